@@ -1,0 +1,60 @@
+import { Image, type ImageContentFit } from 'expo-image'
+import { useState } from 'react'
+import { type ImageStyle, type StyleProp, StyleSheet } from 'react-native'
+import { Images } from '../theme/Images'
+
+const fits = new Map<string | undefined, ImageContentFit>([
+  ['contain', 'contain'],
+  ['stretch', 'fill'],
+  ['center', 'scale-down'],
+])
+
+type AutoHeightImageProps = {
+  /** The address of a picture; with `isLocalImage`, one of `Images` */
+  source?: string | number
+  /** Its `width` decides the height, unless there is one. */
+  style?: StyleProp<ImageStyle>
+  /** "contain", "stretch" or "center"; anything else covers. */
+  resizeMode?: string
+  /** Stands the app's own picture in for `source`. */
+  placeholder?: boolean
+  defaultBannerImage?: boolean
+  isBlogBannerImage?: boolean
+  customEventBanner?: boolean
+  isLocalImage?: boolean
+  onLoad?: () => void
+}
+
+/** A picture at the given width and, once it has loaded, the height of its own proportions. */
+export function AutoHeightImage({ source, style, resizeMode, placeholder, onLoad, ...kind }: AutoHeightImageProps) {
+  const { defaultBannerImage, isBlogBannerImage, customEventBanner, isLocalImage } = kind
+  const [proportion, setProportion] = useState<number>()
+  const { width, height } = StyleSheet.flatten(style) ?? {}
+
+  function firstHeight() {
+    if (defaultBannerImage) return 223
+    if (isBlogBannerImage) return 126
+    return customEventBanner ? 322 : 107
+  }
+  function picture() {
+    if (isLocalImage) return source
+    if (placeholder) return defaultBannerImage || isBlogBannerImage ? Images.default_banner : Images.monochrome
+    return { uri: source as string, headers: { Authorization: 'token' } }
+  }
+  function ownHeight() {
+    if (!proportion) return { height: firstHeight() }
+    return typeof width === 'number' ? { height: width * proportion } : { aspectRatio: 1 / proportion }
+  }
+  return (
+    <Image
+      source={picture()}
+      contentFit={fits.get(resizeMode) ?? 'cover'}
+      priority="normal"
+      onLoad={event => {
+        setProportion(event.source.height / event.source.width)
+        onLoad?.()
+      }}
+      style={[style, !height && ownHeight()]}
+    />
+  )
+}

@@ -1,0 +1,37 @@
+import { useState } from 'react'
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import Svg, { Line } from 'react-native-svg'
+import { Colors } from '../theme/Colors'
+
+type DashedLineProps = {
+  upright?: boolean
+  color?: string
+  thickness?: number
+  dash?: number
+  gap?: number
+  /** Without a length here the line is as long as its place allows. */
+  style?: StyleProp<ViewStyle>
+}
+
+/** Borders can't serve for this: iPhones draw no dashes on one side only. */
+export function DashedLine(props: DashedLineProps) {
+  const { upright, color = Colors.separator, thickness = 1, dash = 5, gap = 4, style } = props
+  const [size, setSize] = useState({ width: 0, height: 0 })
+  const middle = thickness / 2
+  const ends = upright
+    ? { x1: middle, y1: 0, x2: middle, y2: size.height }
+    : { x1: 0, y1: middle, x2: size.width, y2: middle }
+  return (
+    <View
+      onLayout={event => setSize(event.nativeEvent.layout)}
+      style={[upright ? { width: thickness, flexGrow: 1 } : { height: thickness, alignSelf: 'stretch' }, style]}
+    >
+      <Svg width={size.width} height={size.height} style={styles.drawing}>
+        <Line {...ends} stroke={color} strokeWidth={thickness} strokeDasharray={[dash, gap]} />
+      </Svg>
+    </View>
+  )
+}
+
+// Out of the flow, so that a line which stretches can shrink again.
+const styles = StyleSheet.create({ drawing: { position: 'absolute' } })

@@ -1,0 +1,65 @@
+import { type ReactNode, useLayoutEffect, useState, useSyncExternalStore } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { useAppState } from '../core/AppContext'
+import { DialogHost } from './DialogHost'
+import { Loader } from './Loader'
+import { ToastHost } from './ToastHost'
+
+type Layer = { key: number; content: ReactNode }
+
+let layers: Layer[] = []
+let lastKey = 0
+const listeners = new Set<() => void>()
+
+function change(next: Layer[]) {
+  layers = next
+  for (const listener of listeners) listener()
+}
+
+function subscribe(listener: () => void) {
+  listeners.add(listener)
+  return () => void listeners.delete(listener)
+}
+
+function publish(key: number, content: ReactNode) {
+  const drawn = layers.some(layer => layer.key === key)
+  change(drawn ? layers.map(layer => (layer.key === key ? { key, content } : layer)) : [...layers, { key, content }])
+}
+
+/**
+ * Draws its children above all screens, the latest on top. They stand outside the screen that asks for them:
+ * navigation hooks don't work in them, and they stay when another screen opens.
+ */
+export function Portal({ children }: { children: ReactNode }) {
+  const [key] = useState(() => ++lastKey)
+  // After each drawing, so that the overlay shows what its owner knows now.
+  useLayoutEffect(() => publish(key, children))
+  useLayoutEffect(() => () => change(layers.filter(layer => layer.key !== key)), [key])
+  return null
+}
+
+/** All that lies over the screens, in its order: sheets, the app's loader, dialogs, toasts. */
+export function OverlayHost() {
+  const { bottom } = useSafeAreaInsets()
+  const shown = useSyncExternalStore(
+    subscribe,
+    () => layers,
+    () => layers,
+  )
+  const showLoader = useAppState(state => state.showLoader)
+  return (
+    <View style={[styles.layer, { bottom }]}>
+      {shown.map(({ key, content }) => (
+        <View key={key} style={styles.layer}>
+          {content}
+        </View>
+      ))}
+      <Loader show={showLoader} />
+      <DialogHost />
+      <ToastHost />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({ layer: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none' } })

@@ -1,0 +1,37 @@
+import { fireEvent, render, screen } from '@testing-library/react-native'
+import { phoneOs } from '../platform/phoneOs'
+import { AppText } from './AppText'
+import { PressableOpacity } from './PressableOpacity'
+
+const touch = { nativeEvent: { timestamp: 0, touches: [], changedTouches: [] }, persist: () => {} }
+const pressDown = () => {
+  jest.useFakeTimers()
+  fireEvent(screen.getByTestId('card'), 'responderGrant', touch)
+  jest.useRealTimers()
+}
+
+test.each([
+  ['half of its own opacity', { style: { opacity: 0.8 }, onPress: () => {} }, 0.4],
+  ['half, where the style sets none', { onPress: () => {} }, 0.5],
+  ['its own, when it does nothing', { style: { opacity: 0.8 } }, 0.8],
+  ['its own, when told so', { style: { opacity: 0.8 }, onPress: () => {}, disablePressedOpacity: true }, 0.8],
+])('while pressed on Android, the content has %s', (_, props, opacity) => {
+  render(<PressableOpacity testID="card" {...props} />)
+  pressDown()
+  expect(screen.getByTestId('card')).toHaveStyle({ opacity })
+})
+
+test.each(['android', 'ios'] as const)('on %s a press arrives once, and never while disabled', phone => {
+  jest.mocked(phoneOs).mockReturnValue(phone)
+  const onPress = jest.fn()
+  const button = (disabled: boolean) => (
+    <PressableOpacity accessibilityRole="button" disabled={disabled} onPress={onPress}>
+      <AppText>Add</AppText>
+    </PressableOpacity>
+  )
+  render(button(false))
+  fireEvent.press(screen.getByRole('button', { name: 'Add' }))
+  screen.rerender(button(true))
+  fireEvent.press(screen.getByRole('button', { name: 'Add' }))
+  expect(onPress).toHaveBeenCalledTimes(1)
+})

@@ -1,0 +1,29 @@
+import type { Ref } from 'react'
+import { Pressable, StyleSheet, TouchableOpacity, type TouchableOpacityProps, type View } from 'react-native'
+import { phoneOs } from '../platform/phoneOs'
+
+type PressableOpacityProps = TouchableOpacityProps & {
+  ref?: Ref<View>
+  disablePressedOpacity?: boolean
+  /** How much of its opacity the content keeps while a finger is on it */
+  pressedOpacity?: number
+}
+
+/** Whatever can be tapped: its content dims while pressed, by the phone's own habit. */
+export function PressableOpacity(props: PressableOpacityProps) {
+  return phoneOs() === 'ios' ? <FadingTouchable {...props} /> : <DimmingPressable {...props} />
+}
+
+function FadingTouchable({ disablePressedOpacity, pressedOpacity = 0.5, ...rest }: PressableOpacityProps) {
+  return <TouchableOpacity activeOpacity={disablePressedOpacity ? 1 : pressedOpacity} {...rest} />
+}
+
+function DimmingPressable(props: PressableOpacityProps) {
+  const { disablePressedOpacity, pressedOpacity = 0.5, activeOpacity: _iosOnly, style, ...rest } = props
+  const dims = !disablePressedOpacity && rest.onPress
+  function pressedStyle() {
+    const own = StyleSheet.flatten(style)?.opacity
+    return [style, { opacity: typeof own === 'number' ? own * pressedOpacity : pressedOpacity }]
+  }
+  return <Pressable {...rest} style={({ pressed }) => (pressed && dims ? pressedStyle() : style)} />
+}

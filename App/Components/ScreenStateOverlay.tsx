@@ -1,0 +1,35 @@
+import type { ReactNode } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { EmptyFeedView } from './EmptyFeedView'
+import { ErrorView } from './ErrorView'
+import { ExploreTabShimmerScreen } from './ExploreTabShimmerScreen'
+import { Loader } from './Loader'
+
+type ScreenStateOverlayProps = {
+  showExploreTabShimmerScreen?: unknown
+  showErrorView?: unknown
+  onErrorViewRetry?: () => void
+  errorViewMessage?: string
+  showEmptyFeedView?: unknown
+  emptyFeedViewMessage?: string
+  showLoader?: unknown
+  children?: ReactNode
+}
+
+/** Covers a screen below its header, each state by a flag of its own, later ones over earlier ones. */
+export function ScreenStateOverlay(props: ScreenStateOverlayProps) {
+  const { showExploreTabShimmerScreen, showErrorView, showEmptyFeedView, showLoader, children } = props
+  if (!showExploreTabShimmerScreen && !showErrorView && !showEmptyFeedView && !showLoader) return null
+  return (
+    <View style={[styles.layer, { top: showExploreTabShimmerScreen ? 120 : 110 }]}>
+      <ExploreTabShimmerScreen show={showExploreTabShimmerScreen}>{children}</ExploreTabShimmerScreen>
+      <ErrorView show={showErrorView} message={props.errorViewMessage} onRetry={props.onErrorViewRetry} />
+      <EmptyFeedView show={showEmptyFeedView} message={props.emptyFeedViewMessage}>
+        {children}
+      </EmptyFeedView>
+      <Loader show={showLoader} />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({ layer: { position: 'absolute', bottom: 0, width: '100%' } })

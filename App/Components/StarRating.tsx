@@ -1,0 +1,55 @@
+import { StyleSheet, View } from 'react-native'
+import { Colors } from '../theme/Colors'
+import { Icon } from './Icon'
+import { PressableOpacity } from './PressableOpacity'
+
+const places = [1, 2, 3, 4, 5]
+
+type StarRatingProps = {
+  /** 0 to 5; a fraction fills a part of its star. */
+  rating: number
+  size?: number
+  color?: string
+  emptyColor?: string
+  /** Lets the customer choose. */
+  onRate?: (rating: number) => void
+  /** What is rated, for screen readers */
+  label?: string
+}
+
+export function StarRating(props: StarRatingProps) {
+  const { rating, size = 14, color = Colors.star_yellow, emptyColor = Colors.otpBorder, onRate, label } = props
+  if (onRate)
+    return (
+      <View accessibilityRole="radiogroup" accessibilityLabel={label} style={styles.row}>
+        {places.map(place => (
+          <PressableOpacity
+            key={place}
+            accessibilityRole="radio"
+            accessibilityLabel={place === 1 ? '1 star' : `${place} stars`}
+            aria-checked={place === rating}
+            onPress={() => onRate(place)}
+          >
+            <Icon name="star" size={size} color={place <= rating ? color : emptyColor} />
+          </PressableOpacity>
+        ))}
+      </View>
+    )
+  const filled = Math.min(Math.max(rating || 0, 0), 5)
+  return (
+    <View accessible accessibilityRole="image" accessibilityLabel={`${filled} of 5 stars`} style={styles.row}>
+      <Stars size={size} color={emptyColor} />
+      <View style={[styles.filled, { width: filled * size }]}>
+        <Stars size={size} color={color} />
+      </View>
+    </View>
+  )
+}
+
+const Stars = ({ size, color }: { size: number; color: string }) =>
+  places.map(place => <Icon key={place} name="star" size={size} color={color} />)
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row' },
+  filled: { position: 'absolute', top: 0, left: 0, bottom: 0, flexDirection: 'row', overflow: 'hidden' },
+})

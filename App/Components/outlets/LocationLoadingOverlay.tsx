@@ -1,0 +1,54 @@
+import { Image } from 'expo-image'
+import { memo } from 'react'
+import { StyleSheet, useWindowDimensions, View } from 'react-native'
+import { FONT_STYLE } from '../../config/brand'
+import { AnimationView } from '../../platform/AnimationView'
+import { Colors } from '../../theme/Colors'
+import { Images } from '../../theme/Images'
+import { AppText } from '../AppText'
+
+type LocationLoadingOverlayProps = {
+  show: boolean
+  permissionGranted: boolean
+  gpsEnabled: boolean
+  isPaymentScreen?: boolean
+}
+
+/** Fills the screen while the customer is being located, and says how far that has come. */
+export const LocationLoadingOverlay = memo((props: LocationLoadingOverlayProps) => {
+  const { height } = useWindowDimensions()
+  if (!props.show) return null
+  return (
+    <View style={styles.screen}>
+      <Image source={Images.location_loading_bg} contentFit="cover" style={StyleSheet.absoluteFill} />
+      <AnimationView source={Images.location_loading} loop style={styles.animation} />
+      <View style={[styles.status, { bottom: height / (props.isPaymentScreen ? 3.5 : 3.8) }]}>
+        <AppText accessibilityLiveRegion="polite" style={styles.text}>
+          {statusText(props)}
+        </AppText>
+      </View>
+    </View>
+  )
+})
+
+function statusText({ isPaymentScreen, permissionGranted, gpsEnabled }: LocationLoadingOverlayProps): string {
+  if (isPaymentScreen) return 'Getting your current location...'
+  if (!permissionGranted) return 'Checking for location permissions...'
+  if (!gpsEnabled) return 'Turning on GPS to get your current location...'
+  return 'Getting ready to serve you some delicious food...'
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  animation: { width: 150, height: 150 },
+  // On a light ground of its own: streets and a river run through the picture behind.
+  status: {
+    position: 'absolute',
+    maxWidth: 320,
+    paddingHorizontal: 24,
+    paddingVertical: 14,
+    borderRadius: 24,
+    backgroundColor: Colors.translucentWhiteXL,
+  },
+  text: { fontFamily: FONT_STYLE.INTER_MEDIUM, fontSize: 18, lineHeight: 26, textAlign: 'center' },
+})

@@ -1,0 +1,31 @@
+import { render, screen } from '@testing-library/react-native'
+import { View } from 'react-native'
+import type { StoreData } from '../../records/outlet'
+import { OverlayHost } from '../OverlayHost'
+import { OutletDetailsSheet } from './OutletDetailsSheet'
+
+const hours = {
+  onlineOrdersStartHours: '10',
+  onlineOrdersStartMins: '0',
+  onlineOrdersEndHours: '23',
+  onlineOrdersEndMins: '30',
+}
+const titles = /^(Available Order Types|Timings|Delivery Information|License No.*)$/
+
+test.each<[StoreData, string[]]>([
+  [
+    { ...hours, onlineOrdersDelivery: '1', min_delivery_time: 30, max_delivery_time: 30, fssai_no: '115' },
+    ['Available Order Types', 'Timings', 'Delivery Information', 'License No. 115'],
+  ],
+  // Without delivery its time says nothing, and a start at the number 0 was never set.
+  [{ ...hours, onlineOrdersStartMins: 0, onlineOrdersDelivery: '0', min_delivery_time: 30, fssai_no: 'null' }, []],
+])('of %j the sheet tells %j', (outlet, told) => {
+  render(
+    <View>
+      <OutletDetailsSheet showSheet storeData={outlet} onClose={() => {}} />
+      <OverlayHost />
+    </View>,
+  )
+  expect(screen.queryAllByText(titles).map(title => title.props.children)).toEqual(told)
+  if (told.length) expect(screen.getByText('Opens at: 10:00 AM')).toBeOnTheScreen()
+})

@@ -1,0 +1,133 @@
+import { useEffect, useRef, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { FONT_STYLE } from '../../config/brand'
+import { cityBasedOutletSelectionFlow } from '../../config/flags'
+import { Screens } from '../../config/Screens'
+import { useAppState } from '../../core/AppContext'
+import { NavigationService } from '../../core/NavigationService'
+import { AnimationView } from '../../platform/AnimationView'
+import { onBackPress } from '../../platform/backButton'
+import type { OrderTypeEntry } from '../../records/outlet'
+import { saveOrderType } from '../../services/storage/storageHelpers'
+import { Colors } from '../../theme/Colors'
+import { Images } from '../../theme/Images'
+import { AppText } from '../AppText'
+import { BottomSheetWrapper } from '../BottomSheetWrapper'
+import { Icon } from '../Icon'
+import { PressableOpacity } from '../PressableOpacity'
+import { PrimaryButton } from '../PrimaryButton'
+import { OrderTypeSelector } from './OrderTypeSelector'
+import { defaultOrderType, lacksDeliveryOrPickup, orderTypeLook } from './orderTypeChoices'
+
+type SelectOrderTypeBottomSheetProps = {
+  showSheet: boolean
+  /**
+   * The chosen type, or none when the customer closed the sheet; a default is then being stored. With nothing
+   * available, empty text and true.
+   */
+  onSelectOrderTypeBottomSheetClose: (orderType?: number | '', noneAvailable?: boolean) => void
+  enableBackPress?: boolean
+  /** "cart" has a title of its own. */
+  source?: string
+  checkDineInOptions: () => void
+}
+
+/** Opens when the customer has to choose how the order reaches them. */
+export function SelectOrderTypeBottomSheet(props: SelectOrderTypeBottomSheetProps) {
+  const list = useAppState(state => state.orderTypeList)
+  return list?.length ? <OrderTypeSheet {...props} list={list} /> : null
+}
+
+function OrderTypeSheet(props: SelectOrderTypeBottomSheetProps & { list: OrderTypeEntry[] }) {
+  const { list, showSheet, source, enableBackPress, checkDineInOptions, onSelectOrderTypeBottomSheetClose } = props
+  const [chosen, setChosen] = useState<number>()
+  // The sheet also tells when its owner closes it, and a pick must not be followed by "nothing chosen".
+  const isReported = useRef(true)
+  useEffect(() => {
+    if (!showSheet) return
+    setChosen(undefined)
+    isReported.current = false
+  }, [showSheet])
+
+  const report: typeof onSelectOrderTypeBottomSheetClose = (orderType, noneAvailable = false) => {
+    isReported.current = true
+    onSelectOrderTypeBottomSheetClose(orderType, noneAvailable)
+  }
+  function close() {
+    if (chosen !== undefined) return report()
+    const orderType = defaultOrderType(list)
+    if (orderType === undefined) return report('', true)
+    void saveOrderType(orderType)
+    report()
+  }
+  function changeOutlet() {
+    close()
+    const selector = cityBasedOutletSelectionFlow ? Screens.StoreSelectorScreenNew : Screens.StoreSelectorScreenV2
+    NavigationService.navigate(selector, { source: 'home', changestore: 'Explore' })
+  }
+
+  return (
+    <BottomSheetWrapper showSheet={showSheet} onClose={() => isReported.current || report()}>
+      {!enableBackPress && <BackButtonStop />}
+      <View style={styles.panel}>
+        <PressableOpacity accessibilityRole="button" accessibilityLabel="Close" onPress={close} style={styles.close}>
+          <Icon name="close" size={18} color={Colors.black_text} />
+        </PressableOpacity>
+        {chosen === undefined ? (
+          <>
+            <AppText role="heading" style={styles.title}>
+              {source === 'cart' ? 'Select an available Order Type' : '  Choose Your Order Type'}
+            </AppText>
+            <OrderTypeSelector
+              showSuccessViewCallback={(_shown, orderType) => setChosen(orderType)}
+              onOrderTypeSelect={report}
+              checkDineInOptions={checkDineInOptions}
+            />
+            {lacksDeliveryOrPickup(list) && <PrimaryButton text="CHANGE OUTLET" onClick={changeOutlet} />}
+          </>
+        ) : (
+          <View style={styles.success}>
+            <AnimationView source={Images.success_tick_animation} style={styles.animation} />
+            <AppText accessibilityLiveRegion="polite" style={styles.successText}>
+              {`${orderTypeLook(chosen).label} order type selected`}
+            </AppText>
+          </View>
+        )}
+      </View>
+    </BottomSheetWrapper>
+  )
+}
+
+/** Keeps the phone's back button from closing the sheet: without an order type the screen below is of no use. */
+function BackButtonStop() {
+  useEffect(() => onBackPress(() => true), [])
+  return null
+}
+
+const styles = StyleSheet.create({
+  panel: {
+    gap: 18,
+    paddingHorizontal: 15,
+    paddingTop: 18,
+    paddingBottom: 25,
+    borderTopLeftRadius: 20,
+    borderTopRightRadius: 20,
+    backgroundColor: Colors.white,
+  },
+  close: {
+    position: 'absolute',
+    zIndex: 1,
+    top: 12,
+    right: 15,
+    width: 32,
+    height: 32,
+    borderRadius: 16,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: Colors.lightGrey,
+  },
+  title: { marginRight: 40, fontFamily: FONT_STYLE.INTER_BOLD, fontSize: 17 },
+  success: { alignItems: 'center', gap: 8, paddingVertical: 10 },
+  animation: { width: 130, height: 130 },
+  successText: { fontFamily: FONT_STYLE.INTER_SEMIBOLD, fontSize: 18, color: Colors.limegreen },
+})

@@ -1,0 +1,61 @@
+import { fireEvent, render, screen } from '@testing-library/react-native'
+import type { ComponentProps } from 'react'
+import { ErrorView } from './ErrorView'
+import { LoadingSkeleton } from './LoadingSkeleton'
+import { ScreenStateOverlay } from './ScreenStateOverlay'
+import { ShimmerBlock } from './ShimmerBlock'
+import { downloadedPercent, sizeText } from './updateProgress'
+
+test.each([
+  ['Network Error', 'Network Error'],
+  ['network error', 'Something went wrong!'],
+  ['Request failed with status code 500', 'Something went wrong!'],
+  [undefined, 'Something went wrong!'],
+])('the failure %j reads "%s"', (message, text) => {
+  render(<ErrorView show message={message} />)
+  fireEvent.press(screen.getByText('RETRY'))
+  expect(screen.getByText(text)).toBeTruthy()
+})
+
+test('a screen without a state stays free, one with several shows them all', () => {
+  render(<ScreenStateOverlay showLoader={false} showErrorView={0} errorViewMessage="Network Error" />)
+  expect(screen.toJSON()).toBeNull()
+  screen.rerender(
+    <ScreenStateOverlay
+      showLoader
+      showErrorView={new Error()}
+      showEmptyFeedView
+      emptyFeedViewMessage="Menu is empty!"
+    />,
+  )
+  expect(screen.getByText('Menu is empty!')).toBeTruthy()
+  expect(screen.getByText('RETRY')).toBeTruthy()
+  expect(screen.getByLabelText('Loading')).toBeTruthy()
+})
+
+type Skeleton = ComponentProps<typeof LoadingSkeleton>
+const bothApplied: Skeleton = { isRizuvaBalanceChecked: true, showDiscountAppliedView: true }
+const wallet = (order: object): Skeleton['cartData'] => ({ orderDetails: [order] })
+test.each<[string, Skeleton, number]>([
+  ['coins and discount applied', { ...bothApplied, cartData: wallet({ wallet: '0', wallet_total: '50' }) }, 4],
+  ['coins not applied', { ...bothApplied, isRizuvaBalanceChecked: false }, 6],
+  ['coins in use', { ...bothApplied, cartData: wallet({ wallet: '1', wallet_total: '0', wallet_amount: '20' }) }, 6],
+  ['no coins to use', { ...bothApplied, cartData: wallet({ wallet: '1', wallet_total: '0' }) }, 4],
+  ['a placed order', { ...bothApplied, isReadOnly: true, cartData: wallet({ wallet: '1', wallet_total: '50' }) }, 4],
+])('offers loading, %s: %# blocks', (_case, props, blocks) => {
+  render(<LoadingSkeleton type="promo" {...props} />)
+  expect(screen.UNSAFE_getAllByType(ShimmerBlock)).toHaveLength(blocks)
+})
+
+test.each([
+  [512, 1024, '50%', '512 Bytes', '1 KB'],
+  [0, 0, '0%', '0 Byte', '0 Byte'],
+  [1_572_864, 1_572_864, '100%', '2 MB', '2 MB'],
+  [1, 2 ** 60, '0%', '1 Bytes', '1048576 TB'],
+])('%d of %d bytes: %s ( %s / %s )', (received, total, percent, receivedText, totalText) => {
+  expect([`${downloadedPercent(received, total)}%`, sizeText(received), sizeText(total)]).toEqual([
+    percent,
+    receivedText,
+    totalText,
+  ])
+})

@@ -1,0 +1,6 @@
+export * from './brand'
+export * from './buildSettings'
+export * from './flags'
+export * from './packageManifest'
+export * from './Screens'
+export * from './serviceAddresses'

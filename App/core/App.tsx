@@ -1,0 +1,30 @@
+import { useEffect } from 'react'
+import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context'
+import { wrapRoot } from '../platform/crashReports'
+import { DeepLinkManager } from '../services/links/DeepLinkManager'
+import { usePersistedStoreReady } from '../services/storage/persistedStore'
+import { Colors } from '../theme/Colors'
+import { AppStatusBar } from './AppStatusBar'
+import { useAppFonts } from './fonts'
+import { RootScreen } from './RootScreen'
+import { startServices } from './startUp'
+
+function AppRoot() {
+  const restored = usePersistedStoreReady()
+  const fontsLoaded = useAppFonts()
+  useEffect(() => {
+    const stopServices = startServices()
+    return () => {
+      stopServices()
+      DeepLinkManager.cleanup()
+    }
+  }, [])
+  return (
+    <SafeAreaProvider initialMetrics={initialWindowMetrics}>
+      <AppStatusBar backgroundColor={Colors.appColor} barStyle="light-content" />
+      {restored && fontsLoaded && <RootScreen />}
+    </SafeAreaProvider>
+  )
+}
+
+export const App = wrapRoot(AppRoot)

@@ -1,0 +1,74 @@
+import { createNativeStackNavigator } from '@react-navigation/native-stack'
+import type { ComponentType } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { AppText } from '../Components/AppText'
+import { Toolbar } from '../Components/Toolbar'
+import { Screens } from '../config/Screens'
+import { AccountDeletionOTPScreen } from '../screens/account/AccountDeletionOTPScreen'
+import { AccountDeletionScreen } from '../screens/account/AccountDeletionScreen'
+import { LoginProfileUpdateScreen } from '../screens/account/LoginProfileUpdateScreen'
+import { LoginScreen } from '../screens/account/LoginScreen'
+import { MapStore } from '../screens/account/MapStore'
+import { OTPScreen } from '../screens/account/OTPScreen'
+import { PersonalInformation } from '../screens/account/PersonalInformation'
+import { HomeScreen } from '../screens/home/HomeScreen'
+import { LocationLoadingScreen } from '../screens/outlets/LocationLoadingScreen'
+import { NearestStoreListScreen } from '../screens/outlets/NearestStoreListScreen'
+import { OutletSearchScreen } from '../screens/outlets/OutletSearchScreen'
+import { StoreSelectorScreenNew } from '../screens/outlets/StoreSelectorScreenNew'
+import { StoreSelectorScreenV2 } from '../screens/outlets/StoreSelectorScreenV2'
+import { Colors } from '../theme/Colors'
+import { NavigationService } from './NavigationService'
+import type { RouteName, Routes, ScreenProps } from './routes'
+import { SplashScreen } from './SplashScreen'
+
+const Stack = createNativeStackNavigator<Routes>()
+
+/** The screen of each route, in the order of the areas. */
+const screens: { [Name in RouteName]?: ComponentType<ScreenProps<Name>> } = {
+  SplashScreen,
+  LoginScreen,
+  OTPScreen,
+  LoginProfileUpdateScreen,
+  MapStore,
+  PersonalInformation,
+  AccountDeletionScreen,
+  AccountDeletionOTPScreen,
+  HomeScreen,
+  LocationLoadingScreen,
+  StoreSelectorScreenNew,
+  StoreSelectorScreenV2,
+  NearestStoreListScreen,
+  OutletSearchScreen,
+}
+
+const unregistered = ['changeaddressBottomScreen', 'InCarDining', 'ChangeStoreView2']
+const routeNames = Object.keys(Screens).filter(name => !unregistered.includes(name)) as RouteName[]
+
+/** The stack of all screens. It draws no headers: screens bring their own toolbar. */
+export function AppNavigator() {
+  return (
+    <Stack.Navigator initialRouteName={Screens.SplashScreen} screenOptions={{ headerShown: false }}>
+      {routeNames.map(name => (
+        <Stack.Screen key={name} name={name} component={(screens[name] ?? PlainScreen) as ComponentType} />
+      ))}
+    </Stack.Navigator>
+  )
+}
+
+/** Stands for a route whose screen is not built yet. */
+function PlainScreen({ route }: ScreenProps<RouteName>) {
+  return (
+    <View style={styles.screen}>
+      <Toolbar type="normal" toolbarTitle={route.name} onBackPress={NavigationService.goBack} />
+      <View style={styles.body}>
+        <AppText>{route.name}</AppText>
+      </View>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: Colors.white },
+  body: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+})

@@ -1,0 +1,37 @@
+import { DefaultTheme, NavigationContainer } from '@react-navigation/native'
+import { useEffect } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { OverlayHost } from '../Components/OverlayHost'
+import { DeepLinkManager } from '../services/links/DeepLinkManager'
+import { Colors } from '../theme/Colors'
+import { AppContextProvider, dispatchAction } from './AppContext'
+import { AppNavigator } from './AppNavigator'
+import { NavigationService } from './NavigationService'
+
+/** Joins the app state to the stack of screens, with everything that lies above them. */
+export function RootScreen() {
+  const { bottom } = useSafeAreaInsets()
+  useEffect(() => {
+    DeepLinkManager.setDispatch(dispatchAction)
+    const ready = setTimeout(() => DeepLinkManager.setNavigationReady(true), 1000)
+    return () => clearTimeout(ready)
+  }, [])
+  return (
+    <AppContextProvider>
+      <View style={[styles.root, { paddingBottom: bottom }]}>
+        <NavigationContainer
+          ref={NavigationService.setTopLevelNavigator}
+          theme={theme}
+          documentTitle={{ enabled: false }}
+        >
+          <AppNavigator />
+        </NavigationContainer>
+        <OverlayHost />
+      </View>
+    </AppContextProvider>
+  )
+}
+
+const theme = { ...DefaultTheme, colors: { ...DefaultTheme.colors, background: Colors.white } }
+const styles = StyleSheet.create({ root: { flex: 1, backgroundColor: Colors.white } })

@@ -1,0 +1,25 @@
+export type FirstScreen = 'sign in' | 'saved outlet' | 'choose an outlet' | 'locate'
+
+export type StartFacts = {
+  android: boolean
+  signedIn: boolean
+  /** Unset while the phone has not answered yet: that counts as switched on. */
+  gpsEnabled?: boolean | null
+  permissionAvailable?: boolean | null
+  hasSavedOutlet: boolean
+  considerSavedOutletSelection: boolean
+  disableAutoOutletSelectionFlow: boolean
+}
+
+/** Where the splash leads. Whether the saved outlet becomes current is `usesSavedOutlet`. */
+export function chooseFirstScreen(facts: StartFacts): FirstScreen {
+  if (facts.android && !facts.signedIn) return 'sign in'
+  if (facts.disableAutoOutletSelectionFlow) return 'choose an outlet'
+  return usesSavedOutlet(facts) ? 'saved outlet' : 'locate'
+}
+
+/** People are located afresh wherever that is possible; else the outlet of the last time serves. */
+export function usesSavedOutlet(facts: StartFacts): boolean {
+  const cannotLocate = facts.gpsEnabled === false || facts.permissionAvailable === false
+  return facts.hasSavedOutlet && (facts.considerSavedOutletSelection || cannotLocate)
+}

@@ -1,0 +1,100 @@
+import type { NativeStackScreenProps } from '@react-navigation/native-stack'
+import type { Screens } from '../config/Screens'
+import type { DeliveryAddress } from '../records/address'
+import type { CityRow, StoreData } from '../records/outlet'
+import type { Loose } from '../records/readers'
+import type { WhatsappLoginReply } from '../records/user'
+
+export type RouteName = Exclude<keyof typeof Screens, 'changeaddressBottomScreen' | 'InCarDining' | 'ChangeStoreView2'>
+
+/** What each route is opened with. A route that is not listed yet takes any parameters. */
+type RouteParameters = {
+  SplashScreen: undefined
+  LoginScreen:
+    | {
+        /** Where to go on after signing in. */
+        nextRoute?: string
+        /** What the splash has learnt already. */
+        whatsappApiResponse?: WhatsappLoginReply
+        whatsappLoginToken?: string
+        Cart?: string
+        showHome?: boolean
+        showCart?: boolean
+        source?: string
+        Mapstore?: string
+        From?: string
+      }
+    | undefined
+  OTPScreen: {
+    mobile: string
+    nextRoute?: string
+    showHome?: boolean
+    source?: string
+    profiletitle?: string
+    cart?: string
+  }
+  /** The customer as the sign-in has just found them, `phone` without country code. */
+  LoginProfileUpdateScreen:
+    | {
+        userName?: string
+        emailId?: string
+        gender?: string
+        isNewUser?: Loose
+        dob?: string
+        anniversary?: string
+        phone?: string
+        nextRoute?: string
+      }
+    | undefined
+  MapStore: { showBackPress?: boolean } | undefined
+  PersonalInformation: { source?: string } | undefined
+  AccountDeletionScreen: undefined
+  AccountDeletionOTPScreen: undefined
+  HomeScreen: { orderactive?: string; source?: string } | undefined
+  LocationLoadingScreen:
+    | {
+        /** "app start" looks for the first outlet, "dine in" whether the customer sits at the current one. */
+        source?: string
+        isCurrentLocationCta?: boolean
+        noOutletFoundCallback?: (noneFound: boolean) => void
+        /** "cart" when the cart asks for a table. */
+        type?: string
+        /** Dine-in ended without a table: whoever began it goes back to the former order type. */
+        showSelectOrderTypeBottomSheet?: () => void
+        onTableDataReceived?: (tableName?: string) => void
+        onRefreshCartHandler?: () => void
+      }
+    | undefined
+  StoreSelectorScreenNew: OutletSelectorParameters
+  StoreSelectorScreenV2: OutletSelectorParameters
+  /** A city, a locality or a saved address; with `isCurrentLocationFlow` the outlets come along. */
+  NearestStoreListScreen:
+    | {
+        cityData?: CityRow | null
+        locality?: string
+        source?: string
+        savedAddress?: DeliveryAddress
+        isCurrentLocationFlow?: boolean
+        outletList?: StoreData[]
+      }
+    | undefined
+  OutletSearchScreen: { storesList?: StoreData[]; source?: string } | undefined
+  CartScreenV2: { cantGoBack?: boolean; source?: string } | undefined
+  Search: { source?: string; sectionName?: string; sectionId?: string } | undefined
+}
+type OutletSelectorParameters =
+  | {
+      source?: string
+      disableBackpress?: boolean
+      showNoNearestOutletMsg?: boolean
+      changestore?: string
+      locality?: string
+    }
+  | undefined
+
+export type Routes = {
+  [Name in RouteName]: Name extends keyof RouteParameters ? RouteParameters[Name] : Record<string, unknown> | undefined
+}
+
+/** What a screen of the stack is given: its `route` with the parameters, and the `navigation` of its own place. */
+export type ScreenProps<Name extends RouteName> = NativeStackScreenProps<Routes, Name>

@@ -1,0 +1,17 @@
+import { DEFAULT_CHANNEL_ID } from '../config/brand'
+import { hideBootSplash } from '../platform/bootSplash'
+import { startCrashReports } from '../platform/crashReports'
+import { createChannel } from '../platform/notifications'
+import { firebaseAppOpenEvent } from '../services/analytics/firebaseEvents'
+
+/** Runs beside the first drawing: none of these waits for another, and a failure of one stops nothing. */
+export function startServices(): () => void {
+  const quietly = (step: () => unknown) => Promise.resolve().then(step).catch(reportStartFailure)
+  void quietly(() => createChannel({ id: DEFAULT_CHANNEL_ID, name: 'Default Channel' }))
+  void quietly(firebaseAppOpenEvent)
+  void quietly(startCrashReports)
+  const splash = setTimeout(() => void quietly(hideBootSplash), 500)
+  return () => clearTimeout(splash)
+}
+
+const reportStartFailure = (error: unknown) => console.warn('Start-up:', error instanceof Error ? error.message : error)

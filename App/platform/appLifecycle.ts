@@ -1,0 +1,13 @@
+import { AppState } from 'react-native'
+import type { OnForeground } from './appLifecycle.types'
+
+export const onForeground: OnForeground = listener => {
+  // An iPhone reports two steps on the way out and on the way back, and none of its states while it starts.
+  let active = AppState.currentState !== 'background'
+  const subscription = AppState.addEventListener('change', state => {
+    if ((state === 'active') === active) return
+    active = !active
+    listener(active)
+  })
+  return () => subscription.remove()
+}

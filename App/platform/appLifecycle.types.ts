@@ -1,0 +1,2 @@
+/** Tells when the app comes to the front (true) and when it leaves it (false); returns how to stop listening. */
+export type OnForeground = (listener: (active: boolean) => void) => () => void

@@ -1,0 +1,8 @@
+import type { AppUpdate } from './appUpdate.types'
+
+/** A page is always the newest build. */
+export const installedBuild: AppUpdate['installedBuild'] = () => Number.MAX_SAFE_INTEGER
+
+export const startUpdate: AppUpdate['startUpdate'] = async () => false
+
+export const restartApp: AppUpdate['restartApp'] = () => location.reload()

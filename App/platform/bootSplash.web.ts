@@ -1,0 +1,2 @@
+/** A page has no launch picture. */
+export const hideBootSplash = async (): Promise<void> => {}

@@ -1,0 +1,42 @@
+import { packageManifest } from '../config/packageManifest'
+import type { DeviceInfo } from './deviceInfo.types'
+import { pageStorage } from './keyValueStore.web'
+
+const agent = globalThis.navigator?.userAgent ?? ''
+
+// The order counts: nearly every browser also calls itself Chrome, and Chrome calls itself Safari.
+const browsers = { Edg: 'Edge', OPR: 'Opera', SamsungBrowser: 'Samsung Internet', Firefox: 'Firefox', FxiOS: 'Firefox' }
+const engines = { Chrome: 'Chrome', CriOS: 'Chrome', Safari: 'Safari' }
+const systems = {
+  Android: 'Android',
+  iPhone: 'iOS',
+  iPad: 'iOS',
+  Windows: 'Windows',
+  'Mac OS': 'macOS',
+  Linux: 'Linux',
+}
+
+const nameIn = (names: Record<string, string>) =>
+  Object.entries(names).find(([mark]) => agent.includes(mark))?.[1] ?? 'unknown'
+
+export const deviceInfo = (): DeviceInfo => ({
+  appVersion: packageManifest.version,
+  build: packageManifest.version,
+  model: nameIn({ ...browsers, ...engines }),
+  systemName: nameIn(systems),
+  systemVersion: /(?:Android|OS|OS X|Windows NT) ([\d._]+)/.exec(agent)?.[1]?.replaceAll('_', '.') ?? '',
+  uniqueId: pageId(),
+})
+
+/** A browser has no id that a page may read, so each keeps a random one. It tells devices apart and is no secret. */
+function pageId(): string {
+  const known = pageStorage.getItem('device_id')
+  if (known) return known
+  const id = Date.now().toString(36) + Math.random().toString(36).slice(2)
+  try {
+    pageStorage.setItem('device_id', id)
+  } catch {
+    // The store is full: the next visit gets another id.
+  }
+  return id
+}

@@ -1,0 +1,16 @@
+import { DeviceEventEmitter, Linking, Platform } from 'react-native'
+import type { LaunchLink, OnLink } from './incomingLinks.types'
+
+export const launchLink: LaunchLink = () => Linking.getInitialURL()
+
+export const onLink: OnLink = listener => {
+  const subscriptions = [Linking.addEventListener('url', ({ url }) => listener(url))]
+  // On an iPhone the native side hands over the link of a pressed notification by an event of its own.
+  if (Platform.OS === 'ios')
+    subscriptions.push(
+      DeviceEventEmitter.addListener('appInvokeNotification', (event?: { appInvokeNotificationKey?: string }) => {
+        if (event?.appInvokeNotificationKey) listener(event.appInvokeNotificationKey)
+      }),
+    )
+  return () => subscriptions.forEach(subscription => subscription.remove())
+}

@@ -1,0 +1,69 @@
+import { getCurrentPositionAsync } from 'expo-location'
+import { currentPosition as phonePosition } from './location'
+import { currentPosition, locationAccess } from './location.web'
+
+jest.mock('expo-location', () => ({ Accuracy: {}, getCurrentPositionAsync: jest.fn() }))
+
+type Answer = { coords: { latitude: number; longitude: number } } | { code: number }
+
+/** A browser whose customer gives this answer to the question, and where looking for a position ends so. */
+function browser(state: PermissionState, afterAsking: PermissionState = state, answer: Answer = { code: 3 }) {
+  const permission = Object.assign(new EventTarget(), { state })
+  const getCurrentPosition = jest.fn((found: (answer: Answer) => void, failed: (answer: Answer) => void) => {
+    permission.state = afterAsking
+    if (afterAsking !== state) permission.dispatchEvent(new Event('change'))
+    else if ('coords' in answer) found(answer)
+    else failed(answer)
+  })
+  const navigator = { permissions: { query: async () => permission }, geolocation: { getCurrentPosition } }
+  Object.defineProperty(globalThis, 'navigator', { value: navigator, configurable: true })
+  return getCurrentPosition
+}
+
+test.each([
+  ['granted', 'granted', 'precise'],
+  ['prompt', 'granted', 'precise'],
+  ['prompt', 'denied', 'blocked'],
+  ['denied', 'denied', 'blocked'],
+] as const)('permission %s, and %s after the question: %s', async (before, after, access) => {
+  browser(before, after)
+  expect(await locationAccess(true)).toBe(access)
+})
+
+test('a question that was closed without an answer can be asked again', async () => {
+  browser('prompt', 'prompt', { code: 1 })
+  expect(await locationAccess(true)).toBe('denied')
+})
+
+test('looking at the permission asks nobody', async () => {
+  const asked = browser('prompt', 'granted')
+  expect(await locationAccess(false)).toBe('denied')
+  expect(asked).not.toHaveBeenCalled()
+})
+
+test.each([
+  [1, 'UNAUTHORIZED'],
+  [2, 'UNAVAILABLE'],
+  [3, 'TIMEOUT'],
+])('failure %i of the browser reads %s', async (code, name) => {
+  browser('granted', 'granted', { code })
+  const position = currentPosition({ highAccuracy: true, timeout: 60_000, maximumAge: 0 })
+  await expect(position).rejects.toMatchObject({ code: name })
+})
+
+test.each([
+  ['ERR_LOCATION_REQUEST_CANCELLED', 'CANCELLED'],
+  ['ERR_LOCATION_UNAUTHORIZED', 'UNAUTHORIZED'],
+  ['ERR_DENIED_FOREGROUND_LOCATION_PERMISSION', 'UNAUTHORIZED'],
+  ['ERR_CURRENT_LOCATION_IS_UNAVAILABLE', 'UNAVAILABLE'],
+])("a phone's %s reads %s", async (code, name) => {
+  jest.mocked(getCurrentPositionAsync).mockRejectedValue(Object.assign(new Error(), { code }))
+  const position = phonePosition({ highAccuracy: true, timeout: 60_000, maximumAge: 0 })
+  await expect(position).rejects.toMatchObject({ code: name })
+})
+
+test('a phone that finds nothing gives up in time', async () => {
+  jest.mocked(getCurrentPositionAsync).mockReturnValue(new Promise(() => {}))
+  const position = phonePosition({ highAccuracy: true, timeout: 20, maximumAge: 0 })
+  await expect(position).rejects.toMatchObject({ code: 'TIMEOUT' })
+})

@@ -1,0 +1,70 @@
+import * as Location from 'expo-location'
+import { GPS_STATUS } from '../config/brand'
+import {
+  type LocationAccess,
+  type Position,
+  PositionError,
+  type PositionErrorCode,
+  type PositionOptions,
+} from './location.types'
+import { phoneOs } from './phoneOs'
+
+export * from './location.types'
+
+const isAndroid = () => phoneOs() === 'android'
+
+/** May the app locate the customer? Only with `ask` does the phone put the question. */
+export async function locationAccess(ask: boolean): Promise<LocationAccess> {
+  if (!isAndroid() && !(await Location.hasServicesEnabledAsync())) return 'disabled'
+  const answer = await (ask ? Location.requestForegroundPermissionsAsync() : Location.getForegroundPermissionsAsync())
+  if (answer.granted) return answer.android?.accuracy === 'coarse' ? 'coarse' : 'precise'
+  return answer.canAskAgain ? 'denied' : 'blocked'
+}
+
+/** One of the `GPS_STATUS` numbers. */
+export async function gpsStatus(): Promise<number> {
+  if (!(await Location.hasServicesEnabledAsync())) return GPS_STATUS.DENIED
+  const { granted, status } = await Location.getForegroundPermissionsAsync()
+  if (granted) return isAndroid() ? GPS_STATUS.AUTHORIZED : GPS_STATUS.AUTHORIZED_WHENINUSE
+  return status === Location.PermissionStatus.UNDETERMINED ? GPS_STATUS.NOT_DETERMINED : GPS_STATUS.DENIED
+}
+
+/** Android offers to switch its location services on; true when they are. */
+export async function switchLocationOn(): Promise<boolean> {
+  if (!isAndroid()) return Location.hasServicesEnabledAsync()
+  return Location.enableNetworkProviderAsync().then(
+    () => true,
+    () => false,
+  )
+}
+
+/** One position; rejects with a `PositionError`. */
+export async function currentPosition({ highAccuracy, timeout, maximumAge }: PositionOptions): Promise<Position> {
+  let timer: ReturnType<typeof setTimeout> | undefined
+  // The phone itself never gives up looking.
+  const tooLate = new Promise<never>((_, reject) => {
+    timer = setTimeout(() => reject(new PositionError('TIMEOUT')), timeout)
+  })
+  try {
+    return await Promise.race([findPosition(highAccuracy, maximumAge), tooLate])
+  } catch (error) {
+    throw error instanceof PositionError ? error : new PositionError(errorCode(error))
+  } finally {
+    clearTimeout(timer)
+  }
+}
+
+async function findPosition(highAccuracy: boolean, maximumAge: number): Promise<Position> {
+  const known = maximumAge > 0 ? await Location.getLastKnownPositionAsync({ maxAge: maximumAge }) : null
+  const accuracy = highAccuracy ? Location.Accuracy.High : Location.Accuracy.Balanced
+  // Whether the location services are on has been settled before: no second question about them.
+  const found = known ?? (await Location.getCurrentPositionAsync({ accuracy, mayShowUserSettingsDialog: false }))
+  return { latitude: found.coords.latitude, longitude: found.coords.longitude }
+}
+
+/** Android and iOS name their failures apart: ERR_LOCATION_UNAUTHORIZED, ERR_DENIED_FOREGROUND_LOCATION_PERMISSION … */
+function errorCode(error: unknown): PositionErrorCode {
+  const name = String((error as { code?: unknown } | null)?.code)
+  if (/CANCEL/.test(name)) return 'CANCELLED'
+  return /UNAUTHORIZED|DENIED/.test(name) ? 'UNAUTHORIZED' : 'UNAVAILABLE'
+}

@@ -1,0 +1,76 @@
+import notifee, { EventType } from 'react-native-notify-kit'
+import { launchNotification, onNotificationDismiss, onNotificationPress, showNotification } from './notifications'
+import * as page from './notifications.web'
+
+jest.mock('react-native-notify-kit', () => ({
+  __esModule: true,
+  default: {
+    onBackgroundEvent: jest.fn(),
+    onForegroundEvent: jest.fn(),
+    displayNotification: jest.fn(async () => ''),
+    getInitialNotification: jest.fn(async () => ({ notification: { data: { tg: 'menu' } } })),
+  },
+  AndroidStyle: { BIGPICTURE: 0 },
+  EventType: { DISMISSED: 0, PRESS: 1 },
+}))
+const [tellPhone] = jest.mocked(notifee.onBackgroundEvent).mock.calls[0]
+const data = { tg: 'order', url: '900' }
+
+test('a picture is passed on only when there is one', async () => {
+  await showNotification({ channelId: 'c', title: 'Two for one', data })
+  await showNotification({ channelId: 'c', title: 'Two for one', image: 'https://a.test/p.png', data })
+  const [plain, big] = jest.mocked(notifee.displayNotification).mock.calls.map(([shown]) => shown)
+  expect([plain.android?.style, plain.ios?.attachments]).toEqual([undefined, undefined])
+  expect([big.android?.style, big.ios?.attachments]).toEqual([
+    { type: 0, picture: 'https://a.test/p.png' },
+    [{ url: 'https://a.test/p.png' }],
+  ])
+})
+
+test('a press hands back the message of that very notification, and the phone waits for the answer', async () => {
+  const steps: unknown[] = []
+  const end = onNotificationPress(async message => {
+    await Promise.resolve()
+    steps.push(message)
+  })
+  onNotificationDismiss(() => steps.push('dismissed'))
+  await tellPhone({ type: EventType.PRESS, detail: { notification: { data } } })
+  expect(steps).toEqual([{ data }])
+  end()
+  await tellPhone({ type: EventType.PRESS, detail: { notification: { data } } })
+  await tellPhone({ type: EventType.DISMISSED, detail: { notification: { data } } })
+  expect(steps).toEqual([{ data }, 'dismissed'])
+})
+
+test('the notification that started the app is told once', async () => {
+  expect(await launchNotification()).toEqual({ data: { tg: 'menu' } })
+  expect(await launchNotification()).toBeNull()
+})
+
+test('in a browser a press is no dismissal', async () => {
+  const shown: { onclick?: () => void; onclose?: (() => void) | null }[] = []
+  class PageNotification {
+    static permission = 'default'
+    onclick?: () => void
+    onclose?: (() => void) | null
+    constructor() {
+      shown.push(this)
+    }
+    close() {
+      this.onclose?.()
+    }
+  }
+  Object.assign(globalThis, { Notification: PageNotification, focus: jest.fn() })
+  const steps: string[] = []
+  page.onNotificationPress(message => steps.push(`pressed ${message.data?.url}`))
+  page.onNotificationDismiss(message => steps.push(`dismissed ${message.data?.url}`))
+
+  await page.showNotification({ channelId: 'c', data })
+  expect(shown).toHaveLength(0)
+  PageNotification.permission = 'granted'
+  await page.showNotification({ channelId: 'c', data })
+  await page.showNotification({ channelId: 'c', data: { url: '901' } })
+  shown[0].onclick?.()
+  shown[1].onclose?.()
+  expect(steps).toEqual(['pressed 900', 'dismissed 901'])
+})

@@ -1,0 +1,63 @@
+import notifee, { AndroidStyle, type Event, EventType, type Notification } from 'react-native-notify-kit'
+import type { PushMessage, PushPayload } from '../records/link'
+import type { NotificationListener, Notifications } from './notifications.types'
+
+const listeners = new Map<EventType, Set<NotificationListener>>([
+  [EventType.PRESS, new Set()],
+  [EventType.DISMISSED, new Set()],
+])
+
+const messageOf = (notification?: Notification): PushMessage => ({
+  data: notification?.data as PushPayload | undefined,
+})
+
+async function tellListeners({ type, detail }: Event) {
+  await Promise.all([...(listeners.get(type) ?? [])].map(listener => listener(messageOf(detail.notification))))
+}
+
+// The phone knows one handler for the app in the background, and asks it before any screen exists.
+notifee.onBackgroundEvent(tellListeners)
+notifee.onForegroundEvent(event => void tellListeners(event))
+
+function listen(type: EventType, listener: NotificationListener) {
+  listeners.get(type)?.add(listener)
+  return () => void listeners.get(type)?.delete(listener)
+}
+
+export const onNotificationPress: Notifications['onNotificationPress'] = listener => listen(EventType.PRESS, listener)
+export const onNotificationDismiss: Notifications['onNotificationDismiss'] = listener =>
+  listen(EventType.DISMISSED, listener)
+
+export const createChannel: Notifications['createChannel'] = async channel => {
+  await notifee.createChannel(channel)
+}
+
+/** One value that is no text would keep the whole notification from being shown. */
+const textsOf = (data: PushPayload) =>
+  Object.fromEntries(Object.entries(data).filter(([, value]) => typeof value === 'string'))
+
+export const showNotification: Notifications['showNotification'] = async ({ channelId, title, body, image, data }) => {
+  await notifee.displayNotification({
+    title,
+    body,
+    data: textsOf(data),
+    android: {
+      channelId,
+      smallIcon: 'ic_notification',
+      sound: 'default',
+      pressAction: { id: 'default' },
+      ...(image && { style: { type: AndroidStyle.BIGPICTURE, picture: image } }),
+    },
+    ios: { sound: 'default', ...(image && { attachments: [{ url: image }] }) },
+  })
+}
+
+let launchTold = false
+export const launchNotification: Notifications['launchNotification'] = async () => {
+  if (launchTold) return null
+  launchTold = true
+  const launch = await notifee.getInitialNotification()
+  return launch && messageOf(launch.notification)
+}
+
+export const setBadge: Notifications['setBadge'] = count => notifee.setBadgeCount(count)

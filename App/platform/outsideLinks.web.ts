@@ -1,0 +1,39 @@
+import { BusinessData } from '../config/brand'
+import { buildSetting } from '../config/buildSettings'
+import { decimal } from '../records/readers'
+import { isOpenableAddress } from './openableAddress'
+import type { OutsideLinks } from './outsideLinks.types'
+import { phoneOs } from './phoneOs'
+import { showToast } from './toasts'
+
+const { ANDROID_PACKAGE_NAME, IOS_APP_ID } = BusinessData
+
+/** Pages get a tab of their own. Calls, mails and other apps begin from this one, which stays as it is. */
+export const openAddress: OutsideLinks['openAddress'] = async url => {
+  if (!isOpenableAddress(url)) return false
+  if (!/^\s*http/i.test(url)) return window.open(url, '_self') !== null
+  const tab = window.open(url, '_blank')
+  if (tab) tab.opener = null // The page there must not steer this one.
+  return tab !== null
+}
+
+export const callNumber: OutsideLinks['callNumber'] = number => void openAddress(`tel:${number}`)
+
+export const openOutletDirections: OutsideLinks['openOutletDirections'] = ({ latitude, longitude }) =>
+  void openAddress(`https://www.google.com/maps/dir/?api=1&destination=${decimal(latitude)},${decimal(longitude)}`)
+
+export const openWhatsApp: OutsideLinks['openWhatsApp'] = (text, number) => {
+  const chats = buildSetting('WHATSAPP_URL') ?? 'https://wa.me/'
+  return openAddress(`${chats}${number ?? ''}?text=${encodeURIComponent(text)}`)
+}
+
+export const openStorePage: OutsideLinks['openStorePage'] = () =>
+  void openAddress(
+    phoneOs() === 'android'
+      ? `https://play.google.com/store/apps/details?id=${ANDROID_PACKAGE_NAME}`
+      : `https://apps.apple.com/app/id${IOS_APP_ID}`,
+  )
+
+/** A page can't open them. */
+export const openAppSettings: OutsideLinks['openAppSettings'] = () =>
+  showToast('Please change this in the settings of your browser')

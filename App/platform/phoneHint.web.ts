@@ -1,0 +1,3 @@
+import type { PhoneNumberHint } from './phoneHint.types'
+
+export const phoneNumberHint: PhoneNumberHint = async () => null

@@ -1,0 +1,24 @@
+import * as SecureStore from 'expo-secure-store'
+import type { ProtectedStore } from './protectedStore.types'
+
+// A push message can wake the app while the phone is still locked, so the first unlocking after a start must do.
+const options = { keychainAccessible: SecureStore.AFTER_FIRST_UNLOCK }
+
+/** Phones take their time to decrypt a text, and every request needs one. */
+const known = new Map<string, string | null>()
+
+export const protectedStore: ProtectedStore = {
+  async getItem(key) {
+    const text = known.has(key) ? known.get(key)! : await SecureStore.getItemAsync(key, options)
+    known.set(key, text)
+    return text
+  },
+  async setItem(key, text) {
+    await SecureStore.setItemAsync(key, text, options)
+    known.set(key, text)
+  },
+  async removeItem(key) {
+    await SecureStore.deleteItemAsync(key, options)
+    known.set(key, null)
+  },
+}

@@ -1,0 +1,12 @@
+import { Share } from 'react-native'
+import type { ShareSheet } from './shareSheet.types'
+
+/** On Android the link travels in the message alone. */
+export const share: ShareSheet = async ({ title, message, url }) => {
+  try {
+    const { action } = await Share.share({ title, message, url }, { subject: title, dialogTitle: title })
+    return action !== Share.dismissedAction
+  } catch {
+    return false
+  }
+}

@@ -1,0 +1,16 @@
+import type { OnCodeMessage } from './smsCode.types'
+
+/** Only some browsers on Android read codes; elsewhere the keyboard offers them. */
+export const onCodeMessage: OnCodeMessage = listener => {
+  const reading = new AbortController()
+  if ('OTPCredential' in globalThis)
+    navigator.credentials
+      .get({ otp: { transport: ['sms'] }, signal: reading.signal } as CredentialRequestOptions)
+      .then(credential => {
+        const { code } = (credential ?? {}) as { code?: string }
+        if (code && !reading.signal.aborted) listener(code)
+      })
+      // Refused, or no longer wanted: the code is typed.
+      .catch(() => {})
+  return () => reading.abort()
+}

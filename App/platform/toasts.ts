@@ -1,0 +1,35 @@
+import { Platform, ToastAndroid } from 'react-native'
+
+/** A request to the toast host: "plain" is the short note that everybody uses. */
+export type Toast = {
+  type: 'plain' | 'error' | 'warningToast'
+  text1: string
+  position: 'top' | 'bottom'
+  topOffset?: number
+}
+/** The platform's messages arrive here as they are, absent ones included. */
+type ToastText = string | null | undefined
+
+const listeners = new Set<(toast: Toast) => void>()
+
+/** Called for each toast that the app draws itself. */
+export function onToast(listener: (toast: Toast) => void): () => void {
+  listeners.add(listener)
+  return () => void listeners.delete(listener)
+}
+
+function request(text: ToastText, toast: Omit<Toast, 'text1'>) {
+  if (!text) return
+  for (const listener of listeners) listener({ ...toast, text1: text })
+}
+
+/** A short note that goes away by itself: Android's own on Android, ours elsewhere. */
+export function showToast(text: ToastText) {
+  if (Platform.OS !== 'android') request(text, { type: 'plain', position: 'bottom' })
+  else if (text) ToastAndroid.show(text, ToastAndroid.SHORT)
+}
+
+export const showCustomInfoToast = (text: ToastText) => request(text, { type: 'error', position: 'top' })
+
+export const showCustomWarningToast = (text: ToastText) =>
+  request(text, { type: 'warningToast', position: 'top', topOffset: 28 })

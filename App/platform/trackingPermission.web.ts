@@ -1,0 +1,5 @@
+import type { TrackingPermission } from './trackingPermission.types'
+
+// A page has nobody to ask: nothing about the person is passed on.
+export const askTrackingPermission: TrackingPermission['askTrackingPermission'] = async () => false
+export const trackingAllowed: TrackingPermission['trackingAllowed'] = async () => false

@@ -1,0 +1,56 @@
+import type { Loose, PlatformReply } from './readers'
+
+export type DeliveryAddress = {
+  /** A record without it is no address. */
+  deliveryAddressId?: Loose
+  /** "Home", "Work", "Other" or the customer's own word. */
+  name?: string
+  /** House, flat or block. */
+  addressLine1?: string
+  /** Landmark. */
+  addressLine2?: string
+  locality?: string
+  localityId?: Loose
+  city?: string
+  latitude?: Loose
+  longitude?: Loose
+  /** May carry a country code. */
+  mobile?: Loose
+  email?: string
+  state?: string
+  pinCode?: Loose
+  /** Of the outlet that was asked about. */
+  deliveryAvailable?: Loose
+  /** Kilometres from that outlet. */
+  distance?: Loose
+}
+
+export type AddressListReply = PlatformReply & {
+  rows?: DeliveryAddress[]
+  /** 1: addresses lie in one of the fixed localities below, and no map is shown. */
+  localityMapping?: Loose
+  locality_list?: LocalityEntry[]
+}
+
+/** `selected` is the mark of the sheet that shows them. */
+export type LocalityEntry = { localityId?: Loose; localityName?: string; selected?: boolean }
+
+/** A place found by its name. */
+export type LocalityRecord = {
+  LocalityName?: string
+  CityName?: string
+  locality_id?: Loose
+  latitude?: Loose
+  longitude?: Loose
+}
+
+/** `status` 0: the current outlet doesn't serve the point. The place is named all the same. */
+export type GeocodeReply = PlatformReply & {
+  locality?: string
+  city?: string
+  formatted_Address?: string
+  state?: string
+  postal_code?: Loose
+}
+
+export type AddressSaveReply = PlatformReply & { savedAddress?: DeliveryAddress }

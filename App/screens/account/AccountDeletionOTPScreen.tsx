@@ -1,0 +1,110 @@
+import { Image } from 'expo-image'
+import { useEffect, useRef, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { AppText } from '../../Components/AppText'
+import { CtaButton } from '../../Components/CtaButton'
+import { PressableOpacity } from '../../Components/PressableOpacity'
+import { ScreenStateOverlay } from '../../Components/ScreenStateOverlay'
+import { FONT_STYLE } from '../../config/brand'
+import { UPDATE_ACCOUNT_DELETE_OTP } from '../../core/AppActionTypes'
+import { dispatchAction, useAppState } from '../../core/AppContext'
+import { NavigationService } from '../../core/NavigationService'
+import { showToast } from '../../platform/toasts'
+import type { PlatformReply } from '../../records/readers'
+import { logoutAndReset } from '../../services/session/logoutAndReset'
+import { Colors } from '../../theme/Colors'
+import { Images } from '../../theme/Images'
+import { confirmDeletion, requestDeletion } from './accountDeletion'
+import { CodeCells } from './CodeCells'
+import { FormPage } from './FormPage'
+
+const RESEND_AFTER = 30_000
+
+/** Takes the code that confirms the deletion, and signs out. */
+export function AccountDeletionOTPScreen() {
+  const { code, setCode, loading, canResend, confirm, resend } = useDeletionCode()
+  return (
+    <View style={styles.screen}>
+      <FormPage contentStyle={styles.content}>
+        <PressableOpacity
+          role="button"
+          accessibilityLabel="Back"
+          hitSlop={10}
+          onPress={NavigationService.goBack}
+          style={styles.back}
+        >
+          <Image source={Images.arrow_back} style={styles.arrow} />
+        </PressableOpacity>
+        <AppText role="heading" style={styles.title}>
+          Verify your phone number
+        </AppText>
+        <AppText style={styles.hint}>Enter your OTP code here</AppText>
+        <CodeCells code={code} onChange={setCode} />
+        <View style={styles.raised}>
+          <CtaButton text="Continue" onClick={confirm} />
+        </View>
+        {canResend && (
+          <View style={styles.resend}>
+            <AppText style={styles.prompt}>Didn’t you receive any code?</AppText>
+            <PressableOpacity role="button" onPress={resend} hitSlop={10}>
+              <AppText style={styles.link}>Resend new code</AppText>
+            </PressableOpacity>
+          </View>
+        )}
+      </FormPage>
+      <ScreenStateOverlay showLoader={loading} />
+    </View>
+  )
+}
+
+function useDeletionCode() {
+  const [code, setCode] = useState('')
+  const [loading, setLoading] = useState(false)
+  const [canResend, setCanResend] = useState(false)
+  const busy = useRef(false)
+
+  useEffect(() => {
+    const wait = setTimeout(() => setCanResend(true), RESEND_AFTER)
+    return () => clearTimeout(wait)
+  }, [])
+
+  const pushedCode = useAppState(state => state.accountDeleteOtp)
+  useEffect(() => {
+    if (pushedCode?.length !== 6) return
+    setCode(pushedCode)
+    dispatchAction({ type: UPDATE_ACCOUNT_DELETE_OTP, accountDeleteOtp: null })
+  }, [pushedCode])
+
+  async function send(request: () => Promise<PlatformReply | undefined>) {
+    if (busy.current) return undefined
+    busy.current = true
+    setLoading(true)
+    const reply = await request()
+    busy.current = false
+    setLoading(false)
+    return reply
+  }
+  async function confirm() {
+    if (!code) return showToast('Please enter OTP')
+    const reply = await send(() => confirmDeletion(code))
+    if (reply?.status === 0) showToast(reply.msg || reply.message)
+    if (reply?.status !== 1) return
+    showToast('Account Deletion Initiated')
+    await logoutAndReset({ shortForm: true, loginParams: { nextRoute: 'current location' } })
+  }
+  const resend = async () => showToast((await send(requestDeletion))?.msg)
+  return { code, setCode, loading, canResend, confirm, resend }
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: Colors.white },
+  content: { padding: 20 },
+  back: { alignSelf: 'flex-start' },
+  arrow: { width: 25, height: 25 },
+  title: { marginTop: 25, fontFamily: FONT_STYLE.INTER_BOLD, fontSize: 28 },
+  hint: { marginTop: 10, marginBottom: 30, fontSize: 16, color: Colors.gray_text },
+  raised: { marginTop: 35, borderRadius: 12, boxShadow: '0 3px 8px rgba(0, 0, 0, 0.2)' },
+  resend: { marginTop: 30, alignItems: 'center', gap: 8 },
+  prompt: { fontSize: 15, color: Colors.text_color_grey },
+  link: { fontFamily: FONT_STYLE.INTER_BOLD, fontSize: 16, color: Colors.red1 },
+})

@@ -1,0 +1,28 @@
+import type { ReactNode } from 'react'
+import { KeyboardAvoidingView, ScrollView, type StyleProp, StyleSheet, type ViewStyle } from 'react-native'
+
+type FormPageProps = {
+  children: ReactNode
+  /** Stays below the scrolling part. */
+  footer?: ReactNode
+  contentStyle?: StyleProp<ViewStyle>
+}
+
+/** A scrolling form that keeps the focused field above the keyboard. */
+export function FormPage({ children, footer, contentStyle }: FormPageProps) {
+  return (
+    <KeyboardAvoidingView behavior="padding" style={styles.page}>
+      <ScrollView
+        style={styles.page}
+        contentContainerStyle={contentStyle}
+        keyboardShouldPersistTaps="handled"
+        showsVerticalScrollIndicator={false}
+      >
+        {children}
+      </ScrollView>
+      {footer}
+    </KeyboardAvoidingView>
+  )
+}
+
+const styles = StyleSheet.create({ page: { flex: 1 } })

@@ -1,0 +1,205 @@
+import { Image } from 'expo-image'
+import { LinearGradient } from 'expo-linear-gradient'
+import { useEffect, useState } from 'react'
+import { ScrollView, StyleSheet, View } from 'react-native'
+import { AppText } from '../../Components/AppText'
+import { onBrandColor } from '../../Components/ctaLook'
+import { PressableOpacity } from '../../Components/PressableOpacity'
+import { ScreenStateOverlay } from '../../Components/ScreenStateOverlay'
+import { FONT_STYLE } from '../../config/brand'
+import { buildSetting } from '../../config/buildSettings'
+import { lightAppColor } from '../../config/flags'
+import { packageManifest } from '../../config/packageManifest'
+import { Screens } from '../../config/Screens'
+import { getAppState, useAppState } from '../../core/AppContext'
+import { NavigationService } from '../../core/NavigationService'
+import type { ScreenProps } from '../../core/routes'
+import { deviceInfo } from '../../platform/deviceInfo'
+import { openAddress } from '../../platform/outsideLinks'
+import { SCREEN_PROFILE_SCRN } from '../../services/analytics/analyticsConstants'
+import { fbSetUserDataEvent, fbSetUserIdEvent } from '../../services/analytics/analyticsEvents'
+import { trackOutletScreen } from '../../services/analytics/firebaseEvents'
+import { logoutAndReset } from '../../services/session/logoutAndReset'
+import { capitalizeFirstLetterInString } from '../../services/texts/commonUtils'
+import { useDebounce } from '../../services/timing/useDebounce'
+import { Colors } from '../../theme/Colors'
+import { Helpers } from '../../theme/Helpers'
+import { Images } from '../../theme/Images'
+import { type AccountMenuEntry, accountMenu, coinsTitle, packsTitle } from './accountMenu'
+import { OutletContactCard, SocialLinksCard } from './OutletContactCard'
+
+type Press = { debounce: (action: () => void) => void }
+
+/** The account menu: the customer, everything that belongs to them, and the current outlet. */
+export function MapStore({ route }: ScreenProps<'MapStore'>) {
+  const outlet = useAppState(state => state.currentStoreData) || {}
+  const packs = useAppState(state => packsTitle(state.purchasedPacksResponse))
+  const coins = useAppState(state => coinsTitle(state.walletData))
+  const [signingOut, setSigningOut] = useState(false)
+  const press = useDebounce()
+  useEffect(reportOpening, [])
+
+  async function signOut() {
+    setSigningOut(true)
+    await logoutAndReset()
+    setSigningOut(false)
+  }
+  return (
+    <View style={styles.screen}>
+      <AccountHeader hasBackArrow={Boolean(route.params?.showBackPress)} {...press} />
+      <ScrollView contentContainerStyle={styles.content} showsVerticalScrollIndicator={false}>
+        <MenuCard entries={accountMenu(outlet, packs, coins)} {...press} />
+        <OutletContactCard outlet={outlet} {...press} />
+        <SocialLinksCard outlet={outlet} {...press} />
+        <AboutApp {...press} />
+        <PressableOpacity role="button" onPress={() => press.debounce(signOut)} style={styles.signOut}>
+          <AppText style={styles.signOutText}>Log Out</AppText>
+        </PressableOpacity>
+      </ScrollView>
+      <ScreenStateOverlay showLoader={signingOut} />
+    </View>
+  )
+}
+
+function reportOpening() {
+  const { userData } = getAppState()
+  void trackOutletScreen(SCREEN_PROFILE_SCRN)
+  if (!userData) return
+  void fbSetUserIdEvent(userData.contactMappingId)
+  void fbSetUserDataEvent(userData.phone, userData.email, userData.name)
+}
+
+function AccountHeader({ hasBackArrow, debounce }: Press & { hasBackArrow: boolean }) {
+  const name = useAppState(state => capitalizeFirstLetterInString(state.userData?.name ?? ''))
+  const phone = useAppState(state => state.userData?.phone ?? '')
+  const edit = (
+    <PressableOpacity
+      role="button"
+      hitSlop={12}
+      onPress={() =>
+        debounce(() => NavigationService.navigate(Screens.PersonalInformation, { source: 'PersonalInfo' }))
+      }
+    >
+      <AppText style={styles.edit}>EDIT</AppText>
+    </PressableOpacity>
+  )
+  const customer = (
+    <AppText role="heading" numberOfLines={2} style={styles.name}>
+      {name}
+    </AppText>
+  )
+  const number = <AppText style={styles.phone}>{`+91-${phone}`}</AppText>
+
+  return (
+    <LinearGradient
+      colors={[Colors.appColor, Colors.gradientCtaColorLight]}
+      locations={[0.1, 1]}
+      style={[styles.header, !hasBackArrow && styles.headerWithoutArrow]}
+    >
+      {hasBackArrow ? (
+        <>
+          <View style={styles.headerRow}>
+            <PressableOpacity
+              role="button"
+              accessibilityLabel="Back"
+              hitSlop={12}
+              onPress={() => debounce(NavigationService.goBack)}
+            >
+              <Image source={lightAppColor ? Images.arrow_back : Images.arrow_back_white} style={styles.arrow} />
+            </PressableOpacity>
+            {edit}
+          </View>
+          <View style={styles.headerRow}>
+            {customer}
+            {number}
+          </View>
+        </>
+      ) : (
+        <>
+          {customer}
+          <View style={styles.headerRow}>
+            {number}
+            {edit}
+          </View>
+        </>
+      )}
+    </LinearGradient>
+  )
+}
+
+function MenuCard({ entries, debounce }: Press & { entries: AccountMenuEntry[] }) {
+  return (
+    <View style={[styles.menu, Helpers.elevatedCard]}>
+      {entries.map(({ title, icon, open }, index) => (
+        <PressableOpacity
+          key={icon}
+          role="button"
+          onPress={() => debounce(open)}
+          style={[styles.entry, index > 0 && styles.entryBelow]}
+        >
+          <Image source={Images[icon]} contentFit="contain" style={styles.entryIcon} />
+          <AppText style={styles.entryTitle}>{title}</AppText>
+        </PressableOpacity>
+      ))}
+    </View>
+  )
+}
+
+function AboutApp({ debounce }: Press) {
+  const openMaker = () => void openAddress(buildSetting('TESSARA_SITE_URL') ?? '')
+  return (
+    <View style={styles.about}>
+      <AppText style={styles.version}>{`v${deviceInfo().appVersion} (${packageManifest.version})`}</AppText>
+      <PressableOpacity
+        role="link"
+        accessibilityLabel="Powered by Tessara"
+        onPress={() => debounce(openMaker)}
+        style={styles.maker}
+      >
+        <AppText style={styles.makerText}>Powered by</AppText>
+        <Image source={Images.tessara_logo} contentFit="cover" style={styles.makerLogo} />
+      </PressableOpacity>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: Colors.homeBg },
+  header: {
+    zIndex: 1,
+    gap: 18,
+    paddingHorizontal: 20,
+    paddingTop: 15,
+    paddingBottom: 22,
+    borderBottomLeftRadius: 24,
+    borderBottomRightRadius: 24,
+    boxShadow: '0 3px 10px rgba(0, 0, 0, 0.25)',
+  },
+  headerWithoutArrow: { gap: 6, paddingTop: 20 },
+  headerRow: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 15 },
+  arrow: { width: 25, height: 25 },
+  edit: {
+    fontFamily: FONT_STYLE.INTER_SEMIBOLD,
+    fontSize: 13,
+    color: onBrandColor,
+    textDecorationLine: 'underline',
+  },
+  name: { flexShrink: 1, fontFamily: FONT_STYLE.INTER_BOLD, fontSize: 24, color: onBrandColor },
+  phone: { fontFamily: FONT_STYLE.INTER_MEDIUM, fontSize: 15, color: onBrandColor },
+
+  content: { padding: 15, paddingTop: 18, paddingBottom: 150, gap: 18 },
+  menu: { paddingHorizontal: 18, paddingVertical: 4, borderRadius: 16, backgroundColor: Colors.white },
+  entry: { flexDirection: 'row', alignItems: 'center', gap: 16, minHeight: 52 },
+  entryBelow: { borderTopWidth: 1, borderTopColor: Colors.lightGrey },
+  entryIcon: { width: 20, height: 20 },
+  entryTitle: { flex: 1, fontFamily: FONT_STYLE.INTER_MEDIUM, fontSize: 15 },
+
+  about: { alignItems: 'center', gap: 4, marginTop: 8 },
+  version: { fontSize: 12, color: Colors.text_color_grey },
+  maker: { flexDirection: 'row', alignItems: 'center', gap: 4, padding: 6 },
+  makerText: { fontSize: 13, color: Colors.text_color_grey },
+  // The picture has wide margins of its own, which are cut off.
+  makerLogo: { width: 90, height: 20 },
+  signOut: { alignSelf: 'center', paddingVertical: 8, paddingHorizontal: 25 },
+  signOutText: { fontFamily: FONT_STYLE.INTER_SEMIBOLD, fontSize: 15, color: Colors.text_color_grey },
+})

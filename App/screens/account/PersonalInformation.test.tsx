@@ -1,0 +1,74 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native'
+import { getAppState, startAppState } from '../../core/AppContext'
+import { NavigationService } from '../../core/NavigationService'
+import type { ScreenProps } from '../../core/routes'
+import type { PlatformReply } from '../../records/readers'
+import { makeApiCall, type RequestBody } from '../../services/api/makeApiCall'
+import { getUserData, saveUserData } from '../../services/storage/storageHelpers'
+import { PersonalInformation } from './PersonalInformation'
+
+jest.mock('../../services/api/makeApiCall', () => ({ makeApiCall: jest.fn() }))
+const goBack = jest.spyOn(NavigationService, 'goBack').mockImplementation(() => {})
+const asha = { contactMappingId: '7', name: 'Asha', phone: '9876543210', gender: 'female', anniversary: '2018-12-02' }
+
+let answer: (reply: PlatformReply) => Promise<void>
+const forms: RequestBody[] = []
+beforeEach(async () => {
+  jest.clearAllMocks()
+  forms.length = 0
+  jest.mocked(makeApiCall).mockImplementation(
+    (_type, _url, onSuccess, _onFailure, form = null) =>
+      new Promise(resolve => {
+        forms.push(form)
+        answer = reply =>
+          act(async () => {
+            ;(onSuccess as (reply: PlatformReply) => void)(reply)
+            resolve()
+          })
+      }),
+  )
+  startAppState({ isLoggedIn: true, userData: asha })
+  await saveUserData(asha)
+})
+
+const isFocused = jest.fn(() => true)
+async function openAndSubmit() {
+  render(<PersonalInformation {...({ navigation: { isFocused } } as unknown as ScreenProps<'PersonalInformation'>)} />)
+  fireEvent.changeText(await screen.findByLabelText('Anniversary, day'), '')
+  fireEvent.changeText(screen.getByLabelText('Anniversary, month'), '')
+  fireEvent.changeText(screen.getByLabelText('Anniversary, year'), '')
+  await act(async () => fireEvent.press(screen.getByRole('button', { name: 'Update Changes' })))
+}
+
+test('what the platform accepts, and no more, changes the record', async () => {
+  await openAndSubmit()
+  expect(forms).toHaveLength(1)
+  await answer({ status: 0, msg: 'Not now' })
+  expect(await getUserData()).toEqual(asha)
+  expect(goBack).not.toHaveBeenCalled()
+
+  await new Promise(resolve => setTimeout(resolve, 500)) // The button takes no second press before.
+  await act(async () => fireEvent.press(screen.getByRole('button', { name: 'Update Changes' })))
+  await answer({ status: '1', msg: 'Saved' })
+  // A gender that is not one of the two choices is none.
+  expect(await getUserData()).toEqual({ ...asha, gender: '', anniversary: '', married: '0', dob: '', email: '' })
+  expect(getAppState()).toMatchObject({ refreshHome: true, userData: { anniversary: '' } })
+  expect(goBack).toHaveBeenCalledTimes(1)
+})
+
+test('an answer that comes after signing out brings nobody back', async () => {
+  await openAndSubmit()
+  await saveUserData(null)
+  await answer({ status: 1, msg: 'Saved' })
+  expect(await getUserData()).toBeNull()
+  expect(getAppState().refreshHome).toBe(false)
+  expect(goBack).not.toHaveBeenCalled()
+})
+
+test('an answer that comes after going back closes no other screen', async () => {
+  isFocused.mockReturnValueOnce(false)
+  await openAndSubmit()
+  await answer({ status: 1, msg: 'Saved' })
+  expect(getAppState().refreshHome).toBe(true)
+  expect(goBack).not.toHaveBeenCalled()
+})

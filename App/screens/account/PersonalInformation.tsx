@@ -1,0 +1,113 @@
+import { useEffect, useRef, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { AppText } from '../../Components/AppText'
+import { CtaButton } from '../../Components/CtaButton'
+import { PressableOpacity } from '../../Components/PressableOpacity'
+import { ScreenStateOverlay } from '../../Components/ScreenStateOverlay'
+import { Toolbar } from '../../Components/Toolbar'
+import { FONT_STYLE } from '../../config/brand'
+import { Screens } from '../../config/Screens'
+import { UPDATE_REFRESH_HOME } from '../../core/AppActionTypes'
+import { dispatchAction } from '../../core/AppContext'
+import { NavigationService } from '../../core/NavigationService'
+import type { ScreenProps } from '../../core/routes'
+import { phoneOs } from '../../platform/phoneOs'
+import { showToast } from '../../platform/toasts'
+import { isOn } from '../../records/readers'
+import type { UserData } from '../../records/user'
+import { SCREEN_UPDAE_PROFILE_SCRN } from '../../services/analytics/analyticsConstants'
+import { trackOutletScreen } from '../../services/analytics/firebaseEvents'
+import { storeProfile, updateProfile } from '../../services/session/updateProfile'
+import { getUserData } from '../../services/storage/storageHelpers'
+import { useDebounce } from '../../services/timing/useDebounce'
+import { Colors } from '../../theme/Colors'
+import { FormPage } from './FormPage'
+import { ProfileFields } from './ProfileFields'
+import { useProfileForm } from './useProfileForm'
+
+/** "Edit Profile". Nothing is drawn until the customer's record has been read. */
+export function PersonalInformation({ navigation }: ScreenProps<'PersonalInformation'>) {
+  const [user, setUser] = useState<UserData | null>(null)
+  useEffect(() => {
+    void getUserData().then(setUser)
+    void trackOutletScreen(SCREEN_UPDAE_PROFILE_SCRN)
+  }, [])
+  return user && <ProfileEditor user={user} isOnTop={navigation.isFocused} />
+}
+
+type ProfileEditorProps = { user: UserData; isOnTop: () => boolean }
+
+function ProfileEditor({ user, isOnTop }: ProfileEditorProps) {
+  const { form, loading, submit } = useProfileEditor(user, isOnTop)
+  const { debounce } = useDebounce()
+  return (
+    <View style={styles.screen}>
+      <View style={styles.header}>
+        <Toolbar type="normal" toolbarTitle="Edit Profile" onBackPress={NavigationService.goBack} />
+      </View>
+      <FormPage contentStyle={styles.card} footer={<CtaButton isV2Button text="Update Changes" onClick={submit} />}>
+        <AppText style={styles.name}>{form.name.text || '---'}</AppText>
+        <AppText style={styles.phone}>{`+91 ${user.phone ?? ''}`}</AppText>
+        <ProfileFields form={form} namePlaceholder="Enter Your Full Name" emailPlaceholder="Enter Your Email Address" />
+        {phoneOs() !== 'android' && (
+          <PressableOpacity
+            role="button"
+            onPress={() => debounce(() => NavigationService.navigate(Screens.AccountDeletionScreen))}
+            style={styles.deletion}
+          >
+            <AppText style={styles.deletionText}>Delete my account</AppText>
+          </PressableOpacity>
+        )}
+      </FormPage>
+      <ScreenStateOverlay showLoader={loading} />
+    </View>
+  )
+}
+
+function useProfileEditor(user: UserData, isOnTop: () => boolean) {
+  const knownGender = ['Male', 'Female'].find(choice => choice === user.gender)
+  const form = useProfileForm({ ...user, gender: knownGender }, 'Date of Birth')
+  const [loading, setLoading] = useState(false)
+  const busy = useRef(false)
+
+  async function submit() {
+    if (busy.current || !form.check()) return
+    busy.current = true
+    setLoading(true)
+    const { gender, dob, ...marriage } = form.details()
+    const profile = { gender, dob, email: form.email.text.trim(), name: form.name.text.trim(), ...marriage }
+    const reply = await updateProfile(profile)
+    busy.current = false
+    setLoading(false)
+
+    if (reply?.status === 0) showToast(reply.msg)
+    if (!isOn(reply?.status)) return
+    dispatchAction({ type: UPDATE_REFRESH_HOME, refreshHome: true })
+    if (!reply?.msg) return
+    await storeProfile(profile)
+    showToast(reply.msg)
+    if (isOnTop()) NavigationService.goBack() // Else the customer has gone back already.
+  }
+  return { form, loading, submit }
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: Colors.homeBg },
+  header: {
+    zIndex: 1,
+    backgroundColor: Colors.white,
+    borderBottomLeftRadius: 20,
+    borderBottomRightRadius: 20,
+    boxShadow: '0 2px 6px rgba(0, 0, 0, 0.12)',
+  },
+  card: { margin: 15, paddingHorizontal: 20, paddingVertical: 25, borderRadius: 20, backgroundColor: Colors.white },
+  name: { fontFamily: FONT_STYLE.INTER_BOLD, fontSize: 28, textAlign: 'center' },
+  phone: { marginTop: 5, marginBottom: 30, fontSize: 16, textAlign: 'center', color: Colors.gray_text },
+  deletion: { alignSelf: 'flex-start', marginTop: 30, paddingVertical: 5 },
+  deletionText: {
+    fontFamily: FONT_STYLE.INTER_SEMIBOLD,
+    fontSize: 15,
+    color: Colors.red1,
+    textDecorationLine: 'underline',
+  },
+})

@@ -1,0 +1,108 @@
+import { useRef } from 'react'
+import { StyleSheet, type TextInput, View } from 'react-native'
+import { AppText } from '../../Components/AppText'
+import { FieldErrorText } from '../../Components/FieldErrorText'
+import { PressableOpacity } from '../../Components/PressableOpacity'
+import { type FieldHolder, TextInputBox } from '../../Components/TextInputBox'
+import { FONT_STYLE } from '../../config/brand'
+import { Colors } from '../../theme/Colors'
+import { ProfileDateEntry } from './ProfileDateEntry'
+import type { ProfileForm } from './useProfileForm'
+
+type ProfileFieldsProps = { form: ProfileForm; namePlaceholder: string; emailPlaceholder: string }
+
+/** The fields that both profile forms ask for. The keyboard's "next" leads from one to the next. */
+export function ProfileFields({ form, namePlaceholder, emailPlaceholder }: ProfileFieldsProps) {
+  const { name, email } = form
+  const emailField = useRef<FieldHolder>(null)
+  const birthDay = useRef<TextInput>(null)
+  const anniversaryDay = useRef<TextInput>(null)
+  return (
+    <View style={styles.fields}>
+      <View>
+        <TextInputBox
+          source="normal"
+          label="Full Name"
+          compulsary
+          placeholder={namePlaceholder}
+          value={name.text}
+          onChangeText={name.change}
+          returnKeyType="next"
+          blurOnSubmit={false}
+          onSubmitEditing={() => emailField.current?.current?.focus()}
+        />
+        <FieldErrorText error={name.error} />
+      </View>
+      <View>
+        <TextInputBox
+          source="normal"
+          label="Email Address (Optional)"
+          placeholder={emailPlaceholder}
+          keyboardType="email-address"
+          value={email.text}
+          onChangeText={email.change}
+          onRefInit={field => (emailField.current = field)}
+          returnKeyType="next"
+          blurOnSubmit={false}
+          onSubmitEditing={() => birthDay.current?.focus()}
+        />
+        <FieldErrorText error={email.error} />
+      </View>
+      <GenderChoice gender={form.gender} onChoose={form.setGender} />
+      <ProfileDateEntry
+        label="Date of Birth"
+        date={form.dob}
+        onChange={form.setDob}
+        dayBox={birthDay}
+        onNext={() => anniversaryDay.current?.focus()}
+      />
+      <ProfileDateEntry
+        label="Anniversary"
+        date={form.anniversary}
+        onChange={form.setAnniversary}
+        dayBox={anniversaryDay}
+      />
+    </View>
+  )
+}
+
+function GenderChoice({ gender, onChoose }: { gender: string; onChoose: (gender: string) => void }) {
+  return (
+    <View>
+      <AppText style={styles.label}>Gender (Optional)</AppText>
+      <View role="radiogroup" aria-label="Gender" style={styles.choices}>
+        {['Male', 'Female'].map(choice => (
+          <PressableOpacity
+            key={choice}
+            role="radio"
+            aria-checked={gender === choice}
+            aria-label={choice}
+            onPress={() => onChoose(choice)}
+            style={styles.choice}
+          >
+            <View style={styles.ring}>{gender === choice && <View style={styles.dot} />}</View>
+            <AppText style={styles.word}>{choice}</AppText>
+          </PressableOpacity>
+        ))}
+      </View>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  fields: { gap: 25 },
+  label: { fontFamily: FONT_STYLE.INTER_MEDIUM, fontSize: 14, lineHeight: 20, color: Colors.gray_text },
+  choices: { flexDirection: 'row', marginTop: 5 },
+  choice: { flexDirection: 'row', alignItems: 'center', gap: 10, paddingVertical: 8, paddingRight: 35 },
+  ring: {
+    width: 22,
+    height: 22,
+    borderRadius: 11,
+    borderWidth: 2,
+    borderColor: Colors.appColor,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  dot: { width: 12, height: 12, borderRadius: 6, backgroundColor: Colors.appColor },
+  word: { fontFamily: FONT_STYLE.INTER_MEDIUM, fontSize: 16 },
+})

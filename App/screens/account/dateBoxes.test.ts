@@ -1,0 +1,24 @@
+import { type DatePart, finishedPart, typedPart } from './dateBoxes'
+
+beforeEach(() => jest.useFakeTimers({ now: new Date('2026-03-09T20:00:00+05:30') }))
+afterEach(() => jest.useRealTimers())
+
+test.each<[DatePart, string, string, string]>([
+  ['day', '0', '0', ''],
+  ['day', '05', '05', '05'],
+  ['day', '00', '', ''],
+  ['day', '31', '31', '31'],
+  ['day', '32', '', ''],
+  ['day', '-5', '', ''],
+  ['day', '3a', '3', '3'],
+  ['month', '12', '12', '12'],
+  ['month', '13', '', ''],
+  ['year', '0', '', ''],
+  ['year', '19', '19', ''],
+  ['year', '1899', '1899', ''],
+  ['year', '2026', '2026', '2026'],
+  ['year', '2027', '', ''],
+])('%s box: "%s" shows "%s", and "%s" stays', (part, text, shown, kept) => {
+  expect(typedPart(part, text)).toBe(shown)
+  expect(finishedPart(part, text)).toBe(kept)
+})

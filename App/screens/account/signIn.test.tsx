@@ -1,0 +1,246 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native'
+import type { ReactElement } from 'react'
+import { OverlayHost } from '../../Components/OverlayHost'
+import { getAppState, startAppState } from '../../core/AppContext'
+import { NavigationService } from '../../core/NavigationService'
+import type { Routes, ScreenProps } from '../../core/routes'
+import { onLink } from '../../platform/incomingLinks'
+import { phoneNumberHint } from '../../platform/phoneHint'
+import { phoneOs } from '../../platform/phoneOs'
+import { sendRequest } from '../../platform/sendRequest'
+import { onCodeMessage } from '../../platform/smsCode'
+import { isTruecallerUsable, signInWithTruecaller } from '../../platform/truecaller'
+import type { UserData } from '../../records/user'
+import { sha256Hex } from '../../services/api/hashing'
+import { getUserData, isLoggedIn, saveUserData, setIsLoggedIn } from '../../services/storage/storageHelpers'
+import { codeFromMessage } from './codeFromMessage'
+import { LoginScreen } from './LoginScreen'
+import { OTPScreen } from './OTPScreen'
+import { typedMobile } from './phoneSignIn'
+
+jest.mock('../../platform/sendRequest', () => ({ sendRequest: jest.fn() }))
+jest.mock('../../platform/phoneHint', () => ({ phoneNumberHint: jest.fn() }))
+jest.mock('../../platform/smsCode', () => ({ onCodeMessage: jest.fn(() => () => {}) }))
+jest.mock('../../platform/truecaller', () => ({ isTruecallerUsable: jest.fn(), signInWithTruecaller: jest.fn() }))
+
+const move = {
+  push: jest.spyOn(NavigationService, 'navigate').mockImplementation(() => {}),
+  reset: jest.spyOn(NavigationService, 'navigateAndReset').mockImplementation(() => {}),
+  replace: jest.spyOn(NavigationService, 'replace').mockImplementation(() => {}),
+}
+const moves = () => Object.entries(move).flatMap(([kind, { mock }]) => mock.calls.map(([name]) => `${kind} ${name}`))
+
+/** What the platform answers, by how the address goes on after its base. */
+let replies: Record<string, object>
+const requests = (path: string) => jest.mocked(sendRequest).mock.calls.filter(([, address]) => address.includes(path))
+
+beforeEach(async () => {
+  jest.useFakeTimers()
+  jest.clearAllMocks()
+  startAppState()
+  replies = {}
+  jest.mocked(phoneOs).mockReturnValue('android')
+  jest.mocked(isTruecallerUsable).mockResolvedValue(false)
+  jest.mocked(phoneNumberHint).mockResolvedValue(null)
+  jest.mocked(sendRequest).mockImplementation(async (_method, address) => {
+    const reply = Object.entries({ 'check/whatsapp': { status: 0 }, ...replies }).find(([path]) =>
+      address.includes(path),
+    )?.[1]
+    if (!reply) throw new Error('offline')
+    return { status: 200, text: JSON.stringify(reply) }
+  })
+  await setIsLoggedIn(false)
+  await saveUserData(null)
+})
+afterEach(() => jest.useRealTimers())
+
+const wait = (time = 0) => act(() => jest.advanceTimersByTimeAsync(time))
+const press = async (name: string) => {
+  fireEvent.press(screen.getByRole('button', { name }))
+  await wait()
+}
+async function open(page: ReactElement) {
+  render(
+    <>
+      {page}
+      <OverlayHost />
+    </>,
+  )
+  await wait()
+}
+const openLogin = (params?: Routes['LoginScreen']) =>
+  open(<LoginScreen {...({ route: { params } } as ScreenProps<'LoginScreen'>)} />)
+const openCode = (nextRoute?: string) =>
+  open(<OTPScreen {...({ route: { params: { mobile: '9876543210', nextRoute } } } as ScreenProps<'OTPScreen'>)} />)
+
+const asha: UserData = { contactMappingId: '1', name: 'Asha', mobileNo: '+919876543210', token: 't', newUser: 0 }
+
+test.each([
+  ['+91 98765 43210', '9876543210'],
+  ['98765 43210', '9876543210'],
+  ['98765432101', '9876543210'],
+  ['123', '123'],
+])('the number field keeps "%s" as %s', (typed, kept) => expect(typedMobile(typed)).toBe(kept))
+
+test.each([
+  ['123456 is your Brivola code. FA+9qCX9VSu', '123456'],
+  ['Order 77: 1234567', '123456'],
+  ['Your table is 4218', undefined],
+  ['Timeout Error 123456', undefined],
+  ['', undefined],
+])('the message "%s" holds the code %s', (text, code) => expect(codeFromMessage(text)).toBe(code))
+
+describe('the phone number', () => {
+  const tapField = () => fireEvent.press(screen.getByText('+91'))
+
+  test('picked at once from the phone’s own, gets its code without another press', async () => {
+    jest.mocked(phoneNumberHint).mockResolvedValue('+919876543210')
+    replies = { login_v2: { status: 1 } }
+    await openLogin({ nextRoute: 'cart' })
+    tapField()
+    await wait()
+    const [[, address, headers]] = requests('login_v2')
+    expect(address).toMatch(/client\/login_v2\/9876543210\/5$/)
+    expect(headers.get('token')).toBe(sha256Hex('9876543210sandbox-sign-in'))
+    expect(move.push).toHaveBeenCalledWith(
+      'OTPScreen',
+      expect.objectContaining({ mobile: '9876543210', nextRoute: 'cart' }),
+    )
+  })
+
+  test('picked late, leaves the field to the keyboard', async () => {
+    jest.mocked(phoneNumberHint).mockReturnValue(new Promise(resolve => setTimeout(() => resolve('9876543210'), 300)))
+    await openLogin()
+    tapField()
+    await wait(1000)
+    expect(requests('login_v2')).toEqual([])
+    expect(screen.getByLabelText('Phone number').props).toMatchObject({ value: '', editable: true })
+  })
+
+  test.each([
+    [{ status: 1, msg: 'Sent' }, 'Sent', ['push OTPScreen']],
+    [{ status: 0, msg: 'This number is locked' }, 'This number is locked', []],
+    [{ status: '1', msg: 'Sent' }, undefined, []],
+  ])('answered with %j', async (reply, toast, expected) => {
+    jest.mocked(phoneOs).mockReturnValue('ios')
+    replies = { login_v2: reply }
+    await openLogin()
+    fireEvent.changeText(screen.getByLabelText('Phone number'), '9876543210')
+    await press('Send OTP')
+    expect(moves()).toEqual(expected)
+    if (toast) expect(screen.getByText(toast)).toBeTruthy()
+    else expect(screen.queryByText('Sent')).toBeNull()
+  })
+})
+
+describe('the code of the text message', () => {
+  const receive = (text: string) => act(async () => jest.mocked(onCodeMessage).mock.calls.at(-1)![0](text))
+
+  test.each([
+    [{ ...asha, newUser: 1 }, 'LocationLoadingScreen', true],
+    [{ ...asha, name: 'USER' }, 'LoginProfileUpdateScreen', false],
+    [{ ...asha, name: undefined }, 'LoginProfileUpdateScreen', false],
+  ])('signs in by itself: %j goes on to %s', async (rows, next, signedIn) => {
+    replies = { 'validateMobileByOTP/9876543210/123456/5': { status: 1, rows } }
+    await openCode('cart')
+    await receive('123456 is your code')
+    expect(moves()).toEqual([`reset ${next}`])
+    expect(await isLoggedIn()).toBe(signedIn)
+    expect(getAppState()).toMatchObject({ isLoggedIn: signedIn, goToCart: signedIn, userData: { phone: '9876543210' } })
+    expect(await getUserData()).toMatchObject({ phone: '9876543210', token: 't' })
+  })
+
+  test('signs nobody in who has gone back to change the number', async () => {
+    let answer = (_reply: { status: number; text: string }) => {}
+    jest.mocked(sendRequest).mockReturnValue(new Promise(resolve => (answer = resolve)))
+    await openCode()
+    await receive('123456')
+    screen.unmount()
+    answer({ status: 200, text: JSON.stringify({ status: 1, rows: asha }) })
+    await wait()
+    expect(moves()).toEqual([])
+    expect(await getUserData()).toBeNull()
+  })
+
+  test('can be asked for again after half a minute', async () => {
+    replies = { login_v2: { status: 0, msg: 'Please wait' } }
+    await openCode()
+    await wait(29_000)
+    expect(screen.queryByText('Resend new code')).toBeNull()
+    await wait(1000)
+    await press('Resend new code')
+    expect(screen.getByText('Please wait')).toBeTruthy()
+  })
+})
+
+describe('Truecaller', () => {
+  beforeEach(() => jest.mocked(isTruecallerUsable).mockResolvedValue(true))
+
+  test.each([
+    ['ERROR_TYPE_USER_DENIED', false],
+    ['ERROR_TYPE_NETWORK', true],
+  ])('tries by itself without a word; after a press, %s is told: %s', async (error, told) => {
+    jest.mocked(signInWithTruecaller).mockResolvedValue({ error })
+    await openLogin()
+    await wait(500)
+    expect(signInWithTruecaller).toHaveBeenCalledTimes(1)
+    expect(screen.queryByText(/Truecaller Authentication Failed/)).toBeNull()
+    await press('Continue with Truecaller')
+    await wait(300)
+    expect(screen.queryByText(/Truecaller Authentication Failed/) !== null).toBe(told)
+  })
+
+  test.each([
+    [{ status: 1, rows: asha }, 'android', ['replace CartScreenV2']],
+    [{ status: 1, rows: { ...asha, newUser: '1' } }, 'android', ['push LoginProfileUpdateScreen']],
+    [{ status: 1, rows: { ...asha, name: 'user' } }, 'ios', ['replace LoginProfileUpdateScreen']],
+    [{ status: '1', rows: asha }, 'android', []],
+  ] as const)('on the way to the cart %j on %s leads to %j', async (reply, phone, expected) => {
+    jest.mocked(phoneOs).mockReturnValue(phone)
+    jest.mocked(signInWithTruecaller).mockResolvedValue({ authorizationCode: 'a', codeVerifier: 'v' })
+    replies = { oAuthCheck: reply }
+    await openLogin({ nextRoute: 'cart' })
+    await wait(500)
+    expect(requests('oAuthCheck')[0][2].get('token')).toBe(sha256Hex('sandbox-clientsandbox-truecaller'))
+    expect(moves()).toEqual(expected)
+  })
+})
+
+describe('WhatsApp', () => {
+  const follow = (link: string) => act(async () => jest.mocked(onLink).mock.calls.at(-1)![0](link))
+
+  test('offers its button only when the platform does', async () => {
+    await openLogin({ whatsappApiResponse: { status: '0' } })
+    expect(screen.queryByText('Continue with')).toBeNull()
+    screen.unmount()
+    await openLogin({ whatsappApiResponse: { status: '1', whatspp_number: '919800045500' } })
+    expect(screen.getByRole('button', { name: 'Continue with WhatsApp' })).toBeTruthy()
+  })
+
+  test('its link signs in with the token as it was written, and says so before it goes on', async () => {
+    replies = { verifyWabaLogin: { status: '1', rows: asha } }
+    await openLogin()
+    await follow('http://sandbox.test/wb_login/')
+    expect(requests('verifyWabaLogin')).toEqual([])
+    await follow('brivola:///wb_login/AbC-9')
+    expect(requests('verifyWabaLogin')[0][3]).toBe('{"token":"AbC-9"}')
+    expect(screen.getByText('WhatsApp Login Successful!')).toBeTruthy()
+    await wait(1700)
+    expect(moves()).toEqual([])
+    await wait(100)
+    expect(moves()).toEqual(['reset LocationLoadingScreen'])
+    expect(await isLoggedIn()).toBe(true)
+  })
+
+  test.each([
+    [{ status: 0, msg: 'null', message: 'Used already' }, 'Used already'],
+    [{ status: 0 }, 'Login link expired'],
+    [undefined, 'Login link expired'],
+  ])('a link answered with %j says "%s"', async (reply, text) => {
+    if (reply) replies = { verifyWabaLogin: reply }
+    await openLogin({ whatsappLoginToken: 'AbC' })
+    await wait(300)
+    expect(screen.getByText(text)).toBeTruthy()
+    expect(moves()).toEqual([])
+  })
+})

@@ -1,0 +1,96 @@
+import { Image } from 'expo-image'
+import { useEffect, useRef, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { AppText } from '../../Components/AppText'
+import { CtaButton } from '../../Components/CtaButton'
+import { LocationLoadingOverlay } from '../../Components/outlets/LocationLoadingOverlay'
+import { FONT_STYLE } from '../../config/brand'
+import { UPDATE_IS_LOGGED_IN } from '../../core/AppActionTypes'
+import { dispatchAction } from '../../core/AppContext'
+import type { ScreenProps } from '../../core/routes'
+import { onForeground } from '../../platform/appLifecycle'
+import { onBackPress } from '../../platform/backButton'
+import { phoneOs } from '../../platform/phoneOs'
+import { newestOnly } from '../../services/api/replyGuards'
+import { isLoggedIn } from '../../services/storage/storageHelpers'
+import { Colors } from '../../theme/Colors'
+import { Images } from '../../theme/Images'
+import { leaveDineIn, type LocatingJob, type LocatingStage, runLocating } from './locateOutletFlow'
+
+/** Finds the customer, and with that the first outlet, or whether they sit at the current one. */
+export function LocationLoadingScreen({ route }: ScreenProps<'LocationLoadingScreen'>) {
+  const job = route.params ?? {}
+  const stage = useLocating(job)
+  return (
+    <View style={styles.screen}>
+      <LocationLoadingOverlay
+        show
+        permissionGranted={stage !== 'asking' && stage !== 'inSettings'}
+        gpsEnabled={stage === 'searching' || stage === 'elsewhere'}
+      />
+      {stage === 'elsewhere' && <NotAtOutlet onClose={() => leaveDineIn(job)} />}
+    </View>
+  )
+}
+
+function useLocating(job: LocatingJob): LocatingStage {
+  const [stage, setStage] = useState<LocatingStage>('asking')
+  const latestStage = useRef(stage)
+
+  useEffect(() => {
+    const startRun = newestOnly()
+    const locate = () => {
+      const onStage = (next: LocatingStage) => {
+        latestStage.current = next
+        setStage(next)
+      }
+      void runLocating(job, { isWanted: startRun(), onStage })
+    }
+    void isLoggedIn().then(signedIn => dispatchAction({ type: UPDATE_IS_LOGGED_IN, isLoggedIn: signedIn }))
+    const start = setTimeout(locate, 500)
+    // Back from the settings things may stand differently. On Android the phone's own questions also send the app away
+    // and bring it back, and to begin anew then would ask them again.
+    const stopListening = onForeground(active => {
+      const isAsked = latestStage.current === 'asking' || latestStage.current === 'switchingOn'
+      if (active && (phoneOs() === 'ios' || !isAsked)) locate()
+    })
+    return () => {
+      clearTimeout(start)
+      stopListening()
+      startRun() // Overtakes whatever is still under way.
+    }
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- once, when the screen opens
+  }, [])
+  return stage
+}
+
+function NotAtOutlet({ onClose }: { onClose: () => void }) {
+  useEffect(() =>
+    onBackPress(() => {
+      onClose()
+      return true
+    }),
+  )
+  return (
+    <View accessibilityViewIsModal style={styles.backdrop}>
+      <View style={styles.card}>
+        <Image source={Images.ic_warning2} style={styles.sign} />
+        <AppText style={styles.text}>Dine-In is not available at your location</AppText>
+        <CtaButton text="CLOSE" onPress={onClose} />
+      </View>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: Colors.white },
+  backdrop: {
+    ...StyleSheet.absoluteFill,
+    justifyContent: 'center',
+    paddingHorizontal: 25,
+    backgroundColor: 'rgba(0, 0, 0, 0.7)',
+  },
+  card: { gap: 20, padding: 25, borderRadius: 16, backgroundColor: Colors.white },
+  sign: { width: 100, height: 100, alignSelf: 'center' },
+  text: { fontFamily: FONT_STYLE.INTER_MEDIUM, fontSize: 20, textAlign: 'center' },
+})

@@ -1,0 +1,26 @@
+import { Image } from 'expo-image'
+import { useState } from 'react'
+import { Config } from '../../config/serviceAddresses'
+import { Colors } from '../../theme/Colors'
+import { Images } from '../../theme/Images'
+
+/** The outlet's own sign, or the brand's. */
+export function OutletLogo({ file, size }: { file?: string; size: number }) {
+  const [isMissing, setIsMissing] = useState(!file)
+  return (
+    <Image
+      source={isMissing ? Images.logo : Config.BASE_IMAGE_URL + Config.LOGO_IMAGE_URL + file}
+      placeholder={Images.monochrome}
+      contentFit="contain"
+      onError={() => setIsMissing(true)}
+      style={{
+        width: size,
+        height: size,
+        borderRadius: size / 2,
+        borderWidth: 1,
+        borderColor: Colors.separator_color,
+        backgroundColor: Colors.white,
+      }}
+    />
+  )
+}

@@ -1,0 +1,112 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native'
+import type { ReactElement } from 'react'
+import { View } from 'react-native'
+import { OverlayHost } from '../../Components/OverlayHost'
+import { startAppState } from '../../core/AppContext'
+import { NavigationService } from '../../core/NavigationService'
+import type { ScreenProps } from '../../core/routes'
+import { showToast } from '../../platform/toasts'
+import type { StoreData } from '../../records/outlet'
+import { makeApiCall } from '../../services/api/makeApiCall'
+import { addFavoriteOutlet } from '../../services/outlets/favouriteOutlets'
+import { setIsLoggedIn } from '../../services/storage/storageHelpers'
+import { StoreSelectorScreenNew } from './StoreSelectorScreenNew'
+import { StoreSelectorScreenV2 } from './StoreSelectorScreenV2'
+
+jest.mock('../../services/api/makeApiCall', () => ({ makeApiCall: jest.fn() }))
+jest.mock('../../platform/toasts', () => ({ showToast: jest.fn(), onToast: () => () => {} }))
+const reset = jest.spyOn(NavigationService, 'navigateAndReset').mockImplementation(() => {})
+const navigate = jest.spyOn(NavigationService, 'navigate').mockImplementation(() => {})
+
+type Params = ScreenProps<'StoreSelectorScreenNew'>['route']['params']
+const isFocused = jest.fn(() => true)
+const propsFor = (params: Params) => ({ route: { params }, navigation: { isFocused } }) as never
+const home = { deliveryAddressId: '8101', name: 'Home', latitude: '18.5', longitude: '73.8' }
+const allDay = {
+  onlineOrdersStartHours: 0,
+  onlineOrdersStartMins: 0,
+  onlineOrdersEndHours: 23,
+  onlineOrdersEndMins: 59,
+}
+const outlet = (id: string, changes: StoreData = {}): StoreData => ({ id, name: `Outlet ${id}`, ...allDay, ...changes })
+
+/** What the platform answers, by the beginning of the endpoint's name. */
+let answers: Record<string, unknown>
+
+async function open(selector: ReactElement) {
+  render(
+    <View>
+      {selector}
+      <OverlayHost />
+    </View>,
+  )
+  await wait(1000)
+}
+const wait = (time: number) => act(() => jest.advanceTimersByTimeAsync(time))
+const press = (name: string | RegExp) => act(async () => fireEvent.press(screen.getByText(name)))
+
+beforeEach(async () => {
+  jest.useFakeTimers()
+  jest.clearAllMocks()
+  isFocused.mockReturnValue(true)
+  startAppState({ currentStoreData: { id: '421' } })
+  await setIsLoggedIn(true)
+  answers = {
+    storeSelectionAPI: { address_list: [home], city: [{ city: 'Pune' }] },
+    getNearestOpenOutlet: { status: 0 },
+  }
+  jest.mocked(makeApiCall).mockImplementation(async (_type, url, onSuccess) => {
+    const endpoint = Object.keys(answers).find(name => url?.includes(name))
+    if (endpoint) (onSuccess as (reply: unknown) => void)(answers[endpoint])
+  })
+})
+afterEach(() => jest.useRealTimers())
+
+test('a saved address leads to an outlet, or says that there is none; whoever has gone on meanwhile stays', async () => {
+  await open(<StoreSelectorScreenNew {...propsFor({ source: 'home' })} />)
+  isFocused.mockReturnValue(false)
+  for (const answer of [{ status: 1, address: outlet('422') }, { status: 0 }]) {
+    answers.getNearestOpenOutlet = answer
+    await press('Home')
+    await wait(600)
+  }
+  expect(screen.queryByText(/Oops/)).toBeNull()
+  isFocused.mockReturnValue(true)
+  await press('Home')
+  expect(screen.getByText("Oops! We couldn't locate any outlets near this place.")).toBeOnTheScreen()
+  expect(reset).not.toHaveBeenCalled()
+})
+
+test('the customer chooses among open favourites, once', async () => {
+  addFavoriteOutlet(outlet('431'))
+  addFavoriteOutlet(outlet('432'))
+  // Stored by day as open; now it is past its hours.
+  addFavoriteOutlet(outlet('433', { onlineOrdersEndHours: '0', onlineOrdersEndMins: '0', outlet_closed: '0' }))
+  jest.setSystemTime(new Date('2026-03-06T13:00:00+05:30'))
+  await open(<StoreSelectorScreenNew {...propsFor({ source: 'home' })} />)
+  await press('Outlet 433')
+  expect(showToast).toHaveBeenCalledWith('Outlet is closed at the moment')
+  await press('Outlet 431')
+  await press('Outlet 432')
+  await wait(600)
+  expect(reset.mock.calls.map(([screenName]) => screenName)).toEqual(['HomeScreen'])
+})
+
+test('a link to a locality leads on to its outlets', async () => {
+  await open(<StoreSelectorScreenNew {...propsFor({ locality: 'Mill Road' })} />)
+  expect(navigate.mock.calls).toEqual([
+    ['NearestStoreListScreen', { cityData: null, source: undefined, locality: 'Mill Road' }],
+  ])
+})
+
+test.each([
+  ['the only outlet is taken at the start', true, [outlet('421')], ['HomeScreen']],
+  ['of several outlets the customer chooses', true, [outlet('421'), outlet('422')], []],
+  ['on Android a signed-out customer signs in first', false, [outlet('421')], ['LoginScreen']],
+])('in the plain list %s', async (_, signedIn, stores, opened) => {
+  await setIsLoggedIn(signedIn)
+  answers = { getAllStores: { stores } }
+  await open(<StoreSelectorScreenV2 {...propsFor({ source: 'app start', disableBackpress: true })} />)
+  await wait(600)
+  expect(reset.mock.calls.map(([screenName]) => screenName)).toEqual(opened)
+})

@@ -1,0 +1,45 @@
+import { useRef, useState } from 'react'
+import type { FlatList } from 'react-native'
+import type { ResultSheetData } from '../../Components/ResultBottomSheet'
+import { Screens } from '../../config/Screens'
+import { NavigationService } from '../../core/NavigationService'
+import type { Routes } from '../../core/routes'
+import type { DeliveryAddress } from '../../records/address'
+import { switchToNearestOutletForAddress } from '../../services/outlets/nearestOpenOutlet'
+import { useNoOutletBanner } from './NoOutletBanner'
+
+const NONE_NEAR_ADDRESS = { status: 0, msg: "Oops! We couldn't locate any outlets near this place." }
+
+/** What both selectors can do beside their lists: the way by a saved address and by the customer's own place. */
+export function useOutletSelector(params: Routes['StoreSelectorScreenNew'], isFocused: () => boolean) {
+  const banner = useNoOutletBanner(params?.showNoNearestOutletMsg)
+  const [isSearching, setIsSearching] = useState(false)
+  const [result, setResult] = useState<ResultSheetData | null>(null)
+  const list = useRef<FlatList>(null)
+  const isBusy = useRef(false)
+
+  async function pickAddress(address: DeliveryAddress) {
+    if (isBusy.current) return
+    isBusy.current = true
+    setIsSearching(true)
+    const isFound = await switchToNearestOutletForAddress(address, isFocused)
+    setIsSearching(false)
+    // Until the home screen opens another press would begin a second switch.
+    isBusy.current = isFound && isFocused()
+    if (!isFound && isFocused()) setResult(NONE_NEAR_ADDRESS)
+  }
+
+  const locate = () =>
+    NavigationService.navigate(Screens.LocationLoadingScreen, {
+      isCurrentLocationCta: true,
+      noOutletFoundCallback: noneFound => {
+        if (!noneFound) return
+        banner.shake()
+        list.current?.scrollToOffset({ offset: 0 })
+      },
+    })
+
+  return { banner, isSearching, result, list, pickAddress, locate, closeResult: () => setResult(null) }
+}
+
+export type OutletSelector = ReturnType<typeof useOutletSelector>

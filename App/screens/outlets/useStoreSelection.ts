@@ -1,0 +1,51 @@
+import { useEffect, useState } from 'react'
+import { Screens } from '../../config/Screens'
+import { UPDATE_SHOW_LOADER } from '../../core/AppActionTypes'
+import { dispatchAction, getAppState } from '../../core/AppContext'
+import { NavigationService } from '../../core/NavigationService'
+import type { Routes } from '../../core/routes'
+import type { DeliveryAddress } from '../../records/address'
+import type { StoreSelectionReply } from '../../records/outlet'
+import { SCREEN_OUTLET_SELECTION_SCRN } from '../../services/analytics/analyticsConstants'
+import { trackOutletScreen } from '../../services/analytics/firebaseEvents'
+import { API_CALL_TYPE, GET_STORE_SELECTION_API } from '../../services/api/ApiUrls'
+import { makeApiCall } from '../../services/api/makeApiCall'
+import { getUserData } from '../../services/storage/storageHelpers'
+import { buildCityGroups, type CityGroup } from './cityGroups'
+
+/** Time for the screen to slide in before its content comes. */
+const SLIDE_IN = 500
+
+/** The saved addresses and the cities, loaded once. A link that names a locality leads straight on to its outlets. */
+export function useStoreSelection(params: Routes['StoreSelectorScreenNew'], isFocused: () => boolean) {
+  const [isLoading, setIsLoading] = useState(true)
+  const [addresses, setAddresses] = useState<DeliveryAddress[]>([])
+  const [cityGroups, setCityGroups] = useState<CityGroup[]>([])
+
+  function show({ address_list = [], city }: StoreSelectionReply) {
+    setIsLoading(false)
+    const known = getAppState().addressesListResponse?.rows
+    setAddresses(known?.length ? known : address_list)
+    if (!city) return
+    setCityGroups(buildCityGroups(city))
+    const { source, locality } = params ?? {}
+    if (locality && isFocused())
+      NavigationService.navigate(Screens.NearestStoreListScreen, { cityData: null, source, locality })
+  }
+
+  async function load() {
+    const user = await getUserData()
+    const address = GET_STORE_SELECTION_API(user?.contactMappingId ?? '')
+    await makeApiCall(API_CALL_TYPE.GET_CALL, address, show, () => setIsLoading(false))
+  }
+
+  useEffect(() => {
+    void trackOutletScreen(SCREEN_OUTLET_SELECTION_SCRN)
+    dispatchAction({ type: UPDATE_SHOW_LOADER, showLoader: false })
+    const start = setTimeout(load, SLIDE_IN)
+    return () => clearTimeout(start)
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- once, when the screen opens
+  }, [])
+
+  return { isLoading, addresses, cityGroups }
+}

@@ -1,0 +1,223 @@
+import { BusinessData } from '../../config/brand'
+import type { EventValues } from '../../platform/analytics.types'
+import type { OrderItemDetail } from '../../records/order'
+import type { Loose } from '../../records/readers'
+
+export type AnalyticsItem = {
+  id: Loose
+  item_id: Loose
+  item_name?: string
+  index: number
+  price: number
+  quantity: number
+  currency: string
+}
+
+/** What happened, as each service wants to read it; `value` is the amount in rupees. */
+export type CommerceEvent = { value: number; firebase: EventValues; facebook: EventValues }
+
+export type CartLines = OrderItemDetail[] | null
+
+export const CURRENCY = 'INR'
+
+// Unlike the readers of the records, these tell "no number" from 0.
+const decimalOf = (value: Loose) => Number.parseFloat(String(value))
+const integerOf = (value: Loose) => Number.parseInt(String(value), 10)
+
+const outletFields = (businessId: Loose, locality: Loose, city: Loose) => ({
+  parentId: BusinessData.PARENT_ID,
+  businessId,
+  outletLocation: `${locality}, ${city}`,
+})
+
+const orderFields = (orderId: Loose, coupon: Loose) => ({ orderId, transaction_id: orderId, coupon })
+
+const itemsOf = (lines?: CartLines): AnalyticsItem[] =>
+  (Array.isArray(lines) ? lines : []).map((line, index) => ({
+    id: line.feed_Id,
+    item_id: line.feed_Id,
+    item_name: line.itemName,
+    index,
+    price: decimalOf(line.sp),
+    quantity: decimalOf(line.qty),
+    currency: CURRENCY,
+  }))
+
+const idsOf = (items: AnalyticsItem[]) => items.map(item => item.item_id)
+
+const oneProduct = (itemId: Loose, value: number) => ({
+  content_type: 'product',
+  content_id: itemId,
+  value,
+  currency: CURRENCY,
+})
+const products = (items: AnalyticsItem[], value: number) => ({
+  content_type: 'product',
+  content_ids: idsOf(items),
+  value,
+  currency: CURRENCY,
+  num_items: items.length,
+  contents: items,
+})
+
+/** Nothing for an item without a price. */
+export function itemViewed(
+  itemName: Loose = '',
+  itemId: Loose = '',
+  price: Loose = '',
+  businessId: Loose = '',
+  locality: Loose = '',
+  city: Loose = '',
+): CommerceEvent | undefined {
+  const value = decimalOf(price)
+  if (!(value >= 0)) return undefined
+  return {
+    value,
+    firebase: {
+      itemName,
+      itemId,
+      itemPrice: price,
+      description: 'Event is called when user lands on Item Detail Screen',
+      ...outletFields(businessId, locality, city),
+      value,
+      currency: CURRENCY,
+    },
+    facebook: oneProduct(itemId, value),
+  }
+}
+
+/** Nothing without a price and at least one whole item. The value is that of one. */
+export function itemAdded(
+  itemName: Loose = '',
+  itemId: Loose = '',
+  price: Loose = '',
+  qty: Loose = '',
+  businessId: Loose = '',
+  locality: Loose = '',
+  city: Loose = '',
+): CommerceEvent | undefined {
+  const value = decimalOf(price)
+  const quantity = integerOf(qty)
+  if (!(value >= 0 && quantity > 0)) return undefined
+  return {
+    value,
+    firebase: {
+      item_name: itemName,
+      item_id: itemId,
+      price: value,
+      quantity,
+      description: 'Event is called when user adds item to cart',
+      ...outletFields(businessId, locality, city),
+      value,
+      currency: CURRENCY,
+    },
+    facebook: oneProduct(itemId, value),
+  }
+}
+
+export function checkoutStarted(
+  orderId: Loose = '',
+  coupon: Loose = '',
+  total: Loose = '',
+  businessId: Loose = '',
+  locality: Loose = '',
+  city: Loose = '',
+  lines?: CartLines,
+): CommerceEvent {
+  const value = decimalOf(total)
+  const items = itemsOf(lines)
+  return {
+    value,
+    firebase: {
+      ...orderFields(orderId, coupon),
+      totalAmount: value,
+      description: '',
+      ...outletFields(businessId, locality, city),
+      value,
+      currency: CURRENCY,
+      items,
+    },
+    facebook: {
+      content_type: 'product',
+      content_ids: idsOf(items),
+      value,
+      valueToSum: value,
+      currency: CURRENCY,
+    },
+  }
+}
+
+export function paymentMethodChosen(
+  orderId: Loose = '',
+  coupon: Loose = '',
+  total: Loose = '',
+  paymentMethod: Loose = '',
+  businessId: Loose = '',
+  locality: Loose = '',
+  city: Loose = '',
+): CommerceEvent {
+  const value = decimalOf(total)
+  const record = {
+    ...orderFields(orderId, coupon),
+    totalAmount: total,
+    paymentMethod,
+    description: 'Event is called when user selects a particular method method.',
+    ...outletFields(businessId, locality, city),
+    value,
+    currency: CURRENCY,
+  }
+  return { value, firebase: record, facebook: record }
+}
+
+export function orderPaid(
+  orderId: Loose = '',
+  coupon: Loose = '',
+  total: Loose = '',
+  paymentMethod: Loose = '',
+  paymentCategory: Loose = '',
+  businessId: Loose = '',
+  locality: Loose = '',
+  city: Loose = '',
+  lines?: CartLines,
+): CommerceEvent {
+  const value = decimalOf(total)
+  const items = itemsOf(lines)
+  return {
+    value,
+    firebase: {
+      ...orderFields(orderId, coupon),
+      totalAmount: total,
+      paymentCategory,
+      paymentMethod,
+      description: 'Event is called when user successfully place the order',
+      ...outletFields(businessId, locality, city),
+      value,
+      currency: CURRENCY,
+      items,
+    },
+    facebook: products(items, value),
+  }
+}
+
+/** A step on the way to paying: the address, the slot, the payment screen, a failed payment. */
+export function checkoutStep(
+  orderId: Loose = '',
+  coupon: Loose = '',
+  total: Loose = '',
+  lines?: CartLines,
+): CommerceEvent {
+  const value = decimalOf(total)
+  const items = itemsOf(lines)
+  return {
+    value,
+    firebase: {
+      ...orderFields(orderId, coupon),
+      totalAmount: total,
+      description: '',
+      value,
+      currency: CURRENCY,
+      items,
+    },
+    facebook: products(items, value),
+  }
+}

@@ -1,0 +1,68 @@
+import { hmacSha256 } from './hashing'
+
+type JwtParts = { header: Record<string, unknown>; payload: Record<string, unknown> }
+
+const toBase64Url = (bytes: Uint8Array) =>
+  btoa(String.fromCharCode(...bytes))
+    .replaceAll('+', '-')
+    .replaceAll('/', '_')
+    .replaceAll('=', '')
+
+const fromBase64 = (text: string) => Uint8Array.from(atob(text), character => character.charCodeAt(0))
+
+/** The key text holds the key in Base64: its letters themselves would sign tokens that the platform refuses. */
+function signatureOf(signed: string, keyText: string): string {
+  if (!keyText) throw new Error('The key is missing')
+  return toBase64Url(hmacSha256(fromBase64(keyText), signed))
+}
+
+function splitToken(token: string): string[] {
+  const pieces = token.split('.')
+  if (pieces.length !== 3) throw new Error('Invalid JWT format')
+  return pieces
+}
+
+const readParts = ([header, payload]: string[]): JwtParts => ({
+  header: JSON.parse(JwtHelper.base64UrlDecode(header)),
+  payload: JSON.parse(JwtHelper.base64UrlDecode(payload)),
+})
+
+function withNote<Result>(note: string, work: () => Result): Result {
+  try {
+    return work()
+  } catch (error) {
+    throw new Error(`${note}: ${error instanceof Error ? error.message : error}`, { cause: error })
+  }
+}
+
+/** JSON Web Tokens signed with HMAC-SHA256 ("HS256"), whatever their header names. */
+export class JwtHelper {
+  static base64UrlEncode(text: string): string {
+    return toBase64Url(new TextEncoder().encode(text))
+  }
+
+  static base64UrlDecode(text: string): string {
+    const padded = text.padEnd(Math.ceil(text.length / 4) * 4, '=')
+    return new TextDecoder().decode(fromBase64(padded.replaceAll('-', '+').replaceAll('_', '/')))
+  }
+
+  static sign(header: object, payload: object, keyText: string): string {
+    return withNote('JWT signing failed', () => {
+      const signed = [header, payload].map(part => JwtHelper.base64UrlEncode(JSON.stringify(part))).join('.')
+      return `${signed}.${signatureOf(signed, keyText)}`
+    })
+  }
+
+  static verify(token: string, keyText: string): JwtParts {
+    return withNote('JWT verification failed', () => {
+      const [header, payload, signature] = splitToken(token)
+      if (signatureOf(`${header}.${payload}`, keyText) !== signature) throw new Error('Invalid signature')
+      return readParts([header, payload])
+    })
+  }
+
+  /** Reads a token without asking who signed it. */
+  static decode(token: string): JwtParts {
+    return withNote('JWT decoding failed', () => readParts(splitToken(token)))
+  }
+}

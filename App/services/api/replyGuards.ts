@@ -1,0 +1,66 @@
+import { getAppState } from '../../core/AppContext'
+import { sameId } from '../../records/readers'
+
+// Requests can't be called back, and their answers come in any order. Each guard is taken when the request is sent
+// and asked again when the answer is there:
+//
+//   const isNewest = newestSearch()
+//   const isCurrent = stillCurrent()
+//   makeApiCall(GET, address, reply => { if (isNewest() && isCurrent()) show(reply) })
+
+/** Makes a counter for requests of one kind: each call starts a new request, which overtakes all earlier ones. */
+export function newestOnly(): () => () => boolean {
+  let newest = 0
+  return () => {
+    const mine = ++newest
+    return () => mine === newest
+  }
+}
+
+/** Remembers the outlet and the customer: are both still the same? */
+export function stillCurrent(): () => boolean {
+  const asked = present()
+  return () => {
+    const now = present()
+    // After a start the customer is known a moment later than the fact that somebody is signed in.
+    const sameCustomer = asked.customer == null || sameId(asked.customer, now.customer)
+    return asked.outlet === now.outlet && asked.signedIn === now.signedIn && sameCustomer
+  }
+}
+
+function present() {
+  const { currentStoreData, isLoggedIn, userData } = getAppState()
+  const outlet = currentStoreData ? String(currentStoreData.id) : ''
+  return { outlet, signedIn: isLoggedIn, customer: isLoggedIn ? userData?.contactMappingId : null }
+}
+
+/** An answer that is still missing after this time (ms) holds up the next request no longer. */
+const PATIENCE = 30_000
+
+/**
+ * Makes a queue for requests that change the same thing. A piece of work starts when the one before it is over, so it
+ * reads what it sends only then. It has to return the promise of its `makeApiCall`, and must not wait for other work
+ * in the same queue.
+ */
+export function oneAtATime(): (work: () => Promise<void>) => Promise<void> {
+  let last = Promise.resolve()
+  return work => {
+    const result = last.then(work)
+    last = over(result)
+    return result
+  }
+}
+
+function over(result: Promise<void>): Promise<void> {
+  return new Promise(resolve => {
+    const patience = setTimeout(resolve, PATIENCE)
+    const next = () => {
+      clearTimeout(patience)
+      resolve()
+    }
+    result.then(next, next)
+  })
+}
+
+/** Whatever changes the customer's order goes through this queue, from whichever screen it comes. */
+export const changeOrder = oneAtATime()

@@ -1,0 +1,43 @@
+import { BusinessData } from '../../config/brand'
+import { packageManifest } from '../../config/packageManifest'
+import { Config } from '../../config/serviceAddresses'
+import { deviceInfo } from '../../platform/deviceInfo'
+import { phoneOs } from '../../platform/phoneOs'
+import { getUserData } from '../storage/storageHelpers'
+
+const hostOf = (address: string) => {
+  try {
+    return new URL(address).origin
+  } catch {
+    return null
+  }
+}
+const platformHosts = [
+  Config.API_URL,
+  Config.STATIC_FEED_API_URL,
+  Config.STATIC_HOME_FEED_API_URL,
+  Config.BASE_CRM_URL,
+  Config.BASE_SOCKET_URL,
+].map(hostOf)
+
+/** The same scheme, host and port as one of the platform's own services. */
+export function isPlatformAddress(address: string): boolean {
+  const host = hostOf(address)
+  return host !== null && platformHosts.includes(host)
+}
+
+export function userAgent(): string {
+  const { appVersion, model, systemName, systemVersion } = deviceInfo()
+  const app = `${BusinessData.NAME}-${phoneOs()}-${appVersion}(${packageManifest.version})`
+  return `${app}-${model}-${systemName}:${systemVersion}`
+}
+
+/** For calls that must not tell who the customer is. */
+export const minimalHeaders = () => new Headers({ accept: 'application/json', 'user-agent': userAgent() })
+
+/** With the customer's token, which only the platform may see: some pictures and animations lie on other hosts. */
+export async function fullHeaders(address: string): Promise<Headers> {
+  const headers = minimalHeaders()
+  if (isPlatformAddress(address)) headers.set('token', String((await getUserData())?.token ?? ''))
+  return headers
+}

@@ -1,0 +1,108 @@
+import { NavigationService } from '../../core/NavigationService'
+import { launchLink } from '../../platform/incomingLinks'
+import { phoneOs } from '../../platform/phoneOs'
+import { setIsLoggedIn } from '../storage/storageHelpers'
+import { LinkManager } from './DeepLinkManager'
+
+const web = 'http://sandbox.test'
+const dispatch = jest.fn()
+let manager: LinkManager
+let reset: jest.SpyInstance
+
+beforeEach(async () => {
+  jest.useFakeTimers()
+  dispatch.mockClear()
+  reset = jest.spyOn(NavigationService, 'navigateAndReset').mockImplementation(() => {})
+  jest.mocked(phoneOs).mockReturnValue('android')
+  jest.mocked(launchLink).mockResolvedValue(null)
+  await setIsLoggedIn(true)
+  manager = new LinkManager()
+  manager.setDispatch(dispatch)
+})
+afterEach(() => {
+  jest.useRealTimers()
+  jest.restoreAllMocks()
+})
+
+const settle = (time = 2000) => jest.advanceTimersByTimeAsync(time)
+const targets = () =>
+  dispatch.mock.calls.map(([action]) => action.deepLinkBusinessUri ?? action.deepLinkTableId).filter(Boolean)
+
+test('of several links before the screens are ready, the newest is followed', async () => {
+  manager.handleURL({ url: `${web}/cart/baner` })
+  manager.handleURL({ url: `${web}/Products/Pizzas` })
+  await settle()
+  expect(dispatch).not.toHaveBeenCalled()
+  manager.setNavigationReady(true)
+  await settle()
+  expect(targets()).toEqual([['products', '', 'pizzas']])
+})
+
+test.each([
+  ['brivola:///cart/baner/2', [['cart', 'baner', '2']]],
+  ['brivola://cart/baner/2', []],
+  ['http://dine.sandbox.test/5/421/T7', ['421', 't7']],
+  [`${web}/order/baner?id=%zz`, []],
+  [`${web}/wb_login/AbC`, []],
+])('%s leaves %j for the screens', async (url, expected) => {
+  manager.setNavigationReady(true)
+  manager.handleURL({ url })
+  await settle()
+  expect(targets()).toEqual(expected)
+})
+
+test('on Android a table link asks a signed-out customer to sign in; an iPhone goes on', async () => {
+  await setIsLoggedIn(false)
+  manager.setNavigationReady(true)
+  manager.handleURL({ url: 'http://dine.sandbox.test/5/421/t7' })
+  await settle()
+  expect(reset).toHaveBeenCalledWith('LoginScreen', { nextRoute: 'current location' })
+  expect(targets()).toEqual([])
+
+  jest.mocked(phoneOs).mockReturnValue('ios')
+  manager.handleURL({ url: 'http://dine.sandbox.test/5/421/t7' })
+  await settle()
+  expect(targets()).toEqual(['421', 't7'])
+})
+
+test('a link to a locality opens the outlet selector', async () => {
+  manager.setNavigationReady(true)
+  manager.handleURL({ url: `${web}/store-locator/baner` })
+  await settle()
+  expect(reset).toHaveBeenCalledWith('StoreSelectorScreenNew', { locality: 'baner' })
+})
+
+test.each([`${web}/wb_login/AbC`, 'brivola:///wb_login/AbC'])('the splash takes the sign-in link %s', async link => {
+  jest.mocked(launchLink).mockResolvedValue(link)
+  expect(await manager.processInitialURL()).toEqual({ type: 'wb_login', token: 'AbC' })
+  manager.setNavigationReady(true)
+  await settle()
+  expect(dispatch).not.toHaveBeenCalled()
+})
+
+describe('on an iPhone that comes back to the app', () => {
+  beforeEach(() => {
+    jest.mocked(phoneOs).mockReturnValue('ios')
+    jest.mocked(launchLink).mockResolvedValue(`${web}/cart/baner`)
+  })
+  const leaveAndReturn = async () => {
+    manager.handleAppStateChange('background')
+    manager.handleAppStateChange('active')
+    await settle()
+  }
+
+  test('a launch link that was missed is followed, once', async () => {
+    await leaveAndReturn()
+    expect(targets()).toEqual([['cart', 'baner']])
+    await leaveAndReturn()
+    expect(targets()).toHaveLength(1)
+  })
+
+  test('a launch link that was followed at the start stays done', async () => {
+    manager.setNavigationReady(true)
+    await manager.processInitialURL()
+    await settle()
+    await leaveAndReturn()
+    expect(targets()).toHaveLength(1)
+  })
+})

@@ -1,0 +1,97 @@
+import { GPS_STATUS } from '../../config/brand'
+import { showDialog } from '../../platform/dialogs'
+import {
+  currentPosition,
+  gpsStatus,
+  type LocationAccess,
+  locationAccess,
+  type Position,
+  PositionError,
+  type PositionErrorCode,
+  switchLocationOn,
+} from '../../platform/location'
+import { openAppSettings } from '../../platform/outsideLinks'
+import { isBrowser, phoneOs } from '../../platform/phoneOs'
+
+/**
+ * Why there is no position: the answer to the phone's question, "off" for location services that stay switched off,
+ * the failure of the search itself, "failed" for a phone that can't even be asked, "ended" for a run nobody waits for.
+ */
+export type LocateProblem = Exclude<LocationAccess, 'precise'> | 'off' | PositionErrorCode | 'failed' | 'ended'
+
+/** What a run is busy with once it is allowed to look; "switchingOn" waits for the customer. */
+export type LocateStage = 'allowed' | 'switchingOn' | 'searching'
+
+export type LocateOptions = {
+  /** Milliseconds for the search alone; the customer answers questions in their own time. */
+  timeout: number
+  highAccuracy?: boolean
+  /** Accepts a position that was taken so many milliseconds ago. */
+  maximumAge?: number
+  /** Is the run still wanted? Asked after each step, so that no question follows a customer who has gone on. */
+  isWanted?: () => boolean
+  onStage?: (stage: LocateStage) => void
+}
+
+const offStates: number[] = [GPS_STATUS.NOT_DETERMINED, GPS_STATUS.RESTRICTED, GPS_STATUS.DENIED]
+const pause = (time: number) => new Promise(resolve => setTimeout(resolve, time))
+
+/** Asks for the permission, has the location services switched on and takes one position. Says nothing by itself. */
+export async function locateCustomer(options: LocateOptions): Promise<Position | LocateProblem> {
+  const { timeout, highAccuracy = true, maximumAge = 0, isWanted = () => true, onStage } = options
+  try {
+    const access = await locationAccess(true)
+    if (!isWanted()) return 'ended'
+    if (access !== 'precise') return access
+    onStage?.('allowed')
+
+    if (offStates.includes(await gpsStatus())) {
+      onStage?.('switchingOn')
+      if (!(await switchLocationOn())) return isWanted() ? 'off' : 'ended'
+      await pause(500) // Services that have just come on know no position yet.
+    }
+    if (!isWanted()) return 'ended'
+    onStage?.('searching')
+    const position = await currentPosition({ highAccuracy, timeout, maximumAge })
+    return isWanted() ? position : 'ended'
+  } catch (error) {
+    if (!isWanted()) return 'ended'
+    return error instanceof PositionError ? error.code : 'failed'
+  }
+}
+
+/**
+ * Tells how to allow what the phone no longer asks for. True when the customer goes to the settings for it; whoever
+ * locates them goes on when they come back.
+ */
+export async function explainLocationSettings(access: LocationAccess): Promise<boolean> {
+  if (access === 'disabled') return explainLocationServices()
+  // Android drops a dialog that opens while its own question is still closing.
+  if (phoneOs() === 'android') await pause(200)
+  return new Promise(resolve => {
+    const openSettings = () => {
+      openAppSettings()
+      resolve(true)
+    }
+    showDialog(
+      'Location Permission Denied',
+      'To enable location services, please go to your device settings.',
+      [
+        { text: 'Cancel', onPress: () => resolve(false) },
+        // A page can't open the settings of its browser.
+        ...(isBrowser ? [] : [{ text: 'Open Settings', onPress: openSettings }]),
+      ],
+      false,
+    )
+  })
+}
+
+const explainLocationServices = () =>
+  new Promise<boolean>(resolve =>
+    showDialog(
+      'Enable Location Services',
+      'Enable location services on your device inside Settings ➔ Privacy ➔ Location Services',
+      [{ text: 'OK, GOT IT!', onPress: () => resolve(false) }],
+      false,
+    ),
+  )

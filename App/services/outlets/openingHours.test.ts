@@ -1,0 +1,38 @@
+import { isOutletOpen, markClosedOutlets } from './openingHours'
+
+const outlet = (hours: string) => {
+  const [startHours, startMins, endHours, endMins] = hours.split(/[:-]/)
+  return {
+    onlineOrdersStartHours: startHours,
+    onlineOrdersStartMins: startMins,
+    onlineOrdersEndHours: endHours,
+    onlineOrdersEndMins: endMins,
+  }
+}
+
+test.each([
+  ['11:00-23:00', '10:59', false],
+  ['11:00-23:00', '11:00', true],
+  ['11:00-23:00', '23:00', true],
+  ['11:00-23:00', '23:01', false],
+  ['09:05-22:30', '09:04', false],
+  ['18:00-02:00', '17:59', false],
+  ['18:00-02:00', '23:59', true],
+  ['18:00-02:00', '00:00', true],
+  ['18:00-02:00', '02:00', true],
+  ['18:00-02:00', '02:01', false],
+  ['12:00-12:00', '12:00', true],
+  ['12:00-12:00', '12:01', false],
+  ['0:0-23:59', '00:00', true],
+  ['-', '12:00', false],
+  ['11:00-23:', '12:00', false],
+])('open %s: at %s %s', (hours, time, open) => {
+  expect(isOutletOpen(outlet(hours), new Date(`2026-03-09 ${time}:45`))).toBe(open)
+})
+
+test('a list marks copies of its outlets', () => {
+  jest.useFakeTimers({ now: new Date('2026-03-09 01:30') })
+  const outlets = [outlet('18:00-02:00'), outlet('11:00-23:00')]
+  expect(markClosedOutlets(outlets).map(({ outlet_closed }) => outlet_closed)).toEqual(['0', '1'])
+  expect(outlets[0]).not.toHaveProperty('outlet_closed')
+})

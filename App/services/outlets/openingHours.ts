@@ -1,0 +1,26 @@
+import type { Loose } from '../../records/readers'
+import type { StoreData } from '../../records/outlet'
+
+const DAY = 24 * 60
+
+type Hours = Pick<
+  StoreData,
+  'onlineOrdersStartHours' | 'onlineOrdersStartMins' | 'onlineOrdersEndHours' | 'onlineOrdersEndMins'
+>
+
+/** Open at this minute of the phone's clock, opening and closing minute included. An outlet without hours is closed. */
+export function isOutletOpen(outlet: Hours, at = new Date()): boolean {
+  const start = minuteOfDay(outlet.onlineOrdersStartHours, outlet.onlineOrdersStartMins)
+  const end = minuteOfDay(outlet.onlineOrdersEndHours, outlet.onlineOrdersEndMins)
+  const now = minuteOfDay(at.getHours(), at.getMinutes())
+  if (end >= start) return start <= now && now <= end
+  // Open past midnight: the small hours belong to the day before.
+  return (now < start ? now + DAY : now) <= end + DAY
+}
+
+/** Not a number when one of the two is missing, so that nothing compares with it. */
+const minuteOfDay = (hours: Loose, minutes: Loose) => 60 * parseInt(String(hours), 10) + parseInt(String(minutes), 10)
+
+/** The outlets as a list shows them: each with the mark whether it is closed now. */
+export const markClosedOutlets = (outlets: StoreData[]): StoreData[] =>
+  outlets.map(outlet => ({ ...outlet, outlet_closed: isOutletOpen(outlet) ? '0' : '1' }))

@@ -1,0 +1,20 @@
+import { buildOrderTypeList, isOutletSelectable } from './orderTypes'
+
+test.each([
+  [{ onlineOrders: '1', outlet_closed: '0' }, true],
+  [{}, true],
+  [{ onlineOrders: '0' }, false],
+  [{ onlineOrders: 0, tessara_pay: 1 }, true],
+  [{ onlineOrders: '1', outlet_closed: '1', tessara_pay: 0 }, false],
+  [{ onlineOrders: '1', outlet_closed: 1, tessara_pay: '1' }, true],
+])('an outlet with %j can be picked: %s', (outlet, selectable) => expect(isOutletSelectable(outlet)).toBe(selectable))
+
+test('the list has all four order types, in the order of the tabs', () => {
+  const outlet = { inCarOrders: '1', dineInOrders: '0', onlineOrdersDelivery: 1 }
+  expect(buildOrderTypeList(outlet)).toEqual([
+    { orderType: 1, status: 1 },
+    { orderType: 2, status: undefined },
+    { orderType: 3, status: '0' },
+    { orderType: 4, status: '1' },
+  ])
+})

@@ -1,0 +1,24 @@
+import { UPDATE_CURRENT_STORE, UPDATE_DISABLE_LOCATION_MODAL, UPDATE_ORDER_TYPE_LIST } from '../../core/AppActionTypes'
+import { dispatchAction } from '../../core/AppContext'
+import type { StoreData } from '../../records/outlet'
+import { getStoreData } from '../storage/storageHelpers'
+import { buildOrderTypeList } from './orderTypes'
+
+/** The outlet of the last time; null when there is none or its text can't be read. */
+export async function readSavedOutlet(): Promise<StoreData | null> {
+  try {
+    return JSON.parse((await getStoreData()) ?? 'null') || null
+  } catch {
+    return null
+  }
+}
+
+/** Goes on with the outlet of the last time, cart included; false when there is none. */
+export async function restoreSavedOutlet(): Promise<boolean> {
+  const outlet = await readSavedOutlet()
+  if (!outlet) return false
+  dispatchAction({ type: UPDATE_CURRENT_STORE, currentStoreData: outlet })
+  dispatchAction({ type: UPDATE_ORDER_TYPE_LIST, orderTypeList: buildOrderTypeList(outlet) })
+  dispatchAction({ type: UPDATE_DISABLE_LOCATION_MODAL, disableLocationModal: true })
+  return true
+}

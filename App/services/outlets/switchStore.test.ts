@@ -1,0 +1,114 @@
+import { act } from '@testing-library/react-native'
+import { getAppState, startAppState } from '../../core/AppContext'
+import { NavigationService } from '../../core/NavigationService'
+import { PersistedStore } from '../storage/persistedStore'
+import {
+  getAddedMenuItems,
+  getOrderType,
+  getStoreAddress,
+  getTableData,
+  saveOrderType,
+  saveStoreAddress,
+  saveStoreData,
+  saveTableData,
+  setAddedMenuItems,
+} from '../storage/storageHelpers'
+import { type SwitchOptions, switchStore } from './switchStore'
+
+const reset = jest.spyOn(NavigationService, 'navigateAndReset').mockImplementation(() => {})
+const goBack = jest.spyOn(NavigationService, 'goBack').mockImplementation(() => {})
+const isOpenedFromHome = { canGoBack: () => true } as ReturnType<typeof NavigationService.getNavigator>
+const navigator = jest.spyOn(NavigationService, 'getNavigator')
+
+const line = { itemId: '7' }
+const ordering = {
+  addedMenuItems: [line],
+  cartAddedPacks: [{ packageId: '3' }],
+  specialInstructions: 'ring twice',
+  promosList: [{ code: 'FEAST20' }],
+  addressesListResponse: { rows: [] },
+  updateTableNo: 'T4',
+  orderType: 2,
+  filterShowOnlyVeg: true,
+  filterSortOption: 'price_low_high' as const,
+}
+const nothingOrdered = {
+  addedMenuItems: [],
+  cartAddedPacks: [],
+  specialInstructions: '',
+  promosList: null,
+  addressesListResponse: null,
+  updateTableNo: '',
+  orderType: '',
+  filterShowOnlyVeg: false,
+  filterSortOption: '',
+}
+const home = { deliveryAddressId: '8101', name: 'Home' }
+
+beforeEach(async () => {
+  jest.useFakeTimers()
+  reset.mockClear()
+  goBack.mockClear()
+  navigator.mockReturnValue(isOpenedFromHome)
+  startAppState({ ...ordering, currentStoreData: { id: 421 } })
+  await saveStoreData({ id: 421 })
+  await saveStoreAddress(home)
+  await saveOrderType(2)
+  await saveTableData({ tableId: '12' })
+  await setAddedMenuItems([line])
+})
+
+async function pick(id: string, options?: SwitchOptions) {
+  await act(async () => {
+    await switchStore({ id, onlineOrdersDelivery: '1' }, options)
+    await jest.runAllTimersAsync()
+  })
+}
+
+type Case = [picked: string, from: string, options: SwitchOptions, order: 'goes' | 'stays']
+test.each<Case>([
+  ['another outlet', '422', {}, 'goes'],
+  ['another outlet', '422', { ifCurrent: 'goBack' }, 'goes'],
+  ['another outlet', '422', { ifCurrent: 'keepOrder' }, 'goes'],
+  ['the current outlet', '421', {}, 'goes'],
+  ['the current outlet', '421', { ifCurrent: 'keepOrder' }, 'stays'],
+])('%s (%s) with %j: the order in preparation %s', async (_, id, options, order) => {
+  await pick(id, options)
+  expect(getAppState()).toMatchObject(order === 'goes' ? nothingOrdered : ordering)
+  expect(JSON.parse((await getAddedMenuItems())!)).toEqual(order === 'goes' ? [] : [line])
+  expect(await getOrderType()).toBe(order === 'goes' ? '' : 2)
+  expect(await getTableData()).toEqual(order === 'goes' ? {} : { tableId: '12' })
+  expect(JSON.parse((await getStoreAddress())!)).toEqual(order === 'goes' ? null : home)
+  expect(getAppState().currentStoreData).toMatchObject({ id })
+  expect(getAppState().orderTypeList?.map(({ status }) => status)).toEqual(['1', undefined, undefined, undefined])
+  expect(reset).toHaveBeenCalledTimes(1)
+})
+
+test('after a restart the cart belongs to the saved outlet', async () => {
+  startAppState({ ...ordering, currentStoreData: '' })
+  await pick('421', { ifCurrent: 'keepOrder' })
+  expect(getAppState().addedMenuItems).toEqual([line])
+  startAppState({ ...ordering, currentStoreData: '' })
+  await pick('422', { ifCurrent: 'keepOrder' })
+  expect(getAppState().addedMenuItems).toEqual([])
+})
+
+test('an address near the current outlet only leads back there', async () => {
+  const work = { deliveryAddressId: '8102', name: 'Work' }
+  await pick('421', { ifCurrent: 'goBack', address: work })
+  expect(getAppState()).toMatchObject({ ...ordering, goToExplore: true, refreshHome: true })
+  expect(JSON.parse((await getStoreAddress())!)).toEqual(work)
+  expect(goBack).toHaveBeenCalledTimes(1)
+  expect(reset).not.toHaveBeenCalled()
+  // A selector that a message has opened: there is nothing to go back to.
+  navigator.mockReturnValue(null)
+  await pick('421', { ifCurrent: 'goBack' })
+  expect(reset).toHaveBeenCalledTimes(1)
+})
+
+test('the address that led to an outlet is kept for the order, and the outlet among the favourites', async () => {
+  await pick('431', { address: home })
+  await pick('432', { addToFavourites: false })
+  expect(PersistedStore.getState().fevoriteReducer.fevorites.map(({ id }) => id)).toContain('431')
+  expect(PersistedStore.getState().fevoriteReducer.fevorites.map(({ id }) => id)).not.toContain('432')
+})

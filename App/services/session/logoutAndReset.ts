@@ -1,0 +1,71 @@
+import { Screens } from '../../config/Screens'
+import {
+  UPDATE_BV_COINS_VALUE,
+  UPDATE_DEEP_LINK_BUSINESS_URI,
+  UPDATE_DISABLE_LOCATION_MODAL,
+  UPDATE_GO_TO_EXPLORE,
+  UPDATE_IS_LOGGED_IN,
+  UPDATE_PURCHASED_PACKS_RESPONSE,
+  UPDATE_REFRESH_HOME,
+  UPDATE_USER_DATA,
+  UPDATE_WALLET_API_DETAILS_RESPONSE,
+  UPDATE_WALLET_DATA,
+} from '../../core/AppActionTypes'
+import { dispatchAction } from '../../core/AppContext'
+import { appInitialState } from '../../core/appState'
+import { NavigationService } from '../../core/NavigationService'
+import type { Routes } from '../../core/routes'
+import { setCrashUser } from '../../platform/crashReports'
+import { phoneOs } from '../../platform/phoneOs'
+import { fbSetUserDataEvent, fbSetUserIdEvent } from '../analytics/analyticsEvents'
+import { allOrdering, clearOrdering } from '../cart/clearOrdering'
+import { clearAuth, removeValue, setFcmToken, setIsFcmApiCalled } from '../storage/storageHelpers'
+
+type LogoutOptions = {
+  /** For the toolbar and the account's deletion: iPhones then don't offer the location sheet. */
+  shortForm?: boolean
+  /** Full form on iPhones: the home screen asks for its content again. */
+  refreshHomeOnIos?: boolean
+  /** Short form on Android: what the sign-in screen is opened with. */
+  loginParams?: Routes['LoginScreen']
+}
+
+/** Signs the customer out and leaves nothing of theirs for the next one; done when the next screen has been asked for. */
+export async function logoutAndReset({ shortForm, refreshHomeOnIos, loginParams }: LogoutOptions = {}) {
+  const android = phoneOs() === 'android'
+  forgetCustomer()
+  // People who look around on an iPhone keep their order type.
+  clearOrdering(android ? allOrdering : allOrdering.filter(part => part !== 'orderType'))
+  await clearAuth()
+
+  if (android) {
+    const params = shortForm ? loginParams : { nextRoute: 'current location' }
+    return NavigationService.navigateAndReset(Screens.LoginScreen, params)
+  }
+  dispatchAction({ type: UPDATE_GO_TO_EXPLORE, goToExplore: true })
+  if (shortForm) dispatchAction({ type: UPDATE_DISABLE_LOCATION_MODAL, disableLocationModal: true })
+  else if (refreshHomeOnIos) dispatchAction({ type: UPDATE_REFRESH_HOME, refreshHome: true })
+  NavigationService.navigateAndReset(Screens.HomeScreen, { orderactive: 'Explore' })
+}
+
+/** Else the next customer is offered the last one's UPI id, instructions and order. */
+const customerKeys = ['last_payment_date', 'last_payment_response', 'previous_instructions', 'reorder_list']
+
+function forgetCustomer() {
+  void fbSetUserIdEvent(null)
+  void fbSetUserDataEvent('', '', '', '')
+  setCrashUser(null)
+  for (const key of customerKeys) void removeValue(key)
+  // The home screen then registers this phone for the next customer's messages.
+  void setFcmToken(null)
+  void setIsFcmApiCalled(false)
+
+  const { purchasedPacksResponse } = appInitialState
+  dispatchAction({ type: UPDATE_IS_LOGGED_IN, isLoggedIn: false })
+  dispatchAction({ type: UPDATE_PURCHASED_PACKS_RESPONSE, purchasedPacksResponse })
+  dispatchAction({ type: UPDATE_BV_COINS_VALUE, bvCoinsValue: null })
+  dispatchAction({ type: UPDATE_USER_DATA, userData: null })
+  dispatchAction({ type: UPDATE_DEEP_LINK_BUSINESS_URI, deepLinkBusinessUri: null })
+  dispatchAction({ type: UPDATE_WALLET_DATA, walletData: null })
+  dispatchAction({ type: UPDATE_WALLET_API_DETAILS_RESPONSE, walletApiDetailsResponse: null })
+}

@@ -1,0 +1,51 @@
+/** The three boxes of a date, as typed. */
+export type ProfileDate = { day: string; month: string; year: string }
+export const noDate: ProfileDate = { day: '', month: '', year: '' }
+
+/** What is wrong with this name; empty text when it will do. */
+export function checkProfileName(text: string): string {
+  const name = text.trim()
+  if (!name) return 'Please enter your name'
+  return /^[A-Za-z ]+[.']?[A-Za-z ]+[.']?$/.test(name) ? '' : 'Please enter valid name'
+}
+
+export const isEmailAddress = (text: string): boolean => /^[\w.-]+@[\w.-]+\.[A-Za-z]{2,4}$/.test(text.trim())
+
+/** What is wrong with this e-mail address; nobody has to give one. */
+export const checkProfileEmail = (text: string): string =>
+  !text.trim() || isEmailAddress(text) ? '' : 'Please enter valid email id'
+
+/** What is wrong with the two dates; empty text when they will do. */
+export function checkProfileDates(dob: ProfileDate, anniversary: ProfileDate, birthName = 'DOB'): string {
+  const incomplete = missingPart(dob, 'DOB') || missingPart(anniversary, 'anniversary')
+  if (incomplete) return incomplete
+  const born = timeOf(dob)
+  const married = timeOf(anniversary)
+  const now = Date.now()
+  if (born > now) return `${birthName} cannot be in the future`
+  if (married > now) return 'Anniversary date cannot be in the future'
+  return married <= born ? 'Date of Birth should be less than Anniversary' : ''
+}
+
+const isGiven = ({ day, month, year }: ProfileDate) => Boolean(day || month || year)
+
+function missingPart(date: ProfileDate, name: string): string {
+  if (!isGiven(date)) return ''
+  if (!Number(date.day)) return `Please enter valid ${name} date`
+  if (!Number(date.month)) return `Please enter valid ${name} month`
+  return date.year.length === 4 ? '' : `Please enter valid ${name} year`
+}
+
+/** Days that a month doesn't have count into the next one. Without a date the result compares as false. */
+const timeOf = (date: ProfileDate): number =>
+  isGiven(date) ? new Date(Number(date.year), Number(date.month) - 1, Number(date.day)).getTime() : NaN
+
+/** The date as the platform takes it: without added zeros, and empty when there is none. */
+export const dateText = (date: ProfileDate): string => (isGiven(date) ? `${date.year}-${date.month}-${date.day}` : '')
+
+/** The boxes for a date of the platform. */
+export function dateFromText(text?: string): ProfileDate {
+  if (!text || text === '0000-00-00') return noDate
+  const [year = '', month = '', day = ''] = text.split('-')
+  return { day, month, year }
+}

@@ -1,0 +1,44 @@
+import { UPDATE_IS_LOGGED_IN, UPDATE_USER_DATA } from '../../core/AppActionTypes'
+import { dispatchAction } from '../../core/AppContext'
+import { type PlatformReply, sameId } from '../../records/readers'
+import type { UserData } from '../../records/user'
+import { API_CALL_TYPE, GET_UPDATE_PROFILE_API } from '../api/ApiUrls'
+import { makeApiCall } from '../api/makeApiCall'
+import { getUserData, saveUserData, setIsLoggedIn } from '../storage/storageHelpers'
+
+/** The form's fields, in the order in which they are sent. */
+export type ProfileFields = { name: string; email: string } & Record<string, string>
+
+/** Sends the profile of the stored customer. Undefined without an answer, or when the customer is another one by then. */
+export async function updateProfile(fields: ProfileFields, referralCode = ''): Promise<PlatformReply | undefined> {
+  const user = await getUserData()
+  if (!user) return undefined
+  const form = new FormData()
+  for (const [name, text] of Object.entries(fields)) form.append(name, text)
+  if (referralCode) form.append('referralCode', referralCode)
+  const address = GET_UPDATE_PROFILE_API(
+    fields.name,
+    fields.email,
+    user.contactMappingId,
+    user.token,
+    user.contactId,
+    encodeURIComponent(referralCode),
+  )
+  let reply: PlatformReply | undefined
+  await makeApiCall<PlatformReply>(API_CALL_TYPE.POST_CALL, address, answer => (reply = answer), null, form)
+  return sameId((await getUserData())?.contactMappingId, user.contactMappingId) ? reply : undefined
+}
+
+/** Takes what the platform has accepted into the customer's record. */
+export async function storeProfile(changes: Partial<UserData>): Promise<void> {
+  const userData = { ...(await getUserData()), ...changes }
+  await saveUserData(userData)
+  dispatchAction({ type: UPDATE_USER_DATA, userData })
+}
+
+/** The same for a customer whose sign-in waited for the profile: from now on they count as signed in. */
+export async function storeFirstProfile(changes: Partial<UserData>): Promise<void> {
+  dispatchAction({ type: UPDATE_IS_LOGGED_IN, isLoggedIn: true })
+  await storeProfile(changes)
+  await setIsLoggedIn(true)
+}

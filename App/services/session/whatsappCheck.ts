@@ -1,0 +1,26 @@
+import { BusinessData } from '../../config/brand'
+import { buildSetting } from '../../config/buildSettings'
+import type { WhatsappLoginReply } from '../../records/user'
+import { API_CALL_TYPE, CHECK_WHATSAPP_LOGIN_API } from '../api/ApiUrls'
+import { JwtHelper } from '../api/JwtHelper'
+import { makeApiCall } from '../api/makeApiCall'
+
+/** May customers sign in through WhatsApp? Without the key of this build nobody is asked and nothing is answered. */
+export function checkWhatsappLogin(onAnswer: (reply: WhatsappLoginReply) => void, onFailure?: () => void) {
+  const key = buildSetting('jwt_secret_key')?.trim()
+  if (!key) return onFailure?.()
+  const token = JwtHelper.sign({ alg: 'HS256', typ: 'JWT' }, { parent_id: BusinessData.PARENT_ID }, key)
+  makeApiCall(
+    API_CALL_TYPE.POST_CALL,
+    CHECK_WHATSAPP_LOGIN_API(),
+    onAnswer,
+    onFailure,
+    null,
+    undefined,
+    { authorization: `Bearer ${token}` },
+    false,
+    false,
+    true,
+    true,
+  )
+}

@@ -1,0 +1,85 @@
+import { useSyncExternalStore } from 'react'
+import { showDialog } from '../../platform/dialogs'
+import type { StoreData } from '../../records/outlet'
+import { sameId } from '../../records/readers'
+import { getData, storeData } from './storageHelpers'
+
+// A small store beside the app state: what it holds is restored before the first screen is drawn.
+
+export const GET_FEVORITE_REQUEST = 'GET_FEVORITE_REQUEST'
+export const GET_FEVORITE_SUCCESS = 'GET_FEVORITE_SUCCESS'
+export const GET_FEVORITE_FAILURE = 'GET_FEVORITE_FAILURE'
+
+type FevoriteAction =
+  | { type: typeof GET_FEVORITE_REQUEST | typeof GET_FEVORITE_SUCCESS; data: StoreData }
+  | { type: typeof GET_FEVORITE_FAILURE }
+type PersistedState = { fevoriteReducer: { fevorites: StoreData[] } }
+
+export const getFevoriteRequest = (data: StoreData): FevoriteAction => ({ type: GET_FEVORITE_REQUEST, data })
+export const getFevoriteSuccess = (data: StoreData): FevoriteAction => ({ type: GET_FEVORITE_SUCCESS, data })
+export const getFevoriteFail = (): FevoriteAction => ({ type: GET_FEVORITE_FAILURE })
+
+/** An outlet that is in the list already is taken out. */
+function fevoriteReducer(state: PersistedState['fevoriteReducer'], action: FevoriteAction) {
+  if (action.type !== GET_FEVORITE_SUCCESS) return state
+  const { fevorites } = state
+  const listed = fevorites.find(outlet => sameId(outlet.id, action.data.id))
+  return { fevorites: listed ? fevorites.filter(outlet => outlet !== listed) : [...fevorites, action.data] }
+}
+
+const STORE_KEY = 'root'
+let state: PersistedState = { fevoriteReducer: { fevorites: [] } }
+let isRestored = false
+const listeners = new Set<() => void>()
+
+function change(next: PersistedState) {
+  state = next
+  for (const listener of listeners) listener()
+}
+
+function dispatch(action: FevoriteAction) {
+  const next = { fevoriteReducer: fevoriteReducer(state.fevoriteReducer, action) }
+  if (next.fevoriteReducer !== state.fevoriteReducer) {
+    change(next)
+    void storeData(STORE_KEY, JSON.stringify(next))
+  }
+  if (action.type === GET_FEVORITE_REQUEST) answerRequest(action.data)
+}
+
+function answerRequest(outlet: StoreData) {
+  try {
+    dispatch(getFevoriteSuccess(outlet))
+  } catch (error) {
+    showDialog('', error instanceof Error ? error.message : String(error), [{ text: 'OK' }])
+    dispatch(getFevoriteFail())
+  }
+}
+
+async function restore() {
+  try {
+    const saved: PersistedState | null = JSON.parse((await getData(STORE_KEY)) ?? 'null')
+    if (Array.isArray(saved?.fevoriteReducer?.fevorites)) state = saved
+  } catch {
+    // Without a readable copy the list begins anew.
+  }
+  isRestored = true
+  change(state)
+}
+
+export const PersistedStore = {
+  dispatch,
+  getState: () => state,
+  subscribe(listener: () => void) {
+    listeners.add(listener)
+    return () => void listeners.delete(listener)
+  },
+  restored: restore(),
+}
+
+/** Nothing is drawn before this is true. */
+export const usePersistedStoreReady = () =>
+  useSyncExternalStore(
+    PersistedStore.subscribe,
+    () => isRestored,
+    () => isRestored,
+  )

@@ -1,0 +1,127 @@
+import * as keyValueStore from '../../platform/keyValueStore'
+import {
+  clearAuth,
+  getData,
+  getFcmToken,
+  getMenuListViewType,
+  getOrderType,
+  getStoreData,
+  getUserData,
+  isLoggedIn,
+  removeValue,
+  saveOrderType,
+  saveStoreData,
+  saveUserData,
+  setFcmToken,
+  setIsLoggedIn,
+  setMenuListViewType,
+  storeData,
+} from './storageHelpers'
+
+const mockProtected = new Map<string, string>()
+let mockRefuses = false
+const mockAnswer = <Value>(answer: () => Value) =>
+  mockRefuses ? Promise.reject(new Error('No key store')) : Promise.resolve(answer())
+jest.mock('../../platform/protectedStore', () => ({
+  protectedStore: {
+    getItem: (key: string) => mockAnswer(() => mockProtected.get(key) ?? null),
+    setItem: (key: string, text: string) => mockAnswer(() => void mockProtected.set(key, text)),
+    removeItem: (key: string) => mockAnswer(() => void mockProtected.delete(key)),
+  },
+}))
+
+const full = () => Promise.reject(new Error('Quota exceeded'))
+beforeEach(async () => {
+  mockRefuses = false
+  mockProtected.clear()
+  for (const key of ['user_data', 'store_data', 'is_loggedin', 'order_type', 'fcm_token']) await removeValue(key)
+})
+afterEach(() => jest.restoreAllMocks())
+
+test('a new installation knows nothing', async () => {
+  expect(await Promise.all([getUserData(), isLoggedIn(), getStoreData(), getOrderType(), getFcmToken()])).toEqual([
+    null,
+    false,
+    null,
+    null,
+    null,
+  ])
+})
+
+test('a full or blocked store gives plain answers', async () => {
+  jest.spyOn(keyValueStore, 'setItem').mockImplementation(full)
+  jest.spyOn(keyValueStore, 'getItem').mockImplementation(full)
+  jest.spyOn(keyValueStore, 'removeItem').mockImplementation(full)
+  expect([await storeData('a', 'b'), await getData('a'), await removeValue('a')]).toEqual([false, null, false])
+  expect([await saveStoreData({ id: 4 }), await getUserData(), await isLoggedIn()]).toEqual([true, null, false])
+})
+
+test.each([
+  ['not JSON', null],
+  ['null', null],
+  ['""', ''],
+  ['3', 3],
+])('the stored order type %s reads as %p', async (text, type) => {
+  await storeData('order_type', text)
+  expect(await getOrderType()).toBe(type)
+})
+
+test('what has no JSON text leaves the stored one alone', async () => {
+  await saveOrderType(2)
+  expect(await saveOrderType(undefined)).toBeUndefined()
+  expect(await getOrderType()).toBe(2)
+})
+
+test('flags and plain texts', async () => {
+  await setIsLoggedIn('yes')
+  expect([await getData('is_loggedin'), await isLoggedIn()]).toEqual(['true', true])
+  await storeData('is_loggedin', 'TRUE')
+  expect(await isLoggedIn()).toBe(false)
+  await setMenuListViewType(2)
+  expect(await getMenuListViewType()).toBe('2')
+  await setFcmToken('abc')
+  await setFcmToken()
+  expect(await getFcmToken()).toBeNull()
+})
+
+test('signing out forgets customer and outlet, and nothing else', async () => {
+  await Promise.all([saveUserData({ name: 'Asha', token: 'secret' }), saveStoreData({ id: 4 }), setIsLoggedIn(true)])
+  await saveOrderType(1)
+  await clearAuth()
+  expect([await getUserData(), await getStoreData(), await isLoggedIn(), await getOrderType()]).toEqual([
+    null,
+    'null',
+    false,
+    1,
+  ])
+  expect(mockProtected.size).toBe(0)
+})
+
+describe('the tokens of the customer', () => {
+  const user = { contactMappingId: 7, name: 'Asha', token: 'secret', api_token: 'shop secret' }
+
+  test('lie apart from the record', async () => {
+    await saveUserData(user)
+    expect(await getData('user_data')).toBe('{"contactMappingId":7,"name":"Asha"}')
+    expect(await getUserData()).toEqual(user)
+  })
+
+  test('of an older record are read, and moved when it is saved', async () => {
+    await storeData('user_data', JSON.stringify(user))
+    expect(await getUserData()).toEqual(user)
+    await saveUserData(user)
+    expect(await getData('user_data')).not.toContain('secret')
+  })
+
+  test('stay in the record when the phone refuses to protect them: the customer remains signed in', async () => {
+    mockRefuses = true
+    await saveUserData(user)
+    expect(await getUserData()).toEqual(user)
+  })
+
+  test('never meet the record of another customer', async () => {
+    await saveUserData(user)
+    void saveUserData({ contactMappingId: 8, token: 'other' })
+    expect(await getUserData()).toEqual({ contactMappingId: 8, token: 'other' })
+  })
+})

@@ -1,0 +1,228 @@
+import { getItem, removeItem, setItem } from '../../platform/keyValueStore'
+import type { KeyValueStore } from '../../platform/keyValueStore.types'
+import { protectedStore } from '../../platform/protectedStore'
+import type { DeliveryAddress } from '../../records/address'
+import type { CartAddedPack, CartLine } from '../../records/cart'
+import type { TableData } from '../../records/dineIn'
+import type { CustomNudgeData } from '../../records/feed'
+import type { PushMessage, StoredCampaign } from '../../records/link'
+import type { ReorderRecord } from '../../records/order'
+import type { StoreData } from '../../records/outlet'
+import type { AddedPack } from '../../records/pack'
+import type { Loose } from '../../records/readers'
+import type { UserData } from '../../records/user'
+
+// Everything that outlives the app's closing, by its key. No operation rejects: whatever can't be read is missing.
+
+/** True once the text is stored; false when the device refuses, for instance because it is full. */
+export async function storeData(key: string, text: string): Promise<boolean> {
+  try {
+    await setItem(key, text)
+    return true
+  } catch {
+    return false
+  }
+}
+
+export async function getData(key: string): Promise<string | null> {
+  try {
+    return await getItem(key)
+  } catch {
+    return null
+  }
+}
+
+export async function removeValue(key: string): Promise<void | false> {
+  try {
+    await removeItem(key)
+  } catch {
+    return false
+  }
+}
+
+/** True once the write has been tried, whether or not it worked: callers go on either way. */
+async function storeJson(key: string, value: unknown): Promise<true | undefined> {
+  const text = toJson(value)
+  if (text === undefined) return undefined
+  await storeData(key, text)
+  return true
+}
+
+function toJson(value: unknown): string | undefined {
+  try {
+    return JSON.stringify(value)
+  } catch {
+    return undefined
+  }
+}
+
+function fromJson<Value>(text: string | null): Value | null {
+  try {
+    return text ? JSON.parse(text) : null
+  } catch {
+    return null
+  }
+}
+
+const jsonWriter =
+  <Value>(key: string) =>
+  (value: Value) =>
+    storeJson(key, value)
+const jsonReader =
+  <Value>(key: string) =>
+  async () =>
+    fromJson<Value>(await getData(key))
+/** Gives the text as it is stored; whoever asks parses it. */
+const textReader = (key: string) => () => getData(key)
+const flagWriter = (key: string) => async (on: unknown) => void (await storeData(key, on ? 'true' : 'false'))
+const flagReader = (key: string) => async () => (await getData(key)) === 'true'
+
+export const setIsLoggedIn = flagWriter('is_loggedin')
+/** Is somebody signed in? This flag decides, not the stored record. */
+export const isLoggedIn = flagReader('is_loggedin')
+
+export const saveStoreData = jsonWriter<StoreData | null>('store_data')
+export const getStoreData = textReader('store_data')
+
+export const saveStoreAddress = jsonWriter<DeliveryAddress | null>('store_address')
+export const getStoreAddress = textReader('store_address')
+
+export const saveBogoToppingsData = jsonWriter<unknown[]>('bogo_toppings')
+export const getBogoToppingsData = textReader('bogo_toppings')
+
+export const saveBogoTemplateData = jsonWriter<unknown[]>('bogo_template')
+export const getBogoTemplateData = textReader('bogo_template')
+
+export type UserLocation = {
+  latitude: Loose
+  longitude: Loose
+  formattedAddress?: string
+  searchLocation?: string
+  sourceLocJson?: unknown
+}
+export const saveUserLocation = jsonWriter<UserLocation | null>('user_location')
+export const getUserLocation = jsonReader<UserLocation>('user_location')
+
+export const saveStoresList = jsonWriter<StoreData[]>('stores_list')
+export const getStoresList = jsonReader<StoreData[]>('stores_list')
+
+export const saveReorderList = jsonWriter<ReorderRecord | null>('reorder_list')
+export const getReorderList = jsonReader<ReorderRecord>('reorder_list')
+
+export const setHideSplashScreen = flagWriter('hide_splash_screen')
+export const getHideSplashScreen = flagReader('hide_splash_screen')
+
+export const setIsPromoShown = flagWriter('is_promo_shown')
+export const getIsPromoShown = flagReader('is_promo_shown')
+
+/** Empty text stands for "no type chosen". */
+export const saveOrderType = jsonWriter<Loose>('order_type')
+export const getOrderType = jsonReader<string | number>('order_type')
+
+export const setLastPaymentDate = jsonWriter<Date | string>('last_payment_date')
+export const getLastPaymentDate = textReader('last_payment_date')
+
+export const setLastPaymentResponse = jsonWriter<unknown>('last_payment_response')
+export const getLastPaymentResponse = textReader('last_payment_response')
+
+/** Empty text once the message has been dealt with. */
+export const setNotificationData = jsonWriter<PushMessage | ''>('notification_data')
+export const getNotificationData = jsonReader<PushMessage | ''>('notification_data')
+
+/** An empty record when no table is held. */
+export const saveTableData = jsonWriter<TableData>('table_data')
+export const getTableData = jsonReader<TableData>('table_data')
+
+export const setAddedMenuItems = jsonWriter<CartLine[]>('added_menu_items')
+export const getAddedMenuItems = textReader('added_menu_items')
+
+export const saveAddedPacks = jsonWriter<AddedPack[]>('added_packs')
+export const getAddedPacks = textReader('added_packs')
+
+export const saveCartAddedPacks = jsonWriter<CartAddedPack[]>('cart_added_packs')
+export const getCartAddedPacks = textReader('cart_added_packs')
+
+export const saveCampaignData = jsonWriter<StoredCampaign>('campaign_data')
+export const getCampaignData = jsonReader<StoredCampaign>('campaign_data')
+
+export const saveNudgeData = jsonWriter<CustomNudgeData | null>('nudge_data')
+export const getNudgeData = jsonReader<CustomNudgeData>('nudge_data')
+
+export const setIsFcmApiCalled = flagWriter('is_fcm_api_called')
+export const isFcmApiCalled = flagReader('is_fcm_api_called')
+
+/** Without a token the stored one goes, so that the next customer's phone is registered again. */
+export async function setFcmToken(token?: string | null): Promise<true> {
+  if (token == null) await removeValue('fcm_token')
+  else await storeData('fcm_token', token)
+  return true
+}
+export const getFcmToken = textReader('fcm_token')
+
+export async function setMenuListViewType(type: Loose): Promise<true | undefined> {
+  if (type == null) return undefined
+  await storeData('menu_list_view_type', String(type))
+  return true
+}
+export const getMenuListViewType = textReader('menu_list_view_type')
+
+export async function changeGpsPermission(permission: string): Promise<true> {
+  await storeData('gps_permission', permission)
+  return true
+}
+export const getGpsPermission = textReader('gps_permission')
+
+const lastTurns = new Map<string, Promise<unknown>>()
+
+/** Runs work on one key after all earlier work on it: what reads before it writes would else undo another change. */
+export function inTurn<Result>(key: string, work: () => Promise<Result>): Promise<Result> {
+  const result = (lastTurns.get(key) ?? Promise.resolve()).then(work)
+  lastTurns.set(
+    key,
+    result.catch(() => {}),
+  )
+  return result
+}
+
+// On phones the customer's tokens lie apart from the record, in the protected store, under the same key.
+const USER_KEY = 'user_data'
+
+export const saveUserData = (user: UserData | null) =>
+  inTurn(USER_KEY, async () => storeJson(USER_KEY, protectedStore ? await protectTokens(protectedStore, user) : user))
+
+export const getUserData = (): Promise<UserData | null> =>
+  inTurn(USER_KEY, async () => {
+    const user = fromJson<UserData>(await getData(USER_KEY))
+    // A record of an earlier version still has its token.
+    return user && !user.token && protectedStore ? { ...user, ...(await protectedTokens(protectedStore)) } : user
+  })
+
+/** Gives the record without its tokens; whole, when the phone's protected store refuses them. */
+async function protectTokens(store: KeyValueStore, user: UserData | null): Promise<UserData | null> {
+  const { token, api_token, ...rest } = user ?? {}
+  try {
+    if (token || api_token) await store.setItem(USER_KEY, JSON.stringify({ token, api_token }))
+    else await store.removeItem(USER_KEY)
+    return user && rest
+  } catch {
+    return user
+  }
+}
+
+async function protectedTokens(store: KeyValueStore): Promise<Pick<UserData, 'token' | 'api_token'>> {
+  try {
+    return fromJson<UserData>(await store.getItem(USER_KEY)) ?? {}
+  } catch {
+    return {}
+  }
+}
+
+/** Forgets who is signed in, and the outlet and address chosen. Cart, packs, table and push token stay. */
+export async function clearAuth(): Promise<true> {
+  await setIsLoggedIn(false)
+  await saveStoreData(null)
+  await saveStoreAddress(null)
+  await saveUserData(null)
+  await setIsPromoShown(false)
+  return true
+}

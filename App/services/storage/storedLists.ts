@@ -1,0 +1,72 @@
+import { type Loose, sameId } from '../../records/readers'
+import { getData, inTurn, storeData } from './storageHelpers'
+
+const LOTTIE_KEY = 'lottie_shown_order'
+const REVIEW_KEY = 'home_feed_in_app_review_shown_orders'
+const INSTRUCTIONS_KEY = 'previous_instructions'
+const MAX_INSTRUCTIONS = 5
+
+type OrderMark = { orderId: Loose }
+export type LottieShown = OrderMark & { lottieShown: true }
+export type PreviousInstruction = OrderMark & { suggestion?: string }
+type ReviewShown = OrderMark & { reviewShown: true }
+
+/** The orders whose reward animation has been shown. */
+export const getLottieShownOrder = () => readList<LottieShown>(LOTTIE_KEY)
+export const setLottieShownOrder = (entry: LottieShown) => markOrder(LOTTIE_KEY, entry)
+
+/** Forgets the orders that are no longer under way. */
+export const keepLottieShownOrders = (underWay: OrderMark[]) =>
+  changeList<LottieShown>(LOTTIE_KEY, list =>
+    list.filter(shown => underWay.some(order => sameId(order.orderId, shown.orderId))),
+  )
+
+export const setHomeFeedInAppReviewShown = (orderId: Loose) => markOrder(REVIEW_KEY, { orderId, reviewShown: true })
+export async function isHomeFeedInAppReviewShown(orderId: Loose): Promise<boolean> {
+  const shown = (await readList<ReviewShown>(REVIEW_KEY)).find(entry => sameId(entry.orderId, orderId))
+  return shown?.reviewShown ?? false
+}
+
+/** The last special instructions, newest first. */
+export const getPreviousInstructions = () => readList<PreviousInstruction>(INSTRUCTIONS_KEY)
+
+/** Each order and each wording stands in the list once. */
+export async function savePreviousInstructions(entry: PreviousInstruction | null): Promise<boolean> {
+  if (!entry) return false
+  const newest = { ...entry, suggestion: entry.suggestion?.trim() }
+  const repeats = (old: PreviousInstruction) => sameId(old.orderId, newest.orderId) || wording(old) === wording(newest)
+  return changeList<PreviousInstruction>(INSTRUCTIONS_KEY, list =>
+    [newest, ...list.filter(old => !repeats(old))].slice(0, MAX_INSTRUCTIONS),
+  )
+}
+const wording = ({ suggestion }: PreviousInstruction) => suggestion?.trim().toLowerCase()
+
+async function markOrder<Entry extends OrderMark>(key: string, entry: Entry | null): Promise<boolean> {
+  if (!entry) return false
+  return changeList<Entry>(key, list => {
+    const place = list.findIndex(old => sameId(old.orderId, entry.orderId))
+    return place < 0 ? [...list, entry] : list.map((old, index) => (index === place ? entry : old))
+  })
+}
+
+const readList = async <Entry>(key: string) => parseList<Entry>(await getData(key)) ?? []
+
+/** False, with nothing written, when the stored text is no list. */
+const changeList = <Entry>(key: string, change: (list: Entry[]) => Entry[]): Promise<boolean> =>
+  inTurn(key, async () => {
+    const text = await getData(key)
+    const list = parseList<Entry>(text)
+    if (!list) return false
+    const changed = JSON.stringify(change(list))
+    if (changed !== text) await storeData(key, changed)
+    return true
+  })
+
+function parseList<Entry>(text: string | null): Entry[] | null {
+  try {
+    const list: unknown = JSON.parse(text ?? '[]')
+    return Array.isArray(list) ? list : null
+  } catch {
+    return null
+  }
+}

@@ -1,0 +1,79 @@
+const MONTHS = ['Jan', 'Feb', 'Mar', 'Apr', 'May', 'Jun', 'Jul', 'Aug', 'Sep', 'Oct', 'Nov', 'Dec']
+const DAYS = ['Sun', 'Mon', 'Tue', 'Wed', 'Thu', 'Fri', 'Sat']
+
+type DateValue = string | Date
+
+/** The platform's date and time, "2023-05-01 18:30:00", on the clock of this device: it shows as it was sent. */
+const platformTime = (text: string) => new Date(text.replaceAll('-', '/'))
+
+/** Dates as they come. A day without a time is midnight in London: west of it the device shows the day before. */
+const plainDate = (value: DateValue) => new Date(value)
+
+const twoDigits = (number: number) => String(number).padStart(2, '0')
+
+export function getNthDay(day: number | string): string {
+  const number = Number(day)
+  const isTeen = number > 10 && number < 14
+  const suffix = isTeen ? undefined : ['st', 'nd', 'rd'][(number % 10) - 1]
+  return `${day}${suffix ?? 'th'}`
+}
+
+const dayAndMonth = (date: Date) => `${getNthDay(date.getDate())} ${MONTHS[date.getMonth()]}`
+
+/** "1st May, 2023" */
+export function getReadableDataWithoutTime(text: string): string {
+  const date = platformTime(text)
+  return `${dayAndMonth(date)}, ${date.getFullYear()}`
+}
+
+/** "1st May, 2023", or nothing for a step that the order hasn't reached. */
+export const getOrderTrackDate = (text?: string | null): string => (text ? getReadableDataWithoutTime(text) : '')
+
+/** "1st May" */
+export const getOrderTrackDateWithoutYear = (text: string): string => dayAndMonth(platformTime(text))
+
+/** "6:30 PM", or nothing for a step that the order hasn't reached. */
+export const getOrderTrackTime = (text?: string | null): string => (text ? formatAMPM(platformTime(text)) : '')
+
+/** "12:05 AM" */
+export function formatAMPM(date: Date): string {
+  const hour = date.getHours()
+  return `${hour % 12 || 12}:${twoDigits(date.getMinutes())} ${hour < 12 ? 'AM' : 'PM'}`
+}
+
+/** "17-5-1990" */
+export function getReadableDateV2(value: DateValue): string {
+  const date = plainDate(value)
+  return `${date.getDate()}-${date.getMonth() + 1}-${date.getFullYear()}`
+}
+
+/** "1990-5-17" */
+export function getYearMonthDateFormat(value: DateValue): string {
+  const date = plainDate(value)
+  return `${date.getFullYear()}-${date.getMonth() + 1}-${date.getDate()}`
+}
+
+/** One pair in a list: ["1st", "May"]. */
+export function getDayAndMonth(text: string): [day: string, month: string][] {
+  const date = platformTime(text)
+  return [[getNthDay(date.getDate()), MONTHS[date.getMonth()]]]
+}
+
+const dayLetters = new Map<unknown, string>([...'SMTWTFS'].map((letter, index) => [String(index + 1), letter]))
+
+/** The letter of a weekday from "1", Sunday, to "7". */
+export const getMappedDay = (code: unknown): string => dayLetters.get(code) ?? ''
+
+/** "18:05" as "6:05 PM", and the hour 18 as "6:00 PM". */
+export function convert24To12(value?: number | string | null): string {
+  const [hourText, minuteText = '0'] = String(value ?? '').split(':')
+  const hour = Number.parseInt(hourText, 10)
+  if (Number.isNaN(hour)) return ''
+  return `${hour % 12 || 12}:${twoDigits(Number.parseInt(minuteText, 10) || 0)} ${hour < 12 ? 'AM' : 'PM'}`
+}
+
+export const getMonthFromDate = (value: DateValue): string => MONTHS[plainDate(value).getMonth()]
+export const getShortMonthFromDate = getMonthFromDate
+export const getDateNumber = (value: DateValue): number => plainDate(value).getDate()
+export const getDayOfTheWeek = (value: DateValue): string => DAYS[plainDate(value).getDay()]
+export const getDateYear = (value: DateValue): number => plainDate(value).getFullYear()

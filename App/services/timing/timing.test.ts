@@ -1,0 +1,60 @@
+import { act, renderHook } from '@testing-library/react-native'
+import { useDebounce } from './useDebounce'
+import { useInterval } from './useInterval'
+
+beforeEach(() => jest.useFakeTimers())
+afterEach(() => jest.useRealTimers())
+const wait = (time: number) => act(() => jest.advanceTimersByTime(time))
+
+test('a second press counts only half a second after the first, on whichever button', () => {
+  const { result, rerender } = renderHook(useDebounce)
+  const [add, open] = [jest.fn(), jest.fn()]
+  result.current.debounce(add)
+  wait(300)
+  rerender(undefined)
+  result.current.debounce(open)
+  wait(199)
+  result.current.debounce(open)
+  expect([add, open].map(press => press.mock.calls.length)).toEqual([1, 0])
+  wait(1)
+  result.current.debounce(open)
+  expect(open).toHaveBeenCalledTimes(1)
+})
+
+test('an action that fails is reported and still guards', () => {
+  const report = jest.spyOn(console, 'error').mockImplementation()
+  const { result } = renderHook(useDebounce)
+  const failure = new Error('no outlet')
+  const again = jest.fn()
+  result.current.debounce(() => {
+    throw failure
+  })
+  result.current.debounce(again)
+  expect(report).toHaveBeenCalledWith('Error in debounced callback:', failure)
+  expect(again).not.toHaveBeenCalled()
+  report.mockRestore()
+})
+
+test('an interval keeps its beat while callbacks change, and pauses without a period', () => {
+  const told: string[] = []
+  const { rerender, unmount } = renderHook(
+    ({ name, period }: { name: string; period: number | null }) => useInterval(() => told.push(name), period),
+    { initialProps: { name: 'a', period: null } as { name: string; period: number | null } },
+  )
+  wait(120_000)
+  rerender({ name: 'b', period: 60_000 })
+  wait(40_000)
+  rerender({ name: 'c', period: 60_000 })
+  wait(20_000)
+  expect(told).toEqual(['c'])
+  rerender({ name: 'd', period: null })
+  wait(60_000)
+  rerender({ name: 'e', period: 60_000 })
+  wait(59_999)
+  expect(told).toEqual(['c'])
+  wait(1)
+  expect(told).toEqual(['c', 'e'])
+  unmount()
+  wait(120_000)
+  expect(told).toEqual(['c', 'e'])
+})

@@ -1,0 +1,74 @@
+import { StyleSheet, type ViewStyle } from 'react-native'
+import { phoneOs } from '../platform/phoneOs'
+import { Colors } from './Colors'
+
+const row = { flexDirection: 'row' } as const
+const column = { flexDirection: 'column' } as const
+/** Across the direction of the children, and along it */
+const cross = { alignItems: 'center' } as const
+const main = { justifyContent: 'center' } as const
+const center = { ...cross, ...main }
+const fill = { flex: 1 }
+
+const shadowOfPhone: ViewStyle =
+  phoneOs() === 'ios'
+    ? { shadowOffset: { width: 0, height: 1 }, shadowRadius: 3, elevation: 1 }
+    : { shadowOffset: { width: 0, height: 2 }, shadowRadius: 2, elevation: 3 }
+
+/** Layouts to start a style list with: the view's own properties come after them and win. */
+export const Helpers = StyleSheet.create({
+  fill,
+  fillCenter: { ...fill, ...center },
+  fillCol: { ...fill, ...column },
+  fillColCenter: { ...fill, ...column, ...center },
+  fillColCross: { ...fill, ...column, ...cross },
+  fillColMain: { ...fill, ...column, ...main },
+  fillColReverse: { ...fill, flexDirection: 'column-reverse' },
+  fillRow: { ...fill, ...row },
+  fillRowCenter: { ...fill, ...row, ...center },
+  fillRowCross: { ...fill, ...row, ...cross },
+  fillRowMain: { ...fill, ...row, ...main },
+  fillRowReverse: { ...fill, flexDirection: 'row-reverse' },
+
+  center,
+  column,
+  colCenter: { ...column, ...center },
+  colCross: { ...column, ...cross },
+  colMain: { ...column, ...main },
+  columnReverse: { flexDirection: 'column-reverse' },
+  row,
+  rowCenter: { ...row, ...center },
+  rowCross: { ...row, ...cross },
+  rowMain: { ...row, ...main },
+  rowReverse: { flexDirection: 'row-reverse' },
+
+  crossCenter: cross,
+  crossEnd: { alignItems: 'flex-end' },
+  crossStart: { alignItems: 'flex-start' },
+  crossStretch: { alignItems: 'stretch' },
+  mainCenter: main,
+  mainEnd: { justifyContent: 'flex-end' },
+  mainSpaceAround: { justifyContent: 'space-around' },
+  mainSpaceBetween: { justifyContent: 'space-between' },
+  mainStart: { justifyContent: 'flex-start' },
+  selfStretch: { alignSelf: 'stretch' },
+
+  fullSize: { width: '100%', height: '100%' },
+  fullWidth: { width: '100%' },
+  // For the content of a scrolling view
+  scrollSpaceAround: { flexGrow: 1, justifyContent: 'space-around' },
+  scrollSpaceBetween: { flexGrow: 1, justifyContent: 'space-between' },
+
+  mirror: { transform: [{ scaleX: -1 }] },
+  rotate90: { transform: [{ rotate: '90deg' }] },
+  rotate90Inverse: { transform: [{ rotate: '-90deg' }] },
+
+  textCenter: { textAlign: 'center' },
+  textJustify: { textAlign: 'justify' },
+  textLeft: { textAlign: 'left' },
+  textRight: { textAlign: 'right' },
+
+  backgroundReset: { backgroundColor: Colors.transparent },
+  screenBackground: { backgroundColor: Colors.homeBg },
+  elevatedCard: { shadowColor: 'rgba(0, 0, 0, 0.3)', shadowOpacity: 0.5, ...shadowOfPhone },
+})

@@ -1,0 +1,198 @@
+import { Journeys, type Phone, type PhoneOptions } from './phone'
+
+jest.setTimeout(60_000)
+let journeys: Journeys
+let phone: Phone
+beforeAll(async () => {
+  journeys = await Journeys.start()
+}, 60_000)
+afterAll(() => journeys.end())
+afterEach(async () => {
+  expect(phone.errors).toEqual([])
+  await phone.close()
+})
+
+const RETURNING = '9876543210'
+const NEW = '9123456780'
+const atBanyanPark = { latitude: 18.529, longitude: 73.874 }
+
+async function openHome(options: PhoneOptions = {}) {
+  phone = await journeys.openPhone({ customer: RETURNING, position: atBanyanPark, ...options })
+  await phone.button('Account').waitFor()
+}
+
+async function openMenu(options?: PhoneOptions) {
+  await openHome(options)
+  await phone.press('Account')
+  await phone.sees('My Orders')
+}
+
+/** Presses are ignored for half a second after the last one. */
+const settle = () => phone.page.waitForTimeout(550)
+
+/** Keeps what would leave the app: the addresses opened, and what is shared. */
+async function watchExits(): Promise<() => Promise<string[]>> {
+  await phone.page.evaluate(() => {
+    const exits: string[] = []
+    Object.assign(window, { exits, open: (url: string) => exits.push(url) && {} })
+    navigator.share = content => Promise.resolve(void exits.push(`${content?.text}`))
+  })
+  return () => phone.page.evaluate(() => (window as unknown as { exits: string[] }).exits.splice(0))
+}
+
+test('a new customer tells their name before they find an outlet', async () => {
+  phone = await journeys.openPhone({ position: atBanyanPark, path: '/?utm_source=friends&referrer=ASHA10' })
+  await phone.type(/mobile|phone/i, NEW)
+  await phone.press('Send OTP')
+  await phone.sees('Verify your phone number')
+  await phone.type('Code', await journeys.code(NEW))
+  await phone.press('Continue')
+
+  await phone.sees('Help Us Know You Better!')
+  expect(await phone.field('Referral Code (Optional)').inputValue()).toBe('ASHA10')
+  await phone.type('Full Name', 'M')
+  await phone.type(/Email/, 'meera@example')
+  await phone.press('Submit')
+  await phone.sees('Please enter valid name')
+  await phone.sees('Please enter valid email id')
+  await phone.type('Full Name', ' Meera Iyer ')
+  await phone.type(/Email/, 'meera@example.com')
+  expect(await phone.text(/Please enter valid/).count()).toBe(0)
+
+  // Each full box hands the focus on to the next.
+  await phone.field('Date of Birth, day').click()
+  await phone.page.keyboard.type('0305')
+  await settle()
+  await phone.press('Submit')
+  await phone.sees('Please enter valid DOB year')
+  expect(await journeys.sent('client/updateProfile')).toEqual([])
+  expect(await phone.stored('is_loggedin')).not.toBe('true')
+
+  await phone.type('Date of Birth, year', '1994')
+  await phone.field('Female').click()
+  await settle()
+  await phone.press('Submit')
+  await phone.button('Account').waitFor()
+  const [update] = await journeys.sent('client/updateProfile')
+  expect(update?.fields).toMatchObject({
+    name: ' Meera Iyer ',
+    email: 'meera@example.com',
+    gender: 'Female',
+    dob: '1994-05-03',
+    married: '0',
+    anniversary: '',
+    referralCode: 'ASHA10',
+  })
+  await phone.press('Account')
+  await phone.sees('Meera Iyer')
+  await phone.sees(`+91-${NEW}`)
+})
+
+test('the account menu leads everywhere and back', async () => {
+  await openMenu()
+  const screens = {
+    'My Orders': /PastOrdersScreen|My Orders/,
+    Packages: /VuzezuLockerScreen|Packages/,
+    'My Wallet': /WalletScreen|Wallet/,
+    'Manage Addresses': /DeliveryAddressScreen|Address/,
+    'Refer & Earn': /ReferEarnScreen|Refer & Earn/,
+    FAQs: /FaqScreen|FAQ/,
+    'Raise a Concern': /RaiseConcernScreen|Raise a Concern/,
+    EDIT: 'Edit Profile',
+  }
+  for (const [entry, title] of Object.entries(screens)) {
+    await settle()
+    await phone.press(entry)
+    await phone.button('Log Out').waitFor({ state: 'hidden' })
+    await phone.sees(title)
+    await phone.back()
+    await phone.button('Log Out').waitFor()
+  }
+})
+
+test('from the account menu one shares, rates, calls and reads', async () => {
+  await openMenu()
+  const exits = await watchExits()
+  const shop = `${phone.origin}/store-locator/pune/banyan-park`
+  for (const [entry, exit] of [
+    ['Share this App', `Hey check out this amazing app at: ${shop}`],
+    ['Rate Us', 'https://play.google.com/store/apps/details?id=com.app.tessara.brivola'],
+    ['How to track my Refund?', `${phone.origin}/refund-policy`],
+    ['Privacy Policy', `${phone.origin}/privacy-policy`],
+    ['Call Outlet', 'tel:02045550121'],
+    ['Get Directions', 'https://www.google.com/maps/dir/?api=1&destination=18.5289,73.8744'],
+    ['Powered by Tessara', `${phone.origin}/sandbox/tessara`],
+  ] as const) {
+    await settle()
+    await phone.page
+      .getByLabel(entry)
+      .or(phone.page.getByText(entry, { exact: true }))
+      .last()
+      .click()
+    expect([entry, await exits()]).toEqual([entry, [exit]])
+  }
+})
+
+test('a changed name stands in the menu at once and after a restart', async () => {
+  await openMenu()
+  await phone.press('EDIT')
+  await phone.type('Full Name', 'asha kulkarni-rao')
+  await phone.press('Update Changes')
+  await phone.sees('Please enter valid name')
+  await phone.type('Full Name', 'asha rao')
+  await settle()
+  await phone.press('Update Changes')
+  await phone.sees('Asha Rao')
+  await phone.page.reload()
+  await phone.press('Account')
+  await phone.sees('Asha Rao')
+})
+
+/** Nothing on the phone tells any more who used it. */
+async function expectNoTrace() {
+  const storage = await phone.page.evaluate(() => JSON.stringify(localStorage))
+  for (const trace of ['Asha', RETURNING, 'sandbox-token', 'asha@example.com']) expect(storage).not.toContain(trace)
+  await phone.text(/Asha|9876543210/).waitFor({ state: 'hidden' })
+}
+
+test('signed out on Android, the next customer starts at the sign-in', async () => {
+  await openMenu()
+  await phone.press('Log Out')
+  await phone.button('Send OTP').waitFor()
+  await expectNoTrace()
+})
+
+test('signed out on an iPhone, people look around and sign in when they want their account', async () => {
+  await openMenu({ phone: 'ios' })
+  await phone.press('Log Out')
+  await phone.button('Account').waitFor()
+  await expectNoTrace()
+  await phone.press('Account')
+  await phone.button('Send OTP').waitFor()
+})
+
+test('an account is deleted with the code that was sent for it', async () => {
+  await openMenu({ phone: 'ios' })
+  await phone.press('EDIT')
+  await phone.press('Delete my account')
+  await phone.sees('Initiate account deletion')
+  await phone.press('Delete my account')
+  await phone.press('No')
+  expect(await journeys.sent('client/deleteAccountRequest')).toEqual([])
+  await phone.press('Delete my account')
+  await phone.press('Yes')
+
+  await phone.sees('Enter your OTP code here')
+  await phone.press('Continue')
+  await phone.sees('Please enter OTP')
+  await phone.type('OTP code', '12')
+  await settle()
+  await phone.press('Continue')
+  await phone.sees('This code is not right. Please check it and try again.')
+  await phone.type('OTP code', await journeys.code(RETURNING))
+  await settle()
+  await phone.press('Continue')
+  await phone.sees('Account Deletion Initiated')
+  await phone.button('Account').waitFor()
+  await expectNoTrace()
+})

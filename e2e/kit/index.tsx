@@ -1,0 +1,42 @@
+import { registerRootComponent } from 'expo'
+import type { ComponentType } from 'react'
+import { ScrollView, StyleSheet, View } from 'react-native'
+import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context'
+import { OverlayHost } from '../../App/Components/OverlayHost'
+import { AppContextProvider } from '../../App/core/AppContext'
+import { useAppFonts } from '../../App/core/fonts'
+import { Colors } from '../../App/theme/Colors'
+import { BarsPage } from './BarsPage'
+import { ButtonsPage } from './ButtonsPage'
+import { PicturesPage } from './PicturesPage'
+import { SheetsPage } from './SheetsPage'
+import { StatesPage } from './StatesPage'
+
+const pages = new Map<string | null, ComponentType>([
+  ['bars', BarsPage],
+  ['buttons', ButtonsPage],
+  ['pictures', PicturesPage],
+  ['sheets', SheetsPage],
+  ['states', StatesPage],
+])
+
+/** The page that the address names: /?show=states */
+const Page = pages.get(new URLSearchParams(location.search).get('show')) ?? ButtonsPage
+
+function Kit() {
+  const fontsLoaded = useAppFonts()
+  return (
+    <SafeAreaProvider initialMetrics={initialWindowMetrics}>
+      <AppContextProvider>
+        <View style={styles.page}>
+          <ScrollView>{fontsLoaded && <Page />}</ScrollView>
+          <OverlayHost />
+        </View>
+      </AppContextProvider>
+    </SafeAreaProvider>
+  )
+}
+
+const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: Colors.white } })
+
+registerRootComponent(Kit)

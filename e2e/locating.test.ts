@@ -1,0 +1,62 @@
+import { Journeys, type Phone, type PhoneOptions } from './phone'
+
+jest.setTimeout(40_000)
+
+let journeys: Journeys
+let phone: Phone
+beforeAll(async () => {
+  journeys = await Journeys.start()
+})
+afterAll(() => journeys.end())
+afterEach(async () => {
+  expect(phone.errors).toEqual([])
+  await phone.close()
+})
+
+const RETURNING = '9876543210'
+const byTheRiver = { latitude: 18.506, longitude: 73.842 }
+const inDelhi = { latitude: 28.6139, longitude: 77.209 }
+
+async function open(options: PhoneOptions, at = '2026-03-09 20:00') {
+  phone = await journeys.openPhone({ customer: RETURNING, ...options })
+  await journeys.control('clock', { at })
+}
+const outletOf = async () => JSON.parse((await phone.stored('store_data')) ?? 'null')?.locality
+const choosesOutlet = () => phone.sees('Select an Outlet')
+
+test.each([
+  ['2026-03-09 20:00', 'River Bend'],
+  ['2026-03-09 23:45', 'Banyan Park'],
+])('at %s a returning customer stands at the nearest open outlet, %s', async (at, locality) => {
+  await open({ position: byTheRiver }, at)
+  await phone.sees(/Getting ready to serve you/)
+  await phone.sees(locality)
+  expect(await outletOf()).toBe(locality)
+})
+
+test('without an open outlet around, the customer is told so and chooses one', async () => {
+  await open({ position: inDelhi })
+  await choosesOutlet()
+  await phone.sees(/We couldn't locate any outlets near you/)
+})
+
+test('a customer who refuses to be located chooses an outlet', async () => {
+  await open({})
+  await choosesOutlet()
+  expect(await journeys.sent('client/getNearestOpenOutlet')).toEqual([])
+})
+
+test('when no position can be found, the customer chooses an outlet after some seconds', async () => {
+  await open({})
+  await phone.context.grantPermissions(['geolocation'])
+  await phone.sees('GPS not available', 20_000)
+  await choosesOutlet()
+})
+
+test('with location switched off the outlet of the last time serves', async () => {
+  const saved = JSON.stringify({ id: '422', locality: 'River Bend', city: 'Pune' })
+  await open({ position: byTheRiver, stored: { store_data: saved } })
+  await phone.context.setGeolocation(null)
+  await phone.sees('River Bend')
+  expect(await journeys.sent('client/getNearestOpenOutlet')).toEqual([])
+})

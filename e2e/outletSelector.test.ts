@@ -1,0 +1,80 @@
+import { Journeys, type Phone } from './phone'
+
+jest.setTimeout(40_000)
+let journeys: Journeys
+let phone: Phone
+beforeAll(async () => {
+  journeys = await Journeys.start()
+}, 60_000)
+afterAll(() => journeys.end())
+afterEach(async () => {
+  expect(phone.errors).toEqual([])
+  await phone.close()
+})
+
+/** A customer who can't be located chooses an outlet, at this time of day. */
+async function openSelector(time: string) {
+  const favourites = [
+    await journeys.control('record', { outlet: '441' }),
+    await journeys.control('record', { outlet: '431' }),
+  ]
+  phone = await journeys.openPhone({
+    customer: '9876543210',
+    stored: { root: JSON.stringify({ fevoriteReducer: { fevorites: favourites } }) },
+  })
+  const at = `2026-03-06T${time}:00+05:30`
+  await journeys.control('clock', { at })
+  await phone.page.clock.setFixedTime(at)
+  await phone.sees('Choose by City')
+}
+
+const outlet = async () => JSON.parse((await phone.stored('store_data')) ?? 'null')?.locality
+
+const ways: [way: string, locality: string, walk: () => Promise<void>][] = [
+  [
+    'by city',
+    'Tekdi View',
+    async () => {
+      await phone.press('Pune')
+      await phone.sees('Explore Pune Outlets')
+      await phone.press(/^Tekdi View, Pune/)
+    },
+  ],
+  ['among the favourites', 'Lake Terrace', () => phone.press(/^Brivola Lake Terrace/)],
+  [
+    'by a saved address',
+    'Lake Terrace',
+    async () => {
+      await phone.press('View More')
+      await phone.press(/^Aai and Baba/)
+    },
+  ],
+  [
+    'by name',
+    'Jacaranda Layout',
+    async () => {
+      await phone.press(/^Search for area/)
+      await phone.type(/^Search for area/, 'no such place')
+      await phone.sees('No outlet found!')
+      await phone.type(/^Search for area/, 'jacarnda')
+      await phone.press(/^Jacaranda Layout/)
+    },
+  ],
+]
+test.each(ways)('a customer finds an outlet %s', async (_way, locality, walk) => {
+  await openSelector('13:00')
+  await walk()
+  await phone.button('Account').waitFor()
+  expect(await outlet()).toBe(locality)
+})
+
+test('late at night closed outlets say so and are not taken', async () => {
+  await openSelector('23:50')
+  await phone.sees('Closed')
+  await phone.press('Pune')
+  await phone.press(/^Tekdi View, Pune.*Outlet is closed at the moment/)
+  await phone.page.getByText('Outlet is closed at the moment', { exact: true }).nth(1).waitFor()
+  expect(await outlet()).toBeUndefined()
+  await phone.press(/^Banyan Park, Pune/)
+  await phone.button('Account').waitFor()
+})

@@ -1,0 +1,118 @@
+import { Journeys, type Phone, type PhoneOptions } from './phone'
+
+jest.setTimeout(40_000)
+
+let journeys: Journeys
+let phone: Phone
+beforeAll(async () => {
+  journeys = await Journeys.start()
+}, 60_000)
+afterAll(() => journeys.end())
+afterEach(async () => {
+  expect(phone.errors).toEqual([])
+  await phone.close()
+})
+
+const RETURNING = '9876543210'
+const byTheRiver = { latitude: 18.506, longitude: 73.842 }
+
+async function open(options: PhoneOptions = {}) {
+  phone = await journeys.openPhone({ position: byTheRiver, ...options })
+  await journeys.control('clock', { at: '2026-03-09 20:00' })
+}
+
+/** A button takes its next press half a second after the last. */
+const pause = () => phone.page.waitForTimeout(500)
+async function askForCode(mobile: string) {
+  await phone.type('Phone number', mobile)
+  await phone.press('Send OTP')
+}
+async function enterCode(code: string) {
+  await phone.type('Code', code)
+  await phone.press('Continue')
+}
+const seesOutlet = () => phone.sees(/HomeScreen|River Bend/)
+const isSignedIn = async () => (await phone.stored('is_loggedin')) === 'true'
+
+test('a new customer signs in with a pasted number, tells a name and stands at the nearest outlet', async () => {
+  await open()
+  await askForCode('+91 98111 22233')
+  await phone.sees(/OTP has been sent to/)
+  await enterCode(await journeys.code('9811122233'))
+
+  await phone.sees('Help Us Know You Better!')
+  expect(await isSignedIn()).toBe(false)
+  await phone.type('Full Name', 'Meera Rao')
+  await phone.press('Submit')
+  await seesOutlet()
+  expect(await isSignedIn()).toBe(true)
+  expect(JSON.parse((await phone.stored('user_data'))!)).toMatchObject({ name: 'Meera Rao', phone: '9811122233' })
+})
+
+test('a wrong and an expired code are refused, and a new one lets the customer in', async () => {
+  await open()
+  await phone.page.clock.install()
+  await askForCode(RETURNING)
+  await phone.sees(/OTP has been sent to/)
+  const code = await journeys.code(RETURNING)
+  await enterCode(code === '111111' ? '222222' : '111111')
+  await phone.sees('This code is not right. Please check it and try again.')
+
+  await journeys.control('clock', { minutes: 6 })
+  await phone.page.clock.runFor(30_000)
+  await enterCode(code)
+  await phone.sees('This code has expired. Please ask for a new one.')
+
+  await phone.press('Resend new code')
+  await phone.sees(`We have sent a code to ${RETURNING}.`)
+  await pause()
+  await enterCode(await journeys.code(RETURNING))
+  await seesOutlet()
+  expect(await isSignedIn()).toBe(true)
+})
+
+test('a refused number says why and can be changed, also after its code was sent', async () => {
+  await open()
+  await phone.press('Send OTP')
+  await phone.sees('Please enter phone number')
+  await pause()
+  await askForCode('9000000001')
+  await phone.sees(/Your number has been locked/)
+  await pause()
+
+  await askForCode('9845012345')
+  await phone.press('Edit')
+  await phone.sees('Sign in to your account')
+  expect(await phone.field('Phone number').inputValue()).toBe('9845012345')
+})
+
+test('without a connection nothing is lost, and the next press goes through', async () => {
+  await open()
+  await phone.sees('Sign in to your account')
+  await phone.context.setOffline(true)
+  await askForCode(RETURNING)
+  await pause()
+  await phone.context.setOffline(false)
+  await phone.press('Send OTP')
+  await phone.sees(/OTP has been sent to/)
+
+  await phone.context.setOffline(true)
+  await enterCode(await journeys.code(RETURNING))
+  await pause()
+  await phone.context.setOffline(false)
+  await phone.press('Continue')
+  await seesOutlet()
+})
+
+test('a customer writes to the brand on WhatsApp and comes back signed in by the link', async () => {
+  await open()
+  const [chat] = await Promise.all([phone.context.waitForEvent('page'), phone.press('Continue with WhatsApp')])
+  await chat.getByLabel('Your number').fill(RETURNING)
+  await chat.getByRole('button', { name: 'Send' }).click()
+  const link = (await chat.getByRole('link').getAttribute('href'))!
+
+  await phone.page.goto(link)
+  await phone.sees('WhatsApp Login Successful!')
+  await seesOutlet()
+  expect(await isSignedIn()).toBe(true)
+})

@@ -1,0 +1,5 @@
+import './App/platform/randomSource'
+import { registerRootComponent } from 'expo'
+import { App } from './App/core/App'
+
+registerRootComponent(App)

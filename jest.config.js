@@ -1,0 +1,28 @@
+process.env.TZ = 'Asia/Kolkata'
+
+/** The app and its rules; and the journeys through the built app in a real browser. */
+module.exports = {
+  projects: [
+    {
+      displayName: 'app',
+      preset: 'jest-expo',
+      testMatch: ['<rootDir>/{App,sandbox,e2e/kit}/**/*.test.{ts,tsx}'],
+      setupFiles: ['<rootDir>/jest.setup.ts'],
+      modulePathIgnorePatterns: ['<rootDir>/dist', '<rootDir>/.cache'],
+      moduleNameMapper: {
+        // Tests run on the browser's side of each phone facility, where there is one.
+        '/platform/(\\w+)$': ['<rootDir>/App/platform/$1.web', '<rootDir>/App/platform/$1'],
+        '/buildSettings$': '<rootDir>/App/config/buildSettings.ts',
+        '^@react-native-async-storage/async-storage$':
+          '@react-native-async-storage/async-storage/jest/async-storage-mock',
+      },
+    },
+    {
+      displayName: 'journeys',
+      testEnvironment: 'node',
+      testMatch: ['<rootDir>/e2e/*.test.ts'],
+      transform: { '\\.[jt]sx?$': ['babel-jest', { presets: ['babel-preset-expo'] }] },
+      modulePathIgnorePatterns: ['<rootDir>/dist', '<rootDir>/.cache'],
+    },
+  ],
+}

@@ -1,0 +1,66 @@
+import type { DeliveryAddress } from '../../App/records/address'
+
+/** The address books, by the customer's `contactMappingId`. Whether an outlet delivers there is told per request. */
+export const addresses: Record<string, DeliveryAddress[]> = {
+  '50001': [
+    {
+      deliveryAddressId: '8101',
+      name: 'Home',
+      addressLine1: 'B-204, Neem Court',
+      addressLine2: 'Behind the library',
+      locality: 'Banyan Park',
+      city: 'Pune',
+      state: 'Maharashtra',
+      pinCode: '411001',
+      latitude: '18.5331',
+      longitude: '73.8787',
+      mobile: '9876543210',
+      email: 'asha@example.com',
+    },
+    {
+      deliveryAddressId: '8102',
+      name: 'Work',
+      addressLine1: '3rd floor, Looms Building',
+      addressLine2: '',
+      locality: 'Weavers Lane',
+      city: 'Pune',
+      state: 'Maharashtra',
+      pinCode: '411011',
+      latitude: '18.5229',
+      longitude: '73.8599',
+      mobile: '9876543210',
+      email: 'asha@example.com',
+    },
+    // Too far for any outlet of her own city.
+    {
+      deliveryAddressId: '8103',
+      name: 'Aai and Baba',
+      addressLine1: '14 Mango Avenue',
+      addressLine2: 'Blue gate',
+      locality: 'Mango Avenue',
+      city: 'Hyderabad',
+      state: 'Telangana',
+      pinCode: '500007',
+      latitude: '17.4128',
+      longitude: '78.5268',
+      mobile: '9822011122',
+      email: '',
+    },
+  ],
+  '50002': [
+    {
+      deliveryAddressId: '8201',
+      name: 'Home',
+      addressLine1: 'Villa 9, Silver Oak Enclave',
+      addressLine2: 'Opposite the park',
+      locality: 'Jacaranda Layout',
+      city: 'Bengaluru',
+      state: 'Karnataka',
+      pinCode: '560038',
+      latitude: '12.9781',
+      longitude: '77.6432',
+      mobile: '9845012345',
+      email: 'farhan@example.com',
+    },
+  ],
+}

@@ -1,0 +1,202 @@
+import type { WizardStep } from '../../App/records/customisation'
+import type { MenuItem, ToppingOption, ToppingTemplate } from '../../App/records/menu'
+import { type Dish, dishes } from './dishes'
+import { CRUST, group, pizzaGroups, refTo, VEGETABLES } from './toppings'
+
+const isVeg = ([, , , diet]: Dish) => diet === 'veg'
+const soloPizzas = dishes['pizza-for-one']!
+const classics = dishes['classic-veg-pizzas']!
+const pizzas = [...classics, ...dishes['gourmet-veg-pizzas']!, ...dishes['chicken-pizzas']!]
+const sides = dishes.sides!.slice(0, 5)
+const drinks = dishes.drinks!.slice(1, 5)
+const desserts = dishes.desserts!.filter(isVeg).slice(0, 2)
+const snacks = [...sides, ...dishes['chicken-bites']!]
+
+/** Dishes to choose from in a combo, either within its price or each at its own. */
+const bases = (templateId: number, title: string, from: Dish[], ownPrices = false) =>
+  group(
+    templateId,
+    title,
+    '',
+    [0, 0],
+    from.map(([, name, , diet, [price]]) => [name, ownPrices ? price! : '', { vegNonvegBoth: diet }]),
+  )
+
+const MEDIUM = 2
+const LARGE = 3
+
+/** The pizzas of one step of a two-for-one, each with the toppings of its size. */
+const pizzaChoice = (templateId: number, title: string, size: number) =>
+  group(
+    templateId,
+    title,
+    'a pizza',
+    [1, 1],
+    pizzas.map(([, name, picture, diet, prices, avgRating, , description, more]) => {
+      const own: Partial<ToppingOption> = {
+        description,
+        image: `${picture}.webp`,
+        vegNonvegBoth: diet,
+        avgRating,
+        recommended: more?.own?.recommended ?? 0,
+        newItem: more?.own?.newItem ?? 0,
+        template_arr: pizzaGroups(size, diet).map(refTo),
+      }
+      return [name, prices[size - 1]!, own]
+    }),
+  )
+
+export const comboTemplates: ToppingTemplate[] = [
+  bases(201, 'Pizza', soloPizzas.filter(isVeg)),
+  bases(202, 'Pizza', soloPizzas),
+  bases(203, 'Medium pizza', classics),
+  bases(204, 'Medium pizza', pizzas),
+  bases(205, 'Side', sides),
+  bases(206, 'Drink', drinks),
+  bases(207, 'Dessert', desserts),
+  bases(208, 'Snack', snacks, true),
+  // Two lists, since a choice is marked on the option itself: the first pizza must not show as the second.
+  pizzaChoice(301, 'First pizza', MEDIUM),
+  pizzaChoice(302, 'Second pizza', MEDIUM),
+  pizzaChoice(303, 'First pizza', LARGE),
+  pizzaChoice(304, 'Second pizza', LARGE),
+]
+
+function step(
+  headerName: string,
+  base: number,
+  count: [min: number, max: number],
+  toppings: number[] = [],
+): WizardStep {
+  return {
+    isPPItem: 1,
+    templateId: String(base),
+    headerName,
+    minQty: String(count[0]),
+    maxQty: String(count[1]),
+    tempCond: toppings.map(refTo).map(({ templateId, minQty, maxQty }) => ({
+      addOnId: templateId,
+      addon_item_selection_min: minQty,
+      addon_item_selection_max: maxQty,
+    })),
+  }
+}
+
+const twoPizzas = (first: number): WizardStep[] => [
+  { vavazTemplateId: String(first), headerName: 'First pizza', help_text: 'Choose your first pizza' },
+  { vavazTemplateId: String(first + 1), headerName: 'Second pizza', help_text: 'The cheaper of the two is free' },
+]
+
+/** Items that a wizard puts together, by the slug of their section. Those with meat and without bear no diet mark. */
+export const combos: Record<string, MenuItem[]> = {
+  'two-for-one': [
+    {
+      id: '1101',
+      itemName: 'Two Medium Pizzas',
+      description: 'Pay for the dearer one, the other is free',
+      sp: '359',
+      mrp: '359',
+      image: 'veggie-supreme.webp',
+      vegNonvegBoth: '',
+      avgRating: '4.7',
+      recommended: 1,
+      viewType: '3',
+      wizardSteps: twoPizzas(301),
+    },
+    {
+      id: '1102',
+      itemName: 'Two Large Pizzas',
+      description: 'For a full table: pay for the dearer one, the other is free',
+      sp: '549',
+      mrp: '549',
+      image: 'olive-garden.webp',
+      vegNonvegBoth: '',
+      avgRating: '4.6',
+      viewType: '3',
+      wizardSteps: twoPizzas(303),
+    },
+  ],
+  meals: [
+    {
+      id: '1201',
+      itemName: 'Veg Meal for One',
+      description: 'A seven-inch pizza and a drink',
+      sp: '199',
+      mrp: '238',
+      image: 'corn-and-cheese.webp',
+      secondaryImages: 'lime-mojito.webp',
+      vegNonvegBoth: 'veg',
+      avgRating: '4.4',
+      viewType: '2',
+      templates: [step('Choose your pizza', 201, [1, 1], [CRUST + 1]), step('And a drink', 206, [1, 1])],
+    },
+    {
+      id: '1202',
+      itemName: 'Meal for One',
+      description: 'A seven-inch pizza, a side and a drink',
+      sp: '279',
+      mrp: '353',
+      image: 'paneer-tikka.webp',
+      secondaryImages: 'fries.webp,cola.webp',
+      vegNonvegBoth: '',
+      avgRating: '4.5',
+      recommended: 1,
+      viewType: '2',
+      templates: [
+        step('Choose your pizza', 202, [1, 1], [CRUST + 1, VEGETABLES + 1]),
+        step('A side to it', 205, [1, 1], [151]),
+        step('And a drink', 206, [1, 1]),
+      ],
+    },
+    {
+      id: '1203',
+      itemName: 'Veg Dinner for Two',
+      description: 'A medium pizza, two sides and two drinks',
+      sp: '599',
+      mrp: '735',
+      image: 'spicy-mexican.webp',
+      secondaryImages: 'cheese-garlic-bread.webp,iced-tea.webp',
+      vegNonvegBoth: 'veg',
+      avgRating: '4.6',
+      viewType: '2',
+      templates: [
+        step('Choose your pizza', 203, [1, 1], [CRUST + MEDIUM, VEGETABLES + MEDIUM]),
+        step('Two sides', 205, [2, 2]),
+        step('Two drinks', 206, [2, 2]),
+      ],
+    },
+    {
+      id: '1204',
+      itemName: 'Family Feast',
+      description: 'Two medium pizzas, two sides, and a dessert if you like',
+      sp: '1199',
+      mrp: '1456',
+      image: 'farmhouse.webp',
+      secondaryImages: 'mozzarella-sticks.webp,lava-cake.webp',
+      vegNonvegBoth: '',
+      avgRating: '4.8',
+      recommended: 1,
+      viewType: '2',
+      templates: [
+        step('The first pizza', 204, [1, 1], [CRUST + MEDIUM]),
+        step('The second pizza', 204, [1, 1], [CRUST + MEDIUM]),
+        step('Two sides', 205, [2, 2], [151]),
+        step('Something sweet', 207, [0, 1]),
+      ],
+    },
+    {
+      id: '1205',
+      itemName: 'Snack Box',
+      description: 'Up to four snacks in one box, each at its own price',
+      sp: '0',
+      mrp: '0',
+      image: 'potato-wedges.webp',
+      vegNonvegBoth: '',
+      avgRating: '4.2',
+      newItem: 1,
+      viewType: '2',
+      dynamic_combo: 1,
+      templates: [step('Fill your box', 208, [1, 4], [151])],
+    },
+  ],
+}

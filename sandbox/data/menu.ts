@@ -1,0 +1,136 @@
+import type { MenuItem, MenuSection, NutritionFact, ToppingTemplate } from '../../App/records/menu'
+import { combos, comboTemplates } from './combos'
+import { type Dish, dishes } from './dishes'
+import { type SectionRow, sections } from './sections'
+import { pizzaGroups, refTo, toppings } from './toppings'
+
+export type Menu = { sections: MenuSection[]; templates: ToppingTemplate[] }
+
+/** The whole menu, made anew with every call: tests change its records. */
+export const createMenu = (): Menu =>
+  structuredClone({
+    sections: sections.map(section => ({
+      sectionId: section.id,
+      sectionName: section.name,
+      image: `${section.picture}.webp`,
+      ...(section.viewType && { viewType: section.viewType }),
+      items: [
+        ...(combos[section.slug] ?? []).map(combo => complete(section, combo)),
+        ...(dishes[section.slug] ?? []).map(dish => itemOf(section, dish)),
+      ],
+    })),
+    templates: [...toppings, ...comboTemplates],
+  })
+
+const pizzaSizes = ['Regular (serves 1)', 'Medium (serves 2)', 'Large (serves 4)']
+
+/** What the dishes of a section let the customer choose. */
+const groupsOf: Record<string, (size: number, diet: string) => number[]> = {
+  'classic-veg-pizzas': pizzaGroups,
+  'gourmet-veg-pizzas': pizzaGroups,
+  'chicken-pizzas': pizzaGroups,
+  'pizza-for-one': (size, diet) => [...pizzaGroups(size, diet), 131],
+  'your-own-pizza': () => [141, 142, 143],
+  sides: () => [151],
+  'chicken-bites': () => [151],
+  'pasta-and-salad': () => [161, 162],
+}
+
+function itemOf(section: SectionRow, dish: Dish): MenuItem {
+  const [id, itemName, picture, vegNonvegBoth, prices, avgRating, kcal, description, more = {}] = dish
+  const { before = prices, sizes = pizzaSizes, stock = '' } = more
+  const groups = (size: number) => (more.groups ?? groupsOf[section.slug]?.(size, vegNonvegBoth) ?? []).map(refTo)
+  const common = { description, image: `${picture}.webp`, vegNonvegBoth, avgRating }
+  const price = (size: number) => ({ sp: String(prices[size] ?? 0), mrp: String(before[size] ?? 0) })
+
+  if (prices.length > 1)
+    return complete(section, {
+      ...common,
+      id,
+      itemName,
+      // The prices are those of the variants.
+      sp: '0',
+      mrp: '0',
+      variantsAvailable: 1,
+      variants: prices.map((_, size) =>
+        complete(section, {
+          ...common,
+          ...price(size),
+          id: `${id}${size + 1}`,
+          parentId: id,
+          itemName: sizes[size],
+          itemSlug: `${slugOf(itemName)}-${size + 1}`,
+          templates: groups(size + 1),
+        }),
+      ),
+      nutrition: nutritionOf(kcal, vegNonvegBoth),
+      ...more.own,
+    })
+  const templates = groups(1)
+  return complete(section, {
+    ...common,
+    ...price(0),
+    id,
+    itemName,
+    quantity: String(stock),
+    iQty: String(stock),
+    templates,
+    // Names the groups once more where they matter so much that they open with the dish.
+    templateId: section.slug.includes('pizza') ? templates.map(ref => ref.templateId).join(',') : '0',
+    nutrition: nutritionOf(kcal, vegNonvegBoth),
+    ...more.own,
+  })
+}
+
+/** Every item is sent with all its fields. */
+const complete = (section: SectionRow, own: MenuItem): MenuItem => ({
+  sectionId: section.id,
+  parentId: '0',
+  itemSlug: slugOf(own.itemName ?? ''),
+  tax: '5',
+  secondaryImages: '',
+  recommended: 0,
+  newItem: 0,
+  custom_tags: '',
+  status: '1',
+  out_of_stock: '0',
+  quantity: '',
+  iQty: '',
+  start_time: '11',
+  variantsAvailable: 0,
+  variants: [],
+  viewType: '1',
+  templates: [],
+  templateId: '0',
+  content: warmingUp[section.slug] ?? '',
+  ...own,
+})
+
+const slugOf = (name: string) => name.toLowerCase().replace(/[^a-z0-9]+/g, '-')
+
+const pizzaAgain =
+  '<p>Five minutes on the middle shelf at 180 °C, straight on the rack.</p><p>No microwave: it makes the crust chewy.</p>'
+const warmingUp: Record<string, string> = {
+  'classic-veg-pizzas': pizzaAgain,
+  'gourmet-veg-pizzas': pizzaAgain,
+  'chicken-pizzas': pizzaAgain,
+  'pizza-for-one': pizzaAgain,
+  sides: '<p>Three minutes at 200 °C make it crisp again.</p>',
+  'chicken-bites': '<p>Four minutes at 200 °C make it crisp again.</p>',
+  'pasta-and-salad': '<p>Warm pasta in a pan with a spoonful of water. Keep salad cold.</p>',
+}
+
+/** A rough split of the energy: a sixth protein, half carbohydrates, the rest fat. */
+const nutritionOf = (kcal: number, diet: string): NutritionFact[] => [
+  { label: 'Energy', display_flag: '1', amount: String(kcal), unit: 'kcal' },
+  { label: 'Protein', display_flag: '1', amount: String(Math.round(kcal / 6 / 4)), unit: 'g' },
+  { label: 'Carbohydrates', display_flag: '1', amount: String(Math.round(kcal / 2 / 4)), unit: 'g' },
+  { label: 'Fat', display_flag: '1', amount: String(Math.round(kcal / 3 / 9)), unit: 'g' },
+  {
+    label: 'Allergens',
+    display_flag: '2',
+    info: diet === 'egg' ? 'Wheat, milk, egg' : 'Wheat, milk',
+    remarks: 'Made in a kitchen that also handles nuts',
+  },
+  { display_flag: '3', label: 'Good to know', values: [{ label: 'Figures are for', value: 'the smallest size' }] },
+]

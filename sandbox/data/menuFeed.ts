@@ -1,0 +1,50 @@
+import { isOn, sameId } from '../../App/records/readers'
+import type { MenuFeedResponse, MenuItem, PopularItemRef } from '../../App/records/menu'
+import type { StoreData } from '../../App/records/outlet'
+import type { Menu } from './menu'
+import { state } from './state'
+
+/** What people order most. A dish in several sizes can't be named here: a reference means an item without variants. */
+const popular = ['1601', '1802', '1605', '2201', '1204', '1902', '2103', '1604', '2105']
+
+/** The outlet's menu, as its feed file holds it. */
+export function menuFeed(outlet: StoreData): MenuFeedResponse {
+  const { sections: menu, templates } = isOn(outlet.pureVegetarian) ? vegetarian(state.menu) : state.menu
+  const offered = menu.flatMap(({ items = [] }) => items)
+  return {
+    rows: {
+      menu,
+      templates,
+      popular: popular.flatMap(id => offered.filter(item => sameId(item.id, id))).map(referenceTo),
+      popular_title: 'Most Loved',
+      promos: state.promos,
+      reviews: { avg_rating: outlet.avg_rating, rating_count: outlet.rating_count },
+      business: { header_img: outlet.header_img },
+    },
+  }
+}
+
+/** How lists of items name one that is in the menu. */
+export const referenceTo = (item: MenuItem): PopularItemRef => ({
+  id: item.id,
+  sectionId: item.sectionId,
+  parentId: item.parentId,
+  itemName: item.itemName,
+  sp: item.sp,
+  mrp: item.mrp,
+  vegNonvegBoth: item.vegNonvegBoth,
+  avgRating: item.avgRating,
+})
+
+/** Combos of both kinds bear no mark: their vegetarian choices remain. */
+function vegetarian({ sections, templates }: Menu): Menu {
+  const fits = ({ vegNonvegBoth }: { vegNonvegBoth?: string }) => vegNonvegBoth === 'veg' || vegNonvegBoth === ''
+  return {
+    sections: sections
+      .map(section => ({ ...section, items: section.items?.filter(fits) }))
+      .filter(section => section.items?.length),
+    templates: templates
+      .map(group => ({ ...group, template: group.template?.filter(fits) }))
+      .filter(group => group.template?.length),
+  }
+}

@@ -1,0 +1,70 @@
+import { closingTime } from '../shared/hours'
+import { kept } from '../shared/kept'
+import { openRecords } from '../shared/openRecords'
+import { kilometres, type Place } from '../shared/places'
+import type { SandboxRequest } from '../shared/request'
+import { sameId } from '../../App/records/readers'
+import type { MenuItem, ToppingOption } from '../../App/records/menu'
+import type { StoreData } from '../../App/records/outlet'
+import { addresses } from './addresses'
+import { type Customer, customers } from './customers'
+import { createMenu } from './menu'
+import { outlets } from './outlets'
+import { promos } from './promos'
+import { sections } from './sections'
+
+/** What the sandbox knows, made from the tables at its start and again with every reset. */
+export const state = kept(() => ({
+  ...structuredClone({ outlets, customers, addresses, promos }),
+  menu: createMenu(),
+}))
+
+/** An outlet as every reply sends it: whole, with its next closing time, and in lists for a place how far it is. */
+export const outletRecord = (outlet: StoreData, from?: Place): StoreData => ({
+  ...outlet,
+  closing_time: closingTime(outlet),
+  ...(from && { distance: kilometres(outlet, from).toFixed(1) }),
+})
+
+/** By its id or its slug. */
+export const findOutlet = (name = ''): StoreData | undefined =>
+  state.outlets.find(outlet => sameId(outlet.id, name) || outlet.slug === name)
+
+export const findCustomer = (phone: string): Customer | undefined =>
+  state.customers.find(customer => customer.phone === phone.slice(-10))
+
+/**
+ * The signed-in customer of a request. The token decides: an id alone could be anybody's,
+ * so a request that names another customer than its token has none.
+ */
+export function customerOf({
+  headers,
+  fields,
+  params,
+}: Pick<SandboxRequest, 'headers' | 'fields' | 'params'>): Customer | undefined {
+  const tokens = [fields.token, headers.token]
+  const named = fields.contactMappingId || params.contactMappingId
+  return state.customers.find(
+    customer =>
+      customer.token && tokens.includes(customer.token) && (!named || sameId(customer.contactMappingId, named)),
+  )
+}
+
+const itemsAndVariants = (): MenuItem[] =>
+  state.menu.sections.flatMap(({ items = [] }) => items.flatMap(item => [item, ...(item.variants ?? [])]))
+
+export const findItem = (id = ''): MenuItem | undefined => itemsAndVariants().find(item => sameId(item.id, id))
+
+/** A topping, a combo's base or a pizza of a two-for-one. */
+export const findOption = (id = ''): ToppingOption | undefined =>
+  state.menu.templates
+    .flatMap(({ template = [] }) => template.flatMap(option => [option, ...(option.items ?? [])]))
+    .find(option => sameId(option.id, id))
+
+/** The word that promos, links and order lines use for an item's section. */
+export const sectionSlugOf = (item: Pick<MenuItem, 'sectionId'>): string =>
+  sections.find(({ id }) => sameId(id, item.sectionId))?.slug ?? ''
+
+openRecords('outlet', findOutlet)
+openRecords('customer', findCustomer)
+openRecords('item', id => findItem(id) ?? findOption(id))

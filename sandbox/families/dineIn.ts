@@ -1,0 +1,4 @@
+import type { Route } from '../shared/router'
+
+/** Tables and reservations. */
+export const dineInRoutes: Route[] = []

@@ -1,0 +1,114 @@
+import type { StoreData } from '../../App/records/outlet'
+import { wholeNumber } from '../../App/records/readers'
+import { cities, localities } from '../data/localities'
+import { reviewsOf } from '../data/reviews'
+import { customerOf, findOutlet, outletRecord, state } from '../data/state'
+import { isOpen } from '../shared/hours'
+import { kilometres, type Place } from '../shared/places'
+import { done, refuse } from '../shared/replies'
+import type { Route } from '../shared/router'
+
+/** Kilometres across a large city: who is farther away has no outlet near. */
+const NEAR = 25
+/** Kilometres that a phone inside a building can be wrong, and a large outlet's terrace. */
+const AT_THE_OUTLET = 0.25
+const REVIEWS_PER_PAGE = 20
+
+/** The outlets around a place, nearest first. */
+const outletsNear = (place: Place, within = NEAR): StoreData[] =>
+  state.outlets
+    .filter(outlet => kilometres(outlet, place) <= within)
+    .sort((a, b) => kilometres(a, place) - kilometres(b, place))
+
+const sameName = (a = '', b = '') => a.trim().toLowerCase() === b.trim().toLowerCase()
+
+/** The outlets of a city, or around a locality; without such a name those around the place. */
+function outletsOf(name: string, place: Place): StoreData[] {
+  const locality = localities.find(({ name: known }) => sameName(known, name))
+  if (cities.some(city => sameName(city.name, name))) return state.outlets.filter(({ city }) => sameName(city, name))
+  return outletsNear(locality ?? place, locality ? 10 : NEAR)
+}
+
+const isDeliveredTo = (place: Place) =>
+  state.outlets.some(outlet => kilometres(outlet, place) <= wholeNumber(outlet.onlineDeliveryRadius))
+
+/** Which outlets there are, which one is near, what people say about them. */
+export const outletRoutes: Route[] = [
+  {
+    method: 'POST',
+    path: 'client/getNearestOpenOutlet',
+    answer({ fields }) {
+      const outlet = outletsNear(fields).find(near => isOpen(near))
+      return outlet ? done({ address: outletRecord(outlet) }) : refuse('No outlet near you is open at the moment.')
+    },
+  },
+  {
+    method: 'GET',
+    path: 'client/getAllStores/:parent',
+    answer: () => done({ stores: state.outlets.map(outlet => outletRecord(outlet)) }),
+  },
+  {
+    method: 'GET',
+    path: 'client/getNearestStore/:parent/:latitude/:longitude/:kind/:from/:count/:phone/:name',
+    answer({ params: { latitude, longitude, name = '' } }) {
+      // Whoever names a place without knowing where it lies sends zeros.
+      const place = Number(latitude) && Number(longitude) ? { latitude, longitude } : undefined
+      return outletsOf(name, place ?? {}).map(outlet => outletRecord(outlet, place))
+    },
+  },
+  {
+    method: 'GET',
+    path: 'client/fetchNearestOutlet',
+    answer({ fields }) {
+      const list = outletsNear(fields).map(outlet => outletRecord(outlet, fields))
+      if (list.length === 0) return refuse('There is no outlet near you yet.')
+      return done({ list: fields.multiple === '1' ? list : list.slice(0, 1) })
+    },
+  },
+  {
+    method: 'GET',
+    path: 'client/storeSelectionAPI/:parent',
+    answer(request) {
+      const addresses = state.addresses[String(customerOf(request)?.contactMappingId)] ?? []
+      return done({
+        address_list: addresses.map(address => ({ ...address, deliveryAvailable: isDeliveredTo(address) ? '1' : '0' })),
+        city: cities.map(({ name, latitude, longitude }) => ({
+          city: name,
+          latitude: String(latitude),
+          longitude: String(longitude),
+        })),
+        banner: '',
+      })
+    },
+  },
+  {
+    method: 'GET',
+    path: 'client/searchLocality',
+    answer({ fields: { locality = '' } }) {
+      const text = locality.trim().toLowerCase()
+      const isNamed = ({ name, locality, city }: StoreData) =>
+        [name, locality, city].some(word => word?.toLowerCase().includes(text))
+      return done({ localities: text ? state.outlets.filter(isNamed).map(outlet => outletRecord(outlet)) : [] })
+    },
+  },
+  {
+    method: 'GET',
+    path: 'client/outletReviews',
+    answer({ fields }) {
+      const outlet = findOutlet(fields.businessId)
+      if (!outlet) return refuse('There is no such outlet.')
+      // Called an offset, but it counts pages.
+      const start = wholeNumber(fields.offset) * REVIEWS_PER_PAGE
+      return done({ count: reviewsOf(outlet).slice(start, start + REVIEWS_PER_PAGE) })
+    },
+  },
+  {
+    method: 'GET',
+    path: 'client/getCustomerLocationCheck',
+    answer({ fields }) {
+      const outlet = findOutlet(fields.businessId)
+      const isThere = outlet && kilometres(outlet, fields) <= AT_THE_OUTLET
+      return isThere ? done() : refuse('Dine-in is for guests at the outlet.')
+    },
+  },
+]

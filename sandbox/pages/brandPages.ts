@@ -1,0 +1,61 @@
+import { asHtml, htmlPage } from '../shared/htmlPage'
+import { Content } from '../shared/replies'
+import type { Route } from '../shared/router'
+
+type Paragraph = [heading: string, text: string]
+
+const page = (path: string, title: string, ...paragraphs: Paragraph[]): Route => ({
+  method: 'GET',
+  path,
+  answer: () =>
+    new Content(
+      'text/html; charset=utf-8',
+      htmlPage(
+        title,
+        `<h1>${asHtml(title)}</h1>${paragraphs.map(([heading, text]) => `<h2>${asHtml(heading)}</h2><p>${asHtml(text)}</p>`).join('')}`,
+      ),
+    ),
+})
+
+/** The pages of the brand's web site that the app links to, and the home of the platform's maker. */
+export const brandPages: Route[] = [
+  page(
+    'terms-and-conditions',
+    'Terms and Conditions',
+    [
+      'Ordering',
+      'An order is binding for both of us as soon as the outlet has accepted it. You can follow it in the app.',
+    ],
+    ['Prices', 'All prices are in rupees. The cart shows taxes and charges before you pay.'],
+    ['Offers', 'One promo code counts for each order. Coins and promo codes cannot be used together.'],
+  ),
+  page(
+    'privacy-policy',
+    'Privacy Policy',
+    [
+      'What we keep',
+      'Your phone number, your name, your addresses and what you have ordered, so that we can deliver and you can order again.',
+    ],
+    ['Where you are', 'Your position is used to find the nearest open outlet, and only while the app is open.'],
+    ['Leaving us', 'You can delete your account in the app. Your data go with it.'],
+  ),
+  page(
+    'refund-policy',
+    'Refund Policy',
+    [
+      'When an order is rejected',
+      'What you have paid goes back to where it came from within five to seven working days.',
+    ],
+    ['When something is wrong', 'Tell us the same day under "Raise a Concern", best with the order at hand.'],
+  ),
+  page(
+    'shipping-policy',
+    'Shipping Policy',
+    ['Where we deliver', 'Each outlet delivers within a few kilometres. The app checks your address before you pay.'],
+    [
+      'How long it takes',
+      'Mostly 30 to 45 minutes. The app shows the time for your address, and the rider on the map.',
+    ],
+  ),
+  page('sandbox/tessara', 'Tessara', ['Restaurants run on it', 'Ordering, loyalty and dine-in for restaurant brands.']),
+]

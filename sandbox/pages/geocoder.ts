@@ -1,0 +1,34 @@
+import { addressText, nearestLocality } from '../shared/places'
+import type { Route } from '../shared/router'
+
+/** A public reverse geocoder. */
+export const geocoder: Route[] = [
+  {
+    method: 'GET',
+    path: 'sandbox/geocode',
+    answer({ fields }) {
+      const [latitude, longitude] = (fields.latlng ?? '').split(',')
+      const place = { latitude, longitude }
+      const locality = nearestLocality(place)
+      if (!locality) return { status: 'ZERO_RESULTS', results: [] }
+      const address = addressText(place, locality)
+      const part = (long_name: string, type: string) => ({ long_name, short_name: long_name, types: [type] })
+      return {
+        status: 'OK',
+        results: [
+          {
+            formatted_address: address,
+            // Readers take the second and the fifth for the short name of the place.
+            address_components: [
+              part(address.split(',')[0]!, 'street_number'),
+              part(locality.name, 'sublocality'),
+              part(locality.pinCode, 'postal_code'),
+              part(locality.state, 'administrative_area_level_1'),
+              part(locality.city, 'administrative_area_level_2'),
+            ],
+          },
+        ],
+      }
+    },
+  },
+]

@@ -1,0 +1,153 @@
+import { cities, localities } from '../data/localities'
+import { createNet, type Crossing, dice, FINEST, firstLevel, linesAt, middle, type Point } from './streetNet'
+
+export const TILE_SIZE = 256
+
+/** The part of the net that one tile shows. */
+type Part = {
+  level: number
+  columns: number[]
+  rows: number[]
+  crossing: Crossing
+  /** A point of the world as it stands in the drawing */
+  text: (point: Point) => string
+}
+
+const WATER = '#aed6ee'
+
+/** One tile of the map as SVG. */
+export function drawTile(zoom: number, column: number, row: number): string {
+  const scale = TILE_SIZE * 2 ** zoom
+  const toTile = ([x, y]: Point): Point => [x * scale - column * TILE_SIZE, y * scale - row * TILE_SIZE]
+  const part = partAround(zoom, [(column + 0.5) / 2 ** zoom, (row + 0.5) / 2 ** zoom], toTile)
+  const { streets, river } = streetsOf(part)
+  const riverWidth = Math.max((scale * 130) / 38_000_000, 2)
+  // From far away only the longest roads are main roads.
+  const highway = Math.min(12, zoom - 1)
+  const mainRoad = Math.min(14, zoom + 1)
+  const draw = (from: number, to: number, edge: string, fill: string) =>
+    drawStreets(streets, zoom, from, to, edge, fill)
+  return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${TILE_SIZE} ${TILE_SIZE}">
+<path d="M0 0h${TILE_SIZE}v${TILE_SIZE}H0z" fill="#f4f1ea"/>
+<path d="${zoom > 14 ? blocks(part, part.level, 0.45) : ''}" fill="#ebe6db"/>
+<path d="${blocks(part, 16, 0.05)}${blocks(part, 17, 0.07)}" fill="#cfe8c6"/>
+<g fill="none" stroke-linecap="round" stroke-linejoin="round">
+${draw(mainRoad + 1, FINEST, '#e3ddd0', '#ffffff')}
+<path d="${lakes(part)}" fill="${WATER}"/>${line(river, WATER, riverWidth)}
+${draw(highway + 1, mainRoad, '#e6d29b', '#fff1c4')}${draw(0, highway, '#e2b566', '#ffdd92')}
+</g>${labels(zoom < 12 ? cities : localities, toTile)}</svg>`
+}
+
+function partAround(zoom: number, centre: Point, toTile: (point: Point) => Point): Part {
+  const level = Math.min(zoom + 3, FINEST)
+  const crossing = createNet(level)
+  // More than half a tile to each side: where the net is bent, its lines stand closer.
+  const reach = Math.ceil(2 ** (level - zoom) * 1.1) + 2
+  const [columns, rows] = linesAt(crossing, level, centre).map(line =>
+    Array.from({ length: reach * 2 }, (_, index) => line - reach + index),
+  ) as [number[], number[]]
+  const rounded = (value: number) => value.toFixed(1)
+  return { level, columns, rows, crossing, text: point => toTile(point).map(rounded).join(' ') }
+}
+
+/** The streets by the level of their line, and the lines along which a river flows instead. */
+function streetsOf({ level, columns, rows, crossing, text }: Part) {
+  const streets = new Map<number, string[]>()
+  const river: string[] = []
+  function add(line: number, step: number, isUpright: boolean) {
+    const own = firstLevel(line, level)
+    const steps = 2 ** (level - own)
+    const ends = [step, step + 1].map(at => (isUpright ? crossing(line, at) : crossing(at, line)))
+    const path = `M${ends.map(text).join('L')}`
+    const isRiver = isUpright && (own === 11 || own === 12) && dice(own, line / steps, 5) < 0.25
+    // Without some of its streets the net no longer looks like one.
+    const gaps = own < 12 ? 0 : own < 15 ? 0.12 : 0.3
+    if (isRiver) river.push(path)
+    else if (dice(own, line / steps, Math.floor(step / steps), Number(isUpright)) >= gaps)
+      streets.set(own, [...(streets.get(own) ?? []), path])
+  }
+  for (const column of columns)
+    for (const row of rows) {
+      add(column, row, true)
+      add(row, column, false)
+    }
+  return { streets, river }
+}
+
+const line = (paths: string[], colour: string, width: number) =>
+  `<path d="${paths.join('')}" stroke="${colour}" stroke-width="${width.toFixed(1)}"/>`
+
+/** First all edges, then all fills, so that streets flow into one another. */
+function drawStreets(
+  streets: Map<number, string[]>,
+  zoom: number,
+  from: number,
+  to: number,
+  edge: string,
+  fill: string,
+): string {
+  const widest = Math.min(Math.max(zoom - 6, 3), 15)
+  const chosen = [...streets]
+    .filter(([level]) => level >= from && level <= to)
+    .sort(([a], [b]) => b - a)
+    .map(([level, paths]) => ({ paths, width: Math.min(Math.max((zoom - level) * 1.6 + 6, 1.2), widest) }))
+  return [
+    ...chosen.map(({ paths, width }) => line(paths, edge, width + 1.5)),
+    ...chosen.map(({ paths, width }) => line(paths, fill, width)),
+  ].join('')
+}
+
+/** Some meshes of a level, chosen by dice, each as the lines around it and the steps between two of them. */
+function someMeshes({ level, columns, rows }: Part, own: number, share: number, salt: number) {
+  if (own > level) return []
+  const span = 2 ** (level - own)
+  const starts = (lines: number[]) => [...new Set(lines.map(at => Math.floor(at / span)))]
+  return starts(columns)
+    .flatMap(column => starts(rows).map(row => ({ column, row })))
+    .filter(({ column, row }) => dice(own, column, row, salt) < share)
+    .map(({ column, row }) => ({ left: column * span, top: row * span, span }))
+}
+
+/** Parks and built-up blocks keep to the streets around them. */
+const blocks = (part: Part, level: number, share: number) =>
+  someMeshes(part, level, share, 7)
+    .map(({ left, top, span }) => {
+      const steps = Array.from({ length: span }, (_, step) => step)
+      const outline = [
+        ...steps.map(step => part.crossing(left + step, top)),
+        ...steps.map(step => part.crossing(left + span, top + step)),
+        ...steps.map(step => part.crossing(left + span - step, top + span)),
+        ...steps.map(step => part.crossing(left, top + span - step)),
+      ]
+      return `M${outline.map(part.text).join('L')}Z`
+    })
+    .join('')
+
+/** Lakes are round: a curve through the middle of each side, drawn towards the corners. */
+const lakes = (part: Part) =>
+  someMeshes(part, 15, 0.02, 8)
+    .map(({ left, top, span }) => {
+      const a = part.crossing(left, top)
+      const b = part.crossing(left + span, top)
+      const c = part.crossing(left + span, top + span)
+      const d = part.crossing(left, top + span)
+      const curve = (from: Point, to: Point) => `Q${part.text(from)} ${part.text(middle([from, to]))}`
+      return `M${part.text(middle([d, a]))}${curve(a, b)}${curve(b, c)}${curve(c, d)}${curve(d, a)}Z`
+    })
+    .join('')
+
+type Named = { name: string; latitude: number; longitude: number }
+
+const labels = (places: Named[], toTile: (point: Point) => Point) =>
+  places
+    .map(({ name, latitude, longitude }) => {
+      const sine = Math.sin((latitude * Math.PI) / 180)
+      const [x, y] = toTile([longitude / 360 + 0.5, 0.5 - Math.log((1 + sine) / (1 - sine)) / (4 * Math.PI)])
+      const reachesIn = x > -TILE_SIZE / 2 && x < TILE_SIZE * 1.5 && y > -20 && y < TILE_SIZE + 20
+      return reachesIn ? `<text x="${x.toFixed(1)}" y="${y.toFixed(1)}" ${lettering}>${name}</text>` : ''
+    })
+    .join('')
+
+const lettering =
+  'font-family="Figtree" font-weight="700" font-size="13" text-anchor="middle" fill="#4f5b57" ' +
+  'stroke="#ffffff" stroke-width="3" stroke-linejoin="round" paint-order="stroke"'

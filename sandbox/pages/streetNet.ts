@@ -1,0 +1,69 @@
+// A made-up street map that is the same at every zoom. Its streets run along a net whose meshes halve from level
+// to level: each level puts a new line between two old ones, and moves the new crossings a little.
+
+export type Point = [x: number, y: number]
+
+/** The first level, where the world is eight meshes wide. */
+const FIRST = 3
+export const FINEST = 19
+
+/** A number from 0 to 1 that depends on its arguments alone. */
+export function dice(...values: number[]): number {
+  let hash = 2166136261
+  for (const value of values) {
+    hash = Math.imul(hash ^ value, 16777619)
+    hash = Math.imul(hash ^ (hash >>> 15), 2246822507)
+  }
+  return ((hash ^ (hash >>> 13)) >>> 0) / 2 ** 32
+}
+
+/** Where two lines of a level cross, the world being 1 wide. */
+export type Crossing = (column: number, row: number, level?: number) => Point
+
+export function createNet(finest: number): Crossing {
+  const known = new Map<string, Point>()
+  return function crossing(i, j, level = finest) {
+    if (level === FIRST) return [i / 2 ** level, j / 2 ** level]
+    if (i % 2 === 0 && j % 2 === 0) return crossing(i / 2, j / 2, level - 1)
+    const key = `${level} ${i} ${j}`
+    const found = known.get(key)
+    if (found) return found
+    // Half-way between two older crossings, or in the middle of four.
+    const [x, y] = middle(
+      [Math.floor(i / 2), Math.ceil(i / 2)].flatMap(a =>
+        [Math.floor(j / 2), Math.ceil(j / 2)].map(b => crossing(a, b, level - 1)),
+      ),
+    )
+    const sway = (i % 2 && j % 2 ? 0.24 : 0.15) / 2 ** level
+    const point: Point = [x + (dice(level, i, j, 1) - 0.5) * sway, y + (dice(level, i, j, 2) - 0.5) * sway]
+    known.set(key, point)
+    return point
+  }
+}
+
+export const middle = (points: Point[]): Point => [
+  points.reduce((sum, [x]) => sum + x, 0) / points.length,
+  points.reduce((sum, [, y]) => sum + y, 0) / points.length,
+]
+
+/** Crossings have wandered from their even places: steps towards the lines that now cross at this point. */
+export function linesAt(crossing: Crossing, level: number, [x, y]: Point): [column: number, row: number] {
+  const meshes = 2 ** level
+  let [column, row] = [x * meshes, y * meshes]
+  // Steps get shorter, or they would go back and forth where the net is bent.
+  for (let stride = 1; stride > 0.1; stride *= 0.9) {
+    const [foundX, foundY] = crossing(Math.round(column), Math.round(row))
+    column += (x - foundX) * meshes * stride
+    row += (y - foundY) * meshes * stride
+  }
+  return [Math.round(column), Math.round(row)]
+}
+
+/** The level at which a line first appears: the lower, the more important its street. */
+export function firstLevel(line: number, level: number): number {
+  while (level > FIRST && line % 2 === 0) {
+    line /= 2
+    level--
+  }
+  return level
+}

@@ -1,0 +1,143 @@
+import { mkdirSync, mkdtempSync, writeFileSync } from 'node:fs'
+import { get as listen } from 'node:http'
+import { connect } from 'node:net'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import { openSandbox } from './testSandbox'
+
+const folder = mkdtempSync(join(tmpdir(), 'sandbox-'))
+const webRoot = join(folder, 'web')
+mkdirSync(webRoot)
+writeFileSync(join(webRoot, 'index.html'), '<title>The app</title>')
+writeFileSync(join(folder, 'secret.txt'), 'not served')
+
+const { ask, get, post, control, port } = openSandbox(webRoot)
+
+test('other origins may ask, and read even what went wrong', async () => {
+  const preflight = await ask('client/cart', { method: 'OPTIONS' })
+  expect(preflight.status).toBe(204)
+  expect(preflight.headers['access-control-allow-headers']).toContain('authorization')
+  for (const path of ['nowhere', 'uploads/5/missing.webp', 'settings.js'])
+    expect((await ask(path)).headers['access-control-allow-origin']).toBe('*')
+})
+
+test('only a signed request learns of WhatsApp sign-in; the refusal is an ordinary answer', async () => {
+  const token =
+    'eyJhbGciOiJIUzI1NiIsInR5cCI6IkpXVCJ9.eyJwYXJlbnRfaWQiOiI1In0.syAczaZvkuwJeZ3yREq8Ipg7umzRchmLFKdFMHpnjMo'
+  const check = (authorization: string) =>
+    ask('crm_api/check/whatsapp/login', { method: 'POST', headers: { authorization } })
+  expect(JSON.parse((await check(`Bearer ${token}`)).text)).toMatchObject({ status: 1, text: expect.any(String) })
+  const forged = await check(`Bearer ${token.slice(0, -2)}AA`)
+  expect(forged.status).toBe(200)
+  expect(JSON.parse(forged.text)).toEqual({ status: 0, msg: expect.any(String) })
+})
+
+test('the settings name the address under which they were asked, without its subdomain', async () => {
+  const { text } = await ask('settings.js', { headers: { Host: 'dine.pizza.test:81' } })
+  expect(text).toContain('"API_URL":"http://pizza.test:81/"')
+  expect(text).toContain('"BASE_DINEIN_DEEP_LINK_URL":"http://dine.pizza.test:81"')
+})
+
+describe('planned answers', () => {
+  const report = () => ask('api/track-event', { method: 'POST', body: '{}' })
+
+  test('refuse, fail or say something else, as often as planned', async () => {
+    await control('answer', { path: 'api/track', msg: 'Not now', times: 2 })
+    await control('answer', { path: '/api/track-event', status: 500 })
+    await control('answer', { path: 'api/track-event', body: 'no record at all' })
+    const answers = []
+    for (let turn = 0; turn < 5; turn++) answers.push(await report())
+    expect(answers.map(({ status, text }) => [status, text])).toEqual([
+      [200, '{"status":0,"msg":"Not now"}'],
+      [200, '{"status":0,"msg":"Not now"}'],
+      [500, '{"status":0}'],
+      [200, 'no record at all'],
+      [200, '{"status":1}'],
+    ])
+  })
+
+  test('let a later request overtake an earlier one', async () => {
+    await control('answer', { path: 'api/track-event', delay: 150 })
+    const order: string[] = []
+    const first = report().then(() => order.push('first'))
+    await new Promise(resolve => setTimeout(resolve, 30))
+    await Promise.all([first, report().then(() => order.push('second'))])
+    expect(order).toEqual(['second', 'first'])
+  })
+
+  test('get lost before or after the work was done', async () => {
+    for (const lost of ['before', 'after']) {
+      await control('answer', { path: 'notification/add', lost })
+      await expect(ask(`notification/add?fcm_id=${lost}&mobile=9876543210`)).rejects.toThrow('socket hang up')
+    }
+    expect(await pushedTo('before')).toBeUndefined()
+    expect(await pushedTo('after')).toContain('{"data":{"tg":"home"}}')
+  })
+
+  /** What a page that listens under this token hears of a message to the customer. */
+  const pushedTo = (token: string) =>
+    new Promise<string | undefined>(resolve => {
+      const page = listen(`http://localhost:${port()}/sandbox/push?token=${token}`, async stream => {
+        let heard = ''
+        stream.on('data', part => (heard += part))
+        const { reached } = await control('push', { data: { tg: 'home' }, customer: '9876543210' })
+        while (reached && !heard.includes('data:')) await new Promise(later => setTimeout(later, 5))
+        page.destroy()
+        resolve(reached ? heard : undefined)
+      })
+      page.on('error', () => {})
+    })
+})
+
+test('the log tells what was sent, whatever the form of the body', async () => {
+  const send = (body: string, type: string) =>
+    ask('api/track-event', { method: 'POST', headers: { 'Content-Type': type }, body })
+  await post('api/track-event?mode=native&mode=json', { reviews: 'Crisp & hot: ₹10 more\r\nwould be fine' })
+  await send('campaign_id=7+%26%208', 'application/x-www-form-urlencoded')
+  await send('{"reward_id":"12","flag":1}', 'multipart/form-data')
+  const fields = (await get('sandbox/sent?path=api/track')).map((sent: { fields: object }) => sent.fields)
+  expect(fields).toEqual([
+    { mode: 'json', reviews: 'Crisp & hot: ₹10 more\r\nwould be fine' },
+    { campaign_id: '7 & 8' },
+    { reward_id: '12', flag: '1' },
+  ])
+})
+
+test('a changed record and a moved clock hold until the reset', async () => {
+  const closed = { outlet: '421', set: { onlineOrders: '0' } }
+  expect(await control('record', closed)).toMatchObject({ id: '421', onlineOrders: '0' })
+  expect(await control('record', { outlet: 'banyan-park' })).toMatchObject({ onlineOrders: '0' })
+  expect(await control('clock', { at: '2031-01-31 23:50:00' })).toMatchObject({ now: '2031-01-31 23:50:00' })
+  expect(await control('clock', { minutes: 15 })).toMatchObject({ now: expect.stringMatching('2031-02-01 00:05') })
+  await control('reset')
+  expect(await control('record', { outlet: '421' })).toMatchObject({ onlineOrders: '1' })
+  expect(await control('clock', { minutes: 0 })).not.toMatchObject({ now: expect.stringMatching('2031') })
+})
+
+test('links open the app; nothing beside it is served', async () => {
+  const page = await ask('order/banyan-park?id=13', { headers: { accept: 'text/html' } })
+  expect([page.text, page.headers['cache-control']]).toEqual(['<title>The app</title>', 'no-cache'])
+  expect((await ask('order/banyan-park', { headers: { accept: 'application/json' } })).status).toBe(404)
+  expect((await ask('..%2fsecret.txt')).status).toBe(404)
+})
+
+const head = 'HTTP/1.1\r\nConnection: close\r\nHost: x\r\n'
+const form = '--x\r\nContent-Disposition: form-data; name='
+test.each([
+  ['no HTTP at all', 'hello\r\n\r\n'],
+  ['a broken address', `GET /%E0%A4%A/%zz?%=%&=& ${head}\r\n`],
+  ['an address of slashes', `GET // ${head}\r\n`],
+  ['a form that breaks off', `POST /api/track-event ${head}Content-Length: ${form.length}\r\n\r\n${form}`],
+  ['a request that breaks off', `POST /api/track-event ${head}Content-Length: 900\r\n\r\n${form}`],
+  ['JSON that breaks off', `POST /sandbox/clock ${head}Content-Length: 5\r\n\r\n{"at"`],
+  ['a control without instructions', `POST /sandbox/record ${head}Content-Length: 4\r\n\r\nnull`],
+])('%s does not bring the server down', async (_, text) => {
+  await new Promise(resolve => {
+    const socket = connect(port(), 'localhost', () => socket.end(text))
+    socket
+      .on('close', resolve)
+      .on('error', () => {})
+      .resume()
+  })
+  expect(await post('api/track-event', {})).toEqual({ status: 1 })
+})

@@ -1,0 +1,29 @@
+import type { ServerResponse } from 'node:http'
+import type { PushPayload } from '../../App/records/link'
+import { kept } from './kept'
+import { fillAddresses, Stream } from './replies'
+
+type Listener = { token: string; response: ServerResponse; origin: string }
+
+/** The open pages that wait for messages, each under the token with which it registered. */
+const listeners = new Set<Listener>()
+const devices = kept(() => ({ phones: new Map<string, string>() }))
+
+export const registerDevice = (token: string, phone: string) => void devices.phones.set(token, phone)
+
+export const pushStream = (token: string, origin: string) =>
+  new Stream(response => {
+    const listener = { token, response, origin }
+    listeners.add(listener)
+    response.on('close', () => listeners.delete(listener))
+    response.writeHead(200, { 'Content-Type': 'text/event-stream', 'Cache-Control': 'no-store' })
+    response.write(': listening\n\n')
+  })
+
+/** Sends a push message to the devices of one customer, or to everybody. Tells how many were listening. */
+export function sendPush(data: PushPayload, phone?: string): number {
+  const wanted = [...listeners].filter(({ token }) => phone === undefined || devices.phones.get(token) === phone)
+  for (const { response, origin } of wanted)
+    response.write(`data: ${fillAddresses(JSON.stringify({ data }), origin)}\n\n`)
+  return wanted.length
+}

@@ -1,0 +1,104 @@
+import type { IncomingMessage } from 'node:http'
+
+export type SentFile = { fileName: string; bytes: Buffer }
+
+export type SandboxRequest = {
+  method: string
+  /** Without "/" at its ends and without doubled ones: client/cart */
+  path: string
+  query: string
+  /** Names in lower case */
+  headers: Record<string, string>
+  /** What the query and the body say, whatever form the body has. Of a name sent twice the last value counts. */
+  fields: Record<string, string | undefined>
+  /** The same in the order sent, with every value of a repeated name */
+  sent: [name: string, value: string][]
+  files: Record<string, SentFile | undefined>
+  /** The body when it is JSON */
+  json: unknown
+  /** Parts of the path, by the names that the route gives them */
+  params: Record<string, string | undefined>
+  /** The address under which the sandbox was asked */
+  origin: string
+}
+
+const LARGEST_BODY = 30 * 1024 * 1024
+
+export async function readRequest(message: IncomingMessage): Promise<SandboxRequest> {
+  const [address = '', ...rest] = (message.url ?? '').split('?')
+  const query = rest.join('?')
+  const body = parseBody(await readBody(message))
+  const sent = [...new URLSearchParams(query), ...body.sent]
+  return {
+    method: message.method ?? 'GET',
+    path: address.split('/').filter(Boolean).join('/'),
+    query,
+    headers: Object.fromEntries(Object.entries(message.headers).map(([name, value]) => [name, String(value)])),
+    fields: Object.fromEntries(sent),
+    sent,
+    files: body.files,
+    json: body.json,
+    params: {},
+    origin: askedAddress(message),
+  }
+}
+
+async function readBody(message: IncomingMessage): Promise<Buffer> {
+  const parts: Buffer[] = []
+  let size = 0
+  for await (const part of message) {
+    size += part.length
+    if (size > LARGEST_BODY) throw new Error('The request is too large.')
+    parts.push(part)
+  }
+  return Buffer.concat(parts)
+}
+
+type Body = Pick<SandboxRequest, 'sent' | 'files' | 'json'>
+
+/** Goes by how the body begins, since its label can be wrong: JSON comes labelled as a form. */
+export function parseBody(bytes: Buffer): Body {
+  const text = bytes.toString()
+  if (/^\s*--/.test(text)) return parseForm(bytes)
+  if (/^\s*[{[]/.test(text)) return parseJson(text)
+  return { sent: [...new URLSearchParams(text.trim())], files: {}, json: undefined }
+}
+
+function parseJson(text: string): Body {
+  let json: unknown
+  try {
+    json = JSON.parse(text)
+  } catch {
+    return { sent: [], files: {}, json: undefined }
+  }
+  const asText = (value: unknown) => (typeof value === 'object' ? JSON.stringify(value) : String(value))
+  return { sent: Object.entries(json as object).map(([name, value]) => [name, asText(value)]), files: {}, json }
+}
+
+function parseForm(bytes: Buffer): Body {
+  // One character for each byte, so that pictures survive the cutting.
+  const text = bytes.toString('latin1').trimStart()
+  const boundary = text.slice(0, text.search(/\r?\n|$/))
+  const body: Body = { sent: [], files: {}, json: undefined }
+  for (const part of text.split(boundary).slice(1)) {
+    const [, head = '', content = ''] = /^\r?\n([^]*?)\r?\n\r?\n([^]*?)\r?\n$/.exec(part) ?? []
+    const name = utf8(/;\s*name="([^"]*)"/i.exec(head)?.[1])
+    const fileName = /;\s*filename="([^"]*)"/i.exec(head)?.[1]
+    if (!name) continue
+    if (fileName === undefined) body.sent.push([name, utf8(content)])
+    else {
+      body.files[name] = { fileName: utf8(fileName), bytes: Buffer.from(content, 'latin1') }
+      body.sent.push([name, utf8(fileName)])
+    }
+  }
+  return body
+}
+
+const utf8 = (bytes = '') => Buffer.from(bytes, 'latin1').toString()
+
+/** The brand's other hosts, "www." and "dine.", are this sandbox too. */
+function askedAddress({ headers, socket }: IncomingMessage): string {
+  const secure = headers['x-forwarded-proto'] === 'https'
+  const host = /^[\w.:[\]-]+$/.exec(headers.host ?? '')?.[0] ?? `localhost:${socket.localPort}`
+  return `${secure ? 'https' : 'http'}://${host.replace(/^(www|dine)\./, '')}`
+}

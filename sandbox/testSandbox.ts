@@ -1,0 +1,50 @@
+import { type IncomingHttpHeaders, request } from 'node:http'
+import { startSandbox } from './server'
+
+type Answer = { status: number; headers: IncomingHttpHeaders; text: string }
+type Sent = { method?: string; headers?: Record<string, string>; body?: string | Buffer }
+
+/**
+ * A sandbox of its own for a test file, made anew before each test and asked over real HTTP.
+ * The app's test environment has no working `fetch`, so this is the way to it.
+ */
+export function openSandbox(webRoot?: string) {
+  let sandbox: Awaited<ReturnType<typeof startSandbox>>
+  beforeAll(async () => {
+    sandbox = await startSandbox({ port: 0, webRoot })
+  })
+  afterAll(() => sandbox.close())
+  beforeEach(() => control('reset'))
+
+  const ask = (path: string, { method = 'GET', headers, body }: Sent = {}) =>
+    new Promise<Answer>((resolve, reject) => {
+      const sending = request(`${sandbox.origin}/${path}`, { method, headers }, response => {
+        const parts: Buffer[] = []
+        response.on('data', part => parts.push(part))
+        response.on('error', reject)
+        response.on('end', () =>
+          resolve({ status: response.statusCode!, headers: response.headers, text: Buffer.concat(parts).toString() }),
+        )
+      })
+      sending.on('error', reject)
+      sending.end(body)
+    })
+
+  /** A GET for a record. */
+  const get = async (path: string, headers?: Record<string, string>) => JSON.parse((await ask(path, { headers })).text)
+
+  /** Fields as the app posts them, in a form. */
+  const post = async (path: string, fields: Record<string, string>, headers?: Record<string, string>) => {
+    const parts = Object.entries(fields).map(
+      ([name, value]) => `--limit\r\nContent-Disposition: form-data; name="${name}"\r\n\r\n${value}\r\n`,
+    )
+    const type = { 'Content-Type': 'multipart/form-data; boundary=limit' }
+    const body = `${parts.join('')}--limit--\r\n`
+    return JSON.parse((await ask(path, { method: 'POST', headers: { ...type, ...headers }, body })).text)
+  }
+
+  const control = async (name: string, instructions: object = {}) =>
+    JSON.parse((await ask(`sandbox/${name}`, { method: 'POST', body: JSON.stringify(instructions) })).text)
+
+  return { ask, get, post, control, port: () => Number(new URL(sandbox.origin).port) }
+}

@@ -1,0 +1,25 @@
+import { execFileSync } from 'node:child_process'
+import { existsSync } from 'node:fs'
+import { delimiter, join } from 'node:path'
+import { chromium } from 'playwright-core'
+
+const names = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable']
+
+/** The browser of this machine: the one named in CHROMIUM, one on the path, or the one that Playwright installed. */
+export function findBrowser(): string | undefined {
+  const folders: string[] = (process.env.PATH ?? '').split(delimiter)
+  const onPath = folders.flatMap(folder => names.map(name => join(folder, name)))
+  return [process.env.CHROMIUM ?? '', ...onPath, chromium.executablePath()].find(file => file && existsSync(file))
+}
+
+/** Installs a browser when there is none: from the system's packages where that is possible. */
+export function installBrowser() {
+  if (findBrowser()) return
+  console.log('Installing a browser for the tests …')
+  const quiet = { stdio: ['ignore', 'ignore', 'inherit'] as ('ignore' | 'inherit')[] }
+  if (process.getuid?.() === 0 && existsSync('/usr/bin/apt-get')) {
+    execFileSync('apt-get', ['update', '-qq'], quiet)
+    execFileSync('apt-get', ['install', '-y', '-qq', '--no-install-recommends', 'chromium'], quiet)
+  } else execFileSync('node_modules/.bin/playwright-core', ['install', 'chromium'], quiet)
+  if (!findBrowser()) throw new Error('No browser for the tests: install Chromium, or name one in CHROMIUM.')
+}

@@ -1,0 +1,13 @@
+// npm run dev: as npm start, but every change shows at once.
+import { spawn } from 'node:child_process'
+import { quietTools } from './run'
+
+const env = { ...process.env, ...quietTools }
+const children = [
+  spawn('node_modules/.bin/tsx', ['watch', 'sandbox/server.ts'], { stdio: 'inherit', env }),
+  spawn('node_modules/.bin/expo', ['start', '--web'], { stdio: 'inherit', env }),
+]
+const stop = () => children.forEach(child => child.kill())
+process.on('SIGINT', stop)
+process.on('SIGTERM', stop)
+for (const child of children) child.on('exit', stop)

@@ -1,0 +1,28 @@
+import { cpSync, existsSync, mkdirSync, readFileSync, rmSync, symlinkSync } from 'node:fs'
+import { resolve } from 'node:path'
+import { type Outcome, run } from './run'
+
+const folder = '.cache/native'
+const copied = ['package.json', 'app.config.ts', 'tsconfig.json', 'index.ts']
+const linked = ['App', 'native', 'modules', 'sandbox', 'public', 'node_modules']
+
+/** Generates the Android and iOS projects once, beside the real ones, and looks whether our settings arrived. */
+export async function generateNativeProjects(): Promise<Outcome> {
+  rmSync(folder, { recursive: true, force: true })
+  mkdirSync(folder, { recursive: true })
+  for (const file of copied) cpSync(file, `${folder}/${file}`)
+  for (const part of linked) if (existsSync(part)) symlinkSync(resolve(part), `${folder}/${part}`)
+  const template = 'expo-template-bare-minimum@56.0.37'
+  const outcome = await run('expo', ['prebuild', '--no-install', '--template', template, folder], { EXPO_OFFLINE: '' })
+  if (!outcome.ok) return outcome
+  const missing = expected.filter(([file, text]) => !readFileSync(`${folder}/${file}`, 'utf8').includes(text))
+  return { ok: missing.length === 0, output: missing.map(([file, text]) => `${file} lacks ${text}`).join('\n') }
+}
+
+const expected = [
+  ['android/app/build.gradle', "applicationId 'com.app.tessara.brivola'"],
+  ['android/app/src/main/AndroidManifest.xml', 'android.permission.ACCESS_FINE_LOCATION'],
+  ['android/app/src/main/AndroidManifest.xml', 'net.one97.paytm'],
+  ['ios/Brivola/Info.plist', 'NSLocationWhenInUseUsageDescription'],
+  ['ios/Brivola/Info.plist', '<string>brivola</string>'],
+]
