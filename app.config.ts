@@ -62,7 +62,11 @@ const plugins: ExpoConfig['plugins'] = [
   ['@react-native-firebase/messaging', { ios: { disableSPM: true } }],
   [
     'react-native-notify-kit',
-    { android: { icons: [{ name: 'ic_notification', type: 'small', path: './App/Assets/Launch/icon-notification.png' }] } },
+    {
+      android: {
+        icons: [{ name: 'ic_notification', type: 'small', path: './App/Assets/Launch/icon-notification.png' }],
+      },
+    },
   ],
   ['expo-location', { locationWhenInUsePermission: 'Brivola finds the nearest open outlet from where you are.' }],
   ['expo-camera', { cameraPermission: 'Scan the code on your table to order there.', recordAudioAndroid: false }],

@@ -3,14 +3,15 @@ import { resolve } from 'node:path'
 import { type Outcome, run } from './run'
 
 const folder = '.cache/native'
-const copied = ['package.json', 'app.config.ts', 'tsconfig.json', 'index.ts']
-const linked = ['App', 'native', 'modules', 'sandbox', 'public', 'node_modules']
+// Copied, since pictures that lie behind a link are refused.
+const copied = ['package.json', 'app.config.ts', 'tsconfig.json', 'index.ts', 'App', 'native']
+const linked = ['modules', 'sandbox', 'node_modules']
 
 /** Generates the Android and iOS projects once, beside the real ones, and looks whether our settings arrived. */
 export async function generateNativeProjects(): Promise<Outcome> {
   rmSync(folder, { recursive: true, force: true })
   mkdirSync(folder, { recursive: true })
-  for (const file of copied) cpSync(file, `${folder}/${file}`)
+  for (const part of copied) cpSync(part, `${folder}/${part}`, { recursive: true })
   for (const part of linked) if (existsSync(part)) symlinkSync(resolve(part), `${folder}/${part}`)
   const template = 'expo-template-bare-minimum@56.0.37'
   const outcome = await run('expo', ['prebuild', '--no-install', '--template', template, folder], { EXPO_OFFLINE: '' })

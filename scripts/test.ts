@@ -1,5 +1,5 @@
 // npm test: everything that must hold before a change lands. `npm test -- cart` runs only the tests whose path holds "cart".
-import { readFileSync, rmSync } from 'node:fs'
+import { mkdirSync, readFileSync, rmSync } from 'node:fs'
 import { installBrowser } from './browser'
 import { generateNativeProjects } from './nativeProjects'
 import { type Outcome, run } from './run'
@@ -22,6 +22,7 @@ async function step(name: string, work: Promise<Outcome>): Promise<boolean> {
 async function tests(project: string): Promise<void> {
   const start = Date.now()
   const report = `.cache/${project}.json`
+  mkdirSync('.cache', { recursive: true })
   rmSync(report, { force: true })
   const args = ['--selectProjects', project, '--json', `--outputFile=${report}`, '--passWithNoTests', ...only]
   const { ok, output } = await run('jest', args, { CI: '1' })

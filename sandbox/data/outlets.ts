@@ -12,7 +12,7 @@ const rule = (from: string, to: string, charge: string, minutes: string, orderFr
 /** What most outlets have in common. */
 const usual: StoreData = {
   logo: 'app_logo_round.png',
-  header_img: `${HERE}/uploads/5/banner-dine-in.webp`,
+  header_img: `${HERE}/uploads/5/farmhouse.webp`,
   area_id: '1',
   status: 1,
   onlineOrders: '1',

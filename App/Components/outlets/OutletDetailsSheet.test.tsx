@@ -10,12 +10,12 @@ const hours = {
   onlineOrdersEndHours: '23',
   onlineOrdersEndMins: '30',
 }
-const titles = /^(Available Order Types|Timings|Delivery Information|License No.*)$/
+const titles = /^(Available Order Types|Opens at.*|Approx Delivery Time.*|License No.*)$/
 
 test.each<[StoreData, string[]]>([
   [
     { ...hours, onlineOrdersDelivery: '1', min_delivery_time: 30, max_delivery_time: 30, fssai_no: '115' },
-    ['Available Order Types', 'Timings', 'Delivery Information', 'License No. 115'],
+    ['Available Order Types', 'Opens at: 10:00 AM', 'Approx Delivery Time: 30 Minutes', 'License No. 115'],
   ],
   // Without delivery its time says nothing, and a start at the number 0 was never set.
   [{ ...hours, onlineOrdersStartMins: 0, onlineOrdersDelivery: '0', min_delivery_time: 30, fssai_no: 'null' }, []],
@@ -27,5 +27,4 @@ test.each<[StoreData, string[]]>([
     </View>,
   )
   expect(screen.queryAllByText(titles).map(title => title.props.children)).toEqual(told)
-  if (told.length) expect(screen.getByText('Opens at: 10:00 AM')).toBeOnTheScreen()
 })

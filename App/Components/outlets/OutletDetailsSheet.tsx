@@ -34,7 +34,7 @@ export function OutletDetailsSheet({ showSheet, onClose, storeData }: OutletDeta
             source={header_img}
             placeholder={Images.default_banner}
             placeholderContentFit="cover"
-            contentFit="contain"
+            contentFit="cover"
             style={[styles.picture, { width: pictureWidth, height: pictureWidth * 0.6 }]}
           />
         )}

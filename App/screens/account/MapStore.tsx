@@ -88,7 +88,11 @@ function AccountHeader({ hasBackArrow, debounce }: Press & { hasBackArrow: boole
       {name}
     </AppText>
   )
-  const number = <AppText style={styles.phone}>{`+91-${phone}`}</AppText>
+  const number = (
+    <AppText numberOfLines={1} style={styles.phone}>
+      {`+91-${phone}`}
+    </AppText>
+  )
 
   return (
     <LinearGradient
@@ -137,7 +141,7 @@ function MenuCard({ entries, debounce }: Press & { entries: AccountMenuEntry[] }
           onPress={() => debounce(open)}
           style={[styles.entry, index > 0 && styles.entryBelow]}
         >
-          <Image source={Images[icon]} contentFit="contain" style={styles.entryIcon} />
+          <Image source={Images[icon]} tintColor={Colors.appColor} contentFit="contain" style={styles.entryIcon} />
           <AppText style={styles.entryTitle}>{title}</AppText>
         </PressableOpacity>
       ))}
@@ -184,8 +188,8 @@ const styles = StyleSheet.create({
     color: onBrandColor,
     textDecorationLine: 'underline',
   },
-  name: { flexShrink: 1, fontFamily: FONT_STYLE.INTER_BOLD, fontSize: 24, color: onBrandColor },
-  phone: { fontFamily: FONT_STYLE.INTER_MEDIUM, fontSize: 15, color: onBrandColor },
+  name: { flexShrink: 1, minWidth: 0, fontFamily: FONT_STYLE.INTER_BOLD, fontSize: 24, color: onBrandColor },
+  phone: { flexShrink: 0, fontFamily: FONT_STYLE.INTER_MEDIUM, fontSize: 15, color: onBrandColor },
 
   content: { padding: 15, paddingTop: 18, paddingBottom: 150, gap: 18 },
   menu: { paddingHorizontal: 18, paddingVertical: 4, borderRadius: 16, backgroundColor: Colors.white },

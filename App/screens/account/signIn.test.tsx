@@ -118,18 +118,17 @@ describe('the phone number', () => {
   })
 
   test.each([
-    [{ status: 1, msg: 'Sent' }, 'Sent', ['push OTPScreen']],
-    [{ status: 0, msg: 'This number is locked' }, 'This number is locked', []],
-    [{ status: '1', msg: 'Sent' }, undefined, []],
-  ])('answered with %j', async (reply, toast, expected) => {
+    [{ status: 1, msg: 'Sent' }, true, ['push OTPScreen']],
+    [{ status: 0, msg: 'This number is locked' }, true, []],
+    [{ status: '1', msg: 'Sent' }, false, []],
+  ])('answered with %j, passes on the message: %s', async (reply, told, expected) => {
     jest.mocked(phoneOs).mockReturnValue('ios')
     replies = { login_v2: reply }
     await openLogin()
     fireEvent.changeText(screen.getByLabelText('Phone number'), '9876543210')
     await press('Send OTP')
     expect(moves()).toEqual(expected)
-    if (toast) expect(screen.getByText(toast)).toBeTruthy()
-    else expect(screen.queryByText('Sent')).toBeNull()
+    expect(screen.queryByText(reply.msg) !== null).toBe(told)
   })
 })
 

@@ -20,7 +20,9 @@ const navigate = jest.spyOn(NavigationService, 'navigate').mockImplementation(()
 
 type Params = ScreenProps<'StoreSelectorScreenNew'>['route']['params']
 const isFocused = jest.fn(() => true)
-const propsFor = (params: Params) => ({ route: { params }, navigation: { isFocused } }) as never
+const propsFor = (params: Params) =>
+  ({ route: { params }, navigation: { isFocused } }) as unknown as ScreenProps<'StoreSelectorScreenNew'> &
+    ScreenProps<'StoreSelectorScreenV2'>
 const home = { deliveryAddressId: '8101', name: 'Home', latitude: '18.5', longitude: '73.8' }
 const allDay = {
   onlineOrdersStartHours: 0,

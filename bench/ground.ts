@@ -1,0 +1,62 @@
+import { readdirSync, readFileSync } from 'node:fs'
+import { gzipSync } from 'node:zlib'
+import { bundlePage } from '../scripts/bundlePage'
+import { type Figure, median, openBenchPhone, withSandbox } from './browser'
+
+const intro = JSON.parse(readFileSync('App/Assets/Images/intro.json', 'utf8'))
+/** What the splash takes by intention: its animation, and the pause before the next screen. */
+const SPLASH_PAUSES = ((intro.op - intro.ip) / intro.fr) * 1000 + 200
+
+async function firstScreen(slowdown: number): Promise<number> {
+  return withSandbox('dist/web', origin =>
+    median(3, async () => {
+      const page = await openBenchPhone(slowdown)
+      await page.goto(origin, { waitUntil: 'commit' })
+      // The splash holds no text: the first words belong to the first screen.
+      await page.waitForFunction(() => document.getElementById('root')?.innerText.trim())
+      const time = await page.evaluate(() => performance.now())
+      await page.context().close()
+      return time - SPLASH_PAUSES
+    }),
+  )
+}
+
+async function startScript(): Promise<number> {
+  const folder = 'dist/web/_expo/static/js/web'
+  const files = readdirSync(folder).filter(name => name.startsWith('index-'))
+  return files.reduce((sum, name) => sum + gzipSync(readFileSync(`${folder}/${name}`)).length, 0) / 1024
+}
+
+let bundled: Promise<void> | undefined
+async function stateChange(slowdown: number, value: 'time' | 'drawn'): Promise<number> {
+  await (bundled ??= bundlePage('bench/stateViews.tsx', 'dist/bench'))
+  return withSandbox('dist/bench', async origin => {
+    const page = await openBenchPhone(slowdown)
+    await page.goto(origin)
+    await page.getByText('–').first().waitFor()
+    const measured = await page.evaluate(() =>
+      (globalThis as unknown as { measureChange: () => { time: number; drawn: number } }).measureChange(),
+    )
+    await page.context().close()
+    return measured[value]
+  })
+}
+
+export const groundFigures: Figure[] = [
+  {
+    name: 'first screen can be read, without the pauses of the splash',
+    unit: 'ms',
+    aim: 1000,
+    slowedAim: 3000,
+    measure: firstScreen,
+  },
+  { name: 'compressed script at the start', unit: 'kB', aim: 1024, measure: startScript },
+  {
+    name: 'one change of the app state under 120 views',
+    unit: 'ms',
+    aim: 1,
+    slowedAim: 5,
+    measure: slowdown => stateChange(slowdown, 'time'),
+  },
+  { name: 'views drawn again by it', unit: '', aim: 1, measure: slowdown => stateChange(slowdown, 'drawn') },
+]
