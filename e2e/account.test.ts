@@ -1,16 +1,8 @@
-import { Journeys, type Phone, type PhoneOptions } from './phone'
+import type { Phone, PhoneOptions } from './phone'
+import { startJourneys } from './startJourneys'
 
-jest.setTimeout(60_000)
-let journeys: Journeys
+const journeys = startJourneys()
 let phone: Phone
-beforeAll(async () => {
-  journeys = await Journeys.start()
-}, 60_000)
-afterAll(() => journeys.end())
-afterEach(async () => {
-  expect(phone.errors).toEqual([])
-  await phone.close()
-})
 
 const RETURNING = '9876543210'
 const NEW = '9123456780'

@@ -1,17 +1,8 @@
-import { Journeys, type Phone, type PhoneOptions } from './phone'
+import type { Phone, PhoneOptions } from './phone'
+import { startJourneys } from './startJourneys'
 
-jest.setTimeout(40_000)
-
-let journeys: Journeys
+const journeys = startJourneys()
 let phone: Phone
-beforeAll(async () => {
-  journeys = await Journeys.start()
-})
-afterAll(() => journeys.end())
-afterEach(async () => {
-  expect(phone.errors).toEqual([])
-  await phone.close()
-})
 
 const RETURNING = '9876543210'
 const byTheRiver = { latitude: 18.506, longitude: 73.842 }

@@ -1,16 +1,8 @@
-import { Journeys, type Phone } from './phone'
+import type { Phone } from './phone'
+import { startJourneys } from './startJourneys'
 
-jest.setTimeout(40_000)
-let journeys: Journeys
+const journeys = startJourneys()
 let phone: Phone
-beforeAll(async () => {
-  journeys = await Journeys.start()
-}, 60_000)
-afterAll(() => journeys.end())
-afterEach(async () => {
-  expect(phone.errors).toEqual([])
-  await phone.close()
-})
 
 /** A customer who can't be located chooses an outlet, at this time of day. */
 async function openSelector(time: string) {

@@ -1,0 +1,31 @@
+import { Journeys, type Phone, type PhoneOptions } from './phone'
+
+/**
+ * For the head of each file of journeys: a sandbox and a browser for its tests. Every phone is closed after its test,
+ * and none may have met an error.
+ */
+export function startJourneys(browserArguments?: string[]) {
+  jest.setTimeout(60_000)
+  let journeys: Journeys
+  const phones: Phone[] = []
+  beforeAll(async () => {
+    journeys = await Journeys.start(browserArguments)
+  }, 60_000)
+  afterEach(async () => {
+    const errors = phones.flatMap(phone => phone.errors)
+    await Promise.all(phones.splice(0).map(phone => phone.close()))
+    expect(errors).toEqual([])
+  })
+  afterAll(() => journeys?.end())
+
+  return {
+    control: (name: string, body?: object) => journeys.control(name, body),
+    sent: (path: string) => journeys.sent(path),
+    code: (mobile: string) => journeys.code(mobile),
+    async openPhone(options?: PhoneOptions): Promise<Phone> {
+      const phone = await journeys.openPhone(options)
+      phones.push(phone)
+      return phone
+    },
+  }
+}
