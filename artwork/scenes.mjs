@@ -168,10 +168,10 @@ const night = { from: '#24507a', to: '#14213d' }
 /** Pictures of the sandbox's home feed, by file name. */
 export const feed = {
   'banner-two-for-one': () =>
-    banner('Two for one', 'On medium pizzas, every Tuesday', 'pizza', { w: 412, h: 165, ...ember }),
-  'banner-free-delivery': () => banner('Free delivery', 'On orders above \u20b9299', 'veg'),
+    banner('Two for one', 'On medium pizzas, every day', 'pizza', { w: 412, h: 165, ...ember }),
+  'banner-free-delivery': () => banner('Free delivery', 'On orders above \u20b9399', 'veg'),
   'banner-coins': () => banner('Earn coins', 'Back on every slice you order', 'margherita', night),
-  'banner-new': () => banner('New: Margherita', 'Fresh basil, soft mozzarella', 'margherita'),
+  'banner-new': () => banner('New: Garden Pesto', 'Basil pesto, torn mozzarella', 'margherita'),
   'banner-dine-in': () => banner('Book a table', 'Hot from the oven to your seat', 'pizza', night),
   'story-oven': () => story('Stone baked', 'Ninety seconds at 400 degrees', 'pizza', [ember.from, ember.to]),
   'story-garden': () => story('Garden fresh', 'Seven vegetables, one pizza', 'veg'),

@@ -11,6 +11,10 @@ import { LoginScreen } from '../screens/account/LoginScreen'
 import { MapStore } from '../screens/account/MapStore'
 import { OTPScreen } from '../screens/account/OTPScreen'
 import { PersonalInformation } from '../screens/account/PersonalInformation'
+import { MenuToppingsWizardBogoSheetScreen } from '../screens/customisation/MenuToppingsWizardBogoSheetScreen'
+import { DineInWelcomeScreen } from '../screens/dineIn/DineInWelcomeScreen'
+import { QrCodeScanScreen } from '../screens/dineIn/QrCodeScanScreen'
+import { ScanAndOrderScreen } from '../screens/dineIn/ScanAndOrderScreen'
 import { HomeScreen } from '../screens/home/HomeScreen'
 import { LocationLoadingScreen } from '../screens/outlets/LocationLoadingScreen'
 import { NearestStoreListScreen } from '../screens/outlets/NearestStoreListScreen'
@@ -18,6 +22,7 @@ import { OutletSearchScreen } from '../screens/outlets/OutletSearchScreen'
 import { StoreSelectorScreenNew } from '../screens/outlets/StoreSelectorScreenNew'
 import { StoreSelectorScreenV2 } from '../screens/outlets/StoreSelectorScreenV2'
 import { Colors } from '../theme/Colors'
+import { homeTabScreens } from './homeTabScreens'
 import { NavigationService } from './NavigationService'
 import type { RouteName, Routes, ScreenProps } from './routes'
 import { SplashScreen } from './SplashScreen'
@@ -34,12 +39,16 @@ const screens: { [Name in RouteName]?: ComponentType<ScreenProps<Name>> } = {
   PersonalInformation,
   AccountDeletionScreen,
   AccountDeletionOTPScreen,
-  HomeScreen,
+  HomeScreen: props => <HomeScreen {...props} tabScreens={homeTabScreens} />,
   LocationLoadingScreen,
   StoreSelectorScreenNew,
   StoreSelectorScreenV2,
   NearestStoreListScreen,
   OutletSearchScreen,
+  ScanAndOrderScreen,
+  QrCodeScanScreen,
+  DineInWelcomeScreen,
+  MenuToppingsWizardBogoSheetScreen,
 }
 
 const unregistered = ['changeaddressBottomScreen', 'InCarDining', 'ChangeStoreView2']

@@ -1,6 +1,9 @@
 import type { NativeStackScreenProps } from '@react-navigation/native-stack'
 import type { Screens } from '../config/Screens'
 import type { DeliveryAddress } from '../records/address'
+import type { CartLine } from '../records/cart'
+import type { WizardStep } from '../records/customisation'
+import type { MenuItem, MenuSection } from '../records/menu'
 import type { CityRow, StoreData } from '../records/outlet'
 import type { Loose } from '../records/readers'
 import type { WhatsappLoginReply } from '../records/user'
@@ -65,6 +68,11 @@ type RouteParameters = {
         onRefreshCartHandler?: () => void
       }
     | undefined
+  ScanAndOrderScreen: TableScanParameters
+  QrCodeScanScreen: TableScanParameters
+  DineInWelcomeScreen:
+    | { tableNo?: string; waiterName?: string; /** Called when the guest goes on. */ onDineInCallback?: () => void }
+    | undefined
   StoreSelectorScreenNew: OutletSelectorParameters
   StoreSelectorScreenV2: OutletSelectorParameters
   /** A city, a locality or a saved address; with `isCurrentLocationFlow` the outlets come along. */
@@ -81,7 +89,29 @@ type RouteParameters = {
   OutletSearchScreen: { storesList?: StoreData[]; source?: string } | undefined
   CartScreenV2: { cantGoBack?: boolean; source?: string } | undefined
   Search: { source?: string; sectionName?: string; sectionId?: string } | undefined
+  MenuToppingsWizardBogoSheetScreen: {
+    /** The two steps, as `getWizardListV2` builds them */
+    toppingsData: WizardStep[]
+    menuItem: MenuItem
+    /** The first section's items can be chosen instead. */
+    sectionData: MenuSection[]
+    /** Takes the finished line; without it the wizard puts the line into the cart. */
+    onWizardBogoSheetAddClickCallback?: (line: CartLine) => void
+    /** Called once the line has been taken. */
+    callSuggestionsApi?: () => void
+  }
 }
+/** What whoever began the scan is told at its end; see `LocationLoadingScreen`. */
+type TableScanParameters =
+  | {
+      source?: string
+      type?: string
+      mode?: string
+      showSelectOrderTypeBottomSheet?: () => void
+      onRefreshCartHandler?: () => void
+      onTableDataReceived?: (tableName?: string) => void
+    }
+  | undefined
 type OutletSelectorParameters =
   | {
       source?: string

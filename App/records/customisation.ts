@@ -25,10 +25,6 @@ export type ToppingGroup = {
   maxQty?: Loose
   sectionName?: string
   help_text?: string
-
-  /** Marks of the sheets: how many are chosen, and whether that is enough. */
-  currentQty?: number
-  allowCta?: boolean
 }
 
 /** The variants of an item, each with its `toppings`. */

@@ -85,6 +85,9 @@ export type StoreData = {
   showCityName?: boolean
 }
 
+/** Takes orders at all, whatever the hour; an outlet without the field does. */
+export const isActive = ({ status }: Pick<StoreData, 'status'>) => status == null || status === '' || isOn(status)
+
 /** The menu opens category by category. */
 export const browsesByCategory = (outlet: Pick<StoreData, 'feedFlow'>) => isOn(outlet.feedFlow)
 

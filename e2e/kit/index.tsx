@@ -8,6 +8,8 @@ import { useAppFonts } from '../../App/core/fonts'
 import { Colors } from '../../App/theme/Colors'
 import { BarsPage } from './BarsPage'
 import { ButtonsPage } from './ButtonsPage'
+import { ChoicesPage } from './ChoicesPage'
+import { FeedPage } from './FeedPage'
 import { PicturesPage } from './PicturesPage'
 import { SheetsPage } from './SheetsPage'
 import { StatesPage } from './StatesPage'
@@ -15,6 +17,8 @@ import { StatesPage } from './StatesPage'
 const pages = new Map<string | null, ComponentType>([
   ['bars', BarsPage],
   ['buttons', ButtonsPage],
+  ['choices', ChoicesPage],
+  ['feed', FeedPage],
   ['pictures', PicturesPage],
   ['sheets', SheetsPage],
   ['states', StatesPage],

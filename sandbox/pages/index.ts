@@ -2,7 +2,8 @@ import type { Route } from '../shared/router'
 import { brandPages } from './brandPages'
 import { geocoder } from './geocoder'
 import { mapTiles } from './mapTiles'
+import { videoPlayer } from './videoPlayer'
 import { whatsappChat } from './whatsappChat'
 
 /** What stands around the platform: the brand's web site, and services of others that the app uses. */
-export const pages: Route[] = [...brandPages, ...whatsappChat, ...mapTiles, ...geocoder]
+export const pages: Route[] = [...brandPages, ...whatsappChat, ...mapTiles, ...geocoder, ...videoPlayer]

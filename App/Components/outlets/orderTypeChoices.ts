@@ -39,7 +39,7 @@ export const defaultOrderType = (list: OrderTypeEntry[]): number | undefined => 
 export const lacksDeliveryOrPickup = (list: OrderTypeEntry[]): boolean => !list.slice(0, 2).every(isAvailable)
 
 /** The order type for the next order, on the device and in the app. */
-export async function setOrderType(orderType: number) {
+export async function setOrderType(orderType: Loose) {
   await saveOrderType(orderType)
   dispatchAction({ type: UPDATE_ORDER_TYPE, orderType })
 }

@@ -1,35 +1,75 @@
-import { Image } from 'expo-image'
-import { useEffect } from 'react'
+import { createBottomTabNavigator } from '@react-navigation/bottom-tabs'
+import { type ComponentType, useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { AppText } from '../../Components/AppText'
-import { PressableOpacity } from '../../Components/PressableOpacity'
-import { FONT_STYLE } from '../../config/brand'
-import { UPDATE_FORCE_LOGOUT, UPDATE_USER_DATA } from '../../core/AppActionTypes'
-import { dispatchAction, useAppState } from '../../core/AppContext'
-import { openAccountMenu } from '../../services/session/openAccountMenu'
-import { getUserData, isLoggedIn } from '../../services/storage/storageHelpers'
+import { UPDATE_FORCE_LOGOUT, UPDATE_SHOW_CLOSED_MODAL } from '../../core/AppActionTypes'
+import { dispatchAction, getAppState, useAppState } from '../../core/AppContext'
+import type { ScreenProps } from '../../core/routes'
+import { afterSignIn } from '../../services/session/afterSignIn'
 import { useDebounce } from '../../services/timing/useDebounce'
 import { Colors } from '../../theme/Colors'
-import { Images } from '../../theme/Images'
 import { AccountLockedView } from './AccountLockedView'
+import { ExploreTab } from './ExploreTab'
+import { HomeTabBar } from './HomeTabBar'
+import { type HomeTab, type HomeTabKey, homeTabs, showsCategories } from './homeTabs'
+import { OutletClosedView } from './OutletClosedView'
+import { restoreHome } from './restoreHome'
+import { useHomeBackButton } from './useHomeBackButton'
 
-/** The current outlet and the way to the customer's account. */
-export function HomeScreen() {
-  const outlet = useAppState(state => state.currentStoreData) || {}
+/** What the tabs of other areas draw; `Categories` stands in for `Order` where the menu opens category by category. */
+export type HomeTabScreens = Record<'Order' | 'Categories' | 'Packs' | 'Wallet', ComponentType>
+type HomeScreenProps = Pick<ScreenProps<'HomeScreen'>, 'route'> & { tabScreens: HomeTabScreens }
+
+const Tabs = createBottomTabNavigator<Record<HomeTabKey, undefined>>()
+
+/** Where the app settles: the tabs of the current outlet, and what has to cover them. */
+export function HomeScreen({ route, tabScreens }: HomeScreenProps) {
+  const outlet = useAppState(state => state.currentStoreData)
+  const isClosed = useAppState(state => state.showClosedModal)
   const isLocked = useAppState(state => state.forceLogout)
   const { debounce } = useDebounce()
-  useEffect(() => void recallCustomer(), [])
+  const pressedTab = useHomeBackButton()
+  const [firstTab] = useState(() => (route.params?.orderactive || 'Explore') as HomeTabKey)
+  const tabs = homeTabs(outlet)
+  useEffect(restoreHome, [])
+
+  async function press(tab: HomeTab, show: () => void) {
+    if (tab.open) return debounce(tab.open)
+    const showPressed = () => {
+      pressedTab.current = tab.key
+      show()
+    }
+    if (tab.needsSignIn && !getAppState().isLoggedIn) return afterSignIn(showPressed)
+    showPressed()
+  }
+  const screens: { [Key in HomeTabKey]?: ComponentType } = {
+    Order: outlet && showsCategories(outlet) ? tabScreens.Categories : tabScreens.Order,
+    Packs: tabScreens.Packs,
+    Wallet: tabScreens.Wallet,
+  }
   return (
     <View style={styles.screen}>
-      <View style={styles.header}>
-        <View style={styles.outlet}>
-          <AppText style={styles.name}>{outlet.locality}</AppText>
-          <AppText style={styles.address}>{outlet.address}</AppText>
-        </View>
-        <PressableOpacity role="button" accessibilityLabel="Account" onPress={() => debounce(openAccountMenu)}>
-          <Image source={Images.btm_profile} style={styles.account} />
-        </PressableOpacity>
-      </View>
+      <Tabs.Navigator
+        initialRouteName={firstTab}
+        backBehavior="none"
+        screenOptions={{ headerShown: false, sceneStyle: styles.screen }}
+        tabBar={({ state, navigation }) => (
+          <HomeTabBar
+            tabs={tabs}
+            shown={state.routeNames[state.index]}
+            onPress={tab => press(tab, () => navigation.navigate(tab.key))}
+          />
+        )}
+      >
+        {/* It loads what all tabs show and answers links and signals, so it is there from the start. */}
+        <Tabs.Screen name="Explore" component={ExploreTab} options={{ lazy: false }} />
+        {tabs.map(({ key }) => {
+          const component = screens[key]
+          return component && <Tabs.Screen key={key} name={key} component={component} />
+        })}
+      </Tabs.Navigator>
+      {isClosed && (
+        <OutletClosedView onClose={() => dispatchAction({ type: UPDATE_SHOW_CLOSED_MODAL, showClosedModal: false })} />
+      )}
       <AccountLockedView
         show={isLocked}
         onClose={() => dispatchAction({ type: UPDATE_FORCE_LOGOUT, forceLogout: false })}
@@ -38,24 +78,4 @@ export function HomeScreen() {
   )
 }
 
-/** After a restart only the fact that somebody is signed in is known at once. */
-async function recallCustomer() {
-  if (await isLoggedIn()) dispatchAction({ type: UPDATE_USER_DATA, userData: await getUserData() })
-}
-
-const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: Colors.homeBg },
-  header: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 15,
-    padding: 15,
-    borderBottomLeftRadius: 20,
-    borderBottomRightRadius: 20,
-    backgroundColor: Colors.white,
-  },
-  outlet: { flex: 1, gap: 3 },
-  name: { fontFamily: FONT_STYLE.INTER_BOLD, fontSize: 18 },
-  address: { fontSize: 13, color: Colors.gray_text },
-  account: { width: 30, height: 30 },
-})
+const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: Colors.home_bg_v2 } })

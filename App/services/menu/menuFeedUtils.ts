@@ -1,1 +1,2 @@
+export * from './choiceBuilders'
 export * from './menuLookups'

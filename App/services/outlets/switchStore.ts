@@ -51,10 +51,7 @@ export async function switchStore(outlet: StoreData, options: SwitchOptions = {}
   if (addToFavourites) addFavoriteOutlet(outlet)
   await saveStoreData(outlet)
   dispatchAction({ type: UPDATE_CURRENT_STORE, currentStoreData: outlet })
-  if (options.ifCurrent !== 'keepOrder' || !sameId(former?.id, outlet.id)) {
-    clearOrdering(partsOfFormerOutlet)
-    void saveStoreAddress(address)
-  }
+  if (options.ifCurrent !== 'keepOrder' || !sameId(former?.id, outlet.id)) clearFormerOutlet(address)
   dispatchAction({ type: UPDATE_ORDER_TYPE_LIST, orderTypeList: buildOrderTypeList(outlet) })
   if (goToExplore) dispatchAction({ type: UPDATE_GO_TO_EXPLORE, goToExplore: true })
   dispatchAction({ type: UPDATE_SHOW_LOC_TOOLTIP, showLocTooltip })
@@ -66,6 +63,12 @@ const openHome = () => NavigationService.navigateAndReset(Screens.HomeScreen, { 
 
 const keepsOrderType = showOrderTypeView && !updateOrderTypeOnStoreChange
 const partsOfFormerOutlet = allOrdering.filter(part => part !== 'orderType' || !keepsOrderType)
+
+/** Nothing that was chosen at one outlet is ordered at the next. */
+export function clearFormerOutlet(address: DeliveryAddress | null = null) {
+  clearOrdering(partsOfFormerOutlet)
+  void saveStoreAddress(address)
+}
 
 function returnToOutlet(address: DeliveryAddress | null) {
   dispatchAction({ type: UPDATE_GO_TO_EXPLORE, goToExplore: true })

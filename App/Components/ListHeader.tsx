@@ -1,0 +1,99 @@
+import { Image } from 'expo-image'
+import { LinearGradient } from 'expo-linear-gradient'
+import { memo } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { FONT_STYLE } from '../config/brand'
+import { lightAppColor } from '../config/flags'
+import { useDebounce } from '../services/timing/useDebounce'
+import { Colors } from '../theme/Colors'
+import { AppText } from './AppText'
+import { PressableOpacity } from './PressableOpacity'
+
+type ListHeaderProps = {
+  title?: string
+  /** Address of a picture */
+  icon?: string
+  titleColor?: string
+  /** The title keeps its own case. */
+  uppercaseDisabled?: boolean
+  enableKnowMore?: boolean
+  /** For "Know More" */
+  onClick?: () => void
+  onViewAllClick?: () => void
+  /** Plain rules in place of the fading ones */
+  isNewUi?: boolean
+}
+
+/** The title of a block: in the middle between two rules, or at the left with "View all" beside it. */
+export const ListHeader = memo(function ListHeader(props: ListHeaderProps) {
+  const { title, icon, titleColor = Colors.black, uppercaseDisabled, enableKnowMore, onClick, isNewUi } = props
+  const onViewAllClick = isNewUi ? undefined : props.onViewAllClick
+  const { debounce } = useDebounce()
+  const ownCase = uppercaseDisabled || isNewUi
+  return (
+    <View style={[styles.row, isNewUi && styles.newRow]}>
+      {!onViewAllClick && <Rule plain={isNewUi} />}
+      <View style={[styles.heading, onViewAllClick ? styles.leftHeading : styles.middleHeading]}>
+        {icon && <Image source={icon} contentFit="contain" style={styles.icon} />}
+        <AppText
+          role="heading"
+          style={[
+            styles.title,
+            ownCase ? styles.ownCase : styles.capitals,
+            isNewUi && styles.newTitle,
+            { color: titleColor },
+          ]}
+        >
+          {title}
+        </AppText>
+      </View>
+      {!onViewAllClick && <Rule plain={isNewUi} mirrored />}
+      {enableKnowMore && (
+        <PressableOpacity role="button" hitSlop={10} onPress={() => (isNewUi ? onClick?.() : debounce(onClick))}>
+          <AppText style={styles.knowMore}>Know More</AppText>
+        </PressableOpacity>
+      )}
+      {onViewAllClick && (
+        <PressableOpacity
+          role="button"
+          accessibilityLabel={`View all: ${title}`}
+          hitSlop={10}
+          onPress={() => debounce(onViewAllClick)}
+        >
+          <AppText style={styles.viewAll}>View all</AppText>
+        </PressableOpacity>
+      )}
+    </View>
+  )
+})
+
+const fading = [Colors.lightGrey, Colors.placeholder_gray_text, Colors.grey2, Colors.grey2] as const
+
+/** A thin line, darkest next to the title */
+function Rule({ plain, mirrored }: { plain?: boolean; mirrored?: boolean }) {
+  if (plain) return <View style={[styles.rule, styles.plainRule]} />
+  const [start, end] = mirrored ? ([1, 0] as const) : ([0, 1] as const)
+  return <LinearGradient colors={fading} start={[start, 0]} end={[end, 0]} style={styles.rule} />
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 20, paddingTop: 20, paddingBottom: 12 },
+  newRow: { paddingBottom: 15 },
+  heading: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: 10 },
+  middleHeading: { marginHorizontal: 20 },
+  leftHeading: { flex: 1 },
+  icon: { width: 25, height: 25 },
+  title: { flexShrink: 1, fontFamily: FONT_STYLE.INTER_BOLD },
+  capitals: { fontSize: 16, textTransform: 'uppercase' },
+  ownCase: { fontSize: 18 },
+  newTitle: { fontFamily: FONT_STYLE.INTER_MEDIUM },
+  rule: { flex: 1, minWidth: 15, height: 1 },
+  plainRule: { backgroundColor: Colors.separator_color },
+  knowMore: { marginLeft: 10, fontSize: 16, color: Colors.green_material },
+  viewAll: {
+    marginLeft: 15,
+    fontFamily: FONT_STYLE.INTER_MEDIUM,
+    fontSize: 14,
+    color: lightAppColor ? Colors.blackFade : Colors.appColor,
+  },
+})

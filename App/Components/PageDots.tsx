@@ -1,0 +1,51 @@
+import { useEffect, useState } from 'react'
+import { Animated, StyleSheet, View } from 'react-native'
+import { Colors } from '../theme/Colors'
+
+/** Which of several pages is shown. One page alone needs no dots. */
+export function PageDots({ count, page }: { count: number; page: number }) {
+  const [shown] = useState(() => new Animated.Value(page))
+  useEffect(() => {
+    // Sizes and colours can't be moved by the phone's own driver.
+    const change = Animated.timing(shown, { toValue: page, duration: 200, useNativeDriver: false })
+    change.start()
+    return () => change.stop()
+  }, [shown, page])
+  if (count < 2) return null
+
+  const pages = Array.from({ length: count }, (_, index) => index)
+  return (
+    <View aria-hidden style={styles.row}>
+      {pages.map(dot => {
+        const over = <Value extends string | number>(look: (current: number) => Value) =>
+          shown.interpolate({ inputRange: pages, outputRange: pages.map(look) as number[] | string[] })
+        const size = over(current => dotSize(dot, current, count))
+        return (
+          <Animated.View
+            key={dot}
+            style={{
+              width: size,
+              height: size,
+              borderRadius: 5,
+              marginHorizontal: over(current => (dotSize(dot, current, count) ? 3 : 0)),
+              opacity: over(current => (dot === current ? 1 : 0.5)),
+              backgroundColor: over(current => (dot === current ? Colors.appColor : Colors.text_color_grey)),
+            }}
+          />
+        )
+      })}
+    </View>
+  )
+}
+
+/** Two dots are full, the current one among them; towards both ends two more shrink, and the rest are not drawn. */
+export function dotSize(dot: number, current: number, count: number): number {
+  if (dot === current) return 10
+  const firstFull = Math.min(current, count - 2)
+  const distance = Math.max(firstFull - dot, dot - (firstFull + 1), 0)
+  return [8, 6, 4][distance] ?? 0
+}
+
+const styles = StyleSheet.create({
+  row: { height: 10, flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
+})

@@ -1,0 +1,33 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native'
+import { AppText } from './AppText'
+import { PagedCarousel } from './PagedCarousel'
+import { dotSize } from './PageDots'
+
+const PAGE = 100
+const pagesOf = (names: string[]) => names.map(name => <AppText key={name}>{name}</AppText>)
+
+test('beyond the last page a looping carousel is on its first again', () => {
+  jest.useFakeTimers()
+  const onPageChange = jest.fn()
+  render(
+    <PagedCarousel loops pageWidth={PAGE} onPageChange={onPageChange}>
+      {pagesOf(['Margherita', 'Farmhouse', 'Pepperoni'])}
+    </PagedCarousel>,
+  )
+  const scrollTo = (place: number) => {
+    fireEvent.scroll(screen.getByText('Farmhouse'), { nativeEvent: { contentOffset: { x: place * PAGE, y: 0 } } })
+    act(() => jest.advanceTimersByTime(100))
+  }
+  // Two copies stand before the first page.
+  for (const place of [3, 4, 5, 1]) scrollTo(place)
+  expect(onPageChange.mock.calls.flat()).toEqual([1, 2, 0, 2])
+  jest.useRealTimers()
+})
+
+test.each([
+  [0, [10, 8, 6, 4, 0]],
+  [2, [4, 6, 10, 8, 6]],
+  [4, [0, 4, 6, 8, 10]],
+])('at page %d of five the dots measure %j', (page, sizes) =>
+  expect([0, 1, 2, 3, 4].map(dot => dotSize(dot, page, 5))).toEqual(sizes),
+)

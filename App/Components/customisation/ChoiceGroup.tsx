@@ -1,0 +1,37 @@
+import type { ToppingGroup } from '../../records/customisation'
+import type { ToppingOption } from '../../records/menu'
+import { ChoiceGroupHeader } from './ChoiceGroupHeader'
+import { choosable } from './optionMarks'
+import { ToppingOptionRow } from './ToppingOptionRow'
+import { isOneOfOne } from './variantChoices'
+
+type ChoiceGroupProps = {
+  group: ToppingGroup
+  options?: ToppingOption[]
+  hasBand?: boolean
+  isCentred?: boolean
+  onPress: (option: ToppingOption) => void
+}
+
+/** A group of options under its name; nothing at all when it has none. */
+export function ChoiceGroup({ group, options = [], hasBand, isCentred, onPress }: ChoiceGroupProps) {
+  const [first] = options
+  if (!first) return null
+  const isRadio = isOneOfOne(group)
+  return (
+    <>
+      {first.sectionName && (
+        <ChoiceGroupHeader title={first.sectionName} {...group} hasBand={hasBand} isCentred={isCentred} />
+      )}
+      {(isRadio ? options : choosable(options)).map(option => (
+        <ToppingOptionRow
+          key={String(option.id)}
+          item={option}
+          isRadioCheck={isRadio}
+          showStrikePrice
+          onCheckboxSelected={onPress}
+        />
+      ))}
+    </>
+  )
+}

@@ -1,0 +1,59 @@
+import { StyleSheet, View } from 'react-native'
+import { FONT_STYLE } from '../../config/brand'
+import type { Loose } from '../../records/readers'
+import { getHelperText } from '../../services/menu/menuFeedUtils'
+import { Colors } from '../../theme/Colors'
+import { AppText } from '../AppText'
+
+type ChoiceGroupHeaderProps = {
+  title?: string
+  minQty?: Loose
+  maxQty?: Loose
+  /** Sets the group off from what stands above it. */
+  hasBand?: boolean
+  /** Between two thin rules, as within an item's detail */
+  isCentred?: boolean
+  /** In the brand's colour and underlined, as in a combo */
+  isAccented?: boolean
+}
+
+/** The name of a group, and how many of it may be chosen. */
+export function ChoiceGroupHeader(props: ChoiceGroupHeaderProps) {
+  const { title, minQty, maxQty, hasBand, isCentred, isAccented } = props
+  const hint = getHelperText(minQty, maxQty)
+  const rule = isCentred && <View style={styles.rule} />
+  return (
+    <View>
+      {hasBand && <View style={styles.band} />}
+      <View style={[styles.header, isCentred && styles.centred, isAccented && styles.accented]}>
+        <View style={styles.titleRow}>
+          {rule}
+          <AppText role="heading" style={[styles.title, isAccented && styles.accentedTitle]}>
+            {title}
+          </AppText>
+          {rule}
+        </View>
+        {hint && <AppText style={styles.hint}>{hint}</AppText>}
+      </View>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  band: { height: 8, backgroundColor: Colors.lightGrey },
+  header: {
+    marginBottom: 10,
+    paddingHorizontal: 15,
+    paddingTop: 14,
+    paddingBottom: 10,
+    borderBottomWidth: 1,
+    borderBottomColor: Colors.separator_color,
+  },
+  centred: { alignItems: 'center', borderBottomWidth: 0, marginBottom: 0 },
+  accented: { borderBottomWidth: 2, borderBottomColor: Colors.appColor },
+  titleRow: { alignSelf: 'stretch', flexDirection: 'row', alignItems: 'center', gap: 12 },
+  rule: { flex: 1, height: 1, backgroundColor: Colors.separator },
+  title: { flexShrink: 1, fontFamily: FONT_STYLE.INTER_BOLD, fontSize: 16 },
+  accentedTitle: { color: Colors.appColor },
+  hint: { marginTop: 3, fontSize: 13, color: Colors.gray_text },
+})

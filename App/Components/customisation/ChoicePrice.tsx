@@ -1,0 +1,46 @@
+import { StyleSheet, View } from 'react-native'
+import { FONT_STYLE, rupeeSymbol } from '../../config/brand'
+import { useAppState } from '../../core/AppContext'
+import { decimal, isOn } from '../../records/readers'
+import { Colors } from '../../theme/Colors'
+import { AppText } from '../AppText'
+import type { Choosable } from './sheets.types'
+
+type ChoicePriceProps = {
+  item: Choosable
+  showStrikePrice?: boolean
+  /** Says whether taxes are in it, in letters of this height */
+  taxNoteSize?: number
+  color?: string
+  /** Of the price beside a struck one */
+  reducedColor?: string
+}
+
+/** The price as the platform writes it. What is included in the dish's price shows none. */
+export function ChoicePrice(props: ChoicePriceProps) {
+  const { item, showStrikePrice, taxNoteSize, color = Colors.black_text, reducedColor = color } = props
+  const includesTaxes = useAppState(({ currentStoreData: outlet }) => Boolean(outlet && isOn(outlet.aiFlag)))
+  const isReduced = showStrikePrice && decimal(item.mrp) > decimal(item.sp)
+  const hasPrice = item.sp != null && item.sp !== ''
+  return (
+    <View style={styles.row}>
+      {isReduced && <AppText style={styles.struck}>{`${rupeeSymbol} ${item.mrp}`}</AppText>}
+      {hasPrice && (
+        <AppText style={[styles.price, { color }, isReduced && [styles.reduced, { color: reducedColor }]]}>
+          {`${rupeeSymbol} ${item.sp}`}
+        </AppText>
+      )}
+      {showStrikePrice && taxNoteSize && includesTaxes && (
+        <AppText style={[styles.taxes, { fontSize: taxNoteSize }]}>(Inc. of taxes)</AppText>
+      )}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 6 },
+  struck: { fontSize: 13, color: Colors.text_color_grey, textDecorationLine: 'line-through' },
+  price: { fontFamily: FONT_STYLE.INTER_SEMIBOLD, fontSize: 14 },
+  reduced: { fontFamily: FONT_STYLE.INTER_BOLD },
+  taxes: { color: Colors.text_color_grey },
+})

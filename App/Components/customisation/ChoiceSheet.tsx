@@ -1,0 +1,65 @@
+import { Image } from 'expo-image'
+import type { ReactNode } from 'react'
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
+import { MENU_IMG_TYPE } from '../../config/brand'
+import { Config } from '../../config/serviceAddresses'
+import { useAppState } from '../../core/AppContext'
+import { sameId } from '../../records/readers'
+import { Colors } from '../../theme/Colors'
+import { Images } from '../../theme/Images'
+import { AppText } from '../AppText'
+import { BottomSheetWrapper } from '../BottomSheetWrapper'
+import { ChoiceBar } from './ChoiceBar'
+import { SheetItemHead } from './SheetItemHead'
+import { maxSheetHeight, sheetStyles } from './sheetStyles'
+import type { ChoiceSheetProps } from './sheets.types'
+
+type Props = ChoiceSheetProps & {
+  isDetailView?: boolean
+  price: number
+  isDisabled?: boolean
+  onAddPress: () => void
+  children: ReactNode
+}
+
+/** An item with its choices in a sheet of their own. */
+export function ChoiceSheet({ menuItem, isDetailView, showSheet, onClose, children, ...bar }: Props) {
+  const { height } = useWindowDimensions()
+  return (
+    <BottomSheetWrapper showSheet={showSheet} isItemWidget onClose={onClose}>
+      <ScrollView stickyHeaderIndices={[0]} style={[sheetStyles.toppingContainer, maxSheetHeight(height)]}>
+        <SheetItemHead menuItem={menuItem} />
+        {!isDetailView && menuItem.image && menuItem.image !== '0' && <ItemPicture file={menuItem.image} />}
+        {menuItem.description && <AppText style={styles.description}>{menuItem.description}</AppText>}
+        {children}
+        <View style={styles.end} />
+      </ScrollView>
+      <View style={styles.bar}>
+        <ChoiceBar text="Add item(s)" price={bar.price} isDisabled={bar.isDisabled} onPress={bar.onAddPress} />
+      </View>
+    </BottomSheetWrapper>
+  )
+}
+
+function ItemPicture({ file }: { file: string }) {
+  const { width } = useWindowDimensions()
+  const isWide = useAppState(
+    ({ currentStoreData: outlet }) => outlet && sameId(outlet.image_layout, MENU_IMG_TYPE.RECTANGLE),
+  )
+  return (
+    <Image
+      source={Config.STATIC_IMG_URL + file}
+      placeholder={Images.monochrome}
+      placeholderContentFit="contain"
+      contentFit="cover"
+      style={{ width, height: isWide ? (width * 525) / 1024 : width }}
+    />
+  )
+}
+
+const styles = StyleSheet.create({
+  description: { padding: 15, fontSize: 14, lineHeight: 20, color: Colors.grey2, backgroundColor: Colors.light_gray },
+  // The last row clears the bar.
+  end: { height: 140 },
+  bar: { position: 'absolute', right: 0, bottom: 0, left: 0 },
+})

@@ -1,0 +1,24 @@
+import { useAppState } from '../../core/AppContext'
+import { isOn, sameId } from '../../records/readers'
+import { OptionRow } from './OptionRow'
+import { PizzaCard } from './PizzaCard'
+import type { ToppingOptionRowProps } from './sheets.types'
+import { VariantCard } from './VariantCard'
+
+/** One thing to choose. What a press means, and whether it counts as chosen, its parent decides. */
+export function ToppingOptionRow(props: ToppingOptionRowProps) {
+  const { item, isGridView, isBogoVavazView, bothItemsAdded, selectedRadioTopping } = props
+  const isClosed = useAppState(({ currentStoreData: outlet }) => Boolean(outlet && isOn(outlet.outlet_closed)))
+  if (!item) return null
+
+  const isOff = sameId(item.status, -1)
+  const isDead = isOff || (isGridView ? sameId(item.out_of_stock, 1) : isClosed || Boolean(bothItemsAdded))
+  function press() {
+    if (isDead || !item) return
+    const report = props.onRadioSelected ?? props.onCheckboxSelected
+    report?.(item)
+  }
+  const Form = isGridView ? VariantCard : isBogoVavazView ? PizzaCard : OptionRow
+  const isChosen = sameId(selectedRadioTopping?.id, item.id)
+  return <Form {...props} item={item} isChosen={isChosen} isDead={isDead} press={press} />
+}

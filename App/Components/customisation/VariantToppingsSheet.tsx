@@ -1,0 +1,100 @@
+import { useEffect, useReducer, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { FONT_STYLE } from '../../config/brand'
+import { showToast } from '../../platform/toasts'
+import type { ToppingGroup } from '../../records/customisation'
+import type { MenuItem, ToppingOption } from '../../records/menu'
+import { AppText } from '../AppText'
+import { ChoiceGroup } from './ChoiceGroup'
+import { ChoiceGroupHeader } from './ChoiceGroupHeader'
+import { ChoiceSheet } from './ChoiceSheet'
+import { EmbeddedChoices } from './EmbeddedChoices'
+import { leaveDetail, linePrice, useDetailHost } from './embedding'
+import type { VariantToppingsSheetProps } from './sheets.types'
+import { ToppingOptionRow } from './ToppingOptionRow'
+import { firstInStock, missingChoices, pickOption, startVariant, variantLine } from './variantChoices'
+
+/** A size or base of an item, and then the toppings of that one. */
+export function VariantToppingsSheet(props: VariantToppingsSheetProps) {
+  const { toppingsData, menuItem, embeddedView, onAddClick, onClose } = props
+  const [variants] = useState(toppingsData.template)
+  const [chosen, setChosen] = useState(() => firstInStock(variants))
+  // With nothing in stock, the first variant's toppings can still be looked at.
+  const shown: MenuItem | undefined = chosen ?? variants[0]
+  useState(() => shown && startVariant(shown))
+  const [, redraw] = useReducer(count => count + 1, 0)
+  const groups = shown?.toppings ?? []
+
+  useEffect(() => {
+    if (!chosen) props.onCtaDisabledChange?.(true)
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- the stock is that of the opening
+  }, [])
+
+  function pickVariant(variant: MenuItem) {
+    startVariant(variant)
+    setChosen(variant)
+    redraw()
+  }
+  function pickTopping(group: ToppingGroup, option: ToppingOption) {
+    showToast(pickOption(groups, group, option))
+    redraw()
+  }
+  function add() {
+    if (!chosen) return
+    const missing = missingChoices(groups)
+    if (missing.length > 0) return missing.forEach(text => showToast(text))
+    const line = variantLine(chosen)
+    if (embeddedView && props.source !== 'cart') leaveDetail(props)
+    else onClose?.()
+    onAddClick?.(line)
+  }
+  const price = linePrice({ itemId: menuItem.id, price: menuItem.sp, subItems: shown && [variantLine(shown)] })
+  useDetailHost(props, add, price)
+
+  const choices = (
+    <>
+      {embeddedView ? (
+        <ChoiceGroupHeader title="CHOOSE A VARIANT" isCentred />
+      ) : (
+        <AppText role="heading" style={styles.title}>
+          Choose a variant
+        </AppText>
+      )}
+      <View role="radiogroup" style={styles.grid}>
+        {variants.map(variant => (
+          <ToppingOptionRow
+            key={String(variant.id)}
+            item={variant}
+            isGridView
+            isRadio
+            showStrikePrice
+            embeddedView={embeddedView}
+            selectedRadioTopping={chosen}
+            onRadioSelected={pickVariant}
+          />
+        ))}
+      </View>
+      {groups.map((group, index) => (
+        <ChoiceGroup
+          key={index}
+          group={group}
+          options={group.items}
+          hasBand={!embeddedView}
+          onPress={option => pickTopping(group, option)}
+        />
+      ))}
+    </>
+  )
+  if (embeddedView) return <EmbeddedChoices>{choices}</EmbeddedChoices>
+  return (
+    <ChoiceSheet {...props} price={price} isDisabled={!chosen} onAddPress={add}>
+      {choices}
+    </ChoiceSheet>
+  )
+}
+
+const styles = StyleSheet.create({
+  title: { padding: 15, fontFamily: FONT_STYLE.INTER_BOLD, fontSize: 16 },
+  // A point wider than two cards, which rounding would else put below each other
+  grid: { flexDirection: 'row', flexWrap: 'wrap', gap: 10, marginHorizontal: 9.5, marginBottom: 15 },
+})

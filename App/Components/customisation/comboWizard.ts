@@ -1,0 +1,80 @@
+import type { CartLine } from '../../records/cart'
+import type { WizardStep } from '../../records/customisation'
+import type { MenuItem, ToppingOption } from '../../records/menu'
+import { isOn, wholeNumber } from '../../records/readers'
+import { choosable, clearMarks } from './optionMarks'
+import { isGroupMet, type StepGroup, startGroup, toppingLines } from './stepToppings'
+
+/** What has been chosen in one step: dishes, and toppings that lie on each of them. */
+export type ComboChoice = {
+  bases: ToppingOption[]
+  toppings: StepGroup[]
+  /** The dish pressed last */
+  selected?: ToppingOption
+  hasEnoughBases: boolean
+}
+
+/** A step without dishes would have no way on. */
+export const canBuildCombo = (steps: WizardStep[]): boolean =>
+  steps.length > 0 && steps.every(step => step.templateIdList?.length)
+
+export const isOneOfOneStep = ({ minQty, maxQty }: WizardStep): boolean =>
+  wholeNumber(minQty) === 1 && wholeNumber(maxQty) === 1
+
+/** Starts with as many dishes as the step wants at least. */
+export function startStep(step: WizardStep, page: number): ComboChoice {
+  const bases = step.templateIdList ?? []
+  clearMarks(bases)
+  const first = choosable(bases).slice(0, wholeNumber(step.minQty))
+  for (const base of first) base.checked = true
+  // A step that offers fewer dishes than it wants has to let the customer pass.
+  return { bases, toppings: startToppings(step, page), selected: first.at(-1), hasEnoughBases: true }
+}
+
+const startToppings = (step: WizardStep, page: number): StepGroup[] =>
+  (step.templates ?? []).flat().map(({ templates }) => startGroup(templates, page))
+
+const countBases = (choice: ComboChoice) => choosable(choice.bases).filter(base => base.checked).length
+
+/** Chooses a dish, or lets it go again. Either way the step's toppings start anew. A text tells of a refusal. */
+export function pressBase(step: WizardStep, choice: ComboChoice, base: ToppingOption, page: number) {
+  choice.toppings = startToppings(step, page)
+  choice.selected = base
+  const isFull = !isOneOfOneStep(step) && !base.checked && countBases(choice) >= wholeNumber(step.maxQty)
+  if (isOneOfOneStep(step)) for (const other of choosable(choice.bases)) other.checked = other === base
+  else if (!isFull) base.checked = !base.checked
+  choice.hasEnoughBases = countBases(choice) >= wholeNumber(step.minQty)
+  return isFull ? `You can only choose ${step.maxQty} option(s)` : undefined
+}
+
+/** What still keeps the customer from going on. */
+export function missingInStep(step: WizardStep, choice: ComboChoice): string | undefined {
+  if (!choice.hasEnoughBases) return `Please select at least ${step.minQty} items`
+  if (!choice.toppings.every(isGroupMet)) return 'Please choose options to continue'
+}
+
+/** The whole combo as one line. Each dish carries all toppings of its step. */
+export const comboLine = (
+  { id, sp, dynamic_combo }: MenuItem,
+  choices: Pick<ComboChoice, 'bases' | 'toppings'>[],
+): CartLine => ({
+  itemId: id,
+  qty: '1',
+  parentItemId: '0',
+  subItems: choices.flatMap(({ bases, toppings: groups }, page) =>
+    choosable(bases)
+      .filter(base => base.checked)
+      .map(base => ({
+        itemId: base.id,
+        qty: '1',
+        parentItemId: '0',
+        // Otherwise the combo's own price, on every dish alike
+        price: isOn(dynamic_combo) ? base.sp : sp,
+        subItems: toppingLines(
+          groups.map(({ toppings }) => toppings),
+          page,
+        ).map(line => ({ ...line, isCombo: true })),
+        isCombo: true,
+      })),
+  ),
+})

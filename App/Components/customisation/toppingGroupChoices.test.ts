@@ -1,0 +1,48 @@
+import type { ToppingGroup } from '../../records/customisation'
+import type { ToppingOption } from '../../records/menu'
+import type { Loose } from '../../records/readers'
+import { chosenOptions, pressOption, startGroups, unmetGroups } from './toppingGroupChoices'
+
+const options = (count: number): ToppingOption[] =>
+  Array.from({ length: count }, (_, index) => ({ id: index, sectionId: '1', checked: true }))
+
+const full = 'Cannot add more items in this section'
+const unmet = 'Please choose a dip to continue'
+
+/** Presses options of one group by their number and tells what the last press and then "Add" said. */
+function press(minQty: Loose, maxQty: Loose, pressed: number[], template = options(4)) {
+  const group: ToppingGroup = { template, minQty, maxQty, help_text: 'a dip' }
+  startGroups([group])
+  const refusal = pressed.map(index => pressOption([group], group, template[index]!)).at(-1)
+  return [chosenOptions([group]).map(({ id }) => id), refusal ?? '', unmetGroups([group]).join()]
+}
+
+test.each<[string, Loose, Loose, number[], number[], string, string]>([
+  ['one of one starts with its first option', '1', 1, [], [0], '', ''],
+  ['one of one moves its choice', '1', '1', [2], [2], '', ''],
+  ['one of one keeps its choice', 1, 1, [2, 2], [2], '', ''],
+  ['at least one: none', '1', '3', [], [], '', unmet],
+  ['at least one: one', '1', '3', [1], [1], '', ''],
+  ['at most three: a fourth', '1', '3', [0, 1, 2, 3], [0, 1, 2], full, ''],
+  ['two of two: one', 2, 2, [0], [0], '', unmet],
+  ['two of two: a third', 2, 2, [0, 1, 2], [0, 1], full, ''],
+  ['no limits', '0', '0', [0, 1, 2, 3], [0, 1, 2, 3], '', ''],
+  ['limits that are missing', undefined, null, [0, 1], [0, 1], '', ''],
+  ['more wanted than allowed: the maximum will do', 3, 2, [0, 1], [0, 1], '', ''],
+  ['wanted but not allowed', 1, '0', [0], [], 'You can only choose 0 option(s)', unmet],
+])('%s', (_rule, min, max, pressed, chosen, refusal, missing) => {
+  expect(press(min, max, pressed)).toEqual([chosen, refusal, missing])
+})
+
+test('a group without options never stands in the way', () => {
+  expect(press(1, 3, [], [])).toEqual([[], '', ''])
+})
+
+test('options under a heading take its place, and may exceed the limit', () => {
+  const inner = options(3)
+  const group = { template: [{ id: 'heading', items: inner }], minQty: 1, maxQty: 2 }
+  startGroups([group])
+  expect(unmetGroups([group])).toEqual(['Please choose items to continue'])
+  expect(inner.map(option => pressOption([group], group, option))).toEqual([undefined, undefined, undefined])
+  expect([unmetGroups([group]), chosenOptions([group])]).toEqual([[], inner])
+})

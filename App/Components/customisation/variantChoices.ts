@@ -1,0 +1,68 @@
+import type { CartLine } from '../../records/cart'
+import type { ToppingGroup } from '../../records/customisation'
+import type { MenuItem, ToppingOption } from '../../records/menu'
+import { sameId, wholeNumber } from '../../records/readers'
+import { chosenAmong, clearMarks } from './optionMarks'
+
+const optionsOf = (group: ToppingGroup): ToppingOption[] => group.items ?? []
+
+export const isOneOfOne = ({ minQty, maxQty }: ToppingGroup): boolean =>
+  wholeNumber(minQty) === 1 && wholeNumber(maxQty) === 1
+
+/** The variant that a sheet opens with. */
+export const firstInStock = (variants: MenuItem[]): MenuItem | undefined =>
+  variants.find(variant => !sameId(variant.out_of_stock, 1))
+
+/** Puts a variant's groups back to their start, where one-of-one groups have their first option. */
+export function startVariant({ toppings: groups = [] }: MenuItem) {
+  for (const group of groups) {
+    clearMarks(optionsOf(group))
+    const [first] = optionsOf(group)
+    if (first && isOneOfOne(group)) choose(groups, group, first)
+  }
+}
+
+// Groups can share an option: it is then chosen, and paid for, in each of them. They can even share the whole list, whose
+// options must not be turned twice.
+const allOptions = (groups: ToppingGroup[]) => new Set(groups.flatMap(optionsOf))
+
+/** The one choice of its group */
+function choose(groups: ToppingGroup[], group: ToppingGroup, picked: ToppingOption) {
+  for (const option of allOptions(groups))
+    if (sameId(option.id, picked.id)) option.checked = true
+    else if (optionsOf(group).includes(option) || sameId(option.sectionId, picked.sectionId)) option.checked = false
+}
+
+function turn(groups: ToppingGroup[], picked: ToppingOption) {
+  const options = allOptions(groups)
+  for (const option of new Set([...options, ...[...options].flatMap(({ items }) => items ?? [])]))
+    if (sameId(option.id, picked.id)) option.checked = !option.checked
+}
+
+/** Chooses an option, or lets it go again. A text tells why it can't be chosen. */
+export function pickOption(groups: ToppingGroup[], group: ToppingGroup, option: ToppingOption): string | undefined {
+  if (isOneOfOne(group)) return void choose(groups, group, option)
+  // What lies under a heading counts, but is never refused.
+  const max = optionsOf(group).includes(option) ? wholeNumber(group.maxQty) : 0
+  if (max !== 0 && !option.checked && chosenAmong(optionsOf(group)).length === max)
+    return 'Cannot add more items in this section'
+  turn(groups, option)
+}
+
+/** A sentence for each group that still wants something. One without options can't. */
+export const missingChoices = (groups: ToppingGroup[]): string[] =>
+  groups
+    .filter(group => optionsOf(group).length > 0 && chosenAmong(optionsOf(group)).length < wholeNumber(group.minQty))
+    .map(group => `Please add ${group.help_text || group.sectionName}`)
+
+/** The variant as part of the item's line, and the toppings as parts of the variant. */
+export const variantLine = ({ id, sp, itemName, toppings = [] }: MenuItem): CartLine => ({
+  itemId: id,
+  qty: '1',
+  parentItemId: '0',
+  price: sp,
+  itemName,
+  subItems: toppings
+    .flatMap(group => chosenAmong(optionsOf(group)))
+    .map(option => ({ itemId: option.id, qty: '1', parentItemId: '0', price: option.sp, itemName: option.itemName })),
+})

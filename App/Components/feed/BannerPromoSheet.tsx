@@ -1,0 +1,78 @@
+import { StyleSheet, View } from 'react-native'
+import { FONT_STYLE } from '../../config/brand'
+import { copyText } from '../../platform/clipboard'
+import { showToast } from '../../platform/toasts'
+import { isValidVal } from '../../services/texts/commonUtils'
+import { Colors } from '../../theme/Colors'
+import { AppText } from '../AppText'
+import { BottomSheetWrapper } from '../BottomSheetWrapper'
+import { PressableOpacity } from '../PressableOpacity'
+import { GradientButton } from './GradientButton'
+
+type BannerPromoSheetProps = {
+  showSheet: boolean
+  onClose: () => void
+  title?: string | null
+  desc?: string | null
+  promo?: string | null
+}
+
+/** The code that a banner promises, ready to be copied. */
+export function BannerPromoSheet({ showSheet, onClose, title, desc, promo }: BannerPromoSheetProps) {
+  async function copy(code: string) {
+    if (await copyText(code)) showToast(`${code} Copied!`)
+    onClose()
+  }
+  return (
+    <BottomSheetWrapper showSheet={showSheet} onClose={onClose} closeOnPressMask isItemWidget>
+      <View style={styles.panel}>
+        {isValidVal(title) && (
+          <AppText role="heading" style={styles.title}>
+            {title}
+          </AppText>
+        )}
+        {isValidVal(desc) && <AppText style={styles.text}>{desc}</AppText>}
+        {promo && isValidVal(promo) && (
+          <View style={styles.row}>
+            <AppText numberOfLines={2} style={styles.code}>
+              Use code <AppText style={styles.bold}>{promo}</AppText>
+            </AppText>
+            <GradientButton text="Copy Code" onPress={() => void copy(promo)} />
+          </View>
+        )}
+        <PressableOpacity role="button" onPress={onClose} style={styles.done}>
+          <AppText style={styles.doneText}>Okay, I got it!</AppText>
+        </PressableOpacity>
+      </View>
+    </BottomSheetWrapper>
+  )
+}
+
+const styles = StyleSheet.create({
+  panel: {
+    gap: 12,
+    paddingHorizontal: 20,
+    paddingTop: 24,
+    paddingBottom: 12,
+    borderTopLeftRadius: 20,
+    borderTopRightRadius: 20,
+    backgroundColor: Colors.white,
+  },
+  title: { fontFamily: FONT_STYLE.INTER_BOLD, fontSize: 20 },
+  text: { fontSize: 15, lineHeight: 22, color: Colors.grey2 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 12, marginTop: 6 },
+  code: {
+    flex: 1,
+    paddingHorizontal: 14,
+    paddingVertical: 9,
+    borderWidth: 1,
+    borderStyle: 'dashed',
+    borderRadius: 10,
+    borderColor: Colors.appColor,
+    backgroundColor: Colors.appColorFadeXl,
+    fontSize: 14,
+  },
+  bold: { fontFamily: FONT_STYLE.INTER_BOLD },
+  done: { alignSelf: 'center', padding: 12 },
+  doneText: { fontFamily: FONT_STYLE.INTER_SEMIBOLD, fontSize: 15, color: Colors.appColor },
+})

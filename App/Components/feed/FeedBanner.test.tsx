@@ -1,0 +1,79 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native'
+import { startAppState } from '../../core/AppContext'
+import { NavigationService } from '../../core/NavigationService'
+import { copyText } from '../../platform/clipboard'
+import { openAddress } from '../../platform/outsideLinks'
+import type { FeedRow } from '../../records/feed'
+import type { MenuItem } from '../../records/menu'
+import { OverlayHost } from '../OverlayHost'
+import { FeedBanner } from './FeedBanner'
+
+jest.mock('../../platform/outsideLinks', () => ({ openAddress: jest.fn(), callNumber: jest.fn() }))
+jest.mock('../../platform/clipboard', () => ({ copyText: jest.fn(async () => true) }))
+
+const navigate = jest.spyOn(NavigationService, 'navigate').mockImplementation()
+beforeEach(() => {
+  jest.useFakeTimers()
+  jest.clearAllMocks()
+})
+afterEach(() => jest.useRealTimers())
+
+async function press(row: FeedRow, item?: FeedRow) {
+  render(
+    <>
+      <FeedBanner parentItem={row} item={item} title="Two for one" promo={row.promo} />
+      <OverlayHost />
+    </>,
+  )
+  fireEvent.press(screen.getByRole('button', { name: 'Two for one' }))
+  await act(() => jest.advanceTimersByTimeAsync(0))
+}
+
+const page = { action_type: '2', action_value: 'https://brivola.example/offers', title: 'Offers' }
+
+test('a link opens inside the app, or outside when the platform says so', async () => {
+  await press(page)
+  expect(navigate).toHaveBeenCalledWith('WebViewScreen', { type: '', title: 'Offers', url: page.action_value })
+  await press({ ...page, isExternal: '1' })
+  expect(openAddress).toHaveBeenCalledWith(page.action_value)
+  expect(navigate).toHaveBeenCalledTimes(1)
+})
+
+test('an address that would run in the page opens nothing', async () => {
+  await press({ ...page, action_value: 'javascript:alert(document.cookie)' })
+  expect(navigate).not.toHaveBeenCalled()
+})
+
+test('a banner in a strip acts for itself, not for its row', async () => {
+  const item = { action_type: '3', action_value: 'pizza-for-one', title: 'Pizza for One' }
+  startAppState({ currentStoreData: { id: '421', feedFlow: '0' } })
+  await press({ ...page, items_banners: [item] }, item)
+  expect(navigate).toHaveBeenCalledWith(
+    'ExploreMenuSectionsScreen',
+    expect.objectContaining({ slug: 'pizza-for-one', apiDriven: true, sectionName: 'Pizza for One' }),
+  )
+})
+
+test('a two-for-one section opens its wizard, and an empty one nothing', async () => {
+  const items: MenuItem[] = [{ id: '7', itemName: 'Two mediums', wizardSteps: [{}] }]
+  const section = { sectionId: '12', viewType: 3, items }
+  startAppState({
+    currentStoreData: { id: '421' },
+    menuFeedResponse: [section, { ...section, sectionId: '13', items: [] }],
+  })
+  await press({ action_type: '1', action_value: '13' })
+  expect(navigate).not.toHaveBeenCalled()
+  await press({ action_type: '1', action_value: '12' })
+  expect(navigate).toHaveBeenCalledWith('MenuToppingsWizardBogoSheetScreen', expect.anything())
+})
+
+test('the rewards page waits for a sign-in', async () => {
+  await press({ ...page, action_type: '64' })
+  expect(navigate).toHaveBeenCalledWith('LoginScreen', { showHome: true })
+})
+
+test('a promo banner hands over its code', async () => {
+  await press({ action_type: '1', promo: 'PIZZA100' })
+  await act(async () => fireEvent.press(screen.getByRole('button', { name: 'Copy Code' })))
+  expect(copyText).toHaveBeenCalledWith('PIZZA100')
+})

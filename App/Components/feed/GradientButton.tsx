@@ -1,0 +1,20 @@
+import { LinearGradient } from 'expo-linear-gradient'
+import { StyleSheet } from 'react-native'
+import { FONT_STYLE } from '../../config/brand'
+import { AppText } from '../AppText'
+import { gradientColors, onBrandColor } from '../ctaLook'
+import { PressableOpacity } from '../PressableOpacity'
+
+/** A small call to action within a card or sheet, as wide as its text. */
+export const GradientButton = ({ text, onPress }: { text: string; onPress: () => void }) => (
+  <PressableOpacity role="button" hitSlop={8} onPress={onPress}>
+    <LinearGradient colors={gradientColors} style={styles.body}>
+      <AppText style={styles.text}>{text}</AppText>
+    </LinearGradient>
+  </PressableOpacity>
+)
+
+const styles = StyleSheet.create({
+  body: { alignItems: 'center', paddingHorizontal: 16, paddingVertical: 9, borderRadius: 10 },
+  text: { fontFamily: FONT_STYLE.INTER_SEMIBOLD, fontSize: 14, color: onBrandColor },
+})

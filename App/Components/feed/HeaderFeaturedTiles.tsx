@@ -1,0 +1,40 @@
+import { Image } from 'expo-image'
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
+import { Config } from '../../config/serviceAddresses'
+import type { FeaturedTile } from '../../records/feed'
+import { openMenuSection } from '../../services/menu/openMenuSection'
+import { useDebounce } from '../../services/timing/useDebounce'
+import { PressableOpacity } from '../PressableOpacity'
+
+/** Pictures that lead to menu categories: two or three fill the width, more of them scroll sideways. */
+export function HeaderFeaturedTiles({ tiles }: { tiles: FeaturedTile[] }) {
+  const { width } = useWindowDimensions()
+  const { debounce } = useDebounce()
+  const side = tiles.length === 2 ? width / 2 - 25 : width / 3 - 20
+  const pictures = tiles.map(({ image = '', slug, name }, index) => (
+    <PressableOpacity
+      key={index}
+      role="button"
+      accessibilityLabel={name}
+      onPress={() => debounce(() => openMenuSection({ slug, sectionName: name }))}
+    >
+      <Image
+        source={image.includes('http') ? image : Config.STATIC_IMG_URL + image}
+        contentFit="contain"
+        style={[styles.tile, { width: side, height: side }]}
+      />
+    </PressableOpacity>
+  ))
+  if (tiles.length <= 3) return <View style={styles.row}>{pictures}</View>
+  return (
+    <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.strip}>
+      {pictures}
+    </ScrollView>
+  )
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', justifyContent: 'center', gap: 15 },
+  strip: { gap: 10, paddingHorizontal: 15 },
+  tile: { borderRadius: 10 },
+})

@@ -1,0 +1,64 @@
+import { type RefObject, useEffect, useState } from 'react'
+import { Pressable, StyleSheet, View } from 'react-native'
+import { UPDATE_SHOW_LOC_TOOLTIP } from '../../core/AppActionTypes'
+import { dispatchAction, useAppState } from '../../core/AppContext'
+import { onBackPress } from '../../platform/backButton'
+import { Colors } from '../../theme/Colors'
+import { AppText } from '../AppText'
+import { Portal } from '../OverlayHost'
+import { GradientButton } from './GradientButton'
+
+const hide = () => dispatchAction({ type: UPDATE_SHOW_LOC_TOOLTIP, showLocTooltip: false })
+
+/** Tells, under the outlet's name, that the app has moved on to a nearer outlet. */
+export function LocationTooltip({ anchor, waits }: { anchor: RefObject<View | null>; waits?: boolean }) {
+  const isWanted = useAppState(state => state.showLocTooltip && !state.deepLinkBusinessUri)
+  const isShown = isWanted && !waits
+  const [top, setTop] = useState<number>()
+
+  useEffect(() => {
+    if (!isShown) return
+    anchor.current?.measureInWindow((_x, y, _width, height) => setTop(y + height))
+    return onBackPress(() => {
+      hide()
+      return true
+    })
+  }, [isShown, anchor])
+
+  if (!isShown || top === undefined) return null
+  return (
+    <Portal>
+      <Pressable accessibilityLabel="Hide" onPress={hide} style={styles.dimmed} />
+      <View role="alert" style={[styles.bubble, { top }]}>
+        <View style={styles.arrow} />
+        <AppText style={styles.text}>Your location has been changed to the nearest outlet around you</AppText>
+        <GradientButton text="OK" onPress={hide} />
+      </View>
+    </Portal>
+  )
+}
+
+const styles = StyleSheet.create({
+  dimmed: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(0, 0, 0, 0.2)' },
+  bubble: {
+    position: 'absolute',
+    left: 20,
+    right: 20,
+    alignItems: 'center',
+    gap: 12,
+    padding: 16,
+    borderRadius: 12,
+    backgroundColor: Colors.lightOrange,
+  },
+  // The upper corner of a square that stands on its tip
+  arrow: {
+    position: 'absolute',
+    top: -7,
+    left: 43,
+    width: 14,
+    height: 14,
+    transform: [{ rotate: '45deg' }],
+    backgroundColor: Colors.lightOrange,
+  },
+  text: { fontSize: 15, lineHeight: 21, textAlign: 'center' },
+})

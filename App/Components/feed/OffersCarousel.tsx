@@ -1,0 +1,72 @@
+import { useState } from 'react'
+import { FlatList, StyleSheet, useWindowDimensions, View } from 'react-native'
+import { PageDots } from '../PageDots'
+import { PagedCarousel } from '../PagedCarousel'
+import { OfferCard } from './OfferCard'
+import { OfferSheet } from './OfferSheet'
+import type { Offer } from './offerTexts'
+
+type OffersCarouselProps = {
+  promosList: Offer[]
+  /** "home", "menu" or "payment_gateway"; bills are paid without one. */
+  source?: string
+  /** "TessaraPayScreen" */
+  screenName?: string
+}
+
+/** Offers beside one another: a plain list on the home screen, elsewhere one at a time. */
+export function OffersCarousel({ promosList, source, screenName }: OffersCarouselProps) {
+  const { width } = useWindowDimensions()
+  const [page, setPage] = useState(0)
+  /** The last one looked at stays, so that the sheet keeps its text while it closes. */
+  const [offer, setOffer] = useState<Offer>()
+  const [showSheet, setShowSheet] = useState(false)
+
+  function open(pressed: Offer) {
+    setOffer(pressed)
+    setShowSheet(true)
+  }
+  const isAtBill = screenName === 'TessaraPayScreen'
+  const isTight = source === 'payment_gateway' || source === 'menu'
+  const card = (item: Offer) => (
+    <OfferCard item={item} source={source} passScreenName={screenName} onPromoClick={isAtBill ? undefined : open} />
+  )
+  return (
+    <View>
+      {source === 'home' ? (
+        <FlatList
+          horizontal
+          data={promosList}
+          keyExtractor={(_offer, index) => String(index)}
+          renderItem={({ item }) => <View style={{ width: width - 80 }}>{card(item)}</View>}
+          showsHorizontalScrollIndicator={false}
+          overScrollMode="never"
+          contentContainerStyle={styles.list}
+        />
+      ) : (
+        <>
+          <PagedCarousel loops advanceAfter={source === 'payment_gateway' ? undefined : 2000} onPageChange={setPage}>
+            {promosList.map((item, index) => (
+              <View key={index} style={!isTight && styles.spaced}>
+                {card(item)}
+              </View>
+            ))}
+          </PagedCarousel>
+          {promosList.length > 1 && (
+            <View style={[styles.dots, isTight && styles.nearDots]}>
+              <PageDots count={promosList.length} page={page} />
+            </View>
+          )}
+        </>
+      )}
+      {offer && <OfferSheet offer={offer} source={source} showSheet={showSheet} onClose={() => setShowSheet(false)} />}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  list: { gap: 15, paddingHorizontal: 15, paddingTop: 5, paddingBottom: 10 },
+  spaced: { marginTop: 20 },
+  dots: { marginTop: 15, marginBottom: 5 },
+  nearDots: { marginTop: 10 },
+})

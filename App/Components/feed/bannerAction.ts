@@ -1,0 +1,70 @@
+import type { BannerTarget } from '../../records/feed'
+import { type Loose, wholeNumber } from '../../records/readers'
+import { isURL, isValidNumber, isValidVal } from '../../services/texts/commonUtils'
+import type { BannerKind } from './bannerSizes'
+
+export type BannerAction =
+  | 'nothing'
+  | 'menu'
+  | 'section'
+  | 'link'
+  | 'outsideLink'
+  | 'call'
+  | 'promoSheet'
+  | 'wallet'
+  | 'packs'
+  | 'referEarn'
+  | 'rewardsPage'
+  | 'accountMenu'
+
+export type PressedBanner = {
+  /** The row, or the banner in it that was pressed */
+  record: BannerTarget
+  type?: BannerKind
+  /** The code that stands beside the banner, whatever its record says */
+  promo?: string | null
+}
+
+/** What a press on a banner does. The platform decides by codes that grew over the years: the first match counts. */
+export function bannerAction({ record, type, promo }: PressedBanner, offersReferral: boolean): BannerAction {
+  const kind = Number(record.action_type)
+  const target = record.action_value
+  const hasTarget = isValidVal(target)
+  const opensBy = isValidVal(record.bannerType) ? Number(record.bannerType) : undefined
+
+  if (kind === 6) return subAction(record)
+  if (type === 'video' || type === 'lottie') return !hasTarget || isURL(String(target)) ? 'menu' : 'nothing'
+  if (kind === 68) return 'packs'
+  if (opensBy === 2 || (opensBy === undefined && kind === 2 && hasTarget)) return 'link'
+  if (kind === 1 && isValidVal(record.promo)) return 'promoSheet'
+  if (kind === 2 && opensBy === 1) return 'nothing'
+  if (sectionKinds.has(kind) && hasTarget && (opensBy === undefined || opensBy === 1)) return 'section'
+  if (kind === 48 || kind === 46) return 'menu'
+  if (kind === 18 && hasTarget) return 'call'
+  if (kind === 26) return offersReferral ? 'referEarn' : 'nothing'
+  if (kind === 44 && hasTarget) return 'outsideLink'
+  if (kind === 64 && hasTarget) return 'rewardsPage'
+  return isValidVal(promo) ? 'promoSheet' : 'nothing'
+}
+
+const sectionKinds = new Set([1, 3, 5, 51, 8])
+
+function subAction({ sub_action_type, promo, action_value }: BannerTarget): BannerAction {
+  if (!isValidNumber(sub_action_type)) return 'menu'
+  const code = wholeNumber(sub_action_type)
+  if (code === 1) return isValidVal(promo) ? 'promoSheet' : 'nothing'
+  if (code === 3) return isValidVal(action_value) ? 'section' : 'menu'
+  return subActions.get(code) ?? 'nothing'
+}
+
+const subActions = new Map<number, BannerAction>([
+  [4, 'link'],
+  [5, 'wallet'],
+  [6, 'referEarn'],
+  [7, 'packs'],
+  [8, 'accountMenu'],
+])
+
+/** A section is named by its id or by its slug. */
+export const sectionTarget = (target: Loose) =>
+  isValidNumber(target) ? { sectionId: target, slug: null } : { sectionId: null, slug: target }

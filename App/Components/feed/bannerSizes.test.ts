@@ -1,0 +1,26 @@
+import type { BannerTarget } from '../../records/feed'
+import { type BannerPlace, bannerWidth, firstHeight } from './bannerSizes'
+
+test.each<[BannerPlace, number]>([
+  [{}, 370],
+  [{ source: 'track_order' }, 360],
+  [{ source: 'header', type: 'small' }, 400],
+  [{ type: 'small' }, 300],
+  [{ type: 'small', subViewType: 'singleItemGrid' }, 370],
+  [{ type: 'small', subViewType: 'grid', rowElements: '3' }, 118],
+  [{ type: 'small', subViewType: 'grid', rowElements: 2 }, 180],
+  [{ type: 'spotlight' }, 308],
+  [{ type: 'spotlight', edgeToEdge: true }, 400],
+  [{ type: 'vertical' }, 163],
+])('%j is %d wide on a phone of 400', (place, width) => expect(Math.round(bannerWidth(place, 400))).toBe(width))
+
+const banner = { height: 100, width: 100 }
+test.each<[BannerTarget, BannerTarget | undefined, number]>([
+  [{ banner_height: '300', banner_width: '600', height: 1, width: 1 }, banner, 185],
+  [{ banner_height: '300', height: '200', width: 400 }, banner, 185],
+  [{}, banner, 370],
+  [{ banner_height: '300px', banner_width: 600 }, banner, 0],
+  [{}, undefined, 0],
+])('the row %j with the banner %j starts %d high', (row, entry, height) =>
+  expect(firstHeight(row, entry, 370)).toBe(height),
+)

@@ -1,0 +1,30 @@
+import { useEffect, useState } from 'react'
+import type { AnimationViewProps } from '../../platform/AnimationView.types'
+import { API_CALL_TYPE } from '../../services/api/ApiUrls'
+import { makeApiCall } from '../../services/api/makeApiCall'
+
+type Animation = AnimationViewProps['source']
+
+/** The animation at an address, once it is there. It is fetched again whenever the platform names it again. */
+export function useAnimationFile(address: string | undefined, namedBy: unknown): Animation | null {
+  const [animation, setAnimation] = useState<Animation | null>(null)
+  useEffect(() => {
+    if (!address) return setAnimation(null)
+    let isCurrent = true
+    const take = (next: Animation | null) => isCurrent && setAnimation(next)
+    void makeApiCall<unknown>(
+      API_CALL_TYPE.GET_CALL,
+      address,
+      reply => take(isAnimation(reply) ? reply : null),
+      () => take(null),
+    )
+    return () => void (isCurrent = false)
+  }, [address, namedBy])
+  return animation
+}
+
+/** Anything else, a page that says "not found" for one, would stop the player. */
+function isAnimation(reply: unknown): reply is Animation {
+  const { w, h, layers } = (reply ?? {}) as Partial<Animation>
+  return Number(w) > 0 && Number(h) > 0 && Array.isArray(layers)
+}

@@ -1,0 +1,72 @@
+import { useState } from 'react'
+import { Screens } from '../../config/Screens'
+import { UPDATE_GO_TO_LOCKER, UPDATE_GO_TO_WALLET } from '../../core/AppActionTypes'
+import { dispatchAction, getAppState } from '../../core/AppContext'
+import { NavigationService } from '../../core/NavigationService'
+import { isOpenableAddress } from '../../platform/openableAddress'
+import { callNumber, openAddress } from '../../platform/outsideLinks'
+import type { BannerTarget } from '../../records/feed'
+import { isTwoForOne } from '../../records/menu'
+import { isOn } from '../../records/readers'
+import { getSectionById } from '../../services/menu/menuLookups'
+import { openMenu } from '../../services/menu/openMenu'
+import { openMenuSection, openSectionBogoWizard } from '../../services/menu/openMenuSection'
+import { openAccountMenu } from '../../services/session/openAccountMenu'
+import { isLoggedIn } from '../../services/storage/storageHelpers'
+import { isValidVal } from '../../services/texts/commonUtils'
+import { useDebounce } from '../../services/timing/useDebounce'
+import { type BannerAction, bannerAction, type PressedBanner, sectionTarget } from './bannerAction'
+
+/** Carries out what a banner stands for. Its own promo sheet is the one thing that the banner draws itself. */
+export function useBannerAction(banner: PressedBanner) {
+  const { debounce } = useDebounce()
+  /** Undefined until it was first asked for: few banners ever need a sheet. */
+  const [showsPromo, setShowsPromo] = useState<boolean>()
+
+  function act() {
+    const { currentStoreData } = getAppState()
+    const action = bannerAction(banner, isOn(currentStoreData ? currentStoreData.refer_earn : 0))
+    if (action === 'promoSheet') return setShowsPromo(true)
+    return ways[action]?.(banner.record)
+  }
+  return { press: () => debounce(act), showsPromo, closePromo: () => setShowsPromo(false) }
+}
+
+const ways: Partial<Record<BannerAction, (banner: BannerTarget) => unknown>> = {
+  menu: () => openMenu(),
+  section: openSection,
+  link: openLink,
+  outsideLink: ({ action_value }) => openAddress(String(action_value)),
+  call: ({ action_value }) => callNumber(action_value),
+  // Both ask for a sign-in where one is needed.
+  wallet: () => dispatchAction({ type: UPDATE_GO_TO_WALLET, goToWallet: true }),
+  packs: () => dispatchAction({ type: UPDATE_GO_TO_LOCKER, goToLocker: true }),
+  referEarn: () => afterSignIn(() => NavigationService.navigate(Screens.ReferEarnScreen)),
+  rewardsPage: banner => afterSignIn(() => openPage(banner, { hideToolbar: true, tg: 'rewards' })),
+  accountMenu: openAccountMenu,
+}
+
+async function afterSignIn(open: () => void) {
+  if (await isLoggedIn()) open()
+  else NavigationService.navigate(Screens.LoginScreen, { showHome: true })
+}
+
+const validTitle = (title?: string) => (title && isValidVal(title) ? title : '')
+
+function openSection({ action_value, title, viewType }: BannerTarget) {
+  const [section] = getSectionById(action_value, getAppState().menuFeedResponse)
+  if (section && isTwoForOne(section)) return openSectionBogoWizard(action_value, { tellsEmpty: false })
+  openMenuSection({ ...sectionTarget(action_value), sectionName: validTitle(title), viewType })
+}
+
+function openLink(banner: BannerTarget) {
+  if (isOn(banner.isExternal)) return openAddress(String(banner.action_value))
+  openPage(banner)
+}
+
+function openPage({ action_value, title }: BannerTarget, look?: { hideToolbar: boolean; tg: string }) {
+  const url = String(action_value)
+  // The page would run a "javascript:" address as its own.
+  if (!isOpenableAddress(url)) return
+  NavigationService.navigate(Screens.WebViewScreen, { type: '', title: validTitle(title), url, ...look })
+}

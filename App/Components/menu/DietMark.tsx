@@ -1,0 +1,25 @@
+import { Image } from 'expo-image'
+import { Images } from '../../theme/Images'
+
+// The egg's mark carries its word and is twice as wide.
+const marks = new Map([
+  ['veg', { source: Images.veg_ic, label: 'Vegetarian', widths: 1 }],
+  ['non veg', { source: Images.non_veg_ic, label: 'Not vegetarian', widths: 1 }],
+  ['non-veg', { source: Images.non_veg_ic, label: 'Not vegetarian', widths: 1 }],
+  ['non_veg', { source: Images.non_veg_ic, label: 'Not vegetarian', widths: 1 }],
+  ['egg', { source: Images.egg_filter_with_text_ic, label: 'With egg', widths: 2 }],
+])
+
+/** The sign that tells what a dish is made of; none for dishes that the platform leaves unmarked. */
+export function DietMark({ diet, size = 15 }: { diet?: string; size?: number }) {
+  const mark = marks.get(diet?.toLowerCase() ?? '')
+  if (!mark) return null
+  return (
+    <Image
+      source={mark.source}
+      accessibilityLabel={mark.label}
+      contentFit="contain"
+      style={{ width: size * mark.widths, height: size, flexShrink: 0 }}
+    />
+  )
+}

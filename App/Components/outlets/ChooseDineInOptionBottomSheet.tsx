@@ -1,0 +1,157 @@
+import { Image, type ImageSource } from 'expo-image'
+import { useEffect, useRef, useState } from 'react'
+import { StyleSheet, TextInput, View } from 'react-native'
+import { FONT_STYLE } from '../../config/brand'
+import { Screens } from '../../config/Screens'
+import { NavigationService } from '../../core/NavigationService'
+import { showToast } from '../../platform/toasts'
+import { stillCurrent } from '../../services/api/replyGuards'
+import { checkTableByName, NO_TABLE, storeTable } from '../../services/outlets/tableCheck'
+import { Colors } from '../../theme/Colors'
+import { Images } from '../../theme/Images'
+import { AppText } from '../AppText'
+import { BottomSheet, type BottomSheetHandle } from '../BottomSheet'
+import { CloseCircleIcon } from '../CloseCircleIcon'
+import { CtaButton } from '../CtaButton'
+import { Loader } from '../Loader'
+import { PressableOpacity } from '../PressableOpacity'
+
+type ChooseDineInOptionProps = {
+  showSheet: boolean
+  /** "cart" when the cart asks. */
+  source?: string
+  mode?: string
+  onScanQrCodePress: () => void
+  onSkipTablePress?: () => void
+  /** A typed table was accepted; the cart is told without its number. */
+  onTableDataReceived?: (tableNumber?: string) => void
+  onChooseDineInOptionBottomSheetClose?: () => void
+}
+
+/** How the guest tells the table: by its code, by its number, or not at all. */
+export function ChooseDineInOptionBottomSheet(props: ChooseDineInOptionProps) {
+  const {
+    showSheet,
+    source,
+    onScanQrCodePress,
+    onSkipTablePress,
+    onChooseDineInOptionBottomSheetClose: onClose,
+  } = props
+  const sheet = useRef<BottomSheetHandle>(null)
+  const [isTyping, setIsTyping] = useState(false)
+  const { tableNumber, setTableNumber, isBusy, submit } = useTypedTable(props, () => sheet.current?.close())
+
+  useEffect(() => {
+    if (showSheet) sheet.current?.open()
+    else sheet.current?.close()
+  }, [showSheet])
+
+  async function skipTable() {
+    onSkipTablePress?.()
+    await storeTable({ tableNumber: NO_TABLE })
+    sheet.current?.close()
+  }
+
+  return (
+    <BottomSheet ref={sheet} duration={250} closeOnPressMask={source === 'cart'} onClose={onClose}>
+      <View style={styles.content}>
+        <View style={styles.header}>
+          <AppText role="heading" style={styles.title}>
+            Choose Dine-In Option
+          </AppText>
+          <PressableOpacity
+            role="button"
+            accessibilityLabel="Close"
+            hitSlop={10}
+            onPress={() => sheet.current?.close()}
+          >
+            <CloseCircleIcon width={28} height={28} />
+          </PressableOpacity>
+        </View>
+        <Way picture={Images.qr_code_ic_black} label="Scan QR Code" onPress={onScanQrCodePress} />
+        <View style={styles.separator} />
+        <Way picture={Images.pen_outline} label="Enter Table No. Manually" onPress={() => setIsTyping(true)} />
+        {isTyping && (
+          <TextInput
+            accessibilityLabel="Enter table number"
+            placeholder="Enter table number"
+            placeholderTextColor={Colors.gray_text}
+            autoFocus
+            value={tableNumber}
+            onChangeText={setTableNumber}
+            onSubmitEditing={submit}
+            style={[styles.field, !tableNumber && styles.emptyField]}
+          />
+        )}
+        <PressableOpacity role="button" style={styles.skip} onPress={skipTable}>
+          <AppText style={styles.skipText}>Continue without entering table number.</AppText>
+        </PressableOpacity>
+        {isTyping && <CtaButton text="CONTINUE" onClick={submit} />}
+        <Loader show={isBusy} />
+      </View>
+    </BottomSheet>
+  )
+}
+
+function useTypedTable({ source, onTableDataReceived }: ChooseDineInOptionProps, closeSheet: () => void) {
+  const [tableNumber, setTableNumber] = useState('')
+  const [isBusy, setIsBusy] = useState(false)
+  const busy = useRef(false)
+
+  async function submit() {
+    if (busy.current) return
+    if (!tableNumber) return showToast('Please enter table number')
+    busy.current = true
+    setIsBusy(true)
+    const isCurrent = stillCurrent()
+    const reply = await checkTableByName(tableNumber)
+    busy.current = false
+    setIsBusy(false)
+    if (!isCurrent()) return
+    if (!reply) return showToast('Something went wrong')
+    // The number only: the text "1" is a refusal.
+    if (reply.status !== 1) return showToast(reply.msg)
+    await storeTable({ tableNumber })
+    closeSheet()
+    if (source === 'cart') return onTableDataReceived?.()
+    if (!reply.server_name) return onTableDataReceived?.(tableNumber)
+    NavigationService.navigate(Screens.DineInWelcomeScreen, {
+      tableNo: tableNumber,
+      waiterName: reply.server_name,
+      onDineInCallback: () => onTableDataReceived?.(tableNumber),
+    })
+  }
+  return { tableNumber, setTableNumber, isBusy, submit: () => void submit() }
+}
+
+function Way({ picture, label, onPress }: { picture: ImageSource; label: string; onPress: () => void }) {
+  return (
+    <PressableOpacity role="button" accessibilityLabel={label} style={styles.way} onPress={onPress}>
+      <Image source={picture} style={styles.wayPicture} />
+      <AppText style={styles.wayLabel}>{label}</AppText>
+    </PressableOpacity>
+  )
+}
+
+const styles = StyleSheet.create({
+  content: { padding: 20, gap: 6, backgroundColor: Colors.white },
+  header: { flexDirection: 'row', alignItems: 'center', marginBottom: 8 },
+  title: { flex: 1, fontSize: 18, fontFamily: FONT_STYLE.INTER_BOLD },
+  way: { flexDirection: 'row', alignItems: 'center', gap: 14, paddingVertical: 14 },
+  wayPicture: { width: 26, height: 26 },
+  wayLabel: { fontSize: 16, fontFamily: FONT_STYLE.INTER_MEDIUM },
+  separator: { height: 1, backgroundColor: Colors.separator_color },
+  field: {
+    height: 50,
+    paddingHorizontal: 14,
+    borderWidth: 1,
+    borderRadius: 10,
+    borderColor: Colors.appColor,
+    fontSize: 16,
+    fontFamily: FONT_STYLE.INTER_MEDIUM,
+    color: Colors.black_text,
+  },
+  emptyField: { borderColor: Colors.error_red },
+  skip: { alignSelf: 'center', paddingVertical: 14 },
+  skipText: { fontSize: 14, color: Colors.appColor, textDecorationLine: 'underline' },
+})

@@ -1,0 +1,6 @@
+export type QrScannerProps = {
+  /** Comes again and again while a code is in view. */
+  onCode: (text: string) => void
+}
+
+export type CameraAnswer = 'granted' | 'denied' | 'blocked'

@@ -1,0 +1,12 @@
+import { StyleSheet, View } from 'react-native'
+import type { VideoEmbedProps } from './VideoEmbed.types'
+import { videoAddress } from './videoAddress'
+
+export const VideoEmbed = ({ videoId, onReady, style }: VideoEmbedProps) => (
+  <View style={[styles.view, style]}>
+    <iframe title="Video" tabIndex={-1} allow="autoplay" src={videoAddress(videoId)} onLoad={onReady} style={filling} />
+  </View>
+)
+
+const filling = { border: 0, width: '100%', height: '100%' }
+const styles = StyleSheet.create({ view: { overflow: 'hidden', pointerEvents: 'none' } })

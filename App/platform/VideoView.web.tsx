@@ -1,0 +1,23 @@
+import { useEffect, useRef } from 'react'
+import { View } from 'react-native'
+import type { VideoViewProps } from './VideoView.types'
+
+export function VideoView({ uri, style }: VideoViewProps) {
+  const video = useRef<HTMLVideoElement>(null)
+  useEffect(() => {
+    const player = video.current
+    // Before the page's first press a browser plays only without sound.
+    player?.play().catch(() => {
+      if (!player.isConnected) return
+      player.muted = true
+      player.play().catch(() => {})
+    })
+  }, [uri])
+  return (
+    <View style={style}>
+      <video ref={video} src={uri} playsInline style={filling} />
+    </View>
+  )
+}
+
+const filling = { width: '100%', height: '100%', objectFit: 'contain' } as const

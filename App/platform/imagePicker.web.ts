@@ -1,0 +1,10 @@
+import { launchImageLibraryAsync } from 'expo-image-picker'
+import type { PickImage } from './imagePicker.types'
+
+export * from './imagePicker.types'
+
+/** The browser asks by itself; on a phone it offers the camera too. */
+export const pickImage: PickImage = async () => {
+  const picture = (await launchImageLibraryAsync()).assets?.[0]
+  return picture ? { uri: picture.uri, path: picture.fileName ?? picture.uri } : null
+}

@@ -1,0 +1,50 @@
+import { useReducer } from 'react'
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
+import { BottomSheetWrapper } from '../../Components/BottomSheetWrapper'
+import { ChoiceBar } from '../../Components/customisation/ChoiceBar'
+import { SheetItemHead } from '../../Components/customisation/SheetItemHead'
+import { maxSheetHeight, sheetStyles } from '../../Components/customisation/sheetStyles'
+import { WizardToppings } from '../../Components/customisation/WizardToppings'
+import type { ToppingOption } from '../../records/menu'
+import type { PizzaGroup } from './wizardToppings'
+
+type BogoToppingsSheetProps = {
+  showSheet: boolean
+  toppingsData: PizzaGroup[]
+  /** The pizza that the toppings are for */
+  menuItem: ToppingOption
+  /** Asked after each press */
+  price: () => number
+  onCheckboxSelected: (group: PizzaGroup, option: ToppingOption) => void
+  onToppingsAddedPress: () => void
+  onClose: () => void
+}
+
+export function BogoToppingsSheet(props: BogoToppingsSheetProps) {
+  const { height } = useWindowDimensions()
+  const [, redraw] = useReducer(count => count + 1, 0)
+  function press(group: PizzaGroup, option: ToppingOption) {
+    props.onCheckboxSelected(group, option)
+    redraw()
+  }
+  return (
+    <BottomSheetWrapper showSheet={props.showSheet} isItemWidget onClose={props.onClose}>
+      <ScrollView stickyHeaderIndices={[0]} style={[sheetStyles.toppingContainer, maxSheetHeight(height)]}>
+        <SheetItemHead menuItem={props.menuItem} />
+        {props.toppingsData.map((group, index) => (
+          <WizardToppings key={index} group={group} onPress={option => press(group, option)} />
+        ))}
+        <View style={styles.end} />
+      </ScrollView>
+      <View style={styles.bar}>
+        <ChoiceBar text="Continue" price={props.price()} onPress={props.onToppingsAddedPress} />
+      </View>
+    </BottomSheetWrapper>
+  )
+}
+
+const styles = StyleSheet.create({
+  // The last row clears the bar.
+  end: { height: 100 },
+  bar: { position: 'absolute', right: 0, bottom: 0, left: 0 },
+})

@@ -1,0 +1,75 @@
+import type { ToppingOption } from '../../records/menu'
+import { bogoLine, bogoPriceText, pizzaLines, pizzaPrice, wrongCount } from './bogoWizard'
+import { missingToppings, startPizzaGroups, toggleTopping } from './wizardToppings'
+
+const pizza = (sp: string, mrp: string, toppings: string[] = []) => ({
+  bases: [{ id: sp, sp, mrp, checked: true }],
+  toppings: [toppings.map((price): ToppingOption => ({ id: price, sp: price, checked: true }))],
+})
+
+/** Finishes both steps, each with one pizza. */
+function finish(...steps: ReturnType<typeof pizza>[]) {
+  steps.forEach(({ toppings }, page) => toppings.flat().forEach(topping => (topping.page = page)))
+  const line = bogoLine({ id: '11' }, pizzaLines(steps))
+  const picks = steps.map(({ bases }) => bases[0])
+  return [bogoPriceText(line), ...picks.map((_, page) => pizzaPrice(picks, page, line))]
+}
+const paid = (price: string, extra = '') => ({ price, isFree: false, extra })
+const free = (price: string, extra = '') => ({ price, isFree: true, extra })
+
+test.each([
+  ['the dearer is paid', pizza('359', '359'), pizza('299', '299'), '₹ 359', paid('₹ 359'), free('₹ 299')],
+  ['of two alike the second is free', pizza('359', '359'), pizza('359', '359'), '₹ 359', paid('₹ 359'), free('₹ 359')],
+  ['amounts, not texts', pizza('99', '99.00'), pizza('449', '449.00'), '₹ 449', free('₹ 99.00'), paid('₹ 449.00')],
+  ['without the paise', pizza('349.50', '350'), pizza('299.00', '300'), '₹ 349', paid('₹ 350'), free('₹ 300')],
+  [
+    'all toppings are paid',
+    pizza('299', '299', ['50']),
+    pizza('359', '359', ['60', '']),
+    '₹ 359 (+ ₹ 110)',
+    free('₹ 299', ' (+ ₹ 50)'),
+    paid('₹ 359', ' (+ ₹ 60)'),
+  ],
+])('%s', (_rule, first, second, total, firstCard, secondCard) => {
+  expect(finish(first, second)).toEqual([total, firstCard, secondCard])
+})
+
+test('nothing is free before both pizzas are in the cart', () => {
+  expect(pizzaPrice([{ mrp: '299' }, { mrp: '359' }], 0)).toEqual(paid('₹ 299'))
+})
+
+test('a pizza that was hidden can be one too many, or be missing', () => {
+  expect([1, 2, 3].map(length => wrongCount(Array(length).fill({})))).toEqual([
+    'Please select atleast 2 Pizzas',
+    undefined,
+    'Please select only 2 Pizzas',
+  ])
+})
+
+/** A pizza with one group of two toppings between these limits. */
+function startGroup(minQty: string, maxQty: string, sectionName: string) {
+  const template = ['Onion', 'Paneer'].map(itemName => ({ itemName, sectionName, help_text: 'your toppings' }))
+  const groups = startPizzaGroups(
+    { template_arr: [{ templateId: '5', minQty, maxQty }] },
+    [{ templateId: 5, template }],
+    0,
+  )
+  return { groups, press: (index: number) => toggleTopping(groups[0]!, template[index]!, 0) }
+}
+
+test.each([
+  ['1', '1', 'Toppings', undefined],
+  ['0', '2', 'Toppings', undefined],
+  ['2', '2', 'Toppings', 'Please select your toppings to continue'],
+  ['2', '2', 'Choose two', 'your toppings to continue'],
+])('%s to %s of "%s" first asks: %s', (min, max, name, request) => {
+  expect(missingToppings(startGroup(min, max, name).groups)).toBe(request)
+})
+
+test('a step waits for the last toppings', () => {
+  const { groups, press } = startGroup('2', '2', 'Choose two')
+  press(0)
+  expect(missingToppings(groups)).toBe('Please select your toppings to continue')
+  press(1)
+  expect(missingToppings(groups)).toBeUndefined()
+})

@@ -1,0 +1,80 @@
+import { choosable } from '../../Components/customisation/optionMarks'
+import { toppingLines } from '../../Components/customisation/stepToppings'
+import { rupeeSymbol } from '../../config/brand'
+import type { CartLine } from '../../records/cart'
+import type { MenuItem, ToppingOption } from '../../records/menu'
+import { decimal, type Loose, wholeNumber } from '../../records/readers'
+import { searchToppings } from '../../services/texts/fuzzySearch'
+
+export type Diet = 'veg' | 'non-veg' | 'egg'
+
+/** The pizzas of a step that fit what the customer types and the diet that is switched on. */
+export const findPizzas = (pizzas: ToppingOption[], text: string, diet: Diet | null): ToppingOption[] =>
+  searchToppings(pizzas, text).filter(pizza => !diet || pizza.vegNonvegBoth === diet)
+
+/** Takes the mark from the other pizzas on screen. One that is hidden at the moment keeps its own. */
+export function pickPizza(shown: ToppingOption[], picked: ToppingOption) {
+  for (const pizza of choosable(shown)) pizza.checked = false
+  picked.checked = true
+}
+
+type FinishedPizza = { bases: ToppingOption[]; toppings: ToppingOption[][] }
+
+/** All chosen pizzas with their toppings. */
+export const pizzaLines = (steps: FinishedPizza[]): CartLine[] =>
+  steps.flatMap(({ bases, toppings }, page) =>
+    choosable(bases)
+      .filter(pizza => pizza.checked)
+      .map(({ id, sp }) => ({
+        itemId: id,
+        qty: '1',
+        parentItemId: '0',
+        price: sp,
+        subItems: toppingLines(toppings, page),
+      })),
+  )
+
+export const bogoLine = (item: MenuItem, pizzas: CartLine[]): CartLine => ({
+  itemId: item.id,
+  qty: '1',
+  parentItemId: '0',
+  isBogo: true,
+  subItems: pizzas,
+})
+
+/** A pizza that was hidden by the search can have stayed chosen, or have been left out. */
+export function wrongCount({ length }: CartLine[]): string | undefined {
+  if (length > 2) return 'Please select only 2 Pizzas'
+  if (length < 2) return 'Please select atleast 2 Pizzas'
+}
+
+const rupees = (prices: Loose[]) => prices.reduce<number>((sum, price) => sum + wholeNumber(price), 0)
+const toppingsPrice = (pizza?: CartLine) => rupees((pizza?.subItems ?? []).map(({ price }) => price))
+
+/** "₹ 359 (+ ₹ 50)": the dearer pizza, and all toppings. */
+export function bogoPriceText({ subItems: pizzas = [] }: CartLine): string {
+  const dearer = Math.max(...pizzas.map(({ price }) => wholeNumber(price)))
+  return `${rupeeSymbol} ${dearer}${extraText(rupees(pizzas.map(toppingsPrice)))}`
+}
+
+const extraText = (price: number) => (price > 0 ? ` (+ ${rupeeSymbol} ${price})` : '')
+
+type PizzaPrice = { price: string; isFree: boolean; extra: string }
+
+/** What the card of each step says of its pizza. Which one is free shows when both are known. */
+export function pizzaPrice(picks: (ToppingOption | undefined)[], page: number, line?: CartLine): PizzaPrice {
+  const [first, second] = picks
+  const free = decimal(first?.mrp) < decimal(second?.mrp) ? 0 : 1
+  return {
+    price: `${rupeeSymbol} ${picks[page]?.mrp}`,
+    isFree: Boolean(line) && page === free,
+    extra: line ? extraText(toppingsPrice(line.subItems?.[page])) : '',
+  }
+}
+
+/** What the button leads to. */
+export function stepText(page: number, hasPick: boolean, hasToppings: boolean): string {
+  if (!hasPick) return page === 0 ? 'Select 1st Vavaz' : 'Select 2nd Vavaz'
+  if (hasToppings) return 'Choose Customization'
+  return page === 0 ? 'Next' : 'Finish'
+}

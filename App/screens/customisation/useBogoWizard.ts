@@ -1,0 +1,109 @@
+import { useEffect, useState } from 'react'
+import { clearMarks } from '../../Components/customisation/optionMarks'
+import { linePrice } from '../../Components/customisation/embedding'
+import { getAppState } from '../../core/AppContext'
+import type { ScreenProps } from '../../core/routes'
+import { showToast } from '../../platform/toasts'
+import type { CartLine } from '../../records/cart'
+import type { WizardStep } from '../../records/customisation'
+import type { MenuItem, ToppingOption } from '../../records/menu'
+import { addWizardLine } from '../../services/cart/itemLines'
+import { getWizardListV2 } from '../../services/menu/menuFeedUtils'
+import { wizardSnapshots } from '../../services/menu/wizardSnapshots'
+import { bogoLine, pickPizza, pizzaLines, wrongCount } from './bogoWizard'
+import { missingToppings, type PizzaGroup, startPizzaGroups, toggleTopping } from './wizardToppings'
+
+type Parameters = ScreenProps<'MenuToppingsWizardBogoSheetScreen'>['route']['params']
+
+const pizzasOf = (steps: WizardStep[], page: number): ToppingOption[] => steps[page]?.vavazTemplates ?? []
+
+/** Two pizzas, one after the other, until they are a line in the cart. */
+export function useBogoWizard(parameters: Parameters) {
+  const [item, setItem] = useState(parameters.menuItem)
+  const [steps, setSteps] = useState(parameters.toppingsData)
+  const [page, setPage] = useState(0)
+  const [picks, setPicks] = useState<(ToppingOption | undefined)[]>([])
+  const [groups, setGroups] = useState<PizzaGroup[]>([])
+  const [line, setLine] = useState<CartLine>()
+  const [finished] = useState(wizardSnapshots<ToppingOption[]>)
+
+  useState(() => clearMarks(pizzasOf(steps, 0)))
+  useEffect(() => finished.clear(), [finished])
+
+  function enter(list: WizardStep[], next: number) {
+    clearMarks(pizzasOf(list, next))
+    setPage(next)
+    setGroups([])
+  }
+  function restart(list: WizardStep[]) {
+    finished.clear()
+    setPicks([])
+    enter(list, 0)
+  }
+
+  function pick(shown: ToppingOption[], pizza: ToppingOption) {
+    // Also when it is pressed once more: its toppings then start anew.
+    setGroups(startPizzaGroups(pizza, getAppState().toppingList, page))
+    if (pizza.checked) return
+    pickPizza(shown, pizza)
+    setPicks(page === 0 ? [pizza] : [picks[0], pizza])
+  }
+
+  const toppings = groups.map(group => group.toppings)
+
+  /** Keeps the pizza of this step, and goes on to the next one or to the cart. */
+  function finishStep(shown: ToppingOption[]) {
+    if (line) return
+    const missing = picks[page]
+      ? missingToppings(groups)
+      : `Please select ${page === 0 ? 'first' : 'second'} pizza to continue`
+    if (missing) return showToast(missing)
+    finished.record(page, { bases: shown, toppings })
+    if (page === 0) enter(steps, 1)
+    else deliver(pizzaLines(finished.steps()))
+  }
+
+  function deliver(pizzas: CartLine[]) {
+    const refusal = wrongCount(pizzas)
+    if (refusal) {
+      restart(steps)
+      return showToast(refusal)
+    }
+    const finishedLine = bogoLine(item, pizzas)
+    setLine(finishedLine)
+    const { onWizardBogoSheetAddClickCallback: handOver, callSuggestionsApi } = parameters
+    if (handOver) handOver(finishedLine)
+    else addWizardLine(item, finishedLine)
+    callSuggestionsApi?.()
+  }
+
+  /** Starts over with another item of the section. */
+  function switchItem(next: MenuItem) {
+    const wizardSteps = next.variants?.[0]?.wizardSteps ?? next.wizardSteps
+    const list = getWizardListV2(wizardSteps, getAppState().toppingList) ?? []
+    setItem(next)
+    setSteps(list)
+    restart(list)
+  }
+
+  /** What the cart will ask for all that is chosen by now. */
+  function priceSoFar() {
+    const bases = picks.slice(page, page + 1).filter(pizza => pizza !== undefined)
+    return linePrice(bogoLine(item, pizzaLines([...finished.steps().slice(0, page), { bases, toppings }])))
+  }
+  return {
+    item,
+    page,
+    pizzas: pizzasOf(steps, page),
+    picks,
+    groups,
+    /** There once both pizzas are in the cart */
+    line,
+    priceSoFar,
+    pick,
+    /** Marks the option; the list of pizzas has no need to draw again. */
+    pressTopping: (group: PizzaGroup, option: ToppingOption) => showToast(toggleTopping(group, option, page)),
+    finishStep,
+    switchItem,
+  }
+}

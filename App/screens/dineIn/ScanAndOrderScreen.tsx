@@ -1,0 +1,67 @@
+import { StyleSheet, View } from 'react-native'
+import { AppText } from '../../Components/AppText'
+import { CtaButton } from '../../Components/CtaButton'
+import { Toolbar } from '../../Components/Toolbar'
+import { FONT_STYLE } from '../../config/brand'
+import { Screens } from '../../config/Screens'
+import { NavigationService } from '../../core/NavigationService'
+import type { ScreenProps } from '../../core/routes'
+import { AnimationView } from '../../platform/AnimationView'
+import { showDialog } from '../../platform/dialogs'
+import { openAppSettings } from '../../platform/outsideLinks'
+import { askCamera } from '../../platform/QrScanner'
+import { showToast } from '../../platform/toasts'
+import { Colors } from '../../theme/Colors'
+import { Helpers } from '../../theme/Helpers'
+import { Images } from '../../theme/Images'
+import { leaveWithoutTable, type ScanFlow, useBackButton } from './scanFlow'
+
+/** Tells what comes next, and asks for the camera. */
+export function ScanAndOrderScreen({ route }: ScreenProps<'ScanAndOrderScreen'>) {
+  const flow = route.params ?? {}
+  const leave = () => leaveWithoutTable(flow)
+  useBackButton(leave)
+  return (
+    <View style={styles.screen}>
+      <Toolbar type="normal" toolbarTitle="Scan and Order" onBackPress={leave} />
+      <View style={styles.body}>
+        <View style={styles.card}>
+          <AppText style={styles.heading}>Scan and Order</AppText>
+          <AppText style={styles.text}>Please Scan QR Code on your table to place an order</AppText>
+          <AnimationView source={Images.qr_code_lottie} loop autoPlay style={styles.animation} />
+        </View>
+      </View>
+      <CtaButton isV2Button text="Scan and Continue" onClick={() => void openScanner(flow)} />
+    </View>
+  )
+}
+
+async function openScanner(flow: ScanFlow) {
+  const answer = await askCamera()
+  if (answer === 'granted') return NavigationService.replace(Screens.QrCodeScanScreen, flow)
+  if (answer === 'blocked') return void setTimeout(explainSettings, 200)
+  showToast('Camera permission is required to scan QR code')
+  leaveWithoutTable(flow)
+}
+
+const explainSettings = () =>
+  showDialog('Camera Permission Denied', 'To enable camera, please go to your device settings.', [
+    { text: 'Cancel' },
+    { text: 'Open Settings', onPress: openAppSettings },
+  ])
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: Colors.homeBg },
+  body: { flex: 1, justifyContent: 'center', padding: 20 },
+  card: {
+    alignItems: 'center',
+    padding: 30,
+    gap: 10,
+    borderRadius: 20,
+    backgroundColor: Colors.white,
+    ...Helpers.elevatedCard,
+  },
+  heading: { fontSize: 20, fontFamily: FONT_STYLE.INTER_BOLD },
+  text: { fontSize: 15, lineHeight: 21, textAlign: 'center', color: Colors.gray_text },
+  animation: { width: 200, height: 200, marginTop: 10 },
+})

@@ -1,0 +1,90 @@
+import { Component, type ComponentType, memo, type ReactNode } from 'react'
+import { reportError } from '../../platform/crashReports'
+import { BannerCarousel } from './BannerCarousel'
+import {
+  AnimationRow,
+  BannerRow,
+  BannersRow,
+  ListUploadRow,
+  LostCustomerBannerRow,
+  NewCustomerBannerRow,
+  OffersRow,
+  PacksBannerRow,
+  PlainBannerRow,
+  ReferralBannerRow,
+  UprightBannersRow,
+  VideoRow,
+} from './BannerRows'
+import { BogoItemsWidget } from './BogoItemsWidget'
+import type { FeedRowProps } from './FeedRowParts'
+import {
+  FavouriteItemsRow,
+  FeaturedItemsRow,
+  FestiveItemsRow,
+  ItemColumnRow,
+  NewItemsRow,
+  PopularItemsRow,
+  SectionItemsRow,
+} from './ItemRows'
+import { MenuSectionStripWidget } from './MenuSectionStripWidget'
+import { NearbyOutletsRow } from './NearbyStoreChip'
+import { NearestOutletBanner } from './NearestOutletBanner'
+import { QuoteFooter } from './QuoteFooter'
+import { CollectionTilesRow, FestiveSectionsRow, SectionTilesRow } from './SectionTilesRow'
+
+/** What draws each kind of row. Only texts name a kind; a row of any other draws nothing. */
+const rowKinds = new Map<unknown, ComponentType<FeedRowProps>>([
+  ['1', PlainBannerRow],
+  ['2', BannerRow],
+  ['3', BannersRow],
+  ['4', SectionTilesRow],
+  ['5', PopularItemsRow],
+  ['8', BannerCarousel],
+  ['10', NearbyOutletsRow],
+  ['12', ListUploadRow],
+  ['16', NewItemsRow],
+  ['17', FeaturedItemsRow],
+  ['18', BannerRow],
+  ['22', BannerRow],
+  ['24', FestiveItemsRow],
+  ['26', ReferralBannerRow],
+  ['35', OffersRow],
+  ['36', ItemColumnRow],
+  ['44', BannerRow],
+  ['46', NewCustomerBannerRow],
+  ['47', MenuSectionStripWidget],
+  ['48', LostCustomerBannerRow],
+  ['50', VideoRow],
+  ['51', UprightBannersRow],
+  ['53', AnimationRow],
+  ['54', FestiveSectionsRow],
+  ['55', BogoItemsWidget],
+  ['56', NearestOutletBanner],
+  ['57', FavouriteItemsRow],
+  ['59', QuoteFooter],
+  ['64', BannerRow],
+  ['65', CollectionTilesRow],
+  ['68', PacksBannerRow],
+  ['69', SectionItemsRow],
+])
+
+export const FeedRowView = memo(function FeedRowView({ row }: FeedRowProps) {
+  const Row = rowKinds.get(row.action_type)
+  return Row ? (
+    <RowGuard kind={String(row.action_type)}>
+      <Row row={row} />
+    </RowGuard>
+  ) : null
+})
+
+/** A row that can't be drawn leaves its place to the others. */
+class RowGuard extends Component<{ kind: string; children: ReactNode }> {
+  state = { hasFailed: false }
+  static getDerivedStateFromError = () => ({ hasFailed: true })
+  componentDidCatch(error: unknown) {
+    reportError(error, `Feed row of kind ${this.props.kind}`)
+  }
+  render() {
+    return this.state.hasFailed ? null : this.props.children
+  }
+}

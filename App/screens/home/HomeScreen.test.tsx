@@ -1,0 +1,145 @@
+import { createNavigationContainerRef, NavigationContainer } from '@react-navigation/native'
+import { createNativeStackNavigator } from '@react-navigation/native-stack'
+import { act, fireEvent, render, screen } from '@testing-library/react-native'
+import { Text } from 'react-native'
+import { UPDATE_GO_TO_EXPLORE, UPDATE_GO_TO_ORDER, UPDATE_GO_TO_WALLET } from '../../core/AppActionTypes'
+import { dispatchAction, getAppState, startAppState } from '../../core/AppContext'
+import type { AppState } from '../../core/appState'
+import { NavigationService } from '../../core/NavigationService'
+import type { Routes } from '../../core/routes'
+import { leaveApp } from '../../platform/backButton'
+import { showDialog } from '../../platform/dialogs'
+import { setAddedMenuItems, setIsLoggedIn } from '../../services/storage/storageHelpers'
+import { HomeScreen } from './HomeScreen'
+
+jest.mock('../../platform/dialogs', () => ({ showDialog: jest.fn(), onDialog: jest.fn() }))
+jest.mock('../../platform/location', () => ({ locationAccess: async () => 'precise', gpsStatus: async () => 3 }))
+jest.mock('./ExploreFeed', () => ({ ExploreFeed: () => null }))
+jest.mock('../../services/api/makeApiCall', () => ({ makeApiCall: jest.fn(async () => {}) }))
+jest.mock('../../services/menu/menuFeed', () => ({ loadMenuFeed: jest.fn(async () => {}) }))
+
+const Stack = createNativeStackNavigator<Routes>()
+const tabScreens = {
+  Order: () => <Text>All dishes</Text>,
+  Categories: () => <Text>All categories</Text>,
+  Packs: () => <Text>My packs</Text>,
+  Wallet: () => <Text>My coins</Text>,
+}
+const outlet = { id: '421', status: '1', locality: 'Banyan Park', city: 'Pune' }
+
+async function openHome(state: Partial<AppState> = {}, orderactive?: string) {
+  startAppState({ currentStoreData: outlet, disableLocationModal: true, ...state })
+  const navigator = createNavigationContainerRef<Routes>()
+  render(
+    <NavigationContainer ref={navigator}>
+      <Stack.Navigator screenOptions={{ headerShown: false }}>
+        <Stack.Screen name="HomeScreen" initialParams={{ orderactive }}>
+          {({ route }) => <HomeScreen route={route} tabScreens={tabScreens} />}
+        </Stack.Screen>
+        {(['CartScreenV2', 'LoginScreen', 'MapStore', 'MenuSectionTabV2'] as const).map(name => (
+          <Stack.Screen key={name} name={name} component={Empty} />
+        ))}
+      </Stack.Navigator>
+    </NavigationContainer>,
+  )
+  NavigationService.setTopLevelNavigator(navigator)
+  await pass()
+  return () => navigator.getRootState()?.routes.map(({ name }) => name)
+}
+const Empty = () => null
+const pass = (time = 60) => act(async () => void (await jest.advanceTimersByTimeAsync(time)))
+const tab = (name: string) => screen.getByRole('tab', { name: new RegExp(name) })
+const shownTab = () => screen.getByRole('tab', { selected: true, includeHiddenElements: true })
+async function back() {
+  act(() => expect(jest.requireMock('../../platform/backButton').pressBack()).toBe(true))
+  await pass()
+}
+async function press(name: string) {
+  fireEvent.press(tab(name))
+  await pass()
+}
+
+beforeEach(async () => {
+  jest.useFakeTimers()
+  jest.clearAllMocks()
+  await setIsLoggedIn(false)
+  await setAddedMenuItems([])
+})
+
+test('back leads from a pressed tab to the feed, and from there out of the app when the customer says so', async () => {
+  await openHome()
+  await press('Menu')
+  expect(shownTab()).toHaveTextContent('Menu')
+  await back()
+  expect(shownTab()).toHaveTextContent('Brivola')
+  expect(showDialog).not.toHaveBeenCalled()
+
+  await back()
+  const [title, text, buttons] = jest.mocked(showDialog).mock.calls[0]
+  expect([title, text]).toEqual(['Hold on!', 'Are you sure you want to exit?'])
+  expect(leaveApp).not.toHaveBeenCalled()
+  buttons.find(button => button.text === 'YES')?.onPress?.()
+  expect(leaveApp).toHaveBeenCalled()
+})
+
+test('two quick presses on the cart open one cart, and back closes it', async () => {
+  await setIsLoggedIn(true)
+  const routes = await openHome()
+  fireEvent.press(tab('Cart'))
+  fireEvent.press(tab('Cart'))
+  await pass()
+  expect(routes()).toEqual(['HomeScreen', 'CartScreenV2'])
+  await back()
+  expect(routes()).toEqual(['HomeScreen'])
+  expect(shownTab()).toHaveTextContent('Brivola')
+})
+
+test('coins are for customers: others stay on their tab and sign in', async () => {
+  const routes = await openHome()
+  await press('BV Rewards')
+  expect(routes()).toEqual(['HomeScreen', 'LoginScreen'])
+  expect(shownTab()).toHaveTextContent('Brivola')
+})
+
+test('a signal opens its tab from below the account menu, once', async () => {
+  await setIsLoggedIn(true)
+  const routes = await openHome({ isLoggedIn: true })
+  act(() => NavigationService.navigate('MapStore'))
+  await act(async () => dispatchAction({ type: UPDATE_GO_TO_ORDER, goToOrder: true }))
+  await pass()
+  expect(routes()).toEqual(['HomeScreen'])
+  expect(shownTab()).toHaveTextContent('Menu')
+  await act(async () => dispatchAction({ type: UPDATE_GO_TO_WALLET, goToWallet: true }))
+  await pass()
+  expect(shownTab()).toHaveTextContent('BV Rewards')
+  await act(async () => dispatchAction({ type: UPDATE_GO_TO_EXPLORE, goToExplore: true }))
+  await pass()
+  expect(shownTab()).toHaveTextContent('Brivola')
+  expect(getAppState()).toMatchObject({ goToOrder: false, goToWallet: false, goToExplore: false })
+})
+
+test('the stored lines come back after a restart, and never over newer ones', async () => {
+  await setAddedMenuItems([{ itemId: '1' }, { itemId: '1' }, { itemId: '2' }])
+  await openHome()
+  expect(tab('Cart')).toHaveTextContent('3Cart')
+  screen.unmount()
+  await openHome({ addedMenuItems: [{ itemId: '5' }] })
+  expect(tab('Cart')).toHaveTextContent('1Cart')
+})
+
+test.each([
+  ['0', undefined],
+  ['12.50', '12.5'],
+  ['40.00', '40'],
+])('with %s coins the tab shows %s', async (bvCoinsValue, badge) => {
+  await openHome({ bvCoinsValue })
+  expect(tab('BV Rewards')).toHaveTextContent(`${badge ?? ''}BV Rewards`)
+})
+
+test('where the menu opens by category, a home screen that opens on it opens it once', async () => {
+  const routes = await openHome({ currentStoreData: { ...outlet, feedFlow: '1' }, goToOrder: true }, 'Order')
+  expect(screen.getByText('All categories')).toBeOnTheScreen()
+  expect(routes()).toEqual(['HomeScreen'])
+  await back()
+  expect(showDialog).toHaveBeenCalled()
+})

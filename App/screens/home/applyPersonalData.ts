@@ -1,0 +1,77 @@
+import {
+  UPDATE_BV_COINS_VALUE,
+  UPDATE_CURRENT_STORE,
+  UPDATE_FORCE_LOGOUT,
+  UPDATE_PROMOS_LIST,
+  UPDATE_WALLET_DATA,
+} from '../../core/AppActionTypes'
+import { dispatchAction, getAppState } from '../../core/AppContext'
+import type { ReservationRecord } from '../../records/dineIn'
+import type { FavouriteItemRef, FeedPersonalData } from '../../records/feed'
+import type { OrderRecord } from '../../records/order'
+import type { StoreData } from '../../records/outlet'
+import { isOn, sameId } from '../../records/readers'
+import { isOutletOpen } from '../../services/outlets/openingHours'
+import { clearFormerOutlet } from '../../services/outlets/switchStore'
+import { saveStoreData } from '../../services/storage/storageHelpers'
+import { keepLottieShownOrders } from '../../services/storage/storedLists'
+import { isValidVal } from '../../services/texts/commonUtils'
+import { entriesOf } from './feedLayout'
+
+/** What the feed shows of this customer. */
+export type PersonalData = {
+  runningOrders: OrderRecord[]
+  reservations: ReservationRecord[]
+  favourites: FavouriteItemRef[]
+  showsNewUserBanner: boolean
+  showsLostBanner: boolean
+}
+
+export const noPersonalData: PersonalData = {
+  runningOrders: [],
+  reservations: [],
+  favourites: [],
+  showsNewUserBanner: false,
+  showsLostBanner: false,
+}
+
+/** Hands on what other screens show of the customer, and gives back what is left for the feed. */
+export function applyPersonalData(reply: FeedPersonalData): PersonalData {
+  const { isLoggedIn } = getAppState()
+  if (!isLoggedIn || isOn(reply.force_logout)) dispatchAction({ type: UPDATE_FORCE_LOGOUT, forceLogout: isLoggedIn })
+  const [wallet] = entriesOf(reply.wallet_details)
+  if (wallet) {
+    dispatchAction({ type: UPDATE_BV_COINS_VALUE, bvCoinsValue: wallet.available })
+    dispatchAction({ type: UPDATE_WALLET_DATA, walletData: wallet })
+  }
+  const promosList = [...entriesOf(reply.promo_list), ...entriesOf(reply.rewards)]
+  if (promosList.length > 0) dispatchAction({ type: UPDATE_PROMOS_LIST, promosList })
+
+  const runningOrders = entriesOf(reply.active_orders)
+  if (runningOrders.length > 0) void keepLottieShownOrders(runningOrders.map(({ orderId }) => ({ orderId })))
+  return {
+    runningOrders,
+    reservations: entriesOf(reply.reservations),
+    favourites: entriesOf(reply.fav_items),
+    showsNewUserBanner: Boolean(reply.new_user_banner),
+    showsLostBanner: Boolean(reply.lost_banner),
+  }
+}
+
+/** The outlet's present record takes the place of the one that the app holds; a link may have led to another outlet. */
+export function applyOutlet(outlet: StoreData) {
+  const former = getAppState().currentStoreData || null
+  const isOther = !sameId(outlet.id, former?.id)
+  if (isOther) clearFormerOutlet()
+  const currentStoreData = isOther ? outlet : withClosedMark(outlet, former)
+  dispatchAction({ type: UPDATE_CURRENT_STORE, currentStoreData })
+  void saveStoreData(currentStoreData)
+}
+
+/** Only an outlet that was picked from a list bears the mark; without hours nobody knows better than the list. */
+export function withClosedMark(outlet: StoreData, former: StoreData | null, at = new Date()): StoreData {
+  if (former?.outlet_closed == null) return outlet
+  const hasHours = isValidVal(outlet.onlineOrdersStartHours) && isValidVal(outlet.onlineOrdersEndHours)
+  if (!hasHours) return { ...outlet, outlet_closed: former.outlet_closed }
+  return { ...outlet, outlet_closed: isOutletOpen(outlet, at) ? '0' : '1' }
+}

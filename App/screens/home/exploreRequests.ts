@@ -1,0 +1,101 @@
+import { BusinessData } from '../../config/brand'
+import { buildSetting } from '../../config/buildSettings'
+import { UPDATE_FILTER_LIST } from '../../core/AppActionTypes'
+import { dispatchAction, getAppState } from '../../core/AppContext'
+import { setCrashUser } from '../../platform/crashReports'
+import type { FeedPersonalData, HomeFeedResponse, StoryRecord } from '../../records/feed'
+import type { FilterGroup } from '../../records/menu'
+import type { StoreData } from '../../records/outlet'
+import { isOn, type Loose, type PlatformReply, sameId } from '../../records/readers'
+import type { UserData } from '../../records/user'
+import { fbSetUserDataEvent, fbSetUserIdEvent } from '../../services/analytics/analyticsEvents'
+import {
+  API_CALL_TYPE,
+  GET_DISPLAY_FEED_API,
+  GET_FEED_PERSONAL_DATA_API,
+  GET_FILTER_LIST_API,
+  GET_STORIES_API,
+} from '../../services/api/ApiUrls'
+import { sha256Hex } from '../../services/api/hashing'
+import { makeApiCall } from '../../services/api/makeApiCall'
+import { newestOnly, stillCurrent } from '../../services/api/replyGuards'
+import { getUserData } from '../../services/storage/storageHelpers'
+
+// The counters outlive the home screen: what a new one asks overtakes the answers that the last one still waits for.
+const newestFeed = newestOnly()
+const newestFilters = newestOnly()
+const newestPerson = newestOnly()
+
+/** An answer for an outlet that the customer has left in the meantime is nobody's. */
+const isCurrent = (outlet: StoreData) => {
+  const current = getAppState().currentStoreData
+  return Boolean(current) && sameId((current as StoreData).id, outlet.id)
+}
+
+export function requestHomeFeed(
+  outlet: StoreData,
+  onFeed: (reply: HomeFeedResponse) => void,
+  onFailure: (failure: Error) => void,
+) {
+  const isNewest = newestFeed()
+  const counts = () => isNewest() && isCurrent(outlet)
+  void makeApiCall<HomeFeedResponse>(
+    API_CALL_TYPE.GET_CALL,
+    GET_DISPLAY_FEED_API(BusinessData.PARENT_ID, outlet.id),
+    reply => counts() && onFeed(reply),
+    failure => counts() && onFailure(failure),
+  )
+}
+
+/** The tags by which the menu can be filtered. */
+export function loadFilterList(outlet: StoreData) {
+  const isNewest = newestFilters()
+  const keep = (filterList: FilterGroup[]) => {
+    if (isNewest() && isCurrent(outlet)) dispatchAction({ type: UPDATE_FILTER_LIST, filterList })
+  }
+  const signature = sha256Hex(`${outlet.id}${buildSetting('FILTER_LIST_SALT') ?? ''}`)
+  void makeApiCall<PlatformReply & { list?: FilterGroup[] }>(
+    API_CALL_TYPE.GET_CALL,
+    GET_FILTER_LIST_API(outlet.id, new Date().toISOString()),
+    ({ status, list }) => keep(isOn(status) && Array.isArray(list) ? list : []),
+    () => keep([]),
+    null,
+    undefined,
+    { Token: signature },
+  )
+}
+
+/** `outlet` is an id, or a link's name for an outlet. */
+export async function requestPersonalData(
+  outlet: Loose,
+  onReply: (reply: FeedPersonalData) => void,
+  onFailure: () => void,
+) {
+  const isNewest = newestPerson()
+  const isSameCustomer = stillCurrent()
+  const counts = () => isNewest() && isSameCustomer()
+  const user = await getUserData()
+  if (user) reportCustomer(user)
+  await makeApiCall<FeedPersonalData>(
+    API_CALL_TYPE.GET_CALL,
+    GET_FEED_PERSONAL_DATA_API(user?.contactMappingId, user?.phone, outlet),
+    reply => counts() && onReply(reply),
+    () => counts() && onFailure(),
+  )
+}
+
+function reportCustomer({ contactMappingId, phone, email, name }: UserData) {
+  void fbSetUserIdEvent(contactMappingId)
+  void fbSetUserDataEvent(phone, email, name)
+  setCrashUser({ mobile: phone, name })
+}
+
+export async function requestStories(outlet: StoreData, onStories: (stories: StoryRecord[]) => void) {
+  const user = await getUserData()
+  await makeApiCall<PlatformReply & { stories?: StoryRecord[] }>(
+    API_CALL_TYPE.GET_CALL,
+    GET_STORIES_API(outlet.id, user?.contactMappingId, user?.token),
+    ({ status, stories }) => isOn(status) && isCurrent(outlet) && onStories(stories ?? []),
+    () => {},
+  )
+}

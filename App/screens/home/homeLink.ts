@@ -1,0 +1,87 @@
+import { setOrderType } from '../../Components/outlets/orderTypeChoices'
+import { Screens } from '../../config/Screens'
+import {
+  UPDATE_DEEP_LINK_BUSINESS_URI,
+  UPDATE_DEEP_LINK_TABLE_ID,
+  UPDATE_DISABLE_LOCATION_MODAL,
+  UPDATE_GO_TO_WALLET,
+  UPDATE_SCROLL_SECTION_ID,
+} from '../../core/AppActionTypes'
+import { dispatchAction, getAppState } from '../../core/AppContext'
+import { NavigationService } from '../../core/NavigationService'
+import { isActive, type StoreData } from '../../records/outlet'
+import { sameId, wholeNumber } from '../../records/readers'
+import { openCart } from '../../services/cart/openCart'
+import { openMenu } from '../../services/menu/openMenu'
+
+// A link's target is a list of texts: what it is about, its outlet, and what it names there. A table's link is the
+// outlet alone, as one text.
+
+const isNamed = ({ id, slug }: StoreData, name: string) =>
+  sameId(id, name) || sameId(slug?.toLowerCase(), name.toLowerCase())
+
+/** The outlet that a waiting link leads to, by id or by slug; none when that is the current one. */
+export function outletOfLink(): string | undefined {
+  const { deepLinkBusinessUri: target, currentStoreData: outlet } = getAppState()
+  const name = Array.isArray(target) ? target[1] : target
+  if (!name) return undefined
+  return outlet && (isNamed(outlet, name) || !isActive(outlet)) ? undefined : name
+}
+
+/** The record of the outlet that a link has led to. Should the platform know it by another slug, the link's counts. */
+export const underLinkedName = (outlet: StoreData, name?: string): StoreData =>
+  name && !isNamed(outlet, name) ? { ...outlet, slug: name } : outlet
+
+/** Is a payment under way, in the app or on the provider's page? */
+export function isPaying(): boolean {
+  const routes = NavigationService.getNavigator()?.getRootState()?.routes ?? []
+  return routes.some(({ name, params }) => name === 'PaymentGatewayScreen' || (params && 'orderDetails' in params))
+}
+
+export function dropLink() {
+  if (getAppState().deepLinkBusinessUri)
+    dispatchAction({ type: UPDATE_DEEP_LINK_BUSINESS_URI, deepLinkBusinessUri: null })
+  if (getAppState().deepLinkTableId) dispatchAction({ type: UPDATE_DEEP_LINK_TABLE_ID, deepLinkTableId: '' })
+}
+
+/** Links to the customer's own things need no menu. */
+export function followPersonalLink() {
+  const { deepLinkBusinessUri: target, currentStoreData: outlet } = getAppState()
+  if (!Array.isArray(target) || (outlet && !isActive(outlet))) return
+  if (target[0] === 'wallet') dispatchAction({ type: UPDATE_GO_TO_WALLET, goToWallet: true })
+  else if (target[0] === 'promo-codes') NavigationService.navigate(Screens.PromoScreen, { promos: [], source: 'home' })
+  else return
+  dropLink()
+  dispatchAction({ type: UPDATE_DISABLE_LOCATION_MODAL, disableLocationModal: true })
+}
+
+/** Follows a waiting link, once, when its outlet is current and its menu has been asked for. */
+export function followMenuLink() {
+  const { deepLinkBusinessUri: target, currentStoreData: outlet } = getAppState()
+  // A table's link is over when the table has been checked, and another outlet's menu is still to come.
+  if (!Array.isArray(target) || outletOfLink() !== undefined) return
+  dropLink()
+  if (outlet && !isActive(outlet)) return
+  const [about, , place] = target
+  if (about === 'checkout' || about === 'cart') return openLinkedCart(place)
+  if (target.length > 2) return openLinkedPage(target)
+  if (about === 'order') openMenu()
+}
+
+/** The cart shows the order type with which it was opened. */
+function openLinkedCart(orderType?: string) {
+  const chosen = wholeNumber(orderType)
+  if (chosen >= 1 && chosen <= 4) void setOrderType(chosen)
+  setTimeout(openCart, 200)
+}
+
+function openLinkedPage([about, , place, item]: string[]) {
+  dispatchAction({ type: UPDATE_SCROLL_SECTION_ID, scrollSectionId: place })
+  if (item !== undefined) {
+    const named = about === 'product-detail' ? { slug: item } : { sectionId: place, itemId: item }
+    return NavigationService.navigate(Screens.MenuItemDetail, { ...named, isDeepLink: true })
+  }
+  if (place === 'order') return openMenu()
+  const section = about === 'products' ? { slug: place, apiDriven: true } : { sectionId: place, sectionName: '' }
+  NavigationService.navigate(Screens.ExploreMenuSectionsScreen, { comingfrom: 'menusection', ...section })
+}

@@ -1,0 +1,36 @@
+import { setOrderType } from '../../Components/outlets/orderTypeChoices'
+import { ORDER_TYPES } from '../../config/brand'
+import { UPDATE_ORDER_TYPE, UPDATE_ORDER_TYPE_LIST, UPDATE_TABLE_NO } from '../../core/AppActionTypes'
+import { dispatchAction } from '../../core/AppContext'
+import type { OrderTypeEntry, StoreData } from '../../records/outlet'
+import { isOn, type Loose, sameId, wholeNumber } from '../../records/readers'
+import { buildOrderTypeList } from '../../services/outlets/orderTypes'
+import { getOrderType, getTableData, saveTableData } from '../../services/storage/storageHelpers'
+
+/** Does the customer have to choose? Yes without an order type, or with one that the outlet doesn't offer now. */
+export function needsOrderType(orderType: Loose, list: OrderTypeEntry[] | null): boolean {
+  if (wholeNumber(orderType) <= 0 || !list?.length) return true
+  const entry = list.find(offered => sameId(offered.orderType, wholeNumber(orderType)))
+  return entry !== undefined && !isOn(entry.status)
+}
+
+/** Goes on with the order type that the device remembers. */
+export async function recallOrderType() {
+  const orderType = await getOrderType()
+  if (wholeNumber(orderType) > 0) dispatchAction({ type: UPDATE_ORDER_TYPE, orderType })
+}
+
+/** The outlet's clock, "2026-03-09 23:00:00", on the clock of this phone. Without a time nothing is ever over. */
+export const hasClosed = ({ closing_time }: StoreData, now: Date): boolean =>
+  now >= new Date(String(closing_time ?? '').replaceAll('-', '/'))
+
+/** Follows the outlet's present record: its order types, and the table, which is the customer's until closing time. */
+export async function applyOutletToOrder(outlet: StoreData) {
+  const [table, orderType] = await Promise.all([getTableData(), getOrderType()])
+  if (table && hasClosed(outlet, new Date())) {
+    await saveTableData({})
+    dispatchAction({ type: UPDATE_TABLE_NO, updateTableNo: '' })
+    if (sameId(orderType, ORDER_TYPES.DINEIN)) await setOrderType('')
+  }
+  dispatchAction({ type: UPDATE_ORDER_TYPE_LIST, orderTypeList: buildOrderTypeList(outlet) })
+}

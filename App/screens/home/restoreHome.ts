@@ -1,0 +1,46 @@
+import { UPDATE_ADDED_PACKS, UPDATE_CART_ADDED_PACKS, UPDATE_USER_DATA } from '../../core/AppActionTypes'
+import { dispatchAction, getAppState } from '../../core/AppContext'
+import { setBadge } from '../../platform/notifications'
+import { phoneOs } from '../../platform/phoneOs'
+import type { CartAddedPack, CartLine } from '../../records/cart'
+import type { AddedPack } from '../../records/pack'
+import { replaceLines } from '../../services/cart/cartLines'
+import {
+  getAddedMenuItems,
+  getAddedPacks,
+  getCartAddedPacks,
+  getUserData,
+  isLoggedIn,
+} from '../../services/storage/storageHelpers'
+
+/** Brings back what the device remembers of the customer and of the order in preparation. */
+export function restoreHome() {
+  if (!getAppState().goToCart) void restoreLines()
+  void restoreList<AddedPack>(getAddedPacks, addedPacks => dispatchAction({ type: UPDATE_ADDED_PACKS, addedPacks }))
+  void restoreList<CartAddedPack>(getCartAddedPacks, cartAddedPacks =>
+    dispatchAction({ type: UPDATE_CART_ADDED_PACKS, cartAddedPacks }),
+  )
+  void restoreCustomer()
+  if (phoneOs() === 'ios') void setBadge(0).catch(() => {})
+}
+
+/** The lines in the app are never older than the stored ones: those serve only after a restart. */
+const restoreLines = () =>
+  restoreList<CartLine>(getAddedMenuItems, lines => {
+    if (getAppState().addedMenuItems.length === 0) replaceLines(lines)
+  })
+
+async function restoreList<Entry>(read: () => Promise<string | null>, restore: (list: Entry[]) => void) {
+  try {
+    const list: unknown = JSON.parse((await read()) ?? 'null')
+    if (Array.isArray(list)) restore(list)
+  } catch {
+    // A text that can't be read brings nothing back.
+  }
+}
+
+/** After a restart only the fact that somebody is signed in is known at once. */
+async function restoreCustomer() {
+  const userData = await getUserData()
+  if (userData && (await isLoggedIn())) dispatchAction({ type: UPDATE_USER_DATA, userData })
+}

@@ -1,0 +1,31 @@
+import { useEffect, useRef } from 'react'
+import { UPDATE_SWITCH_TAB_HOME } from '../../core/AppActionTypes'
+import { dispatchAction } from '../../core/AppContext'
+import { NavigationService } from '../../core/NavigationService'
+import { leaveApp, onBackPress } from '../../platform/backButton'
+import { showDialog } from '../../platform/dialogs'
+import type { HomeTabKey } from './homeTabs'
+
+/** Answers the phone's back button for the home screen and for all screens above it that don't answer themselves. */
+export function useHomeBackButton() {
+  /** The tab that the customer pressed last; one that was opened in another way doesn't count. */
+  const pressedTab = useRef<HomeTabKey>('Explore')
+  useEffect(
+    () =>
+      onBackPress(() => {
+        const isOnTop = NavigationService.getNavigator()?.getRootState()?.routes.at(-1)?.name === 'HomeScreen'
+        if (!isOnTop) NavigationService.goBack()
+        else if (pressedTab.current === 'Explore') askToLeave()
+        else {
+          pressedTab.current = 'Explore'
+          dispatchAction({ type: UPDATE_SWITCH_TAB_HOME, switchTabHome: true })
+        }
+        return true
+      }),
+    [],
+  )
+  return pressedTab
+}
+
+const askToLeave = () =>
+  showDialog('Hold on!', 'Are you sure you want to exit?', [{ text: 'Cancel' }, { text: 'YES', onPress: leaveApp }])

@@ -1,0 +1,67 @@
+import { useState } from 'react'
+import { StyleSheet, useWindowDimensions, View } from 'react-native'
+import { AppText } from '../../Components/AppText'
+import { AutoHeightImage } from '../../Components/AutoHeightImage'
+import { PressableOpacity } from '../../Components/PressableOpacity'
+import { Screens } from '../../config/Screens'
+import { Config } from '../../config/serviceAddresses'
+import { UPDATE_SCROLL_SECTION_ID } from '../../core/AppActionTypes'
+import { dispatchAction } from '../../core/AppContext'
+import { NavigationService } from '../../core/NavigationService'
+import type { MenuSectionEntry } from '../../records/menu'
+import { isOn, type Loose } from '../../records/readers'
+import { Colors } from '../../theme/Colors'
+
+type MenuSectionCellProps = {
+  item: MenuSectionEntry
+  /** Cells beside one another: "3" or "2" */
+  rowElement?: string
+  /** "merchant" writes the name in black. */
+  type?: string
+  /** The screen's own parameters. Only with them a press opens the section. */
+  props?: object
+  feedFlow?: Loose
+  onItemClick?: (item: MenuSectionEntry) => void
+}
+
+/** A menu section in a grid: its picture above its name. */
+export function MenuSectionCell({ item, rowElement, type, props, feedFlow, onItemClick }: MenuSectionCellProps) {
+  const window = useWindowDimensions()
+  const [loaded, setLoaded] = useState(false)
+  const width = rowElement === '2' ? window.width / 2 - 22 : window.width / 3 - 20
+
+  function press() {
+    if (!props) return onItemClick?.(item)
+    dispatchAction({ type: UPDATE_SCROLL_SECTION_ID, scrollSectionId: item.id })
+    const route = isOn(feedFlow) ? Screens.MenuCategoryList : Screens.ExploreMenuSectionsScreen
+    const { id: sectionId, sectionName } = item
+    NavigationService.navigate(route, { comingfrom: 'menusection', props, sectionId, sectionName })
+  }
+  return (
+    <PressableOpacity role="button" onPress={press} style={[styles.cell, { width }]}>
+      <View style={styles.picture}>
+        {item.image && (
+          <AutoHeightImage
+            source={Config.STATIC_IMG_URL + item.image}
+            style={{ width }}
+            onLoad={() => setLoaded(true)}
+          />
+        )}
+        {!loaded && <AutoHeightImage placeholder style={[{ width }, item.image ? styles.over : undefined]} />}
+      </View>
+      <View style={[styles.name, rowElement === '3' && styles.tallName]}>
+        <AppText style={[styles.text, type === 'merchant' && styles.merchant]}>{item.sectionName}</AppText>
+      </View>
+    </PressableOpacity>
+  )
+}
+
+const styles = StyleSheet.create({
+  cell: { backgroundColor: Colors.white },
+  picture: { minHeight: 100, justifyContent: 'center' },
+  over: { position: 'absolute', top: 0 },
+  name: { minHeight: 20, justifyContent: 'center' },
+  tallName: { minHeight: 35 },
+  text: { fontSize: 15, textAlign: 'center', color: Colors.text_color },
+  merchant: { color: Colors.black },
+})

@@ -1,0 +1,55 @@
+import { Image } from 'expo-image'
+import { useRef } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { AppText } from '../../Components/AppText'
+import { Icon } from '../../Components/Icon'
+import { PressableOpacity } from '../../Components/PressableOpacity'
+import { FONT_STYLE } from '../../config/brand'
+import type { StoreData } from '../../records/outlet'
+import { switchStore } from '../../services/outlets/switchStore'
+import { useDebounce } from '../../services/timing/useDebounce'
+import { Colors } from '../../theme/Colors'
+import { Helpers } from '../../theme/Helpers'
+import { Images } from '../../theme/Images'
+
+/** Offers an open outlet near the place that the customer has chosen, in place of the current one. */
+export function OpenOutletFoundCard({ address }: { address?: StoreData | null }) {
+  const { debounce } = useDebounce()
+  // The card stays with the last outlet while the next place is still being looked up.
+  const outlet = useRef<StoreData>({})
+  if (address && Object.keys(address).length > 0) outlet.current = address
+  const { locality, city } = outlet.current
+  return (
+    <View style={[Helpers.elevatedCard, styles.card]}>
+      <View style={styles.found}>
+        <Image source={Images.success_icon_appColor} contentFit="contain" style={styles.sign} />
+        <View style={styles.texts}>
+          <AppText style={styles.title}>Found an open outlet near you</AppText>
+          <AppText style={styles.place}>{`${locality}, ${city}`}</AppText>
+        </View>
+      </View>
+      <PressableOpacity role="button" onPress={() => debounce(() => switchStore(outlet.current))} style={styles.switch}>
+        <AppText style={styles.switchText}>Switch to this outlet</AppText>
+        <Icon name="arrow-right" size={18} color={Colors.appColor} />
+      </PressableOpacity>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  card: { borderRadius: 15, backgroundColor: Colors.white },
+  found: { flexDirection: 'row', alignItems: 'center', gap: 12, padding: 15 },
+  sign: { width: 45, height: 45 },
+  texts: { flex: 1, gap: 3 },
+  title: { fontFamily: FONT_STYLE.INTER_SEMIBOLD, fontSize: 15 },
+  place: { fontSize: 13, color: Colors.gray_text },
+  switch: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    padding: 15,
+    borderTopWidth: 1,
+    borderTopColor: Colors.separator_color,
+  },
+  switchText: { fontFamily: FONT_STYLE.INTER_SEMIBOLD, fontSize: 14, color: Colors.appColor },
+})

@@ -1,0 +1,104 @@
+import type { CartLine } from '../../records/cart'
+import type { OrderItemDetail } from '../../records/order'
+import { buildGlobalCartData, fetchCartAddedPacksData, getCartJson, updateOrderItemId } from './cartHelpers'
+
+test.each<[string, CartLine[] | undefined, string]>([
+  ['nothing', undefined, ''],
+  ['what the platform has already', [{ itemId: 1, isItemAddedToCart: true }], ''],
+  [
+    'a dish, without what only the phone needs',
+    [
+      {
+        itemName: 'Pizza',
+        subItems: [{ itemId: 7, price: '20' }],
+        qty: 2,
+        parentItemId: '0',
+        itemId: 12,
+        isBogo: true,
+      },
+    ],
+    '{"itemId":12,"parentItemId":"0","qty":"1","subItems":[{"itemId":7,"price":"20"}]}',
+  ],
+  [
+    'a pack',
+    [{ itemId: '3', subItems: [], packageId: '88', package_item: '1' }],
+    '{"itemId":"3","qty":"1","package_item":"1","packageId":"88","subItems":[]}',
+  ],
+])('sent: %s', (_, lines, json) => {
+  expect(getCartJson(lines)).toBe(`{"items":[${json}]}`)
+})
+
+test('the platform’s cart as one line for each unit', () => {
+  const entries: OrderItemDetail[] = [
+    {
+      itemId: '131',
+      qty: '2',
+      iParentId: '13',
+      itemPrice: '199',
+      orderItemId: 'a',
+      itemName: 'Regular',
+      subItems: [{ itemId: '7', qty: '1', parentId: '0', itemPrice: '20', itemName: 'Corn' }],
+    },
+    { itemId: '12', qty: 1, iParentId: '', itemPrice: '45', orderItemId: 'b' },
+  ]
+  const pizza = {
+    itemId: '131',
+    qty: '1',
+    parentItemId: '13',
+    price: '199',
+    orderItemId: 'a',
+    orderId: 900,
+    isItemAddedToCart: true,
+    subItems: [{ itemId: '7', qty: '1', parentItemId: '0', price: '20' }],
+  }
+  const cola = { ...pizza, itemId: '12', qty: 1, parentItemId: '0', price: '45', orderItemId: 'b', subItems: [] }
+  const lines = buildGlobalCartData(entries, 900)
+  expect(lines).toEqual([pizza, pizza, cola])
+  expect(lines[0].subItems![0]).not.toBe(lines[1].subItems![0])
+  expect(buildGlobalCartData(undefined, 900)).toEqual([])
+})
+
+const entry = (orderItemId: string, ...parts: string[]): OrderItemDetail => ({
+  itemId: 12,
+  orderItemId,
+  subItems: parts.map(itemId => ({ itemId })),
+})
+test.each([
+  ['keeps an id that is still there', [entry('x', 'corn'), entry('old')], 'old'],
+  ['takes the id of the same choices', [entry('x'), entry('y', 'olives'), entry('z', 'corn')], 'z'],
+  ['takes the first where nothing fits', [entry('x'), entry('y')], 'x'],
+  ['stays as it is without the item', [{ itemId: '13', orderItemId: 'x' }], 'old'],
+])('a line with corn %s', (_, entries, id) => {
+  const corn = { itemId: '12', orderItemId: 'old', subItems: [{ itemId: 'corn' }], isItemAddedToCart: true }
+  const unsent = { itemId: '12' }
+  expect(updateOrderItemId([corn, unsent], entries)).toEqual([{ ...corn, orderItemId: id }, { itemId: '12' }])
+})
+
+test('packs in the cart: renewed, new and gone, also when two were bought for one dish', () => {
+  const packEntry = (packageId: string, qty: string) => ({
+    itemId: '3',
+    package_item: 1,
+    packageId,
+    qty,
+    orderItemId: packageId,
+  })
+  const known = [
+    { id: 3, packageId: 'A', qty: '1' },
+    { id: 3, packageId: 'B', qty: '1' },
+    { id: 4, packageId: 'C' },
+  ]
+  const packs = fetchCartAddedPacksData(
+    [
+      packEntry('B', '5'),
+      packEntry('A', '2'),
+      { itemId: '61', parentId: '6', iParentId: '6', package_item: '1', packageId: 'D' },
+    ],
+    known,
+    900,
+  )
+  expect(packs).toMatchObject([
+    { id: '3', packageId: 'A', qty: '2', orderId: 900 },
+    { id: '3', packageId: 'B', qty: '5' },
+    { id: '6', packageId: 'D' },
+  ])
+})

@@ -1,0 +1,25 @@
+import { UPDATE_ADDED_MENU_ITEMS } from '../../core/AppActionTypes'
+import { dispatchAction, getAppState } from '../../core/AppContext'
+import type { CartLine } from '../../records/cart'
+import { type Loose, sameId } from '../../records/readers'
+import { setAddedMenuItems } from '../storage/storageHelpers'
+
+// The one place that changes the phone's cart: what the app shows and what a restart brings back stay the same.
+
+export function replaceLines(lines: CartLine[]) {
+  void setAddedMenuItems(lines)
+  dispatchAction({ type: UPDATE_ADDED_MENU_ITEMS, addedMenuItems: lines })
+}
+
+export const appendLines = (...lines: CartLine[]) => replaceLines([...getAppState().addedMenuItems, ...lines])
+
+/** Takes this very line out, wherever it stands by now. Others can look just like it. */
+export function dropLine(line: CartLine) {
+  const lines = getAppState().addedMenuItems
+  const place = lines.indexOf(line)
+  if (place >= 0) replaceLines(lines.filter((_, index) => index !== place))
+}
+
+/** How often an item is in the cart: there is one line for each unit. */
+export const itemLineCount = (lines: CartLine[], itemId: Loose): number =>
+  lines.filter(line => sameId(line.itemId, itemId)).length

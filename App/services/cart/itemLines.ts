@@ -1,0 +1,47 @@
+import { getAppState } from '../../core/AppContext'
+import type { CartLine } from '../../records/cart'
+import type { MenuItem, ToppingOption } from '../../records/menu'
+import { decimal, type Loose } from '../../records/readers'
+import { fbAddToCartEvent } from '../analytics/analyticsEvents'
+import { appendLines, itemLineCount } from './cartLines'
+
+/** Puts one unit of an item into the cart, with the options chosen for it. */
+export function addPlainLine(item: MenuItem, options: ToppingOption[] = []) {
+  const { id: itemId, itemName, sp: itemPrice, tax, isItemAddedToCart } = item
+  const subItems = options.map(option => ({
+    itemId: option.id,
+    parentItemId: '0',
+    qty: '1',
+    price: option.sp,
+    itemName: option.itemName,
+  }))
+  add(item, { itemId, itemName, parentItemId: '0', itemPrice, tax, isItemAddedToCart, subItems })
+  reportAdd(item, itemPrice, countOf(item))
+}
+
+/** The same for a variant, which comes as a line of its own with its toppings. */
+export function addVariantLine(item: MenuItem, variant: CartLine) {
+  const { id: itemId, itemName, sp: price } = item
+  add(item, { itemId, parentItemId: '0', qty: '1', price, itemName, subItems: [variant] })
+  reportAdd({ id: variant.itemId, itemName: variant.itemName }, variant.price, 1)
+}
+
+/** The same for a line that a wizard has put together. */
+export function addWizardLine(item: MenuItem, line: CartLine) {
+  add(item, { ...line, isAdded: true })
+  const price = (line.subItems ?? []).reduce((sum, part) => sum + decimal(part.price), 0)
+  reportAdd(item, price, countOf(item))
+}
+
+function add(item: MenuItem, line: CartLine) {
+  // All cards of the item show their stepper from now on.
+  item.isAdded = true
+  appendLines(line)
+}
+
+const countOf = (item: MenuItem) => itemLineCount(getAppState().addedMenuItems, item.id)
+
+function reportAdd({ id, itemName }: Pick<MenuItem, 'id' | 'itemName'>, price: Loose, quantity: number) {
+  const outlet = getAppState().currentStoreData || null
+  fbAddToCartEvent(itemName, id, price, quantity, outlet?.id, outlet?.locality, outlet?.city)
+}

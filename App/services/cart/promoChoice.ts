@@ -1,0 +1,59 @@
+import type { PromoRecord } from '../../records/cart'
+import type { OrderItemDetail } from '../../records/order'
+import { decimal, wholeNumber } from '../../records/readers'
+
+/** A promo with what it takes off the present amount, and what is still missing for it. */
+export type ChosenPromo = PromoRecord & { discount: number; amountNeeded: number }
+
+/** The promos that fit something in the cart; one without a condition fits whatever is there. */
+export function getValidPromoList(
+  entries: Pick<OrderItemDetail, 'sectionsSlug'>[] | null | undefined,
+  promos: PromoRecord[] | null | undefined,
+): PromoRecord[] {
+  if (!entries?.length) return []
+  const slugs = new Set(entries.map(({ sectionsSlug }) => sectionsSlug))
+  return (promos ?? []).filter(
+    ({ valid_cond }) => !valid_cond || valid_cond.split(',').some(slug => slugs.has(slug.trim())),
+  )
+}
+
+/**
+ * The promo to suggest for an amount: of those it has reached, the one that saves most; before that, the one that is
+ * nearest. Of equals, the one for larger orders, then the earlier one.
+ */
+export function getMaxDiscountPromo(
+  promos: PromoRecord[] | null | undefined,
+  amount: number,
+): { maxDiscountPromo?: ChosenPromo } {
+  const offers = (promos ?? []).map(promo => {
+    const minimum = minimumOf(promo)
+    const missing = minimum - amount
+    return { promo, minimum, missing: missing > 0 ? missing : 0, discount: discountOf(promo, amount) }
+  })
+  const reached = offers.filter(({ minimum }) => amount >= minimum)
+  const best =
+    reached.length > 0
+      ? firstBest(reached, (a, b) => a.discount - b.discount || a.minimum - b.minimum)
+      : firstBest(offers, (a, b) => b.missing - a.missing || a.discount - b.discount)
+  if (!best) return {}
+  return { maxDiscountPromo: { ...best.promo, discount: best.discount, amountNeeded: best.missing } }
+}
+
+/** A minimum that is no number is never reached. */
+const minimumOf = ({ min_order_value: minimum }: PromoRecord) =>
+  minimum == null || minimum === '' ? 0 : Number.parseInt(String(minimum), 10)
+
+function discountOf(promo: PromoRecord, amount: number): number {
+  const value = decimal(promo.discount_value)
+  const type = wholeNumber(promo.discount_type)
+  if (flatTypes.has(type)) return value
+  if (!percentTypes.has(type)) return 0
+  const discount = (value / 100) * amount
+  // An empty cap caps at nothing, an absent one doesn't cap.
+  return promo.max_discount_amount === undefined ? discount : Math.min(discount, decimal(promo.max_discount_amount))
+}
+const percentTypes = new Set([1, 9, 5, 6])
+const flatTypes = new Set([2, 4, 10])
+
+const firstBest = <Offer>(offers: Offer[], compare: (a: Offer, b: Offer) => number): Offer | undefined =>
+  offers.reduce<Offer | undefined>((best, next) => (best && !(compare(next, best) > 0) ? best : next), undefined)

@@ -1,0 +1,65 @@
+import { ORDER_TYPES } from '../../config/brand'
+import { getAppState } from '../../core/AppContext'
+import { showToast } from '../../platform/toasts'
+import type { CartLine, CartResponse } from '../../records/cart'
+import { type Loose, sameId } from '../../records/readers'
+import { API_CALL_TYPE, GET_CART_API } from '../api/ApiUrls'
+import { makeApiCall } from '../api/makeApiCall'
+import { changeOrder, stillCurrent } from '../api/replyGuards'
+import { cartForm } from './cartForm'
+import { updateOrderItemId } from './cartHelpers'
+import { dropLine, replaceLines } from './cartLines'
+
+/** Where the unit was: only on this phone, or in the platform's cart as well. `null` when none was taken out. */
+export type RemovedFrom = 'phone' | 'platform' | null
+
+/**
+ * Takes one unit of an item out of the cart: the first one, or the first with these very choices. It waits for a
+ * request that is changing the order, since that may be taking the same unit to the platform.
+ */
+export async function removeOneLine(itemId: Loose, choices?: CartLine[]): Promise<RemovedFrom> {
+  const wanted = choices && JSON.stringify(choices)
+  const isWanted = (line: CartLine) =>
+    sameId(line.itemId, itemId) && (wanted === undefined || JSON.stringify(line.subItems) === wanted)
+  let removedFrom: RemovedFrom = null
+  await changeOrder(async () => {
+    const line = getAppState().addedMenuItems.find(isWanted)
+    if (!line) return
+    if (line.isItemAddedToCart) {
+      if (await deleteServerLine(line)) removedFrom = 'platform'
+      return
+    }
+    dropLine(line)
+    removedFrom = 'phone'
+  })
+  return removedFrom
+}
+
+/** The line goes when the platform has agreed; after a refusal or without an answer it stays. */
+async function deleteServerLine(line: CartLine): Promise<boolean> {
+  const isCurrent = stillCurrent()
+  let isGone = false
+
+  function apply(reply: CartResponse) {
+    if (!isCurrent()) return
+    const lines = getAppState().addedMenuItems
+    // The line may have been made anew from the platform's cart in the meantime.
+    const present = lines.includes(line) ? line : lines.find(({ orderItemId }) => sameId(orderItemId, line.orderItemId))
+    const others = lines.filter(other => other !== present)
+    if (!isAccepted(reply, others)) return showToast(reply.msg)
+    replaceLines(updateOrderItemId(others, reply.rows?.orderItemDetails))
+    isGone = true
+  }
+
+  const { orderItemId: itemId, orderId } = line
+  // The platform finds the line by its id; the order type stays as it is.
+  const form = await cartForm({ action: 'delete', itemId, orderId, orderType: ORDER_TYPES.DELIVERY })
+  await makeApiCall(API_CALL_TYPE.POST_CALL, GET_CART_API(), apply, () => {}, form)
+  return isGone
+}
+
+/** Status 0 is a refusal, but also all that the platform says of a cart that has just become empty. */
+function isAccepted({ status }: CartResponse, others: CartLine[]): boolean {
+  if (sameId(status, 0)) return !others.some(other => other.isItemAddedToCart)
+  return status != null
+}

@@ -1,0 +1,27 @@
+import {
+  UPDATE_FILTER_ACTIVE_TAG_FILTERS,
+  UPDATE_FILTER_EGG,
+  UPDATE_FILTER_NON_VEG,
+  UPDATE_FILTER_RATED_4_PLUS,
+  UPDATE_FILTER_SORT_OPTION,
+  UPDATE_FILTER_VEG,
+} from '../../core/AppActionTypes'
+import { dispatchAction, getAppState } from '../../core/AppContext'
+import type { MenuFilterSelection } from './menuFilters'
+
+/** Puts filters in force on all menu screens. Those that stay as they are aren't sent: each makes lists anew. */
+export function chooseFilters(next: MenuFilterSelection) {
+  const { showOnlyVeg, showOnlyNonVeg, showOnlyEgg, showOnlyRated4Plus, sortOption, activeDynamicTagFilters } = next
+  const now = getAppState()
+  if (showOnlyVeg !== now.filterShowOnlyVeg) dispatchAction({ type: UPDATE_FILTER_VEG, filterShowOnlyVeg: showOnlyVeg })
+  if (showOnlyNonVeg !== now.filterShowOnlyNonVeg)
+    dispatchAction({ type: UPDATE_FILTER_NON_VEG, filterShowOnlyNonVeg: showOnlyNonVeg })
+  if (showOnlyEgg !== now.filterShowOnlyEgg) dispatchAction({ type: UPDATE_FILTER_EGG, filterShowOnlyEgg: showOnlyEgg })
+  if (showOnlyRated4Plus !== now.filterShowOnlyRated4Plus)
+    dispatchAction({ type: UPDATE_FILTER_RATED_4_PLUS, filterShowOnlyRated4Plus: showOnlyRated4Plus })
+  if (sortOption !== now.filterSortOption)
+    dispatchAction({ type: UPDATE_FILTER_SORT_OPTION, filterSortOption: sortOption })
+  const tags = [activeDynamicTagFilters, now.activeDynamicTagFilters]
+  if (tags[0] !== tags[1] && tags.some(chosen => Object.keys(chosen).length > 0))
+    dispatchAction({ type: UPDATE_FILTER_ACTIVE_TAG_FILTERS, activeDynamicTagFilters })
+}

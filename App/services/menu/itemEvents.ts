@@ -1,0 +1,24 @@
+import type { Loose } from '../../records/readers'
+
+type Listener<Value> = (value: Value) => void
+
+/** Something that many cards and sheets have to know at the same moment, wherever they are drawn. */
+function itemEvent<Value = void>() {
+  const listeners = new Set<Listener<Value>>()
+  return {
+    send(value: Value) {
+      for (const listener of listeners) listener(value)
+    },
+    listen(listener: Listener<Value>): () => void {
+      listeners.add(listener)
+      return () => void listeners.delete(listener)
+    },
+  }
+}
+
+/** No card shows what is often ordered with its item any more. */
+export const HIDE_ALL_SUGGESTIONS = itemEvent()
+/** Only cards of the item with this id may go on showing it. */
+export const SHOW_SUGGESTIONS_FOR_ITEM = itemEvent<Loose>()
+/** A sheet about an item has opened (true) or closed; it can be told more than once. */
+export const BOTTOM_SHEET_STATE_CHANGE = itemEvent<boolean>()

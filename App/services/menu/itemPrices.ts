@@ -1,0 +1,60 @@
+import { rupeeSymbol } from '../../config/brand'
+import { hasVariants, isTwoForOne, type MenuItem, type ToppingTemplate } from '../../records/menu'
+import type { Loose } from '../../records/readers'
+import { fixDecimalPoints } from '../texts/commonUtils'
+
+export type ItemPriceModel = {
+  /** The prices that the labels tell of: the item's own or those of its cheapest variant. */
+  sp: Loose
+  mrp: Loose
+  priceLabel: string
+  /** The former price, struck through; empty when there is none. */
+  strikePriceLabel: string
+  enableStrikePrice: boolean
+  /** No number when the item has no price: then it isn't drawn at all. */
+  displayPrice: number
+}
+
+const read = (price: Loose) => Number.parseFloat(String(price))
+
+/** How an item's price reads, worked out from its present record. */
+export function computePriceModel(item: MenuItem, toppingList: ToppingTemplate[]): ItemPriceModel {
+  const { sp, mrp } = hasVariants(item) ? cheapestVariant(item) : item
+  const isSame = mrp === sp
+  const isPricedByOptions = isSame && sp === '0'
+  const displayPrice = fixDecimalPoints(isPricedByOptions ? lowestTemplatePrice(item, toppingList) : sp)
+  const enableStrikePrice = read(mrp) > read(sp)
+  // The choice decides what these items cost in the end.
+  const prefix = isPricedByOptions || (isSame && isTwoForOne(item)) ? 'Starts @ ' : ''
+  return {
+    sp,
+    mrp,
+    priceLabel: `${prefix}${rupeeSymbol}${displayPrice}`,
+    strikePriceLabel: enableStrikePrice ? `${rupeeSymbol}${fixDecimalPoints(mrp)}` : '',
+    enableStrikePrice,
+    displayPrice,
+  }
+}
+
+function cheapestVariant({ variants = [] }: MenuItem): Pick<MenuItem, 'sp' | 'mrp'> {
+  const prices = variants.map(({ sp, mrp }) => ({ sp: read(sp), mrp: read(mrp) })).filter(({ sp }) => !Number.isNaN(sp))
+  return prices.length > 0 ? prices.reduce((least, next) => (next.sp < least.sp ? next : least)) : {}
+}
+
+/** The cheapest option of the first group that the item names; 0 when there is none. */
+export function lowestTemplatePrice({ templates, templateId }: MenuItem, toppingList: ToppingTemplate[]): number {
+  const id = templates?.length ? templates[0].templateId : String(templateId ?? '').split(',')[0]
+  const options = toppingList.findLast(template => String(template.templateId) === id)?.template ?? []
+  if (options.length === 0) return 0
+  return options.map(({ sp }) => read(sp)).reduce((least, price) => (price < least ? price : least))
+}
+
+/** What the saving chip says; nothing where nothing is saved. */
+export function savingLabel({ sp, mrp }: Pick<ItemPriceModel, 'sp' | 'mrp'>): string {
+  const price = read(sp)
+  const before = read(mrp)
+  if (!(price > 0 && before > price)) return ''
+  const saving = before - price
+  const percentage = Math.round((saving / before) * 100)
+  return percentage > 10 ? `Save ${percentage}%` : `Save ${rupeeSymbol}${Math.round(saving)}`
+}

@@ -1,0 +1,130 @@
+import { ViewTypes } from '../../config/brand'
+import type { FilterGroup, FilterTag, MenuItem, MenuSection, MenuSortOption } from '../../records/menu'
+import { isValidVal } from '../texts/commonUtils'
+import { manipulateMenuData, type MenuItemRow, type MenuRecyclerRow } from './menuRows'
+import { sortMenuEntries } from './menuSort'
+
+export type MenuFilterSelection = {
+  /** At most one of the three is on. */
+  showOnlyVeg: boolean
+  showOnlyNonVeg: boolean
+  showOnlyEgg: boolean
+  showOnlyRated4Plus: boolean
+  sortOption: MenuSortOption
+  /** The chosen tags by the field that they ask about: one for each. */
+  activeDynamicTagFilters: Record<string, FilterTag>
+}
+export type DietFlag = 'showOnlyVeg' | 'showOnlyNonVeg' | 'showOnlyEgg'
+
+const anyDiet = { showOnlyVeg: false, showOnlyNonVeg: false, showOnlyEgg: false }
+export const noFilters: MenuFilterSelection = {
+  ...anyDiet,
+  showOnlyRated4Plus: false,
+  sortOption: '',
+  activeDynamicTagFilters: {},
+}
+
+// Editing: each gives the selection after a press.
+
+export const toggleDiet = (selection: MenuFilterSelection, flag: DietFlag): MenuFilterSelection => ({
+  ...selection,
+  ...anyDiet,
+  [flag]: !selection[flag],
+})
+
+export const toggleSort = (selection: MenuFilterSelection, option: MenuSortOption): MenuFilterSelection => ({
+  ...selection,
+  sortOption: selection.sortOption === option ? '' : option,
+})
+
+export const toggleRated = (selection: MenuFilterSelection): MenuFilterSelection => ({
+  ...selection,
+  showOnlyRated4Plus: !selection.showOnlyRated4Plus,
+})
+
+/** Tags of one field are one switch: while any of them is on, a press on any of them turns it off. */
+export function toggleTag(selection: MenuFilterSelection, { field = '', fieldType, value }: FilterTag) {
+  const { [field]: chosen, ...others } = selection.activeDynamicTagFilters
+  const activeDynamicTagFilters = chosen ? others : { ...others, [field]: { active: true, fieldType, value } }
+  return { ...selection, activeDynamicTagFilters }
+}
+
+/** What the badge on "Filters" says. */
+export function countFilters(selection: MenuFilterSelection): number {
+  const { showOnlyVeg, showOnlyNonVeg, showOnlyEgg, showOnlyRated4Plus, sortOption } = selection
+  const flags = [showOnlyVeg, showOnlyNonVeg, showOnlyEgg, showOnlyRated4Plus, sortOption !== '']
+  return flags.filter(Boolean).length + Object.keys(selection.activeDynamicTagFilters).length
+}
+
+/** The tags on offer: the first group that isn't about diet, which has chips of its own. */
+export function pickTagFilterGroup(filterList: FilterGroup[]): { tags: FilterTag[]; title: string } {
+  const group = filterList.find(({ list = [] }) => !list.some(({ field }) => field?.toLowerCase() === 'vegnonvegboth'))
+  return { tags: group?.list ?? [], title: (isValidVal(group?.name) && group?.name) || 'Top Picks' }
+}
+
+// Exactly these texts, though the marks on cards also know "non veg".
+const diets: Record<DietFlag, string> = { showOnlyVeg: 'veg', showOnlyNonVeg: 'non-veg', showOnlyEgg: 'egg' }
+
+export function matchesDiet({ vegNonvegBoth }: MenuItem, selection: MenuFilterSelection): boolean {
+  const flags = (Object.keys(diets) as DietFlag[]).filter(flag => selection[flag])
+  return flags.length === 0 || flags.some(flag => diets[flag] === vegNonvegBoth)
+}
+
+/** The rating must be reached; of several tags the search asks for `some`, the menus for `every`. */
+export function matchesRatingAndTags(
+  record: MenuItem,
+  { showOnlyRated4Plus, activeDynamicTagFilters }: MenuFilterSelection,
+  howMany: 'some' | 'every' = 'every',
+): boolean {
+  if (showOnlyRated4Plus && !(Number.parseFloat(String(record.avgRating)) >= 4)) return false
+  const tags = Object.entries(activeDynamicTagFilters)
+  return tags.length === 0 || tags[howMany](([field, tag]) => matchesTag(record, field, tag))
+}
+
+function matchesTag(record: MenuItem, field: string, { fieldType, value }: FilterTag): boolean {
+  const held = (record as Record<string, unknown>)[field]
+  if (fieldType === 'string') return readsAlike(held, value)
+  if (fieldType !== 'array' || field !== 'custom_tags') return false
+  const { custom_tags = '', tagList = [] } = record
+  const tags = Array.isArray(custom_tags) ? custom_tags : custom_tags.split(',').map(tag => tag.trim())
+  return [...tags, ...tagList].some(tag => tag === value)
+}
+
+/** "1", 1 and true say the same, and so do all forms of having no value. */
+function readsAlike(a: unknown, b: unknown): boolean {
+  if (a == null || b == null) return a == null && b == null
+  return typeof a === 'string' && typeof b === 'string' ? a === b : Number(a) === Number(b)
+}
+
+/** A dish on its own, without its section: it can be drawn as a row, and searched by its parent's name too. */
+export type MenuFilterEntry = MenuItem & MenuItemRow & { _parentItemName?: string }
+
+/** Every dish that can be ordered: variants in place of the item that has them. */
+export const flattenMenuForFilter = (sections: MenuSection[]): MenuFilterEntry[] =>
+  sections
+    .flatMap(({ items = [] }) => items)
+    .flatMap(item =>
+      item.variants?.length ? item.variants.map(variant => entryOf(variant, item.itemName)) : entryOf(item),
+    )
+
+const entryOf = (item: MenuItem, _parentItemName?: string): MenuFilterEntry => ({
+  ...item,
+  menuDetails: item,
+  _parentItemName,
+  recyclerListViewType: ViewTypes.MENU_ITEM,
+})
+
+/** The rows of a menu under the filters: sections with what is left in them or, sorted, one list of dishes. */
+export function filterMenuSections(sections: MenuSection[], selection: MenuFilterSelection): MenuRecyclerRow[] {
+  const passes = (item: MenuItem) => matchesDiet(item, selection) && matchesRatingAndTags(item, selection)
+  if (selection.sortOption) return sortMenuEntries(flattenMenuForFilter(sections).filter(passes), selection.sortOption)
+  if (countFilters(selection) === 0) return manipulateMenuData(sections)
+
+  function passing(item: MenuItem): MenuItem[] {
+    if (!item.variants?.length) return passes(item) ? [item] : []
+    const variants = item.variants.filter(passes)
+    return variants.length > 0 ? [{ ...item, variants }] : []
+  }
+  const left = sections.map(section => ({ ...section, items: (section.items ?? []).flatMap(passing) }))
+  return manipulateMenuData(left.filter(({ items }) => items.length > 0))
+}

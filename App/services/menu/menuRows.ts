@@ -1,0 +1,37 @@
+import { ViewTypes } from '../../config/brand'
+import type { MenuItem, MenuSection } from '../../records/menu'
+import type { Loose } from '../../records/readers'
+
+export type MenuSectionRow = Pick<MenuSection, 'sectionId' | 'sectionName' | 'image'> & {
+  recyclerListViewType: typeof ViewTypes.MENU_SECTION
+}
+
+export type MenuItemRow = {
+  id?: Loose
+  /** The menu's own record. */
+  menuDetails: MenuItem
+  /** `MENU_ITEM` is a dish; the others are the names above the variants that follow, `MENU_NONE` an unseen one. */
+  recyclerListViewType: typeof ViewTypes.MENU_ITEM | typeof ViewTypes.MENU_SUBSECTION | typeof ViewTypes.MENU_NONE
+}
+
+export type MenuRecyclerRow = MenuSectionRow | MenuItemRow
+
+/** The menu as one flat list, which long lists draw faster than lists within lists. */
+export const manipulateMenuData = (sections: MenuSection[]): MenuRecyclerRow[] =>
+  sections.flatMap(({ sectionId, sectionName, image, items = [] }): MenuRecyclerRow[] => {
+    const heading = items.length > 1 ? ViewTypes.MENU_SUBSECTION : ViewTypes.MENU_NONE
+    return [
+      { sectionId, sectionName, image, recyclerListViewType: ViewTypes.MENU_SECTION },
+      ...items.flatMap(item =>
+        item.variants?.length
+          ? [rowOf(item, heading), ...item.variants.map(variant => rowOf(variant, ViewTypes.MENU_ITEM))]
+          : rowOf(item, ViewTypes.MENU_ITEM),
+      ),
+    ]
+  })
+
+const rowOf = (item: MenuItem, recyclerListViewType: MenuItemRow['recyclerListViewType']): MenuItemRow => ({
+  id: item.id,
+  menuDetails: item,
+  recyclerListViewType,
+})

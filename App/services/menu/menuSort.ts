@@ -1,0 +1,52 @@
+import type { MenuItem, MenuSortOption } from '../../records/menu'
+import type { Loose } from '../../records/readers'
+
+type Priced = { sp?: Loose; price?: Loose; itemPrice?: Loose; mrp?: Loose; variants?: MenuItem[] }
+type Sortable = Priced & { itemName?: string; avgRating?: Loose }
+
+const read = (value: Loose) => Number.parseFloat(String(value))
+
+/** The first price that can be read; 0 when there is none. */
+const ownPrice = ({ sp, price, itemPrice, mrp }: Priced): number =>
+  [sp, price, itemPrice, mrp].map(value => (value ? read(value) : Number.NaN)).find(value => !Number.isNaN(value)) ?? 0
+
+const lowest = (prices: number[]) => Math.min(...prices.filter(price => price > 0))
+
+/** What an item costs at least; 0 when nothing tells. */
+export function menuEntryPrice(entry: Priced): number {
+  // The text "0" says that the price lies in the variants, or in theirs.
+  if (entry.sp !== '0' || !entry.variants?.length) return ownPrice(entry)
+  const cheapest = lowest(
+    entry.variants.map(variant =>
+      variant.variants?.length ? lowest(variant.variants.map(({ sp }) => read(sp))) : ownPrice(variant),
+    ),
+  )
+  return Number.isFinite(cheapest) ? cheapest : ownPrice(entry)
+}
+
+/** Equal values go by name. What has no value comes last, in the order that it had. */
+export function sortMenuEntries<Entry extends Sortable>(entries: Entry[], option: MenuSortOption): Entry[] {
+  const order = orders.get(option)
+  if (!order) return entries
+  const { valueOf, direction } = order
+  return entries
+    .map(entry => ({ entry, value: valueOf(entry) }))
+    .sort((a, b) => {
+      if (a.value === null || b.value === null) return Number(a.value === null) - Number(b.value === null)
+      return (a.value - b.value) * direction || (a.entry.itemName ?? '').localeCompare(b.entry.itemName ?? '')
+    })
+    .map(({ entry }) => entry)
+}
+
+const priceOf = (entry: Sortable) => menuEntryPrice(entry) || null
+function ratingOf({ avgRating }: Sortable) {
+  const rating = read(avgRating || 0)
+  return Number.isNaN(rating) ? null : rating
+}
+
+type Order = { valueOf: (entry: Sortable) => number | null; direction: 1 | -1 }
+const orders = new Map<MenuSortOption, Order>([
+  ['price_low_high', { valueOf: priceOf, direction: 1 }],
+  ['price_high_low', { valueOf: priceOf, direction: -1 }],
+  ['rating_high_low', { valueOf: ratingOf, direction: -1 }],
+])

@@ -1,0 +1,13 @@
+import { Screens } from '../../config/Screens'
+import { UPDATE_GO_TO_ORDER } from '../../core/AppActionTypes'
+import { dispatchAction, getAppState } from '../../core/AppContext'
+import { NavigationService } from '../../core/NavigationService'
+import { browsesByCategory } from '../../records/outlet'
+
+/** Shows the menu in the way of the current outlet: its categories on a page of their own, or the home screen's tab. */
+export function openMenu() {
+  const { currentStoreData: outlet } = getAppState()
+  if (outlet && browsesByCategory(outlet))
+    return NavigationService.navigate(Screens.MenuSectionTabV2, { origin: 'menu category', showToolbar: true })
+  dispatchAction({ type: UPDATE_GO_TO_ORDER, goToOrder: true })
+}

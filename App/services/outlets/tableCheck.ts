@@ -1,0 +1,46 @@
+import { ORDER_TYPES } from '../../config/brand'
+import { UPDATE_ORDER_TYPE, UPDATE_TABLE_NO } from '../../core/AppActionTypes'
+import { dispatchAction, getAppState } from '../../core/AppContext'
+import type { TableData, TableVerifyReply } from '../../records/dineIn'
+import { API_CALL_TYPE, GET_VERIFY_TABLE_API } from '../api/ApiUrls'
+import { makeApiCall } from '../api/makeApiCall'
+import { extractPath } from '../links/deepLinkRouter'
+import { getUserLocation, saveOrderType, saveTableData } from '../storage/storageHelpers'
+
+/** What `tableNumber` says of a guest who eats in without naming a table. */
+export const NO_TABLE = '-1'
+
+/** The table's id in the text of its code: the last of exactly three parts of the path. Which outlet, the platform checks. */
+export function tableIdFromQr(text: string): string | null {
+  try {
+    const parts = extractPath(text).split('/')
+    return parts.length === 3 && parts.every(Boolean) ? decodeURIComponent(parts[2]!) : null
+  } catch {
+    return null
+  }
+}
+
+/** A scanned table, with the place of the phone. Null when there was no answer. */
+export async function checkTableById(tableId: string): Promise<TableVerifyReply | null> {
+  const { latitude = '', longitude = '' } = (await getUserLocation()) ?? {}
+  return askPlatform(encodeURIComponent(tableId), String(latitude), String(longitude), '')
+}
+
+/** A table whose number was typed. Null when there was no answer. */
+export const checkTableByName = (name: string) => askPlatform('', '', '', encodeURIComponent(name))
+
+function askPlatform(tableId: string, latitude: string, longitude: string, name: string) {
+  const { currentStoreData: outlet } = getAppState()
+  const address = GET_VERIFY_TABLE_API(outlet ? outlet.id : '', tableId, latitude, longitude, name)
+  return new Promise<TableVerifyReply | null>(resolve => {
+    void makeApiCall<TableVerifyReply>(API_CALL_TYPE.GET_CALL, address, resolve, () => resolve(null))
+  })
+}
+
+/** The guest sits: the order is for dine-in, at this table. */
+export async function storeTable(table: Omit<TableData, 'timestamp'>) {
+  await saveOrderType(ORDER_TYPES.DINEIN)
+  dispatchAction({ type: UPDATE_ORDER_TYPE, orderType: ORDER_TYPES.DINEIN })
+  await saveTableData({ ...table, timestamp: Date.now() })
+  dispatchAction({ type: UPDATE_TABLE_NO, updateTableNo: table.tableNumber ?? '' })
+}

@@ -1,0 +1,9 @@
+import { Screens } from '../../config/Screens'
+import { NavigationService } from '../../core/NavigationService'
+import { isLoggedIn } from '../storage/storageHelpers'
+
+/** Goes on for a customer; anybody else is led to the sign-in, and from there to the home screen. */
+export async function afterSignIn(goOn: () => void) {
+  if (await isLoggedIn()) goOn()
+  else NavigationService.navigate(Screens.LoginScreen, { showHome: true })
+}

@@ -1,0 +1,75 @@
+import type { PhoneOptions } from './phone'
+import { startJourneys } from './startJourneys'
+
+const journeys = startJourneys()
+
+const RETURNING = '9876543210'
+const byTheRiver = { latitude: 18.506, longitude: 73.842 }
+const EVENING = '2026-03-09 20:00'
+
+/** A returning customer who has ordered at River Bend before, on the way to dinner. */
+async function open(options: PhoneOptions = {}) {
+  const stored = { store_data: JSON.stringify({ id: '422' }), order_type: '1', ...options.stored }
+  const phone = await journeys.openPhone({ customer: RETURNING, position: byTheRiver, ...options, stored })
+  await journeys.control('clock', { at: EVENING })
+  const tab = (name: string) => phone.page.getByRole('tab', { name }).filter({ visible: true })
+  return Object.assign(phone, { tab, outlet: (name: string) => phone.button(`Change Outlet: ${name}`) })
+}
+/** A feed with one row, by which it is known. */
+const feedThatSays = (text: string) => ({
+  feed: [{ id: 1, action_type: '59', title: 'Today', quotes: [{ quotes: text }] }],
+})
+
+test('from the start to the feed, once the order type is chosen', async () => {
+  const phone = await open({ stored: { order_type: '""' } })
+  await phone.sees('Choose Your Order Type')
+  await phone.press('Delivery')
+  await phone.press('PROCEED')
+  await phone.sees('Delivery order type selected')
+  await phone.outlet('River Bend, Pune').waitFor()
+  await phone.tab('Menu').click()
+  await phone.back()
+  await phone.sees('Welcome Asha')
+  expect(await phone.stored('order_type')).toBe('1')
+})
+
+test.each([
+  ['a section of another outlet', '/order/banyan-park?id=17', 'ExploreMenuSectionsScreen', 'Banyan Park'],
+  ['a dish of another outlet', '/order/banyan-park?itemid=1601', 'MenuItemDetail', 'Banyan Park'],
+  ['the cart of this outlet', '/cart/422/2', 'CartScreenV2', 'River Bend'],
+  ['the offers', '/promo-codes', 'PromoScreen', 'River Bend'],
+])('a link to %s opens the app there, once', async (_, path, screen, locality) => {
+  const phone = await open({ path })
+  await phone.sees(screen)
+  await phone.press('Back')
+  await phone.outlet(`${locality}, Pune`).waitFor()
+  await phone.page.waitForTimeout(1000)
+  expect(await phone.text(screen).count()).toBe(0)
+})
+
+test('a link to the coins opens their tab', async () => {
+  const phone = await open({ path: '/wallet' })
+  await phone.page.getByRole('tab', { name: 'BV Rewards', selected: true }).waitFor()
+})
+
+test('after a change of outlet the slow answers of the former one change nothing', async () => {
+  const phone = await open()
+  await phone.outlet('River Bend, Pune').waitFor()
+  const slowly = { delay: 8000, times: 1 }
+  await journeys.control('answer', { path: 'home_feed/feed_5_422', body: feedThatSays('By the river'), ...slowly })
+  await journeys.control('answer', { path: 'client/getFeedPersonalData/5/422', ...slowly })
+  await journeys.control('answer', { path: 'home_feed/feed_5_421', body: feedThatSays('Under the trees'), times: 9 })
+  await phone.page.reload()
+  const lateAnswers = ['feed_5_422', 'getFeedPersonalData/5/422'].map(path =>
+    phone.page.waitForResponse(response => response.url().includes(path)),
+  )
+  await phone.outlet('River Bend, Pune').click()
+  await phone.press('Pune')
+  await phone.press(/^Banyan Park, Pune/)
+  await phone.sees('Under the trees')
+  await Promise.all(lateAnswers)
+  await phone.page.waitForTimeout(500)
+  await phone.sees('Under the trees')
+  await phone.outlet('Banyan Park, Pune').waitFor()
+  expect(JSON.parse((await phone.stored('store_data')) ?? '{}').id).toBe('421')
+})
