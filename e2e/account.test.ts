@@ -8,8 +8,11 @@ const RETURNING = '9876543210'
 const NEW = '9123456780'
 const atBanyanPark = { latitude: 18.529, longitude: 73.874 }
 
+/** Where they last ordered, and how: else the home screen asks first. */
+const lastOrder = { store_data: JSON.stringify({ id: '421' }), order_type: '1' }
+
 async function openHome(options: PhoneOptions = {}) {
-  phone = await journeys.openPhone({ customer: RETURNING, position: atBanyanPark, ...options })
+  phone = await journeys.openPhone({ customer: RETURNING, position: atBanyanPark, stored: lastOrder, ...options })
   await phone.button('Account').waitFor()
 }
 

@@ -1,10 +1,11 @@
 import { StyleSheet, View } from 'react-native'
 import { AppText } from '../Components/AppText'
 import type { HomeTabScreens } from '../screens/home/HomeScreen'
+import { MenuTab } from '../screens/menu/MenuTab'
 
 /** The screens of the bottom tabs come from several areas, which the home screen's own area can't import. */
 export const homeTabScreens: HomeTabScreens = {
-  Order: () => <PlainTab name="Menu" />,
+  Order: MenuTab,
   Categories: () => <PlainTab name="Categories" />,
   Packs: () => <PlainTab name="Packs" />,
   Wallet: () => <PlainTab name="BV Rewards" />,

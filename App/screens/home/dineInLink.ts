@@ -9,7 +9,7 @@ import { dropLink } from './homeLink'
 /** Seats the customer at the table whose code has opened the app. The link is over then, whatever the answer. */
 export async function checkLinkedTable() {
   const { deepLinkTableId, currentStoreData: outlet } = getAppState()
-  const tableId = String(deepLinkTableId)
+  const tableId = decoded(String(deepLinkTableId))
   if (!outlet || !isActive(outlet)) return dropLink()
   const isCurrent = stillCurrent()
   const reply = await checkTableById(tableId)
@@ -21,4 +21,13 @@ export async function checkLinkedTable() {
   await storeTable({ tableId, tableNumber: table.tableName })
   if (table.server_name)
     NavigationService.navigate(Screens.DineInWelcomeScreen, { tableNo: table.tableName, waiterName: table.server_name })
+}
+
+/** A link writes a blank as "%20", while the check takes the id as it is. */
+function decoded(segment: string): string {
+  try {
+    return decodeURIComponent(segment)
+  } catch {
+    return segment
+  }
 }

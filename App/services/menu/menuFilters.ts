@@ -1,6 +1,7 @@
 import { ViewTypes } from '../../config/brand'
 import type { FilterGroup, FilterTag, MenuItem, MenuSection, MenuSortOption } from '../../records/menu'
 import { isValidVal } from '../texts/commonUtils'
+import { buildTagList } from './itemTagList'
 import { manipulateMenuData, type MenuItemRow, type MenuRecyclerRow } from './menuRows'
 import { sortMenuEntries } from './menuSort'
 
@@ -85,9 +86,7 @@ function matchesTag(record: MenuItem, field: string, { fieldType, value }: Filte
   const held = (record as Record<string, unknown>)[field]
   if (fieldType === 'string') return readsAlike(held, value)
   if (fieldType !== 'array' || field !== 'custom_tags') return false
-  const { custom_tags = '', tagList = [] } = record
-  const tags = Array.isArray(custom_tags) ? custom_tags : custom_tags.split(',').map(tag => tag.trim())
-  return [...tags, ...tagList].some(tag => tag === value)
+  return buildTagList(record).some(tag => tag === value)
 }
 
 /** "1", 1 and true say the same, and so do all forms of having no value. */

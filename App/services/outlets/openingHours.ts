@@ -1,5 +1,6 @@
-import type { Loose } from '../../records/readers'
 import type { StoreData } from '../../records/outlet'
+import { type Loose, wholeNumber } from '../../records/readers'
+import { convert24To12 } from '../texts/dateHelpers'
 
 const DAY = 24 * 60
 
@@ -24,3 +25,14 @@ const minuteOfDay = (hours: Loose, minutes: Loose) => 60 * parseInt(String(hours
 /** The outlets as a list shows them: each with the mark whether it is closed now. */
 export const markClosedOutlets = (outlets: StoreData[]): StoreData[] =>
   outlets.map(outlet => ({ ...outlet, outlet_closed: isOutletOpen(outlet) ? '0' : '1' }))
+
+/** When a closed outlet, or an item that is sold only later in the day, can be ordered from again. */
+export function nextAvailableText(
+  { onlineOrdersStartHours, onlineOrdersStartMins }: Partial<Hours>,
+  startTime?: Loose,
+): string {
+  const isGiven = (value: Loose) => value != null && value !== ''
+  if (isGiven(onlineOrdersStartHours))
+    return `Next available at ${convert24To12(`${wholeNumber(onlineOrdersStartHours)}:${wholeNumber(onlineOrdersStartMins)}`)}`
+  return isGiven(startTime) ? `Next available at ${convert24To12(wholeNumber(startTime))}` : 'Not available'
+}

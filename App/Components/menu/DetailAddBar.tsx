@@ -1,0 +1,92 @@
+import type { ReactNode } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { rupeeSymbol } from '../../config/brand'
+import { useAppState } from '../../core/AppContext'
+import type { MenuItem } from '../../records/menu'
+import { isUnavailable } from '../../services/menu/itemAvailability'
+import { Colors } from '../../theme/Colors'
+import { Helpers } from '../../theme/Helpers'
+import { AppText } from '../AppText'
+import { CtaButton } from '../CtaButton'
+import { Spinner } from '../Spinner'
+import { MenuItemAddButton } from './MenuItemAddButton'
+import { SoldOutNotice } from './SoldOutNotice'
+import type { useDetailAdd } from './useDetailAdd'
+import type { useItemAdd } from './useItemAdd'
+
+/** The foot of an item's details whose choices stand above it */
+export function ChoicesAddBar({ item, detail }: { item: MenuItem; detail: ReturnType<typeof useDetailAdd> }) {
+  const isOut = useAppState(state => isUnavailable(item, state.currentStoreData))
+  if (isOut)
+    return (
+      <Panel>
+        <AppText style={styles.out}>OUT OF STOCK</AppText>
+      </Panel>
+    )
+  if (detail.isBusy) return <Busy />
+  if (detail.isSoldOut)
+    return (
+      <Panel>
+        <SoldOutNotice />
+      </Panel>
+    )
+  const price = detail.price ? `   |   ${rupeeSymbol}${detail.price}` : ''
+  return (
+    <CtaButton isV2Button text={`Add${price}`} type={detail.isDisabled ? 'disable' : undefined} onClick={detail.add} />
+  )
+}
+
+type ItemAddBarProps = { item: MenuItem; adding: ReturnType<typeof useItemAdd>; goToCart: () => void }
+
+/** The same for an item that goes into the cart as it is, or through a wizard */
+export function ItemAddBar({ item, adding, goToCart }: ItemAddBarProps) {
+  if (adding.isBusy) return <Busy />
+  if (adding.isSoldOut)
+    return (
+      <Panel>
+        <SoldOutNotice />
+      </Panel>
+    )
+  return (
+    <View style={styles.ground}>
+      <MenuItemAddButton
+        data={item}
+        isDetailView
+        onAddClick={adding.add}
+        onPlusClick={adding.addMore}
+        onMinusClick={adding.remove}
+        goToCart={goToCart}
+      />
+    </View>
+  )
+}
+
+const Panel = ({ children }: { children: ReactNode }) => <View style={styles.panel}>{children}</View>
+const Busy = () => (
+  <Panel>
+    <Spinner size={26} width={3} color={Colors.appColor} />
+  </Panel>
+)
+
+const styles = StyleSheet.create({
+  ground: { backgroundColor: Colors.white },
+  panel: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    minHeight: 76,
+    padding: 14,
+    borderTopLeftRadius: 20,
+    borderTopRightRadius: 20,
+    backgroundColor: Colors.white,
+    ...Helpers.elevatedCard,
+  },
+  out: {
+    alignSelf: 'stretch',
+    paddingVertical: 12,
+    borderWidth: 1,
+    borderRadius: 12,
+    borderColor: Colors.error_red,
+    textAlign: 'center',
+    color: Colors.error_red,
+  },
+})

@@ -1,0 +1,48 @@
+import { Image, type ImageSource } from 'expo-image'
+import { StyleSheet } from 'react-native'
+import { FONT_STYLE } from '../../config/brand'
+import { Colors } from '../../theme/Colors'
+import { AppText } from '../AppText'
+import { Icon, type IconName } from '../Icon'
+import { PressableOpacity } from '../PressableOpacity'
+
+type FilterChipProps = {
+  text: string
+  isOn?: boolean
+  icon?: IconName
+  picture?: ImageSource | number
+  onPress: () => void
+}
+
+/** One choice among filters; a chosen one bears a cross, since the next press takes it back. */
+export const FilterChip = ({ text, isOn = false, icon, picture, onPress }: FilterChipProps) => (
+  <PressableOpacity
+    role="button"
+    accessibilityLabel={text}
+    aria-pressed={isOn}
+    style={[styles.chip, isOn && styles.chosen]}
+    onPress={onPress}
+  >
+    {icon && <Icon name={icon} size={15} color={Colors.appColor} />}
+    {picture && <Image source={picture} style={styles.picture} />}
+    <AppText style={styles.text}>{text}</AppText>
+    {isOn && <Icon name="close" size={13} color={Colors.black_text} />}
+  </PressableOpacity>
+)
+
+const styles = StyleSheet.create({
+  chip: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 6,
+    height: 34,
+    paddingHorizontal: 12,
+    borderWidth: 1,
+    borderRadius: 10,
+    borderColor: Colors.separator_color,
+    backgroundColor: Colors.white,
+  },
+  chosen: { borderColor: Colors.greenV2, backgroundColor: Colors.light_green },
+  picture: { width: 15, height: 15 },
+  text: { fontSize: 13, fontFamily: FONT_STYLE.INTER_MEDIUM },
+})

@@ -1,0 +1,76 @@
+import { ScrollView, StyleSheet, View } from 'react-native'
+import { FONT_STYLE } from '../../config/brand'
+import { showEggFilter } from '../../config/flags'
+import { useAppState } from '../../core/AppContext'
+import type { MenuSortOption } from '../../records/menu'
+import { isOn } from '../../records/readers'
+import type { DietFlag } from '../../services/menu/menuFilters'
+import type { useMenuFilters } from '../../services/menu/useMenuFilters'
+import { Colors } from '../../theme/Colors'
+import { Images } from '../../theme/Images'
+import { AppText } from '../AppText'
+import type { IconName } from '../Icon'
+import { FilterChip } from './FilterChip'
+
+export const dietChoices: { flag: DietFlag; text: string; picture: number }[] = [
+  { flag: 'showOnlyVeg', text: 'Veg', picture: Images.veg_ic },
+  { flag: 'showOnlyNonVeg', text: 'Non-Veg', picture: Images.non_veg_ic },
+  { flag: 'showOnlyEgg', text: 'Egg', picture: Images.egg_filter },
+]
+export const sortChoices: { option: MenuSortOption; order: string; icon: IconName }[] = [
+  { option: 'price_low_high', order: 'Price: Low to High', icon: 'sort' },
+  { option: 'price_high_low', order: 'Price: High to Low', icon: 'sort' },
+  { option: 'rating_high_low', order: 'Rating: High to Low', icon: 'star' },
+]
+
+/** The diets that this outlet lets customers choose between. */
+export function useDietChoices() {
+  const isVeg = useAppState(({ currentStoreData: outlet }) => Boolean(outlet) && isOn((outlet || {}).pureVegetarian))
+  return isVeg ? [] : dietChoices.filter(({ flag }) => flag !== 'showOnlyEgg' || showEggFilter)
+}
+
+type FilterChipBarProps = { filters: ReturnType<typeof useMenuFilters> }
+
+/** The quick filters above a list of dishes; ratings and tags are in the sheet behind "Filters". */
+export function FilterChipBar({ filters }: FilterChipBarProps) {
+  const { selection, count, pressDiet, pressSort, openSheet } = filters
+  return (
+    <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.row}>
+      <View>
+        <FilterChip text="Filters" icon="filter" onPress={openSheet} />
+        {count > 0 && <AppText style={styles.count}>{count}</AppText>}
+      </View>
+      {useDietChoices().map(({ flag, text, picture }) => (
+        <FilterChip key={flag} text={text} picture={picture} isOn={selection[flag]} onPress={() => pressDiet(flag)} />
+      ))}
+      {sortChoices.map(({ option, order, icon }) => (
+        <FilterChip
+          key={option}
+          text={order}
+          icon={icon}
+          isOn={selection.sortOption === option}
+          onPress={() => pressSort(option)}
+        />
+      ))}
+    </ScrollView>
+  )
+}
+
+const styles = StyleSheet.create({
+  row: { gap: 8, paddingHorizontal: 12, paddingVertical: 8 },
+  count: {
+    position: 'absolute',
+    top: -6,
+    right: -5,
+    minWidth: 18,
+    height: 18,
+    borderRadius: 9,
+    overflow: 'hidden',
+    fontSize: 11,
+    lineHeight: 18,
+    textAlign: 'center',
+    fontFamily: FONT_STYLE.INTER_BOLD,
+    color: Colors.white,
+    backgroundColor: Colors.appColor,
+  },
+})

@@ -1,0 +1,44 @@
+import { StyleSheet, View } from 'react-native'
+import { FONT_STYLE } from '../../config/brand'
+import type { MenuItem } from '../../records/menu'
+import { buildTagList } from '../../services/menu/itemTagList'
+import { isValidVal } from '../../services/texts/commonUtils'
+import { Colors } from '../../theme/Colors'
+import { AppText } from '../AppText'
+import { DietMark } from './DietMark'
+
+const looks = new Map([
+  ['new', { backgroundColor: Colors.lightOrange, color: Colors.orange }],
+  ['bestseller', { backgroundColor: Colors.appColorFadeXl, color: Colors.appColor }],
+])
+const usualLook = { backgroundColor: Colors.orange, color: Colors.white }
+
+type ItemMarksProps = { item: MenuItem; /** Also without a diet mark beside them */ tagsAlone?: boolean; size?: number }
+
+/** What a dish is made of, and what is special about it. */
+export function ItemMarks({ item, tagsAlone = false, size }: ItemMarksProps) {
+  const tags = tagsAlone || isValidVal(item.vegNonvegBoth) ? buildTagList(item) : []
+  return (
+    <View style={styles.row}>
+      <DietMark diet={item.vegNonvegBoth} size={size} />
+      {tags.map(tag => (
+        <AppText key={tag} numberOfLines={1} style={[styles.tag, looks.get(tag.toLowerCase()) ?? usualLook]}>
+          {tag}
+        </AppText>
+      ))}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 6 },
+  tag: {
+    paddingHorizontal: 7,
+    paddingVertical: 2,
+    borderRadius: 6,
+    overflow: 'hidden',
+    fontSize: 10,
+    lineHeight: 14,
+    fontFamily: FONT_STYLE.INTER_BOLD,
+  },
+})

@@ -1,0 +1,36 @@
+import { useState } from 'react'
+import type { ImageStyle, StyleProp } from 'react-native'
+import { Config } from '../../config/serviceAddresses'
+import { GreyImage } from '../../platform/GreyImage'
+import type { MenuItem } from '../../records/menu'
+import { Images } from '../../theme/Images'
+
+/** Some lists name "0" where there is no picture. */
+export const hasPicture = ({ image }: MenuItem) => Boolean(image) && image !== '0'
+
+type ItemPictureProps = {
+  item: MenuItem
+  grey?: boolean
+  fit?: 'cover' | 'contain'
+  style: StyleProp<ImageStyle>
+  onLoad?: () => void
+}
+
+/** A dish's picture; the brand's faded mark until it is there, and in its place when it never comes. */
+export function ItemPicture({ item, grey = false, fit = 'cover', style, onLoad }: ItemPictureProps) {
+  const [missing, setMissing] = useState('')
+  const isThere = hasPicture(item) && missing !== item.image
+  return (
+    <GreyImage
+      grey={grey}
+      source={isThere ? Config.STATIC_IMG_URL + item.image : Images.monochrome}
+      placeholder={Images.monochrome}
+      placeholderContentFit="cover"
+      contentFit={fit}
+      recyclingKey={item.image}
+      onError={() => setMissing(item.image ?? '')}
+      onLoad={onLoad}
+      style={style as ImageStyle}
+    />
+  )
+}

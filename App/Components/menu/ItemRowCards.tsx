@@ -1,0 +1,87 @@
+import { StyleSheet, useWindowDimensions, View } from 'react-native'
+import { FONT_STYLE } from '../../config/brand'
+import { isCustomisable } from '../../services/menu/itemAvailability'
+import { Colors } from '../../theme/Colors'
+import { Helpers } from '../../theme/Helpers'
+import { AppText } from '../AppText'
+import { PressableOpacity } from '../PressableOpacity'
+import { ItemMarks } from './ItemMarks'
+import { hasPicture, ItemPicture } from './ItemPicture'
+import type { ItemLookProps } from './menuItemCard.types'
+import { PriceBlock } from './PriceBlock'
+
+/** A low cell of a strip that scrolls sideways: suggestions and favourites */
+export function ReorderCell({ item, price, source, isClosed, onPress, action }: ItemLookProps) {
+  const { width } = useWindowDimensions()
+  return (
+    <PressableOpacity
+      accessibilityLabel={item.itemName}
+      style={[styles.cell, { width: width / 1.2 }]}
+      onPress={onPress}
+    >
+      {hasPicture(item) && <ItemPicture item={item} style={styles.picture} />}
+      <View style={styles.texts}>
+        <ItemMarks item={item} tagsAlone size={13} />
+        <AppText numberOfLines={source === 'cart' ? 1 : 2} style={styles.name}>
+          {item.itemName}
+        </AppText>
+        {isCustomisable(item) && <AppText style={styles.note}>Customisable</AppText>}
+        <View style={isClosed ? styles.column : styles.foot}>
+          <PriceBlock price={price} size={13} />
+          {action}
+        </View>
+      </View>
+    </PressableOpacity>
+  )
+}
+
+/** A plain row; on an item's page with the picture */
+export function PopularRow({ item, price, menuItemViewType, isUnavailable, onPress, action }: ItemLookProps) {
+  const { width } = useWindowDimensions()
+  return (
+    <PressableOpacity
+      accessibilityLabel={item.itemName}
+      style={[styles.row, isUnavailable && styles.dimmed]}
+      onPress={onPress}
+    >
+      {menuItemViewType === 'menuDetailPopularItems' && (
+        <ItemPicture item={item} style={[styles.picture, { width: width / 4 - 30, height: width / 4 - 30 }]} />
+      )}
+      <View style={styles.texts}>
+        <ItemMarks item={item} />
+        <AppText style={styles.name}>{item.itemName}</AppText>
+        {isCustomisable(item) && <AppText style={styles.note}>Customisable</AppText>}
+        <PriceBlock price={price} saving="none" />
+      </View>
+      {action}
+    </PressableOpacity>
+  )
+}
+
+const styles = StyleSheet.create({
+  cell: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 10,
+    padding: 10,
+    borderRadius: 14,
+    backgroundColor: Colors.white,
+    ...Helpers.elevatedCard,
+  },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    padding: 12,
+    borderBottomWidth: 1,
+    borderBottomColor: Colors.separator_color,
+    backgroundColor: Colors.white,
+  },
+  dimmed: { opacity: 0.5 },
+  picture: { width: 70, height: 70, borderRadius: 10 },
+  texts: { flex: 1, gap: 3 },
+  name: { fontSize: 14, lineHeight: 18, fontFamily: FONT_STYLE.INTER_MEDIUM },
+  note: { fontSize: 10, color: Colors.gray_text },
+  foot: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 6 },
+  column: { gap: 5 },
+})

@@ -1,0 +1,58 @@
+import type { ReactNode } from 'react'
+import type { MenuItem, ToppingOption } from '../../records/menu'
+import { hasVariants } from '../../records/menu'
+import { HIDE_ALL_SUGGESTIONS } from '../../services/menu/itemEvents'
+import { ComboWizardSheet } from '../customisation/ComboWizardSheet'
+import { CustomizationsSheet } from '../customisation/CustomizationsSheet'
+import { ToppingGroupsSheet } from '../customisation/ToppingGroupsSheet'
+import { VariantCustomizationsSheet } from '../customisation/VariantCustomizationsSheet'
+import { VariantToppingsSheet } from '../customisation/VariantToppingsSheet'
+import { useClosingSheet } from './useClosingSheet'
+import type { ItemSheet, useItemAdd } from './useItemAdd'
+
+type ItemSheetsProps = {
+  item: MenuItem
+  adding: ReturnType<typeof useItemAdd>
+  onCartChange?: () => void
+  /** The sheet with the item's details; a detail has none of its own. */
+  detail?: ReactNode
+}
+
+/** The sheet in which an item's choices are made, while there is one. */
+export function ItemSheets(props: ItemSheetsProps) {
+  const { sheet } = props.adding
+  if (!sheet) return null
+  return sheet.kind === 'detail' ? props.detail : <OpenSheet key={sheet.kind} {...props} sheet={sheet} />
+}
+
+function OpenSheet({ item, adding, sheet, onCartChange }: ItemSheetsProps & { sheet: ItemSheet }) {
+  const { isOpen, close } = useClosingSheet(adding.closeSheet)
+  const shared = { menuItem: item, showSheet: isOpen, onClose: close }
+  function addOptions(options: ToppingOption[]) {
+    adding.addOptions(options)
+    close()
+  }
+  switch (sheet.kind) {
+    case 'variants':
+      return <VariantToppingsSheet {...shared} toppingsData={sheet.data} onAddClick={adding.addVariant} />
+    case 'groups':
+      return <ToppingGroupsSheet {...shared} toppingsData={sheet.data} onAddClick={addOptions} />
+    case 'combo':
+      return <ComboWizardSheet {...shared} toppingsData={sheet.data} onAddClick={adding.addLine} />
+    case 'customisations': {
+      const Customizations = hasVariants(item) ? VariantCustomizationsSheet : CustomizationsSheet
+      return (
+        <Customizations
+          showSheet={isOpen}
+          menuItemData={item}
+          onClose={close}
+          onItemClick={adding.open}
+          hideSuggestions={() => HIDE_ALL_SUGGESTIONS.send()}
+          onCartChange={onCartChange}
+        />
+      )
+    }
+    default:
+      return null
+  }
+}

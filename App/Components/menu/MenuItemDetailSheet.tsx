@@ -1,0 +1,171 @@
+import { useEffect, useRef, useState } from 'react'
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
+import { FONT_STYLE } from '../../config/brand'
+import { getAppState, useAppState } from '../../core/AppContext'
+import type { MenuItem } from '../../records/menu'
+import { isOn } from '../../records/readers'
+import { fbContentViewdEvent } from '../../services/analytics/analyticsEvents'
+import { openCart } from '../../services/cart/openCart'
+import { choosesInPlace } from '../../services/menu/itemAvailability'
+import { BOTTOM_SHEET_STATE_CHANGE } from '../../services/menu/itemEvents'
+import { computePriceModel } from '../../services/menu/itemPrices'
+import { shareItem } from '../../services/menu/itemSharing'
+import { useDebounce } from '../../services/timing/useDebounce'
+import { Colors } from '../../theme/Colors'
+import { AppText } from '../AppText'
+import { BottomSheetWrapper } from '../BottomSheetWrapper'
+import { Icon } from '../Icon'
+import { PressableOpacity } from '../PressableOpacity'
+import { Toolbar } from '../Toolbar'
+import { ChoicesAddBar, ItemAddBar } from './DetailAddBar'
+import { EmbeddedItemChoices } from './EmbeddedItemChoices'
+import { Rating } from './ItemListCards'
+import { ItemMarks } from './ItemMarks'
+import { hasPicture } from './ItemPicture'
+import { ItemPictures } from './ItemPictures'
+import { ItemSheets } from './ItemSheets'
+import { PriceBlock } from './PriceBlock'
+import { useClosingSheet } from './useClosingSheet'
+import { useDetailAdd } from './useDetailAdd'
+import { useItemAdd } from './useItemAdd'
+
+type MenuItemDetailSheetProps = {
+  menuItemData: MenuItem
+  onClose: () => void
+  isSlashView?: boolean
+  /** After each unit that has gone into the cart from here */
+  onAdded?: () => void
+  /** "cart" when the cart screen lies below: it is told on the way back, the second one of a cart without lines. */
+  source?: string
+  refreshCart?: () => void
+  refreshCart2?: () => void
+  onCartChange?: () => void
+}
+
+/** One dish with everything about it, its choices included */
+export function MenuItemDetailSheet(props: MenuItemDetailSheetProps) {
+  const { menuItemData: item, onClose, isSlashView, onAdded, source, onCartChange } = props
+  const { height } = useWindowDimensions()
+  const { isOpen, close } = useClosingSheet(onClose)
+  const isClosed = useAppState(({ currentStoreData: outlet }) => isOn((outlet || {}).outlet_closed))
+  const hasChoices = choosesInPlace(item)
+  const detail = useDetailAdd(item)
+  const adding = useItemAdd(item, { onAdded, onCartChange })
+  const { scroll, isScrolled, onScroll, onPictureLoaded } = useDetailScroll(hasChoices)
+  useEffect(reportView, [item])
+
+  function reportView() {
+    const { id, locality, city } = getAppState().currentStoreData || {}
+    fbContentViewdEvent(item.itemName, item.id, item.sp, id, locality, city)
+    BOTTOM_SHEET_STATE_CHANGE.send(true)
+    return () => BOTTOM_SHEET_STATE_CHANGE.send(false)
+  }
+  function goToCart() {
+    close()
+    if (source !== 'cart') return void openCart({ source: 'MenuItemDetail' })
+    if (getAppState().addedMenuItems.length > 0) props.refreshCart?.()
+    else props.refreshCart2?.()
+  }
+
+  return (
+    <BottomSheetWrapper showSheet={isOpen} onClose={close} height={height * 0.88} isItemWidget closeOnPressMask>
+      <View style={[styles.panel, { height: height * 0.82 }]}>
+        <ScrollView ref={scroll} onScroll={onScroll} scrollEventThrottle={32} contentContainerStyle={styles.content}>
+          <ItemPictures item={item} isSlashView={isSlashView} onLoad={onPictureLoaded} />
+          <ItemFacts item={item} />
+          {hasChoices && !isClosed && (
+            <EmbeddedItemChoices
+              item={item}
+              detail={detail}
+              adding={adding}
+              onDone={source === 'cart' ? goToCart : close}
+              isDetailBottomSheet
+            />
+          )}
+        </ScrollView>
+        {isScrolled && (
+          <View style={styles.header}>
+            <Toolbar
+              type="item detail"
+              menuItemData={item}
+              shareUrl="share"
+              onSharePress={() => void shareItem(item)}
+            />
+          </View>
+        )}
+        {hasChoices && !isClosed ? (
+          <ChoicesAddBar item={item} detail={detail} />
+        ) : (
+          <ItemAddBar item={item} adding={adding} goToCart={goToCart} />
+        )}
+      </View>
+      <ItemSheets item={item} adding={adding} />
+    </BottomSheetWrapper>
+  )
+}
+
+/** Brings the choices into view once the customer has seen the picture. */
+function useDetailScroll(hasChoices: boolean) {
+  const { width } = useWindowDimensions()
+  const scroll = useRef<ScrollView>(null)
+  const [isScrolled, setIsScrolled] = useState(false)
+  const [isLoaded, setIsLoaded] = useState(false)
+  useEffect(() => {
+    if (!hasChoices || !isLoaded) return
+    const move = setTimeout(() => scroll.current?.scrollTo({ y: width * 0.62, animated: true }), 1000)
+    return () => clearTimeout(move)
+  }, [hasChoices, isLoaded, width])
+  return {
+    scroll,
+    isScrolled,
+    onScroll: ({ nativeEvent }: { nativeEvent: { contentOffset: { y: number } } }) =>
+      setIsScrolled(nativeEvent.contentOffset.y > width),
+    onPictureLoaded: () => setIsLoaded(true),
+  }
+}
+
+/** Name, price and description in full */
+export function ItemFacts({ item }: { item: MenuItem }) {
+  const toppingList = useAppState(state => state.toppingList)
+  const { debounce } = useDebounce()
+  const price = computePriceModel(item, toppingList)
+  return (
+    <View style={[styles.facts, !hasPicture(item) && styles.withoutPicture]}>
+      <ItemMarks item={item} />
+      <View style={styles.nameRow}>
+        <AppText role="heading" style={styles.name}>
+          {item.itemName}
+        </AppText>
+        <PressableOpacity
+          role="button"
+          accessibilityLabel={`Share ${item.itemName}`}
+          hitSlop={10}
+          onPress={() => debounce(() => void shareItem(item))}
+        >
+          <Icon name="share" size={20} color={Colors.blackText} />
+        </PressableOpacity>
+      </View>
+      {!Number.isNaN(price.displayPrice) && <PriceBlock price={price} size={18} />}
+      <Rating rating={item.avgRating} />
+      {Boolean(item.description) && <AppText style={styles.description}>{item.description}</AppText>}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  panel: { overflow: 'hidden', borderTopLeftRadius: 20, borderTopRightRadius: 20, backgroundColor: Colors.white },
+  content: { paddingBottom: 24 },
+  header: {
+    position: 'absolute',
+    top: 0,
+    left: 0,
+    right: 0,
+    borderBottomWidth: 1,
+    borderBottomColor: Colors.separator_color,
+  },
+  facts: { gap: 7, padding: 16 },
+  withoutPicture: { paddingTop: 10 },
+  nameRow: { flexDirection: 'row', alignItems: 'flex-start', gap: 12 },
+  name: { flex: 1, fontSize: 21, lineHeight: 27, fontFamily: FONT_STYLE.INTER_BOLD },
+  description: { fontSize: 14, lineHeight: 20, color: Colors.gray_text },
+})

@@ -1,0 +1,90 @@
+import { Image } from 'expo-image'
+import { type ReactNode, useEffect } from 'react'
+import { Pressable, StyleSheet, View } from 'react-native'
+import { FONT_STYLE } from '../../config/brand'
+import { onBackPress } from '../../platform/backButton'
+import { useDebounce } from '../../services/timing/useDebounce'
+import { Colors } from '../../theme/Colors'
+import { Helpers } from '../../theme/Helpers'
+import { Images } from '../../theme/Images'
+import { AppText } from '../AppText'
+import { CloseCircleIcon } from '../CloseCircleIcon'
+import { Portal } from '../OverlayHost'
+import { PressableOpacity } from '../PressableOpacity'
+
+type MenuSectionIndexProps = { title: string; bottom?: number; onClose: () => void; children: ReactNode }
+
+/** A panel over the menu with the list of its sections. */
+export function MenuSectionIndex({ title, bottom = 30, onClose, children }: MenuSectionIndexProps) {
+  useEffect(
+    () =>
+      onBackPress(() => {
+        onClose()
+        return true
+      }),
+    [onClose],
+  )
+  return (
+    <Portal>
+      <View style={styles.layer}>
+        <Pressable accessibilityLabel={`Hide ${title}`} style={styles.mask} onPress={onClose} />
+        <View style={[styles.panel, { marginBottom: bottom }]}>
+          <View style={styles.header}>
+            <AppText role="heading" style={styles.title}>
+              {title}
+            </AppText>
+            <PressableOpacity role="button" accessibilityLabel="Close" hitSlop={10} onPress={onClose}>
+              <CloseCircleIcon width={26} height={26} />
+            </PressableOpacity>
+          </View>
+          {children}
+        </View>
+      </View>
+    </Portal>
+  )
+}
+
+/** The dark pill that opens it. */
+export function MenuIndexButton({ text, bottom, onPress }: { text: string; bottom: number; onPress: () => void }) {
+  const { debounce } = useDebounce()
+  return (
+    <PressableOpacity
+      role="button"
+      accessibilityLabel={`All sections of the ${text.toLowerCase()}`}
+      style={[styles.pill, { bottom }]}
+      onPress={() => debounce(onPress)}
+    >
+      <Image source={Images.dish_ic_white} style={styles.dish} />
+      <AppText style={styles.pillText}>{text}</AppText>
+    </PressableOpacity>
+  )
+}
+
+const styles = StyleSheet.create({
+  layer: { flex: 1, justifyContent: 'flex-end', backgroundColor: Colors.translucent },
+  mask: { position: 'absolute', inset: 0 },
+  panel: { marginHorizontal: 40, overflow: 'hidden', borderRadius: 18, backgroundColor: Colors.white },
+  header: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingHorizontal: 18,
+    paddingVertical: 14,
+    borderBottomWidth: 1,
+    borderBottomColor: Colors.separator_color,
+  },
+  title: { flex: 1, fontSize: 18, fontFamily: FONT_STYLE.INTER_BOLD },
+  pill: {
+    position: 'absolute',
+    alignSelf: 'center',
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    paddingHorizontal: 18,
+    paddingVertical: 11,
+    borderRadius: 24,
+    backgroundColor: Colors.black_text,
+    ...Helpers.elevatedCard,
+  },
+  dish: { width: 18, height: 18 },
+  pillText: { fontSize: 15, fontFamily: FONT_STYLE.INTER_BOLD, color: Colors.white },
+})

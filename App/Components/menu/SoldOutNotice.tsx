@@ -1,0 +1,30 @@
+import { Image } from 'expo-image'
+import { StyleSheet, View } from 'react-native'
+import { Colors } from '../../theme/Colors'
+import { Images } from '../../theme/Images'
+import { AppText } from '../AppText'
+
+/** Stands for a while where "Add" was: the platform has just said that there is no more. */
+export const SoldOutNotice = ({ text = 'Item Out of Stock' }: { text?: string }) => (
+  <View style={styles.notice}>
+    <Image source={Images.ic_warning} style={styles.sign} />
+    <AppText style={styles.text}>{text}</AppText>
+  </View>
+)
+
+const styles = StyleSheet.create({
+  notice: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 5,
+    paddingHorizontal: 8,
+    paddingVertical: 7,
+    borderWidth: 1,
+    borderRadius: 10,
+    borderColor: Colors.lightOragne,
+    backgroundColor: '#ffe5cf',
+  },
+  sign: { width: 14, height: 14 },
+  text: { fontSize: 11 },
+})

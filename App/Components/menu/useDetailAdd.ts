@@ -1,0 +1,29 @@
+import { useRef, useState } from 'react'
+import type { MenuItem } from '../../records/menu'
+import { checkItemStatus } from '../../services/menu/itemStatus'
+import { useSoldOutNotice } from './useItemAdd'
+
+/**
+ * "Add" under choices that are made on the spot. They put their own add into `onAddClickRef`; it runs once the platform
+ * has said that the item can still be had.
+ */
+export function useDetailAdd(item: MenuItem) {
+  const onAddClickRef = useRef<(() => void) | null>(null)
+  const [isDisabled, setIsDisabled] = useState(false)
+  const [price, setPrice] = useState<number | null>(null)
+  const [isBusy, setIsBusy] = useState(false)
+  const { isSoldOut, tellSoldOut } = useSoldOutNotice()
+  const busy = useRef(false)
+
+  async function add() {
+    if (busy.current || isDisabled) return
+    busy.current = true
+    setIsBusy(true)
+    const status = await checkItemStatus(item.id)
+    busy.current = false
+    setIsBusy(false)
+    tellSoldOut(status === 'outOfStock')
+    if (status === 'orderable') onAddClickRef.current?.()
+  }
+  return { onAddClickRef, isDisabled, setIsDisabled, price, setPrice, isBusy, isSoldOut, add: () => void add() }
+}

@@ -1,0 +1,30 @@
+import { LinearGradient } from 'expo-linear-gradient'
+import { Animated, StyleSheet } from 'react-native'
+import { HomeHeaderSection } from '../../Components/feed/HomeHeaderSection'
+import { FilterChipBar } from '../../Components/menu/FilterChipBar'
+import type { useMenuFilters } from '../../services/menu/useMenuFilters'
+import { Colors } from '../../theme/Colors'
+import { Helpers } from '../../theme/Helpers'
+import { MenuSearchRow } from './MenuTabHeader'
+
+type MenuCompactHeaderProps = { offset: Animated.Value; hasSearch: boolean; filters: ReturnType<typeof useMenuFilters> }
+
+/** The outlet, the search and the filters once more, for whoever has scrolled past them. */
+export const MenuCompactHeader = ({ offset, hasSearch, filters }: MenuCompactHeaderProps) => (
+  <Animated.View style={[styles.header, { transform: [{ translateY: offset }] }]}>
+    <LinearGradient colors={[Colors.appColor, Colors.gradientCtaColorLight]} style={styles.ground}>
+      <HomeHeaderSection isMenu animatedMenuHeader />
+      {hasSearch && (
+        <>
+          <MenuSearchRow />
+          <FilterChipBar filters={filters} />
+        </>
+      )}
+    </LinearGradient>
+  </Animated.View>
+)
+
+const styles = StyleSheet.create({
+  header: { position: 'absolute', top: 0, left: 0, right: 0, ...Helpers.elevatedCard },
+  ground: { borderBottomLeftRadius: 20, borderBottomRightRadius: 20 },
+})

@@ -1,0 +1,28 @@
+import { menuFeed } from '../../../sandbox/data/menuFeed'
+import { outlets } from '../../../sandbox/data/outlets'
+import { noFilters } from '../../services/menu/menuFilters'
+import { menuRows, noItemsKind, popularItems, rowKey } from './menuTabRows'
+
+const feed = menuFeed(outlets[0]!)
+const spicy = { custom_tags: { active: true, fieldType: 'array', value: 'Spicy' } }
+
+test('each row of the menu has a key of its own', () => {
+  const keys = menuRows(feed.rows!.menu!, noFilters).map(rowKey)
+  expect(new Set(keys).size).toBe(keys.length)
+})
+
+test('the popular strip follows the filters', () => {
+  const names = (selection: object) =>
+    popularItems(feed, { ...noFilters, ...selection }).map(({ itemName }) => itemName)
+  expect(names({})).toContain('Pepperoni for One')
+  expect(names({ showOnlyVeg: true })).not.toContain('Pepperoni for One')
+  expect(names({ activeDynamicTagFilters: spicy })).toEqual(['Paneer Tikka for One'])
+})
+
+test.each([
+  [{}, undefined],
+  [{ showOnlyVeg: true }, 'Veg '],
+  [{ showOnlyVeg: true, activeDynamicTagFilters: spicy }, ''],
+  [{ showOnlyNonVeg: true, showOnlyRated4Plus: true }, 'Non-Veg '],
+  [{ showOnlyRated4Plus: true, activeDynamicTagFilters: spicy }, 'Rated 4+ '],
+])('%j leaves "No %sItems Found!"', (selection, kind) => expect(noItemsKind({ ...noFilters, ...selection })).toBe(kind))

@@ -1,0 +1,42 @@
+import type { MenuFeedResponse, MenuItem, MenuSection, PopularItemRef } from '../../records/menu'
+import {
+  countFilters,
+  filterMenuSections,
+  matchesDiet,
+  matchesRatingAndTags,
+  type MenuFilterSelection,
+} from '../../services/menu/menuFilters'
+import { getMenuItemById } from '../../services/menu/menuFeedUtils'
+import type { MenuRecyclerRow } from '../../services/menu/menuRows'
+import { sortMenuEntries } from '../../services/menu/menuSort'
+
+export const menuRows = (menu: MenuSection[], selection: MenuFilterSelection): MenuRecyclerRow[] =>
+  filterMenuSections(menu, selection)
+
+/** Rows keep their key while the menu is filtered; a dish can stand in two sections. */
+export function rowKey(row: MenuRecyclerRow, index: number): string {
+  if (!('menuDetails' in row)) return `section ${row.sectionId}`
+  const { id, sectionId } = row.menuDetails
+  return id == null ? String(index) : `${sectionId} ${id}`
+}
+
+/** The popular dishes that are on the menu and pass the filters. Diet and order go by what the reference itself says. */
+export function popularItems({ rows = {} }: MenuFeedResponse, selection: MenuFilterSelection): MenuItem[] {
+  const { popular = [], menu = [] } = rows
+  const fitting = popular.filter(ref => matchesDiet(ref as MenuItem, selection))
+  return sortMenuEntries<PopularItemRef>(fitting, selection.sortOption)
+    .flatMap(ref => getMenuItemById(ref, menu) ?? [])
+    .filter(item => matchesRatingAndTags(item, selection))
+}
+
+/** What is said when the filters leave nothing; undefined without filters. */
+export function noItemsKind(selection: MenuFilterSelection): string | undefined {
+  if (countFilters(selection) === 0) return undefined
+  const hasTags = Object.keys(selection.activeDynamicTagFilters).length > 0
+  if (!hasTags) {
+    if (selection.showOnlyEgg) return 'Egg '
+    if (selection.showOnlyVeg) return 'Veg '
+    if (selection.showOnlyNonVeg) return 'Non-Veg '
+  }
+  return selection.showOnlyRated4Plus ? 'Rated 4+ ' : ''
+}

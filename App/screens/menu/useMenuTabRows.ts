@@ -1,0 +1,53 @@
+import { useCallback, useEffect, useMemo, useState } from 'react'
+import { useAppState } from '../../core/AppContext'
+import type { MenuFeedResponse } from '../../records/menu'
+import { newestOnly } from '../../services/api/replyGuards'
+import { loadMenuFeed } from '../../services/menu/menuFeed'
+import type { MenuFilterSelection } from '../../services/menu/menuFilters'
+import { menuRows, popularItems } from './menuTabRows'
+
+const noFeed: MenuFeedResponse = {}
+
+/** The current outlet's menu as the tab lists it. Each new record of the outlet loads it again. */
+export function useMenuTabRows(selection: MenuFilterSelection) {
+  const outlet = useAppState(state => state.currentStoreData)
+  const [feed, setFeed] = useState(noFeed)
+  const [isLoading, setIsLoading] = useState(true)
+  const [failure, setFailure] = useState<Error | null>(null)
+  const [startLoad] = useState(newestOnly)
+
+  const load = useCallback(async () => {
+    if (!outlet) return
+    const isNewest = startLoad()
+    setIsLoading(true)
+    setFailure(null)
+    try {
+      const reply = await loadMenuFeed(outlet)
+      if (isNewest()) setFeed(former => ({ rows: { ...stays(former), ...reply.rows } }))
+    } catch (error) {
+      if (!isNewest()) return
+      setFeed(noFeed)
+      setFailure(error as Error)
+    }
+    if (isNewest()) setIsLoading(false)
+  }, [outlet, startLoad])
+  useEffect(() => void load(), [load])
+
+  const { menu, popular_title, promos, reviews, business } = feed.rows ?? {}
+  return {
+    rows: useMemo(() => menuRows(menu ?? [], selection), [menu, selection]),
+    popular: useMemo(() => popularItems(feed, selection), [feed, selection]),
+    popularTitle: popular_title,
+    promos,
+    reviews,
+    business,
+    isEmpty: menu?.length === 0,
+    /** What is on screen stays there while the same menu is loaded once more. */
+    isLoading: isLoading && !menu,
+    failure,
+    load,
+  }
+}
+
+/** A feed that leaves these out keeps those of the one before. */
+const stays = ({ rows: { promos, business } = {} }: MenuFeedResponse) => ({ promos, business })
