@@ -78,6 +78,8 @@ test('a new customer tells their name before they find an outlet', async () => {
     anniversary: '',
     referralCode: 'ASHA10',
   })
+  await phone.sees('Choose Your Order Type')
+  await phone.press('Close')
   await phone.press('Account')
   await phone.sees('Meera Iyer')
   await phone.sees(`+91-${NEW}`)

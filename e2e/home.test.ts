@@ -52,6 +52,24 @@ test('a link to the coins opens their tab', async () => {
   await phone.page.getByRole('tab', { name: 'BV Rewards', selected: true }).waitFor()
 })
 
+test('the code on a table, read by the phone’s own camera, seats the guest there', async () => {
+  const phone = await open({ stored: { order_type: '""' } })
+  await phone.outlet('River Bend, Pune').waitFor()
+  const entries = await phone.page.evaluate(() => JSON.stringify(localStorage))
+  // Tables have a host of their own, and in a browser each host has its own memory.
+  const tables = phone.origin.replace('localhost', 'dine.localhost')
+  await phone.page.goto(`${tables}/settings.js`)
+  await phone.page.evaluate(text => void Object.assign(localStorage, JSON.parse(text)), entries)
+  await phone.page.goto(`${tables}/5/banyan-park/t4`)
+  await phone.sees('Dine-In Details')
+  await phone.sees(/T4/)
+  await phone.press('Start Ordering Now')
+  await phone.outlet('Banyan Park, Pune').waitFor()
+  expect(await phone.stored('order_type')).toBe('3')
+  expect(JSON.parse((await phone.stored('table_data')) ?? '{}')).toMatchObject({ tableId: 't4', tableNumber: 'T4' })
+  expect(await phone.text('Choose Your Order Type').count()).toBe(0)
+})
+
 test('after a change of outlet the slow answers of the former one change nothing', async () => {
   const phone = await open()
   await phone.outlet('River Bend, Pune').waitFor()

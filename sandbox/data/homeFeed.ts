@@ -149,7 +149,7 @@ export function homeFeed(outlet: StoreData): HomeFeedResponse {
       })),
     },
     { id: '609', action_type: '57', title: 'Your favourites' },
-    { id: '610', action_type: '16', title: 'New on the menu', newly_item: refs('2107', '1903', '1604') },
+    { id: '610', action_type: '16', title: 'New on the menu', newly_item: refs('2107', '1903', '1604', '2104') },
     {
       id: '611',
       action_type: '65',

@@ -33,10 +33,10 @@ export function BogoItemsWidget({ row }: FeedRowProps) {
     <View>
       <RowTitle row={row} />
       <Ground row={row}>
-        {offers.length > 1 ? (
-          <Strip>{offers.map(offer => tile(offer, width / 2.55))}</Strip>
-        ) : (
-          <View style={styles.single}>
+        {offers.length > 2 && <Strip>{offers.map(offer => tile(offer, width / 2.55))}</Strip>}
+        {offers.length === 2 && <View style={styles.line}>{offers.map(offer => tile(offer, width / 2.55))}</View>}
+        {offers.length === 1 && (
+          <View style={styles.line}>
             <Image
               source={row.banner || Images.bogo_banner_placeholder}
               placeholder={Images.bogo_banner_placeholder}
@@ -89,7 +89,7 @@ function OfferTile({ offer, side, onPress }: { offer: Offer; side: number; onPre
 
 const styles = StyleSheet.create({
   ground: { marginHorizontal: 15, paddingVertical: 15, borderRadius: 15, overflow: 'hidden' },
-  single: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-around' },
+  line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-around' },
   picture: {
     borderWidth: 1,
     borderBottomWidth: 0,

@@ -30,7 +30,12 @@ export function NearestOutletBanner({ row }: FeedRowProps) {
       <PressableOpacity role="link" accessibilityLabel="Explore Now" onPress={() => void openAddress(action_link)}>
         <LinearGradient colors={[ground, ground, '#d8261c00']} locations={[0, 0.44, 1]} style={styles.card}>
           <View style={styles.texts}>
-            <Image source={logo} contentFit="contain" style={{ width: logoWidth, height: (logoWidth * 97) / 300 }} />
+            <Image
+              source={logo}
+              contentFit="contain"
+              contentPosition="left"
+              style={{ width: logoWidth, height: (logoWidth * 97) / 300 }}
+            />
             <View style={styles.place}>
               <Image source={Images.gps_ic_white} style={styles.pin} />
               <AppText style={styles.placeText}>{`${locality}, ${city}`}</AppText>
@@ -44,7 +49,9 @@ export function NearestOutletBanner({ row }: FeedRowProps) {
               <AppText style={styles.exploreText}>Explore Now</AppText>
             </View>
           </View>
-          <Image source={banner} contentFit="contain" style={{ width: width / 2, height: (width / 2) * 0.6875 }} />
+          {Boolean(banner) && (
+            <Image source={banner} contentFit="contain" style={{ width: width / 2, height: (width / 2) * 0.6875 }} />
+          )}
         </LinearGradient>
       </PressableOpacity>
     </View>

@@ -129,7 +129,7 @@ const styles = StyleSheet.create({
   lens: { width: 20, height: 20 },
   veg: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   vegText: { fontSize: 13, fontFamily: FONT_STYLE.INTER_SEMIBOLD, color: Colors.green_new },
-  strip: { paddingHorizontal: 6 },
+  strip: { gap: 12, paddingHorizontal: 12 },
   nothing: { padding: 40, fontSize: 17, textAlign: 'center', color: Colors.text_color_grey },
   bold: { fontFamily: FONT_STYLE.INTER_BOLD },
 })
