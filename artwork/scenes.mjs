@@ -21,6 +21,7 @@ const things = {
   pizza: () => pie(21, ['pepperoni', 'basil', 'olive']),
   veg: () => pie(12, ['tomato', 'capsicum', 'mushroom', 'corn']),
   margherita: () => pie(5, ['mozzarella', 'basil']),
+  olives: () => pie(29, ['olive', 'tomato', 'yellowPepper', 'basil']),
   scooter: () => object('1f6f5', { hue: 150 }),
   car: () => object('1f697', { hue: 150 }),
   house: () => object('1f3e0'),
@@ -168,13 +169,27 @@ const night = { from: '#24507a', to: '#14213d' }
 /** Pictures of the sandbox's home feed, by file name. */
 export const feed = {
   'banner-two-for-one': () =>
-    banner('Two for one', 'On medium pizzas, every day', 'pizza', { w: 412, h: 165, ...ember }),
+    banner('Two for one', 'On medium pizzas, every day', 'olives', { w: 412, h: 165, ...ember }),
   'banner-free-delivery': () => banner('Free delivery', 'On orders above \u20b9399', 'veg'),
   'banner-coins': () => banner('Earn coins', 'Back on every slice you order', 'margherita', night),
   'banner-new': () => banner('New: Garden Pesto', 'Basil pesto, torn mozzarella', 'margherita'),
   'banner-dine-in': () => banner('Book a table', 'Hot from the oven to your seat', 'pizza', night),
-  'story-oven': () => story('Stone baked', 'Ninety seconds at 400 degrees', 'pizza', [ember.from, ember.to]),
-  'story-garden': () => story('Garden fresh', 'Seven vegetables, one pizza', 'veg'),
+  'banner-welcome': () => banner('Half off', 'Your first order, with WELCOME50', 'olives', ember),
+  'banner-back-again': () => banner('We missed you', 'Your table is where you left it', 'margherita', ember),
+  'banner-feast': () => banner('20% off a feast', 'On orders above \u20b9999, with FEAST20', 'pizza', ember),
+  'banner-pizza-100': () => banner('\u20b9100 off pizzas', 'From \u20b9499, with PIZZA100', 'veg'),
+  'banner-packs': () => banner('Packs', 'Pay once, save on every bite', 'margherita'),
+  'banner-call': () => banner('Give us a call', 'We take orders by phone, day and night', 'veg', night),
+  'banner-photo-order': () => banner('Order by photo', 'Send us a picture of your list', 'pizza'),
+  'banner-find-us': () => banner('Find our counter', 'Food court, Tower B', 'margherita', night),
+  'banner-after-dark': () =>
+    banner('After dark', 'Hot pizza until half past two', 'pizza', { w: 360, h: 140, ...night }),
+  'banner-no-meat': () => banner('No meat, ever', 'A kitchen for vegetables alone', 'veg', { w: 360, h: 120 }),
+  'banner-garden': () => banner('From the garden', 'Picked, washed, baked', 'veg', { w: 360, h: 221 }),
+  'story-oven': () => story('Stone baked', 'Ninety seconds at 400 degrees', 'olives', [ember.from, ember.to]),
+  'story-garden': () => story('Garden fresh', 'Six vegetables, one pizza', 'veg'),
+  'story-cheese': () =>
+    story('Long threads', 'Mozzarella that won\u2019t let go', 'margherita', [night.from, night.to]),
 }
 
 export const scenes = {

@@ -34,27 +34,31 @@ test('from the start to the feed, once the order type is chosen', async () => {
 })
 
 test.each([
-  ['a section of another outlet', '/order/banyan-park?id=17', 'ExploreMenuSectionsScreen', 'Banyan Park'],
-  ['a dish of another outlet', '/order/banyan-park?itemid=1601', 'MenuItemDetail', 'Banyan Park'],
-  ['the cart of this outlet', '/cart/422/2', 'CartScreenV2', 'River Bend'],
-  ['the offers', '/promo-codes', 'PromoScreen', 'River Bend'],
-])('a link to %s opens the app there, once', async (_, path, screen, locality) => {
+  ['a section of another outlet', '/order/banyan-park?id=17', /Your Own Pizza/, 'Banyan Park'],
+  ['a dish of another outlet', '/order/banyan-park?itemid=1601', /MenuItemDetail|Margherita for One/, 'Banyan Park'],
+  ['the cart of this outlet', '/cart/422/2', /CartScreenV2|Cart/, 'River Bend'],
+  ['the offers', '/promo-codes', /PromoScreen|Offers/, 'River Bend'],
+])('a link to %s opens the app there, once', async (_, path, page, locality) => {
   const phone = await open({ path })
-  await phone.sees(screen)
+  await phone.button('Back').waitFor()
+  await phone.sees(page)
   await phone.press('Back')
   await phone.outlet(`${locality}, Pune`).waitFor()
   await phone.page.waitForTimeout(1000)
-  expect(await phone.text(screen).count()).toBe(0)
+  expect(await phone.outlet(`${locality}, Pune`).count()).toBe(1)
 })
 
 test('a link to the coins opens their tab', async () => {
   const phone = await open({ path: '/wallet' })
   await phone.page.getByRole('tab', { name: 'BV Rewards', selected: true }).waitFor()
+  expect(await phone.outlet('River Bend, Pune').count()).toBe(0)
 })
 
 test('the code on a table, read by the phone’s own camera, seats the guest there', async () => {
   const phone = await open({ stored: { order_type: '""' } })
-  await phone.outlet('River Bend, Pune').waitFor()
+  // A table is the guest's until the outlet closes, by the phone's own clock.
+  await journeys.control('clock', { at: new Date().toISOString() })
+  await phone.button(/^Change Outlet/).waitFor()
   const entries = await phone.page.evaluate(() => JSON.stringify(localStorage))
   // Tables have a host of their own, and in a browser each host has its own memory.
   const tables = phone.origin.replace('localhost', 'dine.localhost')

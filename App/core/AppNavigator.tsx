@@ -16,6 +16,10 @@ import { DineInWelcomeScreen } from '../screens/dineIn/DineInWelcomeScreen'
 import { QrCodeScanScreen } from '../screens/dineIn/QrCodeScanScreen'
 import { ScanAndOrderScreen } from '../screens/dineIn/ScanAndOrderScreen'
 import { HomeScreen } from '../screens/home/HomeScreen'
+import { ExploreMenuSectionsScreen } from '../screens/menuScreens/ExploreMenuSectionsScreen'
+import { MenuCategoryList } from '../screens/menuScreens/MenuCategoryList'
+import { MenuSectionScreen } from '../screens/menuScreens/MenuSectionScreen'
+import { MenuSectionTab } from '../screens/menuScreens/MenuSectionTab'
 import { LocationLoadingScreen } from '../screens/outlets/LocationLoadingScreen'
 import { NearestStoreListScreen } from '../screens/outlets/NearestStoreListScreen'
 import { OutletSearchScreen } from '../screens/outlets/OutletSearchScreen'
@@ -49,6 +53,11 @@ const screens: { [Name in RouteName]?: ComponentType<ScreenProps<Name>> } = {
   QrCodeScanScreen,
   DineInWelcomeScreen,
   MenuToppingsWizardBogoSheetScreen,
+  MenuSectionTab,
+  MenuSectionTabV2: MenuSectionTab,
+  MenuSectionScreen,
+  MenuCategoryList,
+  ExploreMenuSectionsScreen,
 }
 
 const unregistered = ['changeaddressBottomScreen', 'InCarDining', 'ChangeStoreView2']

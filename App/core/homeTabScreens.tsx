@@ -2,11 +2,12 @@ import { StyleSheet, View } from 'react-native'
 import { AppText } from '../Components/AppText'
 import type { HomeTabScreens } from '../screens/home/HomeScreen'
 import { MenuTab } from '../screens/menu/MenuTab'
+import { MenuSectionTab } from '../screens/menuScreens/MenuSectionTab'
 
 /** The screens of the bottom tabs come from several areas, which the home screen's own area can't import. */
 export const homeTabScreens: HomeTabScreens = {
   Order: MenuTab,
-  Categories: () => <PlainTab name="Categories" />,
+  Categories: MenuSectionTab,
   Packs: () => <PlainTab name="Packs" />,
   Wallet: () => <PlainTab name="BV Rewards" />,
 }

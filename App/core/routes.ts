@@ -3,7 +3,7 @@ import type { Screens } from '../config/Screens'
 import type { DeliveryAddress } from '../records/address'
 import type { CartLine } from '../records/cart'
 import type { WizardStep } from '../records/customisation'
-import type { MenuItem, MenuSection } from '../records/menu'
+import type { MenuItem, MenuSection, SubSection } from '../records/menu'
 import type { CityRow, StoreData } from '../records/outlet'
 import type { Loose } from '../records/readers'
 import type { WhatsappLoginReply } from '../records/user'
@@ -89,6 +89,8 @@ type RouteParameters = {
   OutletSearchScreen: { storesList?: StoreData[]; source?: string } | undefined
   CartScreenV2: { cantGoBack?: boolean; source?: string } | undefined
   Search: { source?: string; sectionName?: string; sectionId?: string } | undefined
+  MenuCategoryList: SectionParameters
+  ExploreMenuSectionsScreen: SectionParameters
   MenuToppingsWizardBogoSheetScreen: {
     /** The two steps, as `getWizardListV2` builds them */
     toppingsData: WizardStep[]
@@ -101,6 +103,21 @@ type RouteParameters = {
     callSuggestionsApi?: () => void
   }
 }
+/** A section by its id or, with `apiDriven`, by its slug */
+type SectionParameters =
+  | {
+      comingfrom?: string
+      sectionId?: Loose
+      slug?: Loose
+      apiDriven?: boolean
+      sectionName?: string
+      viewType?: Loose
+      /** The dish with variants that comes first */
+      subSection?: SubSection | SubSection[] | null
+      /** Large pictures */
+      isPriceSlashView?: boolean
+    }
+  | undefined
 /** What whoever began the scan is told at its end; see `LocationLoadingScreen`. */
 type TableScanParameters =
   | {

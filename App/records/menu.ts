@@ -123,7 +123,6 @@ export type MenuItem = Choice & {
   /** Marks of the app, written onto the menu's own record. */
   isItemAddedToCart?: boolean
   isAdded?: boolean
-  tagList?: string[]
   toppings?: ToppingGroup[]
 }
 

@@ -1,13 +1,13 @@
-import type { FeedRow, HomeFeedResponse } from '../../App/records/feed'
+import type { BannerEntry, BlogEntry, FeedRow, HomeFeedResponse } from '../../App/records/feed'
 import type { CollectionRecord, MenuSectionEntry, PopularItemRef } from '../../App/records/menu'
 import type { StoreData } from '../../App/records/outlet'
 import { isOn, sameId } from '../../App/records/readers'
+import { picture } from '../shared/picture'
 import { HERE } from '../shared/replies'
 import { menuFeed, referenceTo } from './menuFeed'
+import { ownRows } from './ownRows'
 import { sections } from './sections'
 import { state } from './state'
-
-export const picture = (name: string) => `${HERE}/uploads/5/${name}.webp`
 
 /** Dishes that belong together across the sections of the menu. */
 export const collections: (CollectionRecord & { items: string[] })[] = [
@@ -37,7 +37,7 @@ export const collections: (CollectionRecord & { items: string[] })[] = [
   },
 ]
 
-const articles = [
+const articles: BlogEntry[] = [
   {
     id: '56',
     header_img: 'story-oven.webp',
@@ -53,154 +53,176 @@ const articles = [
     firstName: 'Meera',
     lastName: 'Joshi',
     activatedAt: '2026-12-01 10:00:00',
-    title: 'Seven vegetables, one pizza',
+    title: 'Six vegetables, one pizza',
     slug: 'Where our peppers, olives and mushrooms come from.',
   },
 ]
 
-/** The home feed of an outlet, from top to bottom as customers read it. Rows for which the app has no view are left out there. */
+const quotes = ['You can’t make everyone happy. You are not pizza.', 'Life happens. Pizza helps.']
+
+/** What an outlet's menu lets its feed name. */
+export type Offered = {
+  outlet: StoreData
+  /** Dishes by their ids, as far as the outlet has them; none in several sizes. */
+  dishes: (...ids: string[]) => PopularItemRef[]
+  /** Sections by their slugs; all without any. */
+  tiles: (...slugs: string[]) => MenuSectionEntry[]
+}
+
+/**
+ * The home feed of an outlet, from top to bottom as customers read it. What each outlet tells of its own stands in
+ * the middle. The app leaves out rows for which it has no view, or nothing to show.
+ */
 export function homeFeed(outlet: StoreData): HomeFeedResponse {
   const { rows: { menu = [] } = {} } = menuFeed(outlet)
-  const dishes = menu.flatMap(({ items = [] }) => items)
-  const refs = (...ids: string[]): PopularItemRef[] =>
-    ids.flatMap(id => dishes.filter(dish => sameId(dish.id, id))).map(referenceTo)
-  const tiles: MenuSectionEntry[] = menu.map(({ sectionId, sectionName, image, viewType, items = [] }) => ({
-    id: sectionId,
-    sectionId,
-    sectionName,
-    image,
-    secondary_image: image,
-    viewType,
-    itemCount: items.length,
-  }))
-  const isVeg = isOn(outlet.pureVegetarian)
-  const neighbours = state.outlets.filter(({ city, id }) => city === outlet.city && !sameId(id, outlet.id))
-  const twoForOne = menu.find(({ viewType }) => sameId(viewType, 3))
-
+  const items = menu.flatMap(section => section.items ?? [])
+  const offered: Offered = {
+    outlet,
+    dishes: (...ids) => ids.flatMap(id => items.filter(item => sameId(item.id, id))).map(referenceTo),
+    tiles: (...slugs) =>
+      menu
+        .filter(({ sectionId }) => !slugs.length || slugs.some(slug => sameId(sectionIdOf(slug), sectionId)))
+        .map(({ sectionId, sectionName, image, viewType, items: inside = [] }) => ({
+          id: sectionId,
+          sectionId,
+          sectionName,
+          image,
+          secondary_image: image,
+          viewType,
+          itemCount: inside.length,
+        })),
+  }
   const feed: FeedRow[] = [
+    header(outlet),
+    { action_type: '46', title: 'Welcome to Brivola', banner: picture('banner-welcome'), ...wide },
+    { action_type: '48', title: 'Good to see you', banner: picture('banner-back-again'), ...wide },
+    { action_type: '49', title: 'From our kitchen' },
     {
-      id: '601',
-      action_type: '6',
-      sub_action_type: '3',
-      action_value: 'two-for-one',
-      theme: 0,
-      gradientStartColor: '#006630',
-      gradientEndColor: '#138f4c',
-      banner: picture('banner-two-for-one'),
-      banner_width: 1080,
-      banner_height: 433,
-      header_featured_data: JSON.stringify({
-        list: [
-          { image: 'farmhouse.webp', slug: 'classic-veg-pizzas', name: 'Veg pizzas' },
-          isVeg
-            ? { image: 'pasta-alfredo.webp', slug: 'pasta-and-salad', name: 'Pasta' }
-            : { image: 'pepperoni.webp', slug: 'chicken-pizzas', name: 'Chicken pizzas' },
-          { image: 'lava-cake.webp', slug: 'desserts', name: 'Desserts' },
-        ],
-      }),
-    },
-    { id: '602', action_type: '46', banner: picture('banner-free-delivery'), title: 'Welcome to Brivola' },
-    { id: '603', action_type: '49', title: 'From our kitchen' },
-    {
-      id: '604',
       action_type: '4',
       title: 'What are you in the mood for?',
       rowElements: '3',
       limits: '6',
-      items_section: tiles,
+      items_section: offered.tiles(),
     },
-    { id: '605', action_type: '35', title: 'Offers for you', promos: state.promos },
+    { action_type: '35', title: 'Offers for you', promos: state.promos },
     {
-      id: '606',
       action_type: '5',
       title: 'Most Loved',
-      items_popular: refs('1601', '1802', '1605', '2201', '1604', '2103'),
+      items_popular: offered.dishes('1601', '1802', '1605', '2201', '1604', '2103'),
     },
+    { action_type: '57', title: 'Your favourites' },
+    { action_type: '8', title: 'Good to know', duration: '4', items_banners: news(outlet) },
+    ...(ownRows[String(outlet.id)]?.(offered) ?? []),
     {
-      id: '607',
-      action_type: '8',
-      title: 'Good to know',
-      duration: '4',
-      items_banners: [
-        {
-          id: '1',
-          image: picture('banner-free-delivery'),
-          title: 'Free delivery',
-          bannerType: 1,
-          action_value: 'meals',
-        },
-        {
-          id: '2',
-          image: picture('banner-new'),
-          title: 'Garden Pesto',
-          bannerType: 1,
-          action_value: 'gourmet-veg-pizzas',
-        },
-        { id: '3', image: picture('banner-coins'), title: 'Earn coins', action_type: '6', sub_action_type: '5' },
-      ],
-    },
-    {
-      id: '608',
       action_type: '55',
       title: 'Two for One',
-      bogo_items: (twoForOne?.items ?? []).map((item, index) => ({
-        ...referenceTo(item),
-        image: picture(['veggie-supreme', 'pepperoni', 'paneer-tikka'][index % 3]!),
-      })),
+      bogo_items: menu
+        .filter(({ viewType }) => sameId(viewType, 3))
+        .flatMap(section => section.items ?? [])
+        .map(item => ({ ...referenceTo(item), image: `${HERE}/uploads/5/${item.image}` })),
     },
-    { id: '609', action_type: '57', title: 'Your favourites' },
-    { id: '610', action_type: '16', title: 'New on the menu', newly_item: refs('2107', '1903', '1604', '2104') },
     {
-      id: '611',
+      action_type: '16',
+      title: 'New on the menu',
+      newly_item: items.filter(item => isOn(item.newItem) && item.variantsAvailable !== 1).map(referenceTo),
+    },
+    {
       action_type: '65',
       title: 'Collections',
-      collections: collections.map(({ id, collectionName, collectionImage }) => ({
-        id,
-        collectionName,
-        collectionImage,
-      })),
+      collections: collections.map(({ items: _dishes, ...collection }) => collection),
     },
     {
-      id: '612',
       action_type: '68',
-      banner: picture('banner-coins'),
       title: 'Packs',
-      menu_linked_image: picture('banner-coins'),
+      banner: picture('banner-packs'),
+      ...wide,
+      menu_linked_image: picture('banner-packs'),
+      menu_banner_height: wide.banner_height,
+      menu_banner_width: wide.banner_width,
     },
-    { id: '613', action_type: '67', title: 'Your packs' },
+    { action_type: '67', title: 'Your packs' },
     {
-      id: '614',
       action_type: '69',
       title: 'Something sweet',
       action_value: 'desserts',
-      itemList: refs('2201', '2202', '2204', '2205'),
+      itemList: offered.dishes('2201', '2202', '2204', '2205'),
     },
-    { id: '615', action_type: '26', banner: '', title: 'Refer & Earn' },
-    { id: '616', action_type: '28', title: 'Your reservations' },
-    { id: '617', action_type: '34', title: 'Stories from the oven', blog: articles },
-    {
-      id: '618',
-      action_type: '56',
-      title: 'Also near you',
-      nearest_outlet: neighbours.map(({ locality, city, share_link }) => ({
-        logo: `${HERE}/images/vemo/logos/${outlet.logo}`,
-        locality,
-        city,
-        action_link: share_link,
-      })),
-    },
-    { id: '619', action_type: '33', title: 'What guests say' },
-    {
-      id: '620',
-      action_type: '59',
-      quotes: [
-        { quotes: 'You can’t make everyone happy. You are not pizza.' },
-        { quotes: 'Life happens. Pizza helps.' },
-      ],
-    },
+    { action_type: '26', title: 'Refer & Earn' },
+    { action_type: '28', title: 'Your reservations' },
+    { action_type: '34', title: 'Stories from the oven', blog: articles },
+    nearby(outlet),
+    { action_type: '33', title: 'What guests say' },
+    { action_type: '59', quotes: quotes.map(text => ({ quotes: text })) },
   ]
-  return { feed, ver: { android: { AppVersion: '2.6.7', AppCode: 267 }, ios: { AppVersion: '2.6.7', AppCode: 267 } } }
+  return {
+    feed: feed.map((row, index) => ({ id: String(601 + index), ...row })),
+    ver: { android: { AppVersion: '2.6.7', AppCode: 267 }, ios: { AppVersion: '2.6.7', AppCode: 267 } },
+  }
 }
+
+/** The size of most banners. */
+export const wide = { banner_width: 360, banner_height: 170 }
+
+const sectionIdOf = (slug: string) => sections.find(section => section.slug === slug)?.id
+
+const header = (outlet: StoreData): FeedRow => ({
+  action_type: '6',
+  sub_action_type: '3',
+  action_value: sectionIdOf('two-for-one'),
+  theme: 0,
+  gradientStartColor: '#006630',
+  gradientEndColor: '#138f4c',
+  banner: picture('banner-two-for-one'),
+  banner_width: 412,
+  banner_height: 165,
+  header_featured_data: JSON.stringify({
+    list: [
+      { image: 'farmhouse.webp', slug: 'classic-veg-pizzas', name: 'Classic Veg Pizzas' },
+      isOn(outlet.pureVegetarian)
+        ? { image: 'pasta-alfredo.webp', slug: 'pasta-and-salad', name: 'Pasta and Salad' }
+        : { image: 'pepperoni.webp', slug: 'chicken-pizzas', name: 'Chicken Pizzas' },
+      { image: 'lava-cake.webp', slug: 'desserts', name: 'Desserts' },
+    ],
+  }),
+})
+
+/** Only what holds at this outlet. */
+function news(outlet: StoreData): BannerEntry[] {
+  const delivers = isOn(outlet.onlineOrdersDelivery) && outlet.onlineOrdersMinValue === '399'
+  return [
+    ...(delivers
+      ? [{ id: '1', image: picture('banner-free-delivery'), title: 'Free delivery', action_type: '6' }]
+      : []),
+    {
+      id: '2',
+      image: picture('banner-new'),
+      title: 'Gourmet Veg Pizzas',
+      action_type: '8',
+      action_value: 'gourmet-veg-pizzas',
+    },
+    ...(isOn(outlet.hideWallet)
+      ? []
+      : [{ id: '3', image: picture('banner-coins'), title: 'Earn coins', action_type: '6', sub_action_type: '5' }]),
+    ...(isOn(outlet.reservationAllowed)
+      ? [{ id: '4', image: picture('banner-dine-in'), title: 'Book a table', action_type: '6', sub_action_type: '8' }]
+      : []),
+  ]
+}
+
+const nearby = (outlet: StoreData): FeedRow => ({
+  action_type: '56',
+  title: 'Also near you',
+  bgcolor: '#006630',
+  banner: picture('farmhouse'),
+  nearest_outlet: state.outlets
+    .filter(({ city, id }) => city === outlet.city && !sameId(id, outlet.id))
+    .map(({ logo, locality, city, share_link }) => ({
+      logo: `${HERE}/images/vemo/logos/${logo}`,
+      locality,
+      city,
+      action_link: share_link,
+    })),
+})
 
 /** What the platform tells of a section by itself. */
 export const sectionBanner = (sectionId: unknown) => {

@@ -1,5 +1,5 @@
 import type { StoryPage, StoryRecord } from '../../App/records/feed'
-import { picture } from './homeFeed'
+import { picture } from '../shared/picture'
 
 export const stories: (StoryRecord & { pages: StoryPage[] })[] = [
   {

@@ -16,13 +16,7 @@ type EmbeddedItemChoicesProps = {
 }
 
 /** Sizes and toppings, right under the item */
-export function EmbeddedItemChoices({
-  item,
-  detail,
-  adding,
-  onDone,
-  isDetailBottomSheet,
-}: EmbeddedItemChoicesProps) {
+export function EmbeddedItemChoices({ item, detail, adding, onDone, isDetailBottomSheet }: EmbeddedItemChoicesProps) {
   const [choices] = useState(() => choicesInPlace(item, getAppState().toppingList))
   const { onAddClickRef, setIsDisabled, setPrice } = detail
   // The item says that it has choices, but there are none to be had: it is added as it is.

@@ -15,7 +15,6 @@ export function ItemPictures({ item, isSlashView, onLoad }: ItemPicturesProps) {
   )
   // Stock that has run out is told below; only a dish that is off the menu loses its colours.
   const isOff = sameId(item.status, -1) || sameId(item.out_of_stock, 1)
-  const side = width - 20
   return (
     <View style={styles.frame}>
       <ItemPicture
@@ -23,7 +22,7 @@ export function ItemPictures({ item, isSlashView, onLoad }: ItemPicturesProps) {
         grey={isOff}
         fit={isOff ? 'contain' : 'cover'}
         onLoad={onLoad}
-        style={{ width: side, height: isWide && isSlashView ? side * 0.5126953125 : side }}
+        style={{ width, height: isWide && isSlashView ? width * 0.5126953125 : width }}
       />
     </View>
   )

@@ -10,6 +10,7 @@ import { checkTableByName, NO_TABLE, storeTable } from '../../services/outlets/t
 import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
 import { AppText } from '../AppText'
+import { BackButtonStop } from '../BackButtonStop'
 import { BottomSheet, type BottomSheetHandle } from '../BottomSheet'
 import { CloseCircleIcon } from '../CloseCircleIcon'
 import { CtaButton } from '../CtaButton'
@@ -30,41 +31,43 @@ type ChooseDineInOptionProps = {
 
 /** How the guest tells the table: by its code, by its number, or not at all. */
 export function ChooseDineInOptionBottomSheet(props: ChooseDineInOptionProps) {
-  const {
-    showSheet,
-    source,
-    onScanQrCodePress,
-    onSkipTablePress,
-    onChooseDineInOptionBottomSheetClose: onClose,
-  } = props
+  const { showSheet, source, onScanQrCodePress, onSkipTablePress } = props
   const sheet = useRef<BottomSheetHandle>(null)
+  // Whoever shows the sheet has to know that it is closed before the next screen covers both.
+  const afterClosing = useRef<() => void>(undefined)
   const [isTyping, setIsTyping] = useState(false)
-  const { tableNumber, setTableNumber, isBusy, submit } = useTypedTable(props, () => sheet.current?.close())
+  const { tableNumber, setTableNumber, isBusy, submit } = useTypedTable(props, close)
 
   useEffect(() => {
     if (showSheet) sheet.current?.open()
     else sheet.current?.close()
   }, [showSheet])
 
+  function close(goOn?: () => void) {
+    afterClosing.current = goOn
+    sheet.current?.close()
+  }
+  function onClosed() {
+    const goOn = afterClosing.current
+    afterClosing.current = undefined
+    props.onChooseDineInOptionBottomSheetClose?.()
+    goOn?.()
+  }
   async function skipTable() {
     onSkipTablePress?.()
     await storeTable({ tableNumber: NO_TABLE })
-    sheet.current?.close()
+    close()
   }
 
   return (
-    <BottomSheet ref={sheet} duration={250} closeOnPressMask={source === 'cart'} onClose={onClose}>
+    <BottomSheet ref={sheet} duration={250} closeOnPressMask={source === 'cart'} onClose={onClosed}>
+      {source !== 'cart' && <BackButtonStop />}
       <View style={styles.content}>
         <View style={styles.header}>
           <AppText role="heading" style={styles.title}>
             Choose Dine-In Option
           </AppText>
-          <PressableOpacity
-            role="button"
-            accessibilityLabel="Close"
-            hitSlop={10}
-            onPress={() => sheet.current?.close()}
-          >
+          <PressableOpacity role="button" accessibilityLabel="Close" hitSlop={10} onPress={() => close()}>
             <CloseCircleIcon width={28} height={28} />
           </PressableOpacity>
         </View>
@@ -93,10 +96,15 @@ export function ChooseDineInOptionBottomSheet(props: ChooseDineInOptionProps) {
   )
 }
 
-function useTypedTable({ source, onTableDataReceived }: ChooseDineInOptionProps, closeSheet: () => void) {
+function useTypedTable(
+  { source, onTableDataReceived }: ChooseDineInOptionProps,
+  closeSheet: (goOn: () => void) => void,
+) {
   const [tableNumber, setTableNumber] = useState('')
   const [isBusy, setIsBusy] = useState(false)
   const busy = useRef(false)
+  const isGone = useRef(false)
+  useEffect(() => () => void (isGone.current = true), [])
 
   async function submit() {
     if (busy.current) return
@@ -107,17 +115,19 @@ function useTypedTable({ source, onTableDataReceived }: ChooseDineInOptionProps,
     const reply = await checkTableByName(tableNumber)
     busy.current = false
     setIsBusy(false)
-    if (!isCurrent()) return
-    if (!reply) return showToast('Something went wrong')
+    // Who has turned back meanwhile doesn't sit down any more.
+    if (isGone.current || !isCurrent()) return
     // The number only: the text "1" is a refusal.
-    if (reply.status !== 1) return showToast(reply.msg)
+    if (reply?.status !== 1) return showToast(reply?.msg || 'Something went wrong')
     await storeTable({ tableNumber })
-    closeSheet()
+    closeSheet(() => welcome(reply.server_name))
+  }
+  function welcome(waiterName?: string) {
     if (source === 'cart') return onTableDataReceived?.()
-    if (!reply.server_name) return onTableDataReceived?.(tableNumber)
+    if (!waiterName) return onTableDataReceived?.(tableNumber)
     NavigationService.navigate(Screens.DineInWelcomeScreen, {
       tableNo: tableNumber,
-      waiterName: reply.server_name,
+      waiterName,
       onDineInCallback: () => onTableDataReceived?.(tableNumber),
     })
   }

@@ -6,12 +6,12 @@ import { Screens } from '../../config/Screens'
 import { useAppState } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
 import { AnimationView } from '../../platform/AnimationView'
-import { onBackPress } from '../../platform/backButton'
 import type { OrderTypeEntry } from '../../records/outlet'
 import { saveOrderType } from '../../services/storage/storageHelpers'
 import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
 import { AppText } from '../AppText'
+import { BackButtonStop } from '../BackButtonStop'
 import { BottomSheetWrapper } from '../BottomSheetWrapper'
 import { Icon } from '../Icon'
 import { PressableOpacity } from '../PressableOpacity'
@@ -68,6 +68,7 @@ function OrderTypeSheet(props: SelectOrderTypeBottomSheetProps & { list: OrderTy
 
   return (
     <BottomSheetWrapper showSheet={showSheet} onClose={() => isReported.current || report()}>
+      {/* Without an order type the screen below is of no use. */}
       {!enableBackPress && <BackButtonStop />}
       <View style={styles.panel}>
         <PressableOpacity accessibilityRole="button" accessibilityLabel="Close" onPress={close} style={styles.close}>
@@ -96,12 +97,6 @@ function OrderTypeSheet(props: SelectOrderTypeBottomSheetProps & { list: OrderTy
       </View>
     </BottomSheetWrapper>
   )
-}
-
-/** Keeps the phone's back button from closing the sheet: without an order type the screen below is of no use. */
-function BackButtonStop() {
-  useEffect(() => onBackPress(() => true), [])
-  return null
 }
 
 const styles = StyleSheet.create({

@@ -14,13 +14,22 @@ import { showToast } from '../../platform/toasts'
 import { Colors } from '../../theme/Colors'
 import { Helpers } from '../../theme/Helpers'
 import { Images } from '../../theme/Images'
-import { leaveWithoutTable, type ScanFlow, useBackButton } from './scanFlow'
+import { useWayOut } from './scanFlow'
 
 /** Tells what comes next, and asks for the camera. */
 export function ScanAndOrderScreen({ route }: ScreenProps<'ScanAndOrderScreen'>) {
   const flow = route.params ?? {}
-  const leave = () => leaveWithoutTable(flow)
-  useBackButton(leave)
+  const { leave, isLeft } = useWayOut(() => flow.showSelectOrderTypeBottomSheet?.())
+
+  async function openScanner() {
+    const answer = await askCamera()
+    if (isLeft.current) return
+    if (answer === 'granted') return NavigationService.replace(Screens.QrCodeScanScreen, flow)
+    if (answer === 'blocked') return void setTimeout(explainSettings, 200)
+    showToast('Camera permission is required to scan QR code')
+    leave()
+  }
+
   return (
     <View style={styles.screen}>
       <Toolbar type="normal" toolbarTitle="Scan and Order" onBackPress={leave} />
@@ -31,17 +40,9 @@ export function ScanAndOrderScreen({ route }: ScreenProps<'ScanAndOrderScreen'>)
           <AnimationView source={Images.qr_code_lottie} loop autoPlay style={styles.animation} />
         </View>
       </View>
-      <CtaButton isV2Button text="Scan and Continue" onClick={() => void openScanner(flow)} />
+      <CtaButton isV2Button text="Scan and Continue" onClick={() => void openScanner()} />
     </View>
   )
-}
-
-async function openScanner(flow: ScanFlow) {
-  const answer = await askCamera()
-  if (answer === 'granted') return NavigationService.replace(Screens.QrCodeScanScreen, flow)
-  if (answer === 'blocked') return void setTimeout(explainSettings, 200)
-  showToast('Camera permission is required to scan QR code')
-  leaveWithoutTable(flow)
 }
 
 const explainSettings = () =>

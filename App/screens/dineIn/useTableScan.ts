@@ -3,7 +3,7 @@ import { Screens } from '../../config/Screens'
 import { NavigationService } from '../../core/NavigationService'
 import { showToast } from '../../platform/toasts'
 import { checkTableById, storeTable, tableIdFromQr } from '../../services/outlets/tableCheck'
-import { useBackButton, leaveWithoutTable, type ScanFlow } from './scanFlow'
+import { type ScanFlow, useWayOut } from './scanFlow'
 
 /** The scanner names a code as long as it sees it: after each reading it is deaf for this time (ms). */
 const PAUSE = 5000
@@ -17,15 +17,8 @@ type Stage = 'scanning' | 'checking' | 'accepted'
 export function useTableScan(flow: ScanFlow) {
   const [stage, setStage] = useState<Stage>('scanning')
   const deafUntil = useRef(0)
-  const isLeft = useRef(false)
+  const { leave, isLeft } = useWayOut(() => flow.showSelectOrderTypeBottomSheet?.())
   const listenAgain = () => void (deafUntil.current = Date.now() + RETRY)
-
-  function leave() {
-    if (isLeft.current) return
-    isLeft.current = true
-    leaveWithoutTable(flow)
-  }
-  useBackButton(leave)
 
   async function onCode(text: string) {
     if (isLeft.current || Date.now() < deafUntil.current) return
@@ -45,7 +38,7 @@ export function useTableScan(flow: ScanFlow) {
     if (reply?.status !== 1 || !table) {
       setStage('scanning')
       listenAgain()
-      return showToast(reply ? reply.msg : 'Something went wrong')
+      return showToast(reply?.msg || 'Something went wrong')
     }
     setStage('accepted')
     setTimeout(() => void sitDown(tableId, table), CELEBRATION)

@@ -5,6 +5,7 @@ import { StyleSheet, View } from 'react-native'
 import { ChooseDineInOptionBottomSheet } from '../../Components/outlets/ChooseDineInOptionBottomSheet'
 import { SelectOrderTypeBottomSheet } from '../../Components/outlets/SelectOrderTypeBottomSheet'
 import { ScreenStateOverlay } from '../../Components/ScreenStateOverlay'
+import { ViewCartBar } from '../../Components/ViewCartBar'
 import { UPDATE_GO_TO_CART, UPDATE_HIDE_PROMOS_NUDGE } from '../../core/AppActionTypes'
 import { dispatchAction, getAppState, useAppState } from '../../core/AppContext'
 import { startUpdate } from '../../platform/appUpdate'
@@ -31,6 +32,7 @@ export function ExploreTab({ navigation }: ExploreTabProps) {
   const { page, person, ...data } = useExploreData()
   const sheets = useExploreSheets({ ...data, mustUpdate: data.newVersion !== null })
   const orderType = useAppState(state => state.orderType)
+  const hasLines = useAppState(state => state.addedMenuItems.length > 0)
   const favouriteItems = useFavouriteItems(person.favourites)
   const canReorder = useCanReorder(person.runningOrders)
   useHomeSignals(navigation, data.loadPersonalData)
@@ -50,6 +52,11 @@ export function ExploreTab({ navigation }: ExploreTabProps) {
         isOrderTypeSheetWanted={sheets.isOrderTypeWanted}
         checkDineInOptions={sheets.chooseTable}
       />
+      {hasLines && !data.isLoading && (
+        <View style={styles.cart}>
+          <ViewCartBar goToCart={() => void openCart()} />
+        </View>
+      )}
       <ScreenStateOverlay
         showExploreTabShimmerScreen={data.isLoading}
         showErrorView={page.failure}
@@ -94,4 +101,7 @@ function openTab() {
   return () => clearTimeout(cart)
 }
 
-const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: Colors.homeBg } })
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: Colors.homeBg },
+  cart: { position: 'absolute', left: 0, right: 0, bottom: 0 },
+})

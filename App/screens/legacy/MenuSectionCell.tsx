@@ -35,7 +35,7 @@ export function MenuSectionCell({ item, rowElement, type, props, feedFlow, onIte
     dispatchAction({ type: UPDATE_SCROLL_SECTION_ID, scrollSectionId: item.id })
     const route = isOn(feedFlow) ? Screens.MenuCategoryList : Screens.ExploreMenuSectionsScreen
     const { id: sectionId, sectionName } = item
-    NavigationService.navigate(route, { comingfrom: 'menusection', props, sectionId, sectionName })
+    NavigationService.navigate(route, { comingfrom: 'menusection', sectionId, sectionName })
   }
   return (
     <PressableOpacity role="button" onPress={press} style={[styles.cell, { width }]}>

@@ -2,10 +2,10 @@ import { LinearGradient } from 'expo-linear-gradient'
 import { Animated, StyleSheet } from 'react-native'
 import { HomeHeaderSection } from '../../Components/feed/HomeHeaderSection'
 import { FilterChipBar } from '../../Components/menu/FilterChipBar'
+import { MenuSearchRow } from '../../Components/menu/MenuSearchRow'
 import type { useMenuFilters } from '../../services/menu/useMenuFilters'
 import { Colors } from '../../theme/Colors'
 import { Helpers } from '../../theme/Helpers'
-import { MenuSearchRow } from './MenuTabHeader'
 
 type MenuCompactHeaderProps = { offset: Animated.Value; hasSearch: boolean; filters: ReturnType<typeof useMenuFilters> }
 
@@ -16,7 +16,7 @@ export const MenuCompactHeader = ({ offset, hasSearch, filters }: MenuCompactHea
       <HomeHeaderSection isMenu animatedMenuHeader />
       {hasSearch && (
         <>
-          <MenuSearchRow />
+          <MenuSearchRow onBrand />
           <FilterChipBar filters={filters} />
         </>
       )}

@@ -6,18 +6,14 @@ import { HomeHeaderSection } from '../../Components/feed/HomeHeaderSection'
 import { ListHeader } from '../../Components/ListHeader'
 import { FilterChipBar } from '../../Components/menu/FilterChipBar'
 import { MenuItemCard } from '../../Components/menu/MenuItemCard'
-import { PressableOpacity } from '../../Components/PressableOpacity'
+import { MenuSearchRow } from '../../Components/menu/MenuSearchRow'
 import { FONT_STYLE } from '../../config/brand'
 import { Screens } from '../../config/Screens'
-import { useAppState } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
 import type { MenuItem } from '../../records/menu'
-import { isOn } from '../../records/readers'
 import type { useMenuFilters } from '../../services/menu/useMenuFilters'
 import { isValidVal } from '../../services/texts/commonUtils'
-import { useDebounce } from '../../services/timing/useDebounce'
 import { Colors } from '../../theme/Colors'
-import { Images } from '../../theme/Images'
 import { noItemsKind } from './menuTabRows'
 import type { useMenuTabRows } from './useMenuTabRows'
 
@@ -66,32 +62,6 @@ export function MenuTabHeader({ menu, filters }: MenuTabHeaderProps) {
   )
 }
 
-/** Leads to the search of the menu; a vegetarian outlet says so beside it. */
-export function MenuSearchRow() {
-  const { debounce } = useDebounce()
-  const isVeg = useAppState(({ currentStoreData: outlet }) => Boolean(outlet) && isOn((outlet || {}).pureVegetarian))
-  const search = () => NavigationService.navigate(Screens.Search, { source: 'home' })
-  return (
-    <View style={styles.searchRow}>
-      <PressableOpacity
-        role="button"
-        accessibilityLabel="Search Menu"
-        style={styles.search}
-        onPress={() => debounce(search)}
-      >
-        <AppText style={styles.searchText}>Search Menu</AppText>
-        <Image source={Images.search_ic_gray} style={styles.lens} />
-      </PressableOpacity>
-      {isVeg && (
-        <View style={styles.veg}>
-          <Image source={Images.pure_veg_ic} style={styles.lens} />
-          <AppText style={styles.vegText}>Pure Veg</AppText>
-        </View>
-      )}
-    </View>
-  )
-}
-
 const drawPopular = ({ item }: { item: MenuItem }) => <MenuItemCard data={item} menuItemViewType="newFeaturedItems" />
 const itemKey = (item: MenuItem) => String(item.id)
 
@@ -113,22 +83,6 @@ const PopularStrip = ({ items }: { items: MenuItem[] }) =>
 const styles = StyleSheet.create({
   picture: { backgroundColor: Colors.appColor },
   fade: { position: 'absolute', left: 0, right: 0, bottom: 0, height: '40%' },
-  searchRow: { flexDirection: 'row', alignItems: 'center', gap: 10, paddingHorizontal: 12, paddingTop: 12 },
-  search: {
-    flex: 1,
-    flexDirection: 'row',
-    alignItems: 'center',
-    height: 46,
-    paddingHorizontal: 16,
-    borderWidth: 1,
-    borderRadius: 12,
-    borderColor: Colors.separator_color,
-    backgroundColor: Colors.white,
-  },
-  searchText: { flex: 1, fontSize: 15, color: Colors.gray_text },
-  lens: { width: 20, height: 20 },
-  veg: { flexDirection: 'row', alignItems: 'center', gap: 6 },
-  vegText: { fontSize: 13, fontFamily: FONT_STYLE.INTER_SEMIBOLD, color: Colors.green_new },
   strip: { gap: 12, paddingHorizontal: 12 },
   nothing: { padding: 40, fontSize: 17, textAlign: 'center', color: Colors.text_color_grey },
   bold: { fontFamily: FONT_STYLE.INTER_BOLD },

@@ -79,7 +79,7 @@ const isNew = { field: 'newItem', fieldType: 'string', value: true }
 test.each<[string, FilterTag, MenuItem, boolean]>([
   ['a tag in a text', spicy, { custom_tags: 'Cheesy, Spicy' }, true],
   ['a tag in a list', spicy, { custom_tags: ['Spicy'] }, true],
-  ['a tag shown on the card', spicy, { tagList: ['Spicy'] }, true],
+  ['a tag shown on the card', { ...spicy, value: 'Bestseller' }, { recommended: 1 }, true],
   ['other letters', spicy, { custom_tags: 'spicy' }, false],
   ['part of a tag', spicy, { custom_tags: 'Spicy Chicken' }, false],
   ['a flag as text', isNew, { newItem: '1' }, true],

@@ -37,10 +37,10 @@ function askPlatform(tableId: string, latitude: string, longitude: string, name:
   })
 }
 
-/** The guest sits: the order is for dine-in, at this table. */
+/** The guest sits: the order is for dine-in, at this table. Whoever answers to the order type finds the table stored. */
 export async function storeTable(table: Omit<TableData, 'timestamp'>) {
-  await saveOrderType(ORDER_TYPES.DINEIN)
-  dispatchAction({ type: UPDATE_ORDER_TYPE, orderType: ORDER_TYPES.DINEIN })
   await saveTableData({ ...table, timestamp: Date.now() })
   dispatchAction({ type: UPDATE_TABLE_NO, updateTableNo: table.tableNumber ?? '' })
+  await saveOrderType(ORDER_TYPES.DINEIN)
+  dispatchAction({ type: UPDATE_ORDER_TYPE, orderType: ORDER_TYPES.DINEIN })
 }

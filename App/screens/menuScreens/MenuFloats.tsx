@@ -1,0 +1,37 @@
+import { useCallback, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { MenuIndexButton, MenuSectionIndex } from '../../Components/menu/MenuSectionIndex'
+import { MenuSectionList } from '../../Components/menu/MenuSectionList'
+import { ViewCartBar } from '../../Components/ViewCartBar'
+import { useAppState } from '../../core/AppContext'
+import type { MenuSectionEntry, MenuSectionSummary } from '../../records/menu'
+import { browsesByCategory } from '../../records/outlet'
+import { openCart } from '../../services/cart/openCart'
+
+type MenuFloatsProps = { displayType: 'listview' | 'grid'; sections?: (MenuSectionSummary & MenuSectionEntry)[] }
+
+/** What floats over a section: the way to all the others, and the cart. */
+export function MenuFloats({ displayType, sections = [] }: MenuFloatsProps) {
+  const hasLines = useAppState(state => state.addedMenuItems.length > 0)
+  const isByCategory = useAppState(({ currentStoreData: outlet }) => Boolean(outlet) && browsesByCategory(outlet || {}))
+  const [isOpen, setIsOpen] = useState(false)
+  const close = useCallback(() => setIsOpen(false), [])
+  const title = isByCategory ? 'Categories' : 'Menu'
+  return (
+    <>
+      <MenuIndexButton text={title} bottom={hasLines ? 80 : 40} onPress={() => setIsOpen(true)} />
+      {hasLines && (
+        <View style={styles.cart}>
+          <ViewCartBar goToCart={() => void openCart({ cantGoBack: true, showHome: false, showCart: true })} />
+        </View>
+      )}
+      {isOpen && (
+        <MenuSectionIndex title={title} onClose={close}>
+          <MenuSectionList displayType={displayType} list={sections} onItemPress={close} />
+        </MenuSectionIndex>
+      )}
+    </>
+  )
+}
+
+const styles = StyleSheet.create({ cart: { position: 'absolute', left: 0, right: 0, bottom: 0 } })

@@ -1,0 +1,28 @@
+import { StyleSheet, View } from 'react-native'
+import { MenuSearchRow } from '../../Components/menu/MenuSearchRow'
+import { MenuSectionList } from '../../Components/menu/MenuSectionList'
+import { ScreenStateOverlay } from '../../Components/ScreenStateOverlay'
+import { Toolbar } from '../../Components/Toolbar'
+import { NavigationService } from '../../core/NavigationService'
+import { Colors } from '../../theme/Colors'
+import { useSectionList } from './useMenuCategory'
+
+/** All sections of the menu on a screen of their own */
+export function MenuSectionScreen() {
+  const { list = [], isLoading } = useSectionList()
+  return (
+    <View style={styles.screen}>
+      <View style={styles.header}>
+        <Toolbar type="normal" toolbarTitle="Search Menu" onBackPress={NavigationService.goBack} />
+        <MenuSearchRow />
+      </View>
+      <MenuSectionList displayType="grid" list={list} />
+      <ScreenStateOverlay showLoader={isLoading} />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: Colors.homeBg },
+  header: { paddingBottom: 12, backgroundColor: Colors.white },
+})

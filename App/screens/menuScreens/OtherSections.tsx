@@ -1,0 +1,26 @@
+import { ScrollView, StyleSheet } from 'react-native'
+import { ListHeader } from '../../Components/ListHeader'
+import { MenuSectionTile } from '../../Components/menu/MenuSectionTile'
+import type { MenuSectionSummary } from '../../records/menu'
+import { openMenuSection } from '../../services/menu/openMenuSection'
+
+/** Where to go on from the end of a section */
+export const OtherSections = ({ sections }: { sections: MenuSectionSummary[] }) =>
+  sections.length > 0 && (
+    <>
+      <ListHeader title="Explore More Categories" />
+      <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.strip}>
+        {sections.map(section => (
+          <MenuSectionTile
+            key={String(section.sectionId)}
+            item={section}
+            isCarouselView
+            disableSubSectionFlow
+            onItemClick={() => openMenuSection(section)}
+          />
+        ))}
+      </ScrollView>
+    </>
+  )
+
+const styles = StyleSheet.create({ strip: { gap: 10, paddingHorizontal: 12 } })

@@ -1,0 +1,69 @@
+import { useEffect, useMemo, useState } from 'react'
+import { getAppState, useAppState } from '../../core/AppContext'
+import type { ScreenProps } from '../../core/routes'
+import type { MenuSection, SubSection } from '../../records/menu'
+import { type Loose, sameId } from '../../records/readers'
+import { loadMenuFeed } from '../../services/menu/menuFeed'
+import { filterMenuSections, type MenuFilterSelection } from '../../services/menu/menuFilters'
+import { getSectionById } from '../../services/menu/menuFeedUtils'
+import { requestSection } from './sectionRequests'
+
+type Target = NonNullable<ScreenProps<'ExploreMenuSectionsScreen'>['route']['params']>
+
+/** One section, from the menu at hand or from the platform, with the filters that hold on all menu screens. */
+export function useExploreSection(target: Target, selection: MenuFilterSelection) {
+  const [sections, setSections] = useState<MenuSection[]>([])
+  const [isLoading, setIsLoading] = useState(true)
+  const isFromMenu = !target.isPriceSlashView && !target.apiDriven
+
+  useEffect(() => {
+    let isOpen = true
+    findSection(target)
+      .catch(() => [])
+      .then(found => {
+        if (!isOpen) return
+        setSections(found.map(section => withFirst(section, target.subSection)))
+        setIsLoading(false)
+      })
+    return () => void (isOpen = false)
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- the screen shows one section for its whole life
+  }, [])
+
+  const id = sections[0]?.sectionId ?? target.sectionId
+  return {
+    title: target.sectionName || sections[0]?.sectionName || '',
+    sectionId: id,
+    rows: useMemo(() => filterMenuSections(sections, selection), [sections, selection]),
+    isLoading,
+    isEmpty: !isLoading && !sections[0]?.items?.length,
+    others: useOtherSections(id, isFromMenu),
+  }
+}
+
+async function findSection({ isPriceSlashView, apiDriven, slug, sectionId }: Target): Promise<MenuSection[]> {
+  if (isPriceSlashView || apiDriven) {
+    const { rows } = await requestSection(isPriceSlashView ? sectionId : slug)
+    return rows?.menu?.slice(0, 1) ?? []
+  }
+  const { menuFeedResponse, currentStoreData: outlet } = getAppState()
+  const held = getSectionById(sectionId, menuFeedResponse)
+  if (held.length > 0 || !outlet) return held
+  // Opened by a link before the menu was there
+  const { rows } = await loadMenuFeed(outlet)
+  return getSectionById(sectionId, rows?.menu)
+}
+
+/** The dish that was picked from the index comes first. The menu itself keeps its order. */
+function withFirst(section: MenuSection, picked: SubSection | SubSection[] | null | undefined): MenuSection {
+  const { items = [] } = section
+  const first = picked && !Array.isArray(picked) && items.find(item => sameId(item.id, picked.id))
+  return first ? { ...section, items: [first, ...items.filter(item => item !== first)] } : section
+}
+
+function useOtherSections(sectionId: Loose, isWanted: boolean) {
+  const all = useAppState(state => state.menuSectionList)
+  return useMemo(
+    () => (isWanted && all.length > 1 ? all.filter(section => !sameId(section.sectionId, sectionId)) : []),
+    [all, sectionId, isWanted],
+  )
+}
