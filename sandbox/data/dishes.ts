@@ -100,7 +100,7 @@ export const dishes: Record<string, Dish[]> = {
     ['2101', 'Cola', 'cola', 'veg', [45, 65], '4.0', 140, 'Served cold', { before: [45, 75], sizes: ['Can, 330 ml', 'Bottle, 750 ml'] }],
     ['2102', 'Orange Fizz', 'orange-fizz', 'veg', [65], '4.1', 130, 'Orange, soda and ice'],
     ['2103', 'Lime Mojito', 'lime-mojito', 'veg', [89], '4.6', 110, 'Lime, mint and soda', { groups: [171], own: bestseller }],
-    ['2104', 'Iced Tea', 'iced-tea', 'veg', [79], '4.2', 90, 'Black tea with lemon and mint', { groups: [171] }],
+    ['2104', 'Iced Tea', 'iced-tea', 'veg', [79], '4.2', 90, 'Black tea with lemon and mint', { groups: [171], own: fresh }],
     ['2105', 'Cold Coffee', 'cold-coffee', 'veg', [119], '4.5', 260, 'Blended with ice cream', { groups: [171] }],
     ['2106', 'Strawberry Shake', 'strawberry-shake', 'veg', [129], '4.3', 290, 'With strawberries from the hills', { own: { out_of_stock: '1' } }],
     ['2107', 'Cappuccino', 'cappuccino', 'veg', [99], '4.0', 110, 'Freshly ground, with a cap of foam', { own: fresh }],

@@ -1,11 +1,11 @@
 import type { BannerEntry, BlogEntry, FeedRow, HomeFeedResponse } from '../../App/records/feed'
-import type { CollectionRecord, MenuSectionEntry, PopularItemRef } from '../../App/records/menu'
+import type { CollectionRecord } from '../../App/records/menu'
 import type { StoreData } from '../../App/records/outlet'
 import { isOn, sameId } from '../../App/records/readers'
 import { picture } from '../shared/picture'
 import { HERE } from '../shared/replies'
 import { menuFeed, referenceTo } from './menuFeed'
-import { ownRows } from './ownRows'
+import { type Offered, ownRows, wide } from './ownRows'
 import { sections } from './sections'
 import { state } from './state'
 
@@ -59,15 +59,6 @@ const articles: BlogEntry[] = [
 ]
 
 const quotes = ['You can’t make everyone happy. You are not pizza.', 'Life happens. Pizza helps.']
-
-/** What an outlet's menu lets its feed name. */
-export type Offered = {
-  outlet: StoreData
-  /** Dishes by their ids, as far as the outlet has them; none in several sizes. */
-  dishes: (...ids: string[]) => PopularItemRef[]
-  /** Sections by their slugs; all without any. */
-  tiles: (...slugs: string[]) => MenuSectionEntry[]
-}
 
 /**
  * The home feed of an outlet, from top to bottom as customers read it. What each outlet tells of its own stands in
@@ -159,9 +150,6 @@ export function homeFeed(outlet: StoreData): HomeFeedResponse {
     ver: { android: { AppVersion: '2.6.7', AppCode: 267 }, ios: { AppVersion: '2.6.7', AppCode: 267 } },
   }
 }
-
-/** The size of most banners. */
-export const wide = { banner_width: 360, banner_height: 170 }
 
 const sectionIdOf = (slug: string) => sections.find(section => section.slug === slug)?.id
 

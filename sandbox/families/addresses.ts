@@ -3,17 +3,12 @@ import type { StoreData } from '../../App/records/outlet'
 import { decimal, isOn, sameId } from '../../App/records/readers'
 import { type Locality, localities } from '../data/localities'
 import { customerOf, findOutlet, state } from '../data/state'
+import { deliversTo } from '../ordering/reach'
 import { kept } from '../shared/kept'
 import { addressText, kilometres, nearestLocality, type Place } from '../shared/places'
 import { done, refuse } from '../shared/replies'
 import type { SandboxRequest } from '../shared/request'
 import { decode, type Route } from '../shared/router'
-
-/** Does the outlet bring its pizza there? */
-export const deliversTo = (outlet: StoreData, place: Place): boolean =>
-  isOn(outlet.onlineDeliveryOn) &&
-  isOn(outlet.onlineOrdersDelivery) &&
-  kilometres(outlet, place) <= decimal(outlet.onlineDeliveryRadius)
 
 /** While no outlet is chosen the app names the brand; then any outlet that delivers there will do. */
 const outletsAsked = (businessId?: string): StoreData[] => {

@@ -1,4 +1,215 @@
+import type { CartItemsJson, CartLine } from '../../App/records/cart'
+import { isOn, sameId, wholeNumber } from '../../App/records/readers'
+import { type Customer } from '../data/customers'
+import { customerOf, findItem, findOutlet, state } from '../data/state'
+import { cartReply, priceOrder, switchesOf } from '../ordering/bill'
+import { balanceOf, COIN_NAME, usableCoins } from '../ordering/coins'
+import { groupUnits, isSoldOut } from '../ordering/lines'
+import { hasOrdered, newUnit, openCart, type Order, orderOf, startCart, usedCarNumbers } from '../ordering/orders'
+import { promoEffect, promoRefusal } from '../ordering/promoRules'
+import { deliversTo } from '../ordering/reach'
+import { isSlotFree } from '../ordering/slots'
+import { kilometres } from '../shared/places'
+import { done, refuse } from '../shared/replies'
+import type { SandboxRequest } from '../shared/request'
 import type { Route } from '../shared/router'
+import { isSignedDistance } from '../shared/signatures'
 
-/** The cart with its slots, promos, coins, gifts and car numbers. */
-export const cartRoutes: Route[] = []
+const signedOut = refuse('Please sign in to order.')
+const noCart = refuse('Your cart is empty.')
+
+/** The lines that travel with a request, as far as they are whole. */
+function sentLines(text = ''): CartLine[] {
+  try {
+    const { items } = JSON.parse(text) as Partial<CartItemsJson>
+    return Array.isArray(items) ? items.filter(({ itemId }) => findItem(String(itemId))) : []
+  } catch {
+    return []
+  }
+}
+
+const MOST_UNITS = 99
+
+function takeIn(order: Order, lines: CartLine[]) {
+  const outlet = findOutlet(order.businessId)
+  for (const line of lines) {
+    const item = findItem(String(line.itemId))!
+    const alike = order.units.filter(unit => sameId(unit.line.itemId, line.itemId))
+    if (!isSoldOut(item, outlet) && alike.length < MOST_UNITS) order.units.push(newUnit(line))
+  }
+}
+
+/** Is this order type offered? Else the cart keeps the one it has. */
+function takeOverType(order: Order, type: number) {
+  const outlet = findOutlet(order.businessId)!
+  const { onlineOrdersDelivery, onlineOrdersSelfPickup, dineInOrders, inCarOrders } = switchesOf(outlet)
+  const isOffered = [onlineOrdersDelivery, onlineOrdersSelfPickup, dineInOrders, inCarOrders][type - 1]
+  if (isOn(isOffered)) order.orderType = type
+}
+
+function answerCart(request: SandboxRequest) {
+  const { fields } = request
+  const customer = customerOf(request)
+  if (!customer) return signedOut
+  if (fields.action === 'view') {
+    const order = orderOf(customer, fields.orderId)
+    return order ? cartReply(order) : refuse('We can’t find this order.')
+  }
+  const outlet = findOutlet(fields.businessId)
+  if (!outlet) return refuse('There is no such outlet.')
+  const reply = edit(customer, fields)
+  return customer.locked ? { ...reply, force_logout: 1 } : reply
+}
+
+function edit(customer: Customer, fields: SandboxRequest['fields']) {
+  const { action, itemId, businessId } = fields
+  const order = openCart(customer, businessId)
+  if (action === 'update' || action === 'delete' || action === 'delete_all') {
+    const lines = order && priceOrder(order).lines
+    const line = lines?.find(({ orderItemId }) => sameId(orderItemId, itemId))
+    const unit = order?.units.find(({ id }) => sameId(id, itemId))
+    if (!order || !line || !unit) return refuse('This dish is no longer in your cart.')
+    if (action === 'update') {
+      const isAtEnd =
+        wholeNumber(line.qty) >= MOST_UNITS || (line.iQty != null && wholeNumber(line.iQty) <= Number(line.qty))
+      if (!isAtEnd) order.units.push(newUnit(unit.line))
+    } else {
+      // The first unit names the line, so what is left of it comes back under another name.
+      const alike = groupUnits(order.units).find(units => units.includes(unit)) ?? []
+      const gone = action === 'delete' ? alike.slice(0, 1) : alike
+      order.units = order.units.filter(other => !gone.includes(other))
+    }
+    return cartReply(order)
+  }
+
+  const former = action === 'reorder' ? orderOf(customer, fields.oldOrderId) : undefined
+  const lines = sentLines(fields.cart)
+  if (!order?.units.length && !lines.length && !former) return noCart
+  const cart = order ?? startCart(customer, businessId, fields.orderType)
+  if (former) cart.units = former.units.map(({ line }) => newUnit(line))
+  takeIn(cart, lines)
+  takeOverType(cart, wholeNumber(fields.orderType))
+  cart.tableNo = fields.tableId ?? ''
+  return cart.units.length ? cartReply(cart) : noCart
+}
+
+/** An answer that needs the customer's own cart. */
+const withCart =
+  (answer: (order: Order, request: SandboxRequest, customer: Customer) => unknown) => (request: SandboxRequest) => {
+    const customer = customerOf(request)
+    const order = orderOf(customer, request.fields.orderId)
+    if (!customer) return signedOut
+    return order && !order.isPlaced ? answer(order, request, customer) : noCart
+  }
+
+const setSlot = withCart((order, { fields }) => {
+  const outlet = findOutlet(order.businessId)!
+  const slotId = fields.slotTime || ''
+  const isNow = slotId === '0'
+  if (!isNow && !isSlotFree(outlet, fields.slotDate, slotId))
+    return refuse('This slot has just closed. Please choose another one.')
+  Object.assign(order, { slotId, slotDate: isNow ? '' : fields.slotDate })
+  return done({ msg: 'Your slot has been saved.' })
+})
+
+const applyPromo = withCart((order, { fields }, customer) => {
+  if (fields.action === '0') {
+    order.code = ''
+    return done({ msg: 'The code has been removed.' })
+  }
+  const code = fields.promoCode?.trim().toUpperCase()
+  const promo = state.promos.find(other => other.code === code)
+  if (!promo) return refuse('We don’t know this code.', { desc: 'Please check its spelling.' })
+  if (order.usesCoins) return refuse('Coins and codes don’t go together.', { desc: 'Take the coins off first.' })
+  if (promo.code === 'WELCOME50' && hasOrdered(customer))
+    return refuse('This code is for first orders.', { desc: 'But there are others for you.' })
+  const { order: record, lines } = priceOrder(order)
+  const amount = Number(record.subTotal)
+  const refusal = promoRefusal(promo, lines, amount)
+  if (refusal) return refuse(refusal)
+  order.code = promo.code!
+  const { discount, cashback } = promoEffect(promo, amount)
+  const value = cashback ? `₹${cashback} will come back as ${COIN_NAME}` : String(discount)
+  return done({ value, discount_type: promo.discount_type, msg: 'The code has been applied.' })
+})
+
+const applyCoins = withCart((order, _request, customer) => {
+  if (order.code) return refuse('Coins and codes don’t go together.', { desc: 'Remove the code first.' })
+  const coins = usableCoins(order.customer, Number(priceOrder(order).order.subTotal))
+  if (!balanceOf(customer) || !coins) return refuse('You have no coins yet.', { desc: 'Every order earns some.' })
+  order.usesCoins = true
+  return done({ display_msg: `You save ₹${coins}`, msg: 'Your coins have been applied.' })
+})
+
+const removeCoins = withCart(order => {
+  order.usesCoins = false
+  return done({ msg: 'Your coins are back in your wallet.' })
+})
+
+const setCarNumber = withCart((order, { fields }) => {
+  if (!/^[a-z0-9 ]{4,15}$/i.test(fields.carNumber ?? '')) return refuse('Please check your car’s number.')
+  order.carNumber = fields.carNumber!
+  return done({ msg: 'Your car has been saved.' })
+})
+
+const setGift = withCart((order, { fields }) => {
+  const isGift = fields.gift_status === '1'
+  if (isGift && !/^\d{10}$/.test(fields.contact_number ?? '')) return refuse('Please check the mobile number.')
+  order.gift = {
+    gift_order: isGift ? '1' : '0',
+    gift_to: (isGift && fields.gift_to) || '',
+    gift_from: (isGift && fields.gift_from) || '',
+    gift_to_number: (isGift && fields.contact_number) || '',
+    gift_message: ((isGift && fields.gift_message) || '').slice(0, 120),
+  }
+  return done()
+})
+
+/** Says nothing: the next cart tells whether the order goes there. */
+const setAddress = withCart((order, { fields }) => {
+  const outlet = findOutlet(order.businessId)!
+  const address = state.addresses[order.customer]?.find(({ deliveryAddressId }) =>
+    sameId(deliveryAddressId, fields.deliveryAddressId),
+  )
+  if (address && deliversTo(outlet, address)) order.address = address
+  return done()
+})
+
+const checkStock = withCart(order => {
+  const missing = priceOrder(order).lines.find(({ itemStatus }) => itemStatus === 0)
+  return missing ? refuse(`${missing.itemName} is sold out.`, { desc: 'Please take it out of your cart.' }) : done()
+})
+
+/** The customer's cart, priced, and everything that changes it before it is paid. */
+export const cartRoutes: Route[] = [
+  { method: 'POST', path: 'client/cart', answer: answerCart },
+  { method: 'GET', path: 'client/setSlot', answer: setSlot },
+  { method: 'GET', path: 'client/applyPromo', answer: applyPromo },
+  { method: 'POST', path: 'client/getPromoList', answer: () => done({ promo_list: state.promos }) },
+  { method: 'GET', path: 'client/applyWallet', answer: applyCoins },
+  { method: 'GET', path: 'client/removeWallet', answer: removeCoins },
+  {
+    method: 'GET',
+    path: 'client/getUserCarNo',
+    answer(request) {
+      const customer = customerOf(request)
+      return customer ? done({ carDetails: usedCarNumbers(customer).map(carNumber => ({ carNumber })) }) : signedOut
+    },
+  },
+  { method: 'GET', path: 'client/setCarNumberDelivery', answer: setCarNumber },
+  { method: 'POST', path: 'client/updateGiftDetails', answer: setGift },
+  { method: 'GET', path: 'client/checkInventory', answer: checkStock },
+  { method: 'GET', path: 'pay/verifyAddressBusinessDelivery', answer: setAddress },
+  {
+    method: 'GET',
+    path: 'client/getDistanceDetails',
+    answer(request) {
+      if (!isSignedDistance(request)) return refuse('The request is not signed.')
+      const { lat, lng, delLat, delLng } = request.fields
+      const distance = kilometres({ latitude: lat, longitude: lng }, { latitude: delLat, longitude: delLng })
+      return Number.isNaN(distance)
+        ? refuse('We do not know this place.')
+        : done({ distance: Number(distance.toFixed(1)) })
+    },
+  },
+]

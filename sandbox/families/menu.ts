@@ -6,6 +6,8 @@ import { collections, homeFeed, sectionBanner } from '../data/homeFeed'
 import { menuFeed, referenceTo } from '../data/menuFeed'
 import { customerOf, findItem, findOutlet, outletRecord, sectionSlugOf, state } from '../data/state'
 import { stories } from '../data/stories'
+import { balanceOf, COIN_NAME } from '../ordering/coins'
+import { isSoldOut } from '../ordering/lines'
 import { done, HERE, refuse } from '../shared/replies'
 import type { SandboxRequest } from '../shared/request'
 import type { Route } from '../shared/router'
@@ -22,9 +24,6 @@ const feedFile = ({ params }: SandboxRequest) => {
 /** By its id, or by the slug that links and banners use. */
 const findSection = (outlet?: StoreData, name = '') =>
   menuOf(outlet).find(section => sameId(section.sectionId, name) || sectionSlugOf(section) === name)
-
-const isSoldOut = (item: MenuItem, outlet?: StoreData) =>
-  sameId(item.status, -1) || isOn(item.out_of_stock) || (isOn(outlet?.inventoryFlow) && item.quantity === '0')
 
 /** What people add to a dish: one of each other kind. */
 const companions = ['1802', '2103', '2201', '1902', '2101', '1806']
@@ -70,7 +69,7 @@ export const menuRoutes: Route[] = [
       return done({
         force_logout: customer?.locked ? 1 : 0,
         bDetails: outletRecord(outlet),
-        wallet_details: [],
+        wallet_details: customer ? [{ available: String(balanceOf(customer)), walletName: COIN_NAME }] : [],
         active_orders: [],
         reservations: reservationsOf(request, 'upcoming'),
         fav_items:

@@ -57,5 +57,11 @@ export const brandPages: Route[] = [
       'Mostly 30 to 45 minutes. The app shows the time for your address, and the rider on the map.',
     ],
   ),
+  page(
+    'sandbox/rewards',
+    'Rewards of the Month',
+    ['Two hundred coins', 'A lava cake, at any outlet.'],
+    ['Five hundred coins', 'A medium pizza of your choice.'],
+  ),
   page('sandbox/tessara', 'Tessara', ['Restaurants run on it', 'Ordering, loyalty and dine-in for restaurant brands.']),
 ]

@@ -1,0 +1,116 @@
+import type { CartResponse } from '../../App/records/cart'
+import { openSandbox } from '../testSandbox'
+
+const { get, post, control } = openSandbox()
+
+const asha = { contactMappingId: '50001', token: 'sandbox-token-0001' }
+const farhan = { contactMappingId: '50002', token: 'sandbox-token-0002' }
+const plain = (itemId: string, ...options: string[]) => ({
+  itemId,
+  parentItemId: '0',
+  qty: '1',
+  subItems: options.map(id => ({ itemId: id, qty: '1', parentItemId: '0', price: '1' })),
+})
+
+const cart = (change: Record<string, string>, items: object[] = [], who = asha): Promise<CartResponse> =>
+  post('client/cart', {
+    businessId: '421',
+    ...who,
+    action: 'add',
+    orderType: '2',
+    cart: JSON.stringify({ items }),
+    ...change,
+  })
+
+const billOf = ({ rows }: CartResponse) => rows!.orderDetails![0]
+const linesOf = ({ rows }: CartResponse) => rows!.orderItemDetails!
+
+beforeEach(() => control('clock', { at: '2026-12-22T19:00:00+05:30' }))
+
+test('prices come from the menu, and the bill adds up', async () => {
+  const reply = await cart({}, [plain('2201'), plain('2201')])
+  const [line] = linesOf(reply)
+  expect(line).toMatchObject({ qty: '2', sp: '109', subTotal: '218' })
+  const bill = billOf(reply)
+  const parts = Number(bill.subTotal) + Number(bill.packaging_charges) + Number(bill.taxes)
+  expect(Number(bill.totalAmt)).toBeCloseTo(parts, 2)
+  expect(bill).toMatchObject({ discount: '0', wallet_amount: '0', deliveryCharges: '0' })
+})
+
+test('a line goes unit by unit, under a new name each time, until the cart is empty', async () => {
+  const [first] = linesOf(await cart({}, [plain('2201'), plain('2201')]))
+  const afterOne = await cart({ action: 'delete', itemId: String(first.orderItemId) })
+  const [second] = linesOf(afterOne)
+  expect(second.qty).toBe('1')
+  expect(second.orderItemId).not.toBe(first.orderItemId)
+  expect(await cart({ action: 'delete', itemId: String(first.orderItemId) })).toMatchObject({ status: 0 })
+  const empty = await cart({ action: 'delete', itemId: String(second.orderItemId) })
+  expect(empty).toMatchObject({ status: 1, rows: { orderItemDetails: [] } })
+  expect(await cart({})).toMatchObject({ status: 0 })
+})
+
+test('codes and coins: each within its rules, never both', async () => {
+  const { orderId } = billOf(await cart({}, [plain('2201'), plain('2201'), plain('2201')]))
+  const call = (path: string, query = '') =>
+    get(`client/${path}?orderId=${orderId}&contactMappingId=50001&token=sandbox-token-0001${query}`)
+  expect(await call('applyPromo', '&action=1&promoCode=FEAST20')).toMatchObject({ status: 0 })
+  expect(await call('applyPromo', '&action=1&promoCode=coinback')).toMatchObject({ status: 1, discount_type: '5' })
+  expect(billOf(await cart({}))).toMatchObject({ code: 'COINBACK', discount: '0', cashbackvalue: '33' })
+  expect(await call('applyWallet')).toMatchObject({ status: 0 })
+  await call('applyPromo', '&action=0&promoCode=COINBACK')
+  expect(await call('applyWallet')).toMatchObject({ status: 1 })
+  expect(billOf(await cart({})).wallet_amount).toBe('65')
+
+  // A code goes with the dishes that it needed.
+  await call('removeWallet')
+  await call('applyPromo', '&action=1&promoCode=COINBACK')
+  const [line] = linesOf(await cart({}))
+  expect(billOf(await cart({ action: 'delete', itemId: String(line.orderItemId) })).code).toBe('')
+})
+
+test('an order goes only where the outlet delivers, and costs by distance', async () => {
+  const first = billOf(await cart({ orderType: '1' }, [plain('2201')]))
+  expect(first.deliveryAddressId).toBe('8101')
+  const choose = (id: string) =>
+    get(
+      `pay/verifyAddressBusinessDelivery?orderId=${first.orderId}&deliveryAddressId=${id}&contactMappingId=50001&token=sandbox-token-0001`,
+    )
+  await choose('8103')
+  expect(billOf(await cart({ orderType: '1' })).deliveryAddressId).toBe('8101')
+  await choose('8102')
+  expect(billOf(await cart({ orderType: '1' }))).toMatchObject({ deliveryAddressId: '8102', deliveryCharges: '25' })
+  expect(billOf(await cart({ orderType: '1' }, [plain('2201'), plain('2201'), plain('2201')]))).toMatchObject({
+    deliveryCharges: '0',
+    amount_add_for_free_del: '0',
+  })
+})
+
+test('slots that have begun are refused', async () => {
+  const { orderId } = billOf(await cart({}, [plain('2201')]))
+  const slot = (date: string, time: string) =>
+    get(
+      `client/setSlot?orderId=${orderId}&slotDate=${date}&slotTime=${time}&contactMappingId=50001&token=sandbox-token-0001`,
+    )
+  expect(await slot('2026-12-22', '119')).toMatchObject({ status: 0 })
+  expect(await slot('2026-12-22', '120')).toMatchObject({ status: 1 })
+  expect(billOf(await cart({}))).toMatchObject({ slotDate: '2026-12-22', slotId: '120' })
+})
+
+test('nobody sees or changes the order of another', async () => {
+  const { orderId } = billOf(await cart({}, [plain('2201')]))
+  expect(await cart({ action: 'view', orderId: String(orderId) }, [], farhan)).toMatchObject({ status: 0 })
+  const theirs = `orderId=${orderId}&contactMappingId=50002&token=sandbox-token-0002`
+  expect(await get(`client/applyPromo?${theirs}&action=1&promoCode=PIZZA100`)).toMatchObject({ status: 0 })
+  expect(await cart({}, [], { ...asha, token: 'guess' })).toMatchObject({ status: 0 })
+})
+
+test('a closed outlet and a dish that has run out stop the order', async () => {
+  await control('record', { outlet: '421', set: { onlineOrders: '0' } })
+  const closed = await cart({}, [plain('2201')])
+  expect(closed.rows!.validation).toMatchObject({ status: '0', msg: expect.stringContaining('closed') })
+  await control('record', { outlet: '421', set: { onlineOrders: '1' } })
+  await control('record', { item: '2201', set: { status: '-1' } })
+  const soldOut = await cart({})
+  expect(linesOf(soldOut)[0]).toMatchObject({ itemStatus: 0, validateMsg: 'Sold out today' })
+  expect(soldOut.rows!.validation!.status).toBe('0')
+})

@@ -1,0 +1,167 @@
+import type { CartLine } from '../../App/records/cart'
+import { isTwoForOne, type MenuItem, type ToppingOption } from '../../App/records/menu'
+import type { OrderItemDetail, OrderSubItem } from '../../App/records/order'
+import type { StoreData } from '../../App/records/outlet'
+import { decimal, isOn, sameId } from '../../App/records/readers'
+import { findItem, findOption, sectionSlugOf } from '../data/state'
+import type { Order, Unit } from './orders'
+
+const rupees = (amount: number) => String(Math.round(amount * 100) / 100)
+const sum = (amounts: number[]) => amounts.reduce((total, amount) => total + amount, 0)
+
+type Priced = { sp: number; mrp: number }
+const priceOf = (record?: Pick<MenuItem, 'sp' | 'mrp'>): Priced => {
+  const sp = decimal(record?.sp)
+  return { sp, mrp: Math.max(sp, decimal(record?.mrp)) }
+}
+
+const choiceOf = (id: CartLine['itemId']): MenuItem | ToppingOption | undefined =>
+  findItem(String(id)) ?? findOption(String(id))
+
+/** What the item is made of and costs. Names and prices come from the menu, whatever the phone sent along. */
+function partsOf({ itemId, subItems = [] }: CartLine, item: MenuItem): OrderSubItem[] {
+  const kind = isTwoForOne(item) ? 3 : item.viewType === 2 ? 2 : 0
+  // A combo with one price has it on its first part, so that the parts always add up to the whole.
+  const onePrice = kind === 2 && !isOn(item.dynamic_combo)
+  const prices = subItems.map((part, index) =>
+    onePrice ? priceOf(index ? undefined : item) : priceOf(choiceOf(part.itemId)),
+  )
+  // Of two pizzas the dearer is paid.
+  const free = kind === 3 && prices.length > 1 ? (prices[0].sp >= prices[1].sp ? 1 : 0) : -1
+  return subItems.flatMap((part, index) => {
+    const { sp, mrp } = prices[index]
+    const paid = index === free ? 0 : sp
+    const own = subItem(part, '0', { sp: paid, mrp: Math.max(paid, mrp) }, kind)
+    const toppings = (part.subItems ?? []).map(topping =>
+      subItem(topping, String(part.itemId ?? itemId), priceOf(choiceOf(topping.itemId)), 0),
+    )
+    return [own, ...toppings]
+  })
+}
+
+function subItem({ itemId }: CartLine, parentId: string, { sp, mrp }: Priced, viewType: number): OrderSubItem {
+  const choice = choiceOf(itemId)
+  const isThere = choice !== undefined && !isSoldOut(choice)
+  return {
+    itemId,
+    itemName: choice?.itemName ?? '',
+    parentId,
+    qty: '1',
+    itemPrice: rupees(sp),
+    subTotal: rupees(sp),
+    mrp: rupees(mrp),
+    vegnonvegboth: choice?.vegNonvegBoth ?? '',
+    viewType,
+    itemStatus: isThere ? 1 : 0,
+    validateStatus: isThere ? 1 : 0,
+    validateMsg: isThere ? '' : 'Sold out today',
+  }
+}
+
+export const isSoldOut = (item: MenuItem | ToppingOption, outlet?: StoreData) =>
+  sameId(item.status, -1) ||
+  isOn(item.out_of_stock) ||
+  (isOn(outlet?.inventoryFlow) && 'quantity' in item && item.quantity === '0')
+
+/** Units alike are one line: the same item with the same parts in the same order. */
+export function groupUnits(units: Unit[]): Unit[][] {
+  const groups = new Map<string, Unit[]>()
+  for (const unit of units) {
+    const key = JSON.stringify([String(unit.line.itemId), unit.line.packageId, idsOf(unit.line.subItems)])
+    groups.set(key, [...(groups.get(key) ?? []), unit])
+  }
+  return [...groups.values()]
+}
+const idsOf = (parts: CartLine[] = []): unknown[] =>
+  parts.map(({ itemId, subItems }) => [String(itemId), idsOf(subItems)])
+
+/** The lines of an order as every reply sends them. */
+export const linesOf = (order: Order, outlet: StoreData): OrderItemDetail[] =>
+  groupUnits(order.units).map(([first, ...others]) => lineOf(first, 1 + others.length, outlet))
+
+function lineOf({ id, line }: Unit, qty: number, outlet: StoreData): OrderItemDetail {
+  const item = findItem(String(line.itemId))
+  if (!item) return goneLine(id, line, qty)
+  // A variant that was added by itself stands under its dish.
+  const dish = Number(item.parentId) ? findItem(String(item.parentId)) : undefined
+  const subItems = partsOf(line, item)
+  const isMadeOfParts = isTwoForOne(item) || item.viewType === 2
+  const own = isMadeOfParts || item.variantsAvailable === 1 ? { sp: 0, mrp: 0 } : priceOf(item)
+  const unit = own.sp + sum(subItems.map(part => decimal(part.subTotal)))
+  const before = own.mrp + sum(subItems.map(part => decimal(part.mrp)))
+  const stock = isOn(outlet.inventoryFlow) && item.quantity ? Number(item.quantity) : undefined
+  const isShort = stock !== undefined && stock < qty
+  const isThere = !isSoldOut(item, outlet) && !isShort && subItems.every(part => part.itemStatus === 1)
+  const reason = isShort && stock ? `Only ${stock} left` : 'Sold out today'
+  return {
+    orderItemId: id,
+    itemId: item.id,
+    parentId: dish ? dish.id : '0',
+    iParentId: dish ? dish.id : '0',
+    ...(dish && { parentName: dish.itemName }),
+    sectionId: item.sectionId,
+    sectionsSlug: sectionSlugOf(item),
+    feed_Id: `${outlet.id}-${item.id}`,
+    itemName: item.itemName,
+    image: item.image,
+    description: item.description,
+    vegnonvegboth: item.vegNonvegBoth ?? '',
+    qty: String(qty),
+    itemPrice: rupees(own.sp),
+    sp: rupees(unit),
+    mrp: rupees(before),
+    subTotal: rupees(unit * qty),
+    saving_total: rupees((before - unit) * qty),
+    viewType: isTwoForOne(item) ? 3 : item.viewType === 2 ? 2 : 0,
+    subItems,
+    itemStatus: isThere ? 1 : 0,
+    validateStatus: isThere ? 1 : 0,
+    validateMsg: isThere ? '' : reason,
+    freeItems: '0',
+    ...(stock !== undefined && { iQty: stock }),
+    promo_applicable_master: '1',
+    wallet_applicable_master: '1',
+  }
+}
+
+/** The dish has left the menu since. */
+const goneLine = (id: string, { itemId }: CartLine, qty: number): OrderItemDetail => ({
+  orderItemId: id,
+  itemId,
+  parentId: '0',
+  iParentId: '0',
+  itemName: 'A dish of the past',
+  vegnonvegboth: '',
+  qty: String(qty),
+  itemPrice: '0',
+  sp: '0',
+  mrp: '0',
+  subTotal: '0',
+  saving_total: '0',
+  subItems: [],
+  itemStatus: 0,
+  validateStatus: 0,
+  validateMsg: 'No longer on our menu',
+  freeItems: '0',
+  promo_applicable_master: '1',
+  wallet_applicable_master: '1',
+})
+
+/** What a promo of the free kind adds. */
+export function freeLine(itemId: string): OrderItemDetail[] {
+  const item = findItem(itemId)
+  if (!item) return []
+  return [
+    {
+      ...goneLine('free', { itemId }, 1),
+      itemName: item.itemName,
+      sectionsSlug: sectionSlugOf(item),
+      image: item.image,
+      vegnonvegboth: item.vegNonvegBoth,
+      itemStatus: 1,
+      validateStatus: 1,
+      validateMsg: '',
+      freeItems: '1',
+    },
+  ]
+}

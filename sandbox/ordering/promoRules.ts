@@ -1,0 +1,38 @@
+import type { PromoRecord } from '../../App/records/cart'
+import type { OrderItemDetail } from '../../App/records/order'
+import { decimal, wholeNumber } from '../../App/records/readers'
+
+export type PromoEffect = { discount: number; cashback: number; freeItem: boolean }
+
+/** What a promo gives on an amount. A percentage ends at its cap. */
+export function promoEffect(promo: PromoRecord | undefined, amount: number): PromoEffect {
+  const value = decimal(promo?.discount_value)
+  const cap = promo?.max_discount_amount
+  const share = Math.min((value / 100) * amount, cap === undefined ? Infinity : decimal(cap))
+  const effect = { discount: 0, cashback: 0, freeItem: false }
+  switch (wholeNumber(promo?.discount_type)) {
+    case 1:
+    case 9:
+      return { ...effect, discount: Math.round(share) }
+    case 2:
+    case 4:
+    case 10:
+      return { ...effect, discount: Math.min(value, amount) }
+    case 5:
+    case 6:
+      return { ...effect, cashback: Math.round(share) }
+    case 7:
+      return { ...effect, freeItem: true }
+    default:
+      return effect
+  }
+}
+
+/** Why a promo can't be used on these lines, or nothing when it can. */
+export function promoRefusal(promo: PromoRecord, lines: OrderItemDetail[], amount: number): string | undefined {
+  const sections = promo.valid_cond?.split(',').map(slug => slug.trim()) ?? []
+  const fits = !promo.valid_cond || lines.some(({ sectionsSlug }) => sections.includes(sectionsSlug ?? ''))
+  if (!fits) return `${promo.code} is for other dishes than those in your cart.`
+  const missing = wholeNumber(promo.min_order_value) - amount
+  return missing > 0 ? `Add dishes worth ₹${Math.ceil(missing)} more to use ${promo.code}.` : undefined
+}

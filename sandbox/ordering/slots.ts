@@ -1,0 +1,45 @@
+import type { DeliverySlot, TimeSlot } from '../../App/records/cart'
+import type { StoreData } from '../../App/records/outlet'
+import { sameId, wholeNumber } from '../../App/records/readers'
+import { dateText, now } from '../shared/clock'
+
+const DAYS_AHEAD = 4
+const dayNames = ['Sun', 'Mon', 'Tue', 'Wed', 'Thu', 'Fri', 'Sat']
+const monthNames = ['Jan', 'Feb', 'Mar', 'Apr', 'May', 'Jun', 'Jul', 'Aug', 'Sep', 'Oct', 'Nov', 'Dec']
+
+const hourName = (hour: number) => `${hour % 12 || 12}:00 ${hour % 24 < 12 ? 'AM' : 'PM'}`
+const dayPart = (hour: number) => (hour < 12 ? 'Morning' : hour < 15 ? 'Afternoon' : 'Evening')
+
+/** Every full hour from opening to closing, but not in the depth of the night. */
+function slotsOfDay(outlet: StoreData): TimeSlot[] {
+  const opening = Math.max(wholeNumber(outlet.onlineOrdersStartHours), 9)
+  const closing = wholeNumber(outlet.onlineOrdersEndHours)
+  const end = closing <= opening ? 23 : closing
+  return Array.from({ length: Math.max(0, end - opening) }, (_, index) => {
+    const hour = opening + index
+    return {
+      id: String(100 + hour),
+      slotName: dayPart(hour),
+      startHours: String(hour),
+      startDisplayName: hourName(hour),
+      endDisplayName: hourName(hour + 1),
+    }
+  })
+}
+
+/** The coming days with their slots; the app itself greys those of today that have begun. */
+export const slotDays = (outlet: StoreData): DeliverySlot[] =>
+  Array.from({ length: DAYS_AHEAD }, (_, ahead) => {
+    const day = now()
+    day.setDate(day.getDate() + ahead)
+    const name = `${dayNames[day.getDay()]}, ${day.getDate()} ${monthNames[day.getMonth()]}`
+    return { date: dateText(day), date_dis: name, slots: slotsOfDay(outlet) }
+  })
+
+/** Can an order still be made for this slot? */
+export function isSlotFree(outlet: StoreData, date = '', id = ''): boolean {
+  const slot = slotDays(outlet)
+    .find(day => day.date === date)
+    ?.slots?.find(other => sameId(other.id, id))
+  return slot !== undefined && (date !== dateText(now()) || wholeNumber(slot.startHours) > now().getHours())
+}
