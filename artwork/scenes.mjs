@@ -185,7 +185,14 @@ export const feed = {
   'banner-after-dark': () =>
     banner('After dark', 'Hot pizza until half past two', 'pizza', { w: 360, h: 140, ...night }),
   'banner-no-meat': () => banner('No meat, ever', 'A kitchen for vegetables alone', 'veg', { w: 360, h: 120 }),
-  'banner-garden': () => banner('From the garden', 'Picked, washed, baked', 'veg', { w: 360, h: 221 }),
+  // Without a ground of their own: they lie on the colours of their row.
+  'title-garden': async () => [
+    360,
+    221,
+    `${await whole('veg', 180, 72, 140, 12)}${text('From the garden', 180, 180, 38, p.brand, { weight: 900 })}${text('Picked, washed, baked', 180, 203, 16, p.dark)}`,
+    720,
+  ],
+  'whole-pizza': async () => [206, 142, await whole('olives', 112, 71, 138, 12), 618],
   'story-oven': () => story('Stone baked', 'Ninety seconds at 400 degrees', 'olives', [ember.from, ember.to]),
   'story-garden': () => story('Garden fresh', 'Six vegetables, one pizza', 'veg'),
   'story-cheese': () =>

@@ -11,6 +11,9 @@ import { LoginScreen } from '../screens/account/LoginScreen'
 import { MapStore } from '../screens/account/MapStore'
 import { OTPScreen } from '../screens/account/OTPScreen'
 import { PersonalInformation } from '../screens/account/PersonalInformation'
+import { CartScreenV2 } from '../screens/cart/CartScreenV2'
+import { PromoScreen } from '../screens/cart/PromoScreen'
+import { PromoSuccessScreen } from '../screens/cart/PromoSuccessScreen'
 import { MenuToppingsWizardBogoSheetScreen } from '../screens/customisation/MenuToppingsWizardBogoSheetScreen'
 import { DineInWelcomeScreen } from '../screens/dineIn/DineInWelcomeScreen'
 import { QrCodeScanScreen } from '../screens/dineIn/QrCodeScanScreen'
@@ -52,6 +55,9 @@ const screens: { [Name in RouteName]?: ComponentType<ScreenProps<Name>> } = {
   ScanAndOrderScreen,
   QrCodeScanScreen,
   DineInWelcomeScreen,
+  CartScreenV2,
+  PromoScreen,
+  PromoSuccessScreen,
   MenuToppingsWizardBogoSheetScreen,
   MenuSectionTab,
   MenuSectionTabV2: MenuSectionTab,

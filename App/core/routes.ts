@@ -1,9 +1,10 @@
 import type { NativeStackScreenProps } from '@react-navigation/native-stack'
 import type { Screens } from '../config/Screens'
 import type { DeliveryAddress } from '../records/address'
-import type { CartLine } from '../records/cart'
+import type { CartLine, PromoRecord } from '../records/cart'
 import type { WizardStep } from '../records/customisation'
 import type { MenuItem, MenuSection, SubSection } from '../records/menu'
+import type { OrderItemDetail, OrderRecord } from '../records/order'
 import type { CityRow, StoreData } from '../records/outlet'
 import type { Loose } from '../records/readers'
 import type { WhatsappLoginReply } from '../records/user'
@@ -87,7 +88,39 @@ type RouteParameters = {
       }
     | undefined
   OutletSearchScreen: { storesList?: StoreData[]; source?: string } | undefined
-  CartScreenV2: { cantGoBack?: boolean; source?: string } | undefined
+  CartScreenV2:
+    | {
+        /** A placed order to be repeated */
+        oldOrderId?: Loose
+        /** The way back to the menu opens the home screen afresh. */
+        cantGoBack?: boolean
+        /** "Pack" when the packs opened it */
+        source?: string
+        isReadOnly?: boolean
+        /** The order shown in read-only mode */
+        orderId?: Loose
+      }
+    | undefined
+  /** "home" lists the codes of the outlet, "Cart" those of a cart. */
+  PromoScreen:
+    | {
+        source?: string
+        promos?: PromoRecord[] | null | ''
+        orderDetails?: OrderRecord
+        orderItemDetails?: OrderItemDetail[]
+        onPromoSelect?: () => void
+        onRefreshCart?: () => void
+      }
+    | undefined
+  PromoSuccessScreen:
+    | {
+        source?: string
+        discount?: Loose
+        appliedPromo?: PromoRecord
+        discountType?: Loose
+        onRefreshCart?: () => void
+      }
+    | undefined
   Search: { source?: string; sectionName?: string; sectionId?: string } | undefined
   MenuCategoryList: SectionParameters
   ExploreMenuSectionsScreen: SectionParameters

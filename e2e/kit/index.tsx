@@ -10,6 +10,7 @@ import { BarsPage } from './BarsPage'
 import { ButtonsPage } from './ButtonsPage'
 import { ChoicesPage } from './ChoicesPage'
 import { FeedPage } from './FeedPage'
+import { ItemCardsPage } from './ItemCardsPage'
 import { PicturesPage } from './PicturesPage'
 import { SheetsPage } from './SheetsPage'
 import { StatesPage } from './StatesPage'
@@ -17,6 +18,7 @@ import { StatesPage } from './StatesPage'
 const pages = new Map<string | null, ComponentType>([
   ['bars', BarsPage],
   ['buttons', ButtonsPage],
+  ['cards', ItemCardsPage],
   ['choices', ChoicesPage],
   ['feed', FeedPage],
   ['pictures', PicturesPage],

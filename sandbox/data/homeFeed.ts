@@ -201,7 +201,7 @@ const nearby = (outlet: StoreData): FeedRow => ({
   action_type: '56',
   title: 'Also near you',
   bgcolor: '#006630',
-  banner: picture('farmhouse'),
+  banner: picture('whole-pizza'),
   nearest_outlet: state.outlets
     .filter(({ city, id }) => city === outlet.city && !sameId(id, outlet.id))
     .map(({ logo, locality, city, share_link }) => ({

@@ -18,6 +18,18 @@ export type Offered = {
 /** The size of most banners. */
 export const wide = { banner_width: 360, banner_height: 170 }
 
+/** A press on the banner shows the offer in its own words. */
+const offer = (code: string) => ({
+  promo: code,
+  description: state.promos.find(promo => promo.code === code)?.description,
+})
+
+/** The same for one banner among others. */
+function bannerOffer(code: string) {
+  const { promo, description } = offer(code)
+  return { action_type: '1', promo, desc: description }
+}
+
 /** What an outlet tells that the others don't, by its id. */
 export const ownRows: Record<string, (offered: Offered) => FeedRow[]> = {
   // Banyan Park, open day and night
@@ -91,7 +103,7 @@ export const ownRows: Record<string, (offered: Offered) => FeedRow[]> = {
   423: ({ dishes, tiles }) => [
     {
       action_type: '54',
-      bgImage: picture('banner-garden'),
+      bgImage: picture('title-garden'),
       bgcolor: '#e5f6ee',
       secColor: '#ffffff',
       items_section: tiles('gourmet-veg-pizzas', 'pasta-and-salad', 'sides', 'drinks'),
@@ -104,7 +116,7 @@ export const ownRows: Record<string, (offered: Offered) => FeedRow[]> = {
       gradientEndColor: '#0a7a40',
       itemList: dishes('2004', '1603', '1604', '2001', '2103'),
     },
-    { action_type: '22', title: 'Coins for greens', banner: picture('banner-coins'), ...wide, promo: 'COINBACK' },
+    { action_type: '22', title: 'Coins for greens', banner: picture('banner-coins'), ...wide, ...offer('COINBACK') },
   ],
   // Indigo Cross, until half past two in the morning
   431: ({ dishes, tiles }) => [
@@ -138,7 +150,7 @@ export const ownRows: Record<string, (offered: Offered) => FeedRow[]> = {
       banner: picture('story-oven'),
       itemList: dishes('1601', '1602', '1603', '1604', '1605', '1606'),
     },
-    { action_type: '1', title: 'For pizza nights', banner: picture('banner-pizza-100'), ...wide, promo: 'PIZZA100' },
+    { action_type: '1', title: 'For pizza nights', banner: picture('banner-pizza-100'), ...wide, ...offer('PIZZA100') },
     { action_type: '43' },
   ],
   // Circuit Park, a counter among offices
@@ -160,20 +172,8 @@ export const ownRows: Record<string, (offered: Offered) => FeedRow[]> = {
       viewType: 2,
       rowElements: '2',
       items_banners: [
-        {
-          id: '1',
-          image: picture('banner-pizza-100'),
-          title: 'Classic Veg Pizzas',
-          action_type: '3',
-          action_value: 'classic-veg-pizzas',
-        },
-        {
-          id: '2',
-          image: picture('banner-new'),
-          title: 'Gourmet Veg Pizzas',
-          action_type: '3',
-          action_value: 'gourmet-veg-pizzas',
-        },
+        { id: '1', image: picture('banner-pizza-100'), title: 'For pizza nights', ...bannerOffer('PIZZA100') },
+        { id: '2', image: picture('banner-feast'), title: 'Feeding a crowd?', ...bannerOffer('FEAST20') },
       ],
     },
     {
@@ -187,7 +187,7 @@ export const ownRows: Record<string, (offered: Offered) => FeedRow[]> = {
   ],
   // Cyber Ridge
   442: ({ outlet }) => [
-    { action_type: '2', title: 'Feeding a crowd?', banner: picture('banner-feast'), ...wide, promo: 'FEAST20' },
+    { action_type: '2', title: 'Feeding a crowd?', banner: picture('banner-feast'), ...wide, ...offer('FEAST20') },
     {
       action_type: '10',
       title: 'New in Hyderabad',

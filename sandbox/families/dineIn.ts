@@ -3,25 +3,77 @@ import { isOn, sameId } from '../../App/records/readers'
 import { customerOf, findOutlet } from '../data/state'
 import { tables } from '../data/tables'
 import { now } from '../shared/clock'
+import { isOpen } from '../shared/hours'
 import { kept } from '../shared/kept'
 import { done, refuse } from '../shared/replies'
 import type { SandboxRequest } from '../shared/request'
 import type { Route } from '../shared/router'
 
-type Booking = ReservationRecord & { contactMappingId: string }
-const book = kept<{ bookings: Booking[] }>(() => ({ bookings: [] }))
+type Booking = {
+  id: string
+  /** The customer's `contactMappingId` */
+  customer: string
+  outlet: string
+  /** `YYYY-MM-DD HH:mm`, by the outlet's clock */
+  scheduledAt: string
+  pax: string
+  bookedAt: number
+  /** How it ended, where that is known: "1" served, "4" nobody came */
+  outcome?: string
+}
+
+const MINUTE = 60_000
+/** The outlet looks at a new booking within this time. */
+const ANSWER_TIME = 2 * MINUTE
+/** Guests stay this long, and pay their bill. */
+const VISIT = 120 * MINUTE
+
+const book = kept<{ bookings: Booking[] }>(() => ({
+  bookings: [
+    { customer: '50001', outlet: '422', scheduledAt: '2026-02-14 20:00', pax: '2', outcome: '1' },
+    { customer: '50001', outlet: '422', scheduledAt: '2025-12-31 21:30', pax: '6', outcome: '4' },
+  ].map((booking, index) => ({ ...booking, id: String(8001 + index), bookedAt: 0 })),
+}))
 
 const terms = '<ul><li>We keep your table for 15 minutes.</li><li>Call the outlet if more guests come along.</li></ul>'
-const startOf = ({ scheduledAt = '' }: Booking) => Date.parse(`${scheduledAt.replace(' ', 'T')}+05:30`)
+const startOf = ({ scheduledAt }: Pick<Booking, 'scheduledAt'>) =>
+  Date.parse(`${scheduledAt.replace(' ', 'T')}:00+05:30`)
+const isOver = (booking: Booking) => startOf(booking) + VISIT < now().getTime()
 
-/** The customer's bookings, still to come or past; the next one first. */
+function statusOf(booking: Booking): string {
+  if (isOver(booking)) return booking.outcome ?? '1'
+  return now().getTime() - booking.bookedAt < ANSWER_TIME ? '-1' : '0'
+}
+
+function recordOf(booking: Booking): ReservationRecord {
+  const { id, name, logo, feedFlow, locality, city, latitude, longitude, contactNumber, tessara_pay } =
+    findOutlet(booking.outlet) ?? {}
+  return {
+    appointmentId: booking.id,
+    status: statusOf(booking),
+    scheduledAt: `${booking.scheduledAt}:00`,
+    pax: booking.pax,
+    tnc: terms,
+    id,
+    name,
+    logo,
+    feedFlow,
+    locality,
+    city,
+    latitude,
+    longitude,
+    contactNumber,
+    tessara_pay,
+  }
+}
+
+/** The customer's bookings: those to come, the next one first, or those that are over, the last one first. */
 export function reservationsOf(request: SandboxRequest, when: 'upcoming' | 'past'): ReservationRecord[] {
   const customer = customerOf(request)
   return book.bookings
-    .filter(booking => customer && booking.contactMappingId === String(customer.contactMappingId))
-    .filter(booking => startOf(booking) > now().getTime() === (when === 'upcoming'))
+    .filter(booking => sameId(booking.customer, customer?.contactMappingId) && isOver(booking) === (when === 'past'))
     .sort((a, b) => (when === 'upcoming' ? startOf(a) - startOf(b) : startOf(b) - startOf(a)))
-    .map(({ contactMappingId: _customer, ...record }) => record)
+    .map(recordOf)
 }
 
 /** Tables and who sits at them; bookings. */
@@ -44,32 +96,24 @@ export const dineInRoutes: Route[] = [
     method: 'GET',
     path: 'client/addReservation',
     answer(request) {
-      const { businessId, scheduledAt = '', pax } = request.fields
+      const { businessId, scheduledAt = '', pax = '' } = request.fields
       const outlet = findOutlet(businessId)
       const customer = customerOf(request)
       if (!customer) return refuse('Please sign in to book a table.')
       if (!outlet || !isOn(outlet.reservationAllowed)) return refuse('Tables can’t be booked at this outlet.')
-      const booking: Booking = {
-        appointmentId: String(8001 + book.bookings.length),
-        contactMappingId: String(customer.contactMappingId),
-        id: outlet.id,
-        status: '0',
-        scheduledAt: `${scheduledAt}:00`,
+      const start = startOf({ scheduledAt })
+      if (!(start > now().getTime())) return refuse('Please choose a time that is still to come.')
+      if (!isOpen(outlet, new Date(start))) return refuse('We are closed at that time.')
+      const taken = book.bookings.filter(other => sameId(other.outlet, outlet.id) && startOf(other) === start)
+      if (taken.length >= tables.length) return refuse('All tables are taken at this time.')
+      book.bookings.push({
+        id: String(8001 + book.bookings.length),
+        customer: String(customer.contactMappingId),
+        outlet: String(outlet.id),
+        scheduledAt,
         pax,
-        tnc: terms,
-        contactNumber: outlet.contactNumber,
-        latitude: outlet.latitude,
-        longitude: outlet.longitude,
-        locality: outlet.locality,
-        city: outlet.city,
-        tessara_pay: outlet.tessara_pay,
-        name: outlet.name,
-        logo: outlet.logo,
-      }
-      if (!(startOf(booking) > now().getTime())) return refuse('Please choose a time that is still to come.')
-      const isFull = book.bookings.filter(other => sameId(other.id, outlet.id) && startOf(other) === startOf(booking))
-      if (isFull.length >= tables.length) return refuse('All tables are taken at this time.')
-      book.bookings.push(booking)
+        bookedAt: now().getTime(),
+      })
       return done({ tnc: terms })
     },
   },

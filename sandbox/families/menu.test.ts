@@ -1,8 +1,10 @@
-import type { FeedPersonalData, HomeFeedResponse } from '../../App/records/feed'
-import type { ItemRef, MenuFeedResponse, SectionVariantsFeedResponse } from '../../App/records/menu'
+import type { BannerEntry, FeedPersonalData, HomeFeedResponse } from '../../App/records/feed'
+import type { MenuFeedResponse, PopularItemRef, SectionVariantsFeedResponse } from '../../App/records/menu'
 import { sha256Hex } from '../../App/services/api/hashing'
 import { outlets } from '../data/outlets'
 import { openSandbox } from '../testSandbox'
+
+type Entry = PopularItemRef & BannerEntry & { slug?: string }
 
 const sandbox = openSandbox()
 const menuOf = async (id: unknown, version = '') => {
@@ -10,18 +12,40 @@ const menuOf = async (id: unknown, version = '') => {
   return (feed.rows?.menu ?? []).flatMap(({ items = [] }) => items)
 }
 
-test('every home feed names dishes of its own menu only, none of them in several sizes', async () => {
+/** Every kind of row that the platform knows. */
+const kinds =
+  '1 2 3 4 5 6 8 9 10 11 12 13 16 17 18 22 24 26 28 33 34 35 36 43 44 46 47 48 49 50 51 53 54 55 56 57 59 64 65 67 68 69'
+
+test('home feeds use every kind of row, and lead to dishes, sections and pictures that are there', async () => {
+  const used = new Set<unknown>()
+  const pictures = new Set<string>()
   for (const { id } of outlets) {
-    const dishes = await menuOf(id)
     const { feed = [] }: HomeFeedResponse = await sandbox.get(`home_feed/feed_5_${id}.json?v=1`)
-    const named = feed.flatMap(({ items_popular = [], newly_item = [], itemList = [] }): ItemRef[] => [
-      ...items_popular,
-      ...newly_item,
-      ...itemList,
-    ])
-    expect(named.length).toBeGreaterThan(5)
-    for (const ref of named) expect(dishes.find(dish => dish.id === ref.id)?.variantsAvailable).not.toBe(1)
+    const { rows }: MenuFeedResponse = await sandbox.get(`feed/feed_${id}.json?v=1`)
+    const dishes = rows?.menu?.flatMap(({ items = [] }) => items) ?? []
+    const entries: Entry[] = feed.flatMap(row => Object.values(row).filter(Array.isArray).flat())
+
+    const named = entries.filter(({ itemName }) => itemName)
+    expect(named.length).toBeGreaterThan(15)
+    for (const ref of named) expect(dishes.find(dish => dish.id === ref.id)?.variantsAvailable).toBe(0)
+
+    const tiles: Entry[] = feed.flatMap(row => JSON.parse(row.header_featured_data ?? '{}').list ?? [])
+    const opened = [...feed, ...entries].filter(({ action_type }) =>
+      ['3', '8', '51', '69'].includes(String(action_type)),
+    )
+    for (const target of [...tiles.map(({ slug }) => slug), ...opened.map(({ action_value }) => action_value)]) {
+      if (!target) continue
+      const path = `client/getSectionVariantsFeed?businessId=${id}&sectionId=${target}&app_version=2.0`
+      const reply: SectionVariantsFeedResponse = await sandbox.get(path)
+      expect([id, target, reply.rows?.menu?.length]).toEqual([id, target, 1])
+    }
+    for (const row of feed) used.add(row.action_type)
+    for (const [, path] of JSON.stringify(feed).matchAll(/localhost:\d+\/((?:uploads|images)\/[^"]+)/g))
+      pictures.add(path!)
   }
+  expect(kinds.split(' ').filter(kind => !used.has(kind))).toEqual([])
+  expect(pictures.size).toBeGreaterThan(20)
+  for (const path of pictures) expect([path, (await sandbox.ask(path)).status]).toEqual([path, 200])
 })
 
 test('a vegetarian outlet sells no meat, in either form of the feed', async () => {

@@ -28,6 +28,9 @@ const findSection = (outlet?: StoreData, name = '') =>
 /** What people add to a dish: one of each other kind. */
 const companions = ['1802', '2103', '2201', '1902', '2101', '1806']
 
+/** Customers who have not ordered for two months. */
+const longAway = ['9845012345']
+
 const filters: FilterGroup[] = [
   {
     name: 'Taste',
@@ -77,6 +80,7 @@ export const menuRoutes: Route[] = [
         promo_list: state.promos,
         rewards: [],
         ...(customer && isOn(customer.newUser) && { new_user_banner: '1' }),
+        ...(customer && longAway.includes(customer.phone) && { lost_banner: '1' }),
         nudges: { data: [] },
       })
     },

@@ -18,8 +18,8 @@ export const dietChoices: { flag: DietFlag; text: string; picture: number }[] = 
   { flag: 'showOnlyEgg', text: 'Egg', picture: Images.egg_filter },
 ]
 export const sortChoices: { option: MenuSortOption; order: string; icon: IconName }[] = [
-  { option: 'price_low_high', order: 'Price: Low to High', icon: 'sort' },
-  { option: 'price_high_low', order: 'Price: High to Low', icon: 'sort' },
+  { option: 'price_low_high', order: 'Price: Low to High', icon: 'sort-descending' },
+  { option: 'price_high_low', order: 'Price: High to Low', icon: 'sort-ascending' },
   { option: 'rating_high_low', order: 'Rating: High to Low', icon: 'star' },
 ]
 

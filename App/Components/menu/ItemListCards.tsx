@@ -46,7 +46,7 @@ export function ItemRowCard(props: ItemLookProps) {
 
 /** The large-picture form */
 export function ItemPictureCard(props: ItemLookProps) {
-  const { item, price, isUnavailable, isHomeFeed, onPress, action } = props
+  const { item, price, isUnavailable, isClosed, isHomeFeed, onPress, action } = props
   const { width } = useWindowDimensions()
   const isWide = useAppState(({ currentStoreData: outlet }) =>
     sameId((outlet || {}).image_layout, MENU_IMG_TYPE.RECTANGLE),
@@ -64,18 +64,20 @@ export function ItemPictureCard(props: ItemLookProps) {
         fit={isWide && !isUnavailable ? 'cover' : 'contain'}
         style={[styles.picture, styles.large, { width: side, height: side }]}
       />
-      <ItemMarks item={item} />
-      <AppText style={styles.name}>{item.itemName}</AppText>
-      {Boolean(item.description) && (
-        <AppText numberOfLines={2} style={styles.description}>
-          {item.description}
-        </AppText>
-      )}
-      {isCustomisable(item) && <AppText style={styles.note}>Customisable</AppText>}
-      <Rating rating={item.avgRating} />
-      <View style={styles.foot}>
-        <PriceBlock price={price} size={17} />
-        {action}
+      <View style={styles.below}>
+        <ItemMarks item={item} />
+        <AppText style={styles.name}>{item.itemName}</AppText>
+        {Boolean(item.description) && (
+          <AppText numberOfLines={2} style={styles.description}>
+            {item.description}
+          </AppText>
+        )}
+        {isCustomisable(item) && <AppText style={styles.note}>Customisable</AppText>}
+        <Rating rating={item.avgRating} />
+        <View style={isClosed ? styles.footColumn : styles.foot}>
+          <PriceBlock price={price} size={17} />
+          {action}
+        </View>
       </View>
     </PressableOpacity>
   )
@@ -100,12 +102,14 @@ const styles = StyleSheet.create({
   texts: { flex: 1, gap: 5 },
   name: { fontSize: 16, lineHeight: 21, fontFamily: FONT_STYLE.INTER_SEMIBOLD },
   description: { fontSize: 13, lineHeight: 18, color: Colors.gray_text },
-  note: { fontSize: 11, textAlign: 'center', color: Colors.gray_text },
+  note: { fontSize: 11, color: Colors.gray_text },
   side: { alignItems: 'center', gap: 5 },
   picture: { borderRadius: 14 },
-  large: { alignSelf: 'center', marginBottom: 8 },
+  large: { alignSelf: 'center', marginBottom: 10 },
+  below: { gap: 5 },
   action: { alignItems: 'center', justifyContent: 'center' },
   overPicture: { marginTop: -24 },
   closed: { marginTop: 10 },
-  foot: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', marginTop: 6 },
+  foot: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 8, marginTop: 4 },
+  footColumn: { gap: 10, marginTop: 4 },
 })

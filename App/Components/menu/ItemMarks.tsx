@@ -7,22 +7,31 @@ import { Colors } from '../../theme/Colors'
 import { AppText } from '../AppText'
 import { DietMark } from './DietMark'
 
-const looks = new Map([
+const usualLooks = new Map([
   ['new', { backgroundColor: Colors.lightOrange, color: Colors.orange }],
   ['bestseller', { backgroundColor: Colors.appColorFadeXl, color: Colors.appColor }],
 ])
-const usualLook = { backgroundColor: Colors.orange, color: Colors.white }
+const strongLooks = new Map([['new', { backgroundColor: Colors.green_material, color: Colors.white }]])
+const otherLook = { backgroundColor: Colors.orange, color: Colors.white }
 
-type ItemMarksProps = { item: MenuItem; /** Also without a diet mark beside them */ tagsAlone?: boolean; size?: number }
+type ItemMarksProps = {
+  item: MenuItem
+  /** Also without a diet mark beside them */
+  tagsAlone?: boolean
+  /** White on strong colours */
+  strong?: boolean
+  size?: number
+}
 
 /** What a dish is made of, and what is special about it. */
-export function ItemMarks({ item, tagsAlone = false, size }: ItemMarksProps) {
+export function ItemMarks({ item, tagsAlone = false, strong = false, size }: ItemMarksProps) {
   const tags = tagsAlone || isValidVal(item.vegNonvegBoth) ? buildTagList(item) : []
+  const looks = strong ? strongLooks : usualLooks
   return (
     <View style={styles.row}>
       <DietMark diet={item.vegNonvegBoth} size={size} />
-      {tags.map(tag => (
-        <AppText key={tag} numberOfLines={1} style={[styles.tag, looks.get(tag.toLowerCase()) ?? usualLook]}>
+      {tags.map((tag, index) => (
+        <AppText key={index} numberOfLines={1} style={[styles.tag, looks.get(tag.toLowerCase()) ?? otherLook]}>
           {tag}
         </AppText>
       ))}

@@ -36,7 +36,7 @@ export function ReorderCell({ item, price, source, isClosed, onPress, action }: 
 }
 
 /** A plain row; on an item's page with the picture */
-export function PopularRow({ item, price, menuItemViewType, isUnavailable, onPress, action }: ItemLookProps) {
+export function PopularRow({ item, price, menuItemViewType, isUnavailable, isClosed, onPress, action }: ItemLookProps) {
   const { width } = useWindowDimensions()
   return (
     <PressableOpacity
@@ -52,8 +52,9 @@ export function PopularRow({ item, price, menuItemViewType, isUnavailable, onPre
         <AppText style={styles.name}>{item.itemName}</AppText>
         {isCustomisable(item) && <AppText style={styles.note}>Customisable</AppText>}
         <PriceBlock price={price} saving="none" />
+        {isClosed && action}
       </View>
-      {action}
+      {!isClosed && action}
     </PressableOpacity>
   )
 }

@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react'
 import type { MenuItem, ToppingOption } from '../../records/menu'
 import { hasVariants } from '../../records/menu'
-import { HIDE_ALL_SUGGESTIONS } from '../../services/menu/itemEvents'
 import { ComboWizardSheet } from '../customisation/ComboWizardSheet'
 import { CustomizationsSheet } from '../customisation/CustomizationsSheet'
 import { ToppingGroupsSheet } from '../customisation/ToppingGroupsSheet'
@@ -13,6 +12,8 @@ import type { ItemSheet, useItemAdd } from './useItemAdd'
 type ItemSheetsProps = {
   item: MenuItem
   adding: ReturnType<typeof useItemAdd>
+  /** Once the last unit has gone */
+  hideSuggestions?: () => void
   onCartChange?: () => void
   /** The sheet with the item's details; a detail has none of its own. */
   detail?: ReactNode
@@ -25,7 +26,7 @@ export function ItemSheets(props: ItemSheetsProps) {
   return sheet.kind === 'detail' ? props.detail : <OpenSheet key={sheet.kind} {...props} sheet={sheet} />
 }
 
-function OpenSheet({ item, adding, sheet, onCartChange }: ItemSheetsProps & { sheet: ItemSheet }) {
+function OpenSheet({ item, adding, sheet, hideSuggestions, onCartChange }: ItemSheetsProps & { sheet: ItemSheet }) {
   const { isOpen, close } = useClosingSheet(adding.closeSheet)
   const shared = { menuItem: item, showSheet: isOpen, onClose: close }
   function addOptions(options: ToppingOption[]) {
@@ -47,7 +48,7 @@ function OpenSheet({ item, adding, sheet, onCartChange }: ItemSheetsProps & { sh
           menuItemData={item}
           onClose={close}
           onItemClick={adding.open}
-          hideSuggestions={() => HIDE_ALL_SUGGESTIONS.send()}
+          hideSuggestions={hideSuggestions}
           onCartChange={onCartChange}
         />
       )

@@ -48,19 +48,23 @@ export function FeaturedTile({ item, price, bannerFirst, onPress, action }: Item
           </View>
         )}
       </View>
-      {!bannerFirst && <ItemMarks item={item} size={13} />}
+      {!bannerFirst && (
+        <View style={styles.marks}>
+          <ItemMarks item={item} size={13} />
+        </View>
+      )}
       <AppText numberOfLines={2} style={[styles.name, styles.twoLines]}>
         {item.itemName}
       </AppText>
       <View style={styles.rest} />
-      <PriceBlock price={price} saving="above" />
-      <View style={styles.stretch}>{action}</View>
+      <PriceBlock price={price} saving={bannerFirst ? 'beside' : 'below'} />
+      {action}
     </PressableOpacity>
   )
 }
 
 /** The picture fills the tile; all texts stand on it. */
-export function PosterTile({ item, price, type, onPress, action }: ItemLookProps) {
+export function PosterTile({ item, price, type, isClosed, onPress, action }: ItemLookProps) {
   const { width } = useWindowDimensions()
   const side = type === 'small' ? width / 1.8 : width / 1.4
   return (
@@ -71,13 +75,15 @@ export function PosterTile({ item, price, type, onPress, action }: ItemLookProps
     >
       <ItemPicture item={item} style={StyleSheet.absoluteFill} />
       <View style={[StyleSheet.absoluteFill, styles.veil]} />
+      <LinearGradient colors={['rgba(0,0,0,0.55)', 'transparent']} style={styles.posterTop} />
+      <Shade from="60%" />
       <View>
         <ItemMarks item={item} />
         <AppText numberOfLines={2} style={[styles.lightName, styles.posterName]}>
           {item.itemName}
         </AppText>
       </View>
-      <View style={styles.posterFoot}>
+      <View style={isClosed ? styles.column : styles.posterFoot}>
         <PriceBlock price={price} saving="above" light size={17} />
         {action}
       </View>
@@ -132,7 +138,9 @@ export function SidebarTile({ item, price, isUnavailable, isClosed, isSoldOut, o
         />
         {isUnavailable && <OutOfStock />}
       </View>
-      <ItemMarks item={item} size={13} />
+      <View style={styles.marks}>
+        <ItemMarks item={item} strong size={13} />
+      </View>
       <AppText numberOfLines={2} style={[styles.name, styles.twoLines]}>
         {item.itemName}
       </AppText>
@@ -166,7 +174,7 @@ export function BestSellingTile({ item, onPress, action }: ItemLookProps) {
 }
 
 /** A large card that tells how many have ordered the dish */
-export function BestsellerTile({ item, price, total_sold, onPress, action }: ItemLookProps) {
+export function BestsellerTile({ item, price, total_sold, isClosed, isSoldOut, onPress, action }: ItemLookProps) {
   const { width } = useWindowDimensions()
   const side = width - 197
   return (
@@ -189,7 +197,8 @@ export function BestsellerTile({ item, price, total_sold, onPress, action }: Ite
       <AppText numberOfLines={1} style={styles.note}>
         {item.description}
       </AppText>
-      <View style={styles.foot}>
+      {isCustomisable(item) && <AppText style={styles.note}>Customisable</AppText>}
+      <View style={isClosed || isSoldOut ? styles.column : styles.foot}>
         <PriceBlock price={price} saving="none" />
         {action}
       </View>
@@ -207,7 +216,6 @@ const styles = StyleSheet.create({
   mosaicName: { flexDirection: 'row', alignItems: 'center', gap: 6, padding: 10 },
   shade: { position: 'absolute', left: 0, right: 0, bottom: 0 },
   tile: {
-    flex: 1,
     gap: 6,
     padding: 8,
     borderWidth: 1,
@@ -219,11 +227,12 @@ const styles = StyleSheet.create({
   markOnPicture: { position: 'absolute', left: 8, bottom: 8 },
   name: { fontSize: 14, lineHeight: 19, fontFamily: FONT_STYLE.INTER_SEMIBOLD },
   twoLines: { minHeight: 38 },
+  marks: { minHeight: 18, justifyContent: 'center' },
   lightName: { flexShrink: 1, fontSize: 13, fontFamily: FONT_STYLE.INTER_SEMIBOLD, color: Colors.white },
   rest: { flex: 1 },
-  stretch: { alignItems: 'stretch' },
   poster: { justifyContent: 'space-between', padding: 14, overflow: 'hidden', borderRadius: 18 },
   veil: { backgroundColor: Colors.translucent },
+  posterTop: { position: 'absolute', top: 0, left: 0, right: 0, height: '45%' },
   posterName: { marginTop: 8, fontSize: 19, lineHeight: 25 },
   posterFoot: { flexDirection: 'row', alignItems: 'flex-end', justifyContent: 'space-between', gap: 8 },
   festive: { gap: 4 },

@@ -1,6 +1,6 @@
 import { LinearGradient } from 'expo-linear-gradient'
 import { StyleSheet } from 'react-native'
-import { FONT_STYLE, MAX_ITEM_QUANTITY } from '../../config/brand'
+import { FONT_STYLE } from '../../config/brand'
 import { getAppState, useAppState } from '../../core/AppContext'
 import { showToast } from '../../platform/toasts'
 import type { MenuItem } from '../../records/menu'
@@ -16,6 +16,7 @@ import { gradientColors, onBrandColor } from '../ctaLook'
 import { Icon } from '../Icon'
 import { PressableOpacity } from '../PressableOpacity'
 import { ViewCartBar } from '../ViewCartBar'
+import { addRefusal } from './addDecision'
 import type { MenuItemViewType } from './menuItemCard.types'
 
 type MenuItemAddButtonProps = {
@@ -31,16 +32,6 @@ type MenuItemAddButtonProps = {
   goToCart?: () => void
 }
 
-/** Why one more unit can't be added; nothing when it can. */
-export function addRefusal(item: MenuItem): string | undefined {
-  const { addedMenuItems, currentStoreData } = getAppState()
-  const count = itemLineCount(addedMenuItems, item.id)
-  const left = stockLeft(item, currentStoreData)
-  if (left === null) return count < MAX_ITEM_QUANTITY ? undefined : `Max quantity limit is ${MAX_ITEM_QUANTITY}`
-  if (left <= 0) return 'Sorry, this item is Out of Stock'
-  return left > count ? undefined : 'Sorry, you cannot add more items'
-}
-
 /** "Add", then a stepper; or why the item can't be had now. */
 export function MenuItemAddButton(props: MenuItemAddButtonProps) {
   const { data: item, isDetailView, isCarouselView, menuItemViewType, onAddClick, onPlusClick, onMinusClick } = props
@@ -48,6 +39,7 @@ export function MenuItemAddButton(props: MenuItemAddButtonProps) {
   const isOut = useAppState(state => isUnavailable(item, state.currentStoreData))
   const isClosed = useAppState(({ currentStoreData: outlet }) => isOn((outlet || {}).outlet_closed))
   const { debounce } = useDebounce()
+  const isNarrow = menuItemViewType === 'festiveGrid'
 
   const whileInStock = (action: () => void) => () => {
     const refusal = addRefusal(item)
@@ -79,6 +71,7 @@ export function MenuItemAddButton(props: MenuItemAddButtonProps) {
         name={item.itemName}
         count={count}
         light={menuItemViewType === 'newFeaturedItems'}
+        narrow={isNarrow}
         {...{ plus, onMinusClick }}
       />
     )
@@ -87,28 +80,37 @@ export function MenuItemAddButton(props: MenuItemAddButtonProps) {
       role="button"
       accessibilityLabel={`Add ${item.itemName}`}
       hitSlop={6}
-      style={[styles.add, isCarouselView && styles.small]}
+      style={[styles.add, isCarouselView && styles.small, isNarrow && styles.narrow]}
       onPress={() => debounce(add)}
     >
       <AppText style={styles.addText}>Add</AppText>
-      {menuItemViewType !== 'festiveGrid' && <Icon name="plus" size={13} color={Colors.appColor} />}
+      {!isNarrow && <Icon name="plus" size={13} color={Colors.appColor} />}
     </PressableOpacity>
   )
 }
 
-type StepperProps = { name?: string; count: number; light: boolean; plus: () => void; onMinusClick: () => void }
+type StepperProps = {
+  name?: string
+  count: number
+  light: boolean
+  narrow: boolean
+  plus: () => void
+  onMinusClick: () => void
+}
 
-function Stepper({ name, count, light, plus, onMinusClick }: StepperProps) {
+function Stepper({ name, count, light, narrow, plus, onMinusClick }: StepperProps) {
+  const step = narrow ? styles.narrowStep : styles.step
   const color = light ? Colors.black : onBrandColor
   return (
     <LinearGradient
       colors={light ? whiteGround : gradientColors}
-      style={[styles.stepper, light && styles.lightStepper]}
+      style={[styles.stepper, light && styles.lightStepper, narrow && styles.narrow]}
     >
       <PressableOpacity
         role="button"
         accessibilityLabel={`Remove one ${name}`}
-        style={styles.step}
+        hitSlop={6}
+        style={step}
         onPress={onMinusClick}
       >
         <Icon name="minus" size={15} color={color} />
@@ -116,7 +118,13 @@ function Stepper({ name, count, light, plus, onMinusClick }: StepperProps) {
       <AppText accessibilityLabel={`${count} in the cart`} style={[styles.count, { color }]}>
         {count}
       </AppText>
-      <PressableOpacity role="button" accessibilityLabel={`Add one more ${name}`} style={styles.step} onPress={plus}>
+      <PressableOpacity
+        role="button"
+        accessibilityLabel={`Add one more ${name}`}
+        hitSlop={6}
+        style={step}
+        onPress={plus}
+      >
         <Icon name="plus" size={15} color={color} />
       </PressableOpacity>
     </LinearGradient>
@@ -156,6 +164,7 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.white,
   },
   small: { minWidth: 84, height: 32 },
+  narrow: { minWidth: 74, height: 30, borderRadius: 8 },
   addText: { fontSize: 14, fontFamily: FONT_STYLE.INTER_BOLD, color: Colors.appColor },
   stepper: {
     flexDirection: 'row',
@@ -167,6 +176,7 @@ const styles = StyleSheet.create({
   },
   lightStepper: { borderWidth: 1, borderColor: Colors.grey1 },
   step: { width: 34, height: HEIGHT, alignItems: 'center', justifyContent: 'center' },
+  narrowStep: { width: 26, height: 30, alignItems: 'center', justifyContent: 'center' },
   count: { minWidth: 18, fontSize: 14, textAlign: 'center', fontFamily: FONT_STYLE.INTER_BOLD },
   out: {
     paddingHorizontal: 8,

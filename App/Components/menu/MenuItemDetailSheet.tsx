@@ -6,7 +6,7 @@ import type { MenuItem } from '../../records/menu'
 import { isOn } from '../../records/readers'
 import { fbContentViewdEvent } from '../../services/analytics/analyticsEvents'
 import { openCart } from '../../services/cart/openCart'
-import { choosesInPlace } from '../../services/menu/itemAvailability'
+import { choosesInPlace, isCustomisable } from '../../services/menu/itemAvailability'
 import { BOTTOM_SHEET_STATE_CHANGE } from '../../services/menu/itemEvents'
 import { computePriceModel } from '../../services/menu/itemPrices'
 import { shareItem } from '../../services/menu/itemSharing'
@@ -50,7 +50,13 @@ export function MenuItemDetailSheet(props: MenuItemDetailSheetProps) {
   const isClosed = useAppState(({ currentStoreData: outlet }) => isOn((outlet || {}).outlet_closed))
   const hasChoices = choosesInPlace(item)
   const detail = useDetailAdd(item)
-  const adding = useItemAdd(item, { onAdded, onCartChange })
+  const adding = useItemAdd(item, {
+    onAdded() {
+      onAdded?.()
+      if (source === 'cart') goToCart()
+    },
+    onRemoved: onCartChange,
+  })
   const { scroll, isScrolled, onScroll, onPictureLoaded } = useDetailScroll(hasChoices)
   useEffect(reportView, [item])
 
@@ -74,13 +80,7 @@ export function MenuItemDetailSheet(props: MenuItemDetailSheetProps) {
           <ItemPictures item={item} isSlashView={isSlashView} onLoad={onPictureLoaded} />
           <ItemFacts item={item} />
           {hasChoices && !isClosed && (
-            <EmbeddedItemChoices
-              item={item}
-              detail={detail}
-              adding={adding}
-              onDone={source === 'cart' ? goToCart : close}
-              isDetailBottomSheet
-            />
+            <EmbeddedItemChoices item={item} detail={detail} adding={adding} onDone={close} isDetailBottomSheet />
           )}
         </ScrollView>
         {isScrolled && (
@@ -146,6 +146,7 @@ export function ItemFacts({ item }: { item: MenuItem }) {
         </PressableOpacity>
       </View>
       {!Number.isNaN(price.displayPrice) && <PriceBlock price={price} size={18} />}
+      {isCustomisable(item) && <AppText style={styles.note}>Customisable</AppText>}
       <Rating rating={item.avgRating} />
       {Boolean(item.description) && <AppText style={styles.description}>{item.description}</AppText>}
     </View>
@@ -153,7 +154,7 @@ export function ItemFacts({ item }: { item: MenuItem }) {
 }
 
 const styles = StyleSheet.create({
-  panel: { overflow: 'hidden', borderTopLeftRadius: 20, borderTopRightRadius: 20, backgroundColor: Colors.white },
+  panel: { overflow: 'hidden', borderTopLeftRadius: 20, borderTopRightRadius: 20, backgroundColor: Colors.homeBg },
   content: { paddingBottom: 24 },
   header: {
     position: 'absolute',
@@ -163,9 +164,16 @@ const styles = StyleSheet.create({
     borderBottomWidth: 1,
     borderBottomColor: Colors.separator_color,
   },
-  facts: { gap: 7, padding: 16 },
+  facts: {
+    gap: 7,
+    padding: 16,
+    borderBottomLeftRadius: 20,
+    borderBottomRightRadius: 20,
+    backgroundColor: Colors.white,
+  },
   withoutPicture: { paddingTop: 10 },
   nameRow: { flexDirection: 'row', alignItems: 'flex-start', gap: 12 },
   name: { flex: 1, fontSize: 21, lineHeight: 27, fontFamily: FONT_STYLE.INTER_BOLD },
+  note: { fontSize: 12, color: Colors.gray_text },
   description: { fontSize: 14, lineHeight: 20, color: Colors.gray_text },
 })

@@ -12,22 +12,22 @@ import { Images } from '../../theme/Images'
 import { AppText } from '../AppText'
 import { PressableOpacity } from '../PressableOpacity'
 
-type MenuSearchRowProps = { parameters?: Routes['Search']; /** On the brand's colour */ onBrand?: boolean }
+type MenuSearchRowProps = {
+  text?: string
+  parameters?: Routes['Search']
+  /** On the brand's colour */
+  onBrand?: boolean
+}
 
 /** Leads to the search of the menu; a vegetarian outlet says so beside it. */
-export function MenuSearchRow({ parameters, onBrand = false }: MenuSearchRowProps) {
+export function MenuSearchRow({ text = 'Search Menu', parameters, onBrand = false }: MenuSearchRowProps) {
   const { debounce } = useDebounce()
   const isVeg = useAppState(({ currentStoreData: outlet }) => isOn((outlet || {}).pureVegetarian))
   const search = () => NavigationService.navigate(Screens.Search, { source: 'home', ...parameters })
   return (
     <View style={styles.row}>
-      <PressableOpacity
-        role="button"
-        accessibilityLabel="Search Menu"
-        style={styles.box}
-        onPress={() => debounce(search)}
-      >
-        <AppText style={styles.text}>Search Menu</AppText>
+      <PressableOpacity role="button" accessibilityLabel={text} style={styles.box} onPress={() => debounce(search)}>
+        <AppText style={styles.text}>{text}</AppText>
         <Image source={Images.search_ic_gray} style={styles.sign} />
       </PressableOpacity>
       {isVeg && (

@@ -9,6 +9,7 @@ import { Helpers } from '../../theme/Helpers'
 import { Images } from '../../theme/Images'
 import { AppText } from '../AppText'
 import { CloseCircleIcon } from '../CloseCircleIcon'
+import { Icon } from '../Icon'
 import { Portal } from '../OverlayHost'
 import { PressableOpacity } from '../PressableOpacity'
 
@@ -44,8 +45,10 @@ export function MenuSectionIndex({ title, bottom = 30, onClose, children }: Menu
   )
 }
 
+type MenuIndexButtonProps = { text: 'Menu' | 'Categories'; bottom: number; onPress: () => void }
+
 /** The dark pill that opens it. */
-export function MenuIndexButton({ text, bottom, onPress }: { text: string; bottom: number; onPress: () => void }) {
+export function MenuIndexButton({ text, bottom, onPress }: MenuIndexButtonProps) {
   const { debounce } = useDebounce()
   return (
     <PressableOpacity
@@ -54,7 +57,11 @@ export function MenuIndexButton({ text, bottom, onPress }: { text: string; botto
       style={[styles.pill, { bottom }]}
       onPress={() => debounce(onPress)}
     >
-      <Image source={Images.dish_ic_white} style={styles.dish} />
+      {text === 'Menu' ? (
+        <Image source={Images.dish_ic_white} style={styles.dish} />
+      ) : (
+        <Icon name="list" size={18} color={Colors.white} />
+      )}
       <AppText style={styles.pillText}>{text}</AppText>
     </PressableOpacity>
   )

@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { FlatList, StyleSheet, useWindowDimensions } from 'react-native'
 import { useAppState } from '../../core/AppContext'
 import type { MenuSectionEntry, MenuSectionSummary, SubSection } from '../../records/menu'
+import { sameId } from '../../records/readers'
 import { openMenuSection } from '../../services/menu/openMenuSection'
 import { Colors } from '../../theme/Colors'
 import { MenuSectionTile } from './MenuSectionTile'
@@ -9,8 +10,8 @@ import { MenuSectionTile } from './MenuSectionTile'
 type Section = MenuSectionSummary & MenuSectionEntry
 
 type MenuSectionListProps = {
-  /** "listview": a line for each section with its count; "grid": cards, three beside one another. */
-  displayType: 'listview' | 'grid'
+  /** "listview": a line for each section with its count; "grid": three cards beside one another; else large ones. */
+  displayType?: 'listview' | 'grid'
   list: Section[]
   /** Called before the section opens, so that whatever holds the list can close. */
   onItemPress?: (section: Section) => void
@@ -19,9 +20,10 @@ type MenuSectionListProps = {
 /** All sections of the menu, to go straight to one. */
 export function MenuSectionList({ displayType, list, onItemPress }: MenuSectionListProps) {
   const { height } = useWindowDimensions()
-  const rowElements = useAppState(state => state.menuSectionRowElements)
+  const rowElements = useAppState(state => state.menuSectionRowElements) || '2'
   const [expanded, setExpanded] = useState<number | null>(null)
   const isList = displayType === 'listview'
+  const rowElement = displayType === 'grid' ? '3' : rowElements
 
   function open(section: Section, subSection?: SubSection) {
     onItemPress?.(section)
@@ -38,14 +40,14 @@ export function MenuSectionList({ displayType, list, onItemPress }: MenuSectionL
     <FlatList
       key={displayType}
       data={list}
-      numColumns={isList ? 1 : 3}
+      numColumns={isList ? 1 : sameId(rowElement, 3) ? 3 : 2}
       keyExtractor={({ id, sectionId }) => String(id ?? sectionId)}
       renderItem={({ item, index }) => (
         <MenuSectionTile
           item={item}
           isMenuSection
           displayType={displayType}
-          rowElement={isList ? rowElements || '2' : '3'}
+          rowElement={rowElement}
           isExpanded={expanded === index}
           onExpand={() => setExpanded(index)}
           onCollapse={() => setExpanded(null)}
@@ -53,13 +55,18 @@ export function MenuSectionList({ displayType, list, onItemPress }: MenuSectionL
         />
       )}
       extraData={expanded}
-      style={[styles.list, { maxHeight: isList ? height / 1.8 : height / 1.3 }]}
-      contentContainerStyle={isList && styles.lines}
+      style={displayType && [styles.panel, { maxHeight: isList ? height / 1.8 : height / 1.3 }]}
+      columnWrapperStyle={!displayType && styles.gap}
+      contentContainerStyle={[isList ? styles.lines : styles.cards, !displayType && styles.page]}
     />
   )
 }
 
 const styles = StyleSheet.create({
-  list: { flexGrow: 0, backgroundColor: Colors.white },
+  panel: { flexGrow: 0, backgroundColor: Colors.white },
   lines: { paddingHorizontal: 18 },
+  // A last row that isn't full stands under the first cards of the others.
+  cards: { alignSelf: 'center', paddingTop: 8 },
+  gap: { gap: 18 },
+  page: { paddingTop: 18, paddingBottom: 100 },
 })

@@ -9,7 +9,7 @@ import { AppText } from '../AppText'
 type PriceBlockProps = {
   price: ItemPriceModel
   /** Where the saving stands; some looks have no room for it. */
-  saving?: 'beside' | 'above' | 'none'
+  saving?: 'beside' | 'above' | 'below' | 'none'
   /** On a dark picture */
   light?: boolean
   /** The former price over the present one */
@@ -33,6 +33,7 @@ export function PriceBlock({ price, saving = 'beside', light = false, stacked = 
         <AppText style={[styles.price, light && styles.light, { fontSize: size }]}>{price.priceLabel}</AppText>
         {saving === 'beside' && chip}
       </View>
+      {saving === 'below' && chip}
       {includesTaxes && <AppText style={[styles.note, light && styles.light]}>(Inc. of taxes)</AppText>}
     </View>
   )
@@ -46,7 +47,7 @@ const SavingChip = ({ text }: { text: string }) => (
 )
 
 const styles = StyleSheet.create({
-  block: { gap: 3, alignItems: 'flex-start' },
+  block: { flexShrink: 1, gap: 3, alignItems: 'flex-start' },
   row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 6 },
   stacked: { flexDirection: 'column', alignItems: 'flex-start' },
   struck: { color: Colors.gray_text, textDecorationLine: 'line-through' },

@@ -1,5 +1,9 @@
+import { MAX_ITEM_QUANTITY } from '../../config/brand'
+import { getAppState } from '../../core/AppContext'
 import type { ToppingGroup, VariantToppingsData, WizardStep } from '../../records/customisation'
 import { hasVariants, isCombo, isTwoForOne, type MenuItem, type ToppingTemplate } from '../../records/menu'
+import { itemLineCount } from '../../services/cart/cartLines'
+import { stockLeft } from '../../services/menu/itemAvailability'
 import { getTemplateWithSectionsV2, getWizardList } from '../../services/menu/menuFeedUtils'
 
 export type AddDecision =
@@ -28,4 +32,14 @@ export function choicesInPlace(item: MenuItem, toppingList: ToppingTemplate[]) {
   if (Array.isArray(choices))
     return choices.length > 0 ? ({ kind: 'groups', data: choices } as const) : ({ kind: 'plain' } as const)
   return choices.template ? ({ kind: 'variants', data: choices } as const) : ({ kind: 'plain' } as const)
+}
+
+/** Why one more unit can't be added; nothing when it can. Where stock is counted, only the stock sets a limit. */
+export function addRefusal(item: MenuItem): string | undefined {
+  const { addedMenuItems, currentStoreData } = getAppState()
+  const count = itemLineCount(addedMenuItems, item.id)
+  const left = stockLeft(item, currentStoreData)
+  if (left === null) return count < MAX_ITEM_QUANTITY ? undefined : `Max quantity limit is ${MAX_ITEM_QUANTITY}`
+  if (left <= 0) return 'Sorry, this item is Out of Stock'
+  return left > count ? undefined : 'Sorry, you cannot add more items'
 }

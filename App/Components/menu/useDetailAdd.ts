@@ -1,6 +1,8 @@
 import { useRef, useState } from 'react'
+import { showToast } from '../../platform/toasts'
 import type { MenuItem } from '../../records/menu'
 import { checkItemStatus } from '../../services/menu/itemStatus'
+import { addRefusal } from './addDecision'
 import { useSoldOutNotice } from './useItemAdd'
 
 /**
@@ -17,6 +19,8 @@ export function useDetailAdd(item: MenuItem) {
 
   async function add() {
     if (busy.current || isDisabled) return
+    const refusal = addRefusal(item)
+    if (refusal) return showToast(refusal)
     busy.current = true
     setIsBusy(true)
     const status = await checkItemStatus(item.id)

@@ -5,12 +5,12 @@ import type { CartLine } from '../../records/cart'
 import { isTwoForOne, type MenuItem, type ToppingOption } from '../../records/menu'
 import { itemLineCount } from '../../services/cart/cartLines'
 import { addPlainLine, addVariantLine, addWizardLine } from '../../services/cart/itemLines'
-import { removeOneLine } from '../../services/cart/removeServerLine'
+import { type RemovedFrom, removeOneLine } from '../../services/cart/removeServerLine'
 import { choosesInPlace, isUnavailable } from '../../services/menu/itemAvailability'
 import { checkItemStatus } from '../../services/menu/itemStatus'
-import { getSectionById } from '../../services/menu/menuFeedUtils'
+import { getMenuItemById, getSectionById } from '../../services/menu/menuFeedUtils'
 import { openBogoWizard } from '../../services/menu/openMenuSection'
-import { type AddDecision, addDecision } from './addDecision'
+import { type AddDecision, addDecision, addRefusal } from './addDecision'
 
 /** How long "Item Out of Stock" stands in the button's place (ms). */
 export const SOLD_OUT_NOTICE = 10_000
@@ -20,14 +20,16 @@ export type ItemSheet = Extract<AddDecision, { data: unknown }> | { kind: 'detai
 type ItemAddOptions = {
   /** After each unit that has gone into the cart */
   onAdded?: () => void
-  /** After the last unit has gone from this phone's cart */
-  onEmptied?: () => void
-  /** After every change, for an open cart screen */
-  onCartChange?: () => void
+  /** After each unit that has gone out of it */
+  onRemoved?: (from: RemovedFrom) => void
+  /** Shows the item's details in another way than in the card's own sheet. */
+  openDetail?: () => void
+  /** The list was made some time ago: the menu has to say what the item is now. */
+  asksMenu?: boolean
 }
 
 /** From a press on a dish to its line in the cart: directly, through a sheet or through a wizard. */
-export function useItemAdd(item: MenuItem, { onAdded, onEmptied, onCartChange }: ItemAddOptions) {
+export function useItemAdd(item: MenuItem, { onAdded, onRemoved, openDetail, asksMenu }: ItemAddOptions) {
   const [sheet, setSheet] = useState<ItemSheet | null>(null)
   const [isBusy, setIsBusy] = useState(false)
   const { isSoldOut, tellSoldOut } = useSoldOutNotice()
@@ -42,26 +44,28 @@ export function useItemAdd(item: MenuItem, { onAdded, onEmptied, onCartChange }:
     setIsBusy(false)
   }
 
-  function added() {
-    onAdded?.()
-    onCartChange?.()
-  }
+  const showDetail = openDetail ?? (() => setSheet({ kind: 'detail' }))
   const addLine = (line: CartLine) => {
     addWizardLine(item, line)
-    added()
+    onAdded?.()
   }
 
   function decide() {
     const { toppingList, menuFeedResponse } = getAppState()
-    const decision = addDecision(item, toppingList)
-    if (decision.kind === 'impossible') return showToast('Something went wrong')
+    const dish = asksMenu ? getMenuItemById(item, menuFeedResponse) : item
+    if (!dish) return
+    const decision = addDecision(dish, toppingList)
+    if (decision.kind === 'impossible') return asksMenu ? undefined : showToast('Something went wrong')
     if (decision.kind === 'twoForOne')
-      return openBogoWizard(item, getSectionById(item.sectionId, menuFeedResponse), {
+      return openBogoWizard(dish, getSectionById(dish.sectionId, menuFeedResponse), {
         onWizardBogoSheetAddClickCallback: addLine,
       })
     if (decision.kind !== 'plain') return setSheet(decision)
-    addPlainLine(item)
-    added()
+    // Another card of the same dish may have taken the last one in the meantime.
+    const refusal = addRefusal(dish)
+    if (refusal) return showToast(refusal)
+    addPlainLine(dish)
+    onAdded?.()
   }
 
   const check = () =>
@@ -79,11 +83,11 @@ export function useItemAdd(item: MenuItem, { onAdded, onEmptied, onCartChange }:
     /** A press on the card */
     open() {
       if (isTwoForOne(item)) void check()
-      else setSheet({ kind: 'detail' })
+      else showDetail()
     },
     add() {
       if (!choosesInPlace(item)) void check()
-      else if (!isUnavailable(item, getAppState().currentStoreData)) setSheet({ kind: 'detail' })
+      else if (!isUnavailable(item, getAppState().currentStoreData)) showDetail()
     },
     addMore() {
       if (choosesInPlace(item)) setSheet({ kind: 'customisations' })
@@ -94,20 +98,18 @@ export function useItemAdd(item: MenuItem, { onAdded, onEmptied, onCartChange }:
       if (choosesInPlace(item) && count > 1) return setSheet({ kind: 'customisations' })
       void whileBusy(async () => {
         const from = await removeOneLine(item.id)
-        if (from === 'phone' && itemLineCount(getAppState().addedMenuItems, item.id) === 0) onEmptied?.()
-        if (from) onCartChange?.()
+        if (from) onRemoved?.(from)
       })
     },
     addOptions(options: ToppingOption[]) {
       addPlainLine(item, options)
-      added()
+      onAdded?.()
     },
     addVariant(variant: CartLine) {
       addVariantLine(item, variant)
-      added()
+      onAdded?.()
     },
     addLine,
-    added,
   }
 }
 

@@ -8,6 +8,7 @@ import { API_CALL_TYPE, GET_ITEMS_SUGGESTIONS_API } from '../../services/api/Api
 import { sha256Hex } from '../../services/api/hashing'
 import { makeApiCall } from '../../services/api/makeApiCall'
 import { newestOnly, stillCurrent } from '../../services/api/replyGuards'
+import { itemLineCount } from '../../services/cart/cartLines'
 import { HIDE_ALL_SUGGESTIONS, SHOW_SUGGESTIONS_FOR_ITEM } from '../../services/menu/itemEvents'
 
 // One for all cards: only the item added last shows what goes with it.
@@ -36,16 +37,18 @@ export function useItemSuggestions(itemId: Loose) {
     if (!outlet) return
     const isNewest = startRequest()
     const isCurrent = stillCurrent()
+    function show(suggested: PopularItemRef[]) {
+      const isInCart = itemLineCount(getAppState().addedMenuItems, itemId) > 0
+      if (isNewest() && isCurrent()) setList(isInCart ? suggested : [])
+    }
     const signature = sha256Hex(
       `${outlet.id}-${itemId}-${BusinessData.PARENT_ID}${buildSetting('SUGGESTIONS_SALT') ?? ''}`,
     )
     void makeApiCall<PlatformReply & { list?: PopularItemRef[] }>(
       API_CALL_TYPE.GET_CALL,
       GET_ITEMS_SUGGESTIONS_API(outlet.id, itemId, new Date().toISOString()),
-      reply => {
-        if (isNewest() && isCurrent()) setList((sameId(reply.status, 1) && reply.list) || [])
-      },
-      () => {},
+      reply => show((sameId(reply.status, 1) && reply.list) || []),
+      () => show([]),
       null,
       undefined,
       { Token: signature },

@@ -54,9 +54,15 @@ export function ReferralBannerRow({ row }: FeedRowProps) {
   return isOffered ? <BannerRow row={row} /> : null
 }
 
-export const VideoRow = ({ row }: FeedRowProps) => (row.banner ? <RowBanner row={row} type="video" /> : null)
+export const VideoRow = ({ row }: FeedRowProps) => (row.banner ? <UntitledBanner row={row} type="video" /> : null)
 export const AnimationRow = ({ row }: FeedRowProps) =>
-  isValidVal(row.banner) && isUrlLottie(row.banner) ? <RowBanner row={row} type="lottie" /> : null
+  isValidVal(row.banner) && isUrlLottie(row.banner) ? <UntitledBanner row={row} type="lottie" /> : null
+
+const UntitledBanner = (props: FeedRowProps & { type: 'video' | 'lottie' }) => (
+  <View style={styles.untitled}>
+    <RowBanner {...props} />
+  </View>
+)
 
 /** Several banners: in lines of two or three, or in one line that scrolls sideways. */
 export function BannersRow({ row }: FeedRowProps) {
@@ -122,4 +128,4 @@ export function OffersRow({ row }: FeedRowProps) {
   )
 }
 
-const styles = StyleSheet.create({ upload: { marginHorizontal: 10 } })
+const styles = StyleSheet.create({ untitled: { paddingTop: 15 }, upload: { marginHorizontal: 10 } })

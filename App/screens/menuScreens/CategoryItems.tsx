@@ -1,74 +1,100 @@
 import { Image } from 'expo-image'
-import { StyleSheet, useWindowDimensions, View } from 'react-native'
+import { type ReactNode, useEffect, useMemo } from 'react'
+import { FlatList, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { AppText } from '../../Components/AppText'
+import { ExploreTabShimmerScreen } from '../../Components/ExploreTabShimmerScreen'
 import { MenuItemCard } from '../../Components/menu/MenuItemCard'
+import type { MenuItemViewType } from '../../Components/menu/menuItemCard.types'
+import { ScreenStateOverlay } from '../../Components/ScreenStateOverlay'
 import { FONT_STYLE, MENU_LIST_VIEW_TYPES } from '../../config/brand'
-import type { MenuItem, MenuSection } from '../../records/menu'
+import { feedBannerShowOntheTop } from '../../config/flags'
+import { SCREEN_CATEGORIES_SCRN } from '../../services/analytics/analyticsConstants'
+import { trackOutletScreen } from '../../services/analytics/firebaseEvents'
 import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
-import type { MenuLayout } from './useMenuLayout'
+import { type CategoryRow, categoryRows } from './categoryRows'
+import { MenuLayoutSwitch } from './MenuLayoutSwitch'
+import type { useMenuCategory } from './useMenuCategory'
+import { type MenuLayout, useMenuLayout } from './useMenuLayout'
+
+type CategoryItemsProps = { category: ReturnType<typeof useMenuCategory>; title?: string; footer?: ReactNode }
+
+/** The dishes of a section in the layout that the customer likes. */
+export function CategoryItems({ category, title, footer }: CategoryItemsProps) {
+  const { sections, banner, isLoading, failure, isEmpty, load } = category
+  const { layout, choose } = useMenuLayout()
+  const rows = useMemo(() => categoryRows(sections, layout, Boolean(banner)), [sections, layout, banner])
+  useEffect(() => {
+    void trackOutletScreen(SCREEN_CATEGORIES_SCRN)
+  }, [])
+  const isBlank = sections.length === 0
+  return (
+    <View style={styles.screen}>
+      {isBlank && <ExploreTabShimmerScreen show={isLoading} />}
+      {!isBlank && (
+        <FlatList
+          // A section begins at its top, also when it follows another one.
+          key={String(sections[0]!.sectionId)}
+          data={rows}
+          keyExtractor={({ key }) => key}
+          renderItem={({ item }) => <CategoryLine row={item} layout={layout} banner={banner} />}
+          initialNumToRender={8}
+          windowSize={7}
+          ListHeaderComponent={
+            <>
+              <View style={styles.titleRow}>
+                <AppText role="heading" style={styles.title}>
+                  {title}
+                </AppText>
+                <MenuLayoutSwitch layout={layout} onChoose={choose} />
+              </View>
+              {feedBannerShowOntheTop && <SectionBanner banner={banner} share={0.3} />}
+            </>
+          }
+          ListFooterComponent={<View style={styles.footer}>{footer}</View>}
+        />
+      )}
+      <ScreenStateOverlay
+        showLoader={isLoading && !isBlank}
+        showErrorView={failure}
+        errorViewMessage={failure?.message}
+        onErrorViewRetry={load}
+        showEmptyFeedView={isEmpty}
+        emptyFeedViewMessage="Menu is empty!"
+      />
+    </View>
+  )
+}
 
 const { GRID, LIST, IMAGE } = MENU_LIST_VIEW_TYPES
+const cardTypes = new Map<MenuLayout, MenuItemViewType>([
+  [GRID, 'sidebar'],
+  [LIST, 'MenuItemWithSeprator'],
+])
 
-/** The dishes of a section in the chosen layout; a dish in several sizes is a block of its own. */
-export function CategoryItems({
-  section,
-  layout,
-  banner,
-}: {
-  section: MenuSection
-  layout: MenuLayout
-  banner?: string
-}) {
-  const { items = [] } = section
-  const wraps = layout === GRID && !items.some(item => item.variants?.length)
-  return (
-    <View style={wraps ? styles.grid : undefined}>
-      {items.map(item => (
-        <ItemBlock key={String(item.id)} item={item} layout={layout} banner={banner} isNamed={items.length > 1} />
-      ))}
-    </View>
-  )
-}
-
-type ItemBlockProps = {
-  item: MenuItem
-  layout: MenuLayout
-  banner?: string
-  /** Others stand beside it. */ isNamed: boolean
-}
-
-function ItemBlock({ item, layout, banner, isNamed }: ItemBlockProps) {
-  const variants = item.variants ?? []
-  const entries = variants.length > 0 ? variants : [item]
-  const cards = entries.map(entry => (
+function CategoryLine({ row, layout, banner }: { row: CategoryRow; layout: MenuLayout; banner?: string }) {
+  if ('isBanner' in row) return <SectionBanner banner={banner} share={layout === IMAGE ? 0.3 : 0.4} />
+  if (!('dishes' in row)) return <AppText style={styles.name}>{row.name}</AppText>
+  const cards = row.dishes.map(dish => (
     <MenuItemCard
-      key={String(entry.id)}
-      data={entry}
+      key={String(dish.id)}
+      data={dish}
       isSlashView={layout === IMAGE}
-      menuItemViewType={layout === GRID ? 'sidebar' : layout === LIST ? 'MenuItemWithSeprator' : undefined}
+      menuItemViewType={cardTypes.get(layout)}
     />
   ))
-  if (variants.length === 0 && layout === GRID) return cards
-  return (
-    <View>
-      {isNamed && variants.length > 0 && <AppText style={styles.name}>{item.itemName}</AppText>}
-      <View style={layout === GRID && styles.grid}>{cards}</View>
-      {layout !== GRID && item.variants && variants.length < 3 && (
-        <SectionBanner banner={banner} share={layout === IMAGE ? 0.3 : 0.4} />
-      )}
-    </View>
-  )
+  return layout === GRID ? <View style={styles.pair}>{cards}</View> : cards
 }
 
 /** As wide as the screen, and that share of it high */
-export function SectionBanner({ banner, share }: { banner?: string; share: number }) {
+function SectionBanner({ banner, share }: { banner?: string; share: number }) {
   const { width } = useWindowDimensions()
   if (!banner) return null
   return (
     <Image
       source={banner}
       placeholder={Images.default_banner}
+      placeholderContentFit="cover"
       contentFit="cover"
       style={[styles.banner, { width: width - 20, height: (width - 25) * share }]}
     />
@@ -76,7 +102,18 @@ export function SectionBanner({ banner, share }: { banner?: string; share: numbe
 }
 
 const styles = StyleSheet.create({
-  grid: { flexDirection: 'row', flexWrap: 'wrap', gap: 8, paddingHorizontal: 6 },
-  name: { margin: 12, fontSize: 16, fontFamily: FONT_STYLE.INTER_BOLD, color: Colors.black_text },
+  screen: { flex: 1 },
+  titleRow: { flexDirection: 'row', alignItems: 'center', gap: 12, padding: 12 },
+  title: { flex: 1, fontSize: 17, fontFamily: FONT_STYLE.INTER_BOLD },
+  name: {
+    marginTop: 6,
+    marginBottom: 12,
+    marginHorizontal: 12,
+    fontSize: 16,
+    fontFamily: FONT_STYLE.INTER_BOLD,
+    color: Colors.black_text,
+  },
+  pair: { flexDirection: 'row', justifyContent: 'center', gap: 8, marginBottom: 8 },
   banner: { alignSelf: 'center', marginBottom: 14, borderRadius: 14 },
+  footer: { paddingBottom: 170 },
 })

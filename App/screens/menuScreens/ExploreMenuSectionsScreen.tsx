@@ -1,14 +1,16 @@
 import { useEffect } from 'react'
-import { FlatList, StyleSheet, View } from 'react-native'
+import { FlatList, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { AppText } from '../../Components/AppText'
 import { EmptyFeedView } from '../../Components/EmptyFeedView'
 import { FilterSortBottomSheet } from '../../Components/menu/FilterSortBottomSheet'
 import { MenuItemCard } from '../../Components/menu/MenuItemCard'
 import { ScreenStateOverlay } from '../../Components/ScreenStateOverlay'
+import { ShimmerBlock } from '../../Components/ShimmerBlock'
 import { FONT_STYLE, ViewTypes } from '../../config/brand'
 import { useAppState } from '../../core/AppContext'
 import type { ScreenProps } from '../../core/routes'
 import { isTwoForOne } from '../../records/menu'
+import { browsesByCategory } from '../../records/outlet'
 import { SCREEN_CATEGORY_SCRN } from '../../services/analytics/analyticsConstants'
 import { trackOutletScreen } from '../../services/analytics/firebaseEvents'
 import type { MenuRecyclerRow } from '../../services/menu/menuRows'
@@ -25,51 +27,47 @@ export function ExploreMenuSectionsScreen({ route }: ScreenProps<'ExploreMenuSec
   const filters = useMenuFilters()
   const { title, sectionId, rows, isLoading, isEmpty, others } = useExploreSection(target, filters.selection)
   const sections = useAppState(state => state.menuSectionList)
+  const isByCategory = useAppState(({ currentStoreData: outlet }) => browsesByCategory(outlet || {}))
   useEffect(() => {
     void trackOutletScreen(`${target.sectionName ?? ''} - ${SCREEN_CATEGORY_SCRN}`)
     // eslint-disable-next-line react-hooks/exhaustive-deps -- once, when the screen opens
   }, [])
-  const showsFilters = !isTwoForOne(target) || filters.count > 0
-  const nothingLeft = !isLoading && !isEmpty && rows.length === 0
+  // Filters that are in force can always be taken back, even when they leave nothing.
+  const canFilter = filters.count > 0 || (!isEmpty && !isByCategory && !isTwoForOne(target))
 
   return (
     <View style={styles.screen}>
-      <ExploreSectionHeader title={title} sectionId={sectionId} filters={showsFilters ? filters : undefined} />
+      <ExploreSectionHeader title={title} sectionId={sectionId} filters={canFilter ? filters : undefined} />
       <FlatList
         data={rows}
         keyExtractor={rowKey}
-        renderItem={({ item, index }) => drawRow(item, index, target.isPriceSlashView)}
+        renderItem={({ item }) => drawRow(item, target.isPriceSlashView)}
         initialNumToRender={8}
         windowSize={7}
-        ListHeaderComponent={nothingLeft ? <AppText style={styles.nothing}>No Items Found!</AppText> : null}
-        ListFooterComponent={
-          <>
-            <EmptyFeedView show={isEmpty && others.length > 0} message="Menu is Empty" />
-            {!isLoading && <OtherSections sections={others} />}
-          </>
+        ListEmptyComponent={
+          isLoading ? <DishesToCome /> : <EmptyFeedView show={others.length > 0} message="Menu is Empty" />
         }
+        ListFooterComponent={isLoading ? null : <OtherSections sections={others} />}
         contentContainerStyle={styles.list}
       />
-      <MenuFloats displayType="listview" sections={sections} />
+      <MenuFloats displayType="listview" sections={sections} cartOptions={cartOptions} />
       {filters.sheet && <FilterSortBottomSheet {...filters.sheet} />}
-      <ScreenStateOverlay
-        showLoader={isLoading}
-        showEmptyFeedView={isEmpty && others.length === 0}
-        emptyFeedViewMessage="Menu is empty!"
-      />
+      <ScreenStateOverlay showEmptyFeedView={isEmpty && others.length === 0} emptyFeedViewMessage="Menu is empty!" />
     </View>
   )
 }
 
+const cartOptions = { cantGoBack: true, showHome: false, showCart: true }
+
 const rowKey = (row: MenuRecyclerRow, index: number) =>
   'menuDetails' in row ? `${row.recyclerListViewType} ${row.menuDetails.id}` : String(index)
 
-function drawRow(row: MenuRecyclerRow, index: number, isSlashView?: boolean) {
+function drawRow(row: MenuRecyclerRow, isSlashView?: boolean) {
   if (row.recyclerListViewType === ViewTypes.MENU_ITEM)
     return <MenuItemCard data={row.menuDetails} isSlashView={isSlashView} />
   if (row.recyclerListViewType !== ViewTypes.MENU_SUBSECTION) return null
   return (
-    <View style={[styles.divider, index <= 1 && styles.firstDivider]}>
+    <View style={styles.divider}>
       <View style={styles.rule} />
       <AppText style={styles.dividerText}>{row.menuDetails.itemName?.toUpperCase()}</AppText>
       <View style={styles.rule} />
@@ -77,19 +75,37 @@ function drawRow(row: MenuRecyclerRow, index: number, isSlashView?: boolean) {
   )
 }
 
+/** Three cards in grey, while the platform is asked for the section */
+function DishesToCome() {
+  const { width } = useWindowDimensions()
+  return [1, 2, 3].map(card => (
+    <View key={card} style={styles.card}>
+      <View style={styles.texts}>
+        <ShimmerBlock style={[styles.bar, { width: '50%' }]} />
+        <ShimmerBlock style={[styles.bar, { width: '90%', height: 30 }]} />
+        <ShimmerBlock style={[styles.bar, { width: '90%', height: 40 }]} />
+      </View>
+      <ShimmerBlock style={[styles.bar, { width: width / 3, height: '100%' }]} />
+    </View>
+  ))
+}
+
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Colors.homeBg },
   list: { paddingTop: 14, paddingBottom: 170 },
-  nothing: { padding: 40, fontSize: 17, textAlign: 'center', color: Colors.text_color_grey },
-  divider: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 12,
-    marginTop: 10,
-    marginBottom: 10,
-    marginHorizontal: 15,
-  },
-  firstDivider: { marginTop: 4 },
+  divider: { flexDirection: 'row', alignItems: 'center', gap: 12, marginVertical: 10, marginHorizontal: 15 },
   rule: { flex: 1, height: 1, backgroundColor: Colors.separator },
-  dividerText: { fontSize: 15, fontFamily: FONT_STYLE.INTER_MEDIUM },
+  dividerText: { fontSize: 16, fontFamily: FONT_STYLE.INTER_MEDIUM },
+  card: {
+    flexDirection: 'row',
+    gap: 12,
+    height: 160,
+    marginBottom: 14,
+    marginHorizontal: 10,
+    padding: 14,
+    borderRadius: 15,
+    backgroundColor: Colors.white,
+  },
+  texts: { flex: 1, gap: 12 },
+  bar: { height: 20, borderRadius: 7 },
 })

@@ -4,28 +4,33 @@ import { MenuIndexButton, MenuSectionIndex } from '../../Components/menu/MenuSec
 import { MenuSectionList } from '../../Components/menu/MenuSectionList'
 import { ViewCartBar } from '../../Components/ViewCartBar'
 import { useAppState } from '../../core/AppContext'
-import type { MenuSectionEntry, MenuSectionSummary } from '../../records/menu'
+import type { MenuSectionEntry } from '../../records/menu'
 import { browsesByCategory } from '../../records/outlet'
 import { openCart } from '../../services/cart/openCart'
 
-type MenuFloatsProps = { displayType: 'listview' | 'grid'; sections?: (MenuSectionSummary & MenuSectionEntry)[] }
+type MenuFloatsProps = {
+  displayType: 'listview' | 'grid'
+  /** Without them there is no way to the others. */
+  sections?: MenuSectionEntry[]
+  cartOptions: Parameters<typeof openCart>[0]
+}
 
 /** What floats over a section: the way to all the others, and the cart. */
-export function MenuFloats({ displayType, sections = [] }: MenuFloatsProps) {
+export function MenuFloats({ displayType, sections, cartOptions }: MenuFloatsProps) {
   const hasLines = useAppState(state => state.addedMenuItems.length > 0)
-  const isByCategory = useAppState(({ currentStoreData: outlet }) => Boolean(outlet) && browsesByCategory(outlet || {}))
+  const isByCategory = useAppState(({ currentStoreData: outlet }) => browsesByCategory(outlet || {}))
   const [isOpen, setIsOpen] = useState(false)
   const close = useCallback(() => setIsOpen(false), [])
   const title = isByCategory ? 'Categories' : 'Menu'
   return (
     <>
-      <MenuIndexButton text={title} bottom={hasLines ? 80 : 40} onPress={() => setIsOpen(true)} />
+      {sections && <MenuIndexButton text={title} bottom={hasLines ? 80 : 40} onPress={() => setIsOpen(true)} />}
       {hasLines && (
         <View style={styles.cart}>
-          <ViewCartBar goToCart={() => void openCart({ cantGoBack: true, showHome: false, showCart: true })} />
+          <ViewCartBar goToCart={() => void openCart(cartOptions)} />
         </View>
       )}
-      {isOpen && (
+      {sections && isOpen && (
         <MenuSectionIndex title={title} onClose={close}>
           <MenuSectionList displayType={displayType} list={sections} onItemPress={close} />
         </MenuSectionIndex>

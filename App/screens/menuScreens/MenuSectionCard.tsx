@@ -3,30 +3,52 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { AppText } from '../../Components/AppText'
 import { PressableOpacity } from '../../Components/PressableOpacity'
 import { FONT_STYLE } from '../../config/brand'
+import { Screens } from '../../config/Screens'
 import { Config } from '../../config/serviceAddresses'
+import { NavigationService } from '../../core/NavigationService'
 import type { MenuSectionEntry } from '../../records/menu'
+import { type Loose, sameId } from '../../records/readers'
 import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
 
-type MenuSectionCardProps = { item: MenuSectionEntry; isSelected: boolean; onItemClick: () => void }
+type MenuSectionCardProps = {
+  item: MenuSectionEntry
+  /** "sidebar" is a tile of the strip above the dishes, anything else a card. */
+  viewType?: string
+  currentSelectedSection?: MenuSectionEntry
+  /** From "menu category" a press goes to `onItemClick`, from elsewhere it opens the section. */
+  origin?: string
+  onItemClick?: () => void
+  /** Cards beside one another: "2" or "3" */
+  rowElement?: Loose
+  type?: string
+}
 
-/** One section in the strip above its dishes */
-export function MenuSectionCard({ item, isSelected, onItemClick }: MenuSectionCardProps) {
+/** One section of the menu, by its picture and name */
+export function MenuSectionCard(props: MenuSectionCardProps) {
+  const { item, viewType, origin, onItemClick } = props
+  function press() {
+    if (origin === 'menu category') return onItemClick?.()
+    NavigationService.navigate(Screens.MenuCategoryList, { sectionId: item.id, sectionName: item.sectionName })
+  }
+  return viewType === 'sidebar' ? <StripTile {...props} press={press} /> : <Card {...props} press={press} />
+}
+
+type FormProps = MenuSectionCardProps & { press: () => void }
+
+function StripTile({ item, currentSelectedSection, press }: FormProps) {
   const { width } = useWindowDimensions()
+  const isSelected = sameId(currentSelectedSection?.id, item.id)
   return (
     <PressableOpacity
       role="tab"
       accessibilityLabel={item.sectionName}
       aria-selected={isSelected}
       style={[styles.tile, { width: width / 5 }, isSelected && styles.selected]}
-      onPress={onItemClick}
+      onPress={press}
     >
-      <Image
-        source={item.image ? Config.STATIC_IMG_URL + item.image : Images.monochrome}
-        placeholder={Images.monochrome}
-        style={styles.picture}
-      />
-      <AppText numberOfLines={2} style={[styles.name, isSelected && styles.selectedName]}>
+      <SectionPicture item={item} style={styles.round} />
+      <AppText numberOfLines={2} style={[styles.tileName, isSelected && styles.selectedName]}>
         {item.sectionName}
       </AppText>
       <View style={[styles.bar, isSelected && styles.selectedBar]} />
@@ -34,11 +56,30 @@ export function MenuSectionCard({ item, isSelected, onItemClick }: MenuSectionCa
   )
 }
 
+function Card({ item, rowElement, type, press }: FormProps) {
+  const window = useWindowDimensions()
+  const side = sameId(rowElement, 2) ? window.width / 2 - 22 : window.width / 3 - 20
+  return (
+    <PressableOpacity role="button" accessibilityLabel={item.sectionName} style={styles.card} onPress={press}>
+      <SectionPicture item={item} style={{ width: side, height: side }} />
+      <AppText style={[styles.cardName, type === 'merchant' && styles.merchant]}>{item.sectionName}</AppText>
+    </PressableOpacity>
+  )
+}
+
+const SectionPicture = ({ item, style }: { item: MenuSectionEntry; style: { width: number; height: number } }) => (
+  <Image
+    source={item.image ? Config.STATIC_IMG_URL + item.image : Images.monochrome}
+    placeholder={Images.monochrome}
+    style={style}
+  />
+)
+
 const styles = StyleSheet.create({
   tile: { height: 110, alignItems: 'center', paddingTop: 8 },
   selected: { borderTopLeftRadius: 10, borderTopRightRadius: 10, backgroundColor: Colors.appColorFadeXl },
-  picture: { width: 50, height: 50, borderRadius: 25 },
-  name: {
+  round: { width: 50, height: 50, borderRadius: 25 },
+  tileName: {
     marginTop: 4,
     paddingHorizontal: 2,
     fontSize: 12,
@@ -47,13 +88,9 @@ const styles = StyleSheet.create({
     color: Colors.text_color,
   },
   selectedName: { fontFamily: FONT_STYLE.INTER_BOLD, color: Colors.appColor },
-  bar: {
-    position: 'absolute',
-    bottom: 0,
-    width: '90%',
-    height: 5,
-    borderTopLeftRadius: 5,
-    borderTopRightRadius: 5,
-  },
+  bar: { position: 'absolute', bottom: 0, width: 80, height: 6, borderTopLeftRadius: 6, borderTopRightRadius: 6 },
   selectedBar: { backgroundColor: Colors.appColor },
+  card: { alignItems: 'center', minHeight: 150, gap: 8, borderRadius: 12, backgroundColor: Colors.white },
+  cardName: { paddingBottom: 8, fontSize: 15, textAlign: 'center', color: Colors.text_color },
+  merchant: { color: Colors.black },
 })

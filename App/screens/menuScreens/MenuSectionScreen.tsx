@@ -14,9 +14,9 @@ export function MenuSectionScreen() {
     <View style={styles.screen}>
       <View style={styles.header}>
         <Toolbar type="normal" toolbarTitle="Search Menu" onBackPress={NavigationService.goBack} />
-        <MenuSearchRow />
+        <MenuSearchRow text="Search..." />
       </View>
-      <MenuSectionList displayType="grid" list={list} />
+      <MenuSectionList list={list} />
       <ScreenStateOverlay showLoader={isLoading} />
     </View>
   )

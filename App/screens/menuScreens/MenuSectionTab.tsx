@@ -7,30 +7,30 @@ import { ScreenStateOverlay } from '../../Components/ScreenStateOverlay'
 import { Toolbar } from '../../Components/Toolbar'
 import { ViewCartBar } from '../../Components/ViewCartBar'
 import { Screens } from '../../config/Screens'
-import { useAppState } from '../../core/AppContext'
+import { UPDATE_GO_TO_EXPLORE } from '../../core/AppActionTypes'
+import { dispatchAction, useAppState } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
 import type { MenuSectionEntry } from '../../records/menu'
-import { sameId } from '../../records/readers'
 import { openCart } from '../../services/cart/openCart'
 import { Colors } from '../../theme/Colors'
-import { CategorySection } from './MenuCategoryList'
+import { CategoryItems } from './CategoryItems'
 import { MenuSectionCard } from './MenuSectionCard'
-import { useSectionList } from './useMenuCategory'
+import { useMenuCategory, useSectionList } from './useMenuCategory'
 
 /** The menu of an outlet that opens category by category: a strip of all sections over the dishes of one. */
 export function MenuSectionTab() {
   const { list, isLoading, failure, load } = useSectionList()
   const [picked, setPicked] = useState<MenuSectionEntry>()
-  const hasLines = useAppState(state => state.addedMenuItems.length > 0)
   const selected = picked ?? list?.[0]
+  const category = useMenuCategory(selected?.id)
+  const hasLines = useAppState(state => state.addedMenuItems.length > 0)
   return (
     <View style={styles.screen}>
       {list && selected && (
-        <CategorySection
-          name={selected.id ?? selected.sectionId}
-          selected={selected}
-          heading={() => <SectionStrip list={list} selected={selected} onPick={setPicked} />}
-        />
+        <>
+          <SectionStrip list={list} selected={selected} onPick={setPicked} />
+          <CategoryItems category={category} title={selected.sectionName} />
+        </>
       )}
       {list?.length === 0 && <AppText style={styles.nothing}>No Items Found!</AppText>}
       {hasLines && (
@@ -65,7 +65,7 @@ function SectionStrip({ list, selected, onPick }: SectionStripProps) {
       <Toolbar
         type="menu_section"
         toolbarTitle="Explore items"
-        onBackPress={NavigationService.goBack}
+        onBackPress={leave}
         onAllCategoryPress={() => setShowsAll(true)}
         onSearchPress={search}
       />
@@ -74,7 +74,9 @@ function SectionStrip({ list, selected, onPick }: SectionStripProps) {
           <MenuSectionCard
             key={String(section.id)}
             item={section}
-            isSelected={sameId(section.id, id)}
+            viewType="sidebar"
+            origin="menu category"
+            currentSelectedSection={selected}
             onItemClick={() => onPick(section)}
           />
         ))}
@@ -86,6 +88,12 @@ function SectionStrip({ list, selected, onPick }: SectionStripProps) {
       )}
     </View>
   )
+}
+
+/** As a tab of the home screen it has no screen below it, but the first tab beside it. */
+function leave() {
+  if (NavigationService.getNavigator()?.canGoBack()) NavigationService.goBack()
+  else dispatchAction({ type: UPDATE_GO_TO_EXPLORE, goToExplore: true })
 }
 
 const styles = StyleSheet.create({

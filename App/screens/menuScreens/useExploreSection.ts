@@ -12,11 +12,13 @@ type Target = NonNullable<ScreenProps<'ExploreMenuSectionsScreen'>['route']['par
 
 /** One section, from the menu at hand or from the platform, with the filters that hold on all menu screens. */
 export function useExploreSection(target: Target, selection: MenuFilterSelection) {
-  const [sections, setSections] = useState<MenuSection[]>([])
-  const [isLoading, setIsLoading] = useState(true)
   const isFromMenu = !target.isPriceSlashView && !target.apiDriven
+  // The menu is at hand as a rule, and then the dishes stand there with the screen's first frame.
+  const [sections, setSections] = useState(() => (isFromMenu ? heldSection(target) : []))
+  const [isLoading, setIsLoading] = useState(!hasItems(sections))
 
   useEffect(() => {
+    if (!isLoading) return
     let isOpen = true
     findSection(target)
       .catch(() => [])
@@ -30,26 +32,30 @@ export function useExploreSection(target: Target, selection: MenuFilterSelection
   }, [])
 
   const id = sections[0]?.sectionId ?? target.sectionId
+  const rows = useMemo(() => (hasItems(sections) ? filterMenuSections(sections, selection) : []), [sections, selection])
   return {
     title: target.sectionName || sections[0]?.sectionName || '',
     sectionId: id,
-    rows: useMemo(() => filterMenuSections(sections, selection), [sections, selection]),
+    rows,
     isLoading,
-    isEmpty: !isLoading && !sections[0]?.items?.length,
+    isEmpty: !isLoading && rows.length === 0,
     others: useOtherSections(id, isFromMenu),
   }
 }
 
+const hasItems = ([section]: MenuSection[]) => Boolean(section?.items?.length)
+
+const heldSection = ({ sectionId, subSection }: Target) =>
+  getSectionById(sectionId, getAppState().menuFeedResponse).map(section => withFirst(section, subSection))
+
+/** What the app doesn't hold: a section by its slug or with large pictures, or the menu before it has come. */
 async function findSection({ isPriceSlashView, apiDriven, slug, sectionId }: Target): Promise<MenuSection[]> {
   if (isPriceSlashView || apiDriven) {
     const { rows } = await requestSection(isPriceSlashView ? sectionId : slug)
     return rows?.menu?.slice(0, 1) ?? []
   }
-  const { menuFeedResponse, currentStoreData: outlet } = getAppState()
-  const held = getSectionById(sectionId, menuFeedResponse)
-  if (held.length > 0 || !outlet) return held
-  // Opened by a link before the menu was there
-  const { rows } = await loadMenuFeed(outlet)
+  const { currentStoreData: outlet } = getAppState()
+  const { rows } = outlet ? await loadMenuFeed(outlet) : {}
   return getSectionById(sectionId, rows?.menu)
 }
 

@@ -15,6 +15,8 @@ export type CartChange = {
   oldOrderId?: Loose
   latitude?: Loose
   longitude?: Loose
+  /** The table's number; only a guest at a table sends one. */
+  tableId?: Loose
 }
 
 /** The form of a cart request, for the current outlet and the signed-in customer. */
@@ -37,5 +39,6 @@ export async function cartForm(change: CartChange): Promise<FormData> {
     longitude: change.longitude,
   }
   for (const [name, value] of Object.entries(fields)) form.append(name, String(value ?? ''))
+  if (change.tableId !== undefined) form.append('tableId', String(change.tableId ?? ''))
   return form
 }

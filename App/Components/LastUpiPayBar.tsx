@@ -1,0 +1,59 @@
+import { Image } from 'expo-image'
+import { LinearGradient } from 'expo-linear-gradient'
+import { StyleSheet, View } from 'react-native'
+import { FONT_STYLE, rupeeSymbol } from '../config/brand'
+import type { Loose } from '../records/readers'
+import { getAppIconFromVpa, getAppNameFromVpa } from '../services/payments/upiApps'
+import { useDebounce } from '../services/timing/useDebounce'
+import { Colors } from '../theme/Colors'
+import { AppText } from './AppText'
+import { ctaStyles, gradientColors, onBrandColor } from './ctaLook'
+import { Icon } from './Icon'
+import { PressableOpacity } from './PressableOpacity'
+
+type LastUpiPayBarProps = { upiId?: string; total: Loose; onPay: () => void; onChooseOther: () => void }
+
+/** One press pays as last time; the other leads to all ways of paying. */
+export function LastUpiPayBar({ upiId, total, onPay, onChooseOther }: LastUpiPayBarProps) {
+  const { debounce } = useDebounce()
+  const name = `${getAppNameFromVpa(upiId)} UPI`
+  return (
+    <View style={[ctaStyles.panel, styles.bar]}>
+      <PressableOpacity
+        role="button"
+        accessibilityLabel={`Pay using ${name}. Change`}
+        style={styles.app}
+        onPress={() => debounce(onChooseOther)}
+      >
+        <View style={styles.row}>
+          <AppText style={styles.small}>PAY USING</AppText>
+          <Icon name="chevron-up" size={13} color={Colors.grey2} />
+        </View>
+        <View style={styles.row}>
+          <Image source={getAppIconFromVpa(upiId)} style={styles.sign} />
+          <AppText numberOfLines={1} style={styles.name}>
+            {name}
+          </AppText>
+        </View>
+      </PressableOpacity>
+      <PressableOpacity role="button" style={styles.pay} onPress={() => debounce(onPay)}>
+        <LinearGradient colors={gradientColors} style={[ctaStyles.body, styles.button]}>
+          <AppText style={styles.text}>{`${rupeeSymbol}${total}`}</AppText>
+          <AppText style={styles.text}>Pay Securely</AppText>
+        </LinearGradient>
+      </PressableOpacity>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  bar: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  app: { flex: 7, gap: 4 },
+  pay: { flex: 10 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  small: { fontSize: 11, color: Colors.grey2 },
+  sign: { width: 25, height: 25, borderRadius: 13 },
+  name: { flexShrink: 1, fontSize: 14, fontFamily: FONT_STYLE.INTER_SEMIBOLD },
+  button: { justifyContent: 'space-between' },
+  text: { fontSize: 14, fontFamily: FONT_STYLE.INTER_BOLD, color: onBrandColor },
+})

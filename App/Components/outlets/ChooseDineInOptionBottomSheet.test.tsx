@@ -1,0 +1,78 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native'
+import { View } from 'react-native'
+import { startAppState } from '../../core/AppContext'
+import { NavigationService } from '../../core/NavigationService'
+import type { TableVerifyReply } from '../../records/dineIn'
+import { makeApiCall } from '../../services/api/makeApiCall'
+import { getOrderType, getTableData, saveOrderType, saveTableData } from '../../services/storage/storageHelpers'
+import { OverlayHost } from '../OverlayHost'
+import { ChooseDineInOptionBottomSheet } from './ChooseDineInOptionBottomSheet'
+
+jest.mock('../../services/api/makeApiCall', () => ({ makeApiCall: jest.fn() }))
+const navigate = jest.spyOn(NavigationService, 'navigate').mockImplementation()
+
+const told: unknown[] = []
+const seated: TableVerifyReply = { status: 1, details: [{ tableName: 'T7' }], server_name: 'Imran' }
+const wait = (time: number) => act(() => jest.advanceTimersByTimeAsync(time))
+
+/** Types a table number; the platform's answer comes when the test says so. */
+async function typeTable(source?: string) {
+  let answer = (_reply: TableVerifyReply) => {}
+  jest.mocked(makeApiCall).mockImplementation(async (_call, _url, onSuccess) => {
+    answer = reply => onSuccess?.(reply as never)
+  })
+  startAppState({ currentStoreData: { id: '421' } })
+  await saveOrderType(1)
+  await saveTableData({})
+  const sheet = (
+    <ChooseDineInOptionBottomSheet
+      showSheet
+      source={source}
+      onScanQrCodePress={() => {}}
+      onTableDataReceived={(...table) => told.push(table)}
+      onChooseDineInOptionBottomSheetClose={() => told.push('closed')}
+    />
+  )
+  const view = (isShown: boolean) => (
+    <View>
+      {isShown && sheet}
+      <OverlayHost />
+    </View>
+  )
+  const { rerender } = render(view(true))
+  await wait(300)
+  fireEvent.press(screen.getByRole('button', { name: 'Enter Table No. Manually' }))
+  fireEvent.changeText(screen.getByLabelText('Enter table number'), '7')
+  fireEvent.press(screen.getByRole('button', { name: 'CONTINUE' }))
+  await wait(0)
+  return { answer: (reply: TableVerifyReply) => answer(reply), turnBack: () => rerender(view(false)) }
+}
+const order = async () => [await getOrderType(), (await getTableData())?.tableNumber]
+
+beforeEach(() => {
+  jest.useFakeTimers()
+  navigate.mockClear()
+  told.length = 0
+})
+afterEach(() => jest.useRealTimers())
+
+test.each([
+  ['the cart hears that there is a table, and goes on by itself', 'cart', ['closed', []], []],
+  ['elsewhere the guest is welcomed once the sheet is closed', undefined, ['closed'], ['DineInWelcomeScreen']],
+])('%s', async (_, source, heard, opened) => {
+  const { answer } = await typeTable(source)
+  answer(seated)
+  await wait(500)
+  expect(told).toEqual(heard)
+  expect(navigate.mock.calls.map(([route]) => route)).toEqual(opened)
+  expect(await order()).toEqual([3, '7'])
+})
+
+test('who turns back while the table is being checked does not sit down', async () => {
+  const { answer, turnBack } = await typeTable('cart')
+  turnBack()
+  answer(seated)
+  await wait(500)
+  expect(await order()).toEqual([1, undefined])
+  expect(navigate).not.toHaveBeenCalled()
+})

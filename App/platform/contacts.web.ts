@@ -1,0 +1,4 @@
+import type { ReadContacts } from './contacts.types'
+
+/** Browsers keep no contacts: the number is typed. */
+export const readContacts: ReadContacts = async () => 'missing'

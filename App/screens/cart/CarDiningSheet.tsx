@@ -1,0 +1,170 @@
+import { Image } from 'expo-image'
+import { useEffect, useState } from 'react'
+import { ScrollView, StyleSheet, View } from 'react-native'
+import { AppText } from '../../Components/AppText'
+import { BottomSheetWrapper } from '../../Components/BottomSheetWrapper'
+import { CloseCircleIcon } from '../../Components/CloseCircleIcon'
+import { CtaButton } from '../../Components/CtaButton'
+import { InputField } from '../../Components/InputField'
+import { Loader } from '../../Components/Loader'
+import { PressableOpacity } from '../../Components/PressableOpacity'
+import { getAppState } from '../../core/AppContext'
+import { showToast } from '../../platform/toasts'
+import type { PlatformReply } from '../../records/readers'
+import { API_CALL_TYPE, GET_USED_CAR_NUMBER_API } from '../../services/api/ApiUrls'
+import { makeApiCall } from '../../services/api/makeApiCall'
+import { getUserData } from '../../services/storage/storageHelpers'
+import { Colors } from '../../theme/Colors'
+import { Images } from '../../theme/Images'
+import { checkCarNumber } from './carNumber'
+import { cartStyles } from './cartStyles'
+
+type CarReply = PlatformReply & { carDetails?: { carNumber?: string }[] }
+
+type CarDiningSheetProps = {
+  /** The order's present one */
+  carNumber?: string
+  onChoose: (carNumber: string) => void
+  onClose: () => void
+}
+
+/** Which car the pizza is brought to: one of those used before, or a new one */
+export function CarDiningSheet({ carNumber = '', onChoose, onClose }: CarDiningSheetProps) {
+  const { numbers, isLoading } = useUsedNumbers()
+  const [isNew, setIsNew] = useState(false)
+  const isTyping = isNew || numbers?.length === 0
+  return (
+    <BottomSheetWrapper showSheet onClose={onClose}>
+      <View style={styles.sheet}>
+        {isTyping ? (
+          <NewNumber onChoose={onChoose} onClose={onClose} />
+        ) : (
+          <NumberList
+            numbers={numbers ?? []}
+            present={carNumber}
+            onNew={() => setIsNew(true)}
+            onChoose={onChoose}
+            onClose={onClose}
+          />
+        )}
+        <Loader show={isLoading} />
+      </View>
+    </BottomSheetWrapper>
+  )
+}
+
+/** Undefined without an answer: then a new number can still be typed. */
+function useUsedNumbers() {
+  const [numbers, setNumbers] = useState<string[]>()
+  const [isLoading, setIsLoading] = useState(true)
+  useEffect(() => {
+    async function read() {
+      const { currentStoreData: outlet } = getAppState()
+      const { contactId, contactMappingId, token } = (await getUserData()) ?? {}
+      const address = GET_USED_CAR_NUMBER_API(outlet ? outlet.id : '', contactId, contactMappingId, token)
+      const keep = ({ carDetails = [] }: CarReply) => setNumbers(carDetails.flatMap(({ carNumber }) => carNumber || []))
+      await makeApiCall(API_CALL_TYPE.GET_CALL, address, keep)
+      setIsLoading(false)
+    }
+    void read()
+  }, [])
+  return { numbers, isLoading }
+}
+
+type NumberListProps = {
+  numbers: string[]
+  present: string
+  onNew: () => void
+  onChoose: (carNumber: string) => void
+  onClose: () => void
+}
+
+function NumberList({ numbers, present, onNew, onChoose, onClose }: NumberListProps) {
+  const [picked, setPicked] = useState<string>()
+  const chosen = picked ?? (numbers.includes(present) ? present : undefined)
+  return (
+    <View style={styles.list}>
+      <AppText role="heading" style={cartStyles.title}>
+        Select Car Number
+      </AppText>
+      <ScrollView style={styles.scroller}>
+        {numbers.map(number => (
+          <PressableOpacity
+            key={number}
+            role="radio"
+            aria-checked={number === chosen}
+            style={[cartStyles.row, styles.number]}
+            onPress={() => setPicked(number)}
+          >
+            <Image
+              source={number === chosen ? Images.radio_button_selected_ic : Images.radio_button_unselected_ic}
+              style={cartStyles.sign}
+            />
+            <AppText style={cartStyles.value}>{number}</AppText>
+          </PressableOpacity>
+        ))}
+      </ScrollView>
+      <PressableOpacity role="button" style={styles.add} onPress={onNew}>
+        <AppText style={cartStyles.value}>Add New Car Number</AppText>
+      </PressableOpacity>
+      <View style={cartStyles.row}>
+        <View style={styles.half}>
+          <CtaButton type="disable" text="CANCEL" onClick={onClose} />
+        </View>
+        <View style={styles.half}>
+          <CtaButton text="SELECT" onClick={() => chosen && onChoose(chosen)} />
+        </View>
+      </View>
+    </View>
+  )
+}
+
+function NewNumber({ onChoose, onClose }: Pick<NumberListProps, 'onChoose' | 'onClose'>) {
+  const [text, setText] = useState('')
+  function submit() {
+    const problem = checkCarNumber(text)
+    if (problem) showToast(problem)
+    else onChoose(text)
+  }
+  return (
+    <ScrollView keyboardShouldPersistTaps="handled">
+      <Image source={Images.incar_dinein_illus} contentFit="cover" style={styles.picture} />
+      <View style={styles.form}>
+        <AppText role="heading" style={[cartStyles.title, styles.centred]}>
+          Enter your car registration number
+        </AppText>
+        <InputField
+          textCenter
+          source="carDiningSheet"
+          placeholder="CH 01 AA 1234"
+          value={text}
+          onChangeText={setText}
+        />
+        <CtaButton text="Continue" onClick={submit} />
+      </View>
+      <PressableOpacity role="button" accessibilityLabel="Close" style={styles.close} onPress={onClose}>
+        <CloseCircleIcon width={30} height={30} />
+      </PressableOpacity>
+    </ScrollView>
+  )
+}
+
+const styles = StyleSheet.create({
+  sheet: { flexShrink: 1, minHeight: 220, backgroundColor: Colors.white },
+  list: { gap: 14, padding: 20 },
+  scroller: { maxHeight: 200 },
+  number: { minHeight: 44 },
+  add: {
+    alignItems: 'center',
+    padding: 12,
+    borderWidth: 1,
+    borderStyle: 'dashed',
+    borderRadius: 10,
+    borderColor: Colors.grey1,
+  },
+  half: { flex: 1 },
+  picture: { width: '100%', aspectRatio: 2 },
+  form: { gap: 18, padding: 20 },
+  centred: { textAlign: 'center' },
+  close: { position: 'absolute', top: 12, right: 12 },
+})

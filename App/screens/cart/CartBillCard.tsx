@@ -1,0 +1,98 @@
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { AppText } from '../../Components/AppText'
+import { DashedLine } from '../../Components/DashedLine'
+import { Icon } from '../../Components/Icon'
+import { PressableOpacity } from '../../Components/PressableOpacity'
+import { TaxBreakup } from '../../Components/TaxBreakup'
+import { FONT_STYLE, rupeeSymbol } from '../../config/brand'
+import { useAppState } from '../../core/AppContext'
+import { fixDecimalPoints } from '../../services/texts/commonUtils'
+import { useDebounce } from '../../services/timing/useDebounce'
+import { Colors } from '../../theme/Colors'
+import { type BillLine, billLines, cashbackOf, orderSaving } from './billLines'
+import { orderOf, useCartState } from './cartState'
+import { cartStyles } from './cartStyles'
+
+export function CartBillCard() {
+  const order = useCartState(orderOf)
+  const orderType = useCartState(state => state.orderType)
+  const walletName = useAppState(state => state.walletData?.walletName)
+  const [showsTaxes, setShowsTaxes] = useState(false)
+  const { debounce } = useDebounce()
+  const cashback = cashbackOf(order, walletName)
+  const saving = orderSaving(order, orderType)
+  return (
+    <View>
+      <AppText role="heading" style={cartStyles.sectionTitle}>
+        Bill Details
+      </AppText>
+      <View style={styles.card}>
+        <View style={styles.lines}>
+          {billLines(order, orderType, walletName).map(line =>
+            line.hasTaxes ? (
+              <PressableOpacity
+                key={line.label}
+                role="button"
+                accessibilityLabel="What GST is made of"
+                onPress={() => debounce(() => setShowsTaxes(true))}
+              >
+                <Line {...line} />
+              </PressableOpacity>
+            ) : (
+              <Line key={line.label} {...line} />
+            ),
+          )}
+          <DashedLine />
+          <View style={styles.line}>
+            <AppText style={cartStyles.title}>Grand Total</AppText>
+            <AppText testID="grand-total" style={cartStyles.title}>{`${rupeeSymbol}${order.totalAmt}`}</AppText>
+          </View>
+          {cashback && (
+            <View style={styles.line}>
+              <View>
+                <AppText style={[styles.text, styles.green]}>{cashback.label}</AppText>
+                <AppText style={styles.small}>(Credited upon order completion)</AppText>
+              </View>
+              <AppText style={[styles.text, styles.green]}>{cashback.amount}</AppText>
+            </View>
+          )}
+        </View>
+        {saving > 0 && (
+          <View style={styles.saving}>
+            <AppText style={styles.savingText}>
+              {`🥳  You saved ${rupeeSymbol}${fixDecimalPoints(saving)} on this order`}
+            </AppText>
+          </View>
+        )}
+      </View>
+      {showsTaxes && <TaxBreakup taxes={order.taxBreakUp} onClose={() => setShowsTaxes(false)} />}
+    </View>
+  )
+}
+
+const Line = ({ label, amount, isGreen, struck, hasTaxes }: BillLine) => (
+  <View style={styles.line}>
+    <View style={styles.label}>
+      <AppText style={[styles.text, isGreen && styles.green]}>{label}</AppText>
+      {hasTaxes && <Icon name="info" size={15} color={Colors.grey2} />}
+    </View>
+    <View style={styles.label}>
+      {struck && <AppText style={styles.struck}>{struck}</AppText>}
+      <AppText style={[styles.text, isGreen && styles.green]}>{amount}</AppText>
+    </View>
+  </View>
+)
+
+const styles = StyleSheet.create({
+  card: { borderRadius: 16, overflow: 'hidden', backgroundColor: Colors.white },
+  lines: { gap: 11, padding: 15 },
+  line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
+  label: { flexDirection: 'row', alignItems: 'center', gap: 6, flexShrink: 1 },
+  text: { fontSize: 14 },
+  green: { color: Colors.green_new, fontFamily: FONT_STYLE.INTER_MEDIUM },
+  struck: { fontSize: 14, color: Colors.grey3, textDecorationLine: 'line-through' },
+  small: { fontSize: 11, color: Colors.grey2 },
+  saving: { padding: 11, alignItems: 'center', backgroundColor: Colors.cashback_bg },
+  savingText: { fontSize: 14, fontFamily: FONT_STYLE.INTER_SEMIBOLD, color: Colors.green_new },
+})

@@ -1,0 +1,54 @@
+import { BottomFilledButton } from '../../Components/BottomFilledButton'
+import { CtaButton } from '../../Components/CtaButton'
+import { LastUpiPayBar } from '../../Components/LastUpiPayBar'
+import { decimal } from '../../records/readers'
+import { fixDecimalPoints } from '../../services/texts/commonUtils'
+import { useDebounce } from '../../services/timing/useDebounce'
+import { orderSaving } from './billLines'
+import { isRefused, linesOf, orderOf, useCart, useCartState } from './cartState'
+import { packOrderProblem } from './packOnlyOrder'
+import { missingForPayment, payPress } from './payChecks'
+
+/** The way on: to pay, to what is still missing, or the reason why neither can be done */
+export function CartBottomBar() {
+  const cart = useCart()
+  const state = useCartState(whole => whole)
+  const { debounce } = useDebounce()
+  if (state.isLoading || state.isBusy) return <CtaButton showShimmer />
+  if (state.isEmpty || !linesOf(state).length) return null
+
+  const packProblem = packOrderProblem(state)
+  if (packProblem) return <BottomFilledButton type="error" text={packProblem} />
+  if (packProblem === '')
+    return <CtaButton isV2Button text="Place Order" onClick={() => cart.set({ overlay: { kind: 'placeOrder' } })} />
+  const refusal = isRefused(state) && state.rows?.validation?.msg
+  if (refusal) return <BottomFilledButton type="error" text={refusal} />
+  if (cart.route.isReadOnly) return null
+
+  const pay = () => debounce(() => payPress(cart))
+  const payWith = (lastMethod: boolean) => {
+    cart.paysWithLastMethod = lastMethod
+    void payPress(cart)
+  }
+  const missing = missingForPayment(state)
+  if (missing) return <CtaButton isV2Button text={missing.label} onClick={pay} />
+  const order = orderOf(state)
+  if (state.lastPaymentMethod)
+    return (
+      <LastUpiPayBar
+        upiId={state.lastPaymentMethod.val}
+        total={order.totalAmt}
+        onPay={() => payWith(true)}
+        onChooseOther={() => payWith(false)}
+      />
+    )
+  const saving = orderSaving(order, state.orderType)
+  return (
+    <CtaButton
+      isProceedPaymentCta
+      totalAmt={fixDecimalPoints(order.totalAmt)}
+      slashAmount={saving > 0 ? fixDecimalPoints(decimal(order.totalAmt) + saving) : undefined}
+      onClick={pay}
+    />
+  )
+}

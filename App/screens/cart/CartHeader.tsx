@@ -1,0 +1,103 @@
+import { Animated, StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { AppText } from '../../Components/AppText'
+import { Icon } from '../../Components/Icon'
+import { PressableOpacity } from '../../Components/PressableOpacity'
+import type { useSlidingHeader } from '../../Components/useSlidingHeader'
+import { useAppState } from '../../core/AppContext'
+import { NavigationService } from '../../core/NavigationService'
+import { useDebounce } from '../../services/timing/useDebounce'
+import { Colors } from '../../theme/Colors'
+import { Helpers } from '../../theme/Helpers'
+import { linesOf, useCartState } from './cartState'
+import { cartStyles } from './cartStyles'
+import { OrderTypeRows } from './OrderTypeRows'
+import { OrderTypeTabs } from './OrderTypeTabs'
+
+const useHasLines = () => useCartState(state => linesOf(state).length > 0)
+
+function OutletRow() {
+  const outlet = useAppState(state => state.currentStoreData)
+  const { debounce } = useDebounce()
+  return (
+    <View style={cartStyles.row}>
+      <PressableOpacity
+        role="button"
+        accessibilityLabel="Back"
+        hitSlop={12}
+        onPress={() => debounce(() => NavigationService.goBack())}
+      >
+        <Icon name="arrow-back" size={22} />
+      </PressableOpacity>
+      {Boolean(outlet) && outlet && (
+        <View style={cartStyles.texts}>
+          <AppText role="heading" numberOfLines={1} style={cartStyles.title}>
+            {outlet.name}
+          </AppText>
+          <AppText numberOfLines={1} style={cartStyles.label}>
+            {[outlet.locality, outlet.city].filter(Boolean).join(', ')}
+          </AppText>
+        </View>
+      )}
+    </View>
+  )
+}
+
+/** From whom the order comes, and how */
+export function OutletCard() {
+  const { top } = useSafeAreaInsets()
+  const hasLines = useHasLines()
+  return (
+    <View style={[Helpers.elevatedCard, styles.card, { paddingTop: top + 12 }]}>
+      <OutletRow />
+      {hasLines && (
+        <>
+          <View style={styles.tabs}>
+            <OrderTypeTabs />
+          </View>
+          <OrderTypeRows />
+        </>
+      )}
+    </View>
+  )
+}
+
+/** The same in short, which slides in once the card has been scrolled away */
+export function CartScrollHeader({ offset, isShown }: Pick<ReturnType<typeof useSlidingHeader>, 'offset' | 'isShown'>) {
+  const { top } = useSafeAreaInsets()
+  const hasLines = useHasLines()
+  return (
+    <Animated.View
+      aria-hidden={!isShown}
+      style={[
+        Helpers.elevatedCard,
+        styles.card,
+        styles.sliding,
+        { paddingTop: top + 12, transform: [{ translateY: offset }] },
+      ]}
+    >
+      {isShown && (
+        <>
+          <OutletRow />
+          {hasLines && (
+            <View style={styles.tabs}>
+              <OrderTypeTabs />
+            </View>
+          )}
+        </>
+      )}
+    </Animated.View>
+  )
+}
+
+const styles = StyleSheet.create({
+  card: {
+    paddingHorizontal: 15,
+    paddingBottom: 14,
+    borderBottomLeftRadius: 20,
+    borderBottomRightRadius: 20,
+    backgroundColor: Colors.white,
+  },
+  tabs: { marginTop: 14 },
+  sliding: { position: 'absolute', top: 0, left: 0, right: 0, zIndex: 2, minHeight: 60 },
+})

@@ -1,0 +1,146 @@
+import { ChooseDineInOptionBottomSheet } from '../../Components/outlets/ChooseDineInOptionBottomSheet'
+import { OrderTypeDialog } from '../../Components/outlets/OrderTypeDialog'
+import { SelectOrderTypeBottomSheet } from '../../Components/outlets/SelectOrderTypeBottomSheet'
+import { ConfirmDialog } from '../../Components/ConfirmDialog'
+import { ResultBottomSheet } from '../../Components/ResultBottomSheet'
+import { ORDER_TYPES } from '../../config/brand'
+import { Screens } from '../../config/Screens'
+import { useAppState } from '../../core/AppContext'
+import { NavigationService } from '../../core/NavigationService'
+import { deliveryTimeText } from '../../services/cart/deliveryRules'
+import { Images } from '../../theme/Images'
+import { chooseAddress } from './addressEdits'
+import { CarDiningSheet } from './CarDiningSheet'
+import { setCarNumber, submitSlot, updateGiftDetails } from './cartEdits'
+import { type Cart, orderOf, useCart, useCartState } from './cartState'
+import { ChangeDeliveryAddressSheet } from './ChangeDeliveryAddressSheet'
+import { chooseOrderTypeAtOpen } from './openingOrderType'
+import { chooseDineIn, switchOrderType } from './orderTypeSwitch'
+import { placePackOnlyOrder } from './packOnlyOrder'
+import { handOverToPayment } from './paymentHandover'
+import { SendGiftBottomSheet } from './SendGiftBottomSheet'
+import { SlotSelectionSheet } from './SlotSelectionSheet'
+import { UpdateProfileBottomSheet } from './UpdateProfileBottomSheet'
+import { WalletAppliedSheet } from './WalletAppliedSheet'
+
+const { DELIVERY, SELP_PICKUP, DINEIN, IN_CAR } = ORDER_TYPES
+const typeNames = new Map<number, string>([
+  [DELIVERY, 'Delivery'],
+  [SELP_PICKUP, 'Pickup'],
+  [DINEIN, 'Dine-in'],
+  [IN_CAR, 'In-Car'],
+])
+
+/** Whatever lies over the cart at the moment */
+export function CartOverlays() {
+  const cart = useCart()
+  const overlay = useCartState(state => state.overlay)
+  const order = useCartState(orderOf)
+  const outlet = useAppState(state => state.currentStoreData)
+  if (!overlay) return null
+  // A sheet that slides away late must not close the one that has taken its place.
+  const close = () => cart.state.overlay === overlay && cart.set({ overlay: undefined })
+  switch (overlay.kind) {
+    case 'car':
+      return (
+        <CarDiningSheet carNumber={order.carNumber} onChoose={number => setCarNumber(cart, number)} onClose={close} />
+      )
+    case 'slot':
+      return (
+        <SlotSelectionSheet
+          deliveryTime={deliveryTimeText(order, outlet)}
+          onSubmit={(slotId, date) => submitSlot(cart, slotId, date)}
+          onClose={close}
+        />
+      )
+    case 'address':
+    case 'giftAddress':
+      return (
+        <ChangeDeliveryAddressSheet
+          deliveryAddressId={order.deliveryAddressId}
+          onChoose={address => chooseAddress(cart, address)}
+          onClose={close}
+        />
+      )
+    case 'gift':
+      return <SendGiftBottomSheet onSubmit={details => updateGiftDetails(cart, details)} onClose={close} />
+    case 'profile':
+      return (
+        <UpdateProfileBottomSheet
+          onBusy={isBusy => cart.set({ isBusy })}
+          onSaved={() => handOverToPayment(cart)}
+          onClose={close}
+        />
+      )
+    case 'walletApplied':
+      return <WalletAppliedSheet message={cart.state.walletReply?.display_msg} />
+    case 'orderType':
+      return (
+        <SelectOrderTypeBottomSheet
+          showSheet
+          enableBackPress
+          source="cart"
+          checkDineInOptions={() => cart.set({ overlay: { kind: 'dineIn' } })}
+          onSelectOrderTypeBottomSheetClose={() => {
+            close()
+            void chooseOrderTypeAtOpen(cart)
+          }}
+        />
+      )
+    case 'dineIn':
+      return <DineInChoice cart={cart} onClose={close} />
+    case 'switch':
+      return (
+        <OrderTypeDialog
+          verb="switch to"
+          label={typeNames.get(overlay.orderType) ?? ''}
+          onCancel={close}
+          onProceed={() => switchOrderType(cart, overlay.orderType)}
+        />
+      )
+    case 'placeOrder':
+      return (
+        <ConfirmDialog onCancel={close} onProceed={() => placePackOnlyOrder(cart)}>
+          Are you sure you want to place this order?
+        </ConfirmDialog>
+      )
+    case 'refusal':
+      return <ResultBottomSheet showSheet data={overlay.reply} source={Images.warning_ic} onClose={close} />
+    case 'tableRefusal':
+      return (
+        <ResultBottomSheet
+          showSheet
+          data={overlay.reply}
+          source={Images.warning_ic}
+          onButtonPress={() => cart.set({ overlay: { kind: 'dineIn' } })}
+          onClose={close}
+        />
+      )
+  }
+}
+
+type DineInChoiceProps = { cart: Cart; onClose: () => void }
+
+function DineInChoice({ cart, onClose }: DineInChoiceProps) {
+  const sit = () => void chooseDineIn(cart, false)
+  function scan() {
+    onClose()
+    NavigationService.navigate(Screens.LocationLoadingScreen, {
+      source: 'dine in',
+      type: 'cart',
+      onRefreshCartHandler: sit,
+      onTableDataReceived: sit,
+    })
+  }
+  return (
+    <ChooseDineInOptionBottomSheet
+      showSheet
+      mode="callback"
+      source="cart"
+      onScanQrCodePress={scan}
+      onSkipTablePress={() => void chooseDineIn(cart, true)}
+      onTableDataReceived={sit}
+      onChooseDineInOptionBottomSheetClose={onClose}
+    />
+  )
+}

@@ -1,0 +1,208 @@
+import { useEffect, useState } from 'react'
+import { Image } from 'expo-image'
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
+import { AppText } from '../../Components/AppText'
+import { CtaButton } from '../../Components/CtaButton'
+import { Icon } from '../../Components/Icon'
+import { PressableOpacity } from '../../Components/PressableOpacity'
+import { ShimmerBlock } from '../../Components/ShimmerBlock'
+import { TitledBottomSheet } from '../../Components/TitledBottomSheet'
+import { FONT_STYLE } from '../../config/brand'
+import { Screens } from '../../config/Screens'
+import { getAppState } from '../../core/AppContext'
+import { NavigationService } from '../../core/NavigationService'
+import { GreyImage } from '../../platform/GreyImage'
+import type { AddressListReply, DeliveryAddress } from '../../records/address'
+import { isOn, type Loose, sameId } from '../../records/readers'
+import { formatDeliveryAddress, loadAddressBook } from '../../services/outlets/addressBook'
+import { isValidVal } from '../../services/texts/commonUtils'
+import { Colors } from '../../theme/Colors'
+import { Images } from '../../theme/Images'
+import { distanceText, isDelivered, orderAddresses } from './addressOrder'
+import { cartStyles } from './cartStyles'
+
+type ChangeDeliveryAddressSheetProps = {
+  /** The order's present one */
+  deliveryAddressId: Loose
+  onChoose: (address: DeliveryAddress) => void
+  onClose: () => void
+}
+
+/** The saved addresses as the outlet sees them, and the way to a new one */
+export function ChangeDeliveryAddressSheet(props: ChangeDeliveryAddressSheetProps) {
+  const { deliveryAddressId, onChoose, onClose } = props
+  const { height } = useWindowDimensions()
+  const { book, isLoading, load } = useAddressBook()
+  const addresses = orderAddresses(book?.rows ?? [])
+  const eligible = addresses.filter(isDelivered).length
+
+  function addAddress() {
+    onClose()
+    // The form hands over what it has saved; the cart's own check tells whether the outlet goes there.
+    const handOver = { onRefreshList: load, onDeliveryAddressSelect: onChoose }
+    if (!isOn(book?.localityMapping)) return NavigationService.navigate(Screens.NewAddressMapScreen, handOver)
+    NavigationService.navigate(Screens.LocalityAddressFormScreen, {
+      ...handOver,
+      isEditMode: false,
+      localityMapping: book?.localityMapping,
+      locality_list: book?.locality_list,
+      newAddress: true,
+    })
+  }
+  return (
+    <TitledBottomSheet showSheet showBackPress title="Change Delivery Address" onBottomSheetClose={onClose}>
+      <ScrollView style={{ maxHeight: height / 2 + 80 }} contentContainerStyle={styles.list}>
+        {eligible > 0 && (
+          <AppText style={styles.chip}>
+            <AppText style={styles.count}>{eligible}</AppText>
+            {` eligible ${eligible === 1 ? 'address' : 'addresses'} found`}
+          </AppText>
+        )}
+        {addresses.map((address, index) => (
+          <AddressRow
+            key={String(address.deliveryAddressId)}
+            address={address}
+            isChosen={sameId(address.deliveryAddressId, deliveryAddressId)}
+            isSeparated={index > 0}
+            onPress={() => (!isValidVal(address.deliveryAvailable) || isDelivered(address)) && onChoose(address)}
+          />
+        ))}
+        {!addresses.length && (isLoading ? <Placeholders /> : <NoAddresses />)}
+      </ScrollView>
+      <CtaButton isV2Button text="Add New Address" onClick={addAddress} />
+    </TitledBottomSheet>
+  )
+}
+
+function useAddressBook() {
+  const [book, setBook] = useState<AddressListReply | null>(() => getAppState().addressesListResponse)
+  const [isLoading, setIsLoading] = useState(!book)
+  function load() {
+    void loadAddressBook(
+      reply => {
+        setBook(reply)
+        setIsLoading(false)
+      },
+      () => setIsLoading(false),
+    )
+  }
+  useEffect(() => {
+    if (!book) load()
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- once, when the sheet opens
+  }, [])
+  return { book, isLoading, load }
+}
+
+const signs = new Map([
+  ['Home', Images.house_icon],
+  ['Work', Images.work_icon],
+])
+
+type AddressRowProps = { address: DeliveryAddress; isChosen: boolean; isSeparated: boolean; onPress: () => void }
+
+function AddressRow({ address, isChosen, isSeparated, onPress }: AddressRowProps) {
+  const canGo = isDelivered(address)
+  const distance = distanceText(address)
+  return (
+    <PressableOpacity
+      role="radio"
+      aria-checked={isChosen}
+      aria-disabled={!canGo}
+      style={[styles.row, isSeparated && styles.separated, !canGo && styles.refused]}
+      onPress={onPress}
+    >
+      <View style={[styles.badge, !canGo && styles.greyBadge]}>
+        <GreyImage
+          grey={!canGo}
+          source={signs.get(address.name ?? '') ?? Images.Map_Marker_OrderSummary}
+          contentFit="contain"
+          style={cartStyles.sign}
+        />
+      </View>
+      <View style={cartStyles.texts}>
+        <AppText style={styles.name}>{address.name}</AppText>
+        <AppText numberOfLines={3} style={cartStyles.label}>
+          {formatDeliveryAddress(address)}
+        </AppText>
+        {canGo ? (
+          Boolean(distance) && (
+            <View style={styles.fact}>
+              <Image source={Images.delivery_address_ic_generic} contentFit="contain" style={styles.factSign} />
+              <AppText style={styles.distance}>{distance}</AppText>
+            </View>
+          )
+        ) : (
+          <View style={styles.fact}>
+            <Icon name="warning-circle" size={15} color={Colors.error_red} />
+            <AppText style={styles.refusal}>Not delivering to this address</AppText>
+          </View>
+        )}
+      </View>
+      {isChosen ? (
+        <View style={styles.check}>
+          <Icon name="check" size={14} color={Colors.white} />
+        </View>
+      ) : (
+        <Icon name="chevron-right" size={18} color={canGo ? Colors.appColor : Colors.grey1} />
+      )}
+    </PressableOpacity>
+  )
+}
+
+const Placeholders = () => (
+  <View aria-label="Loading" style={styles.placeholders}>
+    {[1, 2, 3].map(row => (
+      <ShimmerBlock key={row} style={styles.placeholder} />
+    ))}
+  </View>
+)
+
+const NoAddresses = () => (
+  <View style={styles.nothing}>
+    <Image source={Images.nodata} contentFit="contain" style={styles.nothingPicture} />
+    <AppText style={cartStyles.value}>No Saved Addresses</AppText>
+  </View>
+)
+
+const styles = StyleSheet.create({
+  list: { paddingHorizontal: 16, paddingVertical: 12 },
+  chip: {
+    alignSelf: 'flex-start',
+    paddingHorizontal: 12,
+    paddingVertical: 5,
+    borderRadius: 14,
+    fontSize: 13,
+    color: Colors.appColor,
+    backgroundColor: Colors.appColorFade,
+  },
+  count: { fontFamily: FONT_STYLE.INTER_BOLD },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: 14 },
+  separated: { borderTopWidth: 1, borderTopColor: Colors.separator_color },
+  refused: { opacity: 0.5 },
+  badge: {
+    width: 42,
+    height: 42,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 21,
+    backgroundColor: Colors.appColorFade,
+  },
+  greyBadge: { backgroundColor: Colors.lightGrey },
+  name: { fontSize: 15, fontFamily: FONT_STYLE.INTER_SEMIBOLD },
+  fact: { flexDirection: 'row', alignItems: 'center', gap: 5, marginTop: 3 },
+  factSign: { width: 16, height: 16 },
+  distance: { fontSize: 12, color: Colors.green_new },
+  refusal: { fontSize: 12, color: Colors.error_red },
+  check: {
+    width: 22,
+    height: 22,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 11,
+    backgroundColor: Colors.appColor,
+  },
+  placeholders: { gap: 12 },
+  placeholder: { width: '100%', height: 64, borderRadius: 12 },
+  nothing: { alignItems: 'center', gap: 12, padding: 24 },
+  nothingPicture: { width: 200, height: 150 },
+})

@@ -1,0 +1,85 @@
+import { Image } from 'expo-image'
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { AppText } from '../../Components/AppText'
+import { MarqueeText } from '../../Components/MarqueeText'
+import { ShimmerBlock } from '../../Components/ShimmerBlock'
+import { ORDER_TYPES } from '../../config/brand'
+import { useAppState } from '../../core/AppContext'
+import { AnimationView } from '../../platform/AnimationView'
+import { isOn } from '../../records/readers'
+import { Colors } from '../../theme/Colors'
+import { Images } from '../../theme/Images'
+import { CartLink } from './CartLink'
+import { orderOf, useCart, useCartState } from './cartState'
+import { cartStyles } from './cartStyles'
+
+export function GiftCard() {
+  const cart = useCart()
+  const order = useCartState(orderOf)
+  const isDelivery = useCartState(state => state.orderType === ORDER_TYPES.DELIVERY)
+  const isLoading = useCartState(state => state.isGiftLoading)
+  const playsConfetti = useCartState(state => state.playsGiftConfetti)
+  // The text only offers gifts.
+  const isOffered = useAppState(({ currentStoreData: outlet }) => outlet && outlet.enable_gift_option === '1')
+  if (!isDelivery || !isOffered) return null
+  const isGift = isOn(order.gift_order)
+  return (
+    <View style={styles.card}>
+      <Image source={Images.gift_bottom} contentFit="cover" style={styles.foot} />
+      <View style={cartStyles.row}>
+        <AnimationView loop source={Images.gift_lottie} style={styles.gift} />
+        {isLoading ? (
+          <View aria-label="Loading" style={[cartStyles.texts, styles.bars]}>
+            <ShimmerBlock style={styles.bar} />
+            <ShimmerBlock style={styles.bar} />
+          </View>
+        ) : (
+          <>
+            <View style={cartStyles.texts}>
+              {isGift ? (
+                <>
+                  <AppText style={cartStyles.label}>Gifting To:</AppText>
+                  <MarqueeText style={cartStyles.value}>{order.gift_to}</MarqueeText>
+                </>
+              ) : (
+                <AppText style={cartStyles.value}>Want to send this as a gift?</AppText>
+              )}
+            </View>
+            <CartLink
+              text={isGift ? 'Change' : 'Add Details'}
+              about="of the gift"
+              onPress={() => cart.set({ overlay: { kind: 'gift' } })}
+            />
+          </>
+        )}
+      </View>
+      {playsConfetti && <Confetti onEnd={() => cart.set({ playsGiftConfetti: false })} />}
+    </View>
+  )
+}
+
+/** Plays twice. */
+function Confetti({ onEnd }: { onEnd: () => void }) {
+  const [round, setRound] = useState(1)
+  return (
+    <View style={styles.confetti}>
+      <AnimationView
+        key={round}
+        cover
+        source={Images.nudge_confetti}
+        onEnd={() => (round === 1 ? setRound(2) : onEnd())}
+        style={StyleSheet.absoluteFill}
+      />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  card: { overflow: 'hidden', padding: 14, paddingBottom: 22, borderRadius: 16, backgroundColor: Colors.white },
+  foot: { position: 'absolute', left: 0, right: 0, bottom: 0, height: 12 },
+  gift: { width: 40, height: 40 },
+  bars: { gap: 6 },
+  bar: { width: '70%', height: 10, borderRadius: 5 },
+  confetti: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
+})

@@ -1,0 +1,215 @@
+import { useEffect, useRef, useState } from 'react'
+import { ScrollView, StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { AppText } from '../../Components/AppText'
+import { DashedLine } from '../../Components/DashedLine'
+import { Loader } from '../../Components/Loader'
+import { PressableOpacity } from '../../Components/PressableOpacity'
+import { ResultBottomSheet } from '../../Components/ResultBottomSheet'
+import { TextInputBox } from '../../Components/TextInputBox'
+import { Toolbar } from '../../Components/Toolbar'
+import { FONT_STYLE } from '../../config/brand'
+import { Screens } from '../../config/Screens'
+import { getAppState } from '../../core/AppContext'
+import { NavigationService } from '../../core/NavigationService'
+import type { ScreenProps } from '../../core/routes'
+import { copyText } from '../../platform/clipboard'
+import { showToast } from '../../platform/toasts'
+import type { PromoRecord } from '../../records/cart'
+import { type Loose, type PlatformReply, sameId } from '../../records/readers'
+import { SCREEN_PROMO_LIST_SCRN } from '../../services/analytics/analyticsConstants'
+import { trackOutletScreen } from '../../services/analytics/firebaseEvents'
+import { API_CALL_TYPE, GET_APPLY_PROMO_API, PROMO_LIST_API_V2 } from '../../services/api/ApiUrls'
+import { makeApiCall } from '../../services/api/makeApiCall'
+import { changeOrder } from '../../services/api/replyGuards'
+import { getUserData } from '../../services/storage/storageHelpers'
+import { isValidNumber } from '../../services/texts/commonUtils'
+import { Colors } from '../../theme/Colors'
+import { Helpers } from '../../theme/Helpers'
+import { Images } from '../../theme/Images'
+import { cartStyles } from './cartStyles'
+import { type PromoCard, promoCards } from './promoCards'
+
+/** All codes: to be copied, or, for a cart, to be applied */
+export function PromoScreen({ route }: ScreenProps<'PromoScreen'>) {
+  const { source, promos, orderDetails, orderItemDetails } = route.params ?? {}
+  const { top } = useSafeAreaInsets()
+  const isForCart = source === 'Cart'
+  const [list, setList] = useState<PromoRecord[]>(() => promos || [])
+  const [code, setCode] = useState('')
+  const [isListing, setIsListing] = useState(source === 'home')
+  const { apply, isBusy, refusal, clearRefusal } = useApplyPromo(route.params, list)
+
+  useEffect(() => {
+    void trackOutletScreen(SCREEN_PROMO_LIST_SCRN)
+    if (source !== 'home') return
+    void readPromoList().then(found => {
+      if (found?.length) setList(found)
+      setIsListing(false)
+    })
+  }, [source])
+
+  function copy({ code: text = '' }: PromoRecord) {
+    void copyText(text)
+    showToast(`${text} Copied!`)
+  }
+  const cards = promoCards(list, isForCart ? { orderDetails, orderItemDetails } : undefined)
+  return (
+    <View style={styles.screen}>
+      <View style={[Helpers.elevatedCard, styles.header, { paddingTop: top }]}>
+        <Toolbar
+          type={isForCart ? 'promo' : 'normal'}
+          toolbarTitle={isForCart ? 'Apply Coupon' : 'Offers'}
+          cartValue={orderDetails?.subTotal}
+          onBackPress={() => NavigationService.goBack()}
+        />
+      </View>
+      <ScrollView contentContainerStyle={styles.list} keyboardShouldPersistTaps="handled">
+        {isForCart && (
+          <View style={styles.codeBox}>
+            <TextInputBox
+              maxLength={40}
+              placeholder={list.length ? 'Enter promo code' : "No promo's available"}
+              value={code}
+              onChangeText={setCode}
+              onPromoApplyClick={() => (code ? apply(code) : showToast('Please enter promo code to apply'))}
+            />
+          </View>
+        )}
+        {cards.map(card => (
+          <Ticket
+            key={card.promo.code}
+            card={card}
+            action={isForCart ? 'Apply' : 'Copy'}
+            onPress={() => (isForCart ? apply(card.promo.code ?? '') : copy(card.promo))}
+          />
+        ))}
+        {!list.length && !isListing && <AppText style={styles.nothing}>No Promo(s) found!</AppText>}
+      </ScrollView>
+      <Loader show={isListing || isBusy} />
+      <ResultBottomSheet
+        showSheet={Boolean(refusal)}
+        data={refusal}
+        source={Images.warning_ic}
+        onClose={clearRefusal}
+      />
+    </View>
+  )
+}
+
+async function readPromoList(): Promise<PromoRecord[] | undefined> {
+  const { currentStoreData: outlet } = getAppState()
+  const user = await getUserData()
+  const form = new FormData()
+  form.append('contactMappingId', String(user?.contactMappingId ?? ''))
+  form.append('businessId', String(outlet ? outlet.id : ''))
+  let found: PromoRecord[] | undefined
+  const read = (reply: PlatformReply & { promo_list?: PromoRecord[] }) => (found = reply.promo_list)
+  await makeApiCall(API_CALL_TYPE.POST_CALL, PROMO_LIST_API_V2(), read, () => {}, form)
+  return found
+}
+
+function useApplyPromo(parameters: ScreenProps<'PromoScreen'>['route']['params'], list: PromoRecord[]) {
+  const [isBusy, setIsBusy] = useState(false)
+  const [refusal, setRefusal] = useState<PlatformReply>()
+  const busy = useRef(false) // a second press can come before React has redrawn
+
+  async function apply(code: string) {
+    if (busy.current) return
+    busy.current = true
+    setIsBusy(true)
+    let reply: (PlatformReply & { value?: Loose; discount_type?: Loose }) | undefined
+    await changeOrder(async () => {
+      const { currentStoreData: outlet } = getAppState()
+      const { contactId, contactMappingId, token } = (await getUserData()) ?? {}
+      const address = GET_APPLY_PROMO_API(
+        '1',
+        contactId,
+        contactMappingId,
+        outlet ? outlet.id : '',
+        token,
+        parameters?.orderDetails?.orderId ?? '',
+        encodeURIComponent(code),
+      )
+      await makeApiCall<NonNullable<typeof reply>>(API_CALL_TYPE.GET_CALL, address, answer => (reply = answer))
+    })
+    busy.current = false
+    setIsBusy(false)
+    if (sameId(reply?.status, 0)) setRefusal(reply)
+    if (!sameId(reply?.status, 1)) return
+    NavigationService.replace(Screens.PromoSuccessScreen, {
+      source: 'Promo Screen',
+      onRefreshCart: parameters?.onRefreshCart,
+      discount: reply?.value,
+      appliedPromo: list.find(promo => promo.code === code),
+      discountType: isValidNumber(reply?.discount_type) ? reply?.discount_type : '',
+    })
+  }
+  return { apply, isBusy, refusal, clearRefusal: () => setRefusal(undefined) }
+}
+
+function Ticket({ card, action, onPress }: { card: PromoCard; action: string; onPress: () => void }) {
+  const { promo, canUse, note, isRefused } = card
+  const grey = !canUse && styles.grey
+  const hasMore = promo.description && promo.description.toLowerCase() !== promo.title?.toLowerCase()
+  return (
+    <View style={[styles.ticket, !canUse && styles.resting]}>
+      <View style={styles.texts}>
+        <AppText style={[styles.code, grey]}>{promo.code}</AppText>
+        <AppText style={[cartStyles.value, grey]}>{promo.title}</AppText>
+        {hasMore && <AppText style={cartStyles.label}>{promo.description}</AppText>}
+        {Boolean(note) && <AppText style={[styles.note, isRefused && styles.refusal]}>{note}</AppText>}
+      </View>
+      <DashedLine upright style={styles.tear} />
+      <PressableOpacity
+        role="button"
+        aria-disabled={!canUse}
+        accessibilityLabel={`${action} ${promo.code}`}
+        style={styles.action}
+        onPress={() => canUse && onPress()}
+      >
+        <AppText style={[styles.actionText, grey]}>{action}</AppText>
+      </PressableOpacity>
+      <View style={[styles.notch, styles.upperNotch]} />
+      <View style={[styles.notch, styles.lowerNotch]} />
+    </View>
+  )
+}
+
+const ACTION_WIDTH = 86
+const NOTCH = 16
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: Colors.homeBg },
+  header: { borderBottomLeftRadius: 20, borderBottomRightRadius: 20, backgroundColor: Colors.white },
+  list: { gap: 12, padding: 15, paddingBottom: 80 },
+  codeBox: { paddingHorizontal: 14, paddingVertical: 6, borderRadius: 12, backgroundColor: Colors.white },
+  ticket: {
+    flexDirection: 'row',
+    overflow: 'hidden',
+    borderWidth: 1,
+    borderRadius: 12,
+    borderColor: Colors.lightGrey,
+    backgroundColor: Colors.white,
+  },
+  resting: { opacity: 0.8 },
+  texts: { flex: 1, gap: 4, padding: 14 },
+  code: { fontSize: 16, fontFamily: FONT_STYLE.INTER_BOLD },
+  grey: { color: Colors.grey3 },
+  note: { marginTop: 4, fontSize: 13, fontFamily: FONT_STYLE.INTER_MEDIUM, color: Colors.appColor },
+  refusal: { color: Colors.error_red },
+  tear: { marginVertical: 14, flexGrow: 0 },
+  action: { width: ACTION_WIDTH, alignItems: 'center', justifyContent: 'center' },
+  actionText: { fontSize: 15, fontFamily: FONT_STYLE.INTER_BOLD, color: Colors.appColor },
+  notch: {
+    position: 'absolute',
+    right: ACTION_WIDTH - NOTCH / 2,
+    width: NOTCH,
+    height: NOTCH,
+    borderRadius: NOTCH / 2,
+    backgroundColor: Colors.homeBg,
+  },
+  upperNotch: { top: -NOTCH / 2 },
+  lowerNotch: { bottom: -NOTCH / 2 },
+  nothing: { marginTop: 200, fontSize: 16, textAlign: 'center', color: Colors.grey2 },
+})

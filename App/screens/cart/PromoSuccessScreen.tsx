@@ -1,0 +1,87 @@
+import { useEffect, useState } from 'react'
+import { Animated, Dimensions, StyleSheet } from 'react-native'
+import { AppText } from '../../Components/AppText'
+import { FONT_STYLE, rupeeSymbol } from '../../config/brand'
+import { NavigationService } from '../../core/NavigationService'
+import type { ScreenProps } from '../../core/routes'
+import { AnimationView } from '../../platform/AnimationView'
+import { isBrowser } from '../../platform/phoneOs'
+import { sameId } from '../../records/readers'
+import { Colors } from '../../theme/Colors'
+import { Images } from '../../theme/Images'
+
+const SHOWN_FOR = 1200
+const HALF = (Dimensions.get('window').height - 100) / 2
+
+/** Celebrates the code that was just applied, and goes back to the cart by itself. */
+export function PromoSuccessScreen({ route, navigation }: ScreenProps<'PromoSuccessScreen'>) {
+  const { source, onRefreshCart } = route.params ?? {}
+  const [progress] = useState(() => new Animated.Value(0))
+
+  useEffect(() => {
+    let end: ReturnType<typeof setTimeout> | undefined
+    Animated.timing(progress, { toValue: 1, duration: 500, useNativeDriver: !isBrowser }).start(({ finished }) => {
+      if (finished && (source === 'Cart' || source === 'Promo Screen')) end = setTimeout(() => NavigationService.goBack(), SHOWN_FOR)
+    })
+    // Also when the customer doesn't wait for the end: the cart is told once, and only this screen closes.
+    const stopListening = navigation.addListener('beforeRemove', () => {
+      clearTimeout(end)
+      onRefreshCart?.()
+    })
+    return () => {
+      stopListening()
+      progress.stopAnimation()
+      clearTimeout(end)
+    }
+  }, [progress, source, onRefreshCart, navigation])
+
+  const translateY = progress.interpolate({ inputRange: [0, 1], outputRange: [HALF, HALF / 2 - 20] })
+  return (
+    <Animated.View style={[styles.screen, { opacity: progress }]}>
+      <AnimationView cover source={Images.promo_confirmation_bg} style={StyleSheet.absoluteFill} />
+      <Animated.View style={{ transform: [{ translateY }] }}>
+        <Message {...route.params} />
+      </Animated.View>
+    </Animated.View>
+  )
+}
+
+function Message({
+  discount,
+  appliedPromo,
+  discountType,
+}: NonNullable<ScreenProps<'PromoSuccessScreen'>['route']['params']>) {
+  const isType = (type: number) => sameId(appliedPromo?.discount_type, type) || sameId(discountType, type)
+  const amount = <AppText style={styles.amount}>{`${rupeeSymbol}${discount}`}</AppText>
+  if (isType(7)) return <AppText style={styles.text}>Hurray! You&apos;ve earned a free item!</AppText>
+  if (isType(5)) return <AppText style={styles.text}>{discount}</AppText>
+  if (isType(6))
+    return (
+      <AppText style={styles.text}>
+        {'Hurray! You received a cashback of \n '}
+        {amount}
+        {' on this order'}
+      </AppText>
+    )
+  return (
+    <AppText style={styles.text}>
+      {'You just saved '}
+      {amount}
+      {' \non your order'}
+    </AppText>
+  )
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: Colors.white },
+  text: {
+    marginTop: Dimensions.get('window').height / 9,
+    marginHorizontal: 15,
+    fontSize: 17,
+    lineHeight: 28,
+    textAlign: 'center',
+    fontFamily: FONT_STYLE.INTER_MEDIUM,
+    color: Colors.black,
+  },
+  amount: { fontSize: 20, fontFamily: FONT_STYLE.INTER_BOLD },
+})

@@ -1,0 +1,173 @@
+import { type ReactNode, type Ref, useRef, useState } from 'react'
+import { ScrollView, StyleSheet, TextInput, type TextInputProps, useWindowDimensions, View } from 'react-native'
+import { AppText } from '../../Components/AppText'
+import { CtaButton } from '../../Components/CtaButton'
+import { Icon } from '../../Components/Icon'
+import { PressableOpacity } from '../../Components/PressableOpacity'
+import { TitledBottomSheet } from '../../Components/TitledBottomSheet'
+import { FONT_STYLE } from '../../config/brand'
+import { getAppState } from '../../core/AppContext'
+import { readContacts } from '../../platform/contacts'
+import type { Contact } from '../../platform/contacts.types'
+import { isBrowser } from '../../platform/phoneOs'
+import { showToast } from '../../platform/toasts'
+import { isOn } from '../../records/readers'
+import { Colors } from '../../theme/Colors'
+import type { GiftDetails } from './cartEdits'
+import { orderOf, useCartState } from './cartState'
+import { cartStyles } from './cartStyles'
+import { ContactPickerSheet } from './ContactPickerSheet'
+import { DeliveryAddressRow } from './DeliveryAddressRow'
+import { checkGift, MESSAGE_LENGTH, mobileOf, nameOf } from './giftDetails'
+
+type SendGiftBottomSheetProps = { onSubmit: (details: GiftDetails) => void; onClose: () => void }
+
+/** To whom the order goes, from whom, and with which words */
+export function SendGiftBottomSheet({ onSubmit, onClose }: SendGiftBottomSheetProps) {
+  const order = useCartState(orderOf)
+  const { height } = useWindowDimensions()
+  const isGift = isOn(order.gift_order)
+  const [form, setForm] = useState(() => ({
+    mobileNumberForGift: String(order.gift_to_number ?? ''),
+    userNameForGift: order.gift_to ?? '',
+    userNameFromGift: order.gift_from || (getAppState().userData?.name ?? ''),
+    giftComments: order.gift_message ?? '',
+  }))
+  const [isEdited, setIsEdited] = useState(false)
+  const [contacts, setContacts] = useState<Contact[]>()
+  const recipient = useRef<TextInput>(null)
+  const sender = useRef<TextInput>(null)
+  const message = useRef<TextInput>(null)
+
+  const change = (changes: Partial<typeof form>) => {
+    setForm({ ...form, ...changes })
+    setIsEdited(true)
+  }
+  function submit(giftStatus: '0' | '1') {
+    const problem = checkGift(form)
+    if (problem) showToast(problem)
+    else onSubmit({ ...form, giftStatus })
+  }
+  async function openContacts() {
+    try {
+      const found = await readContacts()
+      if (found === 'denied') showToast('Contact permission is required to select a contact.')
+      else if (found !== 'missing') setContacts(found)
+    } catch {
+      showToast('Error opening contacts, please enter manually')
+    }
+  }
+  const isResting = isGift && !isEdited
+  return (
+    <TitledBottomSheet showSheet showBackPress title="Want to send this as a gift?" onBottomSheetClose={onClose}>
+      <ScrollView
+        style={{ maxHeight: (height * 2) / 3 - 60 }}
+        contentContainerStyle={styles.content}
+        keyboardShouldPersistTaps="handled"
+      >
+        <DeliveryAddressRow isCompact />
+        <AppText role="heading" style={cartStyles.title}>
+          Fill Details
+        </AppText>
+        <Field
+          label="Recipient's Mobile No."
+          placeholder="Enter mobile number"
+          keyboardType="number-pad"
+          maxLength={10}
+          value={form.mobileNumberForGift}
+          onChangeText={mobileNumberForGift => change({ mobileNumberForGift })}
+          onSubmitEditing={() => recipient.current?.focus()}
+        >
+          {!isBrowser && (
+            <PressableOpacity
+              role="button"
+              accessibilityLabel="Choose from contacts"
+              hitSlop={10}
+              onPress={openContacts}
+            >
+              <Icon name="user" size={20} color={Colors.appColor} />
+            </PressableOpacity>
+          )}
+        </Field>
+        <Field
+          ref={recipient}
+          label="To (Recipient's Name)"
+          placeholder="Enter recipient's name"
+          value={form.userNameForGift}
+          onChangeText={userNameForGift => change({ userNameForGift })}
+          onSubmitEditing={() => sender.current?.focus()}
+        />
+        <Field
+          ref={sender}
+          label="From (Sender's Name)"
+          placeholder="Enter sender's name"
+          value={form.userNameFromGift}
+          onChangeText={userNameFromGift => change({ userNameFromGift })}
+          onSubmitEditing={() => message.current?.focus()}
+        />
+        <Field
+          ref={message}
+          multiline
+          label="Message (Optional)"
+          placeholder="Add a message"
+          maxLength={MESSAGE_LENGTH}
+          value={form.giftComments}
+          onChangeText={giftComments => change({ giftComments })}
+        />
+        <AppText style={styles.counter}>{`${form.giftComments.length}/${MESSAGE_LENGTH}`}</AppText>
+      </ScrollView>
+      <CtaButton
+        isV2Button
+        text={isGift ? 'Change Details' : 'Save Details'}
+        type={isResting || checkGift(form) ? 'disable' : undefined}
+        onClick={() => isResting || submit('1')}
+        secondaryCtaText={isGift ? 'Remove' : undefined}
+        secondaryCtaOnClick={() => submit('0')}
+      />
+      {contacts && (
+        <ContactPickerSheet
+          contacts={contacts}
+          onChoose={contact =>
+            change({ mobileNumberForGift: mobileOf(contact), userNameForGift: nameOf(contact) || form.userNameForGift })
+          }
+          onClose={() => setContacts(undefined)}
+        />
+      )}
+    </TitledBottomSheet>
+  )
+}
+
+type FieldProps = TextInputProps & { label: string; ref?: Ref<TextInput>; children?: ReactNode }
+
+const Field = ({ label, children, multiline, ...input }: FieldProps) => (
+  <View style={styles.field}>
+    <AppText style={cartStyles.label}>{label}</AppText>
+    <View style={[cartStyles.row, styles.box]}>
+      <TextInput
+        {...input}
+        multiline={multiline}
+        accessibilityLabel={label}
+        placeholderTextColor={Colors.gray_text}
+        returnKeyType={multiline ? undefined : 'next'}
+        style={[styles.input, multiline && styles.lines]}
+      />
+      {children}
+    </View>
+  </View>
+)
+
+const styles = StyleSheet.create({
+  content: { gap: 14, padding: 18 },
+  field: { gap: 5 },
+  box: { paddingHorizontal: 12, borderWidth: 1, borderRadius: 10, borderColor: Colors.separator },
+  input: {
+    flex: 1,
+    minWidth: 0,
+    height: 46,
+    fontSize: 15,
+    fontFamily: FONT_STYLE.INTER_MEDIUM,
+    color: Colors.black_text,
+  },
+  lines: { height: 74, paddingVertical: 10, textAlignVertical: 'top' },
+  counter: { marginTop: -8, fontSize: 12, textAlign: 'right', color: Colors.grey2 },
+})

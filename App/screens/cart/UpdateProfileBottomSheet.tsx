@@ -1,0 +1,83 @@
+import { useState } from 'react'
+import { StyleSheet, TextInput, View } from 'react-native'
+import { AppText } from '../../Components/AppText'
+import { BottomSheetWrapper } from '../../Components/BottomSheetWrapper'
+import { PrimaryButton } from '../../Components/PrimaryButton'
+import { FONT_STYLE } from '../../config/brand'
+import { getAppState } from '../../core/AppContext'
+import { showToast } from '../../platform/toasts'
+import { sameId } from '../../records/readers'
+import { isEmailAddress } from '../../services/session/profileRules'
+import { storeFirstProfile, updateProfile } from '../../services/session/updateProfile'
+import { needsProfile } from '../../services/session/userRecord'
+import { Colors } from '../../theme/Colors'
+
+type UpdateProfileBottomSheetProps = { onBusy: (isBusy: boolean) => void; onSaved: () => void; onClose: () => void }
+
+/** Whoever pays for the first time tells their name and e-mail address. */
+export function UpdateProfileBottomSheet({ onBusy, onSaved, onClose }: UpdateProfileBottomSheetProps) {
+  const { userData } = getAppState()
+  const [name, setName] = useState(needsProfile(userData) ? '' : (userData?.name ?? ''))
+  const [email, setEmail] = useState(userData?.email?.trim() ?? '')
+  const [isSending, setIsSending] = useState(false)
+
+  async function submit() {
+    if (isSending) return
+    if (!isEmailAddress(email)) return showToast('Invalid email')
+    if (!name) return showToast('Invalid name')
+    setIsSending(true)
+    onBusy(true)
+    const reply = await updateProfile({ email: email.trim(), name })
+    onBusy(false)
+    setIsSending(false)
+    if (!sameId(reply?.status, 1) || !reply?.msg) return reply?.msg && showToast(reply.msg)
+    await storeFirstProfile({ name, email: email.trim() })
+    onClose()
+    onSaved()
+  }
+  return (
+    <BottomSheetWrapper showSheet closeOnPressMask={false} onClose={onClose}>
+      <View style={styles.sheet}>
+        <View style={styles.handle} />
+        <Field label="Enter your name" value={name} onChangeText={setName} />
+        <Field label="Enter your email address" value={email} onChangeText={setEmail} />
+        <AppText style={styles.text}>
+          Your information will help us to process your order. Submit to proceed further.
+        </AppText>
+        <PrimaryButton text="SUBMIT" onClick={submit} />
+      </View>
+    </BottomSheetWrapper>
+  )
+}
+
+type FieldProps = { label: string; value: string; onChangeText: (text: string) => void }
+
+const Field = ({ label, value, onChangeText }: FieldProps) => (
+  <TextInput
+    accessibilityLabel={label}
+    placeholder={label}
+    placeholderTextColor={Colors.gray_text}
+    value={value}
+    onChangeText={onChangeText}
+    keyboardType={label.includes('email') ? 'email-address' : 'default'}
+    autoCapitalize={label.includes('email') ? 'none' : 'words'}
+    style={[styles.field, !value && styles.empty]}
+  />
+)
+
+const styles = StyleSheet.create({
+  sheet: { gap: 18, padding: 30, paddingTop: 12, backgroundColor: Colors.white },
+  handle: { alignSelf: 'center', width: 44, height: 5, borderRadius: 3, backgroundColor: Colors.black },
+  field: {
+    height: 52,
+    paddingHorizontal: 14,
+    borderWidth: 1,
+    borderRadius: 10,
+    borderColor: Colors.separator,
+    fontSize: 16,
+    fontFamily: FONT_STYLE.INTER_MEDIUM,
+    color: Colors.black_text,
+  },
+  empty: { borderColor: Colors.error_red },
+  text: { fontSize: 15, lineHeight: 21, textAlign: 'center', color: Colors.grey2 },
+})

@@ -1,0 +1,49 @@
+import { Image } from 'expo-image'
+import { StyleSheet, View } from 'react-native'
+import { AppText } from '../../Components/AppText'
+import { BottomSheetWrapper } from '../../Components/BottomSheetWrapper'
+import { FONT_STYLE } from '../../config/brand'
+import { AnimationView } from '../../platform/AnimationView'
+import { Colors } from '../../theme/Colors'
+import { Images } from '../../theme/Images'
+
+/** Goes by itself; the cart follows with its new total. */
+export const WalletAppliedSheet = ({ message }: { message?: string }) => (
+  <BottomSheetWrapper showSheet isOverflowVisible closeOnPressMask={false}>
+    <View style={styles.sheet}>
+      <View style={styles.badge}>
+        <Image source={Images.wallet_color_ic} contentFit="contain" style={styles.picture} />
+      </View>
+      <AppText style={styles.title}>Wallet Applied!</AppText>
+      {Boolean(message) && <AppText style={styles.message}>{message}</AppText>}
+      <View style={styles.confetti}>
+        <AnimationView source={Images.confetti_success} style={StyleSheet.absoluteFill} />
+      </View>
+    </View>
+  </BottomSheetWrapper>
+)
+
+const styles = StyleSheet.create({
+  sheet: {
+    alignItems: 'center',
+    gap: 8,
+    paddingHorizontal: 20,
+    paddingBottom: 60,
+    borderTopLeftRadius: 25,
+    borderTopRightRadius: 25,
+    backgroundColor: Colors.white,
+  },
+  badge: {
+    width: 100,
+    height: 100,
+    marginTop: -50,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 50,
+    backgroundColor: Colors.white,
+  },
+  picture: { width: 70, height: 70 },
+  title: { fontSize: 16, fontFamily: FONT_STYLE.INTER_BOLD, color: Colors.appColor },
+  message: { fontSize: 20, fontFamily: FONT_STYLE.INTER_BOLD, textAlign: 'center' },
+  confetti: { position: 'absolute', left: 0, right: 0, bottom: 0, height: 500, pointerEvents: 'none' },
+})

@@ -1,0 +1,45 @@
+import { getAppState } from '../../core/AppContext'
+import type { DeliveryAddress } from '../../records/address'
+import type { Loose } from '../../records/readers'
+import { API_CALL_TYPE, GET_VERIFY_DELIVERY_ADDRESS_API } from '../../services/api/ApiUrls'
+import { makeApiCall } from '../../services/api/makeApiCall'
+import { getStoreAddress, getUserData, saveStoreAddress } from '../../services/storage/storageHelpers'
+import { reloadCart, whileAtWork } from './cartRequest'
+import { type Cart, orderOf } from './cartState'
+
+/** Asks the platform to bring the order there. Whether it does, the next cart tells. */
+async function verifyDeliveryAddress(cart: Cart, deliveryAddressId: Loose) {
+  cart.set({ isAddressLoading: true, selectedAddressId: deliveryAddressId })
+  let isAnswered = false
+  await whileAtWork(cart, async () => {
+    const { currentStoreData: outlet } = getAppState()
+    const { contactMappingId, token } = (await getUserData()) ?? {}
+    const { orderId } = orderOf(cart.state)
+    const address = GET_VERIFY_DELIVERY_ADDRESS_API(
+      orderId,
+      deliveryAddressId,
+      outlet ? outlet.id : '',
+      contactMappingId,
+      token,
+    )
+    await makeApiCall(API_CALL_TYPE.GET_CALL, address, () => (isAnswered = true))
+  })
+  if (isAnswered) return reloadCart(cart)
+  cart.set({ selectedAddressId: orderOf(cart.state).deliveryAddressId ?? '' })
+}
+
+export function chooseAddress(cart: Cart, address: DeliveryAddress) {
+  const { overlay } = cart.state
+  // Picked for a gift, the form for the gift stays open.
+  cart.set({ overlay: overlay?.kind === 'giftAddress' ? { kind: 'gift' } : undefined })
+  void verifyDeliveryAddress(cart, address.deliveryAddressId)
+}
+
+/** An address that was chosen on another screen goes onto the order once. */
+export async function takeStoredAddress(cart: Cart) {
+  const text = await getStoreAddress()
+  const address = text ? (JSON.parse(text) as DeliveryAddress | null) : null
+  if (!address?.deliveryAddressId) return
+  await saveStoreAddress(null)
+  await verifyDeliveryAddress(cart, address.deliveryAddressId)
+}

@@ -1,0 +1,22 @@
+import type { DeliveryAddress } from '../../records/address'
+import { decimal } from '../../records/readers'
+import { fixDecimalPoints, isValidVal } from '../../services/texts/commonUtils'
+
+export const isDelivered = ({ deliveryAvailable }: DeliveryAddress) => String(deliveryAvailable) === '1'
+
+/** Where the outlet goes comes first, and there what is near; without distances the platform's order stays. */
+export function orderAddresses(addresses: DeliveryAddress[]): DeliveryAddress[] {
+  const far = ({ distance }: DeliveryAddress) => (isValidVal(distance) ? decimal(distance) : Infinity)
+  const nearestFirst = (list: DeliveryAddress[]) => [...list].sort((a, b) => (far(a) === far(b) ? 0 : far(a) - far(b)))
+  return [
+    ...nearestFirst(addresses.filter(isDelivered)),
+    ...nearestFirst(addresses.filter(address => !isDelivered(address))),
+  ]
+}
+
+export function distanceText({ distance }: DeliveryAddress): string {
+  if (!isValidVal(distance)) return ''
+  const kilometres = decimal(distance)
+  const length = kilometres < 1 ? `${Math.round(1000 * kilometres)} m` : `${fixDecimalPoints(kilometres)} km`
+  return `${length} away from the outlet`
+}

@@ -1,0 +1,60 @@
+import { rupeeSymbol } from '../../config/brand'
+import type { OrderRecord } from '../../records/order'
+import { decimal, isOn, type Loose, sameId } from '../../records/readers'
+import { fixDecimalPoints } from '../../services/texts/commonUtils'
+import { type CartState, isRefused, linesOf, orderOf } from './cartState'
+
+const isAmount = (value: Loose) => value != null && value !== '' && String(value) !== '0'
+
+/** Coins are in use; `wallet` alone only says that the outlet takes them. */
+export const usesCoins = ({ wallet, wallet_amount }: OrderRecord) => isOn(wallet) && isAmount(wallet_amount)
+
+/** What the offers card can do on this cart, and why not. */
+export function offerFacts(state: CartState) {
+  const order = orderOf(state)
+  const lines = linesOf(state)
+  const applies = (flag: 'promo_applicable_master' | 'wallet_applicable_master') =>
+    lines.some(line => line[flag] !== '0') && !isRefused(state)
+  return {
+    order,
+    hasCode: Boolean(order.code),
+    hasCoins: usesCoins(order),
+    isPacksOnly: lines.length > 0 && lines.every(line => isOn(line.package_item)),
+    takesPromos: applies('promo_applicable_master'),
+    takesCoins: applies('wallet_applicable_master'),
+    notForCart: `Not Applicable on current cart ${lines.length > 1 ? 'items' : 'item'}`,
+  }
+}
+export type OfferFacts = ReturnType<typeof offerFacts>
+
+const isType = (order: OrderRecord, ...types: number[]) => types.some(type => sameId(order.discount_type, type))
+
+export function appliedText(order: OrderRecord): string {
+  if (isType(order, 7)) return "Hurray! You've earned a free item!"
+  if (isType(order, 5, 6))
+    return order.cashbackMsg || `Hurray! You received a cashback of ${rupeeSymbol}${order.cashbackvalue} on this order`
+  return `You just saved ${rupeeSymbol}${order.discount} on your order`
+}
+
+/** The line under a code that isn't applied */
+export function promoHint({ bestPromo }: CartState, facts: OfferFacts, offerCount: number): string {
+  const needed = decimal(bestPromo?.amountNeeded)
+  if (facts.isPacksOnly) return 'Not Applicable on Packages'
+  if (!facts.takesPromos) return facts.notForCart
+  if (facts.hasCoins) return needed ? 'Not applicable with Wallet' : 'Not Applicable with Wallet'
+  if (needed) return `Add items worth ${rupeeSymbol}${fixDecimalPoints(needed)} more to use this coupon`
+  if (bestPromo) return bestPromo.title ?? ''
+  return `${offerCount} ${offerCount > 1 ? 'offers' : 'offer'} available`
+}
+
+/** The outlet takes coins with the order, and there are some. */
+export const hasCoinsRow = ({ wallet, wallet_as_payment_mode, wallet_total, wallet_amount }: OrderRecord) =>
+  isOn(wallet) && !isOn(wallet_as_payment_mode) && (isAmount(wallet_total) || isAmount(wallet_amount))
+
+export function coinsHint({ order, hasCoins, isPacksOnly, takesCoins, hasCode, notForCart }: OfferFacts): string {
+  if (hasCoins) return `Yay! You saved ${rupeeSymbol}${order.wallet_amount} using wallet`
+  if (isPacksOnly) return 'Not Applicable on Packages'
+  if (!takesCoins) return notForCart
+  if (hasCode) return 'Not Applicable with Promos'
+  return order.wallet_rule || 'Use Wallet Balance'
+}

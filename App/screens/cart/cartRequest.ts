@@ -1,0 +1,141 @@
+import { DEFAULT_CART_ITEMS_JSON, ORDER_TYPES } from '../../config/brand'
+import { qrBasedDineInSelectionFlow } from '../../config/flags'
+import { getAppState } from '../../core/AppContext'
+import type { CartLine, CartResponse } from '../../records/cart'
+import type { OrderItemDetail } from '../../records/order'
+import { isOn, type Loose, sameId } from '../../records/readers'
+import { API_CALL_TYPE, GET_CART_API } from '../../services/api/ApiUrls'
+import { makeApiCall } from '../../services/api/makeApiCall'
+import { changeOrder, newestOnly, stillCurrent } from '../../services/api/replyGuards'
+import { type CartChange, cartForm } from '../../services/cart/cartForm'
+import { getCartJson } from '../../services/cart/cartHelpers'
+import { NO_TABLE } from '../../services/outlets/tableCheck'
+import { getTableData } from '../../services/storage/storageHelpers'
+import { isValidVal } from '../../services/texts/commonUtils'
+import type { Cart } from './cartState'
+
+/** Where an in-car order is served. It outlives the screen, until another order type is chosen. */
+export const inCarPlace = { latitude: '', longitude: '' }
+
+type CartRequest = {
+  action: CartChange['action']
+  /** The line that an edit is about */
+  line?: OrderItemDetail
+  /** Another order type than the cart's present one */
+  orderType?: number
+  /** Plays the promo animation when this edit has lifted the cart over the promo's minimum. */
+  unlocksPromo?: boolean
+  playsGift?: boolean
+}
+export type ReloadOptions = Pick<CartRequest, 'orderType' | 'playsGift'>
+
+const startRequest = newestOnly()
+/** Requests that are waiting or under way; the cart is at rest when there are none. */
+const underWay = new WeakMap<Cart, number>()
+/** A reload that hasn't been sent yet serves for all that are asked for meanwhile. */
+const waiting = new WeakMap<Cart, { options: ReloadOptions; done: Promise<void> }>()
+
+export const atRest = {
+  isLoading: false,
+  isBusy: false,
+  isPromoLoading: false,
+  isAddressLoading: false,
+  isGiftLoading: false,
+}
+
+/** Does this piece of work on the order when its turn comes, and shows meanwhile that the cart is at work. */
+export async function whileAtWork(cart: Cart, work: () => Promise<void>): Promise<void> {
+  underWay.set(cart, (underWay.get(cart) ?? 0) + 1)
+  try {
+    await changeOrder(work)
+  } finally {
+    const others = (underWay.get(cart) ?? 1) - 1
+    underWay.set(cart, others)
+    if (others === 0) cart.set(atRest)
+  }
+}
+
+/** Has the platform price the cart again, with whatever the phone has put into it since. */
+export function reloadCart(cart: Cart, options: ReloadOptions = {}): Promise<void> {
+  cart.set({ isLoading: true })
+  const next = waiting.get(cart)
+  if (next) {
+    Object.assign(next.options, options)
+    return next.done
+  }
+  const wanted = { ...options }
+  const done = whileAtWork(cart, () => {
+    waiting.delete(cart)
+    return send(cart, { ...wanted, action: actionOfReload(cart) })
+  })
+  waiting.set(cart, { options: wanted, done })
+  return done
+}
+
+function actionOfReload({ route, oldOrderId }: Cart): CartChange['action'] {
+  if (route.isReadOnly) return 'view'
+  return oldOrderId ? 'reorder' : 'add'
+}
+
+/** Screens that come back to the cart, and suggestions added to it, let what they changed settle first. */
+export function refreshCart(cart: Cart, options: ReloadOptions = {}) {
+  setTimeout(() => {
+    if (!cart.isOpen) return
+    cart.scrollToTop()
+    void reloadCart(cart, options)
+  }, 500)
+}
+
+/** One unit more or less of a line, or all of it. */
+export function editLine(cart: Cart, request: CartRequest): Promise<void> {
+  cart.set({ isBusy: true })
+  return whileAtWork(cart, () => send(cart, request))
+}
+
+/** Units of a pack are asked for by their purchase; the platform never adds them. */
+function packEntry({ itemId, parentId, packageId }: OrderItemDetail): string {
+  const pack = { parentItemId: '0', package_item: '1', packageId }
+  const subItems = isValidVal(itemId) ? [{ itemId, ...pack }] : []
+  return getCartJson([{ itemId: parentId, ...pack, subItems }])
+}
+
+/** The table as it was chosen last, here or on another screen. */
+async function readTable(cart: Cart): Promise<{ tableId?: Loose }> {
+  const table = await getTableData()
+  const hasNone = sameId(table?.tableNumber, NO_TABLE)
+  if (table) {
+    const tableNumber = hasNone ? '' : String(table.tableNumber ?? '')
+    cart.set({ tableNumber, withoutTable: hasNone || (cart.state.withoutTable && !tableNumber) })
+  }
+  const { orderType, tableNumber, withoutTable } = cart.state
+  const sitsAtTable = orderType === ORDER_TYPES.DINEIN && qrBasedDineInSelectionFlow && !(withoutTable && hasNone)
+  return sitsAtTable ? { tableId: tableNumber } : {}
+}
+
+async function send(cart: Cart, { action, line, orderType, unlocksPromo, playsGift }: CartRequest) {
+  const isNewest = startRequest()
+  const isCurrent = stillCurrent()
+  const table = await readTable(cart)
+  const sentType = orderType ?? cart.state.orderType
+  const takesLines = action === 'add' || action === 'reorder'
+  // Read at the last moment: what is added from now on stays for the next request.
+  const sent: CartLine[] = takesLines ? getAppState().addedMenuItems.filter(added => !added.isItemAddedToCart) : []
+  const form = await cartForm({
+    action,
+    itemId: line?.orderItemId,
+    cart: line && isOn(line.package_item) ? packEntry(line) : sent.length ? getCartJson(sent) : DEFAULT_CART_ITEMS_JSON,
+    orderId: cart.oldOrderId ? '' : action === 'view' ? cart.route.orderId : '',
+    orderType: sentType,
+    oldOrderId: cart.oldOrderId,
+    ...inCarPlace,
+    ...table,
+  })
+  let wasAnswered = false
+  const apply = (reply: CartResponse) => {
+    wasAnswered = true
+    if (isNewest() && isCurrent()) cart.takeOver(reply, { action, sent, sentType, unlocksPromo, playsGift })
+  }
+  await makeApiCall(API_CALL_TYPE.POST_CALL, GET_CART_API(), apply, () => {}, form)
+  // Without an answer the line is still there, and can be made smaller again.
+  if (!wasAnswered) cart.deletedItemId = ''
+}

@@ -1,0 +1,34 @@
+import type { Contact } from '../../platform/contacts.types'
+import { removeCountryCode } from '../../services/texts/commonUtils'
+import type { GiftDetails } from './cartEdits'
+
+export const MESSAGE_LENGTH = 120
+
+const isName = (text: string) => /^[A-Za-z\s._-]+$/.test(text)
+const NAME_RULE = 'Name should contain only letters, spaces, periods, hyphens, or underscores'
+
+/** What is wrong with the form; empty text when it will do. */
+export function checkGift(details: Omit<GiftDetails, 'giftStatus'>): string {
+  const { mobileNumberForGift: mobile, userNameForGift: recipient, userNameFromGift: sender } = details
+  if (!/^\(?\d{3}\)?[-. ]?\d{3}[-. ]?\d{4}$/.test(mobile)) return 'Invalid mobile number'
+  if (!recipient) return "Please enter recipient's name"
+  if (!isName(recipient)) return NAME_RULE
+  if (!sender) return "Please enter sender's name"
+  return isName(sender) ? '' : NAME_RULE
+}
+
+export const mobileOf = ({ phoneNumbers: [first] }: Contact) => removeCountryCode(first?.number).replaceAll(/\D/g, '')
+
+export const nameOf = ({ displayName, givenName, middleName, familyName }: Contact) =>
+  displayName || [givenName, middleName, familyName].filter(Boolean).join(' ')
+
+/** Those that a gift can be announced to, by name */
+export function usableContacts(contacts: Contact[]): Contact[] {
+  const names = ['displayName', 'givenName', 'middleName', 'familyName'] as const
+  return contacts
+    .filter(contact => mobileOf(contact).length === 10)
+    .sort((a, b) => {
+      const name = names.find(key => a[key] && b[key])
+      return name ? a[name].localeCompare(b[name]) : 0
+    })
+}

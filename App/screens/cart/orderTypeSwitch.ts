@@ -1,0 +1,84 @@
+import { ORDER_TYPES } from '../../config/brand'
+import { qrBasedDineInSelectionFlow } from '../../config/flags'
+import { UPDATE_ORDER_TYPE, UPDATE_REFRESH_HOME } from '../../core/AppActionTypes'
+import { dispatchAction } from '../../core/AppContext'
+import type { LocationAccess } from '../../platform/location'
+import { showToast } from '../../platform/toasts'
+import { isOn } from '../../records/readers'
+import { explainLocationSettings, locateCustomer } from '../../services/outlets/locateCustomer'
+import { buildOrderTypeList } from '../../services/outlets/orderTypes'
+import { saveOrderType, setNotificationData } from '../../services/storage/storageHelpers'
+import { inCarPlace, refreshCart, reloadCart } from './cartRequest'
+import { type Cart, orderOf } from './cartState'
+
+/** How long an in-car order that nobody chose waits before it asks where the car is. */
+const FORCED_AFTER = 500
+
+const isOffered = (cart: Cart, type: number) =>
+  buildOrderTypeList(orderOf(cart.state)).some(({ orderType, status }) => orderType === type && isOn(status))
+
+export function pressOrderTypeTab(cart: Cart, orderType: number) {
+  if (cart.route.isReadOnly || orderType === cart.state.orderType || !isOffered(cart, orderType)) return
+  const asksForTable = orderType === ORDER_TYPES.DINEIN && qrBasedDineInSelectionFlow
+  cart.set({ overlay: asksForTable ? { kind: 'dineIn' } : { kind: 'switch', orderType } })
+}
+
+export async function takeOrderType(cart: Cart, orderType: number) {
+  await saveOrderType(orderType)
+  dispatchAction({ type: UPDATE_ORDER_TYPE, orderType })
+  cart.set({ orderType })
+}
+
+export async function switchOrderType(cart: Cart, orderType: number) {
+  cart.set({ overlay: undefined })
+  if (orderType === ORDER_TYPES.IN_CAR) {
+    if (isOffered(cart, orderType)) await locateCar(cart, false)
+    return
+  }
+  Object.assign(inCarPlace, { latitude: '', longitude: '' })
+  await takeOrderType(cart, orderType)
+  cart.scrollToTop()
+}
+
+export function forceInCar(cart: Cart) {
+  setTimeout(() => cart.isOpen && void locateCar(cart, true), FORCED_AFTER)
+}
+
+/** The guest sits at a table, or anywhere: from now on the cart is for dine-in. */
+export async function chooseDineIn(cart: Cart, withoutTable: boolean) {
+  const wasAtTable = cart.state.orderType === ORDER_TYPES.DINEIN
+  cart.set({ overlay: undefined, withoutTable, ...(withoutTable && { tableNumber: '' }) })
+  await takeOrderType(cart, ORDER_TYPES.DINEIN)
+  // A change of the type has the cart priced anyway.
+  if (wasAtTable) refreshCart(cart)
+}
+
+const declined = new Set<string>(['denied', 'blocked', 'disabled', 'coarse'])
+
+/** The pizza is brought to the car, so the platform has to know where that is. */
+async function locateCar(cart: Cart, isForced: boolean) {
+  cart.set({ isBusy: true })
+  const place = await locateCustomer({ timeout: 60_000, isWanted: () => cart.isOpen })
+  cart.set({ isBusy: false })
+  if (place === 'ended') return
+  if (typeof place === 'string') {
+    if (declined.has(place)) await explainLocationSettings(place as LocationAccess)
+    else showToast(place === 'off' ? 'GPS not enabled' : 'Error getting your current location')
+    if (isForced && cart.isOpen) await fallBack(cart)
+    return
+  }
+  inCarPlace.latitude = String(place.latitude)
+  inCarPlace.longitude = String(place.longitude)
+  void setNotificationData('')
+  const isChange = cart.state.orderType !== ORDER_TYPES.IN_CAR
+  await takeOrderType(cart, ORDER_TYPES.IN_CAR)
+  if (!isChange) void reloadCart(cart)
+  cart.scrollToTop()
+}
+
+/** Nobody had asked for an in-car order: it becomes a delivery, and in-car isn't forced again. */
+async function fallBack(cart: Cart) {
+  cart.hasDeclinedInCar = true
+  dispatchAction({ type: UPDATE_REFRESH_HOME, refreshHome: true })
+  await takeOrderType(cart, ORDER_TYPES.DELIVERY)
+}

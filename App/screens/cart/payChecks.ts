@@ -1,0 +1,84 @@
+import { Keyboard } from 'react-native'
+import { ORDER_TYPES } from '../../config/brand'
+import { enableProfileCompletion, qrBasedDineInSelectionFlow } from '../../config/flags'
+import { UPDATE_TABLE_NO } from '../../core/AppActionTypes'
+import { dispatchAction, getAppState } from '../../core/AppContext'
+import { countsStock } from '../../records/outlet'
+import { type PlatformReply, sameId } from '../../records/readers'
+import { API_CALL_TYPE, CHECK_INVENTORY_API } from '../../services/api/ApiUrls'
+import { makeApiCall } from '../../services/api/makeApiCall'
+import { checkTableByName } from '../../services/outlets/tableCheck'
+import { needsProfile } from '../../services/session/userRecord'
+import { getUserData, saveTableData } from '../../services/storage/storageHelpers'
+import { refreshCart } from './cartRequest'
+import { type Cart, type CartOverlay, type CartState, isRefused, linesOf, orderOf } from './cartState'
+import { handOverToPayment } from './paymentHandover'
+import { isSlotPending } from './slotRules'
+
+type Missing = { label: string; overlay: CartOverlay }
+
+/** What the order still lacks: the pay button says it, and a press asks for it. */
+export function missingForPayment(state: CartState): Missing | undefined {
+  const order = orderOf(state)
+  const needsSlot = isSlotPending(order, state.isSlotSelected)
+  switch (state.orderType) {
+    case ORDER_TYPES.DELIVERY:
+      if (needsSlot) return { label: 'Select Delivery Slot', overlay: { kind: 'slot' } }
+      return state.selectedAddressId ? undefined : { label: 'Select Delivery Address', overlay: { kind: 'address' } }
+    case ORDER_TYPES.SELP_PICKUP:
+      return needsSlot ? { label: 'Select Pickup Slot', overlay: { kind: 'slot' } } : undefined
+    case ORDER_TYPES.IN_CAR:
+      return order.carNumber ? undefined : { label: 'Enter car details', overlay: { kind: 'car' } }
+    case ORDER_TYPES.DINEIN:
+      return !qrBasedDineInSelectionFlow || state.tableNumber || state.withoutTable
+        ? undefined
+        : { label: 'Choose Dine-In Option', overlay: { kind: 'dineIn' } }
+    default:
+      return undefined
+  }
+}
+
+const paying = new WeakSet<Cart>()
+
+/** From the press to the payment screen, once, however often it is pressed. It stops at the first thing that is missing. */
+export async function payPress(cart: Cart) {
+  const { isBusy, isLoading } = cart.state
+  if (paying.has(cart) || isBusy || isLoading || isRefused(cart.state) || !linesOf(cart.state).length) return
+  paying.add(cart)
+  try {
+    const { currentStoreData: outlet } = getAppState()
+    if (outlet && countsStock(outlet) && !(await hasStock(cart))) return
+    Keyboard.dismiss()
+    const missing = missingForPayment(cart.state)
+    if (missing) return cart.set({ overlay: missing.overlay })
+    if (cart.state.orderType === ORDER_TYPES.DINEIN && cart.state.tableNumber && !(await isTableFree(cart))) return
+    if (enableProfileCompletion && needsProfile(await getUserData())) return cart.set({ overlay: { kind: 'profile' } })
+    if (cart.isOpen) await handOverToPayment(cart)
+  } finally {
+    paying.delete(cart)
+  }
+}
+
+async function hasStock(cart: Cart): Promise<boolean> {
+  cart.set({ isBusy: true })
+  const user = await getUserData()
+  let reply: PlatformReply | undefined
+  const address = CHECK_INVENTORY_API(user?.contactMappingId, orderOf(cart.state).orderId)
+  await makeApiCall<PlatformReply>(API_CALL_TYPE.GET_CALL, address, answer => (reply = answer))
+  cart.set({ isBusy: false })
+  if (reply && sameId(reply.status, 0)) cart.set({ overlay: { kind: 'refusal', reply } })
+  return sameId(reply?.status, 1)
+}
+
+/** Somebody may have taken the table meanwhile, or it was never there: then it goes, and the guest chooses again. */
+async function isTableFree(cart: Cart): Promise<boolean> {
+  const reply = await checkTableByName(cart.state.tableNumber)
+  if (sameId(reply?.status, 1)) return true
+  if (!reply) return false
+  await saveTableData({})
+  dispatchAction({ type: UPDATE_TABLE_NO, updateTableNo: '' })
+  cart.set({ tableNumber: '' })
+  if (sameId(reply.status, 0)) cart.set({ overlay: { kind: 'tableRefusal', reply } })
+  refreshCart(cart)
+  return false
+}

@@ -1,0 +1,30 @@
+import type { PromoRecord } from '../../records/cart'
+import type { OrderItemDetail, OrderRecord } from '../../records/order'
+import { decimal, wholeNumber } from '../../records/readers'
+import { getValidPromoList } from '../../services/cart/promoChoice'
+
+export type PromoCard = { promo: PromoRecord; canUse: boolean; note: string; isRefused: boolean }
+
+type PromoCart = { orderDetails?: OrderRecord; orderItemDetails?: OrderItemDetail[] }
+
+const minimumOf = ({ min_order_value }: PromoRecord) => wholeNumber(min_order_value)
+
+/** The codes, those for small orders first, with what the cart lacks for each. Without a cart all can be used. */
+export function promoCards(promos: PromoRecord[], cart?: PromoCart): PromoCard[] {
+  const sorted = [...promos].sort((a, b) => minimumOf(a) - minimumOf(b))
+  if (!cart) return sorted.map(promo => ({ promo, canUse: true, note: '', isRefused: false }))
+  const { orderDetails: order, orderItemDetails: lines } = cart
+  const fitting = lines ? getValidPromoList(lines, promos) : promos
+  return sorted.map(promo => {
+    const fits = fitting.some(({ code }) => code === promo.code)
+    if (!fits) return { promo, canUse: false, note: 'Not applicable for items in cart', isRefused: true }
+    const missing = order?.subTotal ? minimumOf(promo) - decimal(order.subTotal) : 0
+    const isReached = order !== undefined && promo.min_order_value != null && missing <= 0
+    return {
+      promo,
+      canUse: isReached,
+      note: missing > 0 ? `Add ₹${missing} more to apply` : '',
+      isRefused: false,
+    }
+  })
+}

@@ -1,0 +1,27 @@
+import type { OrderRecord } from '../../records/order'
+import { isOn, sameId } from '../../records/readers'
+import { CHOSEN_SOON, NO_SLOT, slotsOfDay, SOON } from './slotRules'
+
+export type SlotChoice = { isLater: boolean; date: string; slotId: string }
+
+export const slotsOn = ({ slotsDetails }: OrderRecord, date: string) =>
+  slotsOfDay(slotsDetails?.find(day => day.date === date))
+
+/** A day begins with its first slot. When that one is over, the customer picks: no later one is taken by itself. */
+export function choiceOn(order: OrderRecord, date = ''): SlotChoice {
+  const [first] = slotsOn(order, date)
+  return { isLater: true, date, slotId: first && !first.isDisabled ? String(first.id) : NO_SLOT }
+}
+
+/** What the sheet opens with: the order's slot, else as soon as possible, else the first day. */
+export function firstSlotChoice(order: OrderRecord): SlotChoice {
+  const { slotDate = '', slotId, slotsDetails } = order
+  if (slotDate && slotId && !sameId(slotId, SOON)) {
+    const saved = slotsOn(order, slotDate).find(({ id }) => sameId(id, slotId))
+    return saved && !saved.isDisabled
+      ? { isLater: true, date: slotDate, slotId: String(slotId) }
+      : choiceOn(order, slotDate)
+  }
+  if (isOn(order.deliver_now_option)) return { isLater: false, date: '', slotId: CHOSEN_SOON }
+  return choiceOn(order, slotsDetails?.[0]?.date)
+}

@@ -1,0 +1,42 @@
+import { StyleSheet, TextInput, View } from 'react-native'
+import { Icon } from '../../Components/Icon'
+import { PressableOpacity } from '../../Components/PressableOpacity'
+import { ToolbarStyles } from '../../Components/ToolbarStyles'
+import { Colors } from '../../theme/Colors'
+
+type SearchHeaderProps = {
+  value: string
+  onSearchChange: (text: string) => void
+  cancelSearch: () => void
+  /** Without it there is no arrow. */
+  onBackPress?: () => void
+  showSearchIcon?: boolean
+}
+
+/** A bar to search in */
+export function SearchHeader({ value, onSearchChange, cancelSearch, onBackPress, showSearchIcon }: SearchHeaderProps) {
+  return (
+    <View style={[ToolbarStyles.toolbar_container_search, ToolbarStyles.toolbarAndHeight, styles.row]}>
+      {onBackPress && (
+        <PressableOpacity role="button" accessibilityLabel="Back" hitSlop={10} onPress={onBackPress}>
+          <Icon name="arrow-back" color={Colors.white} />
+        </PressableOpacity>
+      )}
+      {showSearchIcon && <Icon name="search" size={20} color={Colors.white} />}
+      <TextInput
+        autoFocus
+        accessibilityLabel="Search Here"
+        placeholder="Search Here"
+        placeholderTextColor={Colors.white}
+        value={value}
+        onChangeText={onSearchChange}
+        style={[ToolbarStyles.searchBg, styles.input]}
+      />
+      <PressableOpacity role="button" accessibilityLabel="Clear" hitSlop={10} onPress={cancelSearch}>
+        <Icon name="close" size={20} color={Colors.white} />
+      </PressableOpacity>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({ row: { alignItems: 'center', gap: 12 }, input: { flex: 1 } })

@@ -1,0 +1,33 @@
+import { MENU_LIST_VIEW_TYPES } from '../../config/brand'
+import type { MenuItem } from '../../records/menu'
+import { categoryRows } from './categoryRows'
+
+const { GRID, LIST } = MENU_LIST_VIEW_TYPES
+const plain = (id: string): MenuItem => ({ id, variants: [] })
+const inSizes = (id: string, ...sizes: string[]): MenuItem => ({ id, itemName: id, variants: sizes.map(plain) })
+const fries = { id: 'fries' }
+
+test.each([
+  ['plain dishes, two by two', GRID, [plain('a'), plain('b'), plain('c')], ['a b', 'c']],
+  [
+    'once a dish has sizes, each dish by itself',
+    GRID,
+    [plain('a'), inSizes('pizza', 's', 'm', 'l'), plain('b')],
+    ['a', '(pizza)', 's m', 'l', 'b'],
+  ],
+  ['the only dish of its section needs no name', GRID, [inSizes('pizza', 's', 'm')], ['s m']],
+  [
+    'the banner after short blocks',
+    LIST,
+    [plain('a'), inSizes('pizza', 's', 'm', 'l'), inSizes('cola', 'can', 'bottle'), fries],
+    ['a', '=', '(pizza)', 's', 'm', 'l', '(cola)', 'can', 'bottle', '=', 'fries'],
+  ],
+])('%s', (_, layout, items, lines) => {
+  const rows = categoryRows([{ items }], layout, true)
+  expect(
+    rows.map(row =>
+      'dishes' in row ? row.dishes.map(({ id }) => id).join(' ') : 'isBanner' in row ? '=' : `(${row.name})`,
+    ),
+  ).toEqual(lines)
+  expect(new Set(rows.map(({ key }) => key)).size).toBe(rows.length)
+})

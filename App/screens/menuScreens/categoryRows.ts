@@ -1,0 +1,32 @@
+import { MENU_LIST_VIEW_TYPES } from '../../config/brand'
+import type { MenuItem, MenuSection } from '../../records/menu'
+import type { MenuLayout } from './useMenuLayout'
+
+/** One line of a section: the name of a dish over its sizes, one or two cards beside one another, or the banner. */
+export type CategoryRow = { key: string } & ({ name?: string } | { dishes: MenuItem[] } | { isBanner: true })
+
+/** The dishes of a section, line by line, in the chosen layout. */
+export const categoryRows = (sections: MenuSection[], layout: MenuLayout, hasBanner: boolean): CategoryRow[] =>
+  sections.flatMap(({ items = [] }) =>
+    layout === MENU_LIST_VIEW_TYPES.GRID && !items.some(item => item.variants?.length)
+      ? linesOf(items, layout)
+      : items.flatMap(item => blockOf(item, layout, { isNamed: items.length > 1, hasBanner })),
+  )
+
+/** A dish in several sizes is a block of its own under its name. */
+function blockOf(item: MenuItem, layout: MenuLayout, { isNamed, hasBanner }: { isNamed: boolean; hasBanner: boolean }) {
+  const { id, itemName, variants = [] } = item
+  const rows: CategoryRow[] = linesOf(variants.length > 0 ? variants : [item], layout)
+  if (isNamed && variants.length > 0) rows.unshift({ key: `name ${id}`, name: itemName })
+  // Long blocks do without, and so do items that came without any list of variants.
+  const endsInBanner = hasBanner && layout !== MENU_LIST_VIEW_TYPES.GRID && item.variants && variants.length < 3
+  if (endsInBanner) rows.push({ key: `banner ${id}`, isBanner: true })
+  return rows
+}
+
+function linesOf(dishes: MenuItem[], layout: MenuLayout): CategoryRow[] {
+  const perLine = layout === MENU_LIST_VIEW_TYPES.GRID ? 2 : 1
+  return dishes.flatMap((dish, index) =>
+    index % perLine === 0 ? { key: `${layout} ${dish.id}`, dishes: dishes.slice(index, index + perLine) } : [],
+  )
+}

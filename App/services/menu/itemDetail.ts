@@ -1,0 +1,16 @@
+import { getAppState } from '../../core/AppContext'
+import type { ItemRef, MenuItemDetailReply } from '../../records/menu'
+import { API_CALL_TYPE, GET_MENU_ITEM_DETAIL_API } from '../api/ApiUrls'
+import { makeApiCall } from '../api/makeApiCall'
+import { getUserData } from '../storage/storageHelpers'
+
+/** Everything that the platform knows about an item of the current outlet; nothing without an answer. */
+export async function requestItemDetail({ sectionId, id }: ItemRef): Promise<MenuItemDetailReply | undefined> {
+  const { contactId = '', contactMappingId = '', token = '' } = (await getUserData()) ?? {}
+  const outletId = (getAppState().currentStoreData || {}).id
+  const address = GET_MENU_ITEM_DETAIL_API(contactId, contactMappingId, outletId, token, sectionId, id)
+  let detail: MenuItemDetailReply | undefined
+  const keep = (reply: MenuItemDetailReply) => void (detail = reply)
+  await makeApiCall(API_CALL_TYPE.GET_CALL, address, keep, () => {})
+  return detail
+}
