@@ -1,4 +1,4 @@
-import { mkdtempSync } from 'node:fs'
+import { mkdtempSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { writeCameraFile } from './cameraFile'
@@ -6,7 +6,9 @@ import type { Phone } from './phone'
 import { startJourneys } from './startJourneys'
 
 // What the phone's camera sees: the code on table 4.
-const table = join(mkdtempSync(join(tmpdir(), 'camera-')), 'table.y4m')
+const folder = mkdtempSync(join(tmpdir(), 'camera-'))
+const table = join(folder, 'table.y4m')
+afterAll(() => rmSync(folder, { recursive: true }))
 writeCameraFile('https://dine.brivola.example/5/banyan-park/t4', table)
 const journeys = startJourneys(['--use-fake-device-for-media-stream', `--use-file-for-fake-video-capture=${table}`])
 

@@ -5,8 +5,17 @@ import { customerOf, findItem, findOutlet, state } from '../data/state'
 import { cartReply, priceOrder, switchesOf } from '../ordering/bill'
 import { balanceOf, COIN_NAME, usableCoins } from '../ordering/coins'
 import { groupUnits, isSoldOut } from '../ordering/lines'
-import { hasOrdered, newUnit, openCart, type Order, orderOf, startCart, usedCarNumbers } from '../ordering/orders'
-import { promoEffect, promoRefusal } from '../ordering/promoRules'
+import {
+  hasOrdered,
+  newUnit,
+  openCart,
+  type Order,
+  orderOf,
+  promosFor,
+  startCart,
+  usedCarNumbers,
+} from '../ordering/orders'
+import { FIRST_ORDER_CODE, promoEffect, promoRefusal } from '../ordering/promoRules'
 import { deliversTo } from '../ordering/reach'
 import { isSlotFree } from '../ordering/slots'
 import { kilometres } from '../shared/places'
@@ -121,7 +130,7 @@ const applyPromo = withCart((order, { fields }, customer) => {
   const promo = state.promos.find(other => other.code === code)
   if (!promo) return refuse('We don’t know this code.', { desc: 'Please check its spelling.' })
   if (order.usesCoins) return refuse('Coins and codes don’t go together.', { desc: 'Take the coins off first.' })
-  if (promo.code === 'WELCOME50' && hasOrdered(customer))
+  if (promo.code === FIRST_ORDER_CODE && hasOrdered(customer))
     return refuse('This code is for first orders.', { desc: 'But there are others for you.' })
   const { order: record, lines } = priceOrder(order)
   const amount = Number(record.subTotal)
@@ -185,7 +194,11 @@ export const cartRoutes: Route[] = [
   { method: 'POST', path: 'client/cart', answer: answerCart },
   { method: 'GET', path: 'client/setSlot', answer: setSlot },
   { method: 'GET', path: 'client/applyPromo', answer: applyPromo },
-  { method: 'POST', path: 'client/getPromoList', answer: () => done({ promo_list: state.promos }) },
+  {
+    method: 'POST',
+    path: 'client/getPromoList',
+    answer: request => done({ promo_list: promosFor(customerOf(request)) }),
+  },
   { method: 'GET', path: 'client/applyWallet', answer: applyCoins },
   { method: 'GET', path: 'client/removeWallet', answer: removeCoins },
   {

@@ -8,6 +8,7 @@ import { customerOf, findItem, findOutlet, outletRecord, sectionSlugOf, state } 
 import { stories } from '../data/stories'
 import { balanceOf, COIN_NAME } from '../ordering/coins'
 import { isSoldOut } from '../ordering/lines'
+import { promosFor } from '../ordering/orders'
 import { done, HERE, refuse } from '../shared/replies'
 import type { SandboxRequest } from '../shared/request'
 import type { Route } from '../shared/router'
@@ -77,7 +78,7 @@ export const menuRoutes: Route[] = [
         reservations: reservationsOf(request, 'upcoming'),
         fav_items:
           customer?.newUser === 0 ? ['1605', '1802', '2201'].map(id => ({ itemSlug: findItem(id)?.itemSlug })) : [],
-        promo_list: state.promos,
+        promo_list: promosFor(customer),
         rewards: [],
         ...(customer && isOn(customer.newUser) && { new_user_banner: '1' }),
         ...(customer && longAway.includes(customer.phone) && { lost_banner: '1' }),

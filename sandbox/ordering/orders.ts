@@ -1,10 +1,11 @@
 import type { DeliveryAddress } from '../../App/records/address'
-import type { CartLine } from '../../App/records/cart'
+import type { CartLine, PromoRecord } from '../../App/records/cart'
 import { type Loose, sameId, wholeNumber } from '../../App/records/readers'
 import { customers, type Customer } from '../data/customers'
 import { findOutlet, state } from '../data/state'
 import { kept } from '../shared/kept'
 import { openRecords } from '../shared/openRecords'
+import { FIRST_ORDER_CODE } from './promoRules'
 import { deliversTo } from './reach'
 
 /** One piece of a line, with an id of its own: a line goes by the id of its first unit. */
@@ -85,6 +86,10 @@ export const hasOrdered = (customer: Customer) =>
   customers.some(
     ({ contactMappingId, newUser }) => sameId(contactMappingId, customer.contactMappingId) && newUser === 0,
   )
+
+/** The codes that this customer can still use */
+export const promosFor = (customer?: Customer): PromoRecord[] =>
+  state.promos.filter(({ code }) => code !== FIRST_ORDER_CODE || !customer || !hasOrdered(customer))
 
 export const usedCarNumbers = (customer: Customer): string[] => [
   ...new Set(book.orders.filter(order => isOwn(order, customer) && order.carNumber).map(order => order.carNumber)),

@@ -4,6 +4,9 @@ import { decimal, wholeNumber } from '../../App/records/readers'
 
 export type PromoEffect = { discount: number; cashback: number; freeItem: boolean }
 
+/** For the first order only */
+export const FIRST_ORDER_CODE = 'WELCOME50'
+
 /** What a promo gives on an amount. A percentage ends at its cap. */
 export function promoEffect(promo: PromoRecord | undefined, amount: number): PromoEffect {
   const value = decimal(promo?.discount_value)

@@ -21,7 +21,8 @@ export function PromoSuccessScreen({ route, navigation }: ScreenProps<'PromoSucc
   useEffect(() => {
     let end: ReturnType<typeof setTimeout> | undefined
     Animated.timing(progress, { toValue: 1, duration: 500, useNativeDriver: !isBrowser }).start(({ finished }) => {
-      if (finished && (source === 'Cart' || source === 'Promo Screen')) end = setTimeout(() => NavigationService.goBack(), SHOWN_FOR)
+      if (finished && (source === 'Cart' || source === 'Promo Screen'))
+        end = setTimeout(() => NavigationService.goBack(), SHOWN_FOR)
     })
     // Also when the customer doesn't wait for the end: the cart is told once, and only this screen closes.
     const stopListening = navigation.addListener('beforeRemove', () => {

@@ -14,7 +14,7 @@ import { showToast } from '../../platform/toasts'
 import { isOn } from '../../records/readers'
 import { Colors } from '../../theme/Colors'
 import type { GiftDetails } from './cartEdits'
-import { orderOf, useCartState } from './cartState'
+import { CartContext, orderOf, useCart, useCartState } from './cartState'
 import { cartStyles } from './cartStyles'
 import { ContactPickerSheet } from './ContactPickerSheet'
 import { DeliveryAddressRow } from './DeliveryAddressRow'
@@ -24,6 +24,7 @@ type SendGiftBottomSheetProps = { onSubmit: (details: GiftDetails) => void; onCl
 
 /** To whom the order goes, from whom, and with which words */
 export function SendGiftBottomSheet({ onSubmit, onClose }: SendGiftBottomSheetProps) {
+  const cart = useCart()
   const order = useCartState(orderOf)
   const { height } = useWindowDimensions()
   const isGift = isOn(order.gift_order)
@@ -65,7 +66,10 @@ export function SendGiftBottomSheet({ onSubmit, onClose }: SendGiftBottomSheetPr
         contentContainerStyle={styles.content}
         keyboardShouldPersistTaps="handled"
       >
-        <DeliveryAddressRow isCompact />
+        {/* A sheet is drawn outside the screen, where nothing else knows its cart. */}
+        <CartContext value={cart}>
+          <DeliveryAddressRow isCompact />
+        </CartContext>
         <AppText role="heading" style={cartStyles.title}>
           Fill Details
         </AppText>

@@ -163,8 +163,12 @@ export function createCart(
   }
 }
 
-export const orderOf = ({ rows }: Pick<CartState, 'rows'>): OrderRecord => rows?.orderDetails?.[0] ?? {}
-export const linesOf = ({ rows }: Pick<CartState, 'rows'>): OrderItemDetail[] => rows?.orderItemDetails ?? []
+// Always the same ones: a new record each time would never settle for a view that selects it.
+const noOrder: OrderRecord = {}
+const noLines: OrderItemDetail[] = []
+
+export const orderOf = ({ rows }: Pick<CartState, 'rows'>): OrderRecord => rows?.orderDetails?.[0] ?? noOrder
+export const linesOf = ({ rows }: Pick<CartState, 'rows'>): OrderItemDetail[] => rows?.orderItemDetails ?? noLines
 /** The platform takes no payment for the cart as it is. */
 export const isRefused = ({ rows }: Pick<CartState, 'rows'>) => String(rows?.validation?.status) === '0'
 

@@ -67,7 +67,7 @@ const itemKey = (item: MenuItem) => String(item.id)
 
 const PopularStrip = ({ items }: { items: MenuItem[] }) =>
   items.length === 1 ? (
-    drawPopular({ item: items[0]! })
+    <View style={styles.strip}>{drawPopular({ item: items[0]! })}</View>
   ) : (
     <FlatList
       horizontal
