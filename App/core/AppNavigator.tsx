@@ -23,8 +23,12 @@ import { ExploreMenuSectionsScreen } from '../screens/menuScreens/ExploreMenuSec
 import { MenuCategoryList } from '../screens/menuScreens/MenuCategoryList'
 import { MenuSectionScreen } from '../screens/menuScreens/MenuSectionScreen'
 import { MenuSectionTab } from '../screens/menuScreens/MenuSectionTab'
+import { DeliveryAddressScreen } from '../screens/outlets/DeliveryAddressScreen'
+import { LocalityAddressFlowScreen } from '../screens/outlets/LocalityAddressFlowScreen'
+import { LocalityAddressFormScreen } from '../screens/outlets/LocalityAddressFormScreen'
 import { LocationLoadingScreen } from '../screens/outlets/LocationLoadingScreen'
 import { NearestStoreListScreen } from '../screens/outlets/NearestStoreListScreen'
+import { NewAddressMapScreen } from '../screens/outlets/NewAddressMapScreen'
 import { OutletSearchScreen } from '../screens/outlets/OutletSearchScreen'
 import { StoreSelectorScreenNew } from '../screens/outlets/StoreSelectorScreenNew'
 import { StoreSelectorScreenV2 } from '../screens/outlets/StoreSelectorScreenV2'
@@ -52,6 +56,10 @@ const screens: { [Name in RouteName]?: ComponentType<ScreenProps<Name>> } = {
   StoreSelectorScreenV2,
   NearestStoreListScreen,
   OutletSearchScreen,
+  DeliveryAddressScreen,
+  NewAddressMapScreen,
+  LocalityAddressFlowScreen,
+  LocalityAddressFormScreen,
   ScanAndOrderScreen,
   QrCodeScanScreen,
   DineInWelcomeScreen,

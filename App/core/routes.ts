@@ -1,6 +1,6 @@
 import type { NativeStackScreenProps } from '@react-navigation/native-stack'
 import type { Screens } from '../config/Screens'
-import type { DeliveryAddress } from '../records/address'
+import type { DeliveryAddress, LocalityEntry } from '../records/address'
 import type { CartLine, PromoRecord } from '../records/cart'
 import type { WizardStep } from '../records/customisation'
 import type { MenuItem, MenuSection, SubSection } from '../records/menu'
@@ -121,6 +121,39 @@ type RouteParameters = {
         onRefreshCart?: () => void
       }
     | undefined
+  DeliveryAddressScreen:
+    | {
+        /** "cart" chooses an address, otherwise they are managed. */
+        source?: string
+        onDeliveryAddressSelect?: (address: DeliveryAddress) => void
+        deliveryAddressId?: Loose
+      }
+    | undefined
+  NewAddressMapScreen:
+    | (AddressCallbacks & {
+        isEditMode?: boolean
+        passedAddressData?: DeliveryAddress
+        passedLocalityData?: DeliveryAddress
+      })
+    | undefined
+  LocalityAddressFlowScreen: {
+    /** Takes the place that was found. */
+    getData: (found: { item: { latitude?: Loose; longitude?: Loose } }) => void
+    onCurrentLocationPress?: () => void
+  }
+  LocalityAddressFormScreen: AddressCallbacks & {
+    isEditMode?: boolean
+    passedAddressData?: DeliveryAddress
+    /** From the map */
+    passedLocalityData?: { LocalityName?: string; CityName?: string } | DeliveryAddress
+    latitude?: Loose
+    longitude?: Loose
+    /** Where addresses lie in fixed localities */
+    localityMapping?: Loose
+    locality_list?: LocalityEntry[]
+    currentSelectedLocality?: LocalityEntry
+    newAddress?: boolean
+  }
   Search: { source?: string; sectionName?: string; sectionId?: string } | undefined
   MenuCategoryList: SectionParameters
   ExploreMenuSectionsScreen: SectionParameters
@@ -135,6 +168,11 @@ type RouteParameters = {
     /** Called once the line has been taken. */
     callSuggestionsApi?: () => void
   }
+}
+/** How a saved address gets back to whoever wanted one */
+type AddressCallbacks = {
+  onRefreshList?: () => void
+  onDeliveryAddressSelect?: (address: DeliveryAddress, isNew?: boolean) => void
 }
 /** A section by its id or, with `apiDriven`, by its slug */
 type SectionParameters =

@@ -114,7 +114,7 @@ export function FestiveTile({ item, price, isUnavailable, isClosed, isSoldOut, o
       </AppText>
       {isCustomisable(item) && <AppText style={styles.note}>Customisable</AppText>}
       <PriceBlock price={price} saving="above" stacked size={14} />
-      {isClosed && action}
+      {isClosed && !isUnavailable && action}
     </PressableOpacity>
   )
 }

@@ -14,6 +14,10 @@ import { MenuItemCard } from './MenuItemCard'
 import type { MenuItemCardProps } from './menuItemCard.types'
 
 jest.mock('../../platform/toasts', () => ({ ...jest.requireActual('../../platform/toasts'), showToast: jest.fn() }))
+jest.mock('../../services/analytics/analyticsEvents', () => ({
+  fbAddToCartEvent: jest.fn(),
+  fbContentViewdEvent: jest.fn(),
+}))
 
 type Asked = { address: string; reply: (body: object) => void; fail: () => void }
 /** Requests that wait for an answer, oldest first. */

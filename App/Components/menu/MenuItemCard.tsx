@@ -7,6 +7,7 @@ import { NavigationService } from '../../core/NavigationService'
 import { isTwoForOne, type MenuItem } from '../../records/menu'
 import { isOn } from '../../records/readers'
 import { itemLineCount } from '../../services/cart/cartLines'
+import type { RemovedFrom } from '../../services/cart/removeServerLine'
 import { choosesInPlace, isUnavailable } from '../../services/menu/itemAvailability'
 import { requestItemDetail } from '../../services/menu/itemDetail'
 import { HIDE_ALL_SUGGESTIONS } from '../../services/menu/itemEvents'
@@ -64,19 +65,20 @@ function PricedCard(props: PricedCardProps) {
   const suggestions = useItemSuggestions(item.id)
   const showsSuggestions = !menuItemViewType && !isSlashView
   const onAdded = showsSuggestions ? suggestions.request : undefined
+  function onRemoved(from: RemovedFrom) {
+    const isLast = itemLineCount(getAppState().addedMenuItems, item.id) === 0
+    // A cell of the strip must not hide the strip that it stands in.
+    if (isLast && from === 'phone' && menuItemViewType !== 'reorderItems') HIDE_ALL_SUGGESTIONS.send()
+    onCartChange?.()
+  }
   const adding = useItemAdd(item, {
     onAdded() {
       onAdded?.()
       onCartChange?.()
     },
-    onRemoved(from) {
-      const isLast = itemLineCount(getAppState().addedMenuItems, item.id) === 0
-      // A cell of the strip must not hide the strip that it stands in.
-      if (isLast && from === 'phone' && menuItemViewType !== 'reorderItems') HIDE_ALL_SUGGESTIONS.send()
-      onCartChange?.()
-    },
+    onRemoved,
     openDetail: showItemDetailsBottomSheet ? undefined : () => openDetailPage(props),
-    asksMenu: menuItemViewType === 'popularItems' || menuItemViewType === 'menuDetailPopularItems',
+    asksMenu: isPopularRow(menuItemViewType),
   })
   const isOut = useAppState(state => isUnavailable(item, state.currentStoreData))
   const isClosed = useAppState(({ currentStoreData: outlet }) => isOn((outlet || {}).outlet_closed))
@@ -114,13 +116,16 @@ function PricedCard(props: PricedCardProps) {
             source={source}
             refreshCart={props.refreshCart}
             refreshCart2={props.refreshCart2}
-            onCartChange={onCartChange}
+            onRemoved={onRemoved}
           />
         }
       />
     </>
   )
 }
+
+const isPopularRow = (viewType?: MenuItemViewType) =>
+  viewType === 'popularItems' || viewType === 'menuDetailPopularItems'
 
 function openDetailPage({ item, isSlashView, refreshCart, refreshCart2, source = '' }: PricedCardProps) {
   const { sectionId, id: itemId } = item
@@ -137,7 +142,7 @@ type CardActionProps = {
 }
 
 function CardAction({ item, adding, isClosed, menuItemViewType }: CardActionProps) {
-  if (adding.isSoldOut)
+  if (adding.isSoldOut && !isPopularRow(menuItemViewType))
     return <SoldOutNotice text={menuItemViewType === 'newFeaturedItems' ? 'Out of Stock' : undefined} />
   if (adding.isBusy && !isClosed)
     return (

@@ -6,6 +6,7 @@ import type { MenuItem } from '../../records/menu'
 import { isOn } from '../../records/readers'
 import { fbContentViewdEvent } from '../../services/analytics/analyticsEvents'
 import { openCart } from '../../services/cart/openCart'
+import type { RemovedFrom } from '../../services/cart/removeServerLine'
 import { choosesInPlace, isCustomisable } from '../../services/menu/itemAvailability'
 import { BOTTOM_SHEET_STATE_CHANGE } from '../../services/menu/itemEvents'
 import { computePriceModel } from '../../services/menu/itemPrices'
@@ -39,12 +40,13 @@ type MenuItemDetailSheetProps = {
   source?: string
   refreshCart?: () => void
   refreshCart2?: () => void
-  onCartChange?: () => void
+  /** After each unit that has gone out of it */
+  onRemoved?: (from: RemovedFrom) => void
 }
 
 /** One dish with everything about it, its choices included */
 export function MenuItemDetailSheet(props: MenuItemDetailSheetProps) {
-  const { menuItemData: item, onClose, isSlashView, onAdded, source, onCartChange } = props
+  const { menuItemData: item, onClose, isSlashView, onAdded, onRemoved, source } = props
   const { height } = useWindowDimensions()
   const { isOpen, close } = useClosingSheet(onClose)
   const isClosed = useAppState(({ currentStoreData: outlet }) => isOn((outlet || {}).outlet_closed))
@@ -55,7 +57,7 @@ export function MenuItemDetailSheet(props: MenuItemDetailSheetProps) {
       onAdded?.()
       if (source === 'cart') goToCart()
     },
-    onRemoved: onCartChange,
+    onRemoved,
   })
   const { scroll, isScrolled, onScroll, onPictureLoaded } = useDetailScroll(hasChoices)
   useEffect(reportView, [item])

@@ -18,12 +18,14 @@ type SuggestionStripProps = {
 /** "Frequently Ordered Together", under the dish that was just added */
 export function SuggestionStrip({ list, Card }: SuggestionStripProps) {
   const menu = useAppState(state => state.menuFeedResponse)
+  const items = list.map(entry => getMenuItemById(entry, menu))
+  if (!items.some(Boolean)) return null
   return (
     <View style={styles.strip}>
       <View style={styles.tip} />
       <View style={styles.panel}>
         <AppText style={styles.title}>Frequently Ordered Together</AppText>
-        {splitIntoRows(list).map((row, index) => (
+        {splitIntoRows(items).map((row, index) => (
           <ScrollView
             key={index}
             horizontal
@@ -31,8 +33,8 @@ export function SuggestionStrip({ list, Card }: SuggestionStripProps) {
             overScrollMode="never"
             contentContainerStyle={styles.row}
           >
-            {row.map(entry => (
-              <Card key={String(entry.id)} data={getMenuItemById(entry, menu)} menuItemViewType="reorderItems" />
+            {row.map((item, place) => (
+              <Card key={String(item?.id ?? place)} data={item} menuItemViewType="reorderItems" />
             ))}
           </ScrollView>
         ))}

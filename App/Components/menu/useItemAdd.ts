@@ -34,14 +34,22 @@ export function useItemAdd(item: MenuItem, { onAdded, onRemoved, openDetail, ask
   const [isBusy, setIsBusy] = useState(false)
   const { isSoldOut, tellSoldOut } = useSoldOutNotice()
   const busy = useRef(false) // a second press can come before React has redrawn
+  const isGone = useRef(false)
+  useEffect(() => {
+    isGone.current = false
+    return () => void (isGone.current = true)
+  }, [])
 
   async function whileBusy(work: () => Promise<void>) {
     if (busy.current) return
     busy.current = true
     setIsBusy(true)
-    await work()
-    busy.current = false
-    setIsBusy(false)
+    try {
+      await work()
+    } finally {
+      busy.current = false
+      setIsBusy(false)
+    }
   }
 
   const showDetail = openDetail ?? (() => setSheet({ kind: 'detail' }))
@@ -55,6 +63,8 @@ export function useItemAdd(item: MenuItem, { onAdded, onRemoved, openDetail, ask
     const dish = asksMenu ? getMenuItemById(item, menuFeedResponse) : item
     if (!dish) return
     const decision = addDecision(dish, toppingList)
+    // Whoever has left the list is not followed by a wizard; what needs no choice was ordered with the press.
+    if (isGone.current && decision.kind !== 'plain') return
     if (decision.kind === 'impossible') return asksMenu ? undefined : showToast('Something went wrong')
     if (decision.kind === 'twoForOne')
       return openBogoWizard(dish, getSectionById(dish.sectionId, menuFeedResponse), {

@@ -1,0 +1,23 @@
+import { useEffect, useRef, useState } from 'react'
+
+/** Most answers come sooner than this (ms): a circle that only flashed up would make the app look slower. */
+const PATIENCE = 200
+
+/** Lets one piece of work run at a time, and tells when it takes long enough to show that. */
+export function useBusy() {
+  const [isBusy, setIsBusy] = useState(false)
+  const busy = useRef(false) // a second press can come before React has redrawn
+  const patience = useRef<ReturnType<typeof setTimeout>>(undefined)
+  useEffect(() => () => clearTimeout(patience.current), [])
+
+  async function whileBusy(work: () => Promise<void>) {
+    if (busy.current) return
+    busy.current = true
+    patience.current = setTimeout(() => setIsBusy(true), PATIENCE)
+    await work()
+    clearTimeout(patience.current)
+    busy.current = false
+    setIsBusy(false)
+  }
+  return { isBusy, whileBusy }
+}

@@ -1,0 +1,28 @@
+import type { ImageSource } from 'expo-image'
+import type { StyleProp, ViewStyle } from 'react-native'
+
+export type MapPoint = { latitude: number; longitude: number }
+/** The centre of the map, and how many degrees fit into it */
+export type Region = MapPoint & { latitudeDelta: number; longitudeDelta: number }
+
+export type MapMarker = MapPoint & {
+  id: string
+  picture: ImageSource
+  /** Points across; the picture's foot stands on the place. */
+  size?: number
+}
+export type MapLine = { points: MapPoint[]; color: string }
+
+export type MapViewProps = {
+  /** Moves the map whenever it is another one. */
+  region: Region
+  markers?: MapMarker[]
+  lines?: MapLine[]
+  /** Shows all of these, in place of the region. */
+  fitTo?: MapPoint[]
+  /** A picture of the place that can't be moved */
+  isStill?: boolean
+  /** After each movement; `byUser` is false when the app moved the map. */
+  onRegionChange?: (region: Region, byUser: boolean) => void
+  style?: StyleProp<ViewStyle>
+}

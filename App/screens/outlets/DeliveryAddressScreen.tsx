@@ -1,0 +1,232 @@
+import { Image } from 'expo-image'
+import { useEffect, useRef, useState } from 'react'
+import { ScrollView, StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { AppText } from '../../Components/AppText'
+import { ConfirmDialog } from '../../Components/ConfirmDialog'
+import { CtaButton } from '../../Components/CtaButton'
+import { Icon } from '../../Components/Icon'
+import { PressableOpacity } from '../../Components/PressableOpacity'
+import { ResultBottomSheet } from '../../Components/ResultBottomSheet'
+import { ScreenStateOverlay } from '../../Components/ScreenStateOverlay'
+import { Spinner } from '../../Components/Spinner'
+import { Toolbar } from '../../Components/Toolbar'
+import { BusinessData, FONT_STYLE } from '../../config/brand'
+import { Screens } from '../../config/Screens'
+import { UPDATE_ADDRESSES_LIST_RESPONSE } from '../../core/AppActionTypes'
+import { dispatchAction, getAppState } from '../../core/AppContext'
+import { NavigationService } from '../../core/NavigationService'
+import type { ScreenProps } from '../../core/routes'
+import { showToast } from '../../platform/toasts'
+import type { AddressListReply, DeliveryAddress } from '../../records/address'
+import { isOn, type Loose, type PlatformReply, sameId } from '../../records/readers'
+import { SCREEN_ADDRESS_LIST_SCRN } from '../../services/analytics/analyticsConstants'
+import { trackOutletScreen } from '../../services/analytics/firebaseEvents'
+import { API_CALL_TYPE, DELETE_DELIVERY_ADDRESS_API } from '../../services/api/ApiUrls'
+import { makeApiCall } from '../../services/api/makeApiCall'
+import { formatDeliveryAddress, loadAddressBook } from '../../services/outlets/addressBook'
+import { getUserData } from '../../services/storage/storageHelpers'
+import { useDebounce } from '../../services/timing/useDebounce'
+import { Colors } from '../../theme/Colors'
+import { Helpers } from '../../theme/Helpers'
+import { Images } from '../../theme/Images'
+import { LocalitySelectorSheet } from './LocalitySelectorSheet'
+
+const isDeliverable = ({ deliveryAvailable: flag }: DeliveryAddress) => flag == null || flag === '' || isOn(flag)
+
+/** The customer's saved addresses: to be chosen from, changed, deleted, or joined by a new one */
+export function DeliveryAddressScreen({ route }: ScreenProps<'DeliveryAddressScreen'>) {
+  const { source, onDeliveryAddressSelect } = route.params ?? {}
+  const { top, bottom } = useSafeAreaInsets()
+  const { debounce } = useDebounce()
+  const { book, isLoading, isRefreshing, load, remove, refusal, clearRefusal } = useAddressList()
+  const [toDelete, setToDelete] = useState<Loose>()
+  const [picksLocality, setPicksLocality] = useState(false)
+  const { localityMapping, locality_list, rows = [] } = book ?? {}
+  const isMapped = isOn(localityMapping)
+
+  function pick(address: DeliveryAddress) {
+    if (!onDeliveryAddressSelect || !isDeliverable(address)) return
+    onDeliveryAddressSelect(address)
+    NavigationService.goBack()
+  }
+  const callbacks = { onRefreshList: load, onDeliveryAddressSelect: pick }
+  const add = () =>
+    isMapped ? setPicksLocality(true) : NavigationService.navigate(Screens.NewAddressMapScreen, callbacks)
+  function edit(address: DeliveryAddress) {
+    const changes = { onRefreshList: load, isEditMode: true, passedAddressData: address, passedLocalityData: address }
+    if (!isMapped) return NavigationService.navigate(Screens.NewAddressMapScreen, changes)
+    NavigationService.navigate(Screens.LocalityAddressFormScreen, { ...changes, localityMapping, locality_list })
+  }
+  return (
+    <View style={styles.screen}>
+      <View style={[Helpers.elevatedCard, styles.header, { paddingTop: top }]}>
+        <Toolbar
+          type="normal"
+          toolbarTitle={source === 'cart' ? 'Select delivery address' : 'Saved Address'}
+          onBackPress={() => NavigationService.goBack()}
+        />
+      </View>
+      <ScrollView contentContainerStyle={styles.list}>
+        {rows.map(address => (
+          <AddressCard
+            key={String(address.deliveryAddressId)}
+            address={address}
+            onPress={() => debounce(() => pick(address))}
+            onEdit={() => debounce(() => edit(address))}
+            onDelete={() => debounce(() => setToDelete(address.deliveryAddressId))}
+          />
+        ))}
+        {isRefreshing && (
+          <View style={styles.spinner}>
+            <Spinner size={28} width={3} color={Colors.appColor} />
+          </View>
+        )}
+        {!rows.length && !isLoading && (
+          <View style={styles.nothing}>
+            <Image source={Images.nodata} contentFit="contain" style={styles.nothingPicture} />
+            <AppText style={styles.name}>No Saved Addresses</AppText>
+          </View>
+        )}
+      </ScrollView>
+      <ScreenStateOverlay showLoader={isLoading} />
+      <View style={styles.foot}>
+        <CtaButton isV2Button text="Add New Address" onClick={add} />
+        <View style={{ height: bottom }} />
+      </View>
+      {toDelete != null && (
+        <ConfirmDialog
+          title="Delete Address"
+          onCancel={() => setToDelete(undefined)}
+          onProceed={() => {
+            setToDelete(undefined)
+            void remove(toDelete)
+          }}
+        >
+          Are you sure you want to delete this address?
+        </ConfirmDialog>
+      )}
+      <LocalitySelectorSheet
+        showSheet={picksLocality}
+        localityList={locality_list}
+        onClose={() => setPicksLocality(false)}
+        onLocalitySelected={currentSelectedLocality => {
+          setPicksLocality(false)
+          NavigationService.navigate(Screens.LocalityAddressFormScreen, {
+            ...callbacks,
+            localityMapping,
+            locality_list,
+            currentSelectedLocality,
+            isEditMode: false,
+          })
+        }}
+      />
+      <ResultBottomSheet
+        showSheet={Boolean(refusal)}
+        data={refusal}
+        source={Images.warning_ic}
+        onClose={clearRefusal}
+      />
+    </View>
+  )
+}
+
+function useAddressList() {
+  const [book, setBook] = useState<AddressListReply | null>(() => getAppState().addressesListResponse)
+  const [isLoading, setIsLoading] = useState(!book)
+  const [isRefreshing, setIsRefreshing] = useState(false)
+  const [refusal, setRefusal] = useState<PlatformReply>()
+  const busy = useRef(false)
+
+  async function read() {
+    await loadAddressBook(setBook, () => {})
+    setIsLoading(false)
+    setIsRefreshing(false)
+  }
+  function load() {
+    setIsLoading(true)
+    void read()
+  }
+  async function remove(deliveryAddressId: Loose) {
+    if (busy.current) return
+    busy.current = true
+    setIsRefreshing(true)
+    const user = await getUserData()
+    let reply: PlatformReply = { status: 0, msg: 'Oops! Something went wrong.' }
+    let isAnswered = false
+    const address = DELETE_DELIVERY_ADDRESS_API(user?.contactMappingId, BusinessData.PARENT_ID, deliveryAddressId)
+    await makeApiCall<PlatformReply>(API_CALL_TYPE.GET_CALL, address, answer => {
+      reply = answer
+      isAnswered = true
+    })
+    busy.current = false
+    if (isAnswered && reply.msg) showToast(reply.msg)
+    if (!sameId(reply.status, 1)) {
+      setIsRefreshing(false)
+      return setRefusal(reply)
+    }
+    dispatchAction({ type: UPDATE_ADDRESSES_LIST_RESPONSE, addressesListResponse: null })
+    await read()
+  }
+  useEffect(() => {
+    void trackOutletScreen(SCREEN_ADDRESS_LIST_SCRN)
+    if (!book) load()
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- once, when the list opens
+  }, [])
+  return { book, isLoading, isRefreshing, load, remove, refusal, clearRefusal: () => setRefusal(undefined) }
+}
+
+type AddressCardProps = { address: DeliveryAddress; onPress: () => void; onEdit: () => void; onDelete: () => void }
+
+function AddressCard({ address, onPress, onEdit, onDelete }: AddressCardProps) {
+  const canGo = isDeliverable(address)
+  return (
+    <View style={[styles.card, !canGo && styles.refused]}>
+      <Image source={Images.location_pin_icon} contentFit="contain" style={styles.pin} />
+      <PressableOpacity role="button" accessibilityLabel={address.name} style={styles.texts} onPress={onPress}>
+        <AppText style={styles.name}>{address.name}</AppText>
+        <AppText numberOfLines={3} style={styles.address}>
+          {formatDeliveryAddress(address)}
+        </AppText>
+        {canGo ? (
+          <AppText role="button" accessibilityLabel={`Edit ${address.name}`} style={styles.edit} onPress={onEdit}>
+            Edit
+          </AppText>
+        ) : (
+          <View style={styles.warning}>
+            <Icon name="warning-circle" size={15} color={Colors.error_red} />
+            <AppText style={styles.refusal}>Not delivering to this address</AppText>
+          </View>
+        )}
+      </PressableOpacity>
+      <PressableOpacity role="button" accessibilityLabel={`Delete ${address.name}`} hitSlop={12} onPress={onDelete}>
+        <Icon name="trash" size={20} color={Colors.error_red} />
+      </PressableOpacity>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: Colors.homeBg },
+  header: { zIndex: 1, backgroundColor: Colors.white },
+  list: { gap: 12, padding: 15, paddingBottom: 120 },
+  card: { flexDirection: 'row', gap: 12, padding: 15, borderRadius: 16, backgroundColor: Colors.white },
+  refused: { opacity: 0.5 },
+  pin: { width: 24, height: 26 },
+  texts: { flex: 1, gap: 4 },
+  name: { fontSize: 15, fontFamily: FONT_STYLE.INTER_BOLD },
+  address: { fontSize: 13, lineHeight: 18, color: Colors.grey2 },
+  edit: {
+    alignSelf: 'flex-start',
+    paddingVertical: 4,
+    fontSize: 14,
+    fontFamily: FONT_STYLE.INTER_SEMIBOLD,
+    color: Colors.appColor,
+  },
+  warning: { flexDirection: 'row', alignItems: 'center', gap: 5 },
+  refusal: { fontSize: 12.5, color: Colors.error_red },
+  spinner: { alignItems: 'center', padding: 10 },
+  nothing: { alignItems: 'center', gap: 12, marginTop: 120 },
+  nothingPicture: { width: 200, height: 150 },
+  foot: { position: 'absolute', left: 0, right: 0, bottom: 0, backgroundColor: Colors.white },
+})

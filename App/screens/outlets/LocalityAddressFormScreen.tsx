@@ -1,0 +1,263 @@
+import { Image } from 'expo-image'
+import { useEffect, useRef, useState } from 'react'
+import { Keyboard, KeyboardAvoidingView, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { AppText } from '../../Components/AppText'
+import { CtaButton } from '../../Components/CtaButton'
+import { Icon } from '../../Components/Icon'
+import { Loader } from '../../Components/Loader'
+import { PressableOpacity } from '../../Components/PressableOpacity'
+import { type FieldHolder, TextInputBox } from '../../Components/TextInputBox'
+import { Toolbar } from '../../Components/Toolbar'
+import { FONT_STYLE } from '../../config/brand'
+import { NavigationService } from '../../core/NavigationService'
+import type { ScreenProps } from '../../core/routes'
+import { MapView } from '../../platform/MapView'
+import { phoneOs } from '../../platform/phoneOs'
+import { decimal, isOn } from '../../records/readers'
+import { Colors } from '../../theme/Colors'
+import { Helpers } from '../../theme/Helpers'
+import { Images } from '../../theme/Images'
+import { addressTypes } from './addressForm'
+import { LocalitySelectorSheet } from './LocalitySelectorSheet'
+import { useAddressForm } from './useAddressForm'
+
+/** The last step to a saved address: which door, and who answers there */
+export function LocalityAddressFormScreen({ route }: ScreenProps<'LocalityAddressFormScreen'>) {
+  const { latitude, longitude, isEditMode, localityMapping, locality_list } = route.params
+  const isMapped = isOn(localityMapping)
+  const { form, change, editable, isBusy, problem, save } = useAddressForm(route.params, isMapped)
+  const [picksLocality, setPicksLocality] = useState(false)
+  const { top, bottom } = useSafeAreaInsets()
+  const fields = useRef<Record<string, FieldHolder>>({})
+  const keep = (name: string) => (field: FieldHolder) => void (fields.current[name] = field)
+  const goTo = (name: string) => () => fields.current[name]?.current?.focus()
+  const isKeyboardShown = useKeyboardShown()
+  if (!form) return <Loader show />
+
+  const title = isMapped ? form.chosenLocality?.localityName || 'Select Locality' : form.locality
+  const hasFields = !isMapped || form.chosenLocality
+  return (
+    <KeyboardAvoidingView behavior={phoneOs() === 'ios' ? 'padding' : undefined} style={styles.screen}>
+      <View style={[Helpers.elevatedCard, styles.header, { paddingTop: top }]}>
+        <Toolbar type="normal" toolbarTitle="Confirm Address" onBackPress={() => NavigationService.goBack()} />
+      </View>
+      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
+        {Boolean(latitude && longitude) && <PlacePicture latitude={decimal(latitude)} longitude={decimal(longitude)} />}
+        <AppText style={styles.hint}>
+          A detailed address will help our delivery partner reach your doorstep easily.
+        </AppText>
+        <View style={styles.place}>
+          <Image source={Images.location_pin_icon} contentFit="contain" style={styles.pin} />
+          <View style={styles.fill}>
+            {isMapped && form.chosenLocality && <AppText style={styles.hint}>Current Locality</AppText>}
+            <AppText style={styles.title}>{title}</AppText>
+            {!isMapped && Boolean(form.city) && (
+              <AppText style={styles.hint}>{[form.locality, form.city].filter(Boolean).join(', ')}</AppText>
+            )}
+          </View>
+        </View>
+        <AppText style={styles.caption}>CHOOSE ADDRESS TYPE</AppText>
+        <View style={styles.types}>
+          {addressTypes.map(type => (
+            <PressableOpacity
+              key={type}
+              role="radio"
+              aria-checked={form.type === type}
+              style={[styles.type, form.type === type && styles.chosenType]}
+              onPress={() => {
+                Keyboard.dismiss()
+                change({ type, name: type })
+              }}
+            >
+              <AppText style={[styles.typeText, form.type === type && styles.chosenText]}>{type}</AppText>
+            </PressableOpacity>
+          ))}
+        </View>
+        {isMapped && (
+          <PressableOpacity role="button" style={styles.picker} onPress={() => setPicksLocality(true)}>
+            <View style={styles.fill}>
+              <AppText style={styles.hint}>Locality</AppText>
+              <AppText style={styles.typeText}>{form.chosenLocality?.localityName || 'Select'}</AppText>
+            </View>
+            <Icon name="chevron-down" size={18} />
+          </PressableOpacity>
+        )}
+        {hasFields && (
+          <View style={styles.fields}>
+            {form.type === 'Other' && (
+              <TextInputBox
+                compulsary
+                source="normal"
+                label="Address name"
+                placeholder="Enter address name"
+                value={form.name}
+                onChangeText={name => change({ name })}
+                onSubmitEditing={goTo('house')}
+              />
+            )}
+            <TextInputBox
+              compulsary
+              source="normal"
+              label="House / Flat / Block no."
+              placeholder="Enter House / Flat / Block no."
+              value={form.addressLine1}
+              onChangeText={addressLine1 => change({ addressLine1 })}
+              onRefInit={keep('house')}
+              onSubmitEditing={goTo('landmark')}
+            />
+            <TextInputBox
+              source="normal"
+              label="Landmark"
+              placeholder="Enter landmark"
+              value={form.addressLine2}
+              onChangeText={addressLine2 => change({ addressLine2 })}
+              onRefInit={keep('landmark')}
+              onSubmitEditing={goTo('email')}
+            />
+            <TextInputBox
+              compulsary
+              isPhoneNumberTextBox
+              source="normal"
+              label="Phone number"
+              placeholder="Enter phone number"
+              keyboardType="number-pad"
+              maxLength={10}
+              editable={editable.mobile}
+              value={form.mobile}
+              onChangeText={mobile => change({ mobile })}
+            />
+            <TextInputBox
+              compulsary
+              source="normal"
+              label="Email"
+              placeholder="Enter email"
+              keyboardType="email-address"
+              value={form.email}
+              onChangeText={email => change({ email })}
+              onRefInit={keep('email')}
+            />
+            {!isMapped && (
+              <>
+                <TextInputBox
+                  compulsary
+                  multiline
+                  source="normal"
+                  label="Locality"
+                  placeholder="Enter locality"
+                  editable={editable.locality}
+                  value={form.locality}
+                  onChangeText={locality => change({ locality })}
+                />
+                <TextInputBox
+                  compulsary
+                  source="normal"
+                  label="City"
+                  placeholder="Enter city"
+                  editable={editable.city}
+                  value={form.city}
+                  onChangeText={city => change({ city })}
+                />
+              </>
+            )}
+          </View>
+        )}
+      </ScrollView>
+      {!isKeyboardShown && (
+        <View style={styles.foot}>
+          <CtaButton
+            isV2Button
+            type={problem ? 'disable' : undefined}
+            text={isEditMode ? 'Update Address' : 'Save Address'}
+            onClick={save}
+          />
+          <View style={{ height: bottom }} />
+        </View>
+      )}
+      <LocalitySelectorSheet
+        showSheet={picksLocality}
+        localityList={locality_list}
+        currentSelectedLocality={form.chosenLocality?.localityId}
+        onClose={() => setPicksLocality(false)}
+        onLocalitySelected={chosenLocality => {
+          change({ chosenLocality })
+          setPicksLocality(false)
+        }}
+      />
+      <Loader show={isBusy} />
+    </KeyboardAvoidingView>
+  )
+}
+
+function PlacePicture({ latitude, longitude }: { latitude: number; longitude: number }) {
+  const { height } = useWindowDimensions()
+  const [region] = useState({ latitude, longitude, latitudeDelta: 0.005, longitudeDelta: 0.005 })
+  return (
+    <View style={[styles.map, { height: height / 4 + 20 }]}>
+      <MapView isStill region={region} style={StyleSheet.absoluteFill} />
+      <View style={styles.mapPin}>
+        <AppText style={styles.mapLabel}>Your order will be delivered here</AppText>
+        <Image source={Images.map_pin_black_ic} contentFit="contain" style={styles.mapSign} />
+      </View>
+    </View>
+  )
+}
+
+function useKeyboardShown() {
+  const [isShown, setIsShown] = useState(false)
+  useEffect(() => {
+    const events = [
+      Keyboard.addListener('keyboardDidShow', () => setIsShown(true)),
+      Keyboard.addListener('keyboardDidHide', () => setIsShown(false)),
+    ]
+    return () => events.forEach(event => event.remove())
+  }, [])
+  return isShown
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: Colors.white },
+  header: { zIndex: 1, backgroundColor: Colors.white },
+  fill: { flex: 1 },
+  page: { gap: 16, padding: 18, paddingBottom: 40 },
+  map: { overflow: 'hidden', marginHorizontal: -18, marginTop: -18 },
+  // The foot of the pin stands on the place.
+  mapPin: { position: 'absolute', bottom: '50%', alignSelf: 'center', alignItems: 'center', gap: 4 },
+  mapLabel: {
+    paddingHorizontal: 10,
+    paddingVertical: 6,
+    overflow: 'hidden',
+    borderRadius: 8,
+    fontSize: 12,
+    color: Colors.white,
+    backgroundColor: Colors.blackFade,
+  },
+  mapSign: { width: 34, height: 34 },
+  hint: { fontSize: 13, lineHeight: 18, color: Colors.grey2 },
+  place: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  pin: { width: 26, height: 28 },
+  title: { fontSize: 16, fontFamily: FONT_STYLE.INTER_BOLD },
+  caption: { fontSize: 12, letterSpacing: 0.5, fontFamily: FONT_STYLE.INTER_SEMIBOLD, color: Colors.grey2 },
+  types: { flexDirection: 'row', gap: 10 },
+  type: {
+    minWidth: 78,
+    minHeight: 38,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 1,
+    borderRadius: 19,
+    borderColor: Colors.separator,
+  },
+  chosenType: { borderColor: Colors.appColor, backgroundColor: Colors.appColor },
+  typeText: { fontSize: 14, fontFamily: FONT_STYLE.INTER_MEDIUM },
+  chosenText: { color: Colors.white },
+  picker: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    padding: 12,
+    borderRadius: 12,
+    backgroundColor: Colors.light_gray,
+  },
+  fields: { gap: 20, marginTop: 4 },
+  foot: { backgroundColor: Colors.white },
+})

@@ -1,0 +1,33 @@
+import type { DeliveryAddress, LocalityEntry } from '../../records/address'
+import { isEmailAddress } from '../../services/session/profileRules'
+
+export const PHONE = /^\(?\d{3}\)?[-. ]?\d{3}[-. ]?\d{4}$/
+
+export const addressTypes = ['Home', 'Work', 'Other']
+
+export type AddressForm = {
+  type: string
+  name: string
+  addressLine1: string
+  addressLine2: string
+  mobile: string
+  email: string
+  locality: string
+  city: string
+  /** Where addresses lie in fixed localities */
+  chosenLocality?: LocalityEntry
+}
+
+/** What is wrong with the address; empty text when it can be saved. */
+export function checkAddress(form: AddressForm, isMapped: boolean): string {
+  if (!form.name) return 'Invalid Address Name'
+  if (!PHONE.test(form.mobile)) return 'Invalid phone number'
+  if (!form.email) return 'Please Enter Email Id'
+  if (form.email.trim() && !isEmailAddress(form.email)) return 'Invalid Email Id'
+  if (isMapped ? !form.chosenLocality : !form.locality) return 'Please choose locality'
+  if (!form.addressLine1) return 'Please enter House / Flat / Block No.'
+  return isMapped || form.city ? '' : 'Please enter city'
+}
+
+/** The customer's own word for a place stands under "Other". */
+export const typeOf = ({ name }: DeliveryAddress) => (name === 'Home' || name === 'Work' ? name : 'Other')

@@ -1,0 +1,169 @@
+import { useEffect, useRef, useState } from 'react'
+import { Screens } from '../../config/Screens'
+import { googleSearchEnabled } from '../../config/flags'
+import { getAppState } from '../../core/AppContext'
+import { NavigationService } from '../../core/NavigationService'
+import type { ScreenProps } from '../../core/routes'
+import { onForeground } from '../../platform/appLifecycle'
+import type { LocationAccess } from '../../platform/location'
+import type { MapPoint, Region } from '../../platform/MapView.types'
+import { showToast } from '../../platform/toasts'
+import type { GeocodeReply } from '../../records/address'
+import type { StoreData } from '../../records/outlet'
+import { decimal, type Loose, type PlatformReply, sameId } from '../../records/readers'
+import { API_CALL_TYPE, GET_CHECK_DELIVERY_API } from '../../services/api/ApiUrls'
+import { makeApiCall } from '../../services/api/makeApiCall'
+import { explainLocationSettings, locateCustomer } from '../../services/outlets/locateCustomer'
+import { findNearestOpenOutlet } from '../../services/outlets/nearestOpenOutlet'
+import { getUserData } from '../../services/storage/storageHelpers'
+import { createPinLookup, isSamePlace } from './pinLookup'
+
+const SPAN = { latitudeDelta: 0.003, longitudeDelta: 0.003 }
+
+function pointOf(place?: { latitude?: Loose; longitude?: Loose } | '' | null): MapPoint | undefined {
+  const point = { latitude: decimal(place ? place.latitude : 0), longitude: decimal(place ? place.longitude : 0) }
+  return point.latitude && point.longitude ? point : undefined
+}
+const regionAt = (point: MapPoint): Region => ({ ...point, ...SPAN })
+
+/** What is known of the place under the pin */
+type Found = { point: MapPoint; reply: GeocodeReply }
+const isServed = ({ reply }: Found) => !sameId(reply.status, 0)
+
+const refusedAccess: string[] = ['denied', 'blocked', 'disabled', 'coarse']
+
+/** The pin of a new address, or of one that moves: where it stands, what is there, and whether the outlet goes there. */
+export function useAddressMap(parameters: ScreenProps<'NewAddressMapScreen'>['route']['params'] = {}) {
+  const { isEditMode, passedAddressData, onRefreshList, onDeliveryAddressSelect } = parameters
+  const edited = isEditMode ? passedAddressData : undefined
+  const start = pointOf(edited) ?? pointOf(getAppState().currentStoreData) ?? { latitude: 0, longitude: 0 }
+  const [region, setRegion] = useState(() => regionAt(start))
+  const [pin, setPin] = useState(start)
+  const [found, setFound] = useState<Found>()
+  const [nearestOutlet, setNearestOutlet] = useState<StoreData>()
+  const [isLocating, setIsLocating] = useState(!edited)
+  const [isChecking, setIsChecking] = useState(false)
+  const [refusal, setRefusal] = useState<PlatformReply>()
+  const isHere = useRef(true)
+  const waitsForSettings = useRef(false)
+
+  const [lookup] = useState(() =>
+    createPinLookup((point, reply) => {
+      setFound({ point, reply })
+      setNearestOutlet(undefined)
+      if (sameId(reply.status, 0)) void offerOutlet(point)
+    }),
+  )
+  async function offerOutlet(point: MapPoint) {
+    const outlet = await findNearestOpenOutlet(point).catch(() => null)
+    const { currentStoreData: current } = getAppState()
+    if (isHere.current && outlet && current && !sameId(outlet.id, current.id)) setNearestOutlet(outlet)
+  }
+
+  function moveTo(point: MapPoint) {
+    setRegion(regionAt(point))
+    setPin(point)
+    lookup.lookUp(point)
+  }
+
+  /** Without a position the map stays where it is: the customer pulls it, or searches for the place. */
+  async function locate() {
+    setIsLocating(true)
+    const place = await locateCustomer({ timeout: 60_000, highAccuracy: false, isWanted: () => isHere.current })
+    if (!isHere.current) return
+    setIsLocating(false)
+    if (typeof place !== 'string') return moveTo({ latitude: place.latitude, longitude: place.longitude })
+    if (refusedAccess.includes(place)) waitsForSettings.current = await explainLocationSettings(place as LocationAccess)
+    if (isHere.current && !found) lookup.lookUp(pin)
+  }
+
+  useEffect(() => {
+    isHere.current = true
+    if (!edited) void locate()
+    const stop = onForeground(isActive => {
+      if (!isActive || !waitsForSettings.current) return
+      waitsForSettings.current = false
+      void locate()
+    })
+    return () => {
+      isHere.current = false
+      stop()
+      lookup.end()
+    }
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- once, when the map opens
+  }, [])
+
+  function onRegionChange(moved: Region, byUser: boolean) {
+    const point = { latitude: moved.latitude, longitude: moved.longitude }
+    if (!byUser || isSamePlace(point, pin)) return
+    setPin(point)
+    lookup.lookUp(point)
+  }
+
+  /** Text that belongs to another place than the pin's is left out, and can then be typed. */
+  const ownPlace = found && isSamePlace(found.point, pin) ? found.reply : undefined
+
+  async function confirm() {
+    if (isChecking || (found && ownPlace && !isServed(found))) return
+    if (!pin.latitude || !pin.longitude)
+      return showToast('Invalid location coordinates. Please try again or select a different location.')
+    setIsChecking(true)
+    const { currentStoreData: outlet } = getAppState()
+    const user = await getUserData()
+    const address = GET_CHECK_DELIVERY_API(
+      outlet ? outlet.id : '',
+      user?.contactMappingId,
+      user?.token,
+      pin.latitude,
+      pin.longitude,
+    )
+    let reply: PlatformReply | undefined
+    await makeApiCall<PlatformReply>(API_CALL_TYPE.GET_CALL, address, answer => (reply = answer))
+    if (!isHere.current) return
+    setIsChecking(false)
+    // The number only: the text "1" is a refusal here.
+    if (reply?.status === 1) return openForm()
+    if (reply?.msg) setRefusal({ status: 0, msg: reply.msg })
+  }
+
+  function openForm() {
+    const isMoved = !edited || !isSamePlace(start, pin)
+    const { locality = '', city = '' } = isMoved ? (ownPlace ?? {}) : edited!
+    NavigationService.replace(Screens.LocalityAddressFormScreen, {
+      onRefreshList,
+      onDeliveryAddressSelect,
+      isEditMode: Boolean(edited),
+      // What was written for the former place doesn't fit the new one.
+      passedAddressData: edited && isMoved ? { ...edited, addressLine1: '', addressLine2: '', locality, city } : edited,
+      passedLocalityData: { LocalityName: locality, CityName: city },
+      ...pin,
+    })
+  }
+
+  const openSearch = () =>
+    NavigationService.navigate(Screens.LocalityAddressFlowScreen, {
+      getData({ item }) {
+        const point = pointOf(item)
+        if (point) moveTo(point)
+      },
+      onCurrentLocationPress: () => void locate(),
+    })
+
+  return {
+    region,
+    edited,
+    found,
+    ownPlace,
+    isServed: !found || isServed(found),
+    nearestOutlet,
+    isLocating,
+    isChecking,
+    refusal,
+    searchLabel: googleSearchEnabled ? 'Search Location' : 'View Delivery Areas',
+    clearRefusal: () => setRefusal(undefined),
+    onRegionChange,
+    locate: () => void locate(),
+    confirm: () => void confirm(),
+    openSearch,
+  }
+}
