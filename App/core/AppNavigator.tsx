@@ -32,6 +32,7 @@ import { NewAddressMapScreen } from '../screens/outlets/NewAddressMapScreen'
 import { OutletSearchScreen } from '../screens/outlets/OutletSearchScreen'
 import { StoreSelectorScreenNew } from '../screens/outlets/StoreSelectorScreenNew'
 import { StoreSelectorScreenV2 } from '../screens/outlets/StoreSelectorScreenV2'
+import { PaymentGatewayScreen } from '../screens/payments/PaymentGatewayScreen'
 import { Colors } from '../theme/Colors'
 import { homeTabScreens } from './homeTabScreens'
 import { NavigationService } from './NavigationService'
@@ -66,6 +67,7 @@ const screens: { [Name in RouteName]?: ComponentType<ScreenProps<Name>> } = {
   CartScreenV2,
   PromoScreen,
   PromoSuccessScreen,
+  PaymentGatewayScreen,
   MenuToppingsWizardBogoSheetScreen,
   MenuSectionTab,
   MenuSectionTabV2: MenuSectionTab,

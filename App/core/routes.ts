@@ -6,6 +6,7 @@ import type { WizardStep } from '../records/customisation'
 import type { MenuItem, MenuSection, SubSection } from '../records/menu'
 import type { OrderItemDetail, OrderRecord } from '../records/order'
 import type { CityRow, StoreData } from '../records/outlet'
+import type { PaymentRequest } from '../records/payment'
 import type { Loose } from '../records/readers'
 import type { WhatsappLoginReply } from '../records/user'
 
@@ -54,7 +55,14 @@ type RouteParameters = {
   PersonalInformation: { source?: string } | undefined
   AccountDeletionScreen: undefined
   AccountDeletionOTPScreen: undefined
-  HomeScreen: { orderactive?: string; source?: string } | undefined
+  HomeScreen:
+    | {
+        orderactive?: string
+        source?: string
+        /** Whose bill was just paid */ reservationData?: PaymentRequest['reservationData']
+      }
+    | undefined
+  PaymentGatewayScreen: PaymentRequest
   LocationLoadingScreen:
     | {
         /** "app start" looks for the first outlet, "dine in" whether the customer sits at the current one. */

@@ -8,7 +8,8 @@ import { isOpen } from '../shared/hours'
 import { kilometres } from '../shared/places'
 import { COIN_NAME, coinsOf, usableCoins } from './coins'
 import { freeLine, linesOf } from './lines'
-import type { Order } from './orders'
+import type { Order, Priced } from './orders'
+import { stepsOf } from './placed'
 import { promoEffect, promoRefusal } from './promoRules'
 import { slotDays } from './slots'
 
@@ -41,10 +42,9 @@ const FLAT_CHARGE = '40'
 /** Boxes and bags, by how much there is to pack. */
 const packaging = (order: Order, units: number) => (order.orderType === DINE_IN ? 0 : Math.min(30, 5 + 5 * units))
 
-type Priced = { order: OrderRecord; lines: OrderItemDetail[] }
-
 /** Prices an order as it stands. A promo that no longer fits goes. */
 export function priceOrder(order: Order): Priced {
+  if (order.bill) return order.bill
   const outlet = findOutlet(order.businessId)!
   const lines = linesOf(order, outlet)
   const subTotal = sum(lines.map(line => decimal(line.subTotal)))
@@ -153,9 +153,11 @@ function suggestionsFor(order: Order, lines: OrderItemDetail[]) {
     .map(referenceTo)
 }
 
-/** The cart as the platform answers with it. */
+/** An order as the platform answers with it: the cart, or a placed one with its steps. */
 export function cartReply(order: Order): CartResponse {
   const { order: record, lines } = priceOrder(order)
+  if (order.isPlaced)
+    return { status: 1, rows: { orderDetails: [{ ...record, ...stepsOf(order) }], orderItemDetails: lines } }
   const problem = problemOf(order, lines)
   return {
     status: 1,

@@ -2,27 +2,22 @@ import { useFocusEffect } from '@react-navigation/native'
 import { useCallback, useEffect, useRef, useState } from 'react'
 import { FlatList, type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet, View } from 'react-native'
 import { AppText } from '../../Components/AppText'
-import { Icon } from '../../Components/Icon'
 import { ListHeader } from '../../Components/ListHeader'
 import { FilterSortBottomSheet } from '../../Components/menu/FilterSortBottomSheet'
-import { MenuIndexButton, MenuSectionIndex } from '../../Components/menu/MenuSectionIndex'
 import { MenuItemCard } from '../../Components/menu/MenuItemCard'
-import { MenuSectionList } from '../../Components/menu/MenuSectionList'
-import { PressableOpacity } from '../../Components/PressableOpacity'
 import { ScreenStateOverlay } from '../../Components/ScreenStateOverlay'
 import { Spacer } from '../../Components/Spacer'
 import { useSlidingHeader } from '../../Components/useSlidingHeader'
-import { ViewCartBar } from '../../Components/ViewCartBar'
 import { FONT_STYLE, ViewTypes } from '../../config/brand'
 import { UPDATE_HIDE_PROMOS_NUDGE } from '../../core/AppActionTypes'
 import { dispatchAction, useAppState } from '../../core/AppContext'
 import { SCREEN_MENU_SCRN } from '../../services/analytics/analyticsConstants'
 import { trackOutletScreen } from '../../services/analytics/firebaseEvents'
-import { openCart } from '../../services/cart/openCart'
 import type { MenuRecyclerRow } from '../../services/menu/menuRows'
 import { useMenuFilters } from '../../services/menu/useMenuFilters'
 import { Colors } from '../../theme/Colors'
 import { MenuCompactHeader } from './MenuCompactHeader'
+import { MenuTabFloats } from './MenuTabFloats'
 import { MenuTabHeader } from './MenuTabHeader'
 import { rowKey } from './menuTabRows'
 import { useMenuTabRows } from './useMenuTabRows'
@@ -36,7 +31,6 @@ export function MenuTab() {
   const { onScrolledTo, ...compact } = useSlidingHeader({ shownBelow: 320, hiddenAt: -230 })
   const [isFarDown, setIsFarDown] = useState(false)
   const list = useRef<FlatList<MenuRecyclerRow>>(null)
-  const hasLines = useAppState(state => state.addedMenuItems.length > 0)
   const toTop = useCallback(() => list.current?.scrollToOffset({ offset: 0, animated: true }), [])
   useScrollSignals(toTop, filters.selection)
 
@@ -61,22 +55,7 @@ export function MenuTab() {
       {compact.isShown && (
         <MenuCompactHeader offset={compact.offset} hasSearch={Boolean(menu.business)} filters={filters} />
       )}
-      {isFarDown && (
-        <PressableOpacity
-          role="button"
-          accessibilityLabel="Back to the top"
-          style={[styles.toTop, { bottom: hasLines ? 80 : 60 }]}
-          onPress={toTop}
-        >
-          <Icon name="chevron-up" size={20} color={Colors.white} />
-        </PressableOpacity>
-      )}
-      {menu.rows.length > 0 && <SectionIndex bottom={hasLines ? 74 : 40} />}
-      {hasLines && !menu.isLoading && (
-        <View style={styles.cartBar}>
-          <ViewCartBar goToCart={() => void openCart()} />
-        </View>
-      )}
+      <MenuTabFloats hasRows={menu.rows.length > 0} isLoading={menu.isLoading} toTop={isFarDown ? toTop : undefined} />
       {filters.sheet && <FilterSortBottomSheet {...filters.sheet} />}
       <ScreenStateOverlay
         showLoader={menu.isLoading}
@@ -106,23 +85,6 @@ function useScrollSignals(toTop: () => void, selection: object) {
 }
 const showOffersStrip = () => dispatchAction({ type: UPDATE_HIDE_PROMOS_NUDGE, hidePromosNudge: false })
 
-function SectionIndex({ bottom }: { bottom: number }) {
-  const sections = useAppState(state => state.menuSectionList)
-  const [isOpen, setIsOpen] = useState(false)
-  const close = useCallback(() => setIsOpen(false), [])
-  useFocusEffect(useCallback(() => close, [close]))
-  return (
-    <>
-      <MenuIndexButton text="Menu" bottom={bottom} onPress={() => setIsOpen(true)} />
-      {isOpen && (
-        <MenuSectionIndex title="Menu" onClose={close}>
-          <MenuSectionList displayType="listview" list={sections} onItemPress={close} />
-        </MenuSectionIndex>
-      )}
-    </>
-  )
-}
-
 function drawRow({ item: row }: { item: MenuRecyclerRow }) {
   if (row.recyclerListViewType === ViewTypes.MENU_SECTION) return <ListHeader title={row.sectionName} />
   if (row.recyclerListViewType === ViewTypes.MENU_ITEM) return <MenuItemCard data={row.menuDetails} isHomeFeed />
@@ -141,15 +103,4 @@ const styles = StyleSheet.create({
     textAlign: 'center',
     fontFamily: FONT_STYLE.INTER_BOLD,
   },
-  toTop: {
-    position: 'absolute',
-    right: 20,
-    width: 35,
-    height: 35,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: 18,
-    backgroundColor: Colors.black_text,
-  },
-  cartBar: { position: 'absolute', left: 0, right: 0, bottom: 0 },
 })

@@ -1,0 +1,32 @@
+import { useSyncExternalStore } from 'react'
+
+/**
+ * State of one opened screen that lives outside React: answers and timers read and change it whenever they come, and
+ * views draw again only for what they select.
+ */
+export type ScreenStore<State> = {
+  state: State
+  set(changes: Partial<State>): void
+  subscribe(listener: () => void): () => void
+}
+
+export function createScreenStore<State extends object>(state: State): ScreenStore<State> {
+  const listeners = new Set<() => void>()
+  return {
+    state,
+    set(changes) {
+      this.state = { ...this.state, ...changes }
+      for (const listener of listeners) listener()
+    },
+    subscribe(listener) {
+      listeners.add(listener)
+      return () => void listeners.delete(listener)
+    },
+  }
+}
+
+/** One value of the state; lists and records as they stand there, never made anew in the selector. */
+export function useScreenStore<State, Value>(store: ScreenStore<State>, select: (state: State) => Value): Value {
+  const read = () => select(store.state)
+  return useSyncExternalStore(listener => store.subscribe(listener), read, read)
+}

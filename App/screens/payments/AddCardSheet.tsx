@@ -1,0 +1,175 @@
+import { type Ref, useRef, useState } from 'react'
+import { ScrollView, StyleSheet, TextInput, type TextInputProps, useWindowDimensions, View } from 'react-native'
+import { AppText } from '../../Components/AppText'
+import { CtaButton } from '../../Components/CtaButton'
+import { FieldErrorText } from '../../Components/FieldErrorText'
+import { TitledBottomSheet } from '../../Components/TitledBottomSheet'
+import { FONT_STYLE } from '../../config/brand'
+import { copyText } from '../../platform/clipboard'
+import type { PaymentCategory } from '../../records/payment'
+import { Colors } from '../../theme/Colors'
+import {
+  type CardBrand,
+  type CardErrors,
+  cardOf,
+  type CardTexts,
+  checkCard,
+  detectCardBrand,
+  formatExpiryInput,
+  type NewCardDetails,
+} from './cardEntry'
+import { TroubleBox } from './TroubleBox'
+
+type AddCardSheetProps = { category: PaymentCategory; onAddCard: (card: NewCardDetails) => void; onClose: () => void }
+
+const emptyCard: CardTexts = { name: '', number: '', expiry: '', cvv: '' }
+const brandNames: Record<CardBrand, string> = {
+  '': '',
+  visa: 'Visa',
+  mastercard: 'Mastercard',
+  maestro: 'Maestro',
+  rupay: 'RuPay',
+  amex: 'Amex',
+}
+
+/** Takes a card for one payment. Nothing of it is kept. */
+export function AddCardSheet({ category, onAddCard, onClose }: AddCardSheetProps) {
+  const { height } = useWindowDimensions()
+  const [card, setCard] = useState(emptyCard)
+  const [errors, setErrors] = useState<CardErrors>({})
+  const [brand, setBrand] = useState<CardBrand>('')
+  const number = useRef<TextInput>(null)
+  const expiry = useRef<TextInput>(null)
+  const cvv = useRef<TextInput>(null)
+  const change = (changes: Partial<CardTexts>) => setCard(present => ({ ...present, ...changes }))
+
+  function typeNumber(text: string) {
+    change({ number: text })
+    setBrand(detectCardBrand(text, brand))
+    if (text.length === 16) expiry.current?.focus()
+  }
+  function typeExpiry(text: string) {
+    const formatted = formatExpiryInput(text)
+    change({ expiry: formatted })
+    if (formatted.length === 7) cvv.current?.focus()
+  }
+  function submit() {
+    const found = checkCard(card)
+    setErrors(found)
+    if (!Object.keys(found).length) onAddCard(cardOf(card))
+  }
+  const troubles = category.downtime_cards ?? []
+  const named = (isDown: boolean) =>
+    troubles.filter(({ severity }) => (severity === 'high') === isDown).map(method => method.payment_instrument ?? '')
+  return (
+    <TitledBottomSheet showSheet showBackPress title="Add New Card" onBottomSheetClose={onClose}>
+      <ScrollView
+        style={{ maxHeight: height - 260 }}
+        contentContainerStyle={styles.content}
+        keyboardShouldPersistTaps="handled"
+      >
+        <TroubleBox isDown title="Following Cards are facing downtime right now:" names={named(true)} />
+        <TroubleBox title="Following cards are facing low transaction success rates right now:" names={named(false)} />
+        <Field
+          label="Card Holder's Name"
+          placeholder="Full Name"
+          error={errors.name}
+          value={card.name}
+          onChangeText={name => change({ name })}
+          onSubmitEditing={() => number.current?.focus()}
+        />
+        <Field
+          ref={number}
+          label="Card Number"
+          placeholder="XXXX XXXX XXXX XXXX"
+          keyboardType="number-pad"
+          maxLength={16}
+          error={errors.number}
+          note={brandNames[brand]}
+          value={card.number}
+          onChangeText={typeNumber}
+          onSubmitEditing={() => expiry.current?.focus()}
+        />
+        <View style={styles.row}>
+          <View style={styles.half}>
+            <Field
+              ref={expiry}
+              label="Expiry Date"
+              placeholder="MM/YY"
+              keyboardType="number-pad"
+              maxLength={7}
+              error={errors.expiry}
+              value={card.expiry}
+              onChangeText={typeExpiry}
+              // A card's number that was copied from somewhere doesn't stay behind.
+              onFocus={() => void copyText('')}
+              onKeyPress={({ nativeEvent }) =>
+                nativeEvent.key === 'Backspace' && !card.expiry && number.current?.focus()
+              }
+              onSubmitEditing={() => cvv.current?.focus()}
+            />
+          </View>
+          <View style={styles.half}>
+            <Field
+              ref={cvv}
+              secureTextEntry
+              label="CVV"
+              placeholder="XXX"
+              keyboardType="number-pad"
+              maxLength={4}
+              error={errors.cvv}
+              value={card.cvv}
+              onChangeText={text => change({ cvv: text })}
+              onKeyPress={({ nativeEvent }) => nativeEvent.key === 'Backspace' && !card.cvv && expiry.current?.focus()}
+            />
+          </View>
+        </View>
+      </ScrollView>
+      <CtaButton isV2Button text="Proceed to Pay" onClick={submit} />
+    </TitledBottomSheet>
+  )
+}
+
+type FieldProps = TextInputProps & { label: string; error?: string; note?: string; ref?: Ref<TextInput> }
+
+const Field = ({ label, error, note, ...input }: FieldProps) => (
+  <View>
+    <AppText style={styles.label}>{label}</AppText>
+    <View style={[styles.box, error && styles.wrong]}>
+      <TextInput
+        {...input}
+        accessibilityLabel={label}
+        autoComplete="off"
+        placeholderTextColor={Colors.grey1}
+        style={styles.input}
+      />
+      {Boolean(note) && <AppText style={styles.note}>{note}</AppText>}
+    </View>
+    <FieldErrorText error={error} />
+  </View>
+)
+
+const styles = StyleSheet.create({
+  content: { gap: 14, padding: 18 },
+  row: { flexDirection: 'row', gap: 14 },
+  half: { flex: 1, minWidth: 0 },
+  label: { marginBottom: 5, fontSize: 13, color: Colors.grey2 },
+  box: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingHorizontal: 12,
+    borderWidth: 1,
+    borderRadius: 10,
+    borderColor: Colors.separator,
+  },
+  wrong: { borderColor: Colors.error_red },
+  input: {
+    flex: 1,
+    minWidth: 0,
+    height: 48,
+    fontSize: 16,
+    fontFamily: FONT_STYLE.INTER_MEDIUM,
+    color: Colors.black_text,
+  },
+  note: { fontSize: 13, fontFamily: FONT_STYLE.INTER_BOLD, color: Colors.appColor },
+})

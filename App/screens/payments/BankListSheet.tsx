@@ -1,0 +1,59 @@
+import { Image } from 'expo-image'
+import { FlatList, StyleSheet, View } from 'react-native'
+import { AppText } from '../../Components/AppText'
+import { PressableOpacity } from '../../Components/PressableOpacity'
+import { TitledBottomSheet } from '../../Components/TitledBottomSheet'
+import { Config } from '../../config/serviceAddresses'
+import type { PaymentCategory } from '../../records/payment'
+import { BankRow } from './PaymentOptionRows'
+import { type Payment, PaymentContext } from './paymentState'
+import { payWithBank } from './usePaymentScreen'
+
+type BankListSheetProps = { payment: Payment; category: PaymentCategory; onClose: () => void }
+
+export function BankListSheet({ payment, category, onClose }: BankListSheetProps) {
+  const banks = category.options ?? []
+  return (
+    <TitledBottomSheet showSheet showBackPress title="Select a Bank" onBottomSheetClose={onClose}>
+      {/* A sheet is drawn outside the screen, where nothing else knows its payment. */}
+      <PaymentContext value={payment}>
+        <FlatList
+          style={styles.list}
+          data={banks}
+          keyExtractor={bank => String(bank.value_id)}
+          contentContainerStyle={styles.content}
+          ListHeaderComponent={
+            <View style={styles.first}>
+              {banks.slice(0, 5).map(bank => (
+                <PressableOpacity
+                  key={String(bank.value_id)}
+                  role="button"
+                  accessibilityLabel={`Pay with ${bank.name}`}
+                  style={styles.bank}
+                  onPress={() => payWithBank(payment, category, bank)}
+                >
+                  <Image source={{ uri: `${Config.BASE_PAYMENTS_URL}${bank.logo}` }} style={styles.logo} />
+                  <AppText numberOfLines={1} style={styles.name}>
+                    {bank.name}
+                  </AppText>
+                </PressableOpacity>
+              ))}
+            </View>
+          }
+          ListEmptyComponent={<AppText style={styles.nothing}>No Banks found!</AppText>}
+          renderItem={({ item }) => <BankRow category={category} option={item} />}
+        />
+      </PaymentContext>
+    </TitledBottomSheet>
+  )
+}
+
+const styles = StyleSheet.create({
+  list: { height: 560 },
+  content: { paddingHorizontal: 18, paddingBottom: 40 },
+  first: { flexDirection: 'row', justifyContent: 'space-between', gap: 6, paddingVertical: 16 },
+  bank: { flex: 1, alignItems: 'center', gap: 6 },
+  logo: { width: 48, height: 48, borderRadius: 24 },
+  name: { fontSize: 11 },
+  nothing: { padding: 40, textAlign: 'center' },
+})

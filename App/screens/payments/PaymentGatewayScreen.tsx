@@ -1,0 +1,288 @@
+import { Image } from 'expo-image'
+import { ScrollView, StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { AppText } from '../../Components/AppText'
+import { CtaButton } from '../../Components/CtaButton'
+import { OfferCard } from '../../Components/feed/OfferCard'
+import { OffersCarousel } from '../../Components/feed/OffersCarousel'
+import { Icon } from '../../Components/Icon'
+import { Loader } from '../../Components/Loader'
+import { PressableOpacity } from '../../Components/PressableOpacity'
+import { ResultBottomSheet } from '../../Components/ResultBottomSheet'
+import { Spinner } from '../../Components/Spinner'
+import { TitledBottomSheet } from '../../Components/TitledBottomSheet'
+import { FONT_STYLE } from '../../config/brand'
+import type { ScreenProps } from '../../core/routes'
+import { AnimationView } from '../../platform/AnimationView'
+import { useDebounce } from '../../services/timing/useDebounce'
+import { Colors } from '../../theme/Colors'
+import { Helpers } from '../../theme/Helpers'
+import { Images } from '../../theme/Images'
+import { AddCardSheet } from './AddCardSheet'
+import { AddUpiSheet } from './AddUpiSheet'
+import { BankListSheet } from './BankListSheet'
+import { BillDetailsModal } from './BillDetailsModal'
+import { cancelFee, processPayment, startPayment } from './paymentEngine'
+import { PaymentFailureView } from './PaymentFailureView'
+import { Block, CategoryBlock, SavedIdRow } from './PaymentOptionRows'
+import { CATEGORY } from './paymentOptions'
+import { outletOf, PaymentContext, usePayment, usePaymentState } from './paymentState'
+import { PaymentSummaryHeader } from './PaymentSummaryHeader'
+import { usePriceWindow } from './priceWindow'
+import { goBack, payWithTypedId, returnToCart, usePaymentScreen } from './usePaymentScreen'
+
+export function PaymentGatewayScreen({ route }: ScreenProps<'PaymentGatewayScreen'>) {
+  const payment = usePaymentScreen(route.params)
+  return (
+    <PaymentContext value={payment}>
+      <PaymentPage />
+    </PaymentContext>
+  )
+}
+
+function PaymentPage() {
+  const status = usePaymentState(state => state.status)
+  const isLoading = usePaymentState(state => state.isLoading)
+  const loadError = usePaymentState(state => state.loadError)
+  return (
+    <View style={styles.screen}>
+      <TopBar />
+      {status === 'checking' && <CheckingView />}
+      {status === 'failed' && <PaymentFailureView />}
+      {!status && (loadError ? <LoadError text={loadError} /> : <OptionList />)}
+      <Loader show={isLoading} />
+      <PaymentSheets />
+    </View>
+  )
+}
+
+function TopBar() {
+  const payment = usePayment()
+  const status = usePaymentState(state => state.status)
+  const time = usePriceWindow(payment)
+  const { top } = useSafeAreaInsets()
+  const { debounce } = useDebounce()
+  const { name, locality, city } = outletOf(payment)
+  return (
+    <View style={[Helpers.elevatedCard, styles.bar, { paddingTop: top + 12 }]}>
+      <PressableOpacity
+        role="button"
+        accessibilityLabel="Back"
+        hitSlop={12}
+        onPress={() => debounce(() => goBack(payment))}
+      >
+        <Icon name="arrow-back" size={22} />
+      </PressableOpacity>
+      <View style={styles.fill}>
+        <AppText role="heading" numberOfLines={1} style={styles.name}>
+          {name}
+        </AppText>
+        <AppText numberOfLines={1} style={styles.small}>
+          {[locality, city].filter(Boolean).join(', ')}
+        </AppText>
+      </View>
+      {!status && (
+        <View style={styles.window}>
+          <AppText style={styles.small}>Price Valid For</AppText>
+          <AppText style={styles.time}>{time}</AppText>
+        </View>
+      )}
+    </View>
+  )
+}
+
+function OptionList() {
+  const payment = usePayment()
+  const options = usePaymentState(state => state.options)
+  const categories = usePaymentState(state => state.categories)
+  const savedIds = usePaymentState(state => state.savedIds)
+  const isDone = usePaymentState(state => state.isDone)
+  if (!options || isDone) return null
+  return (
+    <ScrollView contentContainerStyle={styles.list}>
+      <View style={styles.title}>
+        <Image source={Images.secure_payment_ic} contentFit="contain" style={styles.shield} />
+        <AppText style={styles.titleText}>Secure Payment Options</AppText>
+      </View>
+      <PaymentSummaryHeader request={payment.request} options={options} />
+      {Boolean(options.offers?.length) && (
+        <View>
+          <AppText role="heading" style={styles.heading}>
+            Offers
+          </AppText>
+          <OffersCarousel promosList={options.offers!} source="payment_gateway" />
+        </View>
+      )}
+      {Boolean(options.payment_notice) && (
+        <View style={styles.notice}>
+          <Image source={Images.ic_warning} contentFit="contain" style={styles.noticeSign} />
+          <AppText style={[styles.fill, styles.small]}>{options.payment_notice}</AppText>
+        </View>
+      )}
+      {savedIds.length > 0 && (
+        <Block title="Saved Payment Options">
+          {savedIds.map(id => (
+            <SavedIdRow key={id.val} id={id} />
+          ))}
+        </Block>
+      )}
+      {categories.map(category => (
+        <CategoryBlock key={String(category.category)} category={category} />
+      ))}
+      {categories.length > 0 && (
+        <View style={styles.powered}>
+          <View style={styles.title}>
+            <Icon name="lock" size={14} color={Colors.grey2} />
+            <AppText style={styles.small}>Securely Powered By</AppText>
+          </View>
+          <Image source={Images.tessara_logo_monochrome} contentFit="contain" style={styles.logo} />
+        </View>
+      )}
+    </ScrollView>
+  )
+}
+
+const CheckingView = () => (
+  <View style={styles.centred}>
+    <AnimationView source={Images.failure_icon_animation} style={styles.animation} />
+    <AppText role="heading" style={styles.titleText}>
+      Checking payment status...
+    </AppText>
+    <AppText style={styles.small}>Please wait while we check your payment status.</AppText>
+    <Spinner size={34} width={3} color={Colors.appColor} />
+  </View>
+)
+
+function LoadError({ text }: { text: string }) {
+  const payment = usePayment()
+  return (
+    <View style={styles.centred}>
+      <Image source={Images.nodata} contentFit="contain" style={styles.nothing} />
+      <AppText style={styles.errorText}>{text}</AppText>
+      <View style={styles.errorButton}>
+        <CtaButton text="Go Back to Cart" onClick={() => returnToCart(payment)} />
+      </View>
+    </View>
+  )
+}
+
+/** Whatever lies over the options */
+function PaymentSheets() {
+  const payment = usePayment()
+  const { sheet, upiApps, upiError, isCheckingUpi, options } = usePaymentState(state => state)
+  if (!sheet) return null
+  const close = () => payment.state.sheet === sheet && payment.set({ sheet: undefined, upiError: '' })
+  switch (sheet.kind) {
+    case 'card':
+      return (
+        <AddCardSheet
+          category={sheet.category}
+          onClose={close}
+          onAddCard={card =>
+            startPayment(payment, {
+              category: String(sheet.category.category),
+              way: { kind: 'card', card },
+              label: 'card',
+            })
+          }
+        />
+      )
+    case 'banks':
+      return <BankListSheet payment={payment} category={sheet.category} onClose={close} />
+    case 'upi':
+      return (
+        <AddUpiSheet
+          apps={upiApps}
+          isChecking={isCheckingUpi}
+          error={upiError}
+          onEdit={() => payment.set({ upiError: '' })}
+          onSubmit={text => payWithTypedId(payment, text)}
+          onClose={close}
+        />
+      )
+    case 'cash':
+      return (
+        <TitledBottomSheet showSheet showBackPress title="Pay With Cash" onBottomSheetClose={close}>
+          <View style={styles.cash}>
+            <Image source={Images.cod_ic} contentFit="contain" style={styles.cashSign} />
+            <View style={styles.fill}>
+              <AppText style={styles.name}>Cash</AppText>
+              <AppText style={styles.small}>We recommend you to use online payments.</AppText>
+            </View>
+          </View>
+          <CtaButton
+            isV2Button
+            text="Pay with Cash"
+            onClick={() => startPayment(payment, { category: CATEGORY.CASH, label: 'cash' })}
+          />
+        </TitledBottomSheet>
+      )
+    case 'offers':
+      return (
+        <TitledBottomSheet showSheet showBackPress title="Available Offers" onBottomSheetClose={close}>
+          <ScrollView contentContainerStyle={styles.offers}>
+            {sheet.offers.map(offer => (
+              <OfferCard key={offer.code} item={offer} source="payment_gateway" />
+            ))}
+          </ScrollView>
+        </TitledBottomSheet>
+      )
+    case 'fee':
+      return (
+        <BillDetailsModal
+          fee={sheet.fee}
+          amount={options?.totalAmount ?? payment.request.totalAmount}
+          onProceed={() => processPayment(payment, sheet.choice)}
+          // The sheet also tells when it gives way to the payment.
+          onClose={() => payment.state.sheet === sheet && cancelFee(payment)}
+        />
+      )
+    case 'refusal':
+      return <ResultBottomSheet showSheet data={sheet.reply} source={Images.warning_ic} onClose={close} />
+  }
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: Colors.homeBg },
+  fill: { flex: 1 },
+  bar: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    paddingHorizontal: 15,
+    paddingBottom: 12,
+    borderBottomLeftRadius: 18,
+    borderBottomRightRadius: 18,
+    backgroundColor: Colors.white,
+  },
+  name: { fontSize: 15, fontFamily: FONT_STYLE.INTER_BOLD },
+  small: { fontSize: 12.5, lineHeight: 18, color: Colors.grey2 },
+  window: { alignItems: 'flex-end' },
+  time: { fontSize: 13, fontFamily: FONT_STYLE.INTER_SEMIBOLD, color: Colors.appColor, fontVariant: ['tabular-nums'] },
+  list: { gap: 18, padding: 15, paddingBottom: 60 },
+  title: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 8 },
+  shield: { width: 24, height: 24 },
+  titleText: { fontSize: 16, fontFamily: FONT_STYLE.INTER_BOLD },
+  heading: { marginBottom: 8, marginLeft: 4, fontSize: 16, fontFamily: FONT_STYLE.INTER_BOLD },
+  notice: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 10,
+    padding: 12,
+    borderWidth: 1,
+    borderRadius: 14,
+    borderColor: Colors.orange,
+    backgroundColor: Colors.white,
+  },
+  noticeSign: { width: 24, height: 24 },
+  powered: { alignItems: 'center', gap: 6 },
+  logo: { width: 200, height: 30 },
+  centred: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 14, padding: 30 },
+  animation: { width: 150, height: 150 },
+  nothing: { width: 200, height: 200 },
+  errorText: { fontSize: 15, lineHeight: 21, textAlign: 'center' },
+  errorButton: { width: 220 },
+  cash: { flexDirection: 'row', alignItems: 'center', gap: 14, padding: 20 },
+  cashSign: { width: 48, height: 48 },
+  offers: { gap: 10, padding: 15 },
+})

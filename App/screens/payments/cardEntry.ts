@@ -1,0 +1,67 @@
+import { wholeNumber } from '../../records/readers'
+import { validateName } from '../../services/texts/commonUtils'
+
+/** A card as it is typed. It is kept for the payment under way only, and goes to nobody but the payment provider. */
+export type NewCardDetails = {
+  cardNumber: string
+  cardHolderName: string
+  expiry: { month: string; year: string }
+  cvv: string
+}
+
+export type CardBrand = '' | 'visa' | 'mastercard' | 'maestro' | 'rupay' | 'amex'
+
+/** The later of two that match wins. */
+const brands: [CardBrand, RegExp][] = [
+  ['maestro', /^(?:5018|5020|5038|5893|6304|6759|676[1-3])/],
+  ['mastercard', /^(?:5[1-5]|2[2-7])\d{14}$/],
+  ['visa', /^4(?:\d{12}|\d{15})$/],
+  ['amex', /^3[47]\d{13}$/],
+  ['rupay', /^(?:(?:60|65|81|82|35)\d{14}|508\d{13})$/],
+]
+
+/** A number that tells nothing yet, or no more, leaves the brand as it was. */
+export function detectCardBrand(number: string, present: CardBrand): CardBrand {
+  if (!number) return ''
+  return brands.findLast(([, pattern]) => pattern.test(number))?.[0] ?? present
+}
+
+/** "12" becomes "12 / ", and "5" the fifth month; a step back over the slash takes a digit along. */
+export function formatExpiryInput(text: string): string {
+  if (text.endsWith(' /')) return text.slice(0, -3)
+  if (text.length === 2) return `${text} / `
+  return /^[^01]$/.test(text) ? `0${text} / ` : text
+}
+
+export type CardTexts = { name: string; number: string; expiry: string; cvv: string }
+export type CardErrors = Partial<Record<keyof CardTexts, string>>
+
+function expiryError(text: string, now: Date): string {
+  const parts = text.replaceAll(/\s/g, '').split('/')
+  if (parts.length !== 2 || !parts.every(Boolean)) return 'Please enter valid expiry date'
+  const [month, year] = parts.map(wholeNumber)
+  if (month < 1 || month > 12) return 'Please enter valid expiry month'
+  const thisYear = now.getFullYear() % 100
+  const isOver = year < thisYear || (year === thisYear && month < now.getMonth() + 1)
+  return isOver ? 'Please enter a valid expiry date' : ''
+}
+
+/** What is wrong, field by field. */
+export function checkCard({ name, number, expiry, cvv }: CardTexts, now = new Date()): CardErrors {
+  const errors: CardErrors = {}
+  if (!name) errors.name = 'Please enter card holder name'
+  else if (!validateName(name)) errors.name = 'Please enter valid card holder name'
+  if (!number) errors.number = 'Please enter card number'
+  else if (number.length < 16) errors.number = 'Please enter valid card number'
+  if (!cvv) errors.cvv = 'Please enter the CVV'
+  if (!expiry) errors.expiry = 'Please enter the expiry date'
+  if (Object.keys(errors).length) return errors
+  const problem = expiryError(expiry, now)
+  if (problem) return { expiry: problem }
+  return cvv.length < 3 ? { cvv: 'Please enter valid CVV' } : {}
+}
+
+export function cardOf({ name, number, expiry, cvv }: CardTexts): NewCardDetails {
+  const [month = '', year = ''] = expiry.replaceAll(/\s/g, '').split('/')
+  return { cardHolderName: name, cardNumber: number, expiry: { month, year }, cvv }
+}

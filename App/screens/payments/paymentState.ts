@@ -1,0 +1,101 @@
+import { createContext, useContext } from 'react'
+import { getAppState } from '../../core/AppContext'
+import { createScreenStore, type ScreenStore, useScreenStore } from '../../core/screenStore'
+import type {
+  ConvenienceChargesResponse,
+  PaymentCategory,
+  PaymentOffer,
+  PaymentOptionsResponse,
+  PaymentRequest,
+  SavedUpiId,
+} from '../../records/payment'
+import type { Loose, PlatformReply } from '../../records/readers'
+import type { InstalledUpiApp } from './paymentOptions'
+import type { PaymentWay } from './razorpayHelpers'
+
+/** One way of paying as it was chosen. All of it travels with its requests: a later choice can't change an earlier one. */
+export type PaymentChoice = {
+  category: string
+  /** The platform's id of the wallet or bank */
+  option?: Loose
+  /** Nothing for cash, which needs no provider */
+  way?: PaymentWay
+  /** How reports name it */
+  label: string
+}
+
+export type PaymentSheet =
+  | { kind: 'card' | 'banks'; category: PaymentCategory }
+  | { kind: 'upi' | 'cash' }
+  | { kind: 'offers'; offers: PaymentOffer[] }
+  | { kind: 'fee'; fee: ConvenienceChargesResponse; choice: PaymentChoice }
+  | { kind: 'refusal'; reply: PlatformReply }
+
+export type PaymentState = {
+  options?: PaymentOptionsResponse
+  categories: PaymentCategory[]
+  savedIds: SavedUpiId[]
+  upiApps: InstalledUpiApp[]
+  loadError: string
+  isLoading: boolean
+  /** A payment is being prepared: nothing else can be chosen. */
+  isPaying: boolean
+  /** Over the options once the provider has answered */
+  status?: 'checking' | 'failed'
+  /** Paid: the screen is about to go. */
+  isDone: boolean
+  sheet?: PaymentSheet
+  chosenWallet?: Loose
+  upiError: string
+  isCheckingUpi: boolean
+}
+
+export type Payment = ScreenStore<PaymentState> & {
+  readonly request: PaymentRequest
+  isOpen: boolean
+  /** Going back happens once, whoever asks for it. */
+  hasReturned: boolean
+  lastStart: number
+  lastUpiCheck: number
+}
+
+export const createPayment = (request: PaymentRequest): Payment => ({
+  ...createScreenStore<PaymentState>({
+    categories: [],
+    savedIds: [],
+    upiApps: [],
+    loadError: '',
+    isLoading: false,
+    isPaying: false,
+    isDone: false,
+    upiError: '',
+    isCheckingUpi: false,
+  }),
+  request,
+  isOpen: true,
+  hasReturned: false,
+  lastStart: 0,
+  lastUpiCheck: 0,
+})
+
+/** Where the bill is from: the reservation's outlet, else the current one. */
+export function outletOf({ request: { reservationData } }: Payment) {
+  const { currentStoreData } = getAppState()
+  const outlet = currentStoreData || {}
+  return {
+    id: reservationData?.id || outlet.id,
+    name: (reservationData && 'name' in reservationData && reservationData.name) || outlet.name,
+    locality: reservationData?.locality || outlet.locality,
+    city: reservationData?.city || outlet.city,
+  }
+}
+
+export const PaymentContext = createContext<Payment | null>(null)
+
+export function usePayment(): Payment {
+  const payment = useContext(PaymentContext)
+  if (!payment) throw new Error('Only parts of the payment screen have a payment.')
+  return payment
+}
+export const usePaymentState = <Value>(select: (state: PaymentState) => Value): Value =>
+  useScreenStore(usePayment(), select)

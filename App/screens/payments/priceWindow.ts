@@ -1,0 +1,27 @@
+import { useEffect, useState } from 'react'
+import type { Payment } from './paymentState'
+import { returnToCart } from './usePaymentScreen'
+
+/** Seconds for which the price holds */
+const WINDOW = 899
+
+export const timeText = (seconds: number) => `${Math.floor(seconds / 60)} mins ${seconds % 60} secs`
+
+/** Counts down to the return to the cart. A payment that is under way comes to its end first. */
+export function usePriceWindow(payment: Payment): string {
+  const [left, setLeft] = useState(WINDOW + 1)
+  useEffect(() => {
+    const end = Date.now() + WINDOW * 1000
+    const timer = setInterval(() => {
+      // By the clock: a page in the background is not woken every second.
+      const seconds = Math.ceil((end - Date.now()) / 1000)
+      if (seconds > 0) return setLeft(seconds)
+      setLeft(0)
+      if (payment.state.isPaying || payment.state.status === 'checking') return
+      clearInterval(timer)
+      returnToCart(payment)
+    }, 1000)
+    return () => clearInterval(timer)
+  }, [payment])
+  return timeText(left)
+}

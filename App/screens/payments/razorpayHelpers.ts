@@ -1,0 +1,64 @@
+import { buildSetting } from '../../config/buildSettings'
+import type { CheckoutOptions } from '../../platform/paymentSdk.types'
+import type { PaymentNotes, PaymentProcessResponse } from '../../records/payment'
+import { getUserData } from '../../services/storage/storageHelpers'
+import type { NewCardDetails } from './cardEntry'
+
+const notesNames = [
+  'businessId',
+  'contactMappingId',
+  'contactless',
+  'domain',
+  'merchant_order_id',
+  'orderId',
+  'razorpay_customer_id',
+  'token',
+] as const satisfies (keyof PaymentNotes)[]
+
+const notesOf = ({ json }: PaymentProcessResponse): CheckoutOptions =>
+  Object.fromEntries(notesNames.map(name => [`notes[${name}]`, json?.notes?.[name] ?? '']))
+
+/** How a payment reaches the provider: a wallet names itself in the platform's own options. */
+export type PaymentWay =
+  | { kind: 'wallet' }
+  | { kind: 'card'; card: NewCardDetails }
+  | { kind: 'netbanking'; bank: string }
+  /** With `vpa` the customer is asked in their UPI app; else the named app opens. */
+  | { kind: 'upi'; app: string; vpa?: string }
+
+function ownOptions(way: PaymentWay): CheckoutOptions {
+  if (way.kind === 'netbanking') return { method: 'netbanking', bank: way.bank }
+  if (way.kind === 'upi') return { method: 'upi' }
+  if (way.kind === 'wallet') return {}
+  const { cardHolderName, cardNumber, expiry, cvv } = way.card
+  return {
+    'card[name]': cardHolderName,
+    'card[number]': cardNumber,
+    'card[expiry_month]': expiry.month,
+    'card[expiry_year]': expiry.year,
+    'card[cvv]': cvv,
+    save: 1,
+  }
+}
+
+function upiOptions(way: PaymentWay): CheckoutOptions {
+  if (way.kind !== 'upi') return {}
+  return way.vpa ? { vpa: way.vpa } : { upi_app_package_name: way.app, '_[flow]': 'intent' }
+}
+
+/** What the provider is asked for. The platform's own options are stronger than the app's. */
+export async function checkoutOptions(reply: PaymentProcessResponse, way: PaymentWay): Promise<CheckoutOptions> {
+  const user = await getUserData()
+  return {
+    description: 'Tessara',
+    currency: 'INR',
+    email: user?.email || buildSetting('DEFAULT_CONTACT_EMAIL'),
+    contact: user?.phone ?? '',
+    account_id: reply.account_id,
+    key_id: reply.key,
+    ...ownOptions(way),
+    ...reply.json,
+    ...(way.kind !== 'wallet' && notesOf(reply)),
+    ...upiOptions(way),
+  }
+}
