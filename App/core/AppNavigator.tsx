@@ -32,6 +32,8 @@ import { NewAddressMapScreen } from '../screens/outlets/NewAddressMapScreen'
 import { OutletSearchScreen } from '../screens/outlets/OutletSearchScreen'
 import { StoreSelectorScreenNew } from '../screens/outlets/StoreSelectorScreenNew'
 import { StoreSelectorScreenV2 } from '../screens/outlets/StoreSelectorScreenV2'
+import { PastOrdersScreen } from '../screens/orders/PastOrdersScreen'
+import { TrackOrder } from '../screens/orders/TrackOrder'
 import { PaymentGatewayScreen } from '../screens/payments/PaymentGatewayScreen'
 import { Colors } from '../theme/Colors'
 import { homeTabScreens } from './homeTabScreens'
@@ -68,6 +70,8 @@ const screens: { [Name in RouteName]?: ComponentType<ScreenProps<Name>> } = {
   PromoScreen,
   PromoSuccessScreen,
   PaymentGatewayScreen,
+  TrackOrder,
+  PastOrdersScreen,
   MenuToppingsWizardBogoSheetScreen,
   MenuSectionTab,
   MenuSectionTabV2: MenuSectionTab,

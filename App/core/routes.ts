@@ -1,13 +1,13 @@
 import type { NativeStackScreenProps } from '@react-navigation/native-stack'
 import type { Screens } from '../config/Screens'
 import type { DeliveryAddress, LocalityEntry } from '../records/address'
-import type { CartLine, PromoRecord } from '../records/cart'
+import type { CartLine, CartResponse, PromoRecord } from '../records/cart'
 import type { WizardStep } from '../records/customisation'
 import type { MenuItem, MenuSection, SubSection } from '../records/menu'
-import type { OrderItemDetail, OrderRecord } from '../records/order'
+import type { OrderItemDetail, OrderRecord, OrderSummary } from '../records/order'
 import type { CityRow, StoreData } from '../records/outlet'
 import type { PaymentRequest } from '../records/payment'
-import type { Loose } from '../records/readers'
+import type { Loose, PlatformReply } from '../records/readers'
 import type { WhatsappLoginReply } from '../records/user'
 
 export type RouteName = Exclude<keyof typeof Screens, 'changeaddressBottomScreen' | 'InCarDining' | 'ChangeStoreView2'>
@@ -63,6 +63,21 @@ type RouteParameters = {
       }
     | undefined
   PaymentGatewayScreen: PaymentRequest
+  TrackOrder: {
+    orderId?: Loose
+    orderType?: Loose
+    /** "fromHomeFeedViewOrder", "pastOrderFeed" or "transactions" */
+    src?: string
+    /** The entry of the list that opened it */
+    pastOrderDetails?: OrderSummary | OrderRecord
+    showRejectedView?: boolean
+    /** Right after a payment: the order as it was just read */
+    cartResponse?: CartResponse
+    rewardResponse?: PlatformReply
+    reservationData?: PaymentRequest['reservationData']
+    resetReservationDataCallback?: () => void
+  }
+  PastOrdersScreen: { source?: string; showBackPress?: boolean } | undefined
   LocationLoadingScreen:
     | {
         /** "app start" looks for the first outlet, "dine in" whether the customer sits at the current one. */

@@ -8,8 +8,12 @@ export type Region = MapPoint & { latitudeDelta: number; longitudeDelta: number 
 export type MapMarker = MapPoint & {
   id: string
   picture: ImageSource
-  /** Points across; the picture's foot stands on the place. */
+  /** Points across */
   size?: number
+  /** The picture's middle stands on the place, else its foot. */
+  isCentred?: boolean
+  /** A few words above the picture */
+  label?: string
 }
 export type MapLine = { points: MapPoint[]; color: string }
 

@@ -14,6 +14,7 @@ import { type FeedFacts, FeedFactsContext } from './feedFacts'
 import { FeedFooter } from './FeedFooter'
 import { type KeyedRow, withKeys } from './feedLayout'
 import { FeedRowView } from './FeedRowView'
+import { RunningOrders } from './RunningOrderCard'
 import { scrollHint } from './scrollHint'
 
 type ScrollEvent = NativeSyntheticEvent<NativeScrollEvent>
@@ -50,11 +51,14 @@ export function ExploreFeed(props: ExploreFeedProps) {
           // The rows' heights are known only once they are drawn: drawn later, they would make the page jump.
           initialNumToRender={keyedRows.length}
           ListHeaderComponent={
-            <HomeHeaderSection
-              currentOrderType={orderType}
-              checkDineInOptions={checkDineInOptions}
-              showSelectOrderTypeBottomSheet={isOrderTypeSheetWanted}
-            />
+            <>
+              <HomeHeaderSection
+                currentOrderType={orderType}
+                checkDineInOptions={checkDineInOptions}
+                showSelectOrderTypeBottomSheet={isOrderTypeSheetWanted}
+              />
+              <RunningOrders orders={props.runningOrders} />
+            </>
           }
           ListFooterComponent={FeedFooter}
           refreshing={false}

@@ -1,8 +1,10 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs'
 import { type ComponentType, useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { Screens } from '../../config/Screens'
 import { UPDATE_FORCE_LOGOUT, UPDATE_SHOW_CLOSED_MODAL } from '../../core/AppActionTypes'
 import { dispatchAction, getAppState, useAppState } from '../../core/AppContext'
+import { NavigationService } from '../../core/NavigationService'
 import type { ScreenProps } from '../../core/routes'
 import { afterSignIn } from '../../services/session/afterSignIn'
 import { useDebounce } from '../../services/timing/useDebounce'
@@ -11,6 +13,7 @@ import { AccountLockedView } from './AccountLockedView'
 import { ExploreTab } from './ExploreTab'
 import { HomeTabBar } from './HomeTabBar'
 import { type HomeTab, type HomeTabKey, homeTabs, showsCategories } from './homeTabs'
+import { OrderPlacedCelebration } from './OrderPlacedCelebration'
 import { OutletClosedView } from './OutletClosedView'
 import { restoreHome } from './restoreHome'
 import { useHomeBackButton } from './useHomeBackButton'
@@ -67,6 +70,10 @@ export function HomeScreen({ route, tabScreens }: HomeScreenProps) {
           return component && <Tabs.Screen key={key} name={key} component={component} />
         })}
       </Tabs.Navigator>
+      <OrderPlacedCelebration
+        reservationData={route.params?.reservationData}
+        showPacks={() => NavigationService.navigateAndReset(Screens.HomeScreen, { orderactive: 'Packs' })}
+      />
       {isClosed && (
         <OutletClosedView onClose={() => dispatchAction({ type: UPDATE_SHOW_CLOSED_MODAL, showClosedModal: false })} />
       )}

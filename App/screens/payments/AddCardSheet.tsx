@@ -6,6 +6,7 @@ import { FieldErrorText } from '../../Components/FieldErrorText'
 import { TitledBottomSheet } from '../../Components/TitledBottomSheet'
 import { FONT_STYLE } from '../../config/brand'
 import { copyText } from '../../platform/clipboard'
+import { isBrowser } from '../../platform/phoneOs'
 import type { PaymentCategory } from '../../records/payment'
 import { Colors } from '../../theme/Colors'
 import {
@@ -101,8 +102,8 @@ export function AddCardSheet({ category, onAddCard, onClose }: AddCardSheetProps
               error={errors.expiry}
               value={card.expiry}
               onChangeText={typeExpiry}
-              // A card's number that was copied from somewhere doesn't stay behind.
-              onFocus={() => void copyText('')}
+              // A card's number that was copied from somewhere doesn't stay behind. A page would lose the focus over it.
+              onFocus={() => isBrowser || void copyText('')}
               onKeyPress={({ nativeEvent }) =>
                 nativeEvent.key === 'Backspace' && !card.expiry && number.current?.focus()
               }

@@ -1,0 +1,80 @@
+import { useMemo } from 'react'
+import { StyleSheet, useWindowDimensions, View } from 'react-native'
+import { AppText } from '../../Components/AppText'
+import { Icon } from '../../Components/Icon'
+import { PressableOpacity } from '../../Components/PressableOpacity'
+import { BusinessData, FONT_STYLE } from '../../config/brand'
+import { MapView } from '../../platform/MapView'
+import type { MapMarker, MapPoint } from '../../platform/MapView.types'
+import { openOutletDirections } from '../../platform/outsideLinks'
+import type { OrderRecord } from '../../records/order'
+import { isDeliveryOrder } from '../../services/orders/orderSteps'
+import { Colors } from '../../theme/Colors'
+import { Helpers } from '../../theme/Helpers'
+import { Images } from '../../theme/Images'
+import { getPoints } from './getPoints'
+import { mapRegion, orderPlaces } from './mapRegion'
+
+type TrackingMapProps = { order: OrderRecord; rider?: MapPoint; isAwaitingRider: boolean }
+
+/** From the outlet to the door, with the rider in between */
+export function TrackingMap({ order, rider, isAwaitingRider }: TrackingMapProps) {
+  const { height } = useWindowDimensions()
+  const isDelivery = isDeliveryOrder(order)
+  const drawn = useMemo(() => {
+    const places = orderPlaces(order, rider)
+    const { outlet, door } = places
+    if (!outlet || (isDelivery && !door)) return undefined
+    const start = places.rider ?? outlet
+    const label = isDelivery
+      ? isAwaitingRider && !places.rider
+        ? 'Trying to get accurate rider location...'
+        : undefined
+      : 'Pick up your order from here'
+    const markers: MapMarker[] = [
+      { id: 'outlet', ...outlet, picture: Images.delivery_location_circular, isCentred: isDelivery, label },
+    ]
+    if (door) markers.push({ id: 'door', ...door, picture: Images.map_pin_ic_circular, isCentred: true })
+    if (places.rider) markers.push({ id: 'rider', ...places.rider, picture: Images.rider_map_pointer, isCentred: true })
+    const points = door ? [start, door] : [outlet]
+    const lines = door
+      ? [
+          { points, color: 'rgba(0,0,0,0.3)' },
+          { points: getPoints([start, door]), color: Colors.black },
+        ]
+      : []
+    return { markers, lines, region: mapRegion(points), fitTo: door ? points : undefined }
+  }, [order, rider, isDelivery, isAwaitingRider])
+  if (!drawn) return null
+  return (
+    <View style={{ height: height / 2.5 }}>
+      <MapView {...drawn} style={StyleSheet.absoluteFill} />
+      {!isDelivery && (
+        <PressableOpacity
+          role="button"
+          style={[Helpers.elevatedCard, styles.directions]}
+          onPress={() => openOutletDirections({ ...order, name: BusinessData.DISPLAY_NAME })}
+        >
+          <Icon name="navigation" size={16} color={Colors.appColor} />
+          <AppText style={styles.text}>Get Directions</AppText>
+        </PressableOpacity>
+      )}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  directions: {
+    position: 'absolute',
+    bottom: 34,
+    alignSelf: 'center',
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 7,
+    height: 40,
+    paddingHorizontal: 16,
+    borderRadius: 20,
+    backgroundColor: Colors.white,
+  },
+  text: { fontSize: 14, fontFamily: FONT_STYLE.INTER_SEMIBOLD, color: Colors.appColor },
+})

@@ -1,0 +1,17 @@
+import type { MapPoint } from '../../platform/MapView.types'
+
+const POINTS = 100
+
+/** A bow from one place to another: the way itself isn't known. */
+export function getPoints([a, b]: [MapPoint, MapPoint]): MapPoint[] {
+  const control = {
+    latitude: (a.latitude + b.latitude) / 2 + (b.longitude - a.longitude) / 2,
+    longitude: (a.longitude + b.longitude) / 2 - (b.latitude - a.latitude) / 2,
+  }
+  const between = (t: number, key: keyof MapPoint) =>
+    (1 - t) ** 2 * a[key] + 2 * (1 - t) * t * control[key] + t ** 2 * b[key]
+  return Array.from({ length: POINTS }, (_, index) => {
+    const t = index / (POINTS - 1)
+    return { latitude: between(t, 'latitude'), longitude: between(t, 'longitude') }
+  })
+}

@@ -1,0 +1,89 @@
+import { ORDER_TYPES, rupeeSymbol } from '../../config/brand'
+import { isOutletBill, type OrderRecord } from '../../records/order'
+import { decimal, isOn, type Loose, sameId } from '../../records/readers'
+import { slashDeliveryCharges } from '../../services/cart/deliveryRules'
+import { isDeliveryOrder } from '../../services/orders/orderSteps'
+import { fixDecimalPoints, isValidNumber } from '../../services/texts/commonUtils'
+
+export type BillRow = { label: string; amount: string; isGreen?: boolean; struck?: string; hasTaxes?: boolean }
+
+const rupees = (amount: Loose) => `${rupeeSymbol} ${amount}`
+const isCharge = (amount: Loose) => amount != null && amount !== '' && String(amount) !== '0'
+
+/** What was paid, row by row, above the total */
+export function orderBillRows(order: OrderRecord, walletName?: string): BillRow[] {
+  const { subTotal, discount, wallet_amount: coins, code } = order
+  const isBill = isOutletBill(order)
+  const rows: BillRow[] = [{ label: isBill ? 'Bill Amount' : 'Subtotal', amount: rupees(fixDecimalPoints(subTotal)) }]
+  const add = (isShown: unknown, row: BillRow) => isShown && rows.push(row)
+  add(isCharge(coins), {
+    label: walletName ? `${walletName} Used` : 'Wallet',
+    amount: `- ${rupees(coins)}`,
+    isGreen: true,
+  })
+  add(isCharge(discount), { label: 'Discount', amount: `- ${rupees(discount)}`, isGreen: true })
+  add(!isBill && (isCharge(discount) || isCharge(coins)), {
+    label: 'Effective Subtotal',
+    amount: rupees(fixDecimalPoints(decimal(subTotal) - decimal(discount) - decimal(coins))),
+  })
+  add(isDeliveryOrder(order), deliveryRow(order))
+  add(isCharge(order.serviceCharges), { label: 'Service Charges', amount: rupees(order.serviceCharges) })
+  add(isCharge(order.packaging_charges), { label: 'Packaging Charges', amount: rupees(order.packaging_charges) })
+  add(code, { label: 'Promo', amount: code ?? '', isGreen: true })
+  add(isCharge(order.taxes), {
+    label: 'GST',
+    amount: rupees(order.taxes),
+    hasTaxes: Boolean(order.taxBreakUp?.length),
+  })
+  return rows
+}
+
+const waived = (order: OrderRecord) => (isCharge(order.deliveryCharges) ? null : slashDeliveryCharges(order))
+
+function deliveryRow(order: OrderRecord): BillRow {
+  const { deliveryCharges, deliveryDistance } = order
+  if (isValidNumber(deliveryCharges)) {
+    const way = isValidNumber(deliveryDistance) ? ` | ${deliveryDistance} km` : ''
+    return { label: `Delivery Charges${way}`, amount: rupees(deliveryCharges) }
+  }
+  const usual = waived(order)
+  return usual
+    ? { label: 'Delivery Charges', amount: 'FREE', struck: rupees(usual), isGreen: true }
+    : { label: 'Delivery Charges', amount: 'Yay! Free Delivery', isGreen: true }
+}
+
+export const savedOnOrder = (order: OrderRecord) =>
+  fixDecimalPoints(Math.max(0, decimal(order.grandSaving)) + decimal(waived(order)))
+
+const typeNames = new Map<string, string>([
+  [String(ORDER_TYPES.DELIVERY), 'Delivery'],
+  [String(ORDER_TYPES.SELP_PICKUP), 'Pickup'],
+  [String(ORDER_TYPES.DINEIN), 'Dine-in'],
+  [String(ORDER_TYPES.IN_CAR), 'In-Car'],
+])
+export const orderTypeName = (orderType: Loose) => typeNames.get(String(orderType)) ?? ''
+
+function slotOf({ slotsAvailable, slotsDetails, slotDate, slotId }: OrderRecord): string {
+  const day = isOn(slotsAvailable) ? slotsDetails?.find(({ date }) => date === slotDate) : undefined
+  const slot = day?.slots?.find(({ id }) => sameId(id, slotId))
+  return slot ? `${day!.date_dis ?? day!.date} (${slot.startDisplayName} - ${slot.endDisplayName})` : ''
+}
+
+export type OrderFact = { label: string; value: string }
+
+/** The facts of an order that are worth keeping; those without a value are left out. */
+export function orderFacts(order: OrderRecord): OrderFact[] {
+  const isDelivery = isDeliveryOrder(order)
+  const isDineIn = sameId(order.orderType, ORDER_TYPES.DINEIN)
+  const facts: [string, Loose | false][] = [
+    ['Order Type', orderTypeName(order.orderType)],
+    [isDelivery ? 'Delivery Slot' : isDineIn ? 'Time Slot' : 'Pickup Slot', slotOf(order)],
+    ['Gifted to', isDelivery && isOn(order.gift_order) && order.gift_to],
+    ['Payment Method', order.paymentMode || 'N/A'],
+    ['Payment Gateway', order.paymentMode !== 'COD' && order.pg],
+    ['Payment ID', order.transaction_id],
+    ['Table Number', isDineIn && order.tableNo],
+    ['Car Number', sameId(order.orderType, ORDER_TYPES.IN_CAR) && order.carNumber],
+  ]
+  return facts.flatMap(([label, value]) => (value ? { label, value: String(value) } : []))
+}

@@ -1,0 +1,97 @@
+import { ORDER_STATUS, isRated, type OrderMilestone, type OrderRecord, type RiderDetails } from '../../records/order'
+import { type Loose, sameId, wholeNumber } from '../../records/readers'
+import { isDeliveryOrder, isPickUpOrder } from '../../services/orders/orderSteps'
+
+const { RECEIVED, ACCEPTED, PREPARED, DISPATCHED, COMPLETED, REJECTED } = ORDER_STATUS
+
+/** What is known of an order that is being followed */
+export type OrderFacts = {
+  order: OrderRecord
+  milestones?: OrderMilestone[]
+  /** A rider is on the way or at least named. */
+  hasRider: boolean
+  rider?: RiderDetails
+  /** Minutes; "0" is arriving, empty unknown. */
+  eta: string
+  /** The platform can't say where this order's rider is. */
+  hasNoLivePosition: boolean
+}
+
+const isKnown = (eta: string) => eta !== ''
+const isShort = ({ eta, hasNoLivePosition }: OrderFacts) => isKnown(eta) && wholeNumber(eta) <= 1 && !hasNoLivePosition
+
+const riderName = ({ order, rider }: OrderFacts) =>
+  order.riderName || [rider?.firstName, rider?.lastname].filter(Boolean).join(' ') || 'Rider'
+
+const milestoneOf = ({ order, milestones }: OrderFacts) =>
+  milestones?.find(
+    entry => sameId(entry.orderType, order.orderType) && sameId(entry.deliveyStatus, order.deliveryStatus),
+  )
+
+export function statusTitle(facts: OrderFacts): string {
+  const { order, milestones, hasRider, eta, hasNoLivePosition } = facts
+  const status = String(order.deliveryStatus)
+  const isDelivery = isDeliveryOrder(order)
+  if (milestones) {
+    if (isShort(facts) && status !== COMPLETED && status !== REJECTED) return 'Almost there'
+    return milestoneOf(facts)?.quickTitle ?? ''
+  }
+  if (status === COMPLETED) {
+    if (isDelivery) return 'Yay! Your order has been delivered!'
+    return isPickUpOrder(order) ? 'Yay! You have picked up your order!' : 'Yay! Your order has been served!'
+  }
+  if (status === REJECTED) return 'Sorry! Your order has been rejected'
+  if (status === ORDER_STATUS.CANCELLED) return 'Your order has been cancelled'
+  if (status === RECEIVED) return 'Order Received'
+  if (status === ACCEPTED) return 'Preparing your order'
+  if (status === PREPARED || !isDelivery) return 'Order Prepared'
+  if (isShort(facts)) return 'Almost there'
+  if (isKnown(eta) || hasNoLivePosition) return 'Out for delivery'
+  return status === DISPATCHED || hasRider ? 'Fetching rider details...' : ''
+}
+
+export function statusText(facts: OrderFacts): string {
+  const { order, milestones, hasRider, eta, hasNoLivePosition } = facts
+  const status = String(order.deliveryStatus)
+  const isDelivery = isDeliveryOrder(order)
+  if (status === REJECTED || status === ORDER_STATUS.CANCELLED) return ''
+  if (status === COMPLETED)
+    return isRated(order) ? 'Thanks for rating your order!' : 'Please rate your ordering experience'
+  const isCarried = isDelivery && (hasRider || status === DISPATCHED)
+  if (isCarried) {
+    if (isShort(facts)) return `${riderName(facts)} is reaching your doorstep shortly`
+    if (isKnown(eta) || hasNoLivePosition) {
+      const doing = status === DISPATCHED ? 'on the way to deliver' : 'assigned to'
+      return `${riderName(facts)} is ${doing} your order`
+    }
+    return 'Hold on, we are fetching your rider details...'
+  }
+  if (milestones) return milestoneOf(facts)?.title ?? ''
+  if (status === RECEIVED) return 'Yay! Your order is placed successfully'
+  if (status === ACCEPTED) return 'Your order has been accepted and is being prepared.'
+  if (isPickUpOrder(order)) return 'Your order is prepared and waiting to be picked up.'
+  return `Your order is prepared and will be ${isDelivery ? 'dispatched' : 'served'} soon.`
+}
+
+/** How the past orders name a status */
+export function shortStatus(deliveryStatus: Loose, order: Pick<OrderRecord, 'orderType'>): string {
+  switch (String(deliveryStatus)) {
+    case RECEIVED:
+      return 'Received'
+    case ACCEPTED:
+      return 'Accepted'
+    case PREPARED:
+      return 'Prepared'
+    case DISPATCHED:
+      return 'Out for Delivery'
+    case COMPLETED:
+      if (isPickUpOrder(order)) return 'Picked Up'
+      return ['3', '4'].includes(String(order.orderType)) ? 'Served' : 'Delivered'
+    case REJECTED:
+      return 'Rejected'
+    case ORDER_STATUS.CANCELLED:
+      return 'Cancelled'
+    default:
+      return ''
+  }
+}

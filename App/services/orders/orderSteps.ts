@@ -1,0 +1,55 @@
+import { ORDER_TYPES } from '../../config/brand'
+import { ORDER_STATUS, type OrderRecord } from '../../records/order'
+import { sameId } from '../../records/readers'
+
+const { RECEIVED, ACCEPTED, PREPARED, DISPATCHED, COMPLETED, REJECTED, CANCELLED } = ORDER_STATUS
+
+export const isDeliveryOrder = (order: Pick<OrderRecord, 'orderType'>) => sameId(order.orderType, ORDER_TYPES.DELIVERY)
+export const isPickUpOrder = (order: Pick<OrderRecord, 'orderType'>) => sameId(order.orderType, ORDER_TYPES.SELP_PICKUP)
+
+const hasStatus = (order: OrderRecord, ...statuses: string[]) => statuses.includes(String(order.deliveryStatus))
+
+/** Nothing comes of this order any more. */
+export const hasFallenThrough = (order: OrderRecord) => hasStatus(order, REJECTED, CANCELLED)
+export const isFinal = (order: OrderRecord) => hasStatus(order, COMPLETED, REJECTED, CANCELLED)
+
+export type OrderStep = { label: string; time?: string; isReached: boolean; isFailure?: boolean }
+
+function lastLabel(order: OrderRecord): string {
+  const isPickUp = isPickUpOrder(order)
+  const isDelivery = isDeliveryOrder(order)
+  if (isPickUp) return 'Picked Up'
+  const isComing = hasStatus(order, DISPATCHED) || (hasStatus(order, PREPARED) && !isDelivery)
+  if (isDelivery) return isComing ? 'Delivering' : 'Delivered'
+  return isComing ? 'Serving' : 'Served'
+}
+
+/** The way of an order, as far as it has come. One that has fallen through shows only the steps that it reached. */
+export function orderSteps(order: OrderRecord): OrderStep[] {
+  const isOver = hasFallenThrough(order)
+  const steps: OrderStep[] = [
+    { label: 'Received', time: order.invoicedAt, isReached: true },
+    { label: 'Accepted', time: order.acceptedTime, isReached: !hasStatus(order, RECEIVED) },
+    { label: 'Prepared', time: order.preparedTime, isReached: !hasStatus(order, RECEIVED, ACCEPTED) },
+    ...(isDeliveryOrder(order)
+      ? [
+          {
+            label: 'Dispatched',
+            time: order.dispatchedTime,
+            isReached: !hasStatus(order, RECEIVED, ACCEPTED, PREPARED),
+          },
+        ]
+      : []),
+  ]
+  if (isOver)
+    return [
+      ...steps.filter(({ time, label }) => time || label === 'Received'),
+      {
+        label: hasStatus(order, REJECTED) ? 'Rejected' : 'Cancelled',
+        time: order.cancelledTime,
+        isReached: true,
+        isFailure: true,
+      },
+    ]
+  return [...steps, { label: lastLabel(order), time: order.deliveredTime, isReached: hasStatus(order, COMPLETED) }]
+}
