@@ -13,8 +13,8 @@ export function MapView(props: MapViewProps) {
   const first = useRef(region)
 
   useEffect(() => {
-    if (region !== first.current) map.current?.animateToRegion(region, 300)
-  }, [region])
+    if (!fitTo && region !== first.current) map.current?.animateToRegion(region, 300)
+  }, [region, fitTo])
   useEffect(() => {
     if (fitTo?.length) map.current?.fitToCoordinates(fitTo, { edgePadding: EDGE, animated: true })
   }, [fitTo])
@@ -38,10 +38,14 @@ export function MapView(props: MapViewProps) {
       {lines.map(({ points, color }, index) => (
         <Polyline key={index} coordinates={points} strokeColor={color} strokeWidth={4} />
       ))}
-      {markers.map(({ id, picture, size = 40, isCentred, label, latitude, longitude }) => (
+      {markers.map(({ id, picture, size = 40, isCentred, label, rotation = 0, latitude, longitude }) => (
         <Marker key={id} coordinate={{ latitude, longitude }} anchor={{ x: 0.5, y: isCentred ? 0.5 : 1 }}>
           {label && <Text style={styles.label}>{label}</Text>}
-          <Image source={picture} contentFit="contain" style={{ width: size, height: size, alignSelf: 'center' }} />
+          <Image
+            source={picture}
+            contentFit="contain"
+            style={{ width: size, height: size, alignSelf: 'center', transform: [{ rotate: `${rotation}deg` }] }}
+          />
         </Marker>
       ))}
     </PhoneMap>

@@ -12,6 +12,8 @@ export type MapMarker = MapPoint & {
   size?: number
   /** The picture's middle stands on the place, else its foot. */
   isCentred?: boolean
+  /** Degrees to the right */
+  rotation?: number
   /** A few words above the picture */
   label?: string
 }

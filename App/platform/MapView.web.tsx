@@ -44,13 +44,18 @@ function regionOf(map: Map): Region {
   }
 }
 
-function drawMarker({ picture, size = 40, label }: MapMarker): HTMLElement {
+function drawMarker({ picture, size = 40, label, rotation = 0 }: MapMarker): HTMLElement {
   const place = document.createElement('div')
   const image = document.createElement('img')
   // In a browser the pictures of the build are records with their address.
   image.src = picture.uri ?? ''
   image.alt = ''
-  Object.assign(image.style, { width: `${size}px`, height: `${size}px`, objectFit: 'contain' })
+  Object.assign(image.style, {
+    width: `${size}px`,
+    height: `${size}px`,
+    objectFit: 'contain',
+    rotate: `${rotation}deg`,
+  })
   place.append(image)
   if (!label) return place
   const text = document.createElement('div')
@@ -116,10 +121,10 @@ export function MapView(props: MapViewProps) {
   }, [isStill])
 
   useEffect(() => {
-    if (!drawn || region === start.current) return
+    if (!drawn || fitTo || region === start.current) return
     const { map } = drawn
     map.setView([region.latitude, region.longitude], zoomFor(map.getSize().x, region))
-  }, [drawn, region])
+  }, [drawn, region, fitTo])
 
   useEffect(() => {
     if (drawn && fitTo?.length)

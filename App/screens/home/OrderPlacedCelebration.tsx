@@ -76,10 +76,9 @@ function Celebration({ paid, outletId, onEnd }: CelebrationProps) {
   return (
     <View style={styles.cover}>
       <AnimationView
-        cover
         source={Images.order_placed_lottie}
         onEnd={() => setIsPlayed(true)}
-        style={StyleSheet.absoluteFill}
+        style={[styles.animation, { top: height / 3.5 + 70, height: height / 2 }]}
       />
       <Animated.View style={[styles.texts, { transform: [{ translateY: offset }] }]}>
         <AppText role="heading" style={styles.title}>
@@ -98,6 +97,7 @@ function resultText(paid: PaidCart): string {
 
 const styles = StyleSheet.create({
   cover: { ...StyleSheet.absoluteFill, zIndex: 10, backgroundColor: Colors.white },
+  animation: { position: 'absolute', left: 0, right: 0 },
   texts: { position: 'absolute', left: 0, right: 0, alignItems: 'center', gap: 10 },
   title: { fontSize: 26, fontFamily: FONT_STYLE.INTER_BOLD, color: Colors.appColor },
   text: { fontSize: 17, fontFamily: FONT_STYLE.INTER_MEDIUM },

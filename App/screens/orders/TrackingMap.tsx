@@ -26,16 +26,13 @@ export function TrackingMap({ order, rider, isAwaitingRider }: TrackingMapProps)
     const { outlet, door } = places
     if (!outlet || (isDelivery && !door)) return undefined
     const start = places.rider ?? outlet
-    const label = isDelivery
-      ? isAwaitingRider && !places.rider
-        ? 'Trying to get accurate rider location...'
-        : undefined
-      : 'Pick up your order from here'
+    const label = isDelivery ? undefined : 'Pick up your order from here'
     const markers: MapMarker[] = [
       { id: 'outlet', ...outlet, picture: Images.delivery_location_circular, isCentred: isDelivery, label },
     ]
     if (door) markers.push({ id: 'door', ...door, picture: Images.map_pin_ic_circular, isCentred: true })
-    if (places.rider) markers.push({ id: 'rider', ...places.rider, picture: Images.rider_map_pointer, isCentred: true })
+    if (places.rider)
+      markers.push({ id: 'rider', ...places.rider, picture: Images.rider_map_pointer, isCentred: true, rotation: -80 })
     const points = door ? [start, door] : [outlet]
     const lines = door
       ? [
@@ -43,12 +40,16 @@ export function TrackingMap({ order, rider, isAwaitingRider }: TrackingMapProps)
           { points: getPoints([start, door]), color: Colors.black },
         ]
       : []
-    return { markers, lines, region: mapRegion(points), fitTo: door ? points : undefined }
-  }, [order, rider, isDelivery, isAwaitingRider])
+    const map = { markers, lines, region: mapRegion(points), fitTo: door ? points : undefined }
+    return { map, hasRider: places.rider !== undefined }
+  }, [order, rider, isDelivery])
   if (!drawn) return null
   return (
     <View style={{ height: height / 2.5 }}>
-      <MapView {...drawn} style={StyleSheet.absoluteFill} />
+      <MapView {...drawn.map} style={StyleSheet.absoluteFill} />
+      {isAwaitingRider && !drawn.hasRider && (
+        <AppText style={styles.note}>Trying to get accurate rider location...</AppText>
+      )}
       {!isDelivery && (
         <PressableOpacity
           role="button"
@@ -75,6 +76,18 @@ const styles = StyleSheet.create({
     paddingHorizontal: 16,
     borderRadius: 20,
     backgroundColor: Colors.white,
+  },
+  note: {
+    position: 'absolute',
+    top: 12,
+    alignSelf: 'center',
+    paddingHorizontal: 12,
+    paddingVertical: 7,
+    overflow: 'hidden',
+    borderRadius: 9,
+    fontSize: 12.5,
+    color: Colors.white,
+    backgroundColor: Colors.appColor,
   },
   text: { fontSize: 14, fontFamily: FONT_STYLE.INTER_SEMIBOLD, color: Colors.appColor },
 })
