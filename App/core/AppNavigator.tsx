@@ -32,6 +32,7 @@ import { NewAddressMapScreen } from '../screens/outlets/NewAddressMapScreen'
 import { OutletSearchScreen } from '../screens/outlets/OutletSearchScreen'
 import { StoreSelectorScreenNew } from '../screens/outlets/StoreSelectorScreenNew'
 import { StoreSelectorScreenV2 } from '../screens/outlets/StoreSelectorScreenV2'
+import { WebViewScreen } from '../screens/legacy/WebViewScreen'
 import { PastOrdersScreen } from '../screens/orders/PastOrdersScreen'
 import { TrackOrder } from '../screens/orders/TrackOrder'
 import { PaymentGatewayScreen } from '../screens/payments/PaymentGatewayScreen'
@@ -72,6 +73,7 @@ const screens: { [Name in RouteName]?: ComponentType<ScreenProps<Name>> } = {
   PaymentGatewayScreen,
   TrackOrder,
   PastOrdersScreen,
+  WebViewScreen,
   MenuToppingsWizardBogoSheetScreen,
   MenuSectionTab,
   MenuSectionTabV2: MenuSectionTab,

@@ -4,7 +4,7 @@ import type { DeliveryAddress, LocalityEntry } from '../records/address'
 import type { CartLine, CartResponse, PromoRecord } from '../records/cart'
 import type { WizardStep } from '../records/customisation'
 import type { MenuItem, MenuSection, SubSection } from '../records/menu'
-import type { OrderItemDetail, OrderRecord, OrderSummary } from '../records/order'
+import type { OrderItemDetail, OrderRecord, OrderSummary, ReorderRecord } from '../records/order'
 import type { CityRow, StoreData } from '../records/outlet'
 import type { PaymentRequest } from '../records/payment'
 import type { Loose, PlatformReply } from '../records/readers'
@@ -77,6 +77,18 @@ type RouteParameters = {
     reservationData?: PaymentRequest['reservationData']
     resetReservationDataCallback?: () => void
   }
+  WebViewScreen:
+    | {
+        title?: string
+        url?: string
+        /** "rewards" */
+        tg?: string
+        hideToolbar?: boolean
+        /** The order that is paid on the page */
+        orderDetails?: ReorderRecord
+        onRefreshCart?: () => void
+      }
+    | undefined
   PastOrdersScreen: { source?: string; showBackPress?: boolean } | undefined
   LocationLoadingScreen:
     | {

@@ -193,6 +193,34 @@ function gatewayPage({ fields }: SandboxRequest) {
   return new Content('text/html; charset=utf-8', htmlPage('Payment', body, gatewayStyle))
 }
 
+const inputs = (fields: SandboxRequest['fields']) =>
+  ['orderId', 'contactMappingId', 'token', 'comments']
+    .map(name => `<input type="hidden" name="${name}" value="${asHtml(fields[name] ?? '')}">`)
+    .join('')
+
+const page = (title: string, body: string) =>
+  new Content('text/html; charset=utf-8', htmlPage(title, `<h1>${title}</h1>${body}`, gatewayStyle))
+
+/** The platform's own payment page, for outlets whose orders aren't paid in the app */
+function webPayment(request: SandboxRequest) {
+  const order = orderOf(customerOf(request), request.fields.orderId)
+  const refusal = order ? refusalOf(order) : unknown
+  if (!order || refusal) return page('Payment', `<p>${asHtml(refusal?.msg ?? '')}</p>`)
+  return page(
+    'Payment',
+    `<p>Order #${order.orderId}</p><p class="amount">₹${priceOrder(order).order.totalAmt}</p>
+     <form method="post" action="/pay/success">${inputs(request.fields)}<button>Pay</button></form>`,
+  )
+}
+
+function webSuccess(request: SandboxRequest) {
+  const order = orderOf(customerOf(request), request.fields.orderId)
+  if (!order || refusalOf(order)) return page('Payment', '<p>This order can’t be paid.</p>')
+  order.comments = request.fields.comments ?? ''
+  place(order, 'Online')
+  return page('Thank you!', '<p>Your order is on its way to the kitchen.</p>')
+}
+
 /** A bank's sign: its first letter on a colour of its own */
 function logo({ params }: SandboxRequest) {
   const name = params.name ?? ''
@@ -204,6 +232,8 @@ function logo({ params }: SandboxRequest) {
 /** From the ways of paying to the platform's word on what was paid; and the payment provider itself. */
 export const paymentRoutes: Route[] = [
   { method: 'GET', path: 'pay/initiate/2.0/json', answer: showOptions },
+  { method: 'GET', path: 'pay/initiate/native', answer: webPayment },
+  { method: 'POST', path: 'pay/success', answer: webSuccess },
   { method: 'GET', path: 'pay/getConvenienceCharges', answer: convenienceFee },
   { method: 'GET', path: 'pay/process', answer: processPayment },
   { method: 'GET', path: 'pay/process/app', answer: processPayment },

@@ -42,6 +42,9 @@ const FLAT_CHARGE = '40'
 /** Boxes and bags, by how much there is to pack. */
 const packaging = (order: Order, units: number) => (order.orderType === DINE_IN ? 0 : Math.min(30, 5 + 5 * units))
 
+/** One outlet hasn't moved to payments in the app yet. */
+const paysOnWebPage = ({ id }: StoreData) => id === '442'
+
 /** Prices an order as it stands. A promo that no longer fits goes. */
 export function priceOrder(order: Order): Priced {
   if (order.bill) return order.bill
@@ -120,7 +123,7 @@ export function priceOrder(order: Order): Priced {
     carNumber: order.carNumber,
     tableNo: order.tableNo,
     baggage_flag: '0',
-    payment_native: '1',
+    payment_native: paysOnWebPage(outlet) ? '0' : '1',
   }
   return { order: record, lines: freeItem ? [...lines, ...freeLine(FREE_DISH)] : lines }
 }

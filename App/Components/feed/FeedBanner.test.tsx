@@ -33,7 +33,7 @@ const page = { action_type: '2', action_value: 'https://brivola.example/offers',
 
 test('a link opens inside the app, or outside when the platform says so', async () => {
   await press(page)
-  expect(navigate).toHaveBeenCalledWith('WebViewScreen', { type: '', title: 'Offers', url: page.action_value })
+  expect(navigate).toHaveBeenCalledWith('WebViewScreen', { title: 'Offers', url: page.action_value })
   await press({ ...page, isExternal: '1' })
   expect(openAddress).toHaveBeenCalledWith(page.action_value)
   expect(navigate).toHaveBeenCalledTimes(1)

@@ -68,5 +68,5 @@ function openPage({ action_value, title }: BannerTarget, look?: { hideToolbar: b
   const url = String(action_value)
   // The page would run a "javascript:" address as its own.
   if (!isOpenableAddress(url)) return
-  NavigationService.navigate(Screens.WebViewScreen, { type: '', title: validTitle(title), url, ...look })
+  NavigationService.navigate(Screens.WebViewScreen, { title: validTitle(title), url, ...look })
 }

@@ -73,6 +73,8 @@ const openChecks = () => mockAsked.filter(({ address }) => address.includes('che
 test('a second tap adds nothing; the stepper then counts each further unit', async () => {
   show({ data: dish('Orange Fizz') })
   press('Add Orange Fizz')
+  press('Add Orange Fizz')
+  await wait(600)
   expect([openChecks(), screen.queryByRole('button', { name: 'Add Orange Fizz' })]).toEqual([1, null])
   await inStock()
   press('Add one more Orange Fizz')

@@ -14,10 +14,13 @@ export function useBusy() {
     if (busy.current) return
     busy.current = true
     patience.current = setTimeout(() => setIsBusy(true), PATIENCE)
-    await work()
-    clearTimeout(patience.current)
-    busy.current = false
-    setIsBusy(false)
+    try {
+      await work()
+    } finally {
+      clearTimeout(patience.current)
+      busy.current = false
+      setIsBusy(false)
+    }
   }
   return { isBusy, whileBusy }
 }

@@ -3,6 +3,7 @@ import { showToast } from '../../platform/toasts'
 import type { MenuItem } from '../../records/menu'
 import { checkItemStatus } from '../../services/menu/itemStatus'
 import { addRefusal } from './addDecision'
+import { useBusy } from './useBusy'
 import { useSoldOutNotice } from './useItemAdd'
 
 /**
@@ -13,21 +14,18 @@ export function useDetailAdd(item: MenuItem) {
   const onAddClickRef = useRef<(() => void) | null>(null)
   const [isDisabled, setIsDisabled] = useState(false)
   const [price, setPrice] = useState<number | null>(null)
-  const [isBusy, setIsBusy] = useState(false)
+  const { isBusy, whileBusy } = useBusy()
   const { isSoldOut, tellSoldOut } = useSoldOutNotice()
-  const busy = useRef(false)
 
-  async function add() {
-    if (busy.current || isDisabled) return
+  function add() {
+    if (isDisabled) return
     const refusal = addRefusal(item)
     if (refusal) return showToast(refusal)
-    busy.current = true
-    setIsBusy(true)
-    const status = await checkItemStatus(item.id)
-    busy.current = false
-    setIsBusy(false)
-    tellSoldOut(status === 'outOfStock')
-    if (status === 'orderable') onAddClickRef.current?.()
+    void whileBusy(async () => {
+      const status = await checkItemStatus(item.id)
+      tellSoldOut(status === 'outOfStock')
+      if (status === 'orderable') onAddClickRef.current?.()
+    })
   }
-  return { onAddClickRef, isDisabled, setIsDisabled, price, setPrice, isBusy, isSoldOut, add: () => void add() }
+  return { onAddClickRef, isDisabled, setIsDisabled, price, setPrice, isBusy, isSoldOut, add }
 }

@@ -11,6 +11,7 @@ import { checkItemStatus } from '../../services/menu/itemStatus'
 import { getMenuItemById, getSectionById } from '../../services/menu/menuFeedUtils'
 import { openBogoWizard } from '../../services/menu/openMenuSection'
 import { type AddDecision, addDecision, addRefusal } from './addDecision'
+import { useBusy } from './useBusy'
 
 /** How long "Item Out of Stock" stands in the button's place (ms). */
 export const SOLD_OUT_NOTICE = 10_000
@@ -31,26 +32,13 @@ type ItemAddOptions = {
 /** From a press on a dish to its line in the cart: directly, through a sheet or through a wizard. */
 export function useItemAdd(item: MenuItem, { onAdded, onRemoved, openDetail, asksMenu }: ItemAddOptions) {
   const [sheet, setSheet] = useState<ItemSheet | null>(null)
-  const [isBusy, setIsBusy] = useState(false)
+  const { isBusy, whileBusy } = useBusy()
   const { isSoldOut, tellSoldOut } = useSoldOutNotice()
-  const busy = useRef(false) // a second press can come before React has redrawn
   const isGone = useRef(false)
   useEffect(() => {
     isGone.current = false
     return () => void (isGone.current = true)
   }, [])
-
-  async function whileBusy(work: () => Promise<void>) {
-    if (busy.current) return
-    busy.current = true
-    setIsBusy(true)
-    try {
-      await work()
-    } finally {
-      busy.current = false
-      setIsBusy(false)
-    }
-  }
 
   const showDetail = openDetail ?? (() => setSheet({ kind: 'detail' }))
   const addLine = (line: CartLine) => {

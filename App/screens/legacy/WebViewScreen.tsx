@@ -1,0 +1,123 @@
+import { Image } from 'expo-image'
+import { useEffect, useRef, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { Loader } from '../../Components/Loader'
+import { PressableOpacity } from '../../Components/PressableOpacity'
+import { Toolbar } from '../../Components/Toolbar'
+import { Screens } from '../../config/Screens'
+import { UPDATE_IS_ORDER_SUCCESS } from '../../core/AppActionTypes'
+import { dispatchAction, getAppState } from '../../core/AppContext'
+import { NavigationService } from '../../core/NavigationService'
+import type { ScreenProps } from '../../core/routes'
+import { onBackPress } from '../../platform/backButton'
+import { showDialog } from '../../platform/dialogs'
+import { WebPage } from '../../platform/WebPage'
+import { getUserData, setNotificationData } from '../../services/storage/storageHelpers'
+import { Colors } from '../../theme/Colors'
+import { Helpers } from '../../theme/Helpers'
+import { Images } from '../../theme/Images'
+import { rewardsAddress } from './rewardsAddress'
+import { finishWebPayment, isPaymentSuccess } from './webPayment'
+
+const askToGoBack = () =>
+  showDialog('Hold on!', 'Are you sure you want to go back?', [
+    { text: 'No' },
+    { text: 'Yes', onPress: () => NavigationService.goBack() },
+  ])
+
+/** The first page that is left after a paid order leads home. */
+function leavesPaidOrder(): boolean {
+  if (!getAppState().isOrderSuccess) return false
+  dispatchAction({ type: UPDATE_IS_ORDER_SUCCESS, isOrderSuccess: false })
+  NavigationService.navigateAndReset(Screens.HomeScreen)
+  return true
+}
+
+/** A page of the platform inside the app: a payment, the rewards, or anything a banner leads to */
+export function WebViewScreen({ route }: ScreenProps<'WebViewScreen'>) {
+  const { title, url, tg, hideToolbar, orderDetails, onRefreshCart } = route.params ?? {}
+  const { top } = useSafeAreaInsets()
+  const isRewards = tg === 'rewards'
+  const [address, setAddress] = useState(isRewards ? undefined : url)
+  const [isLoading, setIsLoading] = useState(true)
+  const [pageName, setPageName] = useState('home')
+  const hasPaid = useRef(false)
+
+  useEffect(() => {
+    void setNotificationData('')
+    if (isRewards && url) void getUserData().then(user => setAddress(rewardsAddress(url, user)))
+    return onBackPress(() => {
+      if (leavesPaidOrder()) return true
+      if (isRewards) askToGoBack()
+      else onRefreshCart?.()
+      return isRewards
+    })
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- once, when the page opens
+  }, [])
+
+  function goBack() {
+    if (leavesPaidOrder()) return
+    if (isRewards) return askToGoBack()
+    onRefreshCart?.()
+    if (hideToolbar) askToGoBack()
+    else NavigationService.goBack()
+  }
+  function follow(loaded: string) {
+    if (hasPaid.current || !isPaymentSuccess(loaded)) return
+    hasPaid.current = true
+    finishWebPayment(orderDetails)
+  }
+  function listen(text: string) {
+    try {
+      const { page } = JSON.parse(text) as { page?: string }
+      if (page) setPageName(page)
+    } catch {
+      // Not every message of a page is meant for the app.
+    }
+  }
+  return (
+    <View style={styles.screen}>
+      {!hideToolbar && (
+        <View style={[Helpers.elevatedCard, styles.header, { paddingTop: top }]}>
+          <Toolbar type="normal" toolbarTitle={title} onBackPress={goBack} />
+        </View>
+      )}
+      {address && /^https?:/i.test(address) && (
+        <WebPage
+          uri={address}
+          onAddress={follow}
+          onMessage={listen}
+          onLoaded={() => setIsLoading(false)}
+          style={styles.page}
+        />
+      )}
+      {hideToolbar && pageName === 'home' && (
+        <PressableOpacity
+          role="button"
+          accessibilityLabel="Back"
+          style={[styles.arrow, { top: top + 10 }]}
+          onPress={goBack}
+        >
+          <Image source={Images.arrow_back_white} style={styles.sign} />
+        </PressableOpacity>
+      )}
+      <Loader show={isLoading} />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: Colors.white },
+  header: { zIndex: 1, borderBottomLeftRadius: 20, borderBottomRightRadius: 20, backgroundColor: Colors.white },
+  page: { flex: 1 },
+  arrow: {
+    position: 'absolute',
+    left: 10,
+    zIndex: 2,
+    padding: 4,
+    borderRadius: 20,
+    backgroundColor: Colors.translucent,
+  },
+  sign: { width: 30, height: 30 },
+})

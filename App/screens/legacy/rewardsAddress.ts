@@ -1,0 +1,36 @@
+import { BusinessData } from '../../config/brand'
+import { buildSetting } from '../../config/buildSettings'
+import { getAppState } from '../../core/AppContext'
+import type { UserData } from '../../records/user'
+
+const originOf = (address: string) => {
+  try {
+    return new URL(address).origin
+  } catch {
+    return ''
+  }
+}
+
+/** Only these pages learn who the customer is: the address can come from a message or a banner. */
+function isTrusted(url: string): boolean {
+  const origin = originOf(url)
+  return (
+    Boolean(origin) &&
+    (buildSetting('CUSTOMER_PAGE_ORIGINS') ?? '').split(/[\s,]+/).some(own => originOf(own) === origin)
+  )
+}
+
+export function rewardsAddress(url: string, user: UserData | null): string {
+  if (!user || !isTrusted(url)) return url
+  const { currentStoreData: outlet } = getAppState()
+  const fields = {
+    business_id: outlet ? outlet.id : '',
+    contactMappingId: user.contactMappingId,
+    parent_business_id: BusinessData.PARENT_ID,
+    mobile_number: user.phone,
+    contact_id: user.contactId,
+    token: user.token,
+  }
+  const query = Object.entries(fields).map(([name, value]) => `${name}=${encodeURIComponent(value ?? '')}`)
+  return `${url}?${query.join('&')}`
+}

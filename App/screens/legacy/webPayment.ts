@@ -1,0 +1,32 @@
+import { Payment } from '../../config/serviceAddresses'
+import { Screens } from '../../config/Screens'
+import {
+  UPDATE_DISABLE_LOCATION_MODAL,
+  UPDATE_GO_TO_EXPLORE,
+  UPDATE_IS_ORDER_SUCCESS,
+  UPDATE_REFRESH_CART,
+} from '../../core/AppActionTypes'
+import { dispatchAction } from '../../core/AppContext'
+import { NavigationService } from '../../core/NavigationService'
+import type { ReorderRecord } from '../../records/order'
+import { clearOrdering } from '../../services/cart/clearOrdering'
+import { saveReorderList } from '../../services/storage/storageHelpers'
+
+export const isPaymentSuccess = (address: string) =>
+  [Payment.PAYMENT_SUCCESS_URL, Payment.PAYMENT_SUCCESS_URL2].some(success => success && address.startsWith(success))
+
+/** How long the platform's own page tells of the success */
+const SHOWN_FOR = 3000
+
+/** The order is paid, whether or not the customer waits for the end of the page. */
+export function finishWebPayment(orderDetails?: ReorderRecord) {
+  setTimeout(async () => {
+    await saveReorderList(orderDetails ?? null)
+    if (orderDetails) clearOrdering(['lines', 'cartPacks', 'instructions', 'table'])
+    dispatchAction({ type: UPDATE_REFRESH_CART, refreshCart: true })
+    dispatchAction({ type: UPDATE_IS_ORDER_SUCCESS, isOrderSuccess: true })
+    dispatchAction({ type: UPDATE_GO_TO_EXPLORE, goToExplore: true })
+    dispatchAction({ type: UPDATE_DISABLE_LOCATION_MODAL, disableLocationModal: true })
+    NavigationService.navigateAndReset(Screens.HomeScreen, { orderactive: 'Explore' })
+  }, SHOWN_FOR)
+}
