@@ -1,0 +1,117 @@
+import type { OrderRecord } from '../../records/order'
+import { orderSteps } from '../../services/orders/orderSteps'
+import { getPoints } from './getPoints'
+import { mapRegion, orderPlaces } from './mapRegion'
+import { orderBillRows, savedOnOrder } from './orderBill'
+import { type OrderFacts, statusText, statusTitle } from './orderStatusTexts'
+
+const facts = (order: OrderRecord, more: Partial<OrderFacts> = {}): OrderFacts => ({
+  order,
+  hasRider: false,
+  eta: '',
+  hasNoLivePosition: false,
+  ...more,
+})
+const rider = { hasRider: true, rider: { firstName: 'Ganesh' } }
+
+test.each<[string, OrderRecord, Partial<OrderFacts>, string, string]>([
+  [
+    'a new delivery',
+    { orderType: '1', deliveryStatus: '0' },
+    {},
+    'Order Received',
+    'Yay! Your order is placed successfully',
+  ],
+  [
+    'a pick-up that waits',
+    { orderType: 2, deliveryStatus: 2 },
+    {},
+    'Order Prepared',
+    'Your order is prepared and waiting to be picked up.',
+  ],
+  [
+    'a rider without a place',
+    { orderType: '1', deliveryStatus: '2' },
+    { hasRider: true },
+    'Fetching rider details...',
+    'Hold on, we are fetching your rider details...',
+  ],
+  [
+    'a rider on the way',
+    { orderType: '1', deliveryStatus: '2' },
+    { ...rider, eta: '7' },
+    'Out for delivery',
+    'Ganesh is on the way to deliver your order',
+  ],
+  [
+    'a rider at the door',
+    { orderType: '1', deliveryStatus: '2' },
+    { ...rider, eta: '0' },
+    'Almost there',
+    'Ganesh is reaching your doorstep shortly',
+  ],
+  [
+    'a meal that was served',
+    { orderType: '3', deliveryStatus: '3' },
+    {},
+    'Yay! Your order has been served!',
+    'Please rate your ordering experience',
+  ],
+  ['a rejected order', { orderType: '1', deliveryStatus: '4' }, {}, 'Sorry! Your order has been rejected', ''],
+  [
+    'the platform’s own words',
+    { orderType: '1', deliveryStatus: '1' },
+    { milestones: [{ orderType: 1, deliveyStatus: 1, quickTitle: 'In the oven', title: 'Smells good' }] },
+    'In the oven',
+    'Smells good',
+  ],
+])('%s', (_, order, more, title, text) => {
+  expect([statusTitle(facts(order, more)), statusText(facts(order, more))]).toEqual([title, text])
+})
+
+const stepsOf = (order: OrderRecord) =>
+  orderSteps(order)
+    .map(({ label, isReached }) => (isReached ? label : `(${label})`))
+    .join(' ')
+
+test.each<[OrderRecord, string]>([
+  [{ orderType: '1', deliveryStatus: '7' }, 'Received Accepted Prepared (Dispatched) (Delivered)'],
+  [{ orderType: '1', deliveryStatus: '2' }, 'Received Accepted Prepared Dispatched (Delivering)'],
+  [{ orderType: '2', deliveryStatus: '3' }, 'Received Accepted Prepared Picked Up'],
+  [{ orderType: '4', deliveryStatus: '2' }, 'Received Accepted Prepared (Serving)'],
+  [{ orderType: '1', deliveryStatus: '5', acceptedTime: '2026-03-09 20:01:00' }, 'Received Accepted Cancelled'],
+])('the steps of %j', (order, steps) => {
+  expect(stepsOf(order)).toBe(steps)
+})
+
+test('a bill with coins and a waived delivery', () => {
+  const order: OrderRecord = {
+    orderType: '1',
+    deliveryAddressId: '8101',
+    subTotal: '300',
+    discount: '0',
+    wallet_amount: '20',
+    deliveryCharges: '0',
+    onlineOrdersDeliveryCharges: '40',
+    taxes: '0',
+    grandSaving: '10',
+  }
+  expect(orderBillRows(order, 'Coins').map(({ label, amount }) => `${label}: ${amount}`)).toEqual([
+    'Subtotal: ₹ 300',
+    'Coins Used: - ₹ 20',
+    'Effective Subtotal: ₹ 280',
+    'Delivery Charges: FREE',
+  ])
+  expect(savedOnOrder(order)).toBe(50)
+})
+
+test('the map shows what is there, and a rider at the outlet isn’t on the way yet', () => {
+  const order = { orderType: '1', latitude: '18.5', longitude: '73.8', delLat: '18.5', delLong: '73.9' }
+  const { outlet, door, rider: none } = orderPlaces(order, { latitude: 18.5, longitude: 73.8 })
+  expect(none).toBeUndefined()
+  const region = mapRegion([outlet!, door!])
+  expect(region.latitudeDelta).toBe(0.003)
+  expect(region.longitude).toBeCloseTo(73.85)
+  const way = getPoints([outlet!, door!])
+  expect([way[0], way.at(-1)]).toEqual([outlet, door])
+})

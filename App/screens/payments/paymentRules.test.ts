@@ -1,0 +1,90 @@
+import type { DowntimeMethod, PaymentCategory } from '../../records/payment'
+import { type CardTexts, checkCard, detectCardBrand, formatExpiryInput } from './cardEntry'
+import { markBankDowntime, markSavedUpiDowntime, offeredUpiApps, offerLabelFor, troubleText } from './paymentOptions'
+import { timeText } from './priceWindow'
+
+const card: CardTexts = { name: 'Asha Kulkarni', number: '4111111111111111', expiry: '03 / 26', cvv: '123' }
+const MARCH = new Date(2026, 2, 9)
+
+test.each<[string, Partial<CardTexts>, object]>([
+  ['in its last month', {}, {}],
+  ['a month over', { expiry: '02 / 26' }, { expiry: 'Please enter a valid expiry date' }],
+  ['a thirteenth month', { expiry: '13 / 28' }, { expiry: 'Please enter valid expiry month' }],
+  ['no year', { expiry: '03 / ' }, { expiry: 'Please enter valid expiry date' }],
+  ['fifteen digits', { number: '341111111111111' }, { number: 'Please enter valid card number' }],
+  ['two digits on the back', { cvv: '12' }, { cvv: 'Please enter valid CVV' }],
+  ['digits in the name', { name: 'Asha 2' }, { name: 'Please enter valid card holder name' }],
+  [
+    'nothing',
+    { name: '', number: '', expiry: '', cvv: '' },
+    {
+      name: 'Please enter card holder name',
+      number: 'Please enter card number',
+      expiry: 'Please enter the expiry date',
+      cvv: 'Please enter the CVV',
+    },
+  ],
+])('a card with %s', (_, changes, errors) => {
+  expect(checkCard({ ...card, ...changes }, MARCH)).toEqual(errors)
+})
+
+test('the expiry writes its own slash, and takes it back', () => {
+  expect(['1', '5', '12', '12 /'].map(formatExpiryInput)).toEqual(['1', '05 / ', '12 / ', '1'])
+})
+
+test.each([
+  ['5018', 'maestro'],
+  ['4111111111111111', 'visa'],
+  ['3511111111111111', 'rupay'],
+  ['411', 'visa'],
+  ['', ''],
+] as const)('the card %s after a Visa', (number, brand) => {
+  expect(detectCardBrand(number, 'visa')).toBe(brand)
+})
+
+const upi = (payment_type: string, payment_instrument: string, severity: string): DowntimeMethod => ({
+  payment_method: 'upi',
+  payment_type,
+  payment_instrument,
+  severity,
+})
+
+test('what is down stands last, what is slow before it', () => {
+  const methods = [upi('psp', 'googlepay', 'high'), upi('psp', 'bhim', 'low'), upi('vpa_handle', 'ybl', 'high')]
+  const categories: PaymentCategory[] = [{ category: 5, options: ['tez', 'bhim', 'phonepe'].map(value => ({ value })) }]
+  expect(offeredUpiApps(categories, methods).map(({ name }) => name)).toEqual(['PhonePe', 'BHIM', 'Google Pay'])
+  const ids = markSavedUpiDowntime([{ val: 'b@ybl' }, { val: 'd@okaxis' }, { val: 'c@upi' }], methods)
+  expect(ids.map(({ val }) => val)).toEqual(['c@upi', 'd@okaxis', 'b@ybl'])
+})
+
+test('a bank in trouble says so in the platform’s words, else in ours', () => {
+  const bank = (payment_instrument: string, severity: string, message?: string) => ({
+    payment_method: 'netbanking',
+    payment_instrument,
+    severity,
+    message,
+  })
+  const [marked] = markBankDowntime(
+    [{ category: '4', options: [{ value: 'A' }, { value: 'B' }, { value: 'C' }] }],
+    [bank('A', 'high'), bank('B', 'low', 'Slow today')],
+  )
+  expect(marked.options!.map(option => troubleText(option, 'bank'))).toEqual([
+    'Bank server not responding',
+    'Slow today',
+    '',
+  ])
+})
+
+test('one offer by its title, several by their count', () => {
+  const offer = (title: string, payment_option: number) => ({ title, payment_option, payment_option_category: '4' })
+  const offers = [offer('Ten off', 41), offer('Five off', 42), offer('Coins', 42)]
+  expect([41, 42, 43].map(option => offerLabelFor(offers, 4, String(option))?.text)).toEqual([
+    'Ten off',
+    '2 Offers',
+    undefined,
+  ])
+})
+
+test('the time left', () => {
+  expect([900, 899, 2].map(timeText)).toEqual(['15 mins 0 secs', '14 mins 59 secs', '0 mins 2 secs'])
+})

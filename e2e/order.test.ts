@@ -1,0 +1,90 @@
+import type { PhoneOptions } from './phone'
+import { startJourneys } from './startJourneys'
+
+const journeys = startJourneys()
+
+const EVENING = '2026-03-09T20:00:00+05:30'
+const lavaCake = { itemId: '2201', parentItemId: '0', itemName: 'Lava Cake', itemPrice: '109', subItems: [] }
+
+/** A returning customer in front of a cart with one lava cake, at an outlet around the corner. */
+async function openCart(orderType: 1 | 2, options: PhoneOptions = {}) {
+  const phone = await journeys.openPhone({
+    customer: '9876543210',
+    position: { latitude: 18.529, longitude: 73.874 },
+    path: `/cart/421/${orderType}`,
+    ...options,
+    stored: {
+      store_data: JSON.stringify({ id: '421' }),
+      order_type: String(orderType),
+      added_menu_items: JSON.stringify([lavaCake]),
+    },
+  })
+  await journeys.control('clock', { at: EVENING })
+  const bank = (answer: string) =>
+    phone.page.frameLocator('iframe[title=Payment]').getByRole('button', { name: answer })
+  return Object.assign(phone, {
+    bank,
+    async payByCard() {
+      await phone.press(/Pay Securely/)
+      await phone.press('Add New Debit Card')
+      await phone.type("Card Holder's Name", 'Asha Kulkarni')
+      await phone.type('Card Number', '4111111111111111')
+      await phone.field('Expiry Date').pressSequentially('1299')
+      await phone.type('CVV', '123')
+      await phone.press('Proceed to Pay')
+    },
+  })
+}
+
+test('a delivery paid by card is followed to the door, also after a reload', async () => {
+  const phone = await openCart(1)
+  await phone.payByCard()
+  await phone.bank('Pay').click()
+  await phone.sees('Order Received', 25_000)
+  expect(await phone.stored('added_menu_items')).toBe('[]')
+  expect(JSON.stringify(await journeys.sent(''))).not.toContain('4111111111111111')
+
+  await journeys.control('clock', { minutes: 3 })
+  await phone.press('Refresh')
+  await phone.sees('Out for delivery')
+  await phone.sees('Delivery Code')
+
+  await phone.page.reload()
+  await phone.press('View Order')
+  await phone.sees('Out for delivery')
+  await journeys.control('clock', { minutes: 5 })
+  await phone.press('Refresh')
+  await phone.sees('Yay! Your order has been delivered!')
+})
+
+test('a pick-up is paid in cash, once, however often it is pressed', async () => {
+  const phone = await openCart(2)
+  await phone.press(/Pay Securely/)
+  await phone.press('Cash')
+  await phone.button('Pay with Cash').dblclick()
+  await phone.sees('Order Received', 25_000)
+  expect(await journeys.sent('pay/process')).toHaveLength(1)
+  // Nothing leads back into the payment.
+  await phone.press('Back')
+  await phone.sees('Welcome Asha')
+  await phone.sees(/Order: #/)
+})
+
+test('a refused payment says so, and the same order is paid in cash', async () => {
+  const phone = await openCart(1)
+  await phone.payByCard()
+  await phone.bank('Refuse').click()
+  await phone.sees('Your order could not be placed!', 25_000)
+  await phone.press('Pay With Cash')
+  await phone.press(/^Pay ₹.* With Cash$/)
+  await phone.sees('Order Received', 25_000)
+})
+
+test('money that has gone through counts, although the first answer about it was lost', async () => {
+  const phone = await openCart(1)
+  await phone.payByCard()
+  await journeys.control('answer', { path: 'client/getOrderStatus', lost: 'before' })
+  await phone.bank('Pay').click()
+  await phone.sees('Order Received', 25_000)
+  expect((await journeys.sent('client/getOrderStatus')).length).toBe(2)
+})
