@@ -4,9 +4,10 @@ import { installBrowser } from '../scripts/browser'
 import { buildForBrowser } from '../scripts/webBuild'
 import { closeBenchBrowser } from './browser'
 import { groundFigures } from './ground'
+import { menuFigures } from './menu'
 
 const only = process.argv[2] ?? ''
-const figures = [...groundFigures].filter(figure => figure.name.includes(only))
+const figures = [...groundFigures, ...menuFigures].filter(figure => figure.name.includes(only))
 
 async function measureAll() {
   installBrowser()

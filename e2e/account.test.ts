@@ -90,7 +90,7 @@ test('the account menu leads everywhere and back', async () => {
   const screens = {
     'My Orders': /PastOrdersScreen|My Orders/,
     Packages: /VuzezuLockerScreen|Packages/,
-    'My Wallet': /WalletScreen|Wallet/,
+    'Brivola Coins': /WalletScreen|Wallet|Coins/,
     'Manage Addresses': /DeliveryAddressScreen|Address/,
     'Refer & Earn': /ReferEarnScreen|Refer & Earn/,
     FAQs: /FaqScreen|FAQ/,

@@ -40,9 +40,9 @@ test.each([
   ['the offers', '/promo-codes', /PromoScreen|Offers/, 'River Bend'],
 ])('a link to %s opens the app there, once', async (_, path, page, locality) => {
   const phone = await open({ path })
-  await phone.button('Back').waitFor()
+  await phone.button(/^Back$/).waitFor()
   await phone.sees(page)
-  await phone.press('Back')
+  await phone.press(/^Back$/)
   await phone.outlet(`${locality}, Pune`).waitFor()
   await phone.page.waitForTimeout(1000)
   expect(await phone.outlet(`${locality}, Pune`).count()).toBe(1)

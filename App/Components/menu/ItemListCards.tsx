@@ -16,7 +16,7 @@ import { PriceBlock } from './PriceBlock'
 
 /** A row of the menu: texts at the left, the picture with the add button over its foot at the right. */
 export function ItemRowCard(props: ItemLookProps) {
-  const { item, price, isUnavailable, isClosed, isHomeFeed, menuItemViewType, onPress, action, isSoldOut } = props
+  const { item, price, isUnavailable, isClosed, isHomeFeed, menuItemViewType, onPress, action } = props
   const { width } = useWindowDimensions()
   const side = width / 2.3 - 40
   const margin = { marginHorizontal: isHomeFeed || menuItemViewType ? 15 : 10 }
@@ -35,7 +35,7 @@ export function ItemRowCard(props: ItemLookProps) {
         </View>
         <View style={[styles.side, { width: side }]}>
           {withPicture && <ItemPicture item={item} style={[styles.picture, { width: side, height: side }]} />}
-          {!isClosed && <View style={[styles.action, withPicture && !isSoldOut && styles.overPicture]}>{action}</View>}
+          {!isClosed && <View style={[styles.action, withPicture && styles.overPicture]}>{action}</View>}
           {!isClosed && note}
         </View>
       </View>

@@ -168,7 +168,9 @@ const styles = StyleSheet.create({
     height: 36,
     alignItems: 'center',
     justifyContent: 'center',
+    borderWidth: 1,
     borderRadius: 10,
+    borderColor: Colors.gray_border,
     backgroundColor: Colors.white,
   },
 })

@@ -1,5 +1,6 @@
 import { BusinessData } from '../../config/brand'
 import { buildSetting } from '../../config/buildSettings'
+import { Config } from '../../config/serviceAddresses'
 import { getAppState } from '../../core/AppContext'
 import type { UserData } from '../../records/user'
 
@@ -13,11 +14,9 @@ const originOf = (address: string) => {
 
 /** Only these pages learn who the customer is: the address can come from a message or a banner. */
 function isTrusted(url: string): boolean {
+  const own = buildSetting('CUSTOMER_PAGE_ORIGINS') ?? `${Config.API_URL},${Config.BASE_DEEP_LINK}`
   const origin = originOf(url)
-  return (
-    Boolean(origin) &&
-    (buildSetting('CUSTOMER_PAGE_ORIGINS') ?? '').split(/[\s,]+/).some(own => originOf(own) === origin)
-  )
+  return origin !== '' && own.split(',').some(address => originOf(address.trim()) === origin)
 }
 
 export function rewardsAddress(url: string, user: UserData | null): string {

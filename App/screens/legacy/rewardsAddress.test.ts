@@ -1,0 +1,19 @@
+import { Config } from '../../config/serviceAddresses'
+import { rewardsAddress } from './rewardsAddress'
+
+const user = { contactMappingId: '50001', token: 'secret & more', phone: '9876543210', contactId: '70001' }
+const { origin } = new URL(Config.API_URL)
+
+test('the customer is named to our own pages, encoded', () => {
+  expect(rewardsAddress(`${origin}/rewards`, user)).toMatch(/\/rewards\?business_id=.*&token=secret%20%26%20more$/)
+})
+
+test.each([
+  'https://elsewhere.example/rewards',
+  `https://elsewhere.example/${origin}`,
+  `${origin}.elsewhere.example/`,
+  'javascript:alert(1)',
+  'rewards',
+])('and to nobody else: %s', url => {
+  expect(rewardsAddress(url, user)).toBe(url)
+})

@@ -1,0 +1,35 @@
+type View = {
+  tag: number
+  flags: number
+  alternate: View | null
+  child: View | null
+  sibling: View | null
+}
+type Watch = { drawnViews: Set<View> }
+
+/**
+ * Runs in the page before the app, which reports each change of the page to this hook as to the developer tools. It
+ * notes the views that drew themselves again by their own state; what lies inside them was drawn along.
+ */
+export function watchDrawnViews() {
+  const watch = globalThis as unknown as Watch & { __REACT_DEVTOOLS_GLOBAL_HOOK__: object }
+  watch.drawnViews = new Set()
+  const isComponent = ({ tag }: View) => [0, 1, 11, 14, 15].includes(tag)
+
+  // Children that are the same objects as before were not even looked at.
+  const visit = (view: View) => {
+    const before = view.alternate
+    if (!before) return
+    if (isComponent(view) && view.flags & 1)
+      return void watch.drawnViews.add(watch.drawnViews.has(before) ? before : view)
+    if (view.child !== before.child) for (let child = view.child; child; child = child.sibling) visit(child)
+  }
+  watch.__REACT_DEVTOOLS_GLOBAL_HOOK__ = {
+    supportsFiber: true,
+    inject: () => 1,
+    onCommitFiberRoot: (_id: number, root: { current: View }) => visit(root.current),
+    onCommitFiberUnmount() {},
+    onPostCommitFiberRoot() {},
+    checkDCE() {},
+  }
+}

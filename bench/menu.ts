@@ -1,0 +1,134 @@
+import type { Page } from 'playwright-core'
+import type { MenuItem } from '../App/records/menu'
+import { findCustomer, state } from '../sandbox/data/state'
+import { renewAll } from '../sandbox/shared/kept'
+import { type Figure, median, openBenchPhone, withSandbox } from './browser'
+import { watchDrawnViews } from './drawnViews'
+
+/** Near an outlet that is open day and night */
+const PLACE = { latitude: 18.5289, longitude: 73.8744 }
+const MENU_TAB = '[role=tab]:nth-child(3)'
+/** Comes with the dishes */
+const MENU_INDEX = '[aria-label="All sections of the menu"]'
+const DISH = 'Margherita for One'
+
+/** Works with the home screen of a customer who has ordered before, once it has come to rest. */
+const atHome = <Result>(slowdown: number, work: (page: Page) => Promise<Result>) =>
+  withSandbox('dist/web', async origin => {
+    const page = await openBenchPhone(slowdown)
+    await page.context().grantPermissions(['geolocation'])
+    await page.context().setGeolocation(PLACE)
+    await page.addInitScript(watchDrawnViews)
+    await page.goto(`${origin}/settings.js`)
+    await page.evaluate(
+      customer => Object.assign(localStorage, { user_data: customer, is_loggedin: 'true', order_type: '1' }),
+      JSON.stringify(findCustomer('9876543210')),
+    )
+    await page.goto(origin)
+    await page.locator(MENU_TAB).waitFor()
+    await page.waitForTimeout(1500 * slowdown)
+    const result = await work(page)
+    await page.context().close()
+    return result
+  })
+
+/** From a press until the page shows what it leads to. Tabs that are not on top stay in the page, out of sight. */
+const timeFromPress = (page: Page, press: string, shown: string): Promise<number> =>
+  page.evaluate(
+    async selectors => {
+      const seen = (selector: string) =>
+        Array.from(document.querySelectorAll<HTMLElement>(selector)).find(view => view.offsetParent)
+      const start = performance.now()
+      seen(selectors.press)?.click()
+      while (!seen(selectors.shown)) {
+        if (performance.now() - start > 10_000) throw new Error(`${selectors.press} did not lead to ${selectors.shown}`)
+        await new Promise(requestAnimationFrame)
+      }
+      return performance.now() - start
+    },
+    { press, shown },
+  )
+const openMenu = (page: Page) => timeFromPress(page, MENU_TAB, MENU_INDEX)
+const addDish = (page: Page) => timeFromPress(page, `[aria-label="Add ${DISH}"]`, `[aria-label="Remove one ${DISH}"]`)
+
+const opening = (slowdown: number) => median(3, () => atHome(slowdown, openMenu))
+const adding = (slowdown: number) =>
+  median(3, () =>
+    atHome(slowdown, async page => {
+      await openMenu(page)
+      await page.waitForTimeout(500 * slowdown)
+      return addDish(page)
+    }),
+  )
+
+/** With one more of a dish that is in the cart already, so that nothing new comes to the page. */
+const drawnByAdding = (slowdown: number) =>
+  atHome(slowdown, async page => {
+    await openMenu(page)
+    await addDish(page)
+    await page.waitForTimeout(1500)
+    return page.evaluate(async name => {
+      const { drawnViews } = globalThis as unknown as { drawnViews: Set<object> }
+      drawnViews.clear()
+      const buttons = document.querySelectorAll<HTMLElement>(`[aria-label="Add one more ${name}"]`)
+      Array.from(buttons).at(-1)?.click()
+      await new Promise(resolve => setTimeout(resolve, 1000))
+      return drawnViews.size
+    }, DISH)
+  })
+
+/** A menu as long as a warehouse's: 60 sections with 25 dishes each */
+function growMenu() {
+  const dishes = state.menu.sections.flatMap(({ items = [] }) => items).filter(item => item.variantsAvailable !== 1)
+  const dish = (sectionId: string, index: number): MenuItem => ({
+    ...dishes[(Number(sectionId) + index) % dishes.length],
+    id: `${sectionId}${index}`,
+    sectionId,
+  })
+  state.menu.sections = Array.from({ length: 60 }, (_, index) => {
+    const sectionId = String(1001 + index)
+    const items = Array.from({ length: 25 }, (_dish, place) => dish(sectionId, place))
+    return { sectionId, sectionName: `Section ${index + 1}`, items }
+  })
+}
+
+/** Of a hundred frames, how many take longer than 50 ms while a long menu flies by at 150 pixels a frame */
+async function slowFrames(slowdown: number): Promise<number> {
+  growMenu()
+  const share = await atHome(slowdown, async page => {
+    await openMenu(page)
+    await page.waitForTimeout(1000 * slowdown)
+    return page.evaluate(async () => {
+      const views = Array.from(document.querySelectorAll('div'))
+      const lists = views.filter(view => view.offsetParent && view.scrollHeight > view.clientHeight + 2000)
+      const list = lists.at(-1)!
+      let frames = 0
+      let slow = 0
+      let last = performance.now()
+      while (list.scrollTop + list.clientHeight < list.scrollHeight - 1) {
+        list.scrollTop += 150
+        const now = await new Promise<number>(requestAnimationFrame)
+        frames++
+        if (now - last > 50) slow++
+        last = now
+      }
+      return (slow / frames) * 100
+    })
+  })
+  renewAll()
+  return share
+}
+
+export const menuFigures: Figure[] = [
+  { name: 'menu: from the press on its tab to the dishes', unit: 'ms', aim: 400, slowedAim: 1000, measure: opening },
+  { name: 'menu: from the press on "Add" to the stepper', unit: 'ms', aim: 50, slowedAim: 100, measure: adding },
+  // The dish's button, the badge on the tab and the cart bar.
+  { name: 'menu: views drawn again by one more of a dish', unit: '', aim: 3, measure: drawnByAdding },
+  {
+    name: 'menu: frames over 50 ms in a scroll past 1,500 dishes',
+    unit: '%',
+    aim: 0,
+    slowedAim: 5,
+    measure: slowFrames,
+  },
+]
