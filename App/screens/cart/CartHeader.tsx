@@ -1,47 +1,20 @@
 import { Animated, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import { AppText } from '../../Components/AppText'
-import { Icon } from '../../Components/Icon'
-import { PressableOpacity } from '../../Components/PressableOpacity'
+import { OutletTitleRow } from '../../Components/OutletTitleRow'
 import type { useSlidingHeader } from '../../Components/useSlidingHeader'
 import { useAppState } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
-import { useDebounce } from '../../services/timing/useDebounce'
 import { Colors } from '../../theme/Colors'
 import { Helpers } from '../../theme/Helpers'
 import { linesOf, useCartState } from './cartState'
-import { cartStyles } from './cartStyles'
 import { OrderTypeRows } from './OrderTypeRows'
 import { OrderTypeTabs } from './OrderTypeTabs'
 
 const useHasLines = () => useCartState(state => linesOf(state).length > 0)
 
-function OutletRow() {
-  const outlet = useAppState(state => state.currentStoreData)
-  const { debounce } = useDebounce()
-  return (
-    <View style={cartStyles.row}>
-      <PressableOpacity
-        role="button"
-        accessibilityLabel="Back"
-        hitSlop={12}
-        onPress={() => debounce(() => NavigationService.goBack())}
-      >
-        <Icon name="arrow-back" size={22} />
-      </PressableOpacity>
-      {Boolean(outlet) && outlet && (
-        <View style={cartStyles.texts}>
-          <AppText role="heading" numberOfLines={1} style={cartStyles.title}>
-            {outlet.name}
-          </AppText>
-          <AppText numberOfLines={1} style={cartStyles.label}>
-            {[outlet.locality, outlet.city].filter(Boolean).join(', ')}
-          </AppText>
-        </View>
-      )}
-    </View>
-  )
-}
+const OutletRow = () => (
+  <OutletTitleRow outlet={useAppState(state => state.currentStoreData)} onBack={() => NavigationService.goBack()} />
+)
 
 /** From whom the order comes, and how */
 export function OutletCard() {

@@ -1,11 +1,11 @@
-import { type ReactNode, type Ref, useRef, useState } from 'react'
-import { ScrollView, StyleSheet, TextInput, type TextInputProps, useWindowDimensions, View } from 'react-native'
+import { useRef, useState } from 'react'
+import { ScrollView, StyleSheet, type TextInput, useWindowDimensions } from 'react-native'
 import { AppText } from '../../Components/AppText'
+import { BoxedField } from '../../Components/BoxedField'
 import { CtaButton } from '../../Components/CtaButton'
 import { Icon } from '../../Components/Icon'
 import { PressableOpacity } from '../../Components/PressableOpacity'
 import { TitledBottomSheet } from '../../Components/TitledBottomSheet'
-import { FONT_STYLE } from '../../config/brand'
 import { getAppState } from '../../core/AppContext'
 import { readContacts } from '../../platform/contacts'
 import type { Contact } from '../../platform/contacts.types'
@@ -73,7 +73,7 @@ export function SendGiftBottomSheet({ onSubmit, onClose }: SendGiftBottomSheetPr
         <AppText role="heading" style={cartStyles.title}>
           Fill Details
         </AppText>
-        <Field
+        <BoxedField
           label="Recipient's Mobile No."
           placeholder="Enter mobile number"
           keyboardType="number-pad"
@@ -92,8 +92,8 @@ export function SendGiftBottomSheet({ onSubmit, onClose }: SendGiftBottomSheetPr
               <Icon name="user" size={20} color={Colors.appColor} />
             </PressableOpacity>
           )}
-        </Field>
-        <Field
+        </BoxedField>
+        <BoxedField
           ref={recipient}
           label="To (Recipient's Name)"
           placeholder="Enter recipient's name"
@@ -101,7 +101,7 @@ export function SendGiftBottomSheet({ onSubmit, onClose }: SendGiftBottomSheetPr
           onChangeText={userNameForGift => change({ userNameForGift })}
           onSubmitEditing={() => sender.current?.focus()}
         />
-        <Field
+        <BoxedField
           ref={sender}
           label="From (Sender's Name)"
           placeholder="Enter sender's name"
@@ -109,7 +109,7 @@ export function SendGiftBottomSheet({ onSubmit, onClose }: SendGiftBottomSheetPr
           onChangeText={userNameFromGift => change({ userNameFromGift })}
           onSubmitEditing={() => message.current?.focus()}
         />
-        <Field
+        <BoxedField
           ref={message}
           multiline
           label="Message (Optional)"
@@ -141,37 +141,7 @@ export function SendGiftBottomSheet({ onSubmit, onClose }: SendGiftBottomSheetPr
   )
 }
 
-type FieldProps = TextInputProps & { label: string; ref?: Ref<TextInput>; children?: ReactNode }
-
-const Field = ({ label, children, multiline, ...input }: FieldProps) => (
-  <View style={styles.field}>
-    <AppText style={cartStyles.label}>{label}</AppText>
-    <View style={[cartStyles.row, styles.box]}>
-      <TextInput
-        {...input}
-        multiline={multiline}
-        accessibilityLabel={label}
-        placeholderTextColor={Colors.gray_text}
-        returnKeyType={multiline ? undefined : 'next'}
-        style={[styles.input, multiline && styles.lines]}
-      />
-      {children}
-    </View>
-  </View>
-)
-
 const styles = StyleSheet.create({
   content: { gap: 14, padding: 18 },
-  field: { gap: 5 },
-  box: { paddingHorizontal: 12, borderWidth: 1, borderRadius: 10, borderColor: Colors.separator },
-  input: {
-    flex: 1,
-    minWidth: 0,
-    height: 46,
-    fontSize: 15,
-    fontFamily: FONT_STYLE.INTER_MEDIUM,
-    color: Colors.black_text,
-  },
-  lines: { height: 74, paddingVertical: 10, textAlignVertical: 'top' },
   counter: { marginTop: -8, fontSize: 12, textAlign: 'right', color: Colors.grey2 },
 })

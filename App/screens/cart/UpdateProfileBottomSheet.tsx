@@ -1,9 +1,9 @@
 import { useState } from 'react'
-import { StyleSheet, TextInput, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { AppText } from '../../Components/AppText'
+import { BoxedField } from '../../Components/BoxedField'
 import { BottomSheetWrapper } from '../../Components/BottomSheetWrapper'
 import { PrimaryButton } from '../../Components/PrimaryButton'
-import { FONT_STYLE } from '../../config/brand'
 import { getAppState } from '../../core/AppContext'
 import { showToast } from '../../platform/toasts'
 import { sameId } from '../../records/readers'
@@ -39,8 +39,21 @@ export function UpdateProfileBottomSheet({ onBusy, onSaved, onClose }: UpdatePro
     <BottomSheetWrapper showSheet closeOnPressMask={false} onClose={onClose}>
       <View style={styles.sheet}>
         <View style={styles.handle} />
-        <Field label="Enter your name" value={name} onChangeText={setName} />
-        <Field label="Enter your email address" value={email} onChangeText={setEmail} />
+        <BoxedField
+          placeholder="Enter your name"
+          autoCapitalize="words"
+          isWrong={!name}
+          value={name}
+          onChangeText={setName}
+        />
+        <BoxedField
+          placeholder="Enter your email address"
+          keyboardType="email-address"
+          autoCapitalize="none"
+          isWrong={!email}
+          value={email}
+          onChangeText={setEmail}
+        />
         <AppText style={styles.text}>
           Your information will help us to process your order. Submit to proceed further.
         </AppText>
@@ -50,34 +63,8 @@ export function UpdateProfileBottomSheet({ onBusy, onSaved, onClose }: UpdatePro
   )
 }
 
-type FieldProps = { label: string; value: string; onChangeText: (text: string) => void }
-
-const Field = ({ label, value, onChangeText }: FieldProps) => (
-  <TextInput
-    accessibilityLabel={label}
-    placeholder={label}
-    placeholderTextColor={Colors.gray_text}
-    value={value}
-    onChangeText={onChangeText}
-    keyboardType={label.includes('email') ? 'email-address' : 'default'}
-    autoCapitalize={label.includes('email') ? 'none' : 'words'}
-    style={[styles.field, !value && styles.empty]}
-  />
-)
-
 const styles = StyleSheet.create({
   sheet: { gap: 18, padding: 30, paddingTop: 12, backgroundColor: Colors.white },
   handle: { alignSelf: 'center', width: 44, height: 5, borderRadius: 3, backgroundColor: Colors.black },
-  field: {
-    height: 52,
-    paddingHorizontal: 14,
-    borderWidth: 1,
-    borderRadius: 10,
-    borderColor: Colors.separator,
-    fontSize: 16,
-    fontFamily: FONT_STYLE.INTER_MEDIUM,
-    color: Colors.black_text,
-  },
-  empty: { borderColor: Colors.error_red },
   text: { fontSize: 15, lineHeight: 21, textAlign: 'center', color: Colors.grey2 },
 })

@@ -5,6 +5,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { AppText } from '../../Components/AppText'
 import { Icon } from '../../Components/Icon'
 import { Loader } from '../../Components/Loader'
+import { OutletTitleRow } from '../../Components/OutletTitleRow'
 import { PressableOpacity } from '../../Components/PressableOpacity'
 import { ResultBottomSheet } from '../../Components/ResultBottomSheet'
 import { FONT_STYLE } from '../../config/brand'
@@ -31,24 +32,7 @@ export function NewAddressMapScreen({ route }: ScreenProps<'NewAddressMapScreen'
   return (
     <View style={styles.screen}>
       <View style={[Helpers.elevatedCard, styles.header, { paddingTop: top + 12 }]}>
-        <View style={styles.outlet}>
-          <PressableOpacity
-            role="button"
-            accessibilityLabel="Back"
-            hitSlop={12}
-            onPress={() => debounce(() => NavigationService.goBack())}
-          >
-            <Icon name="arrow-back" size={22} />
-          </PressableOpacity>
-          {Boolean(outlet) && outlet && (
-            <View style={styles.texts}>
-              <AppText role="heading" numberOfLines={1} style={styles.title}>
-                {outlet.name}
-              </AppText>
-              <AppText style={styles.place}>{`${outlet.locality}, ${outlet.city}`}</AppText>
-            </View>
-          )}
-        </View>
+        <OutletTitleRow outlet={outlet} onBack={() => NavigationService.goBack()} />
         {!map.isChecking && (
           <PressableOpacity role="button" style={styles.search} onPress={() => debounce(map.openSearch)}>
             <Icon name="search" size={18} color={Colors.grey2} />
@@ -106,10 +90,6 @@ const styles = StyleSheet.create({
     borderBottomRightRadius: 18,
     backgroundColor: Colors.white,
   },
-  outlet: { flexDirection: 'row', alignItems: 'center', gap: 12 },
-  texts: { flex: 1 },
-  title: { fontSize: 16, fontFamily: FONT_STYLE.INTER_BOLD },
-  place: { fontSize: 13, color: Colors.grey2 },
   search: {
     flexDirection: 'row',
     alignItems: 'center',

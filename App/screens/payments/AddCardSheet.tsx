@@ -1,8 +1,8 @@
-import { type Ref, useRef, useState } from 'react'
-import { ScrollView, StyleSheet, TextInput, type TextInputProps, useWindowDimensions, View } from 'react-native'
+import { useRef, useState } from 'react'
+import { ScrollView, StyleSheet, type TextInput, useWindowDimensions, View } from 'react-native'
 import { AppText } from '../../Components/AppText'
+import { BoxedField } from '../../Components/BoxedField'
 import { CtaButton } from '../../Components/CtaButton'
-import { FieldErrorText } from '../../Components/FieldErrorText'
 import { TitledBottomSheet } from '../../Components/TitledBottomSheet'
 import { FONT_STYLE } from '../../config/brand'
 import { copyText } from '../../platform/clipboard'
@@ -71,7 +71,7 @@ export function AddCardSheet({ category, onAddCard, onClose }: AddCardSheetProps
       >
         <TroubleBox isDown title="Following Cards are facing downtime right now:" names={named(true)} />
         <TroubleBox title="Following cards are facing low transaction success rates right now:" names={named(false)} />
-        <Field
+        <BoxedField
           label="Card Holder's Name"
           placeholder="Full Name"
           error={errors.name}
@@ -79,21 +79,22 @@ export function AddCardSheet({ category, onAddCard, onClose }: AddCardSheetProps
           onChangeText={name => change({ name })}
           onSubmitEditing={() => number.current?.focus()}
         />
-        <Field
+        <BoxedField
           ref={number}
           label="Card Number"
           placeholder="XXXX XXXX XXXX XXXX"
           keyboardType="number-pad"
           maxLength={16}
           error={errors.number}
-          note={brandNames[brand]}
           value={card.number}
           onChangeText={typeNumber}
           onSubmitEditing={() => expiry.current?.focus()}
-        />
+        >
+          {brand !== '' && <AppText style={styles.brand}>{brandNames[brand]}</AppText>}
+        </BoxedField>
         <View style={styles.row}>
           <View style={styles.half}>
-            <Field
+            <BoxedField
               ref={expiry}
               label="Expiry Date"
               placeholder="MM/YY"
@@ -111,7 +112,7 @@ export function AddCardSheet({ category, onAddCard, onClose }: AddCardSheetProps
             />
           </View>
           <View style={styles.half}>
-            <Field
+            <BoxedField
               ref={cvv}
               secureTextEntry
               label="CVV"
@@ -131,46 +132,9 @@ export function AddCardSheet({ category, onAddCard, onClose }: AddCardSheetProps
   )
 }
 
-type FieldProps = TextInputProps & { label: string; error?: string; note?: string; ref?: Ref<TextInput> }
-
-const Field = ({ label, error, note, ...input }: FieldProps) => (
-  <View>
-    <AppText style={styles.label}>{label}</AppText>
-    <View style={[styles.box, error && styles.wrong]}>
-      <TextInput
-        {...input}
-        accessibilityLabel={label}
-        autoComplete="off"
-        placeholderTextColor={Colors.grey1}
-        style={styles.input}
-      />
-      {Boolean(note) && <AppText style={styles.note}>{note}</AppText>}
-    </View>
-    <FieldErrorText error={error} />
-  </View>
-)
-
 const styles = StyleSheet.create({
   content: { gap: 14, padding: 18 },
   row: { flexDirection: 'row', gap: 14 },
   half: { flex: 1, minWidth: 0 },
-  label: { marginBottom: 5, fontSize: 13, color: Colors.grey2 },
-  box: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    paddingHorizontal: 12,
-    borderWidth: 1,
-    borderRadius: 10,
-    borderColor: Colors.separator,
-  },
-  wrong: { borderColor: Colors.error_red },
-  input: {
-    flex: 1,
-    minWidth: 0,
-    height: 48,
-    fontSize: 16,
-    fontFamily: FONT_STYLE.INTER_MEDIUM,
-    color: Colors.black_text,
-  },
-  note: { fontSize: 13, fontFamily: FONT_STYLE.INTER_BOLD, color: Colors.appColor },
+  brand: { fontSize: 13, fontFamily: FONT_STYLE.INTER_BOLD, color: Colors.appColor },
 })

@@ -1,11 +1,11 @@
 import { useEffect, useRef, useState } from 'react'
-import { StyleSheet, TextInput, View } from 'react-native'
+import { StyleSheet, type TextInput, View } from 'react-native'
 import { AppText } from '../../Components/AppText'
+import { BoxedField } from '../../Components/BoxedField'
 import { CtaButton } from '../../Components/CtaButton'
 import { Icon } from '../../Components/Icon'
 import { Spinner } from '../../Components/Spinner'
 import { TitledBottomSheet } from '../../Components/TitledBottomSheet'
-import { FONT_STYLE } from '../../config/brand'
 import { Colors } from '../../theme/Colors'
 import type { InstalledUpiApp } from './paymentOptions'
 import { TroubleBox } from './TroubleBox'
@@ -35,25 +35,22 @@ export function AddUpiSheet({ apps, isChecking, error, onEdit, onSubmit, onClose
           title="Following UPI apps are facing low transaction success rates right now:"
           names={named(false)}
         />
-        <View style={[styles.box, error && styles.wrong]}>
-          <TextInput
-            ref={field}
-            accessibilityLabel="Enter Your UPI ID"
-            placeholder="Enter Your UPI ID"
-            placeholderTextColor={Colors.grey1}
-            autoCapitalize="none"
-            autoCorrect={false}
-            keyboardType="email-address"
-            editable={!isChecking}
-            value={text}
-            onChangeText={typed => {
-              setText(typed)
-              onEdit()
-            }}
-            style={styles.input}
-          />
+        <BoxedField
+          ref={field}
+          placeholder="Enter Your UPI ID"
+          isWrong={Boolean(error)}
+          autoCapitalize="none"
+          autoCorrect={false}
+          keyboardType="email-address"
+          editable={!isChecking}
+          value={text}
+          onChangeText={typed => {
+            setText(typed)
+            onEdit()
+          }}
+        >
           {isChecking && <Spinner size={20} width={2} color={Colors.appColor} />}
-        </View>
+        </BoxedField>
         <View style={styles.row}>
           <Icon name={error ? 'warning-circle' : 'shield'} size={16} color={error ? Colors.error_red : Colors.grey2} />
           <AppText style={[styles.note, error && styles.error]}>
@@ -73,23 +70,6 @@ export function AddUpiSheet({ apps, isChecking, error, onEdit, onSubmit, onClose
 
 const styles = StyleSheet.create({
   content: { gap: 12, padding: 18 },
-  box: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    paddingHorizontal: 12,
-    borderWidth: 1,
-    borderRadius: 10,
-    borderColor: Colors.separator,
-  },
-  wrong: { borderColor: Colors.error_red },
-  input: {
-    flex: 1,
-    minWidth: 0,
-    height: 50,
-    fontSize: 16,
-    fontFamily: FONT_STYLE.INTER_MEDIUM,
-    color: Colors.black_text,
-  },
   row: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   note: { flex: 1, fontSize: 13, color: Colors.grey2 },
   error: { color: Colors.error_red },

@@ -7,14 +7,13 @@ import { OfferCard } from '../../Components/feed/OfferCard'
 import { OffersCarousel } from '../../Components/feed/OffersCarousel'
 import { Icon } from '../../Components/Icon'
 import { Loader } from '../../Components/Loader'
-import { PressableOpacity } from '../../Components/PressableOpacity'
+import { OutletTitleRow } from '../../Components/OutletTitleRow'
 import { ResultBottomSheet } from '../../Components/ResultBottomSheet'
 import { Spinner } from '../../Components/Spinner'
 import { TitledBottomSheet } from '../../Components/TitledBottomSheet'
 import { FONT_STYLE } from '../../config/brand'
 import type { ScreenProps } from '../../core/routes'
 import { AnimationView } from '../../platform/AnimationView'
-import { useDebounce } from '../../services/timing/useDebounce'
 import { Colors } from '../../theme/Colors'
 import { Helpers } from '../../theme/Helpers'
 import { Images } from '../../theme/Images'
@@ -61,32 +60,16 @@ function TopBar() {
   const status = usePaymentState(state => state.status)
   const time = usePriceWindow(payment)
   const { top } = useSafeAreaInsets()
-  const { debounce } = useDebounce()
-  const { name, locality, city } = outletOf(payment)
   return (
     <View style={[Helpers.elevatedCard, styles.bar, { paddingTop: top + 12 }]}>
-      <PressableOpacity
-        role="button"
-        accessibilityLabel="Back"
-        hitSlop={12}
-        onPress={() => debounce(() => goBack(payment))}
-      >
-        <Icon name="arrow-back" size={22} />
-      </PressableOpacity>
-      <View style={styles.fill}>
-        <AppText role="heading" numberOfLines={1} style={styles.name}>
-          {name}
-        </AppText>
-        <AppText numberOfLines={1} style={styles.small}>
-          {[locality, city].filter(Boolean).join(', ')}
-        </AppText>
-      </View>
-      {!status && (
-        <View style={styles.window}>
-          <AppText style={styles.small}>Price Valid For</AppText>
-          <AppText style={styles.time}>{time}</AppText>
-        </View>
-      )}
+      <OutletTitleRow outlet={outletOf(payment)} onBack={() => goBack(payment)}>
+        {!status && (
+          <View style={styles.window}>
+            <AppText style={styles.small}>Price Valid For</AppText>
+            <AppText style={styles.time}>{time}</AppText>
+          </View>
+        )}
+      </OutletTitleRow>
     </View>
   )
 }
@@ -246,9 +229,6 @@ const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Colors.homeBg },
   fill: { flex: 1 },
   bar: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 12,
     paddingHorizontal: 15,
     paddingBottom: 12,
     borderBottomLeftRadius: 18,
