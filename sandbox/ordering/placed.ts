@@ -1,9 +1,10 @@
 import { ORDER_STATUS, type OrderRecord, type OrderSummary } from '../../App/records/order'
-import { decimal, isOn } from '../../App/records/readers'
+import { isOn } from '../../App/records/readers'
 import { findOutlet } from '../data/state'
 import { dateTimeText, now } from '../shared/clock'
 import { kilometres, type Place } from '../shared/places'
 import type { Order } from './orders'
+import { type MapPoint, streetWay } from './streetWay'
 
 const DELIVERY = 1
 /** How many seconds after its payment an order reaches each step: quick enough to be watched. */
@@ -61,12 +62,9 @@ export function stepsOf(order: Order): OrderRecord {
   }
 }
 
-/** Around the corners between outlet and door. */
-function pointOnWay(from: Place, to: Place, share: number): { latitude: number; longitude: number } {
-  const start = { latitude: decimal(from.latitude), longitude: decimal(from.longitude) }
-  const end = { latitude: decimal(to.latitude), longitude: decimal(to.longitude) }
-  const middle = (start.longitude + end.longitude) / 2
-  const way = [start, { ...start, longitude: middle }, { ...end, longitude: middle }, end]
+/** Where the rider is after this share of the way */
+function pointOnWay(from: Place, to: Place, share: number): MapPoint {
+  const way = streetWay(from, to)
   const lengths = way.slice(1).map((point, index) => kilometres(way[index], point))
   let left = share * lengths.reduce((sum, length) => sum + length, 0)
   for (const [index, length] of lengths.entries()) {
@@ -80,7 +78,7 @@ function pointOnWay(from: Place, to: Place, share: number): { latitude: number; 
     }
     left -= length
   }
-  return end
+  return way.at(-1)!
 }
 
 /** Where the rider is, and how many minutes are left. Nothing before the pizza is on its way. */
