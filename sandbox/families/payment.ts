@@ -3,7 +3,7 @@ import { sameId } from '../../App/records/readers'
 import { customerOf, findOutlet } from '../data/state'
 import { priceOrder } from '../ordering/bill'
 import { changeCoins } from '../ordering/coins'
-import { type Order, orderOf } from '../ordering/orders'
+import { findOrder, type Order, orderOf } from '../ordering/orders'
 import { asHtml, htmlPage } from '../shared/htmlPage'
 import { isOpen } from '../shared/hours'
 import { now } from '../shared/clock'
@@ -102,8 +102,8 @@ const convenienceFee = withOrder((order, { fields }) => {
   return fields.category_id === '4' ? done({ conv_fee: String(FEE), total: String(total + FEE) }) : { status: 2 }
 })
 
-/** Pays at the provider, until the platform is asked what became of it. */
-const provider = kept<{ paid: Set<string> }>(() => ({ paid: new Set() }))
+/** Orders that the provider may take money for */
+const provider = kept<{ asked: Set<string> }>(() => ({ asked: new Set() }))
 
 function place(order: Order, paymentMode: string) {
   const bill = priceOrder(order)
@@ -128,7 +128,9 @@ const processPayment = withOrder((order, { fields }) => {
     place(order, 'COD')
     return done({ json: { notes } })
   }
-  const amount = Math.round(Number(priceOrder(order).order.totalAmt) * 100)
+  provider.asked.add(order.orderId)
+  const fee = fields.payment_category === '4' ? FEE : 0
+  const amount = Math.round((Number(priceOrder(order).order.totalAmt) + fee) * 100)
   const wallet = fields.payment_category === '1' && { method: 'wallet', wallet: 'mobipurse' }
   return done({
     key: 'key_sandbox',
@@ -137,10 +139,15 @@ const processPayment = withOrder((order, { fields }) => {
   })
 })
 
-const tellStatus = withOrder(order => {
-  if (!order.isPlaced && provider.paid.has(order.orderId)) place(order, 'Online')
-  return order.isPlaced ? done() : refuse('We have no payment yet.')
-})
+const tellStatus = withOrder(order => (order.isPlaced ? done() : refuse('We have no payment yet.')))
+
+/** The provider tells the platform itself, so an order is placed even if the app never asks. */
+function takePayment({ fields }: SandboxRequest) {
+  const order = findOrder(fields.order)
+  if (!order || order.isPlaced || !provider.asked.has(order.orderId)) return refuse('There is nothing to pay.')
+  place(order, 'Online')
+  return done()
+}
 
 const gatewayScript = `
 globalThis.Razorpay = class {
@@ -258,13 +265,6 @@ export const paymentRoutes: Route[] = [
       new Content('text/javascript', `(() => { const base = '${origin}/sandbox/'; ${gatewayScript} })()`),
   },
   { method: 'GET', path: 'sandbox/gateway', answer: gatewayPage },
-  {
-    method: 'POST',
-    path: 'sandbox/gateway/pay',
-    answer({ fields }) {
-      provider.paid.add(fields.order ?? '')
-      return done()
-    },
-  },
+  { method: 'POST', path: 'sandbox/gateway/pay', answer: takePayment },
   { method: 'GET', path: 'payments/:name.svg', answer: logo },
 ]
