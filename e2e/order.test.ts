@@ -1,25 +1,11 @@
-import type { PhoneOptions } from './phone'
+import { openFilledCart } from './openFilledCart'
 import { startJourneys } from './startJourneys'
 
 const journeys = startJourneys()
 
-const EVENING = '2026-03-09T20:00:00+05:30'
-const lavaCake = { itemId: '2201', parentItemId: '0', itemName: 'Lava Cake', itemPrice: '109', subItems: [] }
-
-/** A returning customer in front of a cart with one lava cake, at an outlet around the corner. */
-async function openCart(orderType: 1 | 2, options: PhoneOptions = {}) {
-  const phone = await journeys.openPhone({
-    customer: '9876543210',
-    position: { latitude: 18.529, longitude: 73.874 },
-    path: `/cart/421/${orderType}`,
-    ...options,
-    stored: {
-      store_data: JSON.stringify({ id: '421' }),
-      order_type: String(orderType),
-      added_menu_items: JSON.stringify([lavaCake]),
-    },
-  })
-  await journeys.control('clock', { at: EVENING })
+/** In front of a cart, with the way through the card form and the bank's page. */
+async function openCart(orderType: 1 | 2) {
+  const phone = await openFilledCart(journeys, orderType)
   const bank = (answer: string) =>
     phone.page.frameLocator('iframe[title=Payment]').getByRole('button', { name: answer })
   return Object.assign(phone, {

@@ -19,6 +19,8 @@ export type PhoneOptions = {
   stored?: Record<string, string>
   /** The link that opens the app. */
   path?: string
+  /** What time it is at the platform; the present one without it. */
+  at?: string
 }
 
 /** One sandbox and one browser for the journeys of a file. */
@@ -83,6 +85,7 @@ export class Journeys {
   /** A fresh phone with the app just opened, and the sandbox as at its start. */
   async openPhone(options: PhoneOptions = {}): Promise<Phone> {
     await this.control('reset')
+    if (options.at) await this.control('clock', { at: options.at })
     const context = await this.browser.newContext({
       viewport: { width: 412, height: 892 },
       deviceScaleFactor: 2,

@@ -1,0 +1,183 @@
+import { ORDER_TYPES } from '../../config/brand'
+import type { OrderItemDetail, OrderRecord } from '../../records/order'
+import { orderAddresses } from './addressOrder'
+import { billLines, cashbackOf, orderSaving } from './billLines'
+import { checkCarNumber } from './carNumber'
+import { limitOf } from './cartLineEdits'
+import type { CartState } from './cartState'
+import { checkGift } from './giftDetails'
+import { decideOrderType } from './openingOrderType'
+import { packOrderProblem } from './packOnlyOrder'
+import { missingForPayment } from './payChecks'
+import { promoCards } from './promoCards'
+import { choiceOn, firstSlotChoice } from './slotChoice'
+import { hasSlot, slotText } from './slotRules'
+
+const { DELIVERY, SELP_PICKUP, DINEIN, IN_CAR } = ORDER_TYPES
+
+const bill: OrderRecord = { subTotal: '500', deliveryAddressId: '1', deliveryCharges: '0', taxes: '25' }
+test.each<[string, OrderRecord, number, string[]]>([
+  ['eaten here', bill, DINEIN, ['Subtotal ₹500', 'GST ₹25']],
+  ['brought for nothing', bill, DELIVERY, ['Subtotal ₹500', 'Delivery Charges Yay! Free Delivery', 'GST ₹25']],
+  [
+    'brought for money',
+    { ...bill, deliveryCharges: '30', deliveryDistance: '4', taxes: '0' },
+    DELIVERY,
+    ['Subtotal ₹500', 'Delivery Charges | 4 km ₹30'],
+  ],
+  ['without an address yet', { ...bill, deliveryAddressId: '' }, DELIVERY, ['Subtotal ₹500', 'GST ₹25']],
+  [
+    'less a promo and coins',
+    { subTotal: '500', discount: '100', wallet_amount: '50.5', packaging_charges: '10', serviceCharges: '0' },
+    SELP_PICKUP,
+    ['Subtotal ₹500', 'Coins Applied - ₹50.5', 'Discount - ₹100', 'Effective Subtotal ₹349.5', 'Packaging Charges ₹10'],
+  ],
+])('the bill of an order %s', (_, order, orderType, lines) => {
+  expect(billLines(order, orderType, 'Coins').map(({ label, amount }) => `${label} ${amount}`)).toEqual(lines)
+})
+
+test('delivery that is usually paid for is a saving', () => {
+  const order: OrderRecord = { ...bill, orderType: '1', onlineOrdersDeliveryCharges: '30', grandSaving: '20' }
+  expect(billLines(order, DELIVERY)[1]).toMatchObject({ amount: 'FREE', struck: '₹30' })
+  expect(orderSaving(order, DELIVERY)).toBe(50)
+  expect(orderSaving(order, SELP_PICKUP)).toBe(20)
+})
+
+test('cashback is told for a code that gives it; it is no saving on the bill', () => {
+  const order: OrderRecord = { code: 'COINBACK', discount_type: '5', cashbackvalue: '40', grandSaving: '0' }
+  expect(cashbackOf(order)).toEqual({ label: 'Cashback', amount: '₹40' })
+  expect(cashbackOf({ ...order, code: '' })).toBeUndefined()
+  expect(orderSaving(order, DELIVERY)).toBe(0)
+})
+
+const slots = [
+  { id: '110', startHours: '10', startDisplayName: '10:00 AM', endDisplayName: '11:00 AM' },
+  { id: '118', startHours: '18', startDisplayName: '6:00 PM', endDisplayName: '7:00 PM' },
+]
+const slotsDetails = [
+  { date: '2026-03-09', date_dis: 'Mon, 9 Mar', slots },
+  { date: '2026-03-10', date_dis: 'Tue, 10 Mar', slots },
+]
+const noon = new Date(2026, 2, 9, 12)
+test.each<[string, OrderRecord, boolean, string]>([
+  ['now', { slotId: '0' }, true, 'Deliver Now (within 30 Mins)'],
+  ['tonight', { slotDate: '2026-03-09', slotId: '118' }, true, 'Mon, 9 Mar (6:00 PM - 7:00 PM)'],
+  ['this morning, which is over', { slotDate: '2026-03-09', slotId: '110' }, false, 'No Slot Selected'],
+  ['tomorrow morning', { slotDate: '2026-03-10', slotId: '110' }, true, 'Tue, 10 Mar (10:00 AM - 11:00 AM)'],
+  ['a slot that is no more', { slotDate: '2026-03-10', slotId: '111' }, false, 'No Slot Selected'],
+  ['nothing yet', {}, false, 'No Slot Selected'],
+])('an order for %s', (_, fields, isSettled, text) => {
+  const order = { slotsDetails, ...fields }
+  expect([hasSlot(order, noon), slotText(order, DELIVERY, '30 Mins', noon)]).toEqual([isSettled, text])
+})
+
+test('the slot sheet opens with what the order has, and never with a slot that is over', () => {
+  jest.useFakeTimers({ now: noon })
+  const order: OrderRecord = { slotsDetails, deliver_now_option: '1' }
+  expect(firstSlotChoice(order)).toMatchObject({ isLater: false })
+  expect(firstSlotChoice({ ...order, slotDate: '2026-03-09', slotId: '118' })).toMatchObject({ slotId: '118' })
+  expect(firstSlotChoice({ ...order, slotDate: '2026-03-09', slotId: '110' })).toMatchObject({ slotId: '-1' })
+  expect(choiceOn(order, '2026-03-10')).toMatchObject({ slotId: '110' })
+  jest.useRealTimers()
+})
+
+const stateOf = (orderType: number, order: OrderRecord, changes: Partial<CartState> = {}): CartState =>
+  ({ orderType, rows: { orderDetails: [order], orderItemDetails: [] }, ...changes }) as unknown as CartState
+test.each<[string, CartState, string | undefined]>([
+  ['an address', stateOf(DELIVERY, {}), 'Select Delivery Address'],
+  ['first a slot', stateOf(DELIVERY, { slotsAvailable: '1' }), 'Select Delivery Slot'],
+  ['a slot to come by', stateOf(SELP_PICKUP, { slotsAvailable: '1' }), 'Select Pickup Slot'],
+  ['the car', stateOf(IN_CAR, {}), 'Enter car details'],
+  ['a table', stateOf(DINEIN, {}), 'Choose Dine-In Option'],
+  ['no table for who wants none', stateOf(DINEIN, {}, { withoutTable: true }), undefined],
+  ['nothing', stateOf(DELIVERY, { slotsAvailable: '1' }, { isSlotSelected: true, selectedAddressId: '1' }), undefined],
+])('before it is paid an order needs %s', (_, state, label) => {
+  expect(missingForPayment(state)?.label).toBe(label)
+})
+
+const line = (fields: object) => ({ qty: '2', ...fields }) as OrderItemDetail
+test.each<[string, OrderItemDetail, boolean, string]>([
+  ['while there is enough', line({ iQty: '3' }), true, ''],
+  ['not beyond the stock', line({ iQty: '2' }), true, 'Sorry, you cannot add more items'],
+  ['not of what has run out', line({ iQty: '0' }), true, 'Sorry, this item is Out of Stock'],
+  ['whatever the stock where none is counted', line({ iQty: '0' }), false, ''],
+  [
+    'not beyond the pack',
+    line({ package_item: '1', totalQty: '5', redeemQty: '3' }),
+    false,
+    'Maximum Quantity Reached',
+  ],
+  ['not beyond 99', line({ qty: '99' }), false, 'Maximum quantity reached'],
+])('one more of a line: %s', (_, item, hasStockCount, reason) => {
+  expect(limitOf(item, hasStockCount)).toBe(reason)
+})
+
+const types = [DELIVERY, SELP_PICKUP, DINEIN, IN_CAR].map(orderType => ({ orderType, status: '1' }))
+const only = (...open: number[]) =>
+  types.map(entry => ({ ...entry, status: open.includes(entry.orderType) ? '1' : '0' }))
+test.each<[string, number, typeof types, boolean, number]>([
+  ['the saved type', SELP_PICKUP, types, false, SELP_PICKUP],
+  ['the first open one instead of a closed one', DELIVERY, only(SELP_PICKUP, DINEIN), false, SELP_PICKUP],
+  ['delivery when all are closed', SELP_PICKUP, only(), false, DELIVERY],
+  ['pick-up for packs', DELIVERY, types, true, SELP_PICKUP],
+  ['a table kept for packs', DINEIN, types, true, DINEIN],
+])('the cart opens with %s', (_, saved, list, fromPacks, orderType) => {
+  expect(decideOrderType(saved, list, fromPacks).orderType).toBe(orderType)
+})
+
+test('packs are placed without a payment, at the outlet only', () => {
+  const order: OrderRecord = { onlineOrdersSelfPickup: '1', dineInOrders: '0' }
+  const cart = (orderType: number, ...orderItemDetails: object[]) =>
+    ({
+      orderType,
+      rows: { orderDetails: [order], orderItemDetails, validation: { status: 1 } },
+    }) as unknown as CartState
+  const pack = { package_item: '1', availableQty: '2' }
+  expect(packOrderProblem(cart(SELP_PICKUP, pack))).toBe('')
+  expect(packOrderProblem(cart(SELP_PICKUP, pack, {}))).toBeUndefined()
+  expect(packOrderProblem(cart(SELP_PICKUP, { ...pack, availableQty: '0' }))).toBe('Invalid Item(s)')
+  expect(packOrderProblem(cart(DELIVERY, pack))).toBe('Not Available on Delivery Orders')
+  expect(packOrderProblem(cart(DINEIN, pack))).toBe('Dine-in orders are not active')
+})
+
+test('promos: small orders first, each with what it lacks', () => {
+  const promos = [
+    { code: 'FEAST', min_order_value: '999' },
+    { code: 'PIZZA', min_order_value: '300', valid_cond: 'pizzas' },
+    { code: 'SIDES', min_order_value: '199', valid_cond: 'sides' },
+  ]
+  const lines = [{ sectionsSlug: 'sides' }] as OrderItemDetail[]
+  const cards = promoCards(promos, { orderDetails: { subTotal: '250' }, orderItemDetails: lines })
+  expect(cards.map(({ promo, canUse, note }) => [promo.code, canUse, note])).toEqual([
+    ['SIDES', true, ''],
+    ['PIZZA', false, 'Not applicable for items in cart'],
+    ['FEAST', false, 'Add ₹749 more to apply'],
+  ])
+})
+
+const gift = { mobileNumberForGift: '9822011122', userNameForGift: 'Aai', userNameFromGift: 'Asha', giftComments: '' }
+test.each<[object, string]>([
+  [{}, ''],
+  [{ mobileNumberForGift: '98220' }, 'Invalid mobile number'],
+  [{ userNameForGift: '' }, "Please enter recipient's name"],
+  [{ userNameFromGift: '' }, "Please enter sender's name"],
+  [{ userNameForGift: '<b>' }, 'Name should contain only letters, spaces, periods, hyphens, or underscores'],
+])('a gift with %p', (changes, error) => {
+  expect(checkGift({ ...gift, ...changes })).toBe(error)
+})
+
+test.each([
+  ['MH 12 AB 1234', ''],
+  ['', 'Please enter car number'],
+  ['MH-12', 'Special Characters are not allowed'],
+])('the car number "%s"', (text, error) => expect(checkCarNumber(text)).toBe(error))
+
+test('addresses that the outlet reaches come first, the nearest at the top', () => {
+  const address = (deliveryAddressId: string, deliveryAvailable: string, distance: string) => ({
+    deliveryAddressId,
+    deliveryAvailable,
+    distance,
+  })
+  const book = [address('far', '0', '1'), address('second', '1', '4.5'), address('first', '1', '0.7')]
+  expect(orderAddresses(book).map(({ deliveryAddressId }) => deliveryAddressId)).toEqual(['first', 'second', 'far'])
+})

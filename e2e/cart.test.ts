@@ -1,0 +1,73 @@
+import { openFilledCart } from './openFilledCart'
+import type { Phone } from './phone'
+import { startJourneys } from './startJourneys'
+
+const journeys = startJourneys()
+
+/** What is to be paid, as the pay button has it. */
+async function total(phone: Phone): Promise<number> {
+  const texts = await phone.button(/Pay Securely/).innerText()
+  return Number(texts.match(/[\d.]+/g)?.at(-1))
+}
+const choice = (phone: Phone, name: RegExp, place = 0) =>
+  phone.page.getByRole('radio', { name }).filter({ visible: true }).nth(place)
+
+test('from the menu to a priced cart with a promo and a slot', async () => {
+  const phone = await openFilledCart(journeys, 1, 9)
+  await phone.press('One Lava Cake more')
+  await phone.field('10 Lava Cake').waitFor()
+  const before = await total(phone)
+  await phone.press(/^Apply /)
+  await phone.button(/^Remove /).waitFor()
+  expect(await total(phone)).toBeLessThan(before)
+
+  await phone.press(/slot/)
+  await choice(phone, /Deliver Later/).click()
+  // The day after the first one, all of whose slots are free.
+  await choice(phone, /(Sun|Mon|Tue|Wed|Thu|Fri|Sat)$/, 1).click()
+  await phone.press('SELECT')
+  await phone.sees(/\(\d.* - \d.*\)/)
+  await phone.button(/Pay Securely/).waitFor()
+})
+
+test('edits made one upon the other, with slow answers, all hold', async () => {
+  const phone = await openFilledCart(journeys, 1)
+  await phone.button(/Pay Securely/).waitFor()
+  await journeys.control('answer', { path: 'client/cart', times: 3, delay: 800 })
+  await phone.button('One Lava Cake more').dblclick()
+  await phone.press(/address/)
+  await choice(phone, /Work/).click()
+  await phone.field('2 Lava Cake').waitFor()
+  await phone.button(/Pay Securely/).waitFor()
+  await phone.sees(/Looms Building/)
+  const amount = await total(phone)
+  await phone.page.goto(`${phone.origin}/cart/421/1`)
+  await phone.field('2 Lava Cake').waitFor()
+  await phone.sees(/Looms Building/)
+  expect(await total(phone)).toBe(amount)
+})
+
+test('a new address from the map, and one that is too far', async () => {
+  const phone = await openFilledCart(journeys, 1)
+  await phone.press(/address/)
+  await phone.sees('Not delivering to this address')
+  await choice(phone, /Aai and Baba/).click()
+  await phone.press('Add New Address')
+  await phone.press(/Search for area/)
+  await phone.press(/Weavers Lane/)
+  await phone.press(/Confirm location/)
+  await phone.type('House / Flat / Block no.', 'Flat 7')
+  await phone.press('Save Address')
+  await phone.sees(/Flat 7/)
+  await phone.button(/Pay Securely/).waitFor()
+  expect((await journeys.sent('')).some(({ path }) => path.includes('8103'))).toBe(false)
+})
+
+test('a dish that has run out is named, and nothing is paid for', async () => {
+  const phone = await openFilledCart(journeys, 1)
+  await phone.button(/Pay Securely/).waitFor()
+  await journeys.control('record', { item: '2201', set: { status: '-1' } })
+  await phone.press('One Lava Cake more')
+  await phone.sees(/sold out/i)
+  expect(await journeys.sent('pay/process')).toEqual([])
+})
