@@ -23,7 +23,7 @@ export async function openBenchPhone(slowdown: number): Promise<Page> {
   })
   const page = await context.newPage()
   // Functions that run in the page come with calls of this helper, which tsx puts around each named one.
-  await page.addInitScript('var __name = named => named')
+  await page.addInitScript('globalThis.__name = named => named')
   const session = await context.newCDPSession(page)
   await session.send('Emulation.setCPUThrottlingRate', { rate: slowdown })
   return page

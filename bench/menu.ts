@@ -10,10 +10,10 @@ const PLACE = { latitude: 18.5289, longitude: 73.8744 }
 const MENU_TAB = '[role=tab]:nth-child(3)'
 /** Comes with the dishes */
 const MENU_INDEX = '[aria-label="All sections of the menu"]'
-const DISH = 'Margherita for One'
+export const DISH = 'Lava Cake'
 
 /** Works with the home screen of a customer who has ordered before, once it has come to rest. */
-const atHome = <Result>(slowdown: number, work: (page: Page) => Promise<Result>) =>
+export const atHome = <Result>(slowdown: number, work: (page: Page) => Promise<Result>) =>
   withSandbox('dist/web', async origin => {
     const page = await openBenchPhone(slowdown)
     await page.context().grantPermissions(['geolocation'])
@@ -32,12 +32,12 @@ const atHome = <Result>(slowdown: number, work: (page: Page) => Promise<Result>)
     return result
   })
 
-/** From a press until the page shows what it leads to. Tabs that are not on top stay in the page, out of sight. */
-const timeFromPress = (page: Page, press: string, shown: string): Promise<number> =>
+/** From a press until the page shows what it leads to. The view on top is the last one. */
+export const timeFromPress = (page: Page, press: string, shown: string): Promise<number> =>
   page.evaluate(
     async selectors => {
       const seen = (selector: string) =>
-        Array.from(document.querySelectorAll<HTMLElement>(selector)).find(view => view.offsetParent)
+        Array.from(document.querySelectorAll<HTMLElement>(selector)).findLast(view => view.offsetParent)
       const start = performance.now()
       seen(selectors.press)?.click()
       while (!seen(selectors.shown)) {
@@ -48,8 +48,9 @@ const timeFromPress = (page: Page, press: string, shown: string): Promise<number
     },
     { press, shown },
   )
-const openMenu = (page: Page) => timeFromPress(page, MENU_TAB, MENU_INDEX)
-const addDish = (page: Page) => timeFromPress(page, `[aria-label="Add ${DISH}"]`, `[aria-label="Remove one ${DISH}"]`)
+export const openMenu = (page: Page) => timeFromPress(page, MENU_TAB, MENU_INDEX)
+export const addDish = (page: Page) =>
+  timeFromPress(page, `[aria-label="Add ${DISH}"]`, `[aria-label="Remove one ${DISH}"]`)
 
 const opening = (slowdown: number) => median(3, () => atHome(slowdown, openMenu))
 const adding = (slowdown: number) =>
@@ -92,7 +93,7 @@ function growMenu() {
   })
 }
 
-/** Of a hundred frames, how many take longer than 50 ms while a long menu flies by at 150 pixels a frame */
+/** Of a hundred frames, how many take longer than 50 ms while a finger drives a long menu on by 60 pixels a frame */
 async function slowFrames(slowdown: number): Promise<number> {
   growMenu()
   const share = await atHome(slowdown, async page => {
@@ -106,7 +107,7 @@ async function slowFrames(slowdown: number): Promise<number> {
       let slow = 0
       let last = performance.now()
       while (list.scrollTop + list.clientHeight < list.scrollHeight - 1) {
-        list.scrollTop += 150
+        list.scrollTop += 60
         const now = await new Promise<number>(requestAnimationFrame)
         frames++
         if (now - last > 50) slow++

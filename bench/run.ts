@@ -3,11 +3,12 @@
 import { installBrowser } from '../scripts/browser'
 import { buildForBrowser } from '../scripts/webBuild'
 import { closeBenchBrowser } from './browser'
+import { cartFigures } from './cart'
 import { groundFigures } from './ground'
 import { menuFigures } from './menu'
 
 const only = process.argv[2] ?? ''
-const figures = [...groundFigures, ...menuFigures].filter(figure => figure.name.includes(only))
+const figures = [...groundFigures, ...menuFigures, ...cartFigures].filter(figure => figure.name.includes(only))
 
 async function measureAll() {
   installBrowser()
