@@ -1,0 +1,60 @@
+import type { Phone } from './phone'
+import { startJourneys } from './startJourneys'
+
+const journeys = startJourneys()
+
+/** The menu of an outlet around the corner, for a delivery */
+async function openMenu(): Promise<Phone> {
+  const phone = await journeys.openPhone({ customer: '9876543210', position: { latitude: 18.529, longitude: 73.874 } })
+  await phone.sees('Choose Your Order Type')
+  await phone.pressText('Delivery')
+  await phone.pressText('PROCEED')
+  await phone.page.getByRole('tab', { name: 'Menu' }).click()
+  await phone.button('All sections of the menu').waitFor()
+  return phone
+}
+const choose = (phone: Phone, name: RegExp) =>
+  phone.page.getByRole('radio', { name }).filter({ visible: true }).first().click()
+
+/** The price that the sheet names on its bar */
+const namedPrice = async (phone: Phone) => (await phone.field(/^Total ₹/).innerText()).replace(/\D+/, '')
+
+test('a pizza with its size, crust and a topping', async () => {
+  const phone = await openMenu()
+  await phone.press('All sections of the menu')
+  await phone.pressText('Classic Veg Pizzas')
+  await phone.press(/^Margherita$/)
+  await phone.page
+    .getByRole('button', { name: /^Add Medium/ })
+    .filter({ visible: true })
+    .first()
+    .click()
+  const plain = Number(await namedPrice(phone))
+  await choose(phone, /Cheese Burst/)
+  await phone.page.getByRole('checkbox').filter({ visible: true }).first().click()
+  const price = await namedPrice(phone)
+  expect(Number(price)).toBeGreaterThan(plain + 79)
+  await phone.press('Add item(s)')
+  await phone.press(/View Cart/)
+  await phone.press('Customization')
+  await phone.sees(/Cheese Burst/)
+  await phone.sees(`₹${price}`)
+})
+
+test('two pizzas for the price of the dearer one', async () => {
+  const phone = await openMenu()
+  await phone.press('Add Two Medium Pizzas')
+  for (const pizza of [/Farmhouse/, /Margherita/]) {
+    await phone.page
+      .getByRole('radio', { name: pizza })
+      .filter({ visible: true })
+      .first()
+      .getByText(/^Select$/)
+      .click()
+    await phone.press('Choose Customization')
+    await phone.press('Continue')
+  }
+  await phone.press(/View Cart/)
+  await phone.field('1 Two Medium Pizzas').waitFor()
+  await phone.sees('₹459')
+})
