@@ -58,3 +58,28 @@ test('two pizzas for the price of the dearer one', async () => {
   await phone.field('1 Two Medium Pizzas').waitFor()
   await phone.sees('₹459')
 })
+
+test('a combo, step by step', async () => {
+  const phone = await openMenu()
+  await phone.press('Add Veg Meal for One')
+  await choose(phone, /Cheese Burst/)
+  await phone.press('Next')
+  await choose(phone, /Iced Tea/)
+  const price = await namedPrice(phone)
+  // The bar takes a press that follows at once for a double one.
+  await phone.page.waitForTimeout(1000)
+  await phone.press('Finish')
+  await phone.press(/View Cart/)
+  await phone.field('1 Veg Meal for One').waitFor()
+  await phone.sees(`₹${price}`)
+})
+
+test('veg dishes only, the cheapest first', async () => {
+  const phone = await openMenu()
+  await phone.press(/^Veg$/)
+  await phone.press('Price: Low to High')
+  const cheapest = phone.page.getByRole('button', { name: 'Add Garlic Dip' }).filter({ visible: true })
+  await cheapest.last().waitFor()
+  const names = phone.page.getByRole('button', { name: /^Add .*(Chicken|Wings|Pepperoni)/ })
+  expect(await names.filter({ visible: true }).count()).toBe(0)
+})
