@@ -1,0 +1,67 @@
+import type { Phone } from './phone'
+import { startJourneys } from './startJourneys'
+
+const journeys = startJourneys()
+
+/** The home screen at an outlet that never closes, whose record says this as well */
+async function openHome(outlet: object = {}): Promise<Phone> {
+  const phone = await journeys.openPhone({
+    customer: '9876543210',
+    position: { latitude: 18.529, longitude: 73.874 },
+    stored: { store_data: '{"id":"421"}', order_type: '1' },
+  })
+  await journeys.control('record', { outlet: '421', set: outlet })
+  await phone.page.reload()
+  await phone.sees('Welcome Asha')
+  return phone
+}
+const openTab = (phone: Phone, name: string | RegExp) => phone.page.getByRole('tab', { name }).click()
+
+/** A section through the index of the menu */
+async function openSection(phone: Phone, name: string) {
+  await openTab(phone, 'Menu')
+  await phone.press('All sections of the menu')
+  await phone.pressText(name)
+  await phone.button('Back').waitFor()
+}
+
+test('ten quick adds are ten lines, also after a reload', async () => {
+  const phone = await openHome()
+  await openSection(phone, 'Desserts')
+  await phone.press('Add Lava Cake')
+  for (let unit = 2; unit <= 10; unit++) await phone.press('Add one more Lava Cake')
+  await phone.sees('10 items')
+  await phone.sees('₹ 1090')
+  await phone.page.reload()
+  await openTab(phone, 'Menu')
+  await phone.sees('10 items')
+  expect(JSON.parse((await phone.stored('added_menu_items')) ?? '[]')).toHaveLength(10)
+})
+
+test('of three cakes in stock a fourth can’t be ordered, and none once they are gone', async () => {
+  const phone = await openHome({ inventoryFlow: 1 })
+  await journeys.control('record', { item: '2201', set: { quantity: '3', iQty: '3' } })
+  await phone.page.reload()
+  await openSection(phone, 'Desserts')
+  await phone.press('Add Lava Cake')
+  for (let unit = 2; unit <= 4; unit++) await phone.press('Add one more Lava Cake')
+  await phone.sees('Sorry, you cannot add more items')
+  await journeys.control('record', { item: '2202', set: { status: '-1' } })
+  await phone.press('Add Walnut Brownie')
+  await phone.sees('Item Out of Stock')
+  await phone.sees('3 items')
+})
+
+test('a menu that opens category by category', async () => {
+  const phone = await openHome({ feedFlow: '1' })
+  await openTab(phone, 'Categories')
+  await phone.page.getByRole('tab', { name: 'Desserts' }).click()
+  await phone.press('Add Lava Cake')
+  await phone.sees('1 item')
+  await phone.press(/All Categories/)
+  await phone.pressText('Drinks')
+  await phone.page.getByRole('radio', { name: 'List' }).filter({ visible: true }).click()
+  await phone.press('Back')
+  await phone.press('Back')
+  await phone.sees('Welcome Asha')
+})
