@@ -1,0 +1,51 @@
+import { act, renderHook } from '@testing-library/react-native'
+import { getAppState, startAppState } from '../../core/AppContext'
+import type { MenuSection } from '../../records/menu'
+import { makeApiCall } from '../../services/api/makeApiCall'
+import { noFilters } from '../../services/menu/menuFilters'
+import { useExploreSection } from './useExploreSection'
+
+jest.mock('../../services/api/makeApiCall', () => ({ makeApiCall: jest.fn() }))
+beforeEach(() => jest.mocked(makeApiCall).mockClear())
+
+const section = (sectionId: string, ...ids: string[]): MenuSection => ({
+  sectionId,
+  sectionName: `Section ${sectionId}`,
+  items: ids.map(id => ({ id })),
+})
+const open = (target: Parameters<typeof useExploreSection>[0]) =>
+  renderHook(() => useExploreSection(target, noFilters)).result
+const shown = ({ current }: ReturnType<typeof open>) =>
+  current.rows.flatMap(row => ('menuDetails' in row ? row.menuDetails.id : []))
+const answer = (reply: unknown) => act(async () => jest.mocked(makeApiCall).mock.lastCall![2]!(reply))
+
+test('a section of the menu is there at once, the picked dish first; the menu keeps its order', () => {
+  startAppState({ menuFeedResponse: [section('1', 'a'), section('2', 'b', 'c', 'd')] })
+  const screen = open({ sectionId: 2, subSection: { id: 'c' } })
+  expect([screen.current.title, screen.current.isLoading, ...shown(screen)]).toEqual([
+    'Section 2',
+    false,
+    'c',
+    'b',
+    'd',
+  ])
+  expect(getAppState().menuFeedResponse![1]!.items!.map(({ id }) => id)).toEqual(['b', 'c', 'd'])
+  expect(makeApiCall).not.toHaveBeenCalled()
+})
+
+test('opened by a link before the menu is there, it asks for the menu once', async () => {
+  startAppState({ currentStoreData: { id: '77' } })
+  const screen = open({ sectionId: '2', sectionName: '' })
+  expect([screen.current.isLoading, screen.current.isEmpty]).toEqual([true, false])
+  await answer({ rows: { menu: [section('1', 'a'), section('2', 'b')] } })
+  expect([screen.current.title, ...shown(screen)]).toEqual(['Section 2', 'b'])
+  expect(screen.current.others.map(({ sectionId }) => sectionId)).toEqual(['1'])
+  expect(makeApiCall).toHaveBeenCalledTimes(1)
+})
+
+test('a category that the platform doesn’t know is empty, and leads nowhere else', async () => {
+  startAppState({ currentStoreData: { id: '78' }, menuSectionList: [{ sectionId: '1' }, { sectionId: '2' }] })
+  const screen = open({ slug: 'no-such', apiDriven: true })
+  await answer({ status: 1, rows: { menu: [] } })
+  expect(screen.current).toMatchObject({ isLoading: false, isEmpty: true, others: [] })
+})
