@@ -55,8 +55,14 @@ test('of three cakes in stock a fourth can’t be ordered, and none once they ar
 test('a menu that opens category by category', async () => {
   const phone = await openHome({ feedFlow: '1' })
   await openTab(phone, 'Categories')
-  await phone.page.getByRole('tab', { name: 'Desserts' }).click()
+  // The answer for the section that was left comes last.
+  await phone.button('Add Two Medium Pizzas').waitFor()
+  await journeys.control('answer', { path: 'client/getSectionVariantsFeed', delay: 1500, times: 1 })
+  await openTab(phone, 'Drinks')
+  await openTab(phone, 'Desserts')
   await phone.press('Add Lava Cake')
+  await phone.page.waitForTimeout(1500)
+  await phone.button('Add one more Lava Cake').waitFor()
   await phone.sees('1 item')
   await phone.press(/All Categories/)
   await phone.pressText('Drinks')

@@ -1,4 +1,6 @@
 import { StyleSheet, View } from 'react-native'
+import Svg, { Path } from 'react-native-svg'
+import icons from '../Assets/icons.json'
 import { Colors } from '../theme/Colors'
 import { Icon } from './Icon'
 import { PressableOpacity } from './PressableOpacity'
@@ -46,10 +48,25 @@ export function StarRating(props: StarRatingProps) {
   )
 }
 
-const Stars = ({ size, color }: { size: number; color: string }) =>
-  places.map(place => <Icon key={place} name="star" size={size} color={color} />)
+/** All five in one outline: lists draw hundreds of them. */
+const Stars = ({ size, color }: { size: number; color: string }) => (
+  <Svg width={5 * size} height={size} viewBox="0 0 1280 256" style={styles.stars}>
+    <Path d={fiveStars} fill={color} />
+  </Svg>
+)
+const fiveStars = places.map(place => movedRight(icons.star, (place - 1) * 256)).join('')
+
+/** Only the commands in capitals name places; of an arc's seven numbers the last two do. */
+function movedRight(outline: string, by: number): string {
+  return outline.replace(/([MLA])([\d.,]+)/g, (_, command: string, numbers: string) => {
+    const isAcross = (index: number) => (command === 'A' ? index % 7 === 5 : index % 2 === 0)
+    const moved = numbers.split(',').map((number, index) => (isAcross(index) ? Number(number) + by : number))
+    return command + moved.join(',')
+  })
+}
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row' },
+  stars: { flexShrink: 0 },
   filled: { position: 'absolute', top: 0, left: 0, bottom: 0, flexDirection: 'row', overflow: 'hidden' },
 })
