@@ -49,6 +49,51 @@ test('a line goes unit by unit, under a new name each time, until the cart is em
   expect(await cart({})).toMatchObject({ status: 0 })
 })
 
+const option = (itemId: string, ...subItems: object[]) => ({
+  itemId,
+  qty: '1',
+  parentItemId: '0',
+  price: '1',
+  subItems,
+})
+
+test('of two pizzas the dearer is paid, and the toppings of both', async () => {
+  const pair = { itemId: '1101', parentItemId: '0', qty: '1' }
+  // Pepperoni for 579 with cheese in its rim for 99, and a margherita for 359 with mushrooms for 50
+  const pizzas = [option('30113', option('10204')), option('30201', option('11203'))]
+  const reply = await cart({}, [
+    { ...pair, subItems: pizzas },
+    { ...pair, subItems: [...pizzas].reverse() },
+  ])
+  const [line, turned] = linesOf(reply)
+  expect([line, turned].map(({ sp, qty }) => [sp, qty])).toEqual([
+    ['728', '1'],
+    ['728', '1'],
+  ])
+  expect(line.subItems!.map(({ itemPrice }) => itemPrice)).toEqual(['579', '99', '0', '50'])
+  expect(billOf(reply).grandSaving).toBe('718')
+})
+
+test('a pizza without its size costs nothing, so it can’t be ordered', async () => {
+  const [line] = linesOf(await cart({}, [plain('1301')]))
+  expect(line).toMatchObject({ itemStatus: 0, validateMsg: 'Please choose this dish again' })
+})
+
+test('units of a pack are free, as long as there are any', async () => {
+  const unit = { ...plain('1601'), package_item: '1', packageId: '7301' }
+  const packs = await cart({}, [unit, unit, unit, unit, unit])
+  expect(linesOf(packs)).toMatchObject([{ qty: '4', subTotal: '0', packageId: '7301', availableQty: '4' }])
+  expect(billOf(packs)).toMatchObject({ subTotal: '516', paid_via_package: '516', totalAmt: '0' })
+  const mixed = await cart({}, [plain('1601')])
+  expect(linesOf(mixed).map(({ qty, subTotal }) => [qty, subTotal])).toEqual([
+    ['4', '0'],
+    ['1', '129'],
+  ])
+  expect(Number(billOf(mixed).totalAmt)).toBeGreaterThan(129)
+  expect(linesOf(await cart({}, [{ ...unit, packageId: '7303' }]))).toHaveLength(2)
+  expect(await cart({}, [unit], farhan)).toMatchObject({ status: 0 })
+})
+
 test('codes and coins: each within its rules, never both', async () => {
   const { orderId } = billOf(await cart({}, [plain('2201'), plain('2201'), plain('2201')]))
   const call = (path: string, query = '') =>
@@ -59,7 +104,9 @@ test('codes and coins: each within its rules, never both', async () => {
   expect(await call('applyWallet')).toMatchObject({ status: 0 })
   await call('applyPromo', '&action=0&promoCode=COINBACK')
   expect(await call('applyWallet')).toMatchObject({ status: 1 })
-  expect(billOf(await cart({})).wallet_amount).toBe('65')
+  // They lie on this cart, so another one can't have them.
+  expect(billOf(await cart({}))).toMatchObject({ wallet_amount: '65', wallet_total: '195' })
+  expect(billOf(await cart({ businessId: '422' }, [plain('2201')])).wallet_total).toBe('195')
 
   // A code goes with the dishes that it needed.
   await call('removeWallet')

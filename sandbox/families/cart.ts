@@ -1,9 +1,10 @@
 import type { CartItemsJson, CartLine } from '../../App/records/cart'
-import { isOn, sameId, wholeNumber } from '../../App/records/readers'
+import type { OrderRecord } from '../../App/records/order'
+import { decimal, isOn, sameId, wholeNumber } from '../../App/records/readers'
 import { type Customer } from '../data/customers'
 import { customerOf, findItem, findOutlet, state } from '../data/state'
 import { cartReply, priceOrder, switchesOf } from '../ordering/bill'
-import { balanceOf, COIN_NAME, usableCoins } from '../ordering/coins'
+import { COIN_NAME, usableCoins } from '../ordering/coins'
 import { groupUnits, isSoldOut } from '../ordering/lines'
 import {
   hasOrdered,
@@ -15,6 +16,7 @@ import {
   startCart,
   usedCarNumbers,
 } from '../ordering/orders'
+import { findPack, unitsLeft, unitsOfPack } from '../ordering/packs'
 import { FIRST_ORDER_CODE, promoEffect, promoRefusal } from '../ordering/promoRules'
 import { deliversTo } from '../ordering/reach'
 import { isSlotFree } from '../ordering/slots'
@@ -41,10 +43,25 @@ const MOST_UNITS = 99
 
 function takeIn(order: Order, lines: CartLine[]) {
   const outlet = findOutlet(order.businessId)
-  for (const line of lines) {
-    const item = findItem(String(line.itemId))!
-    const alike = order.units.filter(unit => sameId(unit.line.itemId, line.itemId))
-    if (!isSoldOut(item, outlet) && alike.length < MOST_UNITS) order.units.push(newUnit(line))
+  for (const sent of lines) {
+    const line = isOn(sent.package_item) ? unitOfPack(order, sent) : sent
+    const item = findItem(String(line?.itemId))
+    const alike = order.units.filter(unit => sameId(unit.line.itemId, line?.itemId))
+    if (line && item && !isSoldOut(item, outlet) && alike.length < MOST_UNITS) order.units.push(newUnit(line))
+  }
+}
+
+/** One more unit of a bought pack, as long as it has one. What it is, the pack decides, not the phone. */
+function unitOfPack(order: Order, { packageId }: CartLine): CartLine | undefined {
+  const pack = findPack(order.customer, packageId)
+  if (!pack || unitsOfPack(order, packageId) >= unitsLeft(pack)) return undefined
+  return {
+    itemId: pack.variantId ?? pack.itemId,
+    parentItemId: '0',
+    qty: '1',
+    package_item: '1',
+    packageId,
+    subItems: [],
   }
 }
 
@@ -60,18 +77,15 @@ function answerCart(request: SandboxRequest) {
   const { fields } = request
   const customer = customerOf(request)
   if (!customer) return signedOut
-  if (fields.action === 'view') {
-    const order = orderOf(customer, fields.orderId)
-    return order ? cartReply(order) : refuse('We can’t find this order.')
-  }
-  const outlet = findOutlet(fields.businessId)
-  if (!outlet) return refuse('There is no such outlet.')
-  const reply = edit(customer, fields)
+  const reply = fields.action === 'view' ? view(orderOf(customer, fields.orderId)) : edit(customer, fields)
   return customer.locked ? { ...reply, force_logout: 1 } : reply
 }
 
+const view = (order?: Order) => (order ? cartReply(order) : refuse('We can’t find this order.'))
+
 function edit(customer: Customer, fields: SandboxRequest['fields']) {
   const { action, itemId, businessId } = fields
+  if (!findOutlet(businessId)) return refuse('There is no such outlet.')
   const order = openCart(customer, businessId)
   if (action === 'update' || action === 'delete' || action === 'delete_all') {
     const lines = order && priceOrder(order).lines
@@ -79,9 +93,8 @@ function edit(customer: Customer, fields: SandboxRequest['fields']) {
     const unit = order?.units.find(({ id }) => sameId(id, itemId))
     if (!order || !line || !unit) return refuse('This dish is no longer in your cart.')
     if (action === 'update') {
-      const isAtEnd =
-        wholeNumber(line.qty) >= MOST_UNITS || (line.iQty != null && wholeNumber(line.iQty) <= Number(line.qty))
-      if (!isAtEnd) order.units.push(newUnit(unit.line))
+      const most = Math.min(MOST_UNITS, ...[line.iQty, line.availableQty].flatMap(limit => limit ?? []).map(Number))
+      if (wholeNumber(line.qty) < most) order.units.push(newUnit(unit.line))
     } else {
       // The first unit names the line, so what is left of it comes back under another name.
       const alike = groupUnits(order.units).find(units => units.includes(unit)) ?? []
@@ -95,7 +108,8 @@ function edit(customer: Customer, fields: SandboxRequest['fields']) {
   const lines = sentLines(fields.cart)
   if (!order?.units.length && !lines.length && !former) return noCart
   const cart = order ?? startCart(customer, businessId, fields.orderType)
-  if (former) cart.units = former.units.map(({ line }) => newUnit(line))
+  // Units of packs were paid for once.
+  if (former) cart.units = former.units.flatMap(({ line }) => (line.packageId ? [] : newUnit(line)))
   takeIn(cart, lines)
   takeOverType(cart, wholeNumber(fields.orderType))
   cart.tableNo = fields.tableId ?? ''
@@ -133,25 +147,33 @@ const applyPromo = withCart((order, { fields }, customer) => {
   if (promo.code === FIRST_ORDER_CODE && hasOrdered(customer))
     return refuse('This code is for first orders.', { desc: 'But there are others for you.' })
   const { order: record, lines } = priceOrder(order)
-  const amount = Number(record.subTotal)
-  const refusal = promoRefusal(promo, lines, amount)
+  const charge = decimal(record.deliveryCharges)
+  const refusal = promoRefusal(promo, lines, payable(record), charge)
   if (refusal) return refuse(refusal)
   order.code = promo.code!
-  const { discount, cashback } = promoEffect(promo, amount)
-  const value = cashback ? `₹${cashback} will come back as ${COIN_NAME}` : String(discount)
-  return done({ value, discount_type: promo.discount_type, msg: 'The code has been applied.' })
+  const { discount, cashback, deliveryOff } = promoEffect(promo, payable(record), charge)
+  // Of the two kinds of cashback one is told in a sentence of ours.
+  const value = sameId(promo.discount_type, 5)
+    ? `₹${cashback} will come back as ${COIN_NAME}`
+    : discount + cashback + deliveryOff
+  return done({ value: String(value), discount_type: promo.discount_type, msg: 'The code has been applied.' })
 })
 
-const applyCoins = withCart((order, _request, customer) => {
+/** What the dishes cost that no pack has paid for. */
+const payable = ({ subTotal, paid_via_package }: OrderRecord) => decimal(subTotal) - decimal(paid_via_package)
+
+const applyCoins = withCart(order => {
+  const { order: record } = priceOrder(order)
   if (order.code) return refuse('Coins and codes don’t go together.', { desc: 'Remove the code first.' })
-  const coins = usableCoins(order.customer, Number(priceOrder(order).order.subTotal))
-  if (!balanceOf(customer) || !coins) return refuse('You have no coins yet.', { desc: 'Every order earns some.' })
-  order.usesCoins = true
+  if (!isOn(record.wallet)) return refuse('This outlet takes no coins.')
+  const coins = usableCoins(order, payable(record))
+  if (!coins) return refuse('You have no coins yet.', { desc: 'Every order earns some.' })
+  Object.assign(order, { usesCoins: true, coins })
   return done({ display_msg: `You save ₹${coins}`, msg: 'Your coins have been applied.' })
 })
 
 const removeCoins = withCart(order => {
-  order.usesCoins = false
+  Object.assign(order, { usesCoins: false, coins: 0 })
   return done({ msg: 'Your coins are back in your wallet.' })
 })
 

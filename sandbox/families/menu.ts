@@ -9,7 +9,7 @@ import { stories } from '../data/stories'
 import { balanceOf, COIN_NAME } from '../ordering/coins'
 import { isSoldOut } from '../ordering/lines'
 import { placedOrders, promosFor } from '../ordering/orders'
-import { isRunning, runningOrder } from '../ordering/placed'
+import { isOnHomeFeed, runningOrder } from '../ordering/placed'
 import { done, HERE, refuse } from '../shared/replies'
 import type { SandboxRequest } from '../shared/request'
 import type { Route } from '../shared/router'
@@ -75,7 +75,7 @@ export const menuRoutes: Route[] = [
         force_logout: customer?.locked ? 1 : 0,
         bDetails: outletRecord(outlet),
         wallet_details: customer ? [{ available: String(balanceOf(customer)), walletName: COIN_NAME }] : [],
-        active_orders: customer ? placedOrders(customer).filter(isRunning).map(runningOrder) : [],
+        active_orders: customer ? placedOrders(customer).filter(isOnHomeFeed).map(runningOrder) : [],
         reservations: reservationsOf(request, 'upcoming'),
         fav_items:
           customer?.newUser === 0 ? ['1605', '1802', '2201'].map(id => ({ itemSlug: findItem(id)?.itemSlug })) : [],

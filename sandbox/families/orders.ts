@@ -1,16 +1,48 @@
+import { sameId, wholeNumber } from '../../App/records/readers'
 import { customerOf } from '../data/state'
 import { priceOrder } from '../ordering/bill'
-import { orderOf, placedOrders } from '../ordering/orders'
-import { deliveryCode, riderOf, statusOf, summaryOf } from '../ordering/placed'
+import { type Order, orderOf, placedOrders } from '../ordering/orders'
+import { hasFallenThrough, isDelivery, isRefunded, riderOf, summaryOf } from '../ordering/placed'
 import { done, refuse } from '../shared/replies'
 import type { SandboxRequest } from '../shared/request'
 import type { Route } from '../shared/router'
 
 const PAGE = 10
-const placedOrder = (request: SandboxRequest) => {
+const signedOut = refuse('Please sign in to see your orders.')
+
+/** An answer about one of the customer's placed orders. */
+const forPlaced = (answer: (order: Order, request: SandboxRequest) => unknown) => (request: SandboxRequest) => {
   const order = orderOf(customerOf(request), request.fields.orderId)
-  return order?.isPlaced ? order : undefined
+  return order?.isPlaced ? answer(order, request) : refuse('We can’t find this order.')
 }
+
+const followRider = forPlaced(order => {
+  if (!isDelivery(order)) return refuse('This order has no rider.')
+  const { point, minutes } = riderOf(order)
+  const [firstName = '', lastname = ''] = order.riderName.split(' ')
+  const place = { riderLat: point?.latitude ?? 0, riderLong: point?.longitude ?? 0 }
+  return done({
+    deatils: order.riderName ? [{ deliveryStatus: order.deliveryStatus, ...place, firstName, lastname }] : [],
+    est_time: minutes,
+  })
+})
+
+const isStar = (text = '') => /^[1-5]$/.test(text)
+
+const rate = forPlaced((order, { fields }) => {
+  const { food_rating: food = '0', app_rating: app = '0', delivery_rating: delivery = '0', reviews } = fields
+  if (!isStar(food) || !isStar(app) || (isDelivery(order) && !isStar(delivery)))
+    return refuse('Some stars are missing.', { desc: 'Please rate everything that is asked for.' })
+  order.ratings = { food, app, delivery, comments: reviews ?? '' }
+  order.rating = food
+  return done({ msg: 'Thank you!', desc: 'Your words reach the kitchen today.' })
+})
+
+const concernTypes = [
+  { id: '1', name: 'An order' },
+  { id: '2', name: 'An outlet' },
+  { id: '3', name: 'Something else' },
+]
 
 /** Placed orders, and how they get on. */
 export const orderRoutes: Route[] = [
@@ -19,50 +51,59 @@ export const orderRoutes: Route[] = [
     path: 'pay/getOrderInfo',
     answer(request) {
       const customer = customerOf(request)
-      if (!customer) return refuse('Please sign in to see your orders.')
-      const start = (Math.max(1, Number(request.fields.page) || 1) - 1) * PAGE
+      if (!customer) return signedOut
+      const start = (Math.max(1, wholeNumber(request.fields.page)) - 1) * PAGE
       const page = placedOrders(customer).slice(start, start + PAGE)
       return done({ rows: page.map(order => summaryOf(order, priceOrder(order).order.totalAmt)) })
     },
   },
-  {
-    method: 'GET',
-    path: 'client/getOrderRiderTracking',
-    answer(request) {
-      const order = placedOrder(request)
-      if (!order || order.orderType !== 1) return refuse('This order has no rider.')
-      const rider = riderOf(order)
-      return done({
-        deatils: [
-          {
-            deliveryStatus: statusOf(order),
-            riderLat: rider?.latitude ?? 0,
-            riderLong: rider?.longitude ?? 0,
-            firstName: 'Ganesh',
-            lastname: 'Pawar',
-          },
-        ],
-        est_time: rider?.minutes ?? 0,
-      })
-    },
-  },
+  { method: 'GET', path: 'client/getOrderRiderTracking', answer: followRider },
   {
     method: 'GET',
     path: 'client/getDeliveryOTP',
-    answer(request) {
-      const order = placedOrder(request)
-      const otp = order && deliveryCode(order)
-      return otp ? done({ otp }) : refuse('There is no code yet.')
-    },
+    answer: forPlaced(({ deliveryOTP }) =>
+      deliveryOTP ? done({ otp: deliveryOTP }) : refuse('There is no code yet.'),
+    ),
   },
-  { method: 'POST', path: 'client/getOrderReward', answer: () => refuse('No reward for this order.') },
+  { method: 'POST', path: 'client/getOrderReward', answer: forPlaced(() => refuse('No reward for this order.')) },
   {
     method: 'GET',
     path: 'razorpay/checkRefundStatusViaApp',
+    answer: forPlaced(order =>
+      isRefunded(order)
+        ? done({ refund_details: { refundId: `rfnd_${order.orderId}`, refundStatus: 'Processed' } })
+        : refuse(hasFallenThrough(order) ? 'Your refund is on its way.' : 'There is no refund for this order.'),
+    ),
+  },
+  {
+    method: 'GET',
+    path: 'client/viewRating',
+    answer: forPlaced(({ rating, ratings }) =>
+      done({
+        rating_details: {
+          food_rating: ratings?.food ?? (rating || '0'),
+          app_rating: ratings?.app ?? (rating || '0'),
+          delivery_rating: ratings?.delivery ?? (rating || '0'),
+          rating_comments: ratings?.comments ?? '',
+        },
+      }),
+    ),
+  },
+  { method: 'POST', path: 'client/submitRating', answer: rate },
+  {
+    method: 'GET',
+    path: 'support/getConcernType/:parent/:contactMappingId',
+    answer: () => done({ concern_types: concernTypes }),
+  },
+  {
+    method: 'POST',
+    path: 'support/raiseConcern/:parent/:contactMappingId/:outlet',
     answer(request) {
-      const order = placedOrder(request)
-      const refund = { refundId: `rfnd${order?.orderId}`, refundStatus: 'Processed' }
-      return order?.endedAs && order.paymentMode !== 'COD' ? done({ refund_details: refund }) : refuse('No refund.')
+      const { concernType, concern_details } = request.fields
+      if (!customerOf(request)) return signedOut
+      if (!concernTypes.some(({ id }) => sameId(id, concernType)) || !concern_details?.trim())
+        return refuse('Please tell us what it is about.')
+      return done({ msg: 'We have your message and will call you back today.' })
     },
   },
 ]

@@ -1,56 +1,78 @@
 import { openSandbox } from '../testSandbox'
 
-const { get, post, control } = openSandbox()
+const { ask: open, get, post, control } = openSandbox()
 
 const asha = { contactMappingId: '50001', token: 'sandbox-token-0001' }
 const farhan = { contactMappingId: '50002', token: 'sandbox-token-0002' }
 const newcomer = { contactMappingId: '50003', token: 'sandbox-token-0003' }
-const items = [{ itemId: '2201', parentItemId: '0', qty: '1', subItems: [] }]
+const lavaCake = { itemId: '2201', parentItemId: '0', qty: '1', subItems: [] }
 
 const ask = (path: string, fields: Record<string, string>, who = asha) =>
   get(`${path}?${new URLSearchParams({ ...who, ...fields })}`)
 const cart = (fields: Record<string, string>, who = asha) =>
   post('client/cart', { businessId: '421', ...who, ...fields })
 
-async function fillCart(orderType = '1', who = asha): Promise<string> {
-  const { rows } = await cart({ action: 'add', orderType, cart: JSON.stringify({ items }) }, who)
+async function fillCart(orderType = '1', who = asha, items: object[] = [lavaCake], businessId = '421') {
+  const { rows } = await cart({ action: 'add', businessId, orderType, cart: JSON.stringify({ items }) }, who)
   return String(rows.orderDetails[0].orderId)
 }
 const view = async (orderId: string) => (await cart({ action: 'view', orderId })).rows.orderDetails[0]
 const payCash = (orderId: string, who = asha) => ask('pay/process', { orderId, pg: 'cod' }, who)
-const payAtGateway = (order: string) => post('sandbox/gateway/pay', { order })
-const runningOrders = async () =>
-  (await get(`client/getFeedPersonalData/45/421/50001/9876543210?token=${asha.token}`)).active_orders
+const payAtBank = (payment: string) => post('sandbox/gateway/pay', { payment })
+const statusOf = (orderId: string) => ask('client/getOrderStatus', { orderId })
+const coinsLeft = async () =>
+  Number((await get(`client/getFeedPersonalData/5/421/50001?token=${asha.token}`)).wallet_details[0].available)
 
 beforeEach(() => control('clock', { at: '2026-12-22T19:00:00+05:30' }))
 
 test('cash places an order at once, only once, and empties the cart', async () => {
   const orderId = await fillCart()
   expect(await ask('pay/initiate/2.0/json', { orderId })).toMatchObject({ status: 1, orderId })
-  expect(await ask('client/getOrderStatus', { orderId })).toMatchObject({ status: 0 })
-  expect(await payCash(orderId)).toMatchObject({ status: 1, json: { notes: { orderId } } })
-  expect(await ask('client/getOrderStatus', { orderId })).toMatchObject({ status: 1 })
-  expect(await payCash(orderId)).toMatchObject({ status: 0, msg: 'This order is paid already.' })
+  expect(await statusOf(orderId)).toMatchObject({ status: 0 })
+  const placed = await payCash(orderId)
+  expect(placed).toMatchObject({ status: 1, json: { notes: { orderId } } })
+  expect(await statusOf(orderId)).toMatchObject({ status: 1 })
+  // Whoever missed the answer and asks again hears the same, and has no second order.
+  expect(await payCash(orderId)).toEqual(placed)
+  expect((await ask('pay/getOrderInfo', { page: '1' })).rows.map(({ id }: { id: string }) => id)[1]).not.toBe(orderId)
+  expect(await ask('pay/initiate/2.0/json', { orderId })).toMatchObject({
+    status: 0,
+    msg: 'This order is paid already.',
+  })
   expect(await cart({ action: 'add', orderType: '1', cart: '{"items":[]}' })).toMatchObject({ status: 0 })
 })
 
-test('an online order is placed by the payment, which needs the platform’s word first', async () => {
+test('an online order is placed by its payment, for the amount that the customer has seen', async () => {
   const orderId = await fillCart()
-  expect(await payAtGateway(orderId)).toMatchObject({ status: 0 })
-  expect(await ask('client/getOrderStatus', { orderId })).toMatchObject({ status: 0 })
-
   const { totalAmount } = await ask('pay/initiate/2.0/json', { orderId })
-  const fee = await ask('pay/getConvenienceCharges', { orderId, category_id: '4' })
-  const { json } = await ask('pay/process', { orderId, payment_category: '4', payment_option: '41' })
-  expect(json.amount).toBe(Math.round(Number(fee.total) * 100))
-  expect(json.amount).toBeGreaterThan(Number(totalAmount) * 100)
-  expect(await ask('client/getOrderStatus', { orderId })).toMatchObject({ status: 0 })
+  const { total } = await ask('pay/getConvenienceCharges', { orderId, category_id: '4' })
+  expect(Number(total)).toBeGreaterThan(Number(totalAmount))
+  const { json } = await ask('pay/process', { orderId, payment_category: '4', payment_option: '42' })
+  expect(json.amount).toBe(Math.round(Number(total) * 100))
+  expect(await statusOf(orderId)).toMatchObject({ status: 0 })
 
-  expect(await payAtGateway(orderId)).toMatchObject({ status: 1 })
-  // Nobody has asked for the status since: paying again is refused all the same.
-  expect(await payCash(orderId)).toMatchObject({ status: 0, msg: 'This order is paid already.' })
-  expect(await ask('client/getOrderStatus', { orderId })).toMatchObject({ status: 1 })
-  expect(await view(orderId)).toMatchObject({ paymentMode: 'Online', deliveryStatus: '0' })
+  // Something that joins the cart behind the bank's page is not paid for.
+  await fillCart()
+  expect(await payAtBank(json.order_id)).toMatchObject({ status: 1 })
+  expect(await statusOf(orderId)).toMatchObject({ status: 1 })
+  expect(await view(orderId)).toMatchObject({ paymentMode: 'Net Banking', totalAmt: total, totalQty: '1' })
+})
+
+test('the answer about a payment gets lost: the money counts, and nobody pays twice', async () => {
+  const orderId = await fillCart()
+  const first = await ask('pay/process', { orderId, payment_category: '2' })
+  const second = await ask('pay/process', { orderId, payment_category: '5' })
+  await payAtBank(first.json.order_id)
+  await control('answer', { path: 'client/getOrderStatus', lost: 'after' })
+  await expect(statusOf(orderId)).rejects.toThrow('socket hang up')
+  expect(await payAtBank(second.json.order_id)).toMatchObject({ status: 0 })
+  expect(await ask('pay/process', { orderId, payment_category: '2' })).toMatchObject({ status: 0 })
+  expect(await statusOf(orderId)).toMatchObject({ status: 1 })
+  expect(await payAtBank('order_of_nobody')).toMatchObject({ status: 0 })
+})
+
+test('without a fee the status is the number 2', async () => {
+  expect(await ask('pay/getConvenienceCharges', { orderId: await fillCart(), category_id: '6' })).toEqual({ status: 2 })
 })
 
 test('what can’t be brought or made is not paid for', async () => {
@@ -62,45 +84,101 @@ test('what can’t be brought or made is not paid for', async () => {
   await control('record', { outlet: '421', set: { onlineOrders: '1' } })
 
   await control('record', { item: '2201', set: { status: '-1' } })
-  expect(await payCash(orderId)).toMatchObject({ status: 0, msg: expect.stringContaining('sold out') })
+  expect(await payCash(orderId)).toMatchObject({ status: 0, msg: expect.stringContaining('Sold out') })
   await control('record', { item: '2201', set: { status: '1' } })
+
+  await ask('client/setSlot', { orderId, slotDate: '2026-12-22', slotTime: '120' })
+  await control('clock', { minutes: 90 })
+  expect(await payCash(orderId)).toMatchObject({ status: 0, msg: expect.stringContaining('slot has begun') })
+  await ask('client/setSlot', { orderId, slotDate: '0', slotTime: '0' })
 
   const homeless = await fillCart('1', newcomer)
   expect(await payCash(homeless, newcomer)).toMatchObject({ status: 0, msg: expect.stringContaining('address') })
   expect(await payCash(orderId)).toMatchObject({ status: 1 })
 })
 
-test('a delivery goes through its steps, with rider and code before it leaves', async () => {
-  const orderId = await fillCart()
-  expect(await runningOrders()).toEqual([])
-  await payCash(orderId)
-  expect(await view(orderId)).toMatchObject({ deliveryStatus: '0', acceptedTime: '', riderName: '' })
-  expect(await ask('client/getDeliveryOTP', { orderId })).toMatchObject({ status: 0 })
+test('coins: spent with the order, earned when it is complete, back when it falls through', async () => {
+  const before = await coinsLeft()
+  const paid = await fillCart('2')
+  await ask('client/applyWallet', { orderId: paid })
+  expect(await coinsLeft()).toBe(before - 21)
+  await payCash(paid)
+  expect(await coinsLeft()).toBe(before - 21)
+  await control('record', { order: paid, set: { deliveryStatus: '4' } })
+  expect(await coinsLeft()).toBe(before)
 
-  const seen: string[] = []
-  for (let minute = 0; minute < 32; minute++) {
-    const { deliveryStatus, riderName, deliveryOTP } = await view(orderId)
-    if (seen.at(-1) !== deliveryStatus) seen.push(deliveryStatus)
-    if (deliveryStatus === '7' || deliveryStatus === '2') {
-      expect(riderName).not.toBe('')
-      expect(await ask('client/getDeliveryOTP', { orderId })).toMatchObject({ status: 1, otp: deliveryOTP })
-      expect(await runningOrders()).toMatchObject([{ orderId, deliveryStatus, deliveryOTP }])
-    }
-    await control('clock', { minutes: 0.25 })
-  }
-  expect(seen).toEqual(['0', '1', '7', '2', '3'])
-  expect(await runningOrders()).toEqual([])
+  // Ten per cent of 327 by the code, five of the whole bill by the wallet's own offer
+  const earning = await fillCart('2', asha, [lavaCake, lavaCake, lavaCake])
+  await ask('client/applyPromo', { orderId: earning, action: '1', promoCode: 'COINBACK' })
+  const { json } = await ask('pay/process/app', { orderId: earning, payment_category: '1', payment_option: '12' })
+  expect(json).toMatchObject({ method: 'wallet', wallet: 'mobipurse' })
+  await payAtBank(json.order_id)
+  const { cashbackvalue } = await view(earning)
+  expect([Number(cashbackvalue), await coinsLeft()]).toEqual([33 + 18, before])
+  await control('clock', { minutes: 10 })
+  expect(await coinsLeft()).toBe(before + 33 + 18)
 })
 
-test('past orders: the newest first, and only one’s own', async () => {
-  const list = async (who = asha, page = '1') =>
-    (await ask('pay/getOrderInfo', { action: 'close_order', page }, who)).rows.map(({ id }: { id: string }) => id)
-  const former = await list()
-  expect(former.length).toBeGreaterThan(1)
-  const orderId = await fillCart('2')
-  expect(await list()).toEqual(former)
-  await payCash(orderId)
-  expect(await list()).toEqual([orderId, ...former])
-  expect(await list(asha, '2')).toEqual([])
-  expect(await list(farhan)).toEqual([])
+test('only UPI ids that exist are asked, and the last one that paid comes first', async () => {
+  const check = (upi_id: string) => post('pay/chkUpiId', { ...asha, businessId: '421', upi_id })
+  for (const wrong of ['asha', 'asha@nowhere', '@upi', 'asha@home@upi'])
+    expect(await check(wrong)).toMatchObject({ status: 0 })
+  expect(await check('asha@upi')).toMatchObject({ status: 1 })
+  const { json } = await ask('pay/process', { orderId: await fillCart(), payment_category: '5' })
+  const last = () => ask('client/getLastPaymentMethod/5/50001', {})
+  expect(await last()).toMatchObject({ details: { val: 'asha@okaxis' } })
+  await payAtBank(json.order_id)
+  expect(await last()).toMatchObject({ details: { val: 'asha@upi' } })
+  expect(await ask('client/getLastPaymentMethod/5/50003', {}, newcomer)).toMatchObject({ status: 0 })
+})
+
+test('a cart of pack units is placed without a payment, any other is not', async () => {
+  const unit = { ...lavaCake, itemId: '1601', package_item: '1', packageId: '7301' }
+  const place = (orderId: string) =>
+    post('PackageConfiguration/placeOrderWithZeroAmt', { ...asha, orderId, comments: 'Well%20done%2C%20please' })
+  const delivered = await fillCart('1', asha, [unit])
+  expect(await place(delivered)).toMatchObject({ status: 0, msg: 'Packs can only be used at the outlet.' })
+  await fillCart('2', asha, [lavaCake])
+  expect(await place(delivered)).toMatchObject({ status: 0 })
+  const { rows } = await cart({ action: 'view', orderId: delivered })
+  await cart({ action: 'delete_all', itemId: rows.orderItemDetails[1].orderItemId })
+  expect(await place(delivered)).toMatchObject({ status: 1 })
+  expect(await view(delivered)).toMatchObject({ comments: 'Well done, please', totalAmt: '0' })
+  const left = await cart({ action: 'add', orderType: '2', cart: JSON.stringify({ items: [unit] }) })
+  expect(left.rows.orderItemDetails[0]).toMatchObject({ availableQty: '3', redeemQty: '7' })
+})
+
+test('a bill at the table: the offer goes off, and the food cart stays', async () => {
+  const dinner = await fillCart('1', asha, [lavaCake], '422')
+  const bill = { ...asha, businessId: '422', orderType: '3' }
+  const pay = (itemId: string, orderAmount: string) =>
+    post('client/createTessaraPayCart', { ...bill, itemId, orderAmount })
+  expect(await pay('9202', '999')).toMatchObject({ status: 0 })
+  const { orderId } = await pay('9202', '1250.50')
+  const options = await ask('pay/initiate/2.0/json', { orderId })
+  expect(options.totalAmount).toBe('1125.45')
+  expect(options.payment_options.map(({ category }: { category: string }) => category)).not.toContain('6')
+  const { json } = await ask('pay/process', { orderId, payment_category: '2' })
+  await payAtBank(json.order_id)
+  const { rows } = await cart({ action: 'view', orderId })
+  expect(rows.orderDetails[0]).toMatchObject({
+    cart_type: 2,
+    deliveryStatus: '3',
+    subTotal: '1250.5',
+    totalAmt: '1125.45',
+  })
+  expect(rows.orderItemDetails).toBeUndefined()
+  const still = await cart({ businessId: '422', action: 'add', orderType: '1', cart: '{"items":[]}' })
+  expect(still.rows.orderDetails[0].orderId).toBe(dinner)
+})
+
+test('the web page of the platform ends at an address that tells how it went', async () => {
+  const orderId = await fillCart('2', asha, [lavaCake], '442')
+  const address = `pay/initiate/native?${new URLSearchParams({ ...asha, orderId, comments: 'No onions' })}`
+  expect((await open(address)).text).toContain(`Order #${orderId}`)
+  const press = async (body: string) => (await open(address, { method: 'POST', body })).headers.location
+  expect(await press('answer=cancel')).toBe('/pay/response')
+  expect(await statusOf(orderId)).toMatchObject({ status: 0 })
+  expect([await press(''), await press('')]).toEqual(['/pay/success', '/pay/success'])
+  expect(await view(orderId)).toMatchObject({ comments: 'No onions', deliveryStatus: '0' })
 })

@@ -1,19 +1,21 @@
 import type { CartResponse } from '../../App/records/cart'
+import type { FeedRow } from '../../App/records/feed'
 import type { OrderItemDetail, OrderRecord } from '../../App/records/order'
 import { type StoreData, hidesWallet } from '../../App/records/outlet'
-import { decimal, isOn, wholeNumber } from '../../App/records/readers'
+import { decimal, isOn, sameId, wholeNumber } from '../../App/records/readers'
 import { menuFeed, referenceTo } from '../data/menuFeed'
-import { findOutlet, outletRecord, state } from '../data/state'
+import { findOutlet, state } from '../data/state'
 import { isOpen } from '../shared/hours'
+import { picture } from '../shared/picture'
 import { kilometres } from '../shared/places'
 import { COIN_NAME, coinsOf, usableCoins } from './coins'
-import { freeLine, linesOf } from './lines'
-import type { Order, Priced } from './orders'
-import { stepsOf } from './placed'
+import { freeLine, linesOf, worthOfPacks } from './lines'
+import { type Order, type OutletBill, type Priced, promosFor } from './orders'
+import { isDelivery, stepsOf } from './placed'
 import { promoEffect, promoRefusal } from './promoRules'
+import { deliversTo } from './reach'
 import { slotDays } from './slots'
 
-const DELIVERY = 1
 const DINE_IN = 3
 const FREE_DISH = '2201'
 const GST = 0.05
@@ -21,86 +23,80 @@ const GST = 0.05
 const money = (amount: number) => String(Math.round(amount * 100) / 100)
 const sum = (amounts: number[]) => amounts.reduce((total, amount) => total + amount, 0)
 
+type Delivery = { charge: number; missing: number; distance: string }
+
 /** What it costs to bring this order to its address, and what the order lacks to get it for nothing. */
-function deliveryOf(order: Order, outlet: StoreData, subTotal: number) {
-  if (order.orderType !== DELIVERY || !order.address) return { charge: 0, missing: 0, distance: '' }
+function deliveryOf(order: Order, outlet: StoreData, amount: number): Delivery {
+  if (!isDelivery(order) || !order.address || !order.units.length) return { charge: 0, missing: 0, distance: '' }
   const distance = kilometres(outlet, order.address)
-  const rules = (outlet.dynamic_delivery_rules ?? []).filter(
+  const flat = [
+    { delivery_charge: FLAT_CHARGE },
+    { delivery_charge: '0', eligible_order_amt: outlet.onlineOrdersMinValue },
+  ]
+  const byDistance = (outlet.dynamic_delivery_rules ?? []).filter(
     rule => decimal(rule.distance_start_limit) <= distance && distance <= decimal(rule.distance_end_limit),
   )
-  const flat = isOn(outlet.dynamic_rules)
-    ? rules
-    : [{ delivery_charge: FLAT_CHARGE }, { delivery_charge: '0', eligible_order_amt: outlet.onlineOrdersMinValue }]
-  const open = flat.filter(rule => decimal(rule.eligible_order_amt) <= subTotal)
+  const rules = isOn(outlet.dynamic_rules) ? byDistance : flat
+  const open = rules.filter(rule => decimal(rule.eligible_order_amt) <= amount)
   const charge = Math.min(...open.map(rule => decimal(rule.delivery_charge)))
-  const free = flat.find(rule => decimal(rule.delivery_charge) === 0)
-  const missing = free ? Math.max(0, decimal(free.eligible_order_amt) - subTotal) : 0
+  const free = rules.find(rule => decimal(rule.delivery_charge) === 0)
+  const missing = free ? Math.max(0, decimal(free.eligible_order_amt) - amount) : 0
   return { charge: Number.isFinite(charge) ? charge : 0, missing, distance: distance.toFixed(1) }
 }
 const FLAT_CHARGE = '40'
 
 /** Boxes and bags, by how much there is to pack. */
-const packaging = (order: Order, units: number) => (order.orderType === DINE_IN ? 0 : Math.min(30, 5 + 5 * units))
+const packaging = ({ orderType, units }: Order) => (orderType === DINE_IN ? 0 : Math.min(30, 5 + 5 * units.length))
 
 /** One outlet hasn't moved to payments in the app yet. */
 const paysOnWebPage = ({ id }: StoreData) => id === '442'
+
+/** The address as it stands in the customer's book by now; one that is gone, or out of reach, is none. */
+const presentAddress = ({ customer, address }: Order, outlet: StoreData) =>
+  state.addresses[customer]?.find(
+    other => sameId(other.deliveryAddressId, address?.deliveryAddressId) && deliversTo(outlet, other),
+  )
 
 /** Prices an order as it stands. A promo that no longer fits goes. */
 export function priceOrder(order: Order): Priced {
   if (order.bill) return order.bill
   const outlet = findOutlet(order.businessId)!
-  const lines = linesOf(order, outlet)
-  const subTotal = sum(lines.map(line => decimal(line.subTotal)))
-  const promo = state.promos.find(({ code }) => code === order.code)
-  if (!order.isPlaced && (!promo || promoRefusal(promo, lines, subTotal))) order.code = ''
+  if (!order.isPlaced) order.address = presentAddress(order, outlet)
+  const priced = order.outletBill ? priceOutletBill(order, outlet, order.outletBill) : priceDishes(order, outlet)
+  if (order.isPlaced) order.bill = priced
+  return priced
+}
 
-  const { discount, cashback, freeItem } = promoEffect(order.code ? promo : undefined, subTotal)
-  const coins = order.usesCoins && !order.code ? usableCoins(order.customer, subTotal) : 0
-  const { charge, missing, distance } = deliveryOf(order, outlet, subTotal)
-  const boxes = packaging(order, order.units.length)
-  const taxed = subTotal - discount - coins + boxes
+function priceDishes(order: Order, outlet: StoreData): Priced {
+  const lines = linesOf(order, outlet)
+  const fromPacks = worthOfPacks(order)
+  const amount = sum(lines.map(line => decimal(line.subTotal)))
+  const delivery = deliveryOf(order, outlet, amount)
+  const promo = state.promos.find(({ code }) => code === order.code)
+  if (!promo || promoRefusal(promo, lines, amount, delivery.charge)) order.code = ''
+
+  const { discount, cashback, freeItem, deliveryOff } = promoEffect(
+    order.code ? promo : undefined,
+    amount,
+    delivery.charge,
+  )
+  order.coins = order.usesCoins && !order.code ? usableCoins(order, amount) : 0
+  const boxes = amount ? packaging(order) : 0
+  const taxed = amount - discount - order.coins + boxes
   const taxes = isOn(outlet.aiFlag) ? 0 : Math.round(taxed * GST * 100) / 100
   const half = money(taxes / 2)
-  const saved = discount + sum(lines.map(line => decimal(line.saving_total)))
-  const takesCoins = !hidesWallet(outlet)
-  const { address } = order
+  const saved = discount + deliveryOff + sum(lines.map(line => decimal(line.saving_total)))
   const record: OrderRecord = {
-    orderId: order.orderId,
-    orderType: order.orderType,
-    totalQty: String(order.units.length),
-    comments: order.comments,
-    businessId: order.businessId,
+    ...frameOf(order, outlet),
+    ...delivered(order, outlet, delivery),
 
-    ...switchesOf(outlet),
-    deliveryAddressId: address?.deliveryAddressId ?? '',
-    addressLine1: address?.addressLine1 ?? '',
-    addressLine2: address?.addressLine2 ?? '',
-    locality: address?.locality ?? '',
-    city: address?.city ?? '',
-    delLat: address?.latitude ?? '',
-    delLong: address?.longitude ?? '',
-    deliveryDistance: distance,
-    dynamic_rules: outlet.dynamic_rules,
-    dynamic_delivery_rules: outlet.dynamic_delivery_rules,
-    onlineOrdersDeliveryCharges: FLAT_CHARGE,
-    onlineDeliveryTime: outlet.onlineDeliveryTime,
-    amount_add_for_free_del: money(missing),
-
-    slotsAvailable: order.orderType === DINE_IN ? 0 : 1,
-    deliver_now_option: isOpen(outlet) ? 1 : 0,
-    slotsDetails: slotDays(outlet),
-    slotDate: order.slotDate,
-    slotId: order.slotId,
-
-    subTotal: money(subTotal),
-    discount: money(discount),
+    subTotal: money(amount + fromPacks),
+    discount: money(discount + deliveryOff),
     discount_type: order.code ? promo?.discount_type : '',
     code: order.code,
     cashbackvalue: money(cashback),
     cashbackMsg: cashback ? `₹${cashback} come back as ${COIN_NAME} when your order is complete` : '',
-    paid_via_package: '0',
-    deliveryCharges: money(charge),
-    serviceCharges: '0',
+    paid_via_package: money(fromPacks),
     packaging_charges: money(boxes),
     taxes: money(taxes),
     taxBreakUp: taxes
@@ -109,24 +105,88 @@ export function priceOrder(order: Order): Priced {
           { title: 'SGST (2.5%)', value: money(taxes - Number(half)) },
         ]
       : [],
-    totalAmt: money(taxed + taxes + charge),
+    totalAmt: money(taxed + taxes + delivery.charge - deliveryOff),
     grandSaving: money(saved),
-
-    wallet: takesCoins ? '1' : '0',
-    wallet_as_payment_mode: '0',
+    wallet: hidesWallet(outlet) ? '0' : '1',
+    wallet_amount: money(order.coins),
     wallet_total: money(coinsOf(order.customer)),
-    wallet_amount: money(coins),
-    walletName: COIN_NAME,
-    wallet_rule: 'Coins pay up to a fifth of your order',
-
-    ...order.gift,
-    carNumber: order.carNumber,
-    tableNo: order.tableNo,
-    baggage_flag: '0',
-    payment_native: paysOnWebPage(outlet) ? '0' : '1',
   }
   return { order: record, lines: freeItem ? [...lines, ...freeLine(FREE_DISH)] : lines }
 }
+
+/** The outlet's own till has worked out everything but the offer. */
+function priceOutletBill(order: Order, outlet: StoreData, { amount, discountPercent }: OutletBill): Priced {
+  const discount = Math.round(amount * discountPercent) / 100
+  const record: OrderRecord = {
+    ...frameOf(order, outlet),
+    cart_type: 2,
+    subTotal: money(amount),
+    discount: money(discount),
+    totalAmt: money(amount - discount),
+    grandSaving: money(discount),
+  }
+  return { order: record, lines: [] }
+}
+
+/** What every order tells, whatever is on it. */
+const frameOf = (order: Order, outlet: StoreData): OrderRecord => ({
+  orderId: order.orderId,
+  orderType: order.orderType,
+  totalQty: String(order.units.length),
+  comments: order.comments,
+  businessId: order.businessId,
+  ...switchesOf(outlet),
+  slotsAvailable: 0,
+
+  discount: '0',
+  discount_type: '',
+  code: '',
+  cashbackvalue: '0',
+  cashbackMsg: '',
+  paid_via_package: '0',
+  deliveryCharges: '0',
+  serviceCharges: '0',
+  packaging_charges: '0',
+  taxes: '0',
+  taxBreakUp: [],
+
+  wallet: '0',
+  wallet_as_payment_mode: '0',
+  wallet_total: '0',
+  wallet_amount: '0',
+  walletName: COIN_NAME,
+  wallet_rule: 'Coins pay up to a fifth of your order',
+
+  ...order.gift,
+  carNumber: order.carNumber,
+  tableNo: order.tableNo,
+  baggage_flag: '0',
+  payment_native: paysOnWebPage(outlet) ? '0' : '1',
+})
+
+/** How and when the order gets to its customer. */
+const delivered = (order: Order, outlet: StoreData, { charge, missing, distance }: Delivery): OrderRecord => ({
+  deliveryAddressId: order.address?.deliveryAddressId ?? '',
+  addressLine1: order.address?.addressLine1 ?? '',
+  addressLine2: order.address?.addressLine2 ?? '',
+  locality: order.address?.locality ?? '',
+  city: order.address?.city ?? '',
+  delLat: order.address?.latitude ?? '',
+  delLong: order.address?.longitude ?? '',
+  deliveryDistance: distance,
+  dynamic_rules: outlet.dynamic_rules,
+  dynamic_delivery_rules: outlet.dynamic_delivery_rules,
+  onlineOrdersDeliveryCharges: FLAT_CHARGE,
+  onlineDeliveryTime: outlet.onlineDeliveryTime,
+  amount_add_for_free_del: money(missing),
+  deliveryCharges: money(charge),
+
+  slotsAvailable: order.orderType === DINE_IN ? 0 : 1,
+  deliver_now_option: isOpen(outlet) ? 1 : 0,
+  slotsDetails: slotDays(outlet),
+  slotDate: order.slotDate,
+  slotId: order.slotId,
+})
 
 export const switchesOf = (outlet: StoreData) => ({
   onlineOrdersDelivery: outlet.onlineOrdersDelivery,
@@ -139,12 +199,17 @@ export const switchesOf = (outlet: StoreData) => ({
 /** Why the cart can't be ordered as it is. */
 function problemOf(order: Order, lines: OrderItemDetail[]): string {
   const outlet = findOutlet(order.businessId)!
-  if (!isOpen(outlet)) {
-    const hour = wholeNumber(outlet.onlineOrdersStartHours)
-    return `${outletRecord(outlet).name} is closed now. It opens at ${hour % 12 || 12} ${hour < 12 ? 'AM' : 'PM'}.`
-  }
+  if (!isOpen(outlet)) return closedText(outlet)
   if (lines.some(({ itemStatus }) => itemStatus === 0)) return 'Some dishes are sold out. Please remove them.'
   return ''
+}
+
+/** Out of hours it says when to come back; an outlet that has stopped taking orders doesn't know. */
+export function closedText(outlet: StoreData): string {
+  if (!isOn(outlet.status) || !isOn(outlet.onlineOrders)) return `${outlet.name} is closed at the moment.`
+  const [hour, minute] = [wholeNumber(outlet.onlineOrdersStartHours), wholeNumber(outlet.onlineOrdersStartMins)]
+  const time = `${hour % 12 || 12}${minute ? `:${String(minute).padStart(2, '0')}` : ''}`
+  return `${outlet.name} is closed now. It opens at ${time} ${hour < 12 ? 'AM' : 'PM'}.`
 }
 
 /** What goes well with what is there already: a drink, a dip, something sweet. */
@@ -156,19 +221,37 @@ function suggestionsFor(order: Order, lines: OrderItemDetail[]) {
     .map(referenceTo)
 }
 
+/** Shown below a placed order. */
+const afterOrder: FeedRow = {
+  id: '901',
+  action_type: '1',
+  title: 'See you soon',
+  banner: picture('banner-coins'),
+  promo: 'COINBACK',
+}
+
 /** An order as the platform answers with it: the cart, or a placed one with its steps. */
 export function cartReply(order: Order): CartResponse {
   const { order: record, lines } = priceOrder(order)
   if (order.isPlaced)
-    return { status: 1, rows: { orderDetails: [{ ...record, ...stepsOf(order) }], orderItemDetails: lines } }
+    return {
+      status: 1,
+      rows: {
+        orderDetails: [{ ...record, ...stepsOf(order) }],
+        // An empty list would read as an order that has lost its dishes.
+        ...(lines.length > 0 && { orderItemDetails: lines }),
+        post_order_widgets: { feed: [afterOrder] },
+      },
+    }
   const problem = problemOf(order, lines)
+  const customer = state.customers.find(({ contactMappingId }) => sameId(contactMappingId, order.customer))
   return {
     status: 1,
     rows: {
       orderDetails: [record],
       orderItemDetails: lines,
       suggestions: lines.length ? suggestionsFor(order, lines) : [],
-      promoCodes: state.promos,
+      promoCodes: promosFor(customer),
       validation: { status: problem ? '0' : '1', msg: problem },
     },
   }

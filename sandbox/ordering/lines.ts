@@ -5,6 +5,7 @@ import type { StoreData } from '../../App/records/outlet'
 import { decimal, isOn, sameId } from '../../App/records/readers'
 import { findItem, findOption, sectionSlugOf } from '../data/state'
 import type { Order, Unit } from './orders'
+import { findPack, unitsLeft, usedUnits } from './packs'
 
 const rupees = (amount: number) => String(Math.round(amount * 100) / 100)
 const sum = (amounts: number[]) => amounts.reduce((total, amount) => total + amount, 0)
@@ -77,7 +78,41 @@ const idsOf = (parts: CartLine[] = []): unknown[] =>
 
 /** The lines of an order as every reply sends them. */
 export const linesOf = (order: Order, outlet: StoreData): OrderItemDetail[] =>
-  groupUnits(order.units).map(([first, ...others]) => lineOf(first, 1 + others.length, outlet))
+  groupUnits(order.units).map(([first, ...others]) => {
+    const line = lineOf(first, 1 + others.length, outlet)
+    return first.line.packageId ? packLine(order, first.line, line) : line
+  })
+
+/** Units of a pack are paid already. */
+function packLine(order: Order, { packageId }: CartLine, line: OrderItemDetail): OrderItemDetail {
+  const pack = findPack(order.customer, packageId)
+  const left = pack ? unitsLeft(pack) : 0
+  const isShort = Number(line.qty) > left
+  return {
+    ...line,
+    itemPrice: '0',
+    sp: '0',
+    mrp: '0',
+    subTotal: '0',
+    saving_total: '0',
+    package_item: 1,
+    packageId,
+    totalQty: String(pack?.totalQty ?? 0),
+    redeemQty: String(pack ? usedUnits(pack) : 0),
+    availableQty: String(left),
+    ...(isShort && {
+      itemStatus: 0,
+      validateStatus: 0,
+      validateMsg: left ? `Only ${left} left` : 'This pack is used up',
+    }),
+    promo_applicable_master: '0',
+    wallet_applicable_master: '0',
+  }
+}
+
+/** What the units of packs would have cost. */
+export const worthOfPacks = ({ units }: Order): number =>
+  sum(units.filter(({ line }) => line.packageId).map(({ line }) => priceOf(choiceOf(line.itemId)).sp))
 
 function lineOf({ id, line }: Unit, qty: number, outlet: StoreData): OrderItemDetail {
   const item = findItem(String(line.itemId))
@@ -91,8 +126,10 @@ function lineOf({ id, line }: Unit, qty: number, outlet: StoreData): OrderItemDe
   const before = own.mrp + sum(subItems.map(part => decimal(part.mrp)))
   const stock = isOn(outlet.inventoryFlow) && item.quantity ? Number(item.quantity) : undefined
   const isShort = stock !== undefined && stock < qty
-  const isThere = !isSoldOut(item, outlet) && !isShort && subItems.every(part => part.itemStatus === 1)
-  const reason = isShort && stock ? `Only ${stock} left` : 'Sold out today'
+  // A dish that is only a heading for its sizes or parts can't be baked without them.
+  const isWhole = subItems.length > 0 || !(isMadeOfParts || item.variantsAvailable === 1)
+  const isThere = !isSoldOut(item, outlet) && !isShort && isWhole && subItems.every(part => part.itemStatus === 1)
+  const reason = isShort && stock ? `Only ${stock} left` : isWhole ? 'Sold out today' : 'Please choose this dish again'
   return {
     orderItemId: id,
     itemId: item.id,

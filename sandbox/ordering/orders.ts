@@ -1,12 +1,14 @@
 import type { DeliveryAddress } from '../../App/records/address'
 import type { CartLine, PromoRecord } from '../../App/records/cart'
-import type { OrderItemDetail, OrderRecord } from '../../App/records/order'
+import { ORDER_STATUS, type OrderItemDetail, type OrderRecord } from '../../App/records/order'
 import { type Loose, sameId, wholeNumber } from '../../App/records/readers'
 import { customers, type Customer } from '../data/customers'
+import { type FormerOrder, formerOrders } from '../data/formerOrders'
 import { findOutlet, state } from '../data/state'
-import { now } from '../shared/clock'
+import { dateTimeText, now } from '../shared/clock'
 import { kept } from '../shared/kept'
 import { openRecords } from '../shared/openRecords'
+import { bringUpToDate, noSteps, type Steps } from './placed'
 import { FIRST_ORDER_CODE } from './promoRules'
 import { deliversTo } from './reach'
 
@@ -15,8 +17,11 @@ export type Unit = { id: string; line: CartLine }
 
 export type Priced = { order: OrderRecord; lines: OrderItemDetail[] }
 
+/** A bill from the outlet's own till, of which an offer takes its share */
+export type OutletBill = { amount: number; discountPercent: number }
+
 /** What the platform knows of an order that can still change, and of a placed one. */
-export type Order = {
+export type Order = Steps & {
   orderId: string
   customer: string
   businessId: string
@@ -28,59 +33,87 @@ export type Order = {
   slotDate: string
   code: string
   usesCoins: boolean
+  /** Coins that nothing else can be paid with, as long as they are on this order */
+  coins: number
   carNumber: string
   tableNo: string
   comments: string
   gift: { gift_order: string; gift_to: string; gift_from: string; gift_to_number: string; gift_message: string }
   /** Only a cart can be changed. */
   isPlaced: boolean
-  /** When it was placed (ms) and how it was paid */
-  placedAt: number
-  paymentMode: string
-  transactionId: string
   /** What was paid for: later prices and coins change nothing. */
   bill?: Priced
-  /** A test or the outlet has ended it. */
-  endedAs?: '4' | '5'
+  outletBill?: OutletBill
+  /** Of which step the customer has heard */
+  toldStatus: string
+  ratings?: { food: string; app: string; delivery: string; comments: string }
 }
 
 const noGift = { gift_order: '0', gift_to: '', gift_from: '', gift_to_number: '', gift_message: '' }
-const DAY = 24 * 60 * 60_000
-/** What a customer who comes every Friday has had lately */
-const formerOrders = (): Order[] =>
-  [
-    ['1605', '1802', '2201'],
-    ['1605', '2101'],
-    ['1601', '1601', '1902'],
-  ].map((items, index) => ({
-    orderId: String(609_801 + index),
-    customer: '50001',
-    businessId: '421',
-    orderType: index === 1 ? 2 : 1,
-    units: items.map((itemId, unit) => ({
-      id: String(3000 + index * 10 + unit),
-      line: { itemId, parentItemId: '0', qty: '1', subItems: [] },
-    })),
-    address: state.addresses['50001']?.[0],
-    slotId: '0',
-    slotDate: '',
-    code: '',
-    usesCoins: false,
-    carNumber: '',
-    tableNo: '',
-    comments: '',
-    gift: { ...noGift },
-    isPlaced: true,
-    placedAt: now().getTime() - (3 - index) * 7 * DAY,
-    paymentMode: index === 1 ? 'COD' : 'UPI',
-    transactionId: index === 1 ? '' : `txn${609_801 + index}`,
-  }))
 
-const book = kept<{ orders: Order[]; lastUnit: number }>(() => ({ orders: formerOrders(), lastUnit: 4000 }))
+const emptyOrder = (own: Pick<Order, 'orderId' | 'customer' | 'businessId' | 'orderType'>): Order => ({
+  ...noSteps,
+  units: [],
+  slotId: '0',
+  slotDate: '',
+  code: '',
+  usesCoins: false,
+  coins: 0,
+  carNumber: '',
+  tableNo: '',
+  comments: '',
+  gift: { ...noGift },
+  isPlaced: false,
+  toldStatus: '',
+  ...own,
+})
+
+const HOUR = 60 * 60_000
+
+function formerOrder(row: FormerOrder, index: number): Order {
+  const [customer, daysAgo, businessId, orderType, items, paymentMode, { rating = '', status, tableNo = '' }] = row
+  const orderId = String(609_801 + index)
+  const start = now().getTime() - daysAgo * 24 * HOUR
+  const after = (minutes: number) => dateTimeText(new Date(start + minutes * 60_000))
+  const end = status ?? ORDER_STATUS.COMPLETED
+  return {
+    ...emptyOrder({ orderId, customer, businessId, orderType }),
+    units: items.map((item, unit) => ({
+      id: String(3000 + index * 10 + unit),
+      line: typeof item === 'string' ? { itemId: item, parentItemId: '0', qty: '1', subItems: [] } : item,
+    })),
+    address: orderType === 1 ? state.addresses[customer]?.[0] : undefined,
+    tableNo,
+    isPlaced: true,
+    invoicedAt: after(0),
+    deliveryStatus: end,
+    toldStatus: end,
+    ...(status
+      ? { cancelledTime: after(3) }
+      : { acceptedTime: after(1), preparedTime: after(14), dispatchedTime: after(16), deliveredTime: after(31) }),
+    paymentMode,
+    pg: paymentMode === 'COD' ? 'cod' : 'razorpay',
+    transaction_id: paymentMode === 'COD' ? '' : `pay_${orderId}`,
+    rating,
+  }
+}
+
+const FIRST_ID = 610_001
+const book = kept<{ orders: Order[]; lastOrder: number; lastUnit: number }>(() => ({
+  orders: formerOrders.map(formerOrder),
+  lastOrder: FIRST_ID - 1,
+  lastUnit: 4000,
+}))
+
+/** Every order, each as far as it is by now. */
+export const allOrders = (): Order[] => book.orders.map(bringUpToDate)
 
 const isOwn = (order: Order, customer: Customer) => order.customer === String(customer.contactMappingId)
 
-export const findOrder = (id: Loose): Order | undefined => book.orders.find(({ orderId }) => sameId(orderId, id))
+export function findOrder(id: Loose): Order | undefined {
+  const order = book.orders.find(({ orderId }) => sameId(orderId, id))
+  return order && bringUpToDate(order)
+}
 
 /** An order by its id, if it is this customer's. */
 export function orderOf(customer: Customer | undefined, id: Loose): Order | undefined {
@@ -90,32 +123,29 @@ export function orderOf(customer: Customer | undefined, id: Loose): Order | unde
 
 /** The customer's cart at an outlet. There is one at a time. */
 export const openCart = (customer: Customer, businessId: Loose): Order | undefined =>
-  book.orders.find(order => !order.isPlaced && isOwn(order, customer) && sameId(order.businessId, businessId))
+  book.orders.find(
+    order => !order.isPlaced && !order.outletBill && isOwn(order, customer) && sameId(order.businessId, businessId),
+  )
 
-export function startCart(customer: Customer, businessId: Loose, orderType: Loose): Order {
-  const order: Order = {
-    orderId: String(610_001 + book.orders.filter(({ orderId }) => Number(orderId) > 610_000).length),
+function startOrder(customer: Customer, businessId: Loose, orderType: number): Order {
+  const order = emptyOrder({
+    orderId: String(++book.lastOrder),
     customer: String(customer.contactMappingId),
     businessId: String(businessId),
-    orderType: wholeNumber(orderType) || 1,
-    units: [],
-    address: usualAddress(customer, businessId),
-    slotId: '0',
-    slotDate: '',
-    code: '',
-    usesCoins: false,
-    carNumber: '',
-    tableNo: '',
-    comments: '',
-    gift: { ...noGift },
-    isPlaced: false,
-    placedAt: 0,
-    paymentMode: '',
-    transactionId: '',
-  }
+    orderType,
+  })
   book.orders.push(order)
   return order
 }
+
+export const startCart = (customer: Customer, businessId: Loose, orderType: Loose): Order =>
+  Object.assign(startOrder(customer, businessId, wholeNumber(orderType) || 1), {
+    address: usualAddress(customer, businessId),
+  })
+
+/** A bill to pay from the table. It leaves the customer's cart alone. */
+export const startOutletBill = (customer: Customer, businessId: Loose, outletBill: OutletBill): Order =>
+  Object.assign(startOrder(customer, businessId, 3), { outletBill })
 
 /** Whoever has ordered before gets it to the same door, as long as the outlet goes there. */
 function usualAddress(customer: Customer, businessId: Loose): DeliveryAddress | undefined {
@@ -128,9 +158,11 @@ export const newUnit = (line: CartLine): Unit => ({ id: String(++book.lastUnit),
 
 /** Placed orders, the newest first */
 export const placedOrders = (customer: Customer): Order[] =>
-  book.orders.filter(order => order.isPlaced && isOwn(order, customer)).sort((a, b) => b.placedAt - a.placedAt)
+  allOrders()
+    .filter(order => order.isPlaced && isOwn(order, customer))
+    .sort((a, b) => Number(b.orderId) - Number(a.orderId))
 
-/** Has this customer ever paid for anything? Two of them came here long before the sandbox did. */
+/** Has this customer ever paid for anything? Some came here long before the sandbox did. */
 export const hasOrdered = (customer: Customer) =>
   book.orders.some(order => order.isPlaced && isOwn(order, customer)) ||
   customers.some(

@@ -1,41 +1,131 @@
 import { ORDER_STATUS, type OrderRecord, type OrderSummary } from '../../App/records/order'
-import { isOn } from '../../App/records/readers'
-import { findOutlet } from '../data/state'
+import { findOutlet, state } from '../data/state'
 import { dateTimeText, now } from '../shared/clock'
 import { kilometres, type Place } from '../shared/places'
+import { sendPush } from '../shared/push'
+import { slotStart } from './slots'
 import type { Order } from './orders'
 import { type MapPoint, streetWay } from './streetWay'
 
 const DELIVERY = 1
-/** How many seconds after its payment an order reaches each step: quick enough to be watched. */
-const steps = { accepted: 20, prepared: 75, dispatched: 120, completed: 420 }
+const { RECEIVED, ACCEPTED, PREPARED, DISPATCHED, COMPLETED, REJECTED, CANCELLED } = ORDER_STATUS
 
-const secondsOf = ({ placedAt }: Order) => (now().getTime() - placedAt) / 1000
-
-export function statusOf(order: Order): string {
-  if (order.endedAs) return order.endedAs
-  const seconds = secondsOf(order)
-  if (seconds >= steps.completed) return ORDER_STATUS.COMPLETED
-  if (seconds >= steps.dispatched) return ORDER_STATUS.DISPATCHED
-  if (seconds >= steps.prepared) return ORDER_STATUS.PREPARED
-  return seconds >= steps.accepted ? ORDER_STATUS.ACCEPTED : ORDER_STATUS.RECEIVED
+/** How a placed order gets on, in the platform's own words: tests change these fields by the control "record". */
+export type Steps = {
+  deliveryStatus: string
+  invoicedAt: string
+  acceptedTime: string
+  preparedTime: string
+  dispatchedTime: string
+  deliveredTime: string
+  cancelledTime: string
+  riderName: string
+  riderNo: string
+  deliveryOTP: string
+  paymentMode: string
+  pg: string
+  transaction_id: string
+  rating: string
+}
+export const noSteps: Steps = {
+  deliveryStatus: '',
+  invoicedAt: '',
+  acceptedTime: '',
+  preparedTime: '',
+  dispatchedTime: '',
+  deliveredTime: '',
+  cancelledTime: '',
+  riderName: '',
+  riderNo: '',
+  deliveryOTP: '',
+  paymentMode: '',
+  pg: '',
+  transaction_id: '',
+  rating: '',
 }
 
-export const isRunning = (order: Order) =>
-  order.isPlaced &&
-  !([ORDER_STATUS.COMPLETED, ORDER_STATUS.REJECTED, ORDER_STATUS.CANCELLED] as string[]).includes(statusOf(order))
+type Step = { status: string; time: keyof Steps; seconds: number; message: string }
 
-const hasRider = (order: Order) => order.orderType === DELIVERY && secondsOf(order) >= steps.prepared && !order.endedAs
-/** The customer shows it at the door. */
-const codeOf = ({ orderId }: Order) => String((Number(orderId) * 7919) % 10_000).padStart(4, '0')
-export const deliveryCode = (order: Order) => (hasRider(order) ? codeOf(order) : '')
+/** The way of every order, with the seconds that each step takes: quick enough to be watched. */
+const way: Step[] = [
+  { status: RECEIVED, time: 'invoicedAt', seconds: 0, message: '' },
+  { status: ACCEPTED, time: 'acceptedTime', seconds: 20, message: 'The kitchen has your order' },
+  { status: PREPARED, time: 'preparedTime', seconds: 55, message: 'Fresh from the oven' },
+  { status: DISPATCHED, time: 'dispatchedTime', seconds: 45, message: 'Your order is on its way' },
+  { status: COMPLETED, time: 'deliveredTime', seconds: 300, message: 'Enjoy your meal!' },
+]
+const RIDE = way[4].seconds * 1000
+
+const riders = [
+  ['Ganesh Pawar', '9000045501'],
+  ['Salim Shaikh', '9000045502'],
+  ['Deepa More', '9000045503'],
+]
+
+const timeOf = (text: string) => new Date(text).getTime()
+const reachedStep = ({ deliveryStatus }: Order) => way.findIndex(({ status }) => status === deliveryStatus)
+export const isDelivery = ({ orderType }: Order) => orderType === DELIVERY
+export const hasFallenThrough = ({ deliveryStatus }: Order) =>
+  deliveryStatus === REJECTED || deliveryStatus === CANCELLED
+export const isRunning = (order: Order) =>
+  order.isPlaced && order.deliveryStatus !== COMPLETED && !hasFallenThrough(order)
+
+/** When a step is reached after the one before it. Nothing is baked before its slot. */
+const dueAfter = (order: Order, previous: number, { time, seconds }: Step) =>
+  Math.max(previous + seconds * 1000, time === 'preparedTime' ? slotStart(order.slotDate, order.slotId) : 0)
+
+/** When the order will be with its customer, as things stand. */
+function endOf(order: Order): number {
+  const at = reachedStep(order)
+  return way.slice(at + 1).reduce((time, step) => dueAfter(order, time, step), timeOf(order[way[at].time]))
+}
+
+/** Brings a placed order to where it is by now. Its customer hears of it. */
+export function bringUpToDate(order: Order): Order {
+  if (!order.isPlaced) return order
+  const present = now().getTime()
+  if (hasFallenThrough(order)) order.cancelledTime ||= dateTimeText(now())
+  // Whoever sets a later step by hand leaves out the times of those before.
+  for (const { time } of way.slice(0, reachedStep(order) + 1)) order[time] ||= dateTimeText(now())
+  for (let at = reachedStep(order); at >= 0 && at + 1 < way.length; at++) {
+    const due = dueAfter(order, timeOf(order[way[at].time]), way[at + 1])
+    if (due > present) break
+    order.deliveryStatus = way[at + 1].status
+    order[way[at + 1].time] = dateTimeText(new Date(due))
+    if (order.deliveryStatus === PREPARED && isDelivery(order)) assignRider(order)
+  }
+  tellCustomer(order)
+  return order
+}
+
+/** Rider and code are known before the order leaves. */
+function assignRider(order: Order) {
+  const [riderName, riderNo] = riders[Number(order.orderId) % riders.length]
+  const deliveryOTP = String((Number(order.orderId) * 7919) % 10_000).padStart(4, '0')
+  Object.assign(order, { riderName, riderNo, deliveryOTP })
+}
+
+function tellCustomer(order: Order) {
+  const { deliveryStatus, orderId, customer } = order
+  if (deliveryStatus === order.toldStatus) return
+  order.toldStatus = deliveryStatus
+  const phone = state.customers.find(({ contactMappingId }) => contactMappingId === customer)?.phone
+  const message = way.find(({ status }) => status === deliveryStatus)?.message ?? 'Your order could not be made. Sorry!'
+  if (phone && message) sendPush({ tg: 'refresh_order', url: orderId, title: `Order #${orderId}`, message }, phone)
+}
 
 /** What a placed order tells beside its bill. */
 export function stepsOf(order: Order): OrderRecord {
   const outlet = findOutlet(order.businessId) ?? {}
-  const reached = (seconds: number) =>
-    !order.endedAs && secondsOf(order) >= seconds ? dateTimeText(new Date(order.placedAt + seconds * 1000)) : ''
+  const steps = Object.fromEntries(Object.keys(noSteps).map(name => [name, order[name as keyof Steps]]))
   return {
+    ...steps,
+    // Elsewhere the step before the last means that the order is ready.
+    ...(!isDelivery(order) && { dispatchedTime: '' }),
+    delivery_time:
+      order.acceptedTime && isRunning(order)
+        ? String(Math.round((endOf(order) - timeOf(order.acceptedTime)) / 60_000))
+        : '',
     businessId: outlet.id,
     businessName: outlet.name,
     phone: outlet.contactNumber,
@@ -44,31 +134,16 @@ export function stepsOf(order: Order): OrderRecord {
     store_city: outlet.city,
     latitude: outlet.latitude,
     longitude: outlet.longitude,
-    deliveryStatus: statusOf(order),
-    invoicedAt: dateTimeText(new Date(order.placedAt)),
-    acceptedTime: reached(steps.accepted),
-    preparedTime: reached(steps.prepared),
-    dispatchedTime: reached(steps.dispatched),
-    deliveredTime: reached(steps.completed),
-    cancelledTime: order.endedAs ? dateTimeText(new Date(order.placedAt + 60_000)) : '',
-    delivery_time: String(Math.round(steps.completed / 60)),
-    riderName: hasRider(order) ? 'Ganesh' : '',
-    riderNo: hasRider(order) ? '9000045501' : '',
-    deliveryOTP: deliveryCode(order),
-    paymentMode: order.paymentMode,
-    pg: order.paymentMode === 'COD' ? 'cod' : 'razorpay',
-    transaction_id: order.transactionId,
-    rating: '',
   }
 }
 
 /** Where the rider is after this share of the way */
 function pointOnWay(from: Place, to: Place, share: number): MapPoint {
-  const way = streetWay(from, to)
-  const lengths = way.slice(1).map((point, index) => kilometres(way[index], point))
+  const points = streetWay(from, to)
+  const lengths = points.slice(1).map((point, index) => kilometres(points[index], point))
   let left = share * lengths.reduce((sum, length) => sum + length, 0)
   for (const [index, length] of lengths.entries()) {
-    const [a, b] = [way[index], way[index + 1]]
+    const [a, b] = [points[index], points[index + 1]]
     if (left <= length) {
       const part = length ? left / length : 0
       return {
@@ -78,17 +153,35 @@ function pointOnWay(from: Place, to: Place, share: number): MapPoint {
     }
     left -= length
   }
-  return way.at(-1)!
+  return points.at(-1)!
 }
 
-/** Where the rider is, and how many minutes are left. Nothing before the pizza is on its way. */
-export function riderOf(order: Order) {
-  if (statusOf(order) !== ORDER_STATUS.DISPATCHED || order.orderType !== DELIVERY || !order.address) return undefined
-  const seconds = secondsOf(order)
-  const share = (seconds - steps.dispatched) / (steps.completed - steps.dispatched)
-  const { latitude, longitude } = pointOnWay(findOutlet(order.businessId) ?? {}, order.address, share)
-  return { latitude, longitude, minutes: Math.ceil((steps.completed - seconds) / 60) }
+/** Where the rider is, once under way, and the minutes that are left; the text "0" means that the rider is arriving. */
+export function riderOf(order: Order): { point?: MapPoint; minutes: string | number } {
+  if (!isRunning(order) || !order.riderName || !order.address) return { minutes: 0 }
+  const minutes = String(Math.max(0, Math.round((endOf(order) - now().getTime()) / 60_000)))
+  if (order.deliveryStatus !== DISPATCHED) return { minutes }
+  const share = Math.min(1, (now().getTime() - timeOf(order.dispatchedTime)) / RIDE)
+  return { point: pointOnWay(findOutlet(order.businessId) ?? {}, order.address, share), minutes }
 }
+
+const REFUND_TAKES = 2 * 60_000
+
+/** Money goes back a little after an order that was paid online has fallen through. */
+export const isRefunded = (order: Order) =>
+  hasFallenThrough(order) &&
+  order.paymentMode !== 'COD' &&
+  now().getTime() - timeOf(order.cancelledTime) >= REFUND_TAKES
+
+const SHOWN_FOR = 20 * 60_000
+
+/** The home feed shows an order under way, and for a while how it has ended. */
+export function isOnHomeFeed(order: Order): boolean {
+  const since = now().getTime() - timeOf(order.deliveredTime || order.cancelledTime)
+  return isRunning(order) || (!order.outletBill && since >= 0 && since < SHOWN_FOR)
+}
+
+const canRepeat = (order: Order) => (order.outletBill ? '0' : '1')
 
 /** A line in the list of past orders */
 export function summaryOf(order: Order, total: OrderRecord['totalAmt']): OrderSummary {
@@ -96,14 +189,15 @@ export function summaryOf(order: Order, total: OrderRecord['totalAmt']): OrderSu
   return {
     id: order.orderId,
     orderType: order.orderType,
-    deliveryStatus: statusOf(order),
-    startTime: dateTimeText(new Date(order.placedAt)),
+    deliveryStatus: order.deliveryStatus,
+    cart_type: order.outletBill ? 2 : 1,
+    startTime: order.invoicedAt,
     total,
     locality: outlet.locality,
     city: outlet.city,
     businessId: order.businessId,
-    rating: '',
-    re_order: isOn(outlet.onlineOrders) ? '1' : '0',
+    rating: order.rating,
+    re_order: canRepeat(order),
   }
 }
 
@@ -115,5 +209,5 @@ export const runningOrder = (order: Order): OrderRecord => ({
   ...stepsOf(order),
   riderFlow: '1',
   storeContactDetails: findOutlet(order.businessId)?.contactNumber,
-  re_order: '1',
+  re_order: canRepeat(order),
 })

@@ -2,17 +2,17 @@ import type { PromoRecord } from '../../App/records/cart'
 import type { OrderItemDetail } from '../../App/records/order'
 import { decimal, wholeNumber } from '../../App/records/readers'
 
-export type PromoEffect = { discount: number; cashback: number; freeItem: boolean }
+export type PromoEffect = { discount: number; cashback: number; freeItem: boolean; deliveryOff: number }
 
 /** For the first order only */
 export const FIRST_ORDER_CODE = 'WELCOME50'
 
 /** What a promo gives on an amount. A percentage ends at its cap. */
-export function promoEffect(promo: PromoRecord | undefined, amount: number): PromoEffect {
+export function promoEffect(promo: PromoRecord | undefined, amount: number, deliveryCharge = 0): PromoEffect {
   const value = decimal(promo?.discount_value)
   const cap = promo?.max_discount_amount
   const share = Math.min((value / 100) * amount, cap === undefined ? Infinity : decimal(cap))
-  const effect = { discount: 0, cashback: 0, freeItem: false }
+  const effect = { discount: 0, cashback: 0, freeItem: false, deliveryOff: 0 }
   switch (wholeNumber(promo?.discount_type)) {
     case 1:
     case 9:
@@ -26,16 +26,25 @@ export function promoEffect(promo: PromoRecord | undefined, amount: number): Pro
       return { ...effect, cashback: Math.round(share) }
     case 7:
       return { ...effect, freeItem: true }
+    case 14:
+      return { ...effect, deliveryOff: deliveryCharge }
     default:
       return effect
   }
 }
 
 /** Why a promo can't be used on these lines, or nothing when it can. */
-export function promoRefusal(promo: PromoRecord, lines: OrderItemDetail[], amount: number): string | undefined {
+export function promoRefusal(
+  promo: PromoRecord,
+  lines: OrderItemDetail[],
+  amount: number,
+  deliveryCharge: number,
+): string | undefined {
   const sections = promo.valid_cond?.split(',').map(slug => slug.trim()) ?? []
   const fits = !promo.valid_cond || lines.some(({ sectionsSlug }) => sections.includes(sectionsSlug ?? ''))
   if (!fits) return `${promo.code} is for other dishes than those in your cart.`
   const missing = wholeNumber(promo.min_order_value) - amount
-  return missing > 0 ? `Add dishes worth ₹${Math.ceil(missing)} more to use ${promo.code}.` : undefined
+  if (missing > 0) return `Add dishes worth ₹${Math.ceil(missing)} more to use ${promo.code}.`
+  const hasEffect = wholeNumber(promo.discount_type) !== 14 || deliveryCharge > 0
+  return hasEffect ? undefined : `${promo.code} pays for delivery, and this order has none to pay.`
 }

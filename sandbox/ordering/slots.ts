@@ -4,6 +4,8 @@ import { sameId, wholeNumber } from '../../App/records/readers'
 import { dateText, now } from '../shared/clock'
 
 const DAYS_AHEAD = 4
+/** A slot's id holds its hour. */
+const FIRST_ID = 100
 const dayNames = ['Sun', 'Mon', 'Tue', 'Wed', 'Thu', 'Fri', 'Sat']
 const monthNames = ['Jan', 'Feb', 'Mar', 'Apr', 'May', 'Jun', 'Jul', 'Aug', 'Sep', 'Oct', 'Nov', 'Dec']
 
@@ -18,7 +20,7 @@ function slotsOfDay(outlet: StoreData): TimeSlot[] {
   return Array.from({ length: Math.max(0, end - opening) }, (_, index) => {
     const hour = opening + index
     return {
-      id: String(100 + hour),
+      id: String(FIRST_ID + hour),
       slotName: dayPart(hour),
       startHours: String(hour),
       startDisplayName: hourName(hour),
@@ -43,3 +45,7 @@ export function isSlotFree(outlet: StoreData, date = '', id = ''): boolean {
     ?.slots?.find(other => sameId(other.id, id))
   return slot !== undefined && (date !== dateText(now()) || wholeNumber(slot.startHours) > now().getHours())
 }
+
+/** When the chosen slot begins (ms); long ago for an order as soon as possible. */
+export const slotStart = (date: string, id: string): number =>
+  date && wholeNumber(id) ? new Date(`${date} 00:00:00`).setHours(wholeNumber(id) - FIRST_ID) : 0

@@ -1,11 +1,13 @@
 import { decimal } from '../../App/records/readers'
-import { createNet, linesAt, type Point } from '../pages/streetNet'
+import { createNet, firstLevel, linesAt, type Point, stretchOf } from '../pages/streetNet'
 import type { Place } from '../shared/places'
 
 export type MapPoint = { latitude: number; longitude: number }
 
-/** Streets that a scooter takes: about every 150 metres */
-const LEVEL = 18
+/** The finest streets that a map of a whole way still shows: about every 300 metres */
+const LEVEL = 17
+/** How far (in crossings) a way may swing out beside its two ends */
+const MARGIN = 6
 
 const toWorld = ({ latitude, longitude }: MapPoint): Point => {
   const angle = (latitude * Math.PI) / 180
@@ -16,21 +18,56 @@ const toMap = ([x, y]: Point): MapPoint => ({
   longitude: x * 360 - 180,
 })
 
-const steps = (from: number, to: number) =>
-  Array.from({ length: Math.abs(to - from) }, (_, index) => from + Math.sign(to - from) * (index + 1))
+/** What a scooter makes of the stretch between two crossings: main roads are quicker, and where no street is it walks. */
+function effort(line: number, step: number, isUpright: boolean): number {
+  if (stretchOf(line, step, isUpright, LEVEL) !== 'street') return 20
+  return firstLevel(line, LEVEL) < 15 ? 0.7 : 1
+}
 
-/** From door to door along the streets of the map: first one way, then the other */
+type Stop = { column: number; row: number; cost: number; from?: Stop }
+
+/** The quickest way from crossing to crossing. */
+function findWay([startColumn, startRow]: Point, [endColumn, endRow]: Point): Stop[] {
+  const isInside = (at: number, a: number, b: number) => at >= Math.min(a, b) - MARGIN && at <= Math.max(a, b) + MARGIN
+  const nameOf = ({ column, row }: Stop) => `${column} ${row}`
+  const open = new Map<string, Stop>()
+  const done = new Set<string>()
+  let stop: Stop | undefined = { column: startColumn, row: startRow, cost: 0 }
+  while (stop && !(stop.column === endColumn && stop.row === endRow)) {
+    const { column, row, cost } = stop
+    open.delete(nameOf(stop))
+    done.add(nameOf(stop))
+    const next: Stop[] = [
+      { column: column + 1, row, cost: cost + effort(row, column, false) },
+      { column: column - 1, row, cost: cost + effort(row, column - 1, false) },
+      { column, row: row + 1, cost: cost + effort(column, row, true) },
+      { column, row: row - 1, cost: cost + effort(column, row - 1, true) },
+    ]
+    for (const neighbour of next) {
+      const name = nameOf(neighbour)
+      const isNear =
+        isInside(neighbour.column, startColumn, endColumn) &&
+        isInside(neighbour.row, startRow, endRow) &&
+        !done.has(name)
+      if (isNear && neighbour.cost < (open.get(name)?.cost ?? Infinity)) open.set(name, { ...neighbour, from: stop })
+    }
+    stop = [...open.values()].reduce<Stop | undefined>(
+      (best, other) => (best && best.cost <= other.cost ? best : other),
+      undefined,
+    )
+  }
+  const way: Stop[] = []
+  for (; stop; stop = stop.from) way.unshift(stop)
+  return way
+}
+
+/** From door to door along the streets that the map shows */
 export function streetWay(from: Place, to: Place): MapPoint[] {
   const crossing = createNet(LEVEL)
-  const ends = [from, to].map(({ latitude, longitude }) => ({
+  const [start, end] = [from, to].map(({ latitude, longitude }) => ({
     latitude: decimal(latitude),
     longitude: decimal(longitude),
   }))
-  const [[startColumn, startRow], [endColumn, endRow]] = ends.map(place => linesAt(crossing, LEVEL, toWorld(place)))
-  const corners = [
-    crossing(startColumn, startRow),
-    ...steps(startColumn, endColumn).map(column => crossing(column, startRow)),
-    ...steps(startRow, endRow).map(row => crossing(endColumn, row)),
-  ]
-  return [ends[0], ...corners.map(toMap), ends[1]]
+  const way = findWay(linesAt(crossing, LEVEL, toWorld(start!)), linesAt(crossing, LEVEL, toWorld(end!)))
+  return [start!, ...way.map(({ column, row }) => toMap(crossing(column, row))), end!]
 }

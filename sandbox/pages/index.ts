@@ -2,8 +2,16 @@ import type { Route } from '../shared/router'
 import { brandPages } from './brandPages'
 import { geocoder } from './geocoder'
 import { mapTiles } from './mapTiles'
+import { paymentProvider } from './paymentProvider'
 import { videoPlayer } from './videoPlayer'
 import { whatsappChat } from './whatsappChat'
 
 /** What stands around the platform: the brand's web site, and services of others that the app uses. */
-export const pages: Route[] = [...brandPages, ...whatsappChat, ...mapTiles, ...geocoder, ...videoPlayer]
+export const pages: Route[] = [
+  ...brandPages,
+  ...whatsappChat,
+  ...mapTiles,
+  ...geocoder,
+  ...paymentProvider,
+  ...videoPlayer,
+]

@@ -1,5 +1,5 @@
 import { cities, localities } from '../data/localities'
-import { createNet, type Crossing, dice, FINEST, firstLevel, linesAt, middle, type Point } from './streetNet'
+import { createNet, type Crossing, dice, FINEST, firstLevel, linesAt, middle, type Point, stretchOf } from './streetNet'
 
 export const TILE_SIZE = 256
 
@@ -55,16 +55,13 @@ function streetsOf({ level, columns, rows, crossing, text }: Part) {
   const streets = new Map<number, string[]>()
   const river: string[] = []
   function add(line: number, step: number, isUpright: boolean) {
-    const own = firstLevel(line, level)
-    const steps = 2 ** (level - own)
+    const kind = stretchOf(line, step, isUpright, level)
+    if (!kind) return
     const ends = [step, step + 1].map(at => (isUpright ? crossing(line, at) : crossing(at, line)))
     const path = `M${ends.map(text).join('L')}`
-    const isRiver = isUpright && (own === 11 || own === 12) && dice(own, line / steps, 5) < 0.25
-    // Without some of its streets the net no longer looks like one.
-    const gaps = own < 12 ? 0 : own < 15 ? 0.12 : 0.3
-    if (isRiver) river.push(path)
-    else if (dice(own, line / steps, Math.floor(step / steps), Number(isUpright)) >= gaps)
-      streets.set(own, [...(streets.get(own) ?? []), path])
+    if (kind === 'river') return void river.push(path)
+    const own = firstLevel(line, level)
+    streets.set(own, [...(streets.get(own) ?? []), path])
   }
   for (const column of columns)
     for (const row of rows) {

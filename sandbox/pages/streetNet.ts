@@ -67,3 +67,17 @@ export function firstLevel(line: number, level: number): number {
   }
   return level
 }
+
+/** What runs along a line from one crossing to the next. Without some of its streets the net no longer looks like one. */
+export function stretchOf(
+  line: number,
+  step: number,
+  isUpright: boolean,
+  level: number,
+): 'street' | 'river' | undefined {
+  const own = firstLevel(line, level)
+  const steps = 2 ** (level - own)
+  if (isUpright && (own === 11 || own === 12) && dice(own, line / steps, 5) < 0.25) return 'river'
+  const gaps = own < 12 ? 0 : own < 15 ? 0.12 : 0.3
+  return dice(own, line / steps, Math.floor(step / steps), Number(isUpright)) >= gaps ? 'street' : undefined
+}

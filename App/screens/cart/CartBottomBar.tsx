@@ -5,7 +5,7 @@ import { decimal } from '../../records/readers'
 import { fixDecimalPoints } from '../../services/texts/commonUtils'
 import { useDebounce } from '../../services/timing/useDebounce'
 import { orderSaving } from './billLines'
-import { isRefused, linesOf, orderOf, useCart, useCartState } from './cartState'
+import { isAtWork, isRefused, linesOf, orderOf, useCart, useCartState } from './cartState'
 import { packOrderProblem } from './packOnlyOrder'
 import { missingForPayment, payPress } from './payChecks'
 
@@ -14,7 +14,7 @@ export function CartBottomBar() {
   const cart = useCart()
   const state = useCartState(whole => whole)
   const { debounce } = useDebounce()
-  if (state.isLoading || state.isBusy) return <CtaButton showShimmer />
+  if (isAtWork(state)) return <CtaButton showShimmer />
   if (state.isEmpty || !linesOf(state).length) return null
 
   const packProblem = packOrderProblem(state)
@@ -26,10 +26,6 @@ export function CartBottomBar() {
   if (cart.route.isReadOnly) return null
 
   const pay = () => debounce(() => payPress(cart))
-  const payWith = (lastMethod: boolean) => {
-    cart.paysWithLastMethod = lastMethod
-    void payPress(cart)
-  }
   const missing = missingForPayment(state)
   if (missing) return <CtaButton isV2Button text={missing.label} onClick={pay} />
   const order = orderOf(state)
@@ -38,8 +34,8 @@ export function CartBottomBar() {
       <LastUpiPayBar
         upiId={state.lastPaymentMethod.val}
         total={order.totalAmt}
-        onPay={() => payWith(true)}
-        onChooseOther={() => payWith(false)}
+        onPay={() => payPress(cart, true)}
+        onChooseOther={() => payPress(cart, false)}
       />
     )
   const saving = orderSaving(order, state.orderType)

@@ -136,6 +136,8 @@ function useApplyPromo(parameters: ScreenProps<'PromoScreen'>['route']['params']
     busy.current = false
     setIsBusy(false)
     if (sameId(reply?.status, 0)) setRefusal(reply)
+    // The answer was lost: the code may be on the order all the same.
+    if (!reply) parameters?.onRefreshCart?.()
     if (!sameId(reply?.status, 1)) return
     NavigationService.replace(Screens.PromoSuccessScreen, {
       source: 'Promo Screen',

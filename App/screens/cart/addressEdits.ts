@@ -4,14 +4,14 @@ import type { Loose } from '../../records/readers'
 import { API_CALL_TYPE, GET_VERIFY_DELIVERY_ADDRESS_API } from '../../services/api/ApiUrls'
 import { makeApiCall } from '../../services/api/makeApiCall'
 import { getStoreAddress, getUserData, saveStoreAddress } from '../../services/storage/storageHelpers'
-import { reloadCart, whileAtWork } from './cartRequest'
+import { changeCart, reloadCart } from './cartRequest'
 import { type Cart, orderOf } from './cartState'
 
 /** Asks the platform to bring the order there. Whether it does, the next cart tells. */
 async function verifyDeliveryAddress(cart: Cart, deliveryAddressId: Loose) {
   cart.set({ isAddressLoading: true, selectedAddressId: deliveryAddressId })
   let isAnswered = false
-  await whileAtWork(cart, async () => {
+  await changeCart(cart, async () => {
     const { currentStoreData: outlet } = getAppState()
     const { contactMappingId, token } = (await getUserData()) ?? {}
     const { orderId } = orderOf(cart.state)

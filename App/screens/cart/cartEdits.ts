@@ -17,34 +17,39 @@ import { makeApiCall } from '../../services/api/makeApiCall'
 import { removeWallet } from '../../services/cart/cartCoins'
 import { getUserData } from '../../services/storage/storageHelpers'
 import { fixDecimalPoints, isValidNumber } from '../../services/texts/commonUtils'
-import { refreshCart, reloadCart, whileAtWork } from './cartRequest'
+import { changeCart, refreshCart, reloadCart, whileAtWork } from './cartRequest'
 import { type Cart, linesOf, orderOf } from './cartState'
 import { CHOSEN_SOON, NO_SLOT, SOON } from './slotRules'
 
 type Facts = { user: Partial<UserData>; outletId: StoreData['id']; orderId: Loose }
 type EditReply = PlatformReply & { value?: Loose; discount_type?: Loose; display_msg?: string }
 
-/** Sends one edit of the order when its turn comes. Without an answer the cart stays as it was. */
+/**
+ * Sends one edit of the order when its turn comes. Without an answer the cart stays as it was, and once it has been
+ * left nobody needs the answer.
+ */
 async function sendEdit(
   cart: Cart,
   address: (facts: Facts) => string,
-  form?: FormData,
+  fields?: (facts: Facts) => Record<string, Loose>,
 ): Promise<EditReply | undefined> {
   let reply: EditReply | undefined
   cart.set({ isBusy: true })
-  await whileAtWork(cart, async () => {
+  await changeCart(cart, async () => {
     const { currentStoreData: outlet } = getAppState()
     const user = (await getUserData()) ?? {}
-    const { orderId } = orderOf(cart.state)
-    const method = form ? API_CALL_TYPE.POST_CALL : API_CALL_TYPE.GET_CALL
-    const url = address({ user, outletId: outlet ? outlet.id : '', orderId })
-    await makeApiCall<EditReply>(method, url, answer => (reply = answer), null, form)
+    const facts = { user, outletId: outlet ? outlet.id : '', orderId: orderOf(cart.state).orderId }
+    const method = fields ? API_CALL_TYPE.POST_CALL : API_CALL_TYPE.GET_CALL
+    const form = new FormData()
+    for (const [name, value] of Object.entries(fields?.(facts) ?? {})) form.append(name, String(value ?? ''))
+    await makeApiCall<EditReply>(method, address(facts), answer => (reply = answer), null, form)
   })
-  return reply
+  return cart.isOpen ? reply : undefined
 }
 
 /** The slot sheet stays until the platform has said something. */
 export async function submitSlot(cart: Cart, slotId: string, date: string) {
+  if (cart.state.isBusy) return
   const isSoon = slotId === CHOSEN_SOON
   if (!isSoon && (!date || slotId === NO_SLOT)) return showToast('Please select available slots')
   const reply = await sendEdit(cart, ({ user, outletId, orderId }) =>
@@ -142,9 +147,10 @@ export async function removeCoins(cart: Cart) {
     isAnswered = true
     if (msg) showToast(msg)
   }
-  await removeWallet({ businessId: outlet ? outlet.id : '', orderId: orderOf(cart.state).orderId }, onReply, () => {})
+  const order = { businessId: outlet ? outlet.id : '', orderId: orderOf(cart.state).orderId }
+  await whileAtWork(cart, () => removeWallet(order, onReply, () => {}))
+  cart.isPriced = false
   if (isAnswered) await reloadCart(cart)
-  cart.set({ isBusy: false })
 }
 
 export async function setCarNumber(cart: Cart, carNumber: string) {
@@ -175,21 +181,16 @@ export type GiftDetails = {
 
 export async function updateGiftDetails(cart: Cart, details: GiftDetails) {
   cart.set({ overlay: undefined, isGiftLoading: true })
-  const { currentStoreData: outlet } = getAppState()
-  const user = await getUserData()
-  const form = new FormData()
-  const fields = {
-    contactMappingId: user?.contactMappingId,
-    businessId: outlet ? outlet.id : '',
-    orderId: orderOf(cart.state).orderId,
+  const reply = await sendEdit(cart, GET_UPDATE_GIFT_DETAILS_API, ({ user, outletId, orderId }) => ({
+    contactMappingId: user.contactMappingId,
+    businessId: outletId,
+    orderId,
     gift_status: details.giftStatus,
     gift_to: details.userNameForGift,
     gift_from: details.userNameFromGift,
     contact_number: details.mobileNumberForGift,
     gift_message: details.giftComments,
-  }
-  for (const [name, value] of Object.entries(fields)) form.append(name, String(value ?? ''))
-  const reply = await sendEdit(cart, GET_UPDATE_GIFT_DETAILS_API, form)
+  }))
   if (!reply) return
   const isSaved = sameId(reply.status, 1)
   if (!isSaved) showToast(reply.msg || 'Something went wrong')

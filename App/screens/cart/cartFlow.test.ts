@@ -7,6 +7,7 @@ import { decreaseLine } from './cartLineEdits'
 import { applyCartReply } from './cartReply'
 import { reloadCart } from './cartRequest'
 import { type Cart, createCart } from './cartState'
+import { placePackOnlyOrder } from './packOnlyOrder'
 
 jest.mock('../../services/api/makeApiCall')
 
@@ -90,7 +91,50 @@ test('a unit goes once, and again only when its answer was lost', async () => {
   expect(cart.state.items).toEqual([line])
   decreaseLine(cart, line)
   await settle()
+  // Refused, the cart is read again: it is the same.
   sent[2].answer({ status: 0, msg: 'Please try again' })
   await settle()
+  sent[3].answer(cartOf(['1', '2']))
+  await settle()
   expect(cart.state).toMatchObject({ items: [line], isEmpty: false, isBusy: false })
+})
+
+test('an answer that comes after a later one undoes nothing, and its line is there once', async () => {
+  jest.useFakeTimers()
+  const after = (time: number) => jest.advanceTimersByTimeAsync(time)
+  appendLines({ itemId: '1' })
+  void reloadCart(cart)
+  await after(20)
+  void reloadCart(cart, { orderType: ORDER_TYPES.SELP_PICKUP })
+  // So long nobody waits for the first answer. Its line may be there or not, and isn't sent again.
+  await after(31_000)
+  expect(sent.map(itemsSent)).toEqual([['1'], []])
+  sent[1].answer(cartOf(['1', '1'], ['2', '1']))
+  await after(20)
+  sent[0].answer(cartOf(['1', '1']))
+  await after(20)
+  expect(cart.state.items.map(({ itemId }) => itemId)).toEqual(['1', '2'])
+  sent[2].answer(cartOf(['1', '1'], ['2', '1']))
+  await after(20)
+  expect(itemsSent(sent[2])).toEqual([])
+  expect(getAppState().addedMenuItems).toHaveLength(2)
+  jest.useRealTimers()
+})
+
+test('an order of packs whose answer was lost is not placed twice', async () => {
+  void reloadCart(cart)
+  await settle()
+  sent[0].answer(cartOf(['1', '1']))
+  await settle()
+  void placePackOnlyOrder(cart)
+  await settle()
+  sent[1].answer()
+  await settle()
+  void placePackOnlyOrder(cart)
+  await settle()
+  // The platform has no cart any more: the order was placed.
+  sent[2].answer({ status: 0 })
+  await settle()
+  expect(sent.map(({ fields }) => fields.get('action'))).toEqual(['add', null, 'add'])
+  expect(cart.state).toMatchObject({ isEmpty: true, isBusy: false })
 })

@@ -11,7 +11,8 @@ import {
 } from '../../core/AppActionTypes'
 import { dispatchAction, getAppState } from '../../core/AppContext'
 import type { AppAction } from '../../core/AppReducer'
-import type { CartLine, CartResponse } from '../../records/cart'
+import { showToast } from '../../platform/toasts'
+import type { CartResponse } from '../../records/cart'
 import type { OrderItemDetail, OrderRecord } from '../../records/order'
 import { decimal, isOn, sameId, wholeNumber } from '../../records/readers'
 import {
@@ -19,8 +20,7 @@ import {
   fbAddSlotInfoEvent,
   fbInitiateCheckoutEvent,
 } from '../../services/analytics/analyticsEvents'
-import { buildGlobalCartData, fetchCartAddedPacksData } from '../../services/cart/cartHelpers'
-import { replaceLines } from '../../services/cart/cartLines'
+import { fetchCartAddedPacksData } from '../../services/cart/cartHelpers'
 import { getMaxDiscountPromo, getValidPromoList } from '../../services/cart/promoChoice'
 import { getMenuItemById } from '../../services/menu/menuFeedUtils'
 import { buildOrderTypeList } from '../../services/outlets/orderTypes'
@@ -28,10 +28,11 @@ import { saveCartAddedPacks, saveOrderType } from '../../services/storage/storag
 import { isValidNumber } from '../../services/texts/commonUtils'
 import { takeStoredAddress } from './addressEdits'
 import { groupCartLines, isSuggestionNew } from './cartLineGroups'
+import { reloadCart } from './cartRequest'
 import type { AnsweredRequest, Cart, CartState } from './cartState'
 import { instructionsOf, readEarlierInstructions } from './instructions'
 import { forceInCar } from './orderTypeSwitch'
-import { hasSlot } from './slotRules'
+import { takeOverLines } from './sentLines'
 
 /** One action goes by itself, several as a batch, so that the app draws once. */
 export function sendActions(actions: AppAction[]) {
@@ -41,6 +42,7 @@ export function sendActions(actions: AppAction[]) {
 
 /** Takes over the cart as the platform has it now. */
 export function applyCartReply(cart: Cart, reply: CartResponse, request: AnsweredRequest) {
+  if (isOn(reply.force_logout)) dispatchAction({ type: UPDATE_FORCE_LOGOUT, forceLogout: true })
   if (sameId(reply.status, 0)) return applyRefusal(cart, reply, request)
   const { rows } = reply
   const order = rows?.orderDetails?.[0]
@@ -49,13 +51,13 @@ export function applyCartReply(cart: Cart, reply: CartResponse, request: Answere
   const former = cart.state.rows?.orderDetails?.[0]
   const comments = instructionsOf(order)
   cart.oldOrderId = ''
+  cart.isPriced = true
   cart.set({
     rows: { ...rows, orderItemDetails: lines },
     items: groupCartLines(lines),
     suggestions: suggestionsOf(rows.suggestions, lines),
     isEmpty: lines.length === 0,
     comments,
-    isSlotSelected: hasSlot(order),
     // What the platform has put on the order counts, whatever was picked here.
     selectedAddressId: order.deliveryAddressId ?? '',
     ...(request.playsGift && { playsGiftConfetti: true }),
@@ -65,8 +67,8 @@ export function applyCartReply(cart: Cart, reply: CartResponse, request: Answere
       cart.state.orderType === ORDER_TYPES.DELIVERY && { isSavingShown: false }),
   })
   tellApp(order, comments)
-  if (isOn(reply.force_logout)) dispatchAction({ type: UPDATE_FORCE_LOGOUT, forceLogout: true })
-  keepLines(order, lines, request.sent)
+  takeOverLines(lines, order.orderId, request.sent)
+  keepPacks(order, lines)
   void readEarlierInstructions(cart, comments)
   if (!former?.deliveryAddressId || !sameId(former.deliveryAddressId, order.deliveryAddressId))
     void takeStoredAddress(cart)
@@ -76,13 +78,18 @@ export function applyCartReply(cart: Cart, reply: CartResponse, request: Answere
   }
 }
 
-/** No cart: lines that the platform once had are gone there. A refused removal changes nothing. */
-function applyRefusal(cart: Cart, reply: CartResponse, { action }: AnsweredRequest) {
+/**
+ * Whoever asks for the cart learns that there is none: lines that the platform once had are gone there. A refused edit
+ * says less: the line may have been removed on another phone, or all of them, so the cart is read again.
+ */
+function applyRefusal(cart: Cart, { msg }: CartResponse, { action }: AnsweredRequest) {
   cart.deletedItemId = ''
-  if (isOn(reply.force_logout)) dispatchAction({ type: UPDATE_FORCE_LOGOUT, forceLogout: true })
-  if (action === 'delete') return
-  const unsent = getAppState().addedMenuItems.filter(line => !line.isItemAddedToCart)
-  if (unsent.length < getAppState().addedMenuItems.length) replaceLines(unsent)
+  if (action === 'update' || action === 'delete' || action === 'delete_all') {
+    if (msg) showToast(msg)
+    void reloadCart(cart)
+    return
+  }
+  takeOverLines([], '')
   cart.set({ isEmpty: true })
 }
 
@@ -120,12 +127,8 @@ function tellApp({ wallet_total }: OrderRecord, specialInstructions: string) {
   ])
 }
 
-/** The platform's lines take the place of the phone's; what has been added while it priced them follows behind. */
-function keepLines({ orderId }: OrderRecord, lines: OrderItemDetail[], sent: CartLine[]) {
-  const { addedMenuItems, cartAddedPacks } = getAppState()
-  const later = addedMenuItems.filter(line => !line.isItemAddedToCart && !sent.includes(line))
-  replaceLines([...buildGlobalCartData(lines, orderId), ...later])
-  const packs = fetchCartAddedPacksData(lines, cartAddedPacks, orderId)
+function keepPacks({ orderId }: OrderRecord, lines: OrderItemDetail[]) {
+  const packs = fetchCartAddedPacksData(lines, getAppState().cartAddedPacks, orderId)
   void saveCartAddedPacks(packs)
   dispatchAction({ type: UPDATE_CART_ADDED_PACKS, cartAddedPacks: packs })
 }

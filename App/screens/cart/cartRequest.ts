@@ -1,7 +1,6 @@
 import { DEFAULT_CART_ITEMS_JSON, ORDER_TYPES } from '../../config/brand'
 import { qrBasedDineInSelectionFlow } from '../../config/flags'
-import { getAppState } from '../../core/AppContext'
-import type { CartLine, CartResponse } from '../../records/cart'
+import type { CartResponse } from '../../records/cart'
 import type { OrderItemDetail } from '../../records/order'
 import { isOn, type Loose, sameId } from '../../records/readers'
 import { API_CALL_TYPE, GET_CART_API } from '../../services/api/ApiUrls'
@@ -13,6 +12,7 @@ import { NO_TABLE } from '../../services/outlets/tableCheck'
 import { getTableData } from '../../services/storage/storageHelpers'
 import { isValidVal } from '../../services/texts/commonUtils'
 import type { Cart } from './cartState'
+import { hasLinesInDoubt, linesToSend, unsentLines } from './sentLines'
 
 /** Where an in-car order is served. It outlives the screen, until another order type is chosen. */
 export const inCarPlace = { latitude: '', longitude: '' }
@@ -30,7 +30,7 @@ type CartRequest = {
 export type ReloadOptions = Pick<CartRequest, 'orderType' | 'playsGift'>
 
 const startRequest = newestOnly()
-/** Requests that are waiting or under way; the cart is at rest when there are none. */
+/** How much is waiting or under way; the cart is at rest when there is nothing. */
 const underWay = new WeakMap<Cart, number>()
 /** A reload that hasn't been sent yet serves for all that are asked for meanwhile. */
 const waiting = new WeakMap<Cart, { options: ReloadOptions; done: Promise<void> }>()
@@ -43,17 +43,26 @@ export const atRest = {
   isGiftLoading: false,
 }
 
-/** Does this piece of work on the order when its turn comes, and shows meanwhile that the cart is at work. */
-export async function whileAtWork(cart: Cart, work: () => Promise<void>): Promise<void> {
+/** Whatever the cart shows of being at work stays until this work, and all other, is over. */
+export async function whileAtWork<Result>(cart: Cart, work: () => Promise<Result>): Promise<Result> {
   underWay.set(cart, (underWay.get(cart) ?? 0) + 1)
   try {
-    await changeOrder(work)
+    return await work()
   } finally {
     const others = (underWay.get(cart) ?? 1) - 1
     underWay.set(cart, others)
     if (others === 0) cart.set(atRest)
   }
 }
+
+/** Does this piece of work on the order when its turn comes. What is shown counts again when the cart has been read. */
+export const changeCart = (cart: Cart, work: () => Promise<void>): Promise<void> =>
+  whileAtWork(cart, () =>
+    changeOrder(() => {
+      cart.isPriced = false
+      return work()
+    }),
+  )
 
 /** Has the platform price the cart again, with whatever the phone has put into it since. */
 export function reloadCart(cart: Cart, options: ReloadOptions = {}): Promise<void> {
@@ -64,7 +73,7 @@ export function reloadCart(cart: Cart, options: ReloadOptions = {}): Promise<voi
     return next.done
   }
   const wanted = { ...options }
-  const done = whileAtWork(cart, () => {
+  const done = changeCart(cart, () => {
     waiting.delete(cart)
     return send(cart, { ...wanted, action: actionOfReload(cart) })
   })
@@ -77,19 +86,28 @@ function actionOfReload({ route, oldOrderId }: Cart): CartChange['action'] {
   return oldOrderId ? 'reorder' : 'add'
 }
 
-/** Screens that come back to the cart, and suggestions added to it, let what they changed settle first. */
+/**
+ * Screens that come back to the cart, and suggestions added to it, let what they changed settle first. The cart is at
+ * work from the start, since nobody must pay what it still shows.
+ */
 export function refreshCart(cart: Cart, options: ReloadOptions = {}) {
-  setTimeout(() => {
+  cart.set({ isLoading: true })
+  void whileAtWork(cart, async () => {
+    await new Promise(resolve => setTimeout(resolve, 500))
     if (!cart.isOpen) return
     cart.scrollToTop()
-    void reloadCart(cart, options)
-  }, 500)
+    await reloadCart(cart, options)
+  })
 }
 
 /** One unit more or less of a line, or all of it. */
 export function editLine(cart: Cart, request: CartRequest): Promise<void> {
   cart.set({ isBusy: true })
-  return whileAtWork(cart, () => send(cart, request))
+  return changeCart(cart, async () => {
+    // Lines in doubt first: in the answer to an edit they couldn't be told from what it has changed.
+    if (hasLinesInDoubt()) await send(cart, { action: 'add' })
+    if (!hasLinesInDoubt()) await send(cart, request)
+  })
 }
 
 /** Units of a pack are asked for by their purchase; the platform never adds them. */
@@ -117,9 +135,9 @@ async function send(cart: Cart, { action, line, orderType, unlocksPromo, playsGi
   const isCurrent = stillCurrent()
   const table = await readTable(cart)
   const sentType = orderType ?? cart.state.orderType
-  const takesLines = action === 'add' || action === 'reorder'
+  const onlyAsks = action === 'add' && hasLinesInDoubt()
   // Read at the last moment: what is added from now on stays for the next request.
-  const sent: CartLine[] = takesLines ? getAppState().addedMenuItems.filter(added => !added.isItemAddedToCart) : []
+  const sent = action === 'reorder' || (action === 'add' && !onlyAsks) ? linesToSend() : []
   const form = await cartForm({
     action,
     itemId: line?.orderItemId,
@@ -133,9 +151,13 @@ async function send(cart: Cart, { action, line, orderType, unlocksPromo, playsGi
   let wasAnswered = false
   const apply = (reply: CartResponse) => {
     wasAnswered = true
-    if (isNewest() && isCurrent()) cart.takeOver(reply, { action, sent, sentType, unlocksPromo, playsGift })
+    if (!isCurrent()) return
+    if (isNewest()) cart.takeOver(reply, { action, sent, sentType, unlocksPromo, playsGift })
+    // Others didn't wait for this answer: what they brought may lack what this request has done.
+    else void reloadCart(cart)
   }
   await makeApiCall(API_CALL_TYPE.POST_CALL, GET_CART_API(), apply, () => {}, form)
   // Without an answer the line is still there, and can be made smaller again.
   if (!wasAnswered) cart.deletedItemId = ''
+  else if (onlyAsks && unsentLines().length) void reloadCart(cart)
 }

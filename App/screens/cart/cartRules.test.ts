@@ -86,11 +86,21 @@ const stateOf = (orderType: number, order: OrderRecord, changes: Partial<CartSta
 test.each<[string, CartState, string | undefined]>([
   ['an address', stateOf(DELIVERY, {}), 'Select Delivery Address'],
   ['first a slot', stateOf(DELIVERY, { slotsAvailable: '1' }), 'Select Delivery Slot'],
+  [
+    'a new slot when its own has begun',
+    stateOf(DELIVERY, {
+      slotsAvailable: '1',
+      slotsDetails: [{ date: '2020-03-09', slots }],
+      slotDate: '2020-03-09',
+      slotId: '118',
+    }),
+    'Select Delivery Slot',
+  ],
   ['a slot to come by', stateOf(SELP_PICKUP, { slotsAvailable: '1' }), 'Select Pickup Slot'],
   ['the car', stateOf(IN_CAR, {}), 'Enter car details'],
   ['a table', stateOf(DINEIN, {}), 'Choose Dine-In Option'],
   ['no table for who wants none', stateOf(DINEIN, {}, { withoutTable: true }), undefined],
-  ['nothing', stateOf(DELIVERY, { slotsAvailable: '1' }, { isSlotSelected: true, selectedAddressId: '1' }), undefined],
+  ['nothing', stateOf(DELIVERY, { slotsAvailable: '1', slotId: '0' }, { selectedAddressId: '1' }), undefined],
 ])('before it is paid an order needs %s', (_, state, label) => {
   expect(missingForPayment(state)?.label).toBe(label)
 })

@@ -66,7 +66,6 @@ export type CartState = {
   earlierInstructions: PreviousInstruction[]
   tableNumber: string
   withoutTable: boolean
-  isSlotSelected: boolean
   orderTypes?: OrderTypeEntry[]
 
   bestPromo?: ChosenPromo
@@ -100,7 +99,6 @@ const initialState: CartState = {
   earlierInstructions: [],
   tableNumber: '',
   withoutTable: false,
-  isSlotSelected: false,
   playsGiftConfetti: false,
   isSavingShown: false,
 }
@@ -122,6 +120,8 @@ export type Cart = ScreenStore<CartState> & {
   isOpen: boolean
   /** A placed order to be repeated, until the first answer */
   oldOrderId: Loose
+  /** What is shown is what the platform has: no change has been sent since. */
+  isPriced: boolean
   /** The line that was made smaller last: its id is gone, and a second press must not ask for it again. */
   deletedItemId: Loose
   /** The customer pays with the UPI app of last time. */
@@ -142,6 +142,7 @@ export function createCart(
     route,
     isOpen: true,
     oldOrderId: route.oldOrderId ?? '',
+    isPriced: false,
     deletedItemId: '',
     paysWithLastMethod: false,
     hasDeclinedInCar: false,
@@ -158,6 +159,9 @@ const noLines: OrderItemDetail[] = []
 
 export const orderOf = ({ rows }: Pick<CartState, 'rows'>): OrderRecord => rows?.orderDetails?.[0] ?? noOrder
 export const linesOf = ({ rows }: Pick<CartState, 'rows'>): OrderItemDetail[] => rows?.orderItemDetails ?? noLines
+/** Something is under way that can change what is to be paid, or where the order goes. */
+export const isAtWork = ({ isLoading, isBusy, isAddressLoading, isGiftLoading }: CartState) =>
+  isLoading || isBusy || isAddressLoading || isGiftLoading
 /** The platform takes no payment for the cart as it is. */
 export const isRefused = ({ rows }: Pick<CartState, 'rows'>) => String(rows?.validation?.status) === '0'
 

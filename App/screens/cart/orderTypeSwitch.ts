@@ -8,7 +8,7 @@ import { isOn } from '../../records/readers'
 import { explainLocationSettings, locateCustomer } from '../../services/outlets/locateCustomer'
 import { buildOrderTypeList } from '../../services/outlets/orderTypes'
 import { saveOrderType, setNotificationData } from '../../services/storage/storageHelpers'
-import { inCarPlace, refreshCart, reloadCart } from './cartRequest'
+import { inCarPlace, refreshCart, reloadCart, whileAtWork } from './cartRequest'
 import { type Cart, orderOf } from './cartState'
 
 /** How long an in-car order that nobody chose waits before it asks where the car is. */
@@ -53,20 +53,24 @@ export async function chooseDineIn(cart: Cart, withoutTable: boolean) {
   if (wasAtTable) refreshCart(cart)
 }
 
-const declined = new Set<string>(['denied', 'blocked', 'disabled', 'coarse'])
+const forbidden = new Set<string>(['denied', 'blocked', 'disabled', 'coarse'])
 
 /** The pizza is brought to the car, so the platform has to know where that is. */
 async function locateCar(cart: Cart, isForced: boolean) {
   cart.set({ isBusy: true })
-  const place = await locateCustomer({ timeout: 60_000, isWanted: () => cart.isOpen })
-  cart.set({ isBusy: false })
+  const place = await whileAtWork(cart, () => locateCustomer({ timeout: 60_000, isWanted: () => cart.isOpen }))
   if (place === 'ended') return
   if (typeof place === 'string') {
-    if (declined.has(place)) await explainLocationSettings(place as LocationAccess)
+    const isDeclined = forbidden.has(place) || place === 'off'
+    if (forbidden.has(place)) await explainLocationSettings(place as LocationAccess)
     else showToast(place === 'off' ? 'GPS not enabled' : 'Error getting your current location')
-    if (isForced && cart.isOpen) await fallBack(cart)
+    if (!cart.isOpen) return
+    if (isDeclined) return isForced ? fallBack(cart) : undefined
+    // The phone was allowed to look and found nothing.
+    if (cart.state.orderType !== ORDER_TYPES.IN_CAR) await switchOrderType(cart, ORDER_TYPES.DELIVERY)
     return
   }
+  cart.hasDeclinedInCar = false
   inCarPlace.latitude = String(place.latitude)
   inCarPlace.longitude = String(place.longitude)
   void setNotificationData('')

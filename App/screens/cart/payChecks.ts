@@ -4,15 +4,17 @@ import { enableProfileCompletion, qrBasedDineInSelectionFlow } from '../../confi
 import { UPDATE_TABLE_NO } from '../../core/AppActionTypes'
 import { dispatchAction, getAppState } from '../../core/AppContext'
 import { countsStock } from '../../records/outlet'
+import type { OrderRecord } from '../../records/order'
 import { type PlatformReply, sameId } from '../../records/readers'
 import { API_CALL_TYPE, CHECK_INVENTORY_API } from '../../services/api/ApiUrls'
 import { makeApiCall } from '../../services/api/makeApiCall'
 import { checkTableByName } from '../../services/outlets/tableCheck'
 import { needsProfile } from '../../services/session/userRecord'
 import { getUserData, saveTableData } from '../../services/storage/storageHelpers'
-import { refreshCart } from './cartRequest'
-import { type Cart, type CartOverlay, type CartState, isRefused, linesOf, orderOf } from './cartState'
+import { refreshCart, reloadCart, whileAtWork } from './cartRequest'
+import { type Cart, type CartOverlay, type CartState, isAtWork, linesOf, orderOf } from './cartState'
 import { handOverToPayment } from './paymentHandover'
+import { unsentLines } from './sentLines'
 import { isSlotPending } from './slotRules'
 
 type Missing = { label: string; overlay: CartOverlay }
@@ -20,7 +22,7 @@ type Missing = { label: string; overlay: CartOverlay }
 /** What the order still lacks: the pay button says it, and a press asks for it. */
 export function missingForPayment(state: CartState): Missing | undefined {
   const order = orderOf(state)
-  const needsSlot = isSlotPending(order, state.isSlotSelected)
+  const needsSlot = isSlotPending(order)
   switch (state.orderType) {
     case ORDER_TYPES.DELIVERY:
       if (needsSlot) return { label: 'Select Delivery Slot', overlay: { kind: 'slot' } }
@@ -40,12 +42,16 @@ export function missingForPayment(state: CartState): Missing | undefined {
 
 const paying = new WeakSet<Cart>()
 
-/** From the press to the payment screen, once, however often it is pressed. It stops at the first thing that is missing. */
-export async function payPress(cart: Cart) {
-  const { isBusy, isLoading } = cart.state
-  if (paying.has(cart) || isBusy || isLoading || isRefused(cart.state) || !linesOf(cart.state).length) return
+/**
+ * From the press to the payment screen, once, however often it is pressed. It stops at the first thing that is missing.
+ * With or without the UPI app of last time: only the bar that shows it asks, later presses keep to the answer.
+ */
+export async function payPress(cart: Cart, withLastMethod = cart.paysWithLastMethod) {
+  if (paying.has(cart) || isAtWork(cart.state) || !linesOf(cart.state).length) return
   paying.add(cart)
+  cart.paysWithLastMethod = withLastMethod
   try {
+    if (!(await isStillAgreed(cart))) return
     const { currentStoreData: outlet } = getAppState()
     if (outlet && countsStock(outlet) && !(await hasStock(cart))) return
     Keyboard.dismiss()
@@ -53,19 +59,35 @@ export async function payPress(cart: Cart) {
     if (missing) return cart.set({ overlay: missing.overlay })
     if (cart.state.orderType === ORDER_TYPES.DINEIN && cart.state.tableNumber && !(await isTableFree(cart))) return
     if (enableProfileCompletion && needsProfile(await getUserData())) return cart.set({ overlay: { kind: 'profile' } })
-    if (cart.isOpen) await handOverToPayment(cart)
+    await handOverToPayment(cart)
   } finally {
     paying.delete(cart)
   }
 }
 
+/** What the customer says yes to by pressing */
+const termsOf = ({ totalAmt, totalQty, deliveryAddressId, slotDate, slotId }: OrderRecord) =>
+  String([totalAmt, totalQty, deliveryAddressId, slotDate, slotId])
+
+/**
+ * When an answer was lost, or something added that the platform doesn't have yet, the cart may have become another one
+ * than is shown. It is read again first, and paid only if it is still the same.
+ */
+export async function isStillAgreed(cart: Cart): Promise<boolean> {
+  if (cart.isPriced && !unsentLines().length) return true
+  const terms = termsOf(orderOf(cart.state))
+  await reloadCart(cart)
+  return cart.isPriced && !isAtWork(cart.state) && termsOf(orderOf(cart.state)) === terms
+}
+
 async function hasStock(cart: Cart): Promise<boolean> {
   cart.set({ isBusy: true })
-  const user = await getUserData()
   let reply: PlatformReply | undefined
-  const address = CHECK_INVENTORY_API(user?.contactMappingId, orderOf(cart.state).orderId)
-  await makeApiCall<PlatformReply>(API_CALL_TYPE.GET_CALL, address, answer => (reply = answer))
-  cart.set({ isBusy: false })
+  await whileAtWork(cart, async () => {
+    const user = await getUserData()
+    const address = CHECK_INVENTORY_API(user?.contactMappingId, orderOf(cart.state).orderId)
+    await makeApiCall<PlatformReply>(API_CALL_TYPE.GET_CALL, address, answer => (reply = answer))
+  })
   if (reply && sameId(reply.status, 0)) cart.set({ overlay: { kind: 'refusal', reply } })
   return sameId(reply?.status, 1)
 }

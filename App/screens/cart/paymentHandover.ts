@@ -60,12 +60,20 @@ export function reportCheckoutStart({ orderId, code, totalAmt }: OrderRecord) {
   if (outlet) fbInitiateCheckoutEvent(orderId, code ?? '', totalAmt, outlet.id, outlet.locality, outlet.city)
 }
 
+/** Another press has been faster, or the customer has gone on to something else. */
+function isCovered({ isOpen }: Cart): boolean {
+  const top = NavigationService.getNavigator()?.getCurrentRoute()?.name
+  return !isOpen || (top !== undefined && top !== Screens.CartScreenV2)
+}
+
 export async function handOverToPayment(cart: Cart) {
+  const user = await getUserData()
+  if (isCovered(cart)) return
   const { state } = cart
   const { currentStoreData: outlet } = getAppState()
   const order = orderOf(state)
   const items = linesOf(state)
-  const cartObj = paidCartOf(cart, await getUserData())
+  const cartObj = paidCartOf(cart, user)
   const isNative = isOn(order.payment_native)
   const url = paymentAddress(cartObj, isNative)
   const onRefreshCart = () => refreshCart(cart)

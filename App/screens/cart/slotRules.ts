@@ -25,9 +25,9 @@ export const slotsOfDay = (day: DeliverySlot | undefined, now = new Date()): Tim
 
 export type DayPart = 'Morning' | 'Afternoon' | 'Evening'
 export function dayPartOf({ startHours }: TimeSlot): DayPart {
-  const hour = wholeNumber(startHours)
-  if (hour < 12) return 'Morning'
-  return hour < 15 ? 'Afternoon' : 'Evening'
+  const hour = Number.parseInt(String(startHours), 10)
+  if (hour >= 0 && hour < 12) return 'Morning'
+  return hour >= 12 && hour < 15 ? 'Afternoon' : 'Evening'
 }
 
 function chosenSlot({ slotsDetails, slotDate, slotId }: OrderRecord) {
@@ -48,9 +48,8 @@ export function isSlotAhead(order: OrderRecord, now = new Date()): boolean {
 export const hasSlot = (order: OrderRecord, now?: Date): boolean =>
   sameId(order.slotId, SOON) || (chosenSlot(order) !== undefined && isSlotAhead(order, now))
 
-/** A slot is required, and there is none. */
-export const isSlotPending = (order: OrderRecord, isSlotSelected: boolean) =>
-  isOn(order.slotsAvailable) && !isSlotSelected
+/** A slot is required, and there is none, or none any more. */
+export const isSlotPending = (order: OrderRecord) => isOn(order.slotsAvailable) && !hasSlot(order)
 
 export function slotText(order: OrderRecord, orderType: number, deliveryTime: string, now?: Date): string {
   const chosen = chosenSlot(order)

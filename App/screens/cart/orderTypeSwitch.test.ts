@@ -1,0 +1,62 @@
+import { ORDER_TYPES } from '../../config/brand'
+import { getAppState, startAppState } from '../../core/AppContext'
+import { makeApiCall } from '../../services/api/makeApiCall'
+import { locateCustomer, type LocateProblem } from '../../services/outlets/locateCustomer'
+import { applyCartReply } from './cartReply'
+import { inCarPlace } from './cartRequest'
+import { createCart } from './cartState'
+import { forceInCar, switchOrderType } from './orderTypeSwitch'
+
+jest.mock('../../services/api/makeApiCall')
+jest.mock('../../services/outlets/locateCustomer')
+jest.mock('../../platform/toasts')
+const { DELIVERY, SELP_PICKUP, IN_CAR } = ORDER_TYPES
+
+function cartFor(orderType: number) {
+  const cart = createCart({}, applyCartReply)
+  cart.set({ orderType, rows: { orderDetails: [{ inCarOrders: '1', onlineOrdersSelfPickup: '1' }] } })
+  return cart
+}
+beforeEach(() => {
+  startAppState()
+  jest.useFakeTimers()
+})
+afterEach(() => jest.useRealTimers())
+
+test.each<[string, LocateProblem, number, boolean, number]>([
+  ['chosen and forbidden to look: all stays', 'denied', SELP_PICKUP, false, SELP_PICKUP],
+  ['chosen, location services off: all stays', 'off', SELP_PICKUP, false, SELP_PICKUP],
+  ['chosen, nothing found: it is brought home', 'TIMEOUT', SELP_PICKUP, false, DELIVERY],
+  ['the saved type, forbidden to look: it is brought home', 'blocked', IN_CAR, true, DELIVERY],
+  ['the saved type, nothing found: it stays', 'UNAVAILABLE', IN_CAR, true, IN_CAR],
+])('an order for the car, %s', async (_, problem, orderType, isForced, result) => {
+  jest.mocked(locateCustomer).mockResolvedValue(problem)
+  const cart = cartFor(orderType)
+  if (isForced) forceInCar(cart)
+  else void switchOrderType(cart, IN_CAR)
+  await jest.advanceTimersByTimeAsync(600)
+  expect([cart.state.orderType, cart.state.isBusy]).toEqual([result, false])
+  expect(getAppState().refreshHome).toBe(isForced && result === DELIVERY)
+})
+
+test('where the car stands goes with the order, until it is another kind of order', async () => {
+  jest.mocked(locateCustomer).mockResolvedValue({ latitude: 18.5, longitude: 73.8 } as never)
+  const cart = cartFor(SELP_PICKUP)
+  await switchOrderType(cart, IN_CAR)
+  expect([cart.state.orderType, inCarPlace]).toEqual([IN_CAR, { latitude: '18.5', longitude: '73.8' }])
+  await switchOrderType(cart, SELP_PICKUP)
+  expect(inCarPlace).toEqual({ latitude: '', longitude: '' })
+})
+
+test('declined once, the car is not asked for again and again when nothing else is open', async () => {
+  jest.mocked(locateCustomer).mockClear().mockResolvedValue('blocked')
+  const cart = cartFor(IN_CAR)
+  const rows = { orderDetails: [{ orderId: '9', inCarOrders: '1' }], orderItemDetails: [{ itemId: '1', qty: '1' }] }
+  jest.mocked(makeApiCall).mockResolvedValue()
+  forceInCar(cart)
+  await jest.advanceTimersByTimeAsync(600)
+  applyCartReply(cart, { status: 1, rows }, { action: 'add', sent: [], sentType: cart.state.orderType })
+  await jest.advanceTimersByTimeAsync(5000)
+  expect(locateCustomer).toHaveBeenCalledTimes(1)
+  expect(cart.state.overlay).toEqual({ kind: 'orderType' })
+})

@@ -1,0 +1,47 @@
+import { isInstalled } from '../../platform/installedApps'
+import { phoneOs } from '../../platform/phoneOs'
+import { makeApiCall } from '../api/makeApiCall'
+import { setLastPaymentDate, setLastPaymentResponse } from '../storage/storageHelpers'
+import { loadLastPaymentMethod } from './lastPaymentMethod'
+import { getAppNameFromVpa, getAppPackageFromVpa } from './upiApps'
+
+jest.mock('../api/makeApiCall')
+jest.mock('../../platform/installedApps', () => ({ isInstalled: jest.fn() }))
+
+const paidBy = (val: string, status: unknown = 1) => ({ status, details: { val } })
+const minutesAgo = (minutes: number) => new Date(Date.now() - minutes * 60_000)
+
+test.each([
+  ['14 minutes old', 14, paidBy('asha@ybl'), 'asha@ybl'],
+  ['15 minutes old', 15, paidBy('asha@ybl'), 'asha@okaxis'],
+  ['65 minutes old', 65, paidBy('asha@ybl'), 'asha@okaxis'],
+  ['that says there was none', 1, paidBy('', 0), 'asha@okaxis'],
+])('an answer %s: asked again or not', async (_, age, stored, upiId) => {
+  jest.mocked(isInstalled).mockResolvedValue(true)
+  jest
+    .mocked(makeApiCall)
+    .mockImplementation(async (_type, _url, onSuccess) => onSuccess?.(paidBy('asha@okaxis') as never))
+  await setLastPaymentDate(minutesAgo(age))
+  await setLastPaymentResponse(stored)
+  expect(await loadLastPaymentMethod()).toEqual({ val: upiId })
+})
+
+test('an app that is no longer on the phone is not offered', async () => {
+  jest.mocked(isInstalled).mockResolvedValue(false)
+  await setLastPaymentDate(minutesAgo(1))
+  await setLastPaymentResponse(paidBy('asha@ybl'))
+  expect(await loadLastPaymentMethod()).toBeUndefined()
+  expect(isInstalled).toHaveBeenCalledWith({ androidPackage: 'com.phonepe.app', iosScheme: 'phonepe' })
+})
+
+test.each([
+  ['asha@yescred', 'CRED', 'com.dreamplug.androidapp', 'cred'],
+  ['asha@oksbi', 'GPay', 'com.google.android.apps.nbu.paisa.user', 'google_pay'],
+  ['asha@OKSBI', 'UPI', '', ''],
+  ['asha@home@oksbi', '', '', ''],
+  ['asha', '', '', ''],
+])('the UPI id %s belongs to "%s"', (upiId, name, android, ios) => {
+  expect([getAppNameFromVpa(upiId), getAppPackageFromVpa(upiId)]).toEqual([name, android])
+  jest.mocked(phoneOs).mockReturnValueOnce('ios')
+  expect(getAppPackageFromVpa(upiId)).toBe(ios)
+})

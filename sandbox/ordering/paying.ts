@@ -1,0 +1,131 @@
+import { ORDER_STATUS } from '../../App/records/order'
+import { decimal, isOn, sameId } from '../../App/records/readers'
+import { CASH, NET_BANKING, paymentOffers, paymentWays, savedUpiIds } from '../data/paymentWays'
+import { findItem, findOutlet } from '../data/state'
+import { dateTimeText, now } from '../shared/clock'
+import { isOpen } from '../shared/hours'
+import { kept } from '../shared/kept'
+import { closedText, priceOrder } from './bill'
+import { allOrders, findOrder, type Order, type Priced, type Unit } from './orders'
+import { isDelivery, isRunning } from './placed'
+import { promoEffect } from './promoRules'
+import { isSlotFree } from './slots'
+
+const IN_CAR = 4
+
+/** Why an order can't be paid now, or nothing when it can. */
+export function paymentRefusal(order: Order): string | undefined {
+  if (order.isPlaced) return 'This order is paid already.'
+  // A bill is paid at the table, whatever the hour.
+  if (order.outletBill) return undefined
+  const outlet = findOutlet(order.businessId)
+  if (!outlet || !isOpen(outlet)) return outlet ? closedText(outlet) : 'This outlet has gone.'
+  const { order: record, lines } = priceOrder(order)
+  if (!lines.length) return 'Your cart is empty.'
+  const missing = lines.find(({ itemStatus }) => itemStatus === 0)
+  if (missing) return `${missing.itemName}: ${missing.validateMsg}. Please take it out of your cart.`
+  const hasPacks = lines.some(({ package_item }) => isOn(package_item))
+  if (hasPacks && (isDelivery(order) || order.orderType === IN_CAR)) return 'Packs can only be used at the outlet.'
+  if (isDelivery(order) && !record.deliveryAddressId) return 'Please choose a delivery address.'
+  if (order.orderType === IN_CAR && !order.carNumber) return 'Please tell us the number of your car.'
+  if (order.slotDate && !isSlotFree(outlet, order.slotDate, order.slotId))
+    return 'Your slot has begun meanwhile. Please choose another one.'
+  return undefined
+}
+
+/** What paying in this way costs on top. */
+export const feeFor = (category = '') => (category === NET_BANKING ? 5 : 0)
+
+/** A payment that the provider may take: for the order as it was when the customer pressed. */
+export type Payment = { id: string; orderId: string; units: Unit[]; bill: Priced; mode: string; upiId?: string }
+
+const desk = kept(() => ({
+  payments: [] as Payment[],
+  upiIds: structuredClone(savedUpiIds),
+  /** The UPI id that each customer has had checked last */
+  checked: new Map<string, string>(),
+}))
+
+export const findPayment = (id: string | undefined): Payment | undefined =>
+  desk.payments.find(payment => payment.id === id)
+
+export const upiIdsOf = (customer: string): string[] => desk.upiIds[customer] ?? []
+export const noteUpiCheck = (customer: string, upiId: string) => void desk.checked.set(customer, upiId)
+
+/** What was ordered, with the fee and the coins that this way of paying brings. */
+function billFor(order: Order, category: string, option: string): Priced {
+  const { order: record, lines } = priceOrder(order)
+  const amount = decimal(record.totalAmt)
+  const back = paymentOffers
+    .filter(offer => sameId(offer.payment_option_category, category) && sameId(offer.payment_option, option))
+    .filter(offer => amount >= decimal(offer.min_order_value))
+    .map(offer => promoEffect(offer, amount).cashback)
+  const fee = feeFor(category)
+  return {
+    lines,
+    order: {
+      ...record,
+      serviceCharges: String(fee),
+      totalAmt: String(Math.round((amount + fee) * 100) / 100),
+      cashbackvalue: String(decimal(record.cashbackvalue) + Math.max(0, ...back)),
+    },
+  }
+}
+
+export function startPayment(order: Order, category = '', option = ''): Payment {
+  const payment: Payment = {
+    id: `order_${order.orderId}_${desk.payments.length + 1}`,
+    orderId: order.orderId,
+    units: [...order.units],
+    bill: billFor(order, category, option),
+    mode: paymentWays.find(way => way.category === category)?.name ?? 'Online',
+    upiId: category === '5' ? desk.checked.get(order.customer) : undefined,
+  }
+  desk.payments.push(payment)
+  return payment
+}
+
+/** The provider has the money. Of several payments for one order only the first can come through. */
+export function takePayment({ id, orderId, units, bill, mode, upiId }: Payment): boolean {
+  const order = findOrder(orderId)
+  if (!order || order.isPlaced) return false
+  if (upiId) desk.upiIds[order.customer] = [upiId, ...upiIdsOf(order.customer).filter(other => other !== upiId)]
+  order.units = units
+  placeOrder(order, bill, { paymentMode: mode, pg: 'razorpay', transaction_id: id.replace('order', 'pay') })
+  return true
+}
+
+export const placeInCash = (order: Order) =>
+  placeOrder(order, billFor(order, CASH, ''), { paymentMode: 'COD', pg: 'cod', transaction_id: '' })
+
+function placeOrder(order: Order, bill: Priced, paid: Pick<Order, 'paymentMode' | 'pg' | 'transaction_id'>) {
+  const { RECEIVED, COMPLETED } = ORDER_STATUS
+  Object.assign(order, paid, {
+    isPlaced: true,
+    bill,
+    deliveryStatus: order.outletBill ? COMPLETED : RECEIVED,
+    toldStatus: order.outletBill ? COMPLETED : RECEIVED,
+    invoicedAt: dateTimeText(now()),
+  })
+  if (isOn(findOutlet(order.businessId)?.inventoryFlow)) takeFromStock(order)
+  followOrders()
+}
+
+function takeFromStock({ units }: Order) {
+  for (const { line } of units) {
+    const item = findItem(String(line.itemId))
+    if (item?.quantity) item.quantity = item.iQty = String(Math.max(0, Number(item.quantity) - 1))
+  }
+}
+
+const BEAT = 1000
+let beat: ReturnType<typeof setTimeout> | undefined
+
+/** Orders get on, and customers hear of it, even while nobody asks. */
+function followOrders() {
+  clearTimeout(beat)
+  if (!allOrders().some(isRunning)) return
+  beat = setTimeout(followOrders, BEAT)
+  // It must not keep alive a sandbox that has been closed. (In the app's test environment a timer is a number.)
+  if (typeof beat === 'object') beat.unref()
+}

@@ -1,0 +1,89 @@
+import { decimal } from '../../App/records/readers'
+import { findPayment, takePayment } from '../ordering/paying'
+import { asHtml, htmlPage } from '../shared/htmlPage'
+import { paymentStyle } from '../shared/paymentStyle'
+import { Content, done, refuse } from '../shared/replies'
+import type { SandboxRequest } from '../shared/request'
+import type { Route } from '../shared/router'
+
+/**
+ * The provider's script. Of all its options only the payment's id goes into an address: the others hold the number of
+ * a card.
+ */
+const script = (base: string) => `(() => {
+globalThis.Razorpay = class {
+  listeners = {}
+  on(event, listener) { this.listeners[event] = listener }
+  createPayment({ order_id }) {
+    const frame = document.createElement('iframe')
+    frame.title = 'Payment'
+    frame.src = '${base}gateway?' + new URLSearchParams({ payment: order_id ?? '' })
+    Object.assign(frame.style, { position: 'fixed', inset: 0, width: '100%', height: '100%', border: 0, zIndex: 99999, background: '#fff' })
+    const answer = event => {
+      if (event.source !== frame.contentWindow || !event.data?.payment) return
+      removeEventListener('message', answer)
+      frame.remove()
+      const { payment } = event.data
+      if (payment === 'paid') return this.listeners['payment.success']?.({ razorpay_payment_id: order_id })
+      const error = payment === 'closed'
+        ? { reason: 'payment_cancelled', description: 'The payment was closed.' }
+        : { reason: 'payment_failed' }
+      this.listeners['payment.error']?.({ error })
+    }
+    addEventListener('message', answer)
+    document.body.append(frame)
+  }
+}
+})()`
+
+function bankPage({ fields }: SandboxRequest) {
+  const payment = findPayment(fields.payment)
+  const body = payment
+    ? `<h1>Your bank</h1><p>Order #${payment.orderId}</p>
+       <p class="amount">₹${decimal(payment.bill.order.totalAmt)}</p>
+       <button data-payment="paid">Pay</button>
+       <button data-payment="refused">Refuse</button>`
+    : '<h1>Your bank</h1><p>There is nothing to pay.</p>'
+  const answers = `<button data-payment="closed">Close</button>
+    <script>
+      for (const button of document.querySelectorAll('button')) button.onclick = async () => {
+        let { payment } = button.dataset
+        if (payment === 'paid') {
+          const body = new URLSearchParams({ payment: ${JSON.stringify(payment?.id ?? '')} })
+          const { status } = await (await fetch('gateway/pay', { method: 'POST', body })).json()
+          if (status !== 1) payment = 'refused'
+        }
+        parent.postMessage({ payment }, '*')
+      }
+    </script>`
+  return new Content('text/html; charset=utf-8', htmlPage('Payment', body + answers, paymentStyle), {
+    'Cache-Control': 'no-store',
+  })
+}
+
+/** A bank's or wallet's sign: its first letter on a colour of its own */
+function sign({ params }: SandboxRequest) {
+  const name = params.name ?? ''
+  const hue = [...name].reduce((sum, letter) => sum + letter.charCodeAt(0) * 47, 0) % 360
+  const picture = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 48 48"><circle cx="24" cy="24" r="24" fill="hsl(${hue} 55% 42%)"/><text x="24" y="32" font-family="Figtree, sans-serif" font-size="22" font-weight="700" text-anchor="middle" fill="#fff">${asHtml(name.charAt(0).toUpperCase())}</text></svg>`
+  return new Content('image/svg+xml', picture, { 'Cache-Control': 'public, max-age=86400' })
+}
+
+/** Who takes the money. It tells the platform itself, so an order is placed even if the app never asks. */
+export const paymentProvider: Route[] = [
+  {
+    method: 'GET',
+    path: 'sandbox/gateway.js',
+    answer: ({ origin }) => new Content('text/javascript; charset=utf-8', script(`${origin}/sandbox/`)),
+  },
+  { method: 'GET', path: 'sandbox/gateway', answer: bankPage },
+  {
+    method: 'POST',
+    path: 'sandbox/gateway/pay',
+    answer({ fields }) {
+      const payment = findPayment(fields.payment)
+      return payment && takePayment(payment) ? done() : refuse('There is nothing to pay.')
+    },
+  },
+  { method: 'GET', path: 'payments/:name.svg', answer: sign },
+]
