@@ -2,13 +2,26 @@ import { createElement, useEffect, useRef } from 'react'
 import { StyleSheet, View } from 'react-native'
 import type { WebPageProps } from './WebPage.types'
 
+/** Where a page says it is. It can only speak for its own host. */
+export function postedAddress(text: string, origin: string): string | undefined {
+  try {
+    const { url } = JSON.parse(text) as { url?: string }
+    return url && new URL(url).origin === origin ? url : undefined
+  } catch {
+    return undefined
+  }
+}
+
 export function WebPage({ uri, onAddress, onMessage, onLoaded, style }: WebPageProps) {
   const frame = useRef<HTMLIFrameElement>(null)
-  const tell = useRef(onMessage)
-  tell.current = onMessage
+  const tell = useRef({ onMessage, onAddress })
+  tell.current = { onMessage, onAddress }
   useEffect(() => {
-    const receive = ({ source, data }: MessageEvent) => {
-      if (source === frame.current?.contentWindow && typeof data === 'string') tell.current?.(data)
+    const receive = ({ source, origin, data }: MessageEvent) => {
+      if (source !== frame.current?.contentWindow || typeof data !== 'string') return
+      const address = postedAddress(data, origin)
+      if (address) tell.current.onAddress?.(address)
+      else tell.current.onMessage?.(data)
     }
     window.addEventListener('message', receive)
     return () => window.removeEventListener('message', receive)
@@ -18,10 +31,11 @@ export function WebPage({ uri, onAddress, onMessage, onLoaded, style }: WebPageP
     const page = frame.current?.contentWindow
     try {
       // Pages written for the app post their messages through this object.
-      if (page) Object.assign(page, { ReactNativeWebView: { postMessage: (text: string) => tell.current?.(text) } })
+      if (page)
+        Object.assign(page, { ReactNativeWebView: { postMessage: (text: string) => tell.current.onMessage?.(text) } })
       onAddress?.(page?.location.href ?? uri)
     } catch {
-      // A page of another host doesn't tell where it is.
+      // The address of a page on another host can't be read. Such a page may post it.
     }
     onLoaded?.()
   }
