@@ -74,12 +74,21 @@ test('a combo, step by step', async () => {
   await phone.sees(`₹${price}`)
 })
 
-test('veg dishes only, the cheapest first', async () => {
+test('veg dishes only, the cheapest or the dearest first', async () => {
   const phone = await openMenu()
+  const dishes = phone.page.getByRole('button', { name: /^Add / }).filter({ visible: true })
+  const isFirst = (dish: string) =>
+    dishes
+      .first()
+      .and(phone.page.getByLabel(`Add ${dish}`))
+      .waitFor()
+  const chicken = phone.button('Add Pepperoni for One')
+  await chicken.waitFor()
   await phone.press(/^Veg$/)
+  await chicken.waitFor({ state: 'hidden' })
   await phone.press('Price: Low to High')
-  const cheapest = phone.page.getByRole('button', { name: 'Add Garlic Dip' }).filter({ visible: true })
-  await cheapest.last().waitFor()
-  const names = phone.page.getByRole('button', { name: /^Add .*(Chicken|Wings|Pepperoni)/ })
-  expect(await names.filter({ visible: true }).count()).toBe(0)
+  await isFirst('Lime Mojito')
+  await phone.press('Price: High to Low')
+  await isFirst('Paneer Tikka for One')
+  expect(await chicken.count()).toBe(0)
 })
