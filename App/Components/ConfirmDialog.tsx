@@ -5,7 +5,7 @@ import { onBackPress } from '../platform/backButton'
 import { isBrowser } from '../platform/phoneOs'
 import { Colors } from '../theme/Colors'
 import { AppText } from './AppText'
-import { CtaButton } from './CtaButton'
+import { ConfirmButtons } from './ConfirmButtons'
 import { Portal } from './OverlayHost'
 
 type ConfirmDialogProps = { title?: string; children: ReactNode; onCancel: () => void; onProceed: () => void }
@@ -32,14 +32,7 @@ export function ConfirmDialog({ title, children, onCancel, onProceed }: ConfirmD
             </AppText>
           )}
           <AppText style={styles.text}>{children}</AppText>
-          <View style={styles.buttons}>
-            <View style={styles.button}>
-              <CtaButton type="outline" text="CANCEL" onClick={onCancel} />
-            </View>
-            <View style={styles.button}>
-              <CtaButton text="PROCEED" onClick={onProceed} />
-            </View>
-          </View>
+          <ConfirmButtons onCancel={onCancel} onProceed={onProceed} />
         </View>
       </Animated.View>
     </Portal>
@@ -56,6 +49,4 @@ const styles = StyleSheet.create({
   card: { gap: 14, padding: 22, borderRadius: 16, backgroundColor: Colors.white },
   title: { fontFamily: FONT_STYLE.INTER_BOLD, fontSize: 18 },
   text: { fontSize: 15, lineHeight: 24, color: Colors.grey2 },
-  buttons: { flexDirection: 'row', alignItems: 'center', gap: 12, marginTop: 6 },
-  button: { flex: 1 },
 })

@@ -23,6 +23,7 @@ import { getOrderTrackDate, getOrderTrackTime } from '../../services/texts/dateH
 import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
 import { OrderAddressCard, OrderBillCard, OrderDetailsGrid, OutletOfOrder, RefundCard, Section } from './OrderCards'
+import { CashbackCard, ClearedBillCard, OrderBanners } from './OrderNotices'
 import { OrderStatusCard } from './OrderStatusCard'
 import { TrackingMap } from './TrackingMap'
 import { useOrderTracking } from './useOrderTracking'
@@ -65,16 +66,23 @@ export function TrackOrder(props: ScreenProps<'TrackOrder'>) {
       <ScrollView contentContainerStyle={styles.page}>
         {!isBill && <TopPicture order={order} tracking={tracking} />}
         <View style={styles.cards}>
-          {!isBill && (
-            <OrderStatusCard
-              facts={facts}
-              code={tracking.code}
-              isRefreshing={tracking.isRefreshing}
-              onRefresh={tracking.refresh}
-            />
+          {isBill ? (
+            <ClearedBillCard order={order} outlet={outlet} />
+          ) : (
+            <>
+              <OrderStatusCard
+                facts={facts}
+                code={tracking.code}
+                isRefreshing={tracking.isRefreshing}
+                onRefresh={tracking.refresh}
+              />
+              <CashbackCard order={order} />
+              <OrderBanners banners={tracking.banners} />
+              <OutletOfOrder order={order} />
+            </>
           )}
-          {!isBill && <OutletOfOrder order={order} />}
           <OrderBillCard order={order} lines={lines} />
+          {isBill && <CashbackCard order={order} />}
           <OrderDetailsGrid order={order} />
           <RefundCard order={order} />
           <OrderAddressCard order={order} />

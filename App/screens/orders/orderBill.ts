@@ -1,9 +1,11 @@
+import type { ImageSource } from 'expo-image'
 import { ORDER_TYPES, rupeeSymbol } from '../../config/brand'
 import { isOutletBill, type OrderRecord } from '../../records/order'
 import { decimal, isOn, type Loose, sameId } from '../../records/readers'
 import { slashDeliveryCharges } from '../../services/cart/deliveryRules'
-import { isDeliveryOrder } from '../../services/orders/orderSteps'
+import { hasFallenThrough, isDeliveryOrder } from '../../services/orders/orderSteps'
 import { fixDecimalPoints, isValidNumber } from '../../services/texts/commonUtils'
+import { Images } from '../../theme/Images'
 
 export type BillRow = { label: string; amount: string; isGreen?: boolean; struck?: string; hasTaxes?: boolean }
 
@@ -69,21 +71,47 @@ function slotOf({ slotsAvailable, slotsDetails, slotDate, slotId }: OrderRecord)
   return slot ? `${day!.date_dis ?? day!.date} (${slot.startDisplayName} - ${slot.endDisplayName})` : ''
 }
 
-export type OrderFact = { label: string; value: string }
+const typePictures = new Map<string, ImageSource>([
+  [String(ORDER_TYPES.DELIVERY), Images.order_type_delivery],
+  [String(ORDER_TYPES.SELP_PICKUP), Images.order_type_pick_up],
+  [String(ORDER_TYPES.DINEIN), Images.order_type_dine_in],
+  [String(ORDER_TYPES.IN_CAR), Images.order_type_in_car],
+])
+
+export type OrderFact = { label: string; value: string; picture?: ImageSource }
 
 /** The facts of an order that are worth keeping; those without a value are left out. */
 export function orderFacts(order: OrderRecord): OrderFact[] {
   const isDelivery = isDeliveryOrder(order)
   const isDineIn = sameId(order.orderType, ORDER_TYPES.DINEIN)
-  const facts: [string, Loose | false][] = [
-    ['Order Type', orderTypeName(order.orderType)],
-    [isDelivery ? 'Delivery Slot' : isDineIn ? 'Time Slot' : 'Pickup Slot', slotOf(order)],
-    ['Gifted to', isDelivery && isOn(order.gift_order) && order.gift_to],
-    ['Payment Method', order.paymentMode || 'N/A'],
-    ['Payment Gateway', order.paymentMode !== 'COD' && order.pg],
-    ['Payment ID', order.transaction_id],
-    ['Table Number', isDineIn && order.tableNo],
-    ['Car Number', sameId(order.orderType, ORDER_TYPES.IN_CAR) && order.carNumber],
+  const facts: [string, Loose | false, ImageSource?][] = [
+    ['Order Type', orderTypeName(order.orderType), typePictures.get(String(order.orderType))],
+    [isDelivery ? 'Delivery Slot' : isDineIn ? 'Time Slot' : 'Pickup Slot', slotOf(order), Images.delivery_slot_ic],
+    ['Gifted to', isDelivery && isOn(order.gift_order) && order.gift_to, Images.gifted_to_ic],
+    ['Payment Method', order.paymentMode || 'N/A', Images.payment_method_ic],
+    ['Payment Gateway', order.paymentMode !== 'COD' && order.pg, Images.payment_gateway_ic],
+    ['Payment ID', order.transaction_id, Images.payment_id_ic],
+    ['Table Number', isDineIn && order.tableNo, Images.table_no_ic],
+    ['Car Number', sameId(order.orderType, ORDER_TYPES.IN_CAR) && order.carNumber, Images.car_no_ic],
   ]
-  return facts.flatMap(([label, value]) => (value ? { label, value: String(value) } : []))
+  return facts.flatMap(([label, value, picture]) => (value ? { label, value: String(value), picture } : []))
+}
+
+const endings = new Map<string, string>([
+  [String(ORDER_TYPES.DELIVERY), 'delivered'],
+  [String(ORDER_TYPES.DINEIN), 'served'],
+  [String(ORDER_TYPES.IN_CAR), 'served'],
+])
+
+/** What comes back for the order, and when; nothing for an order that earns nothing, or has fallen through. */
+export function cashbackTexts(order: OrderRecord, walletName?: string): [string, string] | undefined {
+  const { cashbackvalue, deliveryStatus, orderType } = order
+  if (!isValidNumber(cashbackvalue) || !deliveryStatus || hasFallenThrough(order)) return undefined
+  const units = walletName || 'Points'
+  const unit = isOutletBill(order) || decimal(cashbackvalue) > 1 ? units : units.slice(0, -1)
+  const ending = endings.get(String(orderType)) ?? 'picked up'
+  return [
+    `Yay! You received ${cashbackvalue} ${unit}`,
+    `The ${walletName || 'cashback'} will be credited to your wallet once the order is ${ending}.`,
+  ]
 }

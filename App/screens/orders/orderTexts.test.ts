@@ -2,7 +2,7 @@ import type { OrderRecord } from '../../records/order'
 import { orderSteps } from '../../services/orders/orderSteps'
 import { getPoints } from './getPoints'
 import { mapRegion, orderPlaces } from './mapRegion'
-import { orderBillRows, savedOnOrder } from './orderBill'
+import { cashbackTexts, orderBillRows, savedOnOrder } from './orderBill'
 import { type OrderFacts, statusText, statusTitle } from './orderStatusTexts'
 
 const facts = (order: OrderRecord, more: Partial<OrderFacts> = {}): OrderFacts => ({
@@ -103,6 +103,16 @@ test('a bill with coins and a waived delivery', () => {
     'Delivery Charges: FREE',
   ])
   expect(savedOnOrder(order)).toBe(50)
+})
+
+test.each<[string, OrderRecord, string | undefined, string | undefined]>([
+  ['one coin', { cashbackvalue: '1' }, 'Coins', 'Yay! You received 1 Coin'],
+  ['two without a name', { cashbackvalue: '2' }, undefined, 'Yay! You received 2 Points'],
+  ['one for a bill', { cashbackvalue: '1', cart_type: 2 }, 'Coins', 'Yay! You received 1 Coins'],
+  ['none', { cashbackvalue: '0' }, 'Coins', undefined],
+  ['none for a rejected order', { cashbackvalue: '5', deliveryStatus: '4' }, 'Coins', undefined],
+])('what comes back: %s', (_, order, walletName, text) => {
+  expect(cashbackTexts({ deliveryStatus: '1', orderType: '2', ...order }, walletName)?.[0]).toBe(text)
 })
 
 test('the map shows what is there, and a rider at the outlet isn’t on the way yet', () => {

@@ -1,0 +1,90 @@
+import { Image } from 'expo-image'
+import { StyleSheet, View } from 'react-native'
+import { AppText } from '../../Components/AppText'
+import { FeedBanner } from '../../Components/feed/FeedBanner'
+import { PressableOpacity } from '../../Components/PressableOpacity'
+import { FONT_STYLE, rupeeSymbol } from '../../config/brand'
+import { Screens } from '../../config/Screens'
+import { Config } from '../../config/serviceAddresses'
+import { useAppState } from '../../core/AppContext'
+import { NavigationService } from '../../core/NavigationService'
+import type { FeedRow } from '../../records/feed'
+import type { OrderRecord } from '../../records/order'
+import type { StoreData } from '../../records/outlet'
+import { fixDecimalPoints, isValidVal } from '../../services/texts/commonUtils'
+import { useDebounce } from '../../services/timing/useDebounce'
+import { Colors } from '../../theme/Colors'
+import { Images } from '../../theme/Images'
+import { cashbackTexts } from './orderBill'
+import { Section } from './OrderCards'
+
+export function CashbackCard({ order }: { order: OrderRecord }) {
+  const texts = cashbackTexts(
+    order,
+    useAppState(state => state.walletData?.walletName),
+  )
+  const { debounce } = useDebounce()
+  if (!texts) return null
+  const openWallet = () => NavigationService.navigate(Screens.WalletScreen, { source: 'profile', showBackPress: true })
+  return (
+    <PressableOpacity role="button" style={styles.cashback} onPress={() => debounce(openWallet)}>
+      <Image source={Images.cashback_received} contentFit="contain" style={styles.coins} />
+      <View style={styles.texts}>
+        <AppText style={styles.strong}>{texts[0]}</AppText>
+        <AppText style={styles.small}>{texts[1]}</AppText>
+      </View>
+    </PressableOpacity>
+  )
+}
+
+export const OrderBanners = ({ banners }: { banners: FeedRow[] }) =>
+  banners
+    .filter(({ action_type, banner }) => ['1', '2'].includes(String(action_type)) && isValidVal(banner))
+    .map((row, index) => (
+      <FeedBanner
+        key={String(row.id ?? index)}
+        source="track_order"
+        parentItem={row}
+        src={row.banner}
+        title={row.title}
+        desc={row.description}
+        promo={row.promo}
+      />
+    ))
+
+/** A bill that was paid at the table */
+export function ClearedBillCard({ order, outlet }: { order: OrderRecord; outlet: StoreData | '' | null }) {
+  const { logo, name } = outlet || {}
+  return (
+    <Section>
+      <View style={styles.bill}>
+        <Image
+          source={isValidVal(logo) ? Config.BASE_IMAGE_URL + Config.LOGO_IMAGE_URL + logo : Images.app_logo_round}
+          style={styles.logo}
+        />
+        <AppText style={styles.strong}>{name}</AppText>
+        <AppText style={styles.small}>{`${order.store_locality}, ${order.store_city}`}</AppText>
+        <AppText style={styles.small}>Bill Cleared</AppText>
+        <AppText style={styles.amount}>{`${rupeeSymbol}${fixDecimalPoints(order.subTotal)}`}</AppText>
+      </View>
+    </Section>
+  )
+}
+
+const styles = StyleSheet.create({
+  cashback: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    padding: 14,
+    borderRadius: 16,
+    backgroundColor: Colors.cashback_bg,
+  },
+  coins: { width: 44, height: 44 },
+  texts: { flex: 1, gap: 2 },
+  strong: { fontSize: 14, lineHeight: 19, fontFamily: FONT_STYLE.INTER_SEMIBOLD },
+  small: { fontSize: 12.5, lineHeight: 17, color: Colors.grey2 },
+  bill: { alignItems: 'center', gap: 4 },
+  logo: { width: 40, height: 40, borderRadius: 20 },
+  amount: { fontSize: 28, lineHeight: 36, fontFamily: FONT_STYLE.INTER_BOLD, color: Colors.appColor },
+})
