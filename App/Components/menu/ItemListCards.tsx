@@ -20,24 +20,27 @@ export function ItemRowCard(props: ItemLookProps) {
   const { width } = useWindowDimensions()
   const side = width / 2.3 - 40
   const margin = { marginHorizontal: isHomeFeed || menuItemViewType ? 15 : 10 }
-  const note = isCustomisable(item) && <AppText style={styles.note}>Customisable</AppText>
+  const dimmed = isUnavailable && styles.dimmed
+  const note = isCustomisable(item) && <AppText style={[styles.note, !isClosed && dimmed]}>Customisable</AppText>
   const withPicture = hasPicture(item)
   return (
     <PressableOpacity accessibilityLabel={item.itemName} style={[styles.card, margin]} onPress={onPress}>
-      <View style={[styles.row, isUnavailable && styles.dimmed]}>
-        <View style={styles.texts}>
+      <View style={styles.row}>
+        <View style={[styles.texts, dimmed]}>
           <ItemMarks item={item} />
           <AppText style={styles.name}>{item.itemName}</AppText>
-          <PriceBlock price={price} />
           {Boolean(item.description) && <FoldedText text={item.description!} style={styles.description} />}
-          <Rating rating={item.avgRating} />
           {isClosed && note}
+          <Rating rating={item.avgRating} />
+          <PriceBlock price={price} />
         </View>
-        <View style={[styles.side, { width: side }]}>
-          {withPicture && <ItemPicture item={item} style={[styles.picture, { width: side, height: side }]} />}
-          {!isClosed && <View style={[styles.action, withPicture && styles.overPicture]}>{action}</View>}
-          {!isClosed && note}
-        </View>
+        {(withPicture || !isClosed) && (
+          <View style={[styles.side, { width: side }, !withPicture && styles.middle]}>
+            {withPicture && <ItemPicture item={item} style={[styles.picture, { width: side, height: side }, dimmed]} />}
+            {!isClosed && <View style={[styles.action, withPicture && styles.overPicture]}>{action}</View>}
+            {!isClosed && note}
+          </View>
+        )}
       </View>
       {isClosed && <View style={styles.closed}>{action}</View>}
     </PressableOpacity>
@@ -52,19 +55,22 @@ export function ItemPictureCard(props: ItemLookProps) {
     sameId((outlet || {}).image_layout, MENU_IMG_TYPE.RECTANGLE),
   )
   const side = width - 45
+  const dimmed = isUnavailable && styles.dimmed
   return (
     <PressableOpacity
       accessibilityLabel={item.itemName}
-      style={[styles.card, { marginHorizontal: isHomeFeed ? 15 : 10 }, isUnavailable && styles.dimmed]}
+      style={[styles.card, styles.largeCard, { marginHorizontal: isHomeFeed ? 15 : 10 }]}
       onPress={onPress}
     >
-      <ItemPicture
-        item={item}
-        grey={isUnavailable}
-        fit={isWide && !isUnavailable ? 'cover' : 'contain'}
-        style={[styles.picture, styles.large, { width: side, height: side }]}
-      />
-      <View style={styles.below}>
+      {hasPicture(item) && (
+        <ItemPicture
+          item={item}
+          grey={isUnavailable}
+          fit={isWide && !isUnavailable ? 'cover' : 'contain'}
+          style={[styles.picture, styles.large, { width: side, height: side }, dimmed]}
+        />
+      )}
+      <View style={[styles.below, dimmed]}>
         <ItemMarks item={item} />
         <AppText style={styles.name}>{item.itemName}</AppText>
         {Boolean(item.description) && (
@@ -74,10 +80,12 @@ export function ItemPictureCard(props: ItemLookProps) {
         )}
         {isCustomisable(item) && <AppText style={styles.note}>Customisable</AppText>}
         <Rating rating={item.avgRating} />
-        <View style={isClosed ? styles.footColumn : styles.foot}>
+      </View>
+      <View style={isClosed ? styles.footColumn : styles.foot}>
+        <View style={[styles.prices, dimmed]}>
           <PriceBlock price={price} size={17} />
-          {action}
         </View>
+        {action}
       </View>
     </PressableOpacity>
   )
@@ -104,12 +112,16 @@ const styles = StyleSheet.create({
   description: { fontSize: 13, lineHeight: 18, color: Colors.gray_text },
   note: { fontSize: 11, color: Colors.gray_text },
   side: { alignItems: 'center', gap: 5 },
+  middle: { justifyContent: 'center' },
   picture: { borderRadius: 14 },
+  // What the picture leaves of the window's width
+  largeCard: { padding: 12.5 },
   large: { alignSelf: 'center', marginBottom: 10 },
   below: { gap: 5 },
   action: { alignItems: 'center', justifyContent: 'center' },
   overPicture: { marginTop: -24 },
   closed: { marginTop: 10 },
-  foot: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 8, marginTop: 4 },
-  footColumn: { gap: 10, marginTop: 4 },
+  foot: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 8, marginTop: 9 },
+  footColumn: { gap: 10, marginTop: 9 },
+  prices: { flexShrink: 1 },
 })

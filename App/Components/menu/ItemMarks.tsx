@@ -27,6 +27,7 @@ type ItemMarksProps = {
 export function ItemMarks({ item, tagsAlone = false, strong = false, size }: ItemMarksProps) {
   const tags = tagsAlone || isValidVal(item.vegNonvegBoth) ? buildTagList(item) : []
   const looks = strong ? strongLooks : usualLooks
+  if (!isValidVal(item.vegNonvegBoth) && tags.length === 0) return null
   return (
     <View style={styles.row}>
       <DietMark diet={item.vegNonvegBoth} size={size} />

@@ -44,7 +44,7 @@ export function PopularRow({ item, price, menuItemViewType, isUnavailable, isClo
       style={[styles.row, isUnavailable && styles.dimmed]}
       onPress={onPress}
     >
-      {menuItemViewType === 'menuDetailPopularItems' && (
+      {menuItemViewType === 'menuDetailPopularItems' && hasPicture(item) && (
         <ItemPicture item={item} style={[styles.picture, { width: width / 4 - 30, height: width / 4 - 30 }]} />
       )}
       <View style={styles.texts}>

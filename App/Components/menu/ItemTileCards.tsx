@@ -2,6 +2,7 @@ import { Image } from 'expo-image'
 import { LinearGradient } from 'expo-linear-gradient'
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { FONT_STYLE } from '../../config/brand'
+import type { MenuItem } from '../../records/menu'
 import { isCustomisable } from '../../services/menu/itemAvailability'
 import { isValidVal } from '../../services/texts/commonUtils'
 import { Colors } from '../../theme/Colors'
@@ -42,11 +43,7 @@ export function FeaturedTile({ item, price, bannerFirst, onPress, action }: Item
     <PressableOpacity accessibilityLabel={item.itemName} style={[styles.tile, { width: tile }]} onPress={onPress}>
       <View>
         <ItemPicture item={item} style={[styles.picture, { width: side, height: side }]} />
-        {bannerFirst && (
-          <View style={styles.markOnPicture}>
-            <DietMark diet={item.vegNonvegBoth} size={14} />
-          </View>
-        )}
+        {bannerFirst && <MarkOnPicture item={item} />}
       </View>
       {!bannerFirst && (
         <View style={styles.marks}>
@@ -84,37 +81,36 @@ export function PosterTile({ item, price, type, isClosed, onPress, action }: Ite
         </AppText>
       </View>
       <View style={isClosed ? styles.column : styles.posterFoot}>
-        <PriceBlock price={price} saving="above" light size={17} />
+        <View style={!isClosed && styles.pricesBesideAdd}>
+          <PriceBlock price={price} saving="above" light size={17} />
+        </View>
         {action}
       </View>
     </PressableOpacity>
   )
 }
 
-/** One of three beside one another */
+/** One of three beside one another, on a ground of any colour */
 export function FestiveTile({ item, price, isUnavailable, isClosed, isSoldOut, onPress, action }: ItemLookProps) {
   const { width } = useWindowDimensions()
   const side = width / 3.48
+  const dimmed = isUnavailable && styles.dimmed
   return (
-    <PressableOpacity
-      accessibilityLabel={item.itemName}
-      style={[styles.festive, { width: side }, isUnavailable && styles.dimmed]}
-      onPress={onPress}
-    >
+    <PressableOpacity accessibilityLabel={item.itemName} style={[styles.festive, { width: side }]} onPress={onPress}>
       <View>
-        <ItemPicture item={item} grey={isUnavailable} style={[styles.picture, { width: side, height: side }]} />
+        <ItemPicture item={item} grey={isUnavailable} style={[styles.picture, { width: side, height: side }, dimmed]} />
+        <MarkOnPicture item={item} />
         {isUnavailable && <OutOfStock />}
-        <View style={styles.markOnPicture}>
-          <DietMark diet={item.vegNonvegBoth} size={13} />
-        </View>
       </View>
       {!isClosed && !isSoldOut && !isUnavailable && <View style={styles.overPicture}>{action}</View>}
-      <AppText numberOfLines={2} style={styles.smallName}>
-        {item.itemName}
-      </AppText>
-      {isCustomisable(item) && <AppText style={styles.note}>Customisable</AppText>}
-      <PriceBlock price={price} saving="above" stacked size={14} />
-      {isClosed && !isUnavailable && action}
+      <View style={[styles.festiveTexts, dimmed]}>
+        <AppText numberOfLines={2} style={styles.smallName}>
+          {item.itemName}
+        </AppText>
+        {isCustomisable(item) && <AppText style={styles.note}>Customisable</AppText>}
+        <PriceBlock price={price} saving="above" stacked size={14} />
+        {isClosed && !isUnavailable && action}
+      </View>
     </PressableOpacity>
   )
 }
@@ -123,10 +119,12 @@ export function FestiveTile({ item, price, isUnavailable, isClosed, isSoldOut, o
 export function SidebarTile({ item, price, isUnavailable, isClosed, isSoldOut, onPress, action }: ItemLookProps) {
   const { width } = useWindowDimensions()
   const side = width / 2 - 30
+  const dimmed = isUnavailable && styles.dimmed
+  const isStacked = isClosed || isSoldOut
   return (
     <PressableOpacity
       accessibilityLabel={item.itemName}
-      style={[styles.tile, { width: width / 2 - 10 }, isUnavailable && styles.dimmed]}
+      style={[styles.tile, { width: width / 2 - 10 }]}
       onPress={onPress}
     >
       <View>
@@ -134,21 +132,25 @@ export function SidebarTile({ item, price, isUnavailable, isClosed, isSoldOut, o
           item={item}
           grey={isUnavailable}
           fit={isUnavailable ? 'contain' : 'cover'}
-          style={[styles.picture, { width: side, height: side }]}
+          style={[styles.picture, { width: side, height: side }, dimmed]}
         />
         {isUnavailable && <OutOfStock />}
       </View>
-      <View style={styles.marks}>
-        <ItemMarks item={item} strong size={13} />
-      </View>
-      <AppText numberOfLines={2} style={[styles.name, styles.twoLines]}>
-        {item.itemName}
-      </AppText>
-      {isCustomisable(item) && <AppText style={styles.note}>Customisable</AppText>}
-      <View style={styles.rest} />
-      <View style={isClosed || isSoldOut ? styles.column : styles.foot}>
-        <PriceBlock price={price} saving="above" stacked={!isClosed} />
-        {!isUnavailable && action}
+      <View style={[styles.sidebarTexts, dimmed]}>
+        <View style={styles.marks}>
+          <ItemMarks item={item} strong size={13} />
+        </View>
+        <AppText numberOfLines={2} style={[styles.name, styles.twoLines]}>
+          {item.itemName}
+        </AppText>
+        {isCustomisable(item) && <AppText style={styles.note}>Customisable</AppText>}
+        <View style={styles.rest} />
+        <View style={isStacked ? styles.column : styles.foot}>
+          <View style={!isStacked && styles.pricesBesideAdd}>
+            <PriceBlock price={price} saving="above" stacked={!isClosed} />
+          </View>
+          {!isUnavailable && action}
+        </View>
       </View>
     </PressableOpacity>
   )
@@ -209,6 +211,15 @@ export function BestsellerTile({ item, price, total_sold, isClosed, isSoldOut, o
 const Shade = ({ from }: { from: `${number}%` }) => (
   <LinearGradient colors={['transparent', 'rgba(0,0,0,0.75)']} style={[styles.shade, { top: from }]} />
 )
+
+/** The diet mark, on a shade at the picture's foot */
+const MarkOnPicture = ({ item }: { item: MenuItem }) =>
+  isValidVal(item.vegNonvegBoth) && (
+    <LinearGradient colors={['transparent', 'rgba(0,0,0,0.5)']} style={styles.markOnPicture}>
+      <DietMark diet={item.vegNonvegBoth} size={13} />
+    </LinearGradient>
+  )
+
 const OutOfStock = () => <AppText style={styles.out}>OUT OF STOCK</AppText>
 
 const styles = StyleSheet.create({
@@ -224,7 +235,18 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.white,
   },
   picture: { borderRadius: 12 },
-  markOnPicture: { position: 'absolute', left: 8, bottom: 8 },
+  markOnPicture: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    bottom: 0,
+    height: '35%',
+    alignItems: 'flex-start',
+    justifyContent: 'flex-end',
+    padding: 8,
+    borderBottomLeftRadius: 12,
+    borderBottomRightRadius: 12,
+  },
   name: { fontSize: 14, lineHeight: 19, fontFamily: FONT_STYLE.INTER_SEMIBOLD },
   twoLines: { minHeight: 38 },
   marks: { minHeight: 18, justifyContent: 'center' },
@@ -235,7 +257,11 @@ const styles = StyleSheet.create({
   posterTop: { position: 'absolute', top: 0, left: 0, right: 0, height: '45%' },
   posterName: { marginTop: 8, fontSize: 19, lineHeight: 25 },
   posterFoot: { flexDirection: 'row', alignItems: 'flex-end', justifyContent: 'space-between', gap: 8 },
-  festive: { gap: 4 },
+  // The price stands level with "Add", or grows upwards.
+  pricesBesideAdd: { flexShrink: 1, minHeight: 36, justifyContent: 'center' },
+  sidebarTexts: { flex: 1, gap: 6 },
+  festive: { borderRadius: 12, backgroundColor: Colors.white },
+  festiveTexts: { gap: 4, padding: 7 },
   dimmed: { opacity: 0.5 },
   overPicture: { alignSelf: 'flex-end', marginTop: -26, marginRight: 4 },
   smallName: { fontSize: 13, lineHeight: 17, fontFamily: FONT_STYLE.INTER_MEDIUM },

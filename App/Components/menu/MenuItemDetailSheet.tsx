@@ -147,9 +147,9 @@ export function ItemFacts({ item }: { item: MenuItem }) {
           <Icon name="share" size={20} color={Colors.blackText} />
         </PressableOpacity>
       </View>
-      {!Number.isNaN(price.displayPrice) && <PriceBlock price={price} size={18} />}
       {isCustomisable(item) && <AppText style={styles.note}>Customisable</AppText>}
       <Rating rating={item.avgRating} />
+      {!Number.isNaN(price.displayPrice) && <PriceBlock price={price} size={18} />}
       {Boolean(item.description) && <AppText style={styles.description}>{item.description}</AppText>}
     </View>
   )

@@ -20,7 +20,7 @@ type PriceBlockProps = {
 /** What a dish costs, what it cost before, and what that saves. */
 export function PriceBlock({ price, saving = 'beside', light = false, stacked = false, size = 15 }: PriceBlockProps) {
   const includesTaxes = useAppState(({ currentStoreData: outlet }) => isOn((outlet || {}).aiFlag))
-  const chip = price.enableStrikePrice && saving !== 'none' && <SavingChip text={savingLabel(price)} />
+  const chip = price.enableStrikePrice && saving !== 'none' && <SavingChip text={savingLabel(price)} place={saving} />
   return (
     <View style={styles.block}>
       {saving === 'above' && chip}
@@ -39,9 +39,10 @@ export function PriceBlock({ price, saving = 'beside', light = false, stacked = 
   )
 }
 
-const SavingChip = ({ text }: { text: string }) => (
-  <View style={styles.chip}>
-    <View style={styles.pointer} />
+/** Its tip points at the prices. */
+const SavingChip = ({ text, place }: { text: string; place: 'beside' | 'above' | 'below' }) => (
+  <View style={[styles.chip, chipPlaces[place]]}>
+    <View style={[styles.pointer, pointerPlaces[place]]} />
     <AppText style={styles.chipText}>{text}</AppText>
   </View>
 )
@@ -56,7 +57,6 @@ const styles = StyleSheet.create({
   light: { color: Colors.white },
   note: { fontSize: 11, color: Colors.gray_text },
   chip: {
-    marginLeft: 4,
     minHeight: 18,
     justifyContent: 'center',
     paddingHorizontal: 7,
@@ -65,7 +65,6 @@ const styles = StyleSheet.create({
   },
   pointer: {
     position: 'absolute',
-    left: -4,
     width: 8,
     height: 8,
     transform: [{ rotate: '45deg' }],
@@ -73,3 +72,9 @@ const styles = StyleSheet.create({
   },
   chipText: { fontSize: 11, lineHeight: 16, color: Colors.white, fontFamily: FONT_STYLE.INTER_SEMIBOLD },
 })
+const chipPlaces = StyleSheet.create({
+  beside: { marginLeft: 4 },
+  above: { marginBottom: 3 },
+  below: { marginTop: 3 },
+})
+const pointerPlaces = StyleSheet.create({ beside: { left: -4 }, above: { left: 9, bottom: -3 }, below: { left: 9, top: -3 } })
