@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { rupeeSymbol } from '../../config/brand'
+import { FONT_STYLE, rupeeSymbol } from '../../config/brand'
 import { useAppState } from '../../core/AppContext'
 import type { MenuItem } from '../../records/menu'
 import { isUnavailable } from '../../services/menu/itemAvailability'
@@ -69,7 +69,7 @@ const Busy = () => (
 )
 
 const styles = StyleSheet.create({
-  ground: { backgroundColor: Colors.white },
+  ground: { borderTopLeftRadius: 20, borderTopRightRadius: 20, backgroundColor: Colors.white },
   panel: {
     alignItems: 'center',
     justifyContent: 'center',
@@ -86,6 +86,7 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderRadius: 12,
     borderColor: Colors.error_red,
+    fontFamily: FONT_STYLE.INTER_BOLD,
     textAlign: 'center',
     color: Colors.error_red,
   },

@@ -32,6 +32,14 @@ type MenuItemAddButtonProps = {
   goToCart?: () => void
 }
 
+const sizes = new Map<MenuItemViewType | undefined, { minWidth: number; height: number }>([
+  ['reorderItems', { minWidth: 84, height: 32 }],
+  ['sidebar', { minWidth: 78, height: 36 }],
+  ['festiveGrid', { minWidth: 66, height: 30 }],
+])
+/** The same for the button, the stepper and the circle while the platform is asked, so that nothing moves. */
+export const addButtonSize = (viewType?: MenuItemViewType) => sizes.get(viewType) ?? { minWidth: 96, height: 36 }
+
 /** "Add", then a stepper; or why the item can't be had now. */
 export function MenuItemAddButton(props: MenuItemAddButtonProps) {
   const { data: item, isDetailView, isCarouselView, menuItemViewType, onAddClick, onPlusClick, onMinusClick } = props
@@ -39,7 +47,7 @@ export function MenuItemAddButton(props: MenuItemAddButtonProps) {
   const isOut = useAppState(state => isUnavailable(item, state.currentStoreData))
   const isClosed = useAppState(({ currentStoreData: outlet }) => isOn((outlet || {}).outlet_closed))
   const { debounce } = useDebounce()
-  const isNarrow = menuItemViewType === 'festiveGrid'
+  const size = addButtonSize(menuItemViewType)
 
   const whileInStock = (action: () => void) => () => {
     const refusal = addRefusal(item)
@@ -71,8 +79,7 @@ export function MenuItemAddButton(props: MenuItemAddButtonProps) {
         name={item.itemName}
         count={count}
         light={menuItemViewType === 'newFeaturedItems'}
-        narrow={isNarrow}
-        {...{ plus, onMinusClick }}
+        {...{ size, plus, onMinusClick }}
       />
     )
   return (
@@ -80,11 +87,11 @@ export function MenuItemAddButton(props: MenuItemAddButtonProps) {
       role="button"
       accessibilityLabel={`Add ${item.itemName}`}
       hitSlop={6}
-      style={[styles.add, isCarouselView && styles.small, isNarrow && styles.narrow]}
+      style={[styles.add, size]}
       onPress={() => debounce(add)}
     >
       <AppText style={styles.addText}>Add</AppText>
-      {!isNarrow && <Icon name="plus" size={13} color={Colors.appColor} />}
+      {menuItemViewType !== 'festiveGrid' && <Icon name="plus" size={13} color={Colors.appColor} />}
     </PressableOpacity>
   )
 }
@@ -93,18 +100,18 @@ type StepperProps = {
   name?: string
   count: number
   light: boolean
-  narrow: boolean
+  size: ReturnType<typeof addButtonSize>
   plus: () => void
   onMinusClick: () => void
 }
 
-function Stepper({ name, count, light, narrow, plus, onMinusClick }: StepperProps) {
-  const step = narrow ? styles.narrowStep : styles.step
+function Stepper({ name, count, light, size, plus, onMinusClick }: StepperProps) {
+  const step = [styles.step, { width: size.minWidth * 0.35, height: size.height }]
   const color = light ? Colors.black : onBrandColor
   return (
     <LinearGradient
       colors={light ? whiteGround : gradientColors}
-      style={[styles.stepper, light && styles.lightStepper, narrow && styles.narrow]}
+      style={[styles.stepper, size, light && styles.lightStepper]}
     >
       <PressableOpacity
         role="button"
@@ -149,34 +156,26 @@ function ClosedText({
   )
 }
 
-const HEIGHT = 36
 const styles = StyleSheet.create({
   add: {
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',
     gap: 6,
-    minWidth: 96,
-    height: HEIGHT,
     borderWidth: 1,
     borderRadius: 10,
     borderColor: Colors.appColor,
     backgroundColor: Colors.white,
   },
-  small: { minWidth: 84, height: 32 },
-  narrow: { minWidth: 74, height: 30, borderRadius: 8 },
   addText: { fontSize: 14, fontFamily: FONT_STYLE.INTER_BOLD, color: Colors.appColor },
   stepper: {
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
-    minWidth: 96,
-    height: HEIGHT,
     borderRadius: 10,
   },
   lightStepper: { borderWidth: 1, borderColor: Colors.grey1 },
-  step: { width: 34, height: HEIGHT, alignItems: 'center', justifyContent: 'center' },
-  narrowStep: { width: 26, height: 30, alignItems: 'center', justifyContent: 'center' },
+  step: { alignItems: 'center', justifyContent: 'center' },
   count: { minWidth: 18, fontSize: 14, textAlign: 'center', fontFamily: FONT_STYLE.INTER_BOLD },
   out: {
     paddingHorizontal: 8,

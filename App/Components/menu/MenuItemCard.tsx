@@ -27,7 +27,7 @@ import {
   SearchTile,
   SidebarTile,
 } from './ItemTileCards'
-import { MenuItemAddButton } from './MenuItemAddButton'
+import { addButtonSize, MenuItemAddButton } from './MenuItemAddButton'
 import type { ItemLookProps, MenuItemCardProps, MenuItemViewType } from './menuItemCard.types'
 import { MenuItemDetailSheet } from './MenuItemDetailSheet'
 import { SoldOutNotice } from './SoldOutNotice'
@@ -146,7 +146,7 @@ function CardAction({ item, adding, isClosed, menuItemViewType }: CardActionProp
     return <SoldOutNotice text={menuItemViewType === 'newFeaturedItems' ? 'Out of Stock' : undefined} />
   if (adding.isBusy && !isClosed)
     return (
-      <View style={styles.busy}>
+      <View style={[styles.busy, addButtonSize(menuItemViewType)]}>
         <Spinner size={24} width={2.5} color={Colors.appColor} />
       </View>
     )
@@ -164,8 +164,6 @@ function CardAction({ item, adding, isClosed, menuItemViewType }: CardActionProp
 
 const styles = StyleSheet.create({
   busy: {
-    minWidth: 96,
-    height: 36,
     alignItems: 'center',
     justifyContent: 'center',
     borderWidth: 1,

@@ -81,7 +81,7 @@ export function MenuItemDetailSheet(props: MenuItemDetailSheetProps) {
         <ScrollView ref={scroll} onScroll={onScroll} scrollEventThrottle={32} contentContainerStyle={styles.content}>
           <ItemPictures item={item} isSlashView={isSlashView} onLoad={onPictureLoaded} />
           <ItemFacts item={item} />
-          {hasChoices && !isClosed && (
+          {hasChoices && (
             <EmbeddedItemChoices item={item} detail={detail} adding={adding} onDone={close} isDetailBottomSheet />
           )}
         </ScrollView>
@@ -112,16 +112,22 @@ function useDetailScroll(hasChoices: boolean) {
   const scroll = useRef<ScrollView>(null)
   const [isScrolled, setIsScrolled] = useState(false)
   const [isLoaded, setIsLoaded] = useState(false)
+  const offset = useRef(0)
   useEffect(() => {
     if (!hasChoices || !isLoaded) return
-    const move = setTimeout(() => scroll.current?.scrollTo({ y: width * 0.62, animated: true }), 1000)
+    const move = setTimeout(() => {
+      // Whoever has begun to read is left alone.
+      if (offset.current <= 0) scroll.current?.scrollTo({ y: width * 0.62, animated: true })
+    }, 1000)
     return () => clearTimeout(move)
   }, [hasChoices, isLoaded, width])
   return {
     scroll,
     isScrolled,
-    onScroll: ({ nativeEvent }: { nativeEvent: { contentOffset: { y: number } } }) =>
-      setIsScrolled(nativeEvent.contentOffset.y > width),
+    onScroll({ nativeEvent }: { nativeEvent: { contentOffset: { y: number } } }) {
+      offset.current = nativeEvent.contentOffset.y
+      setIsScrolled(offset.current > width)
+    },
     onPictureLoaded: () => setIsLoaded(true),
   }
 }

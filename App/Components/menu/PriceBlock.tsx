@@ -43,13 +43,15 @@ export function PriceBlock({ price, saving = 'beside', light = false, stacked = 
 const SavingChip = ({ text, place }: { text: string; place: 'beside' | 'above' | 'below' }) => (
   <View style={[styles.chip, chipPlaces[place]]}>
     <View style={[styles.pointer, pointerPlaces[place]]} />
-    <AppText style={styles.chipText}>{text}</AppText>
+    <AppText numberOfLines={1} style={styles.chipText}>
+      {text}
+    </AppText>
   </View>
 )
 
 const styles = StyleSheet.create({
   block: { flexShrink: 1, gap: 3, alignItems: 'flex-start' },
-  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 6 },
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 6, rowGap: 3 },
   stacked: { flexDirection: 'column', alignItems: 'flex-start' },
   struck: { color: Colors.gray_text, textDecorationLine: 'line-through' },
   lightStruck: { color: Colors.translucentWhiteXL },
