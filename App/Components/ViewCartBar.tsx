@@ -121,10 +121,12 @@ function DetailBar({ menuItemData, goToCart, getQuantity, onPlusClick, onMinusCl
         style={styles.space}
         onPress={() => debounce(goToCart)}
       >
-        <LinearGradient colors={gradientColors} style={styles.button}>
+        <LinearGradient colors={gradientColors} style={[styles.button, styles.narrowButton]}>
           <AppText style={[styles.total, { color: onBrandColor }]}>{`${rupeeSymbol} ${total}`}</AppText>
           <View style={styles.space} />
-          <AppText style={[styles.action, { color: onBrandColor }]}>View Cart</AppText>
+          <AppText numberOfLines={1} style={[styles.action, { color: onBrandColor }]}>
+            View Cart
+          </AppText>
           <Image source={cartPicture} style={styles.cart} />
         </LinearGradient>
       </PressableOpacity>
@@ -137,17 +139,19 @@ const cartPicture = lightAppColor ? Images.cart_icon_black : Images.cart_icon_wh
 const styles = StyleSheet.create({
   strip: { paddingHorizontal: 12, paddingVertical: 8 },
   button: { flexDirection: 'row', alignItems: 'center', minHeight: 48, paddingHorizontal: 16, borderRadius: 12 },
-  total: { fontSize: 16, fontFamily: FONT_STYLE.INTER_BOLD },
+  narrowButton: { paddingHorizontal: 11 },
+  total: { fontSize: 16, flexShrink: 0, fontFamily: FONT_STYLE.INTER_BOLD },
   divider: { width: 1, height: 16, marginHorizontal: 10, opacity: 0.6 },
   count: { fontSize: 14, fontFamily: FONT_STYLE.INTER_MEDIUM },
   space: { flex: 1 },
-  action: { fontSize: 15, fontFamily: FONT_STYLE.INTER_BOLD },
+  action: { flexShrink: 1, fontSize: 15, fontFamily: FONT_STYLE.INTER_BOLD },
   cart: { width: 22, height: 22, marginLeft: 8 },
   panel: {
     flexDirection: 'row',
     alignItems: 'center',
-    gap: 12,
-    padding: 14,
+    gap: 10,
+    paddingHorizontal: 12,
+    paddingVertical: 14,
     borderWidth: 1,
     borderBottomWidth: 0,
     borderColor: Colors.separator_color,
@@ -164,6 +168,6 @@ const styles = StyleSheet.create({
     borderRadius: 12,
     borderColor: Colors.appColor,
   },
-  step: { width: 38, height: 46, alignItems: 'center', justifyContent: 'center' },
-  quantity: { minWidth: 38, height: 46, paddingHorizontal: 6, alignItems: 'center', justifyContent: 'center' },
+  step: { width: 34, height: 46, alignItems: 'center', justifyContent: 'center' },
+  quantity: { minWidth: 34, height: 46, paddingHorizontal: 6, alignItems: 'center', justifyContent: 'center' },
 })
