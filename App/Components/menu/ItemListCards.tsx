@@ -7,8 +7,8 @@ import { Colors } from '../../theme/Colors'
 import { Helpers } from '../../theme/Helpers'
 import { AppText } from '../AppText'
 import { FoldedText } from '../FoldedText'
-import { PressableOpacity } from '../PressableOpacity'
 import { StarRating } from '../StarRating'
+import { CardGround } from './CardGround'
 import { ItemMarks } from './ItemMarks'
 import { hasPicture, ItemPicture } from './ItemPicture'
 import type { ItemLookProps } from './menuItemCard.types'
@@ -24,7 +24,7 @@ export function ItemRowCard(props: ItemLookProps) {
   const note = isCustomisable(item) && <AppText style={[styles.note, !isClosed && dimmed]}>Customisable</AppText>
   const withPicture = hasPicture(item)
   return (
-    <PressableOpacity accessibilityLabel={item.itemName} style={[styles.card, margin]} onPress={onPress}>
+    <CardGround item={item} style={[styles.card, margin]} onPress={onPress}>
       <View style={styles.row}>
         <View style={[styles.texts, dimmed]}>
           <ItemMarks item={item} />
@@ -43,7 +43,7 @@ export function ItemRowCard(props: ItemLookProps) {
         )}
       </View>
       {isClosed && <View style={styles.closed}>{action}</View>}
-    </PressableOpacity>
+    </CardGround>
   )
 }
 
@@ -57,8 +57,8 @@ export function ItemPictureCard(props: ItemLookProps) {
   const side = width - 45
   const dimmed = isUnavailable && styles.dimmed
   return (
-    <PressableOpacity
-      accessibilityLabel={item.itemName}
+    <CardGround
+      item={item}
       style={[styles.card, styles.largeCard, { marginHorizontal: isHomeFeed ? 15 : 10 }]}
       onPress={onPress}
     >
@@ -87,7 +87,7 @@ export function ItemPictureCard(props: ItemLookProps) {
         </View>
         {action}
       </View>
-    </PressableOpacity>
+    </CardGround>
   )
 }
 

@@ -4,7 +4,7 @@ import { isCustomisable } from '../../services/menu/itemAvailability'
 import { Colors } from '../../theme/Colors'
 import { Helpers } from '../../theme/Helpers'
 import { AppText } from '../AppText'
-import { PressableOpacity } from '../PressableOpacity'
+import { CardGround } from './CardGround'
 import { ItemMarks } from './ItemMarks'
 import { hasPicture, ItemPicture } from './ItemPicture'
 import type { ItemLookProps } from './menuItemCard.types'
@@ -14,11 +14,7 @@ import { PriceBlock } from './PriceBlock'
 export function ReorderCell({ item, price, source, isClosed, onPress, action }: ItemLookProps) {
   const { width } = useWindowDimensions()
   return (
-    <PressableOpacity
-      accessibilityLabel={item.itemName}
-      style={[styles.cell, { width: width / 1.2 }]}
-      onPress={onPress}
-    >
+    <CardGround item={item} style={[styles.cell, { width: width / 1.2 }]} onPress={onPress}>
       {hasPicture(item) && <ItemPicture item={item} style={styles.picture} />}
       <View style={styles.texts}>
         <ItemMarks item={item} tagsAlone size={13} />
@@ -31,7 +27,7 @@ export function ReorderCell({ item, price, source, isClosed, onPress, action }: 
           {action}
         </View>
       </View>
-    </PressableOpacity>
+    </CardGround>
   )
 }
 
@@ -39,11 +35,7 @@ export function ReorderCell({ item, price, source, isClosed, onPress, action }: 
 export function PopularRow({ item, price, menuItemViewType, isUnavailable, isClosed, onPress, action }: ItemLookProps) {
   const { width } = useWindowDimensions()
   return (
-    <PressableOpacity
-      accessibilityLabel={item.itemName}
-      style={[styles.row, isUnavailable && styles.dimmed]}
-      onPress={onPress}
-    >
+    <CardGround item={item} style={[styles.row, isUnavailable && styles.dimmed]} onPress={onPress}>
       {menuItemViewType === 'menuDetailPopularItems' && hasPicture(item) && (
         <ItemPicture item={item} style={[styles.picture, { width: width / 4 - 30, height: width / 4 - 30 }]} />
       )}
@@ -55,7 +47,7 @@ export function PopularRow({ item, price, menuItemViewType, isUnavailable, isClo
         {isClosed && action}
       </View>
       {!isClosed && action}
-    </PressableOpacity>
+    </CardGround>
   )
 }
 

@@ -9,6 +9,7 @@ import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
 import { AppText } from '../AppText'
 import { PressableOpacity } from '../PressableOpacity'
+import { CardGround } from './CardGround'
 import { DietMark } from './DietMark'
 import { ItemMarks } from './ItemMarks'
 import { ItemPicture } from './ItemPicture'
@@ -40,7 +41,7 @@ export function FeaturedTile({ item, price, bannerFirst, onPress, action }: Item
   const tile = bannerFirst ? width / 2.4 : width / 2 - 20
   const side = tile - 17
   return (
-    <PressableOpacity accessibilityLabel={item.itemName} style={[styles.tile, { width: tile }]} onPress={onPress}>
+    <CardGround item={item} style={[styles.tile, { width: tile }]} onPress={onPress}>
       <View>
         <ItemPicture item={item} style={[styles.picture, { width: side, height: side }]} />
         {bannerFirst && <MarkOnPicture item={item} />}
@@ -56,7 +57,7 @@ export function FeaturedTile({ item, price, bannerFirst, onPress, action }: Item
       <View style={styles.rest} />
       <PriceBlock price={price} saving={bannerFirst ? 'beside' : 'below'} />
       {action}
-    </PressableOpacity>
+    </CardGround>
   )
 }
 
@@ -65,11 +66,7 @@ export function PosterTile({ item, price, type, isClosed, onPress, action }: Ite
   const { width } = useWindowDimensions()
   const side = type === 'small' ? width / 1.8 : width / 1.4
   return (
-    <PressableOpacity
-      accessibilityLabel={item.itemName}
-      style={[styles.poster, { width: side, height: side }]}
-      onPress={onPress}
-    >
+    <CardGround item={item} style={[styles.poster, { width: side, height: side }]} onPress={onPress}>
       <ItemPicture item={item} style={StyleSheet.absoluteFill} />
       <View style={[StyleSheet.absoluteFill, styles.veil]} />
       <LinearGradient colors={['rgba(0,0,0,0.55)', 'transparent']} style={styles.posterTop} />
@@ -86,7 +83,7 @@ export function PosterTile({ item, price, type, isClosed, onPress, action }: Ite
         </View>
         {action}
       </View>
-    </PressableOpacity>
+    </CardGround>
   )
 }
 
@@ -96,7 +93,7 @@ export function FestiveTile({ item, price, isUnavailable, isClosed, isSoldOut, o
   const side = width / 3.48
   const dimmed = isUnavailable && styles.dimmed
   return (
-    <PressableOpacity accessibilityLabel={item.itemName} style={[styles.festive, { width: side }]} onPress={onPress}>
+    <CardGround item={item} style={[styles.festive, { width: side }]} onPress={onPress}>
       <View>
         <ItemPicture item={item} grey={isUnavailable} style={[styles.picture, { width: side, height: side }, dimmed]} />
         <MarkOnPicture item={item} />
@@ -111,7 +108,7 @@ export function FestiveTile({ item, price, isUnavailable, isClosed, isSoldOut, o
         <PriceBlock price={price} saving="above" stacked size={14} />
         {isClosed && !isUnavailable && action}
       </View>
-    </PressableOpacity>
+    </CardGround>
   )
 }
 
@@ -122,11 +119,7 @@ export function SidebarTile({ item, price, isUnavailable, isClosed, isSoldOut, o
   const dimmed = isUnavailable && styles.dimmed
   const isStacked = isClosed || isSoldOut
   return (
-    <PressableOpacity
-      accessibilityLabel={item.itemName}
-      style={[styles.tile, { width: width / 2 - 10 }]}
-      onPress={onPress}
-    >
+    <CardGround item={item} style={[styles.tile, { width: width / 2 - 10 }]} onPress={onPress}>
       <View>
         <ItemPicture
           item={item}
@@ -152,7 +145,7 @@ export function SidebarTile({ item, price, isUnavailable, isClosed, isSoldOut, o
           {!isUnavailable && action}
         </View>
       </View>
-    </PressableOpacity>
+    </CardGround>
   )
 }
 
@@ -161,17 +154,13 @@ export function BestSellingTile({ item, onPress, action }: ItemLookProps) {
   const { width } = useWindowDimensions()
   const side = width / 2 - 37
   return (
-    <PressableOpacity
-      accessibilityLabel={item.itemName}
-      style={[styles.tile, { width: width / 2 - 20 }]}
-      onPress={onPress}
-    >
+    <CardGround item={item} style={[styles.tile, { width: width / 2 - 20 }]} onPress={onPress}>
       <ItemPicture item={item} style={[styles.picture, { width: side, height: side }]} />
       <AppText numberOfLines={2} style={styles.name}>
         {item.itemName}
       </AppText>
       {action}
-    </PressableOpacity>
+    </CardGround>
   )
 }
 
@@ -180,11 +169,7 @@ export function BestsellerTile({ item, price, total_sold, isClosed, isSoldOut, o
   const { width } = useWindowDimensions()
   const side = width - 197
   return (
-    <PressableOpacity
-      accessibilityLabel={item.itemName}
-      style={[styles.tile, { width: width - 180 }]}
-      onPress={onPress}
-    >
+    <CardGround item={item} style={[styles.tile, { width: width - 180 }]} onPress={onPress}>
       <View>
         <ItemPicture item={item} style={[styles.picture, { width: side, height: side }]} />
         {isValidVal(total_sold) && String(total_sold) !== '0' && (
@@ -204,7 +189,7 @@ export function BestsellerTile({ item, price, total_sold, isClosed, isSoldOut, o
         <PriceBlock price={price} saving="none" />
         {action}
       </View>
-    </PressableOpacity>
+    </CardGround>
   )
 }
 

@@ -79,4 +79,8 @@ const chipPlaces = StyleSheet.create({
   above: { marginBottom: 3 },
   below: { marginTop: 3 },
 })
-const pointerPlaces = StyleSheet.create({ beside: { left: -4 }, above: { left: 9, bottom: -3 }, below: { left: 9, top: -3 } })
+const pointerPlaces = StyleSheet.create({
+  beside: { left: -4 },
+  above: { left: 9, bottom: -3 },
+  below: { left: 9, top: -3 },
+})
