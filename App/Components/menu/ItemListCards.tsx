@@ -23,11 +23,15 @@ export function ItemRowCard(props: ItemLookProps) {
   const note = isCustomisable(item) && <AppText style={styles.note}>Customisable</AppText>
   const withPicture = hasPicture(item)
   return (
-    <PressableOpacity accessibilityLabel={item.itemName} style={[styles.card, margin]} onPress={onPress}>
+    <PressableOpacity
+      accessibilityLabel={[props.variantOf, item.itemName].filter(Boolean).join(', ')}
+      style={[styles.card, margin]}
+      onPress={onPress}
+    >
       <View style={[styles.row, isUnavailable && styles.dimmed]}>
         <View style={styles.texts}>
           <ItemMarks item={item} />
-          <AppText style={styles.name}>{item.itemName}</AppText>
+          <ItemName {...props} />
           <PriceBlock price={price} />
           {Boolean(item.description) && <FoldedText text={item.description!} style={styles.description} />}
           <Rating rating={item.avgRating} />
@@ -54,7 +58,7 @@ export function ItemPictureCard(props: ItemLookProps) {
   const side = width - 45
   return (
     <PressableOpacity
-      accessibilityLabel={item.itemName}
+      accessibilityLabel={[props.variantOf, item.itemName].filter(Boolean).join(', ')}
       style={[styles.card, { marginHorizontal: isHomeFeed ? 15 : 10 }, isUnavailable && styles.dimmed]}
       onPress={onPress}
     >
@@ -66,7 +70,7 @@ export function ItemPictureCard(props: ItemLookProps) {
       />
       <View style={styles.below}>
         <ItemMarks item={item} />
-        <AppText style={styles.name}>{item.itemName}</AppText>
+        <ItemName {...props} />
         {Boolean(item.description) && (
           <AppText numberOfLines={2} style={styles.description}>
             {item.description}
@@ -82,6 +86,13 @@ export function ItemPictureCard(props: ItemLookProps) {
     </PressableOpacity>
   )
 }
+
+const ItemName = ({ variantOf, item }: ItemLookProps) => (
+  <View>
+    {variantOf && <AppText style={styles.name}>{variantOf}</AppText>}
+    <AppText style={variantOf ? styles.variant : styles.name}>{item.itemName}</AppText>
+  </View>
+)
 
 /** Poor ratings are not shown. */
 export function Rating({ rating }: { rating?: string | number | null }) {
@@ -101,6 +112,7 @@ const styles = StyleSheet.create({
   dimmed: { opacity: 0.5 },
   texts: { flex: 1, gap: 5 },
   name: { fontSize: 16, lineHeight: 21, fontFamily: FONT_STYLE.INTER_SEMIBOLD },
+  variant: { fontSize: 14, lineHeight: 20 },
   description: { fontSize: 13, lineHeight: 18, color: Colors.gray_text },
   note: { fontSize: 11, color: Colors.gray_text },
   side: { alignItems: 'center', gap: 5 },
