@@ -90,5 +90,7 @@ test('veg dishes only, the cheapest or the dearest first', async () => {
   await isFirst('Lime Mojito')
   await phone.press('Price: High to Low')
   await isFirst('Paneer Tikka for One')
+  // Without the headings of the menu, each size names its pizza.
+  await phone.field(/^Garden Pesto, Large/).waitFor()
   expect(await chicken.count()).toBe(0)
 })

@@ -3,9 +3,19 @@ import type { StyleProp, ViewStyle } from 'react-native'
 import type { MenuItem } from '../../records/menu'
 import { PressableOpacity } from '../PressableOpacity'
 
-type CardGroundProps = { item: MenuItem; style: StyleProp<ViewStyle>; onPress: () => void; children: ReactNode }
+type CardGroundProps = {
+  item: MenuItem
+  variantOf?: string
+  style: StyleProp<ViewStyle>
+  onPress: () => void
+  children: ReactNode
+}
 
 /** What a dish's card stands on. It is no element of its own for screen readers: they would never get to "Add" in it. */
-export const CardGround = ({ item, ...rest }: CardGroundProps) => (
-  <PressableOpacity accessible={false} accessibilityLabel={item.itemName} {...rest} />
+export const CardGround = ({ item, variantOf, ...rest }: CardGroundProps) => (
+  <PressableOpacity
+    accessible={false}
+    accessibilityLabel={[variantOf, item.itemName].filter(Boolean).join(', ')}
+    {...rest}
+  />
 )

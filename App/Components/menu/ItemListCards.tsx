@@ -16,7 +16,7 @@ import { PriceBlock } from './PriceBlock'
 
 /** A row of the menu: texts at the left, the picture with the add button over its foot at the right. */
 export function ItemRowCard(props: ItemLookProps) {
-  const { item, price, isUnavailable, isClosed, isHomeFeed, menuItemViewType, onPress, action } = props
+  const { item, variantOf, price, isUnavailable, isClosed, isHomeFeed, menuItemViewType, onPress, action } = props
   const { width } = useWindowDimensions()
   const side = width / 2.3 - 40
   const margin = { marginHorizontal: isHomeFeed || menuItemViewType ? 15 : 10 }
@@ -24,11 +24,11 @@ export function ItemRowCard(props: ItemLookProps) {
   const note = isCustomisable(item) && <AppText style={[styles.note, !isClosed && dimmed]}>Customisable</AppText>
   const withPicture = hasPicture(item)
   return (
-    <CardGround item={item} style={[styles.card, margin]} onPress={onPress}>
+    <CardGround item={item} variantOf={variantOf} style={[styles.card, margin]} onPress={onPress}>
       <View style={styles.row}>
         <View style={[styles.texts, dimmed]}>
           <ItemMarks item={item} />
-          <AppText style={styles.name}>{item.itemName}</AppText>
+          <ItemName {...props} />
           {Boolean(item.description) && <FoldedText text={item.description!} style={styles.description} />}
           {isClosed && note}
           <Rating rating={item.avgRating} />
@@ -49,7 +49,7 @@ export function ItemRowCard(props: ItemLookProps) {
 
 /** The large-picture form */
 export function ItemPictureCard(props: ItemLookProps) {
-  const { item, price, isUnavailable, isClosed, isHomeFeed, onPress, action } = props
+  const { item, variantOf, price, isUnavailable, isClosed, isHomeFeed, onPress, action } = props
   const { width } = useWindowDimensions()
   const isWide = useAppState(({ currentStoreData: outlet }) =>
     sameId((outlet || {}).image_layout, MENU_IMG_TYPE.RECTANGLE),
@@ -59,6 +59,7 @@ export function ItemPictureCard(props: ItemLookProps) {
   return (
     <CardGround
       item={item}
+      variantOf={variantOf}
       style={[styles.card, styles.largeCard, { marginHorizontal: isHomeFeed ? 15 : 10 }]}
       onPress={onPress}
     >
@@ -72,7 +73,7 @@ export function ItemPictureCard(props: ItemLookProps) {
       )}
       <View style={[styles.below, dimmed]}>
         <ItemMarks item={item} />
-        <AppText style={styles.name}>{item.itemName}</AppText>
+        <ItemName {...props} />
         {Boolean(item.description) && (
           <AppText numberOfLines={2} style={styles.description}>
             {item.description}
@@ -90,6 +91,13 @@ export function ItemPictureCard(props: ItemLookProps) {
     </CardGround>
   )
 }
+
+const ItemName = ({ variantOf, item }: ItemLookProps) => (
+  <View>
+    {variantOf && <AppText style={styles.name}>{variantOf}</AppText>}
+    <AppText style={variantOf ? styles.variant : styles.name}>{item.itemName}</AppText>
+  </View>
+)
 
 /** Poor ratings are not shown. */
 export function Rating({ rating }: { rating?: string | number | null }) {
@@ -109,6 +117,7 @@ const styles = StyleSheet.create({
   dimmed: { opacity: 0.5 },
   texts: { flex: 1, gap: 5 },
   name: { fontSize: 16, lineHeight: 21, fontFamily: FONT_STYLE.INTER_SEMIBOLD },
+  variant: { fontSize: 14, lineHeight: 20 },
   description: { fontSize: 13, lineHeight: 18, color: Colors.gray_text },
   note: { fontSize: 11, color: Colors.gray_text },
   side: { alignItems: 'center', gap: 5 },

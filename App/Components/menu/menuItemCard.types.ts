@@ -20,6 +20,8 @@ export type MenuItemCardProps = {
   /** The menu's own record; a dish that has left the menu draws nothing. */
   data?: MenuItem
   menuItemViewType?: MenuItemViewType
+  /** The dish of a variant, named on rows and large pictures where nothing above them says it */
+  variantOf?: string
   /** "cart" on the cart screen, which is told of every change by the next three. */
   source?: string
   popularItemAddClick?: () => void

@@ -87,7 +87,8 @@ const showOffersStrip = () => dispatchAction({ type: UPDATE_HIDE_PROMOS_NUDGE, h
 
 function drawRow({ item: row }: { item: MenuRecyclerRow }) {
   if (row.recyclerListViewType === ViewTypes.MENU_SECTION) return <ListHeader title={row.sectionName} />
-  if (row.recyclerListViewType === ViewTypes.MENU_ITEM) return <MenuItemCard data={row.menuDetails} isHomeFeed />
+  if (row.recyclerListViewType === ViewTypes.MENU_ITEM)
+    return <MenuItemCard data={row.menuDetails} variantOf={row._parentItemName} isHomeFeed />
   if (row.recyclerListViewType === ViewTypes.MENU_SUBSECTION)
     return <AppText style={styles.variantsOf}>{row.menuDetails.itemName?.toUpperCase()}</AppText>
   return null

@@ -1,4 +1,4 @@
-import { useEffect } from 'react'
+import { useEffect, useRef } from 'react'
 import { FlatList, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { AppText } from '../../Components/AppText'
 import { EmptyFeedView } from '../../Components/EmptyFeedView'
@@ -32,6 +32,9 @@ export function ExploreMenuSectionsScreen({ route }: ScreenProps<'ExploreMenuSec
     void trackOutletScreen(`${target.sectionName ?? ''} - ${SCREEN_CATEGORY_SCRN}`)
     // eslint-disable-next-line react-hooks/exhaustive-deps -- once, when the screen opens
   }, [])
+  const list = useRef<FlatList<MenuRecyclerRow>>(null)
+  // The cheapest dish, or whatever was asked for, comes first.
+  useEffect(() => list.current?.scrollToOffset({ offset: 0, animated: false }), [filters.selection])
   // Filters that are in force can always be taken back, even when they leave nothing.
   const canFilter = filters.count > 0 || (!isEmpty && !isByCategory && !isTwoForOne(target))
 
@@ -39,6 +42,7 @@ export function ExploreMenuSectionsScreen({ route }: ScreenProps<'ExploreMenuSec
     <View style={styles.screen}>
       <ExploreSectionHeader title={title} sectionId={sectionId} filters={canFilter ? filters : undefined} />
       <FlatList
+        ref={list}
         data={rows}
         keyExtractor={rowKey}
         renderItem={({ item }) => drawRow(item, target.isPriceSlashView)}
@@ -64,7 +68,7 @@ const rowKey = (row: MenuRecyclerRow, index: number) =>
 
 function drawRow(row: MenuRecyclerRow, isSlashView?: boolean) {
   if (row.recyclerListViewType === ViewTypes.MENU_ITEM)
-    return <MenuItemCard data={row.menuDetails} isSlashView={isSlashView} />
+    return <MenuItemCard data={row.menuDetails} variantOf={row._parentItemName} isSlashView={isSlashView} />
   if (row.recyclerListViewType !== ViewTypes.MENU_SUBSECTION) return null
   return (
     <View style={styles.divider}>

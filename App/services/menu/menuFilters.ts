@@ -96,7 +96,7 @@ function readsAlike(a: unknown, b: unknown): boolean {
 }
 
 /** A dish on its own, without its section: it can be drawn as a row, and searched by its parent's name too. */
-export type MenuFilterEntry = MenuItem & MenuItemRow & { _parentItemName?: string }
+export type MenuFilterEntry = MenuItem & MenuItemRow
 
 /** Every dish that can be ordered: variants in place of the item that has them. */
 export const flattenMenuForFilter = (sections: MenuSection[]): MenuFilterEntry[] =>

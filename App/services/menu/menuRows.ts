@@ -12,6 +12,8 @@ export type MenuItemRow = {
   menuDetails: MenuItem
   /** `MENU_ITEM` is a dish; the others are the names above the variants that follow, `MENU_NONE` an unseen one. */
   recyclerListViewType: typeof ViewTypes.MENU_ITEM | typeof ViewTypes.MENU_SUBSECTION | typeof ViewTypes.MENU_NONE
+  /** The dish of a variant that stands without that dish's name above it */
+  _parentItemName?: string
 }
 
 export type MenuRecyclerRow = MenuSectionRow | MenuItemRow
