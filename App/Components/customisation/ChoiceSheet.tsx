@@ -5,6 +5,7 @@ import { MENU_IMG_TYPE } from '../../config/brand'
 import { Config } from '../../config/serviceAddresses'
 import { useAppState } from '../../core/AppContext'
 import { sameId } from '../../records/readers'
+import { fullItemName } from '../../services/menu/menuFeedUtils'
 import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
 import { AppText } from '../AppText'
@@ -25,10 +26,11 @@ type Props = ChoiceSheetProps & {
 /** An item with its choices in a sheet of their own. */
 export function ChoiceSheet({ menuItem, isDetailView, showSheet, onClose, children, ...bar }: Props) {
   const { height } = useWindowDimensions()
+  const itemName = useAppState(state => fullItemName(menuItem, state.menuFeedResponse))
   return (
     <BottomSheetWrapper showSheet={showSheet} isItemWidget onClose={onClose}>
       <ScrollView stickyHeaderIndices={[0]} style={[sheetStyles.toppingContainer, maxSheetHeight(height)]}>
-        <SheetItemHead menuItem={menuItem} />
+        <SheetItemHead menuItem={{ ...menuItem, itemName }} />
         {!isDetailView && menuItem.image && menuItem.image !== '0' && <ItemPicture file={menuItem.image} />}
         {menuItem.description && <AppText style={styles.description}>{menuItem.description}</AppText>}
         {children}

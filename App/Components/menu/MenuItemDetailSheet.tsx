@@ -10,6 +10,7 @@ import type { RemovedFrom } from '../../services/cart/removeServerLine'
 import { choosesInPlace, isCustomisable } from '../../services/menu/itemAvailability'
 import { BOTTOM_SHEET_STATE_CHANGE } from '../../services/menu/itemEvents'
 import { computePriceModel } from '../../services/menu/itemPrices'
+import { fullItemName } from '../../services/menu/menuFeedUtils'
 import { shareItem } from '../../services/menu/itemSharing'
 import { useDebounce } from '../../services/timing/useDebounce'
 import { Colors } from '../../theme/Colors'
@@ -50,6 +51,7 @@ export function MenuItemDetailSheet(props: MenuItemDetailSheetProps) {
   const { height } = useWindowDimensions()
   const { isOpen, close } = useClosingSheet(onClose)
   const isClosed = useAppState(({ currentStoreData: outlet }) => isOn((outlet || {}).outlet_closed))
+  const itemName = useAppState(state => fullItemName(item, state.menuFeedResponse))
   const hasChoices = choosesInPlace(item)
   const detail = useDetailAdd(item)
   const adding = useItemAdd(item, {
@@ -89,7 +91,7 @@ export function MenuItemDetailSheet(props: MenuItemDetailSheetProps) {
           <View style={styles.header}>
             <Toolbar
               type="item detail"
-              menuItemData={item}
+              menuItemData={{ ...item, itemName }}
               shareUrl="share"
               onSharePress={() => void shareItem(item)}
             />
@@ -135,6 +137,7 @@ function useDetailScroll(hasChoices: boolean) {
 /** Name, price and description in full */
 export function ItemFacts({ item }: { item: MenuItem }) {
   const toppingList = useAppState(state => state.toppingList)
+  const itemName = useAppState(state => fullItemName(item, state.menuFeedResponse))
   const { debounce } = useDebounce()
   const price = computePriceModel(item, toppingList)
   return (
@@ -142,7 +145,7 @@ export function ItemFacts({ item }: { item: MenuItem }) {
       <ItemMarks item={item} />
       <View style={styles.nameRow}>
         <AppText role="heading" style={styles.name}>
-          {item.itemName}
+          {itemName}
         </AppText>
         <PressableOpacity
           role="button"

@@ -2,6 +2,7 @@ import { saveReorderList } from '../storage/storageHelpers'
 import {
   checkItemInMenu,
   deepCopyMenu,
+  fullItemName,
   getItemsCount,
   getMenuItemById,
   getMenuItemBySlug,
@@ -91,4 +92,12 @@ test.each([
 ])('the last order when %s', async (_, order, possible) => {
   await saveReorderList(order)
   expect(await checkReorderListInMenu(menu)).toBe(possible)
+})
+
+test.each([
+  ['a size', { parentId: '11', itemName: 'Large' }, 'Farmhouse, Large'],
+  ['a size that names its dish itself', { parentId: '11', itemName: 'Large Farmhouse' }, 'Large Farmhouse'],
+  ['a plain dish', { parentId: '0', itemName: 'Cola' }, 'Cola'],
+])('%s is called by its full name', (_, item, name) => {
+  expect(fullItemName({ sectionId: '1', ...item }, menu)).toBe(name)
 })
