@@ -40,6 +40,13 @@ export function CartOverlays() {
   if (!overlay) return null
   // A sheet that slides away late must not close the one that has taken its place.
   const close = () => cart.state.overlay === overlay && cart.set({ overlay: undefined })
+  const addresses = (
+    <ChangeDeliveryAddressSheet
+      deliveryAddressId={order.deliveryAddressId}
+      onChoose={address => chooseAddress(cart, address)}
+      onClose={close}
+    />
+  )
   switch (overlay.kind) {
     case 'car':
       return (
@@ -54,16 +61,15 @@ export function CartOverlays() {
         />
       )
     case 'address':
+      return addresses
+    case 'gift':
     case 'giftAddress':
       return (
-        <ChangeDeliveryAddressSheet
-          deliveryAddressId={order.deliveryAddressId}
-          onChoose={address => chooseAddress(cart, address)}
-          onClose={close}
-        />
+        <>
+          <SendGiftBottomSheet onSubmit={details => updateGiftDetails(cart, details)} onClose={close} />
+          {overlay.kind === 'giftAddress' && addresses}
+        </>
       )
-    case 'gift':
-      return <SendGiftBottomSheet onSubmit={details => updateGiftDetails(cart, details)} onClose={close} />
     case 'profile':
       return (
         <UpdateProfileBottomSheet
