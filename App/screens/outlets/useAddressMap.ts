@@ -13,6 +13,7 @@ import type { StoreData } from '../../records/outlet'
 import { decimal, type Loose, type PlatformReply, sameId } from '../../records/readers'
 import { API_CALL_TYPE, GET_CHECK_DELIVERY_API } from '../../services/api/ApiUrls'
 import { makeApiCall } from '../../services/api/makeApiCall'
+import { newestOnly } from '../../services/api/replyGuards'
 import { explainLocationSettings, locateCustomer } from '../../services/outlets/locateCustomer'
 import { findNearestOpenOutlet } from '../../services/outlets/nearestOpenOutlet'
 import { getUserData } from '../../services/storage/storageHelpers'
@@ -46,6 +47,7 @@ export function useAddressMap(parameters: ScreenProps<'NewAddressMapScreen'>['ro
   const [refusal, setRefusal] = useState<PlatformReply>()
   const isHere = useRef(true)
   const waitsForSettings = useRef(false)
+  const [startLocating] = useState(newestOnly)
 
   const [lookup] = useState(() =>
     createPinLookup((point, reply) => {
@@ -68,13 +70,15 @@ export function useAddressMap(parameters: ScreenProps<'NewAddressMapScreen'>['ro
 
   /** Without a position the map stays where it is: the customer pulls it, or searches for the place. */
   async function locate() {
+    const isNewest = startLocating()
+    const isWanted = () => isHere.current && isNewest()
     setIsLocating(true)
-    const place = await locateCustomer({ timeout: 60_000, highAccuracy: false, isWanted: () => isHere.current })
-    if (!isHere.current) return
+    const place = await locateCustomer({ timeout: 60_000, highAccuracy: false, isWanted })
+    if (!isWanted()) return
     setIsLocating(false)
     if (typeof place !== 'string') return moveTo({ latitude: place.latitude, longitude: place.longitude })
     if (refusedAccess.includes(place)) waitsForSettings.current = await explainLocationSettings(place as LocationAccess)
-    if (isHere.current && !found) lookup.lookUp(pin)
+    if (isWanted()) lookup.begin(start)
   }
 
   useEffect(() => {
@@ -144,7 +148,11 @@ export function useAddressMap(parameters: ScreenProps<'NewAddressMapScreen'>['ro
     NavigationService.navigate(Screens.LocalityAddressFlowScreen, {
       getData({ item }) {
         const point = pointOf(item)
-        if (point) moveTo(point)
+        if (!point) return
+        // The phone may still be looking for itself: a position that comes late must not take the pin away.
+        startLocating()
+        setIsLocating(false)
+        moveTo(point)
       },
       onCurrentLocationPress: () => void locate(),
     })
@@ -152,6 +160,8 @@ export function useAddressMap(parameters: ScreenProps<'NewAddressMapScreen'>['ro
   return {
     region,
     edited,
+    /** The address as it was saved, while the pin stands where it did */
+    unmoved: edited && isSamePlace(start, pin) ? edited : undefined,
     found,
     ownPlace,
     isServed: !found || isServed(found),
