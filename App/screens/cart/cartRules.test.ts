@@ -78,6 +78,7 @@ test('the slot sheet opens with what the order has, and never with a slot that i
   expect(firstSlotChoice({ ...order, slotDate: '2026-03-09', slotId: '118' })).toMatchObject({ slotId: '118' })
   expect(firstSlotChoice({ ...order, slotDate: '2026-03-09', slotId: '110' })).toMatchObject({ slotId: '-1' })
   expect(choiceOn(order, '2026-03-10')).toMatchObject({ slotId: '110' })
+  expect(firstSlotChoice({ ...order, slotDate: '2026-03-08', slotId: '118' })).toMatchObject({ date: '2026-03-09' })
   jest.useRealTimers()
 })
 
