@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react'
-import { ScrollView, StyleSheet, type TextInput, useWindowDimensions } from 'react-native'
+import { ScrollView, StyleSheet, type TextInput, useWindowDimensions, View } from 'react-native'
 import { AppText } from '../../Components/AppText'
 import { BoxedField } from '../../Components/BoxedField'
 import { CtaButton } from '../../Components/CtaButton'
@@ -134,7 +134,7 @@ export function SendGiftBottomSheet({ onSubmit, onClose }: SendGiftBottomSheetPr
           onChangeText={giftComments => change({ giftComments })}
         />
         <AppText style={styles.counter}>{`${form.giftComments.length}/${MESSAGE_LENGTH}`}</AppText>
-        {!hasFixedButtons && buttons}
+        {!hasFixedButtons && <View style={styles.lastButtons}>{buttons}</View>}
       </ScrollView>
       {hasFixedButtons && !isKeyboardShown && buttons}
       {contacts && (
@@ -152,5 +152,6 @@ export function SendGiftBottomSheet({ onSubmit, onClose }: SendGiftBottomSheetPr
 
 const styles = StyleSheet.create({
   content: { gap: 14, padding: 18 },
+  lastButtons: { marginHorizontal: -18, marginBottom: -18 },
   counter: { marginTop: -8, fontSize: 12, textAlign: 'right', color: Colors.grey2 },
 })
