@@ -19,6 +19,7 @@ import { findNearestOpenOutlet } from '../../services/outlets/nearestOpenOutlet'
 import { getUserData } from '../../services/storage/storageHelpers'
 import { createPinLookup, isSamePlace } from './pinLookup'
 
+const NOWHERE: MapPoint = { latitude: 0, longitude: 0 }
 const SPAN = { latitudeDelta: 0.003, longitudeDelta: 0.003 }
 
 function pointOf(place?: { latitude?: Loose; longitude?: Loose } | '' | null): MapPoint | undefined {
@@ -37,8 +38,10 @@ const refusedAccess: string[] = ['denied', 'blocked', 'disabled', 'coarse']
 export function useAddressMap(parameters: ScreenProps<'NewAddressMapScreen'>['route']['params'] = {}) {
   const { isEditMode, passedAddressData, onRefreshList, onDeliveryAddressSelect } = parameters
   const edited = isEditMode ? passedAddressData : undefined
-  const start = pointOf(edited) ?? pointOf(getAppState().currentStoreData) ?? { latitude: 0, longitude: 0 }
-  const [region, setRegion] = useState(() => regionAt(start))
+  const outletPoint = pointOf(getAppState().currentStoreData) ?? NOWHERE
+  // An address that was saved without a place must not get the outlet's.
+  const start = edited ? (pointOf(edited) ?? NOWHERE) : outletPoint
+  const [region, setRegion] = useState(() => regionAt(start === NOWHERE ? outletPoint : start))
   const [pin, setPin] = useState(start)
   const [found, setFound] = useState<Found>()
   const [nearestOutlet, setNearestOutlet] = useState<StoreData>()
@@ -78,7 +81,7 @@ export function useAddressMap(parameters: ScreenProps<'NewAddressMapScreen'>['ro
     setIsLocating(false)
     if (typeof place !== 'string') return moveTo({ latitude: place.latitude, longitude: place.longitude })
     if (refusedAccess.includes(place)) waitsForSettings.current = await explainLocationSettings(place as LocationAccess)
-    if (isWanted()) lookup.begin(start)
+    if (isWanted() && !edited) lookup.begin(start)
   }
 
   useEffect(() => {
