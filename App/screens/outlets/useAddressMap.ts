@@ -5,7 +5,7 @@ import { getAppState } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
 import type { ScreenProps } from '../../core/routes'
 import { onForeground } from '../../platform/appLifecycle'
-import type { LocationAccess } from '../../platform/location'
+import { type LocationAccess, locationAccess } from '../../platform/location'
 import type { MapPoint, Region } from '../../platform/MapView.types'
 import { showToast } from '../../platform/toasts'
 import type { GeocodeReply } from '../../records/address'
@@ -14,7 +14,7 @@ import { decimal, type Loose, type PlatformReply, sameId } from '../../records/r
 import { API_CALL_TYPE, GET_CHECK_DELIVERY_API } from '../../services/api/ApiUrls'
 import { makeApiCall } from '../../services/api/makeApiCall'
 import { newestOnly } from '../../services/api/replyGuards'
-import { explainLocationSettings, locateCustomer } from '../../services/outlets/locateCustomer'
+import { explainLocationSettings, explainPreciseLocation, locateCustomer } from '../../services/outlets/locateCustomer'
 import { findNearestOpenOutlet } from '../../services/outlets/nearestOpenOutlet'
 import { getUserData } from '../../services/storage/storageHelpers'
 import { createPinLookup, isSamePlace } from './pinLookup'
@@ -32,7 +32,7 @@ const regionAt = (point: MapPoint): Region => ({ ...point, ...SPAN })
 type Found = { point: MapPoint; reply: GeocodeReply }
 const isServed = ({ reply }: Found) => !sameId(reply.status, 0)
 
-const refusedAccess: string[] = ['denied', 'blocked', 'disabled', 'coarse']
+const refusedAccess: string[] = ['denied', 'blocked', 'disabled']
 
 /** The pin of a new address, or of one that moves: where it stands, what is there, and whether the outlet goes there. */
 export function useAddressMap(parameters: ScreenProps<'NewAddressMapScreen'>['route']['params'] = {}) {
@@ -46,6 +46,7 @@ export function useAddressMap(parameters: ScreenProps<'NewAddressMapScreen'>['ro
   const [found, setFound] = useState<Found>()
   const [nearestOutlet, setNearestOutlet] = useState<StoreData>()
   const [isLocating, setIsLocating] = useState(!edited)
+  const [isPrecise, setIsPrecise] = useState(true)
   const [isChecking, setIsChecking] = useState(false)
   const [refusal, setRefusal] = useState<PlatformReply>()
   const isHere = useRef(true)
@@ -72,13 +73,16 @@ export function useAddressMap(parameters: ScreenProps<'NewAddressMapScreen'>['ro
   }
 
   /** Without a position the map stays where it is: the customer pulls it, or searches for the place. */
-  async function locate() {
+  async function locate(isAsked = false) {
     const isNewest = startLocating()
     const isWanted = () => isHere.current && isNewest()
     setIsLocating(true)
-    const place = await locateCustomer({ timeout: 60_000, highAccuracy: false, isWanted })
+    const place = await locateCustomer({ timeout: 60_000, highAccuracy: false, takesCoarse: true, isWanted })
+    const isCoarse = (await locationAccess(false).catch(() => null)) === 'coarse'
     if (!isWanted()) return
+    setIsPrecise(!isCoarse)
     setIsLocating(false)
+    if (isCoarse && isAsked) waitsForSettings.current = await explainPreciseLocation()
     if (typeof place !== 'string') return moveTo({ latitude: place.latitude, longitude: place.longitude })
     if (refusedAccess.includes(place)) waitsForSettings.current = await explainLocationSettings(place as LocationAccess)
     if (isWanted() && !edited) lookup.begin(start)
@@ -157,7 +161,7 @@ export function useAddressMap(parameters: ScreenProps<'NewAddressMapScreen'>['ro
         setIsLocating(false)
         moveTo(point)
       },
-      onCurrentLocationPress: () => void locate(),
+      onCurrentLocationPress: () => void locate(true),
     })
 
   return {
@@ -170,12 +174,13 @@ export function useAddressMap(parameters: ScreenProps<'NewAddressMapScreen'>['ro
     isServed: !found || isServed(found),
     nearestOutlet,
     isLocating,
+    isPrecise,
     isChecking,
     refusal,
     searchLabel: googleSearchEnabled ? 'Search Location' : 'View Delivery Areas',
     clearRefusal: () => setRefusal(undefined),
     onRegionChange,
-    locate: () => void locate(),
+    locate: () => void locate(true),
     confirm: () => void confirm(),
     openSearch,
   }
