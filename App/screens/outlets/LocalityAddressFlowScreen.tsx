@@ -46,6 +46,7 @@ export function LocalityAddressFlowScreen({ route }: ScreenProps<'LocalityAddres
       <View style={[styles.header, { paddingTop: top }]}>
         <Toolbar
           type="locality search"
+          keyboardType="web-search"
           placeholder="Search a Location"
           value={text}
           onChangeText={typed => setText(typed.trimStart())}

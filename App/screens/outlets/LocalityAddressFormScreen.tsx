@@ -59,16 +59,18 @@ export function LocalityAddressFormScreen({ route, navigation }: ScreenProps<'Lo
         <AppText style={styles.hint}>
           A detailed address will help our delivery partner reach your doorstep easily.
         </AppText>
-        <View style={styles.place}>
-          <Image source={Images.location_pin_icon} contentFit="contain" style={styles.pin} />
-          <View style={styles.fill}>
-            {isMapped && form.chosenLocality && <AppText style={styles.hint}>Current Locality</AppText>}
-            <AppText style={styles.title}>{title}</AppText>
-            {!isMapped && Boolean(form.city) && (
-              <AppText style={styles.hint}>{[form.locality, form.city].filter(Boolean).join(', ')}</AppText>
-            )}
+        {Boolean(title) && (
+          <View style={styles.place}>
+            <Image source={Images.location_pin_icon} contentFit="contain" style={styles.pin} />
+            <View style={styles.fill}>
+              {isMapped && form.chosenLocality && <AppText style={styles.hint}>Current Locality</AppText>}
+              <AppText style={styles.title}>{title}</AppText>
+              {!isMapped && Boolean(form.city) && (
+                <AppText style={styles.hint}>{[form.locality, form.city].filter(Boolean).join(', ')}</AppText>
+              )}
+            </View>
           </View>
-        </View>
+        )}
         <AppText style={styles.caption}>CHOOSE ADDRESS TYPE</AppText>
         <View style={styles.types}>
           {addressTypes.map(type => (
