@@ -34,7 +34,7 @@ export function CarDiningSheet({ carNumber = '', onChoose, onClose }: CarDiningS
   const [isNew, setIsNew] = useState(false)
   const isTyping = isNew || numbers?.length === 0
   return (
-    <BottomSheetWrapper showSheet onClose={onClose}>
+    <BottomSheetWrapper showSheet closeOnPressMask onClose={onClose}>
       <View style={styles.sheet}>
         {isTyping ? (
           <NewNumber onChoose={onChoose} onClose={onClose} />
