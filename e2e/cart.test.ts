@@ -63,6 +63,26 @@ test('a new address from the map, and one that is too far', async () => {
   expect((await journeys.sent('')).some(({ path }) => path.includes('8103'))).toBe(false)
 })
 
+test('a gift form keeps what was typed while another address is chosen', async () => {
+  const phone = await openFilledCart(journeys, 1)
+  await phone.press(/gift/)
+  await phone.type(/Recipient's Name/, 'Meera')
+  await phone.press(/address/)
+  await choice(phone, /Work/).click()
+  await phone.sees(/Looms Building/)
+  expect(await phone.field(/Recipient's Name/).inputValue()).toBe('Meera')
+})
+
+test('who leaves the codes before the answer finds the cart with the code on it', async () => {
+  const phone = await openFilledCart(journeys, 1, 2)
+  await phone.press('View more offers')
+  await journeys.control('answer', { path: 'client/applyPromo', times: 1, delay: 1000 })
+  await phone.press('Apply RIDEFREE')
+  await phone.back()
+  await phone.button('Remove RIDEFREE').waitFor()
+  await phone.button(/Pay Securely/).waitFor()
+})
+
 test('a dish that has run out is named, and nothing is paid for', async () => {
   const phone = await openFilledCart(journeys, 1)
   await phone.button(/Pay Securely/).waitFor()

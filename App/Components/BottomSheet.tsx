@@ -2,6 +2,7 @@ import { type ReactNode, type Ref, useCallback, useEffect, useImperativeHandle, 
 import {
   Animated,
   Dimensions,
+  KeyboardAvoidingView,
   PanResponder,
   Pressable,
   type StyleProp,
@@ -92,7 +93,7 @@ export function BottomSheet(props: BottomSheetProps) {
   const [swipe] = useState(() => swipeDown(offset, drawnHeight, newestClose))
 
   const sheet = (
-    <View style={[styles.dimmed, props.customStyles?.wrapper]}>
+    <KeyboardAvoidingView behavior="padding" style={[styles.dimmed, props.customStyles?.wrapper]}>
       <Pressable
         style={styles.mask}
         accessibilityLabel="Hide sheet"
@@ -111,7 +112,7 @@ export function BottomSheet(props: BottomSheetProps) {
           {props.children}
         </View>
       </Animated.View>
-    </View>
+    </KeyboardAvoidingView>
   )
   if (bottomMargin) return <View style={[styles.overlay, { bottom: bottomMargin }]}>{sheet}</View>
   return shown ? <Portal>{sheet}</Portal> : null

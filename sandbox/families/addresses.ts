@@ -59,14 +59,14 @@ function listAddresses(request: SandboxRequest) {
   })
 }
 
-/** Where fixed localities are used the form has no pin: the locality tells the place. */
+/** Where fixed localities are used the form has no pin: it names the locality by its id, and that tells the place. */
+const fixedLocality = ({ locality }: SandboxRequest['fields']) => localities.find(({ id }) => sameId(id, locality))
+
 function placeOf(fields: SandboxRequest['fields']): Place | undefined {
   const { latitude, longitude } = fields
   if (decimal(latitude) && decimal(longitude)) return { latitude, longitude }
-  return localities.find(
-    ({ id, name, city }) =>
-      sameId(id, fields.localityId) || (name === fields.locality && (!fields.city || city === fields.city)),
-  )
+  const named = ({ name, city }: Locality) => name === fields.locality && (!fields.city || city === fields.city)
+  return fixedLocality(fields) ?? localities.find(named)
 }
 
 function saveAddress(request: SandboxRequest) {
@@ -81,9 +81,11 @@ function saveAddress(request: SandboxRequest) {
   if (fields.deliveryAddressId && !former) return refuse('This address is no longer in your address book.')
   const texts = ['name', 'addressLine1', 'addressLine2', 'locality', 'localityId', 'city', 'mobile', 'email'] as const
   const nearest = nearestLocality(place)
+  const fixed = fixedLocality(fields)
   const address: DeliveryAddress = {
     ...former,
     ...Object.fromEntries(texts.map(name => [name, fields[name] ?? ''])),
+    ...(fixed && { locality: fixed.name, localityId: fixed.id, city: fixed.city }),
     deliveryAddressId: former?.deliveryAddressId ?? String(++given.lastId),
     latitude: String(place.latitude),
     longitude: String(place.longitude),

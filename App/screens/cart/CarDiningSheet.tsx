@@ -34,7 +34,7 @@ export function CarDiningSheet({ carNumber = '', onChoose, onClose }: CarDiningS
   const [isNew, setIsNew] = useState(false)
   const isTyping = isNew || numbers?.length === 0
   return (
-    <BottomSheetWrapper showSheet onClose={onClose}>
+    <BottomSheetWrapper showSheet closeOnPressMask onClose={onClose}>
       <View style={styles.sheet}>
         {isTyping ? (
           <NewNumber onChoose={onChoose} onClose={onClose} />
@@ -133,13 +133,15 @@ function NewNumber({ onChoose, onClose }: Pick<NumberListProps, 'onChoose' | 'on
         <AppText role="heading" style={[cartStyles.title, styles.centred]}>
           Enter your car registration number
         </AppText>
-        <InputField
-          textCenter
-          source="carDiningSheet"
-          placeholder="CH 01 AA 1234"
-          value={text}
-          onChangeText={setText}
-        />
+        <View style={styles.field}>
+          <InputField
+            textCenter
+            source="carDiningSheet"
+            placeholder="CH 01 AA 1234"
+            value={text}
+            onChangeText={setText}
+          />
+        </View>
         <CtaButton text="Continue" onClick={submit} />
       </View>
       <PressableOpacity role="button" accessibilityLabel="Close" style={styles.close} onPress={onClose}>
@@ -165,6 +167,7 @@ const styles = StyleSheet.create({
   half: { flex: 1 },
   picture: { width: '100%', aspectRatio: 2 },
   form: { gap: 18, padding: 20 },
+  field: { borderBottomWidth: 1, borderBottomColor: Colors.black },
   centred: { textAlign: 'center' },
   close: { position: 'absolute', top: 12, right: 12 },
 })

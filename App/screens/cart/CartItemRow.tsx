@@ -184,7 +184,7 @@ function Part({ part, quantity }: { part: OrderSubItem; quantity: number }) {
     <View>
       <View style={styles.part}>
         {isHeading && <DietMark diet={part.vegnonvegboth} size={12} />}
-        <AppText style={[styles.partName, isHeading && styles.partHeading]}>
+        <AppText style={[styles.partName, styles.fill, isHeading && styles.partHeading]}>
           {isTopping && price ? `* ${part.itemName}` : part.itemName}
         </AppText>
         {Boolean(price) && <AppText style={styles.partName}>{price}</AppText>}
@@ -197,7 +197,8 @@ function Part({ part, quantity }: { part: OrderSubItem; quantity: number }) {
 const styles = StyleSheet.create({
   line: { gap: 8, paddingVertical: 14 },
   header: { flexDirection: 'row', gap: 9 },
-  mark: { paddingTop: 2 },
+  // Names stand in one column, also of dishes without a mark.
+  mark: { minWidth: 15, paddingTop: 2 },
   name: { fontSize: 15, lineHeight: 20, fontFamily: FONT_STYLE.INTER_SEMIBOLD },
   more: { fontFamily: FONT_STYLE.INTER_SEMIBOLD, color: Colors.appColor },
   toggle: { flexDirection: 'row', alignItems: 'center', gap: 5, paddingVertical: 3 },
@@ -222,7 +223,8 @@ const styles = StyleSheet.create({
   parts: { gap: 5, marginLeft: 24, padding: 10, borderRadius: 10, backgroundColor: Colors.light_gray },
   part: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   partName: { flexShrink: 1, fontSize: 13, color: Colors.grey2 },
-  partHeading: { flexGrow: 1, fontFamily: FONT_STYLE.INTER_SEMIBOLD, color: Colors.black_text },
+  fill: { flexGrow: 1 },
+  partHeading: { fontFamily: FONT_STYLE.INTER_SEMIBOLD, color: Colors.black_text },
   notice: {
     alignSelf: 'flex-start',
     marginTop: 3,

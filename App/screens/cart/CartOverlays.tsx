@@ -1,3 +1,5 @@
+import { useEffect, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
 import { ChooseDineInOptionBottomSheet } from '../../Components/outlets/ChooseDineInOptionBottomSheet'
 import { OrderTypeDialog } from '../../Components/outlets/OrderTypeDialog'
 import { SelectOrderTypeBottomSheet } from '../../Components/outlets/SelectOrderTypeBottomSheet'
@@ -37,9 +39,16 @@ export function CartOverlays() {
   const overlay = useCartState(state => state.overlay)
   const order = useCartState(orderOf)
   const outlet = useAppState(state => state.currentStoreData)
-  if (!overlay) return null
+  if (!overlay) return <DoublePressStop />
   // A sheet that slides away late must not close the one that has taken its place.
   const close = () => cart.state.overlay === overlay && cart.set({ overlay: undefined })
+  const addresses = (
+    <ChangeDeliveryAddressSheet
+      deliveryAddressId={order.deliveryAddressId}
+      onChoose={address => chooseAddress(cart, address)}
+      onClose={close}
+    />
+  )
   switch (overlay.kind) {
     case 'car':
       return (
@@ -54,16 +63,15 @@ export function CartOverlays() {
         />
       )
     case 'address':
+      return addresses
+    case 'gift':
     case 'giftAddress':
       return (
-        <ChangeDeliveryAddressSheet
-          deliveryAddressId={order.deliveryAddressId}
-          onChoose={address => chooseAddress(cart, address)}
-          onClose={close}
-        />
+        <>
+          <SendGiftBottomSheet onSubmit={details => updateGiftDetails(cart, details)} onClose={close} />
+          {overlay.kind === 'giftAddress' && addresses}
+        </>
       )
-    case 'gift':
-      return <SendGiftBottomSheet onSubmit={details => updateGiftDetails(cart, details)} onClose={close} />
     case 'profile':
       return (
         <UpdateProfileBottomSheet
@@ -117,6 +125,18 @@ export function CartOverlays() {
         />
       )
   }
+}
+
+const DOUBLE_PRESS = 300
+
+/** A choice closes its sheet at once: the second half of a double press must not reach what lay below. */
+function DoublePressStop() {
+  const [isUp, setIsUp] = useState(true)
+  useEffect(() => {
+    const timer = setTimeout(() => setIsUp(false), DOUBLE_PRESS)
+    return () => clearTimeout(timer)
+  }, [])
+  return isUp && <View onStartShouldSetResponder={() => true} style={StyleSheet.absoluteFill} />
 }
 
 type DineInChoiceProps = { cart: Cart; onClose: () => void }

@@ -31,14 +31,14 @@ import { cartStyles } from './cartStyles'
 import { type PromoCard, promoCards } from './promoCards'
 
 /** All codes: to be copied, or, for a cart, to be applied */
-export function PromoScreen({ route }: ScreenProps<'PromoScreen'>) {
+export function PromoScreen({ route, navigation }: ScreenProps<'PromoScreen'>) {
   const { source, promos, orderDetails, orderItemDetails } = route.params ?? {}
   const { top } = useSafeAreaInsets()
   const isForCart = source === 'Cart'
   const [list, setList] = useState<PromoRecord[]>(() => promos || [])
   const [code, setCode] = useState('')
   const [isListing, setIsListing] = useState(source === 'home')
-  const { apply, isBusy, refusal, clearRefusal } = useApplyPromo(route.params, list)
+  const { apply, isBusy, refusal, clearRefusal } = useApplyPromo(route.params, list, navigation)
 
   useEffect(() => {
     void trackOutletScreen(SCREEN_PROMO_LIST_SCRN)
@@ -109,10 +109,21 @@ async function readPromoList(): Promise<PromoRecord[] | undefined> {
   return found
 }
 
-function useApplyPromo(parameters: ScreenProps<'PromoScreen'>['route']['params'], list: PromoRecord[]) {
+function useApplyPromo(
+  parameters: ScreenProps<'PromoScreen'>['route']['params'],
+  list: PromoRecord[],
+  navigation: ScreenProps<'PromoScreen'>['navigation'],
+) {
   const [isBusy, setIsBusy] = useState(false)
   const [refusal, setRefusal] = useState<PlatformReply>()
   const busy = useRef(false) // a second press can come before React has redrawn
+  const onRefreshCart = parameters?.onRefreshCart
+
+  // Whoever goes back before the answer finds a cart that waits for it.
+  useEffect(
+    () => navigation.addListener('beforeRemove', () => busy.current && onRefreshCart?.()),
+    [navigation, onRefreshCart],
+  )
 
   async function apply(code: string) {
     if (busy.current) return
@@ -134,14 +145,15 @@ function useApplyPromo(parameters: ScreenProps<'PromoScreen'>['route']['params']
       await makeApiCall<NonNullable<typeof reply>>(API_CALL_TYPE.GET_CALL, address, answer => (reply = answer))
     })
     busy.current = false
+    if (!navigation.isFocused()) return
     setIsBusy(false)
     if (sameId(reply?.status, 0)) setRefusal(reply)
     // The answer was lost: the code may be on the order all the same.
-    if (!reply) parameters?.onRefreshCart?.()
+    if (!reply) onRefreshCart?.()
     if (!sameId(reply?.status, 1)) return
     NavigationService.replace(Screens.PromoSuccessScreen, {
       source: 'Promo Screen',
-      onRefreshCart: parameters?.onRefreshCart,
+      onRefreshCart,
       discount: reply?.value,
       appliedPromo: list.find(promo => promo.code === code),
       discountType: isValidNumber(reply?.discount_type) ? reply?.discount_type : '',

@@ -1,17 +1,19 @@
 import { useRef, useState } from 'react'
-import { ScrollView, StyleSheet, type TextInput, useWindowDimensions } from 'react-native'
+import { ScrollView, StyleSheet, type TextInput, useWindowDimensions, View } from 'react-native'
 import { AppText } from '../../Components/AppText'
 import { BoxedField } from '../../Components/BoxedField'
 import { CtaButton } from '../../Components/CtaButton'
 import { Icon } from '../../Components/Icon'
 import { PressableOpacity } from '../../Components/PressableOpacity'
 import { TitledBottomSheet } from '../../Components/TitledBottomSheet'
+import { useKeyboardShown } from '../../Components/useKeyboardShown'
 import { getAppState } from '../../core/AppContext'
 import { readContacts } from '../../platform/contacts'
 import type { Contact } from '../../platform/contacts.types'
 import { isBrowser } from '../../platform/phoneOs'
 import { showToast } from '../../platform/toasts'
 import { isOn } from '../../records/readers'
+import { isAndroid15AndAbove } from '../../services/texts/commonUtils'
 import { Colors } from '../../theme/Colors'
 import type { GiftDetails } from './cartEdits'
 import { CartContext, orderOf, useCart, useCartState } from './cartState'
@@ -39,6 +41,9 @@ export function SendGiftBottomSheet({ onSubmit, onClose }: SendGiftBottomSheetPr
   const recipient = useRef<TextInput>(null)
   const sender = useRef<TextInput>(null)
   const message = useRef<TextInput>(null)
+  const isKeyboardShown = useKeyboardShown()
+  // Newer Android phones draw their keyboard over what stands fixed: there the form ends with its buttons.
+  const [hasFixedButtons] = useState(() => !isAndroid15AndAbove())
 
   const change = (changes: Partial<typeof form>) => {
     setForm({ ...form, ...changes })
@@ -59,6 +64,16 @@ export function SendGiftBottomSheet({ onSubmit, onClose }: SendGiftBottomSheetPr
     }
   }
   const isResting = isGift && !isEdited
+  const buttons = (
+    <CtaButton
+      isV2Button
+      text={isGift ? 'Change Details' : 'Save Details'}
+      type={isResting || checkGift(form) ? 'disable' : undefined}
+      onClick={() => isResting || submit('1')}
+      secondaryCtaText={isGift ? 'Remove' : undefined}
+      secondaryCtaOnClick={() => submit('0')}
+    />
+  )
   return (
     <TitledBottomSheet showSheet showBackPress title="Want to send this as a gift?" onBottomSheetClose={onClose}>
       <ScrollView
@@ -119,15 +134,9 @@ export function SendGiftBottomSheet({ onSubmit, onClose }: SendGiftBottomSheetPr
           onChangeText={giftComments => change({ giftComments })}
         />
         <AppText style={styles.counter}>{`${form.giftComments.length}/${MESSAGE_LENGTH}`}</AppText>
+        {!hasFixedButtons && <View style={styles.lastButtons}>{buttons}</View>}
       </ScrollView>
-      <CtaButton
-        isV2Button
-        text={isGift ? 'Change Details' : 'Save Details'}
-        type={isResting || checkGift(form) ? 'disable' : undefined}
-        onClick={() => isResting || submit('1')}
-        secondaryCtaText={isGift ? 'Remove' : undefined}
-        secondaryCtaOnClick={() => submit('0')}
-      />
+      {hasFixedButtons && !isKeyboardShown && buttons}
       {contacts && (
         <ContactPickerSheet
           contacts={contacts}
@@ -143,5 +152,6 @@ export function SendGiftBottomSheet({ onSubmit, onClose }: SendGiftBottomSheetPr
 
 const styles = StyleSheet.create({
   content: { gap: 14, padding: 18 },
+  lastButtons: { marginHorizontal: -18, marginBottom: -18 },
   counter: { marginTop: -8, fontSize: 12, textAlign: 'right', color: Colors.grey2 },
 })

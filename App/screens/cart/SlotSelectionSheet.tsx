@@ -32,6 +32,7 @@ type SlotSelectionSheetProps = {
 export function SlotSelectionSheet({ deliveryTime, onSubmit, onClose }: SlotSelectionSheetProps) {
   const order = useCartState(orderOf)
   const orderType = useCartState(state => state.orderType)
+  const isBusy = useCartState(state => state.isBusy)
   const { height } = useWindowDimensions()
   const [choice, setChoice] = useState(() => firstSlotChoice(order))
   const days = order.slotsDetails ?? []
@@ -95,6 +96,7 @@ export function SlotSelectionSheet({ deliveryTime, onSubmit, onClose }: SlotSele
               <CtaButton
                 text="SELECT"
                 type={canSubmit ? undefined : 'disable'}
+                showProgress={isBusy}
                 onClick={() => canSubmit && onSubmit(choice.slotId, choice.date)}
               />
             </View>

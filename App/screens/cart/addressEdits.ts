@@ -1,14 +1,20 @@
+import { ORDER_TYPES } from '../../config/brand'
 import { getAppState } from '../../core/AppContext'
+import { showToast } from '../../platform/toasts'
 import type { DeliveryAddress } from '../../records/address'
-import type { Loose } from '../../records/readers'
+import { type Loose, sameId } from '../../records/readers'
 import { API_CALL_TYPE, GET_VERIFY_DELIVERY_ADDRESS_API } from '../../services/api/ApiUrls'
 import { makeApiCall } from '../../services/api/makeApiCall'
+import { newestOnly } from '../../services/api/replyGuards'
 import { getStoreAddress, getUserData, saveStoreAddress } from '../../services/storage/storageHelpers'
 import { changeCart, reloadCart } from './cartRequest'
 import { type Cart, orderOf } from './cartState'
 
+const startCheck = newestOnly()
+
 /** Asks the platform to bring the order there. Whether it does, the next cart tells. */
 async function verifyDeliveryAddress(cart: Cart, deliveryAddressId: Loose) {
+  const isNewest = startCheck()
   cart.set({ isAddressLoading: true, selectedAddressId: deliveryAddressId })
   let isAnswered = false
   await changeCart(cart, async () => {
@@ -24,8 +30,12 @@ async function verifyDeliveryAddress(cart: Cart, deliveryAddressId: Loose) {
     )
     await makeApiCall(API_CALL_TYPE.GET_CALL, address, () => (isAnswered = true))
   })
-  if (isAnswered) return reloadCart(cart)
-  cart.set({ selectedAddressId: orderOf(cart.state).deliveryAddressId ?? '' })
+  if (!isAnswered) return cart.set({ selectedAddressId: orderOf(cart.state).deliveryAddressId ?? '' })
+  await reloadCart(cart)
+  // The order keeps its former address then: nobody should take it for the new one.
+  const isRefused = cart.isPriced && !sameId(orderOf(cart.state).deliveryAddressId, deliveryAddressId)
+  if (isRefused && isNewest() && cart.isOpen && cart.state.orderType === ORDER_TYPES.DELIVERY)
+    showToast('Not delivering to this address')
 }
 
 export function chooseAddress(cart: Cart, address: DeliveryAddress) {

@@ -1,6 +1,6 @@
 import type { ItemRef } from '../../records/menu'
 import type { OrderItemDetail } from '../../records/order'
-import { decimal, type Loose, sameId, wholeNumber } from '../../records/readers'
+import { decimal, isOn, type Loose, sameId, wholeNumber } from '../../records/readers'
 import { fixDecimalPoints, isValidNumber } from '../../services/texts/commonUtils'
 
 /** What a line saves against the list price. */
@@ -11,14 +11,19 @@ function savingOf({ saving_total, mrp, sp, qty }: OrderItemDetail): Loose {
 
 const partIds = ({ subItems = [] }: OrderItemDetail) => subItems.map(({ itemId }) => String(itemId)).join(' ')
 
+/** A unit that is paid for, one of a pack and one given away are not the same, whatever they are made of. */
+const payment = ({ package_item, packageId, freeItems }: OrderItemDetail) =>
+  (isOn(package_item) && `pack ${packageId}`) || (isOn(freeItems) && 'free')
+
+const isAlike = (one: OrderItemDetail, other: OrderItemDetail) =>
+  sameId(one.itemId, other.itemId) && partIds(one) === partIds(other) && payment(one) === payment(other)
+
 /** The lines as they are drawn: the same dish with the same parts is one of them. */
 export function groupCartLines(lines: OrderItemDetail[]): OrderItemDetail[] {
   const groups: OrderItemDetail[] = []
   for (const line of lines) {
     const saving = savingOf(line)
-    const alike =
-      line.subItems?.length &&
-      groups.find(group => sameId(group.itemId, line.itemId) && group.subItems && partIds(group) === partIds(line))
+    const alike = line.subItems?.length && groups.find(group => isAlike(group, line))
     if (!alike) {
       groups.push({ ...line, subTotal: fixDecimalPoints(line.subTotal), saving_total: fixDecimalPoints(saving) })
       continue

@@ -129,6 +129,7 @@ test('nothing is paid for an address that is still being checked, nor for one th
   expect(opened).toEqual([])
   await rest()
   expect(cart.state.selectedAddressId).toBe(reachable.deliveryAddressId)
+  expect(jest.mocked(showToast).mock.calls).toEqual([['Not delivering to this address']])
 })
 
 test('after a lost answer the price is asked for before it is paid', async () => {

@@ -4,6 +4,7 @@ import { orderAddresses } from './addressOrder'
 import { billLines, cashbackOf, orderSaving } from './billLines'
 import { checkCarNumber } from './carNumber'
 import { limitOf } from './cartLineEdits'
+import { groupCartLines } from './cartLineGroups'
 import type { CartState } from './cartState'
 import { checkGift } from './giftDetails'
 import { decideOrderType } from './openingOrderType'
@@ -50,6 +51,29 @@ test('cashback is told for a code that gives it; it is no saving on the bill', (
   expect(orderSaving(order, DELIVERY)).toBe(0)
 })
 
+test('the same dish with the same parts is one line, unless a pack or a promo pays for it', () => {
+  const pizza = (qty: number, parts: string[], more?: OrderItemDetail): OrderItemDetail => ({
+    itemId: '1301',
+    qty,
+    subTotal: String(qty * 99.5),
+    subItems: parts.map(itemId => ({ itemId })),
+    ...more,
+  })
+  const lines = groupCartLines([
+    pizza(2, ['1', '2']),
+    pizza(1, ['2', '1']),
+    pizza(2, ['1', '2']),
+    pizza(1, ['1', '2'], { package_item: 1, packageId: '7301', subTotal: '0' }),
+    pizza(1, ['1', '2'], { freeItems: '1', subTotal: '0' }),
+  ])
+  expect(lines.map(({ qty, subTotal }) => [Number(qty), subTotal])).toEqual([
+    [4, 398],
+    [1, 99.5],
+    [1, 0],
+    [1, 0],
+  ])
+})
+
 const slots = [
   { id: '110', startHours: '10', startDisplayName: '10:00 AM', endDisplayName: '11:00 AM' },
   { id: '118', startHours: '18', startDisplayName: '6:00 PM', endDisplayName: '7:00 PM' },
@@ -78,6 +102,7 @@ test('the slot sheet opens with what the order has, and never with a slot that i
   expect(firstSlotChoice({ ...order, slotDate: '2026-03-09', slotId: '118' })).toMatchObject({ slotId: '118' })
   expect(firstSlotChoice({ ...order, slotDate: '2026-03-09', slotId: '110' })).toMatchObject({ slotId: '-1' })
   expect(choiceOn(order, '2026-03-10')).toMatchObject({ slotId: '110' })
+  expect(firstSlotChoice({ ...order, slotDate: '2026-03-08', slotId: '118' })).toMatchObject({ date: '2026-03-09' })
   jest.useRealTimers()
 })
 

@@ -1,7 +1,9 @@
+import { rupeeSymbol } from '../../config/brand'
 import type { PromoRecord } from '../../records/cart'
 import type { OrderItemDetail, OrderRecord } from '../../records/order'
 import { decimal, wholeNumber } from '../../records/readers'
 import { getValidPromoList } from '../../services/cart/promoChoice'
+import { fixDecimalPoints } from '../../services/texts/commonUtils'
 
 export type PromoCard = { promo: PromoRecord; canUse: boolean; note: string; isRefused: boolean }
 
@@ -23,7 +25,7 @@ export function promoCards(promos: PromoRecord[], cart?: PromoCart): PromoCard[]
     return {
       promo,
       canUse: isReached,
-      note: missing > 0 ? `Add ₹${missing} more to apply` : '',
+      note: missing > 0 ? `Add ${rupeeSymbol}${fixDecimalPoints(missing)} more to apply` : '',
       isRefused: false,
     }
   })

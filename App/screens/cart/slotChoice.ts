@@ -18,9 +18,10 @@ export function firstSlotChoice(order: OrderRecord): SlotChoice {
   const { slotDate = '', slotId, slotsDetails } = order
   if (slotDate && slotId && !sameId(slotId, SOON)) {
     const saved = slotsOn(order, slotDate).find(({ id }) => sameId(id, slotId))
-    return saved && !saved.isDisabled
-      ? { isLater: true, date: slotDate, slotId: String(slotId) }
-      : choiceOn(order, slotDate)
+    if (saved && !saved.isDisabled) return { isLater: true, date: slotDate, slotId: String(slotId) }
+    // A cart of yesterday can name a day that is no longer offered.
+    const day = slotsDetails?.find(({ date }) => date === slotDate) ?? slotsDetails?.[0]
+    return choiceOn(order, day?.date)
   }
   if (isOn(order.deliver_now_option)) return { isLater: false, date: '', slotId: CHOSEN_SOON }
   return choiceOn(order, slotsDetails?.[0]?.date)

@@ -4,7 +4,6 @@ import { AppText } from '../../Components/AppText'
 import { CtaButton } from '../../Components/CtaButton'
 import { ShimmerBlock } from '../../Components/ShimmerBlock'
 import { FONT_STYLE } from '../../config/brand'
-import { formatDeliveryAddress } from '../../services/outlets/addressBook'
 import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
 import { OpenOutletFoundCard } from './OpenOutletFoundCard'
@@ -45,19 +44,24 @@ export function AddressPinPanel({ map }: { map: ReturnType<typeof useAddressMap>
   )
 }
 
-function ServedPlace({ map: { ownPlace, edited, confirm } }: { map: ReturnType<typeof useAddressMap> }) {
-  const title = ownPlace?.locality || [edited?.locality, edited?.city].filter(Boolean).join(', ')
-  const text = ownPlace?.formatted_Address || (edited ? formatDeliveryAddress(edited) : '')
+const joined = (...texts: (string | undefined)[]) => texts.filter(Boolean).join(', ')
+
+function ServedPlace({ map: { ownPlace, unmoved, confirm } }: { map: ReturnType<typeof useAddressMap> }) {
+  const title = ownPlace?.locality || joined(unmoved?.locality, unmoved?.city)
+  const text = ownPlace?.formatted_Address || joined(unmoved?.addressLine1, unmoved?.addressLine2)
   return (
     <View style={styles.panel}>
       <AppText style={styles.hint}>{HINT}</AppText>
-      <View style={styles.row}>
-        <Image source={Images.address_screen_location_ic} contentFit="contain" style={styles.sign} />
-        <View style={styles.texts}>
-          {Boolean(title) && <AppText style={styles.title}>{title}</AppText>}
-          {Boolean(text) && <AppText style={styles.address}>{text}</AppText>}
+      {(!ownPlace || title || text) && (
+        <View style={styles.row}>
+          <Image source={Images.address_screen_location_ic} contentFit="contain" style={styles.sign} />
+          <View style={styles.texts}>
+            {!ownPlace && !unmoved && <ShimmerBlock style={styles.name} />}
+            {Boolean(title) && <AppText style={styles.title}>{title}</AppText>}
+            {Boolean(text) && <AppText style={styles.address}>{text}</AppText>}
+          </View>
         </View>
-      </View>
+      )}
       <CtaButton text="Confirm location" onClick={confirm} />
     </View>
   )
@@ -67,6 +71,7 @@ const styles = StyleSheet.create({
   panel: { gap: 14, padding: 16, backgroundColor: Colors.white },
   shortBar: { width: '45%', height: 18, borderRadius: 6 },
   bar: { width: '100%', height: 44, borderRadius: 10 },
+  name: { width: '70%', height: 40, borderRadius: 8 },
   hint: { fontSize: 12.5, lineHeight: 18, color: Colors.grey2 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   sign: { width: 40, height: 40 },

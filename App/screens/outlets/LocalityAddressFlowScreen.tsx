@@ -28,8 +28,9 @@ export function LocalityAddressFlowScreen({ route }: ScreenProps<'LocalityAddres
   const { getData, onCurrentLocationPress } = route.params
   const { top } = useSafeAreaInsets()
   const [text, setText] = useState('')
-  const { localities, isLoading, search } = useLocalities()
-  const shown = text ? matching(localities, text) : localities
+  const { localities, searched, isLoading, search } = useLocalities()
+  // What the platform has found for a text is not sifted by it again.
+  const shown = text && text !== searched ? matching(localities, text) : localities
 
   function choose(item: LocalityRecord) {
     getData({ item })
@@ -45,6 +46,7 @@ export function LocalityAddressFlowScreen({ route }: ScreenProps<'LocalityAddres
       <View style={[styles.header, { paddingTop: top }]}>
         <Toolbar
           type="locality search"
+          keyboardType="web-search"
           placeholder="Search a Location"
           value={text}
           onChangeText={typed => setText(typed.trimStart())}
@@ -99,8 +101,10 @@ function matching(localities: LocalityRecord[], text: string): LocalityRecord[] 
 function useLocalities() {
   const [localities, setLocalities] = useState<LocalityRecord[]>([])
   const [isLoading, setIsLoading] = useState(true)
+  const [searched, setSearched] = useState('')
   const [startRequest] = useState(newestOnly)
   const isHere = useRef(true)
+  const hasSearched = useRef(false)
 
   async function load(text = '', latitude: Loose = '', longitude: Loose = '') {
     const isNewest = startRequest()
@@ -122,6 +126,7 @@ function useLocalities() {
     await makeApiCall(API_CALL_TYPE.GET_CALL, address, read)
     if (!isHere.current || !isNewest()) return
     setLocalities(found)
+    setSearched(text)
     setIsLoading(false)
   }
   useEffect(() => {
@@ -132,7 +137,7 @@ function useLocalities() {
         timeout: 60_000,
         highAccuracy: false,
         maximumAge: 50_000,
-        isWanted: () => isHere.current,
+        isWanted: () => isHere.current && !hasSearched.current,
       })
       if (typeof place !== 'string') await load('', place.latitude, place.longitude)
     }
@@ -140,7 +145,11 @@ function useLocalities() {
     return () => void (isHere.current = false)
     // eslint-disable-next-line react-hooks/exhaustive-deps -- once, when the search opens
   }, [])
-  return { localities, isLoading, search: (text: string) => void load(text) }
+  function search(text: string) {
+    hasSearched.current = true
+    void load(text)
+  }
+  return { localities, searched, isLoading, search }
 }
 
 const styles = StyleSheet.create({

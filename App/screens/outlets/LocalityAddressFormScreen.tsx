@@ -1,5 +1,5 @@
 import { Image } from 'expo-image'
-import { useEffect, useRef, useState } from 'react'
+import { useRef, useState } from 'react'
 import { Keyboard, KeyboardAvoidingView, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { AppText } from '../../Components/AppText'
@@ -9,12 +9,13 @@ import { Loader } from '../../Components/Loader'
 import { PressableOpacity } from '../../Components/PressableOpacity'
 import { type FieldHolder, TextInputBox } from '../../Components/TextInputBox'
 import { Toolbar } from '../../Components/Toolbar'
+import { useKeyboardShown } from '../../Components/useKeyboardShown'
 import { FONT_STYLE } from '../../config/brand'
 import { NavigationService } from '../../core/NavigationService'
 import type { ScreenProps } from '../../core/routes'
 import { MapView } from '../../platform/MapView'
-import { phoneOs } from '../../platform/phoneOs'
 import { decimal, isOn } from '../../records/readers'
+import { isAndroid15AndAbove } from '../../services/texts/commonUtils'
 import { Colors } from '../../theme/Colors'
 import { Helpers } from '../../theme/Helpers'
 import { Images } from '../../theme/Images'
@@ -23,40 +24,53 @@ import { LocalitySelectorSheet } from './LocalitySelectorSheet'
 import { useAddressForm } from './useAddressForm'
 
 /** The last step to a saved address: which door, and who answers there */
-export function LocalityAddressFormScreen({ route }: ScreenProps<'LocalityAddressFormScreen'>) {
+export function LocalityAddressFormScreen({ route, navigation }: ScreenProps<'LocalityAddressFormScreen'>) {
   const { latitude, longitude, isEditMode, localityMapping, locality_list } = route.params
   const isMapped = isOn(localityMapping)
-  const { form, change, editable, isBusy, problem, save } = useAddressForm(route.params, isMapped)
+  const { form, change, editable, isBusy, problem, save } = useAddressForm(route.params, isMapped, navigation.isFocused)
   const [picksLocality, setPicksLocality] = useState(false)
   const { top, bottom } = useSafeAreaInsets()
   const fields = useRef<Record<string, FieldHolder>>({})
   const keep = (name: string) => (field: FieldHolder) => void (fields.current[name] = field)
   const goTo = (name: string) => () => fields.current[name]?.current?.focus()
   const isKeyboardShown = useKeyboardShown()
+  // Newer Android phones draw their keyboard over what floats: there the form ends with its button.
+  const [hasFloatingButton] = useState(() => !isAndroid15AndAbove())
   if (!form) return <Loader show />
 
   const title = isMapped ? form.chosenLocality?.localityName || 'Select Locality' : form.locality
   const hasFields = !isMapped || form.chosenLocality
+  const verb = isEditMode ? 'Update' : 'Save'
+  const look = problem ? 'disable' : undefined
   return (
-    <KeyboardAvoidingView behavior={phoneOs() === 'ios' ? 'padding' : undefined} style={styles.screen}>
+    <KeyboardAvoidingView behavior="padding" style={styles.screen}>
       <View style={[Helpers.elevatedCard, styles.header, { paddingTop: top }]}>
-        <Toolbar type="normal" toolbarTitle="Confirm Address" onBackPress={() => NavigationService.goBack()} />
+        <Toolbar
+          type="normal"
+          toolbarTitle="Confirm Address"
+          onBackPress={() => NavigationService.goBack()}
+          ctaText={hasFloatingButton ? undefined : verb}
+          ctaType={look}
+          ctaOnClick={save}
+        />
       </View>
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
         {Boolean(latitude && longitude) && <PlacePicture latitude={decimal(latitude)} longitude={decimal(longitude)} />}
         <AppText style={styles.hint}>
           A detailed address will help our delivery partner reach your doorstep easily.
         </AppText>
-        <View style={styles.place}>
-          <Image source={Images.location_pin_icon} contentFit="contain" style={styles.pin} />
-          <View style={styles.fill}>
-            {isMapped && form.chosenLocality && <AppText style={styles.hint}>Current Locality</AppText>}
-            <AppText style={styles.title}>{title}</AppText>
-            {!isMapped && Boolean(form.city) && (
-              <AppText style={styles.hint}>{[form.locality, form.city].filter(Boolean).join(', ')}</AppText>
-            )}
+        {Boolean(title) && (
+          <View style={styles.place}>
+            <Image source={Images.location_pin_icon} contentFit="contain" style={styles.pin} />
+            <View style={styles.fill}>
+              {isMapped && form.chosenLocality && <AppText style={styles.hint}>Current Locality</AppText>}
+              <AppText style={styles.title}>{title}</AppText>
+              {!isMapped && Boolean(form.city) && (
+                <AppText style={styles.hint}>{[form.locality, form.city].filter(Boolean).join(', ')}</AppText>
+              )}
+            </View>
           </View>
-        </View>
+        )}
         <AppText style={styles.caption}>CHOOSE ADDRESS TYPE</AppText>
         <View style={styles.types}>
           {addressTypes.map(type => (
@@ -160,17 +174,13 @@ export function LocalityAddressFormScreen({ route }: ScreenProps<'LocalityAddres
                 />
               </>
             )}
+            {!hasFloatingButton && <CtaButton type={look} text={`${verb} Address`} onClick={save} />}
           </View>
         )}
       </ScrollView>
-      {!isKeyboardShown && (
+      {hasFloatingButton && !isKeyboardShown && (
         <View style={styles.foot}>
-          <CtaButton
-            isV2Button
-            type={problem ? 'disable' : undefined}
-            text={isEditMode ? 'Update Address' : 'Save Address'}
-            onClick={save}
-          />
+          <CtaButton isV2Button type={look} text={`${verb} Address`} onClick={save} />
           <View style={{ height: bottom }} />
         </View>
       )}
@@ -201,18 +211,6 @@ function PlacePicture({ latitude, longitude }: { latitude: number; longitude: nu
       </View>
     </View>
   )
-}
-
-function useKeyboardShown() {
-  const [isShown, setIsShown] = useState(false)
-  useEffect(() => {
-    const events = [
-      Keyboard.addListener('keyboardDidShow', () => setIsShown(true)),
-      Keyboard.addListener('keyboardDidHide', () => setIsShown(false)),
-    ]
-    return () => events.forEach(event => event.remove())
-  }, [])
-  return isShown
 }
 
 const styles = StyleSheet.create({

@@ -59,7 +59,9 @@ export function NewAddressMapScreen({ route }: ScreenProps<'NewAddressMapScreen'
               onPress={() => debounce(map.locate)}
             >
               <Image source={Images.gps_icon} contentFit="contain" style={styles.locateSign} />
-              <AppText style={styles.locateText}>Use current location</AppText>
+              <AppText style={styles.locateText}>
+                {map.isPrecise ? 'Use current location' : 'Enable Precise Location'}
+              </AppText>
             </PressableOpacity>
           </>
         )}

@@ -54,16 +54,19 @@ export function createPinLookup(onPlace: (point: MapPoint, reply: GeocodeReply) 
     const reply = await askForPlace(point)
     isAsking = false
     if (hasEnded) return
-    if (reply) onPlace(point, reply)
-    // Without an answer the next movement asks again, however small it is.
-    else asked = undefined
+    // Without an answer the next movement asks again, however small it is. Until then the place has no name.
+    if (!reply) asked = undefined
+    onPlace(point, reply ?? {})
     if (wanted !== point) schedule()
   }
+  function lookUp(point: MapPoint) {
+    wanted = point
+    schedule()
+  }
   return {
-    lookUp(point: MapPoint) {
-      wanted = point
-      schedule()
-    },
+    lookUp,
+    /** The place to start with, unless the pin has been moved already. */
+    begin: (point: MapPoint) => wanted ?? lookUp(point),
     end() {
       hasEnded = true
       clearTimeout(timer)

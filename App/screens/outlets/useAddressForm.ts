@@ -47,7 +47,7 @@ function firstForm(parameters: FormParameters, user: UserData | null): AddressFo
   }
 }
 
-export function useAddressForm(parameters: FormParameters, isMapped: boolean) {
+export function useAddressForm(parameters: FormParameters, isMapped: boolean, isOnTop: () => boolean) {
   const [form, setForm] = useState<AddressForm>()
   const [editable, setEditable] = useState({ mobile: false, locality: false, city: false })
   const [isBusy, setIsBusy] = useState(false)
@@ -76,6 +76,8 @@ export function useAddressForm(parameters: FormParameters, isMapped: boolean) {
     // The number only: the text "1" is a refusal here.
     if (reply?.status !== 1) return
     dispatchAction({ type: UPDATE_ADDRESSES_LIST_RESPONSE, addressesListResponse: null })
+    // Whoever has gone back meanwhile finds the address in the list, and is not taken back once more.
+    if (!isOnTop()) return parameters.onRefreshList?.()
     if (reply.savedAddress) parameters.onDeliveryAddressSelect?.(reply.savedAddress, true)
     parameters.onRefreshList?.()
     NavigationService.goBack()

@@ -5,7 +5,7 @@ import { getAppState } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
 import type { ScreenProps } from '../../core/routes'
 import { onForeground } from '../../platform/appLifecycle'
-import type { LocationAccess } from '../../platform/location'
+import { type LocationAccess, locationAccess } from '../../platform/location'
 import type { MapPoint, Region } from '../../platform/MapView.types'
 import { showToast } from '../../platform/toasts'
 import type { GeocodeReply } from '../../records/address'
@@ -13,11 +13,13 @@ import type { StoreData } from '../../records/outlet'
 import { decimal, type Loose, type PlatformReply, sameId } from '../../records/readers'
 import { API_CALL_TYPE, GET_CHECK_DELIVERY_API } from '../../services/api/ApiUrls'
 import { makeApiCall } from '../../services/api/makeApiCall'
-import { explainLocationSettings, locateCustomer } from '../../services/outlets/locateCustomer'
+import { newestOnly } from '../../services/api/replyGuards'
+import { explainLocationSettings, explainPreciseLocation, locateCustomer } from '../../services/outlets/locateCustomer'
 import { findNearestOpenOutlet } from '../../services/outlets/nearestOpenOutlet'
 import { getUserData } from '../../services/storage/storageHelpers'
 import { createPinLookup, isSamePlace } from './pinLookup'
 
+const NOWHERE: MapPoint = { latitude: 0, longitude: 0 }
 const SPAN = { latitudeDelta: 0.003, longitudeDelta: 0.003 }
 
 function pointOf(place?: { latitude?: Loose; longitude?: Loose } | '' | null): MapPoint | undefined {
@@ -30,22 +32,26 @@ const regionAt = (point: MapPoint): Region => ({ ...point, ...SPAN })
 type Found = { point: MapPoint; reply: GeocodeReply }
 const isServed = ({ reply }: Found) => !sameId(reply.status, 0)
 
-const refusedAccess: string[] = ['denied', 'blocked', 'disabled', 'coarse']
+const refusedAccess: string[] = ['denied', 'blocked', 'disabled']
 
 /** The pin of a new address, or of one that moves: where it stands, what is there, and whether the outlet goes there. */
 export function useAddressMap(parameters: ScreenProps<'NewAddressMapScreen'>['route']['params'] = {}) {
   const { isEditMode, passedAddressData, onRefreshList, onDeliveryAddressSelect } = parameters
   const edited = isEditMode ? passedAddressData : undefined
-  const start = pointOf(edited) ?? pointOf(getAppState().currentStoreData) ?? { latitude: 0, longitude: 0 }
-  const [region, setRegion] = useState(() => regionAt(start))
+  const outletPoint = pointOf(getAppState().currentStoreData) ?? NOWHERE
+  // An address that was saved without a place must not get the outlet's.
+  const start = edited ? (pointOf(edited) ?? NOWHERE) : outletPoint
+  const [region, setRegion] = useState(() => regionAt(start === NOWHERE ? outletPoint : start))
   const [pin, setPin] = useState(start)
   const [found, setFound] = useState<Found>()
   const [nearestOutlet, setNearestOutlet] = useState<StoreData>()
   const [isLocating, setIsLocating] = useState(!edited)
+  const [isPrecise, setIsPrecise] = useState(true)
   const [isChecking, setIsChecking] = useState(false)
   const [refusal, setRefusal] = useState<PlatformReply>()
   const isHere = useRef(true)
   const waitsForSettings = useRef(false)
+  const [startLocating] = useState(newestOnly)
 
   const [lookup] = useState(() =>
     createPinLookup((point, reply) => {
@@ -67,14 +73,19 @@ export function useAddressMap(parameters: ScreenProps<'NewAddressMapScreen'>['ro
   }
 
   /** Without a position the map stays where it is: the customer pulls it, or searches for the place. */
-  async function locate() {
+  async function locate(isAsked = false) {
+    const isNewest = startLocating()
+    const isWanted = () => isHere.current && isNewest()
     setIsLocating(true)
-    const place = await locateCustomer({ timeout: 60_000, highAccuracy: false, isWanted: () => isHere.current })
-    if (!isHere.current) return
+    const place = await locateCustomer({ timeout: 60_000, highAccuracy: false, takesCoarse: true, isWanted })
+    const isCoarse = (await locationAccess(false).catch(() => null)) === 'coarse'
+    if (!isWanted()) return
+    setIsPrecise(!isCoarse)
     setIsLocating(false)
+    if (isCoarse && isAsked) waitsForSettings.current = await explainPreciseLocation()
     if (typeof place !== 'string') return moveTo({ latitude: place.latitude, longitude: place.longitude })
     if (refusedAccess.includes(place)) waitsForSettings.current = await explainLocationSettings(place as LocationAccess)
-    if (isHere.current && !found) lookup.lookUp(pin)
+    if (isWanted() && !edited) lookup.begin(start)
   }
 
   useEffect(() => {
@@ -144,25 +155,32 @@ export function useAddressMap(parameters: ScreenProps<'NewAddressMapScreen'>['ro
     NavigationService.navigate(Screens.LocalityAddressFlowScreen, {
       getData({ item }) {
         const point = pointOf(item)
-        if (point) moveTo(point)
+        if (!point) return
+        // The phone may still be looking for itself: a position that comes late must not take the pin away.
+        startLocating()
+        setIsLocating(false)
+        moveTo(point)
       },
-      onCurrentLocationPress: () => void locate(),
+      onCurrentLocationPress: () => void locate(true),
     })
 
   return {
     region,
     edited,
+    /** The address as it was saved, while the pin stands where it did */
+    unmoved: edited && isSamePlace(start, pin) ? edited : undefined,
     found,
     ownPlace,
     isServed: !found || isServed(found),
     nearestOutlet,
     isLocating,
+    isPrecise,
     isChecking,
     refusal,
     searchLabel: googleSearchEnabled ? 'Search Location' : 'View Delivery Areas',
     clearRefusal: () => setRefusal(undefined),
     onRegionChange,
-    locate: () => void locate(),
+    locate: () => void locate(true),
     confirm: () => void confirm(),
     openSearch,
   }

@@ -1,4 +1,4 @@
-import { GPS_STATUS } from '../../config/brand'
+import { BusinessData, GPS_STATUS } from '../../config/brand'
 import { showDialog } from '../../platform/dialogs'
 import {
   currentPosition,
@@ -28,6 +28,8 @@ export type LocateOptions = {
   highAccuracy?: boolean
   /** Accepts a position that was taken so many milliseconds ago. */
   maximumAge?: number
+  /** Also the neighbourhood is a help: the customer corrects the place. */
+  takesCoarse?: boolean
   /** Is the run still wanted? Asked after each step, so that no question follows a customer who has gone on. */
   isWanted?: () => boolean
   onStage?: (stage: LocateStage) => void
@@ -38,11 +40,11 @@ const pause = (time: number) => new Promise(resolve => setTimeout(resolve, time)
 
 /** Asks for the permission, has the location services switched on and takes one position. Says nothing by itself. */
 export async function locateCustomer(options: LocateOptions): Promise<Position | LocateProblem> {
-  const { timeout, highAccuracy = true, maximumAge = 0, isWanted = () => true, onStage } = options
+  const { timeout, highAccuracy = true, maximumAge = 0, takesCoarse, isWanted = () => true, onStage } = options
   try {
     const access = await locationAccess(true)
     if (!isWanted()) return 'ended'
-    if (access !== 'precise') return access
+    if (access !== 'precise' && !(takesCoarse && access === 'coarse')) return access
     onStage?.('allowed')
 
     if (offStates.includes(await gpsStatus())) {
@@ -66,6 +68,17 @@ export async function locateCustomer(options: LocateOptions): Promise<Position |
  */
 export async function explainLocationSettings(access: LocationAccess): Promise<boolean> {
   if (access === 'disabled') return explainLocationServices()
+  return offerSettings('Location Permission Denied', 'To enable location services, please go to your device settings.')
+}
+
+/** The same for an Android phone that tells the neighbourhood only. */
+export const explainPreciseLocation = () =>
+  offerSettings(
+    'Use Precise Location',
+    `Enable precise location on your device inside Settings ➔ Apps ➔ ${BusinessData.DISPLAY_NAME} ➔ Permissions`,
+  )
+
+async function offerSettings(title: string, text: string): Promise<boolean> {
   // Android drops a dialog that opens while its own question is still closing.
   if (phoneOs() === 'android') await pause(200)
   return new Promise(resolve => {
@@ -74,8 +87,8 @@ export async function explainLocationSettings(access: LocationAccess): Promise<b
       resolve(true)
     }
     showDialog(
-      'Location Permission Denied',
-      'To enable location services, please go to your device settings.',
+      title,
+      text,
       [
         { text: 'Cancel', onPress: () => resolve(false) },
         // A page can't open the settings of its browser.
