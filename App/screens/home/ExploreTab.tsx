@@ -23,6 +23,7 @@ import { UpdatePrompt } from './UpdatePrompt'
 import { useCanReorder, useFavouriteItems } from './useCustomerItems'
 import { useExploreData } from './useExploreData'
 import { useExploreSheets } from './useExploreSheets'
+import { useFreshOrders } from './useFreshOrders'
 import { useHomeSignals } from './useHomeSignals'
 
 type ExploreTabProps = BottomTabScreenProps<Record<HomeTabKey, undefined>, 'Explore'>
@@ -36,6 +37,7 @@ export function ExploreTab({ navigation }: ExploreTabProps) {
   const favouriteItems = useFavouriteItems(person.favourites)
   const canReorder = useCanReorder(person.runningOrders)
   useHomeSignals(navigation, data.loadPersonalData)
+  useFreshOrders(data.mayHaveOrders, data.loadPersonalData)
   useEffect(openTab, [])
   useFocusEffect(showOffersStrip)
   return (

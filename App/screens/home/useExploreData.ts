@@ -30,6 +30,8 @@ const loadingPage: Page = {
 export function useExploreData() {
   const [page, setPage] = useState(loadingPage)
   const [person, setPerson] = useState(noPersonalData)
+  /** Until the platform has said that there is none, an order may be under way. */
+  const [mayHaveOrders, setMayHaveOrders] = useState(true)
   const [newVersion, setNewVersion] = useState<string | null>(null)
   const [hasNewNudge, setHasNewNudge] = useState(false)
   const [isCheckingTable, setIsCheckingTable] = useState(false)
@@ -71,7 +73,9 @@ export function useExploreData() {
         applyOutlet(record)
         setOutletRecord(record)
       }
-      setPerson(applyPersonalData(reply))
+      const known = applyPersonalData(reply)
+      setPerson(known)
+      setMayHaveOrders(known.runningOrders.length > 0)
       void keepNudge(reply.nudges?.data?.[0]).then(isNew => isNew && setHasNewNudge(true))
       if (linkedOutlet) goOnAtOutlet(record !== undefined)
       if (getAppState().deepLinkTableId) {
@@ -81,6 +85,7 @@ export function useExploreData() {
     }
     function goOnWithoutReply() {
       setPerson(known => ({ ...known, runningOrders: [] }))
+      setMayHaveOrders(true)
       if (linkedOutlet) goOnAtOutlet(false)
     }
     void requestPersonalData(asked, applyReply, goOnWithoutReply)
@@ -121,6 +126,7 @@ export function useExploreData() {
   return {
     page,
     person,
+    mayHaveOrders,
     isLoading: page.isLoading || isCheckingTable,
     isCheckingTable,
     newVersion,
