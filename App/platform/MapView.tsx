@@ -38,8 +38,13 @@ export function MapView(props: MapViewProps) {
       {lines.map(({ points, color }, index) => (
         <Polyline key={index} coordinates={points} strokeColor={color} strokeWidth={4} />
       ))}
-      {markers.map(({ id, picture, size = 40, isCentred, label, rotation = 0, latitude, longitude }) => (
-        <Marker key={id} coordinate={{ latitude, longitude }} anchor={{ x: 0.5, y: isCentred ? 0.5 : 1 }}>
+      {markers.map(({ id, picture, size = 40, isCentred, label, rotation = 0, latitude, longitude }, index) => (
+        <Marker
+          key={id}
+          coordinate={{ latitude, longitude }}
+          anchor={{ x: 0.5, y: isCentred ? 0.5 : 1 }}
+          zIndex={index + 1}
+        >
           {label && <Text style={styles.label}>{label}</Text>}
           <Image
             source={picture}

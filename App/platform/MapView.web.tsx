@@ -145,11 +145,12 @@ export function MapView(props: MapViewProps) {
           { color, weight: 4 },
         )
         .addTo(layer)
-    for (const marker of markers ?? []) {
+    for (const [index, marker] of (markers ?? []).entries()) {
       const { latitude, longitude, size = 40, isCentred } = marker
       const iconAnchor: [number, number] = [size / 2, isCentred ? size / 2 : size]
       const icon = leaflet.divIcon({ html: drawMarker(marker), className: '', iconSize: [size, size], iconAnchor })
-      leaflet.marker([latitude, longitude], { icon, interactive: false }).addTo(layer)
+      // By itself the map puts the southern one on top.
+      leaflet.marker([latitude, longitude], { icon, interactive: false, zIndexOffset: index * 10_000 }).addTo(layer)
     }
   }, [drawn, markers, lines])
 

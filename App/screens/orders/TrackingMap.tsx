@@ -45,7 +45,7 @@ export function TrackingMap({ order, rider, isAwaitingRider }: TrackingMapProps)
   }, [order, rider, isDelivery])
   if (!drawn) return null
   return (
-    <View style={{ height: height / 2.5 }}>
+    <View style={[styles.map, { height: height / 2.5 }]}>
       <MapView {...drawn.map} style={StyleSheet.absoluteFill} />
       {isAwaitingRider && !drawn.hasRider && (
         <AppText style={styles.note}>Trying to get accurate rider location...</AppText>
@@ -65,6 +65,8 @@ export function TrackingMap({ order, rider, isAwaitingRider }: TrackingMapProps)
 }
 
 const styles = StyleSheet.create({
+  // The cards begin on its lower edge, with their round corners.
+  map: { marginBottom: -20 },
   directions: {
     position: 'absolute',
     bottom: 34,
