@@ -102,6 +102,8 @@ export function MapView(props: MapViewProps) {
         touchZoom: free && 'center',
         doubleClickZoom: free && 'center',
         keyboard: free,
+        // One that is still under way when the screen closes would end on a map that is gone.
+        zoomAnimation: false,
       })
       leaflet.tileLayer(buildSetting('MAP_TILES_URL') ?? '', { maxZoom: 18 }).addTo(map)
       // The map also reports what the app does with it: only a pull begins with a hand.

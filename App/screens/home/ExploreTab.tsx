@@ -23,8 +23,8 @@ import { UpdatePrompt } from './UpdatePrompt'
 import { useCanReorder, useFavouriteItems } from './useCustomerItems'
 import { useExploreData } from './useExploreData'
 import { useExploreSheets } from './useExploreSheets'
-import { useFreshOrders } from './useFreshOrders'
 import { useHomeSignals } from './useHomeSignals'
+import { useReturn } from './useReturn'
 
 type ExploreTabProps = BottomTabScreenProps<Record<HomeTabKey, undefined>, 'Explore'>
 
@@ -37,7 +37,7 @@ export function ExploreTab({ navigation }: ExploreTabProps) {
   const favouriteItems = useFavouriteItems(person.favourites)
   const canReorder = useCanReorder(person.runningOrders)
   useHomeSignals(navigation, data.loadPersonalData)
-  useFreshOrders(data.mayHaveOrders, data.loadPersonalData)
+  useReturn(data.refreshOrders)
   useEffect(openTab, [])
   useFocusEffect(showOffersStrip)
   return (

@@ -29,14 +29,16 @@ export const RunningOrders = ({ orders }: { orders: OrderRecord[] }) =>
 const MINUTE = 60_000
 
 /** Minutes until the promised time, as long as the order is on its way */
-function useMinutesLeft({ acceptedTime, delivery_time }: OrderRecord, isOnWay: boolean): number {
+function useMinutesLeft(order: OrderRecord, isOnWay: boolean): number {
+  const { acceptedTime, delivery_time } = order
   const [now, setNow] = useState(Date.now)
   useEffect(() => {
     if (!isOnWay) return
     setNow(Date.now())
     const timer = setInterval(() => setNow(Date.now()), MINUTE)
     return () => clearInterval(timer)
-  }, [isOnWay])
+    // Timers stand still in the background, and whoever comes back gets the order anew.
+  }, [isOnWay, order])
   if (!isOnWay || !acceptedTime || !delivery_time) return 0
   const passed = Math.round((now - new Date(acceptedTime.replaceAll('-', '/')).getTime()) / MINUTE)
   return Math.max(0, wholeNumber(delivery_time) - passed)

@@ -61,7 +61,8 @@ export function useExploreData() {
     loadFilterList(outlet)
   }
 
-  function loadPersonalData() {
+  /** A quiet load that fails leaves the running orders as they were. */
+  function loadPersonalData(isQuiet = false) {
     const linkedOutlet = outletOfLink()
     const outlet = getAppState().currentStoreData
     const asked = linkedOutlet ?? (outlet ? outlet.id : undefined)
@@ -84,7 +85,7 @@ export function useExploreData() {
       }
     }
     function goOnWithoutReply() {
-      setPerson(known => ({ ...known, runningOrders: [] }))
+      if (!isQuiet) setPerson(known => ({ ...known, runningOrders: [] }))
       setMayHaveOrders(true)
       if (linkedOutlet) goOnAtOutlet(false)
     }
@@ -126,14 +127,14 @@ export function useExploreData() {
   return {
     page,
     person,
-    mayHaveOrders,
     isLoading: page.isLoading || isCheckingTable,
     isCheckingTable,
     newVersion,
     hasNewNudge,
     outletRecord,
     expandViewAll: useCallback(() => change({ isViewAllExpanded: true }), [change]),
-    loadPersonalData,
+    loadPersonalData: () => loadPersonalData(),
+    refreshOrders: () => mayHaveOrders && loadPersonalData(true),
     refresh() {
       // Whoever pulls a page down goes on reading it; an error gives way to placeholders.
       change({ failure: undefined, isLoading: page.rows.length === 0 })

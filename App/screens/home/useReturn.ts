@@ -2,12 +2,12 @@ import { useEffect, useRef } from 'react'
 import { onForeground } from '../../platform/appLifecycle'
 import { useIsHomeOnTop } from './useIsHomeOnTop'
 
-/** An order goes on while its customer is elsewhere: whoever comes back to the home screen sees how far it has come. */
-export function useFreshOrders(mayBeUnderWay: boolean, refresh: () => void) {
+/** Runs when the customer comes back to the home screen, from another screen or from another app. */
+export function useReturn(onReturn: () => void) {
   const isOnTop = useIsHomeOnTop()
   const wasOnTop = useRef(isOnTop)
-  const comeBack = useRef(() => {})
-  comeBack.current = () => isOnTop && mayBeUnderWay && refresh()
+  const comeBack = useRef(onReturn)
+  comeBack.current = () => isOnTop && onReturn()
 
   useEffect(() => {
     if (!wasOnTop.current) comeBack.current()
