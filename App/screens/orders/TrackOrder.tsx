@@ -180,7 +180,9 @@ const styles = StyleSheet.create({
   page: { paddingBottom: 110 },
   cards: {
     gap: 16,
-    padding: 15,
+    // As wide as the banners among them
+    padding: 20,
+    paddingTop: 15,
     borderTopLeftRadius: 20,
     borderTopRightRadius: 20,
     backgroundColor: Colors.homeBg,
@@ -192,5 +194,5 @@ const styles = StyleSheet.create({
   retry: { width: 180 },
   small: { fontSize: 12.5, color: Colors.grey2 },
   text: { fontSize: 14, lineHeight: 20 },
-  foot: { position: 'absolute', left: 15, right: 15, bottom: 28 },
+  foot: { position: 'absolute', left: 20, right: 20, bottom: 28 },
 })
