@@ -41,6 +41,8 @@ test('a delivery paid by card is followed to the door, also after a reload', asy
   await journeys.control('clock', { minutes: 5 })
   await phone.press('Refresh')
   await phone.sees('Yay! Your order has been delivered!')
+  await phone.press('Back')
+  await phone.sees(/^Haven't received this order/)
 })
 
 test('a pick-up is paid in cash, once, however often it is pressed', async () => {

@@ -22,6 +22,7 @@ export type MapLine = { points: MapPoint[]; color: string }
 export type MapViewProps = {
   /** Moves the map whenever it is another one. */
   region: Region
+  /** The last one lies on top. */
   markers?: MapMarker[]
   lines?: MapLine[]
   /** Shows all of these, in place of the region. */

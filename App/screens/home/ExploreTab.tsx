@@ -24,6 +24,7 @@ import { useCanReorder, useFavouriteItems } from './useCustomerItems'
 import { useExploreData } from './useExploreData'
 import { useExploreSheets } from './useExploreSheets'
 import { useHomeSignals } from './useHomeSignals'
+import { useReturn } from './useReturn'
 
 type ExploreTabProps = BottomTabScreenProps<Record<HomeTabKey, undefined>, 'Explore'>
 
@@ -36,6 +37,7 @@ export function ExploreTab({ navigation }: ExploreTabProps) {
   const favouriteItems = useFavouriteItems(person.favourites)
   const canReorder = useCanReorder(person.runningOrders)
   useHomeSignals(navigation, data.loadPersonalData)
+  useReturn(data.refreshOrders)
   useEffect(openTab, [])
   useFocusEffect(showOffersStrip)
   return (

@@ -4,11 +4,11 @@ import { AppText } from '../../Components/AppText'
 import { Icon } from '../../Components/Icon'
 import { OrderTimeline } from '../../Components/OrderTimeline'
 import { PressableOpacity } from '../../Components/PressableOpacity'
-import { FONT_STYLE } from '../../config/brand'
+import { FONT_STYLE, ORDER_TYPES } from '../../config/brand'
 import { Screens } from '../../config/Screens'
 import { NavigationService } from '../../core/NavigationService'
 import { callNumber } from '../../platform/outsideLinks'
-import { ORDER_STATUS, type OrderRecord } from '../../records/order'
+import { isRated, ORDER_STATUS, type OrderRecord } from '../../records/order'
 import { sameId, wholeNumber } from '../../records/readers'
 import { isDeliveryOrder, orderSteps } from '../../services/orders/orderSteps'
 import { isValidVal } from '../../services/texts/commonUtils'
@@ -29,17 +29,19 @@ export const RunningOrders = ({ orders }: { orders: OrderRecord[] }) =>
 const MINUTE = 60_000
 
 /** Minutes until the promised time, as long as the order is on its way */
-function useMinutesLeft({ acceptedTime, delivery_time }: OrderRecord, isOnWay: boolean): number {
+function useMinutesLeft(order: OrderRecord, isOnWay: boolean): number {
+  const { acceptedTime, delivery_time } = order
   const [now, setNow] = useState(Date.now)
   useEffect(() => {
     if (!isOnWay) return
     setNow(Date.now())
     const timer = setInterval(() => setNow(Date.now()), MINUTE)
     return () => clearInterval(timer)
-  }, [isOnWay])
+    // Timers stand still in the background, and whoever comes back gets the order anew.
+  }, [isOnWay, order])
   if (!isOnWay || !acceptedTime || !delivery_time) return 0
-  const promised = new Date(acceptedTime.replaceAll('-', '/')).getTime() + wholeNumber(delivery_time) * MINUTE
-  return Math.max(0, Math.ceil((promised - now) / MINUTE))
+  const passed = Math.round((now - new Date(acceptedTime.replaceAll('-', '/')).getTime()) / MINUTE)
+  return Math.max(0, wholeNumber(delivery_time) - passed)
 }
 
 function RunningOrderCard({ order }: { order: OrderRecord }) {
@@ -51,6 +53,12 @@ function RunningOrderCard({ order }: { order: OrderRecord }) {
   const minutes = useMinutesLeft(order, isOnWay)
   const callsRider = isOnWay && isValidVal(riderNo)
   const phone = callsRider ? riderNo : storeContactDetails
+  const isDone = sameId(deliveryStatus, ORDER_STATUS.COMPLETED)
+  const hasCall = isValidVal(phone) && (!isDone || isRated(order))
+  const waitsAtCounter =
+    sameId(orderType, ORDER_TYPES.DINEIN) &&
+    !isValidVal(order.tableNo) &&
+    sameId(deliveryStatus, ORDER_STATUS.DISPATCHED)
   const view = () =>
     debounce(() =>
       NavigationService.navigate(Screens.TrackOrder, {
@@ -78,7 +86,7 @@ function RunningOrderCard({ order }: { order: OrderRecord }) {
           </View>
         </View>
       ) : (
-        <OrderTimeline steps={orderSteps(order)} />
+        <OrderTimeline steps={orderSteps(order, 'Delivering')} />
       )}
       {minutes > 0 && (
         <AppText style={styles.text}>
@@ -86,26 +94,41 @@ function RunningOrderCard({ order }: { order: OrderRecord }) {
           <AppText style={styles.title}>{`${minutes} mins`}</AppText>
         </AppText>
       )}
+      {waitsAtCounter && <AppText style={styles.text}>Please pickp up your order from store counter</AppText>}
       {isOnWay && !sameId(order.riderFlow, 2) && Boolean(order.deliveryOTP) && (
         <View style={[styles.row, styles.ruled]}>
           <AppText style={[styles.text, styles.fill]}>Delivery code</AppText>
           <AppText style={styles.code}>{order.deliveryOTP}</AppText>
         </View>
       )}
-      <View style={[styles.row, styles.ruled]}>
-        {isValidVal(phone) && (
-          <PressableOpacity role="button" style={styles.action} onPress={() => debounce(() => callNumber(phone))}>
-            <Icon name="phone" size={16} color={Colors.appColor} />
-            <AppText style={styles.actionText}>{callsRider ? 'Call Rider' : 'Call Outlet'}</AppText>
-          </PressableOpacity>
-        )}
-        {isOnWay && (
-          <PressableOpacity role="button" style={styles.action} onPress={view}>
-            <Icon name="location" size={16} color={Colors.appColor} />
-            <AppText style={styles.actionText}>Track Order</AppText>
-          </PressableOpacity>
-        )}
-      </View>
+      {(hasCall || isOnWay) && (
+        <View style={[styles.row, styles.ruled]}>
+          {hasCall && (
+            <PressableOpacity role="button" style={styles.action} onPress={() => debounce(() => callNumber(phone))}>
+              <Icon name="phone" size={16} color={Colors.appColor} />
+              <AppText style={styles.actionText}>{callsRider ? 'Call Rider' : 'Call Outlet'}</AppText>
+            </PressableOpacity>
+          )}
+          {isOnWay && (
+            <PressableOpacity role="button" style={styles.action} onPress={view}>
+              <Icon name="location" size={16} color={Colors.appColor} />
+              <AppText style={styles.actionText}>Track Order</AppText>
+            </PressableOpacity>
+          )}
+        </View>
+      )}
+      {isDone && isValidVal(storeContactDetails) && (
+        <PressableOpacity
+          role="button"
+          style={[styles.missed, styles.ruled]}
+          onPress={() => debounce(() => callNumber(storeContactDetails))}
+        >
+          <AppText style={styles.text}>
+            {"Haven't received this order? "}
+            <AppText style={styles.actionText}>Call Outlet</AppText>
+          </AppText>
+        </PressableOpacity>
+      )}
     </View>
   )
 }
@@ -123,5 +146,6 @@ const styles = StyleSheet.create({
   text: { fontSize: 13.5, color: Colors.grey2 },
   code: { fontSize: 17, letterSpacing: 3, fontFamily: FONT_STYLE.INTER_BOLD, color: Colors.appColor },
   action: { flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 7, minHeight: 30 },
+  missed: { alignItems: 'center' },
   actionText: { fontSize: 14, fontFamily: FONT_STYLE.INTER_SEMIBOLD, color: Colors.appColor },
 })

@@ -30,6 +30,8 @@ const loadingPage: Page = {
 export function useExploreData() {
   const [page, setPage] = useState(loadingPage)
   const [person, setPerson] = useState(noPersonalData)
+  /** Until the platform has said that there is none, an order may be under way. */
+  const [mayHaveOrders, setMayHaveOrders] = useState(true)
   const [newVersion, setNewVersion] = useState<string | null>(null)
   const [hasNewNudge, setHasNewNudge] = useState(false)
   const [isCheckingTable, setIsCheckingTable] = useState(false)
@@ -59,7 +61,8 @@ export function useExploreData() {
     loadFilterList(outlet)
   }
 
-  function loadPersonalData() {
+  /** A quiet load that fails leaves the running orders as they were. */
+  function loadPersonalData(isQuiet = false) {
     const linkedOutlet = outletOfLink()
     const outlet = getAppState().currentStoreData
     const asked = linkedOutlet ?? (outlet ? outlet.id : undefined)
@@ -71,7 +74,9 @@ export function useExploreData() {
         applyOutlet(record)
         setOutletRecord(record)
       }
-      setPerson(applyPersonalData(reply))
+      const known = applyPersonalData(reply)
+      setPerson(known)
+      setMayHaveOrders(known.runningOrders.length > 0)
       void keepNudge(reply.nudges?.data?.[0]).then(isNew => isNew && setHasNewNudge(true))
       if (linkedOutlet) goOnAtOutlet(record !== undefined)
       if (getAppState().deepLinkTableId) {
@@ -80,7 +85,8 @@ export function useExploreData() {
       }
     }
     function goOnWithoutReply() {
-      setPerson(known => ({ ...known, runningOrders: [] }))
+      if (!isQuiet) setPerson(known => ({ ...known, runningOrders: [] }))
+      setMayHaveOrders(true)
       if (linkedOutlet) goOnAtOutlet(false)
     }
     void requestPersonalData(asked, applyReply, goOnWithoutReply)
@@ -127,7 +133,8 @@ export function useExploreData() {
     hasNewNudge,
     outletRecord,
     expandViewAll: useCallback(() => change({ isViewAllExpanded: true }), [change]),
-    loadPersonalData,
+    loadPersonalData: () => loadPersonalData(),
+    refreshOrders: () => mayHaveOrders && loadPersonalData(true),
     refresh() {
       // Whoever pulls a page down goes on reading it; an error gives way to placeholders.
       change({ failure: undefined, isLoading: page.rows.length === 0 })

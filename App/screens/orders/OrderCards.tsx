@@ -70,13 +70,15 @@ function OrderLine({ line }: { line: OrderItemDetail }) {
         {Boolean(line.subItems?.length) && !['2', '3'].includes(String(line.viewType)) && (
           <AppText style={styles.small}>Customization</AppText>
         )}
-        {line.subItems?.map((part, index) => (
-          <AppText key={index} style={styles.small}>
-            {[part.itemName, Number(part.subTotal) > 0 && `${rupeeSymbol} ${fixDecimalPoints(part.subTotal)}`]
-              .filter(Boolean)
-              .join('  ')}
-          </AppText>
-        ))}
+        {line.subItems?.map((part, index) => {
+          const price = Number(part.subTotal) > 0 && `${rupeeSymbol} ${fixDecimalPoints(part.subTotal)}`
+          const isOfPart = !sameId(part.parentId, 0)
+          return (
+            <AppText key={index} style={[styles.small, isOfPart && styles.inner]}>
+              {[isOfPart && price ? `* ${part.itemName}` : part.itemName, price].filter(Boolean).join('  ')}
+            </AppText>
+          )
+        })}
         <AppText style={styles.small}>{`Qty: ${line.qty}`}</AppText>
       </View>
       <AppText style={styles.strong}>{`${rupeeSymbol} ${fixDecimalPoints(line.subTotal)}`}</AppText>
@@ -214,6 +216,7 @@ const styles = StyleSheet.create({
   gap: { gap: 3 },
   strong: { fontSize: 14, lineHeight: 19, fontFamily: FONT_STYLE.INTER_SEMIBOLD },
   text: { fontSize: 14, lineHeight: 19 },
+  inner: { marginLeft: 10 },
   small: { fontSize: 12.5, lineHeight: 17, color: Colors.grey2 },
   green: { color: Colors.green_new },
   line: { flexDirection: 'row', gap: 12 },

@@ -12,7 +12,7 @@ import { hasFallenThrough, isFinal, orderSteps } from '../../services/orders/ord
 import { isValidVal } from '../../services/texts/commonUtils'
 import { useDebounce } from '../../services/timing/useDebounce'
 import { Colors } from '../../theme/Colors'
-import { type OrderFacts, statusText, statusTitle } from './orderStatusTexts'
+import { type OrderFacts, riderName, statusText, statusTitle } from './orderStatusTexts'
 
 type OrderStatusCardProps = {
   facts: OrderFacts
@@ -73,7 +73,7 @@ export function OrderStatusCard({ facts, code, isRefreshing, onRefresh }: OrderS
             </View>
           ) : (
             <AppText role="button" style={[styles.call, styles.texts]} onPress={call}>
-              {`Call ${order.riderName || facts.rider?.firstName || 'Delivery Rider'}`}
+              {`Call ${riderName(facts, 'Delivery Rider')}`}
             </AppText>
           )}
           {isValidVal(order.riderNo) && (

@@ -45,7 +45,10 @@ export function PastOrderCard({ order }: { order: OrderSummary }) {
           <AppText style={styles.small}>{`${order.locality}, ${order.city}`}</AppText>
         </View>
         {isOutletBill(order) ? (
-          <AppText style={styles.pill}>Direct Pay</AppText>
+          <View style={styles.paid}>
+            <AppText style={styles.small}>Paid Via</AppText>
+            <AppText style={styles.pill}>Direct Pay</AppText>
+          </View>
         ) : (
           <View style={styles.row}>
             <AppText style={[styles.status, isOver && !isDone && styles.failure]}>
@@ -92,6 +95,7 @@ const styles = StyleSheet.create({
   small: { fontSize: 13, color: Colors.grey2 },
   status: { fontSize: 14, fontFamily: FONT_STYLE.INTER_SEMIBOLD },
   failure: { color: Colors.error_red },
+  paid: { alignItems: 'center', gap: 3 },
   pill: {
     paddingHorizontal: 10,
     paddingVertical: 4,

@@ -21,8 +21,9 @@ type TrackingMapProps = { order: OrderRecord; rider?: MapPoint; isAwaitingRider:
 export function TrackingMap({ order, rider, isAwaitingRider }: TrackingMapProps) {
   const { height } = useWindowDimensions()
   const isDelivery = isDeliveryOrder(order)
+  const places = orderPlaces(order, rider)
+  const key = JSON.stringify(places)
   const drawn = useMemo(() => {
-    const places = orderPlaces(order, rider)
     const { outlet, door } = places
     if (!outlet || (isDelivery && !door)) return undefined
     const start = places.rider ?? outlet
@@ -42,10 +43,11 @@ export function TrackingMap({ order, rider, isAwaitingRider }: TrackingMapProps)
       : []
     const map = { markers, lines, region: mapRegion(points), fitTo: door ? points : undefined }
     return { map, hasRider: places.rider !== undefined }
-  }, [order, rider, isDelivery])
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- a map that is being looked at moves only with the rider
+  }, [key, isDelivery])
   if (!drawn) return null
   return (
-    <View style={{ height: height / 2.5 }}>
+    <View style={[styles.map, { height: height / 2.5 }]}>
       <MapView {...drawn.map} style={StyleSheet.absoluteFill} />
       {isAwaitingRider && !drawn.hasRider && (
         <AppText style={styles.note}>Trying to get accurate rider location...</AppText>
@@ -65,6 +67,8 @@ export function TrackingMap({ order, rider, isAwaitingRider }: TrackingMapProps)
 }
 
 const styles = StyleSheet.create({
+  // The cards begin on its lower edge, with their round corners.
+  map: { marginBottom: -20 },
   directions: {
     position: 'absolute',
     bottom: 34,

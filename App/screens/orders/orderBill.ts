@@ -68,7 +68,9 @@ export const orderTypeName = (orderType: Loose) => typeNames.get(String(orderTyp
 function slotOf({ slotsAvailable, slotsDetails, slotDate, slotId }: OrderRecord): string {
   const day = isOn(slotsAvailable) ? slotsDetails?.find(({ date }) => date === slotDate) : undefined
   const slot = day?.slots?.find(({ id }) => sameId(id, slotId))
-  return slot ? `${day!.date_dis ?? day!.date} (${slot.startDisplayName} - ${slot.endDisplayName})` : ''
+  return slot
+    ? `${[day!.date_dis ?? day!.date, slot.slotName].filter(Boolean).join(' ')} (${slot.startDisplayName} - ${slot.endDisplayName})`
+    : ''
 }
 
 const typePictures = new Map<string, ImageSource>([
@@ -91,7 +93,7 @@ export function orderFacts(order: OrderRecord): OrderFact[] {
     ['Payment Method', order.paymentMode || 'N/A', Images.payment_method_ic],
     ['Payment Gateway', order.paymentMode !== 'COD' && order.pg, Images.payment_gateway_ic],
     ['Payment ID', order.transaction_id, Images.payment_id_ic],
-    ['Table Number', isDineIn && order.tableNo, Images.table_no_ic],
+    ['Table Number', isDineIn && !isOutletBill(order) && order.tableNo, Images.table_no_ic],
     ['Car Number', sameId(order.orderType, ORDER_TYPES.IN_CAR) && order.carNumber, Images.car_no_ic],
   ]
   return facts.flatMap(([label, value, picture]) => (value ? { label, value: String(value), picture } : []))

@@ -1,6 +1,6 @@
 import { ORDER_STATUS, isRated, type OrderMilestone, type OrderRecord, type RiderDetails } from '../../records/order'
 import { type Loose, sameId, wholeNumber } from '../../records/readers'
-import { isDeliveryOrder, isPickUpOrder } from '../../services/orders/orderSteps'
+import { isDeliveryOrder, isFinal, isPickUpOrder } from '../../services/orders/orderSteps'
 
 const { RECEIVED, ACCEPTED, PREPARED, DISPATCHED, COMPLETED, REJECTED } = ORDER_STATUS
 
@@ -20,8 +20,8 @@ export type OrderFacts = {
 const isKnown = (eta: string) => eta !== ''
 const isShort = ({ eta, hasNoLivePosition }: OrderFacts) => isKnown(eta) && wholeNumber(eta) <= 1 && !hasNoLivePosition
 
-const riderName = ({ order, rider }: OrderFacts) =>
-  order.riderName || [rider?.firstName, rider?.lastname].filter(Boolean).join(' ') || 'Rider'
+export const riderName = ({ order, rider }: OrderFacts, nobody = 'Rider') =>
+  order.riderName || [rider?.firstName, rider?.lastname].filter(Boolean).join(' ') || nobody
 
 const milestoneOf = ({ order, milestones }: OrderFacts) =>
   milestones?.find(
@@ -33,7 +33,7 @@ export function statusTitle(facts: OrderFacts): string {
   const status = String(order.deliveryStatus)
   const isDelivery = isDeliveryOrder(order)
   if (milestones) {
-    if (isShort(facts) && status !== COMPLETED && status !== REJECTED) return 'Almost there'
+    if (isShort(facts) && !isFinal(order)) return 'Almost there'
     return milestoneOf(facts)?.quickTitle ?? ''
   }
   if (status === COMPLETED) {

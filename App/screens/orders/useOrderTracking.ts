@@ -5,7 +5,7 @@ import type { ScreenProps } from '../../core/routes'
 import { onForeground } from '../../platform/appLifecycle'
 import type { MapPoint } from '../../platform/MapView.types'
 import type { CartResponse } from '../../records/cart'
-import { ORDER_STATUS, type RiderTrackingReply } from '../../records/order'
+import { ORDER_STATUS, type RiderDetails, type RiderTrackingReply } from '../../records/order'
 import { decimal, type PlatformReply, sameId } from '../../records/readers'
 import { API_CALL_TYPE, GET_DELIVERY_OTP, GET_RIDER_TRACKING_API } from '../../services/api/ApiUrls'
 import { makeApiCall } from '../../services/api/makeApiCall'
@@ -20,7 +20,7 @@ const RHYTHM = 20_000
 const isUsable = ({ status, rows }: CartResponse) =>
   !sameId(status, 0) && Boolean(rows?.orderDetails?.[0]) && rows?.orderItemDetails?.length !== 0
 
-type Rider = { point?: MapPoint; eta: string; details?: NonNullable<RiderTrackingReply['deatils']>[0] }
+type Rider = { point?: MapPoint; eta: string; details?: RiderDetails }
 
 /** Follows one order to its end without a touch, as long as the screen is in front. */
 export function useOrderTracking({ route, navigation }: ScreenProps<'TrackOrder'>) {
@@ -34,6 +34,7 @@ export function useOrderTracking({ route, navigation }: ScreenProps<'TrackOrder'
   const [hasNoLivePosition, setHasNoLivePosition] = useState(false)
   const [code, setCode] = useState('')
   const isOpen = useRef(true)
+  const codeAskedAt = useRef('')
   const order = reply?.rows?.orderDetails?.[0]
   const status = String(order?.deliveryStatus)
   const hasRider =
@@ -52,32 +53,41 @@ export function useOrderTracking({ route, navigation }: ScreenProps<'TrackOrder'
   }
 
   async function findRider() {
-    if (!order || hasNoLivePosition) return
-    const user = await getUserData()
-    const address = GET_RIDER_TRACKING_API(user?.contactMappingId, order.businessId, user?.token, order.orderId)
-    await makeApiCall<RiderTrackingReply>(API_CALL_TYPE.GET_CALL, address, answer => {
+    if (!order) return
+    let details: RiderDetails | undefined
+    const apply = (answer: RiderTrackingReply) => {
       if (!isOpen.current) return
       if (sameId(answer.status, 0)) return setHasNoLivePosition(true)
-      const details = answer.deatils?.[0]
+      details = answer.deatils?.[0]
       const place = { latitude: decimal(details?.riderLat), longitude: decimal(details?.riderLong) }
       const eta = isValidNumber(answer.est_time) || answer.est_time === '0' ? String(answer.est_time) : ''
       setRider({ details, eta, point: place.latitude && place.longitude ? place : undefined })
-      // The rider knows first that something has changed.
-      if (details?.deliveryStatus && !sameId(details.deliveryStatus, status)) void load()
-    })
+    }
+    const user = await getUserData()
+    const address = GET_RIDER_TRACKING_API(user?.contactMappingId, order.businessId, user?.token, order.orderId)
+    await makeApiCall(API_CALL_TYPE.GET_CALL, address, apply, () => {})
+    // The rider knows first that something has changed. Without word from there the order itself has to tell.
+    if (isOpen.current && !sameId(details?.deliveryStatus, newest.current.status)) void load()
   }
 
+  /** Refused, it isn't asked for again before the next step; a lost answer is. */
   async function findCode() {
+    codeAskedAt.current = status
     const user = await getUserData()
     const address = GET_DELIVERY_OTP(user?.contactMappingId, order?.businessId, user?.token, order?.orderId)
-    await makeApiCall<PlatformReply & { otp?: string | number }>(API_CALL_TYPE.GET_CALL, address, answer => {
+    const apply = (answer: PlatformReply & { otp?: string | number }) => {
       if (isOpen.current && sameId(answer.status, 1)) setCode(String(answer.otp ?? ''))
-    })
+    }
+    await makeApiCall(API_CALL_TYPE.GET_CALL, address, apply, () => (codeAskedAt.current = ''))
   }
 
-  const newest = useRef({ load, findRider, hasRider })
-  newest.current = { load, findRider, hasRider }
+  const newest = useRef({ load, findRider, hasRider, status })
+  newest.current = { load, findRider, hasRider, status }
   const follow = () => (newest.current.hasRider ? newest.current.findRider() : newest.current.load())
+  function refresh() {
+    void newest.current.load()
+    if (newest.current.hasRider) void newest.current.findRider()
+  }
 
   useEffect(() => {
     isOpen.current = true
@@ -92,7 +102,7 @@ export function useOrderTracking({ route, navigation }: ScreenProps<'TrackOrder'
     if (isOver) return
     const timer = setInterval(() => navigation.isFocused() && void follow(), RHYTHM)
     // After a time in the background the order may be further than its rider.
-    const stop = onForeground(isActive => isActive && void newest.current.load())
+    const stop = onForeground(isActive => isActive && refresh())
     return () => {
       clearInterval(timer)
       stop()
@@ -103,9 +113,12 @@ export function useOrderTracking({ route, navigation }: ScreenProps<'TrackOrder'
   useEffect(() => {
     if (!hasRider) return
     void newest.current.findRider()
-    if (!code) void findCode()
     // eslint-disable-next-line react-hooks/exhaustive-deps -- with a new step or a first rider only
   }, [hasRider, status])
+  useEffect(() => {
+    if (hasRider && !code && codeAskedAt.current !== status) void findCode()
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- with each word of the order or its rider
+  }, [order, rider])
 
   const wantsHomeRefresh = useAppState(state => state.refreshHome)
   const wantsRefresh = useAppState(state => state.refreshPastOrders)
@@ -138,8 +151,7 @@ export function useOrderTracking({ route, navigation }: ScreenProps<'TrackOrder'
     },
     refresh() {
       setIsRefreshing(true)
-      void load()
-      if (hasRider) void findRider()
+      refresh()
     },
   }
 }

@@ -15,17 +15,18 @@ export const isFinal = (order: OrderRecord) => hasStatus(order, COMPLETED, REJEC
 
 export type OrderStep = { label: string; time?: string; isReached: boolean; isFailure?: boolean }
 
-function lastLabel(order: OrderRecord): string {
+function lastLabel(order: OrderRecord, comingToCar: string): string {
   const isPickUp = isPickUpOrder(order)
   const isDelivery = isDeliveryOrder(order)
   if (isPickUp) return 'Picked Up'
   const isComing = hasStatus(order, DISPATCHED) || (hasStatus(order, PREPARED) && !isDelivery)
   if (isDelivery) return isComing ? 'Delivering' : 'Delivered'
-  return isComing ? 'Serving' : 'Served'
+  if (!isComing) return 'Served'
+  return sameId(order.orderType, ORDER_TYPES.IN_CAR) ? comingToCar : 'Serving'
 }
 
 /** The way of an order, as far as it has come. One that has fallen through shows only the steps that it reached. */
-export function orderSteps(order: OrderRecord): OrderStep[] {
+export function orderSteps(order: OrderRecord, comingToCar = 'Serving'): OrderStep[] {
   const isOver = hasFallenThrough(order)
   const steps: OrderStep[] = [
     { label: 'Received', time: order.invoicedAt, isReached: true },
@@ -51,5 +52,8 @@ export function orderSteps(order: OrderRecord): OrderStep[] {
         isFailure: true,
       },
     ]
-  return [...steps, { label: lastLabel(order), time: order.deliveredTime, isReached: hasStatus(order, COMPLETED) }]
+  return [
+    ...steps,
+    { label: lastLabel(order, comingToCar), time: order.deliveredTime, isReached: hasStatus(order, COMPLETED) },
+  ]
 }

@@ -1,0 +1,12 @@
+import { isAvailableAsync, requestReview } from 'expo-store-review'
+
+/** Shows the store's own question within the app; false where there is none. */
+export async function askForReview(): Promise<boolean> {
+  try {
+    if (!(await isAvailableAsync())) return false
+    await requestReview()
+    return true
+  } catch {
+    return false
+  }
+}
