@@ -31,6 +31,7 @@ import { type Cart, CartContext, linesOf, orderOf, useCart, useCartState } from 
 import { cartStyles } from './cartStyles'
 import { CartSuggestions } from './CartSuggestions'
 import { GiftCard } from './GiftCard'
+import { RefundNote } from './RefundNote'
 import { SpecialInstructions } from './SpecialInstructions'
 import { useCartScreen } from './useCartScreen'
 
@@ -109,6 +110,7 @@ const CartContent = memo(function CartContent() {
           <ItemsCard />
           <CartSuggestions />
           <OffersArea scrollHere={y => cart.scrollTo(sectionsAt.current + y - SLIDING_HEADER)} />
+          <RefundNote />
           <CartBillCard />
         </View>
       )}
