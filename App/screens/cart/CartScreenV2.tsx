@@ -121,31 +121,37 @@ const CartContent = memo(function CartContent() {
 
 function ItemsCard() {
   const cart = useCart()
-  const items = useCartState(state => state.items)
-  const [expanded, setExpanded] = useState(-1)
   return (
     <View>
       <AppText role="heading" style={cartStyles.sectionTitle}>
         Items Added
       </AppText>
       <View style={styles.items}>
-        {items.map((item, index) => (
-          <View key={String(item.orderItemId ?? index)} style={index > 0 && styles.separated}>
-            <CartItemRow
-              item={item}
-              isExpanded={expanded === index}
-              onExpand={() => setExpanded(expanded === index ? -1 : index)}
-            />
-          </View>
-        ))}
+        <Items />
         <SpecialInstructions goToMenu={() => goToMenu(cart)} />
       </View>
     </View>
   )
 }
 
+function Items() {
+  const items = useCartState(state => state.items)
+  const [expanded, setExpanded] = useState(-1)
+  return items.map((item, index) => (
+    <View key={String(item.orderItemId ?? index)} style={index > 0 && styles.separated}>
+      <CartItemRow
+        item={item}
+        isExpanded={expanded === index}
+        onExpand={() => setExpanded(expanded === index ? -1 : index)}
+      />
+    </View>
+  ))
+}
+
 /** What the sliding header covers of the screen when it is shown */
 const SLIDING_HEADER = 120
+/** An animation takes a while to begin: the new amounts are seen before it does (ms). */
+const AMOUNTS_FIRST = 100
 
 /** The skeleton while a promo is looked for, the celebration of one within reach, else the offers */
 function OffersArea({ scrollHere }: { scrollHere: (y: number) => void }) {
@@ -155,12 +161,17 @@ function OffersArea({ scrollHere }: { scrollHere: (y: number) => void }) {
   const hasUnlockedPromo = useCartState(state => state.promoUnlocked === true)
   const place = useRef({ y: 0, width: 0 })
   const { hasCode, hasCoins, isPacksOnly } = offerFacts({ rows })
-  // The new amounts are seen first: an animation takes a while to begin.
-  const celebrates = useDeferredValue(hasUnlockedPromo && !isPacksOnly)
+  const isUnlocked = hasUnlockedPromo && !isPacksOnly
+  const [celebrates, setCelebrates] = useState(false)
   useEffect(() => {
-    if (celebrates) scrollHere(place.current.y)
+    if (!isUnlocked) return setCelebrates(false)
+    const begin = setTimeout(() => {
+      setCelebrates(true)
+      scrollHere(place.current.y)
+    }, AMOUNTS_FIRST)
+    return () => clearTimeout(begin)
     // eslint-disable-next-line react-hooks/exhaustive-deps -- once for each promo that comes within reach
-  }, [celebrates])
+  }, [isUnlocked])
   return (
     <View onLayout={({ nativeEvent }) => (place.current = nativeEvent.layout)}>
       {isLoading ? (
@@ -234,7 +245,11 @@ function EmptyCart() {
   )
 }
 
-const BusySign = () => <ScreenStateOverlay showLoader={useCartState(({ isBusy, isLoading }) => isBusy && !isLoading)} />
+/** An edit is sent before its sign is drawn, and a quick answer needs none. */
+function BusySign() {
+  const isBusy = useCartState(state => state.isBusy && !state.isLoading)
+  return <ScreenStateOverlay showLoader={useDeferredValue(isBusy)} />
+}
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Colors.home_bg_v2 },

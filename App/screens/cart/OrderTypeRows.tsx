@@ -110,7 +110,7 @@ function PickupRow() {
 
 function CarRow() {
   const cart = useCart()
-  const { carNumber } = useCartState(orderOf)
+  const carNumber = useCartState(state => orderOf(state).carNumber)
   const { debounce } = useDebounce()
   const choose = () => cart.set({ overlay: { kind: 'car' } })
   return (
@@ -132,14 +132,14 @@ const slotLabels = new Map<number, string>([
 
 function SlotRow() {
   const cart = useCart()
-  const order = useCartState(orderOf)
   const orderType = useCartState(state => state.orderType)
   const outlet = useAppState(state => state.currentStoreData)
+  const hasSlots = useCartState(state => isOn(orderOf(state).slotsAvailable))
+  const text = useCartState(state => slotText(orderOf(state), orderType, deliveryTimeText(orderOf(state), outlet)))
   // The note on the distance sets the row apart by itself.
   const isApart = useCartState(distanceOf) && orderType === DELIVERY
   const label = slotLabels.get(orderType)
-  if (!label || !isOn(order.slotsAvailable)) return null
-  const text = slotText(order, orderType, deliveryTimeText(order, outlet))
+  if (!label || !hasSlots) return null
   return (
     <View style={[cartStyles.row, !isApart && styles.separated]}>
       <Icon name="clock" size={22} color={Colors.appColor} style={styles.clock} />
