@@ -123,8 +123,8 @@ async function slowFrames(slowdown: number): Promise<number> {
 export const menuFigures: Figure[] = [
   { name: 'menu: from the press on its tab to the dishes', unit: 'ms', aim: 400, slowedAim: 1000, measure: opening },
   { name: 'menu: from the press on "Add" to the stepper', unit: 'ms', aim: 50, slowedAim: 100, measure: adding },
-  // Its four cards, the cart bars of both tabs, the badge and the provider of the whole state
-  { name: 'menu: views drawn again by one more of a dish', unit: '', aim: 8, measure: drawnByAdding },
+  // Its four cards, the cart bars of both tabs and the badge
+  { name: 'menu: views drawn again by one more of a dish', unit: '', aim: 7, measure: drawnByAdding },
   {
     name: 'menu: frames over 50 ms in a scroll past 1,500 dishes',
     unit: '%',

@@ -17,6 +17,8 @@ export function AnimationView({ source, loop = false, autoPlay = true, cover, on
     }
     async function play() {
       const { default: player } = await import('lottie-web/build/player/lottie_light')
+      // Building the drawing takes a while: what came to the screen with it is seen first.
+      await nextPaint()
       if (gone) return
       playing = player.loadAnimation({
         container: view.current as unknown as Element,
@@ -40,6 +42,8 @@ export function AnimationView({ source, loop = false, autoPlay = true, cover, on
 
   return <View ref={view} aria-hidden style={[styles.view, style]} />
 }
+
+const nextPaint = () => new Promise(resolve => requestAnimationFrame(() => setTimeout(resolve)))
 
 /** Screens below the top one stay in the page. An endless animation there would slow down the one that is shown. */
 function restOutOfSight(view: Element, playing: AnimationItem): IntersectionObserver {

@@ -1,3 +1,4 @@
+import { useDeferredValue } from 'react'
 import { BottomFilledButton } from '../../Components/BottomFilledButton'
 import { CtaButton } from '../../Components/CtaButton'
 import { LastUpiPayBar } from '../../Components/LastUpiPayBar'
@@ -12,7 +13,8 @@ import { missingForPayment, payPress } from './payChecks'
 /** The way on: to pay, to what is still missing, or the reason why neither can be done */
 export function CartBottomBar() {
   const cart = useCart()
-  const state = useCartState(whole => whole)
+  // The edit that was pressed above comes first. A press down here asks the cart itself, not what is still drawn.
+  const state = useDeferredValue(useCartState(whole => whole))
   const { debounce } = useDebounce()
   if (isAtWork(state)) return <CtaButton showShimmer />
   if (state.isEmpty || !linesOf(state).length) return null

@@ -17,7 +17,7 @@ import { cartStyles } from './cartStyles'
 /** Codes and coins, of which an order takes one */
 export function CartOffersCard() {
   const cart = useCart()
-  const facts = offerFacts(useCartState(state => state))
+  const facts = offerFacts({ rows: useCartState(state => state.rows) })
   return (
     <View style={cartStyles.card}>
       <PromoPart facts={facts} />
@@ -33,11 +33,10 @@ export function CartOffersCard() {
 
 function PromoPart({ facts }: { facts: OfferFacts }) {
   const cart = useCart()
-  const state = useCartState(whole => whole)
+  const bestPromo = useCartState(state => state.bestPromo)
   const offerCount = useAppState(({ promosList }) => promosList?.length ?? 0)
   const { debounce } = useDebounce()
   const { order, hasCode, hasCoins, takesPromos } = facts
-  const { bestPromo } = state
   if (hasCode)
     return (
       <View style={cartStyles.row}>
@@ -61,7 +60,7 @@ function PromoPart({ facts }: { facts: OfferFacts }) {
   const press = (action: () => unknown) => () => isGrey || debounce(action)
   const picture = isGrey ? Images.promo_ic_gray : Images.promo_ic
   const grey = isGrey && styles.grey
-  const hint = promoHint(state, facts, offerCount)
+  const hint = promoHint(bestPromo, facts, offerCount)
   if (!bestPromo)
     return (
       <PressableOpacity role="button" style={cartStyles.row} onPress={press(() => openPromoList(cart))}>

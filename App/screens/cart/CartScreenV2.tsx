@@ -1,5 +1,5 @@
 import { Image } from 'expo-image'
-import { useEffect, useRef, useState } from 'react'
+import { memo, useDeferredValue, useEffect, useRef, useState } from 'react'
 import { KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { AppText } from '../../Components/AppText'
@@ -27,10 +27,11 @@ import { CartOffersCard } from './CartOffersCard'
 import { offerFacts } from './cartOffers'
 import { CartOverlays } from './CartOverlays'
 import { CartSavingsStrip } from './CartSavingsStrip'
-import { CartContext, linesOf, orderOf, useCart, useCartState } from './cartState'
+import { type Cart, CartContext, linesOf, orderOf, useCart, useCartState } from './cartState'
 import { cartStyles } from './cartStyles'
 import { CartSuggestions } from './CartSuggestions'
 import { GiftCard } from './GiftCard'
+import { RefundNote } from './RefundNote'
 import { SpecialInstructions } from './SpecialInstructions'
 import { useCartScreen } from './useCartScreen'
 
@@ -44,14 +45,11 @@ export function CartScreenV2({ route }: ScreenProps<'CartScreenV2'>) {
 }
 
 /** Where the dishes are: the menu of the home screen */
-function useMenuReturn() {
-  const { route } = useCart()
-  return () => {
-    dispatchAction({ type: UPDATE_GO_TO_ORDER, goToOrder: true })
-    dispatchAction({ type: UPDATE_DISABLE_LOCATION_MODAL, disableLocationModal: true })
-    if (route.cantGoBack || !NavigationService.returnTo(Screens.HomeScreen))
-      NavigationService.navigateAndReset(Screens.HomeScreen, { orderactive: 'Order' })
-  }
+function goToMenu({ route }: Cart) {
+  dispatchAction({ type: UPDATE_GO_TO_ORDER, goToOrder: true })
+  dispatchAction({ type: UPDATE_DISABLE_LOCATION_MODAL, disableLocationModal: true })
+  if (route.cantGoBack || !NavigationService.returnTo(Screens.HomeScreen))
+    NavigationService.navigateAndReset(Screens.HomeScreen, { orderactive: 'Order' })
 }
 
 function CartPage() {
@@ -59,21 +57,9 @@ function CartPage() {
   const { bottom } = useSafeAreaInsets()
   const { offset, isShown, onScrolledTo } = useSlidingHeader()
   const scroller = useRef<ScrollView>(null)
-  const offersAt = useRef(0)
-  const goToMenu = useMenuReturn()
-  const isLoading = useCartState(state => state.isLoading)
-  const isBusy = useCartState(state => state.isBusy)
-  const hasLines = useCartState(state => linesOf(state).length > 0)
-  const isEmpty = useCartState(state => state.isEmpty)
-  const hasUnlockedPromo = useCartState(state => state.promoUnlocked === true)
-
   useEffect(() => {
-    cart.scrollToTop = () => scroller.current?.scrollTo({ y: 0 })
+    cart.scrollTo = y => scroller.current?.scrollTo({ y })
   }, [cart])
-  useEffect(() => {
-    if (hasUnlockedPromo) scroller.current?.scrollTo({ y: offersAt.current, animated: true })
-  }, [hasUnlockedPromo])
-
   return (
     <View style={styles.screen}>
       <KeyboardAvoidingView
@@ -91,84 +77,120 @@ function CartPage() {
           scrollEventThrottle={16}
           onScroll={({ nativeEvent }) => onScrolledTo(nativeEvent.contentOffset.y)}
         >
-          <OutletCard />
-          {hasLines && !isEmpty && <CartContent goToMenu={goToMenu} onOffersPlace={y => (offersAt.current = y)} />}
-          {!hasLines && isLoading && <LoadingSkeleton type="cart" />}
+          <CartContent />
         </ScrollView>
       </KeyboardAvoidingView>
-      {isEmpty && !isLoading && !isBusy && <EmptyCart onOrder={goToMenu} />}
+      <EmptyCart />
       <CartScrollHeader offset={offset} isShown={isShown} />
       <View style={styles.bottomBar}>
         <CartBottomBar />
         <View style={{ height: bottom, backgroundColor: Colors.white }} />
       </View>
-      <ScreenStateOverlay showLoader={isBusy && !isLoading} />
+      <BusySign />
       <CartOverlays />
     </View>
   )
 }
 
-type CartContentProps = { goToMenu: () => void; onOffersPlace: (y: number) => void }
-
-function CartContent({ goToMenu, onOffersPlace }: CartContentProps) {
-  const items = useCartState(state => state.items)
-  const [expanded, setExpanded] = useState(-1)
+/** Each section draws itself again for what it shows: a press or a scroll must not wait for all of them. */
+const CartContent = memo(function CartContent() {
+  const cart = useCart()
+  const hasLines = useCartState(state => linesOf(state).length > 0)
+  const isFirstLoad = useCartState(state => state.isLoading && !linesOf(state).length)
+  const sectionsAt = useRef(0)
   return (
-    <View style={styles.content}>
-      <FreeDeliveryNudge />
-      <CartSavingsStrip />
-      <GiftCard />
-      <CarryBagNote />
-      <View>
-        <AppText role="heading" style={cartStyles.sectionTitle}>
-          Items Added
-        </AppText>
-        <View style={styles.items}>
-          {items.map((item, index) => (
-            <View key={String(item.orderItemId ?? index)} style={index > 0 && styles.separated}>
-              <CartItemRow
-                item={item}
-                isExpanded={expanded === index}
-                onExpand={() => setExpanded(expanded === index ? -1 : index)}
-              />
-            </View>
-          ))}
-          <SpecialInstructions goToMenu={goToMenu} />
+    <>
+      <OutletCard />
+      {hasLines && (
+        <View style={styles.content} onLayout={({ nativeEvent }) => (sectionsAt.current = nativeEvent.layout.y)}>
+          <FreeDeliveryNudge />
+          <CartSavingsStrip />
+          <GiftCard />
+          <CarryBagNote />
+          <ItemsCard />
+          <CartSuggestions />
+          <OffersArea scrollHere={y => cart.scrollTo(sectionsAt.current + y - SLIDING_HEADER)} />
+          <RefundNote />
+          <CartBillCard />
         </View>
+      )}
+      {isFirstLoad && <LoadingSkeleton type="cart" />}
+    </>
+  )
+})
+
+function ItemsCard() {
+  const cart = useCart()
+  return (
+    <View>
+      <AppText role="heading" style={cartStyles.sectionTitle}>
+        Items Added
+      </AppText>
+      <View style={styles.items}>
+        <Items />
+        <SpecialInstructions goToMenu={() => goToMenu(cart)} />
       </View>
-      <CartSuggestions />
-      <View onLayout={({ nativeEvent }) => onOffersPlace(nativeEvent.layout.y)}>
-        <OffersArea />
-      </View>
-      <CartBillCard />
     </View>
   )
 }
 
+function Items() {
+  const items = useCartState(state => state.items)
+  const [expanded, setExpanded] = useState(-1)
+  return items.map((item, index) => (
+    <View key={String(item.orderItemId ?? index)} style={index > 0 && styles.separated}>
+      <CartItemRow
+        item={item}
+        isExpanded={expanded === index}
+        onExpand={() => setExpanded(expanded === index ? -1 : index)}
+      />
+    </View>
+  ))
+}
+
+/** What the sliding header covers of the screen when it is shown */
+const SLIDING_HEADER = 120
+/** An animation takes a while to begin: the new amounts are seen before it does (ms). */
+const AMOUNTS_FIRST = 100
+
 /** The skeleton while a promo is looked for, the celebration of one within reach, else the offers */
-function OffersArea() {
+function OffersArea({ scrollHere }: { scrollHere: (y: number) => void }) {
   const cart = useCart()
-  const state = useCartState(whole => whole)
-  const [width, setWidth] = useState(0)
-  const { hasCode, hasCoins, isPacksOnly } = offerFacts(state)
-  if (state.isPromoLoading)
-    return (
-      <LoadingSkeleton
-        type="promo"
-        isReadOnly={cart.route.isReadOnly}
-        cartData={state.rows}
-        isRizuvaBalanceChecked={hasCoins}
-        showDiscountAppliedView={hasCode}
-      />
-    )
-  if (!state.promoUnlocked || isPacksOnly) return <CartOffersCard />
+  const rows = useCartState(state => state.rows)
+  const isLoading = useCartState(state => state.isPromoLoading)
+  const hasUnlockedPromo = useCartState(state => state.promoUnlocked === true)
+  const place = useRef({ y: 0, width: 0 })
+  const { hasCode, hasCoins, isPacksOnly } = offerFacts({ rows })
+  const isUnlocked = hasUnlockedPromo && !isPacksOnly
+  const [celebrates, setCelebrates] = useState(false)
+  useEffect(() => {
+    if (!isUnlocked) return setCelebrates(false)
+    const begin = setTimeout(() => {
+      setCelebrates(true)
+      scrollHere(place.current.y)
+    }, AMOUNTS_FIRST)
+    return () => clearTimeout(begin)
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- once for each promo that comes within reach
+  }, [isUnlocked])
   return (
-    <View onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}>
-      <AnimationView
-        source={Images.promo_unlocked_lottie}
-        onEnd={() => cart.set({ promoUnlocked: false })}
-        style={{ width: '100%', height: width * 0.24 }}
-      />
+    <View onLayout={({ nativeEvent }) => (place.current = nativeEvent.layout)}>
+      {isLoading ? (
+        <LoadingSkeleton
+          type="promo"
+          isReadOnly={cart.route.isReadOnly}
+          cartData={rows}
+          isRizuvaBalanceChecked={hasCoins}
+          showDiscountAppliedView={hasCode}
+        />
+      ) : celebrates ? (
+        <AnimationView
+          source={Images.promo_unlocked_lottie}
+          onEnd={() => cart.set({ promoUnlocked: false })}
+          style={styles.celebration}
+        />
+      ) : (
+        <CartOffersCard />
+      )}
     </View>
   )
 }
@@ -206,17 +228,28 @@ function CarryBagNote() {
   )
 }
 
-const EmptyCart = ({ onOrder }: { onOrder: () => void }) => (
-  <View style={styles.empty}>
-    <Image source={Images.empty_cart_ic} contentFit="contain" style={styles.emptyPicture} />
-    <AppText role="heading" style={styles.emptyText}>
-      Your Cart Is Empty
-    </AppText>
-    <View style={styles.emptyButton}>
-      <CtaButton text="Order Now" onClick={onOrder} />
+function EmptyCart() {
+  const cart = useCart()
+  const isShown = useCartState(({ isEmpty, isLoading, isBusy }) => isEmpty && !isLoading && !isBusy)
+  if (!isShown) return null
+  return (
+    <View style={styles.empty}>
+      <Image source={Images.empty_cart_ic} contentFit="contain" style={styles.emptyPicture} />
+      <AppText role="heading" style={styles.emptyText}>
+        Your Cart Is Empty
+      </AppText>
+      <View style={styles.emptyButton}>
+        <CtaButton text="Order Now" onClick={() => goToMenu(cart)} />
+      </View>
     </View>
-  </View>
-)
+  )
+}
+
+/** An edit is sent before its sign is drawn, and a quick answer needs none. */
+function BusySign() {
+  const isBusy = useCartState(state => state.isBusy && !state.isLoading)
+  return <ScreenStateOverlay showLoader={useDeferredValue(isBusy)} />
+}
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Colors.home_bg_v2 },
@@ -224,6 +257,8 @@ const styles = StyleSheet.create({
   // The bar at the foot must not cover the last card.
   content: { gap: 16, paddingTop: 16, paddingHorizontal: 15, paddingBottom: 150 },
   items: { paddingHorizontal: 14, borderRadius: 16, backgroundColor: Colors.white },
+  // As wide as the sections, in the shape of its picture
+  celebration: { width: '100%', aspectRatio: 1 / 0.24 },
   separated: { borderTopWidth: 1, borderTopColor: Colors.separator_color },
   nudgeSign: { width: 42, height: 30 },
   bagNote: { borderWidth: 1, borderColor: Colors.orange },

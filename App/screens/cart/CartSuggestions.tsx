@@ -1,3 +1,4 @@
+import { useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { AppText } from '../../Components/AppText'
 import { MenuItemCard } from '../../Components/menu/MenuItemCard'
@@ -15,8 +16,9 @@ export function CartSuggestions() {
   const suggestions = useCartState(state => state.suggestions)
   const menu = useAppState(state => state.menuFeedResponse)
   const isShort = useAppState(({ currentStoreData: outlet }) => Boolean(outlet) && browsesByCategory(outlet || {}))
+  // Always the same ones, so that a dish doesn't draw itself again whenever the cart has been priced.
+  const [calls] = useState(() => ({ refresh: () => refreshCart(cart), reload: () => void reloadCart(cart) }))
   if (!suggestions.length || cart.route.isReadOnly) return null
-  const refresh = () => refreshCart(cart)
   return (
     <View>
       <AppText role="heading" style={cartStyles.sectionTitle}>
@@ -36,9 +38,9 @@ export function CartSuggestions() {
               data={getMenuItemById(entry, menu)}
               menuItemViewType="reorderItems"
               source="cart"
-              refreshCart={refresh}
-              popularItemAddClick={refresh}
-              refreshCart2={() => void reloadCart(cart)}
+              refreshCart={calls.refresh}
+              popularItemAddClick={calls.refresh}
+              refreshCart2={calls.reload}
             />
           ))}
         </ScrollView>

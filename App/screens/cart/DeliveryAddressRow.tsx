@@ -15,10 +15,10 @@ import { cartStyles } from './cartStyles'
 /** Where the order goes. The gift form has it as well, in a smaller form. */
 export function DeliveryAddressRow({ isCompact }: { isCompact?: boolean }) {
   const cart = useCart()
-  const order = useCartState(orderOf)
+  const hasAddress = useCartState(state => Boolean(orderOf(state).deliveryAddressId))
+  const text = useCartState(state => formatDeliveryAddress(orderOf(state)))
   const isLoading = useCartState(state => state.isAddressLoading)
   const { debounce } = useDebounce()
-  const text = formatDeliveryAddress(order)
   const pin = lightAppColor ? Images.location_pin_icon_new_black : Images.location_pin_icon_new
   const openSheet = () => cart.set({ overlay: { kind: isCompact ? 'giftAddress' : 'address' } })
   return (
@@ -35,7 +35,7 @@ export function DeliveryAddressRow({ isCompact }: { isCompact?: boolean }) {
       ) : (
         <>
           <View style={cartStyles.texts}>
-            {order.deliveryAddressId ? (
+            {hasAddress ? (
               <>
                 <AppText style={cartStyles.label}>Delivery Address:</AppText>
                 {isCompact ? (
@@ -50,11 +50,7 @@ export function DeliveryAddressRow({ isCompact }: { isCompact?: boolean }) {
               <AppText style={cartStyles.value}>{text}</AppText>
             )}
           </View>
-          <CartLink
-            text={order.deliveryAddressId ? 'Change' : 'Select'}
-            about="address"
-            onPress={() => debounce(openSheet)}
-          />
+          <CartLink text={hasAddress ? 'Change' : 'Select'} about="address" onPress={() => debounce(openSheet)} />
         </>
       )}
     </View>

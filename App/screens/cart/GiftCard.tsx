@@ -16,14 +16,14 @@ import { cartStyles } from './cartStyles'
 
 export function GiftCard() {
   const cart = useCart()
-  const order = useCartState(orderOf)
+  const isGift = useCartState(state => isOn(orderOf(state).gift_order))
+  const recipient = useCartState(state => orderOf(state).gift_to)
   const isDelivery = useCartState(state => state.orderType === ORDER_TYPES.DELIVERY)
   const isLoading = useCartState(state => state.isGiftLoading)
   const playsConfetti = useCartState(state => state.playsGiftConfetti)
   // The text only offers gifts.
   const isOffered = useAppState(({ currentStoreData: outlet }) => outlet && outlet.enable_gift_option === '1')
   if (!isDelivery || !isOffered) return null
-  const isGift = isOn(order.gift_order)
   return (
     <View style={styles.card}>
       <Image source={Images.gift_bottom} contentFit="cover" style={styles.foot} />
@@ -40,7 +40,7 @@ export function GiftCard() {
               {isGift ? (
                 <>
                   <AppText style={cartStyles.label}>Gifting To:</AppText>
-                  <MarqueeText style={cartStyles.value}>{order.gift_to}</MarqueeText>
+                  <MarqueeText style={cartStyles.value}>{recipient}</MarqueeText>
                 </>
               ) : (
                 <AppText style={cartStyles.value}>Want to send this as a gift?</AppText>

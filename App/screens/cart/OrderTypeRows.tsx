@@ -13,7 +13,7 @@ import { useDebounce } from '../../services/timing/useDebounce'
 import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
 import { CartLink } from './CartLink'
-import { isRefused, orderOf, useCart, useCartState } from './cartState'
+import { type CartState, isRefused, orderOf, useCart, useCartState } from './cartState'
 import { cartStyles } from './cartStyles'
 import { DeliveryAddressRow } from './DeliveryAddressRow'
 import { slotText } from './slotRules'
@@ -35,8 +35,11 @@ export function OrderTypeRows() {
   )
 }
 
+const distanceOf = ({ isAddressLoading, place, addressDistance }: CartState) =>
+  isAddressLoading || !place ? undefined : addressDistance
+
 function DeliveryRow() {
-  const distance = useCartState(state => !state.isAddressLoading && state.place && state.addressDistance)
+  const distance = useCartState(distanceOf)
   return (
     <View>
       <DeliveryAddressRow />
@@ -107,7 +110,7 @@ function PickupRow() {
 
 function CarRow() {
   const cart = useCart()
-  const { carNumber } = useCartState(orderOf)
+  const carNumber = useCartState(state => orderOf(state).carNumber)
   const { debounce } = useDebounce()
   const choose = () => cart.set({ overlay: { kind: 'car' } })
   return (
@@ -129,14 +132,16 @@ const slotLabels = new Map<number, string>([
 
 function SlotRow() {
   const cart = useCart()
-  const order = useCartState(orderOf)
   const orderType = useCartState(state => state.orderType)
   const outlet = useAppState(state => state.currentStoreData)
+  const hasSlots = useCartState(state => isOn(orderOf(state).slotsAvailable))
+  const text = useCartState(state => slotText(orderOf(state), orderType, deliveryTimeText(orderOf(state), outlet)))
+  // The note on the distance sets the row apart by itself.
+  const isApart = useCartState(distanceOf) && orderType === DELIVERY
   const label = slotLabels.get(orderType)
-  if (!label || !isOn(order.slotsAvailable)) return null
-  const text = slotText(order, orderType, deliveryTimeText(order, outlet))
+  if (!label || !hasSlots) return null
   return (
-    <View style={[cartStyles.row, styles.separated]}>
+    <View style={[cartStyles.row, !isApart && styles.separated]}>
       <Icon name="clock" size={22} color={Colors.appColor} style={styles.clock} />
       <View style={cartStyles.texts}>
         <AppText style={cartStyles.label}>{label}</AppText>

@@ -3,6 +3,7 @@ import { AppText } from '../../Components/AppText'
 import { PressableOpacity } from '../../Components/PressableOpacity'
 import { FONT_STYLE, ORDER_TYPES } from '../../config/brand'
 import { useAppState } from '../../core/AppContext'
+import type { OrderRecord } from '../../records/order'
 import { isOn } from '../../records/readers'
 import { deliveryTimeText } from '../../services/cart/deliveryRules'
 import { useDebounce } from '../../services/timing/useDebounce'
@@ -12,48 +13,57 @@ import { pressOrderTypeTab } from './orderTypeSwitch'
 
 const { DELIVERY, SELP_PICKUP, DINEIN, IN_CAR } = ORDER_TYPES
 
-export function OrderTypeTabs() {
+type Tab = {
+  type: number
+  label: string
+  isActive: (order: OrderRecord) => boolean
+  isShown: (order: OrderRecord) => boolean
+}
+
+const takesTables = (order: OrderRecord) => isOn(order.dineInOrders)
+const servesCars = (order: OrderRecord) => isOn(order.inCarOrders)
+const tabs: Tab[] = [
+  {
+    type: DELIVERY,
+    label: 'Delivery',
+    isActive: order => isOn(order.onlineOrdersDelivery),
+    isShown: order => isOn(order.onlineDeliveryOn),
+  },
+  { type: SELP_PICKUP, label: 'Pickup', isActive: order => isOn(order.onlineOrdersSelfPickup), isShown: () => true },
+  { type: DINEIN, label: 'Dine-in', isActive: takesTables, isShown: takesTables },
+  { type: IN_CAR, label: 'In-Car', isActive: servesCars, isShown: servesCars },
+]
+
+export const OrderTypeTabs = () => (
+  <View role="tablist" style={styles.tabs}>
+    {tabs.map(tab => (
+      <OrderTypeTab key={tab.type} {...tab} />
+    ))}
+  </View>
+)
+
+function OrderTypeTab({ type, label, isActive: offers, isShown: shows }: Tab) {
   const cart = useCart()
-  const order = useCartState(orderOf)
-  const current = useCartState(state => state.orderType)
   const outlet = useAppState(state => state.currentStoreData)
+  const isActive = useCartState(state => offers(orderOf(state)))
+  const isChosen = useCartState(state => state.orderType === type)
+  const isShown = useCartState(state => shows(orderOf(state)))
+  const time = useCartState(state => type === DELIVERY && deliveryTimeText(orderOf(state), outlet))
   const { debounce } = useDebounce()
-  const tabs = [
-    {
-      type: DELIVERY,
-      label: 'Delivery',
-      isActive: isOn(order.onlineOrdersDelivery),
-      isShown: isOn(order.onlineDeliveryOn),
-      note: deliveryTimeText(order, outlet),
-    },
-    { type: SELP_PICKUP, label: 'Pickup', isActive: isOn(order.onlineOrdersSelfPickup), isShown: true },
-    { type: DINEIN, label: 'Dine-in', isActive: isOn(order.dineInOrders), isShown: isOn(order.dineInOrders) },
-    { type: IN_CAR, label: 'In-Car', isActive: isOn(order.inCarOrders), isShown: isOn(order.inCarOrders) },
-  ]
+  if (cart.route.isReadOnly ? !isChosen : !isShown) return null
+  const isCurrent = isActive && isChosen
+  const note = isActive ? isCurrent && time : 'Not-Available'
   return (
-    <View role="tablist" style={styles.tabs}>
-      {tabs
-        .filter(({ type, isShown }) => (cart.route.isReadOnly ? type === current : isShown))
-        .map(({ type, label, isActive, note }) => {
-          const isCurrent = isActive && type === current
-          const text = isActive ? isCurrent && note : 'Not-Available'
-          return (
-            <PressableOpacity
-              key={type}
-              role="tab"
-              aria-selected={isCurrent}
-              accessibilityLabel={label}
-              onPress={() => debounce(() => pressOrderTypeTab(cart, type))}
-              style={[styles.tab, isCurrent && styles.currentTab]}
-            >
-              <AppText style={[styles.label, isCurrent && styles.currentText, !isActive && styles.inactive]}>
-                {label}
-              </AppText>
-              {Boolean(text) && <AppText style={[styles.note, isCurrent && styles.currentText]}>{text}</AppText>}
-            </PressableOpacity>
-          )
-        })}
-    </View>
+    <PressableOpacity
+      role="tab"
+      aria-selected={isCurrent}
+      accessibilityLabel={label}
+      onPress={() => debounce(() => pressOrderTypeTab(cart, type))}
+      style={[styles.tab, isCurrent && styles.currentTab]}
+    >
+      <AppText style={[styles.label, isCurrent && styles.currentText, !isActive && styles.inactive]}>{label}</AppText>
+      {Boolean(note) && <AppText style={[styles.note, isCurrent && styles.currentText]}>{note}</AppText>}
+    </PressableOpacity>
   )
 }
 

@@ -7,7 +7,7 @@ import { API_CALL_TYPE, GET_VERIFY_DELIVERY_ADDRESS_API } from '../../services/a
 import { makeApiCall } from '../../services/api/makeApiCall'
 import { newestOnly } from '../../services/api/replyGuards'
 import { getStoreAddress, getUserData, saveStoreAddress } from '../../services/storage/storageHelpers'
-import { changeCart, reloadCart } from './cartRequest'
+import { changeCart, reloadCart, whileAtWork } from './cartRequest'
 import { type Cart, orderOf } from './cartState'
 
 const startCheck = newestOnly()
@@ -42,7 +42,8 @@ export function chooseAddress(cart: Cart, address: DeliveryAddress) {
   const { overlay } = cart.state
   // Picked for a gift, the form for the gift stays open.
   cart.set({ overlay: overlay?.kind === 'giftAddress' ? { kind: 'gift' } : undefined })
-  void verifyDeliveryAddress(cart, address.deliveryAddressId)
+  // Its row shows no address until the cart has come back with one.
+  void whileAtWork(cart, () => verifyDeliveryAddress(cart, address.deliveryAddressId))
 }
 
 /** An address that was chosen on another screen goes onto the order once. */

@@ -135,7 +135,7 @@ export async function applyCoins(cart: Cart) {
     if (cart.state.overlay?.kind === 'walletApplied') cart.set({ overlay: undefined })
     if (!cart.isOpen) return
     void reloadCart(cart)
-    cart.scrollToTop()
+    cart.scrollTo(0)
   }, CELEBRATED_FOR)
 }
 

@@ -10,7 +10,7 @@ const isAmount = (value: Loose) => value != null && value !== '' && String(value
 export const usesCoins = ({ wallet, wallet_amount }: OrderRecord) => isOn(wallet) && isAmount(wallet_amount)
 
 /** What the offers card can do on this cart, and why not. */
-export function offerFacts(state: CartState) {
+export function offerFacts(state: Pick<CartState, 'rows'>) {
   const order = orderOf(state)
   const lines = linesOf(state)
   const applies = (flag: 'promo_applicable_master' | 'wallet_applicable_master') =>
@@ -37,7 +37,7 @@ export function appliedText(order: OrderRecord): string {
 }
 
 /** The line under a code that isn't applied */
-export function promoHint({ bestPromo }: CartState, facts: OfferFacts, offerCount: number): string {
+export function promoHint(bestPromo: CartState['bestPromo'], facts: OfferFacts, offerCount: number): string {
   const needed = decimal(bestPromo?.amountNeeded)
   if (facts.isPacksOnly) return 'Not Applicable on Packages'
   if (!facts.takesPromos) return facts.notForCart

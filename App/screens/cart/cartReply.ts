@@ -90,7 +90,7 @@ function applyRefusal(cart: Cart, { msg }: CartResponse, { action }: AnsweredReq
     return
   }
   takeOverLines([], '')
-  cart.set({ isEmpty: true })
+  cart.set({ rows: undefined, items: [], isEmpty: true })
 }
 
 function suggestionsOf(suggestions: NonNullable<CartResponse['rows']>['suggestions'], lines: OrderItemDetail[]) {

@@ -95,7 +95,7 @@ export function refreshCart(cart: Cart, options: ReloadOptions = {}) {
   void whileAtWork(cart, async () => {
     await new Promise(resolve => setTimeout(resolve, 500))
     if (!cart.isOpen) return
-    cart.scrollToTop()
+    cart.scrollTo(0)
     await reloadCart(cart, options)
   })
 }

@@ -128,7 +128,7 @@ export type Cart = ScreenStore<CartState> & {
   paysWithLastMethod: boolean
   /** The location was declined for an in-car order that nobody chose: it isn't forced again. */
   hasDeclinedInCar: boolean
-  scrollToTop(): void
+  scrollTo(y: number): void
   /** Takes over the cart as the platform has it. */
   takeOver(reply: CartResponse, request: AnsweredRequest): void
 }
@@ -146,7 +146,7 @@ export function createCart(
     deletedItemId: '',
     paysWithLastMethod: false,
     hasDeclinedInCar: false,
-    scrollToTop() {},
+    scrollTo() {},
     takeOver(...answer) {
       takeOver(this, ...answer)
     },

@@ -37,7 +37,7 @@ export async function switchOrderType(cart: Cart, orderType: number) {
   }
   Object.assign(inCarPlace, { latitude: '', longitude: '' })
   await takeOrderType(cart, orderType)
-  cart.scrollToTop()
+  cart.scrollTo(0)
 }
 
 export function forceInCar(cart: Cart) {
@@ -77,7 +77,7 @@ async function locateCar(cart: Cart, isForced: boolean) {
   const isChange = cart.state.orderType !== ORDER_TYPES.IN_CAR
   await takeOrderType(cart, ORDER_TYPES.IN_CAR)
   if (!isChange) void reloadCart(cart)
-  cart.scrollToTop()
+  cart.scrollTo(0)
 }
 
 /** Nobody had asked for an in-car order: it becomes a delivery, and in-car isn't forced again. */

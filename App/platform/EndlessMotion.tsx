@@ -1,0 +1,26 @@
+import { useEffect, useState } from 'react'
+import { Animated, Easing } from 'react-native'
+import type { EndlessMotionProps } from './EndlessMotion.types'
+
+/** Moves for as long as it is drawn. */
+export function EndlessMotion({ moves, round, style, ...view }: EndlessMotionProps) {
+  const [width, setWidth] = useState(0)
+  const [progress] = useState(() => new Animated.Value(0))
+  useEffect(() => {
+    const loop = Animated.loop(
+      Animated.timing(progress, { toValue: 1, duration: round, easing: Easing.linear, useNativeDriver: true }),
+    )
+    loop.start()
+    return () => loop.stop()
+  }, [progress, round])
+  const between = (from: number | string, to: number | string) =>
+    progress.interpolate({ inputRange: [0, 1], outputRange: [from, to] as number[] })
+  const move = moves === 'around' ? { rotate: between('0deg', '360deg') } : { translateX: between(-width, width) }
+  return (
+    <Animated.View
+      {...view}
+      onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
+      style={[style, { transform: [move] }]}
+    />
+  )
+}

@@ -1,0 +1,60 @@
+import { Image } from 'expo-image'
+import { StyleSheet, View } from 'react-native'
+import { AppText } from '../../Components/AppText'
+import { Icon } from '../../Components/Icon'
+import { PressableOpacity } from '../../Components/PressableOpacity'
+import { FONT_STYLE } from '../../config/brand'
+import { showRefundPolicyInCart } from '../../config/flags'
+import { REFUND_TRACK_URL } from '../../config/serviceAddresses'
+import { openAddress } from '../../platform/outsideLinks'
+import { useDebounce } from '../../services/timing/useDebounce'
+import { Colors } from '../../theme/Colors'
+import { Images } from '../../theme/Images'
+import { cartStyles } from './cartStyles'
+
+/** What can't be undone once the order is placed */
+export function RefundNote() {
+  const { debounce } = useDebounce()
+  if (!showRefundPolicyInCart) return null
+  return (
+    <View>
+      <AppText role="heading" style={cartStyles.sectionTitle}>
+        Before you proceed, please note!
+      </AppText>
+      <View style={[cartStyles.card, styles.card]}>
+        <View style={cartStyles.row}>
+          <Image source={Images.non_cancellable} contentFit="contain" style={cartStyles.sign} />
+          <AppText style={styles.text}>
+            {'This order '}
+            <AppText style={styles.strong}>cannot be cancelled</AppText>
+            {' once accepted by the store.'}
+          </AppText>
+        </View>
+        <View style={cartStyles.row}>
+          <Image source={Images.non_returnable} contentFit="contain" style={cartStyles.sign} />
+          <AppText style={styles.text}>All items are non-returnable after the order is delivered.</AppText>
+        </View>
+        <View style={[cartStyles.row, styles.policy]}>
+          <AppText style={styles.text}>Cancellation/refund policies are set by the store.</AppText>
+          <PressableOpacity
+            role="link"
+            hitSlop={12}
+            style={styles.link}
+            onPress={() => debounce(() => openAddress(REFUND_TRACK_URL))}
+          >
+            <AppText style={cartStyles.link}>Read policy</AppText>
+            <Icon name="chevron-right" size={14} color={Colors.appColor} />
+          </PressableOpacity>
+        </View>
+      </View>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  card: { gap: 12 },
+  text: { flex: 1, fontSize: 13 },
+  strong: { fontSize: 13, fontFamily: FONT_STYLE.INTER_SEMIBOLD },
+  policy: { paddingTop: 12, borderTopWidth: 1, borderTopColor: Colors.separator_color },
+  link: { flexDirection: 'row', alignItems: 'center' },
+})
