@@ -93,7 +93,9 @@ function OptionList() {
           <AppText role="heading" style={styles.heading}>
             Offers
           </AppText>
-          <OffersCarousel promosList={options.offers!} source="payment_gateway" />
+          <View style={styles.carousel}>
+            <OffersCarousel promosList={options.offers!} source="payment_gateway" />
+          </View>
         </View>
       )}
       {Boolean(options.payment_notice) && (
@@ -244,6 +246,8 @@ const styles = StyleSheet.create({
   shield: { width: 24, height: 24 },
   titleText: { fontSize: 16, fontFamily: FONT_STYLE.INTER_BOLD },
   heading: { marginBottom: 8, marginLeft: 4, fontSize: 16, fontFamily: FONT_STYLE.INTER_BOLD },
+  /** Its pages are as wide as the window. */
+  carousel: { marginHorizontal: -15 },
   notice: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -165,7 +165,8 @@ const FIRST_BANKS = 5
 export function CategoryBlock({ category }: { category: PaymentCategory }) {
   const payment = usePayment()
   const { options = [], name } = category
-  const openSheet = (kind: 'card' | 'banks') => () => payment.set({ sheet: { kind, category } })
+  const openSheet = (kind: 'card' | 'banks') => () =>
+    payment.set({ sheet: { kind, category }, chosenWallet: undefined })
   switch (String(category.category)) {
     case CATEGORY.WALLET:
       return options.length ? (
@@ -216,7 +217,11 @@ export function CategoryBlock({ category }: { category: PaymentCategory }) {
     case CATEGORY.CASH:
       return (
         <Block title={name}>
-          <OptionRow picture={Images.cod_ic} name={name} onPress={() => payment.set({ sheet: { kind: 'cash' } })} />
+          <OptionRow
+            picture={Images.cod_ic}
+            name={name}
+            onPress={() => payment.set({ sheet: { kind: 'cash' }, chosenWallet: undefined })}
+          />
         </Block>
       )
     default:
