@@ -168,6 +168,7 @@ function PaymentSheets() {
               category: String(sheet.category.category),
               way: { kind: 'card', card },
               label: 'card',
+              mode: 'card',
             })
           }
         />

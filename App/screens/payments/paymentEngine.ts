@@ -105,8 +105,8 @@ export async function processPayment(payment: Payment, choice: PaymentChoice, ca
   if (!payment.isOpen) return
   if (!isAccepted(reply)) return refuse(payment, { msg: isValidVal(reply?.msg) ? reply?.msg : NO_LUCK })
   payment.set({ isLoading: false })
-  const isUnclear = await pay(payment, reply!, choice)
-  if (isUnclear) await settle(payment, orderId, choice)
+  const label = await pay(payment, reply!, choice)
+  if (label) await settle(payment, orderId, { ...choice, label })
 }
 
 const isAccepted = (reply?: PlatformReply) => sameId(reply?.status, 1) || sameId(reply?.status, 2)
@@ -151,19 +151,19 @@ async function requestProcess(payment: Payment, choice: PaymentChoice, category:
   )
 }
 
-/** The provider's part. True when only the platform can tell what became of the money. */
-async function pay(payment: Payment, reply: PaymentProcessResponse, choice: PaymentChoice): Promise<boolean> {
+/** The provider's part. What became of the money only the platform can tell; a label says that it has to be asked. */
+async function pay(payment: Payment, reply: PaymentProcessResponse, choice: PaymentChoice) {
   try {
     await openCheckout(await checkoutOptions(reply, choice.way!))
-    return true
+    return choice.label
   } catch (error) {
     const failure = error as CheckoutError
     reportFailure(payment, failure, choice)
     const reason = choice.category === CATEGORY.UPI ? explanationOf(failure) : undefined
-    if (!reason) return true
+    if (!reason) return choice.mode
     const msg = "We're sorry, there seems to be an issue with the payment gateway"
     refuse(payment, { msg, desc: `ERR_CODE: ${failure.code}\n${reason}` })
-    return false
+    return undefined
   }
 }
 
@@ -183,7 +183,7 @@ function reportFailure(payment: Payment, { code, description }: CheckoutError, c
     fbPaymentFailedEvent(cartObj.orderId, promo ?? '', totalAmount, payment.request.vuzezuLocker ? [] : (items ?? []))
   const account = payment.state.options?.razorpay_acc
   const text = JSON.stringify({ code, description })
-  void ask(INSERT_SDK_ERROR_API(cartObj.orderId, 'razorpay', text, account, cartObj.businessId, choice.label))
+  void ask(INSERT_SDK_ERROR_API(cartObj.orderId, 'razorpay', text, account, cartObj.businessId, choice.mode))
 }
 
 /** Finds out what became of the money, also when the customer has gone back meanwhile. */

@@ -114,7 +114,8 @@ function savedUpiChoice(upiId: string): PaymentChoice {
 const upiChoice = (app: string, vpa?: string): PaymentChoice => ({
   category: CATEGORY.UPI,
   way: { kind: 'upi', app, vpa },
-  label: app ? `upi - ${app}` : 'UPI',
+  label: 'UPI',
+  mode: `upi - ${app}`,
 })
 
 export const payWithUpiApp = (payment: Payment, { package_name, razorpayScheme }: InstalledUpiApp) =>
@@ -179,5 +180,6 @@ export const payWithBank = (
     category: String(category.category),
     option: option.value_id as string,
     way: { kind: 'netbanking', bank: option.value ?? '' },
-    label: `netbanking - ${option.value}`,
+    label: 'netbanking',
+    mode: `netbanking - ${option.value}`,
   })
