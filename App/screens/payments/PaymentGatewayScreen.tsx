@@ -207,8 +207,9 @@ function PaymentSheets() {
       return (
         <TitledBottomSheet showSheet showBackPress title="Available Offers" onBottomSheetClose={close}>
           <ScrollView contentContainerStyle={styles.offers}>
-            {sheet.offers.map(offer => (
-              <OfferCard key={offer.code} item={offer} source="payment_gateway" />
+            {sheet.offers.map((offer, index) => (
+              // Offers without a code share one text in its place.
+              <OfferCard key={index} item={offer} source="payment_gateway" />
             ))}
           </ScrollView>
         </TitledBottomSheet>
