@@ -40,7 +40,7 @@ const pause = (time: number) => new Promise<undefined>(resolve => setTimeout(res
 /** After this time an answer counts as lost (ms): some connections never end by themselves. */
 const PATIENCE = 15_000
 
-function ask<Reply>(address: string, form?: FormData): Promise<Reply | undefined> {
+export function ask<Reply>(address: string | undefined, form?: FormData): Promise<Reply | undefined> {
   const method = form ? API_CALL_TYPE.POST_CALL : API_CALL_TYPE.GET_CALL
   const answer = new Promise<Reply | undefined>(resolve => {
     void makeApiCall<Reply>(method, address, resolve, () => resolve(undefined), form)
