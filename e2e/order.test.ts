@@ -76,3 +76,36 @@ test('money that has gone through counts, although the first answer about it was
   await phone.sees('Order Received', 25_000)
   expect((await journeys.sent('client/getOrderStatus')).length).toBe(2)
 })
+
+test('an order that was placed in cash is found, although the answer was lost', async () => {
+  const phone = await openCart(2)
+  await phone.press(/Pay Securely/)
+  await phone.press('Cash')
+  await phone.page.route('**/pay/process?*', async route => {
+    await route.fetch()
+    await route.abort()
+  })
+  await phone.press('Pay with Cash')
+  await phone.sees('Order Received', 25_000)
+})
+
+test('whoever goes back while the payment is being prepared is not led to the bank', async () => {
+  const phone = await openCart(1)
+  await journeys.control('answer', { path: 'pay/process', delay: 1500 })
+  await phone.payByCard()
+  await phone.back()
+  await phone.press('Yes')
+  await phone.sees('Bill Details')
+  await phone.page.waitForTimeout(2000)
+  expect(await phone.page.locator('iframe[title=Payment]').count()).toBe(0)
+})
+
+test('an app that was closed before it heard of its payment shows the order, and no cart', async () => {
+  const phone = await openCart(1)
+  await phone.payByCard()
+  await phone.bank('Pay').click()
+  await phone.sees('Checking payment status...')
+  await phone.page.goto(phone.origin)
+  await phone.sees(/Order: #/)
+  expect(await phone.stored('added_menu_items')).toBe('[]')
+})

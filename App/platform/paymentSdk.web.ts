@@ -1,4 +1,5 @@
 import { buildSetting } from '../config/buildSettings'
+import { onBackPress } from './backButton'
 import type { CheckoutError, OpenCheckout } from './paymentSdk.types'
 
 type Checkout = {
@@ -26,6 +27,8 @@ function loadProvider(): Promise<Provider> {
 
 export const openCheckout: OpenCheckout = async ({ key_id, ...options }) => {
   const Provider = await loadProvider()
+  // The provider's page lies over the app's and has a way out of its own.
+  const freeBack = onBackPress(() => true)
   return new Promise((resolve, reject) => {
     const checkout = new Provider({ key: key_id })
     checkout.on('payment.success', resolve)
@@ -34,5 +37,5 @@ export const openCheckout: OpenCheckout = async ({ key_id, ...options }) => {
       reject({ code: 2, description: JSON.stringify(answer) } satisfies CheckoutError),
     )
     checkout.createPayment(options)
-  })
+  }).finally(freeBack)
 }

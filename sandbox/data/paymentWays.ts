@@ -68,6 +68,7 @@ const coinsBack = (way: string, id: string, title: string, per: string, most: st
   payment_option: id,
   code: 'NO CODE NEEDED',
   title,
+  tagline: `Up to ₹${most} for orders above ₹${from}`,
   description: `${per}% of your order, up to ₹${most}, comes back as coins. For orders above ₹${from}.`,
   discount_type: '5',
   discount_value: per,

@@ -11,7 +11,7 @@ import { isBrowser } from '../../platform/phoneOs'
 import type { CartResponse } from '../../records/cart'
 import type { PaidCart, PaymentRequest } from '../../records/payment'
 import { isOutletBill } from '../../records/order'
-import { clearOrdering } from '../../services/cart/clearOrdering'
+import { clearOrdering, type OrderingPart } from '../../services/cart/clearOrdering'
 import { readOrder } from '../../services/orders/orderView'
 import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
@@ -50,11 +50,12 @@ function Celebration({ paid, outletId, onEnd }: CelebrationProps) {
   const [offset] = useState(() => new Animated.Value(height))
   const [isPlayed, setIsPlayed] = useState(false)
   const [order, setOrder] = useState<{ reply?: CartResponse } | null>(paid.vuzezuLocker ? {} : null)
+  const [isLate, setIsLate] = useState(false)
   const hasEnded = useRef(false)
 
   useEffect(() => {
     dispatchAction({ type: UPDATE_DISABLE_LOCATION_MODAL, disableLocationModal: true })
-    clearOrdering(paid.vuzezuLocker ? ['addedPacks'] : ['cartPacks', 'instructions', 'table'])
+    clearOrdering(usedUpBy(paid))
     Animated.timing(offset, {
       toValue: height / 3.5,
       delay: 500,
@@ -63,10 +64,12 @@ function Celebration({ paid, outletId, onEnd }: CelebrationProps) {
       useNativeDriver: !isBrowser,
     }).start()
     if (!paid.vuzezuLocker) void readOrder({ ...paid, businessId: outletId }).then(reply => setOrder({ reply }))
+    const timer = setTimeout(() => setIsLate(true), LONGEST)
+    return () => clearTimeout(timer)
     // eslint-disable-next-line react-hooks/exhaustive-deps -- once, when it begins
   }, [])
   // An order that can't be read is shown by its own screen, which asks again.
-  const isReady = order !== null && (isPlayed || (!paid.vuzezuLocker && !order.reply))
+  const isReady = isLate || (order !== null && (isPlayed || (!paid.vuzezuLocker && !order.reply)))
   useEffect(() => {
     if (!isReady || hasEnded.current) return
     hasEnded.current = true
@@ -88,6 +91,15 @@ function Celebration({ paid, outletId, onEnd }: CelebrationProps) {
       </Animated.View>
     </View>
   )
+}
+
+/** Nobody is kept from the app by an answer or a picture that doesn't come (ms). */
+const LONGEST = 10_000
+
+/** A bill at the table leaves the food cart alone. */
+function usedUpBy(paid: PaidCart): OrderingPart[] {
+  if (paid.vuzezuLocker) return ['addedPacks']
+  return isOutletBill(paid) ? ['table'] : ['cartPacks', 'instructions', 'table']
 }
 
 function resultText(paid: PaidCart): string {

@@ -11,6 +11,7 @@ import type { FavouriteItemRef, FeedPersonalData } from '../../records/feed'
 import type { OrderRecord } from '../../records/order'
 import type { StoreData } from '../../records/outlet'
 import { isOn, sameId } from '../../records/readers'
+import { replaceLines } from '../../services/cart/cartLines'
 import { isOutletOpen } from '../../services/outlets/openingHours'
 import { clearFormerOutlet } from '../../services/outlets/switchStore'
 import { saveStoreData } from '../../services/storage/storageHelpers'
@@ -49,6 +50,7 @@ export function applyPersonalData(reply: FeedPersonalData): PersonalData {
 
   const runningOrders = entriesOf(reply.active_orders)
   if (runningOrders.length > 0) void keepLottieShownOrders(runningOrders.map(({ orderId }) => ({ orderId })))
+  dropPaidLines(runningOrders)
   return {
     runningOrders,
     reservations: entriesOf(reply.reservations),
@@ -56,6 +58,13 @@ export function applyPersonalData(reply: FeedPersonalData): PersonalData {
     showsNewUserBanner: Boolean(reply.new_user_banner),
     showsLostBanner: Boolean(reply.lost_banner),
   }
+}
+
+/** The app may have been closed before it heard that its order was paid. */
+function dropPaidLines(runningOrders: OrderRecord[]) {
+  const lines = getAppState().addedMenuItems
+  const unpaid = lines.filter(line => !runningOrders.some(({ orderId }) => sameId(orderId, line.orderId)))
+  if (unpaid.length < lines.length) replaceLines(unpaid)
 }
 
 /** The outlet's present record takes the place of the one that the app holds; a link may have led to another outlet. */

@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react'
 import { UPDATE_SWITCH_TAB_HOME } from '../../core/AppActionTypes'
-import { dispatchAction } from '../../core/AppContext'
+import { dispatchAction, getAppState } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
 import { leaveApp, onBackPress } from '../../platform/backButton'
 import { showDialog } from '../../platform/dialogs'
@@ -15,6 +15,8 @@ export function useHomeBackButton() {
       onBackPress(() => {
         const isOnTop = NavigationService.getNavigator()?.getRootState()?.routes.at(-1)?.name === 'HomeScreen'
         if (!isOnTop) NavigationService.goBack()
+        // The celebration of an order goes on to it by itself.
+        else if (getAppState().currentPaymentData?.orderId) return true
         else if (pressedTab.current === 'Explore') askToLeave()
         else {
           pressedTab.current = 'Explore'

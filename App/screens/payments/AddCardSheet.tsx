@@ -1,14 +1,12 @@
+import { Image, type ImageSource } from 'expo-image'
 import { useRef, useState } from 'react'
 import { ScrollView, StyleSheet, type TextInput, useWindowDimensions, View } from 'react-native'
-import { AppText } from '../../Components/AppText'
 import { BoxedField } from '../../Components/BoxedField'
 import { CtaButton } from '../../Components/CtaButton'
 import { TitledBottomSheet } from '../../Components/TitledBottomSheet'
-import { FONT_STYLE } from '../../config/brand'
 import { copyText } from '../../platform/clipboard'
 import { isBrowser } from '../../platform/phoneOs'
 import type { PaymentCategory } from '../../records/payment'
-import { Colors } from '../../theme/Colors'
 import {
   type CardBrand,
   type CardErrors,
@@ -24,13 +22,12 @@ import { TroubleBox } from './TroubleBox'
 type AddCardSheetProps = { category: PaymentCategory; onAddCard: (card: NewCardDetails) => void; onClose: () => void }
 
 const emptyCard: CardTexts = { name: '', number: '', expiry: '', cvv: '' }
-const brandNames: Record<CardBrand, string> = {
-  '': '',
-  visa: 'Visa',
-  mastercard: 'Mastercard',
-  maestro: 'Maestro',
-  rupay: 'RuPay',
-  amex: 'Amex',
+const logos: Record<Exclude<CardBrand, ''>, ImageSource> = {
+  visa: require('../../Assets/Images/Visa.png'),
+  mastercard: require('../../Assets/Images/Master_Card.png'),
+  maestro: require('../../Assets/Images/Maestro.png'),
+  rupay: require('../../Assets/Images/RuPay.png'),
+  amex: require('../../Assets/Images/AmericanExpress.png'),
 }
 
 /** Takes a card for one payment. Nothing of it is kept. */
@@ -90,7 +87,9 @@ export function AddCardSheet({ category, onAddCard, onClose }: AddCardSheetProps
           onChangeText={typeNumber}
           onSubmitEditing={() => expiry.current?.focus()}
         >
-          {brand !== '' && <AppText style={styles.brand}>{brandNames[brand]}</AppText>}
+          {brand !== '' && (
+            <Image source={logos[brand]} accessibilityLabel={brand} contentFit="contain" style={styles.logo} />
+          )}
         </BoxedField>
         <View style={styles.row}>
           <View style={styles.half}>
@@ -136,5 +135,5 @@ const styles = StyleSheet.create({
   content: { gap: 14, padding: 18 },
   row: { flexDirection: 'row', gap: 14 },
   half: { flex: 1, minWidth: 0 },
-  brand: { fontSize: 13, fontFamily: FONT_STYLE.INTER_BOLD, color: Colors.appColor },
+  logo: { width: 34, height: 24 },
 })

@@ -51,7 +51,7 @@ export function PaymentFailureView() {
         <AppText role="heading" style={styles.title}>
           {isBill ? 'Payment failed' : 'Your order could not be placed!'}
         </AppText>
-        {cartObj.orderId != null && <AppText style={styles.text}>{`Order #${cartObj.orderId}`}</AppText>}
+        {Boolean(cartObj.orderId) && <AppText style={styles.text}>{`Order #${cartObj.orderId}`}</AppText>}
         <View style={styles.card}>
           {groups.map(({ title, lines }) => (
             <View key={title} style={styles.group}>
@@ -92,7 +92,7 @@ export function PaymentFailureView() {
         </View>
         <CtaButton
           isV2Button
-          text={total ? `Pay ${rupeeSymbol}${total} With Cash` : 'Pay With Cash'}
+          text={Number(total) ? `Pay ${rupeeSymbol}${total} With Cash` : 'Pay With Cash'}
           onClick={() => {
             setAsksForCash(false)
             void payWithCashRetry(payment)

@@ -93,7 +93,9 @@ function OptionList() {
           <AppText role="heading" style={styles.heading}>
             Offers
           </AppText>
-          <OffersCarousel promosList={options.offers!} source="payment_gateway" />
+          <View style={styles.carousel}>
+            <OffersCarousel promosList={options.offers!} source="payment_gateway" />
+          </View>
         </View>
       )}
       {Boolean(options.payment_notice) && (
@@ -166,6 +168,7 @@ function PaymentSheets() {
               category: String(sheet.category.category),
               way: { kind: 'card', card },
               label: 'card',
+              mode: 'card',
             })
           }
         />
@@ -204,8 +207,9 @@ function PaymentSheets() {
       return (
         <TitledBottomSheet showSheet showBackPress title="Available Offers" onBottomSheetClose={close}>
           <ScrollView contentContainerStyle={styles.offers}>
-            {sheet.offers.map(offer => (
-              <OfferCard key={offer.code} item={offer} source="payment_gateway" />
+            {sheet.offers.map((offer, index) => (
+              // Offers without a code share one text in its place.
+              <OfferCard key={index} item={offer} source="payment_gateway" />
             ))}
           </ScrollView>
         </TitledBottomSheet>
@@ -244,6 +248,8 @@ const styles = StyleSheet.create({
   shield: { width: 24, height: 24 },
   titleText: { fontSize: 16, fontFamily: FONT_STYLE.INTER_BOLD },
   heading: { marginBottom: 8, marginLeft: 4, fontSize: 16, fontFamily: FONT_STYLE.INTER_BOLD },
+  /** Its pages are as wide as the window. */
+  carousel: { marginHorizontal: -15 },
   notice: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -15,11 +15,13 @@ import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
 import { startPayment } from './paymentEngine'
 import { CATEGORY, isDown, offerLabelFor, troubleText } from './paymentOptions'
+import { FastestIcon, PlusCircleIcon } from './PaymentIcons'
 import { usePayment, usePaymentState } from './paymentState'
 import { payWithBank, payWithSavedId, payWithUpiApp } from './usePaymentScreen'
 
 type OptionRowProps = {
-  picture: ImageProps['source']
+  /** Without one the row leads to more ways of paying. */
+  picture?: ImageProps['source']
   name?: string
   note?: string
   /** Red in place of orange */
@@ -39,12 +41,16 @@ export const OptionRow = ({ picture, name, note, isNoteBad, isResting, offer, en
     style={styles.row}
     onPress={() => isResting || onPress()}
   >
-    <GreyImage
-      grey={Boolean(isResting)}
-      source={picture}
-      contentFit="contain"
-      style={[styles.picture, isResting && styles.resting]}
-    />
+    {picture ? (
+      <GreyImage
+        grey={Boolean(isResting)}
+        source={picture}
+        contentFit="contain"
+        style={[styles.picture, isResting && styles.resting]}
+      />
+    ) : (
+      <PlusCircleIcon {...styles.picture} />
+    )}
     <View style={styles.texts}>
       <AppText style={[styles.name, isResting && styles.grey]}>{name}</AppText>
       {note ? <AppText style={[styles.note, isNoteBad && styles.bad]}>{note}</AppText> : offer}
@@ -113,7 +119,8 @@ export function WalletRow({ option }: { option: PaymentOption }) {
                 category: CATEGORY.WALLET,
                 option: option.value_id,
                 way: { kind: 'wallet' },
-                label: `wallet - ${option.name}`,
+                label: `Wallet - ${option.name}`,
+                mode: `wallet - ${option.name}`,
               })
             }
           />
@@ -165,7 +172,8 @@ const FIRST_BANKS = 5
 export function CategoryBlock({ category }: { category: PaymentCategory }) {
   const payment = usePayment()
   const { options = [], name } = category
-  const openSheet = (kind: 'card' | 'banks') => () => payment.set({ sheet: { kind, category } })
+  const openSheet = (kind: 'card' | 'banks') => () =>
+    payment.set({ sheet: { kind, category }, chosenWallet: undefined })
   switch (String(category.category)) {
     case CATEGORY.WALLET:
       return options.length ? (
@@ -190,7 +198,7 @@ export function CategoryBlock({ category }: { category: PaymentCategory }) {
           {options.slice(0, FIRST_BANKS).map(option => (
             <BankRow key={String(option.value_id)} category={category} option={option} />
           ))}
-          <OptionRow picture={Images.payment_gateway_ic} name="More Banks" onPress={openSheet('banks')} />
+          <OptionRow name="More Banks" onPress={openSheet('banks')} />
         </Block>
       )
     case CATEGORY.UPI:
@@ -199,14 +207,13 @@ export function CategoryBlock({ category }: { category: PaymentCategory }) {
           title="UPI"
           note={
             <View style={styles.offerRow}>
-              <Icon name="bolt" size={14} color={Colors.appColor} />
+              <FastestIcon />
               <AppText style={styles.fastest}>Fastest</AppText>
             </View>
           }
         >
           <UpiAppRows />
           <OptionRow
-            picture={Images.upi_ic}
             name="Add New UPI"
             end={<Add />}
             onPress={() => payment.set({ sheet: { kind: 'upi' }, upiError: '' })}
@@ -216,7 +223,11 @@ export function CategoryBlock({ category }: { category: PaymentCategory }) {
     case CATEGORY.CASH:
       return (
         <Block title={name}>
-          <OptionRow picture={Images.cod_ic} name={name} onPress={() => payment.set({ sheet: { kind: 'cash' } })} />
+          <OptionRow
+            picture={Images.cod_ic}
+            name={name}
+            onPress={() => payment.set({ sheet: { kind: 'cash' }, chosenWallet: undefined })}
+          />
         </Block>
       )
     default:

@@ -31,7 +31,7 @@ export function PaymentSummaryHeader({ request, options }: PaymentSummaryHeaderP
           </View>
           {!slot && minutes > 0 && (
             <View style={styles.pill}>
-              <Image source={Images.rider_ic_new} contentFit="contain" style={styles.rider} />
+              <Image source={Images.rider_ic} contentFit="contain" style={styles.rider} />
               <AppText style={styles.value}>{minutes > 60 ? `${minutes / 60} Hours` : `${minutes} Mins`}</AppText>
             </View>
           )}

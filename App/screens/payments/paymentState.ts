@@ -20,8 +20,10 @@ export type PaymentChoice = {
   option?: Loose
   /** Nothing for cash, which needs no provider */
   way?: PaymentWay
-  /** How reports name it */
+  /** How the purchase is reported */
   label: string
+  /** How a failure is reported, and a purchase that comes about all the same */
+  mode?: string
 }
 
 export type PaymentSheet =

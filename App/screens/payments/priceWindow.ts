@@ -7,7 +7,11 @@ const WINDOW = 899
 
 export const timeText = (seconds: number) => `${Math.floor(seconds / 60)} mins ${seconds % 60} secs`
 
-/** Counts down to the return to the cart. A payment that is under way comes to its end first. */
+/** A payment under way comes to its end first, and the customer reads what became of it. A fee is still a price. */
+const mustWait = ({ state: { isPaying, status, sheet } }: Payment) =>
+  Boolean(status) || sheet?.kind === 'refusal' || (isPaying && sheet?.kind !== 'fee')
+
+/** Counts down to the return to the cart. */
 export function usePriceWindow(payment: Payment): string {
   const [left, setLeft] = useState(WINDOW + 1)
   useEffect(() => {
@@ -17,7 +21,7 @@ export function usePriceWindow(payment: Payment): string {
       const seconds = Math.ceil((end - Date.now()) / 1000)
       if (seconds > 0) return setLeft(seconds)
       setLeft(0)
-      if (payment.state.isPaying || payment.state.status === 'checking') return
+      if (mustWait(payment)) return
       clearInterval(timer)
       returnToCart(payment)
     }, 1000)
