@@ -52,6 +52,17 @@ test('of three cakes in stock a fourth can’t be ordered, and none once they ar
   await phone.sees('3 items')
 })
 
+test('a double tap opens one section and nothing in it; another one closes it alone', async () => {
+  const phone = await openHome()
+  await openTab(phone, 'Menu')
+  await phone.press('All sections of the menu')
+  await phone.text('Desserts').dblclick()
+  await phone.button(/^Drinks/).click()
+  await phone.sees('Cappuccino')
+  await phone.button('Back').dblclick()
+  await phone.button('Add Lava Cake').waitFor()
+})
+
 test('a menu that opens category by category', async () => {
   const phone = await openHome({ feedFlow: '1' })
   await openTab(phone, 'Categories')

@@ -1,9 +1,10 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack'
 import type { ComponentType } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { StyleSheet, View, type ViewStyle } from 'react-native'
 import { AppText } from '../Components/AppText'
 import { Toolbar } from '../Components/Toolbar'
 import { Screens } from '../config/Screens'
+import { isBrowser } from '../platform/phoneOs'
 import { AccountDeletionOTPScreen } from '../screens/account/AccountDeletionOTPScreen'
 import { AccountDeletionScreen } from '../screens/account/AccountDeletionScreen'
 import { LoginProfileUpdateScreen } from '../screens/account/LoginProfileUpdateScreen'
@@ -88,7 +89,10 @@ const routeNames = Object.keys(Screens).filter(name => !unregistered.includes(na
 /** The stack of all screens. It draws no headers: screens bring their own toolbar. */
 export function AppNavigator() {
   return (
-    <Stack.Navigator initialRouteName={Screens.SplashScreen} screenOptions={{ headerShown: false }}>
+    <Stack.Navigator
+      initialRouteName={Screens.SplashScreen}
+      screenOptions={{ headerShown: false, contentStyle: isBrowser && styles.settling }}
+    >
       {routeNames.map(name => (
         <Stack.Screen key={name} name={name} component={(screens[name] ?? PlainScreen) as ComponentType} />
       ))}
@@ -111,4 +115,6 @@ function PlainScreen({ route }: ScreenProps<RouteName>) {
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Colors.white },
   body: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  // A browser changes screens at once: the second half of a double tap would press whatever has come to lie there.
+  settling: { animationDuration: '300ms', animationKeyframes: { '0%, 100%': { pointerEvents: 'none' } } } as ViewStyle,
 })

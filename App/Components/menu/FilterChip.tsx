@@ -1,6 +1,7 @@
 import { Image, type ImageSource } from 'expo-image'
 import { StyleSheet } from 'react-native'
 import { FONT_STYLE } from '../../config/brand'
+import { useDebounce } from '../../services/timing/useDebounce'
 import { Colors } from '../../theme/Colors'
 import { AppText } from '../AppText'
 import { Icon, type IconName } from '../Icon'
@@ -15,20 +16,24 @@ type FilterChipProps = {
 }
 
 /** One choice among filters; a chosen one bears a cross, since the next press takes it back. */
-export const FilterChip = ({ text, isOn = false, icon, picture, onPress }: FilterChipProps) => (
-  <PressableOpacity
-    role="button"
-    accessibilityLabel={text}
-    aria-pressed={isOn}
-    style={[styles.chip, isOn && styles.chosen]}
-    onPress={onPress}
-  >
-    {icon && <Icon name={icon} size={15} color={Colors.appColor} />}
-    {picture && <Image source={picture} style={styles.picture} />}
-    <AppText style={styles.text}>{text}</AppText>
-    {isOn && <Icon name="close" size={13} color={Colors.black_text} />}
-  </PressableOpacity>
-)
+export function FilterChip({ text, isOn = false, icon, picture, onPress }: FilterChipProps) {
+  // The second half of a double tap would take the choice back at once.
+  const { debounce } = useDebounce()
+  return (
+    <PressableOpacity
+      role="button"
+      accessibilityLabel={text}
+      aria-pressed={isOn}
+      style={[styles.chip, isOn && styles.chosen]}
+      onPress={() => debounce(onPress)}
+    >
+      {icon && <Icon name={icon} size={15} color={Colors.appColor} />}
+      {picture && <Image source={picture} style={styles.picture} />}
+      <AppText style={styles.text}>{text}</AppText>
+      {isOn && <Icon name="close" size={13} color={Colors.black_text} />}
+    </PressableOpacity>
+  )
+}
 
 const styles = StyleSheet.create({
   chip: {

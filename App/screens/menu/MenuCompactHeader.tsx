@@ -24,7 +24,8 @@ export const MenuCompactHeader = ({ offset, hasSearch, filters }: MenuCompactHea
   </Animated.View>
 )
 
+const roundedFoot = { borderBottomLeftRadius: 20, borderBottomRightRadius: 20 }
 const styles = StyleSheet.create({
-  header: { position: 'absolute', top: 0, left: 0, right: 0, ...Helpers.elevatedCard },
-  ground: { borderBottomLeftRadius: 20, borderBottomRightRadius: 20 },
+  header: { position: 'absolute', top: 0, left: 0, right: 0, ...roundedFoot, ...Helpers.elevatedCard },
+  ground: roundedFoot,
 })

@@ -55,7 +55,6 @@ export function MenuTab() {
       {compact.isShown && (
         <MenuCompactHeader offset={compact.offset} hasSearch={Boolean(menu.business)} filters={filters} />
       )}
-      <MenuTabFloats hasRows={menu.rows.length > 0} isLoading={menu.isLoading} toTop={isFarDown ? toTop : undefined} />
       {filters.sheet && <FilterSortBottomSheet {...filters.sheet} />}
       <ScreenStateOverlay
         showLoader={menu.isLoading}
@@ -65,6 +64,7 @@ export function MenuTab() {
         showEmptyFeedView={menu.isEmpty}
         emptyFeedViewMessage="Menu is empty!"
       />
+      <MenuTabFloats hasRows={menu.rows.length > 0} isLoading={menu.isLoading} toTop={isFarDown ? toTop : undefined} />
     </View>
   )
 }

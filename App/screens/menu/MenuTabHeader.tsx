@@ -83,7 +83,7 @@ const PopularStrip = ({ items }: { items: MenuItem[] }) =>
 const styles = StyleSheet.create({
   picture: { backgroundColor: Colors.appColor },
   fade: { position: 'absolute', left: 0, right: 0, bottom: 0, height: '40%' },
-  strip: { gap: 12, paddingHorizontal: 12 },
+  strip: { gap: 12, paddingHorizontal: 12, paddingBottom: 14 },
   nothing: { padding: 40, fontSize: 17, textAlign: 'center', color: Colors.text_color_grey },
   bold: { fontFamily: FONT_STYLE.INTER_BOLD },
 })

@@ -54,9 +54,9 @@ export function ExploreMenuSectionsScreen({ route }: ScreenProps<'ExploreMenuSec
         ListFooterComponent={isLoading ? null : <OtherSections sections={others} />}
         contentContainerStyle={styles.list}
       />
-      <MenuFloats displayType="listview" sections={sections} cartOptions={cartOptions} />
       {filters.sheet && <FilterSortBottomSheet {...filters.sheet} />}
       <ScreenStateOverlay showEmptyFeedView={isEmpty && others.length === 0} emptyFeedViewMessage="Menu is empty!" />
+      <MenuFloats displayType="listview" sections={sections} cartOptions={cartOptions} />
     </View>
   )
 }

@@ -33,17 +33,17 @@ export function MenuSectionTab() {
         </>
       )}
       {list?.length === 0 && <AppText style={styles.nothing}>No Items Found!</AppText>}
-      {hasLines && (
-        <View style={styles.cart}>
-          <ViewCartBar goToCart={() => void openCart({ showHome: false, showCart: true })} />
-        </View>
-      )}
       <ScreenStateOverlay
         showLoader={isLoading}
         showErrorView={failure}
         errorViewMessage={failure?.message}
         onErrorViewRetry={load}
       />
+      {hasLines && (
+        <View style={styles.cart}>
+          <ViewCartBar goToCart={() => void openCart({ showHome: false, showCart: true })} />
+        </View>
+      )}
     </View>
   )
 }
