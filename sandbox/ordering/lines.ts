@@ -1,5 +1,5 @@
 import type { CartLine } from '../../App/records/cart'
-import { isTwoForOne, type MenuItem, type ToppingOption } from '../../App/records/menu'
+import { isCombo, isTwoForOne, type MenuItem, type ToppingOption } from '../../App/records/menu'
 import type { OrderItemDetail, OrderSubItem } from '../../App/records/order'
 import type { StoreData } from '../../App/records/outlet'
 import { decimal, isOn, sameId } from '../../App/records/readers'
@@ -21,7 +21,7 @@ const choiceOf = (id: CartLine['itemId']): MenuItem | ToppingOption | undefined 
 
 /** What the item is made of and costs. Names and prices come from the menu, whatever the phone sent along. */
 function partsOf({ itemId, subItems = [] }: CartLine, item: MenuItem): OrderSubItem[] {
-  const kind = isTwoForOne(item) ? 3 : item.viewType === 2 ? 2 : 0
+  const kind = isTwoForOne(item) ? 3 : isCombo(item) ? 2 : 0
   // A combo with one price has it on its first part, so that the parts always add up to the whole.
   const onePrice = kind === 2 && !isOn(item.dynamic_combo)
   const prices = subItems.map((part, index) =>
@@ -120,7 +120,7 @@ function lineOf({ id, line }: Unit, qty: number, outlet: StoreData): OrderItemDe
   // A variant that was added by itself stands under its dish.
   const dish = Number(item.parentId) ? findItem(String(item.parentId)) : undefined
   const subItems = partsOf(line, item)
-  const isMadeOfParts = isTwoForOne(item) || item.viewType === 2
+  const isMadeOfParts = isTwoForOne(item) || isCombo(item)
   const own = isMadeOfParts || item.variantsAvailable === 1 ? { sp: 0, mrp: 0 } : priceOf(item)
   const unit = own.sp + sum(subItems.map(part => decimal(part.subTotal)))
   const before = own.mrp + sum(subItems.map(part => decimal(part.mrp)))
@@ -149,7 +149,7 @@ function lineOf({ id, line }: Unit, qty: number, outlet: StoreData): OrderItemDe
     mrp: rupees(before),
     subTotal: rupees(unit * qty),
     saving_total: rupees((before - unit) * qty),
-    viewType: isTwoForOne(item) ? 3 : item.viewType === 2 ? 2 : 0,
+    viewType: isTwoForOne(item) ? 3 : isCombo(item) ? 2 : 0,
     subItems,
     itemStatus: isThere ? 1 : 0,
     validateStatus: isThere ? 1 : 0,
