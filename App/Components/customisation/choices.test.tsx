@@ -135,6 +135,10 @@ test('the detail adds through its own button and hears the price', () => {
   act(() => host.onAddClickRef.current?.())
   expect([handleOnClose.mock.calls.length, onClose.mock.calls.length]).toEqual([1, 0])
   expect(getAppState().addedMenuItems[0]?.subItems?.[0]?.itemName).toMatch('Large')
+  // The platform can also answer when the detail has been closed.
+  screen.unmount()
+  host.onAddClickRef.current?.()
+  expect(getAppState().addedMenuItems).toHaveLength(1)
 })
 
 test('a combo with an empty step says so and closes', () => {
