@@ -80,6 +80,7 @@ export function VariantToppingsSheet(props: VariantToppingsSheetProps) {
           group={group}
           options={group.items}
           hasBand={!embeddedView}
+          isCentred={embeddedView}
           onPress={option => pickTopping(group, option)}
         />
       ))}
