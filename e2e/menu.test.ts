@@ -62,6 +62,11 @@ test('two pizzas for the price of the dearer one', async () => {
 test('a combo, step by step', async () => {
   const phone = await openMenu()
   await phone.press('Add Veg Meal for One')
+  await phone.sees('Step 1 of 2')
+  await phone.back()
+  await phone.text('Step 1 of 2').waitFor({ state: 'hidden' })
+  await phone.page.waitForTimeout(500)
+  await phone.press('Add Veg Meal for One')
   await choose(phone, /Cheese Burst/)
   await phone.press('Next')
   await choose(phone, /Iced Tea/)

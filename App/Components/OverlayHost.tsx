@@ -39,6 +39,9 @@ export function Portal({ children }: { children: ReactNode }) {
   return null
 }
 
+/** Tells one sheet from another; undefined while none is open. */
+export const topLayer = (): number | undefined => layers.at(-1)?.key
+
 /** All that lies over the screens, in its order: sheets, the app's loader, dialogs, toasts. */
 export function OverlayHost() {
   const { bottom } = useSafeAreaInsets()

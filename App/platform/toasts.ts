@@ -29,6 +29,12 @@ export function showToast(text: ToastText) {
   else if (text) ToastAndroid.show(text, ToastAndroid.SHORT)
 }
 
+/** Several notes at once: Android shows its own one after another, ours have to share one. */
+export function showToasts(texts: string[]) {
+  if (Platform.OS === 'android') texts.forEach(showToast)
+  else showToast(texts.join('\n'))
+}
+
 export const showCustomInfoToast = (text: ToastText) => request(text, { type: 'error', position: 'top' })
 
 export const showCustomWarningToast = (text: ToastText) =>

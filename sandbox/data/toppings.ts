@@ -86,7 +86,7 @@ export const toppings: ToppingTemplate[] = [
   ]),
 
   // Options can be headings with options of their own.
-  group(131, 'Make it a meal', 'something to go with it', [0, 2], [
+  group(131, 'Make it a meal', 'something to go with it', [0, 0], [
     ['Something warm', '', { items: group(132, 'Something warm', '', [0, 0], [['Garlic Bread', 79], ['Salted Fries', 69]]).template }],
     ['Something cold', '', { items: group(133, 'Something cold', '', [0, 0], [['Cola', 45], ['Lime Mojito', 75]]).template }],
   ]),

@@ -57,6 +57,12 @@ const option = (itemId: string, ...subItems: object[]) => ({
   subItems,
 })
 
+test('one more unit, sent as the cart lists its parts, joins its line', async () => {
+  const [line] = linesOf(await cart({}, [{ ...plain('1301'), subItems: [option('13012', option('10204'))] }]))
+  const subItems = line.subItems!.map(({ itemId, parentId }) => ({ itemId, qty: '1', parentItemId: parentId }))
+  expect(linesOf(await cart({}, [{ ...plain('1301'), subItems }]))).toMatchObject([{ qty: '2', sp: '458' }])
+})
+
 test('of two pizzas the dearer is paid, and the toppings of both', async () => {
   const pair = { itemId: '1101', parentItemId: '0', qty: '1' }
   // Pepperoni for 579 with cheese in its rim for 99, and a margherita for 359 with mushrooms for 50

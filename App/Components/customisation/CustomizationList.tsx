@@ -1,5 +1,5 @@
 import { LinearGradient } from 'expo-linear-gradient'
-import { useEffect } from 'react'
+import { useEffect, useState } from 'react'
 import { FlatList, StyleSheet, View } from 'react-native'
 import { FONT_STYLE, MAX_ITEM_QUANTITY, rupeeSymbol } from '../../config/brand'
 import { useAppState } from '../../core/AppContext'
@@ -27,7 +27,8 @@ type CustomizationListProps = CustomizationsSheetProps & { unitPrice: (line: Car
 export function CustomizationList(props: CustomizationListProps) {
   const { showSheet, menuItemData: item, onItemClick, onClose, hideSuggestions, onCartChange, unitPrice } = props
   const lines = useAppState(state => state.addedMenuItems)
-  const units = groupUnits(lines, item.id)
+  const [places] = useState(() => new Set<string>())
+  const units = groupUnits(lines, item.id, places)
   const isEmpty = units.length === 0
 
   useEffect(() => BOTTOM_SHEET_STATE_CHANGE.send(Boolean(showSheet)), [showSheet])
@@ -60,7 +61,7 @@ export function CustomizationList(props: CustomizationListProps) {
         </AppText>
         <FlatList
           data={units}
-          keyExtractor={({ line }) => JSON.stringify(line.subItems) ?? ''}
+          keyExtractor={({ choices }) => choices}
           ItemSeparatorComponent={Separator}
           renderItem={({ item: unit }) => (
             <UnitRow

@@ -1,5 +1,5 @@
 import { useReducer, useState } from 'react'
-import { showToast } from '../../platform/toasts'
+import { showToast, showToasts } from '../../platform/toasts'
 import type { ToppingGroup } from '../../records/customisation'
 import type { ToppingOption } from '../../records/menu'
 import { ChoiceGroup } from './ChoiceGroup'
@@ -22,7 +22,7 @@ export function ToppingGroupsSheet(props: ToppingGroupsSheetProps) {
   }
   function add() {
     const unmet = unmetGroups(groups)
-    if (unmet.length > 0) return unmet.forEach(text => showToast(text))
+    if (unmet.length > 0) return showToasts(unmet)
     onAddClick?.(chosenOptions(groups))
     if (embeddedView && props.source !== 'cart') leaveDetail(props)
   }

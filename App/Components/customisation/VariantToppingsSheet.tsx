@@ -1,7 +1,7 @@
 import { useEffect, useReducer, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { FONT_STYLE } from '../../config/brand'
-import { showToast } from '../../platform/toasts'
+import { showToast, showToasts } from '../../platform/toasts'
 import type { ToppingGroup } from '../../records/customisation'
 import type { MenuItem, ToppingOption } from '../../records/menu'
 import { AppText } from '../AppText'
@@ -42,7 +42,7 @@ export function VariantToppingsSheet(props: VariantToppingsSheetProps) {
   function add() {
     if (!chosen) return
     const missing = missingChoices(groups)
-    if (missing.length > 0) return missing.forEach(text => showToast(text))
+    if (missing.length > 0) return showToasts(missing)
     const line = variantLine(chosen)
     if (embeddedView && props.source !== 'cart') leaveDetail(props)
     else onClose?.()
@@ -80,6 +80,7 @@ export function VariantToppingsSheet(props: VariantToppingsSheetProps) {
           group={group}
           options={group.items}
           hasBand={!embeddedView}
+          isCentred={embeddedView}
           onPress={option => pickTopping(group, option)}
         />
       ))}

@@ -11,11 +11,17 @@ const rich: CartLine = { itemId: '7', price: '0', subItems: [{ ...large, subItem
 
 test('units with the same choices stand together, those of other items stay out', () => {
   const lines = [rich, plain, { ...rich }, { ...rich, itemId: '9' }, structuredClone(rich)]
-  expect(groupUnits(lines, '7')).toEqual([
+  expect(groupUnits(lines, '7')).toMatchObject([
     { line: rich, quantity: 3 },
     { line: plain, quantity: 1 },
   ])
   expect(groupUnits([], '7')).toEqual([])
+})
+
+test('a second press on minus meets the same choices, although the first unit of the cart has gone', () => {
+  const places = new Set<string>()
+  const [first] = groupUnits([rich, plain, rich], '7', places)
+  expect(groupUnits([plain, rich], '7', places)[0]).toEqual({ ...first, quantity: 1 })
 })
 
 const extras = [{ price: '20' }, { price: '30' }, {}]

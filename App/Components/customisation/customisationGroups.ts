@@ -4,18 +4,23 @@ import { decimal, type Loose, sameId } from '../../records/readers'
 import { choosable } from './optionMarks'
 
 /** Units of an item with the very same choices; `line` is the first of them. */
-export type UnitGroup = { line: CartLine; quantity: number }
+export type UnitGroup = { choices: string; line: CartLine; quantity: number }
 
-export function groupUnits(lines: CartLine[], itemId: Loose): UnitGroup[] {
+/**
+ * One group for each way in which the item was put together. `places` remembers where they stand: a unit that goes can
+ * leave the cart in another order, and the next press has to meet the same group.
+ */
+export function groupUnits(lines: CartLine[], itemId: Loose, places = new Set<string>()): UnitGroup[] {
   const groups = new Map<string, UnitGroup>()
   for (const line of lines) {
     if (!sameId(line.itemId, itemId)) continue
     const choices = JSON.stringify(line.subItems) ?? ''
     const group = groups.get(choices)
     if (group) group.quantity++
-    else groups.set(choices, { line, quantity: 1 })
+    else groups.set(choices, { choices, line, quantity: 1 })
+    places.add(choices)
   }
-  return [...groups.values()]
+  return [...places].flatMap(choices => groups.get(choices) ?? [])
 }
 
 /** One more unit like this one, for the platform to learn of. */

@@ -13,7 +13,10 @@ export const linePrice = (line: CartLine): number => cartLinesTotal([line], getA
 export function useDetailHost({ onAddClickRef, onPriceChange }: EmbeddableSheetProps, add: () => void, price: number) {
   // After each drawing, so that the detail adds what is chosen now.
   useLayoutEffect(() => {
-    if (onAddClickRef) onAddClickRef.current = add
+    if (!onAddClickRef) return
+    onAddClickRef.current = add
+    // A detail can be closed before the platform has answered. The next dish then wipes the marks of its choices.
+    return () => void (onAddClickRef.current = null)
   })
   useEffect(() => {
     onPriceChange?.(price)

@@ -153,6 +153,15 @@ test('whoever has left the list meanwhile is not thrown into a wizard', async ()
   expect(navigate).toHaveBeenCalledTimes(1)
 })
 
+test('the choices of one dish never open over those of another, which share their toppings', async () => {
+  show({ data: dish('Veg Meal for One') }, { data: dish('Meal for One') })
+  press('Add Veg Meal for One')
+  press('Add Meal for One')
+  await inStock()
+  await inStock()
+  expect(screen.getAllByText(/^Step 1 of/)).toHaveLength(1)
+})
+
 test('a dish that only claims to have choices: looking at it buys nothing, its "Add" buys one', async () => {
   const fizz = Object.assign(dish('Orange Fizz'), { templateId: '999' })
   show({ data: fizz })
