@@ -95,3 +95,11 @@ test('after a change of outlet the slow answers of the former one change nothing
   await phone.outlet('Banyan Park, Pune').waitFor()
   expect(JSON.parse((await phone.stored('store_data')) ?? '{}').id).toBe('421')
 })
+
+test('in a wide window the app is a column, and laid out for it', async () => {
+  const phone = await open()
+  await phone.page.setViewportSize({ width: 1280, height: 800 })
+  await phone.sees('WHAT ARE YOU IN THE MOOD FOR?')
+  const widths = () => phone.page.locator('img').evaluateAll(pictures => pictures.map(({ clientWidth }) => clientWidth))
+  expect(Math.max(...(await widths()))).toBe(480)
+})
