@@ -53,6 +53,8 @@ test('two pizzas for the price of the dearer one', async () => {
       .click()
     await phone.press('Choose Customization')
     await phone.press('Continue')
+    // A button takes its next press half a second after the last.
+    await phone.page.waitForTimeout(500)
   }
   await phone.press(/View Cart/)
   await phone.field('1 Two Medium Pizzas').waitFor()

@@ -18,6 +18,7 @@ export function DietMark({ diet, size = 15 }: { diet?: string; size?: number }) 
     <Image
       source={mark.source}
       accessibilityLabel={mark.label}
+      loading="eager"
       contentFit="contain"
       style={{ width: size * mark.widths, height: size, flexShrink: 0 }}
     />

@@ -28,6 +28,7 @@ export function ItemPicture({ item, grey = false, fit = 'cover', style, onLoad }
       placeholderContentFit="cover"
       contentFit={fit}
       recyclingKey={item.image}
+      loading="eager"
       onError={() => setMissing(item.image ?? '')}
       onLoad={onLoad}
       style={style as ImageStyle}

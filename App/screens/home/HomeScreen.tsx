@@ -1,11 +1,12 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs'
 import { type ComponentType, useEffect, useState } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { StyleSheet, View, type ViewStyle } from 'react-native'
 import { Screens } from '../../config/Screens'
 import { UPDATE_FORCE_LOGOUT, UPDATE_SHOW_CLOSED_MODAL } from '../../core/AppActionTypes'
 import { dispatchAction, getAppState, useAppState } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
 import type { ScreenProps } from '../../core/routes'
+import { isBrowser } from '../../platform/phoneOs'
 import { afterSignIn } from '../../services/session/afterSignIn'
 import { useDebounce } from '../../services/timing/useDebounce'
 import { Colors } from '../../theme/Colors'
@@ -54,7 +55,10 @@ export function HomeScreen({ route, tabScreens }: HomeScreenProps) {
       <Tabs.Navigator
         initialRouteName={firstTab}
         backBehavior="none"
-        screenOptions={{ headerShown: false, sceneStyle: styles.screen }}
+        screenOptions={({ route: { key }, navigation }) => {
+          const { routes, index } = navigation.getState()
+          return { headerShown: false, sceneStyle: [styles.screen, routes[index]?.key !== key && hiddenTab] }
+        }}
         tabBar={({ state, navigation }) => (
           <HomeTabBar
             tabs={tabs}
@@ -85,4 +89,6 @@ export function HomeScreen({ route, tabScreens }: HomeScreenProps) {
   )
 }
 
+/** A browser would go on painting the tabs that lie below the shown one. */
+const hiddenTab = isBrowser && ({ visibility: 'hidden' } as ViewStyle)
 const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: Colors.home_bg_v2 } })

@@ -47,6 +47,7 @@ export function MenuTab() {
         renderItem={drawRow}
         initialNumToRender={8}
         windowSize={7}
+        maxToRenderPerBatch={3}
         ListHeaderComponent={<MenuTabHeader menu={menu} filters={filters} />}
         ListFooterComponent={<Spacer height={220} />}
         onScroll={({ nativeEvent }: ScrollEvent) => follow(nativeEvent.contentOffset.y)}
