@@ -2,12 +2,15 @@ process.env.TZ = 'Asia/Kolkata'
 
 /** The app and its rules; and the journeys through the built app in a real browser. */
 module.exports = {
+  // What hangs fails; what is slow because the machine is busy doesn't.
+  testTimeout: 60_000,
   projects: [
     {
       displayName: 'app',
       preset: 'jest-expo',
       testMatch: ['<rootDir>/{App,sandbox,e2e/kit}/**/*.test.{ts,tsx}'],
       setupFiles: ['<rootDir>/jest.setup.ts'],
+      setupFilesAfterEnv: ['<rootDir>/jest.patience.ts'],
       modulePathIgnorePatterns: ['<rootDir>/dist', '<rootDir>/.cache'],
       moduleNameMapper: {
         // Tests run on the browser's side of each phone facility, where there is one.

@@ -29,6 +29,9 @@ export function showToast(text: ToastText) {
   else if (text) ToastAndroid.show(text, ToastAndroid.SHORT)
 }
 
+/** What a press that came to nothing answers: the platform's own words, where it has any. */
+export const showFailure = (text?: ToastText) => showToast(text || 'Something went wrong')
+
 /** Several notes at once: Android shows its own one after another, ours have to share one. */
 export function showToasts(texts: string[]) {
   if (Platform.OS === 'android') texts.forEach(showToast)

@@ -9,6 +9,7 @@ import {
   isValidSixDigitOTP,
   isValidVal,
   nextValidMultiple,
+  mobileDigits,
   removeCountryCode,
   validateName,
 } from './commonUtils'
@@ -53,6 +54,19 @@ test.each([
   [undefined, ''],
 ])('without its country code %j is %j', (phone, number) => {
   expect(removeCountryCode(phone)).toBe(number)
+})
+
+test.each([
+  ['+91 98765 43210', '9876543210'],
+  ['919876543210', '9876543210'],
+  ['098765 43210', '9876543210'],
+  ['00919876543210', '9876543210'],
+  ['9123456789', '9123456789'],
+  ['91234', '91234'],
+  ['0987', '0987'],
+  [null, ''],
+])('the mobile number in %j is %j', (phone, number) => {
+  expect(mobileDigits(phone)).toBe(number)
 })
 
 test.each([

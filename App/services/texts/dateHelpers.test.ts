@@ -10,6 +10,7 @@ import {
   getOrderTrackDateWithoutYear,
   getOrderTrackTime,
   getReadableDateV2,
+  platformTime,
 } from './dateHelpers'
 
 test('days of the month as they are spoken', () => {
@@ -28,6 +29,17 @@ test.each([
   [undefined, '', ''],
 ])('an order step of %j reads "%s" and "%s"', (text, date, time) => {
   expect([getOrderTrackDate(text), getOrderTrackTime(text)]).toEqual([date, time])
+})
+
+test.each([
+  ['2026-12-23 18:30:05', '2026-12-23T18:30:05'],
+  ['2026/12/23 18:30', '2026-12-23T18:30:00'],
+  ['2026-12-23', '2026-12-23T00:00:00'],
+  ['23 Dec 2026', 'none'],
+  ['', 'none'],
+  [null, 'none'],
+])('the platform time %j is %s here', (text, local) => {
+  expect(platformTime(text).getTime()).toBe(local === 'none' ? NaN : new Date(local).getTime())
 })
 
 test('parts of a date', () => {

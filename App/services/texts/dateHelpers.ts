@@ -3,11 +3,23 @@ const DAYS = ['Sun', 'Mon', 'Tue', 'Wed', 'Thu', 'Fri', 'Sat']
 
 type DateValue = string | Date
 
-/** The platform's date and time, "2023-05-01 18:30:00", on the clock of this device: it shows as it was sent. */
-const platformTime = (text: string) => new Date(text.replaceAll('-', '/'))
+const DATE = /^\s*(\d{4})[-/](\d{1,2})[-/](\d{1,2})(?:[T ]+(\d{1,2}):(\d{1,2})(?::(\d{1,2}))?)?/
+
+/**
+ * The platform's date and time, "2023-05-01 18:30:00", on the clock of this device: it shows as it was sent. The one
+ * reader for such texts, since phones read fewer forms of them than browsers do. Anything else is no date
+ * (`getTime()` is NaN).
+ */
+export function platformTime(text: string | null | undefined): Date {
+  const [, year, month, day, hour, minute, second] = (DATE.exec(text ?? '') ?? []).map(Number)
+  return new Date(year, month - 1, day, hour || 0, minute || 0, second || 0)
+}
 
 /** Dates as they come. A day without a time is midnight in London: west of it the device shows the day before. */
-const plainDate = (value: DateValue) => new Date(value)
+function plainDate(value: DateValue): Date {
+  if (value instanceof Date) return value
+  return /^\d{4}-\d\d-\d\d$/.test(value) ? new Date(value) : platformTime(value)
+}
 
 const twoDigits = (number: number) => String(number).padStart(2, '0')
 
