@@ -4,6 +4,8 @@ process.env.TZ = 'Asia/Kolkata'
 module.exports = {
   // What hangs fails; what is slow because the machine is busy doesn't.
   testTimeout: 60_000,
+  // Tests that one starts oneself leave room for the editor, the app and its browser.
+  maxWorkers: process.env.CI ? '90%' : '30%',
   projects: [
     {
       displayName: 'app',
