@@ -1,0 +1,48 @@
+import { putListsInOrder } from './answerLists'
+
+const cart = 'https://platform.test/client/cart'
+const inOrder = (answer: unknown, url = cart) => putListsInOrder(url, JSON.parse(JSON.stringify(answer)))
+
+test.each<[string, unknown, unknown]>([
+  ['null', null, []],
+  ['an empty text', '', []],
+  ['"0"', '0', []],
+  ['0', 0, []],
+  ['an empty record', {}, []],
+  ['a list with gaps', { 1: { id: 4 }, 3: null, 7: { id: 5 } }, [{ id: 4 }, { id: 5 }]],
+  ['a list with a null entry', [null, { id: 4 }], [{ id: 4 }]],
+  ['a list', [{ id: 4 }], [{ id: 4 }]],
+])('%s in place of a list, at any depth', (_, sent, read) => {
+  expect(inOrder({ suggestions: sent, rows: [{ subItems: sent }] })).toEqual({
+    suggestions: read,
+    rows: [{ subItems: read }],
+  })
+})
+
+const same = Symbol('as it came')
+test.each<[string, string, unknown, unknown]>([
+  ['a missing list stays missing', 'client/cart', { rows: {} }, same],
+  ['records and texts stay', 'client/cart', { rows: null, validation: '', msg: null, city: '' }, same],
+  ['a menu that is no list failed', 'feed/feed_421.json', { rows: { menu: null } }, { rows: {} }],
+  ['a bill has no dishes', 'client/cart', { rows: { orderItemDetails: '' } }, { rows: {} }],
+  [
+    'options of a template, a mark of an item',
+    'feed/feed_421.json',
+    { templates: [{ template: '' }], template: '' },
+    { templates: [{ template: [] }], template: '' },
+  ],
+  [
+    'quotes and their words',
+    'home_feed/feed_5_421.json',
+    { feed: [{ quotes: null }, { quotes: [{ quotes: '' }] }] },
+    { feed: [{ quotes: [] }, { quotes: [{ quotes: '' }] }] },
+  ],
+  ['cities to choose from', 'client/storeSelectionAPI/5', { city: null }, { city: [] }],
+  ['the city of a place', 'client/getGeocodeAddress', { city: '' }, same],
+  ["a customer's addresses", 'client/getDeliveryAddress/5/7', { rows: '' }, { rows: [] }],
+  ['what the payment provider gets', 'pay/process', { json: { items: null, notes: { list: '' } } }, same],
+  ['an answer that is a list', 'client/getNearestStore/5', [{ id: 4, variants: null }], [{ id: 4, variants: [] }]],
+  ['a text', 'client/cart', '<p>Down for repairs</p>', same],
+])('%s', (_, path, sent, read) => {
+  expect(inOrder(sent, `https://platform.test/${path}`)).toEqual(read === same ? sent : read)
+})

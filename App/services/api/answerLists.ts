@@ -1,0 +1,82 @@
+/**
+ * The fields that hold a list in every record of the platform that has them. Names that are a text or a record
+ * elsewhere stand below, with the places where they are lists.
+ */
+const listFields = new Set(
+  `
+  active_orders address_list areas articles blog bogo_items buffets carDetails collectionItems collections concern_types
+  customer_rewards deals deatils downtime_cards dynamic_delivery_rules eligible_rewards events fav_items featured
+  featuredDeals featuredPartners featured_item feed flat_discount gift_vouchers header_images itemDetails itemList items
+  items_articles items_banners items_category items_events items_merchants items_popular items_product items_section
+  list list1 list2 localities locality_list methods milestone new_launch nearest_outlet newly_item nutrition od offers
+  options orderDetails order_milestones orders pack_list payment_options popular posts predictions promoCodes promo_list
+  promos referral_steps reservations rules_benefit safety_images safety_measure salon_deal search_keyword_list
+  sectionList similar_items similar_sections slotAvailable slots slotsDetails spa_deal stores stories subItems
+  subSection suggestions taxBreakUp tempCond template_arr templates txn_details upcoming_reqards user_po variants
+  walletDetails wallet_details wizardSteps
+  `
+    .trim()
+    .split(/\s+/),
+)
+
+/** Here no list is something else than an empty one: a menu that failed, a bill without dishes. */
+const absentOrList = new Set(['menu', 'orderItemDetails'])
+
+/** Lists by the field around them: an item has a text `template`, a quote its words in `quotes`. */
+const listsInside = new Map([
+  ['templates', 'template'],
+  ['nudges', 'data'],
+  ['feed', 'quotes'],
+])
+
+/** Lists of a single answer. */
+const listsOfAnswer: [path: string, field: string][] = [
+  ['client/getDeliveryAddress', 'rows'],
+  ['client/getFeedPersonalData', 'rewards'],
+  ['client/getProfile', 'rows'],
+  ['client/getTessaraPayMetadata', 'data'],
+  ['client/outletReviews', 'count'],
+  ['client/storeSelectionAPI', 'city'],
+  ['client/verifyTableList', 'details'],
+  ['buy/cart_api', 'cart'],
+  ['maps/getLocalityList', 'data'],
+  ['pay/getOrderInfo', 'rows'],
+]
+
+/** The options of the payment provider go on to it as they came. */
+const FOREIGN = 'json'
+
+type Fields = Record<string, unknown>
+const isRecord = (value: unknown): value is Fields => typeof value === 'object' && value !== null
+
+/**
+ * Makes every list of an answer an array without null entries. The platform sends null, "", "0" or {} for an empty list
+ * and {"1": …} for one with gaps. What is missing stays missing.
+ */
+export function putListsInOrder(url: string, answer: unknown): unknown {
+  if (!isRecord(answer)) return answer
+  for (const [path, field] of listsOfAnswer)
+    if (field in answer && url.includes(`/${path}`)) answer[field] = asList(answer[field])
+  orderWithin(answer, '')
+  return answer
+}
+
+function orderWithin(record: Fields, name: string) {
+  for (const [field, value] of Object.entries(record)) {
+    if (field === FOREIGN) continue
+    // An entry stands in the field that its list has.
+    const place = Array.isArray(record) ? name : field
+    if (!Array.isArray(record)) {
+      if (listFields.has(field) || listsInside.get(name) === field) record[field] = asList(value)
+      else if (absentOrList.has(field)) record[field] = isRecord(value) ? asList(value) : undefined
+    }
+    const ordered = record[field]
+    if (isRecord(ordered)) orderWithin(ordered, place)
+  }
+}
+
+function asList(value: unknown): unknown[] {
+  if (Array.isArray(value)) return value.includes(null) ? value.filter(entry => entry !== null) : value
+  if (!isRecord(value)) return []
+  return Object.entries(value).flatMap(([key, entry]) => (/^\d+$/.test(key) && entry !== null ? [entry] : []))
+}
