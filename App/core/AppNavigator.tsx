@@ -104,12 +104,18 @@ export function AppNavigator() {
 function PlainScreen({ route }: ScreenProps<RouteName>) {
   return (
     <View style={styles.screen}>
-      <Toolbar type="normal" toolbarTitle={route.name} onBackPress={NavigationService.goBack} />
+      <Toolbar type="normal" toolbarTitle={route.name} onBackPress={leavePlainScreen} />
       <View style={styles.body}>
         <AppText>{route.name}</AppText>
       </View>
     </View>
   )
+}
+
+/** Some routes replace the whole stack: then home is where one came from. */
+function leavePlainScreen() {
+  if (NavigationService.getNavigator()?.canGoBack()) NavigationService.goBack()
+  else NavigationService.navigateAndReset(Screens.HomeScreen)
 }
 
 const styles = StyleSheet.create({

@@ -4,7 +4,7 @@ import type { StoreData } from '../../App/records/outlet'
 import { isOn, sameId } from '../../App/records/readers'
 import { picture } from '../shared/picture'
 import { HERE } from '../shared/replies'
-import { menuFeed, referenceTo } from './menuFeed'
+import { menuFeed, offersFor, referenceTo } from './menuFeed'
 import { type Offered, ownRows, wide } from './ownRows'
 import { sections } from './sections'
 import { state } from './state'
@@ -95,7 +95,7 @@ export function homeFeed(outlet: StoreData): HomeFeedResponse {
       limits: '6',
       items_section: offered.tiles(),
     },
-    { action_type: '35', title: 'Offers for you', promos: state.promos },
+    { action_type: '35', title: 'Offers for you', promos: offersFor(menu) },
     {
       action_type: '5',
       title: 'Most Loved',

@@ -41,6 +41,9 @@ function itemOf(section: SectionRow, dish: Dish): MenuItem {
   const { before = prices, sizes = pizzaSizes, stock = '' } = more
   const groups = (size: number) => (more.groups ?? groupsOf[section.slug]?.(size, vegNonvegBoth) ?? []).map(refTo)
   const common = { description, image: `${picture}.webp`, vegNonvegBoth, avgRating }
+  // Filters ask each size by itself.
+  const { recommended = 0, newItem = 0, custom_tags = '' } = more.own ?? {}
+  const marks = { recommended, newItem, custom_tags }
   const price = (size: number) => ({ sp: String(prices[size] ?? 0), mrp: String(before[size] ?? 0) })
 
   if (prices.length > 1)
@@ -56,6 +59,7 @@ function itemOf(section: SectionRow, dish: Dish): MenuItem {
         complete(section, {
           ...common,
           ...price(size),
+          ...marks,
           id: `${id}${size + 1}`,
           parentId: id,
           itemName: sizes[size],

@@ -1,11 +1,22 @@
 import { isOn, sameId } from '../../App/records/readers'
-import type { MenuFeedResponse, MenuItem, PopularItemRef } from '../../App/records/menu'
+import type { PromoRecord } from '../../App/records/cart'
+import type { MenuFeedResponse, MenuItem, MenuSection, PopularItemRef } from '../../App/records/menu'
 import type { StoreData } from '../../App/records/outlet'
 import type { Menu } from './menu'
-import { state } from './state'
+import { FIRST_ORDER_CODE } from '../ordering/promoRules'
+import { sectionSlugOf, state } from './state'
 
 /** What people order most. A dish in several sizes can't be named here: a reference means an item without variants. */
 const popular = ['1601', '1802', '1605', '2201', '1204', '1902', '2103', '1604', '2105']
+
+/** The offers that a feed can tell everybody: nothing for first orders, nor for dishes that the outlet doesn't have. */
+export function offersFor(menu: MenuSection[]): PromoRecord[] {
+  const slugs = menu.map(sectionSlugOf)
+  return state.promos.filter(
+    ({ code, valid_cond }) =>
+      code !== FIRST_ORDER_CODE && (!valid_cond || valid_cond.split(',').some(slug => slugs.includes(slug))),
+  )
+}
 
 /** The outlet's menu, as its feed file holds it. */
 export function menuFeed(outlet: StoreData): MenuFeedResponse {
@@ -17,7 +28,7 @@ export function menuFeed(outlet: StoreData): MenuFeedResponse {
       templates,
       popular: popular.flatMap(id => offered.filter(item => sameId(item.id, id))).map(referenceTo),
       popular_title: 'Most Loved',
-      promos: state.promos,
+      promos: offersFor(menu),
       reviews: { avg_rating: outlet.avg_rating, rating_count: outlet.rating_count },
       business: { header_img: outlet.header_img },
     },

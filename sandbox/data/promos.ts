@@ -63,7 +63,7 @@ export const promos: PromoRecord[] = [
     code: 'WINGS40',
     title: '₹40 off with wings or popcorn',
     tagline: '₹40 off',
-    description: '₹40 off orders above ₹349 that hold something from Chicken Bites.',
+    description: '₹40 off orders above ₹349 that hold something from Wings and Bites.',
     how_to_avail: '<ul><li>Put wings or popcorn into your cart.</li></ul>',
     discount_type: '4',
     discount_value: '40',

@@ -26,7 +26,8 @@ export function group(
     sp: String(price),
     mrp: String(price),
     image: '',
-    vegNonvegBoth: 'veg',
+    // Of which there is exactly one, that is a form of the dish: the dish's own mark holds for it.
+    vegNonvegBoth: max === 1 ? '' : 'veg',
     status: '1',
     out_of_stock: '0',
     recommended: 0,

@@ -17,7 +17,7 @@ import {
   usedCarNumbers,
 } from '../ordering/orders'
 import { findPack, unitsLeft, unitsOfPack } from '../ordering/packs'
-import { FIRST_ORDER_CODE, promoEffect, promoRefusal } from '../ordering/promoRules'
+import { FIRST_ORDER_CODE, paysDelivery, promoEffect, promoRefusal } from '../ordering/promoRules'
 import { deliversTo } from '../ordering/reach'
 import { isSlotFree } from '../ordering/slots'
 import { kilometres } from '../shared/places'
@@ -230,7 +230,12 @@ export const cartRoutes: Route[] = [
   {
     method: 'POST',
     path: 'client/getPromoList',
-    answer: request => done({ promo_list: promosFor(customerOf(request)) }),
+    answer(request) {
+      const customer = customerOf(request)
+      const order = customer && openCart(customer, request.fields.businessId)
+      const isBroughtFree = order !== undefined && !decimal(priceOrder(order).order.deliveryCharges)
+      return done({ promo_list: promosFor(customer).filter(promo => !isBroughtFree || !paysDelivery(promo)) })
+    },
   },
   { method: 'GET', path: 'client/applyWallet', answer: applyCoins },
   { method: 'GET', path: 'client/removeWallet', answer: removeCoins },

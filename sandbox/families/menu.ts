@@ -8,7 +8,7 @@ import { customerOf, findItem, findOutlet, outletRecord, sectionSlugOf, state } 
 import { stories } from '../data/stories'
 import { balanceOf, COIN_NAME } from '../ordering/coins'
 import { isSoldOut } from '../ordering/lines'
-import { placedOrders, promosFor } from '../ordering/orders'
+import { placedOrders, recommendedPromos } from '../ordering/orders'
 import { isOnHomeFeed, runningOrder } from '../ordering/placed'
 import { done, HERE, refuse } from '../shared/replies'
 import type { SandboxRequest } from '../shared/request'
@@ -35,13 +35,13 @@ const longAway = ['9845012345']
 
 const filters: FilterGroup[] = [
   {
-    name: 'Taste',
-    list: ['Spicy', 'Mild', 'Cheesy', "Chef's Special"].map(value => ({
-      field: 'custom_tags',
-      fieldType: 'array',
-      value,
-      name: value,
-    })),
+    // Of one field the app can tell only one tag apart.
+    name: 'Top Picks',
+    list: [
+      { field: 'custom_tags', fieldType: 'array', value: 'Spicy', name: 'Spicy' },
+      { field: 'recommended', fieldType: 'string', value: 1, name: 'Bestseller' },
+      { field: 'newItem', fieldType: 'string', value: 1, name: 'New' },
+    ],
   },
   {
     name: 'Diet',
@@ -79,7 +79,7 @@ export const menuRoutes: Route[] = [
         reservations: reservationsOf(request, 'upcoming'),
         fav_items:
           customer?.newUser === 0 ? ['1605', '1802', '2201'].map(id => ({ itemSlug: findItem(id)?.itemSlug })) : [],
-        promo_list: promosFor(customer),
+        promo_list: recommendedPromos(customer),
         rewards: [],
         ...(customer && isOn(customer.newUser) && { new_user_banner: '1' }),
         ...(customer && longAway.includes(customer.phone) && { lost_banner: '1' }),

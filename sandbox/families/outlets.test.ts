@@ -23,7 +23,7 @@ test.each([
 })
 
 test.each([
-  ['18.5204/73.8567', 'Pune', ['Banyan Park', 'River Bend', 'Tekdi View'], '2.1'],
+  ['18.5204/73.8567', 'Pune', ['Banyan Park', 'River Bend', 'Tekdi View'], undefined],
   ['0/0', 'Weavers%20Lane', ['Banyan Park', 'River Bend', 'Tekdi View'], undefined],
   ['12.974/77.64', 'city', ['Jacaranda Layout', 'Indigo Cross', 'Circuit Park'], '0.2'],
   ['0/0', 'Atlantis', [], undefined],

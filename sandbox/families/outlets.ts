@@ -22,10 +22,12 @@ const outletsNear = (place: Place, within = NEAR): StoreData[] =>
 
 const sameName = (a = '', b = '') => a.trim().toLowerCase() === b.trim().toLowerCase()
 
+const isCity = (name: string) => cities.some(city => sameName(city.name, name))
+
 /** The outlets of a city, or around a locality; without such a name those around the place. */
 function outletsOf(name: string, place: Place): StoreData[] {
   const locality = localities.find(({ name: known }) => sameName(known, name))
-  if (cities.some(city => sameName(city.name, name))) return state.outlets.filter(({ city }) => sameName(city, name))
+  if (isCity(name)) return state.outlets.filter(({ city }) => sameName(city, name))
   return outletsNear(locality ?? place, locality ? 10 : NEAR)
 }
 
@@ -53,7 +55,8 @@ export const outletRoutes: Route[] = [
     answer({ params: { latitude, longitude, name = '' } }) {
       // Whoever names a place without knowing where it lies sends zeros.
       const place = Number(latitude) && Number(longitude) ? { latitude, longitude } : undefined
-      return outletsOf(name, place ?? {}).map(outlet => outletRecord(outlet, place))
+      // From the middle of a city the way says nothing to a customer who stands somewhere else in it.
+      return outletsOf(name, place ?? {}).map(outlet => outletRecord(outlet, isCity(name) ? undefined : place))
     },
   },
   {

@@ -10,7 +10,7 @@ import { picture } from '../shared/picture'
 import { kilometres } from '../shared/places'
 import { COIN_NAME, coinsOf, usableCoins } from './coins'
 import { freeLine, linesOf, worthOfPacks } from './lines'
-import { type Order, type OutletBill, type Priced, promosFor } from './orders'
+import { type Order, type OutletBill, type Priced, recommendedPromos } from './orders'
 import { isDelivery, stepsOf } from './placed'
 import { promoEffect, promoRefusal } from './promoRules'
 import { deliversTo } from './reach'
@@ -83,8 +83,9 @@ function priceDishes(order: Order, outlet: StoreData): Priced {
   order.coins = order.usesCoins && !order.code ? usableCoins(order, amount) : 0
   const boxes = amount ? packaging(order) : 0
   const taxed = amount - discount - order.coins + boxes
-  const taxes = isOn(outlet.aiFlag) ? 0 : Math.round(taxed * GST * 100) / 100
-  const half = money(taxes / 2)
+  // Each half in whole rupees, so that the total is one too.
+  const half = isOn(outlet.aiFlag) ? 0 : Math.round((taxed * GST) / 2)
+  const taxes = 2 * half
   const saved = discount + deliveryOff + sum(lines.map(line => decimal(line.saving_total)))
   const record: OrderRecord = {
     ...frameOf(order, outlet),
@@ -101,8 +102,8 @@ function priceDishes(order: Order, outlet: StoreData): Priced {
     taxes: money(taxes),
     taxBreakUp: taxes
       ? [
-          { title: 'CGST (2.5%)', value: half },
-          { title: 'SGST (2.5%)', value: money(taxes - Number(half)) },
+          { title: 'CGST (2.5%)', value: money(half) },
+          { title: 'SGST (2.5%)', value: money(half) },
         ]
       : [],
     totalAmt: money(taxed + taxes + delivery.charge - deliveryOff),
@@ -116,13 +117,14 @@ function priceDishes(order: Order, outlet: StoreData): Priced {
 
 /** The outlet's own till has worked out everything but the offer. */
 function priceOutletBill(order: Order, outlet: StoreData, { amount, discountPercent }: OutletBill): Priced {
-  const discount = Math.round(amount * discountPercent) / 100
+  const total = Math.round(amount * (1 - discountPercent / 100))
+  const discount = amount - total
   const record: OrderRecord = {
     ...frameOf(order, outlet),
     cart_type: 2,
     subTotal: money(amount),
     discount: money(discount),
-    totalAmt: money(amount - discount),
+    totalAmt: money(total),
     grandSaving: money(discount),
   }
   return { order: record, lines: [] }
@@ -251,7 +253,7 @@ export function cartReply(order: Order): CartResponse {
       orderDetails: [record],
       orderItemDetails: lines,
       suggestions: lines.length ? suggestionsFor(order, lines) : [],
-      promoCodes: promosFor(customer),
+      promoCodes: recommendedPromos(customer),
       validation: { status: problem ? '0' : '1', msg: problem },
     },
   }

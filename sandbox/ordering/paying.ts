@@ -1,3 +1,5 @@
+// Node's own timers: those of the app's test environment know no `unref`.
+import { clearTimeout, setTimeout } from 'node:timers'
 import { ORDER_STATUS } from '../../App/records/order'
 import { decimal, isOn, sameId } from '../../App/records/readers'
 import { CASH, NET_BANKING, paymentOffers, paymentWays, savedUpiIds } from '../data/paymentWays'
@@ -119,13 +121,12 @@ function takeFromStock({ units }: Order) {
 }
 
 const BEAT = 1000
-let beat: ReturnType<typeof setTimeout> | undefined
+let beat: NodeJS.Timeout | undefined
 
 /** Orders get on, and customers hear of it, even while nobody asks. */
 function followOrders() {
   clearTimeout(beat)
   if (!allOrders().some(isRunning)) return
-  beat = setTimeout(followOrders, BEAT)
-  // It must not keep alive a sandbox that has been closed. (In the app's test environment a timer is a number.)
-  if (typeof beat === 'object') beat.unref()
+  // It must not keep alive a sandbox that has been closed.
+  beat = setTimeout(followOrders, BEAT).unref()
 }

@@ -3,7 +3,7 @@ import { findOutlet, state } from '../data/state'
 import { dateTimeText, now } from '../shared/clock'
 import { kilometres, type Place } from '../shared/places'
 import { sendPush } from '../shared/push'
-import { slotStart } from './slots'
+import { monthNames, slotStart } from './slots'
 import type { Order } from './orders'
 import { type MapPoint, streetWay } from './streetWay'
 
@@ -183,7 +183,14 @@ export function isOnHomeFeed(order: Order): boolean {
 
 const canRepeat = (order: Order) => (order.outletBill ? '0' : '1')
 
-/** A line in the list of past orders */
+/** 9 Mar 2026, 6:05 PM */
+function readableTime(time: string): string {
+  const at = new Date(time)
+  const clock = `${at.getHours() % 12 || 12}:${String(at.getMinutes()).padStart(2, '0')}`
+  return `${at.getDate()} ${monthNames[at.getMonth()]} ${at.getFullYear()}, ${clock} ${at.getHours() < 12 ? 'AM' : 'PM'}`
+}
+
+/** A line in the list of past orders. Its time is shown as it comes. */
 export function summaryOf(order: Order, total: OrderRecord['totalAmt']): OrderSummary {
   const outlet = findOutlet(order.businessId) ?? {}
   return {
@@ -191,7 +198,7 @@ export function summaryOf(order: Order, total: OrderRecord['totalAmt']): OrderSu
     orderType: order.orderType,
     deliveryStatus: order.deliveryStatus,
     cart_type: order.outletBill ? 2 : 1,
-    startTime: order.invoicedAt,
+    startTime: readableTime(order.invoicedAt),
     total,
     locality: outlet.locality,
     city: outlet.city,

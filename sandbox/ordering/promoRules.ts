@@ -7,6 +7,9 @@ export type PromoEffect = { discount: number; cashback: number; freeItem: boolea
 /** For the first order only */
 export const FIRST_ORDER_CODE = 'WELCOME50'
 
+/** Pays for the way and for nothing else */
+export const paysDelivery = ({ discount_type }: PromoRecord) => wholeNumber(discount_type) === 14
+
 /** What a promo gives on an amount. A percentage ends at its cap. */
 export function promoEffect(promo: PromoRecord | undefined, amount: number, deliveryCharge = 0): PromoEffect {
   const value = decimal(promo?.discount_value)
@@ -45,6 +48,6 @@ export function promoRefusal(
   if (!fits) return `${promo.code} is for other dishes than those in your cart.`
   const missing = wholeNumber(promo.min_order_value) - amount
   if (missing > 0) return `Add dishes worth ₹${Math.ceil(missing)} more to use ${promo.code}.`
-  const hasEffect = wholeNumber(promo.discount_type) !== 14 || deliveryCharge > 0
+  const hasEffect = !paysDelivery(promo) || deliveryCharge > 0
   return hasEffect ? undefined : `${promo.code} pays for delivery, and this order has none to pay.`
 }

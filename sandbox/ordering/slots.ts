@@ -7,7 +7,7 @@ const DAYS_AHEAD = 4
 /** A slot's id holds its hour. */
 const FIRST_ID = 100
 const dayNames = ['Sun', 'Mon', 'Tue', 'Wed', 'Thu', 'Fri', 'Sat']
-const monthNames = ['Jan', 'Feb', 'Mar', 'Apr', 'May', 'Jun', 'Jul', 'Aug', 'Sep', 'Oct', 'Nov', 'Dec']
+export const monthNames = ['Jan', 'Feb', 'Mar', 'Apr', 'May', 'Jun', 'Jul', 'Aug', 'Sep', 'Oct', 'Nov', 'Dec']
 
 const hourName = (hour: number) => `${hour % 12 || 12}:00 ${hour % 24 < 12 ? 'AM' : 'PM'}`
 const dayPart = (hour: number) => (hour < 12 ? 'Morning' : hour < 15 ? 'Afternoon' : 'Evening')
