@@ -166,6 +166,16 @@ async function story(title, line, dish, colours = ['#0a7a40', '#04391b']) {
 const ember = { from: '#c2471a', to: '#7a1f0b' }
 const night = { from: '#24507a', to: '#14213d' }
 
+/** Coins that lie about: x, y, size, turn */
+const coins = async (...places) =>
+  (
+    await Promise.all(
+      places.map(async ([x, y, size, turn]) =>
+        image(await things.coin(), x - size / 2, y - size / 2, size, size, `transform="rotate(${turn} ${x} ${y})"`),
+      ),
+    )
+  ).join('')
+
 /** Pictures of the sandbox's home feed, by file name. */
 export const feed = {
   'banner-two-for-one': () =>
@@ -193,6 +203,29 @@ export const feed = {
     720,
   ],
   'whole-pizza': async () => [206, 142, await whole('olives', 112, 71, 138, 12), 618],
+  'rewards-ground': async () => [
+    412,
+    420,
+    `${fadeDown('#0a7a40', '#04391b')}<rect width="412" height="420" fill="url(#f)"/>${pattern(412, 420, '#ffffff', 0.06, 3)}` +
+      (await coins([30, 66, 54, -14], [384, 52, 38, 12], [368, 168, 62, 18], [44, 190, 36, 10], [330, 96, 22, -8])),
+    824,
+  ],
+  'rewards-way': async () => {
+    const steps = [
+      ['olives', 'Order', 'Every pizza counts'],
+      ['coin', 'Earn', 'Coins for each order'],
+      ['gift', 'Enjoy', 'Collect your reward'],
+    ]
+    const step = async ([thing, title, line], k) =>
+      `<ellipse cx="${68 + k * 122}" cy="112" rx="34" ry="5" fill="#0b3d22" opacity=".14"/>${image(await things[thing](), 28 + k * 122, 30, 80, 80)}${text(title, 68 + k * 122, 140, 19, p.brand, { weight: 900 })}${text(line, 68 + k * 122, 157, 10.5, p.dark)}`
+    const arrow = k => glyph('caret-right-bold', p.orange, { x: 120 + k * 122, y: 62, size: 20 })
+    return [
+      380,
+      180,
+      `<rect width="380" height="180" fill="#fff8e6"/>${(await Promise.all(steps.map(step))).join('')}${arrow(0)}${arrow(1)}`,
+      1140,
+    ]
+  },
   'story-oven': () => story('Stone baked', 'Ninety seconds at 400 degrees', 'olives', [ember.from, ember.to]),
   'story-garden': () => story('Garden fresh', 'Six vegetables, one pizza', 'veg'),
   'story-cheese': () =>

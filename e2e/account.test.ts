@@ -90,7 +90,7 @@ test('the account menu leads everywhere and back', async () => {
   const screens = {
     'My Orders': /PastOrdersScreen|My Orders/,
     Packages: /VuzezuLockerScreen|Packages/,
-    'Brivola Coins': /WalletScreen|Wallet|Coins/,
+    'Brivola Rewards': /WalletScreen|Brivola Rewards/i,
     'Manage Addresses': /DeliveryAddressScreen|Address/,
     'Refer & Earn': /ReferEarnScreen|Refer & Earn/,
     FAQs: /FaqScreen|FAQ/,

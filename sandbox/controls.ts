@@ -1,6 +1,6 @@
 // Opens outlets, customers and items to the control "record".
 import './data/state'
-import { dateTimeText, now, setClock } from './shared/clock'
+import { dateTimeText, now, openNow, setClock } from './shared/clock'
 import { renewAll } from './shared/kept'
 import { lastCode } from './shared/messages'
 import { findOpenRecord } from './shared/openRecords'
@@ -29,6 +29,7 @@ export const controls: Route[] = [
       const time = at === undefined ? now().getTime() + Number(minutes) * 60_000 : new Date(String(at)).getTime()
       if (Number.isNaN(time)) return refuse('Name a date-time in "at", or a number of minutes.')
       setClock(new Date(time))
+      if (at !== undefined) openNow()
       return done({ now: dateTimeText(now()) })
     },
   },

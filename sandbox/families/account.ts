@@ -1,6 +1,7 @@
 import { randomBytes } from 'node:crypto'
 import { type Customer, newCustomer } from '../data/customers'
 import { customerOf, findCustomer, state } from '../data/state'
+import { welcomeFriend } from '../ordering/referral'
 import { SIGN_IN_TEXT, WHATSAPP_NUMBER } from '../pages/whatsappChat'
 import { sandboxSettings } from '../settings'
 import { now } from '../shared/clock'
@@ -92,6 +93,7 @@ function updateProfile(request: SandboxRequest) {
   if (married !== undefined) customer.married = married
   if (dob !== undefined) customer.dob = fullDate(dob)
   if (anniversary !== undefined) customer.anniversary = fullDate(anniversary)
+  welcomeFriend(customer, request.fields.referralCode)
   return done({ msg: 'Your profile has been saved.' })
 }
 

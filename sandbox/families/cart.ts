@@ -19,6 +19,7 @@ import {
 import { findPack, unitsLeft, unitsOfPack } from '../ordering/packs'
 import { FIRST_ORDER_CODE, paysDelivery, promoEffect, promoRefusal } from '../ordering/promoRules'
 import { deliversTo } from '../ordering/reach'
+import { findPromo, rewardPromos } from '../ordering/rewards'
 import { isSlotFree } from '../ordering/slots'
 import { kilometres } from '../shared/places'
 import { done, refuse } from '../shared/replies'
@@ -152,7 +153,7 @@ const applyPromo = withCart((order, { fields }, customer) => {
     return done({ msg: 'The code has been removed.' })
   }
   const code = fields.promoCode?.trim().toUpperCase()
-  const promo = state.promos.find(other => other.code === code)
+  const promo = findPromo(order.customer, code)
   if (!promo) return refuse('We don’t know this code.', { desc: 'Please check its spelling.' })
   if (order.usesCoins) return refuse('Coins and codes don’t go together.', { desc: 'Take the coins off first.' })
   if (promo.code === FIRST_ORDER_CODE && hasOrdered(customer))
@@ -234,7 +235,9 @@ export const cartRoutes: Route[] = [
       const customer = customerOf(request)
       const order = customer && openCart(customer, request.fields.businessId)
       const isBroughtFree = order !== undefined && !decimal(priceOrder(order).order.deliveryCharges)
-      return done({ promo_list: promosFor(customer).filter(promo => !isBroughtFree || !paysDelivery(promo)) })
+      const own = customer ? rewardPromos(String(customer.contactMappingId)) : []
+      const promos = [...own, ...promosFor(customer)]
+      return done({ promo_list: promos.filter(promo => !isBroughtFree || !paysDelivery(promo)) })
     },
   },
   { method: 'GET', path: 'client/applyWallet', answer: applyCoins },

@@ -6,14 +6,15 @@ import { collections, homeFeed, sectionBanner } from '../data/homeFeed'
 import { menuFeed, referenceTo } from '../data/menuFeed'
 import { customerOf, findItem, findOutlet, outletRecord, sectionSlugOf, state } from '../data/state'
 import { stories } from '../data/stories'
-import { balanceOf, COIN_NAME } from '../ordering/coins'
 import { isSoldOut } from '../ordering/lines'
 import { placedOrders, recommendedPromos } from '../ordering/orders'
 import { isOnHomeFeed, runningOrder } from '../ordering/placed'
+import { rewardPromos } from '../ordering/rewards'
 import { done, HERE, refuse } from '../shared/replies'
 import type { SandboxRequest } from '../shared/request'
 import type { Route } from '../shared/router'
 import { isSignedFilterList, isSignedSuggestions } from '../shared/signatures'
+import { walletSummary } from './wallet'
 
 const menuOf = (outlet?: StoreData): MenuSection[] => (outlet ? (menuFeed(outlet).rows?.menu ?? []) : [])
 const itemsOf = (outlet?: StoreData): MenuItem[] => menuOf(outlet).flatMap(({ items = [] }) => items)
@@ -74,13 +75,13 @@ export const menuRoutes: Route[] = [
       return done({
         force_logout: customer?.locked ? 1 : 0,
         bDetails: outletRecord(outlet),
-        wallet_details: customer ? [{ available: String(balanceOf(customer)), walletName: COIN_NAME }] : [],
+        wallet_details: customer ? [walletSummary(customer)] : [],
         active_orders: customer ? placedOrders(customer).filter(isOnHomeFeed).map(runningOrder) : [],
         reservations: reservationsOf(request, 'upcoming'),
         fav_items:
           customer?.newUser === 0 ? ['1605', '1802', '2201'].map(id => ({ itemSlug: findItem(id)?.itemSlug })) : [],
         promo_list: recommendedPromos(customer),
-        rewards: [],
+        rewards: customer ? rewardPromos(String(customer.contactMappingId)) : [],
         ...(customer && isOn(customer.newUser) && { new_user_banner: '1' }),
         ...(customer && longAway.includes(customer.phone) && { lost_banner: '1' }),
         nudges: { data: [] },

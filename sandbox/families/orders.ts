@@ -65,7 +65,6 @@ export const orderRoutes: Route[] = [
       deliveryOTP ? done({ otp: deliveryOTP }) : refuse('There is no code yet.'),
     ),
   },
-  { method: 'POST', path: 'client/getOrderReward', answer: forPlaced(() => refuse('No reward for this order.')) },
   {
     method: 'GET',
     path: 'razorpay/checkRefundStatusViaApp',

@@ -107,16 +107,16 @@ test('coins: spent with the order, earned when it is complete, back when it fall
   await control('record', { order: paid, set: { deliveryStatus: '4' } })
   expect(await coinsLeft()).toBe(before)
 
-  // Ten per cent of 327 by the code, five of the whole bill by the wallet's own offer
+  // Ten per cent of 327 by the code, five of the whole bill by the wallet's own offer, five by the customer's level
   const earning = await fillCart('2', asha, [lavaCake, lavaCake, lavaCake])
   await ask('client/applyPromo', { orderId: earning, action: '1', promoCode: 'COINBACK' })
   const { json } = await ask('pay/process/app', { orderId: earning, payment_category: '1', payment_option: '12' })
   expect(json).toMatchObject({ method: 'wallet', wallet: 'mobipurse' })
   await payAtBank(json.order_id)
   const { cashbackvalue } = await view(earning)
-  expect([Number(cashbackvalue), await coinsLeft()]).toEqual([33 + 18, before])
+  expect([Number(cashbackvalue), await coinsLeft()]).toEqual([33 + 18 + 18, before])
   await control('clock', { minutes: 10 })
-  expect(await coinsLeft()).toBe(before + 33 + 18)
+  expect(await coinsLeft()).toBe(before + 33 + 18 + 18)
 })
 
 test('only UPI ids that exist are asked, and the last one that paid comes first', async () => {

@@ -14,6 +14,7 @@ import { type Order, type OutletBill, type Priced, recommendedPromos } from './o
 import { isDelivery, stepsOf } from './placed'
 import { promoEffect, promoRefusal } from './promoRules'
 import { deliversTo } from './reach'
+import { findPromo, rewardPromos } from './rewards'
 import { slotDays } from './slots'
 
 const DINE_IN = 3
@@ -72,7 +73,7 @@ function priceDishes(order: Order, outlet: StoreData): Priced {
   const fromPacks = worthOfPacks(order)
   const amount = sum(lines.map(line => decimal(line.subTotal)))
   const delivery = deliveryOf(order, outlet, amount)
-  const promo = state.promos.find(({ code }) => code === order.code)
+  const promo = findPromo(order.customer, order.code)
   if (!promo || promoRefusal(promo, lines, amount, delivery.charge)) order.code = ''
 
   const { discount, cashback, freeItem, deliveryOff } = promoEffect(
@@ -253,7 +254,7 @@ export function cartReply(order: Order): CartResponse {
       orderDetails: [record],
       orderItemDetails: lines,
       suggestions: lines.length ? suggestionsFor(order, lines) : [],
-      promoCodes: recommendedPromos(customer),
+      promoCodes: [...rewardPromos(order.customer), ...recommendedPromos(customer)],
       validation: { status: problem ? '0' : '1', msg: problem },
     },
   }

@@ -99,6 +99,9 @@ function formerOrder(row: FormerOrder, index: number): Order {
 }
 
 const FIRST_ID = 610_001
+/** From before the sandbox opened */
+export const isFormer = ({ orderId }: Pick<Order, 'orderId'>) => Number(orderId) < FIRST_ID
+
 const book = kept<{ orders: Order[]; lastOrder: number; lastUnit: number }>(() => ({
   orders: formerOrders.map(formerOrder),
   lastOrder: FIRST_ID - 1,

@@ -8,6 +8,7 @@ import { dateTimeText, now } from '../shared/clock'
 import { isOpen } from '../shared/hours'
 import { kept } from '../shared/kept'
 import { closedText, priceOrder } from './bill'
+import { earnedBy } from './coins'
 import { allOrders, findOrder, type Order, type Priced, type Unit } from './orders'
 import { isDelivery, isRunning } from './placed'
 import { promoEffect } from './promoRules'
@@ -69,7 +70,7 @@ function billFor(order: Order, category: string, option: string): Priced {
       ...record,
       serviceCharges: String(fee),
       totalAmt: String(Math.round((amount + fee) * 100) / 100),
-      cashbackvalue: String(decimal(record.cashbackvalue) + Math.max(0, ...back)),
+      cashbackvalue: String(decimal(record.cashbackvalue) + Math.max(0, ...back) + earnedBy(order, record)),
     },
   }
 }

@@ -63,5 +63,9 @@ export const brandPages: Route[] = [
     ['Two hundred coins', 'A lava cake, at any outlet.'],
     ['Five hundred coins', 'A medium pizza of your choice.'],
   ),
+  page('sandbox/cinema', 'Lantern Cinemas', [
+    'Two for one',
+    'Enter your code when you choose your seats, from Monday to Thursday.',
+  ]),
   page('sandbox/tessara', 'Tessara', ['Restaurants run on it', 'Ordering, loyalty and dine-in for restaurant brands.']),
 ]

@@ -1,6 +1,6 @@
 import { kept } from './kept'
 
-const clock = kept(() => ({ ahead: 0 }))
+const clock = kept(() => ({ ahead: 0, opening: Date.now() }))
 
 /** The sandbox's own time, which tests can move. */
 export const now = (): Date => new Date(Date.now() + clock.ahead)
@@ -8,6 +8,15 @@ export const now = (): Date => new Date(Date.now() + clock.ahead)
 export function setClock(at: Date) {
   clock.ahead = at.getTime() - Date.now()
 }
+
+const DAY = 24 * 60 * 60_000
+
+/**
+ * A day before or after the sandbox's opening, for what must neither lapse nor come too early because a test names
+ * another date: the opening moves there too. Minutes that pass leave it where it is.
+ */
+export const daysFromOpening = (days: number) => new Date(clock.opening + days * DAY)
+export const openNow = () => void (clock.opening = now().getTime())
 
 const two = (number: number) => String(number).padStart(2, '0')
 

@@ -1,0 +1,23 @@
+import type { Customer } from '../data/customers'
+import { state } from '../data/state'
+import { kept } from '../shared/kept'
+import { giveCoins } from './coins'
+import { hasOrdered } from './orders'
+
+const GIFT = 50
+const friends = kept(() => ({ welcomed: new Set<string>() }))
+
+const idOf = ({ contactMappingId }: Customer) => String(contactMappingId)
+
+/** Friends know one another by a code: ASHA50001. */
+export const referralCode = (customer: Customer): string =>
+  `${customer.name === 'user' ? 'friend' : customer.name?.split(' ')[0]}${idOf(customer)}`
+
+/** Whoever comes by a friend's code, before the first order, brings coins for both. Once. */
+export function welcomeFriend(customer: Customer, code = '') {
+  const friend = state.customers.find(other => referralCode(other).toUpperCase() === code.trim().toUpperCase())
+  if (!friend || friend === customer || friends.welcomed.has(idOf(customer)) || hasOrdered(customer)) return
+  friends.welcomed.add(idOf(customer))
+  giveCoins(idOf(customer), GIFT, 'Welcome to Brivola')
+  giveCoins(idOf(friend), GIFT, 'A friend has come by your code')
+}

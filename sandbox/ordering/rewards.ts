@@ -1,0 +1,167 @@
+import type { PromoRecord } from '../../App/records/cart'
+import type { RewardRecord } from '../../App/records/reward'
+import { decimal } from '../../App/records/readers'
+import { formerRewards, type RewardOffer, rewardOffers } from '../data/programme'
+import { state } from '../data/state'
+import { dateTimeText, daysFromOpening, now } from '../shared/clock'
+import { kept } from '../shared/kept'
+import { coinsOf, payForReward } from './coins'
+import { allOrders, findOrder, isFormer, type Order } from './orders'
+import { hasFallenThrough } from './placed'
+import { paysDelivery } from './promoRules'
+
+const DAY = 24 * 60 * 60_000
+
+/** A reward that a customer owns */
+type Owned = {
+  id: string
+  customer: string
+  offer: RewardOffer
+  code: string
+  /** The order that brought it */
+  orderId?: string
+  gotAt: () => Date
+  isRevealed: boolean
+  /** Used before the sandbox opened */
+  wasUsed: boolean
+}
+
+const offerBy = (id: string) => rewardOffers.find(offer => offer.id === id)!
+const codeOf = (offer: RewardOffer, id: string) => `${offer.code}${id}`
+
+const shelf = kept(() => ({
+  rewards: formerRewards.map(([customer, offerId, daysAgo, how, orderId], index): Owned => {
+    const [id, offer] = [String(4101 + index), offerBy(offerId)]
+    return {
+      id,
+      customer,
+      offer,
+      code: codeOf(offer, id),
+      orderId,
+      gotAt: () => daysFromOpening(-daysAgo),
+      isRevealed: how !== 'hidden',
+      wasUsed: how === 'used',
+    }
+  }),
+}))
+
+function give(customer: string, offer: RewardOffer, own: Pick<Owned, 'isRevealed' | 'orderId'>): Owned {
+  const id = String(4101 + shelf.rewards.length)
+  const got = now()
+  const reward = { id, customer, offer, code: codeOf(offer, id), gotAt: () => got, wasUsed: false, ...own }
+  shelf.rewards.push(reward)
+  return reward
+}
+
+/** From this total on an order brings a reward. */
+const WORTH_A_REWARD = 199
+const thanks = rewardOffers.filter(({ price }) => price === undefined)
+
+/** The reward that an order has brought. It goes again when the order falls through. */
+export function rewardOfOrder(order: Order): RewardRecord | undefined {
+  const known = shelf.rewards.find(({ orderId }) => orderId === order.orderId)
+  if (hasFallenThrough(order)) return undefined
+  if (known) return recordOf(known)
+  if (isFormer(order) || !order.isPlaced || decimal(order.bill?.order.totalAmt) < WORTH_A_REWARD) return undefined
+  const offer = thanks[Number(order.orderId) % thanks.length]
+  return recordOf(give(order.customer, offer, { isRevealed: false, orderId: order.orderId }))
+}
+
+const endOf = ({ gotAt, offer }: Owned) => new Date(gotAt().getTime() + offer.days * DAY)
+const isOver = (reward: Owned) => endOf(reward) <= now()
+const isUsed = ({ customer, code, wasUsed }: Owned) =>
+  wasUsed ||
+  allOrders().some(
+    order => order.isPlaced && order.customer === customer && order.code === code && !hasFallenThrough(order),
+  )
+
+const termsOf = ({ conditions, effect, days }: RewardOffer) =>
+  `<ul>${[...conditions, `For ${days} days, and once.`, ...(effect ? ['Not together with coins or another code.'] : [])]
+    .map(text => `<li>${text}</li>`)
+    .join('')}</ul>`
+
+const offerRecord = ({ title, description, image_url, externalBrand, externalURL, ...offer }: RewardOffer) => ({
+  title,
+  description,
+  image_url: image_url ?? '',
+  externalBrand: externalBrand ?? '',
+  externalURL: externalURL ?? '',
+  promo_type: offer.effect?.discount_type ?? '0',
+  tc: termsOf({ title, ...offer }),
+})
+
+/** A code that isn't revealed yet stays here. */
+const recordOf = (reward: Owned): RewardRecord => ({
+  ...offerRecord(reward.offer),
+  _id: reward.id,
+  vemo_reward_id: `r${reward.id}`,
+  orderId: reward.orderId ?? '',
+  promo_code: reward.isRevealed ? reward.code : '',
+  scratch: reward.isRevealed ? '1' : '0',
+  redeemed: isUsed(reward) ? 1 : 0,
+  purchased_at: dateTimeText(reward.gotAt()),
+  expires_at: dateTimeText(endOf(reward)),
+})
+
+/** Also those of orders that nobody has looked at yet, the newest first */
+function ownedBy(customer: string): Owned[] {
+  for (const order of allOrders()) if (order.customer === customer) rewardOfOrder(order)
+  return shelf.rewards
+    .filter(reward => reward.customer === customer)
+    .filter(({ orderId }) => !orderId || !hasFallenThrough(findOrder(orderId)!))
+    .reverse()
+}
+
+export const ownRewards = (customer: string) =>
+  ownedBy(customer)
+    .filter(reward => !isOver(reward) && !isUsed(reward))
+    .map(recordOf)
+
+export const pastRewards = (customer: string) =>
+  ownedBy(customer)
+    .filter(reward => isOver(reward) || isUsed(reward))
+    .map(recordOf)
+
+/** What the customer's coins pay for, and what they don't reach yet, the cheapest first */
+export function offeredRewards(customer: string) {
+  const coins = coinsOf(customer)
+  const forSale = rewardOffers.flatMap(({ price, ...offer }) =>
+    price === undefined ? [] : { ...offerRecord(offer), id: offer.id, wallet_amount: String(price) },
+  )
+  return {
+    eligible: forSale.filter(reward => Number(reward.wallet_amount) <= coins),
+    upcoming: forSale.filter(reward => Number(reward.wallet_amount) > coins),
+  }
+}
+
+/** Pays with coins; nothing when they don't reach, or when there is no such reward. */
+export function buyReward(customer: string, offerId: string): RewardRecord | undefined {
+  const offer = rewardOffers.find(({ id, price }) => id === offerId && price !== undefined)
+  if (!offer || coinsOf(customer) < offer.price!) return undefined
+  const reward = give(customer, offer, { isRevealed: true })
+  payForReward(customer, offer.price!, reward.id, offer.title)
+  return recordOf(reward)
+}
+
+/** Hands out the code of a reward, by either of its ids. */
+export function showCode(customer: string, id: string): string | undefined {
+  const reward = ownedBy(customer).find(({ id: own }) => own === id || `r${own}` === id)
+  if (!reward || isOver(reward)) return undefined
+  reward.isRevealed = true
+  return reward.code
+}
+
+/** An offer for everybody, or one that this customer has earned */
+export function findPromo(customer: string, code = ''): PromoRecord | undefined {
+  const open = state.promos.find(promo => promo.code === code)
+  if (open || !code) return open
+  const reward = shelf.rewards.find(own => own.customer === customer && own.code === code)
+  if (!reward?.isRevealed || !reward.offer.effect || isOver(reward) || isUsed(reward)) return undefined
+  return { ...reward.offer.effect, code, title: reward.offer.title, description: reward.offer.description }
+}
+
+/** The codes of rewards that can still be used in a cart. Those for delivery are not offered: most orders come free. */
+export const rewardPromos = (customer: string): PromoRecord[] =>
+  ownRewards(customer)
+    .flatMap(({ promo_code }) => findPromo(customer, promo_code) ?? [])
+    .filter(promo => !paysDelivery(promo))
