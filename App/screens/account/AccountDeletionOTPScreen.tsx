@@ -9,7 +9,7 @@ import { FONT_STYLE } from '../../config/brand'
 import { UPDATE_ACCOUNT_DELETE_OTP } from '../../core/AppActionTypes'
 import { dispatchAction, useAppState } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
-import { showToast } from '../../platform/toasts'
+import { showFailure, showToast } from '../../platform/toasts'
 import type { PlatformReply } from '../../records/readers'
 import { logoutAndReset } from '../../services/session/logoutAndReset'
 import { Colors } from '../../theme/Colors'
@@ -82,6 +82,7 @@ function useDeletionCode() {
     const reply = await request()
     busy.current = false
     setLoading(false)
+    if (!reply) showFailure()
     return reply
   }
   async function confirm() {

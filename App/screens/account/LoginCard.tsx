@@ -10,7 +10,6 @@ import { isBrowser, phoneOs } from '../../platform/phoneOs'
 import { useDebounce } from '../../services/timing/useDebounce'
 import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
-import { pickOwnNumber } from './phoneSignIn'
 import type { useTruecallerSignIn } from './truecallerSignIn'
 import type { usePhoneSignIn } from './usePhoneSignIn'
 import type { useWhatsappSignIn } from './whatsappSignIn'
@@ -70,8 +69,9 @@ function NumberRow({ phone }: Pick<LoginCardProps, 'phone'>) {
   async function press() {
     if (!unlocked) {
       setUnlocked(true)
-      const ownNumber = await pickOwnNumber()
-      if (ownNumber) return phone.pick(ownNumber)
+      const moment = new Promise(resolve => setTimeout(resolve, 200))
+      const isPicked = await Promise.race([phone.offerOwnNumbers(), moment])
+      if (isPicked) return
     }
     field.current?.focus()
   }

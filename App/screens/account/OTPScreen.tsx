@@ -10,7 +10,7 @@ import { NavigationService } from '../../core/NavigationService'
 import type { ScreenProps } from '../../core/routes'
 import { isBrowser, phoneOs } from '../../platform/phoneOs'
 import { onCodeMessage } from '../../platform/smsCode'
-import { showToast } from '../../platform/toasts'
+import { showFailure, showToast } from '../../platform/toasts'
 import type { SignInReply } from '../../records/user'
 import { SCREEN_LOGIN_OTP_SCRN } from '../../services/analytics/analyticsConstants'
 import { firebaseTrackScreenView } from '../../services/analytics/firebaseEvents'
@@ -93,12 +93,16 @@ function useSignInCode(mobile: string, nextRoute?: string) {
       setBusy(false)
       // Whoever went back to another number is not signed in with this one.
       if (!open.current) return
-      if (status === 0) showToast(msg || message)
-      if (status !== 1 || !rows) return
+      if (status !== 1 || !rows) return showFailure(status === 0 ? msg || message : undefined)
       reportCustomer(rows, mobile)
       void completeCodeSignIn(rows, mobile, nextRoute)
     }
-    void makeApiCall(API_CALL_TYPE.GET_CALL, address, onReply, () => setBusy(false))
+    void makeApiCall(API_CALL_TYPE.GET_CALL, address, onReply, fail)
+  }
+
+  function fail() {
+    setBusy(false)
+    if (open.current) showFailure()
   }
 
   function resend() {
@@ -108,7 +112,7 @@ function useSignInCode(mobile: string, nextRoute?: string) {
       setBusy(false)
       showToast(msg)
     }
-    requestLoginOtp(mobile, onReply, () => setBusy(false))
+    requestLoginOtp(mobile, onReply, fail)
   }
 
   useEffect(() => {

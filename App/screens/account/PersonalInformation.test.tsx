@@ -9,7 +9,14 @@ import { PersonalInformation } from './PersonalInformation'
 
 jest.mock('../../services/api/makeApiCall', () => ({ makeApiCall: jest.fn() }))
 const goBack = jest.spyOn(NavigationService, 'goBack').mockImplementation(() => {})
-const asha = { contactMappingId: '7', name: 'Asha', phone: '9876543210', gender: 'female', anniversary: '2018-12-02' }
+// The name stands in the platform's record, though the form itself would not take it.
+const asha = {
+  contactMappingId: '7',
+  name: 'Asha-Rani',
+  phone: '9876543210',
+  gender: 'female',
+  anniversary: '2018-12-02',
+}
 
 let answer: (reply: PlatformReply) => Promise<void>
 const forms: RequestBody[] = []
@@ -54,6 +61,14 @@ test('what the platform accepts, and no more, changes the record', async () => {
   expect(await getUserData()).toEqual({ ...asha, gender: '', anniversary: '', married: '0', dob: '', email: '' })
   expect(getAppState()).toMatchObject({ refreshHome: true, userData: { anniversary: '' } })
   expect(goBack).toHaveBeenCalledTimes(1)
+})
+
+test('a name that was changed is checked', async () => {
+  render(<PersonalInformation {...({ navigation: { isFocused } } as unknown as ScreenProps<'PersonalInformation'>)} />)
+  fireEvent.changeText(await screen.findByLabelText('Full Name'), 'Asha-R')
+  await act(async () => fireEvent.press(screen.getByRole('button', { name: 'Update Changes' })))
+  expect(screen.getByText('Please enter valid name')).toBeTruthy()
+  expect(forms).toEqual([])
 })
 
 test('an answer that comes after signing out brings nobody back', async () => {

@@ -12,7 +12,7 @@ import { dispatchAction } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
 import type { ScreenProps } from '../../core/routes'
 import { phoneOs } from '../../platform/phoneOs'
-import { showToast } from '../../platform/toasts'
+import { showFailure, showToast } from '../../platform/toasts'
 import { isOn } from '../../records/readers'
 import type { UserData } from '../../records/user'
 import { SCREEN_UPDAE_PROFILE_SCRN } from '../../services/analytics/analyticsConstants'
@@ -80,8 +80,7 @@ function useProfileEditor(user: UserData, isOnTop: () => boolean) {
     busy.current = false
     setLoading(false)
 
-    if (reply?.status === 0) showToast(reply.msg)
-    if (!isOn(reply?.status)) return
+    if (!isOn(reply?.status)) return showFailure(reply?.msg)
     dispatchAction({ type: UPDATE_REFRESH_HOME, refreshHome: true })
     if (!reply?.msg) return
     await storeProfile(profile)

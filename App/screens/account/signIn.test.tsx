@@ -16,7 +16,6 @@ import { getUserData, isLoggedIn, saveUserData, setIsLoggedIn } from '../../serv
 import { codeFromMessage } from './codeFromMessage'
 import { LoginScreen } from './LoginScreen'
 import { OTPScreen } from './OTPScreen'
-import { typedMobile } from './phoneSignIn'
 
 jest.mock('../../platform/sendRequest', () => ({ sendRequest: jest.fn() }))
 jest.mock('../../platform/phoneHint', () => ({ phoneNumberHint: jest.fn() }))
@@ -76,13 +75,6 @@ const openCode = (nextRoute?: string) =>
 const asha: UserData = { contactMappingId: '1', name: 'Asha', mobileNo: '+919876543210', token: 't', newUser: 0 }
 
 test.each([
-  ['+91 98765 43210', '9876543210'],
-  ['98765 43210', '9876543210'],
-  ['98765432101', '9876543210'],
-  ['123', '123'],
-])('the number field keeps "%s" as %s', (typed, kept) => expect(typedMobile(typed)).toBe(kept))
-
-test.each([
   ['123456 is your Brivola code. FA+9qCX9VSu', '123456'],
   ['Order 77: 1234567', '123456'],
   ['Your table is 4218', undefined],
@@ -108,13 +100,30 @@ describe('the phone number', () => {
     )
   })
 
-  test('picked late, leaves the field to the keyboard', async () => {
-    jest.mocked(phoneNumberHint).mockReturnValue(new Promise(resolve => setTimeout(() => resolve('9876543210'), 300)))
+  test.each([
+    ['', 1, '9876543210'],
+    ['90000', 0, '90000'],
+  ])('picked late, after "%s" was typed, is sent %i times', async (typed, times, kept) => {
+    jest
+      .mocked(phoneNumberHint)
+      .mockReturnValue(new Promise(resolve => setTimeout(() => resolve('919876543210'), 5000)))
+    replies = { login_v2: { status: 1 } }
     await openLogin()
     tapField()
     await wait(1000)
-    expect(requests('login_v2')).toEqual([])
-    expect(screen.getByLabelText('Phone number').props).toMatchObject({ value: '', editable: true })
+    if (typed) fireEvent.changeText(screen.getByLabelText('Phone number'), typed)
+    await wait(5000)
+    expect(requests('login_v2/9876543210/')).toHaveLength(times)
+    expect(screen.getByLabelText('Phone number').props).toMatchObject({ value: kept, editable: true })
+  })
+
+  test('whose code can’t be asked for stays, and the customer hears of it', async () => {
+    jest.mocked(phoneOs).mockReturnValue('ios')
+    await openLogin()
+    fireEvent.changeText(screen.getByLabelText('Phone number'), '0 98765 43210')
+    await press('Send OTP')
+    expect(screen.getByText('Something went wrong')).toBeTruthy()
+    expect(screen.getByLabelText('Phone number').props.value).toBe('9876543210')
   })
 
   test.each([
@@ -206,6 +215,18 @@ describe('Truecaller', () => {
 })
 
 describe('WhatsApp', () => {
+  test.each([
+    ['a-_b', 1],
+    ['not a key', 0],
+  ])('with the key "%s" the platform is asked %i times, and the page stands', async (jwt_secret_key, times) => {
+    const settings = (globalThis as { APP_SETTINGS?: object }).APP_SETTINGS
+    Object.assign(globalThis, { APP_SETTINGS: { ...settings, jwt_secret_key } })
+    await openLogin()
+    Object.assign(globalThis, { APP_SETTINGS: settings })
+    expect(requests('check/whatsapp')).toHaveLength(times)
+    expect(screen.getByText('Sign in to your account')).toBeTruthy()
+  })
+
   const follow = (link: string) => act(async () => jest.mocked(onLink).mock.calls.at(-1)![0](link))
 
   test('offers its button only when the platform does', async () => {

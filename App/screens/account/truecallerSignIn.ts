@@ -3,7 +3,7 @@ import { BusinessData } from '../../config/brand'
 import { buildSetting } from '../../config/buildSettings'
 import { isTruecallerUsable, signInWithTruecaller } from '../../platform/truecaller'
 import type { TruecallerAnswer } from '../../platform/truecaller.types'
-import { showToast } from '../../platform/toasts'
+import { showFailure } from '../../platform/toasts'
 import type { SignInReply } from '../../records/user'
 import {
   fbLoginSuccessEvent,
@@ -60,18 +60,19 @@ function checkCode(page: SignInPage, { authorizationCode = '', codeVerifier = ''
   function onReply({ status, rows, msg, message }: SignInReply) {
     page.setLoading(false)
     if (!page.isOpen()) return
-    if (status === 0) {
-      fbTruecallerFailureEvent()
-      showToast(msg || message)
-    }
-    if (status !== 1 || !rows) return
+    if (status === 0) fbTruecallerFailureEvent()
+    if (status !== 1 || !rows) return showFailure(status === 0 ? msg || message : undefined)
     reportCustomer(rows, removeCountryCode(rows.mobileNo))
     fbLoginSuccessEvent()
     fbTruecallerSuccessEvent()
     void completeOneTapSignIn(rows, page.nextRoute)
   }
+  function onFailure() {
+    page.setLoading(false)
+    if (page.isOpen()) showFailure()
+  }
   page.setLoading(true)
   const address = GET_TRUECALLER_OAUTH_CHECK_API()
   const headers = { Token: sha256Hex(client + salt) }
-  void makeApiCall(API_CALL_TYPE.POST_CALL, address, onReply, () => page.setLoading(false), form, undefined, headers)
+  void makeApiCall(API_CALL_TYPE.POST_CALL, address, onReply, onFailure, form, undefined, headers)
 }

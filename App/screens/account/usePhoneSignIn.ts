@@ -2,15 +2,19 @@ import { useRef, useState } from 'react'
 import { Screens } from '../../config/Screens'
 import { NavigationService } from '../../core/NavigationService'
 import type { Routes } from '../../core/routes'
-import { showToast } from '../../platform/toasts'
+import { phoneNumberHint } from '../../platform/phoneHint'
+import { showFailure, showToast } from '../../platform/toasts'
 import { fbSendOtpEvent } from '../../services/analytics/analyticsEvents'
-import { requestLoginOtp, typedMobile } from './phoneSignIn'
+import { mobileDigits } from '../../services/texts/commonUtils'
+import { requestLoginOtp } from './phoneSignIn'
 import type { SignInPage } from './useSignInPage'
 
 /** The number in the field, and the way to the screen that takes its code. */
 export function usePhoneSignIn(page: SignInPage, parameters: Routes['LoginScreen']) {
   const [phone, setPhone] = useState('')
   const busy = useRef(false)
+  const latestPhone = useRef(phone)
+  latestPhone.current = phone
 
   function sendCode(mobile: string) {
     if (!mobile) return showToast('Please enter phone number')
@@ -25,24 +29,36 @@ export function usePhoneSignIn(page: SignInPage, parameters: Routes['LoginScreen
       ({ status, msg }) => {
         setBusy(false)
         if (!page.isOpen()) return
-        if (status === 0 || status === 1) showToast(msg)
-        if (status !== 1) return
+        if (status !== 1) return showFailure(status === 0 ? msg : undefined)
+        showToast(msg)
         fbSendOtpEvent()
         const { nextRoute, showHome, source, Mapstore: profiletitle, Cart: cart } = parameters ?? {}
         NavigationService.navigate(Screens.OTPScreen, { mobile, nextRoute, showHome, source, profiletitle, cart })
       },
-      () => setBusy(false),
+      () => {
+        setBusy(false)
+        if (page.isOpen()) showFailure()
+      },
     )
+  }
+
+  /**
+   * Offers the phone's own numbers. A picked one gets its code at once, unless another was typed meanwhile. Tells
+   * whether one was picked; it may never answer.
+   */
+  async function offerOwnNumbers(): Promise<boolean> {
+    const picked = await phoneNumberHint().catch(() => null)
+    const mobile = mobileDigits(picked)
+    if (!mobile || latestPhone.current || !page.isOpen()) return false
+    setPhone(mobile)
+    sendCode(mobile)
+    return true
   }
 
   return {
     phone,
-    type: (text: string) => setPhone(typedMobile(text)),
-    /** Of the phone's own numbers: nothing is left to type. */
-    pick(mobile: string) {
-      setPhone(mobile)
-      sendCode(mobile)
-    },
+    type: (text: string) => setPhone(mobileDigits(text)),
+    offerOwnNumbers,
     sendCode: () => sendCode(phone),
   }
 }

@@ -11,7 +11,10 @@ import {
 
 export type ProfileForm = ReturnType<typeof useProfileForm>
 
-/** What both profile forms hold and check alike. `birthName` is what a message calls the date of birth. */
+/**
+ * What both profile forms hold and check alike. What the platform knows already is not questioned: only changes are
+ * checked. `birthName` is what a message calls the date of birth.
+ */
 export function useProfileForm(
   start: Pick<UserData, 'name' | 'email' | 'gender' | 'dob' | 'anniversary'>,
   birthName?: string,
@@ -19,13 +22,15 @@ export function useProfileForm(
   const name = useCheckedText(start.name ?? '', checkProfileName)
   const email = useCheckedText(start.email?.trim() ?? '', checkProfileEmail)
   const [gender, setGender] = useState(start.gender ?? '')
-  const [dob, setDob] = useState(() => dateFromText(start.dob))
-  const [anniversary, setAnniversary] = useState(() => dateFromText(start.anniversary))
+  const [known] = useState(() => ({ dob: dateFromText(start.dob), anniversary: dateFromText(start.anniversary) }))
+  const [dob, setDob] = useState(known.dob)
+  const [anniversary, setAnniversary] = useState(known.anniversary)
 
   /** May the form be sent? Else it shows what is wrong: the fields below themselves, the dates in a toast. */
   function check(): boolean {
     const textsPass = [name.check(), email.check()].every(Boolean)
-    const dateProblem = checkProfileDates(dob, anniversary, birthName)
+    const areDatesKnown = dob === known.dob && anniversary === known.anniversary
+    const dateProblem = areDatesKnown ? '' : checkProfileDates(dob, anniversary, birthName)
     showToast(dateProblem)
     return textsPass && !dateProblem
   }
@@ -40,9 +45,11 @@ export function useProfileForm(
 }
 
 /** A text with its error. Once there is one, every change is checked, so that it goes as soon as it is mended. */
-function useCheckedText(start: string, findProblem: (text: string) => string) {
+function useCheckedText(start: string, problemOf: (text: string) => string) {
+  const [known] = useState(start)
   const [text, setText] = useState(start)
   const [error, setError] = useState('')
+  const findProblem = (entered: string) => (entered && entered === known ? '' : problemOf(entered))
   return {
     text,
     error,

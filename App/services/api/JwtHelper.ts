@@ -8,7 +8,12 @@ const toBase64Url = (bytes: Uint8Array) =>
     .replaceAll('/', '_')
     .replaceAll('=', '')
 
-const fromBase64 = (text: string) => Uint8Array.from(atob(text), character => character.charCodeAt(0))
+/** Reads both alphabets of Base64, with its padding or without. */
+function fromBase64(text: string): Uint8Array {
+  const plain = text.replaceAll('-', '+').replaceAll('_', '/').replace(/=+$/, '')
+  const padded = plain.padEnd(Math.ceil(plain.length / 4) * 4, '=')
+  return Uint8Array.from(atob(padded), character => character.charCodeAt(0))
+}
 
 /** The key text holds the key in Base64: its letters themselves would sign tokens that the platform refuses. */
 function signatureOf(signed: string, keyText: string): string {
@@ -42,8 +47,7 @@ export class JwtHelper {
   }
 
   static base64UrlDecode(text: string): string {
-    const padded = text.padEnd(Math.ceil(text.length / 4) * 4, '=')
-    return new TextDecoder().decode(fromBase64(padded.replaceAll('-', '+').replaceAll('_', '/')))
+    return new TextDecoder().decode(fromBase64(text))
   }
 
   static sign(header: object, payload: object, keyText: string): string {

@@ -5,11 +5,10 @@ import { API_CALL_TYPE, CHECK_WHATSAPP_LOGIN_API } from '../api/ApiUrls'
 import { JwtHelper } from '../api/JwtHelper'
 import { makeApiCall } from '../api/makeApiCall'
 
-/** May customers sign in through WhatsApp? Without the key of this build nobody is asked and nothing is answered. */
+/** May customers sign in through WhatsApp? Without a key that can sign, nobody is asked and nothing is answered. */
 export function checkWhatsappLogin(onAnswer: (reply: WhatsappLoginReply) => void, onFailure?: () => void) {
-  const key = buildSetting('jwt_secret_key')?.trim()
-  if (!key) return onFailure?.()
-  const token = JwtHelper.sign({ alg: 'HS256', typ: 'JWT' }, { parent_id: BusinessData.PARENT_ID }, key)
+  const token = signedToken()
+  if (!token) return onFailure?.()
   makeApiCall(
     API_CALL_TYPE.POST_CALL,
     CHECK_WHATSAPP_LOGIN_API(),
@@ -23,4 +22,13 @@ export function checkWhatsappLogin(onAnswer: (reply: WhatsappLoginReply) => void
     true,
     true,
   )
+}
+
+function signedToken(): string | undefined {
+  const key = buildSetting('jwt_secret_key')?.trim()
+  try {
+    return key && JwtHelper.sign({ alg: 'HS256', typ: 'JWT' }, { parent_id: BusinessData.PARENT_ID }, key)
+  } catch {
+    return undefined
+  }
 }
