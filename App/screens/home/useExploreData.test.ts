@@ -155,16 +155,59 @@ test('a failed feed says so until it is asked for again; the page that was pulle
   expect(loadMenuFeed).toHaveBeenCalledTimes(1)
 })
 
-test('nobody is called away from a payment by a link', async () => {
-  await openFeed()
-  const routes = [{ name: 'HomeScreen' }, { name: 'PaymentGatewayScreen' }]
-  const navigator = { getRootState: () => ({ routes }) } as ReturnType<typeof NavigationService.getNavigator>
-  const getNavigator = jest.spyOn(NavigationService, 'getNavigator').mockReturnValue(navigator)
-  mockRequests.length = 0
-  await openLink(['order', '422', '17'])
-  expect(mockRequests).toEqual([])
-  expect(getAppState().deepLinkBusinessUri).toBeNull()
-  getNavigator.mockRestore()
+describe('with a screen open above the home screen', () => {
+  let routes: { name: string }[]
+  /** The outlet that was current when the screen was closed */
+  let leftAt: unknown
+  beforeEach(async () => {
+    routes = [{ name: 'HomeScreen' }, { name: 'CartScreenV2' }]
+    leftAt = undefined
+    const navigator = {
+      isReady: () => true,
+      getRootState: () => ({ routes }),
+      dispatch() {
+        leftAt = (getAppState().currentStoreData || {}).id
+        routes = routes.slice(0, 1)
+      },
+    }
+    NavigationService.setTopLevelNavigator(navigator as unknown as ReturnType<typeof NavigationService.getNavigator>)
+    await openFeed({ addedMenuItems: [line] })
+    mockRequests.length = 0
+  })
+  afterEach(() => NavigationService.setTopLevelNavigator(null))
+
+  test('a link to another outlet closes the cart before that one is current', async () => {
+    await openLink(['', '422'])
+    expect(routes).toEqual([{ name: 'HomeScreen' }])
+    // The customer is quick and opens the cart once more.
+    routes = [{ name: 'HomeScreen' }, { name: 'CartScreenV2' }]
+    leftAt = undefined
+    await answer('getFeedPersonalData/5/422', { bDetails: river })
+    expect(routes).toEqual([{ name: 'HomeScreen' }])
+    expect(leftAt).toBe('421')
+    expect(getAppState()).toMatchObject({ currentStoreData: river, addedMenuItems: [] })
+  })
+
+  test('a link to the same outlet leaves the cart open', async () => {
+    await openLink(['', '421'])
+    expect(leftAt).toBeUndefined()
+  })
+
+  test('nobody is called away from a payment by a link', async () => {
+    routes[1].name = 'PaymentGatewayScreen'
+    await openLink(['order', '422', '17'])
+    expect(mockRequests).toEqual([])
+    expect(getAppState().deepLinkBusinessUri).toBeNull()
+  })
+
+  test('nor is who has begun to pay while the outlet was looked up', async () => {
+    await openLink(['order', '422', '17'])
+    routes = [{ name: 'HomeScreen' }, { name: 'PaymentGatewayScreen' }]
+    await answer('getFeedPersonalData/5/422', { bDetails: river })
+    expect(leftAt).toBe('421')
+    expect(routes).toHaveLength(2)
+    expect(getAppState()).toMatchObject({ currentStoreData: park, addedMenuItems: [line], deepLinkBusinessUri: null })
+  })
 })
 
 test('the outlet can change without this tab, and then a refresh loads the one of now', async () => {

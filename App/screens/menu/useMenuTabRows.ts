@@ -1,6 +1,7 @@
 import { useCallback, useEffect, useMemo, useState } from 'react'
 import { useAppState } from '../../core/AppContext'
 import type { MenuFeedResponse } from '../../records/menu'
+import { type Loose, sameId } from '../../records/readers'
 import { newestOnly } from '../../services/api/replyGuards'
 import { loadMenuFeed } from '../../services/menu/menuFeed'
 import type { MenuFilterSelection } from '../../services/menu/menuFilters'
@@ -11,22 +12,29 @@ const noFeed: MenuFeedResponse = {}
 /** The current outlet's menu as the tab lists it. Each new record of the outlet loads it again. */
 export function useMenuTabRows(selection: MenuFilterSelection) {
   const outlet = useAppState(state => state.currentStoreData)
-  const [feed, setFeed] = useState(noFeed)
+  const [held, setHeld] = useState<{ outletId?: Loose; feed: MenuFeedResponse }>({ feed: noFeed })
+  // What the former outlet sells can't be added here, however long this one's menu takes.
+  const feed = outlet && sameId(held.outletId, outlet.id) ? held.feed : noFeed
   const [isLoading, setIsLoading] = useState(true)
   const [failure, setFailure] = useState<Error | null>(null)
   const [startLoad] = useState(newestOnly)
 
   const load = useCallback(async () => {
     if (!outlet) return
+    const outletId = outlet.id
     const isNewest = startLoad()
     setIsLoading(true)
     setFailure(null)
     try {
       const reply = await loadMenuFeed(outlet)
-      if (isNewest()) setFeed(former => ({ rows: { ...stays(former), ...reply.rows } }))
+      if (isNewest())
+        setHeld(former => {
+          const kept = sameId(former.outletId, outletId) ? stays(former.feed) : {}
+          return { outletId, feed: { rows: { ...kept, ...reply.rows } } }
+        })
     } catch (error) {
       if (!isNewest()) return
-      setFeed(noFeed)
+      setHeld({ feed: noFeed })
       setFailure(error as Error)
     }
     if (isNewest()) setIsLoading(false)

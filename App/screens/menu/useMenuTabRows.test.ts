@@ -1,0 +1,26 @@
+import { act, renderHook } from '@testing-library/react-native'
+import { UPDATE_CURRENT_STORE } from '../../core/AppActionTypes'
+import { dispatchAction, startAppState } from '../../core/AppContext'
+import type { MenuFeedResponse } from '../../records/menu'
+import { loadMenuFeed } from '../../services/menu/menuFeed'
+import { noFilters } from '../../services/menu/menuFilters'
+import { useMenuTabRows } from './useMenuTabRows'
+
+jest.mock('../../services/menu/menuFeed', () => ({ loadMenuFeed: jest.fn() }))
+
+test('while the menu of another outlet is on its way, nothing of the former one is left to add', async () => {
+  const menu = [{ sectionId: '1', sectionName: 'Pizzas', items: [{ id: '7', itemName: 'Farmhouse' }] }]
+  jest.mocked(loadMenuFeed).mockResolvedValueOnce({ rows: { menu, popular: menu[0].items, promos: [{}] } })
+  startAppState({ currentStoreData: { id: '421' } })
+  const { result } = renderHook(() => useMenuTabRows(noFilters))
+  await act(async () => {})
+  expect(result.current.rows).not.toEqual([])
+
+  let answer = (_feed: MenuFeedResponse) => {}
+  jest.mocked(loadMenuFeed).mockReturnValue(new Promise(resolve => (answer = resolve)))
+  act(() => dispatchAction({ type: UPDATE_CURRENT_STORE, currentStoreData: { id: '422' } }))
+  expect(result.current).toMatchObject({ rows: [], popular: [], isLoading: true })
+  await act(async () => answer({ rows: { menu } }))
+  expect(result.current).toMatchObject({ isLoading: false, promos: undefined })
+  expect(result.current.rows).not.toEqual([])
+})
