@@ -12,6 +12,7 @@ export function MapView(props: MapViewProps) {
   const { region, markers = [], lines = [], fitTo, isStill, onRegionChange, style } = props
   const map = useRef<PhoneMap>(null)
   const first = useRef(region)
+  const isTouched = useRef(false)
 
   useEffect(() => {
     if (!fitTo && region !== first.current) map.current?.animateToRegion(region, 300)
@@ -31,9 +32,10 @@ export function MapView(props: MapViewProps) {
       zoomEnabled={!isStill}
       rotateEnabled={false}
       pitchEnabled={false}
-      // iPhones don't tell who moved the map.
+      onTouchStart={() => void (isTouched.current = true)}
+      // iPhones don't tell who moved the map. Before the first touch it was the map itself, finding its place.
       onRegionChangeComplete={(moved, details) =>
-        onRegionChange?.(moved, phoneOs() === 'ios' || details?.isGesture === true)
+        onRegionChange?.(moved, phoneOs() === 'ios' ? isTouched.current : details?.isGesture === true)
       }
     >
       {lines.map(({ points, color }, index) => (

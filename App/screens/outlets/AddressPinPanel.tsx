@@ -46,7 +46,7 @@ export function AddressPinPanel({ map }: { map: ReturnType<typeof useAddressMap>
 
 const joined = (...texts: (string | undefined)[]) => texts.filter(Boolean).join(', ')
 
-function ServedPlace({ map: { ownPlace, unmoved, confirm } }: { map: ReturnType<typeof useAddressMap> }) {
+function ServedPlace({ map: { ownPlace, unmoved, isWaiting, confirm } }: { map: ReturnType<typeof useAddressMap> }) {
   const title = ownPlace?.locality || joined(unmoved?.locality, unmoved?.city)
   const text = ownPlace?.formatted_Address || joined(unmoved?.addressLine1, unmoved?.addressLine2)
   return (
@@ -62,7 +62,7 @@ function ServedPlace({ map: { ownPlace, unmoved, confirm } }: { map: ReturnType<
           </View>
         </View>
       )}
-      <CtaButton text="Confirm location" onClick={confirm} />
+      <CtaButton text="Confirm location" showProgress={isWaiting} onClick={confirm} />
     </View>
   )
 }

@@ -15,7 +15,7 @@ import { NavigationService } from '../../core/NavigationService'
 import type { ScreenProps } from '../../core/routes'
 import { MapView } from '../../platform/MapView'
 import { decimal, isOn } from '../../records/readers'
-import { isAndroid15AndAbove } from '../../services/texts/commonUtils'
+import { isAndroid15AndAbove, mobileDigits } from '../../services/texts/commonUtils'
 import { Colors } from '../../theme/Colors'
 import { Helpers } from '../../theme/Helpers'
 import { Images } from '../../theme/Images'
@@ -136,10 +136,9 @@ export function LocalityAddressFormScreen({ route, navigation }: ScreenProps<'Lo
               label="Phone number"
               placeholder="Enter phone number"
               keyboardType="number-pad"
-              maxLength={10}
               editable={editable.mobile}
               value={form.mobile}
-              onChangeText={mobile => change({ mobile })}
+              onChangeText={mobile => change({ mobile: mobileDigits(mobile) })}
             />
             <TextInputBox
               compulsary

@@ -32,17 +32,21 @@ export type LocatingRun = {
   onStage: (stage: LocatingStage) => void
 }
 
-/** Longer than this nobody looks at a pin that bounces: an outlet can be chosen by hand as well. */
-const SEARCH_TIME = 10_000
 const PAUSE = 500
 
 const atStart = (job: LocatingJob) => job.source === 'app start'
 const forDineIn = (job: LocatingJob) => job.source === 'dine in'
 
+/** How long the phone may search (ms). At the start nobody has asked for it; inside a building it takes its time. */
+function searchTime(job: LocatingJob): number {
+  if (atStart(job)) return 10_000
+  return forDineIn(job) ? 30_000 : 60_000
+}
+
 /** Locates the customer and goes on from there. */
 export async function runLocating(job: LocatingJob, run: LocatingRun): Promise<void> {
   run.onStage('asking')
-  const found = await locateCustomer({ timeout: SEARCH_TIME, ...run })
+  const found = await locateCustomer({ timeout: searchTime(job), ...run })
   if (found === 'ended') return
   if (typeof found === 'string') return goOnWithoutPosition(job, run, found)
   await saveUserLocation({ ...found, formattedAddress: '' })

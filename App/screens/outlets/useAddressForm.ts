@@ -5,13 +5,13 @@ import { UPDATE_ADDRESSES_LIST_RESPONSE } from '../../core/AppActionTypes'
 import { dispatchAction, getAppState } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
 import type { ScreenProps } from '../../core/routes'
-import { showToast } from '../../platform/toasts'
+import { showFailure, showToast } from '../../platform/toasts'
 import type { AddressSaveReply } from '../../records/address'
 import type { UserData } from '../../records/user'
 import { API_CALL_TYPE, GET_ADD_ADDRESS_API } from '../../services/api/ApiUrls'
 import { makeApiCall } from '../../services/api/makeApiCall'
 import { getUserData } from '../../services/storage/storageHelpers'
-import { removeCountryCode } from '../../services/texts/commonUtils'
+import { mobileDigits } from '../../services/texts/commonUtils'
 import { type AddressForm, checkAddress, PHONE, typeOf } from './addressForm'
 
 type FormParameters = ScreenProps<'LocalityAddressFormScreen'>['route']['params']
@@ -26,7 +26,7 @@ function firstForm(parameters: FormParameters, user: UserData | null): AddressFo
       name,
       addressLine1: address.addressLine1 ?? '',
       addressLine2: address.addressLine2 ?? '',
-      mobile: removeCountryCode(address.mobile),
+      mobile: mobileDigits(address.mobile),
       email: address.email ?? '',
       locality,
       city,
@@ -39,7 +39,7 @@ function firstForm(parameters: FormParameters, user: UserData | null): AddressFo
     name: 'Home',
     addressLine1: '',
     addressLine2: '',
-    mobile: removeCountryCode(user?.phone),
+    mobile: mobileDigits(user?.phone),
     email: user?.email ?? '',
     locality: place.LocalityName ?? '',
     city: place.CityName ?? '',
@@ -72,9 +72,9 @@ export function useAddressForm(parameters: FormParameters, isMapped: boolean, is
     const reply = await send(form, parameters, isMapped)
     busy.current = false
     setIsBusy(false)
-    if (reply?.msg) showToast(reply.msg)
     // The number only: the text "1" is a refusal here.
-    if (reply?.status !== 1) return
+    if (reply?.status !== 1) return showFailure(reply?.msg)
+    showToast(reply.msg)
     dispatchAction({ type: UPDATE_ADDRESSES_LIST_RESPONSE, addressesListResponse: null })
     // Whoever has gone back meanwhile finds the address in the list, and is not taken back once more.
     if (!isOnTop()) return parameters.onRefreshList?.()

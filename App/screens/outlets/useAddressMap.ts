@@ -7,7 +7,7 @@ import type { ScreenProps } from '../../core/routes'
 import { onForeground } from '../../platform/appLifecycle'
 import { type LocationAccess, locationAccess } from '../../platform/location'
 import type { MapPoint, Region } from '../../platform/MapView.types'
-import { showToast } from '../../platform/toasts'
+import { showFailure, showToast } from '../../platform/toasts'
 import type { GeocodeReply } from '../../records/address'
 import type { StoreData } from '../../records/outlet'
 import { decimal, type Loose, type PlatformReply, sameId } from '../../records/readers'
@@ -47,6 +47,7 @@ export function useAddressMap(parameters: ScreenProps<'NewAddressMapScreen'>['ro
   const [nearestOutlet, setNearestOutlet] = useState<StoreData>()
   const [isLocating, setIsLocating] = useState(!edited)
   const [isPrecise, setIsPrecise] = useState(true)
+  const [isWaiting, setIsWaiting] = useState(false)
   const [isChecking, setIsChecking] = useState(false)
   const [refusal, setRefusal] = useState<PlatformReply>()
   const isHere = useRef(true)
@@ -114,10 +115,24 @@ export function useAddressMap(parameters: ScreenProps<'NewAddressMapScreen'>['ro
   /** Text that belongs to another place than the pin's is left out, and can then be typed. */
   const ownPlace = found && isSamePlace(found.point, pin) ? found.reply : undefined
 
-  async function confirm() {
-    if (isChecking || (found && ownPlace && !isServed(found))) return
+  const unmoved = edited && isSamePlace(start, pin) ? edited : undefined
+
+  function confirm() {
     if (!pin.latitude || !pin.longitude)
       return showToast('Invalid location coordinates. Please try again or select a different location.')
+    setIsWaiting(true)
+  }
+  // Quick customers press while the place under the pin is still being looked up.
+  const goesOn = isWaiting && Boolean(ownPlace ?? unmoved)
+  useEffect(() => {
+    if (!goesOn) return
+    setIsWaiting(false)
+    void checkDelivery()
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- once for each press
+  }, [goesOn])
+
+  async function checkDelivery() {
+    if (isChecking || (found && ownPlace && !isServed(found))) return
     setIsChecking(true)
     const { currentStoreData: outlet } = getAppState()
     const user = await getUserData()
@@ -135,6 +150,7 @@ export function useAddressMap(parameters: ScreenProps<'NewAddressMapScreen'>['ro
     // The number only: the text "1" is a refusal here.
     if (reply?.status === 1) return openForm()
     if (reply?.msg) setRefusal({ status: 0, msg: reply.msg })
+    else showFailure()
   }
 
   function openForm() {
@@ -168,20 +184,22 @@ export function useAddressMap(parameters: ScreenProps<'NewAddressMapScreen'>['ro
     region,
     edited,
     /** The address as it was saved, while the pin stands where it did */
-    unmoved: edited && isSamePlace(start, pin) ? edited : undefined,
+    unmoved,
     found,
     ownPlace,
     isServed: !found || isServed(found),
     nearestOutlet,
     isLocating,
     isPrecise,
+    /** For the name of the place under the pin, after "Confirm location" was pressed */
+    isWaiting,
     isChecking,
     refusal,
     searchLabel: googleSearchEnabled ? 'Search Location' : 'View Delivery Areas',
     clearRefusal: () => setRefusal(undefined),
     onRegionChange,
     locate: () => void locate(true),
-    confirm: () => void confirm(),
+    confirm,
     openSearch,
   }
 }
