@@ -80,6 +80,18 @@ test.each([`${web}/wb_login/AbC`, 'brivola:///wb_login/AbC'])('the splash takes 
   expect(dispatch).not.toHaveBeenCalled()
 })
 
+test.each([
+  [`${web}/store-locator/Mysuru`, true],
+  ['brivola:///store-locator', true],
+  [`${web}/store-locator/pune/baner`, false],
+  [`${web}/store-locator/%zz`, false],
+  [`${web}/cart/baner`, false],
+])('the start leaves the first screen to the launch link %s: %s', async (link, expected) => {
+  jest.mocked(launchLink).mockResolvedValue(link)
+  expect(await manager.processInitialURL()).toBeUndefined()
+  expect(manager.opensOutletSelector).toBe(expected)
+})
+
 describe('on an iPhone that comes back to the app', () => {
   beforeEach(() => {
     jest.mocked(phoneOs).mockReturnValue('ios')
