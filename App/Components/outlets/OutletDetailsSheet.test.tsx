@@ -19,6 +19,7 @@ test.each<[StoreData, string[]]>([
   ],
   // Without delivery its time says nothing, and a start at the number 0 was never set.
   [{ ...hours, onlineOrdersStartMins: 0, onlineOrdersDelivery: '0', min_delivery_time: 30, fssai_no: 'null' }, []],
+  [{ ...hours, onlineOrdersStartMins: 0, fssai_no: 'N/A' }, []],
 ])('of %j the sheet tells %j', (outlet, told) => {
   render(
     <View>

@@ -55,7 +55,7 @@ export function OutletDetailsSheet({ showSheet, onClose, storeData }: OutletDeta
         <OrderTypes outlet={storeData} />
         <Timings outlet={storeData} />
         <DeliveryTime outlet={storeData} />
-        {isValidVal(fssai_no) && (
+        {isValidVal(fssai_no) && fssai_no !== 'N/A' && (
           <View style={styles.row}>
             <Image source={Images.fssai_monochrome} contentFit="contain" style={styles.licence} />
             <AppText style={styles.text}>{`License No. ${fssai_no}`}</AppText>

@@ -24,6 +24,7 @@ export function pressOrderTypeTab(cart: Cart, orderType: number) {
 }
 
 export async function takeOrderType(cart: Cart, orderType: number) {
+  if (orderType !== ORDER_TYPES.IN_CAR) Object.assign(inCarPlace, { latitude: '', longitude: '' })
   await saveOrderType(orderType)
   dispatchAction({ type: UPDATE_ORDER_TYPE, orderType })
   cart.set({ orderType })
@@ -35,7 +36,6 @@ export async function switchOrderType(cart: Cart, orderType: number) {
     if (isOffered(cart, orderType)) await locateCar(cart, false)
     return
   }
-  Object.assign(inCarPlace, { latitude: '', longitude: '' })
   await takeOrderType(cart, orderType)
   cart.scrollTo(0)
 }

@@ -12,11 +12,10 @@ import type { OrderRecord } from '../../records/order'
 import type { StoreData } from '../../records/outlet'
 import { isOn, sameId } from '../../records/readers'
 import { replaceLines } from '../../services/cart/cartLines'
-import { isOutletOpen } from '../../services/outlets/openingHours'
+import { hasOpeningHours, isOutletOpen } from '../../services/outlets/openingHours'
 import { clearFormerOutlet } from '../../services/outlets/switchStore'
 import { saveStoreData } from '../../services/storage/storageHelpers'
 import { keepLottieShownOrders } from '../../services/storage/storedLists'
-import { isValidVal } from '../../services/texts/commonUtils'
 import { entriesOf } from './feedLayout'
 
 /** What the feed shows of this customer. */
@@ -80,7 +79,6 @@ export function applyOutlet(outlet: StoreData) {
 /** Only an outlet that was picked from a list bears the mark; without hours nobody knows better than the list. */
 export function withClosedMark(outlet: StoreData, former: StoreData | null, at = new Date()): StoreData {
   if (former?.outlet_closed == null) return outlet
-  const hasHours = isValidVal(outlet.onlineOrdersStartHours) && isValidVal(outlet.onlineOrdersEndHours)
-  if (!hasHours) return { ...outlet, outlet_closed: former.outlet_closed }
+  if (!hasOpeningHours(outlet)) return { ...outlet, outlet_closed: former.outlet_closed }
   return { ...outlet, outlet_closed: isOutletOpen(outlet, at) ? '0' : '1' }
 }

@@ -24,20 +24,24 @@ test.each([
 })
 
 test.each([
-  ['one minute ago', '2026-03-09 22:59:00', 3, {}, ''],
-  ['one minute ago', '2026-03-09 22:59:00', 2, {}, 2],
-  ['in one minute', '2026-03-09 23:01:00', 3, { tableNumber: 'T4' }, 3],
-  ['at an unknown time', undefined, 3, { tableNumber: 'T4' }, 3],
+  ['21:00', 3, '2026-03-09 22:59:00', false, ''],
+  ['21:00', 2, '2026-03-09 22:59:00', false, 2],
+  ['21:00', 3, '2026-03-09 23:01:00', true, 3],
+  ['21:00', 3, '2026-03-10 22:30:00', false, ''],
+  ['21:00', 3, '2026-03-10 01:00:00', true, 3],
+  ['00:30', 3, '2026-03-10 01:00:00', false, ''],
+  ['21:00', 3, undefined, true, 3],
 ])(
-  'an outlet that closed %s (%s) leaves order type %s with the table %j',
-  async (_, closing_time, type, table, left) => {
+  'at 23:00, a table taken at %s for order type %s, with the next closing time %s, is still held: %s',
+  async (taken, type, closing_time, isHeld, left) => {
     jest.useFakeTimers({ now: new Date('2026-03-09T23:00:00+05:30'), doNotFake: ['nextTick', 'setImmediate'] })
+    const table = { tableNumber: 'T4', timestamp: Date.parse(`2026-03-09T${taken}:00+05:30`) }
     startAppState({ updateTableNo: 'T4', orderType: type })
-    await saveTableData({ tableNumber: 'T4' })
+    await saveTableData(table)
     await saveOrderType(type)
     await applyOutletToOrder({ ...outlet, closing_time })
-    expect([await getTableData(), await getOrderType()]).toEqual([table, left])
-    expect(getAppState().updateTableNo).toBe('tableNumber' in table ? 'T4' : '')
+    expect([await getTableData(), await getOrderType()]).toEqual([isHeld ? table : {}, left])
+    expect(getAppState().updateTableNo).toBe(isHeld ? 'T4' : '')
     expect(getAppState().orderTypeList).toEqual(buildOrderTypeList(outlet))
   },
 )

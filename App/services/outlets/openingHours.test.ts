@@ -26,6 +26,8 @@ test.each([
   ['0:0-23:59', '00:00', true],
   ['-', '12:00', false],
   ['11:00-23:', '12:00', false],
+  [':00-23:00', '12:00', false],
+  ['11:-23:00', '12:00', false],
 ])('open %s: at %s %s', (hours, time, open) => {
   expect(isOutletOpen(outlet(hours), new Date(`2026-03-09 ${time}:45`))).toBe(open)
 })

@@ -9,8 +9,14 @@ type Hours = Pick<
   'onlineOrdersStartHours' | 'onlineOrdersStartMins' | 'onlineOrdersEndHours' | 'onlineOrdersEndMins'
 >
 
+/** Are opening and closing time both known, to the minute? */
+export const hasOpeningHours = (outlet: Hours): boolean =>
+  !Number.isNaN(minuteOfDay(outlet.onlineOrdersStartHours, outlet.onlineOrdersStartMins)) &&
+  !Number.isNaN(minuteOfDay(outlet.onlineOrdersEndHours, outlet.onlineOrdersEndMins))
+
 /** Open at this minute of the phone's clock, opening and closing minute included. An outlet without hours is closed. */
 export function isOutletOpen(outlet: Hours, at = new Date()): boolean {
+  if (!hasOpeningHours(outlet)) return false
   const start = minuteOfDay(outlet.onlineOrdersStartHours, outlet.onlineOrdersStartMins)
   const end = minuteOfDay(outlet.onlineOrdersEndHours, outlet.onlineOrdersEndMins)
   const now = minuteOfDay(at.getHours(), at.getMinutes())
@@ -19,7 +25,7 @@ export function isOutletOpen(outlet: Hours, at = new Date()): boolean {
   return (now < start ? now + DAY : now) <= end + DAY
 }
 
-/** Not a number when one of the two is missing, so that nothing compares with it. */
+/** Not a number when one of the two is missing. */
 const minuteOfDay = (hours: Loose, minutes: Loose) => 60 * parseInt(String(hours), 10) + parseInt(String(minutes), 10)
 
 /** The outlets as a list shows them: each with the mark whether it is closed now. */
