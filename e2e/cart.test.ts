@@ -53,6 +53,8 @@ test('a new address from the map, and one that is too far', async () => {
   await phone.sees('Not delivering to this address')
   await choice(phone, /Aai and Baba/).click()
   await phone.press('Add New Address')
+  // Quick customers don't wait for the name of the place.
+  await journeys.control('answer', { path: 'client/getGeocodeAddress', times: 3, delay: 1500 })
   await phone.press(/Search for area/)
   await phone.press(/Weavers Lane/)
   await phone.press(/Confirm location/)

@@ -109,7 +109,8 @@ test.each<[string, (phone: Phone) => Promise<unknown>]>([
 })
 
 test('who is not at the outlet orders as before', async () => {
-  const phone = await arrive({ position: { latitude: 18.49, longitude: 73.82 } })
+  // Two kilometres east: it is still the nearest one.
+  const phone = await arrive({ position: { latitude: 18.529, longitude: 73.893 } })
   await phone.press('Scan QR Code')
   await phone.sees('Dine-In is not available at your location')
   await phone.press('CLOSE')
