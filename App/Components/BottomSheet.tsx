@@ -115,7 +115,7 @@ export function BottomSheet(props: BottomSheetProps) {
     </KeyboardAvoidingView>
   )
   if (bottomMargin) return <View style={[styles.overlay, { bottom: bottomMargin }]}>{sheet}</View>
-  return shown ? <Portal>{sheet}</Portal> : null
+  return shown ? <Portal onFailure={close}>{sheet}</Portal> : null
 }
 
 /** The sheet follows the finger, and closes when it was pulled far or fast enough. */

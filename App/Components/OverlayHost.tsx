@@ -3,10 +3,11 @@ import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useAppState } from '../core/AppContext'
 import { DialogHost } from './DialogHost'
+import { Guard } from './Guard'
 import { Loader } from './Loader'
 import { ToastHost } from './ToastHost'
 
-type Layer = { key: number; content: ReactNode }
+type Layer = { key: number; content: ReactNode; onFailure?: () => void }
 
 let layers: Layer[] = []
 let lastKey = 0
@@ -22,19 +23,25 @@ function subscribe(listener: () => void) {
   return () => void listeners.delete(listener)
 }
 
-function publish(key: number, content: ReactNode) {
-  const drawn = layers.some(layer => layer.key === key)
-  change(drawn ? layers.map(layer => (layer.key === key ? { key, content } : layer)) : [...layers, { key, content }])
+function publish(next: Layer) {
+  const isDrawn = layers.some(layer => layer.key === next.key)
+  change(isDrawn ? layers.map(layer => (layer.key === next.key ? next : layer)) : [...layers, next])
+}
+
+type PortalProps = {
+  children: ReactNode
+  /** What can't be drawn goes. Its owner hears of it, so that it can be opened again. */
+  onFailure?: () => void
 }
 
 /**
  * Draws its children above all screens, the latest on top. They stand outside the screen that asks for them:
  * navigation hooks don't work in them, and they stay when another screen opens.
  */
-export function Portal({ children }: { children: ReactNode }) {
+export function Portal({ children, onFailure }: PortalProps) {
   const [key] = useState(() => ++lastKey)
   // After each drawing, so that the overlay shows what its owner knows now.
-  useLayoutEffect(() => publish(key, children))
+  useLayoutEffect(() => publish({ key, content: children, onFailure }))
   useLayoutEffect(() => () => change(layers.filter(layer => layer.key !== key)), [key])
   return null
 }
@@ -53,10 +60,10 @@ export function OverlayHost() {
   const showLoader = useAppState(state => state.showLoader)
   return (
     <View style={[styles.layer, { bottom }]}>
-      {shown.map(({ key, content }) => (
-        <View key={key} style={styles.layer}>
-          {content}
-        </View>
+      {shown.map(({ key, content, onFailure }) => (
+        <Guard key={key} place="Sheet" onFailure={onFailure}>
+          <View style={styles.layer}>{content}</View>
+        </Guard>
       ))}
       <Loader show={showLoader} />
       <DialogHost />

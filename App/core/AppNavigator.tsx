@@ -2,6 +2,7 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack'
 import type { ComponentType } from 'react'
 import { StyleSheet, View, type ViewStyle } from 'react-native'
 import { AppText } from '../Components/AppText'
+import { guardedScreen } from '../Components/Guard'
 import { Toolbar } from '../Components/Toolbar'
 import { Screens } from '../config/Screens'
 import { isBrowser } from '../platform/phoneOs'
@@ -91,6 +92,7 @@ export function AppNavigator() {
   return (
     <Stack.Navigator
       initialRouteName={Screens.SplashScreen}
+      screenLayout={guardedScreen}
       screenOptions={{ headerShown: false, contentStyle: isBrowser && styles.settling }}
     >
       {routeNames.map(name => (

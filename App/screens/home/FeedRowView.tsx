@@ -1,5 +1,5 @@
-import { Component, type ComponentType, memo, type ReactNode } from 'react'
-import { reportError } from '../../platform/crashReports'
+import { type ComponentType, memo } from 'react'
+import { Guard } from '../../Components/Guard'
 import { BannerCarousel } from './BannerCarousel'
 import {
   AnimationRow,
@@ -71,20 +71,8 @@ const rowKinds = new Map<unknown, ComponentType<FeedRowProps>>([
 export const FeedRowView = memo(function FeedRowView({ row }: FeedRowProps) {
   const Row = rowKinds.get(row.action_type)
   return Row ? (
-    <RowGuard kind={String(row.action_type)}>
+    <Guard place={`Feed row of kind ${row.action_type}`}>
       <Row row={row} />
-    </RowGuard>
+    </Guard>
   ) : null
 })
-
-/** A row that can't be drawn leaves its place to the others. */
-class RowGuard extends Component<{ kind: string; children: ReactNode }> {
-  state = { hasFailed: false }
-  static getDerivedStateFromError = () => ({ hasFailed: true })
-  componentDidCatch(error: unknown) {
-    reportError(error, `Feed row of kind ${this.props.kind}`)
-  }
-  render() {
-    return this.state.hasFailed ? null : this.props.children
-  }
-}

@@ -1,6 +1,7 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs'
 import { type ComponentType, useEffect, useState } from 'react'
 import { StyleSheet, View, type ViewStyle } from 'react-native'
+import { guardedTab } from '../../Components/Guard'
 import { Screens } from '../../config/Screens'
 import { UPDATE_FORCE_LOGOUT, UPDATE_SHOW_CLOSED_MODAL } from '../../core/AppActionTypes'
 import { dispatchAction, getAppState, useAppState } from '../../core/AppContext'
@@ -55,6 +56,7 @@ export function HomeScreen({ route, tabScreens }: HomeScreenProps) {
       <Tabs.Navigator
         initialRouteName={firstTab}
         backBehavior="none"
+        screenLayout={guardedTab}
         screenOptions={({ route: { key }, navigation }) => {
           const { routes, index } = navigation.getState()
           return { headerShown: false, sceneStyle: [styles.screen, routes[index]?.key !== key && hiddenTab] }
