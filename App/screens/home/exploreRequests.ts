@@ -42,7 +42,7 @@ export function requestHomeFeed(
   void makeApiCall<HomeFeedResponse>(
     API_CALL_TYPE.GET_CALL,
     GET_DISPLAY_FEED_API(BusinessData.PARENT_ID, outlet.id),
-    reply => counts() && onFeed(reply),
+    reply => counts() && (reply.feed ? onFeed(reply) : onFailure(new Error('The outlet has no feed'))),
     failure => counts() && onFailure(failure),
   )
 }

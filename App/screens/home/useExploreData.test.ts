@@ -113,6 +113,16 @@ test.each([
   expect(navigate).not.toHaveBeenCalled()
 })
 
+test('an answer without a feed is a failure that can be tried again', async () => {
+  const { feed, rows } = await openFeed()
+  await answer('feed_5_421', [])
+  expect(feed.current.page.failure).toBeDefined()
+  await act(async () => feed.current.refresh())
+  await answer('feed_5_421', feedOf('park'))
+  expect(feed.current.page.failure).toBeUndefined()
+  expect(rows()).toEqual(['park'])
+})
+
 test('a refresh while the outlet of a link is looked up does not leave the page empty', async () => {
   const { feed, rows } = await openFeed({ deepLinkBusinessUri: ['order', '422', '17'] })
   await act(async () => feed.current.loadPersonalData())

@@ -6,7 +6,7 @@ const listFields = new Set(
   `
   active_orders address_list areas articles blog bogo_items buffets carDetails collectionItems collections concern_types
   customer_rewards deals deatils downtime_cards dynamic_delivery_rules eligible_rewards events fav_items featured
-  featuredDeals featuredPartners featured_item feed flat_discount gift_vouchers header_images itemDetails itemList items
+  featuredDeals featuredPartners featured_item flat_discount gift_vouchers header_images itemDetails itemList items
   items_articles items_banners items_category items_events items_merchants items_popular items_product items_section
   list list1 list2 localities locality_list methods milestone new_launch nearest_outlet newly_item nutrition od offers
   options orderDetails order_milestones orders pack_list payment_options popular posts predictions promoCodes promo_list
@@ -19,8 +19,8 @@ const listFields = new Set(
     .split(/\s+/),
 )
 
-/** Here no list is something else than an empty one: a menu that failed, a bill without dishes. */
-const absentOrList = new Set(['menu', 'orderItemDetails'])
+/** Here no list is something else than an empty one: a feed or menu that failed, a bill without dishes. */
+const absentOrList = new Set(['feed', 'menu', 'orderItemDetails'])
 
 /** Lists by the field around them: an item has a text `template`, a quote its words in `quotes`. */
 const listsInside = new Map([

@@ -17,7 +17,8 @@ let received: Received[]
 const answers: Record<string, [status: number, text: string]> = {
   '/client/cart': [200, '{"status":1,"rows":{}}'],
   '/client/refused': [200, '{"status":0,"msg":"Closed"}'],
-  '/client/text': [200, '<p>Down for repairs</p>'],
+  '/client/text': [200, 'Thank you'],
+  '/client/page': [200, '<!doctype html><p>Down for repairs</p>'],
   '/client/broken': [500, '{"status":1}'],
 }
 
@@ -140,7 +141,7 @@ test('the token follows sign-in and sign-out', async () => {
 
 test.each([
   ['refused', { status: 0, msg: 'Closed' }],
-  ['text', '<p>Down for repairs</p>'],
+  ['text', 'Thank you'],
 ])('an answer like "%s" is a success of the call', async (path, reply) => {
   const [onSuccess, onFailure] = [jest.fn(), jest.fn()]
   await makeApiCall(POST_CALL, `${PLATFORM}/${path}`, onSuccess, onFailure)
@@ -150,6 +151,7 @@ test.each([
 
 test.each([
   ['an error status, whatever its body says', `${PLATFORM}/broken`, 'Request failed with status code 500'],
+  ['a web page', `${PLATFORM}/page`, 'A web page came in place of an answer'],
   ['a connection cut', `${PLATFORM}/cut`, 'Network Error'],
   ['no address', undefined, 'There is no address to ask'],
 ])('%s is a failure', async (_, url, message) => {

@@ -10,7 +10,7 @@ export type RequestBody = FormData | URLSearchParams | string | object | null
 /**
  * The one way to the platform. Both callbacks may be left out; resolves when they have run and the exchange is over.
  *
- * `onSuccess` gets the body of every answer with a status from 200 to 299, refusals included. `onFailure` gets
+ * `onSuccess` gets the body of every answer with a status from 200 to 299, refusals included, but no web page. `onFailure` gets
  * everything else, also what `onSuccess` throws. Its message is "Network Error" when there was no connection.
  *
  * The switches act on POST only: `useAltBody` sends `altBody`, labelled URL-encoded; `forceMultipart` labels any body
@@ -80,6 +80,8 @@ function parseReply(text: string): unknown {
   try {
     return JSON.parse(text)
   } catch {
+    // A page in place of data comes from something between us and the platform, which never saw the request.
+    if (/^\s*</.test(text)) throw new Error('A web page came in place of an answer')
     return text
   }
 }
