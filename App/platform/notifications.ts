@@ -1,4 +1,10 @@
-import notifee, { AndroidStyle, type Event, EventType, type Notification } from 'react-native-notify-kit'
+import notifee, {
+  AndroidImportance,
+  AndroidStyle,
+  type Event,
+  EventType,
+  type Notification,
+} from 'react-native-notify-kit'
 import type { PushMessage, PushPayload } from '../records/link'
 import type { NotificationListener, Notifications } from './notifications.types'
 
@@ -29,7 +35,8 @@ export const onNotificationDismiss: Notifications['onNotificationDismiss'] = lis
   listen(EventType.DISMISSED, listener)
 
 export const createChannel: Notifications['createChannel'] = async channel => {
-  await notifee.createChannel(channel)
+  // Phones keep the settings with which they first met a channel: others need another id.
+  await notifee.createChannel({ ...channel, importance: AndroidImportance.HIGH, vibration: true, sound: 'default' })
 }
 
 /** One value that is no text would keep the whole notification from being shown. */
