@@ -1,6 +1,7 @@
 import { Image, type ImageContentFit } from 'expo-image'
 import { useState } from 'react'
 import { type ImageStyle, type StyleProp, StyleSheet } from 'react-native'
+import { pictureSource } from '../platform/pictureSource'
 import { Images } from '../theme/Images'
 
 const fits = new Map<string | undefined, ImageContentFit>([
@@ -39,7 +40,7 @@ export function AutoHeightImage({ source, style, resizeMode, placeholder, onLoad
   function picture() {
     if (isLocalImage) return source
     if (placeholder) return defaultBannerImage || isBlogBannerImage ? Images.default_banner : Images.monochrome
-    return { uri: source as string, headers: { Authorization: 'token' } }
+    return pictureSource(source as string)
   }
   function ownHeight() {
     if (!proportion) return { height: firstHeight() }

@@ -1,7 +1,7 @@
 import Constants from 'expo-constants'
 
-/** One setting of this build by its name: on phones they were written into the app when it was built. */
+/** One setting of this build by its name, an empty one like none: on phones they were written into the app when it was built. */
 export function buildSetting(name: string): string | undefined {
   const settings: Record<string, string> | undefined = Constants.expoConfig?.extra?.settings
-  return settings?.[name]
+  return settings?.[name] || undefined
 }

@@ -3,6 +3,7 @@ import { useState } from 'react'
 import { Animated, type ImageStyle, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { AnimationView } from '../../platform/AnimationView'
 import type { AnimationViewProps } from '../../platform/AnimationView.types'
+import { pictureSource } from '../../platform/pictureSource'
 import type { BannerEntry, FeedRow } from '../../records/feed'
 import { isValidVal } from '../../services/texts/commonUtils'
 import { Colors } from '../../theme/Colors'
@@ -94,7 +95,7 @@ function BannerPicture(props: FeedBannerProps) {
   const isPlain = source !== 'header' && !type
   return (
     <Image
-      source={isPlain ? { uri: src, headers: { Authorization: 'token' } } : src}
+      source={isPlain ? pictureSource(src) : src}
       priority={isPlain ? 'normal' : 'high'}
       placeholder={isPlain ? Images.default_banner : undefined}
       placeholderContentFit="cover"

@@ -4,6 +4,7 @@ import { FlatList, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { MenuItemCard } from '../../Components/menu/MenuItemCard'
 import { PressableOpacity } from '../../Components/PressableOpacity'
 import { useAppState } from '../../core/AppContext'
+import { pictureSource } from '../../platform/pictureSource'
 import type { FeedRow } from '../../records/feed'
 import type { ItemRef, MenuItem } from '../../records/menu'
 import { sameId } from '../../records/readers'
@@ -138,11 +139,7 @@ function SectionBanner({ row, onPress }: { row: FeedRow; onPress: () => void }) 
   const size = { width: width / 2.4, height: (width / 2.4) * 1.8 }
   return (
     <PressableOpacity role="button" accessibilityLabel={row.title} onPress={onPress}>
-      <Image
-        source={{ uri: row.banner, headers: { Authorization: 'token' } }}
-        contentFit="cover"
-        style={[styles.banner, size]}
-      />
+      <Image source={pictureSource(row.banner)} contentFit="cover" style={[styles.banner, size]} />
     </PressableOpacity>
   )
 }
