@@ -55,10 +55,11 @@ export async function currentPosition({ highAccuracy, timeout, maximumAge }: Pos
 }
 
 async function findPosition(highAccuracy: boolean, maximumAge: number): Promise<Position> {
-  const known = maximumAge > 0 ? await Location.getLastKnownPositionAsync({ maxAge: maximumAge }) : null
+  let found: Location.LocationObject | null = null
+  if (maximumAge > 0) found = await Location.getLastKnownPositionAsync({ maxAge: maximumAge })
   const accuracy = highAccuracy ? Location.Accuracy.High : Location.Accuracy.Balanced
   // Whether the location services are on has been settled before: no second question about them.
-  const found = known ?? (await Location.getCurrentPositionAsync({ accuracy, mayShowUserSettingsDialog: false }))
+  if (!found) found = await Location.getCurrentPositionAsync({ accuracy, mayShowUserSettingsDialog: false })
   return { latitude: found.coords.latitude, longitude: found.coords.longitude }
 }
 

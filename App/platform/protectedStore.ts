@@ -9,7 +9,8 @@ const known = new Map<string, string | null>()
 
 export const protectedStore: ProtectedStore = {
   async getItem(key) {
-    const text = known.has(key) ? known.get(key)! : await SecureStore.getItemAsync(key, options)
+    if (known.has(key)) return known.get(key)!
+    const text = await SecureStore.getItemAsync(key, options)
     known.set(key, text)
     return text
   },

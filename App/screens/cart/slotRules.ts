@@ -2,6 +2,7 @@ import { ORDER_TYPES } from '../../config/brand'
 import type { DeliverySlot, TimeSlot } from '../../records/cart'
 import type { OrderRecord } from '../../records/order'
 import { isOn, sameId, wholeNumber } from '../../records/readers'
+import { platformTime } from '../../services/texts/dateHelpers'
 
 /** The slot for as soon as possible: on the order, and as the sheet hands it over. */
 export const SOON = '0'
@@ -10,11 +11,7 @@ export const NO_SLOT = '-1'
 
 const midnight = (date: Date) => new Date(date.getFullYear(), date.getMonth(), date.getDate()).getTime()
 
-/** "2026-12-24" would be read as midnight in Greenwich, which is another day in half of the world. */
-function dayOf(text = ''): number {
-  const [, year, month, day] = /^(\d{4})-(\d{1,2})-(\d{1,2})/.exec(text) ?? []
-  return midnight(year ? new Date(Number(year), Number(month) - 1, Number(day)) : new Date(text))
-}
+const dayOf = (text?: string): number => midnight(platformTime(text))
 
 const hasStarted = (date: string | undefined, slot: TimeSlot, now: Date) =>
   dayOf(date) === midnight(now) && wholeNumber(slot.startHours) <= now.getHours()

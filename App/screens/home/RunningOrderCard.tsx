@@ -12,6 +12,7 @@ import { isRated, ORDER_STATUS, type OrderRecord } from '../../records/order'
 import { sameId, wholeNumber } from '../../records/readers'
 import { isDeliveryOrder, orderSteps } from '../../services/orders/orderSteps'
 import { isValidVal } from '../../services/texts/commonUtils'
+import { platformTime } from '../../services/texts/dateHelpers'
 import { useDebounce } from '../../services/timing/useDebounce'
 import { Colors } from '../../theme/Colors'
 import { Helpers } from '../../theme/Helpers'
@@ -40,7 +41,7 @@ function useMinutesLeft(order: OrderRecord, isOnWay: boolean): number {
     // Timers stand still in the background, and whoever comes back gets the order anew.
   }, [isOnWay, order])
   if (!isOnWay || !acceptedTime || !delivery_time) return 0
-  const passed = Math.round((now - new Date(acceptedTime.replaceAll('-', '/')).getTime()) / MINUTE)
+  const passed = Math.round((now - platformTime(acceptedTime).getTime()) / MINUTE)
   return Math.max(0, wholeNumber(delivery_time) - passed)
 }
 

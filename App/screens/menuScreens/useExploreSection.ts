@@ -55,7 +55,8 @@ async function findSection({ isPriceSlashView, apiDriven, slug, sectionId }: Tar
     return rows?.menu?.slice(0, 1) ?? []
   }
   const { currentStoreData: outlet } = getAppState()
-  const { rows } = outlet ? await loadMenuFeed(outlet) : {}
+  if (!outlet) return []
+  const { rows } = await loadMenuFeed(outlet)
   return getSectionById(sectionId, rows?.menu)
 }
 

@@ -38,6 +38,8 @@ export const minimalHeaders = () => new Headers({ accept: 'application/json', 'u
 /** With the customer's token, which only the platform may see: some pictures and animations lie on other hosts. */
 export async function fullHeaders(address: string): Promise<Headers> {
   const headers = minimalHeaders()
-  if (isPlatformAddress(address)) headers.set('token', String((await getUserData())?.token ?? ''))
+  if (!isPlatformAddress(address)) return headers
+  const user = await getUserData()
+  headers.set('token', String(user?.token ?? ''))
   return headers
 }

@@ -29,11 +29,11 @@ test.each([
   [':00-23:00', '12:00', false],
   ['11:-23:00', '12:00', false],
 ])('open %s: at %s %s', (hours, time, open) => {
-  expect(isOutletOpen(outlet(hours), new Date(`2026-03-09 ${time}:45`))).toBe(open)
+  expect(isOutletOpen(outlet(hours), new Date(`2026-03-09T${time}:45`))).toBe(open)
 })
 
 test('a list marks copies of its outlets', () => {
-  jest.useFakeTimers({ now: new Date('2026-03-09 01:30') })
+  jest.useFakeTimers({ now: new Date('2026-03-09T01:30') })
   const outlets = [outlet('18:00-02:00'), outlet('11:00-23:00')]
   expect(markClosedOutlets(outlets).map(({ outlet_closed }) => outlet_closed)).toEqual(['0', '1'])
   expect(outlets[0]).not.toHaveProperty('outlet_closed')

@@ -47,7 +47,8 @@ export async function switchStore(outlet: StoreData, options: SwitchOptions = {}
   if (options.ifCurrent === 'goBack' && current && sameId(current.id, outlet.id)) return returnToOutlet(address)
 
   // While the customer is being located no outlet is current, and the cart still belongs to the last one.
-  const former = current || (await readSavedOutlet())
+  const saved = await readSavedOutlet()
+  const former = current || saved
   if (addToFavourites) addFavoriteOutlet(outlet)
   await saveStoreData(outlet)
   dispatchAction({ type: UPDATE_CURRENT_STORE, currentStoreData: outlet })

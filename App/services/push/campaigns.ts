@@ -25,8 +25,9 @@ export async function creditCampaignOrder(total: Loose) {
     amount: isValidNumber(total) ? String(total) : '',
     parent_business_id: BusinessData.PARENT_ID,
   })
-  const user = (await isLoggedIn()) ? await getUserData() : null
-  if (user) {
+  const hasCustomer = await isLoggedIn()
+  const user = await getUserData()
+  if (hasCustomer && user) {
     body.set('userId', String(user.contactId ?? ''))
     body.set('mobile_number', String(user.phone ?? ''))
   }

@@ -26,12 +26,14 @@ export async function updateProfile(fields: ProfileFields, referralCode = ''): P
   )
   let reply: PlatformReply | undefined
   await makeApiCall<PlatformReply>(API_CALL_TYPE.POST_CALL, address, answer => (reply = answer), null, form)
-  return sameId((await getUserData())?.contactMappingId, user.contactMappingId) ? reply : undefined
+  const present = await getUserData()
+  return sameId(present?.contactMappingId, user.contactMappingId) ? reply : undefined
 }
 
 /** Takes what the platform has accepted into the customer's record. */
 export async function storeProfile(changes: Partial<UserData>): Promise<void> {
-  const userData = { ...(await getUserData()), ...changes }
+  const user = await getUserData()
+  const userData = { ...user, ...changes }
   await saveUserData(userData)
   dispatchAction({ type: UPDATE_USER_DATA, userData })
 }

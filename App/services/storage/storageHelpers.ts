@@ -188,13 +188,19 @@ export function inTurn<Result>(key: string, work: () => Promise<Result>): Promis
 const USER_KEY = 'user_data'
 
 export const saveUserData = (user: UserData | null) =>
-  inTurn(USER_KEY, async () => storeJson(USER_KEY, protectedStore ? await protectTokens(protectedStore, user) : user))
+  inTurn(USER_KEY, async () => {
+    if (!protectedStore) return storeJson(USER_KEY, user)
+    const record = await protectTokens(protectedStore, user)
+    return storeJson(USER_KEY, record)
+  })
 
 export const getUserData = (): Promise<UserData | null> =>
   inTurn(USER_KEY, async () => {
     const user = fromJson<UserData>(await getData(USER_KEY))
     // A record of an earlier version still has its token.
-    return user && !user.token && protectedStore ? { ...user, ...(await protectedTokens(protectedStore)) } : user
+    if (!user || user.token || !protectedStore) return user
+    const tokens = await protectedTokens(protectedStore)
+    return { ...user, ...tokens }
   })
 
 /** Gives the record without its tokens; whole, when the phone's protected store refuses them. */

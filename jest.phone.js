@@ -1,0 +1,23 @@
+const { ModernFakeTimers } = require('@jest/fake-timers')
+const ReactNativeEnvironment = require('@react-native/jest-preset/jest/react-native-env')
+
+/** Phones read "2026-12-23", "2026-12-23T18:30:00" and little else: no slashes, no blanks, no names of months. */
+const READABLE = /^\d{4}(-\d\d){0,2}(T\d\d:\d\d(:\d\d(\.\d+)?)?(Z|[+-]\d\d:\d\d)?)?$/
+const asPhonesRead = value => (typeof value === 'string' && !READABLE.test(value) ? 'no date' : value)
+
+const phoneDate = Date =>
+  new Proxy(Date, {
+    construct: (_, values, maker) =>
+      Reflect.construct(Date, values.length === 1 ? values.map(asPhonesRead) : values, maker),
+    get: (_, name) => (name === 'parse' ? text => Date.parse(asPhonesRead(String(text))) : Reflect.get(Date, name)),
+  })
+
+/** The app's unit tests run where dates are read as on phones, also with a clock of the test's own. */
+module.exports = class extends ReactNativeEnvironment {
+  constructor(config, context) {
+    super(config, context)
+    if (!/[\\/]App[\\/]/.test(context.testPath)) return
+    this.global.Date = phoneDate(this.global.Date)
+    this.fakeTimersModern = new ModernFakeTimers({ config: config.projectConfig, global: this.global })
+  }
+}
