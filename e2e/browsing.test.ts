@@ -38,6 +38,14 @@ test('ten quick adds are ten lines, also after a reload', async () => {
   expect(JSON.parse((await phone.stored('added_menu_items')) ?? '[]')).toHaveLength(10)
 })
 
+test('the menu goes on to its last dish, though a long name runs through the header', async () => {
+  const phone = await openHome({ locality: 'Banyan Park, opposite the planetarium and its gardens' })
+  await openTab(phone, 'Menu')
+  await phone.button('All sections of the menu').waitFor()
+  await phone.page.mouse.move(200, 600)
+  while (!(await phone.text('Glazed Doughnuts').isVisible())) await phone.page.mouse.wheel(0, 1500)
+})
+
 test('of three cakes in stock a fourth can’t be ordered, and none once they are gone', async () => {
   const phone = await openHome({ inventoryFlow: 1 })
   await journeys.control('record', { item: '2201', set: { quantity: '3', iQty: '3' } })

@@ -37,6 +37,8 @@ export function MarqueeText(props: MarqueeTextProps) {
         duration: passTime ?? (way / speed) * 1000,
         easing: Easing.linear,
         useNativeDriver: !isBrowser,
+        // Lists draw their further rows only after all interactions, and this one never ends.
+        isInteraction: false,
       })
     const running = Animated.loop(bounce ? Animated.sequence([pass(-way), pass(0)]) : pass(-way))
     running.start()

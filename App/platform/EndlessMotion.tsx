@@ -8,7 +8,14 @@ export function EndlessMotion({ moves, round, style, ...view }: EndlessMotionPro
   const [progress] = useState(() => new Animated.Value(0))
   useEffect(() => {
     const loop = Animated.loop(
-      Animated.timing(progress, { toValue: 1, duration: round, easing: Easing.linear, useNativeDriver: true }),
+      Animated.timing(progress, {
+        toValue: 1,
+        duration: round,
+        easing: Easing.linear,
+        useNativeDriver: true,
+        // Lists draw their further rows only after all interactions, and this one never ends.
+        isInteraction: false,
+      }),
     )
     loop.start()
     return () => loop.stop()

@@ -1,0 +1,2 @@
+/** Browsers want a few things set before the first drawing; phones don't. */
+export {}
