@@ -11,6 +11,7 @@ import {
   type ViewStyle,
 } from 'react-native'
 import { onBackPress } from '../platform/backButton'
+import { DialogFocus } from '../platform/DialogFocus'
 import { isBrowser } from '../platform/phoneOs'
 import { Colors } from '../theme/Colors'
 import { Portal } from './OverlayHost'
@@ -109,6 +110,7 @@ export function BottomSheet(props: BottomSheetProps) {
           style={[styles.frame, !isOverflowVisible && styles.clipped, props.containerStyles]}
           {...(closeOnSwipeDown && swipe.panHandlers)}
         >
+          <DialogFocus />
           {props.children}
         </View>
       </Animated.View>

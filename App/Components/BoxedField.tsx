@@ -16,7 +16,7 @@ type BoxedFieldProps = TextInputProps & {
 }
 
 /** A text field in a frame, with its name above and what is wrong with it below */
-export const BoxedField = ({ label, error, isWrong, children, multiline, ...input }: BoxedFieldProps) => (
+export const BoxedField = ({ label, error, isWrong, children, multiline, style, ...input }: BoxedFieldProps) => (
   <View>
     {label && <AppText style={styles.label}>{label}</AppText>}
     <View style={[styles.box, (error || isWrong) && styles.wrong]}>
@@ -25,7 +25,7 @@ export const BoxedField = ({ label, error, isWrong, children, multiline, ...inpu
         placeholderTextColor={Colors.gray_text}
         {...input}
         multiline={multiline}
-        style={[styles.input, multiline && styles.lines]}
+        style={[styles.input, multiline && styles.lines, style]}
       />
       {children}
     </View>

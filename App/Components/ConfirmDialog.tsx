@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react'
 import { Animated, StyleSheet, View } from 'react-native'
 import { FONT_STYLE } from '../config/brand'
 import { onBackPress } from '../platform/backButton'
+import { DialogFocus } from '../platform/DialogFocus'
 import { isBrowser } from '../platform/phoneOs'
 import { Colors } from '../theme/Colors'
 import { AppText } from './AppText'
@@ -26,6 +27,7 @@ export function ConfirmDialog({ title, children, onCancel, onProceed }: ConfirmD
     <Portal>
       <Animated.View style={[styles.backdrop, { opacity }]}>
         <View role="dialog" aria-modal accessibilityLabel={title} style={styles.card}>
+          <DialogFocus />
           {title && (
             <AppText role="heading" style={styles.title}>
               {title}

@@ -2,6 +2,7 @@ import { StyleSheet } from 'react-native'
 import { FONT_STYLE } from '../config/brand'
 import { Colors } from '../theme/Colors'
 
+/** No field has letters below 16: iPhones would zoom the page in as it takes the focus. */
 export const InputStyles = StyleSheet.create({
   textView: { flexDirection: 'row', alignItems: 'center' },
   textBg: {
@@ -26,7 +27,7 @@ export const InputStyles = StyleSheet.create({
     width: '100%',
     paddingVertical: 10,
     color: Colors.black,
-    fontSize: 15,
+    fontSize: 16,
     fontFamily: FONT_STYLE.INTER_MEDIUM,
   },
   otpBg: {
@@ -36,6 +37,7 @@ export const InputStyles = StyleSheet.create({
     borderRadius: 5,
     borderWidth: 1,
     borderColor: Colors.otpBorder,
+    fontSize: 16,
     padding: 10,
     textAlign: 'center',
   },

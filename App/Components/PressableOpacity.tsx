@@ -1,9 +1,11 @@
 import type { Ref } from 'react'
 import { Pressable, StyleSheet, TouchableOpacity, type TouchableOpacityProps, type View } from 'react-native'
+import { PressTarget } from '../platform/PressTarget'
 import { phoneOs } from '../platform/phoneOs'
 
 type PressableOpacityProps = TouchableOpacityProps & {
   ref?: Ref<View>
+  hitSlop?: number
   disablePressedOpacity?: boolean
   /** How much of its opacity the content keeps while a finger is on it */
   pressedOpacity?: number
@@ -11,7 +13,18 @@ type PressableOpacityProps = TouchableOpacityProps & {
 
 /** Whatever can be tapped: its content dims while pressed, by the phone's own habit. */
 export function PressableOpacity(props: PressableOpacityProps) {
-  return phoneOs() === 'ios' ? <FadingTouchable {...props} /> : <DimmingPressable {...props} />
+  const { hitSlop, disabled, 'aria-disabled': isGrey, children } = props
+  const Touchable = phoneOs() === 'ios' ? FadingTouchable : DimmingPressable
+  if (hitSlop === undefined && isGrey === undefined) return <Touchable {...props} />
+  return (
+    <Touchable {...props}>
+      <PressTarget
+        hitSlop={disabled ? undefined : hitSlop}
+        isGrey={isGrey === undefined ? isGrey : disabled || isGrey}
+      />
+      {children}
+    </Touchable>
+  )
 }
 
 function FadingTouchable({ disablePressedOpacity, pressedOpacity = 0.5, ...rest }: PressableOpacityProps) {

@@ -187,7 +187,7 @@ const styles = StyleSheet.create({
   },
   pillField: { flex: 1, minWidth: 0 },
   plainRow: { flexDirection: 'row', alignItems: 'center', gap: 20 },
-  plainField: { minWidth: 0, paddingVertical: 5, fontSize: 14 },
+  plainField: { minWidth: 0, paddingVertical: 5 },
   searchSign: { width: 20, height: 20 },
   apply: { fontSize: 16, lineHeight: 20, color: lightAppColor ? Colors.black_text : Colors.appColor },
 })

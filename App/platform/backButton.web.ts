@@ -20,9 +20,12 @@ function leaveScreen(): boolean {
   return true
 }
 
+/** Offers a press of "back" to the handlers; true when one has dealt with it. */
+export const pressBack = () => [...handlers].reverse().some(handler => handler())
+
 addEventListener('click', () => history.state === SPARE || history.pushState(SPARE, '', '/'), true)
 addEventListener('popstate', () => {
   if (history.state === SPARE) return
-  if ([...handlers].reverse().some(handler => handler()) || leaveScreen()) history.forward()
+  if (pressBack() || leaveScreen()) history.forward()
   else history.back()
 })

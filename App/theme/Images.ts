@@ -1,4 +1,6 @@
 // Written by "npm run artwork": to change a picture, change artwork/.
+import { pageIcons } from './pageIcons'
+
 export const Images = {
   Male_user: require('../Assets/Images/app_user_icon.png'),
   Map_Marker_OrderSummary: require('../Assets/Images/Map_Marker_OrderSummary.png'),
@@ -431,3 +433,4 @@ export const Images = {
   get rupee_discount() { return require('../Assets/Images/rupee_discount.json'); },
   get success_tick_animation() { return require('../Assets/Images/success_tick_animation.json'); },
 };
+Object.assign(Images, pageIcons)

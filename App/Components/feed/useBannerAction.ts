@@ -4,10 +4,11 @@ import { UPDATE_GO_TO_LOCKER, UPDATE_GO_TO_WALLET } from '../../core/AppActionTy
 import { dispatchAction, getAppState } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
 import { isOpenableAddress } from '../../platform/openableAddress'
-import { callNumber, openAddress } from '../../platform/outsideLinks'
+import { callNumber } from '../../platform/outsideLinks'
 import type { BannerTarget } from '../../records/feed'
 import { isTwoForOne } from '../../records/menu'
 import { isOn } from '../../records/readers'
+import { openLink } from '../../services/links/openLink'
 import { getSectionById } from '../../services/menu/menuLookups'
 import { openMenu } from '../../services/menu/openMenu'
 import { openMenuSection, openSectionBogoWizard } from '../../services/menu/openMenuSection'
@@ -35,8 +36,8 @@ export function useBannerAction(banner: PressedBanner) {
 const ways: Partial<Record<BannerAction, (banner: BannerTarget) => unknown>> = {
   menu: () => openMenu(),
   section: openSection,
-  link: openLink,
-  outsideLink: ({ action_value }) => openAddress(String(action_value)),
+  link: openBannerLink,
+  outsideLink: ({ action_value }) => openLink(String(action_value)),
   call: ({ action_value }) => callNumber(action_value),
   // Both ask for a sign-in where one is needed.
   wallet: () => dispatchAction({ type: UPDATE_GO_TO_WALLET, goToWallet: true }),
@@ -59,8 +60,8 @@ function openSection({ action_value, title, viewType }: BannerTarget) {
   openMenuSection({ ...sectionTarget(action_value), sectionName: validTitle(title), viewType })
 }
 
-function openLink(banner: BannerTarget) {
-  if (isOn(banner.isExternal)) return openAddress(String(banner.action_value))
+function openBannerLink(banner: BannerTarget) {
+  if (isOn(banner.isExternal)) return openLink(String(banner.action_value))
   openPage(banner)
 }
 

@@ -35,6 +35,7 @@ export function CartBillCard() {
                 key={line.label}
                 role="button"
                 accessibilityLabel="What GST is made of"
+                hitSlop={6}
                 onPress={() => debounce(() => setShowsTaxes(true))}
               >
                 <Line {...line} />

@@ -92,7 +92,7 @@ function PromoPart({ facts }: { facts: OfferFacts }) {
           </PressableOpacity>
         )}
       </View>
-      <PressableOpacity role="button" style={styles.moreOffers} onPress={press(() => openPromoList(cart))}>
+      <PressableOpacity role="button" hitSlop={12} style={styles.moreOffers} onPress={press(() => openPromoList(cart))}>
         <AppText style={[cartStyles.link, grey]}>View more offers</AppText>
       </PressableOpacity>
     </View>

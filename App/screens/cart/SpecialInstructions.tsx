@@ -17,15 +17,20 @@ import { chooseInstructions, writeInstructions } from './instructions'
 export function SpecialInstructions({ goToMenu }: { goToMenu: () => void }) {
   const comments = useCartState(state => state.comments)
   const [isOpen, setIsOpen] = useState(() => isValidVal(comments))
+  const [wasPressed, setWasPressed] = useState(false)
   const { debounce } = useDebounce()
+  function toggle() {
+    setWasPressed(true)
+    setIsOpen(!isOpen)
+  }
   return (
     <View style={styles.foot}>
       <DashedLine />
       <View style={styles.buttons}>
-        <FootButton picture={Images.cart_instructions} text="Special Instructions" onPress={() => setIsOpen(!isOpen)} />
+        <FootButton picture={Images.cart_instructions} text="Special Instructions" onPress={toggle} />
         <FootButton picture={Images.add_more_items_ic} text="Add More Items" onPress={() => debounce(goToMenu)} />
       </View>
-      {isOpen && <InstructionsPanel comments={comments} />}
+      {isOpen && <InstructionsPanel comments={comments} autoFocus={wasPressed} />}
     </View>
   )
 }
@@ -37,7 +42,7 @@ const FootButton = ({ picture, text, onPress }: { picture: ImageSource; text: st
   </PressableOpacity>
 )
 
-function InstructionsPanel({ comments }: { comments: string }) {
+function InstructionsPanel({ comments, autoFocus }: { comments: string; autoFocus: boolean }) {
   const cart = useCart()
   const earlier = useCartState(state => state.earlierInstructions)
   const offered = earlier.filter(({ suggestion }) => suggestion !== comments)
@@ -45,9 +50,11 @@ function InstructionsPanel({ comments }: { comments: string }) {
     <View style={styles.panel}>
       {(!cart.route.isReadOnly || isValidVal(comments)) && (
         <View style={styles.field}>
-          <Image source={Images.comments_icon} contentFit="contain" style={styles.sign} />
+          <Image source={Images.comments_icon} contentFit="contain" style={[styles.sign, styles.fieldSign]} />
           <TextInput
             accessibilityLabel="Special instructions"
+            autoFocus={autoFocus}
+            multiline
             placeholder="Mention your special instructions here..."
             placeholderTextColor={Colors.gray_text}
             editable={!cart.route.isReadOnly}
@@ -92,10 +99,10 @@ const styles = StyleSheet.create({
   },
   buttonText: { fontSize: 12.5, fontFamily: FONT_STYLE.INTER_MEDIUM },
   sign: { width: 18, height: 18 },
+  fieldSign: { marginTop: 13 },
   panel: { gap: 10 },
   field: {
     flexDirection: 'row',
-    alignItems: 'center',
     gap: 8,
     paddingHorizontal: 12,
     borderRadius: 10,
@@ -104,8 +111,10 @@ const styles = StyleSheet.create({
   input: {
     flex: 1,
     minWidth: 0,
-    height: 44,
-    fontSize: 14,
+    height: 68,
+    paddingVertical: 12,
+    fontSize: 16,
+    textAlignVertical: 'top',
     fontFamily: FONT_STYLE.INTER_REGULAR,
     color: Colors.black_text,
   },

@@ -8,6 +8,7 @@ import { FONT_STYLE } from '../../config/brand'
 import { useAppState } from '../../core/AppContext'
 import { onBackPress } from '../../platform/backButton'
 import { callNumber } from '../../platform/outsideLinks'
+import { DialogFocus } from '../../platform/DialogFocus'
 import { isBrowser } from '../../platform/phoneOs'
 import { logoutAndReset } from '../../services/session/logoutAndReset'
 import { isValidNumber } from '../../services/texts/commonUtils'
@@ -42,6 +43,7 @@ function LockedNotice({ onClose }: Pick<AccountLockedViewProps, 'onClose'>) {
   }
   return (
     <Animated.View role="alertdialog" aria-modal style={[styles.backdrop, { transform: [{ translateY: offset }] }]}>
+      <DialogFocus />
       <View style={[styles.card, { width: width - 50 }]}>
         <Image source={Images.ic_warning2} style={styles.picture} />
         <AppText style={styles.text}>

@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useRef, useState } from 'react'
 import { Animated, Dimensions, StyleSheet, View } from 'react-native'
 import { Portal } from '../../Components/OverlayHost'
 import { onBackPress } from '../../platform/backButton'
+import { DialogFocus } from '../../platform/DialogFocus'
 import { isBrowser } from '../../platform/phoneOs'
 import { Colors } from '../../theme/Colors'
 
@@ -26,6 +27,7 @@ export function DimmedCard({ label, onBack, children }: { label: string; onBack?
           aria-label={label}
           style={[styles.card, { transform: [{ translateY: offset }] }]}
         >
+          <DialogFocus />
           {children}
         </Animated.View>
       </View>

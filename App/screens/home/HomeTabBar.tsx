@@ -69,10 +69,11 @@ const badges: { [Key in HomeTabKey]?: () => React.ReactNode } = { Cart: CartBadg
 const SHORT_IPHONES = [568, 667, 736]
 const FLUSH_IPHONES = [844, 926, 780]
 
+/** On a small screen, or with large letters, the bar is as high as its signs and words need. */
 function barSize(height: number) {
-  if (phoneOs() === 'android') return { height: height / 11.75, paddingBottom: 5 }
+  if (phoneOs() === 'android') return { minHeight: height / 11.75, paddingBottom: 5 }
   return {
-    height: height / 11.75 + (SHORT_IPHONES.includes(height) ? 10 : 0),
+    minHeight: height / 11.75 + (SHORT_IPHONES.includes(height) ? 10 : 0),
     paddingBottom: FLUSH_IPHONES.includes(height) ? 0 : 10,
   }
 }

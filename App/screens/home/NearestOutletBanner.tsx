@@ -5,8 +5,8 @@ import { AppText } from '../../Components/AppText'
 import { PressableOpacity } from '../../Components/PressableOpacity'
 import { FONT_STYLE } from '../../config/brand'
 import { copyText } from '../../platform/clipboard'
-import { openAddress } from '../../platform/outsideLinks'
 import { showToast } from '../../platform/toasts'
+import { openLink } from '../../services/links/openLink'
 import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
 import { entriesOf } from './feedLayout'
@@ -27,7 +27,7 @@ export function NearestOutletBanner({ row }: FeedRowProps) {
   return (
     <View>
       <RowTitle row={row} />
-      <PressableOpacity role="link" accessibilityLabel="Explore Now" onPress={() => void openAddress(action_link)}>
+      <PressableOpacity role="link" accessibilityLabel="Explore Now" onPress={() => openLink(action_link)}>
         <LinearGradient colors={[ground, ground, '#d8261c00']} locations={[0, 0.44, 1]} style={styles.card}>
           <View style={styles.texts}>
             <Image

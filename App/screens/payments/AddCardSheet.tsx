@@ -39,7 +39,11 @@ export function AddCardSheet({ category, onAddCard, onClose }: AddCardSheetProps
   const number = useRef<TextInput>(null)
   const expiry = useRef<TextInput>(null)
   const cvv = useRef<TextInput>(null)
-  const change = (changes: Partial<CardTexts>) => setCard(present => ({ ...present, ...changes }))
+  function change(changes: Partial<CardTexts>) {
+    setCard(present => ({ ...present, ...changes }))
+    // What was wrong with a field goes as soon as it is typed anew.
+    setErrors(present => ({ ...present, ...Object.fromEntries(Object.keys(changes).map(field => [field, undefined])) }))
+  }
 
   function typeNumber(text: string) {
     change({ number: text })
@@ -71,6 +75,7 @@ export function AddCardSheet({ category, onAddCard, onClose }: AddCardSheetProps
         <BoxedField
           label="Card Holder's Name"
           placeholder="Full Name"
+          autoComplete="cc-name"
           error={errors.name}
           value={card.name}
           onChangeText={name => change({ name })}
@@ -80,6 +85,7 @@ export function AddCardSheet({ category, onAddCard, onClose }: AddCardSheetProps
           ref={number}
           label="Card Number"
           placeholder="XXXX XXXX XXXX XXXX"
+          autoComplete="cc-number"
           keyboardType="number-pad"
           maxLength={16}
           error={errors.number}
@@ -97,6 +103,7 @@ export function AddCardSheet({ category, onAddCard, onClose }: AddCardSheetProps
               ref={expiry}
               label="Expiry Date"
               placeholder="MM/YY"
+              autoComplete="cc-exp"
               keyboardType="number-pad"
               maxLength={7}
               error={errors.expiry}
@@ -113,9 +120,12 @@ export function AddCardSheet({ category, onAddCard, onClose }: AddCardSheetProps
           <View style={styles.half}>
             <BoxedField
               ref={cvv}
-              secureTextEntry
+              // Browsers offer to save whatever is typed into a password field.
+              secureTextEntry={!isBrowser}
+              style={isBrowser && dotted}
               label="CVV"
               placeholder="XXX"
+              autoComplete="cc-csc"
               keyboardType="number-pad"
               maxLength={4}
               error={errors.cvv}
@@ -131,6 +141,8 @@ export function AddCardSheet({ category, onAddCard, onClose }: AddCardSheetProps
   )
 }
 
+// Only browsers know it.
+const dotted: object = { WebkitTextSecurity: 'disc' }
 const styles = StyleSheet.create({
   content: { gap: 14, padding: 18 },
   row: { flexDirection: 'row', gap: 14 },

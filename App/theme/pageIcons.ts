@@ -1,0 +1,2 @@
+/** Phones have all pictures at hand. */
+export const pageIcons = {}
