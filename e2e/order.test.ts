@@ -77,16 +77,36 @@ test('money that has gone through counts, although the first answer about it was
   expect((await journeys.sent('client/getOrderStatus')).length).toBe(2)
 })
 
-test('an order that was placed in cash is found, although the answer was lost', async () => {
+test.each(['lost', 'a page of HTML'])('an order placed in cash is found, although the answer was %s', async answer => {
   const phone = await openCart(2)
   await phone.press(/Pay Securely/)
   await phone.press('Cash')
   await phone.page.route('**/pay/process?*', async route => {
     await route.fetch()
-    await route.abort()
+    await (answer === 'lost' ? route.abort() : route.fulfill({ contentType: 'text/html', body: '<h1>Busy</h1>' }))
   })
   await phone.press('Pay with Cash')
   await phone.sees('Order Received', 25_000)
+})
+
+test('a bank that takes the money and never answers: the way back leads to the order', async () => {
+  const phone = await openCart(1)
+  await phone.payByCard()
+  const isPaid = new Promise<void>(resolve => {
+    void phone.page.route('**/gateway/pay', route => void route.fetch().then(() => resolve()))
+  })
+  await phone.bank('Pay').click()
+  await isPaid
+  // The first press was a mistake.
+  await phone.back()
+  await phone.press('No')
+  await phone.bank('Close').waitFor()
+  await phone.back()
+  await phone.press('Yes')
+  await phone.sees('Order Received', 25_000)
+  expect(await phone.stored('added_menu_items')).toBe('[]')
+  await phone.back()
+  await phone.sees('Welcome Asha')
 })
 
 test('whoever goes back while the payment is being prepared is not led to the bank', async () => {

@@ -87,6 +87,9 @@ const screens: { [Name in RouteName]?: ComponentType<ScreenProps<Name>> } = {
 const unregistered = ['changeaddressBottomScreen', 'InCarDining', 'ChangeStoreView2']
 const routeNames = Object.keys(Screens).filter(name => !unregistered.includes(name)) as RouteName[]
 
+/** An iPhone's swipe from the edge would leave these without the question, and a payment without a look at it. */
+const askingToLeave: RouteName[] = [Screens.PaymentGatewayScreen, Screens.WebViewScreen]
+
 /** The stack of all screens. It draws no headers: screens bring their own toolbar. */
 export function AppNavigator() {
   return (
@@ -96,7 +99,12 @@ export function AppNavigator() {
       screenOptions={{ headerShown: false, contentStyle: isBrowser && styles.settling }}
     >
       {routeNames.map(name => (
-        <Stack.Screen key={name} name={name} component={(screens[name] ?? PlainScreen) as ComponentType} />
+        <Stack.Screen
+          key={name}
+          name={name}
+          component={(screens[name] ?? PlainScreen) as ComponentType}
+          options={{ gestureEnabled: !askingToLeave.includes(name) }}
+        />
       ))}
     </Stack.Navigator>
   )

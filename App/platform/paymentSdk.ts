@@ -1,7 +1,14 @@
 import { NativeEventEmitter, NativeModules } from 'react-native'
-import type { OpenCheckout } from './paymentSdk.types'
+import type { CheckoutError, LeaveCheckout, OpenCheckout } from './paymentSdk.types'
 
 type PaymentModule = { open(options: Record<string, unknown>): void }
+
+let leave: (() => void) | undefined
+export const leaveCheckout: LeaveCheckout = () => {
+  const isWaiting = leave !== undefined
+  leave?.()
+  return isWaiting
+}
 
 /**
  * Talks to the provider's phone module itself: the wrapper that comes with it writes every option to the console, the
@@ -17,8 +24,10 @@ export const openCheckout: OpenCheckout = options =>
       emitter.addListener('Razorpay::PAYMENT_ERROR', answer => end(() => reject(answer))),
     ]
     const end = (answer: () => void) => {
+      leave = undefined
       listeners.forEach(listener => listener.remove())
       answer()
     }
+    leave = () => end(() => reject({ description: 'The customer went back.' } satisfies CheckoutError))
     ;(sdk as PaymentModule).open(options)
   })

@@ -1,6 +1,7 @@
 import { buildSetting } from '../config/buildSettings'
+import { askToGoBack } from './askToGoBack'
 import { onBackPress } from './backButton'
-import type { CheckoutError, OpenCheckout } from './paymentSdk.types'
+import type { CheckoutError, LeaveCheckout, OpenCheckout } from './paymentSdk.types'
 
 type Checkout = {
   on(event: 'payment.success' | 'payment.error', listener: (answer: unknown) => void): void
@@ -25,17 +26,43 @@ function loadProvider(): Promise<Provider> {
   return loading
 }
 
+let leave: (() => void) | undefined
+export const leaveCheckout: LeaveCheckout = () => {
+  leave?.()
+  // It is forgotten a moment later, with the end of the waiting.
+  return leave !== undefined
+}
+
 export const openCheckout: OpenCheckout = async ({ key_id, ...options }) => {
-  const Provider = await loadProvider()
-  // The provider's page lies over the app's and has a way out of its own.
-  const freeBack = onBackPress(() => true)
-  return new Promise((resolve, reject) => {
-    const checkout = new Provider({ key: key_id })
-    checkout.on('payment.success', resolve)
-    // As phones tell it.
-    checkout.on('payment.error', answer =>
-      reject({ code: 2, description: JSON.stringify(answer) } satisfies CheckoutError),
-    )
-    checkout.createPayment(options)
-  }).finally(freeBack)
+  const others = new Set(Array.from(document.body.children))
+  /** The provider's pages lie over the app's, dialogs included. */
+  const pages = () => Array.from(document.body.children).filter(page => !others.has(page)) as HTMLElement[]
+  const show = (visibility: 'hidden' | '') => pages().forEach(page => (page.style.visibility = visibility))
+  const left = new Promise<never>((_, reject) => {
+    leave = () => {
+      pages().forEach(page => page.remove())
+      reject({ description: 'The customer went back.' } satisfies CheckoutError)
+    }
+  })
+  const freeBack = onBackPress(() => {
+    show('hidden')
+    askToGoBack(leaveCheckout, () => show(''))
+    return true
+  })
+  try {
+    const Provider = await Promise.race([loadProvider(), left])
+    const answer = new Promise((resolve, reject) => {
+      const checkout = new Provider({ key: key_id })
+      checkout.on('payment.success', resolve)
+      // As phones tell it.
+      checkout.on('payment.error', reply =>
+        reject({ code: 2, description: JSON.stringify(reply) } satisfies CheckoutError),
+      )
+      checkout.createPayment(options)
+    })
+    return await Promise.race([answer, left])
+  } finally {
+    leave = undefined
+    freeBack()
+  }
 }

@@ -22,3 +22,6 @@ export const wholeNumber = (value: Loose): number => finiteOrZero(parseInt(Strin
 export const decimal = (value: Loose): number => finiteOrZero(parseFloat(String(value)))
 
 const finiteOrZero = (number: number) => (Number.isFinite(number) ? number : 0)
+
+/** A sum of money that is known, 0 included. */
+export const isAmount = (value: Loose): boolean => value != null && value !== '' && Number.isFinite(Number(value))

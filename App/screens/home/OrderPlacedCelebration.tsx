@@ -63,7 +63,8 @@ function Celebration({ paid, outletId, onEnd }: CelebrationProps) {
       easing: Easing.out(Easing.cubic),
       useNativeDriver: !isBrowser,
     }).start()
-    if (!paid.vuzezuLocker) void readOrder({ ...paid, businessId: outletId }).then(reply => setOrder({ reply }))
+    const asked = { ...paid, businessId: outletId, oldOrderId: paid.orderId }
+    if (!paid.vuzezuLocker) void readOrder(asked).then(reply => setOrder({ reply }))
     const timer = setTimeout(() => setIsLate(true), LONGEST)
     return () => clearTimeout(timer)
     // eslint-disable-next-line react-hooks/exhaustive-deps -- once, when it begins

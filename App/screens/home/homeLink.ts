@@ -35,7 +35,10 @@ export const underLinkedName = (outlet: StoreData, name?: string): StoreData =>
 /** Is a payment under way, in the app or on the provider's page? */
 export function isPaying(): boolean {
   const routes = NavigationService.getNavigator()?.getRootState()?.routes ?? []
-  return routes.some(({ name, params }) => name === 'PaymentGatewayScreen' || (params && 'orderDetails' in params))
+  return routes.some(
+    ({ name, params }) =>
+      name === 'PaymentGatewayScreen' || (name === 'WebViewScreen' && params && 'orderDetails' in params),
+  )
 }
 
 export function dropLink() {

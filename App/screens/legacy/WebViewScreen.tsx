@@ -10,21 +10,17 @@ import { UPDATE_IS_ORDER_SUCCESS } from '../../core/AppActionTypes'
 import { dispatchAction, getAppState } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
 import type { ScreenProps } from '../../core/routes'
+import { askToGoBack } from '../../platform/askToGoBack'
 import { onBackPress } from '../../platform/backButton'
-import { showDialog } from '../../platform/dialogs'
 import { WebPage } from '../../platform/WebPage'
 import { getUserData, setNotificationData } from '../../services/storage/storageHelpers'
 import { Colors } from '../../theme/Colors'
 import { Helpers } from '../../theme/Helpers'
 import { Images } from '../../theme/Images'
 import { rewardsAddress } from './rewardsAddress'
-import { finishWebPayment, isPaymentSuccess } from './webPayment'
+import { findsPaidOrder, finishWebPayment, isPaymentSuccess } from './webPayment'
 
-const askToGoBack = () =>
-  showDialog('Hold on!', 'Are you sure you want to go back?', [
-    { text: 'No' },
-    { text: 'Yes', onPress: () => NavigationService.goBack() },
-  ])
+const askToLeave = () => askToGoBack(() => NavigationService.goBack())
 
 /** The first page that is left after a paid order leads home. */
 function leavesPaidOrder(): boolean {
@@ -43,25 +39,44 @@ export function WebViewScreen({ route }: ScreenProps<'WebViewScreen'>) {
   const [isLoading, setIsLoading] = useState(true)
   const [pageName, setPageName] = useState('home')
   const hasPaid = useRef(false)
+  const isLeaving = useRef(false)
+  const isOpen = useRef(true)
 
   useEffect(() => {
     void setNotificationData('')
     if (isRewards && url) void getUserData().then(user => setAddress(rewardsAddress(url, user)))
-    return onBackPress(() => {
+    isOpen.current = true
+    const stopBack = onBackPress(() => {
       if (leavesPaidOrder()) return true
-      if (isRewards) askToGoBack()
+      if (isRewards) askToLeave()
+      else if (orderDetails) void leavePayment()
       else onRefreshCart?.()
-      return isRewards
+      return isRewards || orderDetails !== undefined
     })
+    return () => {
+      isOpen.current = false
+      stopBack()
+    }
     // eslint-disable-next-line react-hooks/exhaustive-deps -- once, when the page opens
   }, [])
 
   function goBack() {
     if (leavesPaidOrder()) return
-    if (isRewards) return askToGoBack()
+    if (isRewards) return askToLeave()
+    if (orderDetails) return void leavePayment()
     onRefreshCart?.()
-    if (hideToolbar) askToGoBack()
+    if (hideToolbar) askToLeave()
     else NavigationService.goBack()
+  }
+  /** To the cart, or to the order when it is paid already. */
+  async function leavePayment() {
+    if (isLeaving.current) return
+    isLeaving.current = true
+    setIsLoading(true)
+    if (!hasPaid.current && (await findsPaidOrder(orderDetails!))) return
+    if (!isOpen.current) return
+    onRefreshCart?.()
+    NavigationService.goBack()
   }
   function follow(loaded: string) {
     if (hasPaid.current || !isPaymentSuccess(loaded)) return

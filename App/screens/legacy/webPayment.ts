@@ -6,10 +6,11 @@ import {
   UPDATE_IS_ORDER_SUCCESS,
   UPDATE_REFRESH_CART,
 } from '../../core/AppActionTypes'
-import { dispatchAction } from '../../core/AppContext'
+import { dispatchAction, getAppState } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
 import type { ReorderRecord } from '../../records/order'
 import { clearOrdering } from '../../services/cart/clearOrdering'
+import { isOrderPlaced, pause } from '../../services/payments/paymentRequests'
 import { saveReorderList } from '../../services/storage/storageHelpers'
 
 export const isPaymentSuccess = (address: string) =>
@@ -19,14 +20,27 @@ export const isPaymentSuccess = (address: string) =>
 const SHOWN_FOR = 3000
 
 /** The order is paid, whether or not the customer waits for the end of the page. */
-export function finishWebPayment(orderDetails?: ReorderRecord) {
-  setTimeout(async () => {
-    await saveReorderList(orderDetails ?? null)
-    if (orderDetails) clearOrdering(['lines', 'cartPacks', 'instructions', 'table'])
-    dispatchAction({ type: UPDATE_REFRESH_CART, refreshCart: true })
-    dispatchAction({ type: UPDATE_IS_ORDER_SUCCESS, isOrderSuccess: true })
-    dispatchAction({ type: UPDATE_GO_TO_EXPLORE, goToExplore: true })
-    dispatchAction({ type: UPDATE_DISABLE_LOCATION_MODAL, disableLocationModal: true })
-    NavigationService.navigateAndReset(Screens.HomeScreen, { orderactive: 'Explore' })
-  }, SHOWN_FOR)
+export const finishWebPayment = (orderDetails?: ReorderRecord) =>
+  void setTimeout(() => void showPaidOrder(orderDetails), SHOWN_FOR)
+
+async function showPaidOrder(orderDetails?: ReorderRecord) {
+  await saveReorderList(orderDetails ?? null)
+  if (orderDetails) clearOrdering(['lines', 'cartPacks', 'instructions', 'table'])
+  dispatchAction({ type: UPDATE_REFRESH_CART, refreshCart: true })
+  dispatchAction({ type: UPDATE_IS_ORDER_SUCCESS, isOrderSuccess: true })
+  dispatchAction({ type: UPDATE_GO_TO_EXPLORE, goToExplore: true })
+  dispatchAction({ type: UPDATE_DISABLE_LOCATION_MODAL, disableLocationModal: true })
+  NavigationService.navigateAndReset(Screens.HomeScreen, { orderactive: 'Explore' })
+}
+
+/** How long (ms) somebody who goes back waits for the platform's word */
+const PATIENCE = 5000
+
+/** A page that hangs never tells that the order is paid. The platform does: true when the order is shown now. */
+export async function findsPaidOrder(orderDetails: ReorderRecord): Promise<boolean> {
+  const { currentStoreData: outlet } = getAppState()
+  const order = { orderId: orderDetails.orderId, businessId: outlet ? outlet.id : '' }
+  if (!(await Promise.race([isOrderPlaced(order), pause(PATIENCE)]))) return false
+  await showPaidOrder(orderDetails)
+  return true
 }

@@ -10,7 +10,7 @@ import { useAppState } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
 import type { FeedRow } from '../../records/feed'
 import type { OrderRecord } from '../../records/order'
-import type { StoreData } from '../../records/outlet'
+import { isAmount, type Loose, sameId } from '../../records/readers'
 import { fixDecimalPoints, isValidVal } from '../../services/texts/commonUtils'
 import { useDebounce } from '../../services/timing/useDebounce'
 import { Colors } from '../../theme/Colors'
@@ -52,9 +52,11 @@ export const OrderBanners = ({ banners }: { banners: FeedRow[] }) =>
       />
     ))
 
-/** A bill that was paid at the table */
-export function ClearedBillCard({ order, outlet }: { order: OrderRecord; outlet: StoreData | '' | null }) {
-  const { logo, name } = outlet || {}
+type PaidOutlet = { id?: Loose; name?: string; logo?: string }
+
+/** A bill that was paid at the table: of the outlet where that was, whichever is the current one */
+export function ClearedBillCard({ order, outlets }: { order: OrderRecord; outlets: PaidOutlet[] }) {
+  const { logo, name } = outlets.find(({ id }) => sameId(id, order.businessId)) ?? {}
   return (
     <Section>
       <View style={styles.bill}>
@@ -62,10 +64,12 @@ export function ClearedBillCard({ order, outlet }: { order: OrderRecord; outlet:
           source={isValidVal(logo) ? Config.BASE_IMAGE_URL + Config.LOGO_IMAGE_URL + logo : Images.app_logo_round}
           style={styles.logo}
         />
-        <AppText style={styles.strong}>{name}</AppText>
+        <AppText style={styles.strong}>{order.businessName || name}</AppText>
         <AppText style={styles.small}>{`${order.store_locality}, ${order.store_city}`}</AppText>
         <AppText style={styles.small}>Bill Cleared</AppText>
-        <AppText style={styles.amount}>{`${rupeeSymbol}${fixDecimalPoints(order.subTotal)}`}</AppText>
+        {isAmount(order.subTotal) && (
+          <AppText style={styles.amount}>{`${rupeeSymbol}${fixDecimalPoints(order.subTotal)}`}</AppText>
+        )}
       </View>
     </Section>
   )

@@ -22,7 +22,7 @@ import { usePastOrders } from './usePastOrders'
 
 export function PastOrdersScreen() {
   const { top } = useSafeAreaInsets()
-  const { orders, isLoading, isLoadingMore, loadMore } = usePastOrders()
+  const { orders, isLoading, isLoadingMore, hasFailed, loadMore } = usePastOrders()
   useEffect(() => void trackOutletScreen(SCREEN_MY_ORDERS_SCRN), [])
   return (
     <View style={styles.screen}>
@@ -41,6 +41,12 @@ export function PastOrdersScreen() {
           isLoadingMore ? (
             <View style={styles.centred}>
               <Spinner size={28} width={3} color={Colors.appColor} />
+            </View>
+          ) : hasFailed && orders.length > 0 ? (
+            <View style={styles.centred}>
+              <View style={styles.button}>
+                <CtaButton text="Try Again" onClick={loadMore} />
+              </View>
             </View>
           ) : null
         }

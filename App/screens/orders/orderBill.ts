@@ -1,7 +1,7 @@
 import type { ImageSource } from 'expo-image'
 import { ORDER_TYPES, rupeeSymbol } from '../../config/brand'
 import { isOutletBill, type OrderRecord } from '../../records/order'
-import { decimal, isOn, type Loose, sameId } from '../../records/readers'
+import { decimal, isAmount, isOn, type Loose, sameId } from '../../records/readers'
 import { slashDeliveryCharges } from '../../services/cart/deliveryRules'
 import { hasFallenThrough, isDeliveryOrder } from '../../services/orders/orderSteps'
 import { fixDecimalPoints, isValidNumber } from '../../services/texts/commonUtils'
@@ -10,21 +10,22 @@ import { Images } from '../../theme/Images'
 export type BillRow = { label: string; amount: string; isGreen?: boolean; struck?: string; hasTaxes?: boolean }
 
 const rupees = (amount: Loose) => `${rupeeSymbol} ${amount}`
-const isCharge = (amount: Loose) => amount != null && amount !== '' && String(amount) !== '0'
+const isCharge = (amount: Loose) => isAmount(amount) && String(amount) !== '0'
 
 /** What was paid, row by row, above the total */
 export function orderBillRows(order: OrderRecord, walletName?: string): BillRow[] {
   const { subTotal, discount, wallet_amount: coins, code } = order
   const isBill = isOutletBill(order)
-  const rows: BillRow[] = [{ label: isBill ? 'Bill Amount' : 'Subtotal', amount: rupees(fixDecimalPoints(subTotal)) }]
+  const rows: BillRow[] = []
   const add = (isShown: unknown, row: BillRow) => isShown && rows.push(row)
+  add(isAmount(subTotal), { label: isBill ? 'Bill Amount' : 'Subtotal', amount: rupees(fixDecimalPoints(subTotal)) })
   add(isCharge(coins), {
     label: walletName ? `${walletName} Used` : 'Wallet',
     amount: `- ${rupees(coins)}`,
     isGreen: true,
   })
   add(isCharge(discount), { label: 'Discount', amount: `- ${rupees(discount)}`, isGreen: true })
-  add(!isBill && (isCharge(discount) || isCharge(coins)), {
+  add(!isBill && isAmount(subTotal) && (isCharge(discount) || isCharge(coins)), {
     label: 'Effective Subtotal',
     amount: rupees(fixDecimalPoints(decimal(subTotal) - decimal(discount) - decimal(coins))),
   })

@@ -1,8 +1,10 @@
 import { act, renderHook } from '@testing-library/react-native'
 import { startAppState } from '../../core/AppContext'
 import type { ScreenProps } from '../../core/routes'
+import { showFailure } from '../../platform/toasts'
 import { useOrderTracking } from './useOrderTracking'
 
+jest.mock('../../platform/toasts', () => ({ showFailure: jest.fn() }))
 jest.mock('../../services/api/makeApiCall', () => ({ makeApiCall: jest.fn(mockSend) }))
 
 /** What the platform says to each path; nothing when the answer is lost. */
@@ -45,6 +47,28 @@ test.each<[string, object | undefined]>([
   mockAnswers['client/cart'] = orderAt('3')
   await beat()
   expect(tracking.current.order?.deliveryStatus).toBe('3')
+})
+
+test('what an order has shown stays when a later answer lacks it', async () => {
+  const banner = { id: '901', action_type: '1' }
+  const first = orderAt('1')
+  const tracking = await follow({
+    'client/cart': { ...first, rows: { ...first.rows, post_order_widgets: { feed: [banner] } } },
+  })
+  mockAnswers['client/cart'] = orderAt('7')
+  await act(async () => tracking.current.refresh())
+  expect(tracking.current.order?.deliveryStatus).toBe('7')
+  expect(tracking.current.banners).toEqual([banner])
+})
+
+test('only a refresh that somebody pressed says that it failed', async () => {
+  const tracking = await follow({ 'client/cart': orderAt('1') })
+  mockAnswers = {}
+  await beat()
+  expect(showFailure).not.toHaveBeenCalled()
+  await act(async () => tracking.current.refresh())
+  expect(showFailure).toHaveBeenCalledTimes(1)
+  expect(tracking.current.isRefreshing).toBe(false)
 })
 
 test('a delivery code whose answer was lost is asked for again', async () => {

@@ -4,7 +4,9 @@ import { dispatchAction, useAppState } from '../../core/AppContext'
 import type { ScreenProps } from '../../core/routes'
 import { onForeground } from '../../platform/appLifecycle'
 import type { MapPoint } from '../../platform/MapView.types'
+import { showFailure } from '../../platform/toasts'
 import type { CartResponse } from '../../records/cart'
+import type { FeedRow } from '../../records/feed'
 import { ORDER_STATUS, type RiderDetails, type RiderTrackingReply } from '../../records/order'
 import { decimal, type PlatformReply, sameId } from '../../records/readers'
 import { API_CALL_TYPE, GET_DELIVERY_OTP, GET_RIDER_TRACKING_API } from '../../services/api/ApiUrls'
@@ -34,8 +36,13 @@ export function useOrderTracking({ route, navigation }: ScreenProps<'TrackOrder'
   const [hasNoLivePosition, setHasNoLivePosition] = useState(false)
   const [code, setCode] = useState('')
   const isOpen = useRef(true)
+  const isFindingRider = useRef(false)
   const codeAskedAt = useRef('')
+  const banners = useRef<FeedRow[]>([])
   const order = reply?.rows?.orderDetails?.[0]
+  // A later view without any takes none away.
+  const newBanners = reply?.rows?.post_order_widgets?.feed
+  if (newBanners?.length) banners.current = newBanners
   const status = String(order?.deliveryStatus)
   const hasRider =
     order !== undefined &&
@@ -43,17 +50,19 @@ export function useOrderTracking({ route, navigation }: ScreenProps<'TrackOrder'
     !isFinal(order) &&
     (status === ORDER_STATUS.DISPATCHED || isValidVal(order.riderName) || isValidVal(order.riderNo))
 
-  async function load() {
+  async function load(isAsked = false) {
     const answer = await readOrder({ orderId, orderType, businessId: reservationData?.id })
     if (!isOpen.current) return
     if (answer && isUsable(answer)) setReply(answer)
+    else if (isAsked) showFailure(answer?.msg)
     setIsLoading(false)
     setIsRefreshing(false)
     resetReservationDataCallback?.()
   }
 
   async function findRider() {
-    if (!order) return
+    if (!order || isFindingRider.current) return
+    isFindingRider.current = true
     let details: RiderDetails | undefined
     const apply = (answer: RiderTrackingReply) => {
       if (!isOpen.current) return
@@ -66,6 +75,7 @@ export function useOrderTracking({ route, navigation }: ScreenProps<'TrackOrder'
     const user = await getUserData()
     const address = GET_RIDER_TRACKING_API(user?.contactMappingId, order.businessId, user?.token, order.orderId)
     await makeApiCall(API_CALL_TYPE.GET_CALL, address, apply, () => {})
+    isFindingRider.current = false
     // The rider knows first that something has changed. Without word from there the order itself has to tell.
     if (isOpen.current && !sameId(details?.deliveryStatus, newest.current.status)) void load()
   }
@@ -84,8 +94,8 @@ export function useOrderTracking({ route, navigation }: ScreenProps<'TrackOrder'
   const newest = useRef({ load, findRider, hasRider, status })
   newest.current = { load, findRider, hasRider, status }
   const follow = () => (newest.current.hasRider ? newest.current.findRider() : newest.current.load())
-  function refresh() {
-    void newest.current.load()
+  function refresh(isAsked = false) {
+    void newest.current.load(isAsked)
     if (newest.current.hasRider) void newest.current.findRider()
   }
 
@@ -132,7 +142,7 @@ export function useOrderTracking({ route, navigation }: ScreenProps<'TrackOrder'
   return {
     order,
     lines: reply?.rows?.orderItemDetails ?? [],
-    banners: reply?.rows?.post_order_widgets?.feed ?? [],
+    banners: banners.current,
     facts: order && {
       order,
       milestones: reply?.order_milestones?.length ? reply.order_milestones : undefined,
@@ -147,11 +157,11 @@ export function useOrderTracking({ route, navigation }: ScreenProps<'TrackOrder'
     isRefreshing,
     retry() {
       setIsLoading(true)
-      void load()
+      void load(true)
     },
     refresh() {
       setIsRefreshing(true)
-      refresh()
+      refresh(true)
     },
   }
 }

@@ -14,12 +14,14 @@ export function usePastOrders() {
   const [orders, setOrders] = useState<OrderSummary[]>([])
   const [isLoading, setIsLoading] = useState(true)
   const [isLoadingMore, setIsLoadingMore] = useState(false)
+  const [hasFailed, setHasFailed] = useState(false)
   const pages = useRef({ read: 0, isLast: false, isBusy: false, round: 0 })
   const wantsRefresh = useAppState(state => state.refreshPastOrders)
 
   async function read(page: number) {
     const { round } = pages.current
     pages.current.isBusy = true
+    setHasFailed(false)
     const { currentStoreData: outlet } = getAppState()
     const user = await getUserData()
     const address = GET_PAST_ORDERS_DETAILS_API(
@@ -37,7 +39,7 @@ export function usePastOrders() {
     pages.current.isBusy = false
     setIsLoading(false)
     setIsLoadingMore(false)
-    if (!rows) return
+    if (!rows) return setHasFailed(true)
     const found = rows
     pages.current.read = page
     pages.current.isLast = found.length < PAGE
@@ -64,6 +66,8 @@ export function usePastOrders() {
     orders,
     isLoading,
     isLoadingMore,
+    /** The list's end reports itself only once: after a lost page somebody has to ask again. */
+    hasFailed,
     loadMore() {
       const { isBusy, isLast, read: last } = pages.current
       if (isBusy || isLast || !last) return

@@ -14,7 +14,9 @@ import {
   type CardTexts,
   checkCard,
   detectCardBrand,
+  digitsOf,
   formatExpiryInput,
+  isWholeExpiry,
   type NewCardDetails,
 } from './cardEntry'
 import { TroubleBox } from './TroubleBox'
@@ -46,14 +48,17 @@ export function AddCardSheet({ category, onAddCard, onClose }: AddCardSheetProps
   }
 
   function typeNumber(text: string) {
-    change({ number: text })
-    setBrand(detectCardBrand(text, brand))
-    if (text.length === 16) expiry.current?.focus()
+    const digits = digitsOf(text)
+    // One digit more is meant for the next field; a longer number that was pasted stays, and is wrong.
+    if (card.number.length === 16 && digits.length === 17) return expiry.current?.focus()
+    change({ number: digits })
+    setBrand(detectCardBrand(digits, brand))
+    if (digits.length === 16) expiry.current?.focus()
   }
   function typeExpiry(text: string) {
     const formatted = formatExpiryInput(text)
     change({ expiry: formatted })
-    if (formatted.length === 7) cvv.current?.focus()
+    if (isWholeExpiry(formatted)) cvv.current?.focus()
   }
   function submit() {
     const found = checkCard(card)
@@ -87,7 +92,6 @@ export function AddCardSheet({ category, onAddCard, onClose }: AddCardSheetProps
           placeholder="XXXX XXXX XXXX XXXX"
           autoComplete="cc-number"
           keyboardType="number-pad"
-          maxLength={16}
           error={errors.number}
           value={card.number}
           onChangeText={typeNumber}
@@ -105,7 +109,6 @@ export function AddCardSheet({ category, onAddCard, onClose }: AddCardSheetProps
               placeholder="MM/YY"
               autoComplete="cc-exp"
               keyboardType="number-pad"
-              maxLength={7}
               error={errors.expiry}
               value={card.expiry}
               onChangeText={typeExpiry}
@@ -130,7 +133,7 @@ export function AddCardSheet({ category, onAddCard, onClose }: AddCardSheetProps
               maxLength={4}
               error={errors.cvv}
               value={card.cvv}
-              onChangeText={text => change({ cvv: text })}
+              onChangeText={text => change({ cvv: digitsOf(text) })}
               onKeyPress={({ nativeEvent }) => nativeEvent.key === 'Backspace' && !card.cvv && expiry.current?.focus()}
             />
           </View>

@@ -4,7 +4,7 @@ import { ConfirmButtons } from '../../Components/ConfirmButtons'
 import { TitledBottomSheet } from '../../Components/TitledBottomSheet'
 import { FONT_STYLE, rupeeSymbol } from '../../config/brand'
 import type { ConvenienceChargesResponse } from '../../records/payment'
-import type { Loose } from '../../records/readers'
+import { isAmount, type Loose } from '../../records/readers'
 import { Colors } from '../../theme/Colors'
 
 type BillDetailsModalProps = {
@@ -28,12 +28,13 @@ export const BillDetailsModal = ({ fee, amount, onProceed, onClose }: BillDetail
   </TitledBottomSheet>
 )
 
-const Line = ({ label, amount, isStrong }: { label: string; amount: Loose; isStrong?: boolean }) => (
-  <View style={styles.line}>
-    <AppText style={[styles.text, isStrong && styles.strong]}>{label}</AppText>
-    <AppText style={[styles.text, isStrong && styles.strong]}>{`${rupeeSymbol}${amount}`}</AppText>
-  </View>
-)
+const Line = ({ label, amount, isStrong }: { label: string; amount: Loose; isStrong?: boolean }) =>
+  isAmount(amount) && (
+    <View style={styles.line}>
+      <AppText style={[styles.text, isStrong && styles.strong]}>{label}</AppText>
+      <AppText style={[styles.text, isStrong && styles.strong]}>{`${rupeeSymbol}${amount}`}</AppText>
+    </View>
+  )
 
 const styles = StyleSheet.create({
   content: { gap: 12, padding: 20 },

@@ -25,7 +25,7 @@ import { cancelFee, processPayment, startPayment } from './paymentEngine'
 import { PaymentFailureView } from './PaymentFailureView'
 import { Block, CategoryBlock, SavedIdRow } from './PaymentOptionRows'
 import { CATEGORY } from './paymentOptions'
-import { outletOf, PaymentContext, usePayment, usePaymentState } from './paymentState'
+import { amountOf, outletOf, PaymentContext, usePayment, usePaymentState } from './paymentState'
 import { PaymentSummaryHeader } from './PaymentSummaryHeader'
 import { usePriceWindow } from './priceWindow'
 import { goBack, payWithTypedId, returnToCart, usePaymentScreen } from './usePaymentScreen'
@@ -46,10 +46,13 @@ function PaymentPage() {
   return (
     <View style={styles.screen}>
       <TopBar />
-      {status === 'checking' && <CheckingView />}
-      {status === 'failed' && <PaymentFailureView />}
-      {!status && (loadError ? <LoadError text={loadError} /> : <OptionList />)}
-      <Loader show={isLoading} />
+      {/* However long an answer takes, there is a way back. */}
+      <View style={styles.fill}>
+        {status === 'checking' && <CheckingView />}
+        {status === 'failed' && <PaymentFailureView />}
+        {!status && (loadError ? <LoadError text={loadError} /> : <OptionList />)}
+        <Loader show={isLoading} />
+      </View>
       <PaymentSheets />
     </View>
   )
@@ -156,7 +159,8 @@ function PaymentSheets() {
   const payment = usePayment()
   const { sheet, upiApps, upiError, isCheckingUpi, options } = usePaymentState(state => state)
   if (!sheet) return null
-  const close = () => payment.state.sheet === sheet && payment.set({ sheet: undefined, upiError: '' })
+  const close = () =>
+    payment.state.sheet === sheet && payment.set({ sheet: undefined, upiError: '', isCheckingUpi: false })
   switch (sheet.kind) {
     case 'card':
       return (
@@ -218,7 +222,7 @@ function PaymentSheets() {
       return (
         <BillDetailsModal
           fee={sheet.fee}
-          amount={options?.totalAmount ?? payment.request.totalAmount}
+          amount={amountOf(options, payment.request)}
           onProceed={() => processPayment(payment, sheet.choice)}
           // The sheet also tells when it gives way to the payment.
           onClose={() => payment.state.sheet === sheet && cancelFee(payment)}

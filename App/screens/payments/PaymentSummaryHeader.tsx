@@ -8,6 +8,7 @@ import type { PaymentOptionsResponse, PaymentRequest } from '../../records/payme
 import { wholeNumber } from '../../records/readers'
 import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
+import { amountOf } from './paymentState'
 
 type PaymentSummaryHeaderProps = { request: PaymentRequest; options: PaymentOptionsResponse }
 
@@ -48,9 +49,9 @@ export function PaymentSummaryHeader({ request, options }: PaymentSummaryHeaderP
       <View style={styles.row}>
         <AppText style={[styles.label, styles.texts]}>
           {'To Pay  '}
-          <AppText style={styles.amount}>{`${rupeeSymbol}${options.totalAmount}`}</AppText>
+          <AppText style={styles.amount}>{`${rupeeSymbol}${amountOf(options, request)}`}</AppText>
         </AppText>
-        <AppText style={styles.label}>{`Order #${options.orderId}`}</AppText>
+        <AppText style={styles.label}>{`Order #${options.orderId ?? cartObj.orderId}`}</AppText>
       </View>
     </LinearGradient>
   )

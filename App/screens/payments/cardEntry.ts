@@ -26,19 +26,29 @@ export function detectCardBrand(number: string, present: CardBrand): CardBrand {
   return brands.findLast(([, pattern]) => pattern.test(number))?.[0] ?? present
 }
 
-/** "12" becomes "12 / ", and "5" the fifth month; a step back over the slash takes a digit along. */
+export const digitsOf = (text: string) => text.replaceAll(/\D/g, '')
+
+/**
+ * "12" becomes "12 / ", and "5" the fifth month; a step back over the slash takes a digit along. Whoever types the
+ * slash, or all four digits of the year, is understood as well.
+ */
 export function formatExpiryInput(text: string): string {
   if (text.endsWith(' /')) return text.slice(0, -3)
-  if (text.length === 2) return `${text} / `
-  return /^[^01]$/.test(text) ? `0${text} / ` : text
+  const [, month, slash, digits] = /^\D*(\d{0,2})(\D*)(\d*)/.exec(text)!
+  const year = digits.startsWith('20') ? digits.slice(digits.length < 4 ? 0 : 2, 4) : digits.slice(0, 2)
+  if (month.length === 2 || (month && slash) || /[2-9]/.test(month)) return `${month.padStart(2, '0')} / ${year}`
+  return month
 }
+
+/** "20" begins a year of four digits: as a year of two it is long over. */
+export const isWholeExpiry = (text: string) => /^\d\d \/ (?!20)\d\d$/.test(text)
 
 export type CardTexts = { name: string; number: string; expiry: string; cvv: string }
 export type CardErrors = Partial<Record<keyof CardTexts, string>>
 
 function expiryError(text: string, now: Date): string {
   const parts = text.replaceAll(/\s/g, '').split('/')
-  if (parts.length !== 2 || !parts.every(Boolean)) return 'Please enter valid expiry date'
+  if (!/^\d+\/\d\d$/.test(parts.join('/'))) return 'Please enter valid expiry date'
   const [month, year] = parts.map(wholeNumber)
   if (month < 1 || month > 12) return 'Please enter valid expiry month'
   const thisYear = now.getFullYear() % 100
@@ -52,7 +62,7 @@ export function checkCard({ name, number, expiry, cvv }: CardTexts, now = new Da
   if (!name) errors.name = 'Please enter card holder name'
   else if (!validateName(name)) errors.name = 'Please enter valid card holder name'
   if (!number) errors.number = 'Please enter card number'
-  else if (number.length < 16) errors.number = 'Please enter valid card number'
+  else if (!/^\d{16}$/.test(number)) errors.number = 'Please enter valid card number'
   if (!cvv) errors.cvv = 'Please enter the CVV'
   if (!expiry) errors.expiry = 'Please enter the expiry date'
   if (Object.keys(errors).length) return errors

@@ -1,5 +1,5 @@
 import type { DowntimeMethod, PaymentCategory } from '../../records/payment'
-import { type CardTexts, checkCard, detectCardBrand, formatExpiryInput } from './cardEntry'
+import { type CardTexts, checkCard, detectCardBrand, formatExpiryInput, isWholeExpiry } from './cardEntry'
 import { markBankDowntime, markSavedUpiDowntime, offeredUpiApps, offerLabelFor, troubleText } from './paymentOptions'
 import { timeText } from './priceWindow'
 
@@ -11,6 +11,8 @@ test.each<[string, Partial<CardTexts>, object]>([
   ['a month over', { expiry: '02 / 26' }, { expiry: 'Please enter a valid expiry date' }],
   ['a thirteenth month', { expiry: '13 / 28' }, { expiry: 'Please enter valid expiry month' }],
   ['no year', { expiry: '03 / ' }, { expiry: 'Please enter valid expiry date' }],
+  ['half a year', { expiry: '03 / 202' }, { expiry: 'Please enter valid expiry date' }],
+  ['seventeen digits', { number: '41111111111111112' }, { number: 'Please enter valid card number' }],
   ['fifteen digits', { number: '341111111111111' }, { number: 'Please enter valid card number' }],
   ['two digits on the back', { cvv: '12' }, { cvv: 'Please enter valid CVV' }],
   ['digits in the name', { name: 'Asha 2' }, { name: 'Please enter valid card holder name' }],
@@ -28,8 +30,29 @@ test.each<[string, Partial<CardTexts>, object]>([
   expect(checkCard({ ...card, ...changes }, MARCH)).toEqual(errors)
 })
 
-test('the expiry writes its own slash, and takes it back', () => {
-  expect(['1', '5', '12', '12 /'].map(formatExpiryInput)).toEqual(['1', '05 / ', '12 / ', '1'])
+/** The field after each key */
+const typed = (keys: string) => [...keys].reduce((text, key) => formatExpiryInput(text + key), '')
+
+test.each([
+  ['1', '1'],
+  ['5', '05 / '],
+  ['1228', '12 / 28'],
+  ['12/28', '12 / 28'],
+  ['1/28', '01 / 28'],
+  ['12/2028', '12 / 28'],
+  ['12 / 28', '12 / 28'],
+  ['ab', ''],
+])('the expiry typed as "%s" reads "%s"', (keys, text) => {
+  expect(typed(keys)).toBe(text)
+  expect(formatExpiryInput(keys)).toBe(text)
+})
+
+test('a step back over the slash takes a digit along', () => {
+  expect(formatExpiryInput('12 /')).toBe('1')
+})
+
+test('a year of four digits is not over with its first two', () => {
+  expect(['12 / 2', '12 / 20', '12 / 202', '12 / 28'].map(isWholeExpiry)).toEqual([false, false, false, true])
 })
 
 test.each([

@@ -9,7 +9,7 @@ import type {
   PaymentRequest,
   SavedUpiId,
 } from '../../records/payment'
-import type { Loose, PlatformReply } from '../../records/readers'
+import { isAmount, type Loose, type PlatformReply, sameId } from '../../records/readers'
 import type { InstalledUpiApp } from './paymentOptions'
 import type { PaymentWay } from './razorpayHelpers'
 
@@ -59,26 +59,43 @@ export type Payment = ScreenStore<PaymentState> & {
   hasReturned: boolean
   lastStart: number
   lastUpiCheck: number
+  /** What may have been paid by now, whatever was heard of it */
+  sent?: { orderId: Loose; choice: PaymentChoice }
 }
 
-export const createPayment = (request: PaymentRequest): Payment => ({
-  ...createScreenStore<PaymentState>({
-    categories: [],
-    savedIds: [],
-    upiApps: [],
-    loadError: '',
-    isLoading: false,
-    isPaying: false,
-    isDone: false,
-    upiError: '',
-    isCheckingUpi: false,
-  }),
-  request,
-  isOpen: true,
-  hasReturned: false,
-  lastStart: 0,
-  lastUpiCheck: 0,
-})
+let newest: Payment | undefined
+
+export const createPayment = (request: PaymentRequest): Payment =>
+  (newest = {
+    ...createScreenStore<PaymentState>({
+      categories: [],
+      savedIds: [],
+      upiApps: [],
+      loadError: '',
+      isLoading: false,
+      isPaying: false,
+      isDone: false,
+      upiError: '',
+      isCheckingUpi: false,
+    }),
+    request,
+    isOpen: true,
+    hasReturned: false,
+    lastStart: 0,
+    lastUpiCheck: 0,
+  })
+
+/**
+ * Once for each order: false when it was done already. Whoever has gone back and pays again has two payments for one
+ * order, and each of them may hear that it is paid.
+ */
+export function markDone(payment: Payment): boolean {
+  const isSame = newest && sameId(newest.request.cartObj.orderId, payment.request.cartObj.orderId)
+  const payments = isSame ? [payment, newest!] : [payment]
+  if (payments.some(({ state }) => state.isDone)) return false
+  for (const one of payments) one.set({ isDone: true })
+  return true
+}
 
 /** Where the bill is from: the reservation's outlet, else the current one. */
 export function outletOf({ request: { reservationData } }: Payment) {
@@ -91,6 +108,10 @@ export function outletOf({ request: { reservationData } }: Payment) {
     city: reservationData?.city || outlet.city,
   }
 }
+
+/** What is to pay, before a fee: the platform's newest word, else the cart's; undefined while neither is known. */
+export const amountOf = (options: PaymentOptionsResponse | undefined, request: PaymentRequest): Loose =>
+  [options?.totalAmount, request.totalAmount].find(isAmount)
 
 export const PaymentContext = createContext<Payment | null>(null)
 

@@ -1,4 +1,5 @@
 import type { ImageSource } from 'expo-image'
+import { isInstalled } from '../../platform/installedApps'
 import { phoneOs } from '../../platform/phoneOs'
 import { Images } from '../../theme/Images'
 
@@ -57,6 +58,9 @@ export const VALID_UPI_APPS: UpiApp[] = [
     razorpayScheme: 'mobikwik',
   },
 ]
+
+export const isUpiAppHere = ({ package_name, scheme }: UpiApp): Promise<boolean> =>
+  isInstalled({ androidPackage: package_name, iosScheme: scheme })
 
 /** Which app made a UPI id, by the part after its at sign. */
 const appOfHandle: Record<string, string> = {

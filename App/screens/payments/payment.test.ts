@@ -1,0 +1,258 @@
+import { act, renderHook } from '@testing-library/react-native'
+import { startAppState } from '../../core/AppContext'
+import { NavigationService } from '../../core/NavigationService'
+import { askToGoBack } from '../../platform/askToGoBack'
+import { openCheckout } from '../../platform/paymentSdk'
+import type { PaymentRequest } from '../../records/payment'
+import { fbPurchasedEvent } from '../../services/analytics/analyticsEvents'
+import { saveUserData } from '../../services/storage/storageHelpers'
+import { payWithCashRetry, startPayment } from './paymentEngine'
+import { CATEGORY } from './paymentOptions'
+import type { Payment, PaymentChoice } from './paymentState'
+import { goBack, payWithSavedId, payWithTypedId, returnToCart, usePaymentScreen } from './usePaymentScreen'
+
+jest.mock('../../services/api/makeApiCall', () => ({ makeApiCall: jest.fn(mockSend) }))
+jest.mock('../../services/analytics/analyticsEvents')
+jest.mock('../../platform/askToGoBack', () => ({ askToGoBack: jest.fn() }))
+jest.mock('../../platform/paymentSdk', () => ({
+  openCheckout: jest.fn(),
+  leaveCheckout: jest.fn(() => {
+    const isWaiting = Boolean(mockLeave)
+    mockLeave?.()
+    return isWaiting
+  }),
+}))
+let mockLeave: (() => void) | undefined
+
+const LOST = undefined
+const yes = { status: 1 }
+const no = { status: 0 }
+const order = (invoicedAt = '') => ({ status: 1, rows: { orderDetails: [{ orderId: '7', invoicedAt }] } })
+
+/** What the platform says to each path: one answer after another, of which the last one stays. */
+let mockAnswers: Record<string, unknown[]>
+let mockSent: string[]
+async function mockSend(
+  _: string,
+  url: string,
+  onSuccess: (reply: unknown) => void,
+  onFailure?: (error: Error) => void,
+  form?: FormData,
+) {
+  const fields: string[] = []
+  if (form instanceof FormData) form.forEach((value, name) => fields.push(`${name}=${value}`))
+  mockSent.push([url, ...fields].join('&'))
+  const answers = mockAnswers[Object.keys(mockAnswers).find(path => url.includes(path)) ?? ''] ?? [LOST]
+  const answer = answers.length > 1 ? answers.shift() : answers[0]
+  if (answer === LOST) onFailure?.(new Error('Network Error'))
+  else onSuccess(answer)
+}
+const asked = (path: string) => mockSent.filter(url => url.includes(path)).length
+
+const options = {
+  status: 1,
+  totalAmount: '249',
+  payment_options: [{ category: '6', name: 'Cash', enabled: 1 }],
+  user_po: [
+    { val: 'asha@okaxis', category: '5' },
+    { val: 'card-token', category: '2' },
+  ],
+}
+const request: PaymentRequest = { url: 'https://platform.test/pay/initiate', cartObj: { orderId: '7', orderType: 1 } }
+const card = { cardHolderName: 'Asha', cardNumber: '4111111111111111', expiry: { month: '12', year: '30' }, cvv: '123' }
+const byCard: PaymentChoice = { category: CATEGORY.DEBIT, way: { kind: 'card', card }, label: 'card', mode: 'card' }
+const inCash: PaymentChoice = { category: CATEGORY.CASH, label: 'cash' }
+
+let moves: string[]
+const pass = (time = 0) => act(() => jest.advanceTimersByTimeAsync(time))
+
+async function open(answers: typeof mockAnswers = {}, changes: Partial<PaymentRequest> = {}): Promise<Payment> {
+  mockAnswers = {
+    'pay/initiate': [options],
+    getConvenienceCharges: [{ status: 2 }],
+    'pay/process': [{ status: 1, json: { amount: 24900, notes: { orderId: '7' } } }],
+    getOrderStatus: [no],
+    'client/cart': [order()],
+    ...answers,
+  }
+  const { result } = renderHook(() => usePaymentScreen({ ...request, ...changes }))
+  await pass()
+  return result.current
+}
+
+const user = { phone: '9876543210', contactId: '70001', contactMappingId: '50001', token: 'secret' }
+
+beforeEach(async () => {
+  await saveUserData(user)
+  jest.useFakeTimers()
+  jest.clearAllMocks()
+  mockSent = []
+  mockLeave = undefined
+  moves = []
+  startAppState({})
+  jest.mocked(openCheckout).mockResolvedValue({})
+  NavigationService.setTopLevelNavigator({
+    isReady: () => true,
+    canGoBack: () => true,
+    goBack: () => moves.push('cart'),
+    dispatch: () => moves.push('order'),
+  } as never)
+})
+afterEach(() => {
+  NavigationService.setTopLevelNavigator(null)
+  jest.useRealTimers()
+})
+
+test.each([
+  ['lost', LOST],
+  ['the page of a proxy', '<html>Bad gateway</html>'],
+  ['a record without a status', { msg: 'Thank you' }],
+  ['nothing', null],
+])('an order placed in cash is shown, although the answer was %s', async (_, answer) => {
+  const payment = await open({ 'pay/process': [answer], getOrderStatus: [no, yes] })
+  void startPayment(payment, inCash)
+  await pass(5000)
+  expect(moves).toEqual(['order'])
+  expect(payment.state.sheet).toBeUndefined()
+})
+
+test.each([
+  ['is lost for a minute', [...Array(30).fill(LOST), yes], [LOST]],
+  ['can’t be read, and the order itself tells', ['<html>'], [order('2026-12-22 20:00:00')]],
+  ['comes after two that say "not yet"', [no, '<html>', no, yes], [LOST]],
+])('money counts when the word on it %s', async (_, getOrderStatus, view) => {
+  const payment = await open({ getOrderStatus, 'client/cart': view })
+  void startPayment(payment, byCard)
+  for (let second = 0; second < 70; second++) {
+    await pass(1000)
+    expect(payment.state.status).not.toBe('failed')
+  }
+  expect(moves).toEqual(['order'])
+})
+
+test('three times "not yet" is a failure, and what comes in later is shown on the way back', async () => {
+  const payment = await open({ getOrderStatus: [no, no, no, yes] })
+  void startPayment(payment, byCard)
+  await pass(7000)
+  expect(payment.state.status).toBe('failed')
+  void returnToCart(payment)
+  await pass()
+  expect(moves).toEqual(['order'])
+})
+
+test('whoever goes back from a provider that never answers sees the order that was paid', async () => {
+  jest.mocked(openCheckout).mockReturnValue(new Promise((_, reject) => (mockLeave = () => reject({}))))
+  const payment = await open({ getOrderStatus: [yes] })
+  void startPayment(payment, byCard)
+  await pass(20_000)
+  expect(moves).toEqual([])
+  goBack(payment)
+  const [goOn] = jest.mocked(askToGoBack).mock.lastCall!
+  goOn()
+  await pass(2000)
+  expect(moves).toEqual(['order'])
+})
+
+test.each<[string, typeof mockAnswers, (payment: Payment) => unknown]>([
+  ['the options', { 'pay/initiate': [no] }, () => {}],
+  ['another payment', { 'pay/process': [no] }, payment => startPayment(payment, byCard)],
+  ['cash', { 'pay/process': [no] }, payment => startPayment(payment, inCash)],
+  ['cash after a failure', {}, payment => payWithCashRetry(payment)],
+])('refusing %s, the platform may mean that the order is paid', async (_, answers, press) => {
+  const payment = await open({ ...answers, getOrderStatus: [yes] })
+  void press(payment)
+  await pass()
+  expect(moves).toEqual(['order'])
+  expect([payment.state.sheet, payment.state.loadError]).toEqual([undefined, ''])
+  expect(openCheckout).not.toHaveBeenCalled()
+})
+
+test('an order that two payments hear of is shown and reported once', async () => {
+  const first = await open({ getOrderStatus: [no, LOST, yes] })
+  void startPayment(first, byCard)
+  await pass(2000)
+  const second = await open({ getOrderStatus: [yes] })
+  void startPayment(second, byCard)
+  await pass(10_000)
+  expect(moves).toEqual(['order'])
+  expect(fbPurchasedEvent).toHaveBeenCalledTimes(1)
+})
+
+test('a second payment is not begun once the customer is on the way back', async () => {
+  const payment = await open({ getOrderStatus: [no] })
+  void startPayment(payment, byCard)
+  await pass(7000)
+  payment.set({ status: undefined })
+  void startPayment(payment, byCard)
+  void returnToCart(payment)
+  await pass(6000)
+  expect(moves).toEqual(['cart'])
+  expect(openCheckout).toHaveBeenCalledTimes(1)
+})
+
+test.each([undefined, null, '', 'NaN'])('nothing is paid while the amount is %p', async totalAmount => {
+  const payment = await open({ 'pay/initiate': [{ ...options, totalAmount }] })
+  expect(payment.state).toMatchObject({ categories: [], loadError: 'Something went wrong!' })
+  const withFee = await open({ getConvenienceCharges: [{ status: 1, conv_fee: '5', total: totalAmount }] })
+  void startPayment(withFee, byCard)
+  await pass()
+  expect(withFee.state).toMatchObject({ sheet: undefined, isPaying: false })
+  expect(asked('pay/process')).toBe(0)
+})
+
+test('a UPI id whose sheet was closed pays nothing, also when the sheet was opened again', async () => {
+  const payment = await open({ chkUpiId: [yes] })
+  payment.set({ sheet: { kind: 'upi' } })
+  void payWithTypedId(payment, 'asha@okaxis')
+  payment.set({ sheet: { kind: 'upi' } })
+  await pass()
+  expect(asked('chkUpiId')).toBe(1)
+  expect(asked('getConvenienceCharges')).toBe(0)
+})
+
+test('a UPI id can be checked again as soon as the time is over', async () => {
+  const payment = await open({ chkUpiId: [{ status: 0, msg: 'Nobody has this id' }, yes] })
+  payment.set({ sheet: { kind: 'upi' } })
+  await payWithTypedId(payment, 'asha@oaxis')
+  void payWithTypedId(payment, 'asha@okaxis')
+  await pass(1000)
+  expect(payment.state.upiError).toBe('Please wait before checking again')
+  await pass(1000)
+  expect(payment.state.upiError).toBe('')
+})
+
+test('without the app that made a saved id, the id itself is asked', async () => {
+  const payment = await open({ chkUpiId: [yes] })
+  expect(payment.state.savedIds).toHaveLength(1)
+  void payWithSavedId(payment, payment.state.savedIds[0])
+  await pass()
+  const [asksFor] = jest.mocked(openCheckout).mock.lastCall!
+  expect(asksFor).toMatchObject({ vpa: 'asha@okaxis' })
+  expect(asksFor).not.toHaveProperty('upi_app_package_name')
+})
+
+test('the platform’s own wallet needs no provider', async () => {
+  const payment = await open({ 'pay/process': [yes], getOrderStatus: [yes] })
+  void startPayment(payment, { category: CATEGORY.WALLET, option: 1, way: { kind: 'wallet' }, label: 'Wallet' })
+  await pass(2000)
+  expect(openCheckout).not.toHaveBeenCalled()
+  expect(moves).toEqual(['order'])
+})
+
+test.each<[string, PaymentChoice, Partial<PaymentRequest>]>([
+  ['cash', inCash, {}],
+  ['a card', byCard, {}],
+  ['cash for packs', inCash, { vuzezuLocker: true, url: undefined, totalAmount: '99' }],
+])('no request for %s holds the name of a missing value', async (_, choice, changes) => {
+  startAppState({ currentStoreData: { id: '421' } })
+  const cartObj = { orderId: '7', businessId: '421', orderType: 1, vuzezuLocker: changes.vuzezuLocker }
+  jest.mocked(openCheckout).mockRejectedValue({})
+  const packs = { 'PackageConfiguration/getPayment': [options], 'PackageConfiguration/process': [no] }
+  const payment = await open(packs, { ...changes, cartObj })
+  void startPayment(payment, choice)
+  await pass(7000)
+  void payWithCashRetry(payment)
+  await pass(7000)
+  expect(asked('rocess')).toBeGreaterThan(0)
+  expect(mockSent.filter(sent => /=(?:undefined|null|NaN)(?:&|$)/.test(sent))).toEqual([])
+})
