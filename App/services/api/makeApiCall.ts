@@ -1,7 +1,7 @@
 import { reportError } from '../../platform/crashReports'
 import { sendRequest } from '../../platform/sendRequest'
 import { API_CALL_TYPE } from './ApiUrls'
-import { putListsInOrder } from './answerLists'
+import { putInOrder } from './answerOrder'
 import { fullHeaders, minimalHeaders as fewHeaders } from './requestHeaders'
 
 /** A record goes out as JSON. */
@@ -73,7 +73,7 @@ async function exchange<Reply>(method: string, url: string, headers: Headers, bo
     throw new Error('Network Error')
   })
   if (answer.status < 200 || answer.status > 299) throw new Error(`Request failed with status code ${answer.status}`)
-  return putListsInOrder(url, parseReply(answer.text)) as Reply
+  return putInOrder(url, parseReply(answer.text)) as Reply
 }
 
 function parseReply(text: string): unknown {

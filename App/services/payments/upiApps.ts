@@ -79,8 +79,8 @@ const appOfHandle: Record<string, string> = {
   ikwik: 'Mobikwik',
 }
 
-const handleOf = (upiId = '') => {
-  const parts = upiId.split('@')
+const handleOf = (upiId?: string | null) => {
+  const parts = String(upiId ?? '').split('@')
   return parts.length === 2 ? parts[1] : undefined
 }
 

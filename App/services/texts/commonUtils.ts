@@ -27,7 +27,7 @@ export const isValidSixDigitOTP = (text: string): boolean => /^[0-9]{6}$/.test(t
 export const isURL = (text: string): boolean => /^(?:ftp|https?):\/\/[^ "]+$/.test(text)
 
 /** Is this the address of an animation? All others are pictures. */
-export const isUrlLottie = (text?: string | null): boolean => !!text && text.toLowerCase().includes('.json')
+export const isUrlLottie = (text?: string | null): boolean => String(text).toLowerCase().includes('.json')
 
 /** Letters with single separators between them; after a separator only a blank may follow, as in "J. R. Rao". */
 export const validateName = (text: string): boolean =>

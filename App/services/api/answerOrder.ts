@@ -51,9 +51,10 @@ const isRecord = (value: unknown): value is Fields => typeof value === 'object' 
 
 /**
  * Makes every list of an answer an array without null entries. The platform sends null, "", "0" or {} for an empty list
- * and {"1": …} for one with gaps. What is missing stays missing.
+ * and {"1": …} for one with gaps. What is missing stays missing, and whatever else is null is missing too: defaults
+ * step in for both.
  */
-export function putListsInOrder(url: string, answer: unknown): unknown {
+export function putInOrder(url: string, answer: unknown): unknown {
   if (!isRecord(answer)) return answer
   for (const [path, field] of listsOfAnswer)
     if (field in answer && url.includes(`/${path}`)) answer[field] = asList(answer[field])
@@ -61,18 +62,26 @@ export function putListsInOrder(url: string, answer: unknown): unknown {
   return answer
 }
 
-function orderWithin(record: Fields, name: string) {
+function orderWithin(record: Fields | unknown[], name: string) {
+  if (Array.isArray(record)) {
+    // An entry stands in the field that its list has.
+    for (const entry of record) if (isRecord(entry)) orderWithin(entry, name)
+    return
+  }
   for (const [field, value] of Object.entries(record)) {
     if (field === FOREIGN) continue
-    // An entry stands in the field that its list has.
-    const place = Array.isArray(record) ? name : field
-    if (!Array.isArray(record)) {
-      if (listFields.has(field) || listsInside.get(name) === field) record[field] = asList(value)
-      else if (absentOrList.has(field)) record[field] = isRecord(value) ? asList(value) : undefined
-    }
-    const ordered = record[field]
-    if (isRecord(ordered)) orderWithin(ordered, place)
+    const ordered = inOrder(name, field, value)
+    if (ordered === undefined) delete record[field]
+    else if (ordered !== value) record[field] = ordered
+    if (isRecord(ordered)) orderWithin(ordered, field)
   }
+}
+
+function inOrder(place: string, field: string, value: unknown): unknown {
+  if (listFields.has(field) || listsInside.get(place) === field) return asList(value)
+  if (!absentOrList.has(field)) return value ?? undefined
+  const list = asList(value)
+  return list.length || Array.isArray(value) ? list : undefined
 }
 
 function asList(value: unknown): unknown[] {

@@ -1,7 +1,7 @@
-import { putListsInOrder } from './answerLists'
+import { putInOrder } from './answerOrder'
 
 const cart = 'https://platform.test/client/cart'
-const inOrder = (answer: unknown, url = cart) => putListsInOrder(url, JSON.parse(JSON.stringify(answer)))
+const inOrder = (answer: unknown, url = cart) => putInOrder(url, JSON.parse(JSON.stringify(answer)))
 
 test.each<[string, unknown, unknown]>([
   ['null', null, []],
@@ -22,7 +22,8 @@ test.each<[string, unknown, unknown]>([
 const same = Symbol('as it came')
 test.each<[string, string, unknown, unknown]>([
   ['a missing list stays missing', 'client/cart', { rows: {} }, same],
-  ['records and texts stay', 'client/cart', { rows: null, validation: '', msg: null, city: '' }, same],
+  ['records and texts stay', 'client/cart', { rows: '', validation: {}, msg: '', city: '' }, same],
+  ['any other null is missing', 'client/cart', { rows: { validation: null, code: null } }, { rows: {} }],
   ['a menu that is no list failed', 'feed/feed_421.json', { rows: { menu: null } }, { rows: {} }],
   ['a bill has no dishes', 'client/cart', { rows: { orderItemDetails: '' } }, { rows: {} }],
   [
@@ -44,5 +45,5 @@ test.each<[string, string, unknown, unknown]>([
   ['an answer that is a list', 'client/getNearestStore/5', [{ id: 4, variants: null }], [{ id: 4, variants: [] }]],
   ['a text', 'client/cart', '<p>Down for repairs</p>', same],
 ])('%s', (_, path, sent, read) => {
-  expect(inOrder(sent, `https://platform.test/${path}`)).toEqual(read === same ? sent : read)
+  expect(inOrder(sent, `https://platform.test/${path}`)).toStrictEqual(read === same ? sent : read)
 })
