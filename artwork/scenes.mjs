@@ -207,8 +207,15 @@ export const feed = {
     412,
     420,
     `${fadeDown('#0a7a40', '#04391b')}<rect width="412" height="420" fill="url(#f)"/>${pattern(412, 420, '#ffffff', 0.06, 3)}` +
-      (await coins([30, 66, 54, -14], [384, 52, 38, 12], [368, 168, 62, 18], [44, 190, 36, 10], [330, 96, 22, -8])),
+      (await coins([52, 104, 54, -14], [380, 40, 38, 12], [346, 102, 52, 18], [96, 46, 28, 10], [318, 36, 22, -8])),
     824,
+  ],
+  'reward-cinema': async () => [
+    300,
+    300,
+    `${fadeDown(night.from, night.to)}<rect width="300" height="300" fill="url(#f)"/><path d="M0 0L230 300H70z" fill="#fff" opacity=".07"/><path d="M300 0L230 300H70z" fill="#fff" opacity=".05"/>` +
+      `${image(await things.ticket(), 62, 62, 180, 180, 'transform="rotate(-12 150 150)"')}`,
+    600,
   ],
   'rewards-way': async () => {
     const steps = [

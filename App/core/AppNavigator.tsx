@@ -16,6 +16,10 @@ import { PersonalInformation } from '../screens/account/PersonalInformation'
 import { CartScreenV2 } from '../screens/cart/CartScreenV2'
 import { PromoScreen } from '../screens/cart/PromoScreen'
 import { PromoSuccessScreen } from '../screens/cart/PromoSuccessScreen'
+import { AllRewardsScreen } from '../screens/loyalty/AllRewardsScreen'
+import { ReferEarnScreen } from '../screens/loyalty/ReferEarnScreen'
+import { WalletHistoryScreen } from '../screens/loyalty/WalletHistoryScreen'
+import { WalletScreen } from '../screens/loyalty/WalletScreen'
 import { MenuToppingsWizardBogoSheetScreen } from '../screens/customisation/MenuToppingsWizardBogoSheetScreen'
 import { DineInWelcomeScreen } from '../screens/dineIn/DineInWelcomeScreen'
 import { QrCodeScanScreen } from '../screens/dineIn/QrCodeScanScreen'
@@ -76,6 +80,10 @@ const screens: { [Name in RouteName]?: ComponentType<ScreenProps<Name>> } = {
   TrackOrder,
   PastOrdersScreen,
   WebViewScreen,
+  WalletScreen,
+  WalletHistoryScreen,
+  AllRewardsScreen,
+  ReferEarnScreen,
   MenuToppingsWizardBogoSheetScreen,
   MenuSectionTab,
   MenuSectionTabV2: MenuSectionTab,

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native'
 import { AppText } from '../Components/AppText'
 import type { HomeTabScreens } from '../screens/home/HomeScreen'
+import { WalletScreen } from '../screens/loyalty/WalletScreen'
 import { MenuTab } from '../screens/menu/MenuTab'
 import { MenuSectionTab } from '../screens/menuScreens/MenuSectionTab'
 
@@ -9,7 +10,7 @@ export const homeTabScreens: HomeTabScreens = {
   Order: MenuTab,
   Categories: MenuSectionTab,
   Packs: () => <PlainTab name="Packs" />,
-  Wallet: () => <PlainTab name="BV Rewards" />,
+  Wallet: WalletScreen,
 }
 
 /** Stands for a tab whose screen is not built yet. */

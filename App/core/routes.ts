@@ -7,7 +7,8 @@ import type { MenuItem, MenuSection, SubSection } from '../records/menu'
 import type { OrderItemDetail, OrderRecord, OrderSummary, ReorderRecord } from '../records/order'
 import type { CityRow, StoreData } from '../records/outlet'
 import type { PaymentRequest } from '../records/payment'
-import type { Loose, PlatformReply } from '../records/readers'
+import type { Loose } from '../records/readers'
+import type { OrderRewardReply, WalletData, WalletDetailsReply } from '../records/reward'
 import type { WhatsappLoginReply } from '../records/user'
 
 export type RouteName = Exclude<keyof typeof Screens, 'changeaddressBottomScreen' | 'InCarDining' | 'ChangeStoreView2'>
@@ -73,7 +74,7 @@ type RouteParameters = {
     showRejectedView?: boolean
     /** Right after a payment: the order as it was just read */
     cartResponse?: CartResponse
-    rewardResponse?: PlatformReply
+    rewardResponse?: OrderRewardReply
     reservationData?: PaymentRequest['reservationData']
     resetReservationDataCallback?: () => void
   }
@@ -90,6 +91,21 @@ type RouteParameters = {
       }
     | undefined
   PastOrdersScreen: { source?: string; showBackPress?: boolean } | undefined
+  WalletScreen: { source?: string; showBackPress?: boolean } | undefined
+  /** Opened by the card that shows the same wallet */
+  WalletHistoryScreen: {
+    walletData: WalletDetailsReply & { walletDetails: [WalletData, ...WalletData[]] }
+    /** Reads the wallet below again. */
+    getWalletApiCallback?: () => void
+  }
+  AllRewardsScreen: {
+    /** 1 available, 2 the customer's own, 3 upcoming, 4 expired or redeemed */
+    type: Loose
+    /** Of the own ones those that wait to be revealed */
+    isScratchable?: boolean
+    refreshRewardsCallback?: () => void
+  }
+  ReferEarnScreen: undefined
   LocationLoadingScreen:
     | {
         /** "app start" looks for the first outlet, "dine in" whether the customer sits at the current one. */

@@ -25,6 +25,8 @@ export type WalletDetailsReply = PlatformReply & {
 /** The same request for one kind of reward answers with a plain list. */
 export type RewardListReply = PlatformReply & { rewards?: RewardRecord[] }
 
+export type OrderRewardReply = PlatformReply & { reward?: RewardRecord }
+
 /** The customer's coins. */
 export type WalletData = {
   available?: Loose

@@ -11,7 +11,9 @@ import { isBrowser } from '../../platform/phoneOs'
 import type { CartResponse } from '../../records/cart'
 import type { PaidCart, PaymentRequest } from '../../records/payment'
 import { isOutletBill } from '../../records/order'
+import type { OrderRewardReply } from '../../records/reward'
 import { clearOrdering, type OrderingPart } from '../../services/cart/clearOrdering'
+import { loadOrderReward } from '../../services/orders/orderReward'
 import { readOrder } from '../../services/orders/orderView'
 import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
@@ -26,11 +28,17 @@ export function OrderPlacedCelebration({ reservationData, showPacks }: OrderPlac
   })
   if (!paid) return null
 
-  function leave(cartResponse?: CartResponse) {
+  function leave(cartResponse?: CartResponse, rewardResponse?: OrderRewardReply) {
     if (paid!.vuzezuLocker) showPacks()
     else {
       const { orderId, orderType } = paid!
-      NavigationService.navigate(Screens.TrackOrder, { orderId, orderType, reservationData, cartResponse })
+      NavigationService.navigate(Screens.TrackOrder, {
+        orderId,
+        orderType,
+        reservationData,
+        cartResponse,
+        rewardResponse,
+      })
     }
     dispatchAction({ type: UPDATE_CURRENT_PAYMENT_DATA, currentPaymentData: null })
     // The next screen covers it first.
@@ -42,7 +50,7 @@ export function OrderPlacedCelebration({ reservationData, showPacks }: OrderPlac
 type CelebrationProps = {
   paid: PaidCart
   outletId?: NonNullable<PaymentRequest['reservationData']>['id']
-  onEnd: (cartResponse?: CartResponse) => void
+  onEnd: (cartResponse?: CartResponse, rewardResponse?: OrderRewardReply) => void
 }
 
 function Celebration({ paid, outletId, onEnd }: CelebrationProps) {
@@ -52,6 +60,8 @@ function Celebration({ paid, outletId, onEnd }: CelebrationProps) {
   const [order, setOrder] = useState<{ reply?: CartResponse } | null>(paid.vuzezuLocker ? {} : null)
   const [isLate, setIsLate] = useState(false)
   const hasEnded = useRef(false)
+  // Nobody waits for it: the order's own screen asks again.
+  const reward = useRef<OrderRewardReply>(undefined)
 
   useEffect(() => {
     dispatchAction({ type: UPDATE_DISABLE_LOCATION_MODAL, disableLocationModal: true })
@@ -63,8 +73,11 @@ function Celebration({ paid, outletId, onEnd }: CelebrationProps) {
       easing: Easing.out(Easing.cubic),
       useNativeDriver: !isBrowser,
     }).start()
-    const asked = { ...paid, businessId: outletId, oldOrderId: paid.orderId }
-    if (!paid.vuzezuLocker) void readOrder(asked).then(reply => setOrder({ reply }))
+    if (!paid.vuzezuLocker) {
+      const asked = { ...paid, businessId: outletId, oldOrderId: paid.orderId }
+      void readOrder(asked).then(reply => setOrder({ reply }))
+      void loadOrderReward(paid).then(reply => (reward.current = reply))
+    }
     const timer = setTimeout(() => setIsLate(true), LONGEST)
     return () => clearTimeout(timer)
     // eslint-disable-next-line react-hooks/exhaustive-deps -- once, when it begins
@@ -74,7 +87,7 @@ function Celebration({ paid, outletId, onEnd }: CelebrationProps) {
   useEffect(() => {
     if (!isReady || hasEnded.current) return
     hasEnded.current = true
-    onEnd(order?.reply)
+    onEnd(order?.reply, reward.current)
   }, [isReady, order, onEnd])
 
   return (

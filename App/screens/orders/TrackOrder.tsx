@@ -25,13 +25,14 @@ import { Images } from '../../theme/Images'
 import { askForAppReview } from './askForAppReview'
 import { OrderAddressCard, OrderBillCard, OrderDetailsGrid, OutletOfOrder, RefundCard, Section } from './OrderCards'
 import { CashbackCard, ClearedBillCard, OrderBanners } from './OrderNotices'
+import { OrderRewardCard } from './OrderRewardCard'
 import { OrderStatusCard } from './OrderStatusCard'
 import { TrackingMap } from './TrackingMap'
 import { useOrderTracking } from './useOrderTracking'
 
 /** One placed order from the kitchen to the customer, and afterwards its bill */
 export function TrackOrder(props: ScreenProps<'TrackOrder'>) {
-  const { src, orderId, pastOrderDetails, reservationData } = props.route.params
+  const { src, orderId, pastOrderDetails, reservationData, rewardResponse } = props.route.params
   const tracking = useOrderTracking(props)
   const { order, lines, facts, isLoading } = tracking
   const outlet = useAppState(state => state.currentStoreData)
@@ -72,6 +73,7 @@ export function TrackOrder(props: ScreenProps<'TrackOrder'>) {
       </View>
     )
   const isBill = isOutletBill(order)
+  const reward = <OrderRewardCard order={order} rewardResponse={rewardResponse} />
   const repeats =
     !isBill && pastOrderDetails && canReorder(pastOrderDetails, outlet ? outlet.id : undefined) && order.orderId
   return (
@@ -90,6 +92,7 @@ export function TrackOrder(props: ScreenProps<'TrackOrder'>) {
                 isRefreshing={tracking.isRefreshing}
                 onRefresh={tracking.refresh}
               />
+              {reward}
               <CashbackCard order={order} />
               {/* They ask for the next order: no comfort for one that has fallen through. */}
               {!hasFallenThrough(order) && <OrderBanners banners={tracking.banners} />}
@@ -97,6 +100,7 @@ export function TrackOrder(props: ScreenProps<'TrackOrder'>) {
             </>
           )}
           <OrderBillCard order={order} lines={lines} />
+          {isBill && reward}
           {isBill && <CashbackCard order={order} />}
           <OrderDetailsGrid order={order} />
           <RefundCard order={order} />

@@ -1,0 +1,70 @@
+import type { ComponentType } from 'react'
+import type { Loose } from '../../records/readers'
+import type { RewardRecord } from '../../records/reward'
+import type { RewardReply } from '../../services/loyalty/rewardCollection'
+import { useExpiryText } from '../../services/loyalty/useExpiryText'
+import {
+  AvailableCard,
+  DetailCard,
+  type LookProps,
+  OrderBanner,
+  OwnCard,
+  ScratchCard,
+  UpcomingCard,
+  useCardWidth,
+} from './RewardCardLooks'
+import { type RewardLook, rewardLook, type RewardPlace, runsOut } from './rewardLook'
+import { SwipeToCollect } from './SwipeToCollect'
+import { type CollectionEnds, useCollecting } from './useCollecting'
+
+type RewardCardProps = RewardPlace & {
+  data: RewardRecord
+  purchaseResponse?: RewardReply
+  /** The reward is being revealed. */
+  isBusy?: boolean
+  handleItemPress: () => void
+  /** For rewards that are collected right here */
+  collection?: CollectionEnds
+}
+
+const looks: Record<RewardLook, ComponentType<LookProps>> = {
+  order: OrderBanner,
+  scratch: ScratchCard,
+  detail: DetailCard,
+  available: AvailableCard,
+  own: OwnCard,
+  upcoming: UpcomingCard,
+}
+
+/** A reward in the look that its place asks for */
+export function RewardCard(props: RewardCardProps) {
+  const { data, type, purchaseResponse, isBusy, isDetailView, handleItemPress, collection } = props
+  const look = rewardLook(props)
+  const expiry = useExpiryText(runsOut(type) ? data.expires_at : undefined, 'Expires in')
+  const Look = looks[look]
+  return (
+    <Look
+      reward={data}
+      type={type}
+      expiry={expiry}
+      reply={purchaseResponse}
+      isBusy={isBusy}
+      isDetailView={isDetailView}
+      onPress={handleItemPress}
+      swipeRow={look === 'available' && collection && <SwipeRow reward={data} ends={collection} />}
+    />
+  )
+}
+
+function SwipeRow({ reward, ends }: { reward: RewardRecord; ends: CollectionEnds }) {
+  const { isLoading, collect } = useCollecting(ends)
+  return (
+    <SwipeToCollect
+      layoutWidth={useCardWidth() - 10}
+      isLoading={isLoading}
+      onSwipeSuccess={() => void collect(reward)}
+    />
+  )
+}
+
+export type OpenReward = { reward: RewardRecord; type: Loose; isScratchable?: boolean; hasConfetti?: boolean }

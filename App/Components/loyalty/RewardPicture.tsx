@@ -1,0 +1,79 @@
+import { Image } from 'expo-image'
+import { type DimensionValue, StyleSheet, View } from 'react-native'
+import { lightAppColor } from '../../config/flags'
+import { GreyImage } from '../../platform/GreyImage'
+import type { RewardRecord } from '../../records/reward'
+import { isValidVal } from '../../services/texts/commonUtils'
+import { Colors } from '../../theme/Colors'
+import { Images } from '../../theme/Images'
+
+/** What rewards stand on */
+export const rewardColor = lightAppColor ? Colors.appColor : Colors.appColorFade
+export const rewardIcon = lightAppColor ? Images.reward_ic_generic : Images.reward_ic_appcolor
+
+type RewardPictureProps = {
+  reward: RewardRecord
+  /** A circle of this size; without one a square as wide as its place */
+  circle?: number
+  /** Nobody can have it any more. */
+  isGrey?: boolean
+  /** Nobody can have it yet. */
+  isLocked?: boolean
+}
+
+export function RewardPicture({ reward, circle, isGrey = false, isLocked = false }: RewardPictureProps) {
+  const size = circle ? { width: circle, height: circle, borderRadius: circle / 2 } : styles.square
+  const hasPicture = isValidVal(reward.image_url)
+  return (
+    <View style={[styles.frame, size, isGrey && !hasPicture && styles.lost]}>
+      {hasPicture ? (
+        <GreyImage
+          grey={isGrey}
+          source={reward.image_url}
+          placeholder={Images.monochrome}
+          placeholderContentFit="cover"
+          contentFit="cover"
+          blurRadius={isLocked && !circle ? 10 : 0}
+          style={styles.fill}
+        />
+      ) : (
+        !isLocked && (
+          <View style={circle ? undefined : styles.disc}>
+            <GreyImage
+              grey={isGrey}
+              source={rewardIcon}
+              contentFit="contain"
+              style={circle ? { width: circle * 0.6, height: circle * 0.6 } : styles.icon}
+            />
+          </View>
+        )
+      )}
+      {isLocked && (
+        <View style={[styles.lockGround, hasPicture && styles.veil]}>
+          <Image source={Images.item_locked} contentFit="contain" style={circle ? lockIn(circle) : styles.lock} />
+        </View>
+      )}
+    </View>
+  )
+}
+
+const lockIn = (circle: number) => ({ width: circle * 0.5, height: circle * 0.5 })
+const all: DimensionValue = '100%'
+const styles = StyleSheet.create({
+  frame: { alignItems: 'center', justifyContent: 'center', overflow: 'hidden', backgroundColor: rewardColor },
+  square: { width: all, aspectRatio: 1, borderRadius: 10 },
+  lost: { backgroundColor: Colors.lightGrey },
+  fill: { width: all, height: all },
+  disc: {
+    width: 90,
+    height: 90,
+    borderRadius: 45,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: Colors.translucentWhite,
+  },
+  icon: { width: 52, height: 52 },
+  lockGround: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
+  veil: { backgroundColor: Colors.translucentWhite },
+  lock: { width: 80, height: 80 },
+})

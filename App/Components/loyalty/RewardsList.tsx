@@ -1,0 +1,99 @@
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { UPDATE_WALLET_FEED } from '../../core/AppActionTypes'
+import { dispatchAction, getAppState } from '../../core/AppContext'
+import { isOn, type Loose } from '../../records/readers'
+import type { RewardRecord } from '../../records/reward'
+import type { RewardReply } from '../../services/loyalty/rewardCollection'
+import { Images } from '../../theme/Images'
+import { ResultBottomSheet } from '../ResultBottomSheet'
+import { type OpenReward, RewardCard } from './RewardCard'
+import { RewardDetailModal } from './RewardDetailModal'
+import { REWARD_TYPE } from './rewardLook'
+
+type RewardsListProps = {
+  /** "rewards_tab": a row of two; "all_rewards": all of them, two beside one another; "track_order": the one of an order */
+  source: 'rewards_tab' | 'all_rewards' | 'track_order'
+  data: RewardRecord[]
+  type?: Loose
+  isScratchable?: boolean
+  /** Reads the lists again: coins and rewards have changed. */
+  refreshRewardsCallback?: () => void
+  orderId?: Loose
+  /** What the platform answered when the reward of the order was revealed */
+  purchaseData?: RewardReply
+  getPurchaseDataCallback?: (reply: RewardReply) => void
+}
+
+/** Reward cards, and the page of the one that is pressed. */
+export function RewardsList(props: RewardsListProps) {
+  const { source, data, type, isScratchable, refreshRewardsCallback, purchaseData } = props
+  const [opened, setOpened] = useState<OpenReward | null>(null)
+  const [refusal, setRefusal] = useState('')
+
+  // The lists change only once the page of the reward is closed: it belongs to one of them.
+  function refreshChanged() {
+    if (!getAppState().refreshWalletFeed || !refreshRewardsCallback) return
+    dispatchAction({ type: UPDATE_WALLET_FEED, refreshWalletFeed: false })
+    refreshRewardsCallback()
+  }
+  function close() {
+    setOpened(null)
+    refreshChanged()
+  }
+  function onCollected(reward: RewardRecord) {
+    dispatchAction({ type: UPDATE_WALLET_FEED, refreshWalletFeed: true })
+    setOpened({ reward, type: REWARD_TYPE.OWN, hasConfetti: true })
+  }
+  /** The coins may be gone all the same. */
+  function onRefused(text: string) {
+    dispatchAction({ type: UPDATE_WALLET_FEED, refreshWalletFeed: true })
+    setRefusal(text)
+  }
+  function closeRefusal() {
+    setRefusal('')
+    if (!opened) refreshChanged()
+  }
+  const collection = { onCollected, onRefused }
+
+  function press(reward: RewardRecord) {
+    const isHidden = source === 'track_order' ? !purchaseData?.promo_code && !isOn(reward.scratch) : isScratchable
+    setOpened({ reward, type: type ?? REWARD_TYPE.OWN, isScratchable: isHidden })
+  }
+  return (
+    <View style={source !== 'track_order' && styles.cards}>
+      {data.map((reward, index) => (
+        <RewardCard
+          key={String(reward._id ?? reward.id ?? index)}
+          data={reward}
+          type={type}
+          source={source}
+          isScratchable={isScratchable}
+          purchaseResponse={purchaseData}
+          handleItemPress={() => press(reward)}
+          collection={collection}
+        />
+      ))}
+      {opened && (
+        <RewardDetailModal
+          {...opened}
+          orderId={props.orderId}
+          purchaseResponse={purchaseData}
+          getPurchaseDataCallback={props.getPurchaseDataCallback}
+          onClose={close}
+          collection={collection}
+        />
+      )}
+      <ResultBottomSheet
+        showSheet={refusal !== ''}
+        source={Images.warning_ic}
+        data={refusal ? { status: 0, msg: refusal } : null}
+        onClose={closeRefusal}
+      />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  cards: { flexDirection: 'row', flexWrap: 'wrap', gap: 10, paddingHorizontal: 15 },
+})

@@ -1,0 +1,119 @@
+import { Image } from 'expo-image'
+import { LinearGradient } from 'expo-linear-gradient'
+import { useEffect, useRef, useState } from 'react'
+import { Animated, PanResponder, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native'
+import { FONT_STYLE } from '../../config/brand'
+import { isBrowser } from '../../platform/phoneOs'
+import { Colors } from '../../theme/Colors'
+import { Images } from '../../theme/Images'
+import { AppText } from '../AppText'
+import { gradientColors, onBrandColor } from '../ctaLook'
+import { Spinner } from '../Spinner'
+
+type SwipeToCollectProps = {
+  layoutWidth: number
+  /** In the detail of a reward there is more room. */
+  isLarge?: boolean
+  /** How much (per cent) of the way counts */
+  swipeSuccessThreshold?: number
+  isLoading: boolean
+  /** Called once for each swipe; the thumb waits at the end until the loading is over. */
+  onSwipeSuccess: () => void
+}
+
+/** A thumb that is pulled along a rail: coins are not spent by a tap. */
+export function SwipeToCollect(props: SwipeToCollectProps) {
+  const { layoutWidth, isLarge, isLoading, swipeSuccessThreshold = 80 } = props
+  const isNarrow = useWindowDimensions().width < 345
+  const height = (isLarge ? 42 : 35) - (isNarrow ? 3 : 0)
+  const travel = layoutWidth - height
+  const [position] = useState(() => new Animated.Value(0))
+  const hasFired = useRef(false)
+
+  const slideTo = (toValue: number, duration: number) =>
+    Animated.timing(position, { toValue, duration, useNativeDriver: false }).start()
+  function succeed() {
+    slideTo(travel, 100)
+    if (hasFired.current) return
+    hasFired.current = true
+    props.onSwipeSuccess()
+  }
+  function release(distance: number) {
+    if (distance >= (travel * swipeSuccessThreshold) / 100) succeed()
+    else slideTo(0, 150)
+  }
+  // The responder is made once and has to know what holds now.
+  const newest = useRef({ release, travel, isLoading })
+  newest.current = { release, travel, isLoading }
+  const [{ panHandlers }] = useState(() => {
+    const accepts = () => !newest.current.isLoading && !hasFired.current
+    return PanResponder.create({
+      onStartShouldSetPanResponder: accepts,
+      onMoveShouldSetPanResponder: accepts,
+      // The list around it must not take the finger away half-way.
+      onPanResponderTerminationRequest: () => false,
+      onPanResponderMove: (_event, { dx }) => position.setValue(Math.min(Math.max(dx, 0), newest.current.travel)),
+      onPanResponderRelease: (_event, { dx }) => newest.current.release(dx),
+      onPanResponderTerminate: () => newest.current.release(0),
+    })
+  })
+  useEffect(() => {
+    if (isLoading) return
+    hasFired.current = false
+    Animated.timing(position, { toValue: 0, duration: 100, useNativeDriver: false }).start()
+  }, [isLoading, position])
+
+  const title = isLoading ? 'Processing' : 'Swipe to collect'
+  const signSize = (isLarge ? 28 : 23) - (isNarrow ? 3 : 0)
+  return (
+    <View
+      {...panHandlers}
+      role="button"
+      accessibilityLabel={title}
+      aria-disabled={isLoading}
+      accessibilityActions={[{ name: 'activate' }]}
+      onAccessibilityAction={() => isLoading || succeed()}
+      style={[styles.rail, { width: layoutWidth, height }, isBrowser && grip]}
+    >
+      <LinearGradient colors={gradientColors} style={StyleSheet.absoluteFill} />
+      <AppText numberOfLines={1} style={[styles.title, isLarge && styles.largeTitle]}>
+        {title}
+      </AppText>
+      <Animated.View style={[styles.fill, { width: Animated.add(position, height) }]}>
+        <View style={[styles.thumb, { width: height }]}>
+          {isLoading ? (
+            <Spinner size={signSize} width={2} color={onBrandColor} />
+          ) : (
+            <Image source={Images.swipe_icon} style={{ width: signSize, height: signSize }} />
+          )}
+        </View>
+      </Animated.View>
+    </View>
+  )
+}
+
+// A mouse that pulls must not mark the text, and a finger's sideways pull is not for the page.
+const grip = { userSelect: 'none', touchAction: 'pan-y', cursor: 'grab' } as unknown as ViewStyle
+const styles = StyleSheet.create({
+  rail: { borderRadius: 12, overflow: 'hidden', justifyContent: 'center' },
+  title: {
+    paddingRight: 10,
+    textAlign: 'right',
+    fontSize: 12,
+    fontFamily: FONT_STYLE.INTER_MEDIUM,
+    color: onBrandColor,
+  },
+  largeTitle: { paddingRight: 20, fontSize: 14, fontFamily: FONT_STYLE.INTER_BOLD },
+  fill: {
+    position: 'absolute',
+    top: 0,
+    bottom: 0,
+    left: 0,
+    borderRadius: 12,
+    alignItems: 'flex-end',
+    // A mouse would drag the picture away instead.
+    pointerEvents: 'none',
+    backgroundColor: Colors.green_new,
+  },
+  thumb: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+})

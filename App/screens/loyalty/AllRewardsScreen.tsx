@@ -1,0 +1,116 @@
+import { Image } from 'expo-image'
+import { useEffect, useRef, useState } from 'react'
+import { ScrollView, StyleSheet, View } from 'react-native'
+import { AppText } from '../../Components/AppText'
+import { Loader } from '../../Components/Loader'
+import { RewardsList } from '../../Components/loyalty/RewardsList'
+import { Toolbar } from '../../Components/Toolbar'
+import { UnderlinedTabs } from '../../Components/UnderlinedTabs'
+import { BusinessData, FONT_STYLE } from '../../config/brand'
+import { NavigationService } from '../../core/NavigationService'
+import type { ScreenProps } from '../../core/routes'
+import { onBackPress } from '../../platform/backButton'
+import type { Loose } from '../../records/readers'
+import type { RewardListReply, RewardRecord } from '../../records/reward'
+import { API_CALL_TYPE, GET_EXPIRED_REDEEMED_REWARDS_API } from '../../services/api/ApiUrls'
+import { makeApiCall } from '../../services/api/makeApiCall'
+import { newestOnly } from '../../services/api/replyGuards'
+import { getUserData } from '../../services/storage/storageHelpers'
+import { Colors } from '../../theme/Colors'
+import { Helpers } from '../../theme/Helpers'
+import { Images } from '../../theme/Images'
+import { isPastKind, type PastTab, rewardsTitle, rewardsToShow } from './rewardLists'
+import { walletAddress } from './useWallet'
+
+const pastTabs: { key: PastTab; label: string }[] = [
+  { key: 'redeemed', label: 'Redeemed' },
+  { key: 'expired', label: 'Expired' },
+]
+
+/** All rewards of one kind */
+export function AllRewardsScreen({ route }: ScreenProps<'AllRewardsScreen'>) {
+  const { type, isScratchable, refreshRewardsCallback } = route.params
+  const isPast = isPastKind(type)
+  const [tab, setTab] = useState<PastTab>('redeemed')
+  const { rewards, isLoading, refresh } = useRewards(type, tab)
+  const shown = rewardsToShow(rewards, type, isScratchable, tab)
+  const leave = useRef(refreshRewardsCallback)
+  useEffect(() => {
+    if (isPast) return
+    return onBackPress(() => {
+      leave.current?.()
+      return false
+    })
+  }, [isPast])
+
+  function goBack() {
+    if (!isPast) refreshRewardsCallback?.()
+    NavigationService.goBack()
+  }
+  return (
+    <View style={styles.screen}>
+      <View style={styles.header}>
+        <Toolbar type="normal" toolbarTitle={rewardsTitle(type, isScratchable)} onBackPress={goBack} />
+        {isPast && <UnderlinedTabs tabs={pastTabs} selected={tab} onSelect={setTab} />}
+      </View>
+      {!isLoading && shown.length === 0 && (
+        <View style={styles.centred}>
+          <Image source={Images.no_rewards_ic} contentFit="contain" style={styles.picture} />
+          <AppText style={styles.title}>No Rewards Found</AppText>
+        </View>
+      )}
+      {!isLoading && (
+        <ScrollView contentContainerStyle={styles.list}>
+          <RewardsList
+            source="all_rewards"
+            data={shown}
+            type={type}
+            isScratchable={isScratchable}
+            refreshRewardsCallback={refresh}
+          />
+        </ScrollView>
+      )}
+      <Loader show={isLoading} />
+    </View>
+  )
+}
+
+/** Only the answer to the newest question counts. */
+function useRewards(type: Loose, tab: PastTab) {
+  const [rewards, setRewards] = useState<RewardRecord[]>([])
+  const [isLoading, setIsLoading] = useState(true)
+  const [newestLoad] = useState(newestOnly)
+
+  async function load() {
+    const isNewest = newestLoad()
+    const apply = (reply: RewardListReply) => {
+      if (isNewest() && Array.isArray(reply.rewards)) setRewards(reply.rewards)
+    }
+    if (isPastKind(type)) {
+      const user = await getUserData()
+      const { phone: mobileNo, contactMappingId } = user ?? {}
+      const text = JSON.stringify({ parentBusinessId: BusinessData.PARENT_ID, mobileNo, contactMappingId })
+      await makeApiCall(API_CALL_TYPE.POST_CALL, GET_EXPIRED_REDEEMED_REWARDS_API(), apply, () => {}, text, text)
+    } else {
+      const address = await walletAddress()
+      await makeApiCall(API_CALL_TYPE.GET_CALL, `${address}&reward_type=${type}&viewAllFlag=1`, apply, () => {})
+    }
+    if (isNewest()) setIsLoading(false)
+  }
+  useEffect(() => {
+    setIsLoading(true)
+    void load()
+    return () => void newestLoad()
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- when the page opens, and with each tab
+  }, [tab])
+  return { rewards, isLoading, refresh: () => void load() }
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: Colors.homeBg },
+  header: { ...Helpers.elevatedCard, zIndex: 1, backgroundColor: Colors.white },
+  list: { paddingTop: 15, paddingBottom: 100 },
+  centred: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center', gap: 12 },
+  picture: { width: 150, height: 150 },
+  title: { fontSize: 16, fontFamily: FONT_STYLE.INTER_SEMIBOLD },
+})

@@ -1,0 +1,9 @@
+import { BusinessData } from '../../config/brand'
+import { isValidVal } from '../../services/texts/commonUtils'
+
+/** What a friend gets to read. An outlet without a page of its own sends the words alone. */
+export function invitation(code: string, shareLink?: string) {
+  const text = `Hey checkout this amazing ${BusinessData.DISPLAY_NAME} app. Order online and use my referral code ${code} to get discounts.`
+  const url = isValidVal(shareLink) ? `${shareLink}?referral=${code}` : undefined
+  return { title: 'Share Us', message: url ? `${text}\n${url}` : text, url }
+}

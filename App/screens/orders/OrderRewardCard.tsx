@@ -1,0 +1,73 @@
+import { useEffect, useRef, useState } from 'react'
+import { StyleSheet, useWindowDimensions } from 'react-native'
+import { RewardsList } from '../../Components/loyalty/RewardsList'
+import { AnimationView } from '../../platform/AnimationView'
+import type { OrderRecord } from '../../records/order'
+import { sameId } from '../../records/readers'
+import type { OrderRewardReply, RewardRecord } from '../../records/reward'
+import type { RewardReply } from '../../services/loyalty/rewardCollection'
+import { loadOrderReward, rewardIn } from '../../services/orders/orderReward'
+import { getLottieShownOrder, setLottieShownOrder } from '../../services/storage/storedLists'
+import { Colors } from '../../theme/Colors'
+import { Images } from '../../theme/Images'
+
+type OrderRewardCardProps = {
+  order: OrderRecord
+  /** What the celebration after the payment has brought along */
+  rewardResponse?: OrderRewardReply
+}
+
+/** What the order has earned. Until one comes, it is asked for again with each word of the order. */
+export function OrderRewardCard({ order, rewardResponse }: OrderRewardCardProps) {
+  const { width } = useWindowDimensions()
+  const [reward, setReward] = useState<RewardRecord>()
+  const [isPlaying, setIsPlaying] = useState(false)
+  const [revealed, setRevealed] = useState<RewardReply>()
+  const isOpen = useRef(true)
+  const isAsking = useRef(false)
+  const { orderId } = order
+
+  async function load() {
+    isAsking.current = true
+    const found = rewardIn(rewardResponse) ?? rewardIn(await loadOrderReward(order))
+    const shown = await getLottieShownOrder()
+    isAsking.current = false
+    if (!found || !isOpen.current) return
+    if (!shown.some(entry => sameId(entry.orderId, orderId))) {
+      void setLottieShownOrder({ orderId, lottieShown: true })
+      setIsPlaying(true)
+    }
+    setReward(found)
+  }
+  useEffect(() => {
+    if (!reward && !isAsking.current) void load()
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- with each word of the order
+  }, [order])
+  useEffect(() => {
+    isOpen.current = true
+    return () => void (isOpen.current = false)
+  }, [])
+
+  if (!reward) return null
+  if (isPlaying)
+    return (
+      <AnimationView
+        source={Images.reward_unlocked_lottie}
+        onEnd={() => setIsPlaying(false)}
+        style={[styles.animation, { height: ((width - 32) * 100) / 315 }]}
+      />
+    )
+  return (
+    <RewardsList
+      source="track_order"
+      data={[reward]}
+      orderId={orderId}
+      purchaseData={revealed}
+      getPurchaseDataCallback={setRevealed}
+    />
+  )
+}
+
+const styles = StyleSheet.create({
+  animation: { borderRadius: 16, overflow: 'hidden', backgroundColor: Colors.appColorFade },
+})

@@ -1,0 +1,136 @@
+import { BusinessData, rupeeSymbol } from '../../config/brand'
+import { decimal, isOn, type Loose, sameId, wholeNumber } from '../../records/readers'
+import type { MilestoneRecord, WalletData, WalletDetailsReply } from '../../records/reward'
+import { fixDecimalPoints, isValidNumber, isValidVal } from '../texts/commonUtils'
+
+type Named = Pick<WalletDetailsReply, 'walletName' | 'rewardProgramName'>
+
+/** The coins' own name */
+export const getWalletName = (reply?: Named | null): string =>
+  isValidVal(reply?.walletName) ? reply!.walletName! : `${BusinessData.DISPLAY_NAME} Coins`
+
+/** Where the coins buy rewards, the programme has a name of its own. */
+export const getProgramTitle = (reply: Named | null | undefined, isRewardsFlow: boolean): string =>
+  isRewardsFlow ? reply?.rewardProgramName || `${BusinessData.DISPLAY_NAME} Rewards` : getWalletName(reply)
+
+export const isRewardsFlow = (wallet?: WalletData | null): boolean => isOn(wallet?.rewards)
+
+/** An amount of coins; anything that isn't one reads 0. */
+export const coinText = (coins: Loose): string => (isValidNumber(coins) ? String(fixDecimalPoints(coins)) : '0')
+
+/** "1 Brivola Coin = ₹1" */
+export const rateText = (coinName: string): string => `1 ${coinName.slice(0, -1)} = ${rupeeSymbol}1`
+
+export const hasLevels = (reply?: WalletDetailsReply | null): boolean =>
+  isValidNumber(reply?.total_milestones_steps) && !isOn(reply?.single_milestone)
+
+const isGiven = (bound: Loose) => isValidVal(bound) && String(bound) !== '0'
+
+/** Has the customer got there, and how full (per cent) is the bar that leads on to the next level? */
+export function levelProgress(
+  { min_orders, max_orders }: MilestoneRecord,
+  wallet: WalletData | null | undefined,
+  currentLevel: Loose,
+): { isReached: boolean; filled: number } {
+  const [min, max, reached] = [wholeNumber(min_orders), wholeNumber(max_orders), decimal(wallet?.LTV)]
+  if (!isGiven(currentLevel) || reached < min) return { isReached: false, filled: 0 }
+  // The last level has no upper end, and nothing leads on from it.
+  if (!isGiven(max_orders)) return { isReached: true, filled: 0 }
+  return { isReached: true, filled: reached >= max ? 100 : ((reached - min) / (max - min)) * 100 }
+}
+
+export type LevelMessage = { before: string; amount?: string; after?: string }
+
+/** What leads to the next level. The amount in the middle stands out. */
+export function levelMessage(
+  reply: WalletDetailsReply,
+  wallet: WalletData | null | undefined,
+  currentLevel: Loose,
+): LevelMessage {
+  const prize = isRewardsFlow(reply.walletDetails?.[0]) ? 'rewards' : getWalletName(reply)
+  if (sameId(currentLevel, reply.total_milestones_steps))
+    return { before: `Hurray! You have reached the top level. Keep ordering to earn more ${prize}.` }
+  const { nextMinOrders, LTV, nextTitle } = wallet ?? {}
+  const missing = wholeNumber(nextMinOrders) - wholeNumber(LTV)
+  if (!isValidVal(nextMinOrders) || !isValidVal(LTV) || missing === 0)
+    return { before: `Start ordering to upgrade your level and earn ${prize}.` }
+  const more = Number(LTV) === 0 ? '' : 'more'
+  const after = `${more} to reach ${nextTitle || 'next'} level`
+  return missing > 0
+    ? { before: `Order worth ${rupeeSymbol}`, amount: `${missing} `, after }
+    : { before: 'Order ', after }
+}
+
+export type LevelBadge = 'Achieved' | 'You are here' | 'Order more to upgrade your level'
+
+/** Where a level stands beside the customer's own */
+export function levelBadge({ milestone_step: step }: MilestoneRecord, currentLevel: Loose): LevelBadge | undefined {
+  const ahead = wholeNumber(step) - wholeNumber(currentLevel)
+  if (sameId(step, currentLevel)) return 'You are here'
+  if (ahead === 1) return 'Order more to upgrade your level'
+  return ahead < 0 ? 'Achieved' : undefined
+}
+
+/** The level whose criteria stand open at first: the one that comes next */
+export const nextLevel = (currentLevel: Loose): string => String(wholeNumber(currentLevel) + 1)
+
+/** What it takes to reach a level, in orders (1), coins (2) or rupees (3) */
+export function milestoneCriteriaText(min: Loose, max: Loose, type: Loose): string {
+  const upTo = isGiven(max)
+  switch (wholeNumber(type)) {
+    case 1:
+      return `Min ${min} orders are required to achieve this milestone`
+    case 2:
+      return `Min ${min} ${upTo ? `and max ${max}` : ''} wallet amount is required to achieve this milestone`
+    case 3: {
+      const least = isGiven(min) ? ` at least ${rupeeSymbol}${min}` : ''
+      const most = upTo ? ` up to ${rupeeSymbol}${max}` : ''
+      return `Reach this milestone by placing orders worth${least}${least && most && ' and'}${most}`
+    }
+    default:
+      return '0'
+  }
+}
+
+const hasBounds = ({ min_orders, max_orders }: MilestoneRecord) => [min_orders, max_orders].every(isValidVal)
+
+/** The criteria of a level, and what it brings, as the wallet words them */
+export function levelCriteria(level: MilestoneRecord, reply: WalletDetailsReply): string[] {
+  const { min_orders, max_orders, allocation_pct, redemption_pct, max_redemption_amount } = level
+  const lines: [boolean, string][] = [
+    [hasBounds(level), milestoneCriteriaText(min_orders, max_orders, reply.walletDetails?.[0]?.milestone_type)],
+    [
+      isValidVal(allocation_pct),
+      `For each order, ${getWalletName(reply)} worth ${allocation_pct}% of the order amount will be credited to your wallet upon reaching this milestone`,
+    ],
+    [
+      isValidVal(redemption_pct) && isValidVal(max_redemption_amount),
+      `Redeem ${redemption_pct}% of your order's subtotal value, up to ${rupeeSymbol}${max_redemption_amount}, upon reaching this milestone`,
+    ],
+  ]
+  return lines.filter(([isShown]) => isShown).map(([, line]) => line)
+}
+
+/** The same in the words of the coins' history */
+export function historyCriteria(level: MilestoneRecord, reply: WalletDetailsReply): string[] {
+  const { min_orders: min, max_orders: max, allocation_pct, redemption_pct, max_redemption_amount } = level
+  const upTo = isGiven(max) ? ` and max ${max}` : ''
+  const type = wholeNumber(reply.walletDetails?.[0]?.milestone_type)
+  const bounds = new Map([
+    [1, `Min ${min} orders are required to achieve this milestone`],
+    [2, `Min ${min} ${upTo} wallet amount is required to achieve this milestone`],
+    [3, `Min ${min} ${upTo} order amount is required to achieve this milestone`],
+  ])
+  const lines: [boolean, string][] = [
+    [hasBounds(level), bounds.get(type) ?? '0'],
+    [
+      isValidVal(allocation_pct),
+      `${BusinessData.DISPLAY_NAME} points worth ${allocation_pct}% of your order amount will be credited`,
+    ],
+    [
+      isValidVal(redemption_pct) && isValidVal(max_redemption_amount),
+      `${redemption_pct}% of subtotal value can be redeem upto Rs. ${max_redemption_amount}`,
+    ],
+  ]
+  return lines.filter(([isShown]) => isShown).map(([, line]) => line)
+}

@@ -1,0 +1,14 @@
+import { useEffect, useState } from 'react'
+import { type ExpiryText, expiryText, nextExpiryChange } from '../texts/expiryText'
+
+/** The text of `expiryText`, which changes by itself while it is on screen. */
+export function useExpiryText(until: string | null | undefined, lead: string): ExpiryText | undefined {
+  const [drawn, setDrawn] = useState(0)
+  useEffect(() => {
+    const change = nextExpiryChange(until)
+    if (change === undefined) return
+    const timer = setTimeout(() => setDrawn(count => count + 1), change)
+    return () => clearTimeout(timer)
+  }, [until, drawn])
+  return expiryText(until, lead)
+}

@@ -1,0 +1,28 @@
+import { expiryText, nextExpiryChange } from './expiryText'
+
+const now = new Date(2026, 11, 22, 19, 0, 0).getTime()
+
+test.each([
+  ['2026-12-22 18:59:59', 'Expired'],
+  ['2026-12-22 19:00:00', 'Expired'],
+  ['2026-12-22 19:00:01', 'Expiring Today'],
+  ['2026-12-23 19:00:00', 'Expiring Today'],
+  ['2026-12-23 19:00:01', 'Expires in 1 day'],
+  ['2026-12-24 18:59:59', 'Expires in 1 day'],
+  ['2026-12-24 19:00:00', 'Expires in 2 days'],
+  ['', undefined],
+  ['soon', undefined],
+  [null, undefined],
+])('until %s reads %s', (until, text) => {
+  expect(expiryText(until, 'Expires in', now)?.text).toBe(text)
+})
+
+test.each(['2026-12-22 19:30:00', '2026-12-24 19:00:00', '2026-12-25 08:15:00'])(
+  'the text until %s holds up to its next change',
+  until => {
+    const read = (after: number) => expiryText(until, 'Expires in', now + after)?.text
+    const change = nextExpiryChange(until, now)!
+    expect(read(change - 2)).toBe(read(0))
+    expect(read(change)).not.toBe(read(change - 2))
+  },
+)
