@@ -17,6 +17,8 @@ import { isOffered, orderTypeLook, setOrderType, shownOrderTypes } from './order
 type OrderTypeSelectorProps = {
   /** A row of chips; otherwise a grid. */
   isHomeFeed?: boolean
+  /** What is offered, when it isn't all that the outlet has */
+  orderTypes?: OrderTypeEntry[]
   /** For the chips, on a light header */
   lightTheme?: boolean
   /** Shows the choice as done. The type then changes a second later, so that the customer sees it. */
@@ -30,7 +32,8 @@ type OrderTypeSelectorProps = {
 /** How the order reaches the customer, as the current outlet offers it. */
 export function OrderTypeSelector(props: OrderTypeSelectorProps) {
   const { isHomeFeed, lightTheme, showSuccessViewCallback, onOrderTypeSelect, checkDineInOptions } = props
-  const list = useAppState(state => state.orderTypeList)
+  const offered = useAppState(state => state.orderTypeList)
+  const list = props.orderTypes ?? offered
   const current = useAppState(state => state.orderType)
   const onlineDeliveryOn = useAppState(state => state.currentStoreData && state.currentStoreData.onlineDeliveryOn)
   const [asked, setAsked] = useState<number>()

@@ -29,12 +29,15 @@ type SelectOrderTypeBottomSheetProps = {
   enableBackPress?: boolean
   /** "cart" has a title of its own. */
   source?: string
+  /** What there is to choose from, when it isn't all that the outlet offers */
+  orderTypes?: OrderTypeEntry[]
   checkDineInOptions: () => void
 }
 
 /** Opens when the customer has to choose how the order reaches them. */
 export function SelectOrderTypeBottomSheet(props: SelectOrderTypeBottomSheetProps) {
-  const list = useAppState(state => state.orderTypeList)
+  const offered = useAppState(state => state.orderTypeList)
+  const list = props.orderTypes ?? offered
   return list?.length ? <OrderTypeSheet {...props} list={list} /> : null
 }
 
@@ -80,6 +83,7 @@ function OrderTypeSheet(props: SelectOrderTypeBottomSheetProps & { list: OrderTy
               {source === 'cart' ? 'Select an available Order Type' : '  Choose Your Order Type'}
             </AppText>
             <OrderTypeSelector
+              orderTypes={list}
               showSuccessViewCallback={(_shown, orderType) => setChosen(orderType)}
               onOrderTypeSelect={report}
               checkDineInOptions={checkDineInOptions}

@@ -17,6 +17,7 @@ import { getUserData } from '../../services/storage/storageHelpers'
 import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
 import { checkCarNumber } from './carNumber'
+import { useCartState } from './cartState'
 import { cartStyles } from './cartStyles'
 
 type CarReply = PlatformReply & { carDetails?: { carNumber?: string }[] }
@@ -30,6 +31,7 @@ type CarDiningSheetProps = {
 
 /** Which car the pizza is brought to: one of those used before, or a new one */
 export function CarDiningSheet({ carNumber = '', onChoose, onClose }: CarDiningSheetProps) {
+  const isBusy = useCartState(state => state.isBusy)
   const { numbers, isLoading } = useUsedNumbers()
   const [isNew, setIsNew] = useState(false)
   const isTyping = isNew || numbers?.length === 0
@@ -37,11 +39,12 @@ export function CarDiningSheet({ carNumber = '', onChoose, onClose }: CarDiningS
     <BottomSheetWrapper showSheet closeOnPressMask onClose={onClose}>
       <View style={styles.sheet}>
         {isTyping ? (
-          <NewNumber onChoose={onChoose} onClose={onClose} />
+          <NewNumber isBusy={isBusy} onChoose={onChoose} onClose={onClose} />
         ) : (
           <NumberList
             numbers={numbers ?? []}
             present={carNumber}
+            isBusy={isBusy}
             onNew={() => setIsNew(true)}
             onChoose={onChoose}
             onClose={onClose}
@@ -74,12 +77,13 @@ function useUsedNumbers() {
 type NumberListProps = {
   numbers: string[]
   present: string
+  isBusy: boolean
   onNew: () => void
   onChoose: (carNumber: string) => void
   onClose: () => void
 }
 
-function NumberList({ numbers, present, onNew, onChoose, onClose }: NumberListProps) {
+function NumberList({ numbers, present, isBusy, onNew, onChoose, onClose }: NumberListProps) {
   const [picked, setPicked] = useState<string>()
   const chosen = picked ?? (numbers.includes(present) ? present : undefined)
   return (
@@ -112,14 +116,14 @@ function NumberList({ numbers, present, onNew, onChoose, onClose }: NumberListPr
           <CtaButton type="disable" text="CANCEL" onClick={onClose} />
         </View>
         <View style={styles.half}>
-          <CtaButton text="SELECT" onClick={() => chosen && onChoose(chosen)} />
+          <CtaButton text="SELECT" showProgress={isBusy} onClick={() => chosen && onChoose(chosen)} />
         </View>
       </View>
     </View>
   )
 }
 
-function NewNumber({ onChoose, onClose }: Pick<NumberListProps, 'onChoose' | 'onClose'>) {
+function NewNumber({ isBusy, onChoose, onClose }: Pick<NumberListProps, 'isBusy' | 'onChoose' | 'onClose'>) {
   const [text, setText] = useState('')
   function submit() {
     const problem = checkCarNumber(text)
@@ -142,7 +146,7 @@ function NewNumber({ onChoose, onClose }: Pick<NumberListProps, 'onChoose' | 'on
             onChangeText={setText}
           />
         </View>
-        <CtaButton text="Continue" onClick={submit} />
+        <CtaButton text="Continue" showProgress={isBusy} onClick={submit} />
       </View>
       <PressableOpacity role="button" accessibilityLabel="Close" style={styles.close} onPress={onClose}>
         <CloseCircleIcon width={30} height={30} />

@@ -7,6 +7,7 @@ import { PressableOpacity } from '../../Components/PressableOpacity'
 import { TaxBreakup } from '../../Components/TaxBreakup'
 import { FONT_STYLE, rupeeSymbol } from '../../config/brand'
 import { useAppState } from '../../core/AppContext'
+import { isAmount } from '../../records/readers'
 import { fixDecimalPoints } from '../../services/texts/commonUtils'
 import { useDebounce } from '../../services/timing/useDebounce'
 import { Colors } from '../../theme/Colors'
@@ -45,10 +46,12 @@ export function CartBillCard() {
             ),
           )}
           <DashedLine />
-          <View style={styles.line}>
-            <AppText style={cartStyles.title}>Grand Total</AppText>
-            <AppText testID="grand-total" style={cartStyles.title}>{`${rupeeSymbol}${order.totalAmt}`}</AppText>
-          </View>
+          {isAmount(order.totalAmt) && (
+            <View style={styles.line}>
+              <AppText style={cartStyles.title}>Grand Total</AppText>
+              <AppText testID="grand-total" style={cartStyles.title}>{`${rupeeSymbol}${order.totalAmt}`}</AppText>
+            </View>
+          )}
           {cashback && (
             <View style={styles.line}>
               <View>

@@ -2,12 +2,13 @@ import { useDeferredValue } from 'react'
 import { BottomFilledButton } from '../../Components/BottomFilledButton'
 import { CtaButton } from '../../Components/CtaButton'
 import { LastUpiPayBar } from '../../Components/LastUpiPayBar'
-import { decimal } from '../../records/readers'
+import { decimal, isAmount } from '../../records/readers'
 import { fixDecimalPoints } from '../../services/texts/commonUtils'
 import { useDebounce } from '../../services/timing/useDebounce'
 import { orderSaving } from './billLines'
+import { reloadCart } from './cartRequest'
 import { isAtWork, isRefused, linesOf, orderOf, useCart, useCartState } from './cartState'
-import { packOrderProblem } from './packOnlyOrder'
+import { packOrderProblem } from './packOrderProblem'
 import { missingForPayment, payPress } from './payChecks'
 
 /** The way on: to pay, to what is still missing, or the reason why neither can be done */
@@ -21,16 +22,16 @@ export function CartBottomBar() {
 
   const packProblem = packOrderProblem(state)
   if (packProblem) return <BottomFilledButton type="error" text={packProblem} />
-  if (packProblem === '')
-    return <CtaButton isV2Button text="Place Order" onClick={() => cart.set({ overlay: { kind: 'placeOrder' } })} />
   const refusal = isRefused(state) && state.rows?.validation?.msg
   if (refusal) return <BottomFilledButton type="error" text={refusal} />
   if (cart.route.isReadOnly) return null
 
+  const order = orderOf(state)
+  if (!isAmount(order.totalAmt)) return <CtaButton isV2Button text="Try Again" onClick={() => void reloadCart(cart)} />
   const pay = () => debounce(() => payPress(cart))
   const missing = missingForPayment(state)
   if (missing) return <CtaButton isV2Button text={missing.label} onClick={pay} />
-  const order = orderOf(state)
+  if (packProblem === '') return <CtaButton isV2Button text="Place Order" onClick={pay} />
   if (state.lastPaymentMethod)
     return (
       <LastUpiPayBar

@@ -17,9 +17,9 @@ import { setCarNumber, submitSlot, updateGiftDetails } from './cartEdits'
 import { type Cart, orderOf, useCart, useCartState } from './cartState'
 import { ChangeDeliveryAddressSheet } from './ChangeDeliveryAddressSheet'
 import { chooseOrderTypeAtOpen } from './openingOrderType'
-import { chooseDineIn, switchOrderType } from './orderTypeSwitch'
+import { chooseDineIn, switchOrderType, takeOrderType } from './orderTypeSwitch'
 import { placePackOnlyOrder } from './packOnlyOrder'
-import { handOverToPayment } from './paymentHandover'
+import { finishCheckout } from './payChecks'
 import { SendGiftBottomSheet } from './SendGiftBottomSheet'
 import { SlotSelectionSheet } from './SlotSelectionSheet'
 import { UpdateProfileBottomSheet } from './UpdateProfileBottomSheet'
@@ -76,7 +76,7 @@ export function CartOverlays() {
       return (
         <UpdateProfileBottomSheet
           onBusy={isBusy => cart.set({ isBusy })}
-          onSaved={() => handOverToPayment(cart)}
+          onSaved={() => finishCheckout(cart)}
           onClose={close}
         />
       )
@@ -88,6 +88,7 @@ export function CartOverlays() {
           showSheet
           enableBackPress
           source="cart"
+          orderTypes={cart.state.orderTypes}
           checkDineInOptions={() => cart.set({ overlay: { kind: 'dineIn' } })}
           onSelectOrderTypeBottomSheetClose={() => {
             close()
@@ -148,6 +149,8 @@ function DineInChoice({ cart, onClose }: DineInChoiceProps) {
     NavigationService.navigate(Screens.LocationLoadingScreen, {
       source: 'dine in',
       type: 'cart',
+      // Without a table the cart stays what it was.
+      showSelectOrderTypeBottomSheet: () => void takeOrderType(cart, cart.state.orderType),
       onRefreshCartHandler: sit,
       onTableDataReceived: sit,
     })

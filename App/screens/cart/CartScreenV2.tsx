@@ -1,4 +1,4 @@
-import { Image } from 'expo-image'
+import { Image, type ImageSource } from 'expo-image'
 import { memo, useDeferredValue, useEffect, useRef, useState } from 'react'
 import { KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
@@ -28,6 +28,7 @@ import { offerFacts } from './cartOffers'
 import { CartOverlays } from './CartOverlays'
 import { CartSavingsStrip } from './CartSavingsStrip'
 import { type Cart, CartContext, linesOf, orderOf, useCart, useCartState } from './cartState'
+import { reloadCart } from './cartRequest'
 import { cartStyles } from './cartStyles'
 import { CartSuggestions } from './CartSuggestions'
 import { GiftCard } from './GiftCard'
@@ -80,7 +81,7 @@ function CartPage() {
           <CartContent />
         </ScrollView>
       </KeyboardAvoidingView>
-      <EmptyCart />
+      <NothingToShow />
       <CartScrollHeader offset={offset} isShown={isShown} />
       <View style={styles.bottomBar}>
         <CartBottomBar />
@@ -228,22 +229,44 @@ function CarryBagNote() {
   )
 }
 
-function EmptyCart() {
+/** The cart is empty, or it could never be read. */
+function NothingToShow() {
   const cart = useCart()
-  const isShown = useCartState(({ isEmpty, isLoading, isBusy }) => isEmpty && !isLoading && !isBusy)
+  const isEmpty = useCartState(state => state.isEmpty)
+  const isShown = useCartState(state => (state.isEmpty || !state.rows) && !state.isLoading && !state.isBusy)
   if (!isShown) return null
+  if (isEmpty)
+    return (
+      <Notice
+        picture={Images.empty_cart_ic}
+        text="Your Cart Is Empty"
+        button="Order Now"
+        onPress={() => goToMenu(cart)}
+      />
+    )
   return (
-    <View style={styles.empty}>
-      <Image source={Images.empty_cart_ic} contentFit="contain" style={styles.emptyPicture} />
-      <AppText role="heading" style={styles.emptyText}>
-        Your Cart Is Empty
-      </AppText>
-      <View style={styles.emptyButton}>
-        <CtaButton text="Order Now" onClick={() => goToMenu(cart)} />
-      </View>
-    </View>
+    <Notice
+      picture={Images.network_error_ic}
+      text="Something went wrong!"
+      button="Try Again"
+      onPress={() => void reloadCart(cart)}
+    />
   )
 }
+
+type NoticeProps = { picture: ImageSource; text: string; button: string; onPress: () => void }
+
+const Notice = ({ picture, text, button, onPress }: NoticeProps) => (
+  <View style={styles.notice}>
+    <Image source={picture} contentFit="contain" style={styles.noticePicture} />
+    <AppText role="heading" style={styles.noticeText}>
+      {text}
+    </AppText>
+    <View style={styles.noticeButton}>
+      <CtaButton text={button} onClick={onPress} />
+    </View>
+  </View>
+)
 
 /** An edit is sent before its sign is drawn, and a quick answer needs none. */
 function BusySign() {
@@ -263,7 +286,7 @@ const styles = StyleSheet.create({
   nudgeSign: { width: 42, height: 30 },
   bagNote: { borderWidth: 1, borderColor: Colors.orange },
   bottomBar: { position: 'absolute', left: 0, right: 0, bottom: 0 },
-  empty: {
+  notice: {
     position: 'absolute',
     top: 100,
     right: 0,
@@ -273,7 +296,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: Colors.homeBg,
   },
-  emptyPicture: { width: 200, height: 150 },
-  emptyText: { marginVertical: 18, fontSize: 18, fontFamily: FONT_STYLE.INTER_BOLD },
-  emptyButton: { width: 180 },
+  noticePicture: { width: 200, height: 150 },
+  noticeText: { marginVertical: 18, fontSize: 18, fontFamily: FONT_STYLE.INTER_BOLD },
+  noticeButton: { width: 180 },
 })

@@ -67,7 +67,7 @@ export function ChangeDeliveryAddressSheet(props: ChangeDeliveryAddressSheetProp
             onPress={() => (!isValidVal(address.deliveryAvailable) || isDelivered(address)) && onChoose(address)}
           />
         ))}
-        {!addresses.length && (isLoading ? <Placeholders /> : <NoAddresses />)}
+        {!addresses.length && (isLoading ? <Placeholders /> : book ? <NoAddresses /> : <NoAnswer onRetry={load} />)}
       </ScrollView>
       <CtaButton isV2Button text="Add New Address" onClick={addAddress} />
     </TitledBottomSheet>
@@ -78,6 +78,7 @@ function useAddressBook() {
   const [book, setBook] = useState<AddressListReply | null>(() => getAppState().addressesListResponse)
   const [isLoading, setIsLoading] = useState(!book)
   function load() {
+    setIsLoading(true)
     void loadAddressBook(
       reply => {
         setBook(reply)
@@ -154,6 +155,16 @@ const Placeholders = () => (
     {[1, 2, 3].map(row => (
       <ShimmerBlock key={row} style={styles.placeholder} />
     ))}
+  </View>
+)
+
+const NoAnswer = ({ onRetry }: { onRetry: () => void }) => (
+  <View style={styles.nothing}>
+    <Image source={Images.network_error_ic} contentFit="contain" style={styles.nothingPicture} />
+    <AppText style={cartStyles.value}>Something went wrong!</AppText>
+    <PressableOpacity role="button" hitSlop={12} onPress={onRetry}>
+      <AppText style={cartStyles.link}>Try Again</AppText>
+    </PressableOpacity>
   </View>
 )
 

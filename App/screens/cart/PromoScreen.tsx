@@ -14,7 +14,7 @@ import { getAppState } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
 import type { ScreenProps } from '../../core/routes'
 import { copyText } from '../../platform/clipboard'
-import { showToast } from '../../platform/toasts'
+import { showFailure, showToast } from '../../platform/toasts'
 import type { PromoRecord } from '../../records/cart'
 import { type Loose, type PlatformReply, sameId } from '../../records/readers'
 import { SCREEN_PROMO_LIST_SCRN } from '../../services/analytics/analyticsConstants'
@@ -105,7 +105,7 @@ async function readPromoList(): Promise<PromoRecord[] | undefined> {
   form.append('businessId', String(outlet ? outlet.id : ''))
   let found: PromoRecord[] | undefined
   const read = (reply: PlatformReply & { promo_list?: PromoRecord[] }) => (found = reply.promo_list)
-  await makeApiCall(API_CALL_TYPE.POST_CALL, PROMO_LIST_API_V2(), read, () => {}, form)
+  await makeApiCall(API_CALL_TYPE.POST_CALL, PROMO_LIST_API_V2(), read, () => showFailure(), form)
   return found
 }
 
@@ -117,11 +117,12 @@ function useApplyPromo(
   const [isBusy, setIsBusy] = useState(false)
   const [refusal, setRefusal] = useState<PlatformReply>()
   const busy = useRef(false) // a second press can come before React has redrawn
+  const isInDoubt = useRef(false)
   const onRefreshCart = parameters?.onRefreshCart
 
-  // Whoever goes back before the answer finds a cart that waits for it.
+  // Whoever goes back before the answer finds a cart that waits for it. After a lost one the code may be on the order.
   useEffect(
-    () => navigation.addListener('beforeRemove', () => busy.current && onRefreshCart?.()),
+    () => navigation.addListener('beforeRemove', () => (busy.current || isInDoubt.current) && onRefreshCart?.()),
     [navigation, onRefreshCart],
   )
 
@@ -147,10 +148,11 @@ function useApplyPromo(
     busy.current = false
     if (!navigation.isFocused()) return
     setIsBusy(false)
-    if (sameId(reply?.status, 0)) setRefusal(reply)
-    // The answer was lost: the code may be on the order all the same.
-    if (!reply) onRefreshCart?.()
-    if (!sameId(reply?.status, 1)) return
+    isInDoubt.current = !reply
+    if (!sameId(reply?.status, 1)) {
+      if (reply?.msg && sameId(reply.status, 0)) return setRefusal(reply)
+      return showFailure(reply?.msg)
+    }
     NavigationService.replace(Screens.PromoSuccessScreen, {
       source: 'Promo Screen',
       onRefreshCart,

@@ -6,7 +6,7 @@ import { NavigationService } from '../../core/NavigationService'
 import type { ScreenProps } from '../../core/routes'
 import { AnimationView } from '../../platform/AnimationView'
 import { isBrowser } from '../../platform/phoneOs'
-import { sameId } from '../../records/readers'
+import { isAmount, sameId } from '../../records/readers'
 import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
 
@@ -56,6 +56,8 @@ function Message({
   const amount = <AppText style={styles.amount}>{`${rupeeSymbol}${discount}`}</AppText>
   if (isType(7)) return <AppText style={styles.text}>Hurray! You&apos;ve earned a free item!</AppText>
   if (isType(5)) return <AppText style={styles.text}>{discount}</AppText>
+  // A typed code, for which the platform has named no amount
+  if (!isAmount(discount)) return <AppText style={styles.text}>Your code has been applied</AppText>
   if (isType(6))
     return (
       <AppText style={styles.text}>

@@ -13,7 +13,7 @@ import type { Contact } from '../../platform/contacts.types'
 import { isBrowser } from '../../platform/phoneOs'
 import { showToast } from '../../platform/toasts'
 import { isOn } from '../../records/readers'
-import { isAndroid15AndAbove } from '../../services/texts/commonUtils'
+import { isAndroid15AndAbove, mobileDigits } from '../../services/texts/commonUtils'
 import { Colors } from '../../theme/Colors'
 import type { GiftDetails } from './cartEdits'
 import { CartContext, orderOf, useCart, useCartState } from './cartState'
@@ -28,10 +28,11 @@ type SendGiftBottomSheetProps = { onSubmit: (details: GiftDetails) => void; onCl
 export function SendGiftBottomSheet({ onSubmit, onClose }: SendGiftBottomSheetProps) {
   const cart = useCart()
   const order = useCartState(orderOf)
+  const isBusy = useCartState(state => state.isBusy)
   const { height } = useWindowDimensions()
   const isGift = isOn(order.gift_order)
   const [form, setForm] = useState(() => ({
-    mobileNumberForGift: String(order.gift_to_number ?? ''),
+    mobileNumberForGift: mobileDigits(order.gift_to_number),
     userNameForGift: order.gift_to ?? '',
     userNameFromGift: order.gift_from || (getAppState().userData?.name ?? ''),
     giftComments: order.gift_message ?? '',
@@ -69,6 +70,7 @@ export function SendGiftBottomSheet({ onSubmit, onClose }: SendGiftBottomSheetPr
       isV2Button
       text={isGift ? 'Change Details' : 'Save Details'}
       type={isResting || checkGift(form) ? 'disable' : undefined}
+      showProgress={isBusy}
       onClick={() => isResting || submit('1')}
       secondaryCtaText={isGift ? 'Remove' : undefined}
       secondaryCtaOnClick={() => submit('0')}
@@ -92,9 +94,8 @@ export function SendGiftBottomSheet({ onSubmit, onClose }: SendGiftBottomSheetPr
           label="Recipient's Mobile No."
           placeholder="Enter mobile number"
           keyboardType="number-pad"
-          maxLength={10}
           value={form.mobileNumberForGift}
-          onChangeText={mobileNumberForGift => change({ mobileNumberForGift })}
+          onChangeText={text => change({ mobileNumberForGift: mobileDigits(text) })}
           onSubmitEditing={() => recipient.current?.focus()}
         >
           {!isBrowser && (

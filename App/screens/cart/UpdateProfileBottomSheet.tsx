@@ -5,7 +5,7 @@ import { BoxedField } from '../../Components/BoxedField'
 import { BottomSheetWrapper } from '../../Components/BottomSheetWrapper'
 import { PrimaryButton } from '../../Components/PrimaryButton'
 import { getAppState } from '../../core/AppContext'
-import { showToast } from '../../platform/toasts'
+import { showFailure, showToast } from '../../platform/toasts'
 import { sameId } from '../../records/readers'
 import { isEmailAddress } from '../../services/session/profileRules'
 import { storeFirstProfile, updateProfile } from '../../services/session/updateProfile'
@@ -30,7 +30,7 @@ export function UpdateProfileBottomSheet({ onBusy, onSaved, onClose }: UpdatePro
     const reply = await updateProfile({ email: email.trim(), name })
     onBusy(false)
     setIsSending(false)
-    if (!sameId(reply?.status, 1) || !reply?.msg) return reply?.msg && showToast(reply.msg)
+    if (!sameId(reply?.status, 1) || !reply?.msg) return showFailure(reply?.msg)
     await storeFirstProfile({ name, email: email.trim() })
     onClose()
     onSaved()

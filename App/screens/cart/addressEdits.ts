@@ -1,6 +1,6 @@
 import { ORDER_TYPES } from '../../config/brand'
 import { getAppState } from '../../core/AppContext'
-import { showToast } from '../../platform/toasts'
+import { showFailure, showToast } from '../../platform/toasts'
 import type { DeliveryAddress } from '../../records/address'
 import { type Loose, sameId } from '../../records/readers'
 import { API_CALL_TYPE, GET_VERIFY_DELIVERY_ADDRESS_API } from '../../services/api/ApiUrls'
@@ -30,7 +30,10 @@ async function verifyDeliveryAddress(cart: Cart, deliveryAddressId: Loose) {
     )
     await makeApiCall(API_CALL_TYPE.GET_CALL, address, () => (isAnswered = true))
   })
-  if (!isAnswered) return cart.set({ selectedAddressId: orderOf(cart.state).deliveryAddressId ?? '' })
+  if (!isAnswered) {
+    cart.set({ selectedAddressId: orderOf(cart.state).deliveryAddressId ?? '' })
+    return cart.isOpen ? showFailure() : undefined
+  }
   await reloadCart(cart)
   // The order keeps its former address then: nobody should take it for the new one.
   const isRefused = cart.isPriced && !sameId(orderOf(cart.state).deliveryAddressId, deliveryAddressId)

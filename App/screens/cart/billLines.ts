@@ -1,6 +1,6 @@
 import { ORDER_TYPES, rupeeSymbol } from '../../config/brand'
 import type { OrderRecord } from '../../records/order'
-import { decimal, type Loose, sameId } from '../../records/readers'
+import { decimal, isAmount, type Loose, sameId } from '../../records/readers'
 import { slashDeliveryCharges } from '../../services/cart/deliveryRules'
 import { fixDecimalPoints, isValidNumber, isValidVal } from '../../services/texts/commonUtils'
 
@@ -16,7 +16,7 @@ export type BillLine = {
 /** What the bill says of money coming back: it isn't part of the total. */
 export type Cashback = { label: string; amount: string }
 
-const isCharge = (value: Loose) => Boolean(value) && value !== '0'
+const isCharge = (value: Loose) => isAmount(value) && decimal(value) !== 0
 const rupees = (value: Loose) => `${rupeeSymbol}${value}`
 const minus = (value: Loose) => `- ${rupeeSymbol}${value}`
 
@@ -33,19 +33,20 @@ export function orderSaving(order: OrderRecord, orderType: number): number {
 
 export function billLines(order: OrderRecord, orderType: number, walletName?: string): BillLine[] {
   const { subTotal, discount, wallet_amount: coins, paid_via_package: packs } = order
-  const lines: BillLine[] = [{ label: 'Subtotal', amount: rupees(subTotal) }]
+  const lines: BillLine[] = []
   const add = (isShown: unknown, line: BillLine) => isShown && lines.push(line)
+  add(isAmount(subTotal), { label: 'Subtotal', amount: rupees(subTotal) })
   add(isValidNumber(coins), { label: `${walletName || 'Wallet'} Applied`, amount: minus(coins), isGreen: true })
-  add(isValidVal(discount) && discount !== '0', { label: 'Discount', amount: minus(discount), isGreen: true })
+  add(isCharge(discount), { label: 'Discount', amount: minus(discount), isGreen: true })
   add(isValidNumber(packs), { label: 'Package', amount: minus(packs), isGreen: true })
-  add(isValidNumber(discount) || isValidNumber(coins), {
+  add(isAmount(subTotal) && (isCharge(discount) || isValidNumber(coins)), {
     label: 'Effective Subtotal',
     amount: rupees(fixDecimalPoints(decimal(subTotal) - decimal(discount) - decimal(coins))),
   })
   add(orderType === ORDER_TYPES.DELIVERY && isValidVal(order.deliveryAddressId), deliveryLine(order, orderType))
   add(isCharge(order.serviceCharges), { label: 'Service Charges', amount: rupees(order.serviceCharges) })
   add(isCharge(order.packaging_charges), { label: 'Packaging Charges', amount: rupees(order.packaging_charges) })
-  add(isValidVal(order.taxes) && order.taxes !== '0', {
+  add(isCharge(order.taxes), {
     label: 'GST',
     amount: rupees(order.taxes),
     hasTaxes: Boolean(order.taxBreakUp?.length),

@@ -1,7 +1,7 @@
 import { Screens } from '../../config/Screens'
 import { getAppState } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
-import { showToast } from '../../platform/toasts'
+import { showFailure, showToast } from '../../platform/toasts'
 import { type PlatformReply, type Loose, sameId } from '../../records/readers'
 import type { StoreData } from '../../records/outlet'
 import type { UserData } from '../../records/user'
@@ -17,16 +17,17 @@ import { makeApiCall } from '../../services/api/makeApiCall'
 import { removeWallet } from '../../services/cart/cartCoins'
 import { getUserData } from '../../services/storage/storageHelpers'
 import { fixDecimalPoints, isValidNumber } from '../../services/texts/commonUtils'
-import { changeCart, refreshCart, reloadCart, whileAtWork } from './cartRequest'
-import { type Cart, linesOf, orderOf } from './cartState'
+import { changeCart, refreshCart, refreshOffers, reloadCart, whileAtWork } from './cartRequest'
+import { type Cart, type CartOverlay, linesOf, orderOf } from './cartState'
+import { refuse } from './refuse'
 import { CHOSEN_SOON, NO_SLOT, SOON } from './slotRules'
 
 type Facts = { user: Partial<UserData>; outletId: StoreData['id']; orderId: Loose }
 type EditReply = PlatformReply & { value?: Loose; discount_type?: Loose; display_msg?: string }
 
 /**
- * Sends one edit of the order when its turn comes. Without an answer the cart stays as it was, and once it has been
- * left nobody needs the answer.
+ * Sends one edit of the order when its turn comes. Without an answer the customer is told and the cart stays as it was;
+ * once it has been left nobody needs the answer.
  */
 async function sendEdit(
   cart: Cart,
@@ -44,7 +45,14 @@ async function sendEdit(
     for (const [name, value] of Object.entries(fields?.(facts) ?? {})) form.append(name, String(value ?? ''))
     await makeApiCall<EditReply>(method, address(facts), answer => (reply = answer), null, form)
   })
-  return cart.isOpen ? reply : undefined
+  if (!cart.isOpen) return undefined
+  if (!reply) showFailure()
+  return reply
+}
+
+/** Another sheet may have taken its place. */
+function closeSheet(cart: Cart, kind: CartOverlay['kind']) {
+  if (cart.state.overlay?.kind === kind) cart.set({ overlay: undefined })
 }
 
 /** The slot sheet stays until the platform has said something. */
@@ -63,9 +71,10 @@ export async function submitSlot(cart: Cart, slotId: string, date: string) {
       isSoon ? SOON : slotId,
     ),
   )
-  if (!reply?.msg) return
+  if (!reply) return
+  if (!reply.msg) return showFailure()
   if (sameId(reply.status, 0)) showToast(reply.msg)
-  cart.set({ overlay: undefined })
+  closeSheet(cart, 'slot')
   await reloadCart(cart)
 }
 
@@ -76,7 +85,7 @@ export const openPromoList = (cart: Cart) =>
     orderDetails: orderOf(cart.state),
     orderItemDetails: linesOf(cart.state),
     onPromoSelect: () => void reloadCart(cart),
-    onRefreshCart: () => refreshCart(cart),
+    onRefreshCart: () => refreshOffers(cart),
   })
 
 const promoAddress =
@@ -104,7 +113,7 @@ export async function applyBestPromo(cart: Cart) {
     appliedPromo: bestPromo,
     discountType: isValidNumber(reply.discount_type) ? reply.discount_type : undefined,
     discount: reply.value ?? expected,
-    onRefreshCart: () => refreshCart(cart),
+    onRefreshCart: () => refreshOffers(cart),
   })
 }
 
@@ -113,11 +122,7 @@ export async function removePromo(cart: Cart) {
   const reply = await sendEdit(cart, promoAddress('0', orderOf(cart.state).code))
   if (!reply) return
   if (!sameId(reply.status, 1)) return refuse(cart, reply)
-  refreshCart(cart)
-}
-
-function refuse(cart: Cart, reply: PlatformReply) {
-  if (sameId(reply.status, 0)) cart.set({ overlay: { kind: 'refusal', reply } })
+  refreshOffers(cart)
 }
 
 /** How long the coins are celebrated before the cart shows them. */
@@ -132,7 +137,7 @@ export async function applyCoins(cart: Cart) {
   if (reply.status !== 1) return refuse(cart, reply)
   cart.set({ walletReply: reply, overlay: { kind: 'walletApplied' } })
   setTimeout(() => {
-    if (cart.state.overlay?.kind === 'walletApplied') cart.set({ overlay: undefined })
+    closeSheet(cart, 'walletApplied')
     if (!cart.isOpen) return
     void reloadCart(cart)
     cart.scrollTo(0)
@@ -148,13 +153,14 @@ export async function removeCoins(cart: Cart) {
     if (msg) showToast(msg)
   }
   const order = { businessId: outlet ? outlet.id : '', orderId: orderOf(cart.state).orderId }
-  await whileAtWork(cart, () => removeWallet(order, onReply, () => {}))
+  await whileAtWork(cart, () => removeWallet(order, onReply, () => cart.isOpen && showFailure()))
   cart.isPriced = false
   if (isAnswered) await reloadCart(cart)
 }
 
+/** The sheet stays until the number has been taken, with what was typed into it. */
 export async function setCarNumber(cart: Cart, carNumber: string) {
-  cart.set({ overlay: undefined })
+  if (cart.state.isBusy) return
   const reply = await sendEdit(cart, ({ user, outletId, orderId }) =>
     GET_SET_CAR_NUMBER_API(
       outletId,
@@ -166,8 +172,10 @@ export async function setCarNumber(cart: Cart, carNumber: string) {
     ),
   )
   if (!reply) return
-  if (sameId(reply.status, 0) && reply.msg) showToast(reply.msg)
-  await reloadCart(cart)
+  const isRefused = sameId(reply.status, 0)
+  if (isRefused) showFailure(reply.msg)
+  else closeSheet(cart, 'car')
+  await reloadCart(cart, { isQuiet: isRefused })
 }
 
 export type GiftDetails = {
@@ -179,20 +187,25 @@ export type GiftDetails = {
   giftStatus: '0' | '1'
 }
 
+/** The form stays, with its texts, until they have been saved; the card is at work until the cart has them. */
 export async function updateGiftDetails(cart: Cart, details: GiftDetails) {
-  cart.set({ overlay: undefined, isGiftLoading: true })
-  const reply = await sendEdit(cart, GET_UPDATE_GIFT_DETAILS_API, ({ user, outletId, orderId }) => ({
-    contactMappingId: user.contactMappingId,
-    businessId: outletId,
-    orderId,
-    gift_status: details.giftStatus,
-    gift_to: details.userNameForGift,
-    gift_from: details.userNameFromGift,
-    contact_number: details.mobileNumberForGift,
-    gift_message: details.giftComments,
-  }))
-  if (!reply) return
-  const isSaved = sameId(reply.status, 1)
-  if (!isSaved) showToast(reply.msg || 'Something went wrong')
-  refreshCart(cart, { playsGift: isSaved && details.giftStatus === '1' })
+  if (cart.state.isBusy) return
+  cart.set({ isGiftLoading: true })
+  await whileAtWork(cart, async () => {
+    const reply = await sendEdit(cart, GET_UPDATE_GIFT_DETAILS_API, ({ user, outletId, orderId }) => ({
+      contactMappingId: user.contactMappingId,
+      businessId: outletId,
+      orderId,
+      gift_status: details.giftStatus,
+      gift_to: details.userNameForGift,
+      gift_from: details.userNameFromGift,
+      contact_number: details.mobileNumberForGift,
+      gift_message: details.giftComments,
+    }))
+    if (!reply) return
+    const isSaved = sameId(reply.status, 1)
+    if (isSaved) closeSheet(cart, 'gift')
+    else showFailure(reply.msg)
+    refreshCart(cart, { playsGift: isSaved && details.giftStatus === '1', isQuiet: !isSaved })
+  })
 }

@@ -1,7 +1,7 @@
 import { ORDER_TYPES, rupeeSymbol } from '../../config/brand'
 import { isCombo, isTwoForOne } from '../../records/menu'
 import type { OrderItemDetail, OrderSubItem } from '../../records/order'
-import { decimal, isOn, type Loose, wholeNumber } from '../../records/readers'
+import { decimal, isAmount, isOn, type Loose, wholeNumber } from '../../records/readers'
 import { fixDecimalPoints, isValidNumber } from '../../services/texts/commonUtils'
 
 type Status = { itemStatus?: Loose; validateStatus?: Loose; validateMsg?: string }
@@ -42,6 +42,7 @@ const sum = (amounts: Loose[]) => amounts.reduce<number>((total, amount) => tota
 export function linePrice(line: OrderItemDetail): { price: string; struck?: string } {
   if (isOn(line.package_item)) return { price: `${rupeeSymbol}0` }
   const { subItems = [], mrp, sp, subTotal } = line
+  if (!isCombo(line) && !isAmount(subTotal)) return { price: '' }
   const units = wholeNumber(line.qty)
   const isMade = isCombo(line)
   const price = isMade ? sum(subItems.map(part => part.subTotal)) * units : decimal(subTotal)

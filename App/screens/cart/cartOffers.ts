@@ -1,13 +1,13 @@
 import { rupeeSymbol } from '../../config/brand'
 import type { OrderRecord } from '../../records/order'
-import { decimal, isOn, type Loose, sameId } from '../../records/readers'
+import { decimal, isAmount, isOn, type Loose, sameId } from '../../records/readers'
 import { fixDecimalPoints } from '../../services/texts/commonUtils'
 import { type CartState, isRefused, linesOf, orderOf } from './cartState'
 
-const isAmount = (value: Loose) => value != null && value !== '' && String(value) !== '0'
+const isSome = (value: Loose) => isAmount(value) && decimal(value) !== 0
 
 /** Coins are in use; `wallet` alone only says that the outlet takes them. */
-export const usesCoins = ({ wallet, wallet_amount }: OrderRecord) => isOn(wallet) && isAmount(wallet_amount)
+export const usesCoins = ({ wallet, wallet_amount }: OrderRecord) => isOn(wallet) && isSome(wallet_amount)
 
 /** What the offers card can do on this cart, and why not. */
 export function offerFacts(state: Pick<CartState, 'rows'>) {
@@ -31,9 +31,13 @@ const isType = (order: OrderRecord, ...types: number[]) => types.some(type => sa
 
 export function appliedText(order: OrderRecord): string {
   if (isType(order, 7)) return "Hurray! You've earned a free item!"
-  if (isType(order, 5, 6))
-    return order.cashbackMsg || `Hurray! You received a cashback of ${rupeeSymbol}${order.cashbackvalue} on this order`
-  return `You just saved ${rupeeSymbol}${order.discount} on your order`
+  const isCashback = isType(order, 5, 6)
+  if (isCashback && order.cashbackMsg) return order.cashbackMsg
+  const amount = isCashback ? order.cashbackvalue : order.discount
+  if (!isAmount(amount)) return ''
+  return isCashback
+    ? `Hurray! You received a cashback of ${rupeeSymbol}${amount} on this order`
+    : `You just saved ${rupeeSymbol}${amount} on your order`
 }
 
 /** The line under a code that isn't applied */
@@ -49,7 +53,7 @@ export function promoHint(bestPromo: CartState['bestPromo'], facts: OfferFacts, 
 
 /** The outlet takes coins with the order, and there are some. */
 export const hasCoinsRow = ({ wallet, wallet_as_payment_mode, wallet_total, wallet_amount }: OrderRecord) =>
-  isOn(wallet) && !isOn(wallet_as_payment_mode) && (isAmount(wallet_total) || isAmount(wallet_amount))
+  isOn(wallet) && !isOn(wallet_as_payment_mode) && (isSome(wallet_total) || isSome(wallet_amount))
 
 export function coinsHint({ order, hasCoins, isPacksOnly, takesCoins, hasCode, notForCart }: OfferFacts): string {
   if (hasCoins) return `Yay! You saved ${rupeeSymbol}${order.wallet_amount} using wallet`

@@ -2,27 +2,38 @@ import { ORDER_TYPES } from '../../config/brand'
 import { getAppState, startAppState } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
 import { sendRequest } from '../../platform/sendRequest'
-import { showToast } from '../../platform/toasts'
+import { onToast } from '../../platform/toasts'
 import type { UserData } from '../../records/user'
 import { appendLines, replaceLines } from '../../services/cart/cartLines'
 import { saveStoreAddress, saveUserData } from '../../services/storage/storageHelpers'
 import { openSandbox } from '../../../sandbox/testSandbox'
 import { chooseAddress } from './addressEdits'
-import { decreaseLine, increaseLine } from './cartLineEdits'
+import {
+  applyBestPromo,
+  applyCoins,
+  removeCoins,
+  removePromo,
+  setCarNumber,
+  submitSlot,
+  updateGiftDetails,
+} from './cartEdits'
+import { decreaseLine, deleteLine, increaseLine } from './cartLineEdits'
 import { applyCartReply } from './cartReply'
 import { reloadCart } from './cartRequest'
-import { type Cart, createCart, linesOf, orderOf } from './cartState'
+import { type Cart, type CartOverlay, createCart, linesOf, orderOf } from './cartState'
 import { payPress } from './payChecks'
 
 // The cart of the app in front of the sandbox's platform, over real requests.
 jest.mock('../../platform/sendRequest')
 jest.mock('../../services/analytics/analyticsEvents')
-jest.mock('../../platform/toasts', () => ({ showToast: jest.fn() }))
 const sandbox = openSandbox()
 
 const lavaCake = { itemId: '2201', parentItemId: '0', subItems: [] }
 const [reachable, far] = ['8101', '8103'].map(deliveryAddressId => ({ deliveryAddressId }))
 let cart: Cart
+let isOffline = false
+const said: string[] = []
+onToast(({ text1 }) => said.push(text1))
 let opened: { name: string; params: Record<string, unknown> }[]
 
 const pause = (time = 30) => new Promise(resolve => setTimeout(resolve, time))
@@ -40,8 +51,10 @@ const platformQuantity = async () => {
 }
 
 beforeEach(async () => {
-  jest.mocked(showToast).mockClear()
+  isOffline = false
+  said.length = 0
   jest.mocked(sendRequest).mockImplementation(async (method, address, headers, body) => {
+    if (isOffline) throw new Error('No connection')
     const { pathname, search } = new URL(address)
     const path = (pathname + search).slice(1)
     const labels = Object.fromEntries(headers)
@@ -89,7 +102,7 @@ test('a refused edit says why and leaves the cart as it was', async () => {
   await sandbox.control('answer', { path: 'client/cart', msg: 'The kitchen is busy.' })
   increaseLine(cart, cart.state.items[0])
   await rest()
-  expect(showToast).toHaveBeenCalledWith('The kitchen is busy.')
+  expect(said).toEqual(['The kitchen is busy.'])
   expect([cart.state.isEmpty, quantity(), getAppState().addedMenuItems.length]).toEqual([false, [1], 1])
 })
 
@@ -129,7 +142,7 @@ test('nothing is paid for an address that is still being checked, nor for one th
   expect(opened).toEqual([])
   await rest()
   expect(cart.state.selectedAddressId).toBe(reachable.deliveryAddressId)
-  expect(jest.mocked(showToast).mock.calls).toEqual([['Not delivering to this address']])
+  expect(said).toEqual(['Not delivering to this address'])
 })
 
 test('after a lost answer the price is asked for before it is paid', async () => {
@@ -144,4 +157,56 @@ test('after a lost answer the price is asked for before it is paid', async () =>
   expect(Number(orderOf(cart.state).totalAmt)).toBeGreaterThan(Number(shown))
   await payPress(cart)
   expect(opened[0].params.totalAmount).toBe(orderOf(cart.state).totalAmt)
+})
+
+const gift = { userNameForGift: 'Meera', userNameFromGift: 'Asha', mobileNumberForGift: '9000000025', giftComments: '' }
+test.each<[string, () => unknown, CartOverlay['kind'] | null]>([
+  ['plus', () => increaseLine(cart, cart.state.items[0]), null],
+  ['minus', () => decreaseLine(cart, cart.state.items[0]), null],
+  ['delete', () => deleteLine(cart, cart.state.items[0]), null],
+  ['a code', () => applyBestPromo(cart), null],
+  ['a code taken off', () => removePromo(cart), null],
+  ['coins', () => applyCoins(cart), null],
+  ['coins taken off', () => removeCoins(cart), null],
+  ['an address', () => chooseAddress(cart, reachable), null],
+  ['a slot', () => submitSlot(cart, '-2', ''), 'slot'],
+  ['a car', () => setCarNumber(cart, 'MH12AB1234'), 'car'],
+  ['a gift', () => updateGiftDetails(cart, { ...gift, giftStatus: '1' }), 'gift'],
+])('without a connection %s says so once, changes nothing and keeps its sheet', async (_, press, kind) => {
+  const { rows, selectedAddressId } = cart.state
+  if (kind) cart.set({ overlay: { kind } as CartOverlay })
+  isOffline = true
+  press()
+  await rest()
+  expect(said).toEqual(['Something went wrong'])
+  expect(cart.state).toMatchObject({ rows, selectedAddressId })
+  expect(cart.state.overlay?.kind ?? null).toBe(kind)
+
+  isOffline = false
+  press()
+  await rest()
+  expect(said.filter(text => text === 'Something went wrong')).toHaveLength(1)
+  expect(cart.state.overlay?.kind).not.toBe(kind ?? 'none')
+})
+
+test.each(['[]', '<html>', 'null', '{"status":1}'])('a cart that answers %s can be asked again', async body => {
+  const opened = createCart({}, applyCartReply)
+  const send = jest.mocked(sendRequest).getMockImplementation()!
+  jest.mocked(sendRequest).mockImplementation(async () => ({ status: 200, text: body }))
+  opened.set({ orderType: ORDER_TYPES.DELIVERY })
+  await reloadCart(opened)
+  // The page itself says it, with a way to try again.
+  expect([opened.state.rows, opened.state.isEmpty, opened.state.isLoading, said]).toEqual([undefined, false, false, []])
+  jest.mocked(sendRequest).mockImplementation(send)
+  await reloadCart(opened)
+  expect(linesOf(opened.state)).toHaveLength(1)
+})
+
+test('a total that isn’t known is not paid', async () => {
+  chooseAddress(cart, reachable)
+  await rest()
+  const { rows } = cart.state
+  cart.set({ rows: { ...rows, orderDetails: [{ ...orderOf(cart.state), totalAmt: undefined }] } })
+  await payPress(cart)
+  expect([opened, said]).toEqual([[], ['Something went wrong']])
 })

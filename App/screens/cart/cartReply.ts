@@ -11,7 +11,7 @@ import {
 } from '../../core/AppActionTypes'
 import { dispatchAction, getAppState } from '../../core/AppContext'
 import type { AppAction } from '../../core/AppReducer'
-import { showToast } from '../../platform/toasts'
+import { showFailure } from '../../platform/toasts'
 import type { CartResponse } from '../../records/cart'
 import type { OrderItemDetail, OrderRecord } from '../../records/order'
 import { decimal, isOn, sameId, wholeNumber } from '../../records/readers'
@@ -85,8 +85,8 @@ export function applyCartReply(cart: Cart, reply: CartResponse, request: Answere
 function applyRefusal(cart: Cart, { msg }: CartResponse, { action }: AnsweredRequest) {
   cart.deletedItemId = ''
   if (action === 'update' || action === 'delete' || action === 'delete_all') {
-    if (msg) showToast(msg)
-    void reloadCart(cart)
+    showFailure(msg)
+    void reloadCart(cart, { isQuiet: true })
     return
   }
   takeOverLines([], '')
@@ -136,11 +136,12 @@ function keepPacks({ orderId }: OrderRecord, lines: OrderItemDetail[]) {
 /** A type that has closed meanwhile gives way to the first open one; with none left the customer is told. */
 function followOrderTypes(cart: Cart, order: OrderRecord, sentType: number) {
   const orderTypeList = buildOrderTypeList(order)
-  cart.set({ orderTypes: orderTypeList })
-  const actions: AppAction[] = [{ type: UPDATE_ORDER_TYPE_LIST, orderTypeList }]
-  const open = orderTypeList.filter(
-    ({ orderType, status }) => isOn(status) && !(orderType === ORDER_TYPES.IN_CAR && cart.hasDeclinedInCar),
+  const orderTypes = orderTypeList.map(entry =>
+    cart.hasDeclinedInCar && entry.orderType === ORDER_TYPES.IN_CAR ? { ...entry, status: 0 } : entry,
   )
+  cart.set({ orderTypes })
+  const actions: AppAction[] = [{ type: UPDATE_ORDER_TYPE_LIST, orderTypeList }]
+  const open = orderTypes.filter(({ status }) => isOn(status))
   if (sentType === -1 || open.some(({ orderType }) => orderType === sentType)) return sendActions(actions)
 
   const orderType = open[0]?.orderType ?? ORDER_TYPES.DELIVERY

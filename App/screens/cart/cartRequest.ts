@@ -1,6 +1,7 @@
 import { DEFAULT_CART_ITEMS_JSON, ORDER_TYPES } from '../../config/brand'
 import { qrBasedDineInSelectionFlow } from '../../config/flags'
-import type { CartResponse } from '../../records/cart'
+import { showFailure } from '../../platform/toasts'
+import type { CartLine, CartResponse } from '../../records/cart'
 import type { OrderItemDetail } from '../../records/order'
 import { isOn, type Loose, sameId } from '../../records/readers'
 import { API_CALL_TYPE, GET_CART_API } from '../../services/api/ApiUrls'
@@ -26,8 +27,10 @@ type CartRequest = {
   /** Plays the promo animation when this edit has lifted the cart over the promo's minimum. */
   unlocksPromo?: boolean
   playsGift?: boolean
+  /** Nobody has asked for it, or they have just been told of another failure. */
+  isQuiet?: boolean
 }
-export type ReloadOptions = Pick<CartRequest, 'orderType' | 'playsGift'>
+export type ReloadOptions = Pick<CartRequest, 'orderType' | 'playsGift' | 'isQuiet'>
 
 const startRequest = newestOnly()
 /** How much is waiting or under way; the cart is at rest when there is nothing. */
@@ -69,7 +72,8 @@ export function reloadCart(cart: Cart, options: ReloadOptions = {}): Promise<voi
   cart.set({ isLoading: true })
   const next = waiting.get(cart)
   if (next) {
-    Object.assign(next.options, options)
+    const isQuiet = next.options.isQuiet && options.isQuiet
+    Object.assign(next.options, options, { isQuiet })
     return next.done
   }
   const wanted = { ...options }
@@ -98,6 +102,12 @@ export function refreshCart(cart: Cart, options: ReloadOptions = {}) {
     cart.scrollTo(0)
     await reloadCart(cart, options)
   })
+}
+
+/** The same for changes of the codes and coins: until the cart has come back, the old offers aren't shown again. */
+export function refreshOffers(cart: Cart) {
+  cart.set({ isPromoLoading: true })
+  refreshCart(cart)
 }
 
 /** One unit more or less of a line, or all of it. */
@@ -130,7 +140,18 @@ async function readTable(cart: Cart): Promise<{ tableId?: Loose }> {
   return sitsAtTable ? { tableId: tableNumber } : {}
 }
 
-async function send(cart: Cart, { action, line, orderType, unlocksPromo, playsGift }: CartRequest) {
+/** Something that can be shown: a cart, or the word that there is none. */
+const isReadable = (reply: CartResponse | null) =>
+  sameId(reply?.status, 0) || isOn(reply?.force_logout) || Boolean(reply?.rows?.orderDetails?.[0])
+
+/** What travels as `cart`: lines that are new, the pack that an edit is about, and nothing with other edits. */
+function cartField(line: OrderItemDetail | undefined, sent: CartLine[]): string | null {
+  if (line) return isOn(line.package_item) ? packEntry(line) : null
+  return sent.length ? getCartJson(sent) : DEFAULT_CART_ITEMS_JSON
+}
+
+async function send(cart: Cart, request: CartRequest) {
+  const { action, line, orderType, unlocksPromo, playsGift, isQuiet } = request
   const isNewest = startRequest()
   const isCurrent = stillCurrent()
   const table = await readTable(cart)
@@ -141,7 +162,7 @@ async function send(cart: Cart, { action, line, orderType, unlocksPromo, playsGi
   const form = await cartForm({
     action,
     itemId: line?.orderItemId,
-    cart: line && isOn(line.package_item) ? packEntry(line) : sent.length ? getCartJson(sent) : DEFAULT_CART_ITEMS_JSON,
+    cart: cartField(line, sent),
     orderId: cart.oldOrderId ? '' : action === 'view' ? cart.route.orderId : '',
     orderType: sentType,
     oldOrderId: cart.oldOrderId,
@@ -150,14 +171,19 @@ async function send(cart: Cart, { action, line, orderType, unlocksPromo, playsGi
   })
   let wasAnswered = false
   const apply = (reply: CartResponse) => {
-    wasAnswered = true
-    if (!isCurrent()) return
+    wasAnswered = !isCurrent() || isReadable(reply)
+    if (!wasAnswered || !isCurrent()) return
     if (isNewest()) cart.takeOver(reply, { action, sent, sentType, unlocksPromo, playsGift })
     // Others didn't wait for this answer: what they brought may lack what this request has done.
-    else void reloadCart(cart)
+    else void reloadCart(cart, { isQuiet: true })
   }
   await makeApiCall(API_CALL_TYPE.POST_CALL, GET_CART_API(), apply, () => {}, form)
+  if (wasAnswered) {
+    if (onlyAsks && unsentLines().length) void reloadCart(cart, { isQuiet })
+    return
+  }
   // Without an answer the line is still there, and can be made smaller again.
-  if (!wasAnswered) cart.deletedItemId = ''
-  else if (onlyAsks && unsentLines().length) void reloadCart(cart)
+  cart.deletedItemId = ''
+  // A cart that has never been read says so itself.
+  if (cart.isOpen && cart.state.rows && !isQuiet) showFailure()
 }

@@ -66,6 +66,7 @@ export type CartState = {
   earlierInstructions: PreviousInstruction[]
   tableNumber: string
   withoutTable: boolean
+  /** What this cart can become: an in-car order can't where the location was declined. */
   orderTypes?: OrderTypeEntry[]
 
   bestPromo?: ChosenPromo

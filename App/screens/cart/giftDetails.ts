@@ -1,5 +1,5 @@
 import type { Contact } from '../../platform/contacts.types'
-import { removeCountryCode } from '../../services/texts/commonUtils'
+import { nationalDigits } from '../../services/texts/commonUtils'
 import type { GiftDetails } from './cartEdits'
 
 export const MESSAGE_LENGTH = 120
@@ -17,7 +17,7 @@ export function checkGift(details: Omit<GiftDetails, 'giftStatus'>): string {
   return isName(sender) ? '' : NAME_RULE
 }
 
-export const mobileOf = ({ phoneNumbers: [first] }: Contact) => removeCountryCode(first?.number).replaceAll(/\D/g, '')
+export const mobileOf = ({ phoneNumbers: [first] }: Contact) => nationalDigits(first?.number)
 
 export const nameOf = ({ displayName, givenName, middleName, familyName }: Contact) =>
   displayName || [givenName, middleName, familyName].filter(Boolean).join(' ')

@@ -3,9 +3,10 @@ import { ORDER_TYPES } from '../../config/brand'
 import { enableProfileCompletion, qrBasedDineInSelectionFlow } from '../../config/flags'
 import { UPDATE_TABLE_NO } from '../../core/AppActionTypes'
 import { dispatchAction, getAppState } from '../../core/AppContext'
+import { showFailure } from '../../platform/toasts'
 import { countsStock } from '../../records/outlet'
 import type { OrderRecord } from '../../records/order'
-import { type PlatformReply, sameId } from '../../records/readers'
+import { isAmount, type PlatformReply, sameId } from '../../records/readers'
 import { API_CALL_TYPE, CHECK_INVENTORY_API } from '../../services/api/ApiUrls'
 import { makeApiCall } from '../../services/api/makeApiCall'
 import { checkTableByName } from '../../services/outlets/tableCheck'
@@ -13,7 +14,9 @@ import { needsProfile } from '../../services/session/userRecord'
 import { getUserData, saveTableData } from '../../services/storage/storageHelpers'
 import { refreshCart, reloadCart, whileAtWork } from './cartRequest'
 import { type Cart, type CartOverlay, type CartState, isAtWork, linesOf, orderOf } from './cartState'
+import { packOrderProblem } from './packOrderProblem'
 import { handOverToPayment } from './paymentHandover'
+import { refuse } from './refuse'
 import { unsentLines } from './sentLines'
 import { isSlotPending } from './slotRules'
 
@@ -44,6 +47,7 @@ const paying = new WeakSet<Cart>()
 
 /**
  * From the press to the payment screen, once, however often it is pressed. It stops at the first thing that is missing.
+ * An order that packs have paid for takes the same way up to its last step.
  * With or without the UPI app of last time: only the bar that shows it asks, later presses keep to the answer.
  */
 export async function payPress(cart: Cart, withLastMethod = cart.paysWithLastMethod) {
@@ -51,7 +55,8 @@ export async function payPress(cart: Cart, withLastMethod = cart.paysWithLastMet
   paying.add(cart)
   cart.paysWithLastMethod = withLastMethod
   try {
-    if (!(await isStillAgreed(cart))) return
+    if (!(await isStillAgreed(cart)) || packOrderProblem(cart.state)) return
+    if (!isAmount(orderOf(cart.state).totalAmt)) return showFailure()
     const { currentStoreData: outlet } = getAppState()
     if (outlet && countsStock(outlet) && !(await hasStock(cart))) return
     Keyboard.dismiss()
@@ -59,10 +64,16 @@ export async function payPress(cart: Cart, withLastMethod = cart.paysWithLastMet
     if (missing) return cart.set({ overlay: missing.overlay })
     if (cart.state.orderType === ORDER_TYPES.DINEIN && cart.state.tableNumber && !(await isTableFree(cart))) return
     if (enableProfileCompletion && needsProfile(await getUserData())) return cart.set({ overlay: { kind: 'profile' } })
-    await handOverToPayment(cart)
+    await finishCheckout(cart)
   } finally {
     paying.delete(cart)
   }
+}
+
+/** To payment; units of packs are paid for, and the customer is only asked whether the order is meant. */
+export async function finishCheckout(cart: Cart) {
+  if (packOrderProblem(cart.state) === '') cart.set({ overlay: { kind: 'placeOrder' } })
+  else await handOverToPayment(cart)
 }
 
 /** What the customer says yes to by pressing */
@@ -88,19 +99,23 @@ async function hasStock(cart: Cart): Promise<boolean> {
     const address = CHECK_INVENTORY_API(user?.contactMappingId, orderOf(cart.state).orderId)
     await makeApiCall<PlatformReply>(API_CALL_TYPE.GET_CALL, address, answer => (reply = answer))
   })
-  if (reply && sameId(reply.status, 0)) cart.set({ overlay: { kind: 'refusal', reply } })
-  return sameId(reply?.status, 1)
+  const isThere = sameId(reply?.status, 1)
+  if (!isThere) refuse(cart, reply)
+  return isThere
 }
 
 /** Somebody may have taken the table meanwhile, or it was never there: then it goes, and the guest chooses again. */
 async function isTableFree(cart: Cart): Promise<boolean> {
   const reply = await checkTableByName(cart.state.tableNumber)
   if (sameId(reply?.status, 1)) return true
-  if (!reply) return false
+  if (reply?.status == null) {
+    showFailure()
+    return false
+  }
   await saveTableData({})
   dispatchAction({ type: UPDATE_TABLE_NO, updateTableNo: '' })
   cart.set({ tableNumber: '' })
   if (sameId(reply.status, 0)) cart.set({ overlay: { kind: 'tableRefusal', reply } })
-  refreshCart(cart)
+  refreshCart(cart, { isQuiet: true })
   return false
 }

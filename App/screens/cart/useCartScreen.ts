@@ -8,7 +8,7 @@ import { loadLastPaymentMethod } from '../../services/payments/lastPaymentMethod
 import { setNotificationData } from '../../services/storage/storageHelpers'
 import { fetchDevicePosition, requestAddressDistance } from './addressDistance'
 import { applyCartReply } from './cartReply'
-import { reloadCart } from './cartRequest'
+import { reloadCart, whileAtWork } from './cartRequest'
 import { type Cart, type CartRoute, createCart, orderOf } from './cartState'
 import { chooseOrderTypeAtOpen } from './openingOrderType'
 
@@ -33,6 +33,17 @@ export function useCartScreen(route: CartRoute): Cart {
   return cart
 }
 
+/** No longer than this (ms) the cart waits to hear how the customer paid last. */
+const PATIENCE = 5000
+
+/** The way to pay must not change under the finger, so the cart is at work until it is known. */
+function readLastPaymentMethod(cart: Cart) {
+  const isRead = loadLastPaymentMethod().then(lastPaymentMethod => cart.set({ lastPaymentMethod }))
+  const isLate = new Promise<void>(resolve => setTimeout(resolve, PATIENCE))
+  cart.set({ isBusy: true })
+  return whileAtWork(cart, () => Promise.race([isRead, isLate]))
+}
+
 function followCart(cart: Cart) {
   let { orderType } = cart.state
   let place = ''
@@ -48,7 +59,7 @@ function followCart(cart: Cart) {
     void setNotificationData('')
     cart.set({ isPromoLoading: true })
     void reloadCart(cart)
-    void loadLastPaymentMethod().then(lastPaymentMethod => cart.set({ lastPaymentMethod }))
+    void readLastPaymentMethod(cart)
     if (orderType === ORDER_TYPES.DELIVERY) void fetchDevicePosition(cart)
   })
 }

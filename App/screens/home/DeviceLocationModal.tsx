@@ -10,7 +10,7 @@ import { cityBasedOutletSelectionFlow } from '../../config/flags'
 import { Screens } from '../../config/Screens'
 import { NavigationService } from '../../core/NavigationService'
 import type { Position } from '../../platform/location'
-import { showToast } from '../../platform/toasts'
+import { showFailure, showToast } from '../../platform/toasts'
 import type { StoreData } from '../../records/outlet'
 import type { PlatformReply } from '../../records/readers'
 import { API_CALL_TYPE, FETCH_NEAREST_OUTLET_API } from '../../services/api/ApiUrls'
@@ -45,6 +45,7 @@ export function DeviceLocationModal({ show, onClose }: DeviceLocationModalProps)
     const found = await locateCustomer({ timeout: 60_000, highAccuracy: false, isWanted })
     if (typeof found !== 'string') return goToOutletsAround(found)
     if (['denied', 'coarse', 'blocked', 'disabled'].includes(found)) showToast('Location permission not granted')
+    else if (!['off', 'CANCELLED', 'ended'].includes(found)) showFailure()
     setIsBusy(false)
   }
   const goToOutletsAround = ({ latitude, longitude }: Position) =>
@@ -62,7 +63,10 @@ export function DeviceLocationModal({ show, onClose }: DeviceLocationModalProps)
           source: '',
         })
       },
-      () => setIsBusy(false),
+      () => {
+        setIsBusy(false)
+        if (isWanted()) showFailure()
+      },
     )
 
   if (!show) return null

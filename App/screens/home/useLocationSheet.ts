@@ -5,7 +5,7 @@ import { UPDATE_DISABLE_LOCATION_MODAL, UPDATE_REFRESH_HOME } from '../../core/A
 import { dispatchAction, getAppState, useAppState } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
 import { phoneOs } from '../../platform/phoneOs'
-import { showToast } from '../../platform/toasts'
+import { showFailure, showToast } from '../../platform/toasts'
 import type { DeliveryAddress } from '../../records/address'
 import { type Loose, sameId } from '../../records/readers'
 import { loadAddressBook } from '../../services/outlets/addressBook'
@@ -87,7 +87,11 @@ export function useLocationSheet({ showSheet, onClose, locationBottomSheetShown 
   async function goToNearestOutlet(place: Place, address: DeliveryAddress | null) {
     // Null when no open outlet is near, undefined when the platform didn't answer.
     const outlet = await findNearestOpenOutlet(place).catch(() => undefined)
-    if (!isWanted() || outlet === undefined) return endSearch()
+    if (!isWanted()) return endSearch()
+    if (outlet === undefined) {
+      endSearch()
+      return showFailure()
+    }
     if (outlet === null) return openSelector('home', true)
     const current = getAppState().currentStoreData
     if (current && sameId(outlet.id, current.id)) {
@@ -132,5 +136,7 @@ async function explainRefusal(problem: LocateProblem) {
     showToast(NOT_GRANTED)
     // An iPhone that has given no clear answer will not give one now either.
     if (isIphone) dispatchAction({ type: UPDATE_DISABLE_LOCATION_MODAL, disableLocationModal: true })
+  } else if (problem !== 'off' && problem !== 'CANCELLED') {
+    showFailure()
   }
 }

@@ -9,8 +9,8 @@ export type CartChange = {
   orderType: Loose
   /** The `orderItemId` of the line concerned. */
   itemId?: Loose
-  /** The lines to add, as `getCartJson` writes them. */
-  cart?: string
+  /** The lines to add, as `getCartJson` writes them. Null leaves the field out: none are meant, not even an empty list. */
+  cart?: string | null
   orderId?: Loose
   oldOrderId?: Loose
   latitude?: Loose
@@ -38,6 +38,7 @@ export async function cartForm(change: CartChange): Promise<FormData> {
     latitude: change.latitude,
     longitude: change.longitude,
   }
+  if (change.cart === null) delete fields.cart
   for (const [name, value] of Object.entries(fields)) form.append(name, String(value ?? ''))
   if (change.tableId !== undefined) form.append('tableId', String(change.tableId ?? ''))
   return form

@@ -1,6 +1,6 @@
 import { UPDATE_ADDED_MENU_ITEMS, UPDATE_CURRENT_STORE } from '../../core/AppActionTypes'
 import { dispatchAction, getAppState, startAppState } from '../../core/AppContext'
-import { showToast } from '../../platform/toasts'
+import { onToast } from '../../platform/toasts'
 import type { CartLine } from '../../records/cart'
 import type { MenuItem } from '../../records/menu'
 import { fbAddToCartEvent } from '../analytics/analyticsEvents'
@@ -11,7 +11,6 @@ import { appendLines, itemLineCount, replaceLines } from './cartLines'
 import { addPlainLine, addVariantLine, addWizardLine } from './itemLines'
 import { removeOneLine } from './removeServerLine'
 
-jest.mock('../../platform/toasts', () => ({ showToast: jest.fn() }))
 jest.mock('../analytics/analyticsEvents', () => ({ fbAddToCartEvent: jest.fn() }))
 
 /** Requests that wait for an answer. */
@@ -35,6 +34,9 @@ const requested = async () => {
   return mockWaiting.shift()!
 }
 
+const said: string[] = []
+onToast(({ text1 }) => said.push(text1))
+
 const cola: MenuItem = { id: 12, itemName: 'Cola', sp: '45', tax: '5' }
 const onPlatform = (itemId: string, orderItemId: string): CartLine => ({
   itemId,
@@ -49,6 +51,7 @@ const ids = () => lines().map(({ orderItemId }) => orderItemId)
 
 beforeEach(async () => {
   jest.clearAllMocks()
+  said.length = 0
   await saveUserData({ contactMappingId: '50001', token: 'secret' })
   startAppState({ currentStoreData: { id: '421', locality: 'Banyan Park', city: 'Pune' } })
 })
@@ -130,27 +133,43 @@ test('a unit that the platform has goes when it agrees, wherever the line stands
 })
 
 test.each([
-  ['refused', [onPlatform('12', 'a'), onPlatform('13', 'b')], { status: 0, msg: 'Too late' }, ['a', 'b'], 'Too late'],
-  ['the last one, which leaves an empty cart', [onPlatform('12', 'a')], { status: '0', msg: 'No cart' }, [], undefined],
-  ['answered by a page that is no answer', [onPlatform('12', 'a')], '<html>' as unknown as object, ['a'], undefined],
-])('a removal that is %s', async (_, before, answer, left, toast) => {
+  ['refused', [onPlatform('12', 'a'), onPlatform('13', 'b')], { status: 0, msg: 'Too late' }, ['a', 'b'], ['Too late']],
+  ['the last one, which leaves an empty cart', [onPlatform('12', 'a')], { status: '0', msg: 'No cart' }, [], []],
+  [
+    'answered by a page that is no answer',
+    [onPlatform('12', 'a')],
+    '<html>' as unknown as object,
+    ['a'],
+    ['Something went wrong'],
+  ],
+])('a removal that is %s', async (_, before, answer, left, toasts) => {
   appendLines(...before)
   const removed = removeOneLine('12')
   ;(await requested()).reply(answer)
   expect(await removed).toBe(left.length === 0 ? 'platform' : null)
   expect(ids()).toEqual(left)
-  expect(jest.mocked(showToast).mock.calls[0]?.[0]).toBe(toast)
+  expect(said).toEqual(toasts)
 })
 
 test('two quick presses remove two units, each by the id that it has by then', async () => {
   appendLines(onPlatform('12', 'a'), onPlatform('12', 'a'), onPlatform('12', 'a'))
   const presses = [removeOneLine('12'), removeOneLine('12')]
-  ;(await requested()).reply({ status: 1, rows: { orderItemDetails: [{ itemId: '12', orderItemId: 'b' }] } })
+  ;(await requested()).reply({ status: 1, rows: { orderItemDetails: [{ itemId: '12', orderItemId: 'b', qty: '2' }] } })
   const second = await requested()
   expect((second.form as unknown as Map<string, string>).get('itemId')).toBe('b')
   second.fail()
   expect(await Promise.all(presses)).toEqual(['platform', null])
   expect(ids()).toEqual(['b', 'b'])
+  expect(said).toEqual(['Something went wrong'])
+})
+
+test('a dish that was free with the removed one goes with it', async () => {
+  const free = onPlatform('12', 'free')
+  appendLines(onPlatform('12', 'a'), onPlatform('12', 'a'), free, onPlatform('13', 'gift'), { itemId: '5' })
+  const removed = removeOneLine('12')
+  ;(await requested()).reply({ status: 1, rows: { orderItemDetails: [{ itemId: '12', orderItemId: 'b', qty: '1' }] } })
+  await removed
+  expect(lines().map(({ itemId }) => itemId)).toEqual(['12', '5'])
 })
 
 test('a unit on its way to the platform is taken out there as well', async () => {

@@ -1,8 +1,9 @@
 import { ORDER_TYPES } from '../../config/brand'
 import { getAppState } from '../../core/AppContext'
-import { showToast } from '../../platform/toasts'
+import { showFailure } from '../../platform/toasts'
 import type { CartLine, CartResponse } from '../../records/cart'
-import { type Loose, sameId } from '../../records/readers'
+import type { OrderItemDetail } from '../../records/order'
+import { type Loose, sameId, wholeNumber } from '../../records/readers'
 import { API_CALL_TYPE, GET_CART_API } from '../api/ApiUrls'
 import { makeApiCall } from '../api/makeApiCall'
 import { changeOrder, stillCurrent } from '../api/replyGuards'
@@ -46,16 +47,29 @@ async function deleteServerLine(line: CartLine): Promise<boolean> {
     // The line may have been made anew from the platform's cart in the meantime.
     const present = lines.includes(line) ? line : lines.find(({ orderItemId }) => sameId(orderItemId, line.orderItemId))
     const others = lines.filter(other => other !== present)
-    if (!isAccepted(reply, others)) return showToast(reply.msg)
-    replaceLines(updateOrderItemId(others, reply.rows?.orderItemDetails))
+    if (!isAccepted(reply, others)) return showFailure(reply.msg)
+    const entries = reply.rows?.orderItemDetails
+    const renewed = updateOrderItemId(others, entries)
+    replaceLines(entries ? withoutGone(renewed, entries) : renewed)
     isGone = true
   }
 
   const { orderItemId: itemId, orderId } = line
   // The platform finds the line by its id; the order type stays as it is.
   const form = await cartForm({ action: 'delete', itemId, orderId, orderType: ORDER_TYPES.DELIVERY })
-  await makeApiCall(API_CALL_TYPE.POST_CALL, GET_CART_API(), apply, () => {}, form)
+  await makeApiCall(API_CALL_TYPE.POST_CALL, GET_CART_API(), apply, () => isCurrent() && showFailure(), form)
   return isGone
+}
+
+/** A dish that was free with the one taken out has gone with it. */
+function withoutGone(lines: CartLine[], entries: OrderItemDetail[]): CartLine[] {
+  const left = new Map(entries.map(({ orderItemId, qty }) => [String(orderItemId), wholeNumber(qty) || 1]))
+  return lines.filter(({ isItemAddedToCart, orderItemId }) => {
+    if (!isItemAddedToCart) return true
+    const units = left.get(String(orderItemId)) ?? 0
+    left.set(String(orderItemId), units - 1)
+    return units > 0
+  })
 }
 
 /** Status 0 is a refusal, but also all that the platform says of a cart that has just become empty. */

@@ -55,14 +55,17 @@ export function removeCountryCode(phone: Loose): string {
   return parsePhoneNumberFromString(number, { extract: false })?.nationalNumber ?? number
 }
 
+/** All digits of a phone number without what stands before a mobile number; other numbers keep their length. */
+export const nationalDigits = (phone: Loose): string =>
+  removeCountryCode(phone)
+    .replaceAll(/\D/g, '')
+    .replace(/^0*(?:91)?(?=\d{10}$)/, '')
+
 /**
  * The ten digits of a mobile number as it was typed, pasted or picked: "+91 98765 43210", "098765 43210" and
  * "919876543210" are the same one. A field that uses it must not cut the text before.
  */
-export function mobileDigits(phone: Loose): string {
-  const digits = removeCountryCode(phone).replaceAll(/\D/g, '')
-  return digits.replace(/^0*(?:91)?(?=\d{10}$)/, '').slice(0, 10)
-}
+export const mobileDigits = (phone: Loose): string => nationalDigits(phone).slice(0, 10)
 
 /** The id of a video from any form of its address; false when there is none of the right length. */
 export function extractYoutubeVideoId(address: string): string | false {
