@@ -44,6 +44,11 @@ export type LocalityRecord = {
   longitude?: Loose
 }
 
+/** A place from the search by name, whose position is asked for when it is chosen. */
+export type PlaceSuggestion = { description?: string; place_id?: Loose }
+export type PlaceSuggestionReply = PlatformReply & { data?: { predictions?: PlaceSuggestion[] } }
+export type PlaceDetailsReply = PlatformReply & { data?: { lat?: Loose; lng?: Loose } }
+
 /** `status` 0: the current outlet doesn't serve the point. The place is named all the same. */
 export type GeocodeReply = PlatformReply & {
   locality?: string

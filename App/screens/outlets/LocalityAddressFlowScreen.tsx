@@ -1,17 +1,13 @@
-import { Image } from 'expo-image'
 import { useEffect, useRef, useState } from 'react'
-import { ScrollView, StyleSheet, View } from 'react-native'
-import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { StyleSheet } from 'react-native'
 import { AppText } from '../../Components/AppText'
 import { CtaButton } from '../../Components/CtaButton'
-import { Icon } from '../../Components/Icon'
 import { Loader } from '../../Components/Loader'
-import { PressableOpacity } from '../../Components/PressableOpacity'
-import { Toolbar } from '../../Components/Toolbar'
 import { FONT_STYLE } from '../../config/brand'
+import { googleSearchEnabled } from '../../config/flags'
 import { getAppState } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
-import type { ScreenProps } from '../../core/routes'
+import type { Routes, ScreenProps } from '../../core/routes'
 import type { LocalityRecord } from '../../records/address'
 import { type Loose, type PlatformReply, sameId } from '../../records/readers'
 import { API_CALL_TYPE, GET_LOCALITY_LIST_API } from '../../services/api/ApiUrls'
@@ -20,13 +16,15 @@ import { newestOnly } from '../../services/api/replyGuards'
 import { locateCustomer } from '../../services/outlets/locateCustomer'
 import { getUserData } from '../../services/storage/storageHelpers'
 import { searchAddresses } from '../../services/texts/fuzzySearch'
-import { Colors } from '../../theme/Colors'
-import { Images } from '../../theme/Images'
+import { NothingFound, PlaceList, PlaceSearchPage } from './PlaceSearchPage'
+import { PlaceSuggestionSearch } from './PlaceSuggestionSearch'
 
-/** Finds the area of an address by its name; the map's pin goes there. */
-export function LocalityAddressFlowScreen({ route }: ScreenProps<'LocalityAddressFlowScreen'>) {
-  const { getData, onCurrentLocationPress } = route.params
-  const { top } = useSafeAreaInsets()
+/** Finds the place of an address by its name; the map's pin goes there. */
+export const LocalityAddressFlowScreen = ({ route: { params } }: ScreenProps<'LocalityAddressFlowScreen'>) =>
+  googleSearchEnabled ? <PlaceSuggestionSearch {...params} /> : <LocalitySearch {...params} />
+
+/** Among the localities that the brand knows */
+function LocalitySearch({ getData, onCurrentLocationPress }: Routes['LocalityAddressFlowScreen']) {
   const [text, setText] = useState('')
   const { localities, searched, isLoading, search } = useLocalities()
   // What the platform has found for a text is not sifted by it again.
@@ -42,46 +40,27 @@ export function LocalityAddressFlowScreen({ route }: ScreenProps<'LocalityAddres
     NavigationService.goBack()
   }
   return (
-    <View style={styles.screen}>
-      <View style={[styles.header, { paddingTop: top }]}>
-        <Toolbar
-          type="locality search"
-          keyboardType="web-search"
-          placeholder="Search a Location"
-          value={text}
-          onChangeText={typed => setText(typed.trimStart())}
-          onSearchLocalityClick={() => text && search(text)}
-          onBackPress={() => NavigationService.goBack()}
-        />
-      </View>
-      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
+    <>
+      <PlaceSearchPage text={text} onType={setText} onSearch={() => text && search(text)}>
         <CtaButton isCurrentLocationCta text="Use your Current Location" onClick={useCurrentLocation} />
         {shown.length > 0 ? (
           <>
             <AppText role="heading" style={styles.title}>
               Select Locality
             </AppText>
-            <View style={styles.card}>
-              {shown.map((item, index) => (
-                <PressableOpacity
-                  key={String(item.locality_id)}
-                  role="button"
-                  style={[styles.row, index > 0 && styles.separated]}
-                  onPress={() => choose(item)}
-                >
-                  <Image source={Images.Map_Marker_OrderSummary} contentFit="contain" style={styles.pin} />
-                  <AppText style={styles.name}>{`${item.LocalityName}, ${item.CityName}`}</AppText>
-                  <Icon name="chevron-right" size={18} color={Colors.grey3} />
-                </PressableOpacity>
-              ))}
-            </View>
+            <PlaceList
+              places={shown}
+              idOf={place => place.locality_id}
+              nameOf={place => `${place.LocalityName}, ${place.CityName}`}
+              onChoose={choose}
+            />
           </>
         ) : (
-          !isLoading && <AppText style={styles.nothing}>Locality not found!</AppText>
+          !isLoading && <NothingFound text="Locality not found!" />
         )}
-      </ScrollView>
+      </PlaceSearchPage>
       <Loader show={isLoading && !localities.length} />
-    </View>
+    </>
   )
 }
 
@@ -152,15 +131,4 @@ function useLocalities() {
   return { localities, searched, isLoading, search }
 }
 
-const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: Colors.homeBg },
-  header: { backgroundColor: Colors.white },
-  page: { gap: 14, padding: 15, paddingBottom: 60 },
-  title: { fontSize: 16, fontFamily: FONT_STYLE.INTER_BOLD },
-  card: { borderRadius: 16, backgroundColor: Colors.white },
-  row: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 54, paddingHorizontal: 14 },
-  separated: { borderTopWidth: 1, borderTopColor: Colors.separator_color },
-  pin: { width: 24, height: 26 },
-  name: { flex: 1, fontSize: 15 },
-  nothing: { marginTop: 60, fontSize: 15, textAlign: 'center', color: Colors.grey2 },
-})
+const styles = StyleSheet.create({ title: { fontSize: 16, fontFamily: FONT_STYLE.INTER_BOLD } })

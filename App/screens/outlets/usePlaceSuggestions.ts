@@ -1,0 +1,80 @@
+import { useEffect, useRef, useState } from 'react'
+import { BusinessData } from '../../config/brand'
+import { showFailure } from '../../platform/toasts'
+import type { PlaceDetailsReply, PlaceSuggestion, PlaceSuggestionReply } from '../../records/address'
+import { isOn } from '../../records/readers'
+import { API_CALL_TYPE, GET_PLACES_DETAIL_API, GET_PLACES_SUGGESTION_API } from '../../services/api/ApiUrls'
+import { makeApiCall } from '../../services/api/makeApiCall'
+import { newestOnly } from '../../services/api/replyGuards'
+import { getUserData } from '../../services/storage/storageHelpers'
+import { isValidNumber } from '../../services/texts/commonUtils'
+
+/** Fewer letters than these fit too many places. */
+const ENOUGH = 3
+
+/** Places by their name, as the customer types it. `onPlace` gets the position of the chosen one. */
+export function usePlaceSuggestions(onPlace: (place: { latitude: string; longitude: string }) => void) {
+  const [text, setText] = useState('')
+  const [suggestions, setSuggestions] = useState<PlaceSuggestion[]>([])
+  const [hasFoundNothing, setHasFoundNothing] = useState(false)
+  const [isLoading, setIsLoading] = useState(false)
+  const [startRequest] = useState(newestOnly)
+  useEffect(() => () => void startRequest(), [startRequest]) // Whoever has left chooses nothing any more.
+  const busy = useRef(false)
+
+  function show(found: PlaceSuggestion[], isSearched: boolean) {
+    setSuggestions(found)
+    setHasFoundNothing(isSearched && found.length === 0)
+  }
+
+  async function type(typed: string) {
+    setText(typed)
+    const isNewest = startRequest()
+    if (typed.length < ENOUGH) {
+      setIsLoading(false)
+      return show([], false)
+    }
+    setIsLoading(true)
+    const reply = await ask<PlaceSuggestionReply>(GET_PLACES_SUGGESTION_API(), { name: encodeURIComponent(typed) })
+    if (!isNewest()) return
+    setIsLoading(false)
+    show((isOn(reply?.status) && reply?.data?.predictions) || [], true)
+  }
+
+  async function choose({ place_id }: PlaceSuggestion) {
+    if (busy.current) return
+    busy.current = true
+    const isNewest = startRequest()
+    setIsLoading(true)
+    const reply = await ask<PlaceDetailsReply>(GET_PLACES_DETAIL_API(), { placeId: String(place_id) })
+    busy.current = false
+    if (!isNewest()) return
+    setIsLoading(false)
+    const { lat, lng } = reply?.data ?? {}
+    if (!isValidNumber(lat) || !isValidNumber(lng)) return showFailure(reply?.msg)
+    onPlace({ latitude: String(lat), longitude: String(lng) })
+  }
+
+  return {
+    text,
+    type: (typed: string) => void type(typed),
+    suggestions,
+    isLoading,
+    hasFoundNothing,
+    choose: (suggestion: PlaceSuggestion) => void choose(suggestion),
+  }
+}
+
+async function ask<Reply>(address: string, question: Record<string, string>): Promise<Reply | undefined> {
+  const user = await getUserData()
+  const body = new URLSearchParams({
+    ...question,
+    token: user?.token ?? '',
+    contactMappingId: String(user?.contactMappingId ?? ''),
+    businessId: BusinessData.PARENT_ID,
+  })
+  let reply: Reply | undefined
+  const keep = (answer: Reply) => void (reply = answer)
+  await makeApiCall<Reply>(API_CALL_TYPE.POST_CALL, address, keep, () => {}, null, body, null, true)
+  return reply
+}
