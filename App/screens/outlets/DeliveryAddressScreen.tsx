@@ -17,7 +17,7 @@ import { UPDATE_ADDRESSES_LIST_RESPONSE } from '../../core/AppActionTypes'
 import { dispatchAction, getAppState } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
 import type { ScreenProps } from '../../core/routes'
-import { showToast } from '../../platform/toasts'
+import { showFailure, showToast } from '../../platform/toasts'
 import type { AddressListReply, DeliveryAddress } from '../../records/address'
 import { isOn, type Loose, type PlatformReply, sameId } from '../../records/readers'
 import { SCREEN_ADDRESS_LIST_SCRN } from '../../services/analytics/analyticsConstants'
@@ -139,7 +139,7 @@ function useAddressList() {
   const busy = useRef(false)
 
   async function read() {
-    await loadAddressBook(setBook, () => {})
+    await loadAddressBook(setBook, () => showFailure())
     setIsLoading(false)
     setIsRefreshing(false)
   }

@@ -8,7 +8,10 @@ import { getUserLocation, saveStoreData } from '../../services/storage/storageHe
 import { type LocatingJob, type LocatingStage, runLocating } from './locateOutletFlow'
 
 jest.mock('../../platform/sendRequest', () => ({ sendRequest: jest.fn() }))
-jest.mock('../../platform/toasts', () => ({ showToast: jest.fn() }))
+jest.mock('../../platform/toasts', () => {
+  const showToast = jest.fn()
+  return { showToast, showFailure: () => showToast('Something went wrong') }
+})
 jest.mock('../../platform/dialogs', () => ({ showDialog: jest.fn() }))
 jest.mock('../../platform/location', () => ({
   ...jest.requireActual('../../platform/location.types'),
@@ -86,7 +89,7 @@ test.each([
   ['start', 'no answer', undefined, [selector(false)]],
   ['start', 'none near', undefined, [selector(true)]],
   ['selector', 'blocked', 'Error getting your location', ['back']],
-  ['selector', 'no answer', undefined, ['back']],
+  ['selector', 'no answer', 'Something went wrong', ['back']],
   ['selector', 'none near', undefined, ['none near true', 'back']],
   ['dine-in', 'no fix', 'GPS not available', ['order types', 'back']],
 ])('from %s, %s: says "%s" and goes on', async (job, problem, toast, expected) => {

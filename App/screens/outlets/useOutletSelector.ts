@@ -4,6 +4,7 @@ import type { ResultSheetData } from '../../Components/ResultBottomSheet'
 import { Screens } from '../../config/Screens'
 import { NavigationService } from '../../core/NavigationService'
 import type { Routes } from '../../core/routes'
+import { showFailure } from '../../platform/toasts'
 import type { DeliveryAddress } from '../../records/address'
 import { switchToNearestOutletForAddress } from '../../services/outlets/nearestOpenOutlet'
 import { useNoOutletBanner } from './NoOutletBanner'
@@ -22,11 +23,13 @@ export function useOutletSelector(params: Routes['StoreSelectorScreenNew'], isFo
     if (isBusy.current) return
     isBusy.current = true
     setIsSearching(true)
-    const isFound = await switchToNearestOutletForAddress(address, isFocused)
+    const isFound = await switchToNearestOutletForAddress(address, isFocused).catch(() => undefined)
     setIsSearching(false)
     // Until the home screen opens another press would begin a second switch.
-    isBusy.current = isFound && isFocused()
-    if (!isFound && isFocused()) setResult(NONE_NEAR_ADDRESS)
+    isBusy.current = isFound === true && isFocused()
+    if (isFound || !isFocused()) return
+    if (isFound === undefined) showFailure()
+    else setResult(NONE_NEAR_ADDRESS)
   }
 
   const locate = () =>

@@ -4,6 +4,7 @@ import { UPDATE_SHOW_LOADER } from '../../core/AppActionTypes'
 import { dispatchAction, getAppState } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
 import type { Routes } from '../../core/routes'
+import { showFailure } from '../../platform/toasts'
 import type { DeliveryAddress } from '../../records/address'
 import type { StoreSelectionReply } from '../../records/outlet'
 import { SCREEN_OUTLET_SELECTION_SCRN } from '../../services/analytics/analyticsConstants'
@@ -36,7 +37,10 @@ export function useStoreSelection(params: Routes['StoreSelectorScreenNew'], isFo
   async function load() {
     const user = await getUserData()
     const address = GET_STORE_SELECTION_API(user?.contactMappingId ?? '')
-    await makeApiCall(API_CALL_TYPE.GET_CALL, address, show, () => setIsLoading(false))
+    await makeApiCall(API_CALL_TYPE.GET_CALL, address, show, () => {
+      setIsLoading(false)
+      showFailure()
+    })
   }
 
   useEffect(() => {
