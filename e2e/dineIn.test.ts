@@ -1,17 +1,10 @@
-import { mkdtempSync, rmSync } from 'node:fs'
-import { tmpdir } from 'node:os'
-import { join } from 'node:path'
-import { writeCameraFile } from './cameraFile'
 import type { Phone } from './phone'
 import { startJourneys } from './startJourneys'
 
-// What the phone's camera sees: the code on table 4.
-const folder = mkdtempSync(join(tmpdir(), 'camera-'))
-const table = join(folder, 'table.y4m')
-afterAll(() => rmSync(folder, { recursive: true }))
-writeCameraFile('https://dine.brivola.example/5/banyan-park/t4', table)
-const journeys = startJourneys(['--use-fake-device-for-media-stream', `--use-file-for-fake-video-capture=${table}`])
+const journeys = startJourneys()
 
+/** The code on table 4 */
+const tableCode = 'https://dine.brivola.example/5/banyan-park/t4'
 const DELIVERY = '1'
 const DINE_IN = '3'
 const atBanyanPark = { latitude: 18.5289, longitude: 73.8744 }
@@ -19,8 +12,8 @@ const atBanyanPark = { latitude: 18.5289, longitude: 73.8744 }
 /** A guest who stands in the outlet, with an order type of the last time or with none. */
 async function arrive({ orderType = DELIVERY, camera = true, position = atBanyanPark } = {}) {
   const stored = { store_data: JSON.stringify({ id: '421' }), order_type: orderType || '""' }
-  const phone = await journeys.openPhone({ customer: '9876543210', position, stored })
-  if (camera) await phone.context.grantPermissions(['geolocation', 'camera'])
+  const inView = camera ? tableCode : undefined
+  const phone = await journeys.openPhone({ customer: '9876543210', position, stored, inView })
   await phone.press('Dine-In')
   await phone.sees('Choose Dine-In Option')
   return phone
@@ -36,8 +29,8 @@ const order = async (phone: Phone) => ({
 /** The guest is on the home screen, and nothing is asked any more. */
 async function canOrder(phone: Phone) {
   await phone.button(/^Change Outlet/).waitFor()
-  await phone.page.waitForTimeout(1000)
-  expect(await phone.page.getByRole('dialog').filter({ visible: true }).count()).toBe(0)
+  await phone.page.waitForTimeout(1000) // A question would come by now.
+  await phone.page.waitForFunction(() => !document.querySelector('[role="dialog"]'))
 }
 
 test('a first-time guest scans the table, at the second look, and is welcomed', async () => {

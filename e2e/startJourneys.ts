@@ -4,12 +4,12 @@ import { Journeys, type Phone, type PhoneOptions } from './phone'
  * For the head of each file of journeys: a sandbox and a browser for its tests. Every phone is closed after its test,
  * and none may have met an error.
  */
-export function startJourneys(browserArguments?: string[]) {
+export function startJourneys() {
   jest.setTimeout(60_000)
   let journeys: Journeys
   const phones: Phone[] = []
   beforeAll(async () => {
-    journeys = await Journeys.start(browserArguments)
+    journeys = await Journeys.start()
   }, 60_000)
   afterEach(async () => {
     const errors = phones.flatMap(phone => phone.errors)

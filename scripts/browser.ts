@@ -3,7 +3,8 @@ import { existsSync } from 'node:fs'
 import { delimiter, join } from 'node:path'
 import { chromium } from 'playwright-core'
 
-const names = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable']
+// The first is the browser without its window: it starts sooner and leaves more of the machine to the tests.
+const names = ['chromium-headless-shell', 'chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable']
 
 /** The browser of this machine: the one named in CHROMIUM, one on the path, or the one that Playwright installed. */
 export function findBrowser(): string | undefined {
@@ -19,7 +20,7 @@ export function installBrowser() {
   const quiet = { stdio: ['ignore', 'ignore', 'inherit'] as ('ignore' | 'inherit')[] }
   if (process.getuid?.() === 0 && existsSync('/usr/bin/apt-get')) {
     execFileSync('apt-get', ['update', '-qq'], quiet)
-    execFileSync('apt-get', ['install', '-y', '-qq', '--no-install-recommends', 'chromium'], quiet)
+    execFileSync('apt-get', ['install', '-y', '-qq', '--no-install-recommends', names[0]], quiet)
   } else execFileSync('node_modules/.bin/playwright-core', ['install', 'chromium'], quiet)
   if (!findBrowser()) throw new Error('No browser for the tests: install Chromium, or name one in CHROMIUM.')
 }
