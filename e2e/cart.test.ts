@@ -51,7 +51,8 @@ test('a new address from the map, and one that is too far', async () => {
   const phone = await openFilledCart(journeys, 1)
   await phone.press(/address/)
   await phone.sees('Not delivering to this address')
-  await choice(phone, /Aai and Baba/).click()
+  // It is too far, and answers nothing.
+  await choice(phone, /Aai and Baba/).click({ force: true })
   await phone.press('Add New Address')
   // Quick customers don't wait for the name of the place.
   await journeys.control('answer', { path: 'client/getGeocodeAddress', times: 3, delay: 1500 })

@@ -67,7 +67,7 @@ export function OverlayHost() {
       ))}
       <Loader show={showLoader} />
       <DialogHost />
-      <ToastHost />
+      <ToastHost isOverSheet={shown.length > 0} />
     </View>
   )
 }

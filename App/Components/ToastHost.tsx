@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { Animated, StyleSheet } from 'react-native'
 import { FONT_STYLE } from '../config/brand'
 import { isBrowser } from '../platform/phoneOs'
@@ -9,10 +9,14 @@ import { AppText } from './AppText'
 const SHOWN_MS = 2000
 
 /** Shows one toast at a time: a new one takes the place of the one before. */
-export function ToastHost() {
-  const [toast, setToast] = useState<{ request: Toast } | null>(null)
+export function ToastHost({ isOverSheet = false }: { isOverSheet?: boolean }) {
+  const [toast, setToast] = useState<{ request: Toast; isHigh: boolean } | null>(null)
+  const isSheetOpen = useRef(isOverSheet)
+  isSheetOpen.current = isOverSheet
   const [opacity] = useState(() => new Animated.Value(0))
-  useEffect(() => onToast(request => setToast({ request })), [])
+  // A sheet's fields lie at the foot of the screen: what is wrong with them is said above, and the field stays in sight.
+  const isHigh = ({ position }: Toast) => position === 'top' || isSheetOpen.current
+  useEffect(() => onToast(request => setToast({ request, isHigh: isHigh(request) })), [])
   useEffect(() => {
     if (!toast) return
     const fadeTo = (toValue: number) =>
@@ -23,8 +27,8 @@ export function ToastHost() {
   }, [toast, opacity])
 
   if (!toast) return null
-  const { type, text1, position, topOffset = 20 } = toast.request
-  const place = position === 'top' ? { top: topOffset } : { bottom: 90 }
+  const { type, text1, topOffset = 20 } = toast.request
+  const place = toast.isHigh ? { top: topOffset } : { bottom: 90 }
   return (
     <Animated.View role="status" aria-live="polite" style={[styles.toast, styles[type], place, { opacity }]}>
       <AppText style={texts[type]}>{text1}</AppText>

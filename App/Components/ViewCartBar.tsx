@@ -137,7 +137,15 @@ function DetailBar({ menuItemData, goToCart, getQuantity, onPlusClick, onMinusCl
 const cartPicture = lightAppColor ? Images.cart_icon_black : Images.cart_icon_white
 
 const styles = StyleSheet.create({
-  strip: { paddingHorizontal: 12, paddingVertical: 8 },
+  // Dishes go on behind it: below the button nothing of them looks out.
+  strip: {
+    paddingHorizontal: 12,
+    paddingVertical: 8,
+    borderTopLeftRadius: 20,
+    borderTopRightRadius: 20,
+    backgroundColor: Colors.white,
+    ...Helpers.elevatedCard,
+  },
   button: { flexDirection: 'row', alignItems: 'center', minHeight: 48, paddingHorizontal: 16, borderRadius: 12 },
   narrowButton: { paddingHorizontal: 11 },
   total: { fontSize: 16, flexShrink: 0, fontFamily: FONT_STYLE.INTER_BOLD },

@@ -11,7 +11,7 @@ import { kilometres } from '../shared/places'
 import { COIN_NAME, coinsOf, usableCoins } from './coins'
 import { freeLine, linesOf, worthOfPacks } from './lines'
 import { type Order, type OutletBill, type Priced, recommendedPromos } from './orders'
-import { isDelivery, stepsOf } from './placed'
+import { hasFallenThrough, isDelivery, stepsOf } from './placed'
 import { promoEffect, promoRefusal } from './promoRules'
 import { deliversTo } from './reach'
 import { findPromo, rewardPromos } from './rewards'
@@ -224,7 +224,7 @@ function suggestionsFor(order: Order, lines: OrderItemDetail[]) {
     .map(referenceTo)
 }
 
-/** Shown below a placed order. */
+/** Shown below a placed order, unless it came to nothing. */
 const afterOrder: FeedRow = {
   id: '901',
   action_type: '1',
@@ -243,7 +243,7 @@ export function cartReply(order: Order): CartResponse {
         orderDetails: [{ ...record, ...stepsOf(order) }],
         // An empty list would read as an order that has lost its dishes.
         ...(lines.length > 0 && { orderItemDetails: lines }),
-        post_order_widgets: { feed: [afterOrder] },
+        post_order_widgets: { feed: hasFallenThrough(order) ? [] : [afterOrder] },
       },
     }
   const problem = problemOf(order, lines)

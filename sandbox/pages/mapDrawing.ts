@@ -135,13 +135,16 @@ const lakes = (part: Part) =>
 
 type Named = { name: string; latitude: number; longitude: number }
 
+/** So many points below their place, where no pin covers the names. */
+const LOWER = 30
+
 const labels = (places: Named[], toTile: (point: Point) => Point) =>
   places
     .map(({ name, latitude, longitude }) => {
       const sine = Math.sin((latitude * Math.PI) / 180)
       const [x, y] = toTile([longitude / 360 + 0.5, 0.5 - Math.log((1 + sine) / (1 - sine)) / (4 * Math.PI)])
-      const reachesIn = x > -TILE_SIZE / 2 && x < TILE_SIZE * 1.5 && y > -20 && y < TILE_SIZE + 20
-      return reachesIn ? `<text x="${x.toFixed(1)}" y="${y.toFixed(1)}" ${lettering}>${name}</text>` : ''
+      const reachesIn = x > -TILE_SIZE / 2 && x < TILE_SIZE * 1.5 && y > -20 - LOWER && y < TILE_SIZE + 20
+      return reachesIn ? `<text x="${x.toFixed(1)}" y="${(y + LOWER).toFixed(1)}" ${lettering}>${name}</text>` : ''
     })
     .join('')
 

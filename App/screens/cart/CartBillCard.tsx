@@ -5,6 +5,7 @@ import { DashedLine } from '../../Components/DashedLine'
 import { Icon } from '../../Components/Icon'
 import { PressableOpacity } from '../../Components/PressableOpacity'
 import { TaxBreakup } from '../../Components/TaxBreakup'
+import { YouSaved } from '../../Components/YouSaved'
 import { FONT_STYLE, rupeeSymbol } from '../../config/brand'
 import { useAppState } from '../../core/AppContext'
 import { isAmount } from '../../records/readers'
@@ -62,13 +63,7 @@ export function CartBillCard() {
             </View>
           )}
         </View>
-        {saving > 0 && (
-          <View style={styles.saving}>
-            <AppText style={styles.savingText}>
-              {`🥳  You saved ${rupeeSymbol}${fixDecimalPoints(saving)} on this order`}
-            </AppText>
-          </View>
-        )}
+        {saving > 0 && <YouSaved amount={fixDecimalPoints(saving)} />}
       </View>
       {showsTaxes && <TaxBreakup taxes={order.taxBreakUp} onClose={() => setShowsTaxes(false)} />}
     </View>
@@ -97,6 +92,4 @@ const styles = StyleSheet.create({
   green: { color: Colors.green_new, fontFamily: FONT_STYLE.INTER_MEDIUM },
   struck: { fontSize: 14, color: Colors.grey3, textDecorationLine: 'line-through' },
   small: { fontSize: 11, color: Colors.grey2 },
-  saving: { padding: 11, alignItems: 'center', backgroundColor: Colors.cashback_bg },
-  savingText: { fontSize: 14, fontFamily: FONT_STYLE.INTER_SEMIBOLD, color: Colors.green_new },
 })

@@ -77,7 +77,8 @@ function Confetti({ onEnd }: { onEnd: () => void }) {
 
 const styles = StyleSheet.create({
   card: { overflow: 'hidden', padding: 14, paddingBottom: 22, borderRadius: 16, backgroundColor: Colors.white },
-  foot: { position: 'absolute', left: 0, right: 0, bottom: 0, height: 12 },
+  // As high as its proportions ask, or its paper scraps would end in a straight line; the plain part lies below the card.
+  foot: { position: 'absolute', left: 0, right: 0, bottom: -14, aspectRatio: 9 },
   gift: { width: 40, height: 40 },
   bars: { gap: 6 },
   bar: { width: '70%', height: 10, borderRadius: 5 },

@@ -99,7 +99,7 @@ function Celebration({ paid, outletId, onEnd }: CelebrationProps) {
       />
       <Animated.View style={[styles.texts, { transform: [{ translateY: offset }] }]}>
         <AppText role="heading" style={styles.title}>
-          HURRAY!! 🎊
+          HURRAY!!
         </AppText>
         <AppText style={styles.text}>{resultText(paid)}</AppText>
       </Animated.View>
