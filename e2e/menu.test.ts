@@ -29,12 +29,14 @@ test('a pizza with its size, crust and a topping', async () => {
     .filter({ visible: true })
     .first()
     .click()
-  const plain = Number(await namedPrice(phone))
+  const add = phone.button(/^Add\s+\|/)
+  const pricedAt = async () => (await add.innerText()).replace(/\D+/, '')
+  const plain = Number(await pricedAt())
   await choose(phone, /Cheese Burst/)
   await phone.page.getByRole('checkbox').filter({ visible: true }).first().click()
-  const price = await namedPrice(phone)
+  const price = await pricedAt()
   expect(Number(price)).toBeGreaterThan(plain + 79)
-  await phone.press('Add item(s)')
+  await add.click()
   await phone.press(/View Cart/)
   await phone.press('Customization')
   await phone.sees(/Cheese Burst/)
@@ -100,4 +102,27 @@ test('veg dishes only, the cheapest or the dearest first', async () => {
   // Without the headings of the menu, each size names its pizza.
   await phone.field(/^Garden Pesto, Large/).waitFor()
   expect(await chicken.count()).toBe(0)
+})
+
+test('a dish stays under the finger while the suggestions of another one go', async () => {
+  const phone = await openMenu()
+  await phone.press('All sections of the menu')
+  await phone.pressText('Desserts')
+  await phone.press('Add Lava Cake')
+  await phone.sees('Frequently Ordered Together')
+  // The first of these stands near the list's start, the second far enough down for the list to scroll back.
+  for (const dish of ['Walnut Brownie', 'Baked Cheesecake']) {
+    const add = phone.button(`Add ${dish}`)
+    await add.evaluate(button => button.scrollIntoView({ block: 'center' }))
+    const box = (await add.boundingBox())!
+    const [x, y] = [box.x + box.width - 10, box.y + box.height / 2]
+    await phone.page.touchscreen.tap(x, y)
+    await phone.button(`Add one more ${dish}`).waitFor()
+    await phone.page.touchscreen.tap(x, y)
+    await phone.page.getByText('2', { exact: true }).and(phone.field('2 in the cart')).waitFor()
+    await phone.press(`Remove one ${dish}`)
+    await phone.field('2 in the cart').waitFor({ state: 'hidden' })
+    expect((await phone.button(`Add one more ${dish}`).boundingBox())!.y).toBe(box.y)
+  }
+  expect(await phone.page.getByText('Frequently Ordered Together').filter({ visible: true }).count()).toBe(1)
 })

@@ -17,6 +17,8 @@ export type CartLine = {
   subItems?: CartLine[]
   isBogo?: boolean
   isCombo?: boolean
+  /** Of a combo whose dishes keep their own prices */
+  dynamic_combo?: Loose
   isAdded?: boolean
 
   /** Set once the platform has the line. All units of a line share one `orderItemId`. */

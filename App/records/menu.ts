@@ -90,6 +90,10 @@ type Choice = {
   avgRating?: Loose
 }
 
+/** Can't be had at the moment; where units are counted, their number has a say as well. */
+export const isSoldOut = ({ status, out_of_stock }: Pick<Choice, 'status' | 'out_of_stock'>): boolean =>
+  sameId(status, -1) || sameId(out_of_stock, 1)
+
 export type MenuItem = Choice & {
   parentId?: Loose
   itemSlug?: string

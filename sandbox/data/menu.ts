@@ -1,3 +1,4 @@
+import type { TemplateRef } from '../../App/records/customisation'
 import type { MenuItem, MenuSection, NutritionFact, ToppingTemplate } from '../../App/records/menu'
 import { combos, comboTemplates } from './combos'
 import { type Dish, dishes } from './dishes'
@@ -60,17 +61,16 @@ function itemOf(section: SectionRow, dish: Dish): MenuItem {
           ...common,
           ...price(size),
           ...marks,
+          ...choicesOf(section, groups(size + 1)),
           id: `${id}${size + 1}`,
           parentId: id,
           itemName: sizes[size],
           itemSlug: `${slugOf(itemName)}-${size + 1}`,
-          templates: groups(size + 1),
         }),
       ),
       nutrition: nutritionOf(kcal, vegNonvegBoth),
       ...more.own,
     })
-  const templates = groups(1)
   return complete(section, {
     ...common,
     ...price(0),
@@ -78,13 +78,17 @@ function itemOf(section: SectionRow, dish: Dish): MenuItem {
     itemName,
     quantity: String(stock),
     iQty: String(stock),
-    templates,
-    // Names the groups once more where they matter so much that they open with the dish.
-    templateId: section.slug.includes('pizza') ? templates.map(ref => ref.templateId).join(',') : '0',
+    ...choicesOf(section, groups(1)),
     nutrition: nutritionOf(kcal, vegNonvegBoth),
     ...more.own,
   })
 }
+
+/** `templateId` names the groups once more where they matter so much that they open with the dish. */
+const choicesOf = ({ slug }: SectionRow, templates: TemplateRef[]): MenuItem => ({
+  templates,
+  templateId: slug.includes('pizza') ? templates.map(({ templateId }) => templateId).join(',') : '0',
+})
 
 /** Every item is sent with all its fields. */
 const complete = (section: SectionRow, own: MenuItem): MenuItem => ({

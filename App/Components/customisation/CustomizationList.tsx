@@ -9,6 +9,7 @@ import type { MenuItem } from '../../records/menu'
 import { appendLines } from '../../services/cart/cartLines'
 import { removeOneLine } from '../../services/cart/removeServerLine'
 import { BOTTOM_SHEET_STATE_CHANGE } from '../../services/menu/itemEvents'
+import { fullItemName } from '../../services/menu/menuFeedUtils'
 import { fixDecimalPoints } from '../../services/texts/commonUtils'
 import { Colors } from '../../theme/Colors'
 import { AppText } from '../AppText'
@@ -49,8 +50,8 @@ export function CustomizationList(props: CustomizationListProps) {
     appendLines(unitLike(line))
     onCartChange?.()
   }
-  async function removeOne({ line }: UnitGroup) {
-    if (await removeOneLine(item.id, line.subItems)) onCartChange?.()
+  async function removeOne({ choices }: UnitGroup) {
+    if (await removeOneLine(item.id, choices)) onCartChange?.()
   }
 
   return (
@@ -87,11 +88,12 @@ type UnitRowProps = { unit: UnitGroup; item: MenuItem; price: number; onPlus: ()
 
 function UnitRow({ unit: { line, quantity }, item, price, onPlus, onMinus }: UnitRowProps) {
   const templates = useAppState(state => state.toppingList)
+  const itemName = useAppState(state => fullItemName(item, state.menuFeedResponse))
   return (
     <View style={styles.row}>
       <DietMark diet={item.vegNonvegBoth} size={18} />
       <View style={styles.texts}>
-        <AppText style={styles.name}>{line.itemName ?? item.itemName}</AppText>
+        <AppText style={styles.name}>{itemName}</AppText>
         <AppText style={styles.price}>{`${rupeeSymbol} ${fixDecimalPoints(price)} x ${quantity}`}</AppText>
         <AppText style={styles.choices}>{choiceText(line, item, templates)}</AppText>
       </View>

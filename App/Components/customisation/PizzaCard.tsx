@@ -5,6 +5,7 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { FONT_STYLE } from '../../config/brand'
 import { Config } from '../../config/serviceAddresses'
 import { useAppState } from '../../core/AppContext'
+import { isSoldOut } from '../../records/menu'
 import { decimal, isOn } from '../../records/readers'
 import { Colors } from '../../theme/Colors'
 import { Helpers } from '../../theme/Helpers'
@@ -28,7 +29,10 @@ export function PizzaCard(props: ChoiceProps) {
   const side = width / 2.3 - 50
   const hasPicture = Boolean(item.image) && item.image !== '0'
   const description = ownDescription(item)
-  const select = !bothItemsAdded && !isClosed && <SelectButton isChosen={isChosen} />
+  const select =
+    !bothItemsAdded &&
+    !isClosed &&
+    (isSoldOut(item) ? <AppText style={styles.out}>Out of Stock</AppText> : <SelectButton isChosen={isChosen} />)
   return (
     <PressableOpacity
       role="radio"
@@ -144,6 +148,15 @@ const styles = StyleSheet.create({
   },
   unselected: { borderWidth: 1, borderColor: Colors.appColor, backgroundColor: Colors.white },
   selectText: { fontFamily: FONT_STYLE.INTER_BOLD, fontSize: 14, color: Colors.appColor },
+  out: {
+    paddingHorizontal: 10,
+    paddingVertical: 6,
+    borderRadius: 8,
+    fontFamily: FONT_STYLE.INTER_MEDIUM,
+    fontSize: 12,
+    color: Colors.red1,
+    backgroundColor: Colors.light_red3,
+  },
   closed: {
     marginTop: 12,
     padding: 8,

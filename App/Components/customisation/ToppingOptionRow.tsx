@@ -1,4 +1,5 @@
 import { useAppState } from '../../core/AppContext'
+import { isSoldOut } from '../../records/menu'
 import { isOn, sameId } from '../../records/readers'
 import { OptionRow } from './OptionRow'
 import { PizzaCard } from './PizzaCard'
@@ -11,8 +12,7 @@ export function ToppingOptionRow(props: ToppingOptionRowProps) {
   const isClosed = useAppState(({ currentStoreData: outlet }) => Boolean(outlet && isOn(outlet.outlet_closed)))
   if (!item) return null
 
-  const isOff = sameId(item.status, -1)
-  const isDead = isOff || (isGridView ? sameId(item.out_of_stock, 1) : isClosed || Boolean(bothItemsAdded))
+  const isDead = isSoldOut(item) || (!isGridView && (isClosed || Boolean(bothItemsAdded)))
   function press() {
     if (isDead || !item) return
     const report = props.onRadioSelected ?? props.onCheckboxSelected

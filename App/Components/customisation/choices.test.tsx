@@ -151,7 +151,7 @@ type Row = Omit<ToppingOptionRowProps, 'item'>
 test.each<[string, object, Row, boolean, boolean]>([
   ['a topping', {}, {}, true, false],
   ['a topping that is switched off', { status: -1 }, {}, false, false],
-  ['a topping out of stock', { out_of_stock: '1' }, {}, true, false],
+  ['a topping out of stock', { out_of_stock: '1' }, {}, false, false],
   ['a variant out of stock', { out_of_stock: 1 }, { isGridView: true }, false, false],
   ['a variant that is switched off', { status: '-1' }, { isGridView: true }, false, false],
   ['a variant', {}, { isGridView: true }, true, true],

@@ -30,6 +30,16 @@ test.each<[string, Loose, Loose, number[], string[], string, string]>([
   expect([idsOf(bases), refusals.at(-1) ?? '', missingInStep(step, choice) ?? '']).toEqual([chosen, refusal, missing])
 })
 
+test.each<[string, Loose, number[], string[], string]>([
+  ['takes the next dish', '1', [0], ['b1'], ''],
+  ['takes the next two', '2', [1], ['b0', 'b2'], ''],
+  ['can’t be finished with less than it wants', '2', [0, 1], ['b2'], 'Please select at least 2 items'],
+])('a step with sold-out dishes %s', (_rule, count, soldOut, chosen, missing) => {
+  const dishes = options('b', 3).map((dish, index) => ({ ...dish, out_of_stock: soldOut.includes(index) ? '1' : '0' }))
+  const { step, bases, choice } = makeStep(count, count, undefined, dishes)
+  expect([idsOf(bases), missingInStep(step, choice) ?? '']).toEqual([chosen, missing])
+})
+
 const unmet = 'Please choose options to continue'
 
 test.each<[string, [Loose, Loose], number[], string[], string, string]>([
@@ -72,6 +82,7 @@ test.each([
     itemId: '12',
     qty: '1',
     parentItemId: '0',
+    dynamic_combo: dynamic_combo || undefined,
     subItems: [
       { ...part, itemId: 'b0', price, subItems },
       { ...part, itemId: 'b1', price, subItems },

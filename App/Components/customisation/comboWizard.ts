@@ -2,7 +2,7 @@ import type { CartLine } from '../../records/cart'
 import type { WizardStep } from '../../records/customisation'
 import type { MenuItem, ToppingOption } from '../../records/menu'
 import { isOn, wholeNumber } from '../../records/readers'
-import { choosable, clearMarks } from './optionMarks'
+import { available, choosable, clearMarks } from './optionMarks'
 import { isGroupMet, type StepGroup, startGroup, toppingLines } from './stepToppings'
 
 /** What has been chosen in one step: dishes, and toppings that lie on each of them. */
@@ -21,14 +21,16 @@ export const canBuildCombo = (steps: WizardStep[]): boolean =>
 export const isOneOfOneStep = ({ minQty, maxQty }: WizardStep): boolean =>
   wholeNumber(minQty) === 1 && wholeNumber(maxQty) === 1
 
-/** Starts with as many dishes as the step wants at least. */
+/** Starts with as many dishes as the step wants at least, of those that can be had. */
 export function startStep(step: WizardStep, page: number): ComboChoice {
   const bases = step.templateIdList ?? []
   clearMarks(bases)
-  const first = choosable(bases).slice(0, wholeNumber(step.minQty))
+  const wanted = wholeNumber(step.minQty)
+  const first = available(bases).slice(0, wanted)
   for (const base of first) base.checked = true
-  // A step that offers fewer dishes than it wants has to let the customer pass.
-  return { bases, toppings: startToppings(step, page), selected: first.at(-1), hasEnoughBases: true }
+  // A step that offers fewer dishes than it wants has to let the customer pass; one that has sold them must not.
+  const hasEnoughBases = first.length >= Math.min(wanted, choosable(bases).length)
+  return { bases, toppings: startToppings(step, page), selected: first.at(-1), hasEnoughBases }
 }
 
 const startToppings = (step: WizardStep, page: number): StepGroup[] =>
@@ -61,6 +63,8 @@ export const comboLine = (
   itemId: id,
   qty: '1',
   parentItemId: '0',
+  // The phone counts the line before it has the menu again.
+  ...(isOn(dynamic_combo) && { dynamic_combo }),
   subItems: choices.flatMap(({ bases, toppings: groups }, page) =>
     choosable(bases)
       .filter(base => base.checked)

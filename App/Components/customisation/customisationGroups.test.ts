@@ -1,5 +1,5 @@
 import type { CartLine } from '../../records/cart'
-import { choiceText, groupUnits, plainUnitPrice, unitLike, variantUnitPrice } from './customisationGroups'
+import { choiceText, groupUnits, unitLike, variantUnitPrice } from './customisationGroups'
 
 const large: CartLine = { itemId: '72', itemName: 'Large', price: '299' }
 const toppings: CartLine[] = [
@@ -24,7 +24,6 @@ test('a second press on minus meets the same choices, although the first unit of
   expect(groupUnits([plain, rich], '7', places)[0]).toEqual({ ...first, quantity: 1 })
 })
 
-const extras = [{ price: '20' }, { price: '30' }, {}]
 test.each([
   ['a variant with its toppings', variantUnitPrice(rich), 409],
   ['a variant alone', variantUnitPrice(plain), 299],
@@ -33,8 +32,6 @@ test.each([
     variantUnitPrice({ subItems: [large, ...toppings] }),
     409,
   ],
-  ['add-ons', plainUnitPrice({ itemPrice: '150', subItems: extras }), 200],
-  ['add-ons back from the platform', plainUnitPrice({ price: '150', subItems: extras }), 200],
 ])('the price of a unit: %s', (_kind, price, expected) => expect(price).toBe(expected))
 
 test('names that the platform left out come from the menu', () => {
@@ -45,6 +42,29 @@ test('names that the platform left out come from the menu', () => {
   expect(choiceText(rebuilt, item, templates)).toBe('Large, Paneer')
 })
 
-test('one more unit is new to the platform', () => {
-  expect(unitLike({ ...plain, isItemAddedToCart: true, orderItemId: '5', orderId: '6' })).toEqual(plain)
+test('one more unit is new to the platform, and holds the toppings inside the size as it wants them', () => {
+  const [medium, small] = [
+    { itemId: '72', parentItemId: '0' },
+    { itemId: '73', parentItemId: '0' },
+  ]
+  const onIt = (itemId: string, parentItemId: string) => ({ itemId, parentItemId, price: '50' })
+  const line: CartLine = {
+    itemId: 7,
+    parentItemId: '3',
+    subItems: [medium, onIt('81', '72'), onIt('82', '72'), small, onIt('81', '73')],
+    isItemAddedToCart: true,
+    orderItemId: '5',
+    orderId: '6',
+  }
+  const unit = unitLike(line)
+  expect(unit).toEqual({
+    itemId: 7,
+    parentItemId: '0',
+    subItems: [
+      { ...medium, subItems: [onIt('81', '0'), onIt('82', '0')] },
+      { ...small, subItems: [onIt('81', '0')] },
+    ],
+  })
+  // Made alike, they stay one row of the sheet.
+  expect(groupUnits([line, unit], '7')).toMatchObject([{ quantity: 2 }])
 })

@@ -1,6 +1,7 @@
 import type { CartLine } from '../../records/cart'
 import type { MenuItem, ToppingTemplate } from '../../records/menu'
 import { decimal, type Loose, sameId } from '../../records/readers'
+import { choicesOf, partsInRow } from '../../services/cart/cartLines'
 import { choosable } from './optionMarks'
 
 /** Units of an item with the very same choices; `line` is the first of them. */
@@ -14,7 +15,7 @@ export function groupUnits(lines: CartLine[], itemId: Loose, places = new Set<st
   const groups = new Map<string, UnitGroup>()
   for (const line of lines) {
     if (!sameId(line.itemId, itemId)) continue
-    const choices = JSON.stringify(line.subItems) ?? ''
+    const choices = choicesOf(line)
     const group = groups.get(choices)
     if (group) group.quantity++
     else groups.set(choices, { choices, line, quantity: 1 })
@@ -26,21 +27,27 @@ export function groupUnits(lines: CartLine[], itemId: Loose, places = new Set<st
 /** One more unit like this one, for the platform to learn of. */
 export function unitLike(line: CartLine): CartLine {
   const { isItemAddedToCart: _isThere, orderItemId: _item, orderId: _order, ...unit } = line
-  return unit
+  return { ...unit, parentItemId: '0', subItems: nestParts(line.subItems) }
 }
 
-const withToppings = (choices: CartLine[] = []) => choices.flatMap(choice => [choice, ...(choice.subItems ?? [])])
-const priceOf = (choices: CartLine[]) => choices.reduce((sum, { price }) => sum + decimal(price), 0)
+/** The platform lists toppings behind the size or dish that they lie on, but wants to be sent them inside it. */
+function nestParts(parts: CartLine[] = []): CartLine[] {
+  const nested: CartLine[] = []
+  for (const part of parts) {
+    const below = nested.findLast(({ itemId }) => sameId(itemId, part.parentItemId))
+    if (below) below.subItems = [...(below.subItems ?? []), { ...part, parentItemId: '0' }]
+    else nested.push({ ...part })
+  }
+  return nested
+}
 
 /** The variant with its toppings; its item has no price of its own. */
-export const variantUnitPrice = ({ subItems }: CartLine): number => priceOf(withToppings(subItems))
-
-export const plainUnitPrice = ({ itemPrice, price, subItems = [] }: CartLine): number =>
-  decimal(itemPrice || price) + priceOf(subItems)
+export const variantUnitPrice = (line: CartLine): number =>
+  partsInRow(line).reduce((sum, { price }) => sum + decimal(price), 0)
 
 /** Lines that come back from the platform have lost their names: those stand in the menu. */
-export function choiceText({ subItems }: CartLine, { variants = [] }: MenuItem, templates: ToppingTemplate[]): string {
+export function choiceText(line: CartLine, { variants = [] }: MenuItem, templates: ToppingTemplate[]): string {
   const nameOf = ({ itemId, itemName }: CartLine) => itemName ?? known().find(({ id }) => sameId(id, itemId))?.itemName
   const known = () => [...variants, ...choosable(templates.flatMap(({ template = [] }) => template))]
-  return withToppings(subItems).map(nameOf).filter(Boolean).join(', ')
+  return partsInRow(line).map(nameOf).filter(Boolean).join(', ')
 }

@@ -1,4 +1,4 @@
-import type { ToppingOption } from '../../records/menu'
+import { isSoldOut, type ToppingOption } from '../../records/menu'
 
 // What a customer has chosen is marked on the menu's own options. Dishes share them, so every sheet starts by clearing
 // the marks that it reads.
@@ -6,6 +6,10 @@ import type { ToppingOption } from '../../records/menu'
 /** What can be chosen: an option with others inside is only their heading. */
 export const choosable = (options: ToppingOption[]): ToppingOption[] =>
   options.flatMap(option => (option.items?.length ? option.items : [option]))
+
+/** The same without what is sold out */
+export const available = (options: ToppingOption[]): ToppingOption[] =>
+  choosable(options).filter(option => !isSoldOut(option))
 
 const withInner = (options: ToppingOption[]): ToppingOption[] =>
   options.flatMap(option => [option, ...(option.items ?? [])])

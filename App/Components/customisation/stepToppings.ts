@@ -1,7 +1,7 @@
 import type { CartLine } from '../../records/cart'
 import type { ToppingOption } from '../../records/menu'
 import { wholeNumber } from '../../records/readers'
-import { choosable, chosenAmong, clearMarks } from './optionMarks'
+import { available, choosable, chosenAmong, clearMarks } from './optionMarks'
 
 /** One list of toppings in a step of a wizard. The limits stand on its options. */
 export type StepGroup = { toppings: ToppingOption[]; currentQty: number }
@@ -20,7 +20,8 @@ export const isOneOfOneGroup = ({ toppings }: StepGroup): boolean =>
 export function startGroup(toppings: ToppingOption[], page: number): StepGroup {
   const group = { toppings, currentQty: 0 }
   clearMarks(toppings)
-  if (isOneOfOneGroup(group)) pressTopping(group, toppings[0]!, page)
+  const [first] = available(toppings)
+  if (first && isOneOfOneGroup(group)) pressTopping(group, first, page)
   return group
 }
 

@@ -34,6 +34,13 @@ test.each<[string, Loose, Loose, number[], number[], string, string]>([
   expect(press(min, max, pressed)).toEqual([chosen, refusal, missing])
 })
 
+test('one of one starts with the first option that can be had, or with none', () => {
+  const [first, second, third] = options(3)
+  const template = [{ ...first, status: '-1' }, { ...second, out_of_stock: 1 }, third]
+  expect(press(1, 1, [], template)).toEqual([[2], '', ''])
+  expect(press(1, 1, [], template.slice(0, 2))).toEqual([[], '', unmet])
+})
+
 test('a group without options never stands in the way', () => {
   expect(press(1, 3, [], [])).toEqual([[], '', ''])
 })

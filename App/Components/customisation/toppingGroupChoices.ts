@@ -1,5 +1,5 @@
 import type { ToppingGroup } from '../../records/customisation'
-import type { ToppingOption } from '../../records/menu'
+import { isSoldOut, type ToppingOption } from '../../records/menu'
 import { sameId, wholeNumber } from '../../records/readers'
 import { chosenAmong, clearMarks } from './optionMarks'
 import { isOneOfOne } from './variantChoices'
@@ -7,11 +7,11 @@ import { isOneOfOne } from './variantChoices'
 const optionsOf = (group: ToppingGroup): ToppingOption[] => group.template ?? []
 const countOf = (group: ToppingGroup): number => chosenAmong(optionsOf(group)).length
 
-/** Clears what was chosen for another dish; one-of-one groups start with their first option. */
+/** Clears what was chosen for another dish; one-of-one groups start with the first option that can be had. */
 export function startGroups(groups: ToppingGroup[]) {
   for (const group of groups) clearMarks(optionsOf(group))
   for (const group of groups) {
-    const [first] = optionsOf(group)
+    const first = optionsOf(group).find(option => !isSoldOut(option))
     if (first && isOneOfOne(group)) first.checked = true
   }
 }

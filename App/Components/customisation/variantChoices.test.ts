@@ -88,10 +88,14 @@ test('each group that lacks something is named, one without options never is', (
   expect(missingChoices(groups)).toEqual(['Please add a sauce', 'Please add Toppings'])
 })
 
-test('the first variant in stock is chosen; only the stock decides', () => {
+test('what is sold out or off the menu is never chosen by itself', () => {
   const [out, off, fine] = [{ out_of_stock: '1' }, { out_of_stock: '0', status: '-1' }, { out_of_stock: '0' }]
-  expect(firstInStock([out, off, fine])).toBe(off)
-  expect(firstInStock([out])).toBeUndefined()
+  expect(firstInStock([out, off, fine])).toBe(fine)
+  expect(firstInStock([out, off])).toBeUndefined()
+  const crusts = [option('c1', out), option('c2', off), option('c3')]
+  const variant = { toppings: [{ items: crusts, minQty: 1, maxQty: 1 }] }
+  startVariant(variant)
+  expect(chosen(variant)).toBe('c3')
 })
 
 test('the line names the variant, and under it what was chosen', () => {

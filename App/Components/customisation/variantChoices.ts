@@ -1,6 +1,6 @@
 import type { CartLine } from '../../records/cart'
 import type { ToppingGroup } from '../../records/customisation'
-import type { MenuItem, ToppingOption } from '../../records/menu'
+import { isSoldOut, type MenuItem, type ToppingOption } from '../../records/menu'
 import { sameId, wholeNumber } from '../../records/readers'
 import { chosenAmong, clearMarks } from './optionMarks'
 
@@ -11,13 +11,13 @@ export const isOneOfOne = ({ minQty, maxQty }: ToppingGroup): boolean =>
 
 /** The variant that a sheet opens with. */
 export const firstInStock = (variants: MenuItem[]): MenuItem | undefined =>
-  variants.find(variant => !sameId(variant.out_of_stock, 1))
+  variants.find(variant => !isSoldOut(variant))
 
-/** Puts a variant's groups back to their start, where one-of-one groups have their first option. */
+/** Puts a variant's groups back to their start, where one-of-one groups have the first option that can be had. */
 export function startVariant({ toppings: groups = [] }: MenuItem) {
   for (const group of groups) {
     clearMarks(optionsOf(group))
-    const [first] = optionsOf(group)
+    const first = optionsOf(group).find(option => !isSoldOut(option))
     if (first && isOneOfOne(group)) choose(groups, group, first)
   }
 }

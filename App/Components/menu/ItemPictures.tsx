@@ -1,7 +1,7 @@
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { MENU_IMG_TYPE } from '../../config/brand'
 import { useAppState } from '../../core/AppContext'
-import type { MenuItem } from '../../records/menu'
+import { isSoldOut, type MenuItem } from '../../records/menu'
 import { sameId } from '../../records/readers'
 import { ItemPicture } from './ItemPicture'
 
@@ -14,7 +14,7 @@ export function ItemPictures({ item, isSlashView, onLoad }: ItemPicturesProps) {
     sameId((outlet || {}).image_layout, MENU_IMG_TYPE.RECTANGLE),
   )
   // Stock that has run out is told below; only a dish that is off the menu loses its colours.
-  const isOff = sameId(item.status, -1) || sameId(item.out_of_stock, 1)
+  const isOff = isSoldOut(item)
   return (
     <View style={styles.frame}>
       <ItemPicture

@@ -15,7 +15,7 @@ type ItemSheetsProps = {
   /** Once the last unit has gone */
   hideSuggestions?: () => void
   onCartChange?: () => void
-  /** The sheet with the item's details; a detail has none of its own. */
+  /** The sheet with the item's details. A detail has none of its own, and shows the picture already. */
   detail?: ReactNode
 }
 
@@ -26,18 +26,29 @@ export function ItemSheets(props: ItemSheetsProps) {
   return sheet.kind === 'detail' ? props.detail : <OpenSheet key={sheet.kind} {...props} sheet={sheet} />
 }
 
-function OpenSheet({ item, adding, sheet, hideSuggestions, onCartChange }: ItemSheetsProps & { sheet: ItemSheet }) {
+function OpenSheet(props: ItemSheetsProps & { sheet: ItemSheet }) {
+  const { item, adding, sheet, hideSuggestions, onCartChange } = props
   const { isOpen, close } = useClosingSheet(adding.closeSheet)
   const shared = { menuItem: item, showSheet: isOpen, onClose: close }
+  const isDetailView = !props.detail
   function addOptions(options: ToppingOption[]) {
     adding.addOptions(options)
     close()
   }
   switch (sheet.kind) {
     case 'variants':
-      return <VariantToppingsSheet {...shared} toppingsData={sheet.data} onAddClick={adding.addVariant} />
+      return (
+        <VariantToppingsSheet
+          {...shared}
+          isDetailView={isDetailView}
+          toppingsData={sheet.data}
+          onAddClick={adding.addVariant}
+        />
+      )
     case 'groups':
-      return <ToppingGroupsSheet {...shared} toppingsData={sheet.data} onAddClick={addOptions} />
+      return (
+        <ToppingGroupsSheet {...shared} isDetailView={isDetailView} toppingsData={sheet.data} onAddClick={addOptions} />
+      )
     case 'combo':
       return <ComboWizardSheet {...shared} toppingsData={sheet.data} onAddClick={adding.addLine} />
     case 'customisations': {
@@ -47,7 +58,7 @@ function OpenSheet({ item, adding, sheet, hideSuggestions, onCartChange }: ItemS
           showSheet={isOpen}
           menuItemData={item}
           onClose={close}
-          onItemClick={adding.open}
+          onItemClick={adding.addNew}
           hideSuggestions={hideSuggestions}
           onCartChange={onCartChange}
         />

@@ -10,8 +10,8 @@ import { itemLineCount } from '../../services/cart/cartLines'
 import type { RemovedFrom } from '../../services/cart/removeServerLine'
 import { choosesInPlace, isUnavailable } from '../../services/menu/itemAvailability'
 import { requestItemDetail } from '../../services/menu/itemDetail'
-import { HIDE_ALL_SUGGESTIONS } from '../../services/menu/itemEvents'
 import { computePriceModel } from '../../services/menu/itemPrices'
+import { fullItemName } from '../../services/menu/menuFeedUtils'
 import { useDebounce } from '../../services/timing/useDebounce'
 import { Colors } from '../../theme/Colors'
 import { Spinner } from '../Spinner'
@@ -68,7 +68,7 @@ function PricedCard(props: PricedCardProps) {
   function onRemoved(from: RemovedFrom) {
     const isLast = itemLineCount(getAppState().addedMenuItems, item.id) === 0
     // A cell of the strip must not hide the strip that it stands in.
-    if (isLast && from === 'phone' && menuItemViewType !== 'reorderItems') HIDE_ALL_SUGGESTIONS.send()
+    if (isLast && from === 'phone' && menuItemViewType !== 'reorderItems') suggestions.hideAll()
     onCartChange?.()
   }
   const adding = useItemAdd(item, {
@@ -83,29 +83,36 @@ function PricedCard(props: PricedCardProps) {
   const isOut = useAppState(state => isUnavailable(item, state.currentStoreData))
   const isClosed = useAppState(({ currentStoreData: outlet }) => isOn((outlet || {}).outlet_closed))
   const { debounce } = useDebounce()
+  const shown = useNamedItem(item, menuItemViewType)
   const Look = looks.get(menuItemViewType) ?? (isSlashView ? ItemPictureCard : ItemRowCard)
   function open() {
     adding.open()
     // The platform wants to know which of the large pictures are opened.
     if (isSlashView && !isTwoForOne(item)) void requestItemDetail(item)
   }
+  const card = (
+    <Look
+      {...props}
+      item={shown}
+      isUnavailable={isOut}
+      isClosed={isClosed}
+      isSoldOut={adding.isSoldOut}
+      onPress={() => debounce(open)}
+      action={<CardAction item={shown} adding={adding} isClosed={isClosed} menuItemViewType={menuItemViewType} />}
+    />
+  )
   return (
     <>
-      <Look
-        {...props}
-        isUnavailable={isOut}
-        isClosed={isClosed}
-        isSoldOut={adding.isSoldOut}
-        onPress={() => debounce(open)}
-        action={<CardAction item={item} adding={adding} isClosed={isClosed} menuItemViewType={menuItemViewType} />}
-      />
+      {showsSuggestions ? <View ref={suggestions.card}>{card}</View> : card}
       {showsSuggestions && suggestions.list.length > 0 && (
-        <SuggestionStrip list={suggestions.list} Card={MenuItemCard} />
+        <View ref={suggestions.strip}>
+          <SuggestionStrip list={suggestions.list} Card={MenuItemCard} />
+        </View>
       )}
       <ItemSheets
         item={item}
         adding={adding}
-        hideSuggestions={showsSuggestions ? () => HIDE_ALL_SUGGESTIONS.send() : undefined}
+        hideSuggestions={showsSuggestions ? suggestions.hideAll : undefined}
         onCartChange={onCartChange}
         detail={
           <MenuItemDetailSheet
@@ -122,6 +129,16 @@ function PricedCard(props: PricedCardProps) {
       />
     </>
   )
+}
+
+/** Stand under the name of their dish, or are given it as `variantOf`. */
+const listLooks = new Set<MenuItemViewType | undefined>([undefined, 'MenuItemWithSeprator', 'sidebar'])
+
+/** Elsewhere a size says by itself which dish it is. */
+function useNamedItem(item: MenuItem, viewType?: MenuItemViewType): MenuItem {
+  const isNamed = listLooks.has(viewType)
+  const itemName = useAppState(state => (isNamed ? item.itemName : fullItemName(item, state.menuFeedResponse)))
+  return itemName === item.itemName ? item : { ...item, itemName }
 }
 
 const isPopularRow = (viewType?: MenuItemViewType) =>

@@ -16,7 +16,8 @@ test.each([
   ['a section, where the menu opens by category', drinks, { feedFlow: '1' }, 'MenuCategoryList', { sectionId: '21' }],
   ['a two-for-one section', offers, { feedFlow: '1' }, 'MenuToppingsWizardBogoSheetScreen', {}],
 ])('in the feed, %s opens by itself', (_case, item, outlet, route, params) => {
-  startAppState({ currentStoreData: outlet, menuFeedResponse: [{ sectionId: 11, items: [{ id: '1101' }] }] })
+  const items = [{ id: '1101', wizardSteps: [{}, {}] }]
+  startAppState({ currentStoreData: outlet, menuFeedResponse: [{ sectionId: 11, items }] })
   render(<MenuSectionTile item={item} />)
   fireEvent.press(screen.getByText(item.sectionName.trim()))
   expect(navigate).toHaveBeenCalledWith(route, expect.objectContaining(params))

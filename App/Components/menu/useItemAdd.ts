@@ -4,7 +4,8 @@ import { NavigationService } from '../../core/NavigationService'
 import { showToast } from '../../platform/toasts'
 import type { CartLine } from '../../records/cart'
 import { isTwoForOne, type MenuItem, type ToppingOption } from '../../records/menu'
-import { itemLineCount } from '../../services/cart/cartLines'
+import { sameId } from '../../records/readers'
+import { choicesOf } from '../../services/cart/cartLines'
 import { addPlainLine, addVariantLine, addWizardLine } from '../../services/cart/itemLines'
 import { type RemovedFrom, removeOneLine } from '../../services/cart/removeServerLine'
 import { choosesInPlace, isUnavailable } from '../../services/menu/itemAvailability'
@@ -59,10 +60,12 @@ export function useItemAdd(item: MenuItem, { onAdded, onRemoved, openDetail, ask
     // Whoever has turned to something else is not followed by a wizard; what needs no choice was ordered with the press.
     if (!isStillHere && decision.kind !== 'plain') return
     if (decision.kind === 'impossible') return asksMenu ? undefined : showToast('Something went wrong')
-    if (decision.kind === 'twoForOne')
+    if (decision.kind === 'twoForOne') {
+      setSheet(null)
       return openBogoWizard(dish, getSectionById(dish.sectionId, menuFeedResponse), {
         onWizardBogoSheetAddClickCallback: addLine,
       })
+    }
     if (decision.kind !== 'plain') return setSheet(decision)
     // Another card of the same dish may have taken the last one in the meantime.
     const refusal = addRefusal(dish)
@@ -97,9 +100,16 @@ export function useItemAdd(item: MenuItem, { onAdded, onRemoved, openDetail, ask
       if (choosesInPlace(item)) setSheet({ kind: 'customisations' })
       else void check()
     },
+    /** One that is put together in another way than those in the cart */
+    addNew() {
+      if (choosesInPlace(item)) showDetail()
+      else void check()
+    },
     remove() {
-      const count = itemLineCount(getAppState().addedMenuItems, item.id)
-      if (choosesInPlace(item) && count > 1) return setSheet({ kind: 'customisations' })
+      const units = getAppState().addedMenuItems.filter(line => sameId(line.itemId, item.id))
+      // Only the customer knows which one is meant.
+      const isInDoubt = choosesInPlace(item) ? units.length > 1 : new Set(units.map(choicesOf)).size > 1
+      if (isInDoubt) return setSheet({ kind: 'customisations' })
       void whileBusy(async () => {
         const from = await removeOneLine(item.id)
         if (from) onRemoved?.(from)

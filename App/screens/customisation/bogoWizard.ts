@@ -3,7 +3,8 @@ import { toppingLines } from '../../Components/customisation/stepToppings'
 import { rupeeSymbol } from '../../config/brand'
 import type { CartLine } from '../../records/cart'
 import type { MenuItem, ToppingOption } from '../../records/menu'
-import { decimal, type Loose, wholeNumber } from '../../records/readers'
+import { decimal, type Loose } from '../../records/readers'
+import { fixDecimalPoints } from '../../services/texts/commonUtils'
 import { searchToppings } from '../../services/texts/fuzzySearch'
 
 export type Diet = 'veg' | 'non-veg' | 'egg'
@@ -48,12 +49,12 @@ export function wrongCount({ length }: CartLine[]): string | undefined {
   if (length < 2) return 'Please select atleast 2 Pizzas'
 }
 
-const rupees = (prices: Loose[]) => prices.reduce<number>((sum, price) => sum + wholeNumber(price), 0)
+const rupees = (prices: Loose[]) => fixDecimalPoints(prices.reduce<number>((sum, price) => sum + decimal(price), 0))
 const toppingsPrice = (pizza?: CartLine) => rupees((pizza?.subItems ?? []).map(({ price }) => price))
 
 /** "₹ 359 (+ ₹ 50)": the dearer pizza, and all toppings. */
 export function bogoPriceText({ subItems: pizzas = [] }: CartLine): string {
-  const dearer = Math.max(...pizzas.map(({ price }) => wholeNumber(price)))
+  const dearer = Math.max(...pizzas.map(({ price }) => decimal(price)))
   return `${rupeeSymbol} ${dearer}${extraText(rupees(pizzas.map(toppingsPrice)))}`
 }
 

@@ -6,6 +6,7 @@ import { ListHeader } from '../../Components/ListHeader'
 import { FilterSortBottomSheet } from '../../Components/menu/FilterSortBottomSheet'
 import { MenuItemCard } from '../../Components/menu/MenuItemCard'
 import { ScreenStateOverlay } from '../../Components/ScreenStateOverlay'
+import { drawSteadyScroll } from '../../Components/SteadyScroll'
 import { Spacer } from '../../Components/Spacer'
 import { useSlidingHeader } from '../../Components/useSlidingHeader'
 import { FONT_STYLE, ViewTypes } from '../../config/brand'
@@ -42,6 +43,7 @@ export function MenuTab() {
     <View style={styles.screen}>
       <FlatList
         ref={list}
+        renderScrollComponent={drawSteadyScroll}
         data={menu.rows}
         keyExtractor={rowKey}
         renderItem={drawRow}

@@ -24,3 +24,14 @@ test('while the menu of another outlet is on its way, nothing of the former one 
   expect(result.current).toMatchObject({ isLoading: false, promos: undefined })
   expect(result.current.rows).not.toEqual([])
 })
+
+test('a reload that fails empties the list and leaves the outlet’s header', async () => {
+  const rows = { menu: [{ sectionId: '1', items: [{ id: '7' }] }], business: { header_img: 'oven.webp' } }
+  jest.mocked(loadMenuFeed).mockResolvedValueOnce({ rows })
+  startAppState({ currentStoreData: { id: '421' } })
+  const { result } = renderHook(() => useMenuTabRows(noFilters))
+  await act(async () => {})
+  jest.mocked(loadMenuFeed).mockRejectedValueOnce(new Error('Network Error'))
+  await act(() => result.current.load())
+  expect(result.current).toMatchObject({ rows: [], business: rows.business, failure: { message: 'Network Error' } })
+})

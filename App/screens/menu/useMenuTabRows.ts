@@ -34,7 +34,8 @@ export function useMenuTabRows(selection: MenuFilterSelection) {
         })
     } catch (error) {
       if (!isNewest()) return
-      setHeld({ feed: noFeed })
+      // The list goes, the outlet's header stays.
+      setHeld(former => ({ ...former, feed: { rows: stays(former.feed) } }))
       setFailure(error as Error)
     }
     if (isNewest()) setIsLoading(false)

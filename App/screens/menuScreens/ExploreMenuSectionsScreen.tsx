@@ -6,6 +6,7 @@ import { FilterSortBottomSheet } from '../../Components/menu/FilterSortBottomShe
 import { MenuItemCard } from '../../Components/menu/MenuItemCard'
 import { ScreenStateOverlay } from '../../Components/ScreenStateOverlay'
 import { ShimmerBlock } from '../../Components/ShimmerBlock'
+import { drawSteadyScroll } from '../../Components/SteadyScroll'
 import { FONT_STYLE, ViewTypes } from '../../config/brand'
 import { useAppState } from '../../core/AppContext'
 import type { ScreenProps } from '../../core/routes'
@@ -43,6 +44,7 @@ export function ExploreMenuSectionsScreen({ route }: ScreenProps<'ExploreMenuSec
       <ExploreSectionHeader title={title} sectionId={sectionId} filters={canFilter ? filters : undefined} />
       <FlatList
         ref={list}
+        renderScrollComponent={drawSteadyScroll}
         data={rows}
         keyExtractor={rowKey}
         renderItem={({ item }) => drawRow(item, target.isPriceSlashView)}

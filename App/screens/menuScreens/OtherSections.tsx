@@ -1,8 +1,8 @@
 import { ScrollView, StyleSheet } from 'react-native'
 import { ListHeader } from '../../Components/ListHeader'
 import { MenuSectionTile } from '../../Components/menu/MenuSectionTile'
-import type { MenuSectionSummary } from '../../records/menu'
-import { openMenuSection } from '../../services/menu/openMenuSection'
+import { isTwoForOne, type MenuSectionSummary } from '../../records/menu'
+import { openMenuSection, openSectionBogoWizard } from '../../services/menu/openMenuSection'
 
 /** Where to go on from the end of a section */
 export const OtherSections = ({ sections }: { sections: MenuSectionSummary[] }) =>
@@ -16,11 +16,14 @@ export const OtherSections = ({ sections }: { sections: MenuSectionSummary[] }) 
             item={section}
             isCarouselView
             disableSubSectionFlow
-            onItemClick={() => openMenuSection(section)}
+            onItemClick={() => open(section)}
           />
         ))}
       </ScrollView>
     </>
   )
+
+const open = (section: MenuSectionSummary) =>
+  isTwoForOne(section) ? openSectionBogoWizard(section.sectionId) : openMenuSection(section)
 
 const styles = StyleSheet.create({ strip: { gap: 10, paddingHorizontal: 12 } })

@@ -90,7 +90,7 @@ test('minus takes the first unit, or the one with the same choices', async () =>
     { itemId: 12, subItems: [{ itemId: '7' }] },
   ]
   appendLines(plain, iced, plain, iced)
-  expect(await removeOneLine(12, [{ itemId: '7' }])).toBe('phone')
+  expect(await removeOneLine(12, '7')).toBe('phone')
   expect(lines()).toEqual([plain, plain, iced])
   expect(await removeOneLine('12')).toBe('phone')
   expect(await stored()).toEqual([plain, iced])

@@ -20,6 +20,16 @@ export function dropLine(line: CartLine) {
   if (place >= 0) replaceLines(lines.filter((_, index) => index !== place))
 }
 
+/** The parts of a unit with what lies on them, in one row: so the platform lists them, while the phone nests them. */
+export const partsInRow = ({ subItems = [] }: CartLine): CartLine[] =>
+  subItems.flatMap(part => [part, ...partsInRow(part)])
+
+/** What was chosen for a unit, as a text: equal for units that are made alike, whoever has written them down. */
+export const choicesOf = (line: CartLine): string =>
+  partsInRow(line)
+    .map(({ itemId }) => itemId)
+    .join(' ')
+
 /** How often an item is in the cart: there is one line for each unit. */
 export const itemLineCount = (lines: CartLine[], itemId: Loose): number =>
   lines.filter(line => sameId(line.itemId, itemId)).length

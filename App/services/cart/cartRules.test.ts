@@ -59,6 +59,7 @@ test.each<[string, CartLine, number]>([
   ['a combo once', combo('1', '399', '399'), 399],
   ['a combo whose dishes keep their prices', combo('2', '99', '99'), 198],
   ['a combo before the menu is there', combo('3', '99', '120'), 219],
+  ['dishes of one price before the menu is there', { ...combo('3', '99', '99'), dynamic_combo: 1 }, 198],
 ])('a line counts %s', (_, line, total) => {
   expect(cartLinesTotal([line], menu)).toBe(total)
   expect(cartLinesTotal([line, { itemPrice: '0.1' }, { itemPrice: '0.2' }], menu)).toBe(

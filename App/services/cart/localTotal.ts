@@ -19,9 +19,10 @@ function lineTotal(line: CartLine, menu: MenuSection[] | null): number {
 }
 
 /** A combo with one price carries it on each of its parts; only where the dishes keep their own prices do these add up. */
-function repeatsPrice({ itemId, subItems = [] }: CartLine, menu: MenuSection[] | null): boolean {
+function repeatsPrice({ itemId, dynamic_combo, subItems = [] }: CartLine, menu: MenuSection[] | null): boolean {
   const [first, ...others] = subItems
-  if (!first?.isCombo || !others.every(({ price }) => decimal(price) === decimal(first.price))) return false
+  if (isOn(dynamic_combo) || !first?.isCombo || !others.every(({ price }) => decimal(price) === decimal(first.price)))
+    return false
   const combo = menu?.flatMap(({ items = [] }) => items).find(({ id }) => sameId(id, itemId))
   return !isOn(combo?.dynamic_combo)
 }

@@ -9,19 +9,18 @@ import { makeApiCall } from '../api/makeApiCall'
 import { changeOrder, stillCurrent } from '../api/replyGuards'
 import { cartForm } from './cartForm'
 import { updateOrderItemId } from './cartHelpers'
-import { dropLine, replaceLines } from './cartLines'
+import { choicesOf, dropLine, replaceLines } from './cartLines'
 
 /** Where the unit was: only on this phone, or in the platform's cart as well. `null` when none was taken out. */
 export type RemovedFrom = 'phone' | 'platform' | null
 
 /**
- * Takes one unit of an item out of the cart: the first one, or the first with these very choices. It waits for a
+ * Takes one unit of an item out of the cart: the first one, or the first with the choices that `choicesOf` names. It waits for a
  * request that is changing the order, since that may be taking the same unit to the platform.
  */
-export async function removeOneLine(itemId: Loose, choices?: CartLine[]): Promise<RemovedFrom> {
-  const wanted = choices && JSON.stringify(choices)
+export async function removeOneLine(itemId: Loose, choices?: string): Promise<RemovedFrom> {
   const isWanted = (line: CartLine) =>
-    sameId(line.itemId, itemId) && (wanted === undefined || JSON.stringify(line.subItems) === wanted)
+    sameId(line.itemId, itemId) && (choices === undefined || choicesOf(line) === choices)
   let removedFrom: RemovedFrom = null
   await changeOrder(async () => {
     const line = getAppState().addedMenuItems.find(isWanted)

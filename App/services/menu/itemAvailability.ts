@@ -1,4 +1,4 @@
-import { hasVariants, isCombo, isTwoForOne, type MenuItem } from '../../records/menu'
+import { hasVariants, isCombo, isSoldOut, isTwoForOne, type MenuItem } from '../../records/menu'
 import { countsStock, type StoreData } from '../../records/outlet'
 import { sameId } from '../../records/readers'
 import { isValidVal } from '../texts/commonUtils'
@@ -14,7 +14,7 @@ export function stockLeft({ iQty, quantity }: Pick<MenuItem, 'iQty' | 'quantity'
 /** Can't be ordered at this outlet, whatever the hour. */
 export function isUnavailable(item: MenuItem, outlet: Outlet): boolean {
   const left = stockLeft(item, outlet)
-  return (left !== null && left <= 0) || sameId(item.status, -1) || sameId(item.out_of_stock, 1)
+  return (left !== null && left <= 0) || isSoldOut(item)
 }
 
 /** Says "Customisable": the item is ordered through choices of its own. Add-ons alone don't count. */

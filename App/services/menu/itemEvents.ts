@@ -16,9 +16,17 @@ function itemEvent<Value = void>() {
   }
 }
 
+/** Where the card is that the customer has pressed: it must not move while others draw less. */
+export type PressedPlace = {
+  top: number
+  /** Its list, if that can make up for what goes above the card, and by how much */
+  list: unknown
+  room: number
+}
+
 /** No card shows what is often ordered with its item any more. */
-export const HIDE_ALL_SUGGESTIONS = itemEvent()
+export const HIDE_ALL_SUGGESTIONS = itemEvent<PressedPlace>()
 /** Only cards of the item with this id may go on showing it. */
-export const SHOW_SUGGESTIONS_FOR_ITEM = itemEvent<Loose>()
+export const SHOW_SUGGESTIONS_FOR_ITEM = itemEvent<PressedPlace & { itemId: Loose }>()
 /** A sheet about an item has opened (true) or closed; it can be told more than once. */
 export const BOTTOM_SHEET_STATE_CHANGE = itemEvent<boolean>()

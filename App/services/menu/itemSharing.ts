@@ -3,11 +3,13 @@ import { Config } from '../../config/serviceAddresses'
 import { getAppState } from '../../core/AppContext'
 import { share } from '../../platform/shareSheet'
 import type { MenuItem } from '../../records/menu'
+import { fullItemName } from './menuFeedUtils'
 
 /** Offers an item of the current outlet to friends, under its own link or the one that the platform gave it. */
-export function shareItem({ itemName, sectionId, id }: MenuItem, sharingUrl?: string) {
-  const { slug, locality, city } = getAppState().currentStoreData || {}
-  const url = sharingUrl ?? `${Config.BASE_DEEP_LINK}/order/${slug}/${sectionId}/${id}`
-  const message = `Checkout ${itemName} by ${locality}, ${city}: ${url}`
+export function shareItem(item: MenuItem, sharingUrl?: string) {
+  const { currentStoreData, menuFeedResponse } = getAppState()
+  const { slug, locality, city } = currentStoreData || {}
+  const url = sharingUrl ?? `${Config.BASE_DEEP_LINK}/order/${slug}/${item.sectionId}/${item.id}`
+  const message = `Checkout ${fullItemName(item, menuFeedResponse)} by ${locality}, ${city}: ${url}`
   return share({ title: BusinessData.DISPLAY_NAME, message, url })
 }

@@ -14,7 +14,11 @@ const { menu = [], templates = [] } = menuFeed(outlets[0]).rows ?? {}
 const start = (feedFlow: string) =>
   startAppState({
     currentStoreData: { id: '421', feedFlow },
-    menuFeedResponse: [...menu, { sectionId: '99', viewType: 3, items: [] }],
+    menuFeedResponse: [
+      ...menu,
+      { sectionId: '99', viewType: 3, items: [] },
+      { sectionId: '97', viewType: 3, items: [{ id: '1' }] },
+    ],
     toppingList: templates,
   })
 
@@ -40,6 +44,7 @@ test('the wizard starts with the first item of its section', () => {
 
 test.each([
   ['an empty section', '99', undefined, 1],
+  ['a section whose dishes can’t be put together', '97', undefined, 1],
   ['an empty section behind a banner', '99', { tellsEmpty: false }, 0],
   ['a section that is not on the menu', '98', { tellsEmpty: false }, 1],
 ])('%s opens nothing', (_, sectionId, options, toasts) => {

@@ -35,10 +35,12 @@ export function openMenuSection({ isPriceSlashView = false, subSection = null, .
   NavigationService.navigate(Screens.ExploreMenuSectionsScreen, { ...section, subSection, isPriceSlashView })
 }
 
-/** Starts the wizard on the first item of a two-for-one section. An empty one can be passed over in silence. */
+const stepsOf = (item: MenuItem) => item.variants?.[0]?.wizardSteps ?? item.wizardSteps
+
+/** Starts the wizard on the first item of a two-for-one section that can be put together. An empty one can be passed over in silence. */
 export function openSectionBogoWizard(sectionId: Loose, { tellsEmpty = true } = {}) {
   const sections = getSectionById(sectionId, getAppState().menuFeedResponse)
-  const item = sections[0]?.items?.[0]
+  const item = sections[0]?.items?.find(entry => stepsOf(entry)?.length)
   if (item) openBogoWizard(item, sections)
   else if (tellsEmpty || sections.length === 0) showToast('Out of Stock')
 }
@@ -50,8 +52,8 @@ type WizardCallbacks = Pick<
 
 /** Starts the wizard on one two-for-one item; the first section's other items can be chosen there instead. */
 export function openBogoWizard(menuItem: MenuItem, sectionData: MenuSection[], callbacks?: WizardCallbacks) {
-  const steps = menuItem.variants?.[0]?.wizardSteps ?? menuItem.wizardSteps
-  const toppingsData = getWizardListV2(steps, getAppState().toppingList) ?? []
+  const toppingsData = getWizardListV2(stepsOf(menuItem), getAppState().toppingList)
+  if (!toppingsData) return showToast('Out of Stock')
   NavigationService.navigate(Screens.MenuToppingsWizardBogoSheetScreen, {
     toppingsData,
     menuItem,
