@@ -22,8 +22,7 @@ async function openMenu(options?: PhoneOptions) {
   await phone.sees('My Orders')
 }
 
-/** Presses are ignored for half a second after the last one. */
-const settle = () => phone.page.waitForTimeout(550)
+const settle = () => phone.canPressAgain()
 
 /** Keeps what would leave the app: the addresses opened, and what is shared. */
 async function watchExits(): Promise<() => Promise<string[]>> {

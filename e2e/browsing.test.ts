@@ -76,11 +76,12 @@ test('a menu that opens category by category', async () => {
   await openTab(phone, 'Categories')
   // The answer for the section that was left comes last.
   await phone.button('Add Two Medium Pizzas').waitFor()
-  await journeys.control('answer', { path: 'client/getSectionVariantsFeed', delay: 1500, times: 1 })
+  await journeys.control('answer', { path: 'client/getSectionVariantsFeed', delay: 5000, times: 1 })
+  const asked = phone.page.waitForRequest(/getSectionVariantsFeed/)
   await openTab(phone, 'Drinks')
   await openTab(phone, 'Desserts')
   await phone.press('Add Lava Cake')
-  await phone.page.waitForTimeout(1500)
+  await (await (await asked).response())?.finished()
   await phone.button('Add one more Lava Cake').waitFor()
   await phone.sees('1 item')
   await phone.press(/All Categories/)
@@ -89,4 +90,29 @@ test('a menu that opens category by category', async () => {
   await phone.press('Back')
   await phone.press('Back')
   await phone.sees('Welcome Asha')
+})
+
+test('an outlet whose records are half filled in is a place to order from like any other', async () => {
+  const phone = await journeys.openPhone({
+    customer: '9876543210',
+    position: { latitude: 17.4363, longitude: 78.5014 },
+    stored: { store_data: '{"id":"443"}', order_type: '1' },
+  })
+  await journeys.control('record', {
+    outlet: '443',
+    set: {
+      onlineOrdersStartHours: '0',
+      onlineOrdersStartMins: '0',
+      onlineOrdersEndHours: '23',
+      onlineOrdersEndMins: '59',
+    },
+  })
+  await phone.page.reload()
+  await phone.sees('Welcome Asha')
+  await openSection(phone, 'Breads, Sides, Dips and Everything Else')
+  await phone.press(/^Add Garlic Bread/)
+  await phone.press('Add item(s)')
+  await phone.press(/View Cart/)
+  await phone.field(/^1 Garlic Bread/).waitFor()
+  await phone.button(/Pay Securely/).waitFor()
 })

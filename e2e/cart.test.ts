@@ -77,7 +77,7 @@ test('a gift form keeps what was typed while another address is chosen', async (
 })
 
 test('who leaves the codes before the answer finds the cart with the code on it', async () => {
-  const phone = await openFilledCart(journeys, 1, 2)
+  const phone = await openFilledCart(journeys, 1, 3)
   await phone.press('View more offers')
   await journeys.control('answer', { path: 'client/applyPromo', times: 1, delay: 1000 })
   await phone.press('Apply RIDEFREE')

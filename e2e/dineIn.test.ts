@@ -26,10 +26,10 @@ const order = async (phone: Phone) => ({
   type: await phone.stored('order_type'),
   table: JSON.parse((await phone.stored('table_data')) ?? '{}').tableNumber,
 })
-/** The guest is on the home screen, and nothing is asked any more. */
+/** The guest is on the home screen, and nothing is asked any more, nor a moment later. */
 async function canOrder(phone: Phone) {
   await phone.button(/^Change Outlet/).waitFor()
-  await phone.page.waitForTimeout(1000) // A question would come by now.
+  await phone.pass(1000)
   await phone.page.waitForFunction(() => !document.querySelector('[role="dialog"]'))
 }
 
@@ -56,7 +56,7 @@ test('without the camera the table’s number does as well, once it is right', a
   await phone.press('CONTINUE')
   await phone.sees(/We can’t find this table/)
   expect(await order(phone)).toEqual({ type: DELIVERY, table: undefined })
-  await phone.page.waitForTimeout(500) // Two presses in a moment count as one.
+  await phone.canPressAgain()
   await phone.type('Enter table number', '7')
   await phone.press('CONTINUE')
   await phone.sees('Table Name: 7')
@@ -90,8 +90,7 @@ test.each<[string, (phone: Phone) => Promise<unknown>]>([
       await openScanner(phone)
       await phone.page.waitForRequest(/verifyTableList/)
       await phone.back()
-      await answer
-      await phone.page.waitForTimeout(2000)
+      await (await answer).finished()
     },
   ],
 ])('who %s orders as before', async (_, turnBack) => {

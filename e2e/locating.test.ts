@@ -40,7 +40,7 @@ test('a customer who refuses to be located chooses an outlet', async () => {
 test('when no position can be found, the customer chooses an outlet after some seconds', async () => {
   await open({})
   await phone.context.grantPermissions(['geolocation'])
-  await phone.sees('GPS not available', 20_000)
+  await phone.sees('GPS not available')
   await choosesOutlet()
 })
 

@@ -55,8 +55,7 @@ test('two pizzas for the price of the dearer one', async () => {
       .click()
     await phone.press('Choose Customization')
     await phone.press('Continue')
-    // A button takes its next press half a second after the last.
-    await phone.page.waitForTimeout(500)
+    await phone.canPressAgain()
   }
   await phone.press(/View Cart/)
   await phone.field('1 Two Medium Pizzas').waitFor()
@@ -69,14 +68,14 @@ test('a combo, step by step', async () => {
   await phone.sees('Step 1 of 2')
   await phone.back()
   await phone.text('Step 1 of 2').waitFor({ state: 'hidden' })
-  await phone.page.waitForTimeout(500)
+  await phone.canPressAgain()
   await phone.press('Add Veg Meal for One')
   await choose(phone, /Cheese Burst/)
   await phone.press('Next')
   await choose(phone, /Iced Tea/)
   const price = await namedPrice(phone)
   // The bar takes a press that follows at once for a double one.
-  await phone.page.waitForTimeout(1000)
+  await phone.pass(1000)
   await phone.press('Finish')
   await phone.press(/View Cart/)
   await phone.field('1 Veg Meal for One').waitFor()

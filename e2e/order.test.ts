@@ -26,7 +26,7 @@ test('a delivery paid by card is followed to the door, also after a reload', asy
   const phone = await openCart(1)
   await phone.payByCard()
   await phone.bank('Pay').click()
-  await phone.sees('Order Received', 25_000)
+  await phone.sees('Order Received')
   expect(await phone.stored('added_menu_items')).toBe('[]')
   expect(JSON.stringify(await journeys.sent(''))).not.toContain('4111111111111111')
 
@@ -50,7 +50,7 @@ test('a pick-up is paid in cash, once, however often it is pressed', async () =>
   await phone.press(/Pay Securely/)
   await phone.press('Cash')
   await phone.button('Pay with Cash').dblclick()
-  await phone.sees('Order Received', 25_000)
+  await phone.sees('Order Received')
   expect(await journeys.sent('pay/process')).toHaveLength(1)
   // Nothing leads back into the payment.
   await phone.press('Back')
@@ -62,10 +62,10 @@ test('a refused payment says so, and the same order is paid in cash', async () =
   const phone = await openCart(1)
   await phone.payByCard()
   await phone.bank('Refuse').click()
-  await phone.sees('Your order could not be placed!', 25_000)
+  await phone.sees('Your order could not be placed!')
   await phone.press('Pay With Cash')
   await phone.press(/^Pay ₹.* With Cash$/)
-  await phone.sees('Order Received', 25_000)
+  await phone.sees('Order Received')
 })
 
 test('money that has gone through counts, although the first answer about it was lost', async () => {
@@ -73,7 +73,7 @@ test('money that has gone through counts, although the first answer about it was
   await phone.payByCard()
   await journeys.control('answer', { path: 'client/getOrderStatus', lost: 'before' })
   await phone.bank('Pay').click()
-  await phone.sees('Order Received', 25_000)
+  await phone.sees('Order Received')
   expect((await journeys.sent('client/getOrderStatus')).length).toBe(2)
 })
 
@@ -86,7 +86,7 @@ test.each(['lost', 'a page of HTML'])('an order placed in cash is found, althoug
     await (answer === 'lost' ? route.abort() : route.fulfill({ contentType: 'text/html', body: '<h1>Busy</h1>' }))
   })
   await phone.press('Pay with Cash')
-  await phone.sees('Order Received', 25_000)
+  await phone.sees('Order Received')
 })
 
 test('a bank that takes the money and never answers: the way back leads to the order', async () => {
@@ -103,7 +103,7 @@ test('a bank that takes the money and never answers: the way back leads to the o
   await phone.bank('Close').waitFor()
   await phone.back()
   await phone.press('Yes')
-  await phone.sees('Order Received', 25_000)
+  await phone.sees('Order Received')
   expect(await phone.stored('added_menu_items')).toBe('[]')
   await phone.back()
   await phone.sees('Welcome Asha')
@@ -111,12 +111,14 @@ test('a bank that takes the money and never answers: the way back leads to the o
 
 test('whoever goes back while the payment is being prepared is not led to the bank', async () => {
   const phone = await openCart(1)
-  await journeys.control('answer', { path: 'pay/process', delay: 1500 })
+  await journeys.control('answer', { path: 'pay/process', delay: 5000 })
+  const answer = phone.page.waitForResponse(/pay\/process/)
   await phone.payByCard()
   await phone.back()
   await phone.press('Yes')
   await phone.sees('Bill Details')
-  await phone.page.waitForTimeout(2000)
+  await (await answer).finished()
+  await phone.pass(500)
   expect(await phone.page.locator('iframe[title=Payment]').count()).toBe(0)
 })
 

@@ -12,8 +12,7 @@ async function open(options: PhoneOptions = {}) {
   await journeys.control('clock', { at: '2026-03-09 20:00' })
 }
 
-/** A button takes its next press half a second after the last. */
-const pause = () => phone.page.waitForTimeout(500)
+const pause = () => phone.canPressAgain()
 async function askForCode(mobile: string) {
   await phone.type('Phone number', mobile)
   await phone.press('Send OTP')

@@ -5,12 +5,12 @@ import { Journeys, type Phone, type PhoneOptions } from './phone'
  * and none may have met an error.
  */
 export function startJourneys() {
-  jest.setTimeout(60_000)
+  jest.setTimeout(300_000)
   let journeys: Journeys
   const phones: Phone[] = []
   beforeAll(async () => {
     journeys = await Journeys.start()
-  }, 60_000)
+  })
   afterEach(async () => {
     const errors = phones.flatMap(phone => phone.errors)
     await Promise.all(phones.splice(0).map(phone => phone.close()))

@@ -97,11 +97,12 @@ export const promos: PromoRecord[] = [
     code: 'RIDEFREE',
     title: 'Delivery on us',
     tagline: 'Free delivery',
-    description: 'We pay for the way to your door on orders above ₹149.',
+    description: 'We pay for the way to your door on orders above ₹299.',
     how_to_avail: '<ul><li>For orders that are not delivered free anyway.</li></ul>',
     discount_type: '14',
     discount_value: '0',
-    min_order_value: '149',
+    // No less than the coins back, which the app then recommends first: some orders have no way to pay for.
+    min_order_value: '299',
     valid_cond: '',
   },
 ]

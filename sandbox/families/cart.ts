@@ -17,7 +17,7 @@ import {
   usedCarNumbers,
 } from '../ordering/orders'
 import { findPack, unitsLeft, unitsOfPack } from '../ordering/packs'
-import { FIRST_ORDER_CODE, paysDelivery, promoEffect, promoRefusal } from '../ordering/promoRules'
+import { FIRST_ORDER_CODE, promoEffect, promoRefusal } from '../ordering/promoRules'
 import { deliversTo } from '../ordering/reach'
 import { findPromo, rewardPromos } from '../ordering/rewards'
 import { isSlotFree } from '../ordering/slots'
@@ -233,11 +233,8 @@ export const cartRoutes: Route[] = [
     path: 'client/getPromoList',
     answer(request) {
       const customer = customerOf(request)
-      const order = customer && openCart(customer, request.fields.businessId)
-      const isBroughtFree = order !== undefined && !decimal(priceOrder(order).order.deliveryCharges)
       const own = customer ? rewardPromos(String(customer.contactMappingId)) : []
-      const promos = [...own, ...promosFor(customer)]
-      return done({ promo_list: promos.filter(promo => !isBroughtFree || !paysDelivery(promo)) })
+      return done({ promo_list: [...own, ...promosFor(customer)] })
     },
   },
   { method: 'GET', path: 'client/applyWallet', answer: applyCoins },

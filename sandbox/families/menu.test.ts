@@ -1,6 +1,7 @@
 import type { BannerEntry, FeedPersonalData, HomeFeedResponse } from '../../App/records/feed'
 import type { MenuFeedResponse, PopularItemRef, SectionVariantsFeedResponse } from '../../App/records/menu'
 import { sha256Hex } from '../../App/services/api/hashing'
+import { HALF_FILLED } from '../data/halfFilled'
 import { outlets } from '../data/outlets'
 import { openSandbox } from '../testSandbox'
 
@@ -19,7 +20,7 @@ const kinds =
 test('home feeds use every kind of row, and lead to dishes, sections and pictures that are there', async () => {
   const used = new Set<unknown>()
   const pictures = new Set<string>()
-  for (const { id } of outlets) {
+  for (const { id } of outlets.filter(outlet => outlet.id !== HALF_FILLED)) {
     const { feed = [] }: HomeFeedResponse = await sandbox.get(`home_feed/feed_5_${id}.json?v=1`)
     const { rows }: MenuFeedResponse = await sandbox.get(`feed/feed_${id}.json?v=1`)
     const dishes = rows?.menu?.flatMap(({ items = [] }) => items) ?? []

@@ -7,7 +7,7 @@ import { menuFeed, referenceTo } from '../data/menuFeed'
 import { customerOf, findItem, findOutlet, outletRecord, sectionSlugOf, state } from '../data/state'
 import { stories } from '../data/stories'
 import { isSoldOut } from '../ordering/lines'
-import { placedOrders, recommendedPromos } from '../ordering/orders'
+import { placedOrders, promosFor } from '../ordering/orders'
 import { isOnHomeFeed, runningOrder } from '../ordering/placed'
 import { rewardPromos } from '../ordering/rewards'
 import { done, HERE, refuse } from '../shared/replies'
@@ -80,7 +80,7 @@ export const menuRoutes: Route[] = [
         reservations: reservationsOf(request, 'upcoming'),
         fav_items:
           customer?.newUser === 0 ? ['1605', '1802', '2201'].map(id => ({ itemSlug: findItem(id)?.itemSlug })) : [],
-        promo_list: recommendedPromos(customer),
+        promo_list: promosFor(customer),
         rewards: customer ? rewardPromos(String(customer.contactMappingId)) : [],
         ...(customer && isOn(customer.newUser) && { new_user_banner: '1' }),
         ...(customer && longAway.includes(customer.phone) && { lost_banner: '1' }),

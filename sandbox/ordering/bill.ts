@@ -5,12 +5,12 @@ import { type StoreData, hidesWallet } from '../../App/records/outlet'
 import { decimal, isOn, sameId, wholeNumber } from '../../App/records/readers'
 import { menuFeed, referenceTo } from '../data/menuFeed'
 import { findOutlet, state } from '../data/state'
-import { isOpen } from '../shared/hours'
+import { hasHours, isOpen } from '../shared/hours'
 import { picture } from '../shared/picture'
 import { kilometres } from '../shared/places'
 import { COIN_NAME, coinsOf, usableCoins } from './coins'
 import { freeLine, linesOf, worthOfPacks } from './lines'
-import { type Order, type OutletBill, type Priced, recommendedPromos } from './orders'
+import { type Order, type OutletBill, type Priced, promosFor } from './orders'
 import { hasFallenThrough, isDelivery, stepsOf } from './placed'
 import { promoEffect, promoRefusal } from './promoRules'
 import { deliversTo } from './reach'
@@ -209,7 +209,8 @@ function problemOf(order: Order, lines: OrderItemDetail[]): string {
 
 /** Out of hours it says when to come back; an outlet that has stopped taking orders doesn't know. */
 export function closedText(outlet: StoreData): string {
-  if (!isOn(outlet.status) || !isOn(outlet.onlineOrders)) return `${outlet.name} is closed at the moment.`
+  if (!isOn(outlet.status) || !isOn(outlet.onlineOrders) || !hasHours(outlet))
+    return `${outlet.name} is closed at the moment.`
   const [hour, minute] = [wholeNumber(outlet.onlineOrdersStartHours), wholeNumber(outlet.onlineOrdersStartMins)]
   const time = `${hour % 12 || 12}${minute ? `:${String(minute).padStart(2, '0')}` : ''}`
   return `${outlet.name} is closed now. It opens at ${time} ${hour < 12 ? 'AM' : 'PM'}.`
@@ -254,7 +255,7 @@ export function cartReply(order: Order): CartResponse {
       orderDetails: [record],
       orderItemDetails: lines,
       suggestions: lines.length ? suggestionsFor(order, lines) : [],
-      promoCodes: [...rewardPromos(order.customer), ...recommendedPromos(customer)],
+      promoCodes: [...rewardPromos(order.customer), ...promosFor(customer)],
       validation: { status: problem ? '0' : '1', msg: problem },
     },
   }

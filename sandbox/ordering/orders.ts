@@ -9,7 +9,7 @@ import { dateTimeText, now } from '../shared/clock'
 import { kept } from '../shared/kept'
 import { openRecords } from '../shared/openRecords'
 import { bringUpToDate, noSteps, type Steps } from './placed'
-import { FIRST_ORDER_CODE, paysDelivery } from './promoRules'
+import { FIRST_ORDER_CODE } from './promoRules'
 import { deliversTo } from './reach'
 
 /** One piece of a line, with an id of its own: a line goes by the id of its first unit. */
@@ -175,10 +175,6 @@ export const hasOrdered = (customer: Customer) =>
 /** The codes that this customer can still use */
 export const promosFor = (customer?: Customer): PromoRecord[] =>
   state.promos.filter(({ code }) => code !== FIRST_ORDER_CODE || !customer || !hasOrdered(customer))
-
-/** Those to recommend for whatever may lie in the cart: nobody knows yet whether there will be a way to pay for. */
-export const recommendedPromos = (customer?: Customer): PromoRecord[] =>
-  promosFor(customer).filter(promo => !paysDelivery(promo))
 
 export const usedCarNumbers = (customer: Customer): string[] => [
   ...new Set(book.orders.filter(order => isOwn(order, customer) && order.carNumber).map(order => order.carNumber)),

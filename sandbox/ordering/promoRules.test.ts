@@ -23,7 +23,7 @@ test.each([
   ['PIZZA100', 'classic-veg-pizzas', 499, 25, undefined],
   ['PIZZA100', 'classic-veg-pizzas', 498.5, 25, 'Add dishes worth ₹1 more'],
   ['PIZZA100', 'desserts', 800, 25, 'for other dishes'],
-  ['RIDEFREE', 'desserts', 200, 25, undefined],
+  ['RIDEFREE', 'desserts', 300, 25, undefined],
   ['RIDEFREE', 'desserts', 500, 0, 'has none to pay'],
 ])('%s with something of %s for ₹%d and delivery for ₹%i', (code, sectionsSlug, amount, charge, refusal) => {
   const answer = promoRefusal(promoOf(code), [{ sectionsSlug }], amount, charge)

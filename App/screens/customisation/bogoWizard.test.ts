@@ -21,7 +21,14 @@ test.each([
   ['the dearer is paid', pizza('359', '359'), pizza('299', '299'), '₹ 359', paid('₹ 359'), free('₹ 299')],
   ['of two alike the second is free', pizza('359', '359'), pizza('359', '359'), '₹ 359', paid('₹ 359'), free('₹ 359')],
   ['amounts, not texts', pizza('99', '99.00'), pizza('449', '449.00'), '₹ 449', free('₹ 99.00'), paid('₹ 449.00')],
-  ['with the paise that the cart asks for', pizza('349.50', '350'), pizza('299.00', '300'), '₹ 349.5', paid('₹ 350'), free('₹ 300')],
+  [
+    'with the paise that the cart asks for',
+    pizza('349.50', '350'),
+    pizza('299.00', '300'),
+    '₹ 349.5',
+    paid('₹ 350'),
+    free('₹ 300'),
+  ],
   [
     'all toppings are paid',
     pizza('299', '299', ['50']),
