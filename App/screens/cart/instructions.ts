@@ -13,7 +13,7 @@ let writtenFor: Loose = ''
 export function instructionsOf({ orderId, comments }: OrderRecord): string {
   const { specialInstructions } = getAppState()
   if (sameId(orderId, writtenFor)) return specialInstructions
-  if (isValidVal(comments)) return comments!
+  if (isValidVal(comments)) return String(comments)
   return isValidVal(specialInstructions) ? specialInstructions : ''
 }
 
