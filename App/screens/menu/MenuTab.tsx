@@ -2,6 +2,7 @@ import { useFocusEffect } from '@react-navigation/native'
 import { useCallback, useEffect, useRef, useState } from 'react'
 import { FlatList, type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet, View } from 'react-native'
 import { AppText } from '../../Components/AppText'
+import { Guard } from '../../Components/Guard'
 import { ListHeader } from '../../Components/ListHeader'
 import { FilterSortBottomSheet } from '../../Components/menu/FilterSortBottomSheet'
 import { MenuItemCard } from '../../Components/menu/MenuItemCard'
@@ -91,7 +92,11 @@ const showOffersStrip = () => dispatchAction({ type: UPDATE_HIDE_PROMOS_NUDGE, h
 function drawRow({ item: row }: { item: MenuRecyclerRow }) {
   if (row.recyclerListViewType === ViewTypes.MENU_SECTION) return <ListHeader title={row.sectionName} />
   if (row.recyclerListViewType === ViewTypes.MENU_ITEM)
-    return <MenuItemCard data={row.menuDetails} variantOf={row._parentItemName} isHomeFeed />
+    return (
+      <Guard place="Menu card">
+        <MenuItemCard data={row.menuDetails} variantOf={row._parentItemName} isHomeFeed />
+      </Guard>
+    )
   if (row.recyclerListViewType === ViewTypes.MENU_SUBSECTION)
     return <AppText style={styles.variantsOf}>{row.menuDetails.itemName?.toUpperCase()}</AppText>
   return null
