@@ -35,6 +35,7 @@ const listsOfAnswer: [path: string, field: string][] = [
   ['client/getFeedPersonalData', 'rewards'],
   ['client/getProfile', 'rows'],
   ['client/getTessaraPayMetadata', 'data'],
+  ['client/get_expired_redeemed_rewards', 'rewards'],
   ['client/outletReviews', 'count'],
   ['client/storeSelectionAPI', 'city'],
   ['client/verifyTableList', 'details'],

@@ -1,0 +1,69 @@
+import { openFilledCart } from './openFilledCart'
+import type { Phone } from './phone'
+import { startJourneys } from './startJourneys'
+
+const journeys = startJourneys()
+
+/** Pulls the thumb of a reward along its rail, as far as it goes. */
+async function swipe({ page }: Phone, reward: number) {
+  const rail = page.getByRole('button', { name: 'Swipe to collect' }).nth(reward)
+  await rail.scrollIntoViewIfNeeded()
+  const box = (await rail.boundingBox())!
+  const y = box.y + box.height / 2
+  await page.mouse.move(box.x + 15, y)
+  await page.mouse.down()
+  await page.mouse.move(box.x + 15 + box.width, y, { steps: 8 })
+  await page.mouse.up()
+}
+const openTab = (phone: Phone, name: string) => phone.page.getByRole('tab', { name }).filter({ visible: true }).click()
+const paySign = /Pay Securely/
+
+test('a reward is collected once, and its code counts in the cart', async () => {
+  const phone = await openFilledCart(journeys, 2, 4)
+  await phone.sees(paySign, 40_000)
+  await phone.press('Back')
+  await openTab(phone, 'BV Rewards')
+  await phone.sees('₹75 off your order')
+
+  await journeys.control('answer', { path: 'client/purchase_rewards', msg: 'Not now.' })
+  await swipe(phone, 1)
+  await phone.sees('Not now.')
+  expect(await phone.text('Reward Details').count()).toBe(0)
+  await phone.press('Dismiss')
+  await phone.text('Not now.').waitFor({ state: 'hidden' })
+
+  await journeys.control('answer', { path: 'client/purchase_rewards', delay: 1500 })
+  await swipe(phone, 1)
+  await swipe(phone, 1).catch(() => {}) // There is nothing left to pull.
+  await phone.sees('Reward Details')
+  expect(await journeys.sent('client/purchase_rewards')).toHaveLength(2)
+  const code = await phone.text(/^TREAT\d+$/).textContent()
+  await phone.press('Copy and Continue')
+  await phone.page.getByRole('tab', { name: 'Menu', selected: true }).waitFor()
+
+  await openTab(phone, 'Cart')
+  await phone.press('View more offers')
+  await phone.page.getByPlaceholder('Enter promo code').fill(code!)
+  await phone.page.getByText('Apply', { exact: true }).filter({ visible: true }).first().click()
+  await phone.sees(/You saved ₹75/)
+})
+
+test('coins from a picked-up order pay for the next one, and what it earns beside them is revealed', async () => {
+  const phone = await openFilledCart(journeys, 2, 5)
+  const items = await phone.stored('added_menu_items')
+  await phone.sees(paySign, 40_000)
+  await phone.press(paySign)
+  await phone.press('Cash')
+  await phone.press('Pay with Cash')
+  await phone.press(/Reveal Now/)
+  await phone.press('Tap to Collect')
+  await phone.sees(/^DOOR\d+$/)
+
+  await journeys.control('clock', { minutes: 10 })
+  await phone.page.evaluate(lines => localStorage.setItem('added_menu_items', lines), items!)
+  await phone.page.goto(`${phone.origin}/cart/421/2`)
+  // 260 from before, and 5 % of 603
+  await phone.sees(/Available Brivola Coins: 290/, 40_000)
+  await phone.field('Use coins').click()
+  await phone.sees(/- ₹109/)
+})
