@@ -80,9 +80,9 @@ test('who leaves the codes before the answer finds the cart with the code on it'
   const phone = await openFilledCart(journeys, 1, 3)
   await phone.press('View more offers')
   await journeys.control('answer', { path: 'client/applyPromo', times: 1, delay: 1000 })
-  await phone.press('Apply RIDEFREE')
+  await phone.press('Apply COINBACK')
   await phone.back()
-  await phone.button('Remove RIDEFREE').waitFor()
+  await phone.button('Remove COINBACK').waitFor()
   await phone.button(/Pay Securely/).waitFor()
 })
 
