@@ -20,7 +20,7 @@ const paySign = /Pay Securely/
 
 test('a reward is collected once, and its code counts in the cart', async () => {
   const phone = await openFilledCart(journeys, 2, 4)
-  await phone.sees(paySign, 40_000)
+  await phone.sees(paySign)
   await phone.press('Back')
   await openTab(phone, 'BV Rewards')
   await phone.sees('₹75 off your order')
@@ -51,7 +51,7 @@ test('a reward is collected once, and its code counts in the cart', async () => 
 test('coins from a picked-up order pay for the next one, and what it earns beside them is revealed', async () => {
   const phone = await openFilledCart(journeys, 2, 5)
   const items = await phone.stored('added_menu_items')
-  await phone.sees(paySign, 40_000)
+  await phone.sees(paySign)
   await phone.press(paySign)
   await phone.press('Cash')
   await phone.press('Pay with Cash')
@@ -63,7 +63,7 @@ test('coins from a picked-up order pay for the next one, and what it earns besid
   await phone.page.evaluate(lines => localStorage.setItem('added_menu_items', lines), items!)
   await phone.page.goto(`${phone.origin}/cart/421/2`)
   // 260 from before, and 5 % of 603
-  await phone.sees(/Available Brivola Coins: 290/, 40_000)
+  await phone.sees(/Available Brivola Coins: 290/)
   await phone.field('Use coins').click()
   await phone.sees(/- ₹109/)
 })

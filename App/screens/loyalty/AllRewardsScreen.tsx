@@ -19,6 +19,7 @@ import { getUserData } from '../../services/storage/storageHelpers'
 import { Colors } from '../../theme/Colors'
 import { Helpers } from '../../theme/Helpers'
 import { Images } from '../../theme/Images'
+import { LoadFailure } from './LoadFailure'
 import { isPastKind, type PastTab, rewardsTitle, rewardsToShow } from './rewardLists'
 import { walletAddress } from './useWallet'
 
@@ -32,7 +33,7 @@ export function AllRewardsScreen({ route }: ScreenProps<'AllRewardsScreen'>) {
   const { type, isScratchable, refreshRewardsCallback } = route.params
   const isPast = isPastKind(type)
   const [tab, setTab] = useState<PastTab>('redeemed')
-  const { rewards, isLoading, refresh } = useRewards(type, tab)
+  const { rewards, isLoading, hasFailed, retry, refresh } = useRewards(type, tab)
   const shown = rewardsToShow(rewards, type, isScratchable, tab)
   const leave = useRef(refreshRewardsCallback)
   useEffect(() => {
@@ -53,13 +54,14 @@ export function AllRewardsScreen({ route }: ScreenProps<'AllRewardsScreen'>) {
         <Toolbar type="normal" toolbarTitle={rewardsTitle(type, isScratchable)} onBackPress={goBack} />
         {isPast && <UnderlinedTabs tabs={pastTabs} selected={tab} onSelect={setTab} />}
       </View>
-      {!isLoading && shown.length === 0 && (
+      {!isLoading && hasFailed && <LoadFailure onRetry={retry} />}
+      {!isLoading && !hasFailed && shown.length === 0 && (
         <View style={styles.centred}>
           <Image source={Images.no_rewards_ic} contentFit="contain" style={styles.picture} />
           <AppText style={styles.title}>No Rewards Found</AppText>
         </View>
       )}
-      {!isLoading && (
+      {!isLoading && !hasFailed && (
         <ScrollView contentContainerStyle={styles.list}>
           <RewardsList
             source="all_rewards"
@@ -79,13 +81,13 @@ export function AllRewardsScreen({ route }: ScreenProps<'AllRewardsScreen'>) {
 function useRewards(type: Loose, tab: PastTab) {
   const [rewards, setRewards] = useState<RewardRecord[]>([])
   const [isLoading, setIsLoading] = useState(true)
+  const [hasFailed, setHasFailed] = useState(false)
   const [newestLoad] = useState(newestOnly)
 
   async function load() {
     const isNewest = newestLoad()
-    const apply = (reply: RewardListReply) => {
-      if (isNewest() && Array.isArray(reply.rewards)) setRewards(reply.rewards)
-    }
+    let found: RewardRecord[] | undefined
+    const apply = (reply: RewardListReply) => void (found = Array.isArray(reply.rewards) ? reply.rewards : undefined)
     if (isPastKind(type)) {
       const user = await getUserData()
       const { phone: mobileNo, contactMappingId } = user ?? {}
@@ -95,15 +97,22 @@ function useRewards(type: Loose, tab: PastTab) {
       const address = await walletAddress()
       await makeApiCall(API_CALL_TYPE.GET_CALL, `${address}&reward_type=${type}&viewAllFlag=1`, apply, () => {})
     }
-    if (isNewest()) setIsLoading(false)
+    if (!isNewest()) return
+    setIsLoading(false)
+    // What is shown stays; a page that has shown nothing yet says so.
+    if (found) setRewards(found)
+    setHasFailed(!found && rewards.length === 0)
   }
-  useEffect(() => {
+  function begin() {
     setIsLoading(true)
     void load()
+  }
+  useEffect(() => {
+    begin()
     return () => void newestLoad()
     // eslint-disable-next-line react-hooks/exhaustive-deps -- when the page opens, and with each tab
   }, [tab])
-  return { rewards, isLoading, refresh: () => void load() }
+  return { rewards, isLoading, hasFailed, retry: begin, refresh: () => void load() }
 }
 
 const styles = StyleSheet.create({

@@ -19,6 +19,7 @@ import { Colors } from '../../theme/Colors'
 import { Helpers } from '../../theme/Helpers'
 import { Images } from '../../theme/Images'
 import { EligibilityCriteriaBottomSheet } from './EligibilityCriteriaBottomSheet'
+import { LoadFailure } from './LoadFailure'
 import { MilestoneStepsList } from './MilestoneStepsList'
 import { hasAmount } from './movement'
 import { useWalletHistory } from './useWalletHistory'
@@ -60,10 +61,11 @@ export function WalletHistoryScreen({ route }: ScreenProps<'WalletHistoryScreen'
           keyExtractor={({ id }, index) => String(id ?? index)}
           renderItem={({ item }) => <WalletTxnCard movement={item} onRemove={remove} onOpen={openOrder} />}
           ListHeaderComponent={top}
-          ListEmptyComponent={<NoHistory />}
+          ListEmptyComponent={history.hasFailed || history.isLoadingMore ? null : <NoHistory />}
           ListFooterComponent={
             <View style={styles.foot}>
               {history.isLoadingMore && <Spinner size={28} width={3} color={Colors.appColor} />}
+              {history.hasFailed && <LoadFailure onRetry={history.loadMore} />}
             </View>
           }
           onEndReachedThreshold={0.5}
@@ -137,5 +139,5 @@ const styles = StyleSheet.create({
   centred: { alignItems: 'center', gap: 12, paddingVertical: 30 },
   picture: { width: 150, height: 150 },
   title: { fontSize: 16, fontFamily: FONT_STYLE.INTER_SEMIBOLD },
-  foot: { height: 100, alignItems: 'center' },
+  foot: { minHeight: 100, alignItems: 'center' },
 })

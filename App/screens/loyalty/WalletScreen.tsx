@@ -2,8 +2,6 @@ import { useFocusEffect } from '@react-navigation/native'
 import { Image } from 'expo-image'
 import { useCallback, useEffect, useRef, useState } from 'react'
 import { Animated, RefreshControl, ScrollView, StyleSheet, View } from 'react-native'
-import { AppText } from '../../Components/AppText'
-import { CtaButton } from '../../Components/CtaButton'
 import { HomeHeader } from '../../Components/feed/HomeHeader'
 import { HtmlText } from '../../Components/HtmlText'
 import { ListHeader } from '../../Components/ListHeader'
@@ -11,7 +9,6 @@ import { Loader } from '../../Components/Loader'
 import { ScreenStateOverlay } from '../../Components/ScreenStateOverlay'
 import { Toolbar } from '../../Components/Toolbar'
 import { useSlidingHeader } from '../../Components/useSlidingHeader'
-import { FONT_STYLE } from '../../config/brand'
 import { lightAppColor } from '../../config/flags'
 import { UPDATE_HIDE_PROMOS_NUDGE } from '../../core/AppActionTypes'
 import { dispatchAction } from '../../core/AppContext'
@@ -25,6 +22,7 @@ import { Colors } from '../../theme/Colors'
 import { Helpers } from '../../theme/Helpers'
 import { Images } from '../../theme/Images'
 import { EligibilityCriteriaBottomSheet } from './EligibilityCriteriaBottomSheet'
+import { LoadFailure } from './LoadFailure'
 import { MilestoneStepsList } from './MilestoneStepsList'
 import { ProgrammeBanner } from './ProgrammeBanner'
 import { useWallet } from './useWallet'
@@ -53,13 +51,7 @@ export function WalletScreen({ route }: WalletScreenProps) {
     return (
       <View style={styles.screen}>
         <Header isPage={isPage} />
-        <View style={styles.centred}>
-          <Image source={Images.nodata} contentFit="contain" style={styles.nothing} />
-          <AppText style={styles.title}>Something went wrong!</AppText>
-          <View style={styles.retry}>
-            <CtaButton text="Try Again" onClick={state.load} />
-          </View>
-        </View>
+        <LoadFailure onRetry={state.load} />
       </View>
     )
 
@@ -192,10 +184,6 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.white,
   },
   over: { position: 'absolute', top: 0, left: 0, right: 0 },
-  centred: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 16 },
-  nothing: { width: 150, height: 150 },
-  title: { fontSize: 17, fontFamily: FONT_STYLE.INTER_SEMIBOLD },
-  retry: { width: 180 },
   coins: { paddingTop: 15 },
   card: { marginHorizontal: 15, padding: 15, borderRadius: 16, backgroundColor: Colors.white },
   terms: { fontSize: 14 },

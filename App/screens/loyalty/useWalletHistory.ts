@@ -22,17 +22,19 @@ export function useWalletHistory() {
   const [movements, setMovements] = useState<WalletTxnRecord[]>([])
   const [isLoading, setIsLoading] = useState(true)
   const [isLoadingMore, setIsLoadingMore] = useState(false)
+  const [hasFailed, setHasFailed] = useState(false)
   const pages = useRef({ read: 0, isLast: false, isBusy: false, round: 0 })
 
   async function read() {
     const { round, read: page } = pages.current
     pages.current.isBusy = true
+    setHasFailed(false)
     const found = await readPage(page)
     if (round !== pages.current.round) return
     pages.current.isBusy = false
     setIsLoading(false)
     setIsLoadingMore(false)
-    if (!found) return
+    if (!found) return setHasFailed(true)
     pages.current.read++
     pages.current.isLast = found.length < PAGE
     setMovements(known => (page === 0 ? found : [...known, ...found]))
@@ -52,6 +54,8 @@ export function useWalletHistory() {
     movements,
     isLoading,
     isLoadingMore,
+    /** The list's end reports itself only once: after a lost page somebody has to ask again. */
+    hasFailed,
     restart,
     loadMore() {
       const { isBusy, isLast } = pages.current

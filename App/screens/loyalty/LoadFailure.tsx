@@ -1,0 +1,24 @@
+import { Image } from 'expo-image'
+import { StyleSheet, View } from 'react-native'
+import { AppText } from '../../Components/AppText'
+import { CtaButton } from '../../Components/CtaButton'
+import { FONT_STYLE } from '../../config/brand'
+import { Images } from '../../theme/Images'
+
+/** In the place of what has not come */
+export const LoadFailure = ({ onRetry }: { onRetry: () => void }) => (
+  <View style={styles.centred}>
+    <Image source={Images.nodata} contentFit="contain" style={styles.picture} />
+    <AppText style={styles.title}>Something went wrong!</AppText>
+    <View style={styles.button}>
+      <CtaButton text="Try Again" onClick={onRetry} />
+    </View>
+  </View>
+)
+
+const styles = StyleSheet.create({
+  centred: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: 16, paddingVertical: 20 },
+  picture: { width: 150, height: 150 },
+  title: { fontSize: 17, fontFamily: FONT_STYLE.INTER_SEMIBOLD },
+  button: { width: 180 },
+})
