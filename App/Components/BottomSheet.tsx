@@ -27,7 +27,7 @@ export type BottomSheetProps = {
   /** Given as undefined it counts as false; only left out it counts as true. */
   closeOnPressMask?: boolean
   closeOnSwipeDown?: boolean
-  /** Called whenever a closing slide has ended, also when the sheet was closed already. */
+  /** Called whenever a closing slide has ended; never before the sheet was open for the first time. */
   onClose?: () => void
   /** Draws the sheet over its own screen only, with so many points left free at the bottom. */
   bottomMargin?: number
@@ -46,6 +46,7 @@ export function BottomSheet(props: BottomSheetProps) {
   const [offset] = useState(() => new Animated.Value(Dimensions.get('window').height))
   const drawnHeight = useRef(height)
   const isOpen = useRef(false)
+  const wasOpen = useRef(false)
 
   const slideTo = useCallback(
     (toValue: number, onEnd?: () => void) =>
@@ -56,10 +57,13 @@ export function BottomSheet(props: BottomSheetProps) {
   )
   function open() {
     isOpen.current = true
+    wasOpen.current = true
     setShown(true)
     slideTo(0)
   }
   function close() {
+    // Owners clear what they show when they hear of a closing: it might just have come.
+    if (!wasOpen.current) return
     isOpen.current = false
     slideTo(drawnHeight.current, () => {
       setShown(false)

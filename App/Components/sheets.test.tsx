@@ -45,18 +45,14 @@ test('a sheet follows its flag and reports the end of its closing', () => {
   expect([isOpen(), onClose.mock.calls.length]).toEqual([false, 1])
 })
 
-test('a sheet that starts closed reports once, unless it opens before that', () => {
+test('a sheet that was never open reports no closing', () => {
   const onClose = jest.fn()
   render(withHost(<Toppings onClose={onClose} />))
   wait()
-  expect(onClose).toHaveBeenCalledTimes(1)
-
-  const onSecondClose = jest.fn()
-  screen.rerender(withHost(<Toppings key="second" onClose={onSecondClose} />))
-  wait(100)
-  screen.rerender(withHost(<Toppings key="second" showSheet onClose={onSecondClose} />))
+  expect(onClose).not.toHaveBeenCalled()
+  screen.rerender(withHost(<Toppings showSheet onClose={onClose} />))
   wait()
-  expect([isOpen(), onSecondClose.mock.calls.length]).toEqual([true, 0])
+  expect([isOpen(), onClose.mock.calls.length]).toEqual([true, 0])
 })
 
 test('a sheet goes with the screen that asked for it', () => {
