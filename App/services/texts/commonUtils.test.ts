@@ -56,6 +56,13 @@ test.each([
   expect(removeCountryCode(phone)).toBe(number)
 })
 
+test.each(['9876543210', '+91 9876543210', '919876543210', '09876543210', '0091 9876543210'])(
+  '%s can be typed digit by digit',
+  typed => {
+    expect([...typed].reduce((shown, key) => mobileDigits(shown + key), '')).toBe('9876543210')
+  },
+)
+
 test.each([
   ['+91 98765 43210', '9876543210'],
   ['919876543210', '9876543210'],

@@ -65,7 +65,11 @@ export const nationalDigits = (phone: Loose): string =>
  * The ten digits of a mobile number as it was typed, pasted or picked: "+91 98765 43210", "098765 43210" and
  * "919876543210" are the same one. A field that uses it must not cut the text before.
  */
-export const mobileDigits = (phone: Loose): string => nationalDigits(phone).slice(0, 10)
+export function mobileDigits(phone: Loose): string {
+  const digits = nationalDigits(phone)
+  // Somebody who types the country code has one more digit to come when there are eleven.
+  return digits.slice(0, digits.startsWith('91') ? 11 : 10)
+}
 
 /** The id of a video from any form of its address; false when there is none of the right length. */
 export function extractYoutubeVideoId(address: string): string | false {
