@@ -136,7 +136,7 @@ function PlainField(props: FieldProps) {
         {...common(props)}
         placeholderTextColor={Colors.gray_text}
         onFocus={() => props.onFocus?.()}
-        onSubmitEditing={() => props.onSubmitEditing?.()}
+        onSubmitEditing={() => (props.onSubmitEditing ?? onPromoApplyClick)?.()}
         style={[InputStyles.textBgNew, styles.plainField]}
       />
       {showSearchIcon && (

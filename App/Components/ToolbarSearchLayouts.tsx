@@ -107,6 +107,7 @@ export function LocalitySearchToolbar(props: ToolbarProps) {
           value={props.value}
           autoFocus={props.autoFocus}
           onChangeText={text => onChangeText?.(text)}
+          onSubmitEditing={() => debounce(onSearchLocalityClick)}
           style={styles.localityField}
         />
         <PressableOpacity

@@ -24,6 +24,7 @@ type LoginCardProps = {
 export function LoginCard({ phone, truecaller, whatsapp }: LoginCardProps) {
   const { debounce } = useDebounce()
   const narrow = useWindowDimensions().width <= 370
+  const sendCode = () => debounce(phone.sendCode)
   const openTruecaller = () => debounce(truecaller.signIn)
   const openWhatsapp = () => debounce(whatsapp.openChat)
   return (
@@ -34,8 +35,8 @@ export function LoginCard({ phone, truecaller, whatsapp }: LoginCardProps) {
       <AppText style={[styles.hint, narrow && styles.narrowHint]}>
         We'll send you a verification code to help us keep your account safe.
       </AppText>
-      <NumberRow phone={phone} />
-      <CtaButton type="login" text="Send OTP" onPress={() => debounce(phone.sendCode)} />
+      <NumberRow phone={phone} onSubmit={sendCode} />
+      <CtaButton type="login" text="Send OTP" onPress={sendCode} />
       {truecaller.isOffered && whatsapp.isOffered && (
         <>
           <RuleWithCaption text="Or login with" fontSize={16} />
@@ -60,7 +61,7 @@ export function LoginCard({ phone, truecaller, whatsapp }: LoginCardProps) {
   )
 }
 
-function NumberRow({ phone }: Pick<LoginCardProps, 'phone'>) {
+function NumberRow({ phone, onSubmit }: Pick<LoginCardProps, 'phone'> & { onSubmit: () => void }) {
   const field = useRef<TextInput>(null)
   const isIphone = phoneOs() === 'ios'
   // Android offers the phone's own numbers at the first tap, before any keyboard opens.
@@ -82,6 +83,7 @@ function NumberRow({ phone }: Pick<LoginCardProps, 'phone'>) {
         ref={field}
         value={phone.phone}
         onChangeText={phone.type}
+        onSubmitEditing={onSubmit}
         editable={unlocked}
         autoFocus={isIphone}
         keyboardType="number-pad"

@@ -149,6 +149,7 @@ export function LocalityAddressFormScreen({ route, navigation }: ScreenProps<'Lo
               value={form.email}
               onChangeText={email => change({ email })}
               onRefInit={keep('email')}
+              onSubmitEditing={() => isMapped && save()}
             />
             {!isMapped && (
               <>
@@ -170,6 +171,7 @@ export function LocalityAddressFormScreen({ route, navigation }: ScreenProps<'Lo
                   editable={editable.city}
                   value={form.city}
                   onChangeText={city => change({ city })}
+                  onSubmitEditing={() => save()}
                 />
               </>
             )}
