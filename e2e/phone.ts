@@ -75,6 +75,11 @@ export class Journeys {
     return (await fetch(`${this.origin}/sandbox/sent?path=${encodeURIComponent(path)}`)).json()
   }
 
+  /** What the app has sent that the platform turned away as malformed. */
+  async careless(): Promise<string[]> {
+    return (await fetch(`${this.origin}/sandbox/careless`)).json()
+  }
+
   /** The last code sent to this number. */
   async code(mobile: string): Promise<string> {
     const reply = await (await fetch(`${this.origin}/sandbox/code?mobile=${mobile}`)).json()

@@ -2,7 +2,7 @@ import { Journeys, type Phone, type PhoneOptions } from './phone'
 
 /**
  * For the head of each file of journeys: a sandbox and a browser for its tests. Every phone is closed after its test,
- * and none may have met an error.
+ * none may have met an error, and the platform must have understood all that was sent.
  */
 export function startJourneys() {
   jest.setTimeout(300_000)
@@ -15,6 +15,7 @@ export function startJourneys() {
     const errors = phones.flatMap(phone => phone.errors)
     await Promise.all(phones.splice(0).map(phone => phone.close()))
     expect(errors).toEqual([])
+    expect(await journeys.careless()).toEqual([])
   })
   afterAll(() => journeys?.end())
 

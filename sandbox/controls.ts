@@ -1,5 +1,6 @@
 // Opens outlets, customers and items to the control "record".
 import './data/state'
+import { carelessRequests } from './shared/carelessRequests'
 import { dateTimeText, now, openNow, setClock } from './shared/clock'
 import { renewAll } from './shared/kept'
 import { lastCode } from './shared/messages'
@@ -71,6 +72,7 @@ export const controls: Route[] = [
     path: 'sandbox/sent',
     answer: ({ fields }) => requestsTo((fields.path ?? '').replace(/^\/+/, '')),
   },
+  { method: 'GET', path: 'sandbox/careless', answer: carelessRequests },
   {
     method: 'GET',
     path: 'sandbox/code',

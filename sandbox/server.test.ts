@@ -103,6 +103,24 @@ test('the log tells what was sent, whatever the form of the body', async () => {
   ])
 })
 
+test.each([
+  ['client/getAllStores/undefined', 'The address holds the text "undefined".'],
+  ['feed/feed_NaN.json?v=1', 'The address holds the text "feed_NaN.json".'],
+  ['client/getStories?businessId=421&token=null', 'The field "token" holds the text "null".'],
+  ['pay/process?orderId=1&payment_option=undefined&pg=cod', 'The field "payment_option" holds the text "undefined".'],
+  ['client/setSlot?orderId=1&slotDate=2026-12-23&slotTime=0', 'The request has no token.'],
+  ['client/outletReviews?businessId=421&offset=0', undefined],
+  ['pay/insertSDKError?error=undefined%20is%20no%20function', undefined],
+])('what no working app sends is refused and remembered: %s', async (path, msg) => {
+  const warn = jest.spyOn(console, 'warn').mockImplementation()
+  const reply = await get(path)
+  expect(reply).toMatchObject(msg ? { status: 0, msg } : { status: 1 })
+  const told = msg ? [expect.stringContaining(msg)] : []
+  expect(warn.mock.calls.flat()).toEqual(told)
+  expect(await get('sandbox/careless')).toEqual(told)
+  warn.mockRestore()
+})
+
 test('a changed record and a moved clock hold until the reset', async () => {
   const closed = { outlet: '421', set: { onlineOrders: '0' } }
   expect(await control('record', closed)).toMatchObject({ id: '421', onlineOrders: '0' })

@@ -11,6 +11,7 @@ import { findPicture } from './pictures'
 import { sandboxSettings } from './settings'
 import { serveFolder } from './shared/files'
 import { htmlPage } from './shared/htmlPage'
+import { refuseCareless } from './shared/carelessRequests'
 import { standIn, standsIn, takePlan } from './shared/plannedAnswers'
 import { Content, fillAddresses, refuse, Stream } from './shared/replies'
 import { readRequest, type SandboxRequest } from './shared/request'
@@ -76,6 +77,9 @@ async function serve(message: IncomingMessage, response: ServerResponse, findApp
 
 async function answer(request: SandboxRequest, findAppFile: FindFile): Promise<unknown> {
   const found = findRoute(request.method, request.path)
+  const opensApp = !found && request.headers.accept?.includes('text/html')
+  const refusal = opensApp ? undefined : refuseCareless(request)
+  if (refusal) return refusal
   if (found) {
     const asked = { ...request, params: found.params }
     return fillHalf(asked, await found.route.answer(asked))

@@ -57,10 +57,12 @@ const option = (itemId: string, ...subItems: object[]) => ({
   subItems,
 })
 
-test('one more unit, sent as the cart lists its parts, joins its line', async () => {
-  const [line] = linesOf(await cart({}, [{ ...plain('1301'), subItems: [option('13012', option('10204'))] }]))
-  const subItems = line.subItems!.map(({ itemId, parentId }) => ({ itemId, qty: '1', parentItemId: parentId }))
-  expect(linesOf(await cart({}, [{ ...plain('1301'), subItems }]))).toMatchObject([{ qty: '2', sp: '458' }])
+test('one more unit joins its line, with its toppings inside the size', async () => {
+  const pizza = { ...plain('1301'), subItems: [option('13012', option('10204'))] }
+  await cart({}, [pizza])
+  expect(linesOf(await cart({}, [pizza]))).toMatchObject([{ qty: '2', sp: '458' }])
+  const beside = [option('13012'), { ...option('10204'), parentItemId: '13012' }]
+  expect(await cart({}, [{ ...pizza, subItems: beside }])).toMatchObject({ status: 0 })
 })
 
 test('of two pizzas the dearer is paid, and the toppings of both', async () => {

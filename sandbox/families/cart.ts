@@ -34,20 +34,9 @@ const noCart = refuse('Your cart is empty.')
 function sentLines(text = ''): CartLine[] {
   try {
     const { items } = JSON.parse(text) as Partial<CartItemsJson>
-    return Array.isArray(items) ? items.filter(({ itemId }) => findItem(String(itemId))).map(withToppingsInPlace) : []
+    return Array.isArray(items) ? items.filter(({ itemId }) => findItem(String(itemId))) : []
   } catch {
     return []
-  }
-}
-
-/** One more unit of a line from here comes as the line lists its parts: toppings beside what they lie on. */
-function withToppingsInPlace({ subItems: parts = [], ...line }: CartLine): CartLine {
-  const toppingsOf = ({ itemId }: CartLine) => parts.filter(({ parentItemId }) => sameId(parentItemId, itemId))
-  const toppings = parts.flatMap(toppingsOf)
-  const dishes = parts.filter(part => !toppings.includes(part))
-  return {
-    ...line,
-    subItems: dishes.map(part => ({ ...part, subItems: [...(part.subItems ?? []), ...toppingsOf(part)] })),
   }
 }
 
