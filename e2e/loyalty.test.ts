@@ -21,7 +21,7 @@ const paySign = /Pay Securely/
 test('a reward is collected once, and its code counts in the cart', async () => {
   const phone = await openFilledCart(journeys, 2, 4)
   await phone.sees(paySign)
-  await phone.press('Back')
+  await phone.press(/^Back$/)
   await openTab(phone, 'BV Rewards')
   await phone.sees('₹75 off your order')
 

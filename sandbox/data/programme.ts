@@ -17,7 +17,7 @@ export const levels: Level[] = [
     title: 'Slice',
     description: 'Your first order makes you one of us.',
     image: picture('margherita'),
-    min_orders: '1',
+    min_orders: '199',
     max_orders: '2000',
     allocation_pct: '3',
     redemption_pct: '20',

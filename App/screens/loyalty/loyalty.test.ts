@@ -7,6 +7,7 @@ import { rewardsToShow } from './rewardLists'
 import { useWallet } from './useWallet'
 import { useWalletHistory } from './useWalletHistory'
 import { rewardSections } from './walletReply'
+import { widgetProgress } from './WalletWidget'
 
 type Asked = { url: string; body?: string; answer: (reply?: object) => Promise<void> }
 
@@ -113,6 +114,15 @@ test('rewards stand in their groups, empty ones don’t', () => {
     { _id: '7', redeemed: 0 },
   ]
   expect(rewardsToShow(past, '4', false, 'expired').map(({ _id }) => _id)).toEqual(['7'])
+})
+
+test.each([
+  ['250', '1000', 25],
+  ['1500', '1000', 100],
+  ['250', '0', 0],
+  ['', undefined, 0],
+])('%s coins on the way to %s fill %d %%', (available, nextMinOrders, filled) => {
+  expect(widgetProgress({ available, nextMinOrders })).toBe(filled)
 })
 
 test.each<[WalletTxnRecord, string, string, boolean, boolean]>([
