@@ -27,6 +27,7 @@ import { ScanAndOrderScreen } from '../screens/dineIn/ScanAndOrderScreen'
 import { HomeScreen } from '../screens/home/HomeScreen'
 import { ExploreMenuSectionsScreen } from '../screens/menuScreens/ExploreMenuSectionsScreen'
 import { MenuCategoryList } from '../screens/menuScreens/MenuCategoryList'
+import { MenuItemDetail } from '../screens/menuScreens/MenuItemDetail'
 import { MenuSectionScreen } from '../screens/menuScreens/MenuSectionScreen'
 import { MenuSectionTab } from '../screens/menuScreens/MenuSectionTab'
 import { DeliveryAddressScreen } from '../screens/outlets/DeliveryAddressScreen'
@@ -90,6 +91,7 @@ const screens: { [Name in RouteName]?: ComponentType<ScreenProps<Name>> } = {
   MenuSectionScreen,
   MenuCategoryList,
   ExploreMenuSectionsScreen,
+  MenuItemDetail,
 }
 
 const unregistered = ['changeaddressBottomScreen', 'InCarDining', 'ChangeStoreView2']

@@ -208,6 +208,21 @@ type RouteParameters = {
   Search: { source?: string; sectionName?: string; sectionId?: string } | undefined
   MenuCategoryList: SectionParameters
   ExploreMenuSectionsScreen: SectionParameters
+  /** A dish: the record itself from a card, its ids or its slug from a link */
+  MenuItemDetail:
+    | {
+        menuItemData?: MenuItem
+        sectionId?: Loose
+        itemId?: Loose
+        slug?: string
+        isDeepLink?: boolean
+        isSlashView?: boolean
+        /** "cart" when the cart lies below. It is told on the way back, by the second one when it has no lines. */
+        source?: string
+        refreshCart?: () => void
+        refreshCart2?: () => void
+      }
+    | undefined
   MenuToppingsWizardBogoSheetScreen: {
     /** The two steps, as `getWizardListV2` builds them */
     toppingsData: WizardStep[]

@@ -190,7 +190,7 @@ export type MenuSortOption = 'price_low_high' | 'price_high_low' | 'rating_high_
 export type MenuItemDetailReply = PlatformReply & {
   rows?: { menu?: MenuItem[] }
   similar_items?: ItemRef[]
-  similar_sections?: MenuSection[]
+  similar_sections?: MenuSectionEntry[]
   sharing_url?: string
 }
 

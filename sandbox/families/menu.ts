@@ -127,15 +127,25 @@ export const menuRoutes: Route[] = [
     answer({ fields }) {
       const outlet = findOutlet(fields.businessId)
       const offered = itemsOf(outlet)
-      const item = offered.find(({ id, itemSlug }) => sameId(id, fields.itemId) || itemSlug === fields.itemId)
-      if (!item) return refuse('This dish is no longer on the menu.')
-      const alike = offered.filter(({ id, sectionId }) => sameId(sectionId, item.sectionId) && !sameId(id, item.id))
+      const isAskedFor = ({ id, itemSlug }: MenuItem) => sameId(id, fields.itemId) || itemSlug === fields.itemId
+      const dish = offered.find(({ variants = [], ...item }) => isAskedFor(item) || variants.some(isAskedFor))
+      if (!dish) return refuse('This dish is no longer on the menu.')
+      const item = isAskedFor(dish) ? dish : { ...dish.variants?.find(isAskedFor), nutrition: dish.nutrition }
+      const alike = offered.filter(other => sameId(other.sectionId, dish.sectionId) && other !== dish).slice(0, 6)
       return done({
         rows: { menu: [item] },
-        similar_items: alike.slice(0, 6).map(({ id, sectionId, parentId }) => ({ id, sectionId, parentId })),
+        // Of a dish with sizes only these can be ordered.
+        similar_items: alike.map(({ variants: [size] = [], ...other }) => referenceTo(size ?? other)),
         similar_sections: menuOf(outlet)
-          .filter(({ sectionId }) => !sameId(sectionId, item.sectionId))
-          .slice(0, 4),
+          .filter(({ sectionId }) => !sameId(sectionId, dish.sectionId))
+          .slice(0, 4)
+          .map(({ sectionId, sectionName, image, viewType }) => ({
+            id: sectionId,
+            sectionId,
+            sectionName,
+            image,
+            viewType,
+          })),
         sharing_url: `${HERE}/order/${outlet?.slug}/${item.sectionId}/${item.id}`,
       })
     },

@@ -1,9 +1,13 @@
+import { LinearGradient } from 'expo-linear-gradient'
+import { useState } from 'react'
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { MENU_IMG_TYPE } from '../../config/brand'
 import { useAppState } from '../../core/AppContext'
 import { isSoldOut, type MenuItem } from '../../records/menu'
 import { sameId } from '../../records/readers'
-import { ItemPicture } from './ItemPicture'
+import { PageDots } from '../PageDots'
+import { PagedCarousel } from '../PagedCarousel'
+import { hasPicture, ItemPicture } from './ItemPicture'
 
 type ItemPicturesProps = { item: MenuItem; isSlashView?: boolean; onLoad?: () => void }
 
@@ -28,6 +32,35 @@ export function ItemPictures({ item, isSlashView, onLoad }: ItemPicturesProps) {
   )
 }
 
+/** All pictures of a dish, one at a time */
+export function ItemPictureSet({ item, onLoad, ...look }: ItemPicturesProps) {
+  const [page, setPage] = useState(0)
+  const files = [item.image, ...(item.secondaryImages ?? '').split(',')].filter(image => hasPicture({ image }))
+  if (files.length < 2) return <ItemPictures item={{ ...item, image: files[0] }} onLoad={onLoad} {...look} />
+  return (
+    <View>
+      <PagedCarousel onPageChange={setPage}>
+        {files.map((image, index) => (
+          <ItemPictures key={image} item={{ ...item, image }} onLoad={index ? undefined : onLoad} {...look} />
+        ))}
+      </PagedCarousel>
+      <LinearGradient colors={['transparent', 'rgba(0,0,0,0.25)']} style={styles.dots}>
+        <PageDots count={files.length} page={page} />
+      </LinearGradient>
+    </View>
+  )
+}
+
 const styles = StyleSheet.create({
-  frame: { alignItems: 'center', overflow: 'hidden', borderTopLeftRadius: 20, borderTopRightRadius: 20 },
+  dots: {
+    position: 'absolute',
+    bottom: 0,
+    left: 0,
+    right: 0,
+    alignItems: 'center',
+    paddingTop: 24,
+    paddingBottom: 10,
+    pointerEvents: 'none',
+  },
+  frame: { alignItems: 'center', overflow: 'hidden' },
 })

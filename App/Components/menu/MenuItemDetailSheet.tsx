@@ -82,7 +82,7 @@ export function MenuItemDetailSheet(props: MenuItemDetailSheetProps) {
       <View style={[styles.panel, { height: height * 0.82 }]}>
         <ScrollView ref={scroll} onScroll={onScroll} scrollEventThrottle={32} contentContainerStyle={styles.content}>
           <ItemPictures item={item} isSlashView={isSlashView} onLoad={onPictureLoaded} />
-          <ItemFacts item={item} />
+          <ItemFacts item={item} share={() => void shareItem(item)} />
           {hasChoices && (
             <EmbeddedItemChoices item={item} detail={detail} adding={adding} onDone={close} isDetailBottomSheet />
           )}
@@ -109,7 +109,7 @@ export function MenuItemDetailSheet(props: MenuItemDetailSheetProps) {
 }
 
 /** Brings the choices into view once the customer has seen the picture. */
-function useDetailScroll(hasChoices: boolean) {
+export function useDetailScroll(hasChoices: boolean) {
   const { width } = useWindowDimensions()
   const scroll = useRef<ScrollView>(null)
   const [isScrolled, setIsScrolled] = useState(false)
@@ -135,7 +135,7 @@ function useDetailScroll(hasChoices: boolean) {
 }
 
 /** Name, price and description in full */
-export function ItemFacts({ item }: { item: MenuItem }) {
+export function ItemFacts({ item, share }: { item: MenuItem; share?: () => void }) {
   const toppingList = useAppState(state => state.toppingList)
   const itemName = useAppState(state => fullItemName(item, state.menuFeedResponse))
   const { debounce } = useDebounce()
@@ -147,14 +147,16 @@ export function ItemFacts({ item }: { item: MenuItem }) {
         <AppText role="heading" style={styles.name}>
           {itemName}
         </AppText>
-        <PressableOpacity
-          role="button"
-          accessibilityLabel={`Share ${item.itemName}`}
-          hitSlop={10}
-          onPress={() => debounce(() => void shareItem(item))}
-        >
-          <Icon name="share" size={20} color={Colors.blackText} />
-        </PressableOpacity>
+        {share && (
+          <PressableOpacity
+            role="button"
+            accessibilityLabel={`Share ${item.itemName}`}
+            hitSlop={10}
+            onPress={() => debounce(share)}
+          >
+            <Icon name="share" size={20} color={Colors.blackText} />
+          </PressableOpacity>
+        )}
       </View>
       {isCustomisable(item) && <AppText style={styles.note}>Customisable</AppText>}
       <Rating rating={item.avgRating} />

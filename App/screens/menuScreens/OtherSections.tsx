@@ -4,11 +4,13 @@ import { MenuSectionTile } from '../../Components/menu/MenuSectionTile'
 import { isTwoForOne, type MenuSectionSummary } from '../../records/menu'
 import { openMenuSection, openSectionBogoWizard } from '../../services/menu/openMenuSection'
 
+type OtherSectionsProps = { title?: string; sections: MenuSectionSummary[] }
+
 /** Where to go on from the end of a section */
-export const OtherSections = ({ sections }: { sections: MenuSectionSummary[] }) =>
+export const OtherSections = ({ title = 'Explore More Categories', sections }: OtherSectionsProps) =>
   sections.length > 0 && (
     <>
-      <ListHeader title="Explore More Categories" />
+      <ListHeader title={title} />
       <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.strip}>
         {sections.map(section => (
           <MenuSectionTile

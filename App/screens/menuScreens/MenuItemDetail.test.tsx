@@ -1,0 +1,116 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native'
+import { createMenu } from '../../../sandbox/data/menu'
+import { getAppState, startAppState } from '../../core/AppContext'
+import { NavigationService } from '../../core/NavigationService'
+import type { ScreenProps } from '../../core/routes'
+import type { MenuItem } from '../../records/menu'
+import { MenuItemDetail } from './MenuItemDetail'
+
+jest.mock('../../services/analytics/analyticsEvents', () => ({
+  fbAddToCartEvent: jest.fn(),
+  fbContentViewdEvent: jest.fn(),
+}))
+
+/** What the platform answers, by a part of the address; "lost" is no answer. */
+const mockAnswers = new Map<string, object | 'lost'>()
+const mockAsked: string[] = []
+jest.mock('../../services/api/makeApiCall', () => ({
+  makeApiCall: async (
+    _: string,
+    address: string,
+    onSuccess: (reply: object) => void,
+    onFailure: (e: Error) => void,
+  ) => {
+    mockAsked.push(address)
+    const answer = [...mockAnswers].find(([part]) => address.includes(part))?.[1] ?? 'lost'
+    if (answer === 'lost') onFailure(new Error('Network Error'))
+    else onSuccess(answer)
+  },
+}))
+const goBack = jest.spyOn(NavigationService, 'goBack').mockImplementation(() => {})
+
+const { sections: menu, templates } = createMenu()
+const dish = (id: string) => menu.flatMap(({ items = [] }) => items).find(item => item.id === id)!
+const outlet = { id: '421', slug: 'banyan-park' }
+
+beforeEach(() => {
+  jest.clearAllMocks()
+  mockAnswers.clear()
+  mockAsked.length = 0
+  startAppState({ currentStoreData: outlet, menuFeedResponse: menu, toppingList: templates })
+})
+
+async function open(params: object) {
+  const props = { route: { params } } as ScreenProps<'MenuItemDetail'>
+  render(<MenuItemDetail {...props} />)
+  await act(async () => {})
+}
+const answerWith = (item: MenuItem, extras: object = {}) =>
+  mockAnswers.set('getItemDetails', { rows: { menu: [item] }, ...extras })
+const press = async (name: string | RegExp) => {
+  fireEvent.press(screen.getByRole('button', { name }))
+  await act(async () => {})
+}
+
+test('a pizza from a link waits for the menu, which has its choices, and goes into the cart with them', async () => {
+  startAppState({ currentStoreData: outlet })
+  mockAnswers.set('feed_421', { rows: { menu, templates } })
+  mockAnswers.set('checkItemStatus', { item_status: 1 })
+  const pizza = dish('1301').variants![1]!
+  answerWith(pizza)
+  await open({ sectionId: '13', itemId: pizza.id, isDeepLink: true })
+  screen.getByText('Margherita, Medium (serves 2)')
+  fireEvent.press(screen.getByText('Cheese Burst'))
+  await press(/^Add/)
+  expect(getAppState().addedMenuItems).toMatchObject([{ itemId: pizza.id, subItems: [{ itemName: 'Cheese Burst' }] }])
+  expect(goBack).toHaveBeenCalledTimes(1)
+})
+
+test('what has been sold out since the page was opened stays out of the cart', async () => {
+  answerWith(dish('1301'))
+  mockAnswers.set('checkItemStatus', { item_status: '0' })
+  await open({ slug: 'margherita', isDeepLink: true })
+  expect(mockAsked[0]).toMatch(/sectionId=-1&itemId=margherita/)
+  await press(/^Add/)
+  screen.getByText('Item Out of Stock')
+  expect(getAppState().addedMenuItems).toEqual([])
+})
+
+test('a dish that has left the menu says so; without an answer the page can be loaded again', async () => {
+  mockAnswers.set('getItemDetails', { status: 0, msg: 'This dish is no longer on the menu.' })
+  await open({ sectionId: '13', itemId: '9', isDeepLink: true })
+  screen.getByText('This dish is no longer on the menu.')
+  screen.unmount()
+
+  mockAnswers.clear()
+  await open({ sectionId: '22', itemId: '2201', isDeepLink: true })
+  answerWith(dish('2201'))
+  fireEvent.press(screen.getByText('RETRY'))
+  await act(async () => {})
+  expect(screen.getByText('Lava Cake')).toBeTruthy()
+})
+
+test('six nutrition facts are five and a way to the rest; without a link there is nothing to share', async () => {
+  const cake = dish('2201')
+  answerWith(cake, { similar_items: [{ id: '2202', sectionId: cake.sectionId, parentId: '0' }] })
+  await open({ itemId: cake.id, isDeepLink: true })
+  expect(screen.queryByText('Figures are for')).toBeNull()
+  await press('Show More')
+  screen.getByText('Figures are for')
+  await press('Show Less')
+  expect(screen.queryByText('Figures are for')).toBeNull()
+  screen.getByText('Walnut Brownie')
+  expect(screen.queryByRole('button', { name: 'Share' })).toBeNull()
+})
+
+test('a closed outlet tells when it opens in place of "Add"', async () => {
+  startAppState({
+    currentStoreData: { ...outlet, outlet_closed: '1', onlineOrdersStartHours: '10' },
+    menuFeedResponse: menu,
+    toppingList: templates,
+  })
+  answerWith(dish('1301'))
+  await open({ itemId: '1301', isDeepLink: true })
+  expect(screen.getByText(/Next available at/)).toBeTruthy()
+  expect(screen.queryByRole('button', { name: /^Add/ })).toBeNull()
+})

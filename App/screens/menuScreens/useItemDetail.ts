@@ -1,0 +1,60 @@
+import { useEffect, useState } from 'react'
+import { getAppState, useAppState } from '../../core/AppContext'
+import type { ScreenProps } from '../../core/routes'
+import type { MenuItemDetailReply } from '../../records/menu'
+import { fbContentViewdEvent } from '../../services/analytics/analyticsEvents'
+import { stillCurrent } from '../../services/api/replyGuards'
+import { requestItemDetail } from '../../services/menu/itemDetail'
+import { loadMenuFeed } from '../../services/menu/menuFeed'
+import { getMenuItemById } from '../../services/menu/menuFeedUtils'
+
+type ItemTarget = NonNullable<ScreenProps<'MenuItemDetail'>['route']['params']>
+
+/** One dish: from a card it is there at once, from a link it comes with the platform's answer. */
+export function useItemDetail({ menuItemData, sectionId, itemId, slug }: ItemTarget) {
+  const menu = useAppState(state => state.menuFeedResponse)
+  const [detail, setDetail] = useState<MenuItemDetailReply>()
+  const [isLoading, setIsLoading] = useState(true)
+
+  async function load() {
+    setIsLoading(true)
+    const isCurrent = stillCurrent()
+    const target = slug ? { sectionId: '-1', id: slug } : { sectionId, id: itemId }
+    const [reply, hasMenu] = await Promise.all([requestItemDetail(target), menuIsThere()])
+    setIsLoading(false)
+    if (!isCurrent() || !reply || !hasMenu) return
+    setDetail(reply)
+    const [item] = reply.rows?.menu ?? []
+    const { id, locality, city } = getAppState().currentStoreData || {}
+    if (item) fbContentViewdEvent(item.itemName, item.id, item.sp, id, locality, city)
+  }
+  // eslint-disable-next-line react-hooks/exhaustive-deps -- the page shows one dish for its whole life
+  useEffect(() => void load(), [])
+
+  const item = menuItemData ?? detail?.rows?.menu?.[0]
+  return {
+    item,
+    similar: (detail?.similar_items ?? []).flatMap(ref => getMenuItemById(ref, menu) ?? []),
+    sections: (detail?.similar_sections ?? []).map(section => ({
+      ...section,
+      sectionId: section.sectionId ?? section.id,
+    })),
+    sharingUrl: detail?.sharing_url,
+    isLoading,
+    hasFailed: !isLoading && !item && !detail,
+    /** What the platform says in place of a dish */
+    refusal: detail && !item ? (detail.msg ?? 'Menu is empty!') : undefined,
+    load,
+  }
+}
+
+/** The choices of a dish stand in the menu: without it a pizza would be added without its crust. */
+async function menuIsThere(): Promise<boolean> {
+  const { currentStoreData: outlet, menuFeedResponse } = getAppState()
+  if (menuFeedResponse) return true
+  if (!outlet) return false
+  return loadMenuFeed(outlet).then(
+    () => true,
+    () => false,
+  )
+}
