@@ -25,11 +25,17 @@ async function openSection(phone: Phone, name: string) {
   await phone.button('Back').waitFor()
 }
 
+/** As quickly as the card counts */
+async function addOneMore(phone: Phone, unit: number) {
+  await phone.press('Add one more Lava Cake')
+  await phone.field(`${unit} in the cart`).waitFor()
+}
+
 test('ten quick adds are ten lines, also after a reload', async () => {
   const phone = await openHome()
   await openSection(phone, 'Desserts')
   await phone.press('Add Lava Cake')
-  for (let unit = 2; unit <= 10; unit++) await phone.press('Add one more Lava Cake')
+  for (let unit = 2; unit <= 10; unit++) await addOneMore(phone, unit)
   await phone.sees('10 items')
   await phone.sees('₹ 1090')
   await phone.page.reload()
@@ -52,7 +58,8 @@ test('of three cakes in stock a fourth can’t be ordered, and none once they ar
   await phone.page.reload()
   await openSection(phone, 'Desserts')
   await phone.press('Add Lava Cake')
-  for (let unit = 2; unit <= 4; unit++) await phone.press('Add one more Lava Cake')
+  for (let unit = 2; unit <= 3; unit++) await addOneMore(phone, unit)
+  await phone.press('Add one more Lava Cake')
   await phone.sees('Sorry, you cannot add more items')
   await journeys.control('record', { item: '2202', set: { status: '-1' } })
   await phone.press('Add Walnut Brownie')
