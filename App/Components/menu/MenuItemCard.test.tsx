@@ -174,6 +174,30 @@ test('a dish that only claims to have choices: looking at it buys nothing, its "
   expect([lines().length, screen.queryByRole('heading')]).toEqual([1, null])
 })
 
+test('minus takes a combo out at once while all are alike, and asks which one when they differ', async () => {
+  const meal = dish('Veg Meal for One')
+  const withCrust = (crust: string): CartLine => ({
+    itemId: meal.id,
+    subItems: [{ itemId: '20101', subItems: [{ itemId: crust }] }],
+  })
+  // The platform lists the crust beside its pizza.
+  const known: CartLine = {
+    itemId: meal.id,
+    subItems: [{ itemId: '20101' }, { itemId: '10101', parentItemId: '20101' }],
+  }
+  appendLines(withCrust('10101'), known, withCrust('10104'))
+  show({ data: meal })
+  await act(async () => press('Remove one Veg Meal for One'))
+  screen.getByText('Your Customizations')
+  expect(lines()).toHaveLength(3)
+  await act(async () => press('Remove one'))
+  expect(lines()).toEqual([withCrust('10101'), known])
+  screen.unmount()
+  show({ data: meal })
+  await act(async () => press('Remove one Veg Meal for One'))
+  expect(lines()).toEqual([known])
+})
+
 const together = (name: string) => ({ status: 1, list: [{ ...dish(name), parentId: '0' }] })
 const strips = () => screen.queryAllByText('Frequently Ordered Together').length
 
