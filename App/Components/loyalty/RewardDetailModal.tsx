@@ -69,7 +69,14 @@ export function RewardDetailModal(props: RewardDetailModalProps) {
     />
   )
   return (
-    <BottomSheet ref={sheet} duration={250} onClose={onClose} customStyles={dark} containerStyles={{ height }}>
+    <BottomSheet
+      ref={sheet}
+      height={height}
+      duration={250}
+      onClose={onClose}
+      customStyles={dark}
+      containerStyles={{ height }}
+    >
       <Pressable accessibilityLabel="Hide reward" style={StyleSheet.absoluteFill} onPress={close} />
       {isHidden ? (
         <View style={styles.centred}>{card}</View>
