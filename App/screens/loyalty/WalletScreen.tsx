@@ -85,14 +85,14 @@ export function WalletScreen({ route }: WalletScreenProps) {
         />
         <Image source={Images.monochrome} contentFit="contain" style={styles.end} />
       </ScrollView>
-      {hasRewards && isPage && (
+      {hasRewards && isPage && !isShown && (
         <View style={styles.over}>
           <Toolbar type="normal" theme="light" onBackPress={() => NavigationService.goBack()} />
         </View>
       )}
-      {hasRewards && !isPage && isShown && (
+      {hasRewards && isShown && (
         <Animated.View style={[styles.over, { transform: [{ translateY: offset }] }]}>
-          <HomeHeader scrollAnimation lightTheme={lightAppColor} />
+          <Header isPage={isPage} title={getProgramTitle(wallet, true)} />
         </Animated.View>
       )}
       <EligibilityCriteriaBottomSheet showSheet={showsCriteria} onClose={() => setShowsCriteria(false)}>
