@@ -1,5 +1,4 @@
 import { Animated, StyleSheet, View } from 'react-native'
-import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { OutletTitleRow } from '../../Components/OutletTitleRow'
 import type { useSlidingHeader } from '../../Components/useSlidingHeader'
 import { useAppState } from '../../core/AppContext'
@@ -18,10 +17,9 @@ const OutletRow = () => (
 
 /** From whom the order comes, and how */
 export function OutletCard() {
-  const { top } = useSafeAreaInsets()
   const hasLines = useHasLines()
   return (
-    <View style={[Helpers.elevatedCard, styles.card, { paddingTop: top + 12 }]}>
+    <View style={[Helpers.elevatedCard, styles.card]}>
       <OutletRow />
       {hasLines && (
         <>
@@ -37,17 +35,11 @@ export function OutletCard() {
 
 /** The same in short, which slides in once the card has been scrolled away */
 export function CartScrollHeader({ offset, isShown }: Pick<ReturnType<typeof useSlidingHeader>, 'offset' | 'isShown'>) {
-  const { top } = useSafeAreaInsets()
   const hasLines = useHasLines()
   return (
     <Animated.View
       aria-hidden={!isShown}
-      style={[
-        Helpers.elevatedCard,
-        styles.card,
-        styles.sliding,
-        { paddingTop: top + 12, transform: [{ translateY: offset }] },
-      ]}
+      style={[Helpers.elevatedCard, styles.card, styles.sliding, { transform: [{ translateY: offset }] }]}
     >
       {isShown && (
         <>
@@ -66,6 +58,7 @@ export function CartScrollHeader({ offset, isShown }: Pick<ReturnType<typeof use
 const styles = StyleSheet.create({
   card: {
     paddingHorizontal: 15,
+    paddingTop: 12,
     paddingBottom: 14,
     borderBottomLeftRadius: 20,
     borderBottomRightRadius: 20,

@@ -1,7 +1,6 @@
 import { Image, type ImageSource } from 'expo-image'
 import { memo, useDeferredValue, useEffect, useRef, useState } from 'react'
 import { KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native'
-import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { AppText } from '../../Components/AppText'
 import { CtaButton } from '../../Components/CtaButton'
 import { LoadingSkeleton } from '../../Components/LoadingSkeleton'
@@ -55,7 +54,6 @@ function goToMenu({ route }: Cart) {
 
 function CartPage() {
   const cart = useCart()
-  const { bottom } = useSafeAreaInsets()
   const { offset, isShown, onScrolledTo } = useSlidingHeader()
   const scroller = useRef<ScrollView>(null)
   useEffect(() => {
@@ -85,7 +83,6 @@ function CartPage() {
       <CartScrollHeader offset={offset} isShown={isShown} />
       <View style={styles.bottomBar}>
         <CartBottomBar />
-        <View style={{ height: bottom, backgroundColor: Colors.white }} />
       </View>
       <BusySign />
       <CartOverlays />

@@ -1,6 +1,5 @@
 import { useEffect, useRef, useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
-import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { AppText } from '../../Components/AppText'
 import { DashedLine } from '../../Components/DashedLine'
 import { Loader } from '../../Components/Loader'
@@ -33,7 +32,6 @@ import { type PromoCard, promoCards } from './promoCards'
 /** All codes: to be copied, or, for a cart, to be applied */
 export function PromoScreen({ route, navigation }: ScreenProps<'PromoScreen'>) {
   const { source, promos, orderDetails, orderItemDetails } = route.params ?? {}
-  const { top } = useSafeAreaInsets()
   const isForCart = source === 'Cart'
   const [list, setList] = useState<PromoRecord[]>(() => promos || [])
   const [code, setCode] = useState('')
@@ -56,7 +54,7 @@ export function PromoScreen({ route, navigation }: ScreenProps<'PromoScreen'>) {
   const cards = promoCards(list, isForCart ? { orderDetails, orderItemDetails } : undefined)
   return (
     <View style={styles.screen}>
-      <View style={[Helpers.elevatedCard, styles.header, { paddingTop: top }]}>
+      <View style={[Helpers.elevatedCard, styles.header]}>
         <Toolbar
           type={isForCart ? 'promo' : 'normal'}
           toolbarTitle={isForCart ? 'Apply Coupon' : 'Offers'}

@@ -1,7 +1,6 @@
 import { Image } from 'expo-image'
 import { useEffect, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { Loader } from '../../Components/Loader'
 import { PressableOpacity } from '../../Components/PressableOpacity'
 import { Toolbar } from '../../Components/Toolbar'
@@ -33,7 +32,6 @@ function leavesPaidOrder(): boolean {
 /** A page of the platform inside the app: a payment, the rewards, or anything a banner leads to */
 export function WebViewScreen({ route }: ScreenProps<'WebViewScreen'>) {
   const { title, url, tg, hideToolbar, orderDetails, onRefreshCart } = route.params ?? {}
-  const { top } = useSafeAreaInsets()
   const isRewards = tg === 'rewards'
   const [address, setAddress] = useState(isRewards ? undefined : url)
   const [isLoading, setIsLoading] = useState(true)
@@ -94,7 +92,7 @@ export function WebViewScreen({ route }: ScreenProps<'WebViewScreen'>) {
   return (
     <View style={styles.screen}>
       {!hideToolbar && (
-        <View style={[Helpers.elevatedCard, styles.header, { paddingTop: top }]}>
+        <View style={[Helpers.elevatedCard, styles.header]}>
           <Toolbar type="normal" toolbarTitle={title} onBackPress={goBack} />
         </View>
       )}
@@ -108,12 +106,7 @@ export function WebViewScreen({ route }: ScreenProps<'WebViewScreen'>) {
         />
       )}
       {hideToolbar && pageName === 'home' && (
-        <PressableOpacity
-          role="button"
-          accessibilityLabel="Back"
-          style={[styles.arrow, { top: top + 10 }]}
-          onPress={goBack}
-        >
+        <PressableOpacity role="button" accessibilityLabel="Back" style={styles.arrow} onPress={goBack}>
           <Image source={Images.arrow_back_white} style={styles.sign} />
         </PressableOpacity>
       )}
@@ -127,6 +120,7 @@ const styles = StyleSheet.create({
   header: { zIndex: 1, borderBottomLeftRadius: 20, borderBottomRightRadius: 20, backgroundColor: Colors.white },
   page: { flex: 1 },
   arrow: {
+    top: 10,
     position: 'absolute',
     left: 10,
     zIndex: 2,

@@ -1,7 +1,6 @@
 import { Image } from 'expo-image'
 import { useEffect } from 'react'
 import { FlatList, StyleSheet, View } from 'react-native'
-import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { AppText } from '../../Components/AppText'
 import { CtaButton } from '../../Components/CtaButton'
 import { Loader } from '../../Components/Loader'
@@ -21,12 +20,11 @@ import { PastOrderCard } from './PastOrderCard'
 import { usePastOrders } from './usePastOrders'
 
 export function PastOrdersScreen() {
-  const { top } = useSafeAreaInsets()
   const { orders, isLoading, isLoadingMore, hasFailed, loadMore } = usePastOrders()
   useEffect(() => void trackOutletScreen(SCREEN_MY_ORDERS_SCRN), [])
   return (
     <View style={styles.screen}>
-      <View style={[Helpers.elevatedCard, styles.header, { paddingTop: top }]}>
+      <View style={[Helpers.elevatedCard, styles.header]}>
         <Toolbar type="normal" toolbarTitle="My Orders" onBackPress={() => NavigationService.goBack()} />
       </View>
       <FlatList

@@ -1,7 +1,6 @@
 import { Image } from 'expo-image'
 import { useEffect, useRef, useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
-import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { AppText } from '../../Components/AppText'
 import { ConfirmDialog } from '../../Components/ConfirmDialog'
 import { CtaButton } from '../../Components/CtaButton'
@@ -37,7 +36,6 @@ const isDeliverable = ({ deliveryAvailable: flag }: DeliveryAddress) => flag == 
 /** The customer's saved addresses: to be chosen from, changed, deleted, or joined by a new one */
 export function DeliveryAddressScreen({ route }: ScreenProps<'DeliveryAddressScreen'>) {
   const { source, onDeliveryAddressSelect } = route.params ?? {}
-  const { top, bottom } = useSafeAreaInsets()
   const { debounce } = useDebounce()
   const { book, isLoading, isRefreshing, load, remove, refusal, clearRefusal } = useAddressList()
   const [toDelete, setToDelete] = useState<Loose>()
@@ -60,7 +58,7 @@ export function DeliveryAddressScreen({ route }: ScreenProps<'DeliveryAddressScr
   }
   return (
     <View style={styles.screen}>
-      <View style={[Helpers.elevatedCard, styles.header, { paddingTop: top }]}>
+      <View style={[Helpers.elevatedCard, styles.header]}>
         <Toolbar
           type="normal"
           toolbarTitle={source === 'cart' ? 'Select delivery address' : 'Saved Address'}
@@ -92,7 +90,6 @@ export function DeliveryAddressScreen({ route }: ScreenProps<'DeliveryAddressScr
       <ScreenStateOverlay showLoader={isLoading} />
       <View style={styles.foot}>
         <CtaButton isV2Button text="Add New Address" onClick={add} />
-        <View style={{ height: bottom }} />
       </View>
       {toDelete != null && (
         <ConfirmDialog

@@ -1,7 +1,6 @@
 import { Image } from 'expo-image'
 import { useRef, useState } from 'react'
 import { Keyboard, KeyboardAvoidingView, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
-import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { AppText } from '../../Components/AppText'
 import { CtaButton } from '../../Components/CtaButton'
 import { Icon } from '../../Components/Icon'
@@ -29,7 +28,6 @@ export function LocalityAddressFormScreen({ route, navigation }: ScreenProps<'Lo
   const isMapped = isOn(localityMapping)
   const { form, change, editable, isBusy, problem, save } = useAddressForm(route.params, isMapped, navigation.isFocused)
   const [picksLocality, setPicksLocality] = useState(false)
-  const { top, bottom } = useSafeAreaInsets()
   const fields = useRef<Record<string, FieldHolder>>({})
   const keep = (name: string) => (field: FieldHolder) => void (fields.current[name] = field)
   const goTo = (name: string) => () => fields.current[name]?.current?.focus()
@@ -44,7 +42,7 @@ export function LocalityAddressFormScreen({ route, navigation }: ScreenProps<'Lo
   const look = problem ? 'disable' : undefined
   return (
     <KeyboardAvoidingView behavior="padding" style={styles.screen}>
-      <View style={[Helpers.elevatedCard, styles.header, { paddingTop: top }]}>
+      <View style={[Helpers.elevatedCard, styles.header]}>
         <Toolbar
           type="normal"
           toolbarTitle="Confirm Address"
@@ -182,7 +180,6 @@ export function LocalityAddressFormScreen({ route, navigation }: ScreenProps<'Lo
       {hasFloatingButton && !isKeyboardShown && (
         <View style={styles.foot}>
           <CtaButton isV2Button type={look} text={`${verb} Address`} onClick={save} />
-          <View style={{ height: bottom }} />
         </View>
       )}
       <LocalitySelectorSheet

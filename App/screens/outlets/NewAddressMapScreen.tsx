@@ -1,7 +1,6 @@
 import { Image } from 'expo-image'
 import { useEffect } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { AppText } from '../../Components/AppText'
 import { Icon } from '../../Components/Icon'
 import { Loader } from '../../Components/Loader'
@@ -26,12 +25,11 @@ import { useAddressMap } from './useAddressMap'
 export function NewAddressMapScreen({ route }: ScreenProps<'NewAddressMapScreen'>) {
   const map = useAddressMap(route.params)
   const outlet = useAppState(state => state.currentStoreData)
-  const { top, bottom } = useSafeAreaInsets()
   const { debounce } = useDebounce()
   useEffect(() => void trackOutletScreen(SCREEN_ADD_ADDRESS_SCRN), [])
   return (
     <View style={styles.screen}>
-      <View style={[Helpers.elevatedCard, styles.header, { paddingTop: top + 12 }]}>
+      <View style={[Helpers.elevatedCard, styles.header]}>
         <OutletTitleRow outlet={outlet} onBack={() => NavigationService.goBack()} />
         {!map.isChecking && (
           <PressableOpacity role="button" style={styles.search} onPress={() => debounce(map.openSearch)}>
@@ -67,7 +65,6 @@ export function NewAddressMapScreen({ route }: ScreenProps<'NewAddressMapScreen'
         )}
       </View>
       <AddressPinPanel map={map} />
-      <View style={{ height: bottom, backgroundColor: Colors.white }} />
       <Loader show={map.isChecking} />
       <ResultBottomSheet
         showSheet={Boolean(map.refusal)}
@@ -87,7 +84,7 @@ const styles = StyleSheet.create({
     zIndex: 1,
     gap: 12,
     paddingHorizontal: 15,
-    paddingBottom: 12,
+    paddingVertical: 12,
     borderBottomLeftRadius: 18,
     borderBottomRightRadius: 18,
     backgroundColor: Colors.white,

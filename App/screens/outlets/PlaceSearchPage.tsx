@@ -1,7 +1,6 @@
 import { Image } from 'expo-image'
 import type { ReactNode } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
-import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { AppText } from '../../Components/AppText'
 import { Icon } from '../../Components/Icon'
 import { PressableOpacity } from '../../Components/PressableOpacity'
@@ -21,10 +20,9 @@ type PlaceSearchPageProps = {
 
 /** A field for the name of a place, and below it what was found. */
 export function PlaceSearchPage({ text, onType, onSearch, startsWithKeyboard, children }: PlaceSearchPageProps) {
-  const { top } = useSafeAreaInsets()
   return (
     <View style={styles.screen}>
-      <View style={[styles.header, { paddingTop: top }]}>
+      <View style={styles.header}>
         <Toolbar
           type="locality search"
           keyboardType="web-search"

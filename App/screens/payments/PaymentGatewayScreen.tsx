@@ -1,6 +1,5 @@
 import { Image } from 'expo-image'
 import { ScrollView, StyleSheet, View } from 'react-native'
-import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { AppText } from '../../Components/AppText'
 import { CtaButton } from '../../Components/CtaButton'
 import { OfferCard } from '../../Components/feed/OfferCard'
@@ -62,9 +61,8 @@ function TopBar() {
   const payment = usePayment()
   const status = usePaymentState(state => state.status)
   const time = usePriceWindow(payment)
-  const { top } = useSafeAreaInsets()
   return (
-    <View style={[Helpers.elevatedCard, styles.bar, { paddingTop: top + 12 }]}>
+    <View style={[Helpers.elevatedCard, styles.bar]}>
       <OutletTitleRow outlet={outletOf(payment)} onBack={() => goBack(payment)}>
         {!status && (
           <View style={styles.window}>
@@ -238,7 +236,7 @@ const styles = StyleSheet.create({
   fill: { flex: 1 },
   bar: {
     paddingHorizontal: 15,
-    paddingBottom: 12,
+    paddingVertical: 12,
     borderBottomLeftRadius: 18,
     borderBottomRightRadius: 18,
     backgroundColor: Colors.white,
