@@ -6,6 +6,7 @@ import { InputStyles } from './InputStyles'
 type InputFieldProps = {
   value?: string
   onChangeText?: (text: string) => void
+  onSubmitEditing?: () => void
   placeholder?: string
   keyboardType?: KeyboardTypeOptions
   secureTextEntry?: boolean

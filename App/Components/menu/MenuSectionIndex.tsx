@@ -3,6 +3,7 @@ import { type ReactNode, useEffect } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
 import { FONT_STYLE } from '../../config/brand'
 import { onBackPress } from '../../platform/backButton'
+import { DialogFocus } from '../../platform/DialogFocus'
 import { useDebounce } from '../../services/timing/useDebounce'
 import { Colors } from '../../theme/Colors'
 import { Helpers } from '../../theme/Helpers'
@@ -29,7 +30,8 @@ export function MenuSectionIndex({ title, bottom = 30, onClose, children }: Menu
     <Portal>
       <View style={styles.layer}>
         <Pressable accessibilityLabel={`Hide ${title}`} style={styles.mask} onPress={onClose} />
-        <View style={[styles.panel, { marginBottom: bottom }]}>
+        <View role="dialog" aria-modal aria-label={title} style={[styles.panel, { marginBottom: bottom }]}>
+          <DialogFocus />
           <View style={styles.header}>
             <AppText role="heading" style={styles.title}>
               {title}

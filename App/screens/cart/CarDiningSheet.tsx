@@ -144,6 +144,7 @@ function NewNumber({ isBusy, onChoose, onClose }: Pick<NumberListProps, 'isBusy'
             placeholder="CH 01 AA 1234"
             value={text}
             onChangeText={setText}
+            onSubmitEditing={() => isBusy || submit()}
           />
         </View>
         <CtaButton text="Continue" showProgress={isBusy} onClick={submit} />

@@ -131,6 +131,7 @@ function LineControl({ item, isBlocked: canOnlyGo }: { item: OrderItemDetail; is
       <PressableOpacity
         role="button"
         accessibilityLabel={`Delete ${item.itemName}`}
+        hitSlop={6}
         style={styles.delete}
         onPress={() => deleteLine(cart, item)}
       >
@@ -143,6 +144,7 @@ function LineControl({ item, isBlocked: canOnlyGo }: { item: OrderItemDetail; is
       <PressableOpacity
         role="button"
         accessibilityLabel={`One ${item.itemName} less`}
+        hitSlop={6}
         style={styles.step}
         onPress={() => decreaseLine(cart, item)}
       >
@@ -154,6 +156,7 @@ function LineControl({ item, isBlocked: canOnlyGo }: { item: OrderItemDetail; is
       <PressableOpacity
         role="button"
         accessibilityLabel={`One ${item.itemName} more`}
+        hitSlop={6}
         style={styles.step}
         onPress={() => debounce(() => increaseLine(cart, item))}
       >

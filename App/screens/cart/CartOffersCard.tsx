@@ -119,6 +119,7 @@ function CoinsPart({ facts }: { facts: OfferFacts }) {
       aria-checked={hasCoins}
       aria-disabled={isGrey}
       accessibilityLabel="Use coins"
+      hitSlop={5}
       style={cartStyles.row}
       onPress={() => isGrey || debounce(() => (hasCoins ? removeCoins(cart) : applyCoins(cart)))}
     >

@@ -135,6 +135,7 @@ export function AddCardSheet({ category, onAddCard, onClose }: AddCardSheetProps
               value={card.cvv}
               onChangeText={text => change({ cvv: digitsOf(text) })}
               onKeyPress={({ nativeEvent }) => nativeEvent.key === 'Backspace' && !card.cvv && expiry.current?.focus()}
+              onSubmitEditing={submit}
             />
           </View>
         </View>

@@ -27,6 +27,7 @@ export function AddUpiSheet({ apps, isChecking, error, onEdit, onSubmit, onClose
   }, [error])
   const named = (isDown: boolean) =>
     apps.filter(({ severity }) => severity && (severity === 'high') === isDown).map(({ name }) => name)
+  const submit = () => !isChecking && !error && onSubmit(text)
   return (
     <TitledBottomSheet showSheet showBackPress title="Add new UPI" onBottomSheetClose={onClose}>
       <View style={styles.content}>
@@ -48,6 +49,7 @@ export function AddUpiSheet({ apps, isChecking, error, onEdit, onSubmit, onClose
             setText(typed)
             onEdit()
           }}
+          onSubmitEditing={submit}
         >
           {isChecking && <Spinner size={20} width={2} color={Colors.appColor} />}
         </BoxedField>
@@ -58,12 +60,7 @@ export function AddUpiSheet({ apps, isChecking, error, onEdit, onSubmit, onClose
           </AppText>
         </View>
       </View>
-      <CtaButton
-        isV2Button
-        text="Verify and Pay"
-        type={error ? 'disable' : undefined}
-        onClick={() => !isChecking && !error && onSubmit(text)}
-      />
+      <CtaButton isV2Button text="Verify and Pay" type={error ? 'disable' : undefined} onClick={submit} />
     </TitledBottomSheet>
   )
 }
