@@ -163,6 +163,14 @@ async function story(title, line, dish, colours = ['#0a7a40', '#04391b']) {
   ]
 }
 
+/** For a banner that comes up over the home screen. */
+const popup = async (title, line, dish, { from, to }) => [
+  412,
+  440,
+  `${fadeDown(from, to)}<rect width="412" height="440" fill="url(#f)"/>${pattern(412, 440, '#ffffff', 0.06, title.length)}${await whole(dish, 206, 300, 270, 15)}${text(title, 206, 76, 40, p.white, { weight: 900 })}${text(line, 206, 112, 18, '#ffe08a')}`,
+  1080,
+]
+
 const ember = { from: '#c2471a', to: '#7a1f0b' }
 const night = { from: '#24507a', to: '#14213d' }
 
@@ -188,6 +196,9 @@ export const feed = {
   'banner-back-again': () => banner('We missed you', 'Your table is where you left it', 'margherita', ember),
   'banner-feast': () => banner('20% off a feast', 'On orders above \u20b9999, with FEAST20', 'pizza', ember),
   'banner-pizza-100': () => banner('\u20b9100 off pizzas', 'From \u20b9499, with PIZZA100', 'veg'),
+  'blog-oven': () => banner('The oven', 'What heat does to dough', 'olives', { w: 240, h: 130, ...ember }),
+  'blog-garden': () => banner('The garden', 'Who grows our peppers', 'veg', { w: 240, h: 130 }),
+  'nudge-packs': () => popup('Ten pizzas, paid once', 'Have them one by one, when you like', 'olives', ember),
   'banner-packs': () => banner('Packs', 'Pay once, save on every bite', 'margherita'),
   'banner-call': () => banner('Give us a call', 'We take orders by phone, day and night', 'veg', night),
   'banner-photo-order': () => banner('Order by photo', 'Send us a picture of your list', 'pizza'),
@@ -234,6 +245,8 @@ export const feed = {
     ]
   },
   'story-oven': () => story('Stone baked', 'Ninety seconds at 400 degrees', 'olives', [ember.from, ember.to]),
+  'story-coins': () => story('Earn coins', 'One coin is one rupee', 'margherita', [night.from, night.to]),
+  'story-ground': () => story('', '', 'veg'),
   'story-garden': () => story('Garden fresh', 'Six vegetables, one pizza', 'veg'),
   'story-cheese': () =>
     story('Long threads', 'Mozzarella that won\u2019t let go', 'margherita', [night.from, night.to]),

@@ -25,6 +25,7 @@ import { DineInWelcomeScreen } from '../screens/dineIn/DineInWelcomeScreen'
 import { QrCodeScanScreen } from '../screens/dineIn/QrCodeScanScreen'
 import { ScanAndOrderScreen } from '../screens/dineIn/ScanAndOrderScreen'
 import { HomeScreen } from '../screens/home/HomeScreen'
+import { StoriesScreen } from '../screens/home/StoriesScreen'
 import { ExploreMenuSectionsScreen } from '../screens/menuScreens/ExploreMenuSectionsScreen'
 import { MenuCategoryList } from '../screens/menuScreens/MenuCategoryList'
 import { MenuItemDetail } from '../screens/menuScreens/MenuItemDetail'
@@ -62,6 +63,7 @@ const screens: { [Name in RouteName]?: ComponentType<ScreenProps<Name>> } = {
   AccountDeletionScreen,
   AccountDeletionOTPScreen,
   HomeScreen: props => <HomeScreen {...props} tabScreens={homeTabScreens} />,
+  StoriesScreen,
   LocationLoadingScreen,
   StoreSelectorScreenNew,
   StoreSelectorScreenV2,

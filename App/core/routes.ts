@@ -3,6 +3,7 @@ import type { Screens } from '../config/Screens'
 import type { DeliveryAddress, LocalityEntry } from '../records/address'
 import type { CartLine, CartResponse, PromoRecord } from '../records/cart'
 import type { WizardStep } from '../records/customisation'
+import type { StoryPage, StoryRecord } from '../records/feed'
 import type { MenuItem, MenuSection, SubSection } from '../records/menu'
 import type { OrderItemDetail, OrderRecord, OrderSummary, ReorderRecord } from '../records/order'
 import type { CityRow, StoreData } from '../records/outlet'
@@ -63,6 +64,7 @@ type RouteParameters = {
         /** Whose bill was just paid */ reservationData?: PaymentRequest['reservationData']
       }
     | undefined
+  StoriesScreen: { storyPagesList: StoryPage[]; storyData: StoryRecord }
   PaymentGatewayScreen: PaymentRequest
   TrackOrder: {
     orderId?: Loose

@@ -1,3 +1,3 @@
 import type { StyleProp, ViewStyle } from 'react-native'
 
-export type VideoViewProps = { uri: string; style?: StyleProp<ViewStyle> }
+export type VideoViewProps = { uri: string; paused?: boolean; style?: StyleProp<ViewStyle> }

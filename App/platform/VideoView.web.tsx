@@ -2,17 +2,18 @@ import { useEffect, useRef } from 'react'
 import { View } from 'react-native'
 import type { VideoViewProps } from './VideoView.types'
 
-export function VideoView({ uri, style }: VideoViewProps) {
+export function VideoView({ uri, paused = false, style }: VideoViewProps) {
   const video = useRef<HTMLVideoElement>(null)
   useEffect(() => {
     const player = video.current
+    if (paused) return player?.pause()
     // Before the page's first press a browser plays only without sound.
-    player?.play().catch(() => {
-      if (!player.isConnected) return
+    player?.play().catch((refusal: Error) => {
+      if (refusal.name !== 'NotAllowedError' || !player.isConnected) return
       player.muted = true
       player.play().catch(() => {})
     })
-  }, [uri])
+  }, [uri, paused])
   return (
     <View style={style}>
       <video ref={video} src={uri} playsInline style={filling} />

@@ -40,7 +40,7 @@ export const collections: (CollectionRecord & { items: string[] })[] = [
 const articles: BlogEntry[] = [
   {
     id: '56',
-    header_img: 'story-oven.webp',
+    header_img: 'blog-oven.webp',
     firstName: 'Meera',
     lastName: 'Joshi',
     activatedAt: '2026-11-12 10:00:00',
@@ -49,7 +49,7 @@ const articles: BlogEntry[] = [
   },
   {
     id: '57',
-    header_img: 'story-garden.webp',
+    header_img: 'blog-garden.webp',
     firstName: 'Meera',
     lastName: 'Joshi',
     activatedAt: '2026-12-01 10:00:00',
@@ -201,6 +201,7 @@ const nearby = (outlet: StoreData): FeedRow => ({
   action_type: '56',
   title: 'Also near you',
   bgcolor: '#006630',
+  promo: 'PIZZA100',
   banner: picture('whole-pizza'),
   nearest_outlet: state.outlets
     .filter(({ city, id }) => city === outlet.city && !sameId(id, outlet.id))

@@ -1,19 +1,22 @@
 import type { StoryPage, StoryRecord } from '../../App/records/feed'
 import { picture } from '../shared/picture'
+import { HERE } from '../shared/replies'
+
+const oven = `${HERE}/uploads/5/film-oven.mp4`
 
 export const stories: (StoryRecord & { pages: StoryPage[] })[] = [
   {
     id: '1',
-    title: 'Stone baked',
+    title: 'A look into the oven',
     image: picture('story-oven'),
     pages: [
-      { pageType: 1, image: picture('story-oven'), tg: 'menu', cta_text: 'See the pizzas' },
+      { pageType: 1, image: picture('story-oven'), background_color: '#7a1f0b' },
+      { pageType: 2, video: oven, background_color: '#1c0a04' },
       {
         pageType: 3,
         textHeader: '400 °C',
         textBody: 'Our ovens never cool down. A pizza is in and out again in ninety seconds.',
-        textFooter: 'Every day, at every outlet',
-        font_color: '#ffffff',
+        font_color: '#ffe08a',
         background_color: '#8a2f0c',
         tg: 'menu',
         cta_text: 'Order one',
@@ -22,19 +25,40 @@ export const stories: (StoryRecord & { pages: StoryPage[] })[] = [
   },
   {
     id: '2',
-    title: 'Garden fresh',
+    title: 'What lies on it',
     image: picture('story-garden'),
     pages: [
-      { pageType: 1, image: picture('story-garden'), tg: 'menu', cta_text: 'Veg pizzas' },
+      {
+        pageType: 1,
+        image: picture('story-garden'),
+        background_color: '#04391b',
+        tg: 'menu',
+        cta_text: 'See the menu',
+      },
       {
         pageType: 4,
-        image: picture('veggie-supreme'),
-        textHeader: 'Six vegetables',
-        textBody: 'From black olives to red pepper.',
-        font_color: '#ffffff',
-        background_color: '#006630',
+        image: picture('story-ground'),
+        textHeader: 'Peppers, olives, mushrooms, onions, corn and tomatoes: cut every morning, never frozen.',
+        background_color: '#04391b',
         tg: 'cart',
         cta_text: 'To the cart',
+      },
+    ],
+  },
+  {
+    id: '3',
+    title: 'How coins work',
+    image: picture('story-coins'),
+    pages: [
+      { pageType: 5, video: oven, textHeader: 'Each order earns coins', background_color: '#1c0a04' },
+      {
+        pageType: 3,
+        textHeader: 'A coin is a rupee',
+        textBody: 'Pay the next pizza with what the last one brought you.',
+        font_color: '#333333',
+        background_color: '#ffe08a',
+        tg: 'wallet',
+        cta_text: 'My coins',
       },
     ],
   },

@@ -1,3 +1,4 @@
+import type { NudgeEntry } from '../../App/records/feed'
 import { type FilterGroup, isTwoForOne, type MenuItem, type MenuSection } from '../../App/records/menu'
 import type { StoreData } from '../../App/records/outlet'
 import { isOn, sameId } from '../../App/records/readers'
@@ -10,6 +11,7 @@ import { isSoldOut } from '../ordering/lines'
 import { placedOrders, promosFor } from '../ordering/orders'
 import { isOnHomeFeed, runningOrder } from '../ordering/placed'
 import { rewardPromos } from '../ordering/rewards'
+import { picture } from '../shared/picture'
 import { done, HERE, refuse } from '../shared/replies'
 import type { SandboxRequest } from '../shared/request'
 import type { Route } from '../shared/router'
@@ -33,6 +35,16 @@ const companions = ['1802', '2103', '2201', '1902', '2101', '1806']
 
 /** Customers who have not ordered for two months. */
 const longAway = ['9845012345']
+
+/** Comes up over the home screen, once. */
+const packsNudge: NudgeEntry = {
+  nudge_banner: picture('nudge-packs'),
+  nudge_landing: 'mypack',
+  sleep_time: 1440,
+  height: 440,
+  width: 412,
+  color: '#7a1f0b',
+}
 
 const filters: FilterGroup[] = [
   {
@@ -84,7 +96,9 @@ export const menuRoutes: Route[] = [
         rewards: customer ? rewardPromos(String(customer.contactMappingId)) : [],
         ...(customer && isOn(customer.newUser) && { new_user_banner: '1' }),
         ...(customer && longAway.includes(customer.phone) && { lost_banner: '1' }),
-        nudges: { data: [] },
+        nudges: {
+          data: customer && isOn(outlet.package_locker) && longAway.includes(customer.phone) ? [packsNudge] : [],
+        },
       })
     },
   },

@@ -5,7 +5,6 @@ import { OffersCarousel } from '../../Components/feed/OffersCarousel'
 import { ListHeader } from '../../Components/ListHeader'
 import { PressableOpacity } from '../../Components/PressableOpacity'
 import { useAppState } from '../../core/AppContext'
-import { offersReferral } from '../../records/outlet'
 import { isOn, wholeNumber } from '../../records/readers'
 import { isUrlLottie, isValidVal } from '../../services/texts/commonUtils'
 import { useDebounce } from '../../services/timing/useDebounce'
@@ -47,11 +46,6 @@ export const LostCustomerBannerRow = ({ row }: FeedRowProps) =>
 export function PacksBannerRow({ row }: FeedRowProps) {
   const sellsPacks = useAppState(({ currentStoreData }) => isOn(currentStoreData ? currentStoreData.package_locker : 0))
   return sellsPacks ? <BannerRow row={row} /> : null
-}
-
-export function ReferralBannerRow({ row }: FeedRowProps) {
-  const isOffered = useAppState(({ currentStoreData }) => offersReferral(currentStoreData || {}))
-  return isOffered ? <BannerRow row={row} /> : null
 }
 
 export const VideoRow = ({ row }: FeedRowProps) => (row.banner ? <UntitledBanner row={row} type="video" /> : null)

@@ -5,7 +5,7 @@ import { HomeHeaderSection } from '../../Components/feed/HomeHeaderSection'
 import { Icon } from '../../Components/Icon'
 import { PressableOpacity } from '../../Components/PressableOpacity'
 import { useSlidingHeader } from '../../Components/useSlidingHeader'
-import { lightAppColor } from '../../config/flags'
+import { lightAppColor, showQuickLinks } from '../../config/flags'
 import { useAppState } from '../../core/AppContext'
 import { Colors } from '../../theme/Colors'
 import { Helpers } from '../../theme/Helpers'
@@ -14,6 +14,7 @@ import { type FeedFacts, FeedFactsContext } from './feedFacts'
 import { FeedFooter } from './FeedFooter'
 import { type KeyedRow, withKeys } from './feedLayout'
 import { FeedRowView } from './FeedRowView'
+import { QuickLinks } from './QuickLinks'
 import { RunningOrders } from './RunningOrderCard'
 import { scrollHint } from './scrollHint'
 
@@ -58,9 +59,10 @@ export function ExploreFeed(props: ExploreFeedProps) {
                 showSelectOrderTypeBottomSheet={isOrderTypeSheetWanted}
               />
               <RunningOrders orders={props.runningOrders} />
+              {showQuickLinks && <QuickLinks />}
             </>
           }
-          ListFooterComponent={FeedFooter}
+          ListFooterComponent={<FeedFooter canReorder={props.canReorder} />}
           refreshing={false}
           onRefresh={onRefresh}
           onScroll={({ nativeEvent }: ScrollEvent) => follow(nativeEvent.contentOffset.y)}
@@ -85,19 +87,20 @@ const keyOf = ({ key }: KeyedRow) => key
 const drawRow = ({ item }: { item: KeyedRow }) => <FeedRowView row={item.row} />
 
 function useFacts(props: Omit<FeedFacts, 'playScrollHint'>): FeedFacts {
-  const { favouriteItems, showsNewUserBanner, showsLostBanner, isViewAllExpanded, expandViewAll } = props
+  const { favouriteItems, stories, showsNewUserBanner, showsLostBanner, isViewAllExpanded, expandViewAll } = props
   const [hint] = useState(scrollHint)
   useEffect(() => hint.end, [hint])
   return useMemo(
     () => ({
       favouriteItems,
+      stories,
       showsNewUserBanner,
       showsLostBanner,
       isViewAllExpanded,
       expandViewAll,
       playScrollHint: hint.play,
     }),
-    [favouriteItems, showsNewUserBanner, showsLostBanner, isViewAllExpanded, expandViewAll, hint],
+    [favouriteItems, stories, showsNewUserBanner, showsLostBanner, isViewAllExpanded, expandViewAll, hint],
   )
 }
 

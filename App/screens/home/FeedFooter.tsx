@@ -5,13 +5,15 @@ import { useAppState } from '../../core/AppContext'
 import { isValidVal } from '../../services/texts/commonUtils'
 import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
+import { ReorderCard } from './ReorderCard'
 
-/** The outlet's licence, and room for the cart bar below it. */
-export function FeedFooter() {
+/** The last order, the outlet's licence, and room for the cart bar below them. */
+export function FeedFooter({ canReorder }: { canReorder: boolean }) {
   const licence = useAppState(({ currentStoreData }) => (currentStoreData ? currentStoreData.fssai_no : ''))
   const hasLines = useAppState(state => state.addedMenuItems.length > 0)
   return (
     <View style={{ paddingBottom: hasLines ? 120 : 70 }}>
+      {canReorder && <ReorderCard />}
       {isValidVal(licence) && licence !== 'N/A' && (
         <View style={styles.licence}>
           <Image source={Images.fssai_monochrome} contentFit="contain" style={styles.sign} />

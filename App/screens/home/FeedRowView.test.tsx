@@ -19,6 +19,7 @@ const sections = (count: number) =>
 
 const facts: FeedFacts = {
   favouriteItems: [],
+  stories: [],
   showsNewUserBanner: false,
   showsLostBanner: false,
   isViewAllExpanded: false,

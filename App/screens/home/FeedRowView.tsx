@@ -11,12 +11,14 @@ import {
   OffersRow,
   PacksBannerRow,
   PlainBannerRow,
-  ReferralBannerRow,
   UprightBannersRow,
   VideoRow,
 } from './BannerRows'
 import { BogoItemsWidget } from './BogoItemsWidget'
+import { BrandOrderNowCard } from './BrandOrderNowCard'
+import { BlogRow } from './BlogCard'
 import type { FeedRowProps } from './FeedRowParts'
+import { InfoTilesRow } from './InfoTileCard'
 import {
   FavouriteItemsRow,
   FeaturedItemsRow,
@@ -30,7 +32,10 @@ import { MenuSectionStripWidget } from './MenuSectionStripWidget'
 import { NearbyOutletsRow } from './NearbyStoreChip'
 import { NearestOutletBanner } from './NearestOutletBanner'
 import { QuoteFooter } from './QuoteFooter'
+import { ReferralRow } from './ReferEarnCard'
 import { CollectionTilesRow, FestiveSectionsRow, SectionTilesRow } from './SectionTilesRow'
+import { StoreReviewsCard } from './StoreReviewsCard'
+import { StoriesRow } from './StoryCard'
 
 /** What draws each kind of row. Only texts name a kind; a row of any other draws nothing. */
 const rowKinds = new Map<unknown, ComponentType<FeedRowProps>>([
@@ -42,18 +47,23 @@ const rowKinds = new Map<unknown, ComponentType<FeedRowProps>>([
   ['8', BannerCarousel],
   ['10', NearbyOutletsRow],
   ['12', ListUploadRow],
+  ['13', InfoTilesRow],
   ['16', NewItemsRow],
   ['17', FeaturedItemsRow],
   ['18', BannerRow],
   ['22', BannerRow],
   ['24', FestiveItemsRow],
-  ['26', ReferralBannerRow],
+  ['26', ReferralRow],
+  ['33', StoreReviewsCard],
+  ['34', BlogRow],
   ['35', OffersRow],
   ['36', ItemColumnRow],
+  ['43', BrandOrderNowCard],
   ['44', BannerRow],
   ['46', NewCustomerBannerRow],
   ['47', MenuSectionStripWidget],
   ['48', LostCustomerBannerRow],
+  ['49', StoriesRow],
   ['50', VideoRow],
   ['51', UprightBannersRow],
   ['53', AnimationRow],

@@ -3,7 +3,12 @@ import { type ComponentType, useEffect, useState } from 'react'
 import { StyleSheet, View, type ViewStyle } from 'react-native'
 import { guardedTab } from '../../Components/Guard'
 import { Screens } from '../../config/Screens'
-import { UPDATE_FORCE_LOGOUT, UPDATE_SHOW_CLOSED_MODAL } from '../../core/AppActionTypes'
+import {
+  UPDATE_FORCE_LOGOUT,
+  UPDATE_GO_TO_LOCKER,
+  UPDATE_SHOW_CLOSED_MODAL,
+  UPDATE_SHOW_LOCKER_NUDGE,
+} from '../../core/AppActionTypes'
 import { dispatchAction, getAppState, useAppState } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
 import type { ScreenProps } from '../../core/routes'
@@ -12,9 +17,13 @@ import { afterSignIn } from '../../services/session/afterSignIn'
 import { useDebounce } from '../../services/timing/useDebounce'
 import { Colors } from '../../theme/Colors'
 import { AccountLockedView } from './AccountLockedView'
+import { BannerPopupSheet } from './BannerPopupSheet'
 import { ExploreTab } from './ExploreTab'
+import { FreeDeliveryCelebration } from './FreeDeliveryCelebration'
+import { opensPacks, packsColorOf } from './homeNudge'
 import { HomeTabBar } from './HomeTabBar'
 import { type HomeTab, type HomeTabKey, homeTabs, showsCategories } from './homeTabs'
+import { OffersStrip } from './OffersStrip'
 import { OrderPlacedCelebration } from './OrderPlacedCelebration'
 import { OutletClosedView } from './OutletClosedView'
 import { restoreHome } from './restoreHome'
@@ -31,6 +40,8 @@ export function HomeScreen({ route, tabScreens }: HomeScreenProps) {
   const outlet = useAppState(state => state.currentStoreData)
   const isClosed = useAppState(state => state.showClosedModal)
   const isLocked = useAppState(state => state.forceLogout)
+  const popup = useAppState(state => (state.showLockerNudge === true ? state.customNudgeData : null))
+  const [barHeight, setBarHeight] = useState(0)
   const { debounce } = useDebounce()
   const pressedTab = useHomeBackButton()
   const [firstTab] = useState(() => (route.params?.orderactive || 'Explore') as HomeTabKey)
@@ -38,6 +49,7 @@ export function HomeScreen({ route, tabScreens }: HomeScreenProps) {
   useEffect(restoreHome, [])
 
   async function press(tab: HomeTab, show: () => void) {
+    if (popup) closePopup()
     if (tab.open) return debounce(tab.open)
     const showPressed = () => {
       pressedTab.current = tab.key
@@ -62,11 +74,15 @@ export function HomeScreen({ route, tabScreens }: HomeScreenProps) {
           return { headerShown: false, sceneStyle: [styles.screen, routes[index]?.key !== key && hiddenTab] }
         }}
         tabBar={({ state, navigation }) => (
-          <HomeTabBar
-            tabs={tabs}
-            shown={state.routeNames[state.index]}
-            onPress={tab => press(tab, () => navigation.navigate(tab.key))}
-          />
+          <View onLayout={({ nativeEvent }) => setBarHeight(nativeEvent.layout.height)}>
+            <OffersStrip isOnTab={tabsWithOffers.includes(state.routeNames[state.index])} />
+            <HomeTabBar
+              tabs={tabs}
+              shown={state.routeNames[state.index]}
+              packsColor={popup && packsColorOf(popup)}
+              onPress={tab => press(tab, () => navigation.navigate(tab.key))}
+            />
+          </View>
         )}
       >
         {/* It loads what all tabs show and answers links and signals, so it is there from the start. */}
@@ -76,6 +92,22 @@ export function HomeScreen({ route, tabScreens }: HomeScreenProps) {
           return component && <Tabs.Screen key={key} name={key} component={component} />
         })}
       </Tabs.Navigator>
+      {popup && barHeight > 0 && (
+        // Its own layer, below all that follows
+        <View style={styles.layer}>
+          <BannerPopupSheet
+            data={popup}
+            bottomMargin={barHeight}
+            onPress={() => {
+              if (!opensPacks(popup)) return
+              dispatchAction({ type: UPDATE_GO_TO_LOCKER, goToLocker: true })
+              closePopup()
+            }}
+            onClose={closePopup}
+          />
+        </View>
+      )}
+      <FreeDeliveryCelebration />
       <OrderPlacedCelebration
         reservationData={route.params?.reservationData}
         showPacks={() => NavigationService.navigateAndReset(Screens.HomeScreen, { orderactive: 'Packs' })}
@@ -91,6 +123,12 @@ export function HomeScreen({ route, tabScreens }: HomeScreenProps) {
   )
 }
 
+const tabsWithOffers = ['Explore', 'Order']
+const closePopup = () => dispatchAction({ type: UPDATE_SHOW_LOCKER_NUDGE, showLockerNudge: false })
+
 /** A browser would go on painting the tabs that lie below the shown one. */
 const hiddenTab = isBrowser && ({ visibility: 'hidden' } as ViewStyle)
-const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: Colors.home_bg_v2 } })
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: Colors.home_bg_v2 },
+  layer: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none' },
+})

@@ -1,5 +1,5 @@
 import type { ReservationRecord } from '../../records/dineIn'
-import type { FeedRow, StoryRecord } from '../../records/feed'
+import type { FeedRow } from '../../records/feed'
 import type { OrderRecord } from '../../records/order'
 import type { Loose } from '../../records/readers'
 import type { FeedFacts } from './feedFacts'
@@ -21,7 +21,6 @@ export type ExploreFeedProps = Omit<FeedFacts, 'playScrollHint'> & {
   runningOrders: OrderRecord[]
   reservations: ReservationRecord[]
   reservationTitleRow: FeedRow | null
-  stories: StoryRecord[]
   /** The last order on the in-app page can be had again, and is not one of the running ones. */
   canReorder: boolean
 }

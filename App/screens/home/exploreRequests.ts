@@ -3,7 +3,7 @@ import { buildSetting } from '../../config/buildSettings'
 import { UPDATE_FILTER_LIST } from '../../core/AppActionTypes'
 import { dispatchAction, getAppState } from '../../core/AppContext'
 import { setCrashUser } from '../../platform/crashReports'
-import type { FeedPersonalData, HomeFeedResponse, StoryRecord } from '../../records/feed'
+import type { FeedPersonalData, HomeFeedResponse, StoryPage, StoryRecord } from '../../records/feed'
 import type { FilterGroup } from '../../records/menu'
 import type { StoreData } from '../../records/outlet'
 import { isOn, type Loose, type PlatformReply, sameId } from '../../records/readers'
@@ -15,6 +15,7 @@ import {
   GET_FEED_PERSONAL_DATA_API,
   GET_FILTER_LIST_API,
   GET_STORIES_API,
+  GET_STORIES_PAGES_API,
 } from '../../services/api/ApiUrls'
 import { sha256Hex } from '../../services/api/hashing'
 import { makeApiCall } from '../../services/api/makeApiCall'
@@ -97,5 +98,17 @@ export async function requestStories(outlet: StoreData, onStories: (stories: Sto
     GET_STORIES_API(outlet.id, user?.contactMappingId, user?.token),
     ({ status, stories }) => isOn(status) && isCurrent(outlet) && onStories(stories ?? []),
     () => {},
+  )
+}
+
+/** Without pages when the story can't be had. */
+export async function requestStoryPages(story: Loose, onAnswer: (pages?: StoryPage[]) => void) {
+  const user = await getUserData()
+  const { currentStoreData: outlet } = getAppState()
+  await makeApiCall<PlatformReply & { stories?: StoryPage[] }>(
+    API_CALL_TYPE.GET_CALL,
+    GET_STORIES_PAGES_API(story, outlet ? outlet.id : undefined, user?.contactMappingId, user?.token),
+    ({ status, stories }) => onAnswer(isOn(status) ? (stories ?? []) : undefined),
+    () => onAnswer(),
   )
 }

@@ -1,9 +1,10 @@
 import { createContext, useContext } from 'react'
-import type { FavouriteItemRef } from '../../records/feed'
+import type { FavouriteItemRef, StoryRecord } from '../../records/feed'
 
 /** What rows need to know beside their own record and the app state. */
 export type FeedFacts = {
   favouriteItems: FavouriteItemRef[]
+  stories: StoryRecord[]
   showsNewUserBanner: boolean
   showsLostBanner: boolean
   /** "View all" opens the sections of every row at once. */
@@ -15,6 +16,7 @@ export type FeedFacts = {
 
 export const FeedFactsContext = createContext<FeedFacts>({
   favouriteItems: [],
+  stories: [],
   showsNewUserBanner: false,
   showsLostBanner: false,
   isViewAllExpanded: false,

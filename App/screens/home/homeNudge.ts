@@ -31,6 +31,12 @@ export const nudgeOf = (entry: NudgeEntry, timestamp: number): CustomNudgeData =
   color: text(entry.color),
 })
 
+const PACKS = 'mypack'
+export const opensPacks = (nudge: CustomNudgeData) => nudge.tg === PACKS
+
+/** A banner for the packs reaches down to their tab, in this colour. */
+export const packsColorOf = (nudge: CustomNudgeData) => (opensPacks(nudge) ? nudge.color : null)
+
 export function hasNudgeExpired({ timestamp, reset_time }: CustomNudgeData, now: number): boolean {
   return timestamp !== null && reset_time !== NEVER && now - timestamp >= (reset_time ?? 0) * MINUTE
 }

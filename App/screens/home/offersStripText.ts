@@ -1,0 +1,24 @@
+import { rupeeSymbol } from '../../config/brand'
+import { showLowestPriceGuaranteed } from '../../config/flags'
+
+/** Free delivery from more rupees than this is no promise to lure with. */
+const LURING_UP_TO = 2000
+
+/** The two lines that call for a first dish, by the amount from which delivery is free (0 for never) and the offers. */
+export function offersStripText(
+  freeFrom: number,
+  offerCount: number,
+  lowestPrices = showLowestPriceGuaranteed,
+): [title: string, text: string] {
+  const isFree = freeFrom > 0 && freeFrom <= LURING_UP_TO
+  const offers = offerCount > 0 && `${offerCount} new ${offerCount > 1 ? 'offers' : 'offer'}`
+  const text = isFree
+    ? `Add items worth ${rupeeSymbol}${freeFrom} to get FREE delivery`
+    : 'Add items to your cart to avail them'
+  if (lowestPrices) {
+    const more = isFree ? 'Free Delivery' : offers
+    return [more ? `Lowest Prices Guaranteed & ${more}` : 'Lowest Prices Guaranteed', text]
+  }
+  if (!offers) return ['Free Delivery Available', text]
+  return [`${isFree ? 'Free Delivery & ' : ''}${offers} available`, text]
+}
