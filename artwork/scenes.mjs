@@ -167,7 +167,7 @@ async function story(title, line, dish, colours = ['#0a7a40', '#04391b']) {
 const popup = async (title, line, dish, { from, to }) => [
   412,
   440,
-  `${fadeDown(from, to)}<rect width="412" height="440" fill="url(#f)"/>${pattern(412, 440, '#ffffff', 0.06, title.length)}${await whole(dish, 206, 300, 270, 15)}${text(title, 206, 76, 40, p.white, { weight: 900 })}${text(line, 206, 112, 18, '#ffe08a')}`,
+  `${fadeDown(from, to)}<rect width="412" height="440" fill="url(#f)"/>${pattern(412, 440, '#ffffff', 0.06, title.length)}${await whole(dish, 206, 300, 270, 15)}${text(title, 206, 76, 36, p.white, { weight: 900 })}${text(line, 206, 112, 18, '#ffe08a')}`,
   1080,
 ]
 
