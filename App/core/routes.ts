@@ -195,6 +195,7 @@ type RouteParameters = {
     onCurrentLocationPress?: () => void
   }
   LocalityAddressFormScreen: AddressCallbacks & {
+    title?: string
     isEditMode?: boolean
     passedAddressData?: DeliveryAddress
     /** From the map */
@@ -207,6 +208,48 @@ type RouteParameters = {
     currentSelectedLocality?: LocalityEntry
     newAddress?: boolean
   }
+  AddressFormScreen:
+    | {
+        /** "1" opens the form above */
+        addressFlow?: Loose
+        isEditMode?: boolean
+        passedAddressData?: DeliveryAddress
+        latitude?: Loose
+        longitude?: Loose
+        pincode?: Loose
+        state?: string
+        city?: string
+        locality?: string
+        landmark?: string
+        localityId?: Loose
+        showNoAddressDataView?: boolean
+        onRefreshList?: () => void
+      }
+    | undefined
+  AddNewAddress: { isEditMode?: boolean; passedAddressData?: DeliveryAddress; onRefreshList?: () => void } | undefined
+  AddAddress: { onRefreshList?: () => void } | undefined
+  EditAddress:
+    | {
+        /** Of its fields `name`, `city`, `state` and the position are read; the rest comes by itself. */
+        addressData?: DeliveryAddress
+        deliveryAddressId?: Loose
+        contactno?: Loose
+        email?: string
+        house?: string
+        locality?: string
+        landmark?: string
+        pincode?: Loose
+        onRefreshList?: () => void
+      }
+    | undefined
+  CurrentLocationScreen: { source?: string } | undefined
+  /** The outlets around a point */
+  StoreSelectorMapScreen: { curLatitude?: Loose; curLongitude?: Loose; locJson?: string } | undefined
+  /** The outlets around the place that the customer chose last */
+  MapScreen: { source?: string } | undefined
+  StoreSelectorScreen: { source?: string; changestore?: string } | undefined
+  NearestDeliveryStoreListScreen: { storesList?: StoreData[]; source?: string } | undefined
+  SearchLocationScreen: { filteredCityList?: CityRow[] } | undefined
   Search: { source?: string; sectionName?: string; sectionId?: string } | undefined
   MenuCategoryList: SectionParameters
   ExploreMenuSectionsScreen: SectionParameters

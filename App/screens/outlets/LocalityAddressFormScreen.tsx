@@ -1,6 +1,6 @@
 import { Image } from 'expo-image'
 import { useRef, useState } from 'react'
-import { Keyboard, KeyboardAvoidingView, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
+import { KeyboardAvoidingView, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { AppText } from '../../Components/AppText'
 import { CtaButton } from '../../Components/CtaButton'
 import { Icon } from '../../Components/Icon'
@@ -18,7 +18,7 @@ import { isAndroid15AndAbove, mobileDigits } from '../../services/texts/commonUt
 import { Colors } from '../../theme/Colors'
 import { Helpers } from '../../theme/Helpers'
 import { Images } from '../../theme/Images'
-import { addressTypes } from './addressForm'
+import { AddressTypes } from './AddressTypes'
 import { LocalitySelectorSheet } from './LocalitySelectorSheet'
 import { useAddressForm } from './useAddressForm'
 
@@ -45,7 +45,7 @@ export function LocalityAddressFormScreen({ route, navigation }: ScreenProps<'Lo
       <View style={[Helpers.elevatedCard, styles.header]}>
         <Toolbar
           type="normal"
-          toolbarTitle="Confirm Address"
+          toolbarTitle={route.params.title ?? 'Confirm Address'}
           onBackPress={() => NavigationService.goBack()}
           ctaText={hasFloatingButton ? undefined : verb}
           ctaType={look}
@@ -69,28 +69,12 @@ export function LocalityAddressFormScreen({ route, navigation }: ScreenProps<'Lo
             </View>
           </View>
         )}
-        <AppText style={styles.caption}>CHOOSE ADDRESS TYPE</AppText>
-        <View style={styles.types}>
-          {addressTypes.map(type => (
-            <PressableOpacity
-              key={type}
-              role="radio"
-              aria-checked={form.type === type}
-              style={[styles.type, form.type === type && styles.chosenType]}
-              onPress={() => {
-                Keyboard.dismiss()
-                change({ type, name: type })
-              }}
-            >
-              <AppText style={[styles.typeText, form.type === type && styles.chosenText]}>{type}</AppText>
-            </PressableOpacity>
-          ))}
-        </View>
+        <AddressTypes chosen={form.type} onChoose={type => change({ type, name: type })} />
         {isMapped && (
           <PressableOpacity role="button" style={styles.picker} onPress={() => setPicksLocality(true)}>
             <View style={styles.fill}>
               <AppText style={styles.hint}>Locality</AppText>
-              <AppText style={styles.typeText}>{form.chosenLocality?.localityName || 'Select'}</AppText>
+              <AppText style={styles.locality}>{form.chosenLocality?.localityName || 'Select'}</AppText>
             </View>
             <Icon name="chevron-down" size={18} />
           </PressableOpacity>
@@ -233,20 +217,6 @@ const styles = StyleSheet.create({
   place: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   pin: { width: 26, height: 28 },
   title: { fontSize: 16, fontFamily: FONT_STYLE.INTER_BOLD },
-  caption: { fontSize: 12, letterSpacing: 0.5, fontFamily: FONT_STYLE.INTER_SEMIBOLD, color: Colors.grey2 },
-  types: { flexDirection: 'row', gap: 10 },
-  type: {
-    minWidth: 78,
-    minHeight: 38,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderWidth: 1,
-    borderRadius: 19,
-    borderColor: Colors.separator,
-  },
-  chosenType: { borderColor: Colors.appColor, backgroundColor: Colors.appColor },
-  typeText: { fontSize: 14, fontFamily: FONT_STYLE.INTER_MEDIUM },
-  chosenText: { color: Colors.white },
   picker: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -254,6 +224,7 @@ const styles = StyleSheet.create({
     borderRadius: 12,
     backgroundColor: Colors.light_gray,
   },
+  locality: { fontSize: 14, fontFamily: FONT_STYLE.INTER_MEDIUM },
   fields: { gap: 20, marginTop: 4 },
   foot: { backgroundColor: Colors.white },
 })

@@ -1,62 +1,9 @@
-import { Image } from 'expo-image'
-import { FlatList, StyleSheet, useWindowDimensions, View } from 'react-native'
-import { ScreenStateOverlay } from '../../Components/ScreenStateOverlay'
-import { Toolbar } from '../../Components/Toolbar'
-import { NavigationService } from '../../core/NavigationService'
 import type { ScreenProps } from '../../core/routes'
-import { switchStore } from '../../services/outlets/switchStore'
-import { Colors } from '../../theme/Colors'
-import { Helpers } from '../../theme/Helpers'
-import { Images } from '../../theme/Images'
-import { OutletCard } from './OutletCard'
-import { useOutletPick } from './useOutletPick'
-import { outletListTitle, useOutletsOfPlace } from './useOutletsOfPlace'
+import { OutletsOfPlacePage } from './OutletsOfPlacePage'
+import { outletListTitle } from './useOutletsOfPlace'
 
 /** The outlets of one city or locality. */
 export function NearestStoreListScreen({ route }: ScreenProps<'NearestStoreListScreen'>) {
   const place = route.params ?? {}
-  const { outlets, isLoading } = useOutletsOfPlace(place)
-  const pick = useOutletPick(outlet =>
-    switchStore(outlet, { ifCurrent: 'keepOrder', goToExplore: Boolean(place.source) }),
-  )
-  return (
-    <View style={styles.screen}>
-      <View style={[Helpers.elevatedCard, styles.header]}>
-        <Toolbar type="normal" toolbarTitle={outletListTitle(place)} onBackPress={NavigationService.goBack} />
-      </View>
-      <FlatList
-        data={outlets}
-        keyExtractor={outlet => String(outlet.id)}
-        renderItem={({ item }) => <OutletCard outlet={item} list="place" onPress={() => pick(item)} />}
-        contentContainerStyle={styles.list}
-        ListEmptyComponent={isLoading ? null : <NoOutlets />}
-      />
-      <ScreenStateOverlay showLoader={isLoading} />
-    </View>
-  )
+  return <OutletsOfPlacePage place={place} title={outletListTitle(place)} />
 }
-
-function NoOutlets() {
-  const { width } = useWindowDimensions()
-  return (
-    <Image
-      source={Images.no_stores_image}
-      contentFit="contain"
-      accessibilityLabel="No outlets here"
-      style={[styles.none, { width: width - 130, height: width - 130, marginTop: width / 3 }]}
-    />
-  )
-}
-
-const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: Colors.homeBg },
-  header: {
-    zIndex: 1,
-    paddingBottom: 5,
-    borderBottomLeftRadius: 20,
-    borderBottomRightRadius: 20,
-    backgroundColor: Colors.white,
-  },
-  list: { paddingTop: 6, paddingBottom: 60 },
-  none: { alignSelf: 'center' },
-})

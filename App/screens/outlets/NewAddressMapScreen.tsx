@@ -1,4 +1,3 @@
-import { Image } from 'expo-image'
 import { useEffect } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { AppText } from '../../Components/AppText'
@@ -7,11 +6,9 @@ import { Loader } from '../../Components/Loader'
 import { OutletTitleRow } from '../../Components/OutletTitleRow'
 import { PressableOpacity } from '../../Components/PressableOpacity'
 import { ResultBottomSheet } from '../../Components/ResultBottomSheet'
-import { FONT_STYLE } from '../../config/brand'
 import { useAppState } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
 import type { ScreenProps } from '../../core/routes'
-import { MapView } from '../../platform/MapView'
 import { SCREEN_ADD_ADDRESS_SCRN } from '../../services/analytics/analyticsConstants'
 import { trackOutletScreen } from '../../services/analytics/firebaseEvents'
 import { useDebounce } from '../../services/timing/useDebounce'
@@ -19,6 +16,7 @@ import { Colors } from '../../theme/Colors'
 import { Helpers } from '../../theme/Helpers'
 import { Images } from '../../theme/Images'
 import { AddressPinPanel } from './AddressPinPanel'
+import { PinMap } from './PinMap'
 import { useAddressMap } from './useAddressMap'
 
 /** The customer pulls the map under the pin until it stands at their door. */
@@ -39,30 +37,7 @@ export function NewAddressMapScreen({ route }: ScreenProps<'NewAddressMapScreen'
         )}
       </View>
       <View style={styles.mapArea}>
-        <MapView region={map.region} onRegionChange={map.onRegionChange} style={StyleSheet.absoluteFill} />
-        {!map.isLocating && (
-          <>
-            {/* The pin stands still in the middle. */}
-            <View style={styles.pinPlace}>
-              <View>
-                <Image source={Images.map_pin_ic_circular} contentFit="contain" style={styles.pin} />
-                <View style={styles.pinLabel}>
-                  <AppText style={styles.pinText}>Your order will be delivered here</AppText>
-                </View>
-              </View>
-            </View>
-            <PressableOpacity
-              role="button"
-              style={[Helpers.elevatedCard, styles.locate]}
-              onPress={() => debounce(map.locate)}
-            >
-              <Image source={Images.gps_icon} contentFit="contain" style={styles.locateSign} />
-              <AppText style={styles.locateText}>
-                {map.isPrecise ? 'Use current location' : 'Enable Precise Location'}
-              </AppText>
-            </PressableOpacity>
-          </>
-        )}
+        <PinMap map={map} label="Your order will be delivered here" />
       </View>
       <AddressPinPanel map={map} />
       <Loader show={map.isChecking} />
@@ -75,8 +50,6 @@ export function NewAddressMapScreen({ route }: ScreenProps<'NewAddressMapScreen'
     </View>
   )
 }
-
-const PIN = 60
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Colors.white },
@@ -100,31 +73,4 @@ const styles = StyleSheet.create({
   },
   searchText: { fontSize: 14, color: Colors.grey2 },
   mapArea: { flex: 1, marginTop: -16 },
-  pinPlace: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center', pointerEvents: 'none' },
-  pin: { width: PIN, height: PIN },
-  pinLabel: {
-    position: 'absolute',
-    bottom: PIN + 4,
-    left: PIN / 2 - 120,
-    width: 240,
-    alignItems: 'center',
-    paddingVertical: 7,
-    borderRadius: 9,
-    backgroundColor: Colors.blackFade,
-  },
-  pinText: { fontSize: 13, fontFamily: FONT_STYLE.INTER_MEDIUM, color: Colors.white },
-  locate: {
-    position: 'absolute',
-    bottom: 14,
-    alignSelf: 'center',
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 8,
-    height: 42,
-    paddingHorizontal: 16,
-    borderRadius: 21,
-    backgroundColor: Colors.white,
-  },
-  locateSign: { width: 18, height: 18 },
-  locateText: { fontSize: 13.5, fontFamily: FONT_STYLE.INTER_SEMIBOLD, color: Colors.appColor },
 })

@@ -21,7 +21,7 @@ type OutletCardProps = { outlet: StoreData; list: OutletListKind; onPress: () =>
 /** One outlet in a list. Lists of a place and search results leave out its name: people look for the locality. */
 export function OutletCard({ outlet, list, onPress }: OutletCardProps) {
   const { width } = useWindowDimensions()
-  const isNamed = list === 'all'
+  const isNamed = list === 'all' || list === 'near'
   const place = `${outlet.locality}, ${outlet.city}`
   return (
     <View style={styles.row}>

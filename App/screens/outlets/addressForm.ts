@@ -31,3 +31,15 @@ export function checkAddress(form: AddressForm, isMapped: boolean): string {
 
 /** The customer's own word for a place stands under "Other". */
 export const typeOf = ({ name }: DeliveryAddress) => (name === 'Home' || name === 'Work' ? name : 'Other')
+
+/** What the short forms ask for */
+export type AddressEntry = Pick<AddressForm, 'name' | 'mobile' | 'email' | 'addressLine1' | 'addressLine2' | 'locality'>
+
+/** The same for a short form. */
+export function checkAddressEntry({ name, mobile, email, addressLine1, locality }: AddressEntry): string {
+  if (!name) return 'Please choose address type'
+  if (!PHONE.test(mobile)) return 'Invalid phone number'
+  if (!isEmailAddress(email)) return 'Invalid email'
+  if (!addressLine1) return 'Please enter house/flat/block no'
+  return locality ? '' : 'Please enter locality'
+}

@@ -3,8 +3,8 @@ import { decimal, isOn, type Loose, wholeNumber } from '../../records/readers'
 import { outletDeliveryTime } from '../../services/outlets/outletDeliveryTime'
 import { isValidVal } from '../../services/texts/commonUtils'
 
-/** Where the card stands: among all outlets, among those of a place, or in the results of a search. */
-export type OutletListKind = 'all' | 'place' | 'search'
+/** Where the card stands: among all outlets, those of a place, those near a point, or in the results of a search. */
+export type OutletListKind = 'all' | 'place' | 'near' | 'search'
 
 export const OUTLET_CLOSED = 'Outlet is closed at the moment'
 const NO_ORDERS = 'Not accepting orders at the moment'
@@ -19,7 +19,7 @@ export function outletWarning(outlet: StoreData, list: OutletListKind): string |
   const noOrderType = isOff(outlet.onlineOrdersSelfPickup) && isOff(outlet.onlineOrdersDelivery)
   const noOrders = isOff(outlet.onlineOrders)
   if (!noOrderType && !noOrders && !isTooFar(outlet)) return undefined
-  if (noOrderType && list === 'place') return NO_ORDERS
+  if (noOrderType && (list === 'place' || list === 'near')) return NO_ORDERS
   if (noOrders && !takesBills) return OUTLET_CLOSED
   return noOrderType ? NO_ORDERS : NO_DELIVERY
 }

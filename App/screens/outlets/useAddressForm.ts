@@ -1,18 +1,12 @@
-import { useEffect, useRef, useState } from 'react'
-import { BusinessData } from '../../config/brand'
+import { useEffect, useState } from 'react'
 import { googleSearchEnabled } from '../../config/flags'
-import { UPDATE_ADDRESSES_LIST_RESPONSE } from '../../core/AppActionTypes'
-import { dispatchAction, getAppState } from '../../core/AppContext'
-import { NavigationService } from '../../core/NavigationService'
 import type { ScreenProps } from '../../core/routes'
-import { showFailure, showToast } from '../../platform/toasts'
-import type { AddressSaveReply } from '../../records/address'
+import { showToast } from '../../platform/toasts'
 import type { UserData } from '../../records/user'
-import { API_CALL_TYPE, GET_ADD_ADDRESS_API } from '../../services/api/ApiUrls'
-import { makeApiCall } from '../../services/api/makeApiCall'
 import { getUserData } from '../../services/storage/storageHelpers'
 import { mobileDigits } from '../../services/texts/commonUtils'
 import { type AddressForm, checkAddress, PHONE, typeOf } from './addressForm'
+import { useAddressSave } from './useAddressSave'
 
 type FormParameters = ScreenProps<'LocalityAddressFormScreen'>['route']['params']
 
@@ -50,8 +44,7 @@ function firstForm(parameters: FormParameters, user: UserData | null): AddressFo
 export function useAddressForm(parameters: FormParameters, isMapped: boolean, isOnTop: () => boolean) {
   const [form, setForm] = useState<AddressForm>()
   const [editable, setEditable] = useState({ mobile: false, locality: false, city: false })
-  const [isBusy, setIsBusy] = useState(false)
-  const busy = useRef(false) // a second press can come before React has redrawn
+  const { isBusy, saveAddress } = useAddressSave(parameters, isOnTop)
 
   useEffect(() => {
     void getUserData().then(user => {
@@ -63,24 +56,26 @@ export function useAddressForm(parameters: FormParameters, isMapped: boolean, is
     // eslint-disable-next-line react-hooks/exhaustive-deps -- once, when the form opens
   }, [])
 
-  async function save() {
-    if (busy.current || !form) return
+  function save() {
+    if (!form) return
     const problem = checkAddress(form, isMapped)
     if (problem) return showToast(problem)
-    busy.current = true
-    setIsBusy(true)
-    const reply = await send(form, parameters, isMapped)
-    busy.current = false
-    setIsBusy(false)
-    // The number only: the text "1" is a refusal here.
-    if (reply?.status !== 1) return showFailure(reply?.msg)
-    showToast(reply.msg)
-    dispatchAction({ type: UPDATE_ADDRESSES_LIST_RESPONSE, addressesListResponse: null })
-    // Whoever has gone back meanwhile finds the address in the list, and is not taken back once more.
-    if (!isOnTop()) return parameters.onRefreshList?.()
-    if (reply.savedAddress) parameters.onDeliveryAddressSelect?.(reply.savedAddress, true)
-    parameters.onRefreshList?.()
-    NavigationService.goBack()
+    const { addressLine1, addressLine2, chosenLocality, locality, city, mobile, email, name } = form
+    const { latitude, longitude, isEditMode, passedAddressData } = parameters
+    void saveAddress({
+      addressLine1,
+      addressLine2,
+      locality: isMapped ? chosenLocality?.localityId : locality,
+      city,
+      mobile,
+      email,
+      name,
+      latitude,
+      longitude,
+      source: googleSearchEnabled ? '1' : '2',
+      deliveryAvailable: '1',
+      ...(isEditMode && { deliveryAddressId: passedAddressData?.deliveryAddressId }),
+    })
   }
   return {
     form,
@@ -88,39 +83,6 @@ export function useAddressForm(parameters: FormParameters, isMapped: boolean, is
     isBusy,
     problem: form ? checkAddress(form, isMapped) : '',
     change: (changes: Partial<AddressForm>) => setForm(present => present && { ...present, ...changes }),
-    save: () => void save(),
+    save,
   }
-}
-
-async function send(address: AddressForm, parameters: FormParameters, isMapped: boolean) {
-  const { currentStoreData: outlet } = getAppState()
-  const user = await getUserData()
-  const fields = {
-    contactId: user?.contactId,
-    addressLine1: address.addressLine1,
-    addressLine2: address.addressLine2,
-    locality: isMapped ? address.chosenLocality?.localityId : address.locality,
-    city: address.city,
-    mobile: address.mobile,
-    email: address.email,
-    name: address.name,
-    latitude: parameters.latitude,
-    longitude: parameters.longitude,
-    token: user?.token,
-    source: googleSearchEnabled ? '1' : '2',
-    deliveryAvailable: '1',
-    ...(parameters.isEditMode && { deliveryAddressId: parameters.passedAddressData?.deliveryAddressId }),
-  }
-  const body = new FormData()
-  for (const [name, value] of Object.entries(fields)) body.append(name, String(value ?? '').trimStart())
-  let reply: AddressSaveReply | undefined
-  const url = GET_ADD_ADDRESS_API(outlet ? outlet.id : BusinessData.PARENT_ID, user?.contactMappingId)
-  await makeApiCall<AddressSaveReply>(
-    API_CALL_TYPE.POST_CALL,
-    url,
-    answer => (reply = answer),
-    () => {},
-    body,
-  )
-  return reply
 }

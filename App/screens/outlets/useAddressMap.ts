@@ -14,7 +14,12 @@ import { decimal, type Loose, type PlatformReply, sameId } from '../../records/r
 import { API_CALL_TYPE, GET_CHECK_DELIVERY_API } from '../../services/api/ApiUrls'
 import { makeApiCall } from '../../services/api/makeApiCall'
 import { newestOnly } from '../../services/api/replyGuards'
-import { explainLocationSettings, explainPreciseLocation, locateCustomer } from '../../services/outlets/locateCustomer'
+import {
+  explainLocationSettings,
+  explainPreciseLocation,
+  locateCustomer,
+  type LocateProblem,
+} from '../../services/outlets/locateCustomer'
 import { findNearestOpenOutlet } from '../../services/outlets/nearestOpenOutlet'
 import { getUserData } from '../../services/storage/storageHelpers'
 import { createPinLookup, isSamePlace } from './pinLookup'
@@ -47,6 +52,7 @@ export function useAddressMap(parameters: ScreenProps<'NewAddressMapScreen'>['ro
   const [nearestOutlet, setNearestOutlet] = useState<StoreData>()
   const [isLocating, setIsLocating] = useState(!edited)
   const [isPrecise, setIsPrecise] = useState(true)
+  const [problem, setProblem] = useState<LocateProblem>()
   const [isWaiting, setIsWaiting] = useState(false)
   const [isChecking, setIsChecking] = useState(false)
   const [refusal, setRefusal] = useState<PlatformReply>()
@@ -83,6 +89,7 @@ export function useAddressMap(parameters: ScreenProps<'NewAddressMapScreen'>['ro
     if (!isWanted()) return
     setIsPrecise(!isCoarse)
     setIsLocating(false)
+    setProblem(typeof place === 'string' ? place : undefined)
     if (isCoarse && isAsked) waitsForSettings.current = await explainPreciseLocation()
     if (typeof place !== 'string') return moveTo({ latitude: place.latitude, longitude: place.longitude })
     if (refusedAccess.includes(place)) waitsForSettings.current = await explainLocationSettings(place as LocationAccess)
@@ -191,6 +198,9 @@ export function useAddressMap(parameters: ScreenProps<'NewAddressMapScreen'>['ro
     nearestOutlet,
     isLocating,
     isPrecise,
+    /** Why the customer's own place isn't known */
+    problem,
+    pin,
     /** For the name of the place under the pin, after "Confirm location" was pressed */
     isWaiting,
     isChecking,

@@ -1,0 +1,24 @@
+import type { ReactNode } from 'react'
+import { KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native'
+import { Toolbar } from '../../Components/Toolbar'
+import { NavigationService } from '../../core/NavigationService'
+import { Colors } from '../../theme/Colors'
+import { Helpers } from '../../theme/Helpers'
+
+/** The ground of the short address forms */
+export const AddressPage = ({ title, children }: { title: string; children: ReactNode }) => (
+  <KeyboardAvoidingView behavior="padding" style={styles.screen}>
+    <View style={[Helpers.elevatedCard, styles.header]}>
+      <Toolbar type="normal" toolbarTitle={title} onBackPress={NavigationService.goBack} />
+    </View>
+    <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
+      {children}
+    </ScrollView>
+  </KeyboardAvoidingView>
+)
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: Colors.white },
+  header: { zIndex: 1, backgroundColor: Colors.white },
+  page: { flexGrow: 1, paddingBottom: 40 },
+})

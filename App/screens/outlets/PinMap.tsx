@@ -1,0 +1,78 @@
+import { Image } from 'expo-image'
+import { StyleSheet, View } from 'react-native'
+import { AppText } from '../../Components/AppText'
+import { PressableOpacity } from '../../Components/PressableOpacity'
+import { FONT_STYLE } from '../../config/brand'
+import { MapView } from '../../platform/MapView'
+import { useDebounce } from '../../services/timing/useDebounce'
+import { Colors } from '../../theme/Colors'
+import { Helpers } from '../../theme/Helpers'
+import { Images } from '../../theme/Images'
+import type { useAddressMap } from './useAddressMap'
+
+/** A map that is pulled under its pin. Fills the place that it lies in. */
+export function PinMap({ map, label }: { map: ReturnType<typeof useAddressMap>; label?: string }) {
+  const { debounce } = useDebounce()
+  return (
+    <>
+      <MapView region={map.region} onRegionChange={map.onRegionChange} style={StyleSheet.absoluteFill} />
+      {!map.isLocating && (
+        <>
+          {/* The pin stands still in the middle. */}
+          <View style={styles.pinPlace}>
+            <View>
+              <Image source={Images.map_pin_ic_circular} contentFit="contain" style={styles.pin} />
+              {label && (
+                <View style={styles.pinLabel}>
+                  <AppText style={styles.pinText}>{label}</AppText>
+                </View>
+              )}
+            </View>
+          </View>
+          <PressableOpacity
+            role="button"
+            style={[Helpers.elevatedCard, styles.locate]}
+            onPress={() => debounce(map.locate)}
+          >
+            <Image source={Images.gps_icon} contentFit="contain" style={styles.locateSign} />
+            <AppText style={styles.locateText}>
+              {map.isPrecise ? 'Use current location' : 'Enable Precise Location'}
+            </AppText>
+          </PressableOpacity>
+        </>
+      )}
+    </>
+  )
+}
+
+const PIN = 60
+
+const styles = StyleSheet.create({
+  pinPlace: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center', pointerEvents: 'none' },
+  pin: { width: PIN, height: PIN },
+  pinLabel: {
+    position: 'absolute',
+    bottom: PIN + 4,
+    left: PIN / 2 - 120,
+    width: 240,
+    alignItems: 'center',
+    paddingVertical: 7,
+    borderRadius: 9,
+    backgroundColor: Colors.blackFade,
+  },
+  pinText: { fontSize: 13, fontFamily: FONT_STYLE.INTER_MEDIUM, color: Colors.white },
+  locate: {
+    position: 'absolute',
+    bottom: 14,
+    alignSelf: 'center',
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    height: 42,
+    paddingHorizontal: 16,
+    borderRadius: 21,
+    backgroundColor: Colors.white,
+  },
+  locateSign: { width: 18, height: 18 },
+  locateText: { fontSize: 13.5, fontFamily: FONT_STYLE.INTER_SEMIBOLD, color: Colors.appColor },
+})
