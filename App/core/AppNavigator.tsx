@@ -40,6 +40,18 @@ import { NewAddressMapScreen } from '../screens/outlets/NewAddressMapScreen'
 import { OutletSearchScreen } from '../screens/outlets/OutletSearchScreen'
 import { StoreSelectorScreenNew } from '../screens/outlets/StoreSelectorScreenNew'
 import { StoreSelectorScreenV2 } from '../screens/outlets/StoreSelectorScreenV2'
+import { AddAddress } from '../screens/outlets/AddAddress'
+import { AddNewAddress } from '../screens/outlets/AddNewAddress'
+import { AddressFormScreen } from '../screens/outlets/AddressFormScreen'
+import { AddressScreen } from '../screens/outlets/AddressScreen'
+import { ChangeStoreView1 } from '../screens/outlets/ChangeStoreView1'
+import { CurrentLocationScreen } from '../screens/outlets/CurrentLocationScreen'
+import { EditAddress } from '../screens/outlets/EditAddress'
+import { MapScreen } from '../screens/outlets/MapScreen'
+import { NearestDeliveryStoreListScreen } from '../screens/outlets/NearestDeliveryStoreListScreen'
+import { SearchLocationScreen } from '../screens/outlets/SearchLocationScreen'
+import { StoreSelectorMapScreen } from '../screens/outlets/StoreSelectorMapScreen'
+import { StoreSelectorScreen } from '../screens/outlets/StoreSelectorScreen'
 import { WebViewScreen } from '../screens/legacy/WebViewScreen'
 import { PastOrdersScreen } from '../screens/orders/PastOrdersScreen'
 import { TrackOrder } from '../screens/orders/TrackOrder'
@@ -73,6 +85,18 @@ const screens: { [Name in RouteName]?: ComponentType<ScreenProps<Name>> } = {
   NewAddressMapScreen,
   LocalityAddressFlowScreen,
   LocalityAddressFormScreen,
+  AddAddress,
+  AddNewAddress,
+  AddressFormScreen,
+  AddressScreen,
+  ChangeStoreView1,
+  CurrentLocationScreen,
+  EditAddress,
+  MapScreen,
+  NearestDeliveryStoreListScreen,
+  SearchLocationScreen,
+  StoreSelectorMapScreen,
+  StoreSelectorScreen,
   ScanAndOrderScreen,
   QrCodeScanScreen,
   DineInWelcomeScreen,

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { AppText } from '../../Components/AppText'
 import { FONT_STYLE } from '../../config/brand'
 import type { ScreenProps } from '../../core/routes'
+import { formatDeliveryAddress } from '../../services/outlets/addressBook'
 import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
 import { AddressPage } from './AddressPage'
@@ -15,6 +16,7 @@ export function AddNewAddress({ route }: ScreenProps<'AddNewAddress'>) {
   const { isEditMode, passedAddressData, onRefreshList } = route.params ?? {}
   const map = useAddressMap(route.params)
   const { ownPlace, unmoved, pin } = map
+  const text = ownPlace?.formatted_Address || (unmoved && formatDeliveryAddress(unmoved))
   return (
     <AddressPage title={isEditMode ? 'Update Address' : 'Add New Address'}>
       <View style={styles.map}>
@@ -22,7 +24,7 @@ export function AddNewAddress({ route }: ScreenProps<'AddNewAddress'>) {
       </View>
       <View style={styles.place}>
         <Image source={Images.location_ic_white} contentFit="contain" style={styles.sign} />
-        <AppText style={styles.text}>{ownPlace?.formatted_Address || 'Select Location'}</AppText>
+        <AppText style={styles.text}>{text || 'Select Location'}</AppText>
       </View>
       <AddressScreen
         isEditMode={isEditMode}

@@ -99,6 +99,8 @@ export function useAddressMap(parameters: ScreenProps<'NewAddressMapScreen'>['ro
   useEffect(() => {
     isHere.current = true
     if (!edited) void locate()
+    // A place that was only pointed at has no words yet.
+    else if (!edited.deliveryAddressId) lookup.begin(start)
     const stop = onForeground(isActive => {
       if (!isActive || !waitsForSettings.current) return
       waitsForSettings.current = false
