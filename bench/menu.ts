@@ -32,21 +32,26 @@ export const atHome = <Result>(slowdown: number, work: (page: Page) => Promise<R
     return result
   })
 
-/** From a press until the page shows what it leads to. The view on top is the last one. */
-export const timeFromPress = (page: Page, press: string, shown: string): Promise<number> =>
+/** From a press, or from a text that comes into a field, until the page shows what it leads to. The view on top is the last one. */
+export const timeFromPress = (page: Page, press: string, shown: string, typed?: string): Promise<number> =>
   page.evaluate(
     async selectors => {
       const seen = (selector: string) =>
         Array.from(document.querySelectorAll<HTMLElement>(selector)).findLast(view => view.offsetParent)
       const start = performance.now()
-      seen(selectors.press)?.click()
+      const target = seen(selectors.press)
+      if (selectors.typed === undefined) target?.click()
+      else {
+        Object.getOwnPropertyDescriptor(HTMLInputElement.prototype, 'value')!.set!.call(target, selectors.typed)
+        target?.dispatchEvent(new Event('input', { bubbles: true }))
+      }
       while (!seen(selectors.shown)) {
         if (performance.now() - start > 10_000) throw new Error(`${selectors.press} did not lead to ${selectors.shown}`)
         await new Promise(requestAnimationFrame)
       }
       return performance.now() - start
     },
-    { press, shown },
+    { press, shown, typed },
   )
 export const openMenu = (page: Page) => timeFromPress(page, MENU_TAB, MENU_INDEX)
 export const addDish = (page: Page) =>
@@ -79,7 +84,7 @@ const drawnByAdding = (slowdown: number) =>
   })
 
 /** A menu as long as a warehouse's: 60 sections with 25 dishes each */
-function growMenu() {
+export function growMenu() {
   const dishes = state.menu.sections.flatMap(({ items = [] }) => items).filter(item => item.variantsAvailable !== 1)
   const dish = (sectionId: string, index: number): MenuItem => ({
     ...dishes[(Number(sectionId) + index) % dishes.length],

@@ -6,9 +6,12 @@ import { closeBenchBrowser } from './browser'
 import { cartFigures } from './cart'
 import { groundFigures } from './ground'
 import { menuFigures } from './menu'
+import { searchFigures } from './search'
 
 const only = process.argv[2] ?? ''
-const figures = [...groundFigures, ...menuFigures, ...cartFigures].filter(figure => figure.name.includes(only))
+const figures = [...groundFigures, ...menuFigures, ...searchFigures, ...cartFigures].filter(figure =>
+  figure.name.includes(only),
+)
 
 async function measureAll() {
   installBrowser()

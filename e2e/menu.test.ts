@@ -103,6 +103,23 @@ test('veg dishes only, the cheapest or the dearest first', async () => {
   expect(await chicken.count()).toBe(0)
 })
 
+test('search with a typing error, filter, add', async () => {
+  const phone = await openMenu()
+  await phone.press('Search Menu')
+  await phone.sees('Popular Searches')
+  await phone.type('Search for items or more...', 'margarita')
+  // Out of its section each size names its pizza.
+  await phone.field(/^Margherita, Large/).waitFor()
+  await phone.type('Search for items or more...', 'wings')
+  await phone.button('Add Chicken Wings').waitFor()
+  await phone.press(/^Veg$/)
+  await phone.sees('No items found!')
+  await phone.type('Search for items or more...', 'lava')
+  await phone.press('Add Lava Cake')
+  await phone.press(/View Cart/)
+  await phone.field('1 Lava Cake').waitFor()
+})
+
 test('a dish stays under the finger while the suggestions of another one go', async () => {
   const phone = await openMenu()
   await phone.press('All sections of the menu')

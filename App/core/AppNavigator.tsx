@@ -31,6 +31,7 @@ import { MenuCategoryList } from '../screens/menuScreens/MenuCategoryList'
 import { MenuItemDetail } from '../screens/menuScreens/MenuItemDetail'
 import { MenuSectionScreen } from '../screens/menuScreens/MenuSectionScreen'
 import { MenuSectionTab } from '../screens/menuScreens/MenuSectionTab'
+import { Search } from '../screens/menuScreens/Search'
 import { DeliveryAddressScreen } from '../screens/outlets/DeliveryAddressScreen'
 import { LocalityAddressFlowScreen } from '../screens/outlets/LocalityAddressFlowScreen'
 import { LocalityAddressFormScreen } from '../screens/outlets/LocalityAddressFormScreen'
@@ -115,6 +116,7 @@ const screens: { [Name in RouteName]?: ComponentType<ScreenProps<Name>> } = {
   MenuSectionTab,
   MenuSectionTabV2: MenuSectionTab,
   MenuSectionScreen,
+  Search,
   MenuCategoryList,
   ExploreMenuSectionsScreen,
   MenuItemDetail,

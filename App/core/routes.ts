@@ -3,7 +3,7 @@ import type { Screens } from '../config/Screens'
 import type { DeliveryAddress, LocalityEntry } from '../records/address'
 import type { CartLine, CartResponse, PromoRecord } from '../records/cart'
 import type { WizardStep } from '../records/customisation'
-import type { StoryPage, StoryRecord } from '../records/feed'
+import type { FeedRow, StoryPage, StoryRecord } from '../records/feed'
 import type { MenuItem, MenuSection, SubSection } from '../records/menu'
 import type { OrderItemDetail, OrderRecord, OrderSummary, ReorderRecord } from '../records/order'
 import type { CityRow, StoreData } from '../records/outlet'
@@ -250,7 +250,13 @@ type RouteParameters = {
   StoreSelectorScreen: { source?: string; changestore?: string } | undefined
   NearestDeliveryStoreListScreen: { storesList?: StoreData[]; source?: string } | undefined
   SearchLocationScreen: { filteredCityList?: CityRow[] } | undefined
-  Search: { source?: string; sectionName?: string; sectionId?: string } | undefined
+  /** Without a section, or with one that isn't on the menu, the whole menu is searched. */
+  Search: { keyword?: string; source?: string; sectionName?: string; sectionId?: string } | undefined
+  /** A group of dishes from all over the menu */
+  CollectionsListScreen: { collectionId?: Loose; collectionName?: string; collections?: boolean } | undefined
+  /** The row of the home screen that tells of them */
+  SafetyMeasures: { safetyMeasuresData?: FeedRow } | undefined
+  RatingAndReviewScreen: undefined
   MenuCategoryList: SectionParameters
   ExploreMenuSectionsScreen: SectionParameters
   /** A dish: the record itself from a card, its ids or its slug from a link */

@@ -25,17 +25,25 @@ export function MenuFloats({ displayType, sections, cartOptions }: MenuFloatsPro
   return (
     <>
       {sections && <MenuIndexButton text={title} bottom={hasLines ? 80 : 40} onPress={() => setIsOpen(true)} />}
-      {hasLines && (
-        <View style={styles.cart}>
-          <ViewCartBar goToCart={() => void openCart(cartOptions)} />
-        </View>
-      )}
+      <CartFloat cartOptions={cartOptions} />
       {sections && isOpen && (
         <MenuSectionIndex title={title} onClose={close}>
           <MenuSectionList displayType={displayType} list={sections} onItemPress={close} />
         </MenuSectionIndex>
       )}
     </>
+  )
+}
+
+/** At the foot of a screen, as soon as there is anything in the cart */
+export function CartFloat({ cartOptions }: { cartOptions?: Parameters<typeof openCart>[0] }) {
+  const hasLines = useAppState(state => state.addedMenuItems.length > 0)
+  return (
+    hasLines && (
+      <View style={styles.cart}>
+        <ViewCartBar goToCart={() => void openCart(cartOptions)} />
+      </View>
+    )
   )
 }
 

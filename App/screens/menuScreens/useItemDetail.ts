@@ -5,7 +5,7 @@ import type { MenuItemDetailReply } from '../../records/menu'
 import { fbContentViewdEvent } from '../../services/analytics/analyticsEvents'
 import { stillCurrent } from '../../services/api/replyGuards'
 import { requestItemDetail } from '../../services/menu/itemDetail'
-import { loadMenuFeed } from '../../services/menu/menuFeed'
+import { ensureMenu } from '../../services/menu/menuFeed'
 import { getMenuItemById } from '../../services/menu/menuFeedUtils'
 
 type ItemTarget = NonNullable<ScreenProps<'MenuItemDetail'>['route']['params']>
@@ -20,7 +20,8 @@ export function useItemDetail({ menuItemData, sectionId, itemId, slug }: ItemTar
     setIsLoading(true)
     const isCurrent = stillCurrent()
     const target = slug ? { sectionId: '-1', id: slug } : { sectionId, id: itemId }
-    const [reply, hasMenu] = await Promise.all([requestItemDetail(target), menuIsThere()])
+    // The choices of a dish stand in the menu: without it a pizza would be added without its crust.
+    const [reply, hasMenu] = await Promise.all([requestItemDetail(target), ensureMenu()])
     setIsLoading(false)
     if (!isCurrent() || !reply || !hasMenu) return
     setDetail(reply)
@@ -46,15 +47,4 @@ export function useItemDetail({ menuItemData, sectionId, itemId, slug }: ItemTar
     refusal: detail && !item ? (detail.msg ?? 'Menu is empty!') : undefined,
     load,
   }
-}
-
-/** The choices of a dish stand in the menu: without it a pizza would be added without its crust. */
-async function menuIsThere(): Promise<boolean> {
-  const { currentStoreData: outlet, menuFeedResponse } = getAppState()
-  if (menuFeedResponse) return true
-  if (!outlet) return false
-  return loadMenuFeed(outlet).then(
-    () => true,
-    () => false,
-  )
 }

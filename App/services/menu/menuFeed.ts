@@ -30,6 +30,17 @@ export async function loadMenuFeed(outlet: Outlet): Promise<MenuFeedResponse> {
   return reply
 }
 
+/** For screens that draw dishes of the menu at hand: false when there is none, and none to be had. */
+export async function ensureMenu(): Promise<boolean> {
+  const { currentStoreData: outlet, menuFeedResponse } = getAppState()
+  if (menuFeedResponse) return true
+  if (!outlet) return false
+  return loadMenuFeed(outlet).then(
+    () => true,
+    () => false,
+  )
+}
+
 // The menu is the same for everybody, so a sign-in while it loads changes nothing.
 function isCurrent(outletId: Loose) {
   const { currentStoreData: outlet } = getAppState()

@@ -1,0 +1,69 @@
+import { useEffect, useMemo, useState } from 'react'
+import { useAppState } from '../../core/AppContext'
+import type { ScreenProps } from '../../core/routes'
+import { ensureMenu } from '../../services/menu/menuFeed'
+import { flattenMenuForFilter, type MenuFilterSelection } from '../../services/menu/menuFilters'
+import { getMenuItemById, getSectionById } from '../../services/menu/menuFeedUtils'
+import { searchMenuItems } from '../../services/texts/fuzzySearch'
+import { runSearch } from './searchRun'
+
+type Target = NonNullable<ScreenProps<'Search'>['route']['params']>
+
+/** Searches the menu at hand with every letter, or one section of it. */
+export function useMenuSearch({ keyword = '', sectionId, sectionName }: Target, selection: MenuFilterSelection) {
+  const menu = useAppState(state => state.menuFeedResponse)
+  const [text, setText] = useState(keyword)
+  const [searchesSection, setSearchesSection] = useState(Boolean(sectionId))
+  /** Popular dishes make room for the list at the first letter, and don't come back when the field is emptied. */
+  const [isListing, setIsListing] = useState(Boolean(keyword || sectionId))
+
+  const section = useMemo(
+    () => (searchesSection ? getSectionById(sectionId, menu)[0] : undefined),
+    [menu, searchesSection, sectionId],
+  )
+  const dishes = useMemo(() => flattenMenuForFilter(section ? [section] : (menu ?? [])), [menu, section])
+  // The first search of a menu takes many times as long as all others: it is over before anybody has typed.
+  useEffect(() => {
+    const timer = setTimeout(() => searchMenuItems(dishes, 'pizza'), 300)
+    return () => clearTimeout(timer)
+  }, [dishes])
+  const results = useMemo(
+    () => (isListing ? runSearch(dishes, text, selection) : []),
+    [isListing, dishes, text, selection],
+  )
+  return {
+    text,
+    results,
+    section: section && { name: sectionName || section.sectionName },
+    isNothingFound: Boolean(text) && dishes.length > 0 && results.length === 0,
+    isIdle: !text && !section && results.length === 0,
+    type(typed: string) {
+      setText(typed === '$' ? '' : typed)
+      setIsListing(true)
+    },
+    leaveSection() {
+      setSearchesSection(false)
+      setText('')
+    },
+    ...useMissingMenu(!menu),
+  }
+}
+
+/** As a rule the menu is there before anybody searches it. */
+function useMissingMenu(isMissing: boolean) {
+  const [hasFailed, setHasFailed] = useState(false)
+  function load() {
+    setHasFailed(false)
+    void ensureMenu().then(isThere => setHasFailed(!isThere))
+  }
+  // eslint-disable-next-line react-hooks/exhaustive-deps -- once, when the screen opens
+  useEffect(load, [])
+  return { isLoading: isMissing && !hasFailed, hasFailed: isMissing && hasFailed, load }
+}
+
+/** The popular dishes that are on the menu */
+export function usePopularItems() {
+  const popular = useAppState(state => state.popularItems)
+  const menu = useAppState(state => state.menuFeedResponse)
+  return useMemo(() => popular.flatMap(ref => getMenuItemById(ref, menu) ?? []), [popular, menu])
+}
