@@ -206,7 +206,13 @@ export const feed = {
   'banner-after-dark': () =>
     banner('After dark', 'Hot pizza until half past two', 'pizza', { w: 360, h: 140, ...night }),
   'banner-no-meat': () => banner('No meat, ever', 'A kitchen for vegetables alone', 'veg', { w: 360, h: 120 }),
-  // Without a ground of their own: they lie on the colours of their row.
+  // Without a ground of their own: they lie on the colours of their row or page.
+  'packs-header': async () => [
+    412,
+    213,
+    `${await whole('margherita', 334, 106, 178, 12)}${text('Pay once,', 24, 82, 28, p.white, { weight: 900, anchor: 'start' })}${text('eat for weeks', 24, 114, 28, p.white, { weight: 900, anchor: 'start' })}${text('Save on every bite', 24, 143, 16, '#ffe08a', { anchor: 'start' })}`,
+    1080,
+  ],
   'title-garden': async () => [
     360,
     221,

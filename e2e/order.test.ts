@@ -1,4 +1,5 @@
 import { openFilledCart } from './openFilledCart'
+import { bank, payByCard } from './payByCard'
 import { startJourneys } from './startJourneys'
 
 const journeys = startJourneys()
@@ -6,19 +7,9 @@ const journeys = startJourneys()
 /** In front of a cart, with the way through the card form and the bank's page. */
 async function openCart(orderType: 1 | 2) {
   const phone = await openFilledCart(journeys, orderType)
-  const bank = (answer: string) =>
-    phone.page.frameLocator('iframe[title=Payment]').getByRole('button', { name: answer })
   return Object.assign(phone, {
-    bank,
-    async payByCard() {
-      await phone.press(/Pay Securely/)
-      await phone.press('Add New Debit Card')
-      await phone.type("Card Holder's Name", 'Asha Kulkarni')
-      await phone.type('Card Number', '4111111111111111')
-      await phone.field('Expiry Date').pressSequentially('1299')
-      await phone.type('CVV', '123')
-      await phone.press('Proceed to Pay')
-    },
+    bank: (answer: string) => bank(phone, answer),
+    payByCard: () => payByCard(phone),
   })
 }
 

@@ -43,8 +43,19 @@ export function openSandbox(webRoot?: string) {
     return JSON.parse((await ask(path, { method: 'POST', headers: { ...type, ...headers }, body })).text)
   }
 
+  /** In the place of the app's own way to the network: what it sends goes to this sandbox. */
+  async function send(method: string, address: string, headers: Headers, body: unknown) {
+    const { pathname, search } = new URL(address)
+    const path = (pathname + search).slice(1)
+    const labels = Object.fromEntries(headers)
+    if (!(body instanceof FormData)) return ask(path, { method, headers: labels })
+    const fields: Record<string, string> = {}
+    body.forEach((value, name) => (fields[name] = String(value)))
+    return { status: 200, text: JSON.stringify(await post(path, fields, labels)) }
+  }
+
   const control = async (name: string, instructions: object = {}) =>
     JSON.parse((await ask(`sandbox/${name}`, { method: 'POST', body: JSON.stringify(instructions) })).text)
 
-  return { ask, get, post, control, port: () => Number(new URL(sandbox.origin).port) }
+  return { ask, get, post, send, control, port: () => Number(new URL(sandbox.origin).port) }
 }

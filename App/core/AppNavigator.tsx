@@ -24,6 +24,8 @@ import { MenuToppingsWizardBogoSheetScreen } from '../screens/customisation/Menu
 import { DineInWelcomeScreen } from '../screens/dineIn/DineInWelcomeScreen'
 import { QrCodeScanScreen } from '../screens/dineIn/QrCodeScanScreen'
 import { ScanAndOrderScreen } from '../screens/dineIn/ScanAndOrderScreen'
+import { VuzezuLockerCart } from '../screens/dineIn/VuzezuLockerCart'
+import { VuzezuLockerScreen } from '../screens/dineIn/VuzezuLockerScreen'
 import { HomeScreen } from '../screens/home/HomeScreen'
 import { StoriesScreen } from '../screens/home/StoriesScreen'
 import { ExploreMenuSectionsScreen } from '../screens/menuScreens/ExploreMenuSectionsScreen'
@@ -101,6 +103,8 @@ const screens: { [Name in RouteName]?: ComponentType<ScreenProps<Name>> } = {
   ScanAndOrderScreen,
   QrCodeScanScreen,
   DineInWelcomeScreen,
+  VuzezuLockerScreen,
+  VuzezuLockerCart,
   CartScreenV2,
   PromoScreen,
   PromoSuccessScreen,

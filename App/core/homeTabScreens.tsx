@@ -1,5 +1,4 @@
-import { StyleSheet, View } from 'react-native'
-import { AppText } from '../Components/AppText'
+import { VuzezuLockerScreen } from '../screens/dineIn/VuzezuLockerScreen'
 import type { HomeTabScreens } from '../screens/home/HomeScreen'
 import { WalletScreen } from '../screens/loyalty/WalletScreen'
 import { MenuTab } from '../screens/menu/MenuTab'
@@ -9,15 +8,6 @@ import { MenuSectionTab } from '../screens/menuScreens/MenuSectionTab'
 export const homeTabScreens: HomeTabScreens = {
   Order: MenuTab,
   Categories: MenuSectionTab,
-  Packs: () => <PlainTab name="Packs" />,
+  Packs: VuzezuLockerScreen,
   Wallet: WalletScreen,
 }
-
-/** Stands for a tab whose screen is not built yet. */
-const PlainTab = ({ name }: { name: string }) => (
-  <View style={styles.tab}>
-    <AppText>{name}</AppText>
-  </View>
-)
-
-const styles = StyleSheet.create({ tab: { flex: 1, alignItems: 'center', justifyContent: 'center' } })

@@ -94,6 +94,7 @@ type RouteParameters = {
     | undefined
   PastOrdersScreen: { source?: string; showBackPress?: boolean } | undefined
   WalletScreen: { source?: string; showBackPress?: boolean } | undefined
+  VuzezuLockerScreen: { source?: string; showBackPress?: boolean } | undefined
   /** Opened by the card that shows the same wallet */
   WalletHistoryScreen: {
     walletData: WalletDetailsReply & { walletDetails: [WalletData, ...WalletData[]] }

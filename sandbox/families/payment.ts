@@ -1,10 +1,18 @@
 import { decimal, isOn, sameId } from '../../App/records/readers'
 import type { Customer } from '../data/customers'
-import { billOffers, CASH, paymentOffers, paymentWays, troubles, upiHandles, WALLETS } from '../data/paymentWays'
+import { billOffers, CASH, paymentWays, troubles, upiHandles, WALLETS } from '../data/paymentWays'
 import { customerOf, findOutlet } from '../data/state'
 import { priceOrder } from '../ordering/bill'
 import { type Order, orderOf, startOutletBill } from '../ordering/orders'
-import { feeFor, noteUpiCheck, paymentRefusal, placeInCash, startPayment, upiIdsOf } from '../ordering/paying'
+import {
+  feeFor,
+  noteUpiCheck,
+  offersFor,
+  paymentRefusal,
+  placeInCash,
+  startPayment,
+  upiIdsOf,
+} from '../ordering/paying'
 import { done, refuse } from '../shared/replies'
 import type { SandboxRequest } from '../shared/request'
 import { decode, type Route } from '../shared/router'
@@ -34,9 +42,9 @@ const showOptions = forOrder(order => {
     totalAmount: priceOrder(order).order.totalAmt,
     payment_notice: '',
     razorpay_acc: 'acc_sandbox',
-    offers: order.outletBill ? [] : paymentOffers,
-    // A bill at the table is paid in cash without the app.
-    payment_options: paymentWays.filter(({ category }) => !order.outletBill || category !== CASH),
+    offers: offersFor(order),
+    // A bill at the table is paid in cash without the app, and packs only in it.
+    payment_options: paymentWays.filter(({ category }) => !(order.outletBill || order.packs) || category !== CASH),
     user_po: upiIdsOf(order.customer).map(val => ({ val, title: val, category: '5' })),
     downtime: { methods: troubles },
   })
@@ -66,6 +74,7 @@ const processPayment = forOrder((order, { fields }) => {
   if (isCash && order.isPlaced) return done({ json: { notes } })
   const refusal = paymentRefusal(order)
   if (refusal) return refuse(refusal)
+  if (isCash && order.packs) return refuse('Packs are paid for in the app.')
   // An empty last value is cut off the address.
   order.comments = fields.comments ?? ''
   if (isCash) {
@@ -128,20 +137,21 @@ const openOutletBill = forCustomer((customer, { fields }) => {
   return done({ orderId: startOutletBill(customer, outlet.id, { amount, discountPercent }).orderId })
 })
 
+const tellIfPaid = forOrder(order => (order.isPlaced ? done() : refuse('We have no payment yet.')))
+
 /** From the ways of paying to the platform's word on what was paid. */
 export const paymentRoutes: Route[] = [
   { method: 'GET', path: 'pay/initiate/2.0/json', answer: showOptions },
   { method: 'GET', path: 'pay/getConvenienceCharges', answer: tellFee },
   { method: 'GET', path: 'pay/process', answer: processPayment },
   { method: 'GET', path: 'pay/process/app', answer: processPayment },
-  {
-    method: 'GET',
-    path: 'client/getOrderStatus',
-    answer: forOrder(order => (order.isPlaced ? done() : refuse('We have no payment yet.'))),
-  },
+  { method: 'GET', path: 'client/getOrderStatus', answer: tellIfPaid },
   { method: 'GET', path: 'pay/insertSDKError', answer: () => done() },
   { method: 'POST', path: 'pay/chkUpiId', answer: checkUpiId },
   { method: 'GET', path: 'client/getLastPaymentMethod/:parent/:contactMappingId', answer: tellLastMethod },
+  { method: 'POST', path: 'PackageConfiguration/getPayment', answer: showOptions },
+  { method: 'POST', path: 'PackageConfiguration/process', answer: processPayment },
+  { method: 'POST', path: 'PackageConfiguration/checkOrderPaymentStatus', answer: tellIfPaid },
   { method: 'POST', path: 'PackageConfiguration/placeOrderWithZeroAmt', answer: placePackOrder },
   { method: 'POST', path: 'client/getTessaraPayMetadata', answer: forCustomer(() => done({ data: billOffers })) },
   { method: 'POST', path: 'client/createTessaraPayCart', answer: openOutletBill },

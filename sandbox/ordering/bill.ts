@@ -11,6 +11,7 @@ import { kilometres } from '../shared/places'
 import { COIN_NAME, coinsOf, usableCoins } from './coins'
 import { freeLine, linesOf, worthOfPacks } from './lines'
 import { type Order, type OutletBill, type Priced, promosFor } from './orders'
+import { packCartLines } from './packs'
 import { hasFallenThrough, isDelivery, stepsOf } from './placed'
 import { promoEffect, promoRefusal } from './promoRules'
 import { deliversTo } from './reach'
@@ -63,9 +64,14 @@ export function priceOrder(order: Order): Priced {
   if (order.bill) return order.bill
   const outlet = findOutlet(order.businessId)!
   if (!order.isPlaced) order.address = presentAddress(order, outlet)
-  const priced = order.outletBill ? priceOutletBill(order, outlet, order.outletBill) : priceDishes(order, outlet)
+  const priced = priceAs(order, outlet)
   if (order.isPlaced) order.bill = priced
   return priced
+}
+
+function priceAs(order: Order, outlet: StoreData): Priced {
+  if (order.packs) return pricePacks(order, outlet)
+  return order.outletBill ? priceOutletBill(order, outlet, order.outletBill) : priceDishes(order, outlet)
 }
 
 function priceDishes(order: Order, outlet: StoreData): Priced {
@@ -129,6 +135,14 @@ function priceOutletBill(order: Order, outlet: StoreData, { amount, discountPerc
     grandSaving: money(discount),
   }
   return { order: record, lines: [] }
+}
+
+/** Packs are taxed when they are bought, not when they are eaten. */
+function pricePacks(order: Order, outlet: StoreData): Priced {
+  const amount = sum(packCartLines(order).map(({ total }) => decimal(total)))
+  const taxes = Math.round(amount * GST)
+  const record = { ...frameOf(order, outlet), subTotal: money(amount), taxes: money(taxes) }
+  return { order: { ...record, totalAmt: money(amount + taxes) }, lines: [] }
 }
 
 /** What every order tells, whatever is on it. */

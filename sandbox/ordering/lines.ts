@@ -105,8 +105,6 @@ function packLine(order: Order, { packageId }: CartLine, line: OrderItemDetail):
       validateStatus: 0,
       validateMsg: left ? `Only ${left} left` : 'This pack is used up',
     }),
-    promo_applicable_master: '0',
-    wallet_applicable_master: '0',
   }
 }
 

@@ -20,6 +20,9 @@ export type Priced = { order: OrderRecord; lines: OrderItemDetail[] }
 /** A bill from the outlet's own till, of which an offer takes its share */
 export type OutletBill = { amount: number; discountPercent: number }
 
+/** A pack on its way to its owner: `mapId` is the purchase, `packId` the size */
+export type PackSale = { mapId: string; packId: string }
+
 /** What the platform knows of an order that can still change, and of a placed one. */
 export type Order = Steps & {
   orderId: string
@@ -44,6 +47,8 @@ export type Order = Steps & {
   /** What was paid for: later prices and coins change nothing. */
   bill?: Priced
   outletBill?: OutletBill
+  /** Buys packs instead of dishes */
+  packs?: PackSale[]
   /** Of which step the customer has heard */
   toldStatus: string
   ratings?: { food: string; app: string; delivery: string; comments: string }
@@ -102,10 +107,11 @@ const FIRST_ID = 610_001
 /** From before the sandbox opened */
 export const isFormer = ({ orderId }: Pick<Order, 'orderId'>) => Number(orderId) < FIRST_ID
 
-const book = kept<{ orders: Order[]; lastOrder: number; lastUnit: number }>(() => ({
+const book = kept<{ orders: Order[]; lastOrder: number; lastUnit: number; lastPack: number }>(() => ({
   orders: formerOrders.map(formerOrder),
   lastOrder: FIRST_ID - 1,
   lastUnit: 4000,
+  lastPack: 7400,
 }))
 
 /** Every order, each as far as it is by now. */
@@ -127,7 +133,18 @@ export function orderOf(customer: Customer | undefined, id: Loose): Order | unde
 /** The customer's cart at an outlet. There is one at a time. */
 export const openCart = (customer: Customer, businessId: Loose): Order | undefined =>
   book.orders.find(
-    order => !order.isPlaced && !order.outletBill && isOwn(order, customer) && sameId(order.businessId, businessId),
+    order =>
+      !order.isPlaced &&
+      !order.outletBill &&
+      !order.packs &&
+      isOwn(order, customer) &&
+      sameId(order.businessId, businessId),
+  )
+
+/** Packs have a cart of their own. */
+export const openPacksCart = (customer: Customer, businessId: Loose): Order | undefined =>
+  book.orders.find(
+    order => !order.isPlaced && order.packs && isOwn(order, customer) && sameId(order.businessId, businessId),
   )
 
 function startOrder(customer: Customer, businessId: Loose, orderType: number): Order {
@@ -150,6 +167,14 @@ export const startCart = (customer: Customer, businessId: Loose, orderType: Loos
 export const startOutletBill = (customer: Customer, businessId: Loose, outletBill: OutletBill): Order =>
   Object.assign(startOrder(customer, businessId, 3), { outletBill })
 
+/** Puts a pack into the packs cart, and names the purchase. */
+export function addPack(customer: Customer, businessId: Loose, packId: string): string {
+  const cart = openPacksCart(customer, businessId) ?? Object.assign(startOrder(customer, businessId, 2), { packs: [] })
+  const mapId = String(++book.lastPack)
+  cart.packs!.push({ mapId, packId })
+  return mapId
+}
+
 /** Whoever has ordered before gets it to the same door, as long as the outlet goes there. */
 function usualAddress(customer: Customer, businessId: Loose): DeliveryAddress | undefined {
   const outlet = findOutlet(String(businessId))
@@ -162,7 +187,7 @@ export const newUnit = (line: CartLine): Unit => ({ id: String(++book.lastUnit),
 /** Placed orders, the newest first */
 export const placedOrders = (customer: Customer): Order[] =>
   allOrders()
-    .filter(order => order.isPlaced && isOwn(order, customer))
+    .filter(order => order.isPlaced && !order.packs && isOwn(order, customer))
     .sort((a, b) => Number(b.orderId) - Number(a.orderId))
 
 /** Has this customer ever paid for anything? Some came here long before the sandbox did. */

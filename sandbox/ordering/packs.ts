@@ -1,51 +1,30 @@
-import type { PackRecord } from '../../App/records/pack'
-import { type Loose, sameId, wholeNumber } from '../../App/records/readers'
-import { dateText, dateTimeText, now } from '../shared/clock'
+import type { PackCartLine, PackOption, PackRecord } from '../../App/records/pack'
+import { isOn, type Loose, sameId, wholeNumber } from '../../App/records/readers'
+import { type FormerPack, formerPacks, packOffers, packTerms } from '../data/packs'
+import { dateText, dateTimeText, daysFromOpening, now } from '../shared/clock'
 import { kept } from '../shared/kept'
-import { allOrders, type Order } from './orders'
+import { allOrders, type Order, type PackSale } from './orders'
 import { hasFallenThrough } from './placed'
 
 /** A pack that a customer has paid for: its units are ordered like dishes, and cost nothing any more. */
-export type BoughtPack = PackRecord & { customer: string; validTill: string }
+type BoughtPack = PackRecord & { customer: string; until: () => Date }
 
 const DAY = 24 * 60 * 60_000
-const endOfDay = (daysAhead: number) => `${dateText(new Date(now().getTime() + daysAhead * DAY))} 23:59:59`
 
-const locker = kept<{ packs: BoughtPack[] }>(() => ({
-  packs: [
-    {
-      customer: '50001',
-      mapId: '7301',
-      parentId: '71',
-      title: 'Ten Margheritas for One',
-      itemId: '1601',
-      totalQty: '10',
-      redeeemQty: '6',
-      validTill: endOfDay(40),
-    },
-    {
-      customer: '50001',
-      mapId: '7302',
-      parentId: '72',
-      title: 'Twelve Bottles of Cola',
-      itemId: '2101',
-      variantId: '21012',
-      totalQty: '12',
-      redeeemQty: '10',
-      validTill: endOfDay(0),
-    },
-    {
-      customer: '50001',
-      mapId: '7303',
-      parentId: '73',
-      title: 'Five Cappuccinos',
-      itemId: '2107',
-      totalQty: '5',
-      redeeemQty: '5',
-      validTill: endOfDay(12),
-    },
-  ],
-}))
+const boughtPack = (customer: string, mapId: string, offerId: Loose): Omit<BoughtPack, 'totalQty' | 'until'> => {
+  const { items: _sizes, id, ...offer } = packOffers.find(pack => sameId(pack.id, offerId))!
+  return { ...offer, customer, id: mapId, mapId, parentId: id, termsCondition: packTerms, redeeemQty: '0' }
+}
+
+const formerPack = ([customer, mapId, offer, units, used, daysLeft, own]: FormerPack): BoughtPack => ({
+  ...boughtPack(customer, mapId, offer),
+  totalQty: String(units),
+  redeeemQty: String(used),
+  until: () => daysFromOpening(daysLeft),
+  ...own,
+})
+
+const locker = kept(() => ({ packs: formerPacks.map(formerPack) }))
 
 export const findPack = (customer: string, mapId: Loose): BoughtPack | undefined =>
   locker.packs.find(pack => pack.customer === customer && sameId(pack.mapId, mapId))
@@ -59,6 +38,66 @@ export const usedUnits = (pack: BoughtPack): number =>
     .filter(order => order.customer === pack.customer && order.isPlaced && !hasFallenThrough(order))
     .reduce((used, order) => used + unitsOfPack(order, pack.mapId), wholeNumber(pack.redeeemQty))
 
+/** A pack is good until the last second of its day. */
+const validTill = ({ until }: BoughtPack) => `${dateText(until())} 23:59:59`
+const isOver = (pack: BoughtPack) => validTill(pack) < dateTimeText(now())
+const unitsNotUsed = (pack: BoughtPack) => Math.max(0, wholeNumber(pack.totalQty) - usedUnits(pack))
+
 /** Units that can still be ordered; what lies in a cart is not eaten yet. */
-export const unitsLeft = (pack: BoughtPack): number =>
-  pack.validTill < dateTimeText(now()) ? 0 : Math.max(0, wholeNumber(pack.totalQty) - usedUnits(pack))
+export const unitsLeft = (pack: BoughtPack): number => (isOver(pack) ? 0 : unitsNotUsed(pack))
+
+/** The customer's packs as the app reads them, the newest first; the active ones still have something to redeem. */
+export function packsOf(customer: string, onlyActive: boolean): PackRecord[] {
+  return locker.packs
+    .filter(pack => pack.customer === customer && (!onlyActive || unitsLeft(pack) > 0))
+    .map(pack => {
+      const { customer: _owner, until: _until, ...record } = pack
+      return {
+        ...record,
+        redeeemQty: String(usedUnits(pack)),
+        availableQty: String(unitsNotUsed(pack)),
+        validTill: validTill(pack),
+        isRedeem: unitsNotUsed(pack) ? 0 : 1,
+        isExpired: isOver(pack) ? 1 : 0,
+      }
+    })
+}
+
+/** A size that is sold, with the pack it belongs to */
+export function findSize(packId: Loose): { offer: PackRecord; size: PackOption } | undefined {
+  for (const offer of packOffers) {
+    const size = offer.items?.find(({ id }) => sameId(id, packId))
+    if (size) return { offer, size }
+  }
+  return undefined
+}
+
+/** The packs that an order buys, as the packs cart shows them */
+export const packCartLines = ({ packs = [] }: Order): PackCartLine[] =>
+  packs.flatMap(({ mapId, packId }) => {
+    const { offer, size } = findSize(packId)!
+    const { title, vegNonVeg, id: parentId } = offer
+    const { quantity, validDays, total, isStock } = size
+    return { title, vegNonVeg, quantity, validDays, total, isStock, packId, mapId, parentId }
+  })
+
+/** Paid: from now on the packs are the customer's. */
+export function handOverPacks(customer: string, packs: PackSale[]) {
+  for (const { mapId, packId } of packs) {
+    const { offer, size } = findSize(packId)!
+    const end = new Date(now().getTime() + wholeNumber(size.validDays) * DAY)
+    locker.packs.unshift({
+      ...boughtPack(customer, mapId, offer.id),
+      totalQty: size.quantity,
+      until: () => end,
+    })
+  }
+}
+
+/** Why the packs in a cart can't be paid for */
+export function packsProblem(order: Order): string {
+  const lines = packCartLines(order)
+  if (!lines.length) return 'Your packs cart is empty.'
+  const missing = lines.find(({ isStock }) => !isOn(isStock))
+  return missing ? `${missing.title} can’t be had today. Please remove it.` : ''
+}

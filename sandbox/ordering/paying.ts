@@ -9,7 +9,8 @@ import { isOpen } from '../shared/hours'
 import { kept } from '../shared/kept'
 import { closedText, priceOrder } from './bill'
 import { earnedBy } from './coins'
-import { allOrders, findOrder, type Order, type Priced, type Unit } from './orders'
+import { allOrders, findOrder, type Order, type PackSale, type Priced, type Unit } from './orders'
+import { handOverPacks, packsProblem } from './packs'
 import { isDelivery, isRunning } from './placed'
 import { promoEffect } from './promoRules'
 import { isSlotFree } from './slots'
@@ -23,6 +24,7 @@ export function paymentRefusal(order: Order): string | undefined {
   if (order.outletBill) return undefined
   const outlet = findOutlet(order.businessId)
   if (!outlet || !isOpen(outlet)) return outlet ? closedText(outlet) : 'This outlet has gone.'
+  if (order.packs) return packsProblem(order) || undefined
   const { order: record, lines } = priceOrder(order)
   if (!lines.length) return 'Your cart is empty.'
   const missing = lines.find(({ itemStatus }) => itemStatus === 0)
@@ -40,7 +42,15 @@ export function paymentRefusal(order: Order): string | undefined {
 export const feeFor = (category = '') => (category === NET_BANKING ? 5 : 0)
 
 /** A payment that the provider may take: for the order as it was when the customer pressed. */
-export type Payment = { id: string; orderId: string; units: Unit[]; bill: Priced; mode: string; upiId?: string }
+export type Payment = {
+  id: string
+  orderId: string
+  units: Unit[]
+  packs?: PackSale[]
+  bill: Priced
+  mode: string
+  upiId?: string
+}
 
 const desk = kept(() => ({
   payments: [] as Payment[],
@@ -55,11 +65,14 @@ export const findPayment = (id: string | undefined): Payment | undefined =>
 export const upiIdsOf = (customer: string): string[] => desk.upiIds[customer] ?? []
 export const noteUpiCheck = (customer: string, upiId: string) => void desk.checked.set(customer, upiId)
 
+/** A bill from the table and packs bring nothing back. */
+export const offersFor = (order: Order) => (order.outletBill || order.packs ? [] : paymentOffers)
+
 /** What was ordered, with the fee and the coins that this way of paying brings. */
 function billFor(order: Order, category: string, option: string): Priced {
   const { order: record, lines } = priceOrder(order)
   const amount = decimal(record.totalAmt)
-  const back = paymentOffers
+  const back = offersFor(order)
     .filter(offer => sameId(offer.payment_option_category, category) && sameId(offer.payment_option, option))
     .filter(offer => amount >= decimal(offer.min_order_value))
     .map(offer => promoEffect(offer, amount).cashback)
@@ -80,6 +93,7 @@ export function startPayment(order: Order, category = '', option = ''): Payment 
     id: `order_${order.orderId}_${desk.payments.length + 1}`,
     orderId: order.orderId,
     units: [...order.units],
+    packs: order.packs && [...order.packs],
     bill: billFor(order, category, option),
     mode: paymentWays.find(way => way.category === category)?.name ?? 'Online',
     upiId: category === '5' ? desk.checked.get(order.customer) : undefined,
@@ -89,11 +103,11 @@ export function startPayment(order: Order, category = '', option = ''): Payment 
 }
 
 /** The provider has the money. Of several payments for one order only the first can come through. */
-export function takePayment({ id, orderId, units, bill, mode, upiId }: Payment): boolean {
+export function takePayment({ id, orderId, units, packs, bill, mode, upiId }: Payment): boolean {
   const order = findOrder(orderId)
   if (!order || order.isPlaced) return false
   if (upiId) desk.upiIds[order.customer] = [upiId, ...upiIdsOf(order.customer).filter(other => other !== upiId)]
-  order.units = units
+  Object.assign(order, { units, packs })
   placeOrder(order, bill, { paymentMode: mode, pg: 'razorpay', transaction_id: id.replace('order', 'pay') })
   return true
 }
@@ -103,13 +117,15 @@ export const placeInCash = (order: Order) =>
 
 function placeOrder(order: Order, bill: Priced, paid: Pick<Order, 'paymentMode' | 'pg' | 'transaction_id'>) {
   const { RECEIVED, COMPLETED } = ORDER_STATUS
+  const isWithoutKitchen = order.outletBill || order.packs
   Object.assign(order, paid, {
     isPlaced: true,
     bill,
-    deliveryStatus: order.outletBill ? COMPLETED : RECEIVED,
-    toldStatus: order.outletBill ? COMPLETED : RECEIVED,
+    deliveryStatus: isWithoutKitchen ? COMPLETED : RECEIVED,
+    toldStatus: isWithoutKitchen ? COMPLETED : RECEIVED,
     invoicedAt: dateTimeText(now()),
   })
+  if (order.packs) handOverPacks(order.customer, order.packs)
   if (isOn(findOutlet(order.businessId)?.inventoryFlow)) takeFromStock(order)
   followOrders()
 }

@@ -62,7 +62,8 @@ export function rewardOfOrder(order: Order): RewardRecord | undefined {
   const known = shelf.rewards.find(({ orderId }) => orderId === order.orderId)
   if (hasFallenThrough(order)) return undefined
   if (known) return recordOf(known)
-  if (isFormer(order) || !order.isPlaced || decimal(order.bill?.order.totalAmt) < WORTH_A_REWARD) return undefined
+  if (isFormer(order) || !order.isPlaced || order.packs || decimal(order.bill?.order.totalAmt) < WORTH_A_REWARD)
+    return undefined
   const offer = thanks[Number(order.orderId) % thanks.length]
   return recordOf(give(order.customer, offer, { isRevealed: false, orderId: order.orderId }))
 }

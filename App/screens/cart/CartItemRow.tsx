@@ -8,6 +8,7 @@ import { PressableOpacity } from '../../Components/PressableOpacity'
 import { FONT_STYLE } from '../../config/brand'
 import type { OrderItemDetail, OrderSubItem } from '../../records/order'
 import { isOn, wholeNumber } from '../../records/readers'
+import { packUse } from '../../services/packs/packRules'
 import { useDebounce } from '../../services/timing/useDebounce'
 import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
@@ -18,7 +19,6 @@ import {
   type LineNotice,
   linePrice,
   noticeOf,
-  packUse,
   partPrice,
   savingText,
   showsPartsAlways,

@@ -121,7 +121,7 @@ test('an answer that comes after a later one undoes nothing, and its line is the
   jest.useRealTimers()
 })
 
-test('an order of packs whose answer was lost is not placed twice', async () => {
+async function placeWithLostAnswer() {
   void reloadCart(cart)
   await settle()
   sent[0].answer(cartOf(['1', '1']))
@@ -130,11 +130,28 @@ test('an order of packs whose answer was lost is not placed twice', async () => 
   await settle()
   sent[1].answer()
   await settle()
+}
+
+test('an order of packs whose answer was lost is shown when the platform has it', async () => {
+  await placeWithLostAnswer()
+  sent[2].answer({ status: 1 })
+  await settle()
+  expect(getAppState()).toMatchObject({ currentPaymentData: { orderId: '9' }, addedMenuItems: [] })
+  expect(sent).toHaveLength(3)
+})
+
+test('an order of packs of which nothing was heard is not placed twice', async () => {
+  await placeWithLostAnswer()
+  sent[2].answer()
+  await settle()
+  sent[3].answer()
+  await settle()
+  expect(cart.state.overlay).toMatchObject({ kind: 'refusal' })
   void placePackOnlyOrder(cart)
   await settle()
   // The platform has no cart any more: the order was placed.
-  sent[2].answer({ status: 0 })
+  sent[4].answer({ status: 0 })
   await settle()
-  expect(sent.map(({ fields }) => fields.get('action'))).toEqual(['add', null, 'add'])
+  expect(sent).toHaveLength(5)
   expect(cart.state).toMatchObject({ isEmpty: true, isBusy: false })
 })

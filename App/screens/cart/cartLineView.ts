@@ -64,10 +64,3 @@ export function partPrice({ parentId, subTotal }: OrderSubItem, quantity: number
 
 export const savingText = ({ saving_total: saving }: OrderItemDetail) =>
   isValidNumber(saving) ? `You saved ${rupeeSymbol}${Number(saving)}` : ''
-
-/** How much of a pack is used with this order. */
-export function packUse({ totalQty, redeemQty, qty }: OrderItemDetail) {
-  const total = wholeNumber(totalQty)
-  const used = Math.min(total, wholeNumber(redeemQty) + wholeNumber(qty))
-  return { text: `${used}/${total}`, share: total ? used / total : 0 }
-}

@@ -13,13 +13,14 @@ export const usesCoins = ({ wallet, wallet_amount }: OrderRecord) => isOn(wallet
 export function offerFacts(state: Pick<CartState, 'rows'>) {
   const order = orderOf(state)
   const lines = linesOf(state)
+  const isPacksOnly = lines.length > 0 && lines.every(line => isOn(line.package_item))
   const applies = (flag: 'promo_applicable_master' | 'wallet_applicable_master') =>
-    lines.some(line => line[flag] !== '0') && !isRefused(state)
+    !isPacksOnly && lines.some(line => line[flag] !== '0') && !isRefused(state)
   return {
     order,
     hasCode: Boolean(order.code),
     hasCoins: usesCoins(order),
-    isPacksOnly: lines.length > 0 && lines.every(line => isOn(line.package_item)),
+    isPacksOnly,
     takesPromos: applies('promo_applicable_master'),
     takesCoins: applies('wallet_applicable_master'),
     notForCart: `Not Applicable on current cart ${lines.length > 1 ? 'items' : 'item'}`,

@@ -55,13 +55,7 @@ beforeEach(async () => {
   said.length = 0
   jest.mocked(sendRequest).mockImplementation(async (method, address, headers, body) => {
     if (isOffline) throw new Error('No connection')
-    const { pathname, search } = new URL(address)
-    const path = (pathname + search).slice(1)
-    const labels = Object.fromEntries(headers)
-    if (!(body instanceof FormData)) return sandbox.ask(path, { method, headers: labels })
-    const fields: Record<string, string> = {}
-    body.forEach((value, name) => (fields[name] = String(value)))
-    return { status: 200, text: JSON.stringify(await sandbox.post(path, fields, labels)) }
+    return sandbox.send(method, address, headers, body)
   })
   const userData: UserData = await sandbox.control('record', { customer: '9876543210' })
   const outlet = await sandbox.control('record', { outlet: '421' })

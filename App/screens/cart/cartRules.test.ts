@@ -156,6 +156,8 @@ test.each<[string, number, typeof types, boolean, number]>([
   ['delivery when all are closed', SELP_PICKUP, only(), false, DELIVERY],
   ['pick-up for packs', DELIVERY, types, true, SELP_PICKUP],
   ['a table kept for packs', DINEIN, types, true, DINEIN],
+  ['a chosen pick-up kept for packs', SELP_PICKUP, types, true, SELP_PICKUP],
+  ['a table where pick-up is closed', SELP_PICKUP, only(DELIVERY, DINEIN), true, DINEIN],
 ])('the cart opens with %s', (_, saved, list, fromPacks, orderType) => {
   expect(decideOrderType(saved, list, fromPacks).orderType).toBe(orderType)
 })

@@ -16,10 +16,9 @@ export function decideOrderType(saved: Loose, list: OrderTypeEntry[] | null, fro
   const [, pickUp, dineIn] = entries
   const is = (entry: OrderTypeEntry) => entry.orderType === former
   if (fromPacks) {
-    // Packs are handed out at the outlet only.
-    if (pickUp && isOn(pickUp.status) && !is(pickUp) && !(dineIn && is(dineIn)))
-      return { orderType: pickUp.orderType, isNew: true }
-    if (dineIn && isOn(dineIn.status) && !is(dineIn)) return { orderType: dineIn.orderType, isNew: true }
+    // Packs are handed out at the outlet only. Whoever has chosen to come there already keeps that choice.
+    const atOutlet = [pickUp, dineIn].filter(entry => entry && isOn(entry.status))
+    if (atOutlet.length && !atOutlet.some(is)) return { orderType: atOutlet[0].orderType, isNew: true }
     return former ? { orderType: former } : { orderType: ORDER_TYPES.DELIVERY, isNew: true, refreshesHome: true }
   }
   const open = entries.filter(({ status }) => isOn(status))

@@ -31,6 +31,7 @@ import {
 import { MenuSectionStripWidget } from './MenuSectionStripWidget'
 import { NearbyOutletsRow } from './NearbyStoreChip'
 import { NearestOutletBanner } from './NearestOutletBanner'
+import { OwnPacksRow } from './OwnPacksRow'
 import { QuoteFooter } from './QuoteFooter'
 import { ReferralRow } from './ReferEarnCard'
 import { CollectionTilesRow, FestiveSectionsRow, SectionTilesRow } from './SectionTilesRow'
@@ -74,6 +75,7 @@ const rowKinds = new Map<unknown, ComponentType<FeedRowProps>>([
   ['59', QuoteFooter],
   ['64', BannerRow],
   ['65', CollectionTilesRow],
+  ['67', OwnPacksRow],
   ['68', PacksBannerRow],
   ['69', SectionItemsRow],
 ])

@@ -40,7 +40,9 @@ export function OrderPlacedCelebration({ reservationData, showPacks }: OrderPlac
         rewardResponse,
       })
     }
-    dispatchAction({ type: UPDATE_CURRENT_PAYMENT_DATA, currentPaymentData: null })
+    // The packs' screen still wants to know, to show the new one.
+    const currentPaymentData = paid!.vuzezuLocker ? { vuzezuLocker: true } : null
+    dispatchAction({ type: UPDATE_CURRENT_PAYMENT_DATA, currentPaymentData })
     // The next screen covers it first.
     setTimeout(() => setPaid(null), 50)
   }

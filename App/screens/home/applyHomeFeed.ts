@@ -17,6 +17,7 @@ export type HomeFeed = {
   /** Titles the reservations above the feed */
   reservationTitleRow: FeedRow | null
   hasStories: boolean
+  hasPacks: boolean
 }
 
 /** Reads a home feed, and hands on the rows that other views draw; of several rows of one kind the last one counts. */
@@ -33,7 +34,7 @@ export function applyHomeFeed(reply: HomeFeedResponse): HomeFeed {
   const outlet = getAppState().currentStoreData
   const vuzezuLockerBannerResponse = outlet && isOn(outlet.package_locker) ? last('68') : null
   dispatchAction({ type: UPDATE_VUZEZU_LOCKER_BANNER_RESPONSE, vuzezuLockerBannerResponse })
-  return { rows, reservationTitleRow: last('28'), hasStories: last('49') !== null }
+  return { rows, reservationTitleRow: last('28'), hasStories: last('49') !== null, hasPacks: last('67') !== null }
 }
 
 /** The version that has to be installed; null when this build will do, undefined when the feed names none. */

@@ -19,7 +19,7 @@ import { getUserData } from '../../services/storage/storageHelpers'
 import { Colors } from '../../theme/Colors'
 import { Helpers } from '../../theme/Helpers'
 import { Images } from '../../theme/Images'
-import { LoadFailure } from './LoadFailure'
+import { LoadFailure } from '../../Components/LoadFailure'
 import { isPastKind, type PastTab, rewardsTitle, rewardsToShow } from './rewardLists'
 import { walletAddress } from './useWallet'
 

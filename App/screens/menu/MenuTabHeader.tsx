@@ -15,6 +15,7 @@ import type { useMenuFilters } from '../../services/menu/useMenuFilters'
 import { isValidVal } from '../../services/texts/commonUtils'
 import { Colors } from '../../theme/Colors'
 import { noItemsKind } from './menuTabRows'
+import { MenuPacks } from './MenuPacks'
 import type { useMenuTabRows } from './useMenuTabRows'
 
 type MenuTabHeaderProps = { menu: ReturnType<typeof useMenuTabRows>; filters: ReturnType<typeof useMenuFilters> }
@@ -45,6 +46,7 @@ export function MenuTabHeader({ menu, filters }: MenuTabHeaderProps) {
           <FilterChipBar filters={filters} />
         </>
       )}
+      {!isLoading && <MenuPacks />}
       {popular.length > 0 && (
         <>
           {Boolean(popularTitle) && <ListHeader title={popularTitle} />}

@@ -86,12 +86,15 @@ test('packs in the cart: renewed, new and gone, also when two were bought for on
     { id: 3, packageId: 'A', qty: '1' },
     { id: 3, packageId: 'B', qty: '1' },
     { id: 4, packageId: 'C' },
+    { id: 5, packageId: 'E', qty: '1' },
   ]
   const packs = fetchCartAddedPacksData(
     [
       packEntry('B', '5'),
       packEntry('A', '2'),
       { itemId: '61', parentId: '6', iParentId: '6', package_item: '1', packageId: 'D' },
+      // The same dish as one of pack E, but paid for
+      { itemId: '5', qty: '1' },
     ],
     known,
     900,

@@ -75,10 +75,10 @@ export function fetchCartAddedPacksData(
   packs: CartAddedPack[] | null | undefined,
   orderId: Loose,
 ): CartAddedPack[] {
-  const inCart = (entries ?? []).map(entry => ({ isPack: isOn(entry.package_item), pack: packOf(entry, orderId) }))
-  const result = (packs ?? []).filter(known => inCart.some(({ pack }) => isSamePack(known, pack)))
-  for (const { isPack, pack } of inCart) {
-    if (!isPack) continue
+  // The same dish, paid for as usual, is no unit of a pack.
+  const inCart = (entries ?? []).filter(entry => isOn(entry.package_item)).map(entry => packOf(entry, orderId))
+  const result = (packs ?? []).filter(known => inCart.some(pack => isSamePack(known, pack)))
+  for (const pack of inCart) {
     const place = result.findIndex(known => isSamePack(known, pack))
     if (place === -1) result.push(pack)
     else result[place] = { ...result[place], ...pack }

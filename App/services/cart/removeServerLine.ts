@@ -60,8 +60,8 @@ async function deleteServerLine(line: CartLine): Promise<boolean> {
   return isGone
 }
 
-/** A dish that was free with the one taken out has gone with it. */
-function withoutGone(lines: CartLine[], entries: OrderItemDetail[]): CartLine[] {
+/** What the platform's cart no longer has: a dish that was free with the one taken out has gone with it. */
+export function withoutGone(lines: CartLine[], entries: OrderItemDetail[]): CartLine[] {
   const left = new Map(entries.map(({ orderItemId, qty }) => [String(orderItemId), wholeNumber(qty) || 1]))
   return lines.filter(({ isItemAddedToCart, orderItemId }) => {
     if (!isItemAddedToCart) return true

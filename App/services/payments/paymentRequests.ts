@@ -20,10 +20,14 @@ const PATIENCE = 15_000
 
 export function ask<Reply>(address: string | undefined, form?: FormData): Promise<Reply | undefined> {
   const method = form ? API_CALL_TYPE.POST_CALL : API_CALL_TYPE.GET_CALL
-  const answer = new Promise<Reply | undefined>(resolve => {
-    void makeApiCall<Reply>(method, address, resolve, () => resolve(undefined), form)
+  return new Promise<Reply | undefined>(resolve => {
+    const patience = setTimeout(resolve, PATIENCE)
+    const answer = (reply?: Reply) => {
+      clearTimeout(patience)
+      resolve(reply)
+    }
+    void makeApiCall<Reply>(method, address, answer, () => answer(), form)
   })
-  return Promise.race([answer, pause(PATIENCE)])
 }
 
 /** An answer that doesn't say how it went, such as the page of a proxy, is as good as lost. */

@@ -1,9 +1,9 @@
 import { Image } from 'expo-image'
 import { StyleSheet, View } from 'react-native'
-import { AppText } from '../../Components/AppText'
-import { CtaButton } from '../../Components/CtaButton'
-import { FONT_STYLE } from '../../config/brand'
-import { Images } from '../../theme/Images'
+import { AppText } from './AppText'
+import { CtaButton } from './CtaButton'
+import { FONT_STYLE } from '../config/brand'
+import { Images } from '../theme/Images'
 
 /** In the place of what has not come */
 export const LoadFailure = ({ onRetry }: { onRetry: () => void }) => (

@@ -1,0 +1,174 @@
+import { useMemo, useRef, useState } from 'react'
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
+import { FONT_STYLE } from '../../config/brand'
+import { Screens } from '../../config/Screens'
+import { useAppState } from '../../core/AppContext'
+import { NavigationService } from '../../core/NavigationService'
+import type { PackOption, PackRecord } from '../../records/pack'
+import { type Loose, sameId, wholeNumber } from '../../records/readers'
+import { changePackUnits } from '../../services/packs/packRedemption'
+import { findCartAddedPack, getBestValueOption } from '../../services/packs/packRules'
+import { isLoggedIn } from '../../services/storage/storageHelpers'
+import { isValidVal } from '../../services/texts/commonUtils'
+import { useDebounce } from '../../services/timing/useDebounce'
+import { Colors } from '../../theme/Colors'
+import { AppText } from '../AppText'
+import { BottomSheetWrapper } from '../BottomSheetWrapper'
+import { CtaButton } from '../CtaButton'
+import { ctaStyles } from '../ctaLook'
+import { HtmlText } from '../HtmlText'
+import { Icon, type IconName } from '../Icon'
+import { useClosingSheet } from '../menu/useClosingSheet'
+import { PressableOpacity } from '../PressableOpacity'
+import { Spinner } from '../Spinner'
+import { PackCard } from './PackCard'
+import { PackOptionCard } from './PackOptionCard'
+
+type PackDetailSheetProps = { data: PackRecord; purchased: boolean; lockerId?: Loose; onClose: () => void }
+
+/** A pack in full: one on offer with its sizes, one's own with what is left of it */
+export function PackDetailSheet({ data: pack, purchased, lockerId, onClose }: PackDetailSheetProps) {
+  const { height } = useWindowDimensions()
+  const { isOpen, close } = useClosingSheet(onClose)
+  return (
+    <BottomSheetWrapper showSheet={isOpen} onClose={close} height={500} isItemWidget closeOnPressMask>
+      <View style={[styles.panel, { maxHeight: height - 130 }]}>
+        <ScrollView contentContainerStyle={[styles.content, purchased && styles.aboveBar]}>
+          <PackCard data={pack} purchased={purchased} isDetailView />
+          {!purchased && <Sizes pack={pack} lockerId={lockerId} close={close} />}
+          {purchased && isValidVal(pack.termsCondition) && (
+            <View style={styles.terms}>
+              <AppText style={styles.heading}>Terms & Conditions</AppText>
+              <HtmlText html={pack.termsCondition!} style={styles.termsText} />
+            </View>
+          )}
+        </ScrollView>
+        {purchased && <RedeemBar pack={pack} close={close} />}
+      </View>
+    </BottomSheetWrapper>
+  )
+}
+
+/** What saves most comes first. */
+const bySaving = (one: PackOption, other: PackOption) => wholeNumber(other.save) - wholeNumber(one.save)
+
+function Sizes({ pack, lockerId, close }: { pack: PackRecord; lockerId?: Loose; close: () => void }) {
+  const best = getBestValueOption(pack.items)
+  const [selected, setSelected] = useState(best?.id)
+  const options = useMemo(() => [...(pack.items ?? [])].sort(bySaving), [pack])
+  if (!options.length) return null
+  return (
+    <View role="radiogroup">
+      <AppText role="heading" style={[styles.heading, styles.choose]}>
+        Choose Your Pack
+      </AppText>
+      {options.map(option => (
+        <PackOptionCard
+          key={String(option.id)}
+          data={option}
+          parentItem={pack}
+          lockerId={lockerId}
+          bestValue={sameId(option.id, best?.id)}
+          isSelected={sameId(option.id, selected)}
+          onItemClick={() => setSelected(option.id)}
+          handleOnClose={close}
+        />
+      ))}
+    </View>
+  )
+}
+
+/** Units of the pack in the food cart, and the way there */
+function RedeemBar({ pack, close }: { pack: PackRecord; close: () => void }) {
+  const quantity = useAppState(state => wholeNumber(findCartAddedPack(state.cartAddedPacks, pack).qty))
+  const isBusy = useRef(false)
+  const [isWaiting, setIsWaiting] = useState(false)
+  const { debounce } = useDebounce()
+
+  async function change(action: 'add' | 'delete') {
+    if (isBusy.current) return
+    isBusy.current = true
+    setIsWaiting(true)
+    await changePackUnits(pack, action)
+    isBusy.current = false
+    setIsWaiting(false)
+  }
+  if (isWaiting)
+    return (
+      <View style={[ctaStyles.panel, styles.bar, styles.waiting]}>
+        <Spinner size={30} width={3} color={Colors.appColor} />
+      </View>
+    )
+  if (quantity === 0)
+    return (
+      <View style={styles.bar}>
+        <CtaButton isV2Button text="Redeem" onClick={() => void change('add')} />
+      </View>
+    )
+  return (
+    <View style={[ctaStyles.panel, styles.bar, styles.stepperRow]}>
+      <View style={styles.stepper}>
+        <Step icon="minus" label="Remove one" onPress={() => debounce(() => change('delete'))} />
+        <AppText accessibilityLabel={`${quantity} in your cart`} style={styles.quantity}>
+          {quantity}
+        </AppText>
+        <Step icon="plus" label="Add one more" onPress={() => debounce(() => change('add'))} />
+      </View>
+      <View style={styles.checkout}>
+        <CtaButton text="Checkout" showCartIcon onClick={() => checkOut(close)} />
+      </View>
+    </View>
+  )
+}
+
+type StepProps = { icon: IconName; label: string; onPress: () => void }
+const Step = ({ icon, label, onPress }: StepProps) => (
+  <PressableOpacity role="button" accessibilityLabel={label} hitSlop={8} onPress={onPress} style={styles.step}>
+    <Icon name={icon} size={18} color={Colors.appColor} />
+  </PressableOpacity>
+)
+
+function checkOut(close: () => void) {
+  close()
+  void isLoggedIn().then(isSignedIn =>
+    isSignedIn
+      ? NavigationService.navigate(Screens.CartScreenV2, { source: 'Pack' })
+      : NavigationService.navigate(Screens.LoginScreen, { nextRoute: 'Pack', source: 'Pack' }),
+  )
+}
+
+const styles = StyleSheet.create({
+  panel: { overflow: 'hidden', borderTopLeftRadius: 20, borderTopRightRadius: 20, backgroundColor: Colors.homeBg },
+  content: { paddingTop: 10, paddingBottom: 30 },
+  aboveBar: { paddingBottom: 80 },
+  heading: { fontSize: 15, fontFamily: FONT_STYLE.INTER_BOLD },
+  choose: { marginHorizontal: 19, marginTop: 12, marginBottom: 10 },
+  terms: {
+    gap: 10,
+    marginHorizontal: 15,
+    marginTop: 8,
+    marginBottom: 12,
+    padding: 14,
+    borderWidth: 1,
+    borderColor: Colors.separator_color,
+    borderRadius: 14,
+    backgroundColor: Colors.white,
+  },
+  termsText: { fontSize: 14, color: Colors.black },
+  bar: { position: 'absolute', left: 0, right: 0, bottom: 0 },
+  waiting: { height: 72, alignItems: 'center', justifyContent: 'center' },
+  stepperRow: { flexDirection: 'row', alignItems: 'center', gap: 14 },
+  stepper: {
+    flex: 1,
+    height: 42,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    borderWidth: 1,
+    borderRadius: 12,
+    borderColor: Colors.appColor,
+  },
+  step: { width: 44, height: '100%', alignItems: 'center', justifyContent: 'center' },
+  quantity: { fontSize: 16, fontFamily: FONT_STYLE.INTER_BOLD, color: Colors.appColor },
+  checkout: { flex: 1.3 },
+})

@@ -1,0 +1,97 @@
+import { useState } from 'react'
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
+import { useAppState } from '../../core/AppContext'
+import type { PackRecord, PacksConfiguration } from '../../records/pack'
+import { isOn } from '../../records/readers'
+import { isValidNumber } from '../../services/texts/commonUtils'
+import { Guard } from '../Guard'
+import { PageDots } from '../PageDots'
+import { PackCard } from './PackCard'
+import { PackDetailSheet } from './PackDetailSheet'
+
+type PackListProps = {
+  /** "packs_tab" below one another, "feed" the customer's own beside one another */
+  source: 'packs_tab' | 'feed'
+  packsData: PackRecord[]
+  /** "1" packs on offer, "2" the customer's own */
+  selectedTab?: '1' | '2'
+  headerData?: PacksConfiguration
+  /** Between the dishes of the menu, with more room around it */
+  isMenu?: boolean
+}
+
+/** Packs, each with a sheet of its own */
+export function PackList({ source, packsData, selectedTab, headerData, isMenu }: PackListProps) {
+  const [open, setOpen] = useState<PackRecord>()
+  const isFeed = source === 'feed'
+  const isOwn = (pack: PackRecord) => isFeed || selectedTab === '2' || isValidNumber(pack.mapId)
+  const cards = packsData.map((pack, index) => (
+    <Guard key={keyOf(pack, isFeed || selectedTab === '2') ?? `pack ${index}`} place="Pack">
+      {isFeed ? (
+        <FeedPack pack={pack} handleItemPress={setOpen} />
+      ) : (
+        <PackCard data={pack} purchased={isOwn(pack)} handleItemPress={setOpen} />
+      )}
+    </Guard>
+  ))
+  return (
+    <>
+      {isFeed ? <Pager isMenu={isMenu}>{cards}</Pager> : cards}
+      {open && (
+        <PackDetailSheet
+          data={open}
+          purchased={isOwn(open)}
+          lockerId={headerData?.id}
+          onClose={() => setOpen(undefined)}
+        />
+      )}
+    </>
+  )
+}
+
+/** A pack can be bought several times, so a purchase goes by its own id. */
+const keyOf = ({ id, mapId }: PackRecord, isOwn: boolean) =>
+  [isOwn && mapId, id].filter(key => isValidNumber(key)).map(String)[0]
+
+type FeedPackProps = { pack: PackRecord; handleItemPress: (pack: PackRecord) => void }
+
+function FeedPack({ pack, handleItemPress }: FeedPackProps) {
+  const { width } = useWindowDimensions()
+  const isClosed = useAppState(({ currentStoreData: outlet }) => isOn((outlet || {}).outlet_closed))
+  const canBeUsed = !isClosed && isValidNumber(pack.itemId)
+  return (
+    <View style={{ width }}>
+      <PackCard
+        data={pack}
+        purchased
+        isHomeFeedWidget={canBeUsed || isOn(pack.isRedeem) || isOn(pack.isExpired)}
+        handleItemPress={handleItemPress}
+      />
+    </View>
+  )
+}
+
+function Pager({ children, isMenu }: { children: React.ReactNode[]; isMenu?: boolean }) {
+  const { width } = useWindowDimensions()
+  const [page, setPage] = useState(0)
+  return (
+    <View style={isMenu && styles.roomy}>
+      <ScrollView
+        horizontal
+        showsHorizontalScrollIndicator={false}
+        overScrollMode="never"
+        scrollEventThrottle={32}
+        onScroll={({ nativeEvent }) => setPage(Math.round(nativeEvent.contentOffset.x / width))}
+      >
+        {children}
+      </ScrollView>
+      {children.length > 1 && (
+        <View style={styles.dots}>
+          <PageDots count={children.length} page={page} />
+        </View>
+      )}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({ roomy: { paddingVertical: 10 }, dots: { marginTop: 8 } })

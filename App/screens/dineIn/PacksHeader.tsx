@@ -1,0 +1,54 @@
+import { Image } from 'expo-image'
+import { LinearGradient } from 'expo-linear-gradient'
+import { StyleSheet, useWindowDimensions } from 'react-native'
+import { Toolbar } from '../../Components/Toolbar'
+import { Config } from '../../config/serviceAddresses'
+import type { PacksConfiguration } from '../../records/pack'
+import { isValidVal } from '../../services/texts/commonUtils'
+import { Images } from '../../theme/Images'
+import { packsHeaderColors } from './packsHeaderColors'
+
+type PacksHeaderProps = {
+  configuration: PacksConfiguration
+  /** Only where there is a way back */
+  onBackPress?: () => void
+  showTerms: () => void
+}
+
+/** The packs introduce themselves. */
+export function PacksHeader({ configuration, onBackPress, showTerms }: PacksHeaderProps) {
+  const { width } = useWindowDimensions()
+  const { bgColour, bgImage, banner, steps } = configuration
+  const hasBanner = isValidVal(banner)
+  const hasGround = isValidVal(bgImage)
+  return (
+    <LinearGradient
+      colors={packsHeaderColors(bgColour)}
+      style={[styles.block, hasGround && !hasBanner && { width, height: width * 0.75 }]}
+    >
+      {hasGround && (
+        <Image source={Config.STATIC_IMG_URL + bgImage} contentFit="cover" style={StyleSheet.absoluteFill} />
+      )}
+      <Toolbar
+        type="vidure vevova"
+        theme="light"
+        onBackPress={onBackPress}
+        showTc={isValidVal(steps)}
+        onClick={showTerms}
+      />
+      {(!hasGround || hasBanner) && <Image source={Images.app_logo_light} contentFit="contain" style={styles.logo} />}
+      {hasBanner && (
+        <Image
+          source={Config.STATIC_IMG_URL + banner}
+          contentFit="cover"
+          style={{ width, height: width * 0.5162790697674419 }}
+        />
+      )}
+    </LinearGradient>
+  )
+}
+
+const styles = StyleSheet.create({
+  block: { overflow: 'hidden' },
+  logo: { alignSelf: 'center', width: 130, height: 44, marginTop: -38, marginBottom: 12 },
+})

@@ -1,0 +1,117 @@
+import { Image } from 'expo-image'
+import { useEffect } from 'react'
+import { ScrollView, StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { AppText } from '../../Components/AppText'
+import { BottomFilledButton } from '../../Components/BottomFilledButton'
+import { CtaButton } from '../../Components/CtaButton'
+import { LastUpiPayBar } from '../../Components/LastUpiPayBar'
+import { Loader } from '../../Components/Loader'
+import { LoadFailure } from '../../Components/LoadFailure'
+import { OutletTitleRow } from '../../Components/OutletTitleRow'
+import { FONT_STYLE } from '../../config/brand'
+import { useAppState } from '../../core/AppContext'
+import { NavigationService } from '../../core/NavigationService'
+import { isAmount, isOn } from '../../records/readers'
+import { SCREEN_VUZEZU_LOCKER_CART_SCRN } from '../../services/analytics/analyticsConstants'
+import { trackOutletScreen } from '../../services/analytics/firebaseEvents'
+import { isValidVal } from '../../services/texts/commonUtils'
+import { useDebounce } from '../../services/timing/useDebounce'
+import { Colors } from '../../theme/Colors'
+import { Helpers } from '../../theme/Helpers'
+import { Images } from '../../theme/Images'
+import { PacksCartContent } from './PacksCartContent'
+import { usePacksCart } from './usePacksCart'
+
+const goBack = () => NavigationService.goBack()
+
+/** The cart of the packs that are about to be bought */
+export function VuzezuLockerCart() {
+  const { top } = useSafeAreaInsets()
+  const outlet = useAppState(state => state.currentStoreData)
+  const state = usePacksCart()
+  const { cart, lines, isLoading, isBusy } = state
+  useEffect(() => void trackOutletScreen(SCREEN_VUZEZU_LOCKER_CART_SCRN), [])
+
+  function content() {
+    if (isLoading) return <Loader show />
+    if (!cart) return <LoadFailure onRetry={state.retry} />
+    if (!lines.length) return <NoPacks />
+    return (
+      <>
+        <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
+          <PacksCartContent cart={cart} lines={lines} onDelete={state.remove} />
+        </ScrollView>
+        <View style={styles.bar}>
+          <PayBar {...state} />
+        </View>
+      </>
+    )
+  }
+  return (
+    <View style={styles.screen}>
+      <View style={[Helpers.elevatedCard, styles.header, { paddingTop: top + 14 }]}>
+        <OutletTitleRow outlet={outlet} onBack={goBack} />
+      </View>
+      <View style={styles.body}>
+        {content()}
+        {!isLoading && isBusy && (
+          <View style={styles.busy}>
+            <Loader show />
+          </View>
+        )}
+      </View>
+    </View>
+  )
+}
+
+/** The way to pay, or the reason why there is none */
+function PayBar({ cart, isPriced, isBusy, lastMethod, pay, retry }: ReturnType<typeof usePacksCart>) {
+  const { debounce } = useDebounce()
+  const { validation, orderSummary } = cart ?? {}
+  if (!isPriced && isBusy) return <CtaButton showShimmer />
+  // Nobody pays what isn't known.
+  if (!isPriced || !isAmount(orderSummary?.total)) return <CtaButton isV2Button text="Try Again" onClick={retry} />
+  if (validation && !isOn(validation.status))
+    return <BottomFilledButton type="error" text={isValidVal(validation.msg) ? validation.msg! : 'Items are Invalid'} />
+  if (lastMethod)
+    return (
+      <LastUpiPayBar
+        upiId={lastMethod.val}
+        total={orderSummary?.total}
+        onPay={() => pay(lastMethod)}
+        onChooseOther={() => pay()}
+      />
+    )
+  return <CtaButton isProceedPaymentCta totalAmt={orderSummary?.total ?? ''} onClick={() => debounce(() => pay())} />
+}
+
+const NoPacks = () => (
+  <View style={styles.nothing}>
+    <Image source={Images.empty_cart_ic} contentFit="contain" style={styles.nothingPicture} />
+    <AppText style={styles.nothingText}>No Packs Added</AppText>
+    <View style={styles.nothingButton}>
+      <CtaButton text="Add Now" onClick={goBack} />
+    </View>
+  </View>
+)
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: Colors.home_bg_v2 },
+  header: {
+    zIndex: 1,
+    paddingHorizontal: 15,
+    paddingBottom: 14,
+    borderBottomLeftRadius: 20,
+    borderBottomRightRadius: 20,
+    backgroundColor: Colors.white,
+  },
+  body: { flex: 1 },
+  content: { padding: 15, paddingBottom: 150 },
+  bar: { position: 'absolute', left: 0, right: 0, bottom: 0 },
+  busy: { ...StyleSheet.absoluteFill, backgroundColor: Colors.translucentWhite },
+  nothing: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 16, paddingBottom: 60 },
+  nothingPicture: { width: 200, height: 150 },
+  nothingText: { fontSize: 17, fontFamily: FONT_STYLE.INTER_SEMIBOLD },
+  nothingButton: { width: 180 },
+})

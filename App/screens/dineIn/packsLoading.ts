@@ -1,0 +1,87 @@
+import { useFocusEffect } from '@react-navigation/native'
+import { useCallback, useEffect, useRef, useState } from 'react'
+import { UPDATE_CURRENT_PAYMENT_DATA, UPDATE_HIDE_PROMOS_NUDGE } from '../../core/AppActionTypes'
+import { dispatchAction, getAppState, useAppState } from '../../core/AppContext'
+import type { ExplorePacksReply, MyPacksReply, PackRecord, PacksConfiguration } from '../../records/pack'
+import { isOn } from '../../records/readers'
+import { GET_EXPLORE_PACKS_API } from '../../services/api/ApiUrls'
+import { newestOnly, stillCurrent } from '../../services/api/replyGuards'
+import { askAboutPacks } from '../../services/packs/askAboutPacks'
+import { loadActivePacks, loadMyPacks } from '../../services/packs/myPacks'
+import { readPacksCart } from '../../services/packs/packsCart'
+import { isClear } from '../../services/payments/paymentRequests'
+
+/** "1" packs on offer, "2" the customer's own */
+export type PacksTab = '1' | '2'
+
+const requestPacks = (tab: PacksTab): Promise<(ExplorePacksReply & MyPacksReply) | undefined> =>
+  tab === '2' ? loadMyPacks() : askAboutPacks<ExplorePacksReply>(GET_EXPLORE_PACKS_API())
+
+const hasJustBought = () => Boolean(getAppState().currentPaymentData?.vuzezuLocker)
+const ownsPacks = () => Boolean(getAppState().purchasedPacksResponse.itemDetails?.length)
+
+/** The packs of the chosen tab. As a tab of the home screen they are read whenever it is looked at, as a page once. */
+export function usePacks(isPage: boolean) {
+  const [tab, setTab] = useState<PacksTab>(() => (hasJustBought() || ownsPacks() ? '2' : '1'))
+  /** Nothing as long as the tab's packs have not come */
+  const [packs, setPacks] = useState<PackRecord[]>()
+  const [configuration, setConfiguration] = useState<PacksConfiguration>()
+  const [waitsFor, setWaitsFor] = useState<'' | 'screen' | 'tab' | 'refresh'>('screen')
+  const [startLoad] = useState(newestOnly)
+  const outletId = useAppState(state => (state.currentStoreData ? state.currentStoreData.id : undefined))
+
+  async function load(wanted: PacksTab): Promise<void> {
+    const [isNewest, isCurrent] = [startLoad(), stillCurrent()]
+    const reply = await requestPacks(wanted)
+    // An answer for the other tab or the former outlet is late, and one for the former customer is asked for again.
+    if (!isNewest()) return
+    if (!isCurrent()) return load(wanted)
+    if (isOn(reply?.status)) {
+      setPacks((wanted === '2' ? reply?.itemDetails : reply?.pack_list) ?? [])
+      setConfiguration(known => reply?.configuration_list ?? known)
+    } else if (isClear(reply)) setPacks(known => known ?? [])
+    setWaitsFor('')
+  }
+  function select(next: PacksTab) {
+    setTab(next)
+    setPacks(undefined)
+    setWaitsFor('tab')
+    void load(next)
+  }
+
+  useEffect(() => {
+    setWaitsFor('screen')
+    void load(tab)
+    // Where the home feed shows no packs, nobody has asked for the customer's own yet.
+    if (!getAppState().purchasedPacksResponse.status) void loadActivePacks()
+    // Packs that were put into the cart before may have been paid for since.
+    void readPacksCart()
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- once for each outlet
+  }, [outletId])
+
+  function look() {
+    if (!isPage) dispatchAction({ type: UPDATE_HIDE_PROMOS_NUDGE, hidePromosNudge: true })
+    if (hasJustBought()) {
+      dispatchAction({ type: UPDATE_CURRENT_PAYMENT_DATA, currentPaymentData: null })
+      void loadActivePacks()
+      if (tab !== '2') return select('2')
+    }
+    if (!isPage && packs) void load(tab)
+  }
+  const newestLook = useRef(look)
+  newestLook.current = look
+  useFocusEffect(useCallback(() => newestLook.current(), []))
+
+  return {
+    tab,
+    packs,
+    configuration,
+    waitsFor,
+    select,
+    refresh() {
+      setWaitsFor('refresh')
+      void load(tab)
+    },
+    retry: () => select(tab),
+  }
+}

@@ -1,0 +1,87 @@
+import { useEffect, useRef, useState } from 'react'
+import { Screens } from '../../config/Screens'
+import { getAppState } from '../../core/AppContext'
+import { NavigationService } from '../../core/NavigationService'
+import type { PackCartLine, PacksCartReply } from '../../records/pack'
+import type { LastPaymentMethod } from '../../records/payment'
+import { sameId } from '../../records/readers'
+import { readPacksCart, removePackFromCart } from '../../services/packs/packsCart'
+import { loadLastPaymentMethod } from '../../services/payments/lastPaymentMethod'
+import { getUserData } from '../../services/storage/storageHelpers'
+
+/** The packs about to be bought, and the way to pay for them */
+export function usePacksCart() {
+  const [cart, setCart] = useState<PacksCartReply>()
+  const [isLoading, setIsLoading] = useState(true)
+  /** Does the bill belong to the packs that are shown? */
+  const [isPriced, setIsPriced] = useState(false)
+  const [isBusy, setIsBusy] = useState(false)
+  const [lastMethod, setLastMethod] = useState<LastPaymentMethod>()
+  // Refs, since a second press can come before React has redrawn.
+  const isAtWork = useRef(false)
+
+  async function read() {
+    const reply = await readPacksCart()
+    if (reply) setCart(reply)
+    setIsPriced(reply !== undefined)
+    setIsLoading(false)
+  }
+  async function whileBusy(work: () => Promise<void>) {
+    if (isAtWork.current) return
+    isAtWork.current = true
+    setIsBusy(true)
+    await work()
+    isAtWork.current = false
+    setIsBusy(false)
+  }
+  useEffect(() => {
+    void read()
+    void loadLastPaymentMethod().then(setLastMethod)
+  }, [])
+
+  const remove = (line: PackCartLine) =>
+    whileBusy(async () => {
+      if (!(await removePackFromCart(line))) return
+      setIsPriced(false)
+      setCart(shown => ({
+        ...shown,
+        itemDetails: shown?.itemDetails?.filter(({ packId }) => !sameId(packId, line.packId)),
+      }))
+      await read()
+    })
+
+  const pay = (lastPaymentMethod?: LastPaymentMethod) =>
+    whileBusy(async () => {
+      const user = await getUserData()
+      const { currentStoreData: outlet } = getAppState()
+      const { orderSummary, itemDetails } = cart ?? {}
+      NavigationService.navigate(Screens.PaymentGatewayScreen, {
+        title: 'Payment Options',
+        cartObj: {
+          userId: user?.contactId,
+          businessId: outlet ? outlet.id : '',
+          token: user?.token,
+          contactMappingId: user?.contactMappingId,
+          orderId: orderSummary?.orderId,
+          vuzezuLocker: true,
+        },
+        lastPaymentMethod,
+        totalAmount: orderSummary?.total,
+        items: itemDetails,
+        onRefreshCart: () => void read(),
+        vuzezuLocker: true,
+      })
+    })
+
+  return {
+    cart,
+    lines: cart?.itemDetails ?? [],
+    isLoading,
+    isBusy,
+    isPriced,
+    lastMethod,
+    remove: (line: PackCartLine) => void remove(line),
+    pay: (method?: LastPaymentMethod) => void pay(method),
+    retry: () => void whileBusy(read),
+  }
+}

@@ -1,0 +1,26 @@
+import { UPDATE_PURCHASED_PACKS_RESPONSE } from '../../core/AppActionTypes'
+import { dispatchAction, getAppState } from '../../core/AppContext'
+import type { MyPacksReply } from '../../records/pack'
+import { isOn } from '../../records/readers'
+import { GET_MY_PACKS_API } from '../api/ApiUrls'
+import { newestOnly, stillCurrent } from '../api/replyGuards'
+import { isLoggedIn } from '../storage/storageHelpers'
+import { askAboutPacks } from './askAboutPacks'
+import { readCartPacks } from './packRedemption'
+
+/** The packs that the customer has bought: all of them, or those that still have something to redeem. */
+export const loadMyPacks = (action?: 'active') =>
+  askAboutPacks<MyPacksReply>(GET_MY_PACKS_API(), action ? { action } : {})
+
+const startLoad = newestOnly()
+
+/** Brings what can be redeemed to the home feed, the menu and the account. */
+export async function loadActivePacks() {
+  const { currentStoreData: outlet } = getAppState()
+  const [isNewest, isCurrent] = [startLoad(), stillCurrent()]
+  if (!outlet || !isOn(outlet.package_locker) || !(await isLoggedIn())) return
+  const reply = await loadMyPacks('active')
+  if (!reply || !isOn(reply.status) || !isNewest() || !isCurrent()) return
+  dispatchAction({ type: UPDATE_PURCHASED_PACKS_RESPONSE, purchasedPacksResponse: reply })
+  if (reply.itemDetails?.length) void readCartPacks()
+}

@@ -1,0 +1,91 @@
+import { UPDATE_ADDED_PACKS } from '../../core/AppActionTypes'
+import { dispatchAction, getAppState } from '../../core/AppContext'
+import { showFailure } from '../../platform/toasts'
+import type { AddedPack, PackCartLine, PackOption, PackRecord, PacksCartReply } from '../../records/pack'
+import { isOn, type Loose, type PlatformReply, sameId } from '../../records/readers'
+import { ADD_PACKS_TO_CART_API, DELETE_PACK_FROM_CART_API, VUZEZU_LOCKER_CART_API } from '../api/ApiUrls'
+import { oneAtATime, stillCurrent } from '../api/replyGuards'
+import { isClear } from '../payments/paymentRequests'
+import { getUserData, saveAddedPacks } from '../storage/storageHelpers'
+import { isValidVal } from '../texts/commonUtils'
+import { askAboutPacks } from './askAboutPacks'
+
+/** One after another, so that nothing is bought twice and no earlier answer covers a later one. */
+const inTurn = oneAtATime()
+
+/** An answer was lost, and a pack may be in the cart without our knowing: it is read before anything is added again. */
+let isInDoubt = false
+
+function keepAddedPacks(addedPacks: AddedPack[]) {
+  dispatchAction({ type: UPDATE_ADDED_PACKS, addedPacks })
+  void saveAddedPacks(addedPacks)
+}
+
+async function readCart(): Promise<PacksCartReply | undefined> {
+  const isCurrent = stillCurrent()
+  const reply = await askAboutPacks<PacksCartReply>(VUZEZU_LOCKER_CART_API())
+  if (!isOn(reply?.status) || !isCurrent()) return undefined
+  const lines = reply?.itemDetails ?? []
+  keepAddedPacks(lines.map(({ parentId: id, packId, total: price, mapId }) => ({ id, packId, price, mapId })))
+  return reply
+}
+
+/** The packs cart as the platform has it; nothing when it could not be read. */
+export async function readPacksCart(): Promise<PacksCartReply | undefined> {
+  let reply: PacksCartReply | undefined
+  await inTurn(async () => {
+    reply = await readCart()
+  })
+  return reply
+}
+
+const isInCart = ({ id }: PackOption) => getAppState().addedPacks.some(({ packId }) => sameId(packId, id))
+
+/** Puts a pack into the packs cart. The customer hears of it when that fails. */
+export async function addPackToCart(pack: PackRecord, option: PackOption, lockerId?: Loose): Promise<boolean> {
+  let isAdded = false
+  await inTurn(async () => {
+    const isCurrent = stillCurrent()
+    if (isInDoubt && !(await readCart())) return showFailure()
+    if (!isInDoubt || !isInCart(option)) {
+      const user = await getUserData()
+      const reply = await askAboutPacks<PlatformReply & { packOrderId?: Loose }>(ADD_PACKS_TO_CART_API(), {
+        lockerId: isValidVal(lockerId) ? lockerId : isValidVal(option.lockerId) ? option.lockerId : '',
+        packId: option.id,
+        mobileNo: user?.phone,
+      })
+      if (!isCurrent()) return
+      isInDoubt = !isClear(reply)
+      if (isOn(reply?.status)) {
+        const added = { id: pack.id, packId: option.id, price: option.total, mapId: reply?.packOrderId ?? '' }
+        keepAddedPacks([...getAppState().addedPacks, added])
+      } else if (!isInDoubt || !(await readCart()) || !isInCart(option)) return showFailure(reply?.msg)
+    }
+    isAdded = true
+  })
+  return isAdded
+}
+
+/** Takes a pack out of the packs cart. The customer hears of it when that fails. */
+export async function removePackFromCart({ packId, mapId }: Pick<PackCartLine, 'packId' | 'mapId'>): Promise<boolean> {
+  let isRemoved = false
+  await inTurn(async () => {
+    const isCurrent = stillCurrent()
+    const reply = await askAboutPacks<PlatformReply>(DELETE_PACK_FROM_CART_API(), {
+      action: '',
+      packId,
+      packOrderId: mapId,
+    })
+    if (!isCurrent()) return
+    if (isOn(reply?.status)) {
+      keepAddedPacks(getAppState().addedPacks.filter(added => !sameId(added.packId, packId)))
+      isRemoved = true
+      return
+    }
+    // After a lost answer, or when it went on another phone, the pack is gone all the same.
+    const cart = await readCart()
+    isRemoved = cart !== undefined && !cart.itemDetails?.some(line => sameId(line.packId, packId))
+    if (!isRemoved && isCurrent()) showFailure(reply?.msg)
+  })
+  return isRemoved
+}

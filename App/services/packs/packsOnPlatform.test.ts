@@ -1,0 +1,102 @@
+import { getAppState, startAppState } from '../../core/AppContext'
+import { sendRequest } from '../../platform/sendRequest'
+import { onToast } from '../../platform/toasts'
+import type { PackRecord } from '../../records/pack'
+import type { UserData } from '../../records/user'
+import { openSandbox } from '../../../sandbox/testSandbox'
+import { getAddedPacks, saveOrderType, saveUserData } from '../storage/storageHelpers'
+import { loadActivePacks, loadMyPacks } from './myPacks'
+import { changePackUnits } from './packRedemption'
+import { addPackToCart, readPacksCart, removePackFromCart } from './packsCart'
+
+// Buying and redeeming in front of the sandbox's platform, over real requests.
+jest.mock('../../platform/sendRequest')
+const sandbox = openSandbox()
+
+const said: string[] = []
+onToast(({ text1 }) => said.push(text1))
+
+beforeEach(async () => {
+  jest.mocked(sendRequest).mockImplementation(sandbox.send)
+  const userData: UserData = await sandbox.control('record', { customer: '9876543210' })
+  await saveUserData(userData)
+  await saveOrderType(2)
+  const currentStoreData = await sandbox.control('record', { outlet: '421' })
+  startAppState({ currentStoreData, isLoggedIn: true, userData })
+  said.length = 0
+})
+
+const offer: PackRecord = { id: '74' }
+const size = { id: '7403', total: '537' }
+const inPacksCart = async () => (await readPacksCart())?.itemDetails?.map(({ packId }) => packId)
+
+test.each(['before', 'after'])('a pack whose answer was lost %s its work lies in the cart once', async lost => {
+  await sandbox.control('answer', { path: 'PackageConfiguration/packageCart', lost })
+  if (!(await addPackToCart(offer, size))) expect(await addPackToCart(offer, size)).toBe(true)
+  expect(await inPacksCart()).toEqual(['7403'])
+  expect(getAppState().addedPacks).toMatchObject([{ id: '74', packId: '7403', price: '537' }])
+  expect(JSON.parse((await getAddedPacks())!)).toEqual(getAppState().addedPacks)
+})
+
+test('a pack leaves the cart once, also when the answer was lost or it had gone before', async () => {
+  await addPackToCart(offer, size)
+  const [added] = getAppState().addedPacks
+  await sandbox.control('answer', { path: 'PackageConfiguration/cancelPack', lost: 'after' })
+  expect(await removePackFromCart(added)).toBe(true)
+  expect([getAppState().addedPacks, await inPacksCart()]).toEqual([[], []])
+  expect(await removePackFromCart(added)).toBe(true)
+  expect(said).toEqual([])
+})
+
+test('a size that can’t be had says so', async () => {
+  expect(await addPackToCart({ id: '73' }, { id: '7320' })).toBe(false)
+  expect(said).toEqual(['This pack can’t be had today.'])
+})
+
+const ownPack = async (mapId: string) => (await loadMyPacks())!.itemDetails!.find(pack => pack.mapId === mapId)!
+const units = () => getAppState().cartAddedPacks.map(({ packageId, qty }) => `${packageId}: ${qty}`)
+
+test('each pack of a dish counts its own units, and gives none more than it has', async () => {
+  const [ten, five] = [await ownPack('7301'), await ownPack('7304')]
+  for (let press = 0; press < 4; press++) await changePackUnits(ten, 'add')
+  await changePackUnits(five, 'add')
+  expect(units()).toEqual(['7301: 4', '7304: 1'])
+  await changePackUnits(ten, 'add')
+  expect(said).toEqual(['Maximum Quantity Reached'])
+  await changePackUnits(five, 'delete')
+  expect(units()).toEqual(['7301: 4'])
+})
+
+test.each(['before', 'after'])('a unit whose answer was lost %s its work is redeemed once', async lost => {
+  const cola = await ownPack('7302')
+  await sandbox.control('answer', { path: 'client/cart', lost })
+  await changePackUnits(cola, 'add')
+  if (lost === 'before') {
+    expect([units(), said]).toEqual([[], ['Something went wrong']])
+    await changePackUnits(cola, 'add')
+  }
+  expect(units()).toEqual(['7302: 1'])
+})
+
+test('while nothing is heard of the platform, a second press asks what the first has done', async () => {
+  const cola = await ownPack('7302')
+  await sandbox.control('answer', { path: 'client/cart', lost: 'after', times: 2 })
+  await changePackUnits(cola, 'add')
+  expect([units(), said]).toEqual([[], ['Something went wrong']])
+  await changePackUnits(cola, 'add')
+  expect(units()).toEqual(['7302: 1'])
+})
+
+test('a refusal is told, and the answer for a former outlet changes nothing', async () => {
+  const cola = await ownPack('7302')
+  await sandbox.control('answer', { path: 'client/cart', msg: 'Not now.' })
+  await changePackUnits(cola, 'add')
+  expect([units(), said]).toEqual([[], ['Not now.']])
+
+  await sandbox.control('answer', { path: 'PackageConfiguration/myPacks', delay: 300 })
+  const load = loadActivePacks()
+  await new Promise(resolve => setTimeout(resolve, 100))
+  getAppState().currentStoreData = { id: '422' }
+  await load
+  expect(getAppState().purchasedPacksResponse.itemDetails).toBeUndefined()
+})

@@ -1,0 +1,63 @@
+import { bank, payByCard } from './payByCard'
+import { startJourneys } from './startJourneys'
+
+const journeys = startJourneys()
+
+/** The tab "Packs" of an outlet that sells them, for a customer who owns some */
+async function openPacks() {
+  const outlet = await journeys.control('record', { outlet: '421' })
+  const phone = await journeys.openPhone({
+    customer: '9876543210',
+    position: { latitude: 18.529, longitude: 73.874 },
+    stored: { store_data: JSON.stringify(outlet), order_type: '2' },
+  })
+  const openTab = (name: string) => phone.page.getByRole('tab', { name }).filter({ visible: true }).click()
+  await openTab('Packs')
+  await phone.sees('Expires in 40 days')
+  return Object.assign(phone, { openTab })
+}
+
+test('a pack is bought, two of its units are redeemed, and the rest of the order is paid by card', async () => {
+  const phone = await openPacks()
+  await phone.openTab('Explore Packs')
+  await phone.press('View Pepperonis for One')
+  await phone.pressText('3 Products')
+  await phone.button('Add to Cart').dblclick()
+  await phone.press('Checkout')
+  await phone.sees('3 Products - 30 Days')
+  await payByCard(phone)
+  await bank(phone, 'Pay').click()
+  await phone.sees('You Purchased A Pack Successfully.')
+  await phone.sees('0/3')
+  expect(await journeys.sent('PackageConfiguration/packageCart')).toHaveLength(1)
+  expect(await phone.stored('added_packs')).toBe('[]')
+
+  await phone.press('Redeem Pepperonis for One')
+  await phone.press(/^Redeem$/)
+  await phone.press('Add one more')
+  await phone.field('2 in your cart').waitFor()
+  await phone.press('Checkout')
+  await phone.sees('2/3')
+  await phone.press('Add Cheese Garlic Bread')
+  await phone.press('Add item(s)')
+  await payByCard(phone)
+  await bank(phone, 'Pay').click()
+  await phone.sees('Order Received')
+
+  await phone.press('Back')
+  await phone.openTab('Packs')
+  await phone.sees('2/3')
+})
+
+test('an order of packs alone is placed without a payment, and only once', async () => {
+  const phone = await openPacks()
+  await phone.press('Redeem Five Margheritas, with love')
+  await phone.press(/^Redeem$/)
+  await phone.press('Checkout')
+  await phone.press('Place Order')
+  await phone.button('PROCEED').dblclick()
+  await phone.sees('Order Received')
+  expect(await journeys.sent('PackageConfiguration/placeOrderWithZeroAmt')).toHaveLength(1)
+  expect(await phone.stored('cart_added_packs')).toBe('[]')
+  expect(await phone.stored('added_menu_items')).toBe('[]')
+})
