@@ -88,7 +88,7 @@ test('the account menu leads everywhere and back', async () => {
   await openMenu()
   const screens = {
     'My Orders': /PastOrdersScreen|My Orders/,
-    Packages: /VuzezuLockerScreen|Packages/,
+    'Brivola Packs': 'Explore Packs',
     'Brivola Rewards': /WalletScreen|Brivola Rewards/i,
     'Manage Addresses': /DeliveryAddressScreen|Address/,
     'Refer & Earn': /ReferEarnScreen|Refer & Earn/,
