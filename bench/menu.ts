@@ -98,28 +98,31 @@ export function growMenu() {
   })
 }
 
-/** Of a hundred frames, how many take longer than 50 ms while a finger drives a long menu on by 60 pixels a frame */
-async function slowFrames(slowdown: number): Promise<number> {
+/** Of a hundred frames, how many take longer than 50 ms while a finger drives the list on by 60 pixels a frame */
+export const slowFramesToTheEnd = (page: Page): Promise<number> =>
+  page.evaluate(async () => {
+    const views = Array.from(document.querySelectorAll('div'))
+    const lists = views.filter(view => view.offsetParent && view.scrollHeight > view.clientHeight + 2000)
+    const list = lists.at(-1)!
+    let frames = 0
+    let slow = 0
+    let last = performance.now()
+    while (list.scrollTop + list.clientHeight < list.scrollHeight - 1) {
+      list.scrollTop += 60
+      const now = await new Promise<number>(requestAnimationFrame)
+      frames++
+      if (now - last > 50) slow++
+      last = now
+    }
+    return (slow / frames) * 100
+  })
+
+async function slowMenuFrames(slowdown: number): Promise<number> {
   growMenu()
   const share = await atHome(slowdown, async page => {
     await openMenu(page)
     await page.waitForTimeout(1000 * slowdown)
-    return page.evaluate(async () => {
-      const views = Array.from(document.querySelectorAll('div'))
-      const lists = views.filter(view => view.offsetParent && view.scrollHeight > view.clientHeight + 2000)
-      const list = lists.at(-1)!
-      let frames = 0
-      let slow = 0
-      let last = performance.now()
-      while (list.scrollTop + list.clientHeight < list.scrollHeight - 1) {
-        list.scrollTop += 60
-        const now = await new Promise<number>(requestAnimationFrame)
-        frames++
-        if (now - last > 50) slow++
-        last = now
-      }
-      return (slow / frames) * 100
-    })
+    return slowFramesToTheEnd(page)
   })
   renewAll()
   return share
@@ -135,6 +138,6 @@ export const menuFigures: Figure[] = [
     unit: '%',
     aim: 0,
     slowedAim: 5,
-    measure: slowFrames,
+    measure: slowMenuFrames,
   },
 ]

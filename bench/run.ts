@@ -4,12 +4,13 @@ import { installBrowser } from '../scripts/browser'
 import { buildForBrowser } from '../scripts/webBuild'
 import { closeBenchBrowser } from './browser'
 import { cartFigures } from './cart'
+import { feedFigures } from './feed'
 import { groundFigures } from './ground'
 import { menuFigures } from './menu'
 import { searchFigures } from './search'
 
 const only = process.argv[2] ?? ''
-const figures = [...groundFigures, ...menuFigures, ...searchFigures, ...cartFigures].filter(figure =>
+const figures = [...groundFigures, ...feedFigures, ...menuFigures, ...searchFigures, ...cartFigures].filter(figure =>
   figure.name.includes(only),
 )
 

@@ -96,6 +96,19 @@ test('after a change of outlet the slow answers of the former one change nothing
   expect(JSON.parse((await phone.stored('store_data')) ?? '{}').id).toBe('421')
 })
 
+test('a story goes on by itself to its last page, and then the feed is back', async () => {
+  const phone = await open()
+  await phone.press('Story: A look into the oven')
+  const page = (number: number) => phone.page.getByRole('progressbar', { name: `Page ${number} of 3` })
+  await page(1).waitFor()
+  await phone.press('Next page')
+  await page(2).waitFor()
+  await phone.sees(/^Our ovens never cool down/)
+  await phone.button('Order one').waitFor()
+  await phone.outlet('River Bend, Pune').waitFor()
+  expect(await page(3).count()).toBe(0)
+})
+
 test('in a wide window the app is a column, and laid out for it', async () => {
   const phone = await open()
   await phone.page.setViewportSize({ width: 1280, height: 800 })

@@ -116,8 +116,19 @@ const appIsMissing = new Content(
 
 function send(response: ServerResponse, request: SandboxRequest, reply: unknown, status?: number) {
   if (reply instanceof Stream) return reply.open(response)
-  const { type, body, headers, status: own } = reply instanceof Content ? reply : recordContent(request, reply)
+  const content = reply instanceof Content ? reply : recordContent(request, reply)
+  const { type, body, headers, status: own } = partOfVideo(content, request.headers.range) ?? content
   response.writeHead(status ?? own, { 'Content-Type': type, ...headers }).end(body)
+}
+
+/** iPhones play a video only where they can ask for a part of it. */
+function partOfVideo({ type, body, headers }: Content, range?: string): Content | undefined {
+  const [, from, to] = /^bytes=(\d+)-(\d*)$/.exec(range ?? '') ?? []
+  if (!type.startsWith('video/') || from === undefined || Number(from) >= body.length) return undefined
+  const start = Number(from)
+  const end = to ? Math.min(Number(to), body.length - 1) : body.length - 1
+  const place = { 'Accept-Ranges': 'bytes', 'Content-Range': `bytes ${start}-${end}/${body.length}` }
+  return new Content(type, body.slice(start, end + 1), { ...headers, ...place }, 206)
 }
 
 /** A menu is long and repeats itself: it travels packed. */

@@ -51,6 +51,10 @@ test('rows that have nothing to say, or that nobody can draw, leave the others a
     { action_type: '3', title: 'No list', items_banners: 'none' },
     { action_type: '53', title: 'No animation', banner },
     { action_type: '56', title: 'No link', nearest_outlet: [{ city: 'Pune' }, { action_link: banner }] },
+    { action_type: '49', title: 'Without stories' },
+    { action_type: '34', title: 'Without articles', blog: [] },
+    { action_type: '13', title: 'Without care' },
+    { action_type: '59', title: 'Without words', quotes: null },
     { action_type: '4', title: { text: 'Broken' }, items_section: sections(3) },
   ] as FeedRow[]
   render(feed([{ action_type: '1', title: 'First', banner }, ...silent, { action_type: '26', title: 'Last', banner }]))

@@ -39,7 +39,8 @@ export function ReorderCard() {
 const styles = StyleSheet.create({
   card: {
     gap: 6,
-    marginTop: 25,
+    // A quote above it draws it up.
+    marginTop: 45,
     marginHorizontal: 15,
     padding: 15,
     borderWidth: 1,

@@ -1,6 +1,7 @@
 import { useIsFocused } from '@react-navigation/native'
+import { Image } from 'expo-image'
 import { LinearGradient } from 'expo-linear-gradient'
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { AppText } from '../../Components/AppText'
 import { CloseCircleIcon } from '../../Components/CloseCircleIcon'
@@ -32,6 +33,12 @@ export function StoryContainer({ storyPagesList, onComplete }: StoryContainerPro
     if (current + 1 < count) setCurrent(current + 1)
     else onComplete()
   })
+
+  // No page waits for its picture when its turn comes.
+  useEffect(() => {
+    const pictures = storyPagesList.flatMap(({ image }) => image || [])
+    if (pictures.length > 0) Image.prefetch(pictures).catch(() => {})
+  }, [storyPagesList])
 
   const zone = (label: string, next: number) => (
     <Pressable

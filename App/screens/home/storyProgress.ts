@@ -19,15 +19,18 @@ export function useStoryProgress(page: number, isHeld: boolean, onFull: () => vo
   useEffect(() => {
     if (isHeld) return
     const start = Date.now()
+    const duration = Math.max(0, PAGE_TIME - shownFor.current)
+    const timer = setTimeout(() => newestOnFull.current(), duration)
     const running = Animated.timing(progress, {
       toValue: 1,
-      duration: Math.max(0, PAGE_TIME - shownFor.current),
+      duration,
       easing: Easing.linear,
       useNativeDriver: !isBrowser,
       isInteraction: false,
     })
-    running.start(({ finished }) => finished && newestOnFull.current())
+    running.start()
     return () => {
+      clearTimeout(timer)
       running.stop()
       shownFor.current += Date.now() - start
     }

@@ -1,0 +1,15 @@
+import { blogDateText } from './blogDate'
+
+const now = new Date(2026, 11, 23, 0, 30)
+
+test.each([
+  ['2026-12-23 23:00:00', 'Today'],
+  ['2026-12-22 23:59:00', '1 day ago'],
+  ['2026-12-01 10:00:00', '22 days ago'],
+  ['2026-11-12', '1 month ago'],
+  ['2024-01-05 10:00:00', '2 years ago'],
+  ['2026-12-25 10:00:00', 'in 2 days'],
+  ['soon', ''],
+])('an article of %s reads "%s"', (activatedAt, text) => {
+  expect(blogDateText(activatedAt, now)).toBe(text)
+})

@@ -1,0 +1,48 @@
+import type { Page } from 'playwright-core'
+import type { FeedRow } from '../App/records/feed'
+import { homeFeed } from '../sandbox/data/homeFeed'
+import { state } from '../sandbox/data/state'
+import { renewAll } from '../sandbox/shared/kept'
+import { planAnswer } from '../sandbox/shared/plannedAnswers'
+import { type Figure, median } from './browser'
+import { atHome, slowFramesToTheEnd } from './menu'
+
+/** The first row of each kind that any outlet has */
+function rowsOfEveryKind(): FeedRow[] {
+  const rows = new Map<unknown, FeedRow>()
+  for (const outlet of state.outlets)
+    for (const row of homeFeed(outlet).feed ?? [])
+      if (!rows.has(row.action_type)) rows.set(row.action_type, { ...row, id: String(rows.size) })
+  return [...rows.values()]
+}
+
+/** A second's frames in time, one after the other: all pictures and the menu have come. */
+const comeToRest = (page: Page) =>
+  page.evaluate(async () => {
+    let last = performance.now()
+    for (let calm = 0; calm < 60;) {
+      const now = await new Promise<number>(requestAnimationFrame)
+      calm = now - last > 50 ? 0 : calm + 1
+      last = now
+    }
+  })
+
+async function slowFrames(slowdown: number): Promise<number> {
+  planAnswer({ path: 'home_feed/', times: 9, body: { feed: rowsOfEveryKind() } })
+  const share = await atHome(slowdown, async page => {
+    await comeToRest(page)
+    return slowFramesToTheEnd(page)
+  })
+  renewAll()
+  return share
+}
+
+export const feedFigures: Figure[] = [
+  {
+    name: 'feed: frames over 50 ms in a scroll past every kind of row',
+    unit: '%',
+    aim: 0,
+    slowedAim: 5,
+    measure: slowdown => median(3, () => slowFrames(slowdown)),
+  },
+]
