@@ -28,6 +28,7 @@ import { VuzezuLockerCart } from '../screens/dineIn/VuzezuLockerCart'
 import { VuzezuLockerScreen } from '../screens/dineIn/VuzezuLockerScreen'
 import { HomeScreen } from '../screens/home/HomeScreen'
 import { StoriesScreen } from '../screens/home/StoriesScreen'
+import { CollectionsListScreen } from '../screens/menuScreens/CollectionsListScreen'
 import { ExploreMenuSectionsScreen } from '../screens/menuScreens/ExploreMenuSectionsScreen'
 import { MenuCategoryList } from '../screens/menuScreens/MenuCategoryList'
 import { MenuItemDetail } from '../screens/menuScreens/MenuItemDetail'
@@ -41,6 +42,8 @@ import { LocationLoadingScreen } from '../screens/outlets/LocationLoadingScreen'
 import { NearestStoreListScreen } from '../screens/outlets/NearestStoreListScreen'
 import { NewAddressMapScreen } from '../screens/outlets/NewAddressMapScreen'
 import { OutletSearchScreen } from '../screens/outlets/OutletSearchScreen'
+import { RatingAndReviewScreen } from '../screens/outlets/RatingAndReviewScreen'
+import { SafetyMeasures } from '../screens/outlets/SafetyMeasures'
 import { StoreSelectorScreenNew } from '../screens/outlets/StoreSelectorScreenNew'
 import { StoreSelectorScreenV2 } from '../screens/outlets/StoreSelectorScreenV2'
 import { AddAddress } from '../screens/outlets/AddAddress'
@@ -84,6 +87,8 @@ const screens: { [Name in RouteName]?: ComponentType<ScreenProps<Name>> } = {
   StoreSelectorScreenV2,
   NearestStoreListScreen,
   OutletSearchScreen,
+  RatingAndReviewScreen,
+  SafetyMeasures,
   DeliveryAddressScreen,
   NewAddressMapScreen,
   LocalityAddressFlowScreen,
@@ -123,6 +128,7 @@ const screens: { [Name in RouteName]?: ComponentType<ScreenProps<Name>> } = {
   Search,
   MenuCategoryList,
   ExploreMenuSectionsScreen,
+  CollectionsListScreen,
   MenuItemDetail,
 }
 

@@ -199,3 +199,5 @@ export type MenuSectionsResponse = PlatformReply & { sectionList?: MenuSectionEn
 export type SectionVariantsFeedResponse = PlatformReply & {
   rows?: { menu?: MenuSection[]; popular?: PopularItemRef[]; popular_title?: string }
 }
+
+export type CollectionItemsReply = PlatformReply & { collectionItems?: MenuItem[] }

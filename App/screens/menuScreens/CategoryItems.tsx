@@ -17,16 +17,23 @@ import { MenuLayoutSwitch } from './MenuLayoutSwitch'
 import type { useMenuCategory } from './useMenuCategory'
 import { type MenuLayout, useMenuLayout } from './useMenuLayout'
 
-type CategoryItemsProps = { category: ReturnType<typeof useMenuCategory>; title?: string; footer?: ReactNode }
+type CategoryItemsProps = {
+  category: Omit<ReturnType<typeof useMenuCategory>, 'banner'> & { banner?: string }
+  title?: string
+  footer?: ReactNode
+  /** Under which name the screen is counted */
+  screenName?: string
+}
 
 /** The dishes of a section in the layout that the customer likes. */
-export function CategoryItems({ category, title, footer }: CategoryItemsProps) {
+export function CategoryItems(props: CategoryItemsProps) {
+  const { category, title, footer, screenName = SCREEN_CATEGORIES_SCRN } = props
   const { sections, banner, isLoading, failure, isEmpty, load } = category
   const { layout, choose } = useMenuLayout()
   const rows = useMemo(() => categoryRows(sections, layout, Boolean(banner)), [sections, layout, banner])
   useEffect(() => {
-    void trackOutletScreen(SCREEN_CATEGORIES_SCRN)
-  }, [])
+    void trackOutletScreen(screenName)
+  }, [screenName])
   const isBlank = sections.length === 0
   return (
     <View style={styles.screen}>

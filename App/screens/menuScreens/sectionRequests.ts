@@ -1,19 +1,34 @@
+import { BusinessData } from '../../config/brand'
 import { getAppState } from '../../core/AppContext'
-import type { MenuSectionEntry, MenuSectionsResponse, SectionVariantsFeedResponse } from '../../records/menu'
-import type { Loose } from '../../records/readers'
-import { API_CALL_TYPE, GET_ALL_MENU_SECTIONS_API, GET_SECTION_VARIANTS_FEED } from '../../services/api/ApiUrls'
+import type {
+  CollectionItemsReply,
+  MenuItem,
+  MenuSectionEntry,
+  MenuSectionsResponse,
+  SectionVariantsFeedResponse,
+} from '../../records/menu'
+import { isOn, type Loose } from '../../records/readers'
+import {
+  API_CALL_TYPE,
+  GET_ALL_MENU_SECTIONS_API,
+  GET_MENU_COLLECTIONS_ITEMS_API,
+  GET_SECTION_VARIANTS_FEED,
+} from '../../services/api/ApiUrls'
 import { makeApiCall } from '../../services/api/makeApiCall'
 import { stillCurrent } from '../../services/api/replyGuards'
+import { formOf } from '../../services/payments/paymentRequests'
 
 /** An answer for a former outlet never arrives. */
-function ask<Reply>(address: string): Promise<Reply> {
+function ask<Reply>(address: string, form?: FormData): Promise<Reply> {
   const isCurrent = stillCurrent()
+  const method = form ? API_CALL_TYPE.POST_CALL : API_CALL_TYPE.GET_CALL
   return new Promise((resolve, reject) => {
     void makeApiCall<Reply>(
-      API_CALL_TYPE.GET_CALL,
+      method,
       address,
       reply => isCurrent() && resolve(reply),
       error => isCurrent() && reject(error),
+      form,
     )
   })
 }
@@ -27,3 +42,10 @@ export const requestSections = async (): Promise<MenuSectionEntry[] | undefined>
 /** One section with its dishes, by its id or its slug */
 export const requestSection = (name: Loose) =>
   ask<SectionVariantsFeedResponse>(GET_SECTION_VARIANTS_FEED(outletId(), encodeURIComponent(String(name))))
+
+/** The dishes of a collection; none when the platform doesn't know it. */
+export async function requestCollection(collectionId: Loose): Promise<MenuItem[]> {
+  const form = formOf({ businessId: outletId(), parentBusinessId: BusinessData.PARENT_ID, collectionId })
+  const reply = await ask<CollectionItemsReply>(GET_MENU_COLLECTIONS_ITEMS_API(), form)
+  return isOn(reply.status) ? (reply.collectionItems ?? []) : []
+}

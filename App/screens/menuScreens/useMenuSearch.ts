@@ -57,7 +57,7 @@ function useMissingMenu(isMissing: boolean) {
     void ensureMenu().then(isThere => setHasFailed(!isThere))
   }
   // eslint-disable-next-line react-hooks/exhaustive-deps -- once, when the screen opens
-  useEffect(load, [])
+  useEffect(() => void (isMissing && load()), [])
   return { isLoading: isMissing && !hasFailed, hasFailed: isMissing && hasFailed, load }
 }
 

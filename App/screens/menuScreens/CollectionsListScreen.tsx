@@ -1,0 +1,90 @@
+import { Image } from 'expo-image'
+import { useEffect, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { AppText } from '../../Components/AppText'
+import { MenuSearchRow } from '../../Components/menu/MenuSearchRow'
+import { Toolbar } from '../../Components/Toolbar'
+import { FONT_STYLE } from '../../config/brand'
+import { lightAppColor } from '../../config/flags'
+import { NavigationService } from '../../core/NavigationService'
+import type { ScreenProps } from '../../core/routes'
+import type { MenuSection } from '../../records/menu'
+import type { Loose } from '../../records/readers'
+import { SCREEN_COLLECTIONS_SCRN } from '../../services/analytics/analyticsConstants'
+import { ensureMenu } from '../../services/menu/menuFeed'
+import { Colors } from '../../theme/Colors'
+import { Helpers } from '../../theme/Helpers'
+import { Images } from '../../theme/Images'
+import { CategoryItems } from './CategoryItems'
+import { CartFloat } from './MenuFloats'
+import { requestCollection } from './sectionRequests'
+
+/** Dishes from all over the menu that go together */
+export function CollectionsListScreen({ route }: ScreenProps<'CollectionsListScreen'>) {
+  const { collectionId, collectionName = '' } = route.params ?? {}
+  const collection = useCollection(collectionId)
+  return (
+    <View style={styles.screen}>
+      <View style={styles.header}>
+        <Image source={ground} contentFit="cover" style={StyleSheet.absoluteFill} />
+        <Toolbar type="explore menu" hideSearch onBackPress={NavigationService.goBack} />
+        <AppText role="heading" style={styles.title}>
+          {collectionName.toUpperCase()}
+        </AppText>
+        <MenuSearchRow onBrand parameters={{ sectionName: collectionName, sectionId: String(collectionId ?? '') }} />
+      </View>
+      <CategoryItems category={collection} screenName={SCREEN_COLLECTIONS_SCRN} />
+      {!collection.isLoading && <CartFloat cartOptions={{ cantGoBack: true, showCart: true }} />}
+    </View>
+  )
+}
+
+const ground = lightAppColor ? Images.collections_header_bg : Images.collections_header_bg_light
+
+/** Its dishes, in the form of a section's */
+function useCollection(id: Loose) {
+  const [sections, setSections] = useState<MenuSection[]>()
+  const [failure, setFailure] = useState<Error | null>(null)
+  async function load() {
+    setFailure(null)
+    try {
+      // The toppings of the dishes stand in the menu.
+      const [items] = await Promise.all([requestCollection(id), ensureMenu()])
+      setSections(items.length > 0 ? [{ sectionId: id, items }] : [])
+    } catch (error) {
+      setFailure(error as Error)
+    }
+  }
+  // eslint-disable-next-line react-hooks/exhaustive-deps -- the screen shows one collection for its whole life
+  useEffect(() => void load(), [])
+  return {
+    sections: sections ?? [],
+    isLoading: !sections && !failure,
+    isEmpty: sections?.length === 0,
+    failure,
+    load,
+  }
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: Colors.homeBg },
+  header: {
+    zIndex: 1,
+    paddingBottom: 14,
+    overflow: 'hidden',
+    backgroundColor: Colors.appColor,
+    borderBottomLeftRadius: 20,
+    borderBottomRightRadius: 20,
+    ...Helpers.elevatedCard,
+  },
+  title: {
+    marginTop: 6,
+    paddingHorizontal: 16,
+    fontSize: 22,
+    fontFamily: FONT_STYLE.INTER_BOLD,
+    color: lightAppColor ? Colors.blackFade : Colors.white,
+    textShadowColor: 'rgba(0,0,0,0.3)',
+    textShadowOffset: { width: 0, height: 1 },
+    textShadowRadius: 3,
+  },
+})

@@ -1,0 +1,39 @@
+import { act, renderHook } from '@testing-library/react-native'
+import { startAppState } from '../../core/AppContext'
+import type { MenuSection } from '../../records/menu'
+import { noFilters } from '../../services/menu/menuFilters'
+import { useMenuSearch } from './useMenuSearch'
+
+const menu: MenuSection[] = [
+  { sectionId: '1', sectionName: 'Desserts', items: [{ id: 'a', itemName: 'Lava Cake' }] },
+  { sectionId: '2', sectionName: 'Drinks', items: [{ id: 'b', itemName: 'Cola' }] },
+]
+
+function open(target: Parameters<typeof useMenuSearch>[0]) {
+  startAppState({ menuFeedResponse: menu })
+  return renderHook(() => useMenuSearch(target, noFilters)).result
+}
+const shown = ({ current: { text, section, isIdle, results } }: ReturnType<typeof open>) =>
+  [text, section?.name, isIdle ? 'popular dishes' : results.map(({ itemName }) => itemName).join()].join('|')
+
+test('popular dishes stay until the first letter; an emptied field lists the whole menu', () => {
+  const search = open({})
+  expect(shown(search)).toBe('||popular dishes')
+  act(() => search.current.type('col'))
+  expect(shown(search)).toBe('col||Cola')
+  act(() => search.current.type('$'))
+  expect(shown(search)).toBe('||Lava Cake,Cola')
+})
+
+test('in a section only its dishes are found, until its chip is taken away', () => {
+  const search = open({ sectionId: '2' })
+  expect(shown(search)).toBe('|Drinks|Cola')
+  act(() => search.current.type('lava'))
+  expect([shown(search), search.current.isNothingFound]).toEqual(['lava|Drinks|', true])
+  act(() => search.current.leaveSection())
+  expect(shown(search)).toBe('||Lava Cake,Cola')
+})
+
+test('a section that isn’t on the menu, such as a collection, leads to the whole menu', () => {
+  expect(shown(open({ sectionId: '9', sectionName: 'Under ₹150' }))).toBe('||Lava Cake,Cola')
+})

@@ -1,0 +1,53 @@
+import { useEffect, useRef, useState } from 'react'
+
+/**
+ * A list that the platform hands out page by page, counted from 0. A page counts once it has arrived, so a lost one
+ * leaves no hole; `readPage` answers undefined for it.
+ */
+export function usePages<Row>(readPage: (page: number) => Promise<Row[] | undefined>, pageSize: number) {
+  const [rows, setRows] = useState<Row[]>([])
+  const [isLoading, setIsLoading] = useState(true)
+  const [isLoadingMore, setIsLoadingMore] = useState(false)
+  const [hasFailed, setHasFailed] = useState(false)
+  const pages = useRef({ read: 0, isLast: false, isBusy: false, round: 0 })
+
+  async function read() {
+    const { round, read: page } = pages.current
+    pages.current.isBusy = true
+    setHasFailed(false)
+    const found = await readPage(page)
+    if (round !== pages.current.round) return
+    pages.current.isBusy = false
+    setIsLoading(false)
+    setIsLoadingMore(false)
+    if (!found) return setHasFailed(true)
+    pages.current.read++
+    pages.current.isLast = found.length < pageSize
+    setRows(known => (page === 0 ? found : [...known, ...found]))
+  }
+  /** From the first page on; what is still under way counts no more. */
+  function restart() {
+    pages.current = { read: 0, isLast: false, isBusy: false, round: pages.current.round + 1 }
+    return read()
+  }
+  useEffect(() => {
+    void restart()
+    return () => void pages.current.round++
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- once, when the list opens
+  }, [])
+
+  return {
+    rows,
+    isLoading,
+    isLoadingMore,
+    /** The list's end reports itself only once: after a lost page somebody has to ask again. */
+    hasFailed,
+    restart,
+    loadMore() {
+      const { isBusy, isLast } = pages.current
+      if (isBusy || isLast) return
+      setIsLoadingMore(true)
+      void read()
+    },
+  }
+}
