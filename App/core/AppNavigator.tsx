@@ -8,6 +8,9 @@ import { Screens } from '../config/Screens'
 import { isBrowser } from '../platform/phoneOs'
 import { AccountDeletionOTPScreen } from '../screens/account/AccountDeletionOTPScreen'
 import { AccountDeletionScreen } from '../screens/account/AccountDeletionScreen'
+import { ForgotPasswordScreen } from '../screens/account/ForgotPasswordScreen'
+import { LoginLandingScreen } from '../screens/account/LoginLandingScreen'
+import { SignUpScreen } from '../screens/account/SignUpScreen'
 import { LoginProfileUpdateScreen } from '../screens/account/LoginProfileUpdateScreen'
 import { LoginScreen } from '../screens/account/LoginScreen'
 import { MapStore } from '../screens/account/MapStore'
@@ -76,6 +79,9 @@ const screens: { [Name in RouteName]?: ComponentType<ScreenProps<Name>> } = {
   LoginScreen,
   OTPScreen,
   LoginProfileUpdateScreen,
+  ForgotPasswordScreen,
+  LoginLandingScreen,
+  SignUpScreen,
   MapStore,
   PersonalInformation,
   AccountDeletionScreen,

@@ -28,7 +28,7 @@ const lockedNumber = refuse(
   'Your number has been locked. Please reach out to our customer support for further assistance.',
 )
 
-const isMobile = (number: string) => /^[6-9]\d{9}$/.test(number)
+export const isMobile = (number: string) => /^[6-9]\d{9}$/.test(number)
 
 function sendSignInCode(request: SandboxRequest) {
   const { mobile = '' } = request.params
@@ -58,7 +58,7 @@ function accountOf(mobile: string): Customer | undefined {
   return undefined
 }
 
-function openAccount(mobile: string): Customer {
+export function openAccount(mobile: string): Customer {
   const customer = newCustomer(mobile, ++accounts.lastNumber)
   state.customers.push(customer)
   return customer
@@ -79,7 +79,7 @@ function signInByWhatsapp({ fields }: SandboxRequest) {
   return mobile ? signIn(mobile) : refuse('This login link has been used or is not valid. Please ask for a new one.')
 }
 
-const isEmail = (text: string) => /^[^\s@]+@[^\s@]+\.[^\s@.]+$/.test(text)
+export const isEmail = (text: string) => /^[^\s@]+@[^\s@]+\.[^\s@.]+$/.test(text)
 
 /** The forms send what they ask for; everything else stays. */
 function updateProfile(request: SandboxRequest) {

@@ -4,6 +4,7 @@ import { addressRoutes } from './addresses'
 import { cartRoutes } from './cart'
 import { contentRoutes } from './content'
 import { dineInRoutes } from './dineIn'
+import { emailAccountRoutes } from './emailAccounts'
 import { legacyRoutes } from './legacy'
 import { menuRoutes } from './menu'
 import { orderRoutes } from './orders'
@@ -22,6 +23,7 @@ export const families: Route[] = [
   ...orderRoutes,
   ...walletRoutes,
   ...accountRoutes,
+  ...emailAccountRoutes,
   ...addressRoutes,
   ...dineInRoutes,
   ...packRoutes,

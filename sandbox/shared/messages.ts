@@ -11,6 +11,15 @@ export function sendCode(mobile: string): string {
   return code
 }
 
+/** The same by e-mail, with four digits. */
+export function mailCode(email: string): string {
+  const code = String(randomInt(1000, 10_000))
+  sent.codes.set(email, code)
+  console.log(`E-mail to ${email}: ${code} is your Brivola code.`)
+  return code
+}
+
+/** The last one sent to this number or e-mail address */
 export const lastCode = (mobile: string): string | undefined => sent.codes.get(mobile)
 
 /** A code serves once. */

@@ -5,22 +5,22 @@ import { FONT_STYLE } from '../../config/brand'
 import { phoneOs } from '../../platform/phoneOs'
 import { Colors } from '../../theme/Colors'
 
-const LENGTH = 6
+type CodeCellsProps = { code: string; onChange: (code: string) => void; length?: number }
 
 /** A code with a cell for each digit. One unseen field over the cells takes it, so that it can also be pasted whole. */
-export function CodeCells({ code, onChange }: { code: string; onChange: (code: string) => void }) {
+export function CodeCells({ code, onChange, length = 6 }: CodeCellsProps) {
   const [focused, setFocused] = useState(false)
-  const current = Math.min(code.length, LENGTH - 1)
+  const current = Math.min(code.length, length - 1)
   return (
     <View style={styles.row}>
-      {Array.from({ length: LENGTH }, (_, index) => (
+      {Array.from({ length }, (_, index) => (
         <View key={index} aria-hidden style={[styles.cell, focused && index === current && styles.focusedCell]}>
           <AppText style={styles.digit}>{code[index] ?? ''}</AppText>
         </View>
       ))}
       <TextInput
         value={code}
-        onChangeText={text => onChange(text.replace(/\D/g, '').slice(0, LENGTH))}
+        onChangeText={text => onChange(text.replace(/\D/g, '').slice(0, length))}
         accessibilityLabel="OTP code"
         keyboardType="number-pad"
         textContentType="oneTimeCode"

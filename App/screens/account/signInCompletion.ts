@@ -64,6 +64,14 @@ export async function completeOneTapSignIn(rows: UserData, nextRoute?: string, c
   else NavigationService.replace(Screens.LoginProfileUpdateScreen, profileOf(user, nextRoute))
 }
 
+/** After the code of an e-mail. These accounts go by the area that somebody lives in. */
+export async function completeEmailSignIn(rows: UserData) {
+  await keepCustomer(rows, rows.mobileNo ?? rows.phone)
+  dispatchAction({ type: UPDATE_IS_LOGGED_IN, isLoggedIn: true })
+  await setIsLoggedIn(true)
+  NavigationService.navigateAndReset(Screens.CitySelectorScreen, { source: 'login' })
+}
+
 /** The sign-in link has led here and leads nowhere else. The link manager may write it a moment after us. */
 function dropPendingLink() {
   const drop = () => dispatchAction({ type: UPDATE_DEEP_LINK_BUSINESS_URI, deepLinkBusinessUri: null })

@@ -1,0 +1,35 @@
+import { Image } from 'expo-image'
+import { StyleSheet, View } from 'react-native'
+import { AppText } from '../../Components/AppText'
+import { PressableOpacity } from '../../Components/PressableOpacity'
+import { FONT_STYLE } from '../../config/brand'
+import { Colors } from '../../theme/Colors'
+import { Images } from '../../theme/Images'
+
+/** Stands over the forms of e-mail accounts. */
+export const BrandHead = () => (
+  <View style={styles.head}>
+    <Image source={Images.logo} contentFit="contain" style={styles.logo} />
+    <AppText style={styles.tagline}>Good pizza, close to you</AppText>
+  </View>
+)
+
+type AccountQuestionProps = { question: string; answer: string; onPress: () => void }
+
+/** Leads from signing in to signing up and back. */
+export const AccountQuestion = ({ question, answer, onPress }: AccountQuestionProps) => (
+  <PressableOpacity role="button" onPress={onPress} style={styles.question}>
+    <AppText style={styles.text}>
+      {question} <AppText style={styles.answer}>{answer}</AppText>
+    </AppText>
+  </PressableOpacity>
+)
+
+const styles = StyleSheet.create({
+  head: { alignItems: 'center', gap: 12, paddingVertical: 20 },
+  logo: { width: 96, height: 96, borderRadius: 24 },
+  tagline: { fontSize: 17, fontFamily: FONT_STYLE.INTER_MEDIUM },
+  question: { alignSelf: 'center', padding: 10 },
+  text: { fontSize: 14 },
+  answer: { fontFamily: FONT_STYLE.INTER_SEMIBOLD, color: Colors.greenV2 },
+})

@@ -1,0 +1,27 @@
+import type { UserData } from '../../records/user'
+import type { PlatformReply } from '../../records/readers'
+
+/** The fields of the form by the names that the platform knows them by, and the repeated password */
+export const emptySignUp = {
+  email: '',
+  first_name: '',
+  last_name: '',
+  phone: '',
+  password: '',
+  confirmation: '',
+  refered_by: '',
+}
+export type SignUpForm = typeof emptySignUp
+
+/** These accounts get the reason of a refusal as `error`. */
+export type EmailAccountReply = PlatformReply & { success?: string; error?: string; userdata?: UserData }
+
+/** What is missing or wrong; empty text when the account can be asked for. */
+export function checkSignUp({ email, first_name, phone, password, confirmation }: SignUpForm): string {
+  if (!email) return 'Please enter email address'
+  if (!first_name) return 'Please enter first name'
+  if (!phone) return 'Please enter phone number'
+  if (!password) return 'Please enter password'
+  if (!confirmation) return 'Please enter confirm password'
+  return password === confirmation ? '' : 'Passwords do not match'
+}
