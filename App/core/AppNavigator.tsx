@@ -38,6 +38,7 @@ import { MenuItemDetail } from '../screens/menuScreens/MenuItemDetail'
 import { MenuSectionScreen } from '../screens/menuScreens/MenuSectionScreen'
 import { MenuSectionTab } from '../screens/menuScreens/MenuSectionTab'
 import { Search } from '../screens/menuScreens/Search'
+import { SearchHome } from '../screens/menuScreens/SearchHome'
 import { DeliveryAddressScreen } from '../screens/outlets/DeliveryAddressScreen'
 import { LocalityAddressFlowScreen } from '../screens/outlets/LocalityAddressFlowScreen'
 import { LocalityAddressFormScreen } from '../screens/outlets/LocalityAddressFormScreen'
@@ -64,6 +65,8 @@ import { StoreSelectorScreen } from '../screens/outlets/StoreSelectorScreen'
 import { WebViewScreen } from '../screens/legacy/WebViewScreen'
 import { PastOrdersScreen } from '../screens/orders/PastOrdersScreen'
 import { TrackOrder } from '../screens/orders/TrackOrder'
+import { AddNewCardScreen } from '../screens/payments/AddNewCardScreen'
+import { NetBankingList } from '../screens/payments/NetBankingList'
 import { PaymentGatewayScreen } from '../screens/payments/PaymentGatewayScreen'
 import { Colors } from '../theme/Colors'
 import { homeTabScreens } from './homeTabScreens'
@@ -120,6 +123,8 @@ const screens: { [Name in RouteName]?: ComponentType<ScreenProps<Name>> } = {
   PromoScreen,
   PromoSuccessScreen,
   PaymentGatewayScreen,
+  NetBankingList,
+  AddNewCardScreen,
   TrackOrder,
   PastOrdersScreen,
   WebViewScreen,
@@ -136,6 +141,7 @@ const screens: { [Name in RouteName]?: ComponentType<ScreenProps<Name>> } = {
   ExploreMenuSectionsScreen,
   CollectionsListScreen,
   MenuItemDetail,
+  SearchHome,
 }
 
 const unregistered = ['changeaddressBottomScreen', 'InCarDining', 'ChangeStoreView2']

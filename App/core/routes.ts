@@ -7,7 +7,7 @@ import type { FeedRow, StoryPage, StoryRecord } from '../records/feed'
 import type { MenuItem, MenuSection, SubSection } from '../records/menu'
 import type { OrderItemDetail, OrderRecord, OrderSummary, ReorderRecord } from '../records/order'
 import type { CityRow, StoreData } from '../records/outlet'
-import type { PaymentRequest } from '../records/payment'
+import type { NewCardDetails, PaymentCategory, PaymentOption, PaymentRequest } from '../records/payment'
 import type { Loose } from '../records/readers'
 import type { OrderRewardReply, WalletData, WalletDetailsReply } from '../records/reward'
 import type { WhatsappLoginReply } from '../records/user'
@@ -258,6 +258,17 @@ type RouteParameters = {
   /** The row of the home screen that tells of them */
   SafetyMeasures: { safetyMeasuresData?: FeedRow } | undefined
   RatingAndReviewScreen: undefined
+  /** Both hand back what was chosen and close. */
+  NetBankingList:
+    | {
+        bankList?: PaymentOption[]
+        category?: PaymentCategory
+        onBankSelect?: (bank: PaymentOption, category?: PaymentCategory) => void
+      }
+    | undefined
+  AddNewCardScreen: { onAddNewCard?: (card: NewCardDetails) => void } | undefined
+  /** A section with `sectionId` */
+  SearchHome: { keyword?: string; sectionId?: Loose; sectionName?: string } | undefined
   MenuCategoryList: SectionParameters
   ExploreMenuSectionsScreen: SectionParameters
   /** A dish: the record itself from a card, its ids or its slug from a link */

@@ -138,3 +138,11 @@ export type PayBillOffer = {
   /** HTML. */
   tnc?: string
 }
+
+/** A card as it is typed. It is kept for the payment under way only, and goes to nobody but the payment provider. */
+export type NewCardDetails = {
+  cardNumber: string
+  cardHolderName: string
+  expiry: { month: string; year: string }
+  cvv: string
+}

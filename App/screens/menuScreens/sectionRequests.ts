@@ -7,11 +7,12 @@ import type {
   MenuSectionsResponse,
   SectionVariantsFeedResponse,
 } from '../../records/menu'
-import { isOn, type Loose } from '../../records/readers'
+import { isOn, type Loose, type PlatformReply } from '../../records/readers'
 import {
   API_CALL_TYPE,
   GET_ALL_MENU_SECTIONS_API,
   GET_MENU_COLLECTIONS_ITEMS_API,
+  GET_SEARCH_ITEM_VIA_STRING,
   GET_SECTION_VARIANTS_FEED,
 } from '../../services/api/ApiUrls'
 import { makeApiCall } from '../../services/api/makeApiCall'
@@ -49,3 +50,9 @@ export async function requestCollection(collectionId: Loose): Promise<MenuItem[]
   const reply = await ask<CollectionItemsReply>(GET_MENU_COLLECTIONS_ITEMS_API(), form)
   return isOn(reply.status) ? (reply.collectionItems ?? []) : []
 }
+
+/** The dishes that fit a text, in groups; none at all when nothing does */
+export const requestItems = (text: string) =>
+  ask<PlatformReply & { items?: { items?: MenuItem[] }[] }>(
+    GET_SEARCH_ITEM_VIA_STRING(outletId(), encodeURIComponent(text)),
+  )

@@ -1,155 +1,23 @@
-import { Image, type ImageSource } from 'expo-image'
-import { useRef, useState } from 'react'
-import { ScrollView, StyleSheet, type TextInput, useWindowDimensions, View } from 'react-native'
-import { BoxedField } from '../../Components/BoxedField'
-import { CtaButton } from '../../Components/CtaButton'
+import { useWindowDimensions } from 'react-native'
 import { TitledBottomSheet } from '../../Components/TitledBottomSheet'
-import { copyText } from '../../platform/clipboard'
-import { isBrowser } from '../../platform/phoneOs'
-import type { PaymentCategory } from '../../records/payment'
-import {
-  type CardBrand,
-  type CardErrors,
-  cardOf,
-  type CardTexts,
-  checkCard,
-  detectCardBrand,
-  digitsOf,
-  formatExpiryInput,
-  isWholeExpiry,
-  type NewCardDetails,
-} from './cardEntry'
+import type { NewCardDetails, PaymentCategory } from '../../records/payment'
+import { CardForm } from './CardForm'
 import { TroubleBox } from './TroubleBox'
 
 type AddCardSheetProps = { category: PaymentCategory; onAddCard: (card: NewCardDetails) => void; onClose: () => void }
 
-const emptyCard: CardTexts = { name: '', number: '', expiry: '', cvv: '' }
-const logos: Record<Exclude<CardBrand, ''>, ImageSource> = {
-  visa: require('../../Assets/Images/Visa.png'),
-  mastercard: require('../../Assets/Images/Master_Card.png'),
-  maestro: require('../../Assets/Images/Maestro.png'),
-  rupay: require('../../Assets/Images/RuPay.png'),
-  amex: require('../../Assets/Images/AmericanExpress.png'),
-}
-
-/** Takes a card for one payment. Nothing of it is kept. */
+/** A new card, with a word about those that don't work at the moment */
 export function AddCardSheet({ category, onAddCard, onClose }: AddCardSheetProps) {
   const { height } = useWindowDimensions()
-  const [card, setCard] = useState(emptyCard)
-  const [errors, setErrors] = useState<CardErrors>({})
-  const [brand, setBrand] = useState<CardBrand>('')
-  const number = useRef<TextInput>(null)
-  const expiry = useRef<TextInput>(null)
-  const cvv = useRef<TextInput>(null)
-  function change(changes: Partial<CardTexts>) {
-    setCard(present => ({ ...present, ...changes }))
-    // What was wrong with a field goes as soon as it is typed anew.
-    setErrors(present => ({ ...present, ...Object.fromEntries(Object.keys(changes).map(field => [field, undefined])) }))
-  }
-
-  function typeNumber(text: string) {
-    const digits = digitsOf(text)
-    // One digit more is meant for the next field; a longer number that was pasted stays, and is wrong.
-    if (card.number.length === 16 && digits.length === 17) return expiry.current?.focus()
-    change({ number: digits })
-    setBrand(detectCardBrand(digits, brand))
-    if (digits.length === 16) expiry.current?.focus()
-  }
-  function typeExpiry(text: string) {
-    const formatted = formatExpiryInput(text)
-    change({ expiry: formatted })
-    if (isWholeExpiry(formatted)) cvv.current?.focus()
-  }
-  function submit() {
-    const found = checkCard(card)
-    setErrors(found)
-    if (!Object.keys(found).length) onAddCard(cardOf(card))
-  }
   const troubles = category.downtime_cards ?? []
   const named = (isDown: boolean) =>
     troubles.filter(({ severity }) => (severity === 'high') === isDown).map(method => method.payment_instrument ?? '')
   return (
     <TitledBottomSheet showSheet showBackPress title="Add New Card" onBottomSheetClose={onClose}>
-      <ScrollView
-        style={{ maxHeight: height - 260 }}
-        contentContainerStyle={styles.content}
-        keyboardShouldPersistTaps="handled"
-      >
+      <CardForm buttonText="Proceed to Pay" onAddCard={onAddCard} maxHeight={height - 260}>
         <TroubleBox isDown title="Following Cards are facing downtime right now:" names={named(true)} />
         <TroubleBox title="Following cards are facing low transaction success rates right now:" names={named(false)} />
-        <BoxedField
-          label="Card Holder's Name"
-          placeholder="Full Name"
-          autoComplete="cc-name"
-          error={errors.name}
-          value={card.name}
-          onChangeText={name => change({ name })}
-          onSubmitEditing={() => number.current?.focus()}
-        />
-        <BoxedField
-          ref={number}
-          label="Card Number"
-          placeholder="XXXX XXXX XXXX XXXX"
-          autoComplete="cc-number"
-          keyboardType="number-pad"
-          error={errors.number}
-          value={card.number}
-          onChangeText={typeNumber}
-          onSubmitEditing={() => expiry.current?.focus()}
-        >
-          {brand !== '' && (
-            <Image source={logos[brand]} accessibilityLabel={brand} contentFit="contain" style={styles.logo} />
-          )}
-        </BoxedField>
-        <View style={styles.row}>
-          <View style={styles.half}>
-            <BoxedField
-              ref={expiry}
-              label="Expiry Date"
-              placeholder="MM/YY"
-              autoComplete="cc-exp"
-              keyboardType="number-pad"
-              error={errors.expiry}
-              value={card.expiry}
-              onChangeText={typeExpiry}
-              // A card's number that was copied from somewhere doesn't stay behind. A page would lose the focus over it.
-              onFocus={() => isBrowser || void copyText('')}
-              onKeyPress={({ nativeEvent }) =>
-                nativeEvent.key === 'Backspace' && !card.expiry && number.current?.focus()
-              }
-              onSubmitEditing={() => cvv.current?.focus()}
-            />
-          </View>
-          <View style={styles.half}>
-            <BoxedField
-              ref={cvv}
-              // Browsers offer to save whatever is typed into a password field.
-              secureTextEntry={!isBrowser}
-              style={isBrowser && dotted}
-              label="CVV"
-              placeholder="XXX"
-              autoComplete="cc-csc"
-              keyboardType="number-pad"
-              maxLength={4}
-              error={errors.cvv}
-              value={card.cvv}
-              onChangeText={text => change({ cvv: digitsOf(text) })}
-              onKeyPress={({ nativeEvent }) => nativeEvent.key === 'Backspace' && !card.cvv && expiry.current?.focus()}
-              onSubmitEditing={submit}
-            />
-          </View>
-        </View>
-      </ScrollView>
-      <CtaButton isV2Button text="Proceed to Pay" onClick={submit} />
+      </CardForm>
     </TitledBottomSheet>
   )
 }
-
-// Only browsers know it.
-const dotted: object = { WebkitTextSecurity: 'disc' }
-const styles = StyleSheet.create({
-  content: { gap: 14, padding: 18 },
-  row: { flexDirection: 'row', gap: 14 },
-  half: { flex: 1, minWidth: 0 },
-  logo: { width: 34, height: 24 },
-})

@@ -1,13 +1,6 @@
+import type { NewCardDetails } from '../../records/payment'
 import { wholeNumber } from '../../records/readers'
 import { validateName } from '../../services/texts/commonUtils'
-
-/** A card as it is typed. It is kept for the payment under way only, and goes to nobody but the payment provider. */
-export type NewCardDetails = {
-  cardNumber: string
-  cardHolderName: string
-  expiry: { month: string; year: string }
-  cvv: string
-}
 
 export type CardBrand = '' | 'visa' | 'mastercard' | 'maestro' | 'rupay' | 'amex'
 

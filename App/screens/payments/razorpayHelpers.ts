@@ -1,8 +1,7 @@
 import { buildSetting } from '../../config/buildSettings'
 import type { CheckoutOptions } from '../../platform/paymentSdk.types'
-import type { PaymentNotes, PaymentProcessResponse } from '../../records/payment'
+import type { NewCardDetails, PaymentNotes, PaymentProcessResponse } from '../../records/payment'
 import { getUserData } from '../../services/storage/storageHelpers'
-import type { NewCardDetails } from './cardEntry'
 
 const notesNames = [
   'businessId',

@@ -1,0 +1,150 @@
+import { Image, type ImageSource } from 'expo-image'
+import { type ReactNode, useRef, useState } from 'react'
+import { ScrollView, StyleSheet, type TextInput, View } from 'react-native'
+import { BoxedField } from '../../Components/BoxedField'
+import { CtaButton } from '../../Components/CtaButton'
+import { copyText } from '../../platform/clipboard'
+import { isBrowser } from '../../platform/phoneOs'
+import type { NewCardDetails } from '../../records/payment'
+import {
+  type CardBrand,
+  type CardErrors,
+  cardOf,
+  type CardTexts,
+  checkCard,
+  detectCardBrand,
+  digitsOf,
+  formatExpiryInput,
+  isWholeExpiry,
+} from './cardEntry'
+
+type CardFormProps = {
+  buttonText: string
+  onAddCard: (card: NewCardDetails) => void
+  /** Of the page around it; what is longer scrolls. */
+  maxHeight?: number
+  /** Stands over the fields. */
+  children?: ReactNode
+}
+
+const emptyCard: CardTexts = { name: '', number: '', expiry: '', cvv: '' }
+const logos: Record<Exclude<CardBrand, ''>, ImageSource> = {
+  visa: require('../../Assets/Images/Visa.png'),
+  mastercard: require('../../Assets/Images/Master_Card.png'),
+  maestro: require('../../Assets/Images/Maestro.png'),
+  rupay: require('../../Assets/Images/RuPay.png'),
+  amex: require('../../Assets/Images/AmericanExpress.png'),
+}
+
+/** Takes a card for one payment. Nothing of it is kept. */
+export function CardForm({ buttonText, onAddCard, maxHeight, children }: CardFormProps) {
+  const [card, setCard] = useState(emptyCard)
+  const [errors, setErrors] = useState<CardErrors>({})
+  const [brand, setBrand] = useState<CardBrand>('')
+  const number = useRef<TextInput>(null)
+  const expiry = useRef<TextInput>(null)
+  const cvv = useRef<TextInput>(null)
+  function change(changes: Partial<CardTexts>) {
+    setCard(present => ({ ...present, ...changes }))
+    // What was wrong with a field goes as soon as it is typed anew.
+    setErrors(present => ({ ...present, ...Object.fromEntries(Object.keys(changes).map(field => [field, undefined])) }))
+  }
+
+  function typeNumber(text: string) {
+    const digits = digitsOf(text)
+    // One digit more is meant for the next field; a longer number that was pasted stays, and is wrong.
+    if (card.number.length === 16 && digits.length === 17) return expiry.current?.focus()
+    change({ number: digits })
+    setBrand(detectCardBrand(digits, brand))
+    if (digits.length === 16) expiry.current?.focus()
+  }
+  function typeExpiry(text: string) {
+    const formatted = formatExpiryInput(text)
+    change({ expiry: formatted })
+    if (isWholeExpiry(formatted)) cvv.current?.focus()
+  }
+  function submit() {
+    const found = checkCard(card)
+    setErrors(found)
+    if (!Object.keys(found).length) onAddCard(cardOf(card))
+  }
+  return (
+    <>
+      <ScrollView style={{ maxHeight }} contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
+        {children}
+        <BoxedField
+          label="Card Holder's Name"
+          placeholder="Full Name"
+          autoComplete="cc-name"
+          error={errors.name}
+          value={card.name}
+          onChangeText={name => change({ name })}
+          onSubmitEditing={() => number.current?.focus()}
+        />
+        <BoxedField
+          ref={number}
+          label="Card Number"
+          placeholder="XXXX XXXX XXXX XXXX"
+          autoComplete="cc-number"
+          keyboardType="number-pad"
+          error={errors.number}
+          value={card.number}
+          onChangeText={typeNumber}
+          onSubmitEditing={() => expiry.current?.focus()}
+        >
+          {brand !== '' && (
+            <Image source={logos[brand]} accessibilityLabel={brand} contentFit="contain" style={styles.logo} />
+          )}
+        </BoxedField>
+        <View style={styles.row}>
+          <View style={styles.half}>
+            <BoxedField
+              ref={expiry}
+              label="Expiry Date"
+              placeholder="MM/YY"
+              autoComplete="cc-exp"
+              keyboardType="number-pad"
+              error={errors.expiry}
+              value={card.expiry}
+              onChangeText={typeExpiry}
+              // A card's number that was copied from somewhere doesn't stay behind. A page would lose the focus over it.
+              onFocus={() => isBrowser || void copyText('')}
+              onKeyPress={({ nativeEvent }) =>
+                nativeEvent.key === 'Backspace' && !card.expiry && number.current?.focus()
+              }
+              onSubmitEditing={() => cvv.current?.focus()}
+            />
+          </View>
+          <View style={styles.half}>
+            <BoxedField
+              ref={cvv}
+              // Browsers offer to save whatever is typed into a password field.
+              secureTextEntry={!isBrowser}
+              style={isBrowser && dotted}
+              label="CVV"
+              placeholder="XXX"
+              autoComplete="cc-csc"
+              keyboardType="number-pad"
+              maxLength={4}
+              error={errors.cvv}
+              value={card.cvv}
+              onChangeText={text => change({ cvv: digitsOf(text) })}
+              onKeyPress={({ nativeEvent }) => nativeEvent.key === 'Backspace' && !card.cvv && expiry.current?.focus()}
+              onSubmitEditing={submit}
+            />
+          </View>
+        </View>
+      </ScrollView>
+      <CtaButton isV2Button text={buttonText} onClick={submit} />
+    </>
+  )
+}
+
+// Only browsers know it.
+const dotted: object = { WebkitTextSecurity: 'disc' }
+const styles = StyleSheet.create({
+  content: { gap: 14, padding: 18 },
+  row: { flexDirection: 'row', gap: 14 },
+  half: { flex: 1, minWidth: 0 },
+  logo: { width: 34, height: 24 },
+})
