@@ -7,16 +7,22 @@ import { requestItems, requestSection } from './sectionRequests'
 /** Fewer letters than these fit half the menu. */
 const ENOUGH = 3
 
+type Found = { dish: MenuItem; /** The dish's own name, which its variants leave out */ variantOf?: string }
+
 /** A dish with variants stands in the list once for each. */
-const listed = (groups: { items?: MenuItem[] }[]) =>
-  groups.flatMap(({ items = [] }) => items).flatMap(item => (item.variants?.length ? item.variants : [item]))
+const listed = (groups: { items?: MenuItem[] }[]): Found[] =>
+  groups
+    .flatMap(({ items = [] }) => items)
+    .flatMap((dish): Found[] =>
+      dish.variants?.length ? dish.variants.map(variant => ({ dish: variant, variantOf: dish.itemName })) : [{ dish }],
+    )
 
 /** Dishes as the platform finds them. A section that was opened is there again whenever the text is too short. */
 export function useServerSearch(keyword = '', sectionId?: Loose) {
   const [text, setText] = useState(keyword)
   const [isInSection, setIsInSection] = useState(sectionId != null)
-  const [section, setSection] = useState<MenuItem[]>([])
-  const [found, setFound] = useState<MenuItem[] | null>()
+  const [section, setSection] = useState<Found[]>([])
+  const [found, setFound] = useState<Found[] | null>()
   const [startRequest] = useState(newestOnly)
   const isAsked = text.length >= ENOUGH
 
