@@ -17,6 +17,7 @@ import { MapStore } from '../screens/account/MapStore'
 import { OTPScreen } from '../screens/account/OTPScreen'
 import { PersonalInformation } from '../screens/account/PersonalInformation'
 import { CartScreenV2 } from '../screens/cart/CartScreenV2'
+import { PromoLandingScreen } from '../screens/cart/PromoLandingScreen'
 import { PromoScreen } from '../screens/cart/PromoScreen'
 import { PromoSuccessScreen } from '../screens/cart/PromoSuccessScreen'
 import { AllRewardsScreen } from '../screens/loyalty/AllRewardsScreen'
@@ -120,6 +121,7 @@ const screens: { [Name in RouteName]?: ComponentType<ScreenProps<Name>> } = {
   VuzezuLockerScreen,
   VuzezuLockerCart,
   CartScreenV2,
+  PromoLandingScreen,
   PromoScreen,
   PromoSuccessScreen,
   PaymentGatewayScreen,

@@ -166,6 +166,7 @@ type RouteParameters = {
         onRefreshCart?: () => void
       }
     | undefined
+  PromoLandingScreen: { maxDiscountPromo?: PromoRecord; onPromoLandingClose?: () => void } | undefined
   PromoSuccessScreen:
     | {
         source?: string
