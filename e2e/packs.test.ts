@@ -54,6 +54,8 @@ test('an order of packs alone is placed without a payment, and only once', async
   await phone.press('Redeem Five Margheritas, with love')
   await phone.press(/^Redeem$/)
   await phone.press('Checkout')
+  await phone.press('One Margherita for One more')
+  await phone.sees('2/5')
   await phone.press('Place Order')
   await phone.button('PROCEED').dblclick()
   await phone.sees('Order Received')

@@ -11,7 +11,7 @@ import { type CartChange, cartForm } from '../../services/cart/cartForm'
 import { getCartJson } from '../../services/cart/cartHelpers'
 import { NO_TABLE } from '../../services/outlets/tableCheck'
 import { getTableData } from '../../services/storage/storageHelpers'
-import { isValidVal } from '../../services/texts/commonUtils'
+import { isValidNumber } from '../../services/texts/commonUtils'
 import type { Cart } from './cartState'
 import { hasLinesInDoubt, linesToSend, unsentLines } from './sentLines'
 
@@ -121,10 +121,10 @@ export function editLine(cart: Cart, request: CartRequest): Promise<void> {
 }
 
 /** Units of a pack are asked for by their purchase; the platform never adds them. */
-function packEntry({ itemId, parentId, packageId }: OrderItemDetail): string {
+function packEntry({ itemId, parentId, iParentId, packageId }: OrderItemDetail): string {
   const pack = { parentItemId: '0', package_item: '1', packageId }
-  const subItems = isValidVal(itemId) ? [{ itemId, ...pack }] : []
-  return getCartJson([{ itemId: parentId, ...pack, subItems }])
+  const isSize = isValidNumber(iParentId)
+  return getCartJson([{ itemId: isSize ? parentId : itemId, ...pack, subItems: isSize ? [{ itemId, ...pack }] : [] }])
 }
 
 /** The table as it was chosen last, here or on another screen. */

@@ -58,6 +58,12 @@ export function HomeScreen({ route, tabScreens }: HomeScreenProps) {
     if (tab.needsSignIn && !getAppState().isLoggedIn) return afterSignIn(showPressed)
     showPressed()
   }
+  function showPacks() {
+    if (tabs.some(({ key }) => key === 'Packs'))
+      return NavigationService.navigateAndReset(Screens.HomeScreen, { orderactive: 'Packs' })
+    // Where bills are paid in the app, the packs are a page of the account.
+    NavigationService.navigate(Screens.VuzezuLockerScreen, { source: 'profile', showBackPress: true })
+  }
   const screens: { [Key in HomeTabKey]?: ComponentType } = {
     Order: outlet && showsCategories(outlet) ? tabScreens.Categories : tabScreens.Order,
     Packs: tabScreens.Packs,
@@ -108,10 +114,7 @@ export function HomeScreen({ route, tabScreens }: HomeScreenProps) {
         </View>
       )}
       <FreeDeliveryCelebration />
-      <OrderPlacedCelebration
-        reservationData={route.params?.reservationData}
-        showPacks={() => NavigationService.navigateAndReset(Screens.HomeScreen, { orderactive: 'Packs' })}
-      />
+      <OrderPlacedCelebration reservationData={route.params?.reservationData} showPacks={showPacks} />
       {isClosed && (
         <OutletClosedView onClose={() => dispatchAction({ type: UPDATE_SHOW_CLOSED_MODAL, showClosedModal: false })} />
       )}

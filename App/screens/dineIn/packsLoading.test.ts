@@ -1,0 +1,68 @@
+import { act, renderHook } from '@testing-library/react-native'
+import { useEffect } from 'react'
+import { getAppState, startAppState } from '../../core/AppContext'
+import type { AppState } from '../../core/appState'
+import { askAboutPacks } from '../../services/packs/askAboutPacks'
+import { packsHeaderColors } from './packsHeaderColors'
+import { usePacks } from './packsLoading'
+
+jest.mock('@react-navigation/native', () => ({ useFocusEffect: (effect: () => void) => useEffectOfReact(effect) }))
+const useEffectOfReact = (effect: () => void) => useEffect(effect, [effect])
+jest.mock('../../services/packs/askAboutPacks')
+jest.mock('../../services/packs/packsCart')
+
+type Answer = (reply?: object) => Promise<void>
+let waiting: { address: string; answer: Answer }[]
+const take = (name: string) => {
+  const place = waiting.findIndex(({ address }) => address.endsWith(name))
+  return waiting.splice(place, 1)[0].answer
+}
+
+async function open(state: Partial<AppState> = {}) {
+  waiting = []
+  jest.mocked(askAboutPacks).mockImplementation(
+    address =>
+      new Promise(resolve => {
+        waiting.push({ address, answer: reply => act(async () => resolve(reply as never)) })
+      }),
+  )
+  startAppState({ currentStoreData: { id: '421' }, isLoggedIn: true, ...state })
+  const { result } = renderHook(() => usePacks(false))
+  await act(async () => {})
+  return { screen: result, ids: () => result.current.packs?.map(({ id }) => id) }
+}
+
+test('an answer for the tab that was left doesn’t show its packs under the other', async () => {
+  const { screen, ids } = await open()
+  const late = take('getConfigApplication')
+  await act(async () => screen.current.select('2'))
+  await take('myPacks')({ status: 1, itemDetails: [{ id: 'own' }] })
+  await late({ status: 1, pack_list: [{ id: 'on offer' }] })
+  expect([screen.current.tab, ids()]).toEqual(['2', ['own']])
+})
+
+test('a lost answer leaves no packs of the other tab behind, and can be asked for again', async () => {
+  const { screen, ids } = await open()
+  await take('getConfigApplication')({ status: 1, pack_list: [{ id: 'on offer' }] })
+  await act(async () => screen.current.select('2'))
+  await take('myPacks')()
+  expect([screen.current.waitsFor, ids()]).toEqual(['', undefined])
+  await act(async () => screen.current.retry())
+  await take('myPacks')({ status: 0 })
+  expect(ids()).toEqual([])
+})
+
+test('customers with packs begin with their own, and so does who has just bought the first, once', async () => {
+  expect((await open({ purchasedPacksResponse: { status: 1, itemDetails: [{ id: 1 }] } })).screen.current.tab).toBe('2')
+  expect((await open({ currentPaymentData: { vuzezuLocker: true } })).screen.current.tab).toBe('2')
+  expect(getAppState().currentPaymentData).toBeNull()
+})
+
+test.each([
+  [['#111'], ['#111', '#111']],
+  ['["#111","#222","#333"]', ['#111', '#222', '#333']],
+  ['#111', ['#006630', '#88110B']],
+  [undefined, ['#006630', '#88110B']],
+])('the ground %j is drawn from top to bottom as %j', (bgColour, colours) => {
+  expect(packsHeaderColors(bgColour)).toEqual(colours)
+})
