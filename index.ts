@@ -2,5 +2,8 @@ import './App/platform/randomSource'
 import './App/platform/pageSetup'
 import { registerRootComponent } from 'expo'
 import { App } from './App/core/App'
+import { registerBackgroundPush } from './App/services/push/pushMessages'
 
+// A message can wake the app without a screen: whoever takes it is known before the first one.
+registerBackgroundPush()
 registerRootComponent(App)

@@ -27,8 +27,11 @@ export type PushPayload = {
   expirytime?: string
 }
 
-/** The last message, as it is stored until it has been handled. */
-export type PushMessage = { data?: PushPayload }
+export type PushMessage = {
+  data?: PushPayload
+  /** It has brought a notification of its own, which the phone shows while the app isn't in front. */
+  isShownBySystem?: boolean
+}
 
 /** The campaign that the next order counts for; all three are null when there is none. */
 export type StoredCampaign = {

@@ -32,15 +32,6 @@ export function outletOfLink(): string | undefined {
 export const underLinkedName = (outlet: StoreData, name?: string): StoreData =>
   name && !isNamed(outlet, name) ? { ...outlet, slug: name } : outlet
 
-/** Is a payment under way, in the app or on the provider's page? */
-export function isPaying(): boolean {
-  const routes = NavigationService.getNavigator()?.getRootState()?.routes ?? []
-  return routes.some(
-    ({ name, params }) =>
-      name === 'PaymentGatewayScreen' || (name === 'WebViewScreen' && params && 'orderDetails' in params),
-  )
-}
-
 export function dropLink() {
   if (getAppState().deepLinkBusinessUri)
     dispatchAction({ type: UPDATE_DEEP_LINK_BUSINESS_URI, deepLinkBusinessUri: null })

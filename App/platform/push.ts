@@ -1,0 +1,40 @@
+import * as messaging from '@react-native-firebase/messaging'
+import notifee, { AuthorizationStatus } from 'react-native-notify-kit'
+import type { PushMessage } from '../records/link'
+import { phoneOs } from './phoneOs'
+import type { Push } from './push.types'
+
+const service = messaging.getMessaging()
+
+/** The data of a message are texts, as the sender wrote them. */
+const messageOf = ({ data, notification }: messaging.RemoteMessage): PushMessage => ({
+  data: data as PushMessage['data'],
+  ...(notification && { isShownBySystem: true }),
+})
+
+export const askPushPermission: Push['askPushPermission'] = async () => {
+  // On Android the messaging service says yes without asking: there the notifications need the permission.
+  if (phoneOs() === 'android') {
+    const { authorizationStatus } = await notifee.requestPermission()
+    return authorizationStatus === AuthorizationStatus.AUTHORIZED
+  }
+  const answer = await messaging.requestPermission(service)
+  return answer === messaging.AuthorizationStatus.AUTHORIZED
+}
+
+export const pushToken: Push['pushToken'] = () => messaging.getToken(service)
+export const onTokenChange: Push['onTokenChange'] = listener => messaging.onTokenRefresh(service, listener)
+export const onMessage: Push['onMessage'] = listener =>
+  messaging.onMessage(service, message => listener(messageOf(message)))
+export const onMessageOpened: Push['onMessageOpened'] = listener =>
+  messaging.onNotificationOpenedApp(service, message => listener(messageOf(message)))
+export const onBackgroundMessage: Push['onBackgroundMessage'] = listener =>
+  messaging.setBackgroundMessageHandler(service, async message => void (await listener(messageOf(message))))
+
+let launchTold = false
+export const launchMessage: Push['launchMessage'] = async () => {
+  if (launchTold) return null
+  launchTold = true
+  const message = await messaging.getInitialNotification(service)
+  return message && messageOf(message)
+}

@@ -1,0 +1,110 @@
+import { getAppState } from '../../core/AppContext'
+import { NavigationService } from '../../core/NavigationService'
+import { showNotification } from '../../platform/notifications'
+import { phoneOs } from '../../platform/phoneOs'
+import { onBackgroundMessage } from '../../platform/push'
+import type { PushPayload } from '../../records/link'
+import { makeApiCall } from '../api/makeApiCall'
+import { saveCampaignData, saveUserData, setIsLoggedIn } from '../storage/storageHelpers'
+import { expireCampaign } from './campaigns'
+import { registerBackgroundPush } from './pushMessages'
+import { handleTargetNotification } from './pushTargets'
+import { keepPushToken } from './pushToken'
+
+jest.mock('../api/makeApiCall', () => ({ makeApiCall: jest.fn(async () => {}) }))
+jest.mock('../../platform/notifications', () => ({
+  showNotification: jest.fn(async () => {}),
+  setBadge: jest.fn(async () => {}),
+  onNotificationDismiss: jest.fn(),
+}))
+jest.mock('../../platform/push', () => ({ onBackgroundMessage: jest.fn() }))
+
+const opened = jest.fn()
+const moves = ['navigate', 'navigateAndReset'] as const
+for (const move of moves) jest.spyOn(NavigationService, move).mockImplementation((...place) => opened(move, ...place))
+
+/** The paths of the requests so far. */
+const asked = () => jest.mocked(makeApiCall).mock.calls.map(([, address]) => new URL(address!).pathname.slice(1))
+
+beforeEach(async () => {
+  jest.clearAllMocks()
+  await saveUserData({ contactId: '7', phone: '9876543210' })
+  await setIsLoggedIn(true)
+  await saveCampaignData({ campaign_id: null, timestamp: null, reset_time: null })
+})
+
+test.each<[PushPayload, unknown[]]>([
+  [{ tg: 'order', url: '900' }, ['navigate', 'TrackOrder', { orderId: '900' }]],
+  [
+    { tg: 'web', url: 'https://a.test', title: 'News' },
+    ['navigate', 'WebViewScreen', { title: 'News', url: 'https://a.test' }],
+  ],
+  [{ tg: 'outlet', url: 'Mysuru' }, ['navigateAndReset', 'StoreSelectorScreenNew', { locality: 'Mysuru' }]],
+  [{ tg: 'menu' }, ['navigateAndReset', 'HomeScreen']],
+])('%j opens its page', async (data, place) => {
+  await handleTargetNotification({ data }, false)
+  expect(opened.mock.calls).toEqual([place])
+})
+
+test.each<[PushPayload, string[]]>([
+  [{ tg: 'section', sectionId: '12' }, ['', '', '12']],
+  [{ tg: 'section', slug: 'wings' }, ['products', '', 'wings']],
+  [{ tg: 'item', sectionId: '12', itemId: '77' }, ['order', '', '12', '77']],
+  [{ tg: 'item', slug: 'margherita' }, ['product-detail', '', '', 'margherita']],
+  [{ tg: 'category', categoryId: 'sides' }, ['products', '', 'sides']],
+  [{ tg: 'outlet_menu', url: '431' }, ['order', '431']],
+])('%j becomes a link that the home feed follows', async (data, link) => {
+  await handleTargetNotification({ data }, false)
+  expect(getAppState().deepLinkBusinessUri).toEqual(link)
+})
+
+test.each([
+  ['android', 'order', ['navigate', 'LoginScreen', { showHome: true, nextRoute: 'order_detail' }]],
+  ['android', 'outlet_menu', ['navigateAndReset', 'LoginScreen', { nextRoute: 'current location' }]],
+  ['ios', 'outlet_menu', ['navigateAndReset', 'HomeScreen']],
+] as const)('signed out on %s, "%s" leads on', async (system, tg, place) => {
+  jest.mocked(phoneOs).mockReturnValue(system)
+  await setIsLoggedIn(false)
+  await handleTargetNotification({ data: { tg, url: '900' } }, false)
+  jest.mocked(phoneOs).mockReturnValue('android')
+  expect(opened.mock.calls).toEqual([place])
+})
+
+test('a campaign counts once, and again when its time is over', async () => {
+  const message = { data: { tg: 'home', campaign_id: '31', ttl: '30' } }
+  const press = async () => {
+    await Promise.all([handleTargetNotification(message, false), handleTargetNotification(message, false)])
+    await saveUserData({ contactId: '7', phone: '9876543210' }) // takes as long as the counting
+    await new Promise(resolve => setTimeout(resolve, 0))
+  }
+  await press()
+  await press()
+  expect(asked()).toEqual(['crm_api/track/push/campaign/click'])
+  await saveCampaignData({ campaign_id: '31', timestamp: Date.now() - 31 * 60_000, reset_time: 30 })
+  await expireCampaign()
+  await press()
+  expect(asked()).toHaveLength(2)
+})
+
+test('with no app open a message is shown, and a campaign hears of it', async () => {
+  registerBackgroundPush()
+  const [take] = jest.mocked(onBackgroundMessage).mock.calls[0]
+  await take({ data: { title: 'Two for one', campaign_id: '31' } })
+  await take({ data: { title: 'Too late', campaign_id: '32', expirytime: '1600000000' } })
+  await take({ data: { tg: 'silent', title: 'For the app alone' } })
+  await take({ data: { title: 'The phone has shown it' }, isShownBySystem: true })
+  expect(jest.mocked(showNotification).mock.calls.map(([{ title }]) => title)).toEqual(['Two for one'])
+  expect(asked()).toEqual(['api/track-event', 'api/track-event'])
+})
+
+test('the platform is told of a token until it has acknowledged it, and of each new one', async () => {
+  await keepPushToken('a')
+  await keepPushToken('a')
+  jest.mocked(makeApiCall).mockImplementation(async (_type, _url, onSuccess) => onSuccess?.({ status: 1 } as never))
+  await keepPushToken('a')
+  await new Promise(resolve => setTimeout(resolve, 0))
+  await keepPushToken('a')
+  expect(asked()).toHaveLength(3)
+  await keepPushToken('b')
+  expect(asked()).toHaveLength(4)
+})
