@@ -25,6 +25,7 @@ import { ReferEarnScreen } from '../screens/loyalty/ReferEarnScreen'
 import { WalletHistoryScreen } from '../screens/loyalty/WalletHistoryScreen'
 import { WalletScreen } from '../screens/loyalty/WalletScreen'
 import { MenuToppingsWizardBogoSheetScreen } from '../screens/customisation/MenuToppingsWizardBogoSheetScreen'
+import { MenuToppingsWizardDiscountFlowSheetScreen } from '../screens/customisation/MenuToppingsWizardDiscountFlowSheetScreen'
 import { DineInWelcomeScreen } from '../screens/dineIn/DineInWelcomeScreen'
 import { QrCodeScanScreen } from '../screens/dineIn/QrCodeScanScreen'
 import { ScanAndOrderScreen } from '../screens/dineIn/ScanAndOrderScreen'
@@ -135,6 +136,7 @@ const screens: { [Name in RouteName]?: ComponentType<ScreenProps<Name>> } = {
   AllRewardsScreen,
   ReferEarnScreen,
   MenuToppingsWizardBogoSheetScreen,
+  MenuToppingsWizardDiscountFlowSheetScreen,
   MenuSectionTab,
   MenuSectionTabV2: MenuSectionTab,
   MenuSectionScreen,

@@ -287,6 +287,15 @@ type RouteParameters = {
         refreshCart2?: () => void
       }
     | undefined
+  MenuToppingsWizardDiscountFlowSheetScreen:
+    | {
+        /** The two steps, as `getDiscountFlowWizardListV2` builds them */
+        toppingsData?: WizardStep[]
+        menuItem?: MenuItem
+        /** Takes the finished line. */
+        onWizardBogoSheetAddClickCallback?: (line: CartLine) => void
+      }
+    | undefined
   MenuToppingsWizardBogoSheetScreen: {
     /** The two steps, as `getWizardListV2` builds them */
     toppingsData: WizardStep[]

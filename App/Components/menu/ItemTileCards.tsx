@@ -35,6 +35,17 @@ export const SearchTile = ({ item, width = 160, height = 160, onPress }: ItemLoo
   </PressableOpacity>
 )
 
+/** The banner of an offer of two dishes */
+export function DiscountBanner({ item, onPress }: ItemLookProps) {
+  const { width } = useWindowDimensions()
+  const size = { width: width - 20, height: (width - 20) * 0.4 }
+  return (
+    <PressableOpacity role="button" accessibilityLabel={item.itemName} style={styles.offer} onPress={onPress}>
+      <Image source={Images.deal_of_the_day_banner} contentFit="cover" style={size} />
+    </PressableOpacity>
+  )
+}
+
 /** One of two beside one another, or with `bannerFirst` a narrow one of a strip */
 export function FeaturedTile({ item, price, bannerFirst, onPress, action }: ItemLookProps) {
   const { width } = useWindowDimensions()
@@ -208,6 +219,7 @@ const MarkOnPicture = ({ item }: { item: MenuItem }) =>
 const OutOfStock = () => <AppText style={styles.out}>OUT OF STOCK</AppText>
 
 const styles = StyleSheet.create({
+  offer: { alignSelf: 'center', overflow: 'hidden', borderRadius: 14 },
   mosaic: { overflow: 'hidden', borderRadius: 12, justifyContent: 'flex-end' },
   mosaicName: { flexDirection: 'row', alignItems: 'center', gap: 6, padding: 10 },
   shade: { position: 'absolute', left: 0, right: 0, bottom: 0 },

@@ -21,6 +21,7 @@ import { ItemSheets } from './ItemSheets'
 import {
   BestsellerTile,
   BestSellingTile,
+  DiscountBanner,
   FeaturedTile,
   FestiveTile,
   PosterTile,
@@ -46,6 +47,7 @@ const looks = new Map<MenuItemViewType | undefined, ComponentType<ItemLookProps>
   ['sidebar', SidebarTile],
   ['BestSellingItems', BestSellingTile],
   ['Bestsellers', BestsellerTile],
+  ['discountFlow', DiscountBanner],
   ['MenuItemWithSeprator', ItemRowCard],
 ])
 
@@ -79,6 +81,7 @@ function PricedCard(props: PricedCardProps) {
     onRemoved,
     openDetail: showItemDetailsBottomSheet ? undefined : () => openDetailPage(props),
     asksMenu: isPopularRow(menuItemViewType),
+    isDiscountFlow: menuItemViewType === 'discountFlow',
   })
   const isOut = useAppState(state => isUnavailable(item, state.currentStoreData))
   const isClosed = useAppState(({ currentStoreData: outlet }) => isOn((outlet || {}).outlet_closed))
@@ -86,6 +89,11 @@ function PricedCard(props: PricedCardProps) {
   const shown = useNamedItem(item, menuItemViewType)
   const Look = looks.get(menuItemViewType) ?? (isSlashView ? ItemPictureCard : ItemRowCard)
   function open() {
+    if (menuItemViewType === 'discountFlow') {
+      if (!props.onDiscountFlowClick) return
+      props.onDiscountFlowClick(item)
+      return adding.add()
+    }
     adding.open()
     // The platform wants to know which of the large pictures are opened.
     if (isSlashView && !isTwoForOne(item)) void requestItemDetail(item)

@@ -14,6 +14,7 @@ export type MenuItemViewType =
   | 'sidebar'
   | 'BestSellingItems'
   | 'Bestsellers'
+  | 'discountFlow'
   | 'MenuItemWithSeprator'
 
 export type MenuItemCardProps = {
@@ -36,6 +37,8 @@ export type MenuItemCardProps = {
   /** "small": the small square of "newFeaturedItems" */
   type?: string
   total_sold?: string | number | null
+  /** Told of a press on the banner of "discountFlow", which does nothing without it */
+  onDiscountFlowClick?: (item: MenuItem) => void
   /** Size of "popularSearchItem" */
   width?: number
   height?: number

@@ -9,13 +9,22 @@ import { showFailure, showToast } from '../../platform/toasts'
 import { sameId } from '../../records/readers'
 import { isEmailAddress } from '../../services/session/profileRules'
 import { storeFirstProfile, updateProfile } from '../../services/session/updateProfile'
+import { useReferralCode } from '../../services/session/useReferralCode'
 import { needsProfile } from '../../services/session/userRecord'
 import { Colors } from '../../theme/Colors'
 
-type UpdateProfileBottomSheetProps = { onBusy: (isBusy: boolean) => void; onSaved: () => void; onClose: () => void }
+type UpdateProfileBottomSheetProps = {
+  /** Asks for a friend's code as well. */
+  isNewUser?: boolean
+  onBusy: (isBusy: boolean) => void
+  onSaved: () => void
+  onClose: () => void
+}
 
 /** Whoever pays for the first time tells their name and e-mail address. */
-export function UpdateProfileBottomSheet({ onBusy, onSaved, onClose }: UpdateProfileBottomSheetProps) {
+export function UpdateProfileBottomSheet(props: UpdateProfileBottomSheetProps) {
+  const { isNewUser = false, onBusy, onSaved, onClose } = props
+  const referral = useReferralCode(isNewUser)
   const { userData } = getAppState()
   const [name, setName] = useState(needsProfile(userData) ? '' : (userData?.name ?? ''))
   const [email, setEmail] = useState(userData?.email?.trim() ?? '')
@@ -27,7 +36,7 @@ export function UpdateProfileBottomSheet({ onBusy, onSaved, onClose }: UpdatePro
     if (!name) return showToast('Invalid name')
     setIsSending(true)
     onBusy(true)
-    const reply = await updateProfile({ email: email.trim(), name })
+    const reply = await updateProfile({ email: email.trim(), name }, referral?.code)
     onBusy(false)
     setIsSending(false)
     if (!sameId(reply?.status, 1) || !reply?.msg) return showFailure(reply?.msg)
@@ -54,6 +63,15 @@ export function UpdateProfileBottomSheet({ onBusy, onSaved, onClose }: UpdatePro
           value={email}
           onChangeText={setEmail}
         />
+        {referral && (
+          <BoxedField
+            placeholder="Enter referral code"
+            editable={!referral.isFixed}
+            isWrong={!referral.code}
+            value={referral.code}
+            onChangeText={referral.type}
+          />
+        )}
         <AppText style={styles.text}>
           Your information will help us to process your order. Submit to proceed further.
         </AppText>

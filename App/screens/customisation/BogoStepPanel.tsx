@@ -27,18 +27,28 @@ type BogoStepPanelProps = {
   line?: CartLine
   ctaText: string
   onCtaPress: () => void
+  /** Where the steps can be gone back to */
+  onStepPress?: (step: number) => void
 }
 
 /** Both pizzas as far as they are chosen, and the way on. */
-export function BogoStepPanel({ page, picks, line, ctaText, onCtaPress }: BogoStepPanelProps) {
+export function BogoStepPanel({ page, picks, line, ctaText, onCtaPress, onStepPress }: BogoStepPanelProps) {
   return (
     <View>
       {line && <Celebration />}
       <View style={ctaStyles.panel}>
         <View style={styles.cards}>
-          {[0, 1].map(step => (
-            <StepCard key={step} step={step} picks={picks} line={line} isCurrent={!line && step === page} />
-          ))}
+          {[0, 1].map(step => {
+            const card = (
+              <StepCard key={step} step={step} picks={picks} line={line} isCurrent={!line && step === page} />
+            )
+            if (!onStepPress) return card
+            return (
+              <PressableOpacity key={step} role="button" style={styles.step} onPress={() => onStepPress(step)}>
+                {card}
+              </PressableOpacity>
+            )
+          })}
         </View>
         {line ? <CartButton line={line} /> : <CtaButton text={ctaText} onPress={onCtaPress} />}
       </View>
@@ -121,6 +131,7 @@ function CartButton({ line }: { line: CartLine }) {
 const styles = StyleSheet.create({
   celebration: { position: 'absolute', right: 0, bottom: 0, left: 0, zIndex: 1, pointerEvents: 'none' },
   cards: { flexDirection: 'row', gap: 12, marginBottom: 14 },
+  step: { flex: 1 },
   card: {
     flex: 1,
     minHeight: 84,
