@@ -75,9 +75,9 @@ const Results = ({ dishes }: { dishes: MenuFilterEntry[] }) => (
     data={dishes}
     keyExtractor={dishKey}
     renderItem={drawDish}
-    initialNumToRender={3}
+    initialNumToRender={2}
     maxToRenderPerBatch={3}
-    windowSize={7}
+    windowSize={5}
     keyboardShouldPersistTaps="handled"
     contentContainerStyle={styles.list}
   />
