@@ -11,10 +11,17 @@ import { ctaStyles, gradientColors, onBrandColor } from './ctaLook'
 import { Icon } from './Icon'
 import { PressableOpacity } from './PressableOpacity'
 
-type LastUpiPayBarProps = { upiId?: string; total: Loose; onPay: () => void; onChooseOther: () => void }
+type LastUpiPayBarProps = {
+  upiId?: string
+  total: Loose
+  /** What it was before the discount */
+  slashAmount?: Loose
+  onPay: () => void
+  onChooseOther: () => void
+}
 
 /** One press pays as last time; the other leads to all ways of paying. */
-export function LastUpiPayBar({ upiId, total, onPay, onChooseOther }: LastUpiPayBarProps) {
+export function LastUpiPayBar({ upiId, total, slashAmount, onPay, onChooseOther }: LastUpiPayBarProps) {
   const { debounce } = useDebounce()
   const name = `${getAppNameFromVpa(upiId)} UPI`
   return (
@@ -38,7 +45,10 @@ export function LastUpiPayBar({ upiId, total, onPay, onChooseOther }: LastUpiPay
       </PressableOpacity>
       <PressableOpacity role="button" style={styles.pay} onPress={() => debounce(onPay)}>
         <LinearGradient colors={gradientColors} style={[ctaStyles.body, styles.button]}>
-          <AppText style={styles.text}>{`${rupeeSymbol}${total}`}</AppText>
+          <View style={styles.row}>
+            {slashAmount != null && <AppText style={styles.slashed}>{`${rupeeSymbol}${slashAmount}`}</AppText>}
+            <AppText style={styles.text}>{`${rupeeSymbol}${total}`}</AppText>
+          </View>
           <AppText style={styles.text}>Pay Securely</AppText>
         </LinearGradient>
       </PressableOpacity>
@@ -55,5 +65,6 @@ const styles = StyleSheet.create({
   sign: { width: 25, height: 25, borderRadius: 13 },
   name: { flexShrink: 1, fontSize: 14, fontFamily: FONT_STYLE.INTER_SEMIBOLD },
   button: { justifyContent: 'space-between' },
+  slashed: { fontSize: 12, textDecorationLine: 'line-through', color: onBrandColor },
   text: { fontSize: 14, fontFamily: FONT_STYLE.INTER_BOLD, color: onBrandColor },
 })

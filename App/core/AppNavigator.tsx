@@ -28,6 +28,9 @@ import { MenuToppingsWizardBogoSheetScreen } from '../screens/customisation/Menu
 import { MenuToppingsWizardDiscountFlowSheetScreen } from '../screens/customisation/MenuToppingsWizardDiscountFlowSheetScreen'
 import { DineInWelcomeScreen } from '../screens/dineIn/DineInWelcomeScreen'
 import { QrCodeScanScreen } from '../screens/dineIn/QrCodeScanScreen'
+import { ReservationConfirmationScreen } from '../screens/dineIn/ReservationConfirmationScreen'
+import { ReservationScreen } from '../screens/dineIn/ReservationScreen'
+import { ReservationsHistoryScreen } from '../screens/dineIn/ReservationsHistoryScreen'
 import { ScanAndOrderScreen } from '../screens/dineIn/ScanAndOrderScreen'
 import { VuzezuLockerCart } from '../screens/dineIn/VuzezuLockerCart'
 import { VuzezuLockerScreen } from '../screens/dineIn/VuzezuLockerScreen'
@@ -70,6 +73,7 @@ import { TrackOrder } from '../screens/orders/TrackOrder'
 import { AddNewCardScreen } from '../screens/payments/AddNewCardScreen'
 import { NetBankingList } from '../screens/payments/NetBankingList'
 import { PaymentGatewayScreen } from '../screens/payments/PaymentGatewayScreen'
+import { TessaraPayScreen } from '../screens/payments/TessaraPayScreen'
 import { Colors } from '../theme/Colors'
 import { homeTabScreens } from './homeTabScreens'
 import { NavigationService } from './NavigationService'
@@ -121,6 +125,9 @@ const screens: { [Name in RouteName]?: ComponentType<ScreenProps<Name>> } = {
   DineInWelcomeScreen,
   VuzezuLockerScreen,
   VuzezuLockerCart,
+  ReservationScreen,
+  ReservationConfirmationScreen,
+  ReservationsHistoryScreen,
   CartScreenV2,
   PromoLandingScreen,
   PromoScreen,
@@ -128,6 +135,7 @@ const screens: { [Name in RouteName]?: ComponentType<ScreenProps<Name>> } = {
   PaymentGatewayScreen,
   NetBankingList,
   AddNewCardScreen,
+  TessaraPayScreen,
   TrackOrder,
   PastOrdersScreen,
   WebViewScreen,

@@ -3,6 +3,7 @@ import type { Screens } from '../config/Screens'
 import type { DeliveryAddress, LocalityEntry } from '../records/address'
 import type { CartLine, CartResponse, PromoRecord } from '../records/cart'
 import type { WizardStep } from '../records/customisation'
+import type { ReservationSummary } from '../records/dineIn'
 import type { FeedRow, StoryPage, StoryRecord } from '../records/feed'
 import type { MenuItem, MenuSection, SubSection } from '../records/menu'
 import type { OrderItemDetail, OrderRecord, OrderSummary, ReorderRecord } from '../records/order'
@@ -127,6 +128,26 @@ type RouteParameters = {
   QrCodeScanScreen: TableScanParameters
   DineInWelcomeScreen:
     | { tableNo?: string; waiterName?: string; /** Called when the guest goes on. */ onDineInCallback?: () => void }
+    | undefined
+  ReservationScreen: undefined
+  ReservationConfirmationScreen: {
+    reservationData?: ReservationSummary
+    /** "make_reservation" right after a booking */
+    source?: string
+    isPaymentAvailable?: boolean
+    /** In the words of this page, or of the card */
+    getPaymentMessage?: (isOwnPage?: boolean) => string
+    /** A plain header in place of the state */
+    isDetailScreen?: boolean
+  }
+  ReservationsHistoryScreen: undefined
+  /** The bill of a reservation, else one at the current outlet */
+  TessaraPayScreen:
+    | {
+        /** The way to the menu opens the home screen afresh. */
+        cantGoBack?: boolean
+        reservationData?: PaymentRequest['reservationData']
+      }
     | undefined
   StoreSelectorScreenNew: OutletSelectorParameters
   StoreSelectorScreenV2: OutletSelectorParameters

@@ -20,9 +20,9 @@ test.each([
 const asha = { token: 'sandbox-token-0001' }
 const list = async (when: string, headers = asha): Promise<ReservationRecord[]> =>
   (await sandbox.get(`client/getReservationList/${when}?contactMappingId=50001`, headers)).list
-const reserve = (time: string, { headers = asha, outlet = '422' } = {}) =>
+const reserve = (time: string, { headers = asha, outlet = '422', guests = 4 } = {}) =>
   sandbox.get(
-    `client/addReservation?parentBusinessId=5&contactMappingId=50001&businessId=${outlet}&scheduledAt=${encodeURIComponent(time)}&pax=4`,
+    `client/addReservation?parentBusinessId=5&contactMappingId=50001&businessId=${outlet}&scheduledAt=${encodeURIComponent(time)}&pax=${guests}`,
     headers,
   )
 
@@ -45,10 +45,20 @@ test('a booking waits for the outlet, is confirmed, and becomes a past one after
   ])
 })
 
+test('a party that finds no place is declined, and stays so', async () => {
+  await sandbox.control('clock', { at: '2026-03-09 18:00' })
+  expect(await reserve('2026-03-09 19:30', { guests: 15 })).toMatchObject({ status: 1 })
+  await sandbox.control('clock', { minutes: 5 })
+  expect((await list('upcoming'))[0].status).toBe('3')
+  await sandbox.control('clock', { minutes: 300 })
+  expect((await list('past'))[0].status).toBe('3')
+})
+
 test.each([
   ['a time that is over', '2026-03-09 17:30', {}],
   ['a time at which the outlet is closed', '2026-03-10 03:00', {}],
   ['no time at all', 'soon', {}],
+  ['nobody', '2026-03-09 19:30', { guests: 0 }],
   ['an outlet that takes no bookings', '2026-03-09 19:30', { outlet: '421' }],
   ['somebody else’s name', '2026-03-09 19:30', { headers: { token: 'sandbox-token-0002' } }],
 ])('nothing is booked for %s', async (_, time, how) => {

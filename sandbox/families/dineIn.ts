@@ -27,6 +27,8 @@ const MINUTE = 60_000
 const ANSWER_TIME = 2 * MINUTE
 /** Guests stay this long, and pay their bill. */
 const VISIT = 120 * MINUTE
+/** More people find no tables that stand together. */
+const LARGEST_PARTY = 12
 
 const book = kept<{ bookings: Booking[] }>(() => ({
   bookings: [
@@ -41,8 +43,10 @@ const startOf = ({ scheduledAt }: Pick<Booking, 'scheduledAt'>) =>
 const isOver = (booking: Booking) => startOf(booking) + VISIT < now().getTime()
 
 function statusOf(booking: Booking): string {
-  if (isOver(booking)) return booking.outcome ?? '1'
-  return now().getTime() - booking.bookedAt < ANSWER_TIME ? '-1' : '0'
+  const isDeclined = Number(booking.pax) > LARGEST_PARTY
+  if (isOver(booking)) return booking.outcome ?? (isDeclined ? '3' : '1')
+  if (now().getTime() - booking.bookedAt < ANSWER_TIME) return '-1'
+  return isDeclined ? '3' : '0'
 }
 
 function recordOf(booking: Booking): ReservationRecord {
@@ -101,6 +105,7 @@ export const dineInRoutes: Route[] = [
       const customer = customerOf(request)
       if (!customer) return refuse('Please sign in to book a table.')
       if (!outlet || !isOn(outlet.reservationAllowed)) return refuse('Tables can’t be booked at this outlet.')
+      if (!(Number(pax) >= 1 && Number(pax) <= 20)) return refuse('We book tables for up to 20 guests.')
       const start = startOf({ scheduledAt })
       if (!(start > now().getTime())) return refuse('Please choose a time that is still to come.')
       if (!isOpen(outlet, new Date(start))) return refuse('We are closed at that time.')

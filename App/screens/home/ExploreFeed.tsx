@@ -7,16 +7,21 @@ import { PressableOpacity } from '../../Components/PressableOpacity'
 import { useSlidingHeader } from '../../Components/useSlidingHeader'
 import { lightAppColor, showQuickLinks } from '../../config/flags'
 import { useAppState } from '../../core/AppContext'
+import type { ReservationRecord } from '../../records/dineIn'
+import type { FeedRow } from '../../records/feed'
+import { isOn } from '../../records/readers'
 import { Colors } from '../../theme/Colors'
 import { Helpers } from '../../theme/Helpers'
 import type { ExploreFeedProps } from './exploreFeed.types'
 import { type FeedFacts, FeedFactsContext } from './feedFacts'
 import { FeedFooter } from './FeedFooter'
 import { type KeyedRow, withKeys } from './feedLayout'
+import { RowTitle } from './FeedRowParts'
 import { FeedRowView } from './FeedRowView'
 import { QuickLinks } from './QuickLinks'
 import { RunningOrders } from './RunningOrderCard'
 import { scrollHint } from './scrollHint'
+import { UpcomingReservationsCarousel } from './UpcomingReservationsCarousel'
 
 type ScrollEvent = NativeSyntheticEvent<NativeScrollEvent>
 
@@ -59,6 +64,7 @@ export function ExploreFeed(props: ExploreFeedProps) {
                 showSelectOrderTypeBottomSheet={isOrderTypeSheetWanted}
               />
               <RunningOrders orders={props.runningOrders} />
+              <UpcomingReservations titleRow={props.reservationTitleRow} reservations={props.reservations} />
               {showQuickLinks && <QuickLinks />}
             </>
           }
@@ -80,6 +86,24 @@ export function ExploreFeed(props: ExploreFeedProps) {
       )}
       {isFarDown && <ToTopButton onPress={() => list.current?.scrollToOffset({ offset: 0 })} />}
     </FeedFactsContext>
+  )
+}
+
+/** Where tables can be booked, the customer's own ones to come */
+function UpcomingReservations({
+  titleRow,
+  reservations,
+}: {
+  titleRow: FeedRow | null
+  reservations: ReservationRecord[]
+}) {
+  const isAllowed = useAppState(({ currentStoreData: outlet }) => isOn(outlet ? outlet.reservationAllowed : 0))
+  if (!isAllowed || !titleRow || !reservations.length) return null
+  return (
+    <>
+      <RowTitle row={titleRow} />
+      <UpcomingReservationsCarousel upcomingReservationList={reservations} />
+    </>
   )
 }
 

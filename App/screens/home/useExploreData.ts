@@ -38,7 +38,7 @@ const leaveFormerOutlet = () => NavigationService.returnTo(Screens.HomeScreen)
 export function useExploreData() {
   const [page, setPage] = useState(loadingPage)
   const [person, setPerson] = useState(noPersonalData)
-  /** Until the platform has said that there is none, an order may be under way. */
+  /** Until the platform has said that there is none, an order may be under way, or a table be waiting. */
   const [mayHaveOrders, setMayHaveOrders] = useState(true)
   const [newVersion, setNewVersion] = useState<string | null>(null)
   const [hasNewNudge, setHasNewNudge] = useState(false)
@@ -88,7 +88,7 @@ export function useExploreData() {
       }
       const known = applyPersonalData(reply)
       setPerson(known)
-      setMayHaveOrders(known.runningOrders.length > 0)
+      setMayHaveOrders(known.runningOrders.length + known.reservations.length > 0)
       void keepNudge(reply.nudges?.data?.[0]).then(isNew => isNew && setHasNewNudge(true))
       if (linkedOutlet) goOnAtOutlet(record !== undefined)
       if (getAppState().deepLinkTableId) {

@@ -1,4 +1,5 @@
 import { createContext, useContext } from 'react'
+import { BusinessData } from '../../config/brand'
 import { getAppState } from '../../core/AppContext'
 import { createScreenStore, type ScreenStore, useScreenStore } from '../../core/screenStore'
 import type {
@@ -97,17 +98,24 @@ export function markDone(payment: Payment): boolean {
   return true
 }
 
-/** Where the bill is from: the reservation's outlet, else the current one. */
-export function outletOf({ request: { reservationData } }: Payment) {
+/** Where the money goes: to the outlet of a reservation whose bill it is, else to the current one. */
+export function paidOutlet(reservationData: PaymentRequest['reservationData']) {
   const { currentStoreData } = getAppState()
   const outlet = currentStoreData || {}
+  const { id, locality, city, latitude, longitude } = reservationData ?? {}
+  const ownName = reservationData && 'name' in reservationData && reservationData.name
+  const isElsewhere = id != null && !sameId(id, outlet.id)
   return {
-    id: reservationData?.id || outlet.id,
-    name: (reservationData && 'name' in reservationData && reservationData.name) || outlet.name,
-    locality: reservationData?.locality || outlet.locality,
-    city: reservationData?.city || outlet.city,
+    id: id || outlet.id,
+    // Its place follows, so the name of another outlet would be wrong.
+    name: ownName || (isElsewhere ? BusinessData.DISPLAY_NAME : outlet.name),
+    locality: locality || outlet.locality,
+    city: city || outlet.city,
+    latitude: latitude || outlet.latitude,
+    longitude: longitude || outlet.longitude,
   }
 }
+export const outletOf = ({ request }: Payment) => paidOutlet(request.reservationData)
 
 /** What is to pay, before a fee: the platform's newest word, else the cart's; undefined while neither is known. */
 export const amountOf = (options: PaymentOptionsResponse | undefined, request: PaymentRequest): Loose =>

@@ -1,0 +1,52 @@
+import { Image } from 'expo-image'
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
+import { AppText } from '../../Components/AppText'
+import { CtaButton } from '../../Components/CtaButton'
+import { TitledBottomSheet } from '../../Components/TitledBottomSheet'
+import { FONT_STYLE } from '../../config/brand'
+import { Images } from '../../theme/Images'
+
+type ReservationConfirmSheetProps = {
+  showSheet: boolean
+  /** When, for how many, and where */
+  when: string
+  guests: string
+  place: string
+  onConfirm: () => void
+  onClose: () => void
+}
+
+/** The last look at a booking before it is sent */
+export function ReservationConfirmSheet(props: ReservationConfirmSheetProps) {
+  const { height } = useWindowDimensions()
+  return (
+    <TitledBottomSheet
+      showSheet={props.showSheet}
+      title="Are you sure you want to make this reservation?"
+      whiteHeader
+      showBackPress
+      onBottomSheetClose={props.onClose}
+    >
+      <ScrollView style={{ maxHeight: height / 2 + 100 }} contentContainerStyle={styles.facts}>
+        <ReservationFact picture={Images.reservation_time} text={props.when} />
+        <ReservationFact picture={Images.guest_count} text={props.guests} />
+        <ReservationFact picture={Images.location_ic} text={props.place} />
+      </ScrollView>
+      <CtaButton isV2Button text="Confirm Reservation" onClick={props.onConfirm} />
+    </TitledBottomSheet>
+  )
+}
+
+export const ReservationFact = ({ picture, text }: { picture: number; text: string }) => (
+  <View style={styles.fact}>
+    <Image source={picture} contentFit="contain" style={styles.sign} />
+    <AppText style={styles.text}>{text}</AppText>
+  </View>
+)
+
+const styles = StyleSheet.create({
+  facts: { gap: 16, padding: 18 },
+  fact: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  sign: { width: 24, height: 24 },
+  text: { flex: 1, fontSize: 15, fontFamily: FONT_STYLE.INTER_MEDIUM },
+})

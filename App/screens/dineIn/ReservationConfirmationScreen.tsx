@@ -1,0 +1,254 @@
+import { Image } from 'expo-image'
+import { type ReactNode, useEffect, useState } from 'react'
+import { Animated, ScrollView, StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { AppText } from '../../Components/AppText'
+import { CtaButton } from '../../Components/CtaButton'
+import { DashedLine } from '../../Components/DashedLine'
+import { HtmlText } from '../../Components/HtmlText'
+import { ListHeader } from '../../Components/ListHeader'
+import { PressableOpacity } from '../../Components/PressableOpacity'
+import { Toolbar } from '../../Components/Toolbar'
+import { BusinessData, FONT_STYLE } from '../../config/brand'
+import { Screens } from '../../config/Screens'
+import { useAppState } from '../../core/AppContext'
+import { NavigationService } from '../../core/NavigationService'
+import type { ScreenProps } from '../../core/routes'
+import { AnimationView } from '../../platform/AnimationView'
+import { callNumber, openOutletDirections } from '../../platform/outsideLinks'
+import type { ReservationSummary } from '../../records/dineIn'
+import { isOn, type Loose, sameId } from '../../records/readers'
+import { guestsText, hasPaymentStrip, RESERVATION, withoutLeadingZero } from '../../services/outlets/reservationRules'
+import { afterSignIn } from '../../services/session/afterSignIn'
+import { isValidVal } from '../../services/texts/commonUtils'
+import { useDebounce } from '../../services/timing/useDebounce'
+import { Colors } from '../../theme/Colors'
+import { Helpers } from '../../theme/Helpers'
+import { Images } from '../../theme/Images'
+import { HowItWorksSheet } from './HowItWorksSheet'
+import { ReservationFact } from './ReservationConfirmSheet'
+
+const goBack = () => NavigationService.goBack()
+
+/** One reservation: how far it is, what comes next, and where the table is */
+export function ReservationConfirmationScreen({ route }: ScreenProps<'ReservationConfirmationScreen'>) {
+  const { reservationData: booked, source, isPaymentAvailable, getPaymentMessage, isDetailScreen } = route.params ?? {}
+  const { top } = useSafeAreaInsets()
+  const { debounce } = useDebounce()
+  const user = useAppState(state => state.userData)
+  const [showsSteps, setShowsSteps] = useState(false)
+  const message = getPaymentMessage?.()
+  const payBill = () =>
+    void afterSignIn(() => NavigationService.navigate(Screens.TessaraPayScreen, { reservationData: booked }))
+  return (
+    <View style={styles.screen}>
+      {isDetailScreen && <Toolbar type="normal" toolbarTitle="Reservation Details" onBackPress={goBack} />}
+      <ScrollView contentContainerStyle={styles.content}>
+        {!isDetailScreen && (
+          <View style={[styles.band, { paddingTop: top + 50 }]}>
+            <Status
+              status={booked?.status}
+              isNew={source === 'make_reservation'}
+              showSteps={() => setShowsSteps(true)}
+            />
+          </View>
+        )}
+        {booked && (
+          <Section title="Reservation Summary">
+            <View style={styles.facts}>
+              <ReservationFact
+                picture={Images.reservation_time}
+                text={`${booked.date} at ${withoutLeadingZero(booked.time)}`}
+              />
+              <ReservationFact picture={Images.guest_count} text={guestsText(booked.guests)} />
+            </View>
+            {hasPaymentStrip(booked, RESERVATION.CONFIRMED, RESERVATION.SERVED) && (
+              <View style={styles.strip}>
+                {Boolean(message) && <AppText style={styles.stripText}>{message}</AppText>}
+              </View>
+            )}
+          </Section>
+        )}
+        {user && (
+          <Section title="Your Details">
+            <AppText style={[styles.facts, styles.strong]}>
+              {[user.name, user.phone].filter(Boolean).join(', ')}
+            </AppText>
+          </Section>
+        )}
+        {booked && <OutletSection booked={booked} />}
+        {isValidVal(booked?.tnc) && (
+          <Section title="Terms & Conditions">
+            <View style={styles.facts}>
+              <HtmlText html={booked!.tnc!} style={styles.terms} />
+            </View>
+          </Section>
+        )}
+      </ScrollView>
+      {!isDetailScreen && (
+        <PressableOpacity
+          role="button"
+          accessibilityLabel="Back"
+          hitSlop={12}
+          onPress={goBack}
+          style={[styles.back, { top: top + 16 }]}
+        >
+          <Image source={Images.arrow_back} contentFit="contain" style={styles.arrow} />
+        </PressableOpacity>
+      )}
+      {isPaymentAvailable && <CtaButton isV2Button text="Pay Bill" onClick={() => debounce(payBill)} />}
+      <HowItWorksSheet
+        showSheet={showsSteps}
+        takesBills={isOn(booked?.tessara_pay)}
+        onClose={() => setShowsSteps(false)}
+      />
+    </View>
+  )
+}
+
+const submitted = { heading: 'Reservation Request Submitted', isOff: false, hasSteps: true }
+const states = new Map<string, typeof submitted>([
+  [RESERVATION.CONFIRMED, { ...submitted, heading: 'Reservation Confirmed' }],
+  [RESERVATION.SERVED, { heading: 'Reservation Served', isOff: false, hasSteps: false }],
+  [RESERVATION.REJECTED, { heading: 'Reservation Request Rejected', isOff: true, hasSteps: false }],
+  [RESERVATION.NO_SHOW, { heading: 'Missed Reservation', isOff: true, hasSteps: false }],
+])
+
+function Status({ status, isNew, showSteps }: { status: Loose; isNew: boolean; showSteps: () => void }) {
+  const { heading, isOff, hasSteps } = states.get(String(status)) ?? { ...submitted, hasSteps: status != null }
+  return (
+    <>
+      {!isOff && isNew ? (
+        <ConfirmedAnimation />
+      ) : (
+        <Image
+          source={isOff ? Images.reservation_rejected : Images.reservation_confirmed}
+          contentFit="contain"
+          style={styles.picture}
+        />
+      )}
+      <AppText role="heading" style={styles.heading}>
+        {heading}
+      </AppText>
+      {sameId(status, RESERVATION.PENDING) && (
+        <>
+          <AppText style={styles.waiting}>Waiting for confirmation from the outlet</AppText>
+          <DashedLine dash={2} gap={4} />
+        </>
+      )}
+      {hasSteps && (
+        <PressableOpacity role="button" hitSlop={10} onPress={showSteps}>
+          <AppText style={styles.link}>Next Steps?</AppText>
+        </PressableOpacity>
+      )}
+    </>
+  )
+}
+
+const LARGE = 200
+const SMALL = 100
+
+/** Large at first, then it makes room for what is written below. */
+function ConfirmedAnimation() {
+  const [size] = useState(() => new Animated.Value(LARGE))
+  useEffect(() => {
+    // The phone's own driver can't move sizes.
+    const shrinking = Animated.timing(size, { toValue: SMALL, delay: 1000, duration: 1000, useNativeDriver: false })
+    shrinking.start()
+    return () => shrinking.stop()
+  }, [size])
+  return (
+    <Animated.View style={{ width: size, height: size }}>
+      <AnimationView source={Images.reservation_confirmed_lottie} loop style={Helpers.fullSize} />
+    </Animated.View>
+  )
+}
+
+function OutletSection({ booked }: { booked: ReservationSummary }) {
+  const { debounce } = useDebounce()
+  const { locality, city, latitude, longitude, contactNumber } = booked
+  const showWay = () => openOutletDirections({ latitude, longitude, name: BusinessData.DISPLAY_NAME })
+  return (
+    <Section title="Outlet Details">
+      <View style={[styles.facts, styles.row]}>
+        <AppText style={[styles.strong, styles.fill]}>{[locality, city].filter(Boolean).join(', ')}</AppText>
+        {isValidVal(contactNumber) && (
+          <RoundButton
+            label="Call the outlet"
+            picture={Images.phone_ic_black}
+            onPress={() => debounce(() => callNumber(contactNumber))}
+          />
+        )}
+        {isValidVal(latitude) && isValidVal(longitude) && (
+          <RoundButton
+            label="Directions to the outlet"
+            picture={Images.direction_arrow_black}
+            onPress={() => debounce(showWay)}
+          />
+        )}
+      </View>
+    </Section>
+  )
+}
+
+const RoundButton = ({ label, picture, onPress }: { label: string; picture: number; onPress: () => void }) => (
+  <PressableOpacity role="button" accessibilityLabel={label} onPress={onPress} style={styles.round}>
+    <Image source={picture} contentFit="contain" style={styles.sign} />
+  </PressableOpacity>
+)
+
+const Section = ({ title, children }: { title: string; children: ReactNode }) => (
+  <>
+    <ListHeader title={title} />
+    <View style={[Helpers.elevatedCard, styles.card]}>{children}</View>
+  </>
+)
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: Colors.homeBg },
+  content: { paddingBottom: 30 },
+  band: {
+    alignItems: 'center',
+    gap: 12,
+    paddingHorizontal: 20,
+    paddingBottom: 20,
+    borderBottomLeftRadius: 20,
+    borderBottomRightRadius: 20,
+    backgroundColor: Colors.white,
+  },
+  picture: { width: 100, height: 100 },
+  heading: { fontSize: 19, textAlign: 'center', fontFamily: FONT_STYLE.INTER_BOLD },
+  waiting: { fontSize: 14.5, textAlign: 'center', color: Colors.orange },
+  link: {
+    fontSize: 14.5,
+    fontFamily: FONT_STYLE.INTER_SEMIBOLD,
+    textDecorationLine: 'underline',
+    color: Colors.appColor,
+  },
+  card: { marginHorizontal: 15, borderRadius: 16, backgroundColor: Colors.white },
+  facts: { gap: 14, padding: 16 },
+  strip: {
+    alignItems: 'center',
+    padding: 8,
+    borderBottomLeftRadius: 16,
+    borderBottomRightRadius: 16,
+    backgroundColor: Colors.reservationBg,
+  },
+  stripText: { fontSize: 13, fontFamily: FONT_STYLE.INTER_MEDIUM, textAlign: 'center', color: Colors.orange },
+  strong: { fontSize: 15, fontFamily: FONT_STYLE.INTER_MEDIUM },
+  terms: { fontSize: 13 },
+  row: { flexDirection: 'row', alignItems: 'center' },
+  fill: { flex: 1 },
+  round: {
+    width: 40,
+    height: 40,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 1,
+    borderRadius: 20,
+    borderColor: Colors.separator_color,
+  },
+  sign: { width: 20, height: 20 },
+  back: { position: 'absolute', left: 15 },
+  arrow: { width: 24, height: 24 },
+})

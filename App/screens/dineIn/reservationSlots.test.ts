@@ -1,0 +1,70 @@
+import { mealOf, openSlots, scheduledAt, slotsOf, visitDates } from './reservationSlots'
+import { setZone } from '../../services/texts/testZone'
+
+const hours = (start: string, end: string) => {
+  const [startHour, startMinute] = start.split(':')
+  const [endHour, endMinute] = end.split(':')
+  return {
+    onlineOrdersStartHours: startHour,
+    onlineOrdersStartMins: startMinute,
+    onlineOrdersEndHours: endHour,
+    onlineOrdersEndMins: endMinute,
+  }
+}
+
+test.each([
+  ['11:00', '23:00', 24, '11:00 AM', '10:30 PM'],
+  ['10:15', '22:45', 24, '11:00 AM', '10:30 PM'],
+  ['18:00', '02:00', 16, '06:00 PM', '01:30 AM'],
+  ['09:00', '09:00', 0, undefined, undefined],
+])('open from %s to %s: %d slots, %s to %s', (start, end, count, first, last) => {
+  const slots = slotsOf(hours(start, end))
+  expect([slots.length, slots[0], slots.at(-1)]).toEqual([count, first, last])
+})
+
+test('an outlet without hours has no slots', () => {
+  expect(slotsOf({ onlineOrdersStartHours: null, onlineOrdersEndHours: '' })).toEqual([])
+})
+
+afterEach(() => setZone())
+
+// By the clock of whoever books
+describe.each(['Asia/Kolkata', 'America/New_York', 'Pacific/Auckland'])('in %s', place => {
+  beforeEach(() => setZone(place))
+  const slots = slotsOf(hours('18:00', '02:00'))
+
+  test.each([
+    ['today', 0, [19, 29], '07:30 PM'],
+    ['today, at the minute itself', 0, [19, 30], '08:00 PM'],
+    ['today, after the last one', 0, [23, 45], undefined],
+    ['today, soon after midnight', 0, [0, 10], '06:00 PM'],
+    ['tomorrow', 1, [23, 45], '06:00 PM'],
+  ])('%s the first slot to come is right', (_, day, [hour, minute], first) => {
+    const now = new Date(2026, 0, 5, hour, minute, 20)
+    expect(openSlots(slots, visitDates(now)[day], now)[0]).toBe(first)
+  })
+
+  test('a page left open past midnight books nothing for yesterday', () => {
+    const [yesterday, today] = visitDates(new Date(2026, 0, 5, 23, 50))
+    const now = new Date(2026, 0, 6, 0, 40)
+    expect(openSlots(slots, yesterday, now)).toEqual([])
+    expect(openSlots(slots, today, now)).not.toContain('12:30 AM')
+  })
+
+  test('ten days, over the end of a month and a change of clocks', () => {
+    const dates = visitDates(new Date(2026, 1, 27, 23, 30))
+    expect(dates.map(({ label }) => label).slice(0, 4)).toEqual(['Today', 'Tomorrow', 'Sun, 1 March', 'Mon, 2 March'])
+    expect(dates.at(-1)).toEqual({ label: 'Sun, 8 March', value: '2026-03-08', text: '8 March' })
+    expect(scheduledAt(dates[2], '12:30 AM')).toBe('2026-03-01 00:30')
+  })
+})
+
+test.each([
+  ['06:00 AM', 'breakfast'],
+  ['11:30 AM', 'breakfast'],
+  ['12:00 PM', 'lunch'],
+  ['04:30 PM', 'lunch'],
+  ['05:00 PM', 'dinner'],
+  ['12:30 AM', 'dinner'],
+  ['05:30 AM', 'dinner'],
+])('%s is for %s', (slot, meal) => expect(mealOf(slot)).toBe(meal))

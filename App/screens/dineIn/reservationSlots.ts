@@ -1,0 +1,79 @@
+import type { StoreData } from '../../records/outlet'
+import { dayAndMonthText } from '../../services/outlets/reservationRules'
+import { getDayOfTheWeek } from '../../services/texts/dateHelpers'
+
+export type VisitDate = {
+  /** "Today", "Mon, 5 January" */
+  label: string
+  /** `YYYY-MM-DD` */
+  value: string
+  /** "5 January" */
+  text: string
+}
+
+/** A time of day as "07:30 PM" */
+export type Slot = string
+
+export type Meal = 'breakfast' | 'lunch' | 'dinner'
+export type MealFilter = 'all' | Meal
+
+const DAYS_AHEAD = 10
+const HALF_HOUR = 30
+const two = (number: number) => String(number).padStart(2, '0')
+
+/** Today and the nine days after it */
+export const visitDates = (today = new Date()): VisitDate[] =>
+  Array.from({ length: DAYS_AHEAD }, (_, ahead) => {
+    const date = new Date(today.getFullYear(), today.getMonth(), today.getDate() + ahead)
+    const text = dayAndMonthText(date)
+    return {
+      label: ['Today', 'Tomorrow'][ahead] ?? `${getDayOfTheWeek(date)}, ${text}`,
+      value: `${date.getFullYear()}-${two(date.getMonth() + 1)}-${two(date.getDate())}`,
+      text,
+    }
+  })
+
+/** Every half-hour from the first full hour after the outlet opens until it closes, past midnight too */
+export function slotsOf(outlet: Partial<StoreData>): Slot[] {
+  const [startHour, startMinute, endHour, endMinute] = [
+    outlet.onlineOrdersStartHours,
+    outlet.onlineOrdersStartMins,
+    outlet.onlineOrdersEndHours,
+    outlet.onlineOrdersEndMins,
+  ].map(part => parseInt(String(part), 10))
+  const first = 60 * (startMinute ? startHour + 1 : startHour)
+  const end = 60 * (endHour < startHour ? endHour + 24 : endHour) + endMinute
+  const slots: Slot[] = []
+  // Without hours neither is a number, and there is no slot.
+  for (let minute = first; minute < end; minute += HALF_HOUR) slots.push(slotText(minute))
+  return slots
+}
+
+function slotText(minute: number): Slot {
+  const hour = Math.floor(minute / 60) % 24
+  return `${two(hour % 12 || 12)}:${two(minute % 60)} ${hour < 12 ? 'AM' : 'PM'}`
+}
+
+/** "19:30" of "07:30 PM" */
+export function clockTime(slot: Slot): string {
+  const [hour, minute, marker] = slot.split(/[: ]/)
+  return `${two((Number(hour) % 12) + (marker === 'PM' ? 12 : 0))}:${minute}`
+}
+
+/** As the platform takes it: "2026-01-05 19:30" */
+export const scheduledAt = (date: VisitDate, slot: Slot): string => `${date.value} ${clockTime(slot)}`
+
+/** The times of that day that are still to come. A half-hour after midnight belongs to the day that has begun then. */
+export function openSlots(slots: Slot[], date: VisitDate, now = new Date()): Slot[] {
+  const present = `${visitDates(now)[0].value} ${two(now.getHours())}:${two(now.getMinutes())}`
+  return slots.filter(slot => scheduledAt(date, slot) > present)
+}
+
+export function mealOf(slot: Slot): Meal {
+  const time = clockTime(slot)
+  if (time >= '06:00' && time <= '11:30') return 'breakfast'
+  return time > '11:30' && time < '17:00' ? 'lunch' : 'dinner'
+}
+
+export const slotsOfMeal = (slots: Slot[], meal: MealFilter): Slot[] =>
+  meal === 'all' ? slots : slots.filter(slot => mealOf(slot) === meal)

@@ -1,0 +1,132 @@
+import { useEffect, useRef, useState } from 'react'
+import type { ResultSheetData } from '../../Components/ResultBottomSheet'
+import { Screens } from '../../config/Screens'
+import { UPDATE_REFRESH_HOME } from '../../core/AppActionTypes'
+import { dispatchAction, getAppState, useAppState } from '../../core/AppContext'
+import type { ScreenProps } from '../../core/routes'
+import { isOn, type PlatformReply } from '../../records/readers'
+import { ADD_RESERVATION_API, API_CALL_TYPE } from '../../services/api/ApiUrls'
+import { makeApiCall } from '../../services/api/makeApiCall'
+import { placeOf, RESERVATION } from '../../services/outlets/reservationRules'
+import { isValidVal } from '../../services/texts/commonUtils'
+import {
+  type MealFilter,
+  openSlots,
+  scheduledAt,
+  type Slot,
+  slotsOf,
+  slotsOfMeal,
+  type VisitDate,
+  visitDates,
+} from './reservationSlots'
+
+const FIVE_MINUTES = 300_000
+
+type BookingReply = PlatformReply & { tnc?: string }
+
+/** A table at the current outlet: what can be chosen, what was chosen, and the booking itself */
+export function useReservation(navigation: ScreenProps<'ReservationScreen'>['navigation']) {
+  const outlet = useAppState(state => state.currentStoreData) || {}
+  const [dates] = useState(() => visitDates())
+  const [slots] = useState(() => slotsOf(outlet))
+  const [date, setDate] = useState<VisitDate>(dates[0])
+  const [now, setNow] = useState(() => new Date())
+  const [meal, setMeal] = useState<MealFilter>('all')
+  const [time, setTime] = useState<Slot>()
+  const [guests, setGuests] = useState(1)
+  const [isConfirming, setIsConfirming] = useState(false)
+  const [result, setResult] = useState<ResultSheetData>()
+  const [isBusy, setIsBusy] = useState(false)
+  // A ref, since a second press can come before React has redrawn.
+  const isSending = useRef(false)
+
+  const shownSlots = openSlots(slots, date, now)
+  if (meal !== 'all' && !slotsOfMeal(shownSlots, meal).length) setMeal('all')
+
+  const lookAtClock = () => setNow(new Date())
+  useEffect(() => {
+    const timer = setInterval(lookAtClock, FIVE_MINUTES)
+    return () => clearInterval(timer)
+  }, [])
+
+  /** A time chosen for another day, or an hour ago, may be none of this day's any more. */
+  const isStillOpen = () => time !== undefined && openSlots(slots, date).includes(time)
+
+  function askToConfirm() {
+    lookAtClock()
+    if (isStillOpen() && !isSending.current) setIsConfirming(true)
+  }
+
+  async function book() {
+    if (isSending.current) return
+    setIsConfirming(false)
+    lookAtClock()
+    if (!isStillOpen()) return setResult({ status: 0, msg: 'This time has passed. Please choose another one.' })
+    isSending.current = true
+    setIsBusy(true)
+    const reply = await sendBooking(scheduledAt(date, time!), guests)
+    isSending.current = false
+    setIsBusy(false)
+    if (!isOn(reply?.status)) return setResult({ status: 0, msg: reply?.msg || 'Oops! Something went wrong' })
+
+    dispatchAction({ type: UPDATE_REFRESH_HOME, refreshHome: true })
+    // Whoever has gone back meanwhile finds the booking on the home screen.
+    if (!navigation.isFocused()) return
+    navigation.replace(Screens.ReservationConfirmationScreen, {
+      source: 'make_reservation',
+      reservationData: {
+        date: date.text,
+        time: time!,
+        guests,
+        tnc: isValidVal(reply?.tnc) ? reply?.tnc : null,
+        status: RESERVATION.PENDING,
+        ...placeOf(outlet),
+      },
+    })
+  }
+
+  return {
+    outlet,
+    dates,
+    date,
+    shownSlots,
+    meal,
+    time,
+    guests,
+    isConfirming,
+    result,
+    isBusy,
+    canBook: time !== undefined && shownSlots.includes(time),
+    chooseDate(chosen: VisitDate) {
+      lookAtClock()
+      setDate(chosen)
+    },
+    setMeal,
+    setTime,
+    setGuests,
+    askToConfirm,
+    stopConfirming: () => setIsConfirming(false),
+    book: () => void book(),
+    forgetResult: () => setResult(undefined),
+  }
+}
+
+async function sendBooking(at: string, guests: number): Promise<BookingReply | undefined> {
+  const { currentStoreData: outlet, userData: user } = getAppState()
+  const address = ADD_RESERVATION_API(
+    user?.contactMappingId,
+    outlet ? outlet.id : '',
+    encodeURIComponent(user?.phone ?? ''),
+    encodeURIComponent(user?.name ?? ''),
+    encodeURIComponent(at),
+    guests,
+  )
+  let reply: BookingReply | undefined
+  await makeApiCall<BookingReply>(
+    API_CALL_TYPE.GET_CALL,
+    address,
+    answer => (reply = answer),
+    () => {},
+  )
+  return reply
+}

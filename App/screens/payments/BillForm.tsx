@@ -1,0 +1,159 @@
+import { type ReactNode, useEffect, useRef, useState } from 'react'
+import { StyleSheet, type TextInput, View } from 'react-native'
+import { AppText } from '../../Components/AppText'
+import { DashedLine } from '../../Components/DashedLine'
+import { HtmlText } from '../../Components/HtmlText'
+import { Icon } from '../../Components/Icon'
+import { PressableOpacity } from '../../Components/PressableOpacity'
+import { useKeyboardShown } from '../../Components/useKeyboardShown'
+import { FONT_STYLE, rupeeSymbol } from '../../config/brand'
+import { AnimationView } from '../../platform/AnimationView'
+import type { PayBillOffer } from '../../records/payment'
+import { decimal } from '../../records/readers'
+import { isAndroid15AndAbove, isValidVal } from '../../services/texts/commonUtils'
+import { Colors } from '../../theme/Colors'
+import { Helpers } from '../../theme/Helpers'
+import { Images } from '../../theme/Images'
+import { BillAmountInput } from './BillAmountInput'
+import { discountOf, inRupees, isEnough, payableOf } from './billMaths'
+
+type BillFormProps = { amount: string; offer?: PayBillOffer; onType: (text: string) => void }
+
+/** The amount while it is typed, and then what becomes of it */
+export function BillForm({ amount, offer, onType }: BillFormProps) {
+  const field = useRef<TextInput>(null)
+  const [isTyping, setIsTyping] = useState(true)
+  // A phone's back button puts the keyboard away and leaves the field as it is.
+  const hasKeyboard = useKeyboardShown()
+  useEffect(() => setIsTyping(Boolean(field.current?.isFocused())), [hasKeyboard])
+  // There the keyboard covers the page without making it smaller, so both cards stay.
+  const [keepsField] = useState(isAndroid15AndAbove)
+
+  const isPayable = isEnough(amount, offer)
+  const showsBill = isPayable && (!isTyping || keepsField)
+  return (
+    <View style={styles.form}>
+      {(!showsBill || keepsField) && (
+        <Card>
+          <AppText style={styles.label}>ENTER THE ORIGINAL BILL AMOUNT</AppText>
+          <BillAmountInput
+            ref={field}
+            accessibilityLabel="Bill amount"
+            value={amount && `${rupeeSymbol}${amount}`}
+            placeholder={`${rupeeSymbol}0`}
+            maxLength={6}
+            keyboardType="numeric"
+            returnKeyType="done"
+            onChangeText={onType}
+            onFocus={() => setIsTyping(true)}
+            onBlur={() => setIsTyping(false)}
+          />
+          {amount !== '' && !isPayable && (
+            <AppText accessibilityLiveRegion="polite" style={styles.tooLittle}>
+              {`* Bill amount should be minimum ${rupeeSymbol}${offer?.MOV}`}
+            </AppText>
+          )}
+        </Card>
+      )}
+      {showsBill && (
+        <>
+          <BillCard
+            amount={amount}
+            offer={offer}
+            onEdit={() => (keepsField ? field.current?.focus() : setIsTyping(true))}
+          />
+          <BillSummary amount={amount} offer={offer} />
+        </>
+      )}
+      {isValidVal(offer?.tnc) && <Terms html={offer!.tnc!} />}
+    </View>
+  )
+}
+
+type BillProps = { amount: string; offer?: PayBillOffer }
+
+function BillCard({ amount, offer, onEdit }: BillProps & { onEdit: () => void }) {
+  const discount = discountOf(amount, offer)
+  return (
+    <Card>
+      <AnimationView source={Images.confettiforpay} style={[StyleSheet.absoluteFill, styles.confetti]} />
+      <AppText style={styles.label}>ORIGINAL BILL AMOUNT</AppText>
+      {decimal(offer?.discount_pct) > 0 && <AppText style={styles.struck}>{inRupees(amount)}</AppText>}
+      <AppText style={styles.payable}>{inRupees(payableOf(amount, offer))}</AppText>
+      <PressableOpacity role="button" hitSlop={12} onPress={onEdit}>
+        <AppText style={styles.edit}>Edit Amount</AppText>
+      </PressableOpacity>
+      {discount > 0 && <AppText style={styles.saving}>{`🥳 Yay! You are saving ${inRupees(discount)}`}</AppText>}
+    </Card>
+  )
+}
+
+const BillSummary = ({ amount, offer }: BillProps) => (
+  <View style={[Helpers.elevatedCard, styles.card, styles.summary]}>
+    <AppText role="heading" style={styles.label}>
+      BILL SUMMARY
+    </AppText>
+    <Line label="Total Bill Amount" amount={inRupees(amount)} />
+    {decimal(offer?.discount_pct) > 0 && (
+      <>
+        <DashedLine />
+        <Line label="Discount" amount={`- ${inRupees(discountOf(amount, offer))}`} look={styles.green} />
+        <DashedLine />
+      </>
+    )}
+    <Line label="To Pay" amount={inRupees(payableOf(amount, offer))} look={styles.bold} />
+  </View>
+)
+
+const Line = ({ label, amount, look }: { label: string; amount: string; look?: object }) => (
+  <View style={styles.line}>
+    <AppText style={[styles.text, look]}>{label}</AppText>
+    <AppText style={[styles.text, look]}>{amount}</AppText>
+  </View>
+)
+
+function Terms({ html }: { html: string }) {
+  const [isExpanded, setIsExpanded] = useState(true)
+  return (
+    <View style={[Helpers.elevatedCard, styles.card, styles.summary]}>
+      <PressableOpacity
+        role="button"
+        aria-expanded={isExpanded}
+        style={styles.line}
+        onPress={() => setIsExpanded(!isExpanded)}
+      >
+        <AppText style={[styles.text, styles.bold]}>{'Terms & Conditions'}</AppText>
+        <Icon name={isExpanded ? 'chevron-up' : 'chevron-down'} size={16} />
+      </PressableOpacity>
+      {isExpanded && <HtmlText html={html} style={styles.terms} />}
+    </View>
+  )
+}
+
+const Card = ({ children }: { children: ReactNode }) => (
+  <View style={[Helpers.elevatedCard, styles.card, styles.centred]}>{children}</View>
+)
+
+const styles = StyleSheet.create({
+  form: { gap: 14, padding: 15 },
+  card: { padding: 16, borderRadius: 16, backgroundColor: Colors.white },
+  centred: { alignItems: 'center', gap: 10, paddingVertical: 22 },
+  label: { fontSize: 13, letterSpacing: 0.4, fontFamily: FONT_STYLE.INTER_SEMIBOLD, color: Colors.grey2 },
+  tooLittle: { fontSize: 13.5, textAlign: 'center', color: Colors.error_red },
+  confetti: { pointerEvents: 'none' },
+  struck: { fontSize: 18, textDecorationLine: 'line-through', color: Colors.grey2 },
+  payable: { fontSize: 44, fontFamily: FONT_STYLE.INTER_BOLD },
+  edit: {
+    fontSize: 14.5,
+    fontFamily: FONT_STYLE.INTER_SEMIBOLD,
+    textDecorationLine: 'underline',
+    color: Colors.appColor,
+  },
+  saving: { fontSize: 15, textAlign: 'center', fontFamily: FONT_STYLE.INTER_SEMIBOLD, color: Colors.green_new },
+  summary: { gap: 12 },
+  line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 10 },
+  text: { fontSize: 14.5 },
+  green: { color: Colors.green_new },
+  bold: { fontFamily: FONT_STYLE.INTER_BOLD },
+  terms: { fontSize: 13 },
+})

@@ -1,0 +1,114 @@
+import { Image } from 'expo-image'
+import { useEffect, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { AppText } from '../../Components/AppText'
+import { CtaButton } from '../../Components/CtaButton'
+import { LastUpiPayBar } from '../../Components/LastUpiPayBar'
+import { PressableOpacity } from '../../Components/PressableOpacity'
+import { TitledBottomSheet } from '../../Components/TitledBottomSheet'
+import { FONT_STYLE } from '../../config/brand'
+import type { LastPaymentMethod, PayBillOffer } from '../../records/payment'
+import { fixDecimalPoints } from '../../services/texts/commonUtils'
+import { useDebounce } from '../../services/timing/useDebounce'
+import { Colors } from '../../theme/Colors'
+import { Images } from '../../theme/Images'
+import { discountOf, inRupees, isEnough, payableOf } from './billMaths'
+
+type BillPayBarProps = {
+  amount: string
+  offer?: PayBillOffer
+  lastMethod?: LastPaymentMethod
+  onPay: (method?: LastPaymentMethod) => void
+}
+
+/** The way to pay, as soon as the amount will do */
+export function BillPayBar({ amount, offer, lastMethod, onPay }: BillPayBarProps) {
+  const { debounce } = useDebounce()
+  if (!isEnough(amount, offer)) return <CtaButton isV2Button type="disable" text="Pay Securely" />
+  const total = payableOf(amount, offer)
+  const slashAmount = discountOf(amount, offer) > 0 ? fixDecimalPoints(amount) : undefined
+  if (lastMethod)
+    return (
+      <LastUpiPayBar
+        upiId={lastMethod.val}
+        total={total}
+        slashAmount={slashAmount}
+        onPay={() => onPay(lastMethod)}
+        onChooseOther={() => onPay()}
+      />
+    )
+  return (
+    <CtaButton isProceedPaymentCta totalAmt={total} slashAmount={slashAmount} onClick={() => debounce(() => onPay())} />
+  )
+}
+
+type FarAwaySheetProps = {
+  showSheet: boolean
+  place: string
+  amount: string
+  offer?: PayBillOffer
+  distance: string
+  onPay: () => void
+  onClose: () => void
+}
+
+/** For who seems to be elsewhere: this pays a bill at a table, and orders nothing. */
+export function FarAwaySheet({ showSheet, place, amount, offer, distance, onPay, onClose }: FarAwaySheetProps) {
+  const [isSure, setIsSure] = useState(false)
+  useEffect(() => setIsSure(false), [showSheet])
+  return (
+    <TitledBottomSheet
+      showSheet={showSheet}
+      title="Are you sure you want to pay?"
+      whiteHeader
+      showBackPress
+      onBottomSheetClose={onClose}
+    >
+      <View style={styles.content}>
+        <View style={styles.row}>
+          <AppText style={styles.text}>Paying at:</AppText>
+          <Image source={Images.location_ic} contentFit="contain" style={styles.sign} />
+          <AppText style={[styles.strong, styles.fill]}>{place}</AppText>
+        </View>
+        <View style={styles.row}>
+          <AppText style={styles.text}>Amount:</AppText>
+          <AppText style={styles.strong}>{inRupees(payableOf(amount, offer))}</AppText>
+        </View>
+        <AppText style={styles.distance}>{distance}</AppText>
+        <PressableOpacity role="checkbox" aria-checked={isSure} style={styles.row} onPress={() => setIsSure(!isSure)}>
+          <Image source={isSure ? Images.checkbox_selected : Images.checkbox_unselected} style={styles.sign} />
+          <AppText style={[styles.text, styles.fill]}>
+            {'I understand that this payment method is exclusively for '}
+            <AppText style={styles.bold}>walk-in customers</AppText>
+            {' at the outlet.'}
+          </AppText>
+        </PressableOpacity>
+      </View>
+      <CtaButton
+        isV2Button
+        text="Pay Securely"
+        type={isSure ? undefined : 'disable'}
+        onClick={() => isSure && onPay()}
+      />
+    </TitledBottomSheet>
+  )
+}
+
+const styles = StyleSheet.create({
+  content: { gap: 16, padding: 18 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  fill: { flex: 1 },
+  sign: { width: 22, height: 22 },
+  text: { fontSize: 14.5, lineHeight: 21 },
+  strong: { fontSize: 15, fontFamily: FONT_STYLE.INTER_SEMIBOLD },
+  bold: { fontFamily: FONT_STYLE.INTER_BOLD },
+  distance: {
+    padding: 10,
+    borderRadius: 10,
+    overflow: 'hidden',
+    fontSize: 13.5,
+    textAlign: 'center',
+    color: Colors.error_red,
+    backgroundColor: Colors.light_red3,
+  },
+})

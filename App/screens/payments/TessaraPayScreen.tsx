@@ -1,0 +1,162 @@
+import { Image } from 'expo-image'
+import type { ReactNode } from 'react'
+import { KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { AppText } from '../../Components/AppText'
+import { CtaButton } from '../../Components/CtaButton'
+import { OffersCarousel } from '../../Components/feed/OffersCarousel'
+import { Loader } from '../../Components/Loader'
+import { LocationLoadingOverlay } from '../../Components/outlets/LocationLoadingOverlay'
+import { OutletTitleRow } from '../../Components/OutletTitleRow'
+import { FONT_STYLE } from '../../config/brand'
+import { Screens } from '../../config/Screens'
+import { UPDATE_DISABLE_LOCATION_MODAL, UPDATE_GO_TO_ORDER } from '../../core/AppActionTypes'
+import { dispatchAction } from '../../core/AppContext'
+import { NavigationService } from '../../core/NavigationService'
+import type { ScreenProps } from '../../core/routes'
+import type { PayBillOffer } from '../../records/payment'
+import { decimal } from '../../records/readers'
+import { Colors } from '../../theme/Colors'
+import { Helpers } from '../../theme/Helpers'
+import { Images } from '../../theme/Images'
+import { BillForm } from './BillForm'
+import { BillPayBar, FarAwaySheet } from './BillPayBar'
+import { useBillPayment } from './useBillPayment'
+
+const goBack = () => NavigationService.goBack()
+
+/** Pays the bill of a table, with the outlet's offer taken off. */
+export function TessaraPayScreen({ route }: ScreenProps<'TessaraPayScreen'>) {
+  const { cantGoBack, reservationData } = route.params ?? {}
+  const { top } = useSafeAreaInsets()
+  const bill = useBillPayment(reservationData)
+  const { outlet, place, offers, offer, amount, distance } = bill
+  if (place === 'searching') return <LocationLoadingOverlay show permissionGranted gpsEnabled isPaymentScreen />
+
+  const hasOffers = Array.isArray(offers) && offers.length > 0
+  const isReady = place === 'known'
+  return (
+    <View style={styles.screen}>
+      <View style={[Helpers.elevatedCard, styles.header, { paddingTop: top + 14 }]}>
+        <OutletTitleRow outlet={outlet} onBack={goBack} />
+      </View>
+      <KeyboardAvoidingView behavior="padding" style={styles.fill}>
+        {isReady ? (
+          <ScrollView keyboardShouldPersistTaps="handled" keyboardDismissMode="on-drag" style={styles.fill}>
+            {distance && <DistanceBanner text={distance.text} />}
+            {hasOffers && <Offers offers={offers} />}
+            {offers && (hasOffers || offers === 'failed') && (
+              <BillForm amount={amount} offer={offer} onType={bill.type} />
+            )}
+            {offers && !hasOffers && offers !== 'failed' && <NoOffers cantGoBack={cantGoBack} />}
+          </ScrollView>
+        ) : (
+          <Notice
+            picture={Images.location_not_found}
+            texts={['Please enable device location to proceed with payment.']}
+          >
+            <CtaButton text="Enable Location" onClick={bill.enableLocation} />
+          </Notice>
+        )}
+        {isReady && hasOffers && (
+          <View>
+            <BillPayBar amount={amount} offer={offer} lastMethod={bill.lastMethod} onPay={bill.pay} />
+          </View>
+        )}
+        {isReady && offers === 'failed' && <CtaButton isV2Button text="Try Again" onClick={bill.retryOffers} />}
+      </KeyboardAvoidingView>
+      <Loader show={bill.isBusy || (isReady && !offers)} />
+      <FarAwaySheet
+        showSheet={bill.isConfirming}
+        place={[outlet.locality, outlet.city].filter(Boolean).join(', ')}
+        amount={amount}
+        offer={offer}
+        distance={distance?.text ?? ''}
+        onPay={bill.createBill}
+        onClose={bill.stopConfirming}
+      />
+    </View>
+  )
+}
+
+const DistanceBanner = ({ text }: { text: string }) => (
+  <View style={styles.banner}>
+    <Image source={Images.error_message_background} contentFit="cover" style={StyleSheet.absoluteFill} />
+    <Image source={Images.distance_error} contentFit="contain" style={styles.bannerSign} />
+    <AppText style={[styles.fill, styles.bannerText]}>{text}</AppText>
+  </View>
+)
+
+function Offers({ offers }: { offers: PayBillOffer[] }) {
+  const discounts = offers.filter(({ discount_pct }) => decimal(discount_pct) > 0)
+  return discounts.length ? <OffersCarousel promosList={discounts} screenName={Screens.TessaraPayScreen} /> : null
+}
+
+const NoOffers = ({ cantGoBack }: { cantGoBack?: boolean }) => (
+  <Notice
+    picture={Images.no_rewards_ic}
+    title="No Offers? No Problem!"
+    texts={[
+      "We might be out of offers, but the menu is packed with flavors that'll make your day.",
+      'Go ahead and take a look!',
+    ]}
+  >
+    <CtaButton text="Browse Menu" onClick={() => browseMenu(cantGoBack)} />
+  </Notice>
+)
+
+function browseMenu(cantGoBack?: boolean) {
+  dispatchAction({ type: UPDATE_GO_TO_ORDER, goToOrder: true })
+  dispatchAction({ type: UPDATE_DISABLE_LOCATION_MODAL, disableLocationModal: true })
+  if (cantGoBack) NavigationService.navigateAndReset(Screens.HomeScreen, { orderactive: 'Order' })
+  else goBack()
+}
+
+type NoticeProps = { picture: number; title?: string; texts: string[]; children: ReactNode }
+
+const Notice = ({ picture, title, texts, children }: NoticeProps) => (
+  <View style={styles.notice}>
+    <Image source={picture} contentFit="contain" style={styles.picture} />
+    {title && (
+      <AppText role="heading" style={styles.title}>
+        {title}
+      </AppText>
+    )}
+    {texts.map(text => (
+      <AppText key={text} style={styles.text}>
+        {text}
+      </AppText>
+    ))}
+    <View style={styles.button}>{children}</View>
+  </View>
+)
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: Colors.homeBg },
+  fill: { flex: 1 },
+  header: {
+    zIndex: 1,
+    paddingHorizontal: 15,
+    paddingBottom: 14,
+    borderBottomLeftRadius: 20,
+    borderBottomRightRadius: 20,
+    backgroundColor: Colors.white,
+  },
+  banner: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 10,
+    marginTop: 14,
+    marginHorizontal: 15,
+    padding: 12,
+    borderRadius: 12,
+    overflow: 'hidden',
+  },
+  bannerSign: { width: 24, height: 24 },
+  bannerText: { fontSize: 13.5, fontFamily: FONT_STYLE.INTER_MEDIUM },
+  notice: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: 12, padding: 30 },
+  picture: { width: 200, height: 160 },
+  title: { fontSize: 19, fontFamily: FONT_STYLE.INTER_BOLD },
+  text: { fontSize: 15, lineHeight: 22, textAlign: 'center', color: Colors.grey2 },
+  button: { alignSelf: 'stretch', marginTop: 14 },
+})

@@ -1,0 +1,48 @@
+import { acceptedAmount, discountOf, isEnough, offerFor, offersToChooseFrom, payableOf } from './billMaths'
+import { metresBetween, outletDistance } from './outletDistance'
+
+test.each([
+  ['₹1250', '1250'],
+  ['₹', ''],
+  ['0', undefined],
+  ['05', undefined],
+  ['0.5', '0.5'],
+  ['12.', '12.'],
+  ['12.34', '12.34'],
+  ['12.345', undefined],
+  ['1-2', undefined],
+])('"%s" is taken as %s', (typed, amount) => expect(acceptedAmount(typed)).toBe(amount))
+
+const offer = (MOV: string | null, id = MOV) => ({ id, MOV, discount_pct: '10' })
+
+test.each([
+  ['750', [offer('0'), offer('500'), offer('1000')], '500', true],
+  ['100', [offer('0'), offer('500')], '0', true],
+  ['500', [offer('500', 'former'), offer('500', 'later')], 'later', true],
+  ['300', [offer('1000'), offer('500')], '1000', false],
+  ['', [offer('1000'), offer('0')], '1000', false],
+  ['1', [offer(null, 'only')], 'only', true],
+])('a bill of "%s" gets the right offer', (amount, offers, id, isPayable) => {
+  const chosen = offerFor(offersToChooseFrom(offers), amount)
+  expect([chosen?.id, isEnough(amount, chosen)]).toEqual([id, isPayable])
+})
+
+test.each([
+  ['333', '10', 33.3, 299.7],
+  ['99.99', '12.5', 12.5, 87.49],
+  ['500', '', 0, 500],
+  ['', '10', 0, 0],
+])('of ₹%s with %s%% off', (amount, discount_pct, discount, payable) => {
+  expect([discountOf(amount, { discount_pct }), payableOf(amount, { discount_pct })]).toEqual([discount, payable])
+})
+
+test.each([
+  [99, "You're 99 metres away from the outlet", false],
+  [100, "You're 100 metres away from the outlet", true],
+  [1500, "You're 1.5 km away from this location", true],
+])('%d metres away', (metres, text, isFar) => expect(outletDistance(metres)).toEqual({ text, isFar }))
+
+test('the distance follows the earth', () => {
+  const outlet = { latitude: '18.5051', longitude: '73.8409' }
+  expect(metresBetween(outlet, { latitude: 18.5051, longitude: 73.8504 })).toBeCloseTo(1003, -1)
+})

@@ -1,0 +1,36 @@
+import { rupeeSymbol } from '../../config/brand'
+import type { PayBillOffer } from '../../records/payment'
+import { decimal, type Loose, wholeNumber } from '../../records/readers'
+import { fixDecimalPoints } from '../../services/texts/commonUtils'
+
+export const inRupees = (amount: Loose): string => `${rupeeSymbol}${fixDecimalPoints(amount)}`
+
+/** Rupees with up to two decimals, as far as they are typed: "12." is on its way to 12.50. */
+const AMOUNT = /^(?!0\d|0$)\d+(?:\.\d{0,2})?$/
+
+/** The typed text without its "₹"; undefined for one that can't become an amount. */
+export function acceptedAmount(typed: string): string | undefined {
+  const amount = typed.replace(rupeeSymbol, '')
+  return amount === '' || AMOUNT.test(amount) ? amount : undefined
+}
+
+/** A single offer holds for every bill when it names no least one. */
+export const offersToChooseFrom = (offers: PayBillOffer[]): PayBillOffer[] =>
+  offers.length === 1 ? offers.map(offer => ({ ...offer, MOV: offer.MOV || '0' })) : offers
+
+/** Of the offers that this bill reaches, the one that asks for most. When it reaches none, the first tells how much is missing. */
+export function offerFor(offers: PayBillOffer[], amount: string): PayBillOffer | undefined {
+  if (offers.length === 1) return offers[0]
+  const reached = amount === '' ? [] : offers.filter(({ MOV }) => wholeNumber(MOV) <= decimal(amount))
+  const most = Math.max(...reached.map(({ MOV }) => wholeNumber(MOV)))
+  return reached.findLast(({ MOV }) => wholeNumber(MOV) === most) ?? offers[0]
+}
+
+export const isEnough = (amount: string, offer?: PayBillOffer): boolean =>
+  amount !== '' && decimal(amount) >= wholeNumber(offer?.MOV)
+
+export const discountOf = (amount: string, offer?: PayBillOffer): number =>
+  fixDecimalPoints((decimal(amount) * decimal(offer?.discount_pct)) / 100)
+
+export const payableOf = (amount: string, offer?: PayBillOffer): number =>
+  fixDecimalPoints(decimal(amount) - discountOf(amount, offer))

@@ -1,0 +1,21 @@
+import { getPreciseDistance } from 'geolib'
+import type { Position } from '../../platform/location'
+import { decimal, type Loose } from '../../records/readers'
+import { fixDecimalPoints } from '../../services/texts/commonUtils'
+
+export type OutletDistance = { text: string; /** Too far to be sitting there */ isFar: boolean }
+
+const KILOMETRE = 1000
+const NEAR = 100
+
+/** How far the customer is from the outlet, in whole metres */
+export const metresBetween = (outlet: { latitude?: Loose; longitude?: Loose }, customer: Position): number =>
+  getPreciseDistance({ latitude: decimal(outlet.latitude), longitude: decimal(outlet.longitude) }, customer)
+
+export const outletDistance = (metres: number): OutletDistance => ({
+  text:
+    metres < KILOMETRE
+      ? `You're ${metres} metres away from the outlet`
+      : `You're ${fixDecimalPoints(metres / KILOMETRE)} km away from this location`,
+  isFar: metres >= NEAR,
+})

@@ -1,0 +1,190 @@
+import { useEffect, useRef, useState } from 'react'
+import { ORDER_TYPES } from '../../config/brand'
+import { Screens } from '../../config/Screens'
+import { NavigationService } from '../../core/NavigationService'
+import type { LocationAccess } from '../../platform/location'
+import { showFailure, showToast } from '../../platform/toasts'
+import type { LastPaymentMethod, PayBillOffer, PaymentRequest } from '../../records/payment'
+import { decimal, isOn, type Loose, type PlatformReply } from '../../records/readers'
+import {
+  API_CALL_TYPE,
+  CREATE_TESSARA_PAY_CART,
+  GET_PAY_INITIATE_API,
+  TESSARA_PAY_META_DATA_API,
+} from '../../services/api/ApiUrls'
+import { makeApiCall } from '../../services/api/makeApiCall'
+import { explainLocationSettings, locateCustomer, type LocateProblem } from '../../services/outlets/locateCustomer'
+import { loadLastPaymentMethod } from '../../services/payments/lastPaymentMethod'
+import { getUserData } from '../../services/storage/storageHelpers'
+import { isValidVal } from '../../services/texts/commonUtils'
+import { acceptedAmount, offerFor, offersToChooseFrom } from './billMaths'
+import { metresBetween, outletDistance, type OutletDistance } from './outletDistance'
+import { paidOutlet } from './paymentState'
+
+/** The screen has slid in before the phone asks for anything. */
+const PAUSE = 500
+const CART_TYPE_BILL = '2'
+
+const locationTexts: { [Problem in LocateProblem]?: string } = {
+  off: 'GPS not enabled',
+  UNAUTHORIZED: 'GPS not enabled',
+  TIMEOUT: 'GPS not available',
+}
+
+/** A bill at the outlet: how far away the customer is, what they typed, the offer for it, and the way to pay */
+export function useBillPayment(reservationData: PaymentRequest['reservationData']) {
+  const [outlet] = useState(() => paidOutlet(reservationData))
+  const [place, setPlace] = useState<'searching' | 'known' | 'unavailable'>('searching')
+  const [distance, setDistance] = useState<OutletDistance>()
+  const [offers, setOffers] = useState<PayBillOffer[] | 'failed'>()
+  const [lastMethod, setLastMethod] = useState<LastPaymentMethod>()
+  const [amount, setAmount] = useState('')
+  const [isConfirming, setIsConfirming] = useState(false)
+  const [isBusy, setIsBusy] = useState(false)
+  const isOpen = useRef(true)
+  const chosenMethod = useRef<LastPaymentMethod>(undefined)
+  // A ref, since a second press can come before React has redrawn.
+  const isAtWork = useRef(false)
+
+  /** One thing at a time, with the busy sign over the page */
+  async function whileBusy(work: () => Promise<void>) {
+    if (isAtWork.current) return
+    isAtWork.current = true
+    setIsBusy(true)
+    await work()
+    isAtWork.current = false
+    setIsBusy(false)
+  }
+
+  /** Only who has asked for it is told how to allow it. */
+  async function locate(isAsked: boolean) {
+    const found = await locateCustomer({
+      timeout: 30_000,
+      isWanted: () => isOpen.current,
+      onStage: () => setPlace('searching'),
+    })
+    if (found === 'ended') return
+    // A phone that can't be asked at all pays without a distance.
+    if (found === 'failed') return setPlace('known')
+    if (typeof found === 'string') {
+      setPlace('unavailable')
+      showToast(locationTexts[found])
+      if (isAsked && ['blocked', 'disabled'].includes(found)) await explainLocationSettings(found as LocationAccess)
+      return
+    }
+    if (isValidVal(outlet.latitude) && isValidVal(outlet.longitude))
+      setDistance(outletDistance(metresBetween(outlet, found)))
+    setPlace('known')
+  }
+
+  async function loadOffers() {
+    const found = await requestOffers(outlet.id)
+    setOffers(found ? offersToChooseFrom(found) : 'failed')
+  }
+
+  useEffect(() => {
+    const start = setTimeout(() => {
+      void locate(false)
+      void loadOffers()
+      void loadLastPaymentMethod().then(setLastMethod)
+    }, PAUSE)
+    return () => {
+      clearTimeout(start)
+      isOpen.current = false
+    }
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- once, when the screen opens
+  }, [])
+
+  const offer = Array.isArray(offers) ? offerFor(offers, amount) : undefined
+
+  async function openPayment() {
+    const user = await getUserData()
+    const { contactId: userId, token, contactMappingId } = user ?? {}
+    const reply = await openBill(outlet.id, offer?.id, amount)
+    // Whoever has gone back meanwhile doesn't want to pay.
+    if (!isOpen.current) return
+    if (!isOn(reply?.status)) return showFailure(reply?.msg)
+    const orderId = reply?.orderId
+    const orderType = ORDER_TYPES.DINEIN
+    NavigationService.navigate(Screens.PaymentGatewayScreen, {
+      title: 'Payment Options',
+      url: GET_PAY_INITIATE_API(userId, outlet.id, token, contactMappingId, orderId, orderType),
+      cartObj: {
+        userId,
+        businessId: outlet.id,
+        token,
+        contactMappingId,
+        orderId,
+        orderType,
+        cart_type: CART_TYPE_BILL,
+      },
+      lastPaymentMethod: chosenMethod.current,
+      totalAmount: amount,
+      orderType,
+      reservationData,
+    })
+  }
+
+  function createBill() {
+    setIsConfirming(false)
+    void whileBusy(openPayment)
+  }
+
+  return {
+    outlet,
+    place,
+    distance,
+    offers,
+    offer,
+    lastMethod,
+    amount,
+    isConfirming,
+    isBusy,
+    /** What can't become an amount leaves the field as it was. */
+    type: (text: string) => setAmount(acceptedAmount(text) ?? amount),
+    enableLocation: () => void whileBusy(() => locate(true)),
+    retryOffers: () => void whileBusy(loadOffers),
+    /** Who isn't at the outlet is asked first whether it is theirs. */
+    pay(method?: LastPaymentMethod) {
+      chosenMethod.current = method
+      if (distance?.isFar) setIsConfirming(true)
+      else createBill()
+    },
+    createBill,
+    stopConfirming: () => setIsConfirming(false),
+  }
+}
+
+async function customerForm(outletId: Loose): Promise<FormData> {
+  const user = await getUserData()
+  const form = new FormData()
+  form.append('contactMappingId', String(user?.contactMappingId ?? ''))
+  form.append('businessId', String(outletId ?? ''))
+  form.append('token', user?.token ?? '')
+  return form
+}
+
+/** Undefined when there was no answer */
+async function requestOffers(outletId: Loose): Promise<PayBillOffer[] | undefined> {
+  const form = await customerForm(outletId)
+  let offers: PayBillOffer[] | undefined
+  const keep = ({ data = [] }: { data?: PayBillOffer[] }) => void (offers = data)
+  await makeApiCall(API_CALL_TYPE.POST_CALL, TESSARA_PAY_META_DATA_API(), keep, () => {}, form)
+  return offers
+}
+
+type BillReply = PlatformReply & { orderId?: Loose }
+
+/** The platform takes the offer off the full amount. */
+async function openBill(outletId: Loose, offerId: Loose, amount: string): Promise<BillReply | undefined> {
+  const user = await getUserData()
+  const form = await customerForm(outletId)
+  form.append('itemId', String(offerId ?? ''))
+  form.append('orderAmount', String(decimal(amount)))
+  form.append('mobileNo', user?.phone ?? '')
+  form.append('orderType', String(ORDER_TYPES.DINEIN))
+  let reply: BillReply | undefined
+  const keep = (answer: BillReply) => void (reply = answer)
+  await makeApiCall(API_CALL_TYPE.POST_CALL, CREATE_TESSARA_PAY_CART(), keep, () => {}, form)
+  return reply
+}

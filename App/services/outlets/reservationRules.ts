@@ -1,0 +1,87 @@
+import { TIMEZONE_OFFSET } from '../../config/brand'
+import type { ReservationRecord, ReservationSummary } from '../../records/dineIn'
+import type { StoreData } from '../../records/outlet'
+import { isOn, type Loose, sameId, wholeNumber } from '../../records/readers'
+import { isValidVal } from '../texts/commonUtils'
+import { convert24To12, getDateNumber, getShortMonthFromDate, platformTime } from '../texts/dateHelpers'
+
+export const RESERVATION = { PENDING: '-1', CONFIRMED: '0', SERVED: '1', REJECTED: '3', NO_SHOW: '4' } as const
+
+type Booked = Pick<ReservationRecord, 'scheduledAt' | 'tessara_pay' | 'status'>
+
+const VISIT_HOURS = 2
+const HOUR = 3_600_000
+const MONTHS = 'January February March April May June July August September October November December'.split(' ')
+
+/** "5 January", by the clock on which the date was made */
+export const dayAndMonthText = (date: Date): string => `${date.getDate()} ${MONTHS[date.getMonth()]}`
+
+/** "7:30 PM" of "07:30 PM" */
+export const withoutLeadingZero = (time: string): string => time.replace(/^0/, '')
+
+export const guestsText = (count: number): string => `${count} ${count > 1 ? 'Guests' : 'Guest'}`
+
+const clockOf = ({ scheduledAt }: Booked): string => scheduledAt?.split(' ')[1] ?? ''
+
+/** The moment of the visit. The text is by the outlet's clock, wherever the phone is; not a number without one. */
+function startOf({ scheduledAt }: Booked): number {
+  const [day, time = ''] = (scheduledAt ?? '').split(' ')
+  // Phones read a time only in its full form.
+  return Date.parse(`${day}T${time.length === 5 ? `${time}:00` : time}${TIMEZONE_OFFSET}`)
+}
+
+const hasBegun = (booked: Booked, now: number) => startOf(booked) <= now
+
+/** The bill can be paid from the booked time to two hours after it, both included. */
+export const isPaymentAvailable = (booked: Booked, now = Date.now()): boolean =>
+  isOn(booked.tessara_pay) && hasBegun(booked, now) && now <= startOf(booked) + VISIT_HOURS * HOUR
+
+/** What a guest should know next, in the words of the reservation's own page or of its card; '' for nothing. */
+export function getPaymentMessage(booked: Booked, isOwnPage = true, now = Date.now()): string {
+  if (sameId(booked.status, RESERVATION.PENDING)) return 'Waiting for confirmation from the outlet'
+  if (!isOn(booked.tessara_pay)) return ''
+  if (!hasBegun(booked, now))
+    return isOwnPage
+      ? 'Reach the restaurant 15 mins before your slot'
+      : 'Bill payment unlocks after your scheduled slot time'
+  if (!isPaymentAvailable(booked, now)) return ''
+  const [hour, minutes] = clockOf(booked).split(':')
+  const end = (Number(hour) + VISIT_HOURS) % 24
+  return `Pay bill between ${convert24To12(`${hour}:${minutes}`)} to ${convert24To12(`${end}:${minutes}`)}`
+}
+
+/** Does a card or page keep a strip for that message? */
+export const hasPaymentStrip = ({ tessara_pay, status }: Booked, ...states: Loose[]): boolean =>
+  isOn(tessara_pay) && states.some(state => sameId(state, status))
+
+/** "7:30 PM, 5 Jan" */
+export const visitTimeText = (booked: Booked): string =>
+  booked.scheduledAt
+    ? `${convert24To12(clockOf(booked))}, ${getDateNumber(booked.scheduledAt)} ${getShortMonthFromDate(booked.scheduledAt)}`
+    : ''
+
+type Place = Pick<
+  StoreData & ReservationRecord,
+  'contactNumber' | 'latitude' | 'longitude' | 'locality' | 'city' | 'id' | 'tessara_pay'
+>
+
+/** Where the table is */
+export const placeOf = (outlet: Partial<Place>) => ({
+  contactNumber: outlet.contactNumber ?? null,
+  latitude: outlet.latitude ?? null,
+  longitude: outlet.longitude ?? null,
+  locality: outlet.locality ?? null,
+  city: outlet.city ?? null,
+  id: outlet.id ?? null,
+  tessara_pay: outlet.tessara_pay ?? null,
+})
+
+/** What the reservation's own page shows of it */
+export const summaryOf = (reservation: ReservationRecord): ReservationSummary => ({
+  date: dayAndMonthText(platformTime(reservation.scheduledAt)),
+  time: convert24To12(clockOf(reservation)).padStart('07:30 PM'.length, '0'),
+  guests: wholeNumber(reservation.pax),
+  tnc: isValidVal(reservation.tnc) ? reservation.tnc : null,
+  status: reservation.status ?? RESERVATION.PENDING,
+  ...placeOf(reservation),
+})
