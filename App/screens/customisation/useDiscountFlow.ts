@@ -34,7 +34,7 @@ const part = (itemId: CartLine['itemId'], subItems?: CartLine[]): CartLine => ({
   parentItemId: '0',
   ...(subItems && { subItems }),
 })
-export const discountLine = (item: MenuItem, choices: Choice[]): CartLine =>
+const discountLine = (item: MenuItem, choices: Choice[]): CartLine =>
   part(
     item.id,
     choices.map(({ dish, groups }) =>

@@ -11,7 +11,7 @@ import { AddressEntryForm, type AddressPlace } from './AddressEntryForm'
 import { checkAddressEntry } from './addressForm'
 import { AddressPage } from './AddressPage'
 
-export type AddressScreenProps = Omit<AddressPlace, 'deliveryAddressId'> & {
+type AddressScreenProps = Omit<AddressPlace, 'deliveryAddressId'> & {
   isEditMode?: boolean
   passedAddressData?: DeliveryAddress
   /** Known already, and not to be changed */
