@@ -72,16 +72,19 @@ async function record({ picture, width, height }) {
     }
     pen.globalCompositeOperation = 'source-over'
     // Whatever shape the phone has: the picture ends in the colour of the page around it.
-    const edges = pen.createLinearGradient(0, 0, 0, height)
-    for (const [at, strength] of [
-      [0, 1],
-      [0.2, 0],
-      [0.8, 0],
-      [1, 1],
-    ])
-      edges.addColorStop(at, `rgba(28, 10, 4, ${strength})`)
-    pen.fillStyle = edges
-    pen.fillRect(0, 0, width, height)
+    for (const end of [
+      [width, 0],
+      [0, height],
+    ]) {
+      const edges = pen.createLinearGradient(0, 0, ...end)
+      const depth = end[0] ? 0.08 : 0.2
+      edges.addColorStop(0, 'rgba(28, 10, 4, 1)')
+      edges.addColorStop(depth, 'rgba(28, 10, 4, 0)')
+      edges.addColorStop(1 - depth, 'rgba(28, 10, 4, 0)')
+      edges.addColorStop(1, 'rgba(28, 10, 4, 1)')
+      pen.fillStyle = edges
+      pen.fillRect(0, 0, width, height)
+    }
   }
 
   const parts = []

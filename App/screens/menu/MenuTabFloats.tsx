@@ -16,6 +16,7 @@ type MenuTabFloatsProps = { hasRows: boolean; isLoading: boolean; /** Missing ne
 /** What floats over the menu: its index, the way back to its top, and the cart. */
 export function MenuTabFloats({ hasRows, isLoading, toTop }: MenuTabFloatsProps) {
   const hasLines = useAppState(state => state.addedMenuItems.length > 0)
+  const hasOffersStrip = useAppState(state => state.showPromosNudge && Boolean(state.promosList?.length))
   return (
     <>
       {toTop && (
@@ -28,7 +29,7 @@ export function MenuTabFloats({ hasRows, isLoading, toTop }: MenuTabFloatsProps)
           <Icon name="chevron-up" size={20} color={Colors.white} />
         </PressableOpacity>
       )}
-      {hasRows && <SectionIndex bottom={hasLines ? 74 : 40} />}
+      {hasRows && <SectionIndex bottom={hasLines ? 74 : hasOffersStrip ? 66 : 40} />}
       {hasLines && !isLoading && (
         <View style={styles.cartBar}>
           <ViewCartBar goToCart={() => void openCart()} />
