@@ -41,6 +41,7 @@ function sentLines(text = ''): CartLine[] {
 }
 
 const MOST_UNITS = 99
+const DINE_IN = 3
 
 function takeIn(order: Order, lines: CartLine[]) {
   const outlet = findOutlet(order.businessId)
@@ -113,7 +114,8 @@ function edit(customer: Customer, fields: SandboxRequest['fields']) {
   if (former) cart.units = former.units.flatMap(({ line }) => (line.packageId ? [] : newUnit(line)))
   takeIn(cart, lines)
   takeOverType(cart, wholeNumber(fields.orderType))
-  cart.tableNo = fields.tableId ?? ''
+  // Who says nothing of a table stays at it.
+  cart.tableNo = cart.orderType === DINE_IN ? (fields.tableId ?? cart.tableNo) : ''
   return cart.units.length ? cartReply(cart) : noCart
 }
 

@@ -42,7 +42,8 @@ export async function placePackOnlyOrder(cart: Cart) {
   await changeCart(cart, async () => {
     reply = await ask<PlatformReply>(VUZEZU_LOCKER_PROCESS_CART_ORDER_API(), form)
     // When the answer was lost, only the platform knows what has become of the order.
-    isPlaced = isClear(reply) ? sameId(reply?.status, 1) : await isOrderPlaced(paid)
+    isPlaced = sameId(reply?.status, 1)
+    if (!isClear(reply)) isPlaced = await isOrderPlaced(paid)
   })
   if (!isPlaced) {
     const msg = isValidVal(reply?.msg) ? reply?.msg : FAILED

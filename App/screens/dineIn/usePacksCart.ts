@@ -41,7 +41,8 @@ export function usePacksCart() {
 
   const remove = (line: PackCartLine) =>
     whileBusy(async () => {
-      if (!(await removePackFromCart(line))) return
+      const isGone = await removePackFromCart(line)
+      if (!isGone) return
       setIsPriced(false)
       setCart(shown => ({
         ...shown,

@@ -18,7 +18,8 @@ const startLoad = newestOnly()
 export async function loadActivePacks() {
   const { currentStoreData: outlet } = getAppState()
   const [isNewest, isCurrent] = [startLoad(), stillCurrent()]
-  if (!outlet || !isOn(outlet.package_locker) || !(await isLoggedIn())) return
+  const isSignedIn = await isLoggedIn()
+  if (!outlet || !isOn(outlet.package_locker) || !isSignedIn) return
   const reply = await loadMyPacks('active')
   if (!reply || !isOn(reply.status) || !isNewest() || !isCurrent()) return
   dispatchAction({ type: UPDATE_PURCHASED_PACKS_RESPONSE, purchasedPacksResponse: reply })

@@ -40,7 +40,8 @@ function takeOver({ rows }: CartResponse): boolean {
 }
 
 async function askCart(change: Pick<CartChange, 'action' | 'itemId' | 'cart' | 'orderId'>) {
-  const form = await cartForm({ ...change, orderType: await getOrderType() })
+  const orderType = await getOrderType()
+  const form = await cartForm({ ...change, orderType })
   return ask<CartResponse>(GET_CART_API(), form)
 }
 
@@ -55,7 +56,10 @@ async function readCart(): Promise<boolean> {
 }
 
 /** The food cart may have been filled on another phone, or paid. */
-export const readCartPacks = () => changeOrder(async () => void (await readCart()))
+export const readCartPacks = () =>
+  changeOrder(async () => {
+    await readCart()
+  })
 
 const cartEntry = (pack: PackRecord) => findCartAddedPack(getAppState().cartAddedPacks, pack)
 const unitsInCart = (pack: PackRecord) => wholeNumber(cartEntry(pack).qty)
@@ -73,7 +77,9 @@ export async function changePackUnits(pack: PackRecord, action: 'add' | 'delete'
   await changeOrder(async () => {
     const isCurrent = stillCurrent()
     if (inDoubt.has(id)) {
-      if (!(await readCart())) return isCurrent() ? showFailure() : undefined
+      const isRead = await readCart()
+      if (!isCurrent()) return
+      if (!isRead) return showFailure()
       inDoubt.delete(id)
       if (isDone()) return
     }
@@ -84,7 +90,8 @@ export async function changePackUnits(pack: PackRecord, action: 'add' | 'delete'
     const reply = await askCart({ action, cart: packUnitJson(pack), ...line })
     if (!isCurrent()) return
     // Neither a refusal nor a lost answer tells what is in the cart now.
-    const isKnown = (reply && takeOver(reply)) || (await readCart())
+    let isKnown = reply !== undefined && takeOver(reply)
+    if (!isKnown) isKnown = await readCart()
     if (!isCurrent() || isDone()) return
     if (!isKnown || !isClear(reply)) inDoubt.add(id)
     showFailure(reply?.msg)

@@ -46,8 +46,12 @@ export async function addPackToCart(pack: PackRecord, option: PackOption, locker
   let isAdded = false
   await inTurn(async () => {
     const isCurrent = stillCurrent()
-    if (isInDoubt && !(await readCart())) return showFailure()
-    if (!isInDoubt || !isInCart(option)) {
+    if (isInDoubt) {
+      const cart = await readCart()
+      if (!cart) return showFailure()
+      isAdded = isInCart(option)
+    }
+    if (!isAdded) {
       const user = await getUserData()
       const reply = await askAboutPacks<PlatformReply & { packOrderId?: Loose }>(ADD_PACKS_TO_CART_API(), {
         lockerId: isValidVal(lockerId) ? lockerId : isValidVal(option.lockerId) ? option.lockerId : '',
@@ -59,9 +63,10 @@ export async function addPackToCart(pack: PackRecord, option: PackOption, locker
       if (isOn(reply?.status)) {
         const added = { id: pack.id, packId: option.id, price: option.total, mapId: reply?.packOrderId ?? '' }
         keepAddedPacks([...getAppState().addedPacks, added])
-      } else if (!isInDoubt || !(await readCart()) || !isInCart(option)) return showFailure(reply?.msg)
+      } else if (isInDoubt) await readCart()
+      isAdded = isInCart(option)
+      if (!isAdded) showFailure(reply?.msg)
     }
-    isAdded = true
   })
   return isAdded
 }
