@@ -5,6 +5,8 @@ import { sendRequest } from '../../platform/sendRequest'
 import { onToast } from '../../platform/toasts'
 import type { UserData } from '../../records/user'
 import { appendLines, replaceLines } from '../../services/cart/cartLines'
+import { loadMyPacks } from '../../services/packs/myPacks'
+import { changePackUnits } from '../../services/packs/packRedemption'
 import { saveStoreAddress, saveUserData } from '../../services/storage/storageHelpers'
 import { openSandbox } from '../../../sandbox/testSandbox'
 import { chooseAddress } from './addressEdits'
@@ -204,3 +206,22 @@ test('a total that isn’t known is not paid', async () => {
   await payPress(cart)
   expect([opened, said]).toEqual([[], ['Something went wrong']])
 })
+
+test.each(['7304', '7302'])(
+  'units of pack %s, of a dish without sizes and with some, go in and out one by one',
+  async mapId => {
+    const { itemDetails = [] } = (await loadMyPacks())!
+    await changePackUnits(
+      itemDetails.find(pack => pack.mapId === mapId)!,
+      'add',
+    )
+    await reloadCart(cart)
+    const packLine = () => linesOf(cart.state).find(({ packageId }) => packageId === mapId)!
+    increaseLine(cart, packLine())
+    await rest()
+    expect(packLine().qty).toBe('2')
+    decreaseLine(cart, packLine())
+    await rest()
+    expect([packLine().qty, said]).toEqual(['1', []])
+  },
+)
