@@ -20,7 +20,8 @@ type BannerPromoSheetProps = {
 /** The code that a banner promises, ready to be copied. */
 export function BannerPromoSheet({ showSheet, onClose, title, desc, promo }: BannerPromoSheetProps) {
   async function copy(code: string) {
-    if (await copyText(code)) showToast(`${code} Copied!`)
+    const isCopied = await copyText(code)
+    if (isCopied) showToast(`${code} Copied!`)
     onClose()
   }
   return (

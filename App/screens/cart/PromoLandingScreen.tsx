@@ -29,7 +29,8 @@ export function PromoLandingScreen({ route }: ScreenProps<'PromoLandingScreen'>)
     onPromoLandingClose?.()
   }
   async function unlock(code: string) {
-    if (!(await copyText(code))) return showFailure()
+    const isCopied = await copyText(code)
+    if (!isCopied) return showFailure()
     showToast(`${code}Copied!`)
     close()
   }

@@ -22,7 +22,9 @@ export function NearestOutletBanner({ row }: FeedRowProps) {
   const ground = row.bgcolor || '#da251c'
   const logoWidth = width / 2.2
   async function copyPromo() {
-    if (promo && (await copyText(promo))) showToast(`${promo} Copied!`)
+    if (!promo) return
+    const isCopied = await copyText(promo)
+    if (isCopied) showToast(`${promo} Copied!`)
   }
   return (
     <View>

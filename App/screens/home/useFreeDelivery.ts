@@ -33,7 +33,8 @@ function followCart(onReached: (delivery: FreeDelivery) => void): () => void {
   let known = noFreeDelivery
 
   async function start() {
-    const isReached = watchFreeDelivery(await storedLineCount())
+    const linesAtStart = await storedLineCount()
+    const isReached = watchFreeDelivery(linesAtStart)
     function check() {
       const state = getAppState()
       const lines = state.addedMenuItems
@@ -60,7 +61,8 @@ function followCart(onReached: (delivery: FreeDelivery) => void): () => void {
 
 async function storedLineCount(): Promise<number> {
   try {
-    return JSON.parse((await getAddedMenuItems()) ?? '[]').length || 0
+    const stored = await getAddedMenuItems()
+    return JSON.parse(stored ?? '[]').length || 0
   } catch {
     return 0
   }
