@@ -1,0 +1,91 @@
+import type { Phone } from './phone'
+import { bank, payByCard } from './payByCard'
+import { startJourneys } from './startJourneys'
+
+const journeys = startJourneys()
+
+const momentOf = (at: string) => `${at.replace(' ', 'T')}:00+05:30`
+
+/** The phone's clock goes with the outlet's. */
+async function setTime(phone: Phone, at: string) {
+  await journeys.control('clock', { at })
+  await phone.page.clock.setSystemTime(momentOf(at))
+}
+
+/** A table for eight o'clock, at an outlet that takes bookings and bills; ends on the home screen. */
+async function book(guests: string | RegExp) {
+  const outlet = await journeys.control('record', { outlet: '422' })
+  const at = '2026-03-09 18:00'
+  const phone = await journeys.openPhone({
+    customer: '9876543210',
+    position: { latitude: 18.5051, longitude: 73.8409 },
+    stored: { store_data: JSON.stringify(outlet), order_type: '2' },
+    at,
+  })
+  await phone.page.clock.install({ time: momentOf(at) })
+  await phone.page.reload()
+  await phone.press('Account')
+  await phone.pressText('Make a Reservation')
+  await phone.press('Select Guests')
+  await phone.press(guests)
+  await phone.press('8:00 PM')
+
+  await journeys.control('answer', { path: 'client/addReservation', msg: 'The book of tables is being ruled.' })
+  await phone.press('Reserve a Table')
+  await phone.press('Confirm Reservation')
+  await phone.sees('The book of tables is being ruled.')
+  await phone.press('Dismiss')
+  await phone.text('The book of tables is being ruled.').waitFor({ state: 'hidden' })
+  await phone.press('Reserve a Table')
+  await phone.button('Confirm Reservation').dblclick()
+  await phone.sees('Reservation Request Submitted')
+  expect(await journeys.sent('client/addReservation')).toHaveLength(2)
+  await phone.press('Back')
+  await phone.sees('My Reservations')
+  await phone.canPressAgain()
+  await phone.press('Back')
+  await phone.sees('Pending')
+  return phone
+}
+/** The customer looks at something else, and again at the home screen. */
+async function lookAgain(phone: Phone) {
+  await phone.press('Account')
+  await phone.sees('My Reservations')
+  await phone.canPressAgain()
+  await phone.press('Back')
+}
+
+test('a table is booked, confirmed, and its bill paid', async () => {
+  const phone = await book(/^5 guests/)
+  await setTime(phone, '2026-03-09 18:45')
+  await lookAgain(phone)
+  await phone.sees('Confirmed')
+  await setTime(phone, '2026-03-09 20:05')
+  await lookAgain(phone)
+  await phone.press('Direct Pay')
+  await phone.type('Bill amount', '1250')
+  await phone.field('Bill amount').press('Enter')
+  await phone.sees('🥳 Yay! You are saving ₹125')
+  await payByCard(phone)
+  await bank(phone, 'Pay').click()
+  await phone.sees('Bill Cleared')
+  await phone.sees('Brivola River Bend')
+  await phone.sees('₹ 1125')
+})
+
+test('a party that is too large is declined, which the history keeps', async () => {
+  const phone = await book('15 guests')
+  await setTime(phone, '2026-03-09 18:45')
+  await lookAgain(phone)
+  await phone.sees('Rejected')
+  await phone.press('Details')
+  await phone.sees('Reservation Request Rejected')
+  await phone.press('Back')
+  await setTime(phone, '2026-03-09 23:00')
+  await phone.press('Account')
+  await phone.pressText('My Reservations')
+  await phone.sees('No Upcoming Reservations Found!')
+  await phone.page.getByRole('tab', { name: 'Past' }).click()
+  await phone.sees('15 guests')
+  await phone.sees('Rejected')
+})
