@@ -25,7 +25,12 @@ export function BillForm({ amount, offer, onType }: BillFormProps) {
   const [isTyping, setIsTyping] = useState(true)
   // A phone's back button puts the keyboard away and leaves the field as it is.
   const hasKeyboard = useKeyboardShown()
-  useEffect(() => setIsTyping(Boolean(field.current?.isFocused())), [hasKeyboard])
+  const hadKeyboard = useRef(false)
+  useEffect(() => {
+    if (hasKeyboard) setIsTyping(Boolean(field.current?.isFocused()))
+    else if (hadKeyboard.current) setIsTyping(false)
+    hadKeyboard.current = hasKeyboard
+  }, [hasKeyboard])
   // There the keyboard covers the page without making it smaller, so both cards stay.
   const [keepsField] = useState(isAndroid15AndAbove)
 
