@@ -179,6 +179,9 @@ test('an account is deleted with the code that was sent for it', async () => {
   await phone.press('Yes')
 
   await phone.sees('Enter your OTP code here')
+  // The message that brings the code fills it in.
+  await phone.page.waitForFunction(() => document.querySelector<HTMLInputElement>('[aria-label="OTP code"]')?.value)
+  await phone.type('OTP code', '')
   await phone.press('Continue')
   await phone.sees('Please enter OTP')
   await phone.type('OTP code', '12')

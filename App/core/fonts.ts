@@ -1,13 +1,19 @@
-import { useFonts } from 'expo-font'
+import { FontDisplay, useFonts } from 'expo-font'
+import { isBrowser } from '../platform/phoneOs'
 
-/** Loads the families of `FONT_STYLE`. True also when they can't be loaded: the app then uses the phone's own letters. */
+const font = (uri: number) => (isBrowser ? { uri, display: FontDisplay.SWAP } : uri)
+
+/**
+ * Loads the families of `FONT_STYLE`. True also when they can't be loaded: the app then uses the phone's own letters, as
+ * a browser does until they have come.
+ */
 export function useAppFonts(): boolean {
   const [loaded, error] = useFonts({
-    'Gilroy-Light': require('@expo-google-fonts/figtree/300Light/Figtree_300Light.ttf'),
-    'Gilroy-Regular': require('@expo-google-fonts/figtree/400Regular/Figtree_400Regular.ttf'),
-    'Gilroy-Medium': require('@expo-google-fonts/figtree/500Medium/Figtree_500Medium.ttf'),
-    'Gilroy-SemiBold': require('@expo-google-fonts/figtree/600SemiBold/Figtree_600SemiBold.ttf'),
-    'Gilroy-Bold': require('@expo-google-fonts/figtree/700Bold/Figtree_700Bold.ttf'),
+    'Gilroy-Light': font(require('@expo-google-fonts/figtree/300Light/Figtree_300Light.ttf')),
+    'Gilroy-Regular': font(require('@expo-google-fonts/figtree/400Regular/Figtree_400Regular.ttf')),
+    'Gilroy-Medium': font(require('@expo-google-fonts/figtree/500Medium/Figtree_500Medium.ttf')),
+    'Gilroy-SemiBold': font(require('@expo-google-fonts/figtree/600SemiBold/Figtree_600SemiBold.ttf')),
+    'Gilroy-Bold': font(require('@expo-google-fonts/figtree/700Bold/Figtree_700Bold.ttf')),
   })
-  return loaded || error !== null
+  return isBrowser || loaded || error !== null
 }

@@ -1,6 +1,8 @@
 import { DEFAULT_CHANNEL_ID } from '../config/brand'
 import { hideBootSplash } from '../platform/bootSplash'
 import { startCrashReports } from '../platform/crashReports'
+// Reads the page's address, which is gone when the first screen has come.
+import '../platform/installReferrer'
 import { createChannel } from '../platform/notifications'
 import { firebaseAppOpenEvent } from '../services/analytics/firebaseEvents'
 

@@ -1,0 +1,89 @@
+import type { ComponentType } from 'react'
+import type { RouteName, ScreenProps } from './routes'
+
+/**
+ * Where the screen of each route is found: its file exports it under the route's name. Browsers load a file when it is
+ * needed, phones carry all of them. To add a screen, add a line.
+ */
+type ScreenFiles = { [Name in RouteName]?: () => Promise<{ [Key in Name]: ComponentType<ScreenProps<Name>> }> }
+
+/** In the order in which customers come to them: so they are fetched ahead while one reads. */
+export const screenFiles: ScreenFiles = {
+  HomeScreen: () => import('./home'),
+  LoginScreen: () => import('../screens/account/LoginScreen'),
+  OTPScreen: () => import('../screens/account/OTPScreen'),
+  LoginProfileUpdateScreen: () => import('../screens/account/LoginProfileUpdateScreen'),
+  MapStore: () => import('../screens/account/MapStore'),
+  PersonalInformation: () => import('../screens/account/PersonalInformation'),
+  AccountDeletionScreen: () => import('../screens/account/AccountDeletionScreen'),
+  AccountDeletionOTPScreen: () => import('../screens/account/AccountDeletionOTPScreen'),
+  StoriesScreen: () => import('../screens/home/StoriesScreen'),
+  LocationLoadingScreen: () => import('../screens/outlets/LocationLoadingScreen'),
+  StoreSelectorScreenNew: () => import('../screens/outlets/StoreSelectorScreenNew'),
+  NearestStoreListScreen: () => import('../screens/outlets/NearestStoreListScreen'),
+  OutletSearchScreen: () => import('../screens/outlets/OutletSearchScreen'),
+  RatingAndReviewScreen: () => import('../screens/outlets/RatingAndReviewScreen'),
+  SafetyMeasures: () => import('../screens/outlets/SafetyMeasures'),
+  DeliveryAddressScreen: () => import('../screens/outlets/DeliveryAddressScreen'),
+  NewAddressMapScreen: () => import('../screens/outlets/NewAddressMapScreen'),
+  LocalityAddressFlowScreen: () => import('../screens/outlets/LocalityAddressFlowScreen'),
+  LocalityAddressFormScreen: () => import('../screens/outlets/LocalityAddressFormScreen'),
+  ScanAndOrderScreen: () => import('../screens/dineIn/ScanAndOrderScreen'),
+  QrCodeScanScreen: () => import('../screens/dineIn/QrCodeScanScreen'),
+  DineInWelcomeScreen: () => import('../screens/dineIn/DineInWelcomeScreen'),
+  VuzezuLockerScreen: () => import('../screens/dineIn/VuzezuLockerScreen'),
+  VuzezuLockerCart: () => import('../screens/dineIn/VuzezuLockerCart'),
+  ReservationScreen: () => import('../screens/dineIn/ReservationScreen'),
+  ReservationConfirmationScreen: () => import('../screens/dineIn/ReservationConfirmationScreen'),
+  ReservationsHistoryScreen: () => import('../screens/dineIn/ReservationsHistoryScreen'),
+  TessaraPayScreen: () => import('../screens/payments/TessaraPayScreen'),
+  CartScreenV2: () => import('../screens/cart/CartScreenV2'),
+  PromoScreen: () => import('../screens/cart/PromoScreen'),
+  PromoSuccessScreen: () => import('../screens/cart/PromoSuccessScreen'),
+  PaymentGatewayScreen: () => import('../screens/payments/PaymentGatewayScreen'),
+  TrackOrder: () => import('../screens/orders/TrackOrder'),
+  PastOrdersScreen: () => import('../screens/orders/PastOrdersScreen'),
+  WebViewScreen: () => import('../screens/legacy/WebViewScreen'),
+  WalletScreen: () => import('../screens/loyalty/WalletScreen'),
+  WalletHistoryScreen: () => import('../screens/loyalty/WalletHistoryScreen'),
+  AllRewardsScreen: () => import('../screens/loyalty/AllRewardsScreen'),
+  ReferEarnScreen: () => import('../screens/loyalty/ReferEarnScreen'),
+  MenuToppingsWizardBogoSheetScreen: () => import('../screens/customisation/MenuToppingsWizardBogoSheetScreen'),
+  MenuSectionTab: () => import('../screens/menuScreens/MenuSectionTab'),
+  MenuSectionScreen: () => import('../screens/menuScreens/MenuSectionScreen'),
+  Search: () => import('../screens/menuScreens/Search'),
+  MenuCategoryList: () => import('../screens/menuScreens/MenuCategoryList'),
+  ExploreMenuSectionsScreen: () => import('../screens/menuScreens/ExploreMenuSectionsScreen'),
+  CollectionsListScreen: () => import('../screens/menuScreens/CollectionsListScreen'),
+  MenuItemDetail: () => import('../screens/menuScreens/MenuItemDetail'),
+  MenuSectionTabV2: async () => {
+    const { MenuSectionTab } = await import('../screens/menuScreens/MenuSectionTab')
+    return { MenuSectionTabV2: MenuSectionTab }
+  },
+}
+
+/** Pages that nothing in the app opens any more, but links and stored data may: they are fetched only then. */
+export const olderScreenFiles: ScreenFiles = {
+  ForgotPasswordScreen: () => import('../screens/account/ForgotPasswordScreen'),
+  LoginLandingScreen: () => import('../screens/account/LoginLandingScreen'),
+  SignUpScreen: () => import('../screens/account/SignUpScreen'),
+  StoreSelectorScreenV2: () => import('../screens/outlets/StoreSelectorScreenV2'),
+  AddAddress: () => import('../screens/outlets/AddAddress'),
+  AddNewAddress: () => import('../screens/outlets/AddNewAddress'),
+  AddressFormScreen: () => import('../screens/outlets/AddressFormScreen'),
+  AddressScreen: () => import('../screens/outlets/AddressScreen'),
+  ChangeStoreView1: () => import('../screens/outlets/ChangeStoreView1'),
+  CurrentLocationScreen: () => import('../screens/outlets/CurrentLocationScreen'),
+  EditAddress: () => import('../screens/outlets/EditAddress'),
+  MapScreen: () => import('../screens/outlets/MapScreen'),
+  NearestDeliveryStoreListScreen: () => import('../screens/outlets/NearestDeliveryStoreListScreen'),
+  SearchLocationScreen: () => import('../screens/outlets/SearchLocationScreen'),
+  StoreSelectorMapScreen: () => import('../screens/outlets/StoreSelectorMapScreen'),
+  StoreSelectorScreen: () => import('../screens/outlets/StoreSelectorScreen'),
+  PromoLandingScreen: () => import('../screens/cart/PromoLandingScreen'),
+  NetBankingList: () => import('../screens/payments/NetBankingList'),
+  AddNewCardScreen: () => import('../screens/payments/AddNewCardScreen'),
+  MenuToppingsWizardDiscountFlowSheetScreen: () =>
+    import('../screens/customisation/MenuToppingsWizardDiscountFlowSheetScreen'),
+  SearchHome: () => import('../screens/menuScreens/SearchHome'),
+}

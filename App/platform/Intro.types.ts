@@ -1,0 +1,2 @@
+/** `onEnd` may come more than once. */
+export type IntroProps = { onEnd: () => void }
