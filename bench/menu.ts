@@ -12,18 +12,23 @@ const MENU_TAB = '[role=tab]:nth-child(3)'
 const MENU_INDEX = '[aria-label="All sections of the menu"]'
 export const DISH = 'Lava Cake'
 
+/** The phone of a customer who has signed in before, near an outlet. */
+export async function prepareCustomer(page: Page, origin: string) {
+  await page.context().grantPermissions(['geolocation'])
+  await page.context().setGeolocation(PLACE)
+  await page.goto(`${origin}/settings.js`)
+  await page.evaluate(
+    customer => Object.assign(localStorage, { user_data: customer, is_loggedin: 'true', order_type: '1' }),
+    JSON.stringify(findCustomer('9876543210')),
+  )
+}
+
 /** Works with the home screen of a customer who has ordered before, once it has come to rest. */
 export const atHome = <Result>(slowdown: number, work: (page: Page) => Promise<Result>) =>
   withSandbox('dist/web', async origin => {
     const page = await openBenchPhone(slowdown)
-    await page.context().grantPermissions(['geolocation'])
-    await page.context().setGeolocation(PLACE)
     await page.addInitScript(watchDrawnViews)
-    await page.goto(`${origin}/settings.js`)
-    await page.evaluate(
-      customer => Object.assign(localStorage, { user_data: customer, is_loggedin: 'true', order_type: '1' }),
-      JSON.stringify(findCustomer('9876543210')),
-    )
+    await prepareCustomer(page, origin)
     await page.goto(origin)
     await page.locator(MENU_TAB).waitFor()
     await page.waitForTimeout(1500 * slowdown)

@@ -8,11 +8,17 @@ import { feedFigures } from './feed'
 import { groundFigures } from './ground'
 import { menuFigures } from './menu'
 import { searchFigures } from './search'
+import { startFigures } from './start'
 
 const only = process.argv[2] ?? ''
-const figures = [...groundFigures, ...feedFigures, ...menuFigures, ...searchFigures, ...cartFigures].filter(figure =>
-  figure.name.includes(only),
-)
+const figures = [
+  ...startFigures,
+  ...groundFigures,
+  ...feedFigures,
+  ...menuFigures,
+  ...searchFigures,
+  ...cartFigures,
+].filter(figure => figure.name.includes(only))
 
 async function measureAll() {
   installBrowser()

@@ -64,10 +64,15 @@ async function fetchScreensAhead() {
       .catch(() => {}) // tried again when it is opened
   const signedIn = await isLoggedIn()
   await Promise.all((signedIn ? firstScreens : [Screens.LoginScreen, ...firstScreens]).map(fetchAhead))
+  while (isStarting()) await quietMoment()
   for (const name of Object.keys(screenFiles)) {
     await quietMoment()
     await fetchAhead(name)
   }
+}
+const isStarting = () => {
+  const shown = NavigationService.getNavigator()?.getRootState()?.routes.at(-1)?.name
+  return isBrowser && (!shown || shown === Screens.SplashScreen || shown === Screens.LocationLoadingScreen)
 }
 const firstScreens = [Screens.HomeScreen, Screens.LocationLoadingScreen]
 

@@ -61,10 +61,14 @@ export function serveFolder(folder: string) {
     const type = types[extension] ?? 'application/octet-stream'
     const encoding = (['br', 'gzip'] as const).find(name => headers['accept-encoding']?.includes(name))
     if (!encoding || !wordy.has(extension)) return new Content(type, entry.plain, reply)
-    const bytes = await (entry.packed[encoding] ??= pack[encoding](entry.plain))
+    const bytes = await (entry.packed[encoding] ??= packed(file, encoding, entry.plain))
     return new Content(type, bytes, { ...reply, 'Content-Encoding': encoding })
   }
 }
+
+/** As the build has packed it, else packed here. */
+const packed = (file: string, encoding: Encoding, plain: Buffer): Promise<Buffer> =>
+  encoding === 'br' ? readFile(`${file}.br`).catch(() => pack.br(plain)) : pack[encoding](plain)
 
 /** A file whose name holds the digest of its content never changes. */
 const cacheRule = (path: string) =>
