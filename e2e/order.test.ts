@@ -34,6 +34,17 @@ test('a delivery paid by card is followed to the door, also after a reload', asy
   await phone.sees('Yay! Your order has been delivered!')
   await phone.press('Back')
   await phone.sees(/^Haven't received this order/)
+
+  await phone.press('Rate Order')
+  await phone.sees('Rate the Food?')
+  await phone.press('Submit Review')
+  await phone.sees('Please rate the food')
+  for (const question of ['Rate the Food?', 'How was your app experience?', 'How was the delivery experience?'])
+    await phone.page.getByRole('radiogroup', { name: question }).getByRole('radio', { name: '5 stars' }).click()
+  await phone.canPressAgain()
+  await phone.press('Submit Review')
+  await phone.sees('Welcome Asha')
+  await phone.button('Rate Order').waitFor({ state: 'hidden' })
 })
 
 test('a pick-up is paid in cash, once, however often it is pressed', async () => {

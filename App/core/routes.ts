@@ -93,6 +93,19 @@ type RouteParameters = {
         onRefreshCart?: () => void
       }
     | undefined
+  RateOrderScreen: {
+    /** `OrderToRate` of the services, which this file can't import */
+    pastOrderDetails: {
+      orderId?: Loose
+      orderType?: Loose
+      cart_type?: Loose
+      pastStoreDataRequired: boolean
+      pastStoreId?: Loose
+      pastStoreLocality?: string
+      pastStoreCity?: string
+    }
+    rateOrderCallback?: () => void
+  }
   PastOrdersScreen: { source?: string; showBackPress?: boolean } | undefined
   WalletScreen: { source?: string; showBackPress?: boolean } | undefined
   VuzezuLockerScreen: { source?: string; showBackPress?: boolean } | undefined

@@ -42,6 +42,7 @@ export const screenFiles: ScreenFiles = {
   PromoSuccessScreen: () => import('../screens/cart/PromoSuccessScreen'),
   PaymentGatewayScreen: () => import('../screens/payments/PaymentGatewayScreen'),
   TrackOrder: () => import('../screens/orders/TrackOrder'),
+  RateOrderScreen: () => import('../screens/orders/RateOrderScreen'),
   PastOrdersScreen: () => import('../screens/orders/PastOrdersScreen'),
   WebViewScreen: () => import('../screens/legacy/WebViewScreen'),
   WalletScreen: () => import('../screens/loyalty/WalletScreen'),

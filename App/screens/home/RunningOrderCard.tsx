@@ -11,6 +11,7 @@ import { callNumber } from '../../platform/outsideLinks'
 import { isRated, ORDER_STATUS, type OrderRecord } from '../../records/order'
 import { sameId, wholeNumber } from '../../records/readers'
 import { isDeliveryOrder, orderSteps } from '../../services/orders/orderSteps'
+import { canRate, openRating } from '../../services/orders/rateOrder'
 import { isValidVal } from '../../services/texts/commonUtils'
 import { platformTime } from '../../services/texts/dateHelpers'
 import { useDebounce } from '../../services/timing/useDebounce'
@@ -102,8 +103,14 @@ function RunningOrderCard({ order }: { order: OrderRecord }) {
           <AppText style={styles.code}>{order.deliveryOTP}</AppText>
         </View>
       )}
-      {(hasCall || isOnWay) && (
+      {(hasCall || isOnWay || canRate(order)) && (
         <View style={[styles.row, styles.ruled]}>
+          {canRate(order) && (
+            <PressableOpacity role="button" style={styles.action} onPress={() => debounce(() => openRating(order))}>
+              <Icon name="star" size={16} color={Colors.appColor} />
+              <AppText style={styles.actionText}>Rate Order</AppText>
+            </PressableOpacity>
+          )}
           {hasCall && (
             <PressableOpacity role="button" style={styles.action} onPress={() => debounce(() => callNumber(phone))}>
               <Icon name="phone" size={16} color={Colors.appColor} />

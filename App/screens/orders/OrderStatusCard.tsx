@@ -5,10 +5,13 @@ import { Icon } from '../../Components/Icon'
 import { OrderTimeline } from '../../Components/OrderTimeline'
 import { PressableOpacity } from '../../Components/PressableOpacity'
 import { Spinner } from '../../Components/Spinner'
+import { StarRating } from '../../Components/StarRating'
 import { FONT_STYLE } from '../../config/brand'
 import { callNumber } from '../../platform/outsideLinks'
-import { wholeNumber } from '../../records/readers'
+import { ORDER_STATUS } from '../../records/order'
+import { sameId, wholeNumber } from '../../records/readers'
 import { hasFallenThrough, isFinal, orderSteps } from '../../services/orders/orderSteps'
+import { canRate, openRating } from '../../services/orders/rateOrder'
 import { isValidVal } from '../../services/texts/commonUtils'
 import { useDebounce } from '../../services/timing/useDebounce'
 import { Colors } from '../../theme/Colors'
@@ -38,6 +41,18 @@ export function OrderStatusCard({ facts, code, isRefreshing, onRefresh }: OrderS
             {statusTitle(facts)}
           </AppText>
           {Boolean(statusText(facts)) && <AppText style={styles.text}>{statusText(facts)}</AppText>}
+          {sameId(order.deliveryStatus, ORDER_STATUS.COMPLETED) && (
+            <PressableOpacity
+              role="button"
+              accessibilityLabel="Rate Order"
+              hitSlop={8}
+              disabled={!canRate(order)}
+              style={styles.stars}
+              onPress={() => openRating(order)}
+            >
+              <StarRating size={26} rating={wholeNumber(order.rating)} />
+            </PressableOpacity>
+          )}
         </View>
         {showsEta && (
           <View style={styles.badge}>
@@ -94,6 +109,7 @@ const styles = StyleSheet.create({
   texts: { flex: 1, gap: 4 },
   title: { fontSize: 18, lineHeight: 23, fontFamily: FONT_STYLE.INTER_BOLD },
   failure: { color: Colors.error_red },
+  stars: { alignSelf: 'flex-start', paddingTop: 6 },
   text: { fontSize: 13.5, lineHeight: 19, color: Colors.grey2 },
   badge: {
     minWidth: 56,

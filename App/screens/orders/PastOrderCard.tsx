@@ -11,6 +11,7 @@ import { NavigationService } from '../../core/NavigationService'
 import { canReorder, isOutletBill, ORDER_STATUS, type OrderSummary } from '../../records/order'
 import { isAmount, sameId } from '../../records/readers'
 import { isFinal, isPickUpOrder } from '../../services/orders/orderSteps'
+import { canRate, openRating } from '../../services/orders/rateOrder'
 import { fixDecimalPoints } from '../../services/texts/commonUtils'
 import { useDebounce } from '../../services/timing/useDebounce'
 import { Colors } from '../../theme/Colors'
@@ -78,6 +79,17 @@ export function PastOrderCard({ order }: { order: OrderSummary }) {
         <AppText role="button" style={styles.action} onPress={view}>
           View Order
         </AppText>
+        {canRate(order) && (
+          <AppText
+            role="button"
+            style={[styles.action, styles.second]}
+            onPress={() =>
+              debounce(() => openRating({ ...order, orderId, store_locality: order.locality, store_city: order.city }))
+            }
+          >
+            Rate Order
+          </AppText>
+        )}
         {canReorder(order, outletId) && (
           <AppText role="button" style={[styles.action, styles.second]} onPress={repeat}>
             Reorder

@@ -18,6 +18,7 @@ import { isAmount, sameId, wholeNumber } from '../../records/readers'
 import { SCREEN_TRACK_ORDER_SCRN } from '../../services/analytics/analyticsConstants'
 import { firebaseTrackScreenView } from '../../services/analytics/firebaseEvents'
 import { hasFallenThrough } from '../../services/orders/orderSteps'
+import { canRate, openRating } from '../../services/orders/rateOrder'
 import { getOrderTrackDate, getOrderTrackTime } from '../../services/texts/dateHelpers'
 import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
@@ -112,6 +113,11 @@ export function TrackOrder(props: ScreenProps<'TrackOrder'>) {
           )}
         </View>
       </ScrollView>
+      {isBill && canRate(order) && (
+        <View style={styles.foot}>
+          <CtaButton text="Rate Order" onClick={() => openRating(order)} />
+        </View>
+      )}
       {repeats && (
         <View style={styles.foot}>
           <CtaButton

@@ -6,19 +6,24 @@ import { askForReview } from '../../platform/storeReview'
 import type { Loose } from '../../records/readers'
 import { isHomeFeedInAppReviewShown, setHomeFeedInAppReviewShown } from '../../services/storage/storedLists'
 
-/** Asks once for each order how the customer likes the app. A page stands in no store. */
+/** Asks once for each order how the customer likes the app. */
 export async function askForAppReview(orderId: Loose) {
-  if (isBrowser || (await isHomeFeedInAppReviewShown(orderId))) return
-  const remember = () => setHomeFeedInAppReviewShown(orderId)
-  if (await askForReview()) return void (await remember())
+  const wasAsked = await isHomeFeedInAppReviewShown(orderId)
+  if (!wasAsked && !isBrowser) await askForStoreReview(() => setHomeFeedInAppReviewShown(orderId))
+}
+
+/** Asks for a word in the store, and goes on once it was given or declined. A page stands in no store. */
+export async function askForStoreReview(goOn: () => unknown): Promise<void> {
+  const isAsked = isBrowser || (await askForReview())
+  if (isAsked) return void (await goOn())
   const store = phoneOs() === 'android' ? 'Play Store' : 'App Store'
   showDialog(`Love using ${BusinessData.DISPLAY_NAME}?`, `Rate us on ${store}`, [
-    { text: 'Maybe Later', onPress: () => void remember() },
+    { text: 'Maybe Later', onPress: goOn },
     {
       text: 'Rate Now',
       onPress() {
         openStorePage()
-        void remember()
+        goOn()
       },
     },
   ])

@@ -1,0 +1,137 @@
+import { Image } from 'expo-image'
+import { LinearGradient } from 'expo-linear-gradient'
+import { KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native'
+import { AppText } from '../../Components/AppText'
+import { BoxedField } from '../../Components/BoxedField'
+import { CtaButton } from '../../Components/CtaButton'
+import { gradientColors, onBrandColor } from '../../Components/ctaLook'
+import { Loader } from '../../Components/Loader'
+import { OutletTitleRow } from '../../Components/OutletTitleRow'
+import { ResultBottomSheet } from '../../Components/ResultBottomSheet'
+import { StarRating } from '../../Components/StarRating'
+import { BusinessData, FONT_STYLE } from '../../config/brand'
+import { Config } from '../../config/serviceAddresses'
+import { useAppState } from '../../core/AppContext'
+import { NavigationService } from '../../core/NavigationService'
+import type { ScreenProps } from '../../core/routes'
+import { isOutletBill } from '../../records/order'
+import type { OrderToRate } from '../../services/orders/rateOrder'
+import { Colors } from '../../theme/Colors'
+import { Helpers } from '../../theme/Helpers'
+import { Images } from '../../theme/Images'
+import { orderTypeName } from './orderBill'
+import { moods, ratingRows } from './orderRating'
+import { useOrderRating } from './useOrderRating'
+
+/** The customer says how an order was; what was said before can be read again. */
+export function RateOrderScreen({ route: { params } }: ScreenProps<'RateOrderScreen'>) {
+  const { pastOrderDetails: order, rateOrderCallback } = params
+  const rating = useOrderRating(order, rateOrderCallback)
+  const { isReadOnly, review } = rating
+  const outlet = useAppState(state => state.currentStoreData)
+  const { pastStoreLocality: locality, pastStoreCity: city } = order
+  const place = order.pastStoreDataRequired && locality && city ? { locality, city } : undefined
+  return (
+    <View style={styles.screen}>
+      <View style={[Helpers.elevatedCard, styles.header]}>
+        <OutletTitleRow outlet={outlet && { ...outlet, ...place }} onBack={NavigationService.goBack} />
+      </View>
+      <KeyboardAvoidingView behavior="padding" style={styles.fill}>
+        <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
+          <Thanks order={order} logo={outlet ? outlet.logo : undefined} />
+          <View style={styles.card}>
+            {ratingRows(order.orderType).map(({ field, heading }, index) => (
+              <View key={field} style={[styles.question, index > 0 && styles.ruled]}>
+                <AppText style={styles.heading}>{heading}</AppText>
+                <View style={styles.row}>
+                  <StarRating
+                    size={34}
+                    label={heading}
+                    rating={rating.ratings[field]}
+                    onRate={isReadOnly ? undefined : stars => rating.rate(field, stars)}
+                  />
+                  <AppText style={styles.mood}>{moods[rating.ratings[field]]}</AppText>
+                </View>
+              </View>
+            ))}
+          </View>
+          {!(isReadOnly && !review) && (
+            <View style={styles.card}>
+              <BoxedField
+                multiline
+                label="Share your feedback"
+                placeholder={`Write a review for ${BusinessData.DISPLAY_NAME}...`}
+                editable={!isReadOnly}
+                value={review}
+                onChangeText={rating.setReview}
+              />
+            </View>
+          )}
+        </ScrollView>
+        {!isReadOnly && (
+          <View style={styles.foot}>
+            <CtaButton text="Submit Review" onClick={rating.submit} />
+          </View>
+        )}
+      </KeyboardAvoidingView>
+      <Loader show={rating.isBusy} />
+      <ResultBottomSheet
+        showSheet={rating.result !== null}
+        data={rating.result}
+        source={rating.result?.status === 1 ? Images.success_ic : Images.warning_ic}
+      />
+    </View>
+  )
+}
+
+const farewells = new Map([
+  ['1', 'Order delivered just as you wished.'],
+  ['2', 'Order Made With Love, Hope You Loved it. '],
+  ['3', 'Order Served at your Table. Hope you Loved it. '],
+  ['4', 'Hope You Liked you Order. Drive Safe !'],
+])
+
+function Thanks({ order, logo }: { order: OrderToRate; logo?: string }) {
+  const farewell = farewells.get(String(order.orderType))
+  return (
+    <LinearGradient colors={gradientColors} style={styles.banner}>
+      {logo && <Image source={Config.BASE_IMAGE_URL + Config.LOGO_IMAGE_URL + logo} style={styles.logo} />}
+      <AppText role="heading" style={styles.thanks}>
+        {isOutletBill(order) ? 'Thanks for Dining with Us!' : 'Thanks For Ordering!'}
+      </AppText>
+      {farewell && <AppText style={styles.light}>{farewell}</AppText>}
+      <View style={styles.facts}>
+        <Fact name="Order ID" value={`#${order.orderId}`} />
+        <Fact name="Order Type" value={orderTypeName(order.orderType)} />
+      </View>
+    </LinearGradient>
+  )
+}
+
+const Fact = ({ name, value }: { name: string; value: string }) => (
+  <View style={styles.fact}>
+    <AppText style={styles.light}>{name}</AppText>
+    <AppText style={styles.value}>{value}</AppText>
+  </View>
+)
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: Colors.homeBg },
+  fill: { flex: 1 },
+  header: { padding: 15, zIndex: 1, backgroundColor: Colors.white },
+  page: { gap: 16, padding: 15 },
+  banner: { alignItems: 'center', gap: 6, padding: 20, borderRadius: 16 },
+  logo: { width: 72, height: 72, marginBottom: 6, borderRadius: 36 },
+  thanks: { fontSize: 20, textAlign: 'center', fontFamily: FONT_STYLE.INTER_BOLD, color: onBrandColor },
+  light: { fontSize: 13.5, textAlign: 'center', color: onBrandColor },
+  facts: { flexDirection: 'row', marginTop: 12 },
+  fact: { flex: 1, alignItems: 'center', gap: 3 },
+  value: { fontSize: 16, fontFamily: FONT_STYLE.INTER_BOLD, color: onBrandColor },
+  card: { paddingHorizontal: 16, paddingVertical: 4, borderRadius: 16, backgroundColor: Colors.white },
+  question: { gap: 10, paddingVertical: 14 },
+  ruled: { borderTopWidth: 1, borderTopColor: Colors.separator_color },
+  heading: { fontSize: 15, fontFamily: FONT_STYLE.INTER_SEMIBOLD },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  mood: { flex: 1, fontSize: 13.5, color: Colors.grey2 },
+  foot: { padding: 15, backgroundColor: Colors.white },
+})

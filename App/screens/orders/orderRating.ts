@@ -1,0 +1,101 @@
+import { ORDER_TYPES } from '../../config/brand'
+import { getAppState } from '../../core/AppContext'
+import { type Loose, type PlatformReply, sameId, wholeNumber } from '../../records/readers'
+import { API_CALL_TYPE, GET_SUBMIT_RATING_API, GET_VIEW_RATING_API } from '../../services/api/ApiUrls'
+import { makeApiCall } from '../../services/api/makeApiCall'
+import type { OrderToRate } from '../../services/orders/rateOrder'
+import { getUserData } from '../../services/storage/storageHelpers'
+
+/** From 1 to 5; 0 while not rated. */
+export type Ratings = { food: number; app: number; delivery: number }
+export type RatingField = keyof Ratings
+
+export const noRatings: Ratings = { food: 0, app: 0, delivery: 0 }
+
+type RatingRow = { field: RatingField; heading: string; missing: string }
+
+const foodAndApp = (foodHeading: string): RatingRow[] => [
+  { field: 'food', heading: foodHeading, missing: 'Please rate the food' },
+  { field: 'app', heading: 'How was your app experience?', missing: 'Please rate your app experience' },
+]
+const deliveryRows: RatingRow[] = [
+  ...foodAndApp('Rate the Food?'),
+  {
+    field: 'delivery',
+    heading: 'How was the delivery experience?',
+    missing: 'Please rate your food delivery experience',
+  },
+]
+const otherRows = foodAndApp('How was the food?')
+
+/** What is asked of an order: only a delivery has a rider. */
+export const ratingRows = (orderType: Loose) => (sameId(orderType, ORDER_TYPES.DELIVERY) ? deliveryRows : otherRows)
+
+export const moods = ['', 'Not Good \u2639\uFE0F', 'Satisfatory 😑', 'Good 🙂', 'Great 😃', 'Excellent 😍']
+
+/** The first question that is still open */
+export const missingRating = (orderType: Loose, ratings: Ratings) =>
+  ratingRows(orderType).find(({ field }) => !ratings[field])?.missing
+
+/** Whoever is happy may say so in the store as well. */
+export function isHappy(orderType: Loose, ratings: Ratings): boolean {
+  const rows = ratingRows(orderType)
+  return rows.reduce((sum, { field }) => sum + ratings[field], 0) / rows.length > 3
+}
+
+type RatingReply = PlatformReply & {
+  rating_details?: { food_rating?: Loose; app_rating?: Loose; delivery_rating?: Loose; rating_comments?: string }
+}
+
+const ratedOutlet = (order: OrderToRate): Loose => {
+  const outlet = getAppState().currentStoreData
+  return order.pastStoreDataRequired ? order.pastStoreId : outlet ? outlet.id : ''
+}
+
+/** What the customer has said of the order before; nothing when nothing is known. */
+export async function loadRating(order: OrderToRate): Promise<{ ratings: Ratings; review: string } | undefined> {
+  const user = await getUserData()
+  let reply: RatingReply | undefined
+  const address = GET_VIEW_RATING_API(user?.contactMappingId, ratedOutlet(order), order.orderId)
+  await makeApiCall<RatingReply>(
+    API_CALL_TYPE.GET_CALL,
+    address,
+    answer => (reply = answer),
+    () => {},
+  )
+  const details = reply?.rating_details
+  if (!details) return undefined
+  const { food_rating, app_rating, delivery_rating, rating_comments = '' } = details
+  const ratings = {
+    food: wholeNumber(food_rating),
+    app: wholeNumber(app_rating),
+    delivery: wholeNumber(delivery_rating),
+  }
+  return { ratings, review: rating_comments }
+}
+
+/** Nothing when no answer came. */
+export async function submitRating(order: OrderToRate, ratings: Ratings, review: string) {
+  const user = await getUserData()
+  const isDelivery = ratingRows(order.orderType) === deliveryRows
+  const form = new FormData()
+  const fields = {
+    contactMappingId: user?.contactMappingId,
+    businessId: ratedOutlet(order),
+    orderId: order.orderId,
+    food_rating: ratings.food,
+    app_rating: ratings.app,
+    delivery_rating: isDelivery ? ratings.delivery : 0,
+    reviews: review,
+  }
+  for (const [name, value] of Object.entries(fields)) form.append(name, String(value ?? ''))
+  let reply: PlatformReply | undefined
+  await makeApiCall<PlatformReply>(
+    API_CALL_TYPE.POST_CALL,
+    GET_SUBMIT_RATING_API(),
+    answer => (reply = answer),
+    () => {},
+    form,
+  )
+  return reply
+}

@@ -1,0 +1,52 @@
+import { Screens } from '../../config/Screens'
+import { getAppState } from '../../core/AppContext'
+import { NavigationService } from '../../core/NavigationService'
+import { isRated, ORDER_STATUS } from '../../records/order'
+import { type Loose, sameId } from '../../records/readers'
+
+/** The order whose rating is asked for. The outlet's fields are there only when it isn't the current one. */
+export type OrderToRate = {
+  orderId?: Loose
+  orderType?: Loose
+  cart_type?: Loose
+  pastStoreDataRequired: boolean
+  pastStoreId?: Loose
+  pastStoreLocality?: string
+  pastStoreCity?: string
+}
+
+type RatedOrder = {
+  orderId?: Loose
+  orderType?: Loose
+  cart_type?: Loose
+  deliveryStatus?: Loose
+  rating?: Loose
+  businessId?: Loose
+  store_locality?: string
+  store_city?: string
+}
+
+export const canRate = (order: RatedOrder) => sameId(order.deliveryStatus, ORDER_STATUS.COMPLETED) && !isRated(order)
+
+/** A rating counts for the outlet that served the order. */
+export function orderToRate(order: RatedOrder, currentOutletId: Loose): OrderToRate {
+  const { orderId, orderType, cart_type, businessId } = order
+  const isElsewhere = businessId != null && !sameId(businessId, currentOutletId)
+  return {
+    orderId,
+    orderType,
+    cart_type,
+    pastStoreDataRequired: isElsewhere,
+    ...(isElsewhere && {
+      pastStoreId: businessId,
+      pastStoreLocality: order.store_locality,
+      pastStoreCity: order.store_city,
+    }),
+  }
+}
+
+export function openRating(order: RatedOrder, rateOrderCallback?: () => void) {
+  const outlet = getAppState().currentStoreData
+  const pastOrderDetails = orderToRate(order, outlet ? outlet.id : undefined)
+  NavigationService.navigate(Screens.RateOrderScreen, { pastOrderDetails, rateOrderCallback })
+}
