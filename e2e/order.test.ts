@@ -133,3 +133,22 @@ test('an app that was closed before it heard of its payment shows the order, and
   await phone.sees(/Order: #/)
   expect(await phone.stored('added_menu_items')).toBe('[]')
 })
+
+test('help with a former order reaches the platform, once it is told what it is about', async () => {
+  const phone = await journeys.openPhone({
+    customer: '9876543210',
+    phone: 'ios',
+    stored: { order_type: '1', store_data: JSON.stringify({ id: '421' }) },
+  })
+  await phone.press('Account')
+  await phone.pressText('My Orders')
+  await phone.press('View Order')
+  await phone.press('HELP')
+  await phone.press(/^Select your concern/)
+  await phone.press('An order')
+  await phone.sees('Your Order ID')
+  await phone.press('SUBMIT')
+  await phone.sees('We have your message and will call you back today.')
+  await phone.sees('Welcome Asha')
+  expect(await journeys.sent('support/raiseConcern')).toHaveLength(1)
+})

@@ -93,6 +93,8 @@ type RouteParameters = {
         onRefreshCart?: () => void
       }
     | undefined
+  /** With the source "past_order" the order and its outlet are settled. */
+  RaiseConcernScreen: { orderId?: Loose; outletLocality?: string; source?: string } | undefined
   RateOrderScreen: {
     /** `OrderToRate` of the services, which this file can't import */
     pastOrderDetails: {

@@ -43,6 +43,7 @@ export const screenFiles: ScreenFiles = {
   PaymentGatewayScreen: () => import('../screens/payments/PaymentGatewayScreen'),
   TrackOrder: () => import('../screens/orders/TrackOrder'),
   RateOrderScreen: () => import('../screens/orders/RateOrderScreen'),
+  RaiseConcernScreen: () => import('../screens/orders/RaiseConcernScreen'),
   PastOrdersScreen: () => import('../screens/orders/PastOrdersScreen'),
   WebViewScreen: () => import('../screens/legacy/WebViewScreen'),
   WalletScreen: () => import('../screens/loyalty/WalletScreen'),

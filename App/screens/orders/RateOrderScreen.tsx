@@ -56,7 +56,7 @@ export function RateOrderScreen({ route: { params } }: ScreenProps<'RateOrderScr
             ))}
           </View>
           {!(isReadOnly && !review) && (
-            <View style={styles.card}>
+            <View style={[styles.card, styles.review]}>
               <BoxedField
                 multiline
                 label="Share your feedback"
@@ -124,10 +124,11 @@ const styles = StyleSheet.create({
   logo: { width: 72, height: 72, marginBottom: 6, borderRadius: 36 },
   thanks: { fontSize: 20, textAlign: 'center', fontFamily: FONT_STYLE.INTER_BOLD, color: onBrandColor },
   light: { fontSize: 13.5, textAlign: 'center', color: onBrandColor },
-  facts: { flexDirection: 'row', marginTop: 12 },
+  facts: { flexDirection: 'row', alignSelf: 'stretch', marginTop: 12 },
   fact: { flex: 1, alignItems: 'center', gap: 3 },
   value: { fontSize: 16, fontFamily: FONT_STYLE.INTER_BOLD, color: onBrandColor },
   card: { paddingHorizontal: 16, paddingVertical: 4, borderRadius: 16, backgroundColor: Colors.white },
+  review: { paddingVertical: 16 },
   question: { gap: 10, paddingVertical: 14 },
   ruled: { borderTopWidth: 1, borderTopColor: Colors.separator_color },
   heading: { fontSize: 15, fontFamily: FONT_STYLE.INTER_SEMIBOLD },

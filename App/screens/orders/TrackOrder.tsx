@@ -20,6 +20,7 @@ import { firebaseTrackScreenView } from '../../services/analytics/firebaseEvents
 import { hasFallenThrough } from '../../services/orders/orderSteps'
 import { canRate, openRating } from '../../services/orders/rateOrder'
 import { getOrderTrackDate, getOrderTrackTime } from '../../services/texts/dateHelpers'
+import { useDebounce } from '../../services/timing/useDebounce'
 import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
 import { askForAppReview } from './askForAppReview'
@@ -58,7 +59,7 @@ export function TrackOrder(props: ScreenProps<'TrackOrder'>) {
   if (!order || !facts)
     return (
       <View style={styles.screen}>
-        <Header />
+        <Header needsHelp={src !== 'transactions'} />
         <View style={styles.centred}>
           <Image source={Images.nodata} contentFit="contain" style={styles.nothing} />
           <AppText style={styles.title}>
@@ -78,7 +79,7 @@ export function TrackOrder(props: ScreenProps<'TrackOrder'>) {
     !isBill && pastOrderDetails && canReorder(pastOrderDetails, outlet ? outlet.id : undefined) && order.orderId
   return (
     <View style={styles.screen}>
-      <Header order={order} />
+      <Header order={order} needsHelp={!isBill} />
       <ScrollView contentContainerStyle={styles.page}>
         {!isBill && <TopPicture order={order} tracking={tracking} />}
         <View style={styles.cards}>
@@ -132,7 +133,8 @@ export function TrackOrder(props: ScreenProps<'TrackOrder'>) {
   )
 }
 
-function Header({ order }: { order?: OrderRecord }) {
+function Header({ order, needsHelp }: { order?: OrderRecord; needsHelp?: boolean }) {
+  const { debounce } = useDebounce()
   const count = wholeNumber(order?.totalQty)
   const facts = order && [
     order.invoicedAt && `${getOrderTrackDate(order.invoicedAt)}, ${getOrderTrackTime(order.invoicedAt)}`,
@@ -153,6 +155,24 @@ function Header({ order }: { order?: OrderRecord }) {
             {facts!.filter(Boolean).join('  |  ')}
           </AppText>
         </View>
+      )}
+      {needsHelp && (
+        <PressableOpacity
+          role="button"
+          hitSlop={12}
+          style={styles.help}
+          onPress={() =>
+            debounce(() =>
+              NavigationService.navigate(Screens.RaiseConcernScreen, {
+                orderId: order?.orderId,
+                outletLocality: order?.store_locality,
+                source: 'past_order',
+              }),
+            )
+          }
+        >
+          <AppText style={styles.helpText}>HELP</AppText>
+        </PressableOpacity>
       )}
     </LinearGradient>
   )
@@ -202,6 +222,8 @@ const styles = StyleSheet.create({
     paddingTop: 12,
     paddingBottom: 14,
   },
+  help: { marginLeft: 'auto' },
+  helpText: { fontSize: 14, fontFamily: FONT_STYLE.INTER_BOLD, color: onBrandColor },
   number: { fontSize: 16, fontFamily: FONT_STYLE.INTER_BOLD, color: onBrandColor },
   headerText: { fontSize: 12.5, color: onBrandColor },
   page: { paddingBottom: 110 },

@@ -1,0 +1,165 @@
+import { Image } from 'expo-image'
+import { useState } from 'react'
+import { KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native'
+import { AppText } from '../../Components/AppText'
+import { BoxedField } from '../../Components/BoxedField'
+import { CtaButton } from '../../Components/CtaButton'
+import { Icon } from '../../Components/Icon'
+import { PressableOpacity } from '../../Components/PressableOpacity'
+import { ScreenStateOverlay } from '../../Components/ScreenStateOverlay'
+import { Toolbar } from '../../Components/Toolbar'
+import { FONT_STYLE } from '../../config/brand'
+import { NavigationService } from '../../core/NavigationService'
+import type { ScreenProps } from '../../core/routes'
+import { Colors } from '../../theme/Colors'
+import { Helpers } from '../../theme/Helpers'
+import { Images } from '../../theme/Images'
+import { ABOUT, isComplete } from './concern'
+import { ConcernListSheet, orderLines, outletLines, typeLines } from './ConcernListSheet'
+import { ProfileUpdateSuccessSheet } from './ProfileUpdateSuccessSheet'
+import { useConcern } from './useConcern'
+
+/** The customer tells what went wrong: with an order, at an outlet, or else. */
+export function RaiseConcernScreen({ route }: ScreenProps<'RaiseConcernScreen'>) {
+  const { types, orders, outlets, form, change, kind, locked, ...concern } = useConcern(route.params)
+  const [list, setList] = useState<'type' | 'order' | 'outlet'>()
+  const close = () => setList(undefined)
+  const pick = (choice: Parameters<typeof change>[0]) => {
+    change(choice)
+    close()
+  }
+  return (
+    <View style={styles.screen}>
+      <View style={[Helpers.elevatedCard, styles.header]}>
+        <Toolbar type="normal" toolbarTitle="Raise a Concern" onBackPress={NavigationService.goBack} />
+      </View>
+      <KeyboardAvoidingView behavior="padding" style={styles.fill}>
+        <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.form}>
+          <Choice
+            label="Select your concern"
+            text={form.type?.name ?? 'Choose concern from list'}
+            onPress={() => types.length && setList('type')}
+          />
+          {orders && orders.length > 0 && (
+            <Choice
+              label={locked.order ? 'Your Order ID' : 'Select Order ID'}
+              text={form.order ? `#${form.order.id}` : 'Choose order from list'}
+              onPress={locked.order ? undefined : () => setList('order')}
+            />
+          )}
+          {outlets && outlets.length > 0 && (
+            <Choice
+              label={locked.outlet ? 'Selected Outlet' : 'Select outlet'}
+              text={form.outlet ? `${form.outlet.locality} - ${form.outlet.name}` : 'Choose outlet from list'}
+              onPress={locked.outlet ? undefined : () => setList('outlet')}
+            />
+          )}
+          {kind === ABOUT.OUTLET && form.outlet && (
+            <BoxedField
+              multiline
+              label="Comments"
+              value={form.outletComments}
+              onChangeText={outletComments => change({ outletComments })}
+            />
+          )}
+          {orders?.length === 0 && (
+            <View style={styles.warning}>
+              <Image source={Images.ic_warning} style={styles.sign} />
+              <AppText style={styles.value}>No Past Orders Found!</AppText>
+            </View>
+          )}
+          {kind === ABOUT.OTHER && (
+            <BoxedField
+              multiline
+              label="Comments"
+              isWrong={!form.comments}
+              value={form.comments}
+              onChangeText={comments => change({ comments })}
+            />
+          )}
+        </ScrollView>
+        <View style={styles.foot}>
+          <CtaButton text="SUBMIT" type={isComplete(form) ? undefined : 'disable'} onClick={concern.submit} />
+        </View>
+      </KeyboardAvoidingView>
+      {list === 'type' && (
+        <ConcernListSheet
+          title="Select concern type"
+          list={types}
+          lines={typeLines}
+          onItemClick={type => pick({ type })}
+          onClose={close}
+        />
+      )}
+      {list === 'order' && (
+        <ConcernListSheet
+          title="Select recent order"
+          list={orders ?? []}
+          lines={orderLines}
+          onItemClick={order => pick({ order })}
+          onClose={close}
+        />
+      )}
+      {list === 'outlet' && (
+        <ConcernListSheet
+          title="Select outlet"
+          list={outlets ?? []}
+          lines={outletLines}
+          onItemClick={outlet => pick({ outlet })}
+          onClose={close}
+        />
+      )}
+      <ScreenStateOverlay showLoader={concern.isBusy} />
+      <ProfileUpdateSuccessSheet showSheet={concern.thanks !== ''} updateUserProfileMessage={concern.thanks} />
+    </View>
+  )
+}
+
+/** A field that is filled from a list, or, without a press, one that is settled */
+const Choice = ({ label, text, onPress }: { label: string; text: string; onPress?: () => void }) => (
+  <View>
+    <AppText style={styles.label}>{label}</AppText>
+    <PressableOpacity
+      role="button"
+      accessibilityLabel={`${label}: ${text}`}
+      disabled={!onPress}
+      style={styles.box}
+      onPress={onPress}
+    >
+      <AppText numberOfLines={1} style={[styles.value, styles.fill]}>
+        {text}
+      </AppText>
+      {onPress && <Icon name="chevron-down" size={18} color={Colors.grey2} />}
+    </PressableOpacity>
+  </View>
+)
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: Colors.home_bg_v2 },
+  fill: { flex: 1 },
+  header: { zIndex: 1, backgroundColor: Colors.white },
+  form: { gap: 18, padding: 18 },
+  label: { marginBottom: 6, fontSize: 13.5, color: Colors.grey2 },
+  box: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    minHeight: 48,
+    paddingHorizontal: 14,
+    borderWidth: 1,
+    borderRadius: 10,
+    borderColor: Colors.separator,
+    backgroundColor: Colors.white,
+  },
+  value: { fontSize: 15, fontFamily: FONT_STYLE.INTER_SEMIBOLD },
+  warning: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 10,
+    padding: 14,
+    borderRadius: 10,
+    backgroundColor: Colors.white,
+  },
+  sign: { width: 24, height: 24 },
+  foot: { padding: 15, backgroundColor: Colors.white },
+})

@@ -1,0 +1,91 @@
+import { BusinessData } from '../../config/brand'
+import { getAppState } from '../../core/AppContext'
+import type { ConcernRecord, OrderSummary } from '../../records/order'
+import type { StoreData } from '../../records/outlet'
+import { type Loose, type PlatformReply, sameId } from '../../records/readers'
+import { API_CALL_TYPE, GET_CONCERN_TYPE_API, GET_RAISE_CONCERN_API } from '../../services/api/ApiUrls'
+import { makeApiCall } from '../../services/api/makeApiCall'
+import { loadAllOutlets } from '../../services/outlets/allOutlets'
+import { getUserData } from '../../services/storage/storageHelpers'
+import { requestPastOrders } from './pastOrders'
+
+export type ConcernType = { id: Loose; name?: string }
+
+/** The kinds that ask for more than their name */
+export const ABOUT = { ORDER: '1', OUTLET: '2', OTHER: '3' }
+
+export type ConcernForm = {
+  type?: ConcernType
+  order?: OrderSummary
+  outlet?: StoreData
+  outletComments: string
+  comments: string
+}
+
+const isAbout = ({ type }: ConcernForm, kind: string) => sameId(type?.id, kind)
+
+/** Is there everything that this kind of concern needs? */
+export function isComplete(form: ConcernForm): boolean {
+  if (!form.type) return false
+  if (isAbout(form, ABOUT.ORDER)) return form.order !== undefined
+  if (isAbout(form, ABOUT.OUTLET)) return form.outlet !== undefined
+  return !isAbout(form, ABOUT.OTHER) || form.comments.trim() !== ''
+}
+
+/** What the support reads */
+export function concernRecord(form: ConcernForm): ConcernRecord {
+  const { type, order, outlet, outletComments, comments } = form
+  const concernType = String(type?.id ?? '')
+  if (isAbout(form, ABOUT.OUTLET) && outlet) {
+    const place = `${outlet.name}(${outlet.locality},${outlet.city}),${outlet.id}`
+    return { concernType, concern_details: outletComments ? `${place}\n\n${outletComments}` : place }
+  }
+  return { concernType, concern_details: isAbout(form, ABOUT.OTHER) ? comments : String(order?.id ?? '') }
+}
+
+function supportOutlet(form: ConcernForm): Loose {
+  if (isAbout(form, ABOUT.ORDER)) return form.order?.businessId
+  if (isAbout(form, ABOUT.OUTLET)) return form.outlet?.id
+  const { currentStoreData: outlet } = getAppState()
+  return outlet ? outlet.id : ''
+}
+
+export async function loadConcernTypes(): Promise<ConcernType[]> {
+  const user = await getUserData()
+  let types: ConcernType[] = []
+  await makeApiCall(
+    API_CALL_TYPE.GET_CALL,
+    GET_CONCERN_TYPE_API(user?.contactMappingId),
+    (reply: { concern_types?: ConcernType[] }) => (types = reply.concern_types ?? []),
+    () => {},
+  )
+  return types
+}
+
+/** The latest orders at all outlets of the brand */
+export const loadRecentOrders = () => requestPastOrders(BusinessData.PARENT_ID, 1)
+
+export async function loadOutlets(): Promise<StoreData[]> {
+  let outlets: StoreData[] = []
+  await loadAllOutlets(
+    found => (outlets = found),
+    () => {},
+  )
+  return outlets
+}
+
+/** Nothing when no answer came. */
+export async function sendConcern(form: ConcernForm): Promise<PlatformReply | undefined> {
+  const user = await getUserData()
+  const body = new FormData()
+  for (const [name, value] of Object.entries(concernRecord(form))) body.append(name, value)
+  let reply: PlatformReply | undefined
+  await makeApiCall<PlatformReply>(
+    API_CALL_TYPE.POST_CALL,
+    GET_RAISE_CONCERN_API(user?.contactMappingId, supportOutlet(form)),
+    answer => (reply = answer),
+    () => {},
+    body,
+  )
+  return reply
+}
