@@ -43,6 +43,7 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderRadius: 10,
     borderColor: Colors.separator,
+    backgroundColor: Colors.white,
   },
   wrong: { borderColor: Colors.error_red },
   input: {

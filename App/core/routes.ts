@@ -108,6 +108,8 @@ type RouteParameters = {
     }
     rateOrderCallback?: () => void
   }
+  /** An article, and when it came out as its card tells it */
+  BlogScreen: { id?: Loose; uploadTime?: string } | undefined
   PastOrdersScreen: { source?: string; showBackPress?: boolean } | undefined
   WalletScreen: { source?: string; showBackPress?: boolean } | undefined
   VuzezuLockerScreen: { source?: string; showBackPress?: boolean } | undefined

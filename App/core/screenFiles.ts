@@ -45,6 +45,8 @@ export const screenFiles: ScreenFiles = {
   RateOrderScreen: () => import('../screens/orders/RateOrderScreen'),
   RaiseConcernScreen: () => import('../screens/orders/RaiseConcernScreen'),
   PastOrdersScreen: () => import('../screens/orders/PastOrdersScreen'),
+  FaqScreen: () => import('../screens/legacy/FaqScreen'),
+  BlogScreen: () => import('../screens/legacy/BlogScreen'),
   WebViewScreen: () => import('../screens/legacy/WebViewScreen'),
   WalletScreen: () => import('../screens/loyalty/WalletScreen'),
   WalletHistoryScreen: () => import('../screens/loyalty/WalletHistoryScreen'),
@@ -66,6 +68,7 @@ export const screenFiles: ScreenFiles = {
 
 /** Pages that nothing in the app opens any more, but links and stored data may: they are fetched only then. */
 export const olderScreenFiles: ScreenFiles = {
+  AboutUsScreen: () => import('../screens/legacy/AboutUsScreen'),
   ForgotPasswordScreen: () => import('../screens/account/ForgotPasswordScreen'),
   LoginLandingScreen: () => import('../screens/account/LoginLandingScreen'),
   SignUpScreen: () => import('../screens/account/SignUpScreen'),

@@ -1,9 +1,10 @@
-import type { BannerEntry, BlogEntry, FeedRow, HomeFeedResponse } from '../../App/records/feed'
+import type { BannerEntry, FeedRow, HomeFeedResponse } from '../../App/records/feed'
 import type { CollectionRecord } from '../../App/records/menu'
 import type { StoreData } from '../../App/records/outlet'
 import { isOn, sameId } from '../../App/records/readers'
 import { picture } from '../shared/picture'
 import { HERE } from '../shared/replies'
+import { articleHeads } from './articles'
 import { menuFeed, offersFor, referenceTo } from './menuFeed'
 import { type Offered, ownRows, wide } from './ownRows'
 import { sections } from './sections'
@@ -34,27 +35,6 @@ export const collections: (CollectionRecord & { items: string[] })[] = [
     collectionName: 'Sweet endings',
     collectionImage: picture('lava-cake'),
     items: ['2201', '2202', '2204', '2206'],
-  },
-]
-
-const articles: BlogEntry[] = [
-  {
-    id: '56',
-    header_img: 'blog-oven.webp',
-    firstName: 'Meera',
-    lastName: 'Joshi',
-    activatedAt: '2026-11-12 10:00:00',
-    title: 'Ninety seconds at 400 degrees',
-    slug: 'Why a stone oven makes the rim puff and the middle stay soft.',
-  },
-  {
-    id: '57',
-    header_img: 'blog-garden.webp',
-    firstName: 'Meera',
-    lastName: 'Joshi',
-    activatedAt: '2026-12-01 10:00:00',
-    title: 'Six vegetables, one pizza',
-    slug: 'Where our peppers, olives and mushrooms come from.',
   },
 ]
 
@@ -140,7 +120,11 @@ export function homeFeed(outlet: StoreData): HomeFeedResponse {
     },
     { action_type: '26', title: 'Refer & Earn' },
     { action_type: '28', title: 'Your reservations' },
-    { action_type: '34', title: 'Stories from the oven', blog: articles },
+    {
+      action_type: '34',
+      title: 'Stories from the oven',
+      blog: articleHeads,
+    },
     nearby(outlet),
     { action_type: '33', title: 'What guests say' },
     { action_type: '59', quotes: quotes.map(text => ({ quotes: text })) },

@@ -1,0 +1,20 @@
+import { Image } from 'expo-image'
+import { ScrollView, StyleSheet, View } from 'react-native'
+import { Colors } from '../../theme/Colors'
+import { Images } from '../../theme/Images'
+
+/** The brand's sign on its own ground */
+export const AboutUsScreen = () => (
+  <ScrollView style={styles.screen} contentContainerStyle={styles.page}>
+    <View style={styles.band}>
+      <Image source={Images.logo} contentFit="contain" style={styles.logo} />
+    </View>
+  </ScrollView>
+)
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: Colors.white },
+  page: { paddingBottom: 150 },
+  band: { height: 220, alignItems: 'center', justifyContent: 'center', backgroundColor: Colors.appColor },
+  logo: { width: 200, height: 200 },
+})

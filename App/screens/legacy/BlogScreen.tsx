@@ -1,0 +1,106 @@
+import { useCallback, useEffect, useState } from 'react'
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
+import { AppText } from '../../Components/AppText'
+import { AutoHeightImage } from '../../Components/AutoHeightImage'
+import { HtmlText } from '../../Components/HtmlText'
+import { Icon } from '../../Components/Icon'
+import { LoadFailure } from '../../Components/LoadFailure'
+import { PressableOpacity } from '../../Components/PressableOpacity'
+import { ScreenStateOverlay } from '../../Components/ScreenStateOverlay'
+import { FONT_STYLE } from '../../config/brand'
+import { Config } from '../../config/serviceAddresses'
+import { NavigationService } from '../../core/NavigationService'
+import type { ScreenProps } from '../../core/routes'
+import type { BlogDetails, BlogReply } from '../../records/legacy'
+import { API_CALL_TYPE, GET_BLOG_DETAILS_API } from '../../services/api/ApiUrls'
+import { makeApiCall } from '../../services/api/makeApiCall'
+import { Colors } from '../../theme/Colors'
+
+/** One article of the brand */
+export function BlogScreen({ route: { params } }: ScreenProps<'BlogScreen'>) {
+  const { article, isLoading, load } = useArticle(params?.id)
+  const { width } = useWindowDimensions()
+  const { header_img, title, firstName, lastName, content, blockquote } = article ?? {}
+  return (
+    <View style={styles.screen}>
+      <ScrollView contentContainerStyle={styles.page}>
+        {header_img && (
+          <AutoHeightImage source={Config.STATIC_IMG_URL + header_img} style={[styles.picture, { width }]} />
+        )}
+        {title && firstName && lastName && (
+          <View style={styles.head}>
+            <AppText role="heading" style={styles.title}>
+              {title}
+            </AppText>
+            <AppText style={styles.byline}>
+              {[`${firstName} ${lastName}`, params?.uploadTime].filter(Boolean).join('  •  ')}
+            </AppText>
+          </View>
+        )}
+        {article && <View style={styles.rule} />}
+        {content && (
+          <View style={styles.text}>
+            <HtmlText html={content} style={styles.paragraph} />
+          </View>
+        )}
+        {blockquote && (
+          <View style={styles.quote}>
+            <View style={styles.bar} />
+            <AppText style={styles.quotation}>{blockquote}</AppText>
+          </View>
+        )}
+        {!article && !isLoading && <LoadFailure onRetry={load} />}
+      </ScrollView>
+      <PressableOpacity
+        role="button"
+        accessibilityLabel="Back"
+        hitSlop={10}
+        style={styles.back}
+        onPress={NavigationService.goBack}
+      >
+        <Icon name="arrow-back" size={18} color={Colors.appColor} />
+      </PressableOpacity>
+      <ScreenStateOverlay showLoader={isLoading} />
+    </View>
+  )
+}
+
+function useArticle(id: ScreenId) {
+  const [article, setArticle] = useState<BlogDetails>()
+  const [isLoading, setIsLoading] = useState(true)
+  const load = useCallback(() => {
+    setIsLoading(true)
+    // The number only, in this reply.
+    const show = ({ status, details }: BlogReply) => setArticle(status === 1 ? details : undefined)
+    void makeApiCall(API_CALL_TYPE.GET_CALL, GET_BLOG_DETAILS_API(id), show, () => {}).then(() => setIsLoading(false))
+  }, [id])
+  useEffect(load, [load])
+  return { article, isLoading, load }
+}
+type ScreenId = NonNullable<ScreenProps<'BlogScreen'>['route']['params']>['id']
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: Colors.white },
+  page: { flexGrow: 1, paddingBottom: 40 },
+  picture: { borderTopLeftRadius: 10, borderTopRightRadius: 10 },
+  head: { gap: 8, paddingHorizontal: 16, paddingTop: 18 },
+  title: { fontSize: 24, lineHeight: 30, fontFamily: FONT_STYLE.INTER_BOLD, color: Colors.appColor },
+  byline: { fontSize: 13.5, color: Colors.grey2 },
+  rule: { height: 1, margin: 16, backgroundColor: Colors.separator_color },
+  text: { paddingHorizontal: 16 },
+  paragraph: { fontSize: 14 },
+  quote: { flexDirection: 'row', alignItems: 'center', gap: 14, minHeight: 100, paddingHorizontal: 16 },
+  bar: { width: 4, height: 44, borderRadius: 15, backgroundColor: Colors.appColor },
+  quotation: { flex: 1, fontSize: 18, fontStyle: 'italic', fontFamily: FONT_STYLE.INTER_MEDIUM },
+  back: {
+    position: 'absolute',
+    top: 8,
+    left: 8,
+    width: 30,
+    height: 30,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 15,
+    backgroundColor: Colors.appColorFadeXl,
+  },
+})
