@@ -5,6 +5,7 @@ import type { CartLine, CartResponse, PromoRecord } from '../records/cart'
 import type { WizardStep } from '../records/customisation'
 import type { ReservationSummary } from '../records/dineIn'
 import type { FeedRow, StoryPage, StoryRecord } from '../records/feed'
+import type { UploadReply } from '../records/legacy'
 import type { MenuItem, MenuSection, SubSection } from '../records/menu'
 import type { OrderItemDetail, OrderRecord, OrderSummary, ReorderRecord } from '../records/order'
 import type { CityRow, StoreData } from '../records/outlet'
@@ -110,6 +111,9 @@ type RouteParameters = {
   }
   /** An article, and when it came out as its card tells it */
   BlogScreen: { id?: Loose; uploadTime?: string } | undefined
+  /** A picture of the customer's list, as the phone has handed it over */
+  UploadScreen: { orderactive: string; ressponsss: { uri: string; path: string } }
+  UploadCartScreen: { orderactive?: string; fileName?: string; filePath?: string; ressponsss: UploadReply }
   PastOrdersScreen: { source?: string; showBackPress?: boolean } | undefined
   WalletScreen: { source?: string; showBackPress?: boolean } | undefined
   VuzezuLockerScreen: { source?: string; showBackPress?: boolean } | undefined

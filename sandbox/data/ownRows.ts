@@ -30,15 +30,12 @@ function bannerOffer(code: string) {
   return { action_type: '1', promo, desc: description }
 }
 
-/** The app has no page for orders by photo yet: once it has, this brings the way to them back. */
-const takesPhotoOrders: boolean = false
-
 /** What an outlet tells that the others don't, by its id. */
 export const ownRows: Record<string, (offered: Offered) => FeedRow[]> = {
   // Banyan Park, open day and night
   421: ({ outlet }) => [
     { action_type: '53', title: 'Always warm', banner: `${HERE}/uploads/5/strip-oven.json` },
-    ...(takesPhotoOrders ? [{ action_type: '12', title: 'In a hurry?', banner: picture('banner-photo-order') }] : []),
+    { action_type: '12', title: 'In a hurry?', banner: picture('banner-photo-order') },
     {
       action_type: '18',
       title: 'Rather talk to us?',

@@ -15,7 +15,7 @@ const menuOf = async (id: unknown, version = '') => {
 
 /** Every kind of row that the platform knows and the app has a page for. */
 const kinds =
-  '1 2 3 4 5 6 8 9 10 11 13 16 17 18 22 24 26 28 33 34 35 36 43 44 46 47 48 49 50 51 53 54 55 56 57 59 64 65 67 68 69'
+  '1 2 3 4 5 6 8 9 10 11 12 13 16 17 18 22 24 26 28 33 34 35 36 43 44 46 47 48 49 50 51 53 54 55 56 57 59 64 65 67 68 69'
 
 test('home feeds use every kind of row, and lead to dishes, sections and pictures that are there', async () => {
   const used = new Set<unknown>()

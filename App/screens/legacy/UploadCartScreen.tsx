@@ -1,0 +1,192 @@
+import { Image, type ImageSource } from 'expo-image'
+import { useRef, useState } from 'react'
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
+import { AppText } from '../../Components/AppText'
+import { AutoHeightImage } from '../../Components/AutoHeightImage'
+import { BottomFilledButton } from '../../Components/BottomFilledButton'
+import { Icon } from '../../Components/Icon'
+import { PressableOpacity } from '../../Components/PressableOpacity'
+import { ScreenStateOverlay } from '../../Components/ScreenStateOverlay'
+import { Toolbar } from '../../Components/Toolbar'
+import { FONT_STYLE, ORDER_TYPES } from '../../config/brand'
+import { Screens } from '../../config/Screens'
+import { useAppState } from '../../core/AppContext'
+import { NavigationService } from '../../core/NavigationService'
+import type { ScreenProps } from '../../core/routes'
+import { openOutletDirections } from '../../platform/outsideLinks'
+import { showFailure, showToast } from '../../platform/toasts'
+import type { DeliveryAddress } from '../../records/address'
+import { isOn } from '../../records/readers'
+import { formatDeliveryAddress } from '../../services/outlets/addressBook'
+import { Colors } from '../../theme/Colors'
+import { Images } from '../../theme/Images'
+import { type ListOrder, type ListSlot, nextStep, placeListOrder, slotTime } from './uploadOrder'
+import { UploadSlotSheet } from './UploadSlotSheet'
+
+const goHome = () => NavigationService.navigateAndReset(Screens.HomeScreen)
+
+/** Where and when the outlet brings what stands on the list */
+export function UploadCartScreen({ route: { params } }: ScreenProps<'UploadCartScreen'>) {
+  const { fileName, orderactive, ressponsss: upload } = params
+  const outlet = useAppState(state => state.currentStoreData)
+  const { width } = useWindowDimensions()
+  const [orderType, setOrderType] = useState<number>(ORDER_TYPES.DELIVERY)
+  const [address, setAddress] = useState<DeliveryAddress>()
+  const [slot, setSlot] = useState<ListSlot>()
+  const [isChoosingSlot, setIsChoosingSlot] = useState(false)
+  const [isBusy, setIsBusy] = useState(false)
+  const busy = useRef(false) // a second press can come before React has redrawn
+  const isDelivery = orderType === ORDER_TYPES.DELIVERY
+  const order: ListOrder = { fileName, orderType, addressId: address?.deliveryAddressId, slot }
+
+  const chooseAddress = () =>
+    NavigationService.navigate(Screens.DeliveryAddressScreen, {
+      source: 'cart',
+      deliveryAddressId: address?.deliveryAddressId,
+      onDeliveryAddressSelect: setAddress,
+    })
+  async function place() {
+    if (busy.current) return
+    busy.current = true
+    setIsBusy(true)
+    const reply = await placeListOrder(order)
+    busy.current = false
+    setIsBusy(false)
+    const isPlaced = reply && (reply.status == null ? Boolean(reply.msg) : isOn(reply.status))
+    if (!isPlaced) return showFailure(reply?.msg)
+    showToast('Place order successfully')
+    goHome()
+  }
+  const steps = {
+    slot: { text: 'Select Delivery Slot', act: () => setIsChoosingSlot(true) },
+    address: { text: 'Select Delivery Address', act: chooseAddress },
+    place: { text: 'PAY SECURELY', act: () => void place() },
+  }
+  const step = steps[nextStep(upload, order)]
+  return (
+    <View style={styles.screen}>
+      <View style={styles.header}>
+        <Toolbar type="normal" toolbarTitle="Cart" onBackPress={goHome} />
+      </View>
+      <ScrollView contentContainerStyle={styles.page}>
+        <Card title="CHOOSE YOUR ORDER TYPE">
+          <View style={styles.row}>
+            <TypeButton
+              text="Delivery"
+              isChosen={isDelivery}
+              pictures={[Images.ic_delivery_dark, Images.ic_delivery_white]}
+              onPress={() => setOrderType(ORDER_TYPES.DELIVERY)}
+            />
+            <TypeButton
+              text="Pickup"
+              isChosen={!isDelivery}
+              pictures={[Images.ic_self_pick_dark, Images.ic_self_pick_white]}
+              onPress={() => setOrderType(ORDER_TYPES.SELP_PICKUP)}
+            />
+          </View>
+        </Card>
+        {isDelivery && (
+          <Card title="DELIVERING FOOD TO">
+            <Choice text={formatDeliveryAddress(address)} isMade={address !== undefined} onPress={chooseAddress} />
+          </Card>
+        )}
+        {isOn(upload.slotsAvailable) && (
+          <Card title="DELIVERY SLOT">
+            <Choice
+              text={slot ? `${slot.date} ${slotTime(slot.slot)}` : 'No Delivery Slot Selected'}
+              isMade={slot !== undefined}
+              onPress={() => setIsChoosingSlot(true)}
+            />
+          </Card>
+        )}
+        {!isDelivery && outlet && (
+          <Card title="You will need to pickup this order from">
+            <AppText style={styles.text}>{[outlet.address, outlet.city].filter(Boolean).join(', ')}</AppText>
+            <PressableOpacity role="link" style={styles.way} onPress={() => openOutletDirections(outlet)}>
+              <Icon name="location" size={16} color={Colors.appColor} />
+              <AppText style={styles.wayText}>Get Directions</AppText>
+            </PressableOpacity>
+          </Card>
+        )}
+        {Boolean(orderactive) && (
+          <AutoHeightImage source={orderactive} style={[styles.picture, { width: width - 20 }]} />
+        )}
+      </ScrollView>
+      <View style={styles.foot}>
+        <BottomFilledButton whiteBg={false} text={step.text} onClick={step.act} />
+      </View>
+      {isChoosingSlot && (
+        <UploadSlotSheet
+          days={upload.slotAvailable ?? []}
+          chosen={slot}
+          onSelect={chosen => {
+            setSlot(chosen)
+            setIsChoosingSlot(false)
+          }}
+          onClose={() => setIsChoosingSlot(false)}
+        />
+      )}
+      <ScreenStateOverlay showLoader={isBusy} />
+    </View>
+  )
+}
+
+const Card = ({ title, children }: { title: string; children: React.ReactNode }) => (
+  <View style={styles.card}>
+    <AppText style={styles.title}>{title}</AppText>
+    {children}
+  </View>
+)
+
+type TypeButtonProps = { text: string; isChosen: boolean; pictures: ImageSource[]; onPress: () => void }
+
+const TypeButton = ({ text, isChosen, pictures, onPress }: TypeButtonProps) => (
+  <PressableOpacity
+    role="radio"
+    aria-checked={isChosen}
+    style={[styles.type, isChosen && styles.chosenType]}
+    onPress={onPress}
+  >
+    <Image source={pictures[isChosen ? 1 : 0]} contentFit="contain" style={styles.sign} />
+    <AppText style={[styles.text, isChosen && styles.light]}>{text}</AppText>
+  </PressableOpacity>
+)
+
+const Choice = ({ text, isMade, onPress }: { text: string; isMade: boolean; onPress: () => void }) => (
+  <View style={styles.row}>
+    <AppText style={[styles.text, styles.fill]}>{text}</AppText>
+    <PressableOpacity role="button" hitSlop={8} style={styles.pill} onPress={onPress}>
+      <AppText style={styles.light}>{isMade ? 'Change' : 'Select'}</AppText>
+    </PressableOpacity>
+  </View>
+)
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: Colors.homeBg },
+  fill: { flex: 1 },
+  header: { backgroundColor: Colors.white },
+  page: { gap: 12, padding: 10, paddingBottom: 100 },
+  card: { gap: 12, padding: 15, borderRadius: 12, backgroundColor: Colors.white },
+  title: { fontSize: 13, fontFamily: FONT_STYLE.INTER_SEMIBOLD, color: Colors.grey2 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  type: {
+    flex: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 8,
+    minHeight: 46,
+    borderWidth: 1,
+    borderRadius: 10,
+    borderColor: Colors.separator,
+  },
+  chosenType: { borderColor: Colors.appColor, backgroundColor: Colors.appColor },
+  sign: { width: 22, height: 22 },
+  text: { fontSize: 14.5, lineHeight: 20 },
+  light: { color: Colors.white, fontFamily: FONT_STYLE.INTER_SEMIBOLD },
+  pill: { paddingHorizontal: 16, paddingVertical: 8, borderRadius: 18, backgroundColor: Colors.appColor },
+  way: { flexDirection: 'row', alignItems: 'center', gap: 6, minHeight: 30 },
+  wayText: { fontSize: 14, fontFamily: FONT_STYLE.INTER_SEMIBOLD, color: Colors.appColor },
+  picture: { borderRadius: 10 },
+  foot: { position: 'absolute', left: 0, right: 0, bottom: 0 },
+})

@@ -1,0 +1,69 @@
+import { Image } from 'expo-image'
+import { useRef, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { ErrorView } from '../../Components/ErrorView'
+import { Loader } from '../../Components/Loader'
+import { SimpleButton } from '../../Components/SimpleButton'
+import { Toolbar } from '../../Components/Toolbar'
+import { Screens } from '../../config/Screens'
+import { NavigationService } from '../../core/NavigationService'
+import type { ScreenProps } from '../../core/routes'
+import { showFailure } from '../../platform/toasts'
+import { isOn } from '../../records/readers'
+import { Colors } from '../../theme/Colors'
+import { uploadList } from './listUpload'
+
+const goHome = () => NavigationService.navigateAndReset(Screens.HomeScreen)
+
+/** The picture of a list, before it is sent */
+export function UploadScreen({ route: { params } }: ScreenProps<'UploadScreen'>) {
+  const { orderactive, ressponsss: picture } = params
+  const [isSending, setIsSending] = useState(false)
+  const [failure, setFailure] = useState<Error>()
+  const busy = useRef(false) // a second press can come before React has redrawn
+
+  async function send() {
+    if (busy.current) return
+    busy.current = true
+    setIsSending(true)
+    setFailure(undefined)
+    const reply = await uploadList(picture).catch((error: Error) => void setFailure(error))
+    busy.current = false
+    setIsSending(false)
+    if (!reply) return
+    if (reply.status != null && !isOn(reply.status)) return showFailure(reply.msg)
+    const { fileName, fileURL: filePath } = reply
+    NavigationService.navigate(Screens.UploadCartScreen, { fileName, filePath, orderactive, ressponsss: reply })
+  }
+  return (
+    <View style={styles.screen}>
+      <Toolbar type="normal" toolbarTitle="Upload Parachi" onBackPress={goHome} />
+      <View style={styles.panel}>
+        <Image source={orderactive} contentFit="cover" style={styles.picture} />
+        {failure && (
+          <View style={styles.failure}>
+            <ErrorView show message={failure.message} onRetry={() => void send()} />
+          </View>
+        )}
+      </View>
+      <View style={styles.buttons}>
+        <View style={styles.half}>
+          <SimpleButton type="outline" text="CANCEL" onClick={goHome} />
+        </View>
+        <View style={styles.half}>
+          <SimpleButton text="UPLOAD" onClick={() => void send()} />
+        </View>
+      </View>
+      <Loader show={isSending} />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: Colors.white },
+  panel: { flex: 1, padding: 12 },
+  picture: { flex: 1, borderRadius: 12 },
+  failure: { ...StyleSheet.absoluteFill, backgroundColor: Colors.white },
+  buttons: { flexDirection: 'row', gap: 12, padding: 12 },
+  half: { flex: 1 },
+})

@@ -1,0 +1,29 @@
+import { BusinessData } from '../../config/brand'
+import { getAppState } from '../../core/AppContext'
+import { addPicture } from '../../platform/formPicture'
+import type { PickedImage } from '../../platform/imagePicker'
+import type { UploadReply } from '../../records/legacy'
+import { API_CALL_TYPE, UPLOAD } from '../../services/api/ApiUrls'
+import { makeApiCall } from '../../services/api/makeApiCall'
+import { getUserData } from '../../services/storage/storageHelpers'
+
+/** The kind of file, letter for letter; some phones name no file at all. */
+export const extensionOf = ({ path, uri }: PickedImage): string =>
+  /\.(\w{2,5})$/.exec(path)?.[1] ?? /^data:image\/(\w+)/.exec(uri)?.[1] ?? 'jpg'
+
+/** Sends the picture of a list to the current outlet. Rejects when no answer came. */
+export async function uploadList(picture: PickedImage): Promise<UploadReply> {
+  const { currentStoreData: outlet } = getAppState()
+  const outletId = outlet ? outlet.id : ''
+  const user = await getUserData()
+  const extension = extensionOf(picture)
+  const form = new FormData()
+  form.append('businessId', String(outletId))
+  form.append('mobileNo', String(user?.phone ?? ''))
+  form.append('contactMappingId', String(user?.contactMappingId ?? ''))
+  form.append('parentBusinessId', BusinessData.PARENT_ID)
+  await addPicture(form, 'file', { uri: picture.uri, name: `photo.${extension}`, type: `image/${extension}` })
+  return new Promise((resolve, reject) => {
+    void makeApiCall<UploadReply>(API_CALL_TYPE.POST_CALL, UPLOAD(outletId), resolve, reject, form)
+  })
+}

@@ -1,0 +1,52 @@
+import { ORDER_TYPES } from '../../config/brand'
+import { getAppState } from '../../core/AppContext'
+import type { DeliverySlot, TimeSlot } from '../../records/cart'
+import type { UploadReply } from '../../records/legacy'
+import type { Loose, PlatformReply } from '../../records/readers'
+import { API_CALL_TYPE, UPLOAD_LIST_ORDER } from '../../services/api/ApiUrls'
+import { makeApiCall } from '../../services/api/makeApiCall'
+import { getUserData } from '../../services/storage/storageHelpers'
+
+export type ListSlot = { date: string; slot: TimeSlot }
+
+export type ListOrder = { fileName?: string; orderType: number; addressId: Loose; slot?: ListSlot }
+
+export const slotTime = ({ slotName, startDisplayName, endDisplayName }: TimeSlot) =>
+  `${slotName} (${startDisplayName} - ${endDisplayName})`
+
+/** A day begins with its first slot; one without slots has nothing to choose. */
+export const firstSlotOf = ({ date = '', slots = [] }: DeliverySlot): ListSlot | undefined =>
+  slots.length ? { date, slot: slots[0] } : undefined
+
+/** What the main button does next */
+export function nextStep({ slotAvailable }: UploadReply, { orderType, slot, addressId }: ListOrder) {
+  if (orderType !== ORDER_TYPES.DELIVERY) return 'place'
+  if (slotAvailable && !slot) return 'slot'
+  return addressId ? 'place' : 'address'
+}
+
+/** Nothing when no answer came. */
+export async function placeListOrder({ fileName, orderType, addressId, slot }: ListOrder) {
+  const { currentStoreData: outlet } = getAppState()
+  const user = await getUserData()
+  const text = encodeURIComponent
+  const address = UPLOAD_LIST_ORDER(
+    text(user?.phone ?? ''),
+    user?.contactMappingId,
+    outlet ? outlet.id : '',
+    user?.token,
+    text(fileName ?? ''),
+    orderType,
+    addressId ?? '',
+    slot ? text(slot.date) : 'null',
+    slot ? text(slotTime(slot.slot)) : 'null',
+  )
+  let reply: PlatformReply | undefined
+  await makeApiCall<PlatformReply>(
+    API_CALL_TYPE.GET_CALL,
+    address,
+    answer => (reply = answer),
+    () => {},
+  )
+  return reply
+}
