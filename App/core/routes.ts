@@ -114,6 +114,14 @@ type RouteParameters = {
   /** A picture of the customer's list, as the phone has handed it over */
   UploadScreen: { orderactive: string; ressponsss: { uri: string; path: string } }
   UploadCartScreen: { orderactive?: string; fileName?: string; filePath?: string; ressponsss: UploadReply }
+  /** Read-only an order that was placed, otherwise one that is to be placed again */
+  PastOrderDetailsScreen: {
+    orderId?: Loose
+    isReadOnly?: boolean
+    pastOrderDetails?: { businessId?: Loose; re_order?: Loose }
+    showRejectedView?: boolean
+    oldOrderId?: Loose
+  }
   PastOrdersScreen: { source?: string; showBackPress?: boolean } | undefined
   WalletScreen: { source?: string; showBackPress?: boolean } | undefined
   VuzezuLockerScreen: { source?: string; showBackPress?: boolean } | undefined

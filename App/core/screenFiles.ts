@@ -70,6 +70,9 @@ export const screenFiles: ScreenFiles = {
 
 /** Pages that nothing in the app opens any more, but links and stored data may: they are fetched only then. */
 export const olderScreenFiles: ScreenFiles = {
+  PastOrderDetailsScreen: () => import('../screens/orders/PastOrderDetailsScreen'),
+  OrderDetail: () => import('../screens/orders/OrderDetail'),
+  RatingData: () => import('../screens/orders/RatingData'),
   AboutUsScreen: () => import('../screens/legacy/AboutUsScreen'),
   ForgotPasswordScreen: () => import('../screens/account/ForgotPasswordScreen'),
   LoginLandingScreen: () => import('../screens/account/LoginLandingScreen'),

@@ -1,0 +1,38 @@
+import { render, screen } from '@testing-library/react-native'
+import { getAppState } from '../../core/AppContext'
+import type { ScreenProps } from '../../core/routes'
+import { replaceLines } from '../../services/cart/cartLines'
+import { readOrder } from '../../services/orders/orderView'
+import { PastOrderDetailsScreen } from './PastOrderDetailsScreen'
+
+jest.mock('../../services/orders/orderView', () => ({ readOrder: jest.fn() }))
+
+const order = {
+  orderId: 9,
+  orderType: '2',
+  deliveryStatus: '3',
+  businessName: 'Brivola Banyan Park',
+  subTotal: '450',
+  totalAmt: '473',
+  invoicedAt: '2026-12-16 14:12:00',
+}
+const open = (params: ScreenProps<'PastOrderDetailsScreen'>['route']['params']) =>
+  render(<PastOrderDetailsScreen {...({ route: { params } } as ScreenProps<'PastOrderDetailsScreen'>)} />)
+
+test('a placed order shows its lines, steps and bill, and leaves the cart alone', async () => {
+  replaceLines([{ itemId: '2201', itemName: 'Lava Cake' }] as never)
+  jest.mocked(readOrder).mockResolvedValue({
+    status: 1,
+    rows: { orderDetails: [order], orderItemDetails: [{ itemName: 'Margherita', qty: 1, subTotal: '450' }] },
+  } as never)
+  open({ orderId: 9, isReadOnly: true })
+  await screen.findByText('Margherita')
+  for (const text of ['Order #9', 'Picked Up', 'Brivola Banyan Park', 'Rate Order']) screen.getByText(text)
+  expect(getAppState().addedMenuItems).toHaveLength(1)
+})
+
+test('an order that can’t be read can be asked for again', async () => {
+  jest.mocked(readOrder).mockResolvedValue(undefined)
+  open({ orderId: 9, isReadOnly: true })
+  await screen.findByText('Try Again')
+})
