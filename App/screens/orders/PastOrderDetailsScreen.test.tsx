@@ -34,5 +34,5 @@ test('a placed order shows its lines, steps and bill, and leaves the cart alone'
 test('an order that can’t be read can be asked for again', async () => {
   jest.mocked(readOrder).mockResolvedValue(undefined)
   open({ orderId: 9, isReadOnly: true })
-  await screen.findByText('Try Again')
+  expect(await screen.findByText('Try Again')).toBeTruthy()
 })
