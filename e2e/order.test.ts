@@ -21,8 +21,14 @@ test('a delivery paid by card is followed to the door, also after a reload', asy
   expect(await phone.stored('added_menu_items')).toBe('[]')
   expect(JSON.stringify(await journeys.sent(''))).not.toContain('4111111111111111')
 
+  // The page also looks for news by itself, and may be quicker than the press.
+  const refresh = () =>
+    phone
+      .button('Refresh')
+      .click({ timeout: 5000 })
+      .catch(() => {})
   await journeys.control('clock', { minutes: 3 })
-  await phone.press('Refresh')
+  await refresh()
   await phone.sees('Out for delivery')
   await phone.sees('Delivery Code')
 
@@ -30,7 +36,7 @@ test('a delivery paid by card is followed to the door, also after a reload', asy
   await phone.press('View Order')
   await phone.sees('Out for delivery')
   await journeys.control('clock', { minutes: 5 })
-  await phone.press('Refresh')
+  await refresh()
   await phone.sees('Yay! Your order has been delivered!')
   await phone.press('Back')
   await phone.sees(/^Haven't received this order/)

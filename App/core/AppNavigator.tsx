@@ -1,24 +1,21 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack'
 import { type ComponentType, useEffect } from 'react'
-import { StyleSheet, View, type ViewStyle } from 'react-native'
-import { AppText } from '../Components/AppText'
+import { StyleSheet, type ViewStyle } from 'react-native'
 import { guardedScreen } from '../Components/Guard'
-import { Toolbar } from '../Components/Toolbar'
 import { Screens } from '../config/Screens'
 import { isBrowser } from '../platform/phoneOs'
 import { quietMoment } from '../platform/quietMoment'
 import { isLoggedIn } from '../services/storage/storageHelpers'
-import { Colors } from '../theme/Colors'
 import { laterScreen } from './laterScreen'
 import { NavigationService } from './NavigationService'
-import type { RouteName, Routes, ScreenProps } from './routes'
-import { olderScreenFiles, screenFiles } from './screenFiles'
+import type { RouteName, Routes } from './routes'
+import { allScreenFiles, screenFiles } from './screenFiles'
 import { SplashScreen } from './SplashScreen'
 
 const Stack = createNativeStackNavigator<Routes>()
 
 const later = new Map(
-  Object.entries({ ...screenFiles, ...olderScreenFiles }).map(([name, load]) => [
+  Object.entries(allScreenFiles).map(([name, load]) => [
     name,
     laterScreen(async () => {
       const file = await load()
@@ -26,7 +23,7 @@ const later = new Map(
     }),
   ]),
 )
-const screenOf = (name: RouteName) => (name === Screens.SplashScreen ? SplashScreen : (later.get(name) ?? PlainScreen))
+const screenOf = (name: RouteName) => (name === Screens.SplashScreen ? SplashScreen : later.get(name)!)
 
 const unregistered = ['changeaddressBottomScreen', 'InCarDining', 'ChangeStoreView2']
 const routeNames = Object.keys(Screens).filter(name => !unregistered.includes(name)) as RouteName[]
@@ -76,27 +73,7 @@ const isStarting = () => {
 }
 const firstScreens = [Screens.HomeScreen, Screens.LocationLoadingScreen]
 
-/** Stands for a route whose screen is not built yet. */
-function PlainScreen({ route }: ScreenProps<RouteName>) {
-  return (
-    <View style={styles.screen}>
-      <Toolbar type="normal" toolbarTitle={route.name} onBackPress={leavePlainScreen} />
-      <View style={styles.body}>
-        <AppText>{route.name}</AppText>
-      </View>
-    </View>
-  )
-}
-
-/** Some routes replace the whole stack: then home is where one came from. */
-function leavePlainScreen() {
-  if (NavigationService.getNavigator()?.canGoBack()) NavigationService.goBack()
-  else NavigationService.navigateAndReset(Screens.HomeScreen)
-}
-
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: Colors.white },
-  body: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   // A browser changes screens at once: the second half of a double tap would press whatever has come to lie there.
   settling: { animationDuration: '300ms', animationKeyframes: { '0%, 100%': { pointerEvents: 'none' } } } as ViewStyle,
 })

@@ -5,7 +5,7 @@ import type { CartLine, CartResponse, PromoRecord } from '../records/cart'
 import type { WizardStep } from '../records/customisation'
 import type { ReservationSummary } from '../records/dineIn'
 import type { FeedRow, StoryPage, StoryRecord } from '../records/feed'
-import type { UploadReply } from '../records/legacy'
+import type { LegacyDeal, MerchantDetailReply, UploadReply } from '../records/legacy'
 import type { MenuItem, MenuSection, SubSection } from '../records/menu'
 import type { OrderItemDetail, OrderRecord, OrderSummary, ReorderRecord } from '../records/order'
 import type { CityRow, StoreData } from '../records/outlet'
@@ -122,6 +122,20 @@ type RouteParameters = {
     showRejectedView?: boolean
     oldOrderId?: Loose
   }
+  // The older product of deals and articles, and its shop
+  MyOrderDetailScreen: { orderId?: Loose; mode?: string }
+  CitySelectorScreen: { source?: string } | undefined
+  SearchScreen: { keyword?: string } | undefined
+  DealsListScreen: { category?: string; title?: string } | undefined
+  MerchantDetailScreen: { slug?: string; categoryUrl?: string; isEvent?: boolean }
+  DealViewPagerScreen: {
+    merchantData: MerchantDetailReply
+    variantData?: LegacyDeal
+    position?: number
+    type?: string
+  }
+  ArticleDetailScreen: { slug?: string }
+  EventDetailScreen: { slug?: string }
   PastOrdersScreen: { source?: string; showBackPress?: boolean } | undefined
   WalletScreen: { source?: string; showBackPress?: boolean } | undefined
   VuzezuLockerScreen: { source?: string; showBackPress?: boolean } | undefined

@@ -8,7 +8,7 @@ import type { RouteName, ScreenProps } from './routes'
 type ScreenFiles = { [Name in RouteName]?: () => Promise<{ [Key in Name]: ComponentType<ScreenProps<Name>> }> }
 
 /** In the order in which customers come to them: so they are fetched ahead while one reads. */
-export const screenFiles: ScreenFiles = {
+export const screenFiles = {
   HomeScreen: () => import('./home'),
   LoginScreen: () => import('../screens/account/LoginScreen'),
   OTPScreen: () => import('../screens/account/OTPScreen'),
@@ -66,10 +66,20 @@ export const screenFiles: ScreenFiles = {
     const { MenuSectionTab } = await import('../screens/menuScreens/MenuSectionTab')
     return { MenuSectionTabV2: MenuSectionTab }
   },
-}
+} satisfies ScreenFiles
 
 /** Pages that nothing in the app opens any more, but links and stored data may: they are fetched only then. */
-export const olderScreenFiles: ScreenFiles = {
+const olderScreenFiles = {
+  CartScreen: () => import('../screens/cart/CartScreen'),
+  MyOrdersScreen: () => import('../screens/legacy/MyOrdersScreen'),
+  MyOrderDetailScreen: () => import('../screens/legacy/MyOrderDetailScreen'),
+  CitySelectorScreen: () => import('../screens/legacy/CitySelectorScreen'),
+  SearchScreen: () => import('../screens/legacy/SearchScreen'),
+  DealsListScreen: () => import('../screens/legacy/DealsListScreen'),
+  MerchantDetailScreen: () => import('../screens/legacy/MerchantDetailScreen'),
+  DealViewPagerScreen: () => import('../screens/legacy/DealViewPagerScreen'),
+  ArticleDetailScreen: () => import('../screens/legacy/ArticleDetailScreen'),
+  EventDetailScreen: () => import('../screens/legacy/EventDetailScreen'),
   PastOrderDetailsScreen: () => import('../screens/orders/PastOrderDetailsScreen'),
   OrderDetail: () => import('../screens/orders/OrderDetail'),
   RatingData: () => import('../screens/orders/RatingData'),
@@ -96,4 +106,7 @@ export const olderScreenFiles: ScreenFiles = {
   MenuToppingsWizardDiscountFlowSheetScreen: () =>
     import('../screens/customisation/MenuToppingsWizardDiscountFlowSheetScreen'),
   SearchHome: () => import('../screens/menuScreens/SearchHome'),
-}
+} satisfies ScreenFiles
+
+/** Every route has its screen: types fail where one is missing. */
+export const allScreenFiles: Required<Omit<ScreenFiles, 'SplashScreen'>> = { ...screenFiles, ...olderScreenFiles }

@@ -1,0 +1,62 @@
+import type { ReactElement, ReactNode } from 'react'
+import { FlatList, ScrollView, StyleSheet, View } from 'react-native'
+import { AppText } from '../../Components/AppText'
+import { ScreenStateOverlay } from '../../Components/ScreenStateOverlay'
+import { Toolbar } from '../../Components/Toolbar'
+import { NavigationService } from '../../core/NavigationService'
+import { Colors } from '../../theme/Colors'
+
+type PageState = { isLoading: boolean; failure?: Error; load: (isQuiet?: boolean) => void }
+type LegacyPageProps = { title?: string; state: PageState; children?: ReactNode; foot?: ReactNode }
+
+/** The frame of the older pages: the way back, the content as soon as it is there, and what holds it up */
+export const LegacyPage = ({ title = '', state, children, foot }: LegacyPageProps) => (
+  <View style={styles.screen}>
+    <View style={styles.header}>
+      <Toolbar type="normal" toolbarTitle={title} onBackPress={NavigationService.goBack} />
+    </View>
+    <View style={styles.fill}>
+      {children}
+      <ScreenStateOverlay
+        showLoader={state.isLoading}
+        showErrorView={state.failure}
+        errorViewMessage={state.failure?.message}
+        onErrorViewRetry={() => state.load()}
+      />
+    </View>
+    {foot}
+  </View>
+)
+
+export const LegacyScroll = ({ children }: { children: ReactNode }) => (
+  <ScrollView contentContainerStyle={styles.page}>{children}</ScrollView>
+)
+
+type LegacyListProps<Entry> = {
+  state: PageState
+  entries?: Entry[]
+  empty: string
+  keyOf: (entry: Entry) => unknown
+  draw: (entry: Entry, index: number) => ReactElement | null
+}
+
+/** A list that is read again when it is pulled down */
+export const LegacyList = <Entry,>({ state, entries = [], empty, keyOf, draw }: LegacyListProps<Entry>) => (
+  <FlatList
+    data={entries}
+    keyExtractor={(entry, index) => String(keyOf(entry) ?? index)}
+    renderItem={({ item, index }) => draw(item, index)}
+    refreshing={false}
+    onRefresh={() => state.load(true)}
+    contentContainerStyle={styles.page}
+    ListEmptyComponent={state.isLoading || state.failure ? null : <AppText style={styles.empty}>{empty}</AppText>}
+  />
+)
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: Colors.pageBg },
+  header: { backgroundColor: Colors.white },
+  fill: { flex: 1 },
+  page: { gap: 12, padding: 10, paddingBottom: 80 },
+  empty: { marginTop: 120, fontSize: 20, textAlign: 'center', color: Colors.grey },
+})

@@ -1,0 +1,136 @@
+import { FlatList, StyleSheet, useWindowDimensions, View } from 'react-native'
+import { AppText } from '../../Components/AppText'
+import { AutoHeightImage } from '../../Components/AutoHeightImage'
+import { HtmlText } from '../../Components/HtmlText'
+import { Icon } from '../../Components/Icon'
+import { ListHeader } from '../../Components/ListHeader'
+import { PressableOpacity } from '../../Components/PressableOpacity'
+import { FONT_STYLE, rupeeSymbol } from '../../config/brand'
+import { Screens } from '../../config/Screens'
+import { Config } from '../../config/serviceAddresses'
+import { NavigationService } from '../../core/NavigationService'
+import type { ScreenProps } from '../../core/routes'
+import type { LegacyDeal, MerchantDetailReply } from '../../records/legacy'
+import { GET_EVENTS_DETAIL_API, GET_MERCHANT_DETAIL_API } from '../../services/api/ApiUrls'
+import { useDebounce } from '../../services/timing/useDebounce'
+import { Colors } from '../../theme/Colors'
+import { ArticleCard, EventCard } from './AreaCards'
+import { LegacyPage, LegacyScroll } from './LegacyPage'
+import { allDeals, phoneOf } from './merchantDeals'
+import { CallAndShare, LocationMapCard, PlaceHead, SignedLine, WhiteBox } from './PlaceCards'
+import { useLegacyReply } from './useLegacyReply'
+
+/** A merchant with its deals, and what was written about it */
+export function MerchantDetailScreen({ route: { params } }: ScreenProps<'MerchantDetailScreen'>) {
+  const slug = encodeURIComponent(params.slug ?? '')
+  const state = useLegacyReply<MerchantDetailReply>(
+    params.isEvent ? GET_EVENTS_DETAIL_API(slug) : GET_MERCHANT_DETAIL_API(params.categoryUrl, slug),
+  )
+  const merchant = state.reply
+  return (
+    <LegacyPage title={merchant?.merchant_info?.merchantName} state={state}>
+      {merchant && <Merchant merchant={merchant} />}
+    </LegacyPage>
+  )
+}
+
+function Merchant({ merchant }: { merchant: MerchantDetailReply }) {
+  const { width } = useWindowDimensions()
+  const { merchant_info: info = {}, header_images = [], articles = [], events = [], canonical } = merchant
+  const deals = allDeals(merchant)
+  const sellsVouchers = deals.some(({ dealType }) => dealType !== 'salonSpa')
+  const open = (variantData: LegacyDeal) =>
+    NavigationService.navigate(Screens.DealViewPagerScreen, {
+      merchantData: merchant,
+      variantData,
+      position: variantData.position,
+      type: variantData.dealType,
+    })
+  return (
+    <LegacyScroll>
+      {header_images[0] && (
+        <AutoHeightImage source={Config.PLIMSEY_MERCHANT_IMAGES_URL + header_images[0]} style={{ width: width - 20 }} />
+      )}
+      <WhiteBox>
+        <PlaceHead logo={info.logo} name={info.merchantName} locality={info.locality} city={info.cityName} />
+        <SignedLine icon="location" text={info.merchantAddress} />
+        <SignedLine icon="tag" text={info.cuisines} />
+        <CallAndShare phone={phoneOf(sellsVouchers, info.mobileNo)} canonical={canonical} />
+      </WhiteBox>
+      {deals.map(deal => (
+        <MerchantDealRow key={`${deal.dealType} ${deal.position}`} item={deal} onDealItemClick={() => open(deal)} />
+      ))}
+      {articles.length > 0 && (
+        <View>
+          <ListHeader title="Articles & Mentions" />
+          <FlatList
+            horizontal
+            data={articles}
+            keyExtractor={({ slug }, index) => slug ?? String(index)}
+            renderItem={({ item }) => <ArticleCard item={item} />}
+            contentContainerStyle={styles.strip}
+          />
+        </View>
+      )}
+      {events.length > 0 && (
+        <View>
+          <ListHeader title="Events" />
+          <FlatList
+            horizontal
+            data={events}
+            keyExtractor={({ slug }, index) => slug ?? String(index)}
+            renderItem={({ item }) => <EventCard item={item} />}
+            contentContainerStyle={styles.strip}
+          />
+        </View>
+      )}
+      <ListHeader title={`About ${info.merchantName ?? ''}`} />
+      <WhiteBox>
+        {info.profile && <HtmlText html={info.profile} />}
+        <LocationMapCard type={1} location={{ address: info.merchantAddress, map_image: info.map_image }} />
+      </WhiteBox>
+    </LegacyScroll>
+  )
+}
+
+function MerchantDealRow({ item, onDealItemClick }: { item: LegacyDeal; onDealItemClick?: () => void }) {
+  const { debounce } = useDebounce()
+  const isReduced = String(item.sp) !== String(item.mrp)
+  return (
+    <PressableOpacity role="link" style={styles.deal} onPress={() => onDealItemClick && debounce(onDealItemClick)}>
+      <View style={styles.row}>
+        <AppText style={styles.title}>{item.title}</AppText>
+        <Icon name="arrow-right" size={18} color={Colors.appColor} />
+      </View>
+      <View style={styles.row}>
+        {isReduced && (
+          <View>
+            <AppText style={styles.small}>Actual Price</AppText>
+            <AppText style={styles.struck}>{`${rupeeSymbol}${item.mrp}`}</AppText>
+          </View>
+        )}
+        <View>
+          <AppText style={styles.small}>{isReduced ? 'Discount Price' : 'Selling Price'}</AppText>
+          <AppText style={styles.price}>{`${rupeeSymbol}${item.sp}`}</AppText>
+        </View>
+      </View>
+    </PressableOpacity>
+  )
+}
+
+const styles = StyleSheet.create({
+  strip: { gap: 12, paddingVertical: 4 },
+  deal: {
+    gap: 10,
+    padding: 14,
+    borderWidth: 1,
+    borderRadius: 20,
+    borderColor: Colors.separator,
+    backgroundColor: Colors.white,
+  },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 24 },
+  title: { flex: 1, fontSize: 15, fontFamily: FONT_STYLE.INTER_SEMIBOLD },
+  small: { fontSize: 12.5, color: Colors.grey2 },
+  struck: { fontSize: 15, textDecorationLine: 'line-through', color: Colors.error_red },
+  price: { fontSize: 15, fontFamily: FONT_STYLE.INTER_BOLD, color: Colors.appColor },
+})

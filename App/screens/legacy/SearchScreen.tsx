@@ -1,0 +1,152 @@
+import { Image } from 'expo-image'
+import { type ReactNode, useEffect, useRef, useState } from 'react'
+import { ScrollView, StyleSheet, View } from 'react-native'
+import { AppText } from '../../Components/AppText'
+import { ListHeader } from '../../Components/ListHeader'
+import { Loader } from '../../Components/Loader'
+import { PressableOpacity } from '../../Components/PressableOpacity'
+import { FONT_STYLE } from '../../config/brand'
+import { Screens } from '../../config/Screens'
+import { Config } from '../../config/serviceAddresses'
+import { NavigationService } from '../../core/NavigationService'
+import type { ScreenProps } from '../../core/routes'
+import type { LegacyPartner, LegacySearchReply, LegacySuggestionsReply } from '../../records/legacy'
+import { sameId } from '../../records/readers'
+import { API_CALL_TYPE, GET_SEARCH_API, GET_SUGGESTIVE_SEARCH_API } from '../../services/api/ApiUrls'
+import { makeApiCall } from '../../services/api/makeApiCall'
+import { newestOnly } from '../../services/api/replyGuards'
+import { useCurrentArea } from '../../services/storage/areaStore'
+import { Colors } from '../../theme/Colors'
+import { ArticleCard, Place } from './AreaCards'
+import { SearchHeader } from './SearchHeader'
+import { useLegacyReply } from './useLegacyReply'
+
+const SHORTEST = 3
+
+/** Deals and articles of the chosen part of the city; before a search, what others like */
+export function SearchScreen({ route: { params } }: ScreenProps<'SearchScreen'>) {
+  const area = useCurrentArea()
+  const state = useLegacyReply<LegacySuggestionsReply>(
+    area ? GET_SUGGESTIVE_SEARCH_API(encodeURIComponent(area.name ?? ''), area.area_id) : undefined,
+  )
+  const [keyword, setKeyword] = useState(params?.keyword ?? '')
+  const [results, setResults] = useState<LegacySearchReply>()
+  const [isSearching, setIsSearching] = useState(false)
+  const newest = useRef(newestOnly())
+
+  useEffect(() => {
+    const isNewest = newest.current()
+    if (keyword.length < SHORTEST) {
+      setResults(undefined)
+      return setIsSearching(false)
+    }
+    setIsSearching(true)
+    const show = (reply: LegacySearchReply) => isNewest() && setResults(reply)
+    const address = GET_SEARCH_API(encodeURIComponent(keyword))
+    void makeApiCall(API_CALL_TYPE.GET_CALL, address, show, () => {}).then(() => isNewest() && setIsSearching(false))
+  }, [keyword])
+
+  const { featuredDeals = [], featuredPartners = [] } = state.reply ?? {}
+  const { deals = [], posts = [] } = results ?? {}
+  return (
+    <View style={styles.screen}>
+      <SearchHeader
+        value={keyword}
+        onSearchChange={setKeyword}
+        cancelSearch={() => setKeyword('')}
+        onBackPress={NavigationService.goBack}
+      />
+      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
+        {results ? (
+          deals.length > 0 && (
+            <>
+              <ListHeader title="Deals" />
+              <View style={styles.grid}>
+                {deals.map((deal, index) => (
+                  <Tile
+                    key={index}
+                    picture={deal.logo}
+                    name={deal.merchantName}
+                    onPress={() => openMerchant(deal.category_url, deal.url)}
+                  >
+                    <Place locality={deal.merchantLocality} city={deal.city} />
+                  </Tile>
+                ))}
+              </View>
+              {posts.length > 0 && <ListHeader title="Posts" />}
+              {posts.map((post, index) => (
+                <ArticleCard key={index} fullWidth item={post} />
+              ))}
+            </>
+          )
+        ) : (
+          <>
+            {featuredDeals.length > 0 && <ListHeader title="Featured Deals" />}
+            <View style={styles.grid}>
+              {featuredDeals.map((deal, index) => (
+                <Tile
+                  key={index}
+                  picture={deal.logo}
+                  name={deal.merchantName}
+                  onPress={() => openMerchant(deal.category_url, deal.url)}
+                >
+                  <Place {...deal} />
+                </Tile>
+              ))}
+            </View>
+            {featuredPartners.length > 0 && <ListHeader title="Featured Partners" />}
+            <View style={styles.grid}>
+              {featuredPartners.map((partner, index) => (
+                <Tile
+                  key={index}
+                  picture={partner.src}
+                  name={partner.merchantName}
+                  onPress={() => openPartner(partner)}
+                />
+              ))}
+            </View>
+            {area === null && <AppText style={styles.empty}>Choose your city first.</AppText>}
+          </>
+        )}
+      </ScrollView>
+      <Loader show={state.isLoading || isSearching} />
+    </View>
+  )
+}
+
+const openMerchant = (categoryUrl?: string, slug?: string) =>
+  NavigationService.navigate(Screens.MerchantDetailScreen, { categoryUrl, slug })
+
+function openPartner({ type, slug }: LegacyPartner) {
+  if (sameId(type, 1)) NavigationService.navigate(Screens.ArticleDetailScreen, { slug })
+  else if (sameId(type, 3)) openMerchant(undefined, slug)
+}
+
+type TileProps = { picture?: string; name?: string; onPress: () => void; children?: ReactNode }
+
+const Tile = ({ picture, name, onPress, children }: TileProps) => (
+  <PressableOpacity role="link" style={styles.tile} onPress={onPress}>
+    {picture && <Image source={Config.PLIMSEY_MERCHANT_IMAGES_URL + picture} style={styles.logo} />}
+    <AppText style={styles.name}>{name}</AppText>
+    {children}
+  </PressableOpacity>
+)
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: Colors.white },
+  page: { gap: 12, padding: 10 },
+  grid: { flexDirection: 'row', flexWrap: 'wrap', gap: 10 },
+  tile: {
+    flexGrow: 1,
+    flexBasis: 140,
+    alignItems: 'center',
+    gap: 6,
+    padding: 12,
+    borderWidth: 1,
+    borderRadius: 8,
+    borderColor: Colors.separator,
+  },
+  logo: { width: 60, height: 60, borderRadius: 30 },
+  name: { fontSize: 14, textAlign: 'center', fontFamily: FONT_STYLE.INTER_SEMIBOLD },
+  empty: { marginTop: 60, textAlign: 'center', color: Colors.grey2 },
+})

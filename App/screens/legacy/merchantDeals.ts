@@ -1,0 +1,36 @@
+import { PLIMSEY_PHN } from '../../config/brand'
+import type { LegacyDeal, MerchantDetailReply } from '../../records/legacy'
+import type { Loose } from '../../records/readers'
+
+export type DealType = '' | 'gift_vouchers' | 'flatDiscount' | 'salonSpa'
+
+/** The deals that are paged together */
+export function dealsOf(merchant: MerchantDetailReply, type: string = ''): LegacyDeal[] {
+  const { buffets = [], gift_vouchers = [], flat_discount = [], salon_deal = [], spa_deal = [] } = merchant
+  if (type === 'salonSpa') return [...spa_deal, ...salon_deal]
+  if (type === 'flatDiscount') return flat_discount
+  if (type === 'gift_vouchers') return gift_vouchers
+  return type === '' ? buffets : []
+}
+
+/** All deals of a merchant in their order, each with the page on which it stands among those of its kind */
+export function allDeals(merchant: MerchantDetailReply): LegacyDeal[] {
+  const kinds: DealType[] = ['', 'gift_vouchers', 'flatDiscount', 'salonSpa']
+  return kinds.flatMap(dealType => {
+    const deals = dealsOf(merchant, dealType).map((deal, position) => ({ ...deal, dealType, position }))
+    // On the page the salon comes first, among the pages the spa.
+    const first = dealType === 'salonSpa' ? (merchant.spa_deal?.length ?? 0) : 0
+    return [...deals.slice(first), ...deals.slice(0, first)]
+  })
+}
+
+/** Vouchers, buffets and discounts are sold by the product itself, which answers for them. */
+export function phoneOf(sellsVouchers: boolean, mobileNo?: Loose): string {
+  return sellsVouchers || !mobileNo ? PLIMSEY_PHN : String(mobileNo)
+}
+
+/** The seven days of a week, Sunday first: does the deal hold? */
+export function validDays(text = ''): boolean[] {
+  const days = text.split(',').map(day => Number.parseInt(day, 10))
+  return [1, 2, 3, 4, 5, 6, 7].map(day => days.includes(day))
+}
