@@ -7,7 +7,7 @@ import type { ReservationSummary } from '../records/dineIn'
 import type { FeedRow, StoryPage, StoryRecord } from '../records/feed'
 import type { LegacyDeal, MerchantDetailReply, UploadReply } from '../records/legacy'
 import type { MenuItem, MenuSection, SubSection } from '../records/menu'
-import type { OrderItemDetail, OrderRecord, OrderSummary, ReorderRecord } from '../records/order'
+import type { OrderItemDetail, OrderRecord, OrderSummary, ReorderRecord, OrderToRate } from '../records/order'
 import type { CityRow, StoreData } from '../records/outlet'
 import type { NewCardDetails, PaymentCategory, PaymentOption, PaymentRequest } from '../records/payment'
 import type { Loose } from '../records/readers'
@@ -97,16 +97,7 @@ type RouteParameters = {
   /** With the source "past_order" the order and its outlet are settled. */
   RaiseConcernScreen: { orderId?: Loose; outletLocality?: string; source?: string } | undefined
   RateOrderScreen: {
-    /** `OrderToRate` of the services, which this file can't import */
-    pastOrderDetails: {
-      orderId?: Loose
-      orderType?: Loose
-      cart_type?: Loose
-      pastStoreDataRequired: boolean
-      pastStoreId?: Loose
-      pastStoreLocality?: string
-      pastStoreCity?: string
-    }
+    pastOrderDetails: OrderToRate
     rateOrderCallback?: () => void
   }
   /** An article, and when it came out as its card tells it */

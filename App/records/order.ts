@@ -115,6 +115,17 @@ export const isOutletBill = (order: { cart_type?: Loose }) => sameId(order.cart_
 
 export const isRated = (order: { rating?: Loose }) => wholeNumber(order.rating) > 0
 
+/** The order whose rating is asked for. The outlet's fields are there only when it isn't the current one. */
+export type OrderToRate = {
+  orderId?: Loose
+  orderType?: Loose
+  cart_type?: Loose
+  pastStoreDataRequired: boolean
+  pastStoreId?: Loose
+  pastStoreLocality?: string
+  pastStoreCity?: string
+}
+
 export type OrderMilestone = {
   orderType?: Loose
   /** The platform spells it so. */

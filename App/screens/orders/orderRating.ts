@@ -1,9 +1,9 @@
 import { ORDER_TYPES } from '../../config/brand'
 import { getAppState } from '../../core/AppContext'
+import type { OrderToRate } from '../../records/order'
 import { type Loose, type PlatformReply, sameId, wholeNumber } from '../../records/readers'
 import { API_CALL_TYPE, GET_SUBMIT_RATING_API, GET_VIEW_RATING_API } from '../../services/api/ApiUrls'
 import { makeApiCall } from '../../services/api/makeApiCall'
-import type { OrderToRate } from '../../services/orders/rateOrder'
 import { getUserData } from '../../services/storage/storageHelpers'
 
 /** From 1 to 5; 0 while not rated. */

@@ -3,8 +3,8 @@ import { UPDATE_REFRESH_HOME, UPDATE_REFRESH_PAST_ORDERS } from '../../core/AppA
 import { dispatchAction } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
 import { showFailure, showToast } from '../../platform/toasts'
+import type { OrderToRate } from '../../records/order'
 import type { PlatformReply } from '../../records/readers'
-import type { OrderToRate } from '../../services/orders/rateOrder'
 import { askForStoreReview } from './askForAppReview'
 import { isHappy, loadRating, missingRating, noRatings, type RatingField, submitRating } from './orderRating'
 

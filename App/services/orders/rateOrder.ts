@@ -1,19 +1,8 @@
 import { Screens } from '../../config/Screens'
 import { getAppState } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
-import { isRated, ORDER_STATUS } from '../../records/order'
+import { isRated, ORDER_STATUS, type OrderToRate } from '../../records/order'
 import { type Loose, sameId } from '../../records/readers'
-
-/** The order whose rating is asked for. The outlet's fields are there only when it isn't the current one. */
-export type OrderToRate = {
-  orderId?: Loose
-  orderType?: Loose
-  cart_type?: Loose
-  pastStoreDataRequired: boolean
-  pastStoreId?: Loose
-  pastStoreLocality?: string
-  pastStoreCity?: string
-}
 
 type RatedOrder = {
   orderId?: Loose
