@@ -2,7 +2,6 @@ import { type ReactNode, type Ref, useCallback, useEffect, useImperativeHandle, 
 import {
   Animated,
   Dimensions,
-  KeyboardAvoidingView,
   PanResponder,
   Pressable,
   type StyleProp,
@@ -10,6 +9,7 @@ import {
   View,
   type ViewStyle,
 } from 'react-native'
+import { AboveKeyboard } from './AboveKeyboard'
 import { onBackPress } from '../platform/backButton'
 import { DialogFocus } from '../platform/DialogFocus'
 import { isBrowser } from '../platform/phoneOs'
@@ -98,7 +98,7 @@ export function BottomSheet(props: BottomSheetProps) {
   const [swipe] = useState(() => swipeDown(offset, drawnHeight, newestClose))
 
   const sheet = (
-    <KeyboardAvoidingView behavior="padding" style={[styles.dimmed, props.customStyles?.wrapper]}>
+    <AboveKeyboard style={[styles.dimmed, props.customStyles?.wrapper]}>
       <Pressable
         style={styles.mask}
         accessibilityLabel="Hide sheet"
@@ -118,7 +118,7 @@ export function BottomSheet(props: BottomSheetProps) {
           {props.children}
         </View>
       </Animated.View>
-    </KeyboardAvoidingView>
+    </AboveKeyboard>
   )
   if (bottomMargin) return <View style={[styles.overlay, { bottom: bottomMargin }]}>{sheet}</View>
   return shown ? <Portal onFailure={close}>{sheet}</Portal> : null

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
-import { KeyboardAvoidingView, ScrollView, type StyleProp, StyleSheet, type ViewStyle } from 'react-native'
-import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { ScrollView, type StyleProp, StyleSheet, type ViewStyle } from 'react-native'
+import { AboveKeyboard } from '../../Components/AboveKeyboard'
 
 type FormPageProps = {
   children: ReactNode
@@ -11,10 +11,8 @@ type FormPageProps = {
 
 /** A scrolling form that keeps the focused field above the keyboard. */
 export function FormPage({ children, footer, contentStyle }: FormPageProps) {
-  // The keyboard is measured from the top of the phone, the page from below its status bar.
-  const { top } = useSafeAreaInsets()
   return (
-    <KeyboardAvoidingView behavior="padding" keyboardVerticalOffset={top} style={styles.page}>
+    <AboveKeyboard style={styles.page}>
       <ScrollView
         style={styles.page}
         contentContainerStyle={contentStyle}
@@ -24,7 +22,7 @@ export function FormPage({ children, footer, contentStyle }: FormPageProps) {
         {children}
       </ScrollView>
       {footer}
-    </KeyboardAvoidingView>
+    </AboveKeyboard>
   )
 }
 

@@ -1,7 +1,6 @@
 import { Image } from 'expo-image'
 import { type ReactNode, useEffect, useState } from 'react'
 import { Animated, ScrollView, StyleSheet, View } from 'react-native'
-import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { AppText } from '../../Components/AppText'
 import { CtaButton } from '../../Components/CtaButton'
 import { DashedLine } from '../../Components/DashedLine'
@@ -33,7 +32,6 @@ const goBack = () => NavigationService.goBack()
 /** One reservation: how far it is, what comes next, and where the table is */
 export function ReservationConfirmationScreen({ route }: ScreenProps<'ReservationConfirmationScreen'>) {
   const { reservationData: booked, source, isPaymentAvailable, getPaymentMessage, isDetailScreen } = route.params ?? {}
-  const { top } = useSafeAreaInsets()
   const { debounce } = useDebounce()
   const user = useAppState(state => state.userData)
   const [showsSteps, setShowsSteps] = useState(false)
@@ -45,7 +43,7 @@ export function ReservationConfirmationScreen({ route }: ScreenProps<'Reservatio
       {isDetailScreen && <Toolbar type="normal" toolbarTitle="Reservation Details" onBackPress={goBack} />}
       <ScrollView contentContainerStyle={styles.content}>
         {!isDetailScreen && (
-          <View style={[styles.band, { paddingTop: top + 50 }]}>
+          <View style={styles.band}>
             <Status
               status={booked?.status}
               isNew={source === 'make_reservation'}
@@ -86,13 +84,7 @@ export function ReservationConfirmationScreen({ route }: ScreenProps<'Reservatio
         )}
       </ScrollView>
       {!isDetailScreen && (
-        <PressableOpacity
-          role="button"
-          accessibilityLabel="Back"
-          hitSlop={12}
-          onPress={goBack}
-          style={[styles.back, { top: top + 16 }]}
-        >
+        <PressableOpacity role="button" accessibilityLabel="Back" hitSlop={12} onPress={goBack} style={styles.back}>
           <Image source={Images.arrow_back} contentFit="contain" style={styles.arrow} />
         </PressableOpacity>
       )}
@@ -211,6 +203,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     gap: 12,
     paddingHorizontal: 20,
+    paddingTop: 50,
     paddingBottom: 20,
     borderBottomLeftRadius: 20,
     borderBottomRightRadius: 20,
@@ -249,6 +242,6 @@ const styles = StyleSheet.create({
     borderColor: Colors.separator_color,
   },
   sign: { width: 20, height: 20 },
-  back: { position: 'absolute', left: 15 },
+  back: { position: 'absolute', top: 16, left: 15 },
   arrow: { width: 24, height: 24 },
 })

@@ -1,7 +1,6 @@
 import { Image } from 'expo-image'
 import { type ReactNode, useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
-import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { AppText } from '../../Components/AppText'
 import { CtaButton } from '../../Components/CtaButton'
 import { Icon } from '../../Components/Icon'
@@ -114,9 +113,8 @@ export function ReservationScreen({ navigation }: ScreenProps<'ReservationScreen
 }
 
 function Header({ place }: { place: string }) {
-  const { top } = useSafeAreaInsets()
   return (
-    <View style={[styles.header, { paddingTop: top + 14 }]}>
+    <View style={styles.header}>
       <PressableOpacity role="button" accessibilityLabel="Back" hitSlop={12} onPress={() => NavigationService.goBack()}>
         <Image
           source={lightAppColor ? Images.arrow_back : Images.arrow_back_white}
@@ -235,6 +233,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     gap: 14,
     paddingHorizontal: 15,
+    paddingTop: 14,
     paddingBottom: 16,
     borderBottomLeftRadius: 20,
     borderBottomRightRadius: 20,

@@ -1,7 +1,6 @@
 import { Image } from 'expo-image'
 import { useEffect } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
-import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { AppText } from '../../Components/AppText'
 import { BottomFilledButton } from '../../Components/BottomFilledButton'
 import { CtaButton } from '../../Components/CtaButton'
@@ -27,7 +26,6 @@ const goBack = () => NavigationService.goBack()
 
 /** The cart of the packs that are about to be bought */
 export function VuzezuLockerCart() {
-  const { top } = useSafeAreaInsets()
   const outlet = useAppState(state => state.currentStoreData)
   const state = usePacksCart()
   const { cart, lines, isLoading, isBusy } = state
@@ -50,7 +48,7 @@ export function VuzezuLockerCart() {
   }
   return (
     <View style={styles.screen}>
-      <View style={[Helpers.elevatedCard, styles.header, { paddingTop: top + 14 }]}>
+      <View style={[Helpers.elevatedCard, styles.header]}>
         <OutletTitleRow outlet={outlet} onBack={goBack} />
       </View>
       <View style={styles.body}>
@@ -101,7 +99,7 @@ const styles = StyleSheet.create({
   header: {
     zIndex: 1,
     paddingHorizontal: 15,
-    paddingBottom: 14,
+    paddingVertical: 14,
     borderBottomLeftRadius: 20,
     borderBottomRightRadius: 20,
     backgroundColor: Colors.white,

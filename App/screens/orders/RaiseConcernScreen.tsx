@@ -1,6 +1,7 @@
 import { Image } from 'expo-image'
 import { useState } from 'react'
-import { KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native'
+import { ScrollView, StyleSheet, View } from 'react-native'
+import { AboveKeyboard } from '../../Components/AboveKeyboard'
 import { AppText } from '../../Components/AppText'
 import { BoxedField } from '../../Components/BoxedField'
 import { CtaButton } from '../../Components/CtaButton'
@@ -33,7 +34,7 @@ export function RaiseConcernScreen({ route }: ScreenProps<'RaiseConcernScreen'>)
       <View style={[Helpers.elevatedCard, styles.header]}>
         <Toolbar type="normal" toolbarTitle="Raise a Concern" onBackPress={NavigationService.goBack} />
       </View>
-      <KeyboardAvoidingView behavior="padding" style={styles.fill}>
+      <AboveKeyboard style={styles.fill}>
         <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.form}>
           <Choice
             label="Select your concern"
@@ -81,7 +82,7 @@ export function RaiseConcernScreen({ route }: ScreenProps<'RaiseConcernScreen'>)
         <View style={styles.foot}>
           <CtaButton text="SUBMIT" type={isComplete(form) ? undefined : 'disable'} onClick={concern.submit} />
         </View>
-      </KeyboardAvoidingView>
+      </AboveKeyboard>
       {list === 'type' && (
         <ConcernListSheet
           title="Select concern type"

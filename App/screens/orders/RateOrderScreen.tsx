@@ -1,6 +1,7 @@
 import { Image } from 'expo-image'
 import { LinearGradient } from 'expo-linear-gradient'
-import { KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native'
+import { ScrollView, StyleSheet, View } from 'react-native'
+import { AboveKeyboard } from '../../Components/AboveKeyboard'
 import { AppText } from '../../Components/AppText'
 import { BoxedField } from '../../Components/BoxedField'
 import { CtaButton } from '../../Components/CtaButton'
@@ -35,7 +36,7 @@ export function RateOrderScreen({ route: { params } }: ScreenProps<'RateOrderScr
       <View style={[Helpers.elevatedCard, styles.header]}>
         <OutletTitleRow outlet={outlet && { ...outlet, ...place }} onBack={NavigationService.goBack} />
       </View>
-      <KeyboardAvoidingView behavior="padding" style={styles.fill}>
+      <AboveKeyboard style={styles.fill}>
         <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
           <Thanks order={order} logo={outlet ? outlet.logo : undefined} />
           <View style={styles.card}>
@@ -72,7 +73,7 @@ export function RateOrderScreen({ route: { params } }: ScreenProps<'RateOrderScr
             <CtaButton text="Submit Review" onClick={rating.submit} />
           </View>
         )}
-      </KeyboardAvoidingView>
+      </AboveKeyboard>
       <Loader show={rating.isBusy} />
       <ResultBottomSheet
         showSheet={rating.result !== null}

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
-import { KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native'
+import { ScrollView, StyleSheet, View } from 'react-native'
+import { AboveKeyboard } from '../../Components/AboveKeyboard'
 import { Toolbar } from '../../Components/Toolbar'
 import { NavigationService } from '../../core/NavigationService'
 import { Colors } from '../../theme/Colors'
@@ -7,14 +8,14 @@ import { Helpers } from '../../theme/Helpers'
 
 /** The ground of the short address forms */
 export const AddressPage = ({ title, children }: { title: string; children: ReactNode }) => (
-  <KeyboardAvoidingView behavior="padding" style={styles.screen}>
+  <AboveKeyboard style={styles.screen}>
     <View style={[Helpers.elevatedCard, styles.header]}>
       <Toolbar type="normal" toolbarTitle={title} onBackPress={NavigationService.goBack} />
     </View>
     <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
       {children}
     </ScrollView>
-  </KeyboardAvoidingView>
+  </AboveKeyboard>
 )
 
 const styles = StyleSheet.create({

@@ -1,6 +1,7 @@
 import { Image } from 'expo-image'
 import { useRef, useState } from 'react'
-import { KeyboardAvoidingView, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
+import { AboveKeyboard } from '../../Components/AboveKeyboard'
 import { AppText } from '../../Components/AppText'
 import { CtaButton } from '../../Components/CtaButton'
 import { Icon } from '../../Components/Icon'
@@ -41,7 +42,7 @@ export function LocalityAddressFormScreen({ route, navigation }: ScreenProps<'Lo
   const verb = isEditMode ? 'Update' : 'Save'
   const look = problem ? 'disable' : undefined
   return (
-    <KeyboardAvoidingView behavior="padding" style={styles.screen}>
+    <AboveKeyboard style={styles.screen}>
       <View style={[Helpers.elevatedCard, styles.header]}>
         <Toolbar
           type="normal"
@@ -177,7 +178,7 @@ export function LocalityAddressFormScreen({ route, navigation }: ScreenProps<'Lo
         }}
       />
       <Loader show={isBusy} />
-    </KeyboardAvoidingView>
+    </AboveKeyboard>
   )
 }
 

@@ -1,4 +1,5 @@
-import { KeyboardAvoidingView, StyleSheet } from 'react-native'
+import { StyleSheet } from 'react-native'
+import { AboveKeyboard } from '../../Components/AboveKeyboard'
 import { Toolbar } from '../../Components/Toolbar'
 import { NavigationService } from '../../core/NavigationService'
 import type { ScreenProps } from '../../core/routes'
@@ -13,10 +14,10 @@ export function AddNewCardScreen({ route }: ScreenProps<'AddNewCardScreen'>) {
     NavigationService.goBack()
   }
   return (
-    <KeyboardAvoidingView behavior="padding" style={styles.screen}>
+    <AboveKeyboard style={styles.screen}>
       <Toolbar type="normal" toolbarTitle="Add new card" onBackPress={NavigationService.goBack} />
       <CardForm buttonText="PROCEED TO PAYMENT" onAddCard={handBack} />
-    </KeyboardAvoidingView>
+    </AboveKeyboard>
   )
 }
 

@@ -1,7 +1,7 @@
 import { Image } from 'expo-image'
 import type { ReactNode } from 'react'
-import { KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native'
-import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { ScrollView, StyleSheet, View } from 'react-native'
+import { AboveKeyboard } from '../../Components/AboveKeyboard'
 import { AppText } from '../../Components/AppText'
 import { CtaButton } from '../../Components/CtaButton'
 import { OffersCarousel } from '../../Components/feed/OffersCarousel'
@@ -28,7 +28,6 @@ const goBack = () => NavigationService.goBack()
 /** Pays the bill of a table, with the outlet's offer taken off. */
 export function TessaraPayScreen({ route }: ScreenProps<'TessaraPayScreen'>) {
   const { cantGoBack, reservationData } = route.params ?? {}
-  const { top } = useSafeAreaInsets()
   const bill = useBillPayment(reservationData)
   const { outlet, place, offers, offer, amount, distance } = bill
   if (place === 'searching') return <LocationLoadingOverlay show permissionGranted gpsEnabled isPaymentScreen />
@@ -37,10 +36,10 @@ export function TessaraPayScreen({ route }: ScreenProps<'TessaraPayScreen'>) {
   const isReady = place === 'known'
   return (
     <View style={styles.screen}>
-      <View style={[Helpers.elevatedCard, styles.header, { paddingTop: top + 14 }]}>
+      <View style={[Helpers.elevatedCard, styles.header]}>
         <OutletTitleRow outlet={outlet} onBack={goBack} />
       </View>
-      <KeyboardAvoidingView behavior="padding" style={styles.fill}>
+      <AboveKeyboard style={styles.fill}>
         {isReady ? (
           <ScrollView keyboardShouldPersistTaps="handled" keyboardDismissMode="on-drag" style={styles.fill}>
             {distance && <DistanceBanner text={distance.text} />}
@@ -64,7 +63,7 @@ export function TessaraPayScreen({ route }: ScreenProps<'TessaraPayScreen'>) {
           </View>
         )}
         {isReady && offers === 'failed' && <CtaButton isV2Button text="Try Again" onClick={bill.retryOffers} />}
-      </KeyboardAvoidingView>
+      </AboveKeyboard>
       <Loader show={bill.isBusy || (isReady && !offers)} />
       <FarAwaySheet
         showSheet={bill.isConfirming}
@@ -137,7 +136,7 @@ const styles = StyleSheet.create({
   header: {
     zIndex: 1,
     paddingHorizontal: 15,
-    paddingBottom: 14,
+    paddingVertical: 14,
     borderBottomLeftRadius: 20,
     borderBottomRightRadius: 20,
     backgroundColor: Colors.white,
