@@ -7,6 +7,7 @@ export async function bundlePage(entryFile: string, folder: string) {
   const target = [`--entry-file=${entryFile}`, `--bundle-output=${folder}/page.js`, `--assets-dest=${folder}`]
   const { ok, output } = await run('expo', ['export:embed', '--platform=web', '--dev=false', ...target])
   if (!ok) throw new Error(output)
-  const page = readFileSync('public/index.html', 'utf8')
+  // The brand would stay in front: only the app's own start takes it away.
+  const page = readFileSync('public/index.html', 'utf8').replace(/<div id="brand">.*?<\/div>/s, '')
   writeFileSync(`${folder}/index.html`, page.replace('</body>', '  <script src="/page.js"></script>\n  </body>'))
 }

@@ -1,7 +1,10 @@
 import { Image } from 'expo-image'
+import type { ComponentProps } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { AppText } from '../../Components/AppText'
+import { Icon, type IconName } from '../../Components/Icon'
 import { PressableOpacity } from '../../Components/PressableOpacity'
+import { TextInputBox } from '../../Components/TextInputBox'
 import { FONT_STYLE } from '../../config/brand'
 import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
@@ -16,6 +19,16 @@ export const BrandHead = () => (
 
 type AccountQuestionProps = { question: string; answer: string; onPress: () => void }
 
+/** A field of these forms with its sign before it */
+export const SignedField = ({ icon, ...field }: ComponentProps<typeof TextInputBox> & { icon: IconName }) => (
+  <View style={styles.signedField}>
+    <Icon name={icon} size={20} color={Colors.grey} />
+    <View style={styles.field}>
+      <TextInputBox {...field} source="normal" />
+    </View>
+  </View>
+)
+
 /** Leads from signing in to signing up and back. */
 export const AccountQuestion = ({ question, answer, onPress }: AccountQuestionProps) => (
   <PressableOpacity role="button" onPress={onPress} style={styles.question}>
@@ -29,6 +42,8 @@ const styles = StyleSheet.create({
   head: { alignItems: 'center', gap: 12, paddingVertical: 20 },
   logo: { width: 96, height: 96, borderRadius: 24 },
   tagline: { fontSize: 17, fontFamily: FONT_STYLE.INTER_MEDIUM },
+  signedField: { flexDirection: 'row', alignItems: 'center', gap: 14 },
+  field: { flex: 1 },
   question: { alignSelf: 'center', padding: 10 },
   text: { fontSize: 14 },
   answer: { fontFamily: FONT_STYLE.INTER_SEMIBOLD, color: Colors.greenV2 },

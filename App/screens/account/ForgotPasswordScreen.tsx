@@ -3,12 +3,12 @@ import { StyleSheet, View } from 'react-native'
 import { AppText } from '../../Components/AppText'
 import { CtaButton } from '../../Components/CtaButton'
 import { Loader } from '../../Components/Loader'
-import { TextInputBox } from '../../Components/TextInputBox'
 import { Toolbar } from '../../Components/Toolbar'
 import { NavigationService } from '../../core/NavigationService'
 import { showToast } from '../../platform/toasts'
 import { POST_FORGOT_PASSWORD_API } from '../../services/api/ApiUrls'
 import { Colors } from '../../theme/Colors'
+import { SignedField } from './BrandHead'
 import { FormPage } from './FormPage'
 import { useEmailAccount } from './useEmailAccount'
 
@@ -30,8 +30,8 @@ export function ForgotPasswordScreen() {
       <Toolbar type="normal" toolbarTitle="Forgot Password?" onBackPress={NavigationService.goBack} />
       <FormPage contentStyle={styles.content}>
         <AppText style={styles.text}>Please enter the registered email address below to reset your password.</AppText>
-        <TextInputBox
-          source="normal"
+        <SignedField
+          icon="mail"
           label="Email"
           placeholder="Enter email"
           keyboardType="email-address"

@@ -7,7 +7,6 @@ import { onBrandColor } from '../../Components/ctaLook'
 import { PressableOpacity } from '../../Components/PressableOpacity'
 import { ScreenStateOverlay } from '../../Components/ScreenStateOverlay'
 import { FONT_STYLE } from '../../config/brand'
-import { buildSetting } from '../../config/buildSettings'
 import { lightAppColor } from '../../config/flags'
 import { packageManifest } from '../../config/packageManifest'
 import { Screens } from '../../config/Screens'
@@ -15,7 +14,6 @@ import { getAppState, useAppState } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
 import type { ScreenProps } from '../../core/routes'
 import { deviceInfo } from '../../platform/deviceInfo'
-import { openAddress } from '../../platform/outsideLinks'
 import { SCREEN_PROFILE_SCRN } from '../../services/analytics/analyticsConstants'
 import { fbSetUserDataEvent, fbSetUserIdEvent } from '../../services/analytics/analyticsEvents'
 import { trackOutletScreen } from '../../services/analytics/firebaseEvents'
@@ -23,9 +21,9 @@ import { logoutAndReset } from '../../services/session/logoutAndReset'
 import { capitalizeFirstLetterInString } from '../../services/texts/commonUtils'
 import { useDebounce } from '../../services/timing/useDebounce'
 import { Colors } from '../../theme/Colors'
-import { Helpers } from '../../theme/Helpers'
 import { Images } from '../../theme/Images'
-import { type AccountMenuEntry, accountMenu, coinsTitle, packsTitle } from './accountMenu'
+import { AccountFoot, AccountMenuCard } from './AccountMenuCard'
+import { accountMenu, coinsTitle, packsTitle } from './accountMenu'
 import { OutletContactCard, SocialLinksCard } from './OutletContactCard'
 
 type Press = { debounce: (action: () => void) => void }
@@ -48,13 +46,15 @@ export function MapStore({ route }: ScreenProps<'MapStore'>) {
     <View style={styles.screen}>
       <AccountHeader hasBackArrow={Boolean(route.params?.showBackPress)} {...press} />
       <ScrollView contentContainerStyle={styles.content} showsVerticalScrollIndicator={false}>
-        <MenuCard entries={accountMenu(outlet, packs, coins)} {...press} />
+        <AccountMenuCard entries={accountMenu(outlet, packs, coins)} {...press} />
         <OutletContactCard outlet={outlet} {...press} />
         <SocialLinksCard outlet={outlet} {...press} />
-        <AboutApp {...press} />
-        <PressableOpacity role="button" onPress={() => press.debounce(signOut)} style={styles.signOut}>
-          <AppText style={styles.signOutText}>Log Out</AppText>
-        </PressableOpacity>
+        <AccountFoot
+          version={`v${deviceInfo().appVersion} (${packageManifest.version})`}
+          signOutText="Log Out"
+          onSignOut={signOut}
+          {...press}
+        />
       </ScrollView>
       <ScreenStateOverlay showLoader={signingOut} />
     </View>
@@ -131,42 +131,6 @@ function AccountHeader({ hasBackArrow, debounce }: Press & { hasBackArrow: boole
   )
 }
 
-function MenuCard({ entries, debounce }: Press & { entries: AccountMenuEntry[] }) {
-  return (
-    <View style={[styles.menu, Helpers.elevatedCard]}>
-      {entries.map(({ title, icon, open }, index) => (
-        <PressableOpacity
-          key={icon}
-          role="button"
-          onPress={() => debounce(open)}
-          style={[styles.entry, index > 0 && styles.entryBelow]}
-        >
-          <Image source={Images[icon]} tintColor={Colors.appColor} contentFit="contain" style={styles.entryIcon} />
-          <AppText style={styles.entryTitle}>{title}</AppText>
-        </PressableOpacity>
-      ))}
-    </View>
-  )
-}
-
-function AboutApp({ debounce }: Press) {
-  const openMaker = () => void openAddress(buildSetting('TESSARA_SITE_URL') ?? '')
-  return (
-    <View style={styles.about}>
-      <AppText style={styles.version}>{`v${deviceInfo().appVersion} (${packageManifest.version})`}</AppText>
-      <PressableOpacity
-        role="link"
-        accessibilityLabel="Powered by Tessara"
-        onPress={() => debounce(openMaker)}
-        style={styles.maker}
-      >
-        <AppText style={styles.makerText}>Powered by</AppText>
-        <Image source={Images.tessara_logo} contentFit="cover" style={styles.makerLogo} />
-      </PressableOpacity>
-    </View>
-  )
-}
-
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Colors.homeBg },
   header: {
@@ -192,18 +156,4 @@ const styles = StyleSheet.create({
   phone: { flexShrink: 0, fontFamily: FONT_STYLE.INTER_MEDIUM, fontSize: 15, color: onBrandColor },
 
   content: { padding: 15, paddingTop: 18, paddingBottom: 150, gap: 18 },
-  menu: { paddingHorizontal: 18, paddingVertical: 4, borderRadius: 16, backgroundColor: Colors.white },
-  entry: { flexDirection: 'row', alignItems: 'center', gap: 16, minHeight: 52 },
-  entryBelow: { borderTopWidth: 1, borderTopColor: Colors.lightGrey },
-  entryIcon: { width: 20, height: 20 },
-  entryTitle: { flex: 1, fontFamily: FONT_STYLE.INTER_MEDIUM, fontSize: 15 },
-
-  about: { alignItems: 'center', gap: 4, marginTop: 8 },
-  version: { fontSize: 12, color: Colors.text_color_grey },
-  maker: { flexDirection: 'row', alignItems: 'center', gap: 4, padding: 6 },
-  makerText: { fontSize: 13, color: Colors.text_color_grey },
-  // The picture has wide margins of its own, which are cut off.
-  makerLogo: { width: 90, height: 20 },
-  signOut: { alignSelf: 'center', paddingVertical: 8, paddingHorizontal: 25 },
-  signOutText: { fontFamily: FONT_STYLE.INTER_SEMIBOLD, fontSize: 15, color: Colors.text_color_grey },
 })

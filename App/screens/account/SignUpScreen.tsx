@@ -3,7 +3,6 @@ import { StyleSheet, View } from 'react-native'
 import { AppText } from '../../Components/AppText'
 import { CtaButton } from '../../Components/CtaButton'
 import { Loader } from '../../Components/Loader'
-import { TextInputBox } from '../../Components/TextInputBox'
 import { TitledBottomSheet } from '../../Components/TitledBottomSheet'
 import { Screens } from '../../config/Screens'
 import { NavigationService } from '../../core/NavigationService'
@@ -11,7 +10,7 @@ import { showToast } from '../../platform/toasts'
 import { SIGNUP_API, VALIDATE_OTP_API } from '../../services/api/ApiUrls'
 import { mobileDigits } from '../../services/texts/commonUtils'
 import { Colors } from '../../theme/Colors'
-import { AccountQuestion, BrandHead } from './BrandHead'
+import { AccountQuestion, BrandHead, SignedField } from './BrandHead'
 import { CodeCells } from './CodeCells'
 import { FormPage } from './FormPage'
 import { completeEmailSignIn } from './signInCompletion'
@@ -21,13 +20,13 @@ import { useEmailAccount } from './useEmailAccount'
 const CODE_LENGTH = 4
 
 const fields = [
-  { name: 'email', label: 'Email', keyboardType: 'email-address' },
-  { name: 'first_name', label: 'First Name' },
-  { name: 'last_name', label: 'Last Name' },
-  { name: 'phone', label: 'Phone', keyboardType: 'phone-pad' },
-  { name: 'password', label: 'Password', secureTextEntry: true },
-  { name: 'confirmation', label: 'Confirm Password', secureTextEntry: true },
-  { name: 'refered_by', label: 'Referral Code (Optional)' },
+  { name: 'email', label: 'Email', icon: 'mail', keyboardType: 'email-address' },
+  { name: 'first_name', label: 'First Name', icon: 'user' },
+  { name: 'last_name', label: 'Last Name', icon: 'user' },
+  { name: 'phone', label: 'Phone', icon: 'phone', keyboardType: 'phone-pad' },
+  { name: 'password', label: 'Password', icon: 'lock', secureTextEntry: true },
+  { name: 'confirmation', label: 'Confirm Password', icon: 'lock', secureTextEntry: true },
+  { name: 'refered_by', label: 'Referral Code (Optional)', icon: 'tag' },
 ] as const
 
 /** A new account with e-mail and password, proved by a code that comes by e-mail */
@@ -38,10 +37,9 @@ export function SignUpScreen() {
       <FormPage contentStyle={styles.content}>
         <BrandHead />
         {fields.map(({ name, label, ...kind }) => (
-          <TextInputBox
+          <SignedField
             key={name}
             {...kind}
-            source="normal"
             label={label}
             value={form[name]}
             onChangeText={text => change({ [name]: name === 'phone' ? mobileDigits(text) : text })}

@@ -9,6 +9,7 @@ import type { UserData } from '../../records/user'
 import { fbSetUserDataEvent, fbSetUserIdEvent } from '../../services/analytics/analyticsEvents'
 import { type LoginOrigin, routeAfterLogin } from '../../services/session/routeAfterLogin'
 import { needsProfile } from '../../services/session/userRecord'
+import { getAreaData } from '../../services/storage/areaStore'
 import { saveUserData, setIsLoggedIn } from '../../services/storage/storageHelpers'
 import { removeCountryCode } from '../../services/texts/commonUtils'
 
@@ -69,7 +70,8 @@ export async function completeEmailSignIn(rows: UserData) {
   await keepCustomer(rows, rows.mobileNo ?? rows.phone)
   dispatchAction({ type: UPDATE_IS_LOGGED_IN, isLoggedIn: true })
   await setIsLoggedIn(true)
-  NavigationService.navigateAndReset(Screens.CitySelectorScreen, { source: 'login' })
+  if (await getAreaData()) NavigationService.navigateAndReset(Screens.HomeScreen)
+  else NavigationService.navigateAndReset(Screens.CitySelectorScreen, { source: 'login' })
 }
 
 /** The sign-in link has led here and leads nowhere else. The link manager may write it a moment after us. */

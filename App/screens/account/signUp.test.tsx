@@ -4,7 +4,9 @@ import { getAppState, startAppState } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
 import { showFailure, showToast } from '../../platform/toasts'
 import { makeApiCall } from '../../services/api/makeApiCall'
-import { getUserData, isLoggedIn } from '../../services/storage/storageHelpers'
+import { getUserData, isLoggedIn, saveUserData } from '../../services/storage/storageHelpers'
+import { LegacyProfileScreen } from './LegacyProfileScreen'
+import { LegacyStoreProfileScreen } from './LegacyStoreProfileScreen'
 import { SignUpScreen } from './SignUpScreen'
 
 jest.mock('../../services/api/makeApiCall', () => ({ makeApiCall: jest.fn() }))
@@ -63,5 +65,22 @@ test('an account is opened by its code alone, with the e-mail address in full', 
   expect(await isLoggedIn()).toBe(true)
   expect(await getUserData()).toMatchObject({ id: 3 })
   expect(getAppState().isLoggedIn).toBe(true)
-  expect(reset).toHaveBeenCalledTimes(1)
+  expect(reset.mock.calls).toEqual([['CitySelectorScreen', { source: 'login' }]])
+})
+
+test('the older profile pages show who is signed in, and sign them out', async () => {
+  jest.useFakeTimers()
+  startAppState({ userData: { token: 't' } })
+  await saveUserData({ first_name: 'Meera', last_name: 'Joshi', phone: '9822012345', email: 'meera@example.com' })
+  render(<LegacyStoreProfileScreen />)
+  expect(await screen.findByText('+91-9822012345')).toBeVisible()
+  screen.unmount()
+
+  render(<LegacyProfileScreen />)
+  expect(await screen.findByText('Meera Joshi')).toBeVisible()
+  reset.mockClear()
+  await press('Logout')
+  expect(reset).toHaveBeenCalledWith('LoginScreen')
+  expect(await getUserData()).toBeNull()
+  expect(getAppState().userData).toBeNull()
 })

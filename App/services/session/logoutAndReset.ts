@@ -32,13 +32,8 @@ type LogoutOptions = {
 
 /** Signs the customer out and leaves nothing of theirs for the next one; done when the next screen has been asked for. */
 export async function logoutAndReset({ shortForm, refreshHomeOnIos, loginParams }: LogoutOptions = {}) {
-  const android = phoneOs() === 'android'
-  forgetCustomer()
-  // People who look around on an iPhone keep their order type.
-  clearOrdering(android ? allOrdering : allOrdering.filter(part => part !== 'orderType'))
-  await clearAuth()
-
-  if (android) {
+  await forgetCustomer()
+  if (phoneOs() === 'android') {
     const params = shortForm ? loginParams : { nextRoute: 'current location' }
     return NavigationService.navigateAndReset(Screens.LoginScreen, params)
   }
@@ -51,7 +46,8 @@ export async function logoutAndReset({ shortForm, refreshHomeOnIos, loginParams 
 /** Else the next customer is offered the last one's UPI id, instructions and order. */
 const customerKeys = ['last_payment_date', 'last_payment_response', 'previous_instructions', 'reorder_list']
 
-function forgetCustomer() {
+/** Ends the session and stays on the screen. */
+export async function forgetCustomer() {
   void fbSetUserIdEvent(null)
   void fbSetUserDataEvent('', '', '', '')
   setCrashUser(null)
@@ -68,4 +64,7 @@ function forgetCustomer() {
   dispatchAction({ type: UPDATE_DEEP_LINK_BUSINESS_URI, deepLinkBusinessUri: null })
   dispatchAction({ type: UPDATE_WALLET_DATA, walletData: null })
   dispatchAction({ type: UPDATE_WALLET_API_DETAILS_RESPONSE, walletApiDetailsResponse: null })
+  // People who look around on an iPhone keep their order type.
+  clearOrdering(phoneOs() === 'android' ? allOrdering : allOrdering.filter(part => part !== 'orderType'))
+  await clearAuth()
 }
