@@ -16,12 +16,14 @@ type LastUpiPayBarProps = {
   total: Loose
   /** What it was before the discount */
   slashAmount?: Loose
+  /** What comes on top */
+  note?: string
   onPay: () => void
   onChooseOther: () => void
 }
 
 /** One press pays as last time; the other leads to all ways of paying. */
-export function LastUpiPayBar({ upiId, total, slashAmount, onPay, onChooseOther }: LastUpiPayBarProps) {
+export function LastUpiPayBar({ upiId, total, slashAmount, note, onPay, onChooseOther }: LastUpiPayBarProps) {
   const { debounce } = useDebounce()
   const name = `${getAppNameFromVpa(upiId)} UPI`
   return (
@@ -45,9 +47,12 @@ export function LastUpiPayBar({ upiId, total, slashAmount, onPay, onChooseOther 
       </PressableOpacity>
       <PressableOpacity role="button" style={styles.pay} onPress={() => debounce(onPay)}>
         <LinearGradient colors={gradientColors} style={[ctaStyles.body, styles.button]}>
-          <View style={styles.row}>
-            {slashAmount != null && <AppText style={styles.slashed}>{`${rupeeSymbol}${slashAmount}`}</AppText>}
-            <AppText style={styles.text}>{`${rupeeSymbol}${total}`}</AppText>
+          <View>
+            <View style={styles.row}>
+              {slashAmount != null && <AppText style={styles.slashed}>{`${rupeeSymbol}${slashAmount}`}</AppText>}
+              <AppText style={styles.text}>{`${rupeeSymbol}${total}`}</AppText>
+            </View>
+            {Boolean(note) && <AppText style={styles.note}>{note}</AppText>}
           </View>
           <AppText style={styles.text}>Pay Securely</AppText>
         </LinearGradient>
@@ -65,6 +70,7 @@ const styles = StyleSheet.create({
   sign: { width: 25, height: 25, borderRadius: 13 },
   name: { flexShrink: 1, fontSize: 14, fontFamily: FONT_STYLE.INTER_SEMIBOLD },
   button: { justifyContent: 'space-between' },
+  note: { fontSize: 11, color: onBrandColor },
   slashed: { fontSize: 12, textDecorationLine: 'line-through', color: onBrandColor },
   text: { fontSize: 14, fontFamily: FONT_STYLE.INTER_BOLD, color: onBrandColor },
 })

@@ -9,18 +9,22 @@ import { useKeyboardShown } from '../../Components/useKeyboardShown'
 import { FONT_STYLE, rupeeSymbol } from '../../config/brand'
 import { AnimationView } from '../../platform/AnimationView'
 import type { PayBillOffer } from '../../records/payment'
-import { decimal } from '../../records/readers'
+import { decimal, wholeNumber } from '../../records/readers'
 import { isAndroid15AndAbove, isValidVal } from '../../services/texts/commonUtils'
 import { Colors } from '../../theme/Colors'
 import { Helpers } from '../../theme/Helpers'
 import { Images } from '../../theme/Images'
 import { BillAmountInput } from './BillAmountInput'
-import { discountOf, inRupees, isEnough, payableOf } from './billMaths'
+import { BillLine } from './BillLine'
+import { discountOf, inRupees, isEnough, payableOf, withTip } from './billMaths'
+import type { BillTip } from './billTip'
+import { TipChoice } from './TipChoice'
 
-type BillFormProps = { amount: string; offer?: PayBillOffer; onType: (text: string) => void }
+type BillProps = { amount: string; offer?: PayBillOffer }
+type BillFormProps = BillProps & { tip: BillTip; onType: (text: string) => void }
 
 /** The amount while it is typed, and then what becomes of it */
-export function BillForm({ amount, offer, onType }: BillFormProps) {
+export function BillForm({ amount, offer, tip, onType }: BillFormProps) {
   const field = useRef<TextInput>(null)
   const [isTyping, setIsTyping] = useState(true)
   // A phone's back button puts the keyboard away and leaves the field as it is.
@@ -33,6 +37,12 @@ export function BillForm({ amount, offer, onType }: BillFormProps) {
   }, [hasKeyboard])
   // There the keyboard covers the page without making it smaller, so both cards stay.
   const [keepsField] = useState(isAndroid15AndAbove)
+
+  function editAmount() {
+    if (keepsField) return field.current?.focus()
+    tip.choose(undefined)
+    setIsTyping(true)
+  }
 
   const isPayable = isEnough(amount, offer)
   const showsBill = isPayable && (!isTyping || keepsField)
@@ -53,7 +63,7 @@ export function BillForm({ amount, offer, onType }: BillFormProps) {
             onFocus={() => setIsTyping(true)}
             onBlur={() => setIsTyping(false)}
           />
-          {amount !== '' && !isPayable && (
+          {amount !== '' && decimal(amount) < wholeNumber(offer?.MOV) && (
             <AppText accessibilityLiveRegion="polite" style={styles.tooLittle}>
               {`* Bill amount should be minimum ${rupeeSymbol}${offer?.MOV}`}
             </AppText>
@@ -62,20 +72,14 @@ export function BillForm({ amount, offer, onType }: BillFormProps) {
       )}
       {showsBill && (
         <>
-          <BillCard
-            amount={amount}
-            offer={offer}
-            onEdit={() => (keepsField ? field.current?.focus() : setIsTyping(true))}
-          />
-          <BillSummary amount={amount} offer={offer} />
+          <BillCard amount={amount} offer={offer} onEdit={editAmount} />
+          <BillSummary amount={amount} offer={offer} tip={tip} />
         </>
       )}
       {isValidVal(offer?.tnc) && <Terms html={offer!.tnc!} />}
     </View>
   )
 }
-
-type BillProps = { amount: string; offer?: PayBillOffer }
 
 function BillCard({ amount, offer, onEdit }: BillProps & { onEdit: () => void }) {
   const discount = discountOf(amount, offer)
@@ -93,27 +97,21 @@ function BillCard({ amount, offer, onEdit }: BillProps & { onEdit: () => void })
   )
 }
 
-const BillSummary = ({ amount, offer }: BillProps) => (
+const BillSummary = ({ amount, offer, tip }: BillProps & { tip: BillTip }) => (
   <View style={[Helpers.elevatedCard, styles.card, styles.summary]}>
     <AppText role="heading" style={styles.label}>
       BILL SUMMARY
     </AppText>
-    <Line label="Total Bill Amount" amount={inRupees(amount)} />
+    <BillLine label="Total Bill Amount" amount={inRupees(amount)} />
     {decimal(offer?.discount_pct) > 0 && (
       <>
         <DashedLine />
-        <Line label="Discount" amount={`- ${inRupees(discountOf(amount, offer))}`} look={styles.green} />
+        <BillLine label="Discount" amount={`- ${inRupees(discountOf(amount, offer))}`} look={styles.green} />
         <DashedLine />
       </>
     )}
-    <Line label="To Pay" amount={inRupees(payableOf(amount, offer))} look={styles.bold} />
-  </View>
-)
-
-const Line = ({ label, amount, look }: { label: string; amount: string; look?: object }) => (
-  <View style={styles.line}>
-    <AppText style={[styles.text, look]}>{label}</AppText>
-    <AppText style={[styles.text, look]}>{amount}</AppText>
+    {tip.isOffered && <TipChoice tip={tip} />}
+    <BillLine label="To Pay" amount={inRupees(withTip(payableOf(amount, offer), tip.amount))} look={styles.bold} />
   </View>
 )
 

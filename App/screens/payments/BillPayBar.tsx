@@ -12,17 +12,18 @@ import { fixDecimalPoints } from '../../services/texts/commonUtils'
 import { useDebounce } from '../../services/timing/useDebounce'
 import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
-import { discountOf, inRupees, isEnough, payableOf } from './billMaths'
+import { discountOf, inRupees, isEnough, payableOf, tipNote } from './billMaths'
 
 type BillPayBarProps = {
   amount: string
   offer?: PayBillOffer
+  tip: number
   lastMethod?: LastPaymentMethod
   onPay: (method?: LastPaymentMethod) => void
 }
 
 /** The way to pay, as soon as the amount will do */
-export function BillPayBar({ amount, offer, lastMethod, onPay }: BillPayBarProps) {
+export function BillPayBar({ amount, offer, tip, lastMethod, onPay }: BillPayBarProps) {
   const { debounce } = useDebounce()
   if (!isEnough(amount, offer)) return <CtaButton isV2Button type="disable" text="Pay Securely" />
   const total = payableOf(amount, offer)
@@ -33,12 +34,18 @@ export function BillPayBar({ amount, offer, lastMethod, onPay }: BillPayBarProps
         upiId={lastMethod.val}
         total={total}
         slashAmount={slashAmount}
+        note={tipNote(tip)}
         onPay={() => onPay(lastMethod)}
         onChooseOther={() => onPay()}
       />
     )
   return (
-    <CtaButton isProceedPaymentCta totalAmt={total} slashAmount={slashAmount} onClick={() => debounce(() => onPay())} />
+    <CtaButton
+      isProceedPaymentCta
+      totalAmt={`${total} ${tipNote(tip)}`.trim()}
+      slashAmount={slashAmount}
+      onClick={() => debounce(() => onPay())}
+    />
   )
 }
 
@@ -47,13 +54,14 @@ type FarAwaySheetProps = {
   place: string
   amount: string
   offer?: PayBillOffer
+  tip: number
   distance: string
   onPay: () => void
   onClose: () => void
 }
 
 /** For who seems to be elsewhere: this pays a bill at a table, and orders nothing. */
-export function FarAwaySheet({ showSheet, place, amount, offer, distance, onPay, onClose }: FarAwaySheetProps) {
+export function FarAwaySheet({ showSheet, place, amount, offer, tip, distance, onPay, onClose }: FarAwaySheetProps) {
   const [isSure, setIsSure] = useState(false)
   useEffect(() => setIsSure(false), [showSheet])
   return (
@@ -72,7 +80,7 @@ export function FarAwaySheet({ showSheet, place, amount, offer, distance, onPay,
         </View>
         <View style={styles.row}>
           <AppText style={styles.text}>Amount:</AppText>
-          <AppText style={styles.strong}>{inRupees(payableOf(amount, offer))}</AppText>
+          <AppText style={styles.strong}>{`${inRupees(payableOf(amount, offer))} ${tipNote(tip)}`}</AppText>
         </View>
         <AppText style={styles.distance}>{distance}</AppText>
         <PressableOpacity role="checkbox" aria-checked={isSure} style={styles.row} onPress={() => setIsSure(!isSure)}>

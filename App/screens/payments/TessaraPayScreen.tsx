@@ -29,7 +29,7 @@ const goBack = () => NavigationService.goBack()
 export function TessaraPayScreen({ route }: ScreenProps<'TessaraPayScreen'>) {
   const { cantGoBack, reservationData } = route.params ?? {}
   const bill = useBillPayment(reservationData)
-  const { outlet, place, offers, offer, amount, distance } = bill
+  const { outlet, place, offers, offer, amount, tip, distance } = bill
   if (place === 'searching') return <LocationLoadingOverlay show permissionGranted gpsEnabled isPaymentScreen />
 
   const hasOffers = Array.isArray(offers) && offers.length > 0
@@ -45,7 +45,7 @@ export function TessaraPayScreen({ route }: ScreenProps<'TessaraPayScreen'>) {
             {distance && <DistanceBanner text={distance.text} />}
             {hasOffers && <Offers offers={offers} />}
             {offers && (hasOffers || offers === 'failed') && (
-              <BillForm amount={amount} offer={offer} onType={bill.type} />
+              <BillForm amount={amount} offer={offer} tip={tip} onType={bill.type} />
             )}
             {offers && !hasOffers && offers !== 'failed' && <NoOffers cantGoBack={cantGoBack} />}
           </ScrollView>
@@ -59,7 +59,7 @@ export function TessaraPayScreen({ route }: ScreenProps<'TessaraPayScreen'>) {
         )}
         {isReady && hasOffers && (
           <View>
-            <BillPayBar amount={amount} offer={offer} lastMethod={bill.lastMethod} onPay={bill.pay} />
+            <BillPayBar amount={amount} offer={offer} tip={tip.amount} lastMethod={bill.lastMethod} onPay={bill.pay} />
           </View>
         )}
         {isReady && offers === 'failed' && <CtaButton isV2Button text="Try Again" onClick={bill.retryOffers} />}
@@ -70,6 +70,7 @@ export function TessaraPayScreen({ route }: ScreenProps<'TessaraPayScreen'>) {
         place={[outlet.locality, outlet.city].filter(Boolean).join(', ')}
         amount={amount}
         offer={offer}
+        tip={tip.amount}
         distance={distance?.text ?? ''}
         onPay={bill.createBill}
         onClose={bill.stopConfirming}

@@ -21,10 +21,12 @@ test.each([
   ['500', [offer('500', 'former'), offer('500', 'later')], 'later', true],
   ['300', [offer('1000'), offer('500')], '1000', false],
   ['', [offer('1000'), offer('0')], '1000', false],
+  [undefined, [offer('1000'), offer('0')], undefined, false],
   ['1', [offer(null, 'only')], 'only', true],
+  ['0.', [offer(null, 'only')], 'only', false],
 ])('a bill of "%s" gets the right offer', (amount, offers, id, isPayable) => {
   const chosen = offerFor(offersToChooseFrom(offers), amount)
-  expect([chosen?.id, isEnough(amount, chosen)]).toEqual([id, isPayable])
+  expect([chosen?.id, isEnough(amount ?? '', chosen)]).toEqual([id, isPayable])
 })
 
 test.each([

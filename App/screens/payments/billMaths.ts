@@ -18,19 +18,28 @@ export function acceptedAmount(typed: string): string | undefined {
 export const offersToChooseFrom = (offers: PayBillOffer[]): PayBillOffer[] =>
   offers.length === 1 ? offers.map(offer => ({ ...offer, MOV: offer.MOV || '0' })) : offers
 
-/** Of the offers that this bill reaches, the one that asks for most. When it reaches none, the first tells how much is missing. */
-export function offerFor(offers: PayBillOffer[], amount: string): PayBillOffer | undefined {
+/**
+ * Of the offers that this bill reaches, the one that asks for most. When it reaches none, the first tells how much is
+ * missing. Among several, none is the guest's before they have typed anything.
+ */
+export function offerFor(offers: PayBillOffer[], amount?: string): PayBillOffer | undefined {
   if (offers.length === 1) return offers[0]
+  if (amount === undefined) return undefined
   const reached = amount === '' ? [] : offers.filter(({ MOV }) => wholeNumber(MOV) <= decimal(amount))
   const most = Math.max(...reached.map(({ MOV }) => wholeNumber(MOV)))
   return reached.findLast(({ MOV }) => wholeNumber(MOV) === most) ?? offers[0]
 }
 
 export const isEnough = (amount: string, offer?: PayBillOffer): boolean =>
-  amount !== '' && decimal(amount) >= wholeNumber(offer?.MOV)
+  decimal(amount) > 0 && decimal(amount) >= wholeNumber(offer?.MOV)
 
 export const discountOf = (amount: string, offer?: PayBillOffer): number =>
   fixDecimalPoints((decimal(amount) * decimal(offer?.discount_pct)) / 100)
 
 export const payableOf = (amount: string, offer?: PayBillOffer): number =>
   fixDecimalPoints(decimal(amount) - discountOf(amount, offer))
+
+export const withTip = (amount: Loose, tip: number): number => fixDecimalPoints(decimal(amount) + tip)
+
+/** Beside what is to pay for the bill itself; '' without a tip */
+export const tipNote = (tip: number): string => (tip > 0 ? `(+${fixDecimalPoints(tip)} Tip)` : '')

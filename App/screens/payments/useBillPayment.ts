@@ -5,7 +5,7 @@ import { NavigationService } from '../../core/NavigationService'
 import type { LocationAccess } from '../../platform/location'
 import { showFailure, showToast } from '../../platform/toasts'
 import type { LastPaymentMethod, PayBillOffer, PaymentRequest } from '../../records/payment'
-import { decimal, isOn, type Loose, type PlatformReply } from '../../records/readers'
+import { isOn, type Loose, type PlatformReply } from '../../records/readers'
 import {
   API_CALL_TYPE,
   CREATE_TESSARA_PAY_CART,
@@ -17,7 +17,8 @@ import { explainLocationSettings, locateCustomer, type LocateProblem } from '../
 import { loadLastPaymentMethod } from '../../services/payments/lastPaymentMethod'
 import { getUserData } from '../../services/storage/storageHelpers'
 import { isValidVal } from '../../services/texts/commonUtils'
-import { acceptedAmount, offerFor, offersToChooseFrom } from './billMaths'
+import { acceptedAmount, offerFor, offersToChooseFrom, withTip } from './billMaths'
+import { useBillTip } from './billTip'
 import { metresBetween, outletDistance, type OutletDistance } from './outletDistance'
 import { paidOutlet } from './paymentState'
 
@@ -38,7 +39,9 @@ export function useBillPayment(reservationData: PaymentRequest['reservationData'
   const [distance, setDistance] = useState<OutletDistance>()
   const [offers, setOffers] = useState<PayBillOffer[] | 'failed'>()
   const [lastMethod, setLastMethod] = useState<LastPaymentMethod>()
-  const [amount, setAmount] = useState('')
+  const [typed, setTyped] = useState<string>()
+  const amount = typed ?? ''
+  const tip = useBillTip()
   const [isConfirming, setIsConfirming] = useState(false)
   const [isBusy, setIsBusy] = useState(false)
   const isOpen = useRef(true)
@@ -95,12 +98,12 @@ export function useBillPayment(reservationData: PaymentRequest['reservationData'
     // eslint-disable-next-line react-hooks/exhaustive-deps -- once, when the screen opens
   }, [])
 
-  const offer = Array.isArray(offers) ? offerFor(offers, amount) : undefined
+  const offer = Array.isArray(offers) ? offerFor(offers, typed) : undefined
 
   async function openPayment() {
     const user = await getUserData()
     const { contactId: userId, token, contactMappingId } = user ?? {}
-    const reply = await openBill(outlet.id, offer?.id, amount)
+    const reply = await openBill(outlet.id, offer?.id, withTip(amount, tip.amount))
     // Whoever has gone back meanwhile doesn't want to pay.
     if (!isOpen.current) return
     if (!isOn(reply?.status)) return showFailure(reply?.msg)
@@ -138,10 +141,11 @@ export function useBillPayment(reservationData: PaymentRequest['reservationData'
     offer,
     lastMethod,
     amount,
+    tip,
     isConfirming,
     isBusy,
     /** What can't become an amount leaves the field as it was. */
-    type: (text: string) => setAmount(acceptedAmount(text) ?? amount),
+    type: (text: string) => setTyped(acceptedAmount(text) ?? typed),
     enableLocation: () => void whileBusy(() => locate(true)),
     retryOffers: () => void whileBusy(loadOffers),
     /** Who isn't at the outlet is asked first whether it is theirs. */
@@ -176,11 +180,11 @@ async function requestOffers(outletId: Loose): Promise<PayBillOffer[] | undefine
 type BillReply = PlatformReply & { orderId?: Loose }
 
 /** The platform takes the offer off the full amount. */
-async function openBill(outletId: Loose, offerId: Loose, amount: string): Promise<BillReply | undefined> {
+async function openBill(outletId: Loose, offerId: Loose, amount: number): Promise<BillReply | undefined> {
   const user = await getUserData()
   const form = await customerForm(outletId)
   form.append('itemId', String(offerId ?? ''))
-  form.append('orderAmount', String(decimal(amount)))
+  form.append('orderAmount', String(amount))
   form.append('mobileNo', user?.phone ?? '')
   form.append('orderType', String(ORDER_TYPES.DINEIN))
   let reply: BillReply | undefined

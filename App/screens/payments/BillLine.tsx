@@ -1,0 +1,16 @@
+import { StyleSheet, type TextStyle, View } from 'react-native'
+import { AppText } from '../../Components/AppText'
+
+type BillLineProps = { label: string; amount: string; look?: TextStyle }
+
+export const BillLine = ({ label, amount, look }: BillLineProps) => (
+  <View style={styles.line}>
+    <AppText style={[styles.text, look]}>{label}</AppText>
+    <AppText style={[styles.text, look]}>{amount}</AppText>
+  </View>
+)
+
+const styles = StyleSheet.create({
+  line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 10 },
+  text: { fontSize: 14.5 },
+})

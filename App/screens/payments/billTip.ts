@@ -1,0 +1,41 @@
+import { useState } from 'react'
+import { rupeeSymbol } from '../../config/brand'
+import { DirectPayTipEnabled } from '../../config/flags'
+import { decimal } from '../../records/readers'
+
+export type TipOption = { id: number; value: number; displayValue: string; isRecommended: boolean }
+
+const OTHER = 4
+const fixedTips = [20, 30, 40].map((value, index): TipOption => ({
+  id: index + 1,
+  value,
+  displayValue: `${rupeeSymbol}${value}`,
+  isRecommended: false,
+}))
+
+/** A tip takes nothing off the bill, so there is no minus. */
+const TIP = /^\d*\.?\d*$/
+
+/** What the guest adds for those who served them; nothing where this isn't offered. */
+export function useBillTip() {
+  const [chosen, choose] = useState<TipOption>()
+  const [typed, setTyped] = useState('')
+  const isTyped = chosen?.id === OTHER
+  const amount = isTyped && typed !== '' ? decimal(typed) : (chosen?.value ?? 0)
+  return {
+    isOffered: DirectPayTipEnabled,
+    // While its field is empty, "Other" gives what stood there when it was pressed.
+    options: [...fixedTips, { id: OTHER, value: decimal(typed), displayValue: 'Other', isRecommended: false }],
+    chosen,
+    typed,
+    isTyped,
+    amount,
+    choose,
+    type: (text: string) => TIP.test(text) && setTyped(text),
+    clear() {
+      choose(undefined)
+      setTyped('')
+    },
+  }
+}
+export type BillTip = ReturnType<typeof useBillTip>
