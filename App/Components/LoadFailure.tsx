@@ -6,10 +6,10 @@ import { FONT_STYLE } from '../config/brand'
 import { Images } from '../theme/Images'
 
 /** In the place of what has not come */
-export const LoadFailure = ({ onRetry }: { onRetry: () => void }) => (
+export const LoadFailure = ({ title = 'Something went wrong!', onRetry }: { title?: string; onRetry: () => void }) => (
   <View style={styles.centred}>
     <Image source={Images.nodata} contentFit="contain" style={styles.picture} />
-    <AppText style={styles.title}>Something went wrong!</AppText>
+    <AppText style={styles.title}>{title}</AppText>
     <View style={styles.button}>
       <CtaButton text="Try Again" onClick={onRetry} />
     </View>

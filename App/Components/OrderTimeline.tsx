@@ -13,16 +13,17 @@ export function OrderTimeline({ steps }: { steps: OrderStep[] }) {
   const fontSize = Math.min(11.5, width / 33)
   return (
     <View style={styles.steps}>
-      {steps.map(({ label, time, isReached, isFailure }, index) => (
+      {steps.map(({ label, time, isReached, isCurrent, isFailure }, index) => (
         <View key={label} style={styles.step}>
           <View style={styles.marks}>
             <View
               style={[styles.line, index === 0 && styles.unseen, steps[index - 1]?.isReached && styles.reachedLine]}
             />
-            {isReached ? (
+            {isReached || isCurrent ? (
               <Image
-                source={isFailure ? Images.rejected_ic_new : Images.order_status_achieved}
+                source={markOf(isCurrent, isFailure)}
                 contentFit="contain"
+                tintColor={isCurrent ? Colors.appColor : undefined}
                 style={styles.mark}
               />
             ) : (
@@ -32,7 +33,12 @@ export function OrderTimeline({ steps }: { steps: OrderStep[] }) {
           </View>
           <AppText
             numberOfLines={1}
-            style={[styles.label, { fontSize }, isReached && styles.reached, isFailure && styles.failure]}
+            style={[
+              styles.label,
+              { fontSize },
+              (isReached || isCurrent) && styles.reached,
+              isFailure && styles.failure,
+            ]}
           >
             {label}
           </AppText>
@@ -46,6 +52,11 @@ export function OrderTimeline({ steps }: { steps: OrderStep[] }) {
       ))}
     </View>
   )
+}
+
+function markOf(isCurrent?: boolean, isFailure?: boolean) {
+  if (isCurrent) return Images.order_status_pending
+  return isFailure ? Images.rejected_ic_new : Images.order_status_achieved
 }
 
 const styles = StyleSheet.create({

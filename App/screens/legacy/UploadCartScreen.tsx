@@ -1,5 +1,5 @@
 import { Image, type ImageSource } from 'expo-image'
-import { useRef, useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { AppText } from '../../Components/AppText'
 import { AutoHeightImage } from '../../Components/AutoHeightImage'
@@ -17,7 +17,7 @@ import { openOutletDirections } from '../../platform/outsideLinks'
 import { showFailure, showToast } from '../../platform/toasts'
 import type { DeliveryAddress } from '../../records/address'
 import { isOn } from '../../records/readers'
-import { formatDeliveryAddress } from '../../services/outlets/addressBook'
+import { useDebounce } from '../../services/timing/useDebounce'
 import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
 import { type ListOrder, type ListSlot, nextStep, placeListOrder, slotTime } from './uploadOrder'
@@ -32,19 +32,30 @@ export function UploadCartScreen({ route: { params } }: ScreenProps<'UploadCartS
   const { width } = useWindowDimensions()
   const [orderType, setOrderType] = useState<number>(ORDER_TYPES.DELIVERY)
   const [address, setAddress] = useState<DeliveryAddress>()
-  const [slot, setSlot] = useState<ListSlot>()
+  const [chosenSlot, setChosenSlot] = useState<ListSlot>()
+  const [isSlotConfirmed, setIsSlotConfirmed] = useState(false)
   const [isChoosingSlot, setIsChoosingSlot] = useState(false)
   const [isBusy, setIsBusy] = useState(false)
   const busy = useRef(false) // a second press can come before React has redrawn
+  const isOpen = useRef(true)
+  useEffect(() => {
+    isOpen.current = true
+    return () => void (isOpen.current = false)
+  }, [])
+  const { debounce } = useDebounce()
+  // Whoever has turned to a day without slots has none any more.
+  const slot = isSlotConfirmed && chosenSlot?.slot ? chosenSlot : undefined
   const isDelivery = orderType === ORDER_TYPES.DELIVERY
   const order: ListOrder = { fileName, orderType, addressId: address?.deliveryAddressId, slot }
 
   const chooseAddress = () =>
-    NavigationService.navigate(Screens.DeliveryAddressScreen, {
-      source: 'cart',
-      deliveryAddressId: address?.deliveryAddressId,
-      onDeliveryAddressSelect: setAddress,
-    })
+    debounce(() =>
+      NavigationService.navigate(Screens.DeliveryAddressScreen, {
+        source: 'cart',
+        deliveryAddressId: address?.deliveryAddressId,
+        onDeliveryAddressSelect: setAddress,
+      }),
+    )
   async function place() {
     if (busy.current) return
     busy.current = true
@@ -55,7 +66,8 @@ export function UploadCartScreen({ route: { params } }: ScreenProps<'UploadCartS
     const isPlaced = reply && (reply.status == null ? Boolean(reply.msg) : isOn(reply.status))
     if (!isPlaced) return showFailure(reply?.msg)
     showToast('Place order successfully')
-    goHome()
+    // Whoever has left meanwhile stays where they are.
+    if (isOpen.current) goHome()
   }
   const steps = {
     slot: { text: 'Select Delivery Slot', act: () => setIsChoosingSlot(true) },
@@ -87,13 +99,13 @@ export function UploadCartScreen({ route: { params } }: ScreenProps<'UploadCartS
         </Card>
         {isDelivery && (
           <Card title="DELIVERING FOOD TO">
-            <Choice text={formatDeliveryAddress(address)} isMade={address !== undefined} onPress={chooseAddress} />
+            <Choice text={addressText(address)} isMade={address !== undefined} onPress={chooseAddress} />
           </Card>
         )}
         {isOn(upload.slotsAvailable) && (
           <Card title="DELIVERY SLOT">
             <Choice
-              text={slot ? `${slot.date} ${slotTime(slot.slot)}` : 'No Delivery Slot Selected'}
+              text={slot ? `${slot.date} ${slotTime(slot.slot!)}` : 'No Delivery Slot Selected'}
               isMade={slot !== undefined}
               onPress={() => setIsChoosingSlot(true)}
             />
@@ -118,9 +130,10 @@ export function UploadCartScreen({ route: { params } }: ScreenProps<'UploadCartS
       {isChoosingSlot && (
         <UploadSlotSheet
           days={upload.slotAvailable ?? []}
-          chosen={slot}
-          onSelect={chosen => {
-            setSlot(chosen)
+          chosen={chosenSlot}
+          onChoose={setChosenSlot}
+          onSelect={() => {
+            setIsSlotConfirmed(true)
             setIsChoosingSlot(false)
           }}
           onClose={() => setIsChoosingSlot(false)}
@@ -129,6 +142,11 @@ export function UploadCartScreen({ route: { params } }: ScreenProps<'UploadCartS
       <ScreenStateOverlay showLoader={isBusy} />
     </View>
   )
+}
+
+function addressText(address?: DeliveryAddress): string {
+  if (!address?.deliveryAddressId) return 'No Address Selected'
+  return [address.addressLine1, address.addressLine2].filter(Boolean).join(', ')
 }
 
 const Card = ({ title, children }: { title: string; children: React.ReactNode }) => (

@@ -1,13 +1,14 @@
 import { Image } from 'expo-image'
-import { useRef, useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { ErrorView } from '../../Components/ErrorView'
-import { Loader } from '../../Components/Loader'
+import { ScreenStateOverlay } from '../../Components/ScreenStateOverlay'
 import { SimpleButton } from '../../Components/SimpleButton'
 import { Toolbar } from '../../Components/Toolbar'
 import { Screens } from '../../config/Screens'
 import { NavigationService } from '../../core/NavigationService'
 import type { ScreenProps } from '../../core/routes'
+import { onBackPress } from '../../platform/backButton'
 import { showFailure } from '../../platform/toasts'
 import { isOn } from '../../records/readers'
 import { Colors } from '../../theme/Colors'
@@ -21,6 +22,20 @@ export function UploadScreen({ route: { params } }: ScreenProps<'UploadScreen'>)
   const [isSending, setIsSending] = useState(false)
   const [failure, setFailure] = useState<Error>()
   const busy = useRef(false) // a second press can come before React has redrawn
+  const isOpen = useRef(true)
+  useEffect(() => {
+    isOpen.current = true
+    // It stands alone: without this, "back" would close the app.
+    const stop = onBackPress(() => {
+      if (NavigationService.getNavigator()?.canGoBack()) return false
+      goHome()
+      return true
+    })
+    return () => {
+      isOpen.current = false
+      stop()
+    }
+  }, [])
 
   async function send() {
     if (busy.current) return
@@ -30,7 +45,8 @@ export function UploadScreen({ route: { params } }: ScreenProps<'UploadScreen'>)
     const reply = await uploadList(picture).catch((error: Error) => void setFailure(error))
     busy.current = false
     setIsSending(false)
-    if (!reply) return
+    // Whoever has left meanwhile wants no cart.
+    if (!reply || !isOpen.current) return
     if (reply.status != null && !isOn(reply.status)) return showFailure(reply.msg)
     const { fileName, fileURL: filePath } = reply
     NavigationService.navigate(Screens.UploadCartScreen, { fileName, filePath, orderactive, ressponsss: reply })
@@ -54,7 +70,7 @@ export function UploadScreen({ route: { params } }: ScreenProps<'UploadScreen'>)
           <SimpleButton text="UPLOAD" onClick={() => void send()} />
         </View>
       </View>
-      <Loader show={isSending} />
+      <ScreenStateOverlay showLoader={isSending} />
     </View>
   )
 }

@@ -10,54 +10,50 @@ import { showToast } from '../../platform/toasts'
 import type { DeliverySlot } from '../../records/cart'
 import { sameId } from '../../records/readers'
 import { Colors } from '../../theme/Colors'
-import { firstSlotOf, type ListSlot, slotTime } from './uploadOrder'
+import { firstSlotOf, type ListSlot, slotEntry } from './uploadOrder'
 
 type UploadSlotSheetProps = {
   days: DeliverySlot[]
   chosen?: ListSlot
-  onSelect: (slot: ListSlot) => void
+  /** Each choice counts at once. */
+  onChoose: (slot: ListSlot) => void
+  /** Asks for the slot that was chosen. */
+  onSelect: () => void
   onClose: () => void
 }
 
 /** The day and the hour of a list's delivery */
-export function UploadSlotSheet({ days, chosen, onSelect, onClose }: UploadSlotSheetProps) {
-  const [date, setDate] = useState(chosen?.date)
-  const [slot, setSlot] = useState(chosen)
+export function UploadSlotSheet({ days, chosen, onChoose, onSelect, onClose }: UploadSlotSheetProps) {
   const [unfolded, setUnfolded] = useState<'dates' | 'times'>()
   const fold = (list: typeof unfolded) => setUnfolded(known => (known === list ? undefined : list))
-  const slots = days.find(day => day.date === date)?.slots ?? []
+  const slots = days.find(day => day.date === chosen?.date)?.slots ?? []
   return (
     <TitledBottomSheet showSheet title="Select Delivery Slot" onBottomSheetClose={onClose}>
       <ScrollView style={styles.sheet} contentContainerStyle={styles.content}>
         <AppText style={styles.title}>Select Slot Date</AppText>
-        <Box text={date} label="Slot date" onPress={() => fold('dates')} />
+        <Box text={chosen?.date} label="Slot date" onPress={() => fold('dates')} />
         {unfolded === 'dates' &&
           days.map(day => (
             <Row
               key={day.date}
               text={day.date ?? ''}
-              isChosen={day.date === date}
+              isChosen={day.date === chosen?.date}
               onPress={() => {
-                setDate(day.date)
-                setSlot(firstSlotOf(day))
+                onChoose(firstSlotOf(day))
                 setUnfolded(undefined)
               }}
             />
           ))}
         <AppText style={styles.title}>Select Slot Time</AppText>
-        <Box
-          text={slot ? slotTime(slot.slot) : date && 'No Slots available'}
-          label="Slot time"
-          onPress={() => fold('times')}
-        />
+        <Box text={chosen?.text} label="Slot time" onPress={() => fold('times')} />
         {unfolded === 'times' &&
           slots.map(option => (
             <Row
               key={String(option.id)}
-              text={slotTime(option)}
-              isChosen={sameId(option.id, slot?.slot.id)}
+              text={slotEntry(option)}
+              isChosen={sameId(option.id, chosen?.slot?.id)}
               onPress={() => {
-                setSlot({ date: date!, slot: option })
+                onChoose({ date: chosen!.date, slot: option, text: slotEntry(option) })
                 setUnfolded(undefined)
               }}
             />
@@ -70,7 +66,7 @@ export function UploadSlotSheet({ days, chosen, onSelect, onClose }: UploadSlotS
         <View style={styles.half}>
           <SimpleButton
             text="SELECT"
-            onClick={() => (slot ? onSelect(slot) : showToast('Please select available slots'))}
+            onClick={() => (chosen?.slot ? onSelect() : showToast('Please select available slots'))}
           />
         </View>
       </View>

@@ -1,14 +1,16 @@
 import type { UploadReply } from '../../records/legacy'
 import { extensionOf } from './listUpload'
-import { type ListSlot, nextStep } from './uploadOrder'
+import { firstSlotOf, type ListSlot, nextStep } from './uploadOrder'
 
-const slot: ListSlot = { date: '2026-12-24', slot: { id: '110' } }
-const days: UploadReply = { slotAvailable: [{ date: '2026-12-24', slots: [slot.slot] }] }
+const day = { date: '2026-12-24', slots: [{ id: '110' }] }
+const days: UploadReply = { slotAvailable: [day] }
+const slot: ListSlot = firstSlotOf(day)
 
 test.each([
   ['a delivery needs its hour first', days, 1, '', undefined, 'slot'],
   ['then its address', days, 1, '', slot, 'address'],
   ['and is placed with both', days, 1, '7', slot, 'place'],
+  ['a day without hours is none', days, 1, '7', firstSlotOf({ date: '2026-12-25', slots: [] }), 'slot'],
   ['where no hours are offered, the address will do', {}, 1, '7', undefined, 'place'],
   ['offered hours that are none hold a delivery up', { slotAvailable: [] }, 1, '7', undefined, 'slot'],
   ['a pick-up needs neither', days, 2, '', undefined, 'place'],

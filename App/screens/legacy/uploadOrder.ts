@@ -7,21 +7,25 @@ import { API_CALL_TYPE, UPLOAD_LIST_ORDER } from '../../services/api/ApiUrls'
 import { makeApiCall } from '../../services/api/makeApiCall'
 import { getUserData } from '../../services/storage/storageHelpers'
 
-export type ListSlot = { date: string; slot: TimeSlot }
+/** A day of delivery and, where it offers any, one of its slots; `text` names the hour for the outlet. */
+export type ListSlot = { date: string; slot?: TimeSlot; text: string }
 
 export type ListOrder = { fileName?: string; orderType: number; addressId: Loose; slot?: ListSlot }
 
 export const slotTime = ({ slotName, startDisplayName, endDisplayName }: TimeSlot) =>
   `${slotName} (${startDisplayName} - ${endDisplayName})`
+/** The same in a list of slots */
+export const slotEntry = ({ slotName, startDisplayName, endDisplayName }: TimeSlot) =>
+  `${slotName}(${startDisplayName}-${endDisplayName})`
 
 /** A day begins with its first slot; one without slots has nothing to choose. */
-export const firstSlotOf = ({ date = '', slots = [] }: DeliverySlot): ListSlot | undefined =>
-  slots.length ? { date, slot: slots[0] } : undefined
+export const firstSlotOf = ({ date = '', slots = [] }: DeliverySlot): ListSlot =>
+  slots.length ? { date, slot: slots[0], text: slotTime(slots[0]) } : { date, text: 'No Slots available' }
 
 /** What the main button does next */
 export function nextStep({ slotAvailable }: UploadReply, { orderType, slot, addressId }: ListOrder) {
   if (orderType !== ORDER_TYPES.DELIVERY) return 'place'
-  if (slotAvailable && !slot) return 'slot'
+  if (slotAvailable && !slot?.slot) return 'slot'
   return addressId ? 'place' : 'address'
 }
 
@@ -39,7 +43,7 @@ export async function placeListOrder({ fileName, orderType, addressId, slot }: L
     orderType,
     addressId ?? '',
     slot ? text(slot.date) : 'null',
-    slot ? text(slotTime(slot.slot)) : 'null',
+    slot ? text(slot.text) : 'null',
   )
   let reply: PlatformReply | undefined
   await makeApiCall<PlatformReply>(

@@ -1,67 +1,95 @@
-import { FlatList, StyleSheet, View } from 'react-native'
+import { FlatList, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { AppText } from '../../Components/AppText'
+import { BottomSheetWrapper } from '../../Components/BottomSheetWrapper'
+import { CloseCircleIcon } from '../../Components/CloseCircleIcon'
 import { Icon } from '../../Components/Icon'
 import { PressableOpacity } from '../../Components/PressableOpacity'
-import { TitledBottomSheet } from '../../Components/TitledBottomSheet'
 import { FONT_STYLE } from '../../config/brand'
 import type { OrderSummary } from '../../records/order'
 import type { StoreData } from '../../records/outlet'
-import type { Loose } from '../../records/readers'
 import { Colors } from '../../theme/Colors'
 import type { ConcernType } from './concern'
 
-type ConcernListSheetProps<Entry> = {
-  title: string
-  list: Entry[]
-  /** What stands in a row */
-  lines: (entry: Entry) => { text: string; title?: string; note?: string }
-  onItemClick: (entry: Entry) => void
-  onClose: () => void
-}
+type Choices<Entry> = { list: Entry[]; onItemClick: (entry: Entry) => void }
+/** The list, and what kind of entries it holds */
+type ListProps =
+  | (Choices<ConcernType> & { isConcernView: true; isOrderView?: never; isOutletView?: never })
+  | (Choices<OrderSummary> & { isConcernView?: never; isOrderView: true; isOutletView?: never })
+  | (Choices<StoreData> & { isConcernView?: never; isOrderView?: never; isOutletView: true })
 
-/** One of the kinds of concerns, recent orders or outlets */
-export function ConcernListSheet<Entry extends { id?: Loose }>(props: ConcernListSheetProps<Entry>) {
-  const { title, list, lines, onItemClick, onClose } = props
+type ConcernListSheetProps = ListProps & { showSheet: boolean; title: string; onClose: () => void }
+
+/** One of the kinds of concerns, recent orders or outlets is chosen. A tap outside leaves things as they are. */
+export function ConcernListSheet(props: ConcernListSheetProps) {
+  const { showSheet, title, onClose } = props
+  const { height } = useWindowDimensions()
   return (
-    <TitledBottomSheet showSheet title={title} onBottomSheetClose={onClose}>
-      <FlatList
-        data={list}
-        keyExtractor={({ id }) => String(id)}
-        style={styles.list}
-        contentContainerStyle={styles.content}
-        ListEmptyComponent={<AppText style={styles.text}>No data found.</AppText>}
-        renderItem={({ item }) => {
-          const { title: heading, text, note } = lines(item)
-          return (
-            <PressableOpacity role="button" style={styles.row} onPress={() => onItemClick(item)}>
-              <View style={styles.texts}>
-                {heading && <AppText style={styles.heading}>{heading}</AppText>}
-                <AppText style={styles.text}>{text}</AppText>
-                {note && <AppText style={styles.note}>{note}</AppText>}
-              </View>
-              <Icon name="chevron-right" size={16} color={Colors.grey2} />
-            </PressableOpacity>
-          )
-        }}
-      />
-    </TitledBottomSheet>
+    <BottomSheetWrapper closeOnPressMask showSheet={showSheet} onClose={onClose}>
+      <View style={[styles.panel, { maxHeight: height - 120 }]}>
+        <View style={styles.header}>
+          <AppText role="heading" style={styles.title}>
+            {title}
+          </AppText>
+          <PressableOpacity role="button" accessibilityLabel="Close" hitSlop={10} onPress={onClose}>
+            <CloseCircleIcon width={28} height={28} />
+          </PressableOpacity>
+        </View>
+        <FlatList
+          data={rowsOf(props)}
+          keyExtractor={({ id }) => id}
+          renderItem={({ item }) => <Row {...item} />}
+          ItemSeparatorComponent={Rule}
+          ListEmptyComponent={<AppText style={styles.text}>No data found.</AppText>}
+        />
+      </View>
+    </BottomSheetWrapper>
   )
 }
+
+type RowProps = { id: string; heading?: string; text: string; note?: string; onPress: () => void }
 
 const placeOf = ({ locality, city }: { locality?: string; city?: string }) =>
   [locality, city].filter(Boolean).join(', ')
 
-export const typeLines = ({ name = '' }: ConcernType) => ({ text: name })
-export const outletLines = (outlet: StoreData) => ({ text: placeOf(outlet) })
-export const orderLines = (order: OrderSummary) => ({
-  title: `#${order.id}`,
-  text: placeOf(order),
-  note: order.startTime,
-})
+function rowsOf(props: ListProps): RowProps[] {
+  if (props.isOrderView)
+    return props.list.map(order => ({
+      id: String(order.id),
+      heading: `#${order.id}`,
+      text: placeOf(order),
+      note: order.startTime,
+      onPress: () => props.onItemClick(order),
+    }))
+  if (props.isOutletView)
+    return props.list.map(outlet => ({
+      id: String(outlet.id),
+      text: placeOf(outlet),
+      onPress: () => props.onItemClick(outlet),
+    }))
+  return props.list.map(type => ({
+    id: String(type.id),
+    text: type.name ?? '',
+    onPress: () => props.onItemClick(type),
+  }))
+}
+
+const Row = ({ heading, text, note, onPress }: RowProps) => (
+  <PressableOpacity role="button" style={styles.row} onPress={onPress}>
+    <View style={styles.texts}>
+      {heading && <AppText style={styles.heading}>{heading}</AppText>}
+      <AppText style={styles.text}>{text}</AppText>
+      {note && <AppText style={styles.note}>{note}</AppText>}
+    </View>
+    <Icon name="chevron-right" size={16} color={Colors.grey2} />
+  </PressableOpacity>
+)
+
+const Rule = () => <View style={styles.rule} />
 
 const styles = StyleSheet.create({
-  list: { maxHeight: 420 },
-  content: { padding: 10 },
+  panel: { padding: 10, backgroundColor: Colors.white },
+  header: { flexDirection: 'row', alignItems: 'center', gap: 10, padding: 8 },
+  title: { flex: 1, fontSize: 19, fontFamily: FONT_STYLE.INTER_BOLD },
   row: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -69,9 +97,8 @@ const styles = StyleSheet.create({
     minHeight: 48,
     paddingHorizontal: 8,
     paddingVertical: 10,
-    borderBottomWidth: 1,
-    borderBottomColor: Colors.separator_color,
   },
+  rule: { height: 1, backgroundColor: Colors.separator_color },
   texts: { flex: 1, gap: 2 },
   heading: { fontSize: 15, fontFamily: FONT_STYLE.INTER_BOLD },
   text: { fontSize: 15 },

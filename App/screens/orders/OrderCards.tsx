@@ -26,7 +26,7 @@ import { getUserData } from '../../services/storage/storageHelpers'
 import { fixDecimalPoints, isValidVal } from '../../services/texts/commonUtils'
 import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
-import { type OrderFact, orderBillRows, orderFacts, savedOnOrder } from './orderBill'
+import { type BillRow, type OrderFact, orderBillRows, orderFacts, savedOnOrder } from './orderBill'
 
 export const Section = ({ title, children }: { title?: string; children: ReactNode }) => (
   <View style={styles.section}>
@@ -91,7 +91,6 @@ function OrderLine({ line }: { line: OrderItemDetail }) {
 
 export function OrderBillCard({ order, lines }: { order: OrderRecord; lines: OrderItemDetail[] }) {
   const walletName = useAppState(state => state.walletData?.walletName)
-  const [showsTaxes, setShowsTaxes] = useState(false)
   const isBill = isOutletBill(order)
   const saved = savedOnOrder(order)
   return (
@@ -104,8 +103,25 @@ export function OrderBillCard({ order, lines }: { order: OrderRecord; lines: Ord
           <DashedLine />
         </>
       )}
-      {orderBillRows(order, walletName).map(({ label, amount, isGreen, struck, hasTaxes }) => (
-        <PressableOpacity key={label} disabled={!hasTaxes} style={styles.billRow} onPress={() => setShowsTaxes(true)}>
+      <BillRows order={order} rows={orderBillRows(order, walletName)} total={isBill ? 'Amount Paid' : 'Grand Total'} />
+      {saved > 0 && <YouSaved amount={saved} style={styles.saved} />}
+    </Section>
+  )
+}
+
+/** The rows of a bill and, under a dashed line, what they come to */
+export function BillRows({ order, rows, total }: { order: OrderRecord; rows: BillRow[]; total: string }) {
+  const [showsTaxes, setShowsTaxes] = useState(false)
+  return (
+    <>
+      {rows.map(({ label, amount, isGreen, struck, hasTaxes }) => (
+        <PressableOpacity
+          key={label}
+          role={hasTaxes ? 'button' : undefined}
+          disabled={!hasTaxes}
+          style={styles.billRow}
+          onPress={() => setShowsTaxes(true)}
+        >
           <View style={styles.row}>
             <AppText style={[styles.text, isGreen && styles.green]}>{label}</AppText>
             {hasTaxes && <Icon name="info" size={14} color={Colors.grey2} />}
@@ -119,13 +135,12 @@ export function OrderBillCard({ order, lines }: { order: OrderRecord; lines: Ord
       <DashedLine />
       {isAmount(order.totalAmt) && (
         <View style={styles.billRow}>
-          <AppText style={styles.total}>{isBill ? 'Amount Paid' : 'Grand Total'}</AppText>
+          <AppText style={styles.total}>{total}</AppText>
           <AppText style={styles.total}>{`${rupeeSymbol} ${order.totalAmt}`}</AppText>
         </View>
       )}
-      {saved > 0 && <YouSaved amount={saved} style={styles.saved} />}
       {showsTaxes && <TaxBreakup taxes={order.taxBreakUp} onClose={() => setShowsTaxes(false)} />}
-    </Section>
+    </>
   )
 }
 

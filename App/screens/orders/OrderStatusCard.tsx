@@ -48,7 +48,7 @@ export function OrderStatusCard({ facts, code, isRefreshing, onRefresh }: OrderS
               hitSlop={8}
               disabled={!canRate(order)}
               style={styles.stars}
-              onPress={() => openRating(order)}
+              onPress={() => debounce(() => openRating(order))}
             >
               <StarRating size={26} rating={wholeNumber(order.rating)} />
             </PressableOpacity>

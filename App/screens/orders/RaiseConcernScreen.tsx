@@ -16,7 +16,7 @@ import { Colors } from '../../theme/Colors'
 import { Helpers } from '../../theme/Helpers'
 import { Images } from '../../theme/Images'
 import { ABOUT, isComplete } from './concern'
-import { ConcernListSheet, orderLines, outletLines, typeLines } from './ConcernListSheet'
+import { ConcernListSheet } from './ConcernListSheet'
 import { ProfileUpdateSuccessSheet } from './ProfileUpdateSuccessSheet'
 import { useConcern } from './useConcern'
 
@@ -25,7 +25,11 @@ export function RaiseConcernScreen({ route }: ScreenProps<'RaiseConcernScreen'>)
   const { types, orders, outlets, form, change, kind, locked, ...concern } = useConcern(route.params)
   const [list, setList] = useState<'type' | 'order' | 'outlet'>()
   const close = () => setList(undefined)
-  const pick = (choice: Parameters<typeof change>[0]) => {
+  async function chooseType() {
+    const found = await concern.findTypes()
+    if (found.length) setList('type')
+  }
+  function pick(choice: Parameters<typeof change>[0]) {
     change(choice)
     close()
   }
@@ -39,7 +43,7 @@ export function RaiseConcernScreen({ route }: ScreenProps<'RaiseConcernScreen'>)
           <Choice
             label="Select your concern"
             text={form.type?.name ?? 'Choose concern from list'}
-            onPress={() => types.length && setList('type')}
+            onPress={() => void chooseType()}
           />
           {orders && orders.length > 0 && (
             <Choice
@@ -59,6 +63,7 @@ export function RaiseConcernScreen({ route }: ScreenProps<'RaiseConcernScreen'>)
             <BoxedField
               multiline
               label="Comments"
+              isWrong={!form.outletComments}
               value={form.outletComments}
               onChangeText={outletComments => change({ outletComments })}
             />
@@ -83,33 +88,33 @@ export function RaiseConcernScreen({ route }: ScreenProps<'RaiseConcernScreen'>)
           <CtaButton text="SUBMIT" type={isComplete(form) ? undefined : 'disable'} onClick={concern.submit} />
         </View>
       </AboveKeyboard>
-      {list === 'type' && (
-        <ConcernListSheet
-          title="Select concern type"
-          list={types}
-          lines={typeLines}
-          onItemClick={type => pick({ type })}
-          onClose={close}
-        />
-      )}
-      {list === 'order' && (
-        <ConcernListSheet
-          title="Select recent order"
-          list={orders ?? []}
-          lines={orderLines}
-          onItemClick={order => pick({ order })}
-          onClose={close}
-        />
-      )}
-      {list === 'outlet' && (
-        <ConcernListSheet
-          title="Select outlet"
-          list={outlets ?? []}
-          lines={outletLines}
-          onItemClick={outlet => pick({ outlet })}
-          onClose={close}
-        />
-      )}
+      <ConcernListSheet
+        isConcernView
+        title="Select concern type"
+        showSheet={list === 'type'}
+        list={types}
+        onItemClick={type => {
+          concern.chooseType(type)
+          close()
+        }}
+        onClose={close}
+      />
+      <ConcernListSheet
+        isOrderView
+        title="Select recent order"
+        showSheet={list === 'order'}
+        list={orders ?? []}
+        onItemClick={order => pick({ order })}
+        onClose={close}
+      />
+      <ConcernListSheet
+        isOutletView
+        title="Select outlet"
+        showSheet={list === 'outlet'}
+        list={outlets ?? []}
+        onItemClick={outlet => pick({ outlet })}
+        onClose={close}
+      />
       <ScreenStateOverlay showLoader={concern.isBusy} />
       <ProfileUpdateSuccessSheet showSheet={concern.thanks !== ''} updateUserProfileMessage={concern.thanks} />
     </View>

@@ -6,9 +6,9 @@ import { AppText } from '../../Components/AppText'
 import { BoxedField } from '../../Components/BoxedField'
 import { CtaButton } from '../../Components/CtaButton'
 import { gradientColors, onBrandColor } from '../../Components/ctaLook'
-import { Loader } from '../../Components/Loader'
 import { OutletTitleRow } from '../../Components/OutletTitleRow'
 import { ResultBottomSheet } from '../../Components/ResultBottomSheet'
+import { ScreenStateOverlay } from '../../Components/ScreenStateOverlay'
 import { StarRating } from '../../Components/StarRating'
 import { BusinessData, FONT_STYLE } from '../../config/brand'
 import { Config } from '../../config/serviceAddresses'
@@ -74,11 +74,12 @@ export function RateOrderScreen({ route: { params } }: ScreenProps<'RateOrderScr
           </View>
         )}
       </AboveKeyboard>
-      <Loader show={rating.isBusy} />
+      <ScreenStateOverlay showLoader={rating.isBusy} />
       <ResultBottomSheet
-        showSheet={rating.result !== null}
+        showSheet={rating.showsResult}
         data={rating.result}
         source={rating.result?.status === 1 ? Images.success_ic : Images.warning_ic}
+        onClose={rating.closeResult}
       />
     </View>
   )

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { AppText } from '../../Components/AppText'
 import { BoxedField } from '../../Components/BoxedField'
 import { StarRating } from '../../Components/StarRating'
@@ -9,6 +9,7 @@ import { Colors } from '../../theme/Colors'
 /** How a question about the last order looks, with an order that never was. Nothing here is sent or kept. */
 export function RatingData() {
   const [rating, setRating] = useState(0)
+  const { height } = useWindowDimensions()
   return (
     <View style={styles.screen}>
       <View style={styles.panel}>
@@ -20,7 +21,7 @@ export function RatingData() {
         <View style={styles.rule} />
         <AppText>How was your experience ?</AppText>
         <StarRating size={34} label="How was your experience ?" rating={rating} onRate={setRating} />
-        <BoxedField multiline label="Tell us more about it" />
+        <BoxedField multiline label="Tell us more about it" style={{ height: height * 0.36 }} />
       </View>
     </View>
   )

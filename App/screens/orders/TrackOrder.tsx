@@ -223,7 +223,7 @@ const styles = StyleSheet.create({
     paddingBottom: 14,
   },
   help: { marginLeft: 'auto' },
-  helpText: { fontSize: 14, fontFamily: FONT_STYLE.INTER_BOLD, color: onBrandColor },
+  helpText: { fontSize: 14, fontFamily: FONT_STYLE.INTER_BOLD, color: onBrandColor, textDecorationLine: 'underline' },
   number: { fontSize: 16, fontFamily: FONT_STYLE.INTER_BOLD, color: onBrandColor },
   headerText: { fontSize: 12.5, color: onBrandColor },
   page: { paddingBottom: 110 },

@@ -50,9 +50,10 @@ function supportOutlet(form: ConcernForm): Loose {
   return outlet ? outlet.id : ''
 }
 
-export async function loadConcernTypes(): Promise<ConcernType[]> {
+/** Nothing when no answer came, like the lists below. */
+export async function loadConcernTypes(): Promise<ConcernType[] | undefined> {
   const user = await getUserData()
-  let types: ConcernType[] = []
+  let types: ConcernType[] | undefined
   await makeApiCall(
     API_CALL_TYPE.GET_CALL,
     GET_CONCERN_TYPE_API(user?.contactMappingId),
@@ -65,8 +66,8 @@ export async function loadConcernTypes(): Promise<ConcernType[]> {
 /** The latest orders at all outlets of the brand */
 export const loadRecentOrders = () => requestPastOrders(BusinessData.PARENT_ID, 1)
 
-export async function loadOutlets(): Promise<StoreData[]> {
-  let outlets: StoreData[] = []
+export async function loadOutlets(): Promise<StoreData[] | undefined> {
+  let outlets: StoreData[] | undefined
   await loadAllOutlets(
     found => (outlets = found),
     () => {},

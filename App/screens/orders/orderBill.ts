@@ -9,8 +9,8 @@ import { Images } from '../../theme/Images'
 
 export type BillRow = { label: string; amount: string; isGreen?: boolean; struck?: string; hasTaxes?: boolean }
 
-const rupees = (amount: Loose) => `${rupeeSymbol} ${amount}`
-const isCharge = (amount: Loose) => isAmount(amount) && String(amount) !== '0'
+export const rupees = (amount: Loose) => `${rupeeSymbol} ${amount}`
+export const isCharge = (amount: Loose) => isAmount(amount) && String(amount) !== '0'
 
 /** What was paid, row by row, above the total */
 export function orderBillRows(order: OrderRecord, walletName?: string): BillRow[] {
@@ -66,7 +66,7 @@ const typeNames = new Map<string, string>([
 ])
 export const orderTypeName = (orderType: Loose) => typeNames.get(String(orderType)) ?? ''
 
-function slotOf({ slotsAvailable, slotsDetails, slotDate, slotId }: OrderRecord): string {
+export function slotOf({ slotsAvailable, slotsDetails, slotDate, slotId }: OrderRecord): string {
   const day = isOn(slotsAvailable) ? slotsDetails?.find(({ date }) => date === slotDate) : undefined
   const slot = day?.slots?.find(({ id }) => sameId(id, slotId))
   return slot

@@ -65,13 +65,13 @@ export async function loadRating(order: OrderToRate): Promise<{ ratings: Ratings
   )
   const details = reply?.rating_details
   if (!details) return undefined
-  const { food_rating, app_rating, delivery_rating, rating_comments = '' } = details
+  const { food_rating, app_rating, delivery_rating, rating_comments } = details
   const ratings = {
     food: wholeNumber(food_rating),
     app: wholeNumber(app_rating),
     delivery: wholeNumber(delivery_rating),
   }
-  return { ratings, review: rating_comments }
+  return { ratings, review: rating_comments || '' }
 }
 
 /** Nothing when no answer came. */

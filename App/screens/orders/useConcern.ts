@@ -8,6 +8,7 @@ import { showFailure } from '../../platform/toasts'
 import type { OrderSummary } from '../../records/order'
 import type { StoreData } from '../../records/outlet'
 import { isOn, sameId } from '../../records/readers'
+import { newestOnly } from '../../services/api/replyGuards'
 import {
   ABOUT,
   type ConcernForm,
@@ -34,45 +35,57 @@ export function useConcern(params: ScreenProps<'RaiseConcernScreen'>['route']['p
   const [thanks, setThanks] = useState('')
   const isOpen = useRef(true)
   const isSending = useRef(false) // a second press can come before React has redrawn
+  const [startChoice] = useState(newestOnly)
   const change = (changes: Partial<ConcernForm>) => setForm(known => ({ ...known, ...changes }))
 
+  async function loadTypes() {
+    setIsBusy(true)
+    const found = await loadConcernTypes()
+    setIsBusy(false)
+    if (found) setTypes(found)
+    return found
+  }
   useEffect(() => {
     isOpen.current = true
-    void loadConcernTypes().then(found => {
-      setTypes(found)
-      setIsBusy(false)
-    })
-    return () => void (isOpen.current = false)
-  }, [])
+    void loadTypes()
+    return () => {
+      isOpen.current = false
+      startChoice()
+    }
+  }, [startChoice])
 
-  const kind = String(form.type?.id ?? '')
-  useEffect(() => {
-    let isCurrent = true
+  /** Choosing the same kind again asks for its list again: the first answer may have been lost. */
+  function chooseType(type: ConcernType) {
+    const isNewest = startChoice()
+    change({ type })
     setOrders(undefined)
     setOutlets(undefined)
-    async function loadChoices() {
-      if (kind !== ABOUT.ORDER && kind !== ABOUT.OUTLET) return
-      setIsBusy(true)
-      if (kind === ABOUT.ORDER) {
-        const found = await loadRecentOrders()
-        if (!isCurrent) return
-        setOrders(found)
-        const order = found?.find(({ id }) => sameId(id, orderId))
-        if (order) change({ order })
-        setLocked(known => ({ ...known, order: isKnown && order !== undefined }))
-      } else {
-        const found = await loadOutlets()
-        if (!isCurrent) return
-        setOutlets(found)
-        const outlet = outletLocality ? found.find(({ locality }) => locality === outletLocality) : undefined
-        if (outlet) change({ outlet })
-        setLocked(known => ({ ...known, outlet: isKnown && outlet !== undefined }))
-      }
-      setIsBusy(false)
-    }
-    void loadChoices()
-    return () => void (isCurrent = false)
-  }, [kind, orderId, outletLocality, isKnown])
+    const isAboutOrder = sameId(type.id, ABOUT.ORDER)
+    const isAboutOutlet = sameId(type.id, ABOUT.OUTLET)
+    setIsBusy(isAboutOrder || isAboutOutlet)
+    if (isAboutOrder) void offerOrders(isNewest)
+    if (isAboutOutlet) void offerOutlets(isNewest)
+  }
+  async function offerOrders(isNewest: () => boolean) {
+    const found = await loadRecentOrders()
+    if (!isNewest()) return
+    setIsBusy(false)
+    if (!found) return showFailure()
+    setOrders(found)
+    const order = found.find(({ id }) => sameId(id, orderId))
+    if (order) change({ order })
+    setLocked(known => ({ ...known, order: isKnown && order !== undefined }))
+  }
+  async function offerOutlets(isNewest: () => boolean) {
+    const found = await loadOutlets()
+    if (!isNewest()) return
+    setIsBusy(false)
+    if (!found) return showFailure()
+    setOutlets(found)
+    const outlet = outletLocality ? found.find(({ locality }) => locality === outletLocality) : undefined
+    if (outlet) change({ outlet })
+    setLocked(known => ({ ...known, outlet: isKnown && outlet !== undefined }))
+  }
 
   async function submit() {
     if (isSending.current || !isComplete(form)) return
@@ -94,5 +107,27 @@ export function useConcern(params: ScreenProps<'RaiseConcernScreen'>['route']['p
     }, SHOWN_FOR)
   }
 
-  return { types, orders, outlets, form, change, kind, locked, isBusy, thanks, submit: () => void submit() }
+  /** The kinds to choose from, asked for once more when they haven't come */
+  async function findTypes() {
+    if (types.length) return types
+    const found = await loadTypes()
+    if (!found) showFailure()
+    return found ?? []
+  }
+
+  const kind = String(form.type?.id ?? '')
+  return {
+    types,
+    findTypes,
+    chooseType,
+    orders,
+    outlets,
+    form,
+    change,
+    kind,
+    locked,
+    isBusy,
+    thanks,
+    submit: () => void submit(),
+  }
 }

@@ -18,6 +18,8 @@ export function useOrderRating(order: OrderToRate, onRated?: () => void) {
   const [isReadOnly, setIsReadOnly] = useState(false)
   const [isBusy, setIsBusy] = useState(true)
   const [result, setResult] = useState<PlatformReply | null>(null)
+  const [showsResult, setShowsResult] = useState(false)
+  const next = useRef<() => void>(undefined) // what follows the platform's word
   const isOpen = useRef(true)
   const isSending = useRef(false) // a second press can come before React has redrawn
 
@@ -55,12 +57,22 @@ export function useOrderRating(order: OrderToRate, onRated?: () => void) {
     if (!isSaved) isSending.current = false
     if (!reply) return showFailure()
     setResult(reply)
-    setTimeout(() => {
-      setResult(null)
+    setShowsResult(true)
+    const timer = setTimeout(closeResult, SHOWN_FOR)
+    next.current = () => {
+      clearTimeout(timer)
       if (!isSaved) return
       if (isOpen.current && isHappy(orderType, ratings)) void askForStoreReview(finish)
       else finish()
-    }, SHOWN_FOR)
+    }
+  }
+
+  /** By itself after a while, or as soon as the customer has read it. A sheet reports its closing more than once. */
+  function closeResult() {
+    setShowsResult(false)
+    const goOn = next.current
+    next.current = undefined
+    goOn?.()
   }
 
   return {
@@ -71,6 +83,8 @@ export function useOrderRating(order: OrderToRate, onRated?: () => void) {
     isReadOnly,
     isBusy,
     result,
+    showsResult,
+    closeResult,
     submit: () => void submit(),
   }
 }

@@ -13,7 +13,8 @@ const hasStatus = (order: OrderRecord, ...statuses: string[]) => statuses.includ
 export const hasFallenThrough = (order: OrderRecord) => hasStatus(order, REJECTED, CANCELLED)
 export const isFinal = (order: OrderRecord) => hasStatus(order, COMPLETED, REJECTED, CANCELLED)
 
-export type OrderStep = { label: string; time?: string; isReached: boolean; isFailure?: boolean }
+/** `isCurrent`: under way, on pages that tell it apart from the steps to come */
+export type OrderStep = { label: string; time?: string; isReached: boolean; isCurrent?: boolean; isFailure?: boolean }
 
 function lastLabel(order: OrderRecord, comingToCar: string): string {
   const isPickUp = isPickUpOrder(order)

@@ -3,14 +3,19 @@ import type { PaidCart } from '../../records/payment'
 import type { Loose } from '../../records/readers'
 import { API_CALL_TYPE, GET_CART_API } from '../api/ApiUrls'
 import { makeApiCall } from '../api/makeApiCall'
-import { cartForm } from '../cart/cartForm'
+import { type CartChange, cartForm } from '../cart/cartForm'
 
 type AskedOrder = Pick<PaidCart, 'orderId' | 'orderType'> & { businessId?: Loose; oldOrderId?: Loose }
 
 /** Reads an order without changing anything. The platform finds it by its id alone. */
 export async function readOrder(order: AskedOrder): Promise<CartResponse | undefined> {
   const { orderId, orderType, businessId, oldOrderId } = order
-  const form = await cartForm({ action: 'view', orderId, orderType: orderType || 1, oldOrderId })
+  return askForOrder({ action: 'view', orderId, orderType: orderType || 1, oldOrderId }, businessId)
+}
+
+/** The platform's answer to one cart request, by itself; nothing when none came. */
+export async function askForOrder(change: CartChange, businessId?: Loose): Promise<CartResponse | undefined> {
+  const form = await cartForm(change)
   if (businessId) form.set('businessId', String(businessId))
   let reply: CartResponse | undefined
   await makeApiCall<CartResponse>(
