@@ -13,7 +13,7 @@ async function openCart(orderType: 1 | 2) {
   })
 }
 
-test('a delivery paid by card is followed to the door, also after a reload', async () => {
+test('a delivery paid by card is followed to the door, also after a reload, then rated and ordered again', async () => {
   const phone = await openCart(1)
   await phone.payByCard()
   await phone.bank('Pay').click()
@@ -49,8 +49,17 @@ test('a delivery paid by card is followed to the door, also after a reload', asy
     await phone.page.getByRole('radiogroup', { name: question }).getByRole('radio', { name: '5 stars' }).click()
   await phone.canPressAgain()
   await phone.press('Submit Review')
+  await phone.press('Done')
+  await phone.sees(/^Love using/)
+  await phone.press('Maybe Later')
   await phone.sees('Welcome Asha')
   await phone.button('Rate Order').waitFor({ state: 'hidden' })
+
+  await phone.press('Account')
+  await phone.pressText('My Orders')
+  await phone.page.getByRole('button', { name: 'Reorder' }).filter({ visible: true }).first().click()
+  await phone.sees('Bill Details')
+  await phone.sees('Lava Cake')
 })
 
 test('a pick-up is paid in cash, once, however often it is pressed', async () => {
@@ -150,6 +159,14 @@ test('help with a former order reaches the platform, once it is told what it is 
   await phone.pressText('My Orders')
   await phone.press('View Order')
   await phone.press('HELP')
+  // Whoever doesn't find it in the list can leave it.
+  await phone.press(/^Select your concern/)
+  await phone.press('Close')
+  await phone.text('Select concern type').waitFor({ state: 'hidden' })
+  await journeys.control('answer', { path: 'pay/getOrderInfo', status: 503 })
+  await phone.press(/^Select your concern/)
+  await phone.press('An order')
+  await phone.sees('Something went wrong')
   await phone.press(/^Select your concern/)
   await phone.press('An order')
   await phone.sees('Your Order ID')
