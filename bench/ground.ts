@@ -1,6 +1,6 @@
-import { readdirSync, readFileSync } from 'node:fs'
+import { readFileSync } from 'node:fs'
 import { gzipSync } from 'node:zlib'
-import { bundlePage } from '../scripts/bundlePage'
+import { bundleForBrowser } from '../scripts/webBundle'
 import { type Figure, median, openBenchPhone, withSandbox } from './browser'
 
 const intro = JSON.parse(readFileSync('App/Assets/Images/intro.json', 'utf8'))
@@ -22,14 +22,14 @@ async function firstScreen(slowdown: number): Promise<number> {
 }
 
 async function startScript(): Promise<number> {
-  const folder = 'dist/web/_expo/static/js/web'
-  const files = readdirSync(folder).filter(name => name.startsWith('index-'))
-  return files.reduce((sum, name) => sum + gzipSync(readFileSync(`${folder}/${name}`)).length, 0) / 1024
+  const page = readFileSync('dist/web/index.html', 'utf8')
+  const files = Array.from(page.matchAll(/rel="modulepreload" href="([^"]+)"/g), ([, name]) => name)
+  return files.reduce((sum, name) => sum + gzipSync(readFileSync(`dist/web${name}`)).length, 0) / 1024
 }
 
 let bundled: Promise<void> | undefined
 async function stateChange(slowdown: number, value: 'time' | 'drawn'): Promise<number> {
-  await (bundled ??= bundlePage('bench/stateViews.tsx', 'dist/bench'))
+  await (bundled ??= bundleForBrowser('bench/stateViews.tsx', 'dist/bench'))
   return withSandbox('dist/bench', async origin => {
     const page = await openBenchPhone(slowdown)
     await page.goto(origin)

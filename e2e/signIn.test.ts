@@ -94,6 +94,18 @@ test('without a connection nothing is lost, and the next press goes through', as
   await seesOutlet()
 })
 
+test('a screen that could not be fetched says so, and opens with the next try', async () => {
+  await open()
+  await phone.context.route(/OTPScreen/, route => route.abort())
+  await phone.page.reload()
+  await askForCode(RETURNING)
+  await phone.sees('Something went wrong!')
+
+  await phone.context.unroute(/OTPScreen/)
+  await phone.press('RETRY')
+  await phone.sees(/OTP has been sent to/)
+})
+
 test('a customer writes to the brand on WhatsApp and comes back signed in by the link', async () => {
   await open()
   const [chat] = await Promise.all([phone.context.waitForEvent('page'), phone.press('Continue with WhatsApp')])

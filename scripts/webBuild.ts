@@ -1,12 +1,21 @@
 import { existsSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs'
-import { readFile, writeFile } from 'node:fs/promises'
 import { join } from 'node:path'
-import { promisify } from 'node:util'
-import { brotliCompress } from 'node:zlib'
-import { type Outcome, run } from './run'
+import type { Outcome } from './run'
+import { bundleForBrowser, type Stage } from './webBundle'
 
-const mark = 'dist/web/.built-from'
-const sources = ['App', 'public', 'index.ts', 'app.config.ts', 'package-lock.json']
+const folder = 'dist/web'
+const mark = `${folder}/.built-from`
+const sources = ['App', 'public', 'index.ts', 'scripts', 'package-lock.json']
+
+const stages: Stage[] = [
+  {
+    name: 'start',
+    files: ['index.ts', 'App/screens/account/LoginScreen.tsx', 'App/screens/outlets/LocationLoadingScreen.tsx'],
+  },
+  { name: 'home', files: ['App/core/home.tsx'], ifSignedIn: true },
+  { name: 'menu', files: ['App/screens/menu/MenuTab.tsx'] },
+  { name: 'cart', files: ['App/screens/cart/CartScreenV2.tsx'] },
+]
 
 function newestChange(path: string): number {
   const state = statSync(path)
@@ -18,19 +27,11 @@ function newestChange(path: string): number {
 export async function buildForBrowser(): Promise<Outcome> {
   const state = String(Math.max(...sources.map(newestChange)))
   if (existsSync(mark) && readFileSync(mark, 'utf8') === state) return { ok: true, output: '' }
-  const outcome = await run('expo', ['export', '--platform', 'web', '--output-dir', 'dist/web'])
-  if (!outcome.ok) return outcome
-  await packScripts('dist/web')
-  writeFileSync(mark, state)
-  return outcome
-}
-
-/** Packs scripts and letters once and tightly, for every server that serves them: over a phone's network they decide the start. */
-async function packScripts(folder: string) {
-  const files = readdirSync(folder, { recursive: true, encoding: 'utf8' }).filter(name => /\.(js|ttf)$/.test(name))
-  const pack = async (name: string) => {
-    const plain = await readFile(join(folder, name))
-    await writeFile(join(folder, `${name}.br`), await promisify(brotliCompress)(plain))
+  try {
+    await bundleForBrowser('index.ts', folder, stages)
+  } catch (error) {
+    return { ok: false, output: String(error) }
   }
-  await Promise.all(files.map(pack))
+  writeFileSync(mark, state)
+  return { ok: true, output: '' }
 }

@@ -72,4 +72,4 @@ const packed = (file: string, encoding: Encoding, plain: Buffer): Promise<Buffer
 
 /** A file whose name holds the digest of its content never changes. */
 const cacheRule = (path: string) =>
-  /[.-][0-9a-f]{32}\./.test(path) ? 'public, max-age=31536000, immutable' : 'no-cache'
+  /\.[0-9a-f]{8}\.\w+$/.test(path) ? 'public, max-age=31536000, immutable' : 'no-cache'
