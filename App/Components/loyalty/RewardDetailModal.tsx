@@ -1,8 +1,6 @@
 import { useEffect, useRef, useState } from 'react'
 import { Pressable, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { FONT_STYLE } from '../../config/brand'
-import { UPDATE_WALLET_FEED } from '../../core/AppActionTypes'
-import { dispatchAction } from '../../core/AppContext'
 import { AnimationView } from '../../platform/AnimationView'
 import { copyText } from '../../platform/clipboard'
 import { openAddress } from '../../platform/outsideLinks'
@@ -26,7 +24,7 @@ import { type OpenReward, RewardCard } from './RewardCard'
 import { copyCode } from './RewardCardLooks'
 import { isOpenToUse, REWARD_TYPE, runsOut, usableCode } from './rewardLook'
 import { SwipeToCollect } from './SwipeToCollect'
-import { type CollectionEnds, useCollecting } from './useCollecting'
+import { type RewardEnds, useCollecting } from './useCollecting'
 
 type RewardDetailModalProps = OpenReward & {
   orderId?: Loose
@@ -34,7 +32,7 @@ type RewardDetailModalProps = OpenReward & {
   /** Keeps the answer to a reveal for a host that has no lists to read again. */
   getPurchaseDataCallback?: (reply: RewardReply) => void
   onClose: () => void
-  collection: CollectionEnds
+  collection: RewardEnds
 }
 
 /** One reward in full: what it is, its code and terms, and what can be done with it. */
@@ -153,7 +151,7 @@ function useReveal({ reward, orderId, isScratchable, getPurchaseDataCallback, co
     setReply(given)
     setIsHidden(false)
     if (getPurchaseDataCallback) getPurchaseDataCallback(given)
-    else dispatchAction({ type: UPDATE_WALLET_FEED, refreshWalletFeed: true })
+    else collection.onRevealed()
     return true
   }
   return { reply, isHidden, isBusy, reveal }

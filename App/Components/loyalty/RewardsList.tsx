@@ -1,4 +1,5 @@
-import { useState } from 'react'
+import { useNavigation } from '@react-navigation/native'
+import { useEffect, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { UPDATE_WALLET_FEED } from '../../core/AppActionTypes'
 import { dispatchAction, getAppState } from '../../core/AppContext'
@@ -10,6 +11,7 @@ import { ResultBottomSheet } from '../ResultBottomSheet'
 import { type OpenReward, RewardCard } from './RewardCard'
 import { RewardDetailModal } from './RewardDetailModal'
 import { REWARD_TYPE } from './rewardLook'
+import type { RewardEnds } from './useCollecting'
 
 type RewardsListProps = {
   /** "rewards_tab": a row of two; "all_rewards": all of them, two beside one another; "track_order": the one of an order */
@@ -30,6 +32,14 @@ export function RewardsList(props: RewardsListProps) {
   const { source, data, type, isScratchable, refreshRewardsCallback, purchaseData } = props
   const [opened, setOpened] = useState<OpenReward | null>(null)
   const [refusal, setRefusal] = useState('')
+  const { isFocused } = useNavigation()
+  const isHere = useRef(true)
+  const isPageOpen = useRef(false)
+  isPageOpen.current = opened !== null
+  useEffect(() => {
+    isHere.current = true
+    return () => void (isHere.current = false)
+  }, [])
 
   // The lists change only once the page of the reward is closed: it belongs to one of them.
   function refreshChanged() {
@@ -41,20 +51,23 @@ export function RewardsList(props: RewardsListProps) {
     setOpened(null)
     refreshChanged()
   }
-  function onCollected(reward: RewardRecord) {
+  /** Whoever has gone elsewhere meanwhile isn't disturbed there, and finds everything in its place on the way back. */
+  function end(tell?: () => void) {
     dispatchAction({ type: UPDATE_WALLET_FEED, refreshWalletFeed: true })
-    setOpened({ reward, type: REWARD_TYPE.OWN, hasConfetti: true })
-  }
-  /** The coins may be gone all the same. */
-  function onRefused(text: string) {
-    dispatchAction({ type: UPDATE_WALLET_FEED, refreshWalletFeed: true })
-    setRefusal(text)
+    const isInFront = isHere.current && isFocused()
+    if (tell && isInFront) tell()
+    else if (!isInFront || !isPageOpen.current) refreshChanged()
   }
   function closeRefusal() {
     setRefusal('')
     if (!opened) refreshChanged()
   }
-  const collection = { onCollected, onRefused }
+  const collection: RewardEnds = {
+    onCollected: reward => end(() => setOpened({ reward, type: REWARD_TYPE.OWN, hasConfetti: true })),
+    onRevealed: end,
+    // The coins may be gone all the same.
+    onRefused: text => end(() => setRefusal(text)),
+  }
 
   function press(reward: RewardRecord) {
     const isHidden = source === 'track_order' ? !purchaseData?.promo_code && !isOn(reward.scratch) : isScratchable

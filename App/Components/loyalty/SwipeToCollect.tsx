@@ -63,20 +63,28 @@ export function SwipeToCollect(props: SwipeToCollectProps) {
     Animated.timing(position, { toValue: 0, duration: 100, useNativeDriver: false }).start()
   }, [isLoading, position])
 
+  /** For those who can't pull */
+  const collectAtOnce = () => isLoading || succeed()
   const title = isLoading ? 'Processing' : 'Swipe to collect'
   const signSize = (isLarge ? 28 : 23) - (isNarrow ? 3 : 0)
   return (
     <View
       {...panHandlers}
+      {...(isBrowser && { onKeyDown: ({ key }: { key: string }) => void (key === 'Enter' && collectAtOnce()) })}
+      accessible
+      tabIndex={0}
       role="button"
       accessibilityLabel={title}
       aria-disabled={isLoading}
       accessibilityActions={[{ name: 'activate' }]}
-      onAccessibilityAction={() => isLoading || succeed()}
+      onAccessibilityAction={collectAtOnce}
       style={[styles.rail, { width: layoutWidth, height }, isBrowser && grip]}
     >
       <LinearGradient colors={gradientColors} style={StyleSheet.absoluteFill} />
-      <AppText numberOfLines={1} style={[styles.title, isLarge && styles.largeTitle]}>
+      <AppText
+        numberOfLines={1}
+        style={[styles.title, isLarge && styles.largeTitle, isLoading && { zIndex: 1, paddingRight: height + 8 }]}
+      >
         {title}
       </AppText>
       <Animated.View style={[styles.fill, { width: Animated.add(position, height) }]}>

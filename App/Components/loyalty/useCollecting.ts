@@ -1,18 +1,18 @@
-import { useEffect, useRef, useState } from 'react'
+import { useRef, useState } from 'react'
 import type { RewardRecord } from '../../records/reward'
 import { collectReward } from '../../services/loyalty/rewardCollection'
 
-export type CollectionEnds = { onCollected: (reward: RewardRecord) => void; onRefused: (text: string) => void }
+/** How it ended; whoever listens is told even when the card or page of the reward is gone by then. */
+export type RewardEnds = {
+  onCollected: (reward: RewardRecord) => void
+  onRevealed: () => void
+  onRefused: (text: string) => void
+}
 
-/** Pays for a reward, one at a time. Whoever has left meanwhile finds it among the collected ones. */
-export function useCollecting({ onCollected, onRefused }: CollectionEnds) {
+/** Pays for a reward, one at a time. */
+export function useCollecting({ onCollected, onRefused }: RewardEnds) {
   const [isLoading, setIsLoading] = useState(false)
   const isBusy = useRef(false)
-  const isOpen = useRef(true)
-  useEffect(() => {
-    isOpen.current = true
-    return () => void (isOpen.current = false)
-  }, [])
 
   async function collect(reward: RewardRecord) {
     if (isBusy.current) return
@@ -20,7 +20,6 @@ export function useCollecting({ onCollected, onRefused }: CollectionEnds) {
     setIsLoading(true)
     const { given, refusal } = await collectReward(reward)
     isBusy.current = false
-    if (!isOpen.current) return
     setIsLoading(false)
     if (given) onCollected(given)
     else onRefused(refusal)

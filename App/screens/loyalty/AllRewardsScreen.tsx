@@ -68,7 +68,11 @@ export function AllRewardsScreen({ route }: ScreenProps<'AllRewardsScreen'>) {
             data={shown}
             type={type}
             isScratchable={isScratchable}
-            refreshRewardsCallback={refresh}
+            refreshRewardsCallback={() => {
+              refresh()
+              // The answer may come after this page was left.
+              refreshRewardsCallback?.()
+            }}
           />
         </ScrollView>
       )}

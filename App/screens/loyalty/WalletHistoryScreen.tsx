@@ -65,7 +65,7 @@ export function WalletHistoryScreen({ route }: ScreenProps<'WalletHistoryScreen'
           ListFooterComponent={
             <View style={styles.foot}>
               {history.isLoadingMore && <Spinner size={28} width={3} color={Colors.appColor} />}
-              {history.hasFailed && <LoadFailure onRetry={history.loadMore} />}
+              {history.hasFailed && <LoadFailure onRetry={history.retry} />}
             </View>
           }
           onEndReachedThreshold={0.5}

@@ -32,10 +32,9 @@ type WalletMilestoneCardProps = {
 /** The customer's coins: how many, how long, and how far the next level is */
 export function WalletMilestoneCard(props: WalletMilestoneCardProps) {
   const { walletData } = props
-  // The cart knows of a new balance before the wallet does.
-  const available = useAppState(state => state.walletApiDetailsResponse?.available)
-  const [summary] = walletData.walletDetails
-  const wallet = { ...summary, available: available ?? summary.available }
+  // The cart knows of a new balance before the wallet does, and the wallet of new totals before its history.
+  const newest = useAppState(state => state.walletApiDetailsResponse)
+  const wallet = { ...walletData.walletDetails[0], ...newest }
   const Card = hasLevels(walletData) ? LevelCard : BalanceCard
   return <Card {...props} wallet={wallet} />
 }
@@ -76,6 +75,7 @@ function useBalanceExpiry({ wallet, walletData }: CardProps) {
 function LevelCard(props: CardProps) {
   const { walletData, wallet, isHistoryScreen, showEligibilityCriteriaBottomSheet } = props
   const levels = levelsOf(walletData)
+  const showCriteria = levels.length > 1 ? showEligibilityCriteriaBottomSheet : undefined
   const { userCurrentLevel } = walletData
   const expiry = useBalanceExpiry(props)
   const hasLevel = Number(userCurrentLevel) > 0
@@ -89,14 +89,14 @@ function LevelCard(props: CardProps) {
         </View>
         {isHistoryScreen ? <Rate {...props} /> : <HistoryButton {...props} />}
       </View>
-      {(expiry || showEligibilityCriteriaBottomSheet) && (
+      {(expiry || showCriteria) && (
         <View style={[styles.band, expiry?.isExpired && styles.expiredBand]}>
           <View style={styles.expiry}>
             {expiry && <Icon name="clock" size={14} color={expiry.isExpired ? Colors.error_red : Colors.black_text} />}
             <AppText style={[styles.small, expiry?.isExpired && styles.expired]}>{expiry?.text}</AppText>
           </View>
-          {showEligibilityCriteriaBottomSheet && levels.length > 1 && (
-            <PressableOpacity role="button" hitSlop={8} onPress={showEligibilityCriteriaBottomSheet}>
+          {showCriteria && (
+            <PressableOpacity role="button" hitSlop={8} onPress={showCriteria}>
               <AppText style={styles.link}>Eligibility Criteria</AppText>
             </PressableOpacity>
           )}

@@ -83,6 +83,7 @@ export function WalletScreen({ route }: WalletScreenProps) {
           steps={levels.length > 1 ? steps : null}
           showCriteria={() => setShowsCriteria(true)}
         />
+        <WalletQuestions {...questionsOf(wallet)} />
         <Image source={Images.monochrome} contentFit="contain" style={styles.end} />
       </ScrollView>
       {hasRewards && isPage && !isShown && (
@@ -127,15 +128,26 @@ const Header = ({ isPage, title }: { isPage: boolean; title?: string }) =>
     <HomeHeader scrollAnimation lightTheme={lightAppColor} />
   )
 
+/** Asked of rewards where there are any, else of coins */
+function questionsOf(wallet: Wallet) {
+  const [summary] = wallet.walletDetails
+  const { how_to_earn_reward, how_to_use_reward, how_to_earn, how_to_use } = summary
+  return isRewardsFlow(summary)
+    ? { name: getProgramTitle(wallet, true), howToGet: how_to_earn_reward, howToRedeem: how_to_use_reward }
+    : { name: getWalletName(wallet), howToGet: how_to_earn, howToRedeem: how_to_use }
+}
+
 type ContentProps = { wallet: Wallet; refresh: () => void; steps: React.ReactNode; showCriteria: () => void }
 
 /** Where coins buy rewards */
 function RewardsContent({ wallet, refresh, showCriteria }: ContentProps) {
-  const [summary] = wallet.walletDetails
-  const title = getProgramTitle(wallet, true)
   return (
     <>
-      <ProgrammeBanner title={title} background={summary.bg_image_reward} howToUse={wallet.how_to_use_img} />
+      <ProgrammeBanner
+        title={getProgramTitle(wallet, true)}
+        background={wallet.walletDetails[0].bg_image_reward}
+        howToUse={wallet.how_to_use_img}
+      />
       {Number(wallet.total_milestones_steps) > 0 && (
         <WalletMilestoneCard
           walletData={wallet}
@@ -144,14 +156,12 @@ function RewardsContent({ wallet, refresh, showCriteria }: ContentProps) {
         />
       )}
       <WalletRewardSections sections={rewardSections(wallet)} refreshRewardsCallback={refresh} />
-      <WalletQuestions name={title} howToGet={summary.how_to_earn_reward} howToRedeem={summary.how_to_use_reward} />
     </>
   )
 }
 
 /** Where coins are spent on orders alone */
 function CoinsContent({ wallet, refresh, steps }: ContentProps) {
-  const [summary] = wallet.walletDetails
   return (
     <View style={styles.coins}>
       <WalletMilestoneCard walletData={wallet} getWalletApiCallback={refresh} />
@@ -169,7 +179,6 @@ function CoinsContent({ wallet, refresh, steps }: ContentProps) {
           </View>
         </View>
       )}
-      <WalletQuestions name={getWalletName(wallet)} howToGet={summary.how_to_earn} howToRedeem={summary.how_to_use} />
     </View>
   )
 }

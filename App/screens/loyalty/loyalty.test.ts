@@ -46,7 +46,10 @@ test('the history grows page by page, without a hole or a double, also after a l
   await answer({ txn_details: movements(1, 10) })
   await more()
   await answer()
+  // The word of the lost page moves the list's end, which reports itself again.
   await more()
+  expect(mockAsked).toHaveLength(0)
+  await act(async () => result.current.retry())
   await more()
   expect(mockAsked.map(({ url }) => /page=(\d+)/.exec(url)![1])).toEqual(['1'])
   await answer({ txn_details: movements(11, 3) })
@@ -86,13 +89,16 @@ test('the wallet stays when a later load fails, and the next customer never sees
   expect(getAppState()).toMatchObject({ bvCoinsValue: null, walletApiDetailsResponse: null })
 })
 
-test('a reward is paid for by its id, one’s own is revealed by the id of the programme', async () => {
+test('a reward is paid for once and by its id, one’s own is revealed by the id of the programme', async () => {
   const collecting = collectReward({ id: '82' })
+  const again = collectReward({ id: '82' })
+  expect(mockAsked).toHaveLength(1)
   expect(mockAsked[0].body).toBe(
     '{"parentBusinessId":"5","mobileNo":"9876543210","reward_id":"82","contactMappingId":"50001"}',
   )
   await answer({ status: 1, customer_rewards: [] })
   expect(await collecting).toEqual({ refusal: 'Something went wrong!' })
+  expect(await again).toEqual(await collecting)
 
   const revealing = revealReward({ _id: '4101', vemo_reward_id: 'r4101' }, '610001')
   expect(JSON.parse(mockAsked[0].body!)).toMatchObject({ reward_id: 'r4101', order_id: '610001' })

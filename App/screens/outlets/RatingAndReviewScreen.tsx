@@ -26,7 +26,10 @@ import { OutletLogo } from './OutletLogo'
 /** What guests say about the current outlet, the newest first */
 export function RatingAndReviewScreen() {
   const [outlet] = useState(() => getAppState().currentStoreData || {})
-  const { rows, isLoading, isLoadingMore, hasFailed, loadMore } = usePages(page => readReviews(outlet.id, page), 20)
+  const { rows, isLoading, isLoadingMore, hasFailed, loadMore, retry } = usePages(
+    page => readReviews(outlet.id, page),
+    20,
+  )
   return (
     <View style={styles.screen}>
       <View style={styles.header}>
@@ -43,7 +46,7 @@ export function RatingAndReviewScreen() {
         ListFooterComponent={
           <View style={styles.foot}>
             {isLoadingMore && <Spinner size={28} width={3} color={Colors.appColor} />}
-            {hasFailed && <LoadFailure onRetry={loadMore} />}
+            {hasFailed && <LoadFailure onRetry={retry} />}
           </View>
         }
         onEndReachedThreshold={0.5}

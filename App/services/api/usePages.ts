@@ -30,6 +30,12 @@ export function usePages<Row>(readPage: (page: number) => Promise<Row[] | undefi
     pages.current = { read: 0, isLast: false, isBusy: false, round: pages.current.round + 1 }
     return read()
   }
+  function readNext() {
+    const { isBusy, isLast } = pages.current
+    if (isBusy || isLast) return
+    setIsLoadingMore(true)
+    void read()
+  }
   useEffect(() => {
     void restart()
     return () => void pages.current.round++
@@ -40,14 +46,10 @@ export function usePages<Row>(readPage: (page: number) => Promise<Row[] | undefi
     rows,
     isLoading,
     isLoadingMore,
-    /** The list's end reports itself only once: after a lost page somebody has to ask again. */
     hasFailed,
     restart,
-    loadMore() {
-      const { isBusy, isLast } = pages.current
-      if (isBusy || isLast) return
-      setIsLoadingMore(true)
-      void read()
-    },
+    /** For the list's end. It reports itself whenever the page grows, also by word of a lost page: no reason to ask again. */
+    loadMore: () => hasFailed || readNext(),
+    retry: readNext,
   }
 }

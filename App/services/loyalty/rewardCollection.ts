@@ -12,7 +12,10 @@ export type RewardOutcome<Given> = { given: Given; refusal?: undefined } | { giv
 
 const FAILED = 'Something went wrong!'
 
-async function purchase(rewardId: Loose, orderId?: Loose): Promise<RewardReply> {
+/** Who asks again before the answer is there gets the same one: it would be paid for a second time. */
+const underWay = new Map<string, Promise<RewardReply>>()
+
+function purchase(rewardId: Loose, orderId?: Loose): Promise<RewardReply> {
   const { phone, contactMappingId } = getAppState().userData ?? {}
   const parentBusinessId = BusinessData.PARENT_ID
   // Whatever is missing is left out of the text.
@@ -23,6 +26,12 @@ async function purchase(rewardId: Loose, orderId?: Loose): Promise<RewardReply> 
     contactMappingId,
     order_id: orderId,
   })
+  const answer = underWay.get(text) ?? ask(text).finally(() => underWay.delete(text))
+  underWay.set(text, answer)
+  return answer
+}
+
+async function ask(text: string): Promise<RewardReply> {
   let reply: RewardReply = {}
   const keep = (answer: RewardReply) => void (reply = answer)
   await makeApiCall(API_CALL_TYPE.POST_CALL, PURCHASE_REWARDS_API(), keep, () => {}, text, text)
