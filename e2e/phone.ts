@@ -26,6 +26,8 @@ export type PhoneOptions = {
   path?: string
   /** What time it is at the platform; the present one without it. */
   at?: string
+  /** Where the phone's clock is from, "America/New_York"; without it, from where the outlets are. */
+  zone?: string
 }
 
 /** One sandbox and one browser for the journeys of a file. */
@@ -96,7 +98,7 @@ export class Journeys {
       hasTouch: true,
       isMobile: true,
       locale: 'en-IN',
-      timezoneId: 'Asia/Kolkata',
+      timezoneId: options.zone ?? 'Asia/Kolkata',
       userAgent: agents[options.phone ?? 'android'],
       geolocation: options.position,
       permissions: options.position ? ['geolocation'] : [],

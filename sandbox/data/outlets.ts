@@ -121,7 +121,7 @@ export const outlets: StoreData[] = [
     rating_count: 1342,
     fssai_no: '11526998000423',
   }),
-  // For night owls: closes half past two in the morning.
+  // For night owls: closes half past two in the morning, and until then tables are booked and bills paid.
   outlet({
     id: '431',
     name: 'Brivola Indigo Cross',
@@ -136,6 +136,8 @@ export const outlets: StoreData[] = [
     onlineOrdersEndHours: '2',
     onlineOrdersEndMins: '30',
     inCarOrders: '1',
+    tessara_pay: 1,
+    reservationAllowed: 1,
     avg_rating: '4.3',
     rating_count: 3051,
     fssai_no: '11226998000431',

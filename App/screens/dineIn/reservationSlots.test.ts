@@ -28,31 +28,33 @@ test('an outlet without hours has no slots', () => {
 
 afterEach(() => setZone())
 
-// By the clock of whoever books
+const atOutlet = (time: string) => new Date(`${time}+05:30`)
+
+// The table is the outlet's, and so is the time, wherever it is booked.
 describe.each(['Asia/Kolkata', 'America/New_York', 'Pacific/Auckland'])('in %s', place => {
   beforeEach(() => setZone(place))
   const slots = slotsOf(hours('18:00', '02:00'))
 
   test.each([
-    ['today', 0, [19, 29], '07:30 PM'],
-    ['today, at the minute itself', 0, [19, 30], '08:00 PM'],
-    ['today, after the last one', 0, [23, 45], undefined],
-    ['today, soon after midnight', 0, [0, 10], '06:00 PM'],
-    ['tomorrow', 1, [23, 45], '06:00 PM'],
-  ])('%s the first slot to come is right', (_, day, [hour, minute], first) => {
-    const now = new Date(2026, 0, 5, hour, minute, 20)
+    ['today', 0, '19:29', '07:30 PM'],
+    ['today, at the minute itself', 0, '19:30', '08:00 PM'],
+    ['today, after the last one', 0, '23:45', undefined],
+    ['today, soon after midnight', 0, '00:10', '06:00 PM'],
+    ['tomorrow', 1, '23:45', '06:00 PM'],
+  ])('%s the first slot to come is right', (_, day, time, first) => {
+    const now = atOutlet(`2026-01-05T${time}:20`)
     expect(openSlots(slots, visitDates(now)[day], now)[0]).toBe(first)
   })
 
   test('a page left open past midnight books nothing for yesterday', () => {
-    const [yesterday, today] = visitDates(new Date(2026, 0, 5, 23, 50))
-    const now = new Date(2026, 0, 6, 0, 40)
+    const [yesterday, today] = visitDates(atOutlet('2026-01-05T23:50:00'))
+    const now = atOutlet('2026-01-06T00:40:00')
     expect(openSlots(slots, yesterday, now)).toEqual([])
     expect(openSlots(slots, today, now)).not.toContain('12:30 AM')
   })
 
   test('ten days, over the end of a month and a change of clocks', () => {
-    const dates = visitDates(new Date(2026, 1, 27, 23, 30))
+    const dates = visitDates(atOutlet('2026-02-27T23:30:00'))
     expect(dates.map(({ label }) => label).slice(0, 4)).toEqual(['Today', 'Tomorrow', 'Sun, 1 March', 'Mon, 2 March'])
     expect(dates.at(-1)).toEqual({ label: 'Sun, 8 March', value: '2026-03-08', text: '8 March' })
     expect(scheduledAt(dates[2], '12:30 AM')).toBe('2026-03-01 00:30')

@@ -1,5 +1,5 @@
 import type { StoreData } from '../../records/outlet'
-import { dayAndMonthText } from '../../services/outlets/reservationRules'
+import { dayAndMonthText, outletClock } from '../../services/outlets/reservationRules'
 import { getDayOfTheWeek } from '../../services/texts/dateHelpers'
 
 export type VisitDate = {
@@ -21,10 +21,11 @@ const DAYS_AHEAD = 10
 const HALF_HOUR = 30
 const two = (number: number) => String(number).padStart(2, '0')
 
-/** Today and the nine days after it */
-export const visitDates = (today = new Date()): VisitDate[] =>
-  Array.from({ length: DAYS_AHEAD }, (_, ahead) => {
-    const date = new Date(today.getFullYear(), today.getMonth(), today.getDate() + ahead)
+/** The outlet's today and the nine days after it */
+export function visitDates(now = new Date()): VisitDate[] {
+  const [year, month, day] = outletClock(now).split(/\D/).map(Number)
+  return Array.from({ length: DAYS_AHEAD }, (_, ahead) => {
+    const date = new Date(year, month - 1, day + ahead)
     const text = dayAndMonthText(date)
     return {
       label: ['Today', 'Tomorrow'][ahead] ?? `${getDayOfTheWeek(date)}, ${text}`,
@@ -32,6 +33,7 @@ export const visitDates = (today = new Date()): VisitDate[] =>
       text,
     }
   })
+}
 
 /** Every half-hour from the first full hour after the outlet opens until it closes, past midnight too */
 export function slotsOf(outlet: Partial<StoreData>): Slot[] {
@@ -41,10 +43,10 @@ export function slotsOf(outlet: Partial<StoreData>): Slot[] {
     outlet.onlineOrdersEndHours,
     outlet.onlineOrdersEndMins,
   ].map(part => parseInt(String(part), 10))
-  const first = 60 * (startMinute ? startHour + 1 : startHour)
+  const first = 60 * startHour + (startMinute && 60)
   const end = 60 * (endHour < startHour ? endHour + 24 : endHour) + endMinute
   const slots: Slot[] = []
-  // Without hours neither is a number, and there is no slot.
+  // Where one of the four is missing, one of these is no number, and there is no slot.
   for (let minute = first; minute < end; minute += HALF_HOUR) slots.push(slotText(minute))
   return slots
 }
@@ -64,10 +66,8 @@ export function clockTime(slot: Slot): string {
 export const scheduledAt = (date: VisitDate, slot: Slot): string => `${date.value} ${clockTime(slot)}`
 
 /** The times of that day that are still to come. A half-hour after midnight belongs to the day that has begun then. */
-export function openSlots(slots: Slot[], date: VisitDate, now = new Date()): Slot[] {
-  const present = `${visitDates(now)[0].value} ${two(now.getHours())}:${two(now.getMinutes())}`
-  return slots.filter(slot => scheduledAt(date, slot) > present)
-}
+export const openSlots = (slots: Slot[], date: VisitDate, now = new Date()): Slot[] =>
+  slots.filter(slot => scheduledAt(date, slot) > outletClock(now))
 
 export function mealOf(slot: Slot): Meal {
   const time = clockTime(slot)

@@ -30,6 +30,13 @@ function startOf({ scheduledAt }: Booked): number {
   return Date.parse(`${day}T${time.length === 5 ? `${time}:00` : time}${TIMEZONE_OFFSET}`)
 }
 
+/** How far the outlet's clock is ahead of London's */
+const AHEAD = -Date.parse(`1970-01-01T00:00:00${TIMEZONE_OFFSET}`)
+
+/** "2026-01-05 19:30": what the outlet's clock shows at that moment, whatever the phone's own one does */
+export const outletClock = (now = new Date()): string =>
+  new Date(now.getTime() + AHEAD).toISOString().slice(0, 16).replace('T', ' ')
+
 const hasBegun = (booked: Booked, now: number) => startOf(booked) <= now
 
 /** The bill can be paid from the booked time to two hours after it, both included. */
