@@ -1,6 +1,6 @@
 import { Image } from 'expo-image'
 import type { ReactNode } from 'react'
-import { ScrollView, StyleSheet, View } from 'react-native'
+import { Keyboard, ScrollView, StyleSheet, View } from 'react-native'
 import { AboveKeyboard } from '../../Components/AboveKeyboard'
 import { AppText } from '../../Components/AppText'
 import { CtaButton } from '../../Components/CtaButton'
@@ -14,6 +14,7 @@ import { UPDATE_DISABLE_LOCATION_MODAL, UPDATE_GO_TO_ORDER } from '../../core/Ap
 import { dispatchAction } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
 import type { ScreenProps } from '../../core/routes'
+import { isBrowser } from '../../platform/phoneOs'
 import type { PayBillOffer } from '../../records/payment'
 import { decimal } from '../../records/readers'
 import { Colors } from '../../theme/Colors'
@@ -24,6 +25,11 @@ import { BillPayBar, FarAwaySheet } from './BillPayBar'
 import { useBillPayment } from './useBillPayment'
 
 const goBack = () => NavigationService.goBack()
+
+/** When the customer scrolls. A browser also scrolls by itself, to keep the field above its keyboard. */
+const dismissKeyboard = isBrowser
+  ? { onTouchMove: () => Keyboard.dismiss() }
+  : ({ keyboardDismissMode: 'on-drag' } as const)
 
 /** Pays the bill of a table, with the outlet's offer taken off. */
 export function TessaraPayScreen({ route }: ScreenProps<'TessaraPayScreen'>) {
@@ -41,7 +47,7 @@ export function TessaraPayScreen({ route }: ScreenProps<'TessaraPayScreen'>) {
       </View>
       <AboveKeyboard style={styles.fill}>
         {isReady ? (
-          <ScrollView keyboardShouldPersistTaps="handled" keyboardDismissMode="on-drag" style={styles.fill}>
+          <ScrollView keyboardShouldPersistTaps="handled" {...dismissKeyboard} style={styles.fill}>
             {distance && <DistanceBanner text={distance.text} />}
             {hasOffers && <Offers offers={offers} />}
             {offers && (hasOffers || offers === 'failed') && (
