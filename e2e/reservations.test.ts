@@ -1,4 +1,4 @@
-import type { Phone } from './phone'
+import type { Phone, PhoneOptions } from './phone'
 import { bank, payByCard } from './payByCard'
 import { startJourneys } from './startJourneys'
 
@@ -12,18 +12,25 @@ async function setTime(phone: Phone, at: string) {
   await phone.page.clock.setSystemTime(momentOf(at))
 }
 
-/** A table for eight o'clock, at an outlet that takes bookings and bills; ends on the home screen. */
-async function book(guests: string | RegExp) {
+/** In the evening, at an outlet that takes bookings and bills */
+async function openOutlet(options: PhoneOptions = {}) {
   const outlet = await journeys.control('record', { outlet: '422' })
   const at = '2026-03-09 18:00'
   const phone = await journeys.openPhone({
     customer: '9876543210',
     position: { latitude: 18.5051, longitude: 73.8409 },
-    stored: { store_data: JSON.stringify(outlet), order_type: '2' },
     at,
+    ...options,
+    stored: { store_data: JSON.stringify(outlet), order_type: '2', ...options.stored },
   })
   await phone.page.clock.install({ time: momentOf(at) })
   await phone.page.reload()
+  return phone
+}
+
+/** A table for eight o'clock; ends on the home screen. */
+async function book(guests: string | RegExp, zone?: string) {
+  const phone = await openOutlet({ zone })
   await phone.press('Account')
   await phone.pressText('Make a Reservation')
   await phone.press('Select Guests')
@@ -45,8 +52,10 @@ async function book(guests: string | RegExp) {
   await phone.canPressAgain()
   await phone.press('Back')
   await phone.sees('Pending')
+  await phone.sees('8:00 PM, 9 Mar')
   return phone
 }
+
 /** The customer looks at something else, and again at the home screen. */
 async function lookAgain(phone: Phone) {
   await phone.press('Account')
@@ -73,8 +82,36 @@ test('a table is booked, confirmed, and its bill paid', async () => {
   await phone.sees('₹ 1125')
 })
 
+test('a bill is paid by who has no booking, once they say that they are there; the food cart stays', async () => {
+  const lavaCake = { itemId: '2201', parentItemId: '0', itemName: 'Lava Cake', itemPrice: '109', subItems: [] }
+  const phone = await openOutlet({
+    position: { latitude: 18.5061, longitude: 73.8419 },
+    stored: { added_menu_items: JSON.stringify([lavaCake]) },
+  })
+  await phone.page.getByRole('tab', { name: 'Pay' }).click()
+  const amount = phone.field('Bill amount')
+  await amount.click()
+  // The keyboard takes half of a small screen, and the browser brings the field above it.
+  await phone.page.setViewportSize({ width: 360, height: 330 })
+  await amount.evaluate(field => field.scrollIntoView({ block: 'center' }))
+  await phone.pass(300)
+  await phone.page.keyboard.type('850')
+  await phone.page.setViewportSize({ width: 360, height: 640 })
+  await phone.press(/Pay Securely/)
+  await phone.sees("You're 153 metres away from the outlet")
+  await phone.press('Pay Securely')
+  await phone.page.getByRole('checkbox').click()
+  await phone.canPressAgain()
+  await payByCard(phone)
+  await bank(phone, 'Pay').click()
+  await phone.sees('Bill Cleared')
+  expect(await journeys.sent('client/createTessaraPayCart')).toMatchObject([{ fields: { orderAmount: '850' } }])
+  expect(await phone.stored('added_menu_items')).toContain('Lava Cake')
+})
+
 test('a party that is too large is declined, which the history keeps', async () => {
-  const phone = await book('15 guests')
+  // The table is booked by the outlet's clock.
+  const phone = await book('15 guests', 'America/New_York')
   await setTime(phone, '2026-03-09 18:45')
   await lookAgain(phone)
   await phone.sees('Rejected')

@@ -51,7 +51,7 @@ export function ReservationCard({ reservationData: booked, isPastReservation = f
         <Image source={Images.reservation_outlet_ic} contentFit="contain" style={styles.outlet} />
         <View style={styles.fill}>
           <AppText numberOfLines={1} style={styles.title}>
-            {isValidVal(locality) ? `${locality}, ${city}` : 'TABLE RESERVED'}
+            {isValidVal(locality) ? [locality, city].filter(Boolean).join(', ') : 'TABLE RESERVED'}
           </AppText>
           <AppText style={styles.text}>{visitTimeText(booked)}</AppText>
         </View>
@@ -60,7 +60,7 @@ export function ReservationCard({ reservationData: booked, isPastReservation = f
         </PressableOpacity>
       </View>
       <View style={[styles.row, styles.states]}>
-        <AppText style={styles.text}>{`${booked.pax} ${guests > 1 ? 'guests' : 'guest'}`}</AppText>
+        <AppText style={styles.text}>{`${guests} ${guests > 1 ? 'guests' : 'guest'}`}</AppText>
         <View style={styles.separator} />
         <AppText style={[styles.chip, chip]}>{state}</AppText>
         <View style={styles.links}>

@@ -4,6 +4,7 @@ import { Screens } from '../../config/Screens'
 import { UPDATE_REFRESH_HOME } from '../../core/AppActionTypes'
 import { dispatchAction, getAppState, useAppState } from '../../core/AppContext'
 import type { ScreenProps } from '../../core/routes'
+import { showToast } from '../../platform/toasts'
 import { isOn, type PlatformReply } from '../../records/readers'
 import { ADD_RESERVATION_API, API_CALL_TYPE } from '../../services/api/ApiUrls'
 import { makeApiCall } from '../../services/api/makeApiCall'
@@ -67,7 +68,7 @@ export function useReservation(navigation: ScreenProps<'ReservationScreen'>['nav
     const reply = await sendBooking(scheduledAt(date, time!), guests)
     isSending.current = false
     setIsBusy(false)
-    if (!isOn(reply?.status)) return setResult({ status: 0, msg: reply?.msg || 'Oops! Something went wrong' })
+    if (!isOn(reply?.status)) return explainRefusal(reply?.msg || 'Oops! Something went wrong')
 
     dispatchAction({ type: UPDATE_REFRESH_HOME, refreshHome: true })
     // Whoever has gone back meanwhile finds the booking on the home screen.
@@ -84,6 +85,9 @@ export function useReservation(navigation: ScreenProps<'ReservationScreen'>['nav
       },
     })
   }
+
+  /** Whoever has gone back meanwhile must not count on a table. */
+  const explainRefusal = (msg: string) => (navigation.isFocused() ? setResult({ status: 0, msg }) : showToast(msg))
 
   return {
     outlet,

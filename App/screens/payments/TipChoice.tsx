@@ -31,6 +31,7 @@ export const TipChoice = ({ tip }: { tip: BillTip }) => (
           <BoxedField
             placeholder="Enter Tip Amount"
             keyboardType="number-pad"
+            returnKeyType="done"
             maxLength={6}
             value={tip.typed}
             onChangeText={tip.type}

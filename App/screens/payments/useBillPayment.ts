@@ -13,7 +13,12 @@ import {
   TESSARA_PAY_META_DATA_API,
 } from '../../services/api/ApiUrls'
 import { makeApiCall } from '../../services/api/makeApiCall'
-import { explainLocationSettings, locateCustomer, type LocateProblem } from '../../services/outlets/locateCustomer'
+import {
+  explainLocationSettings,
+  explainPreciseLocation,
+  locateCustomer,
+  type LocateProblem,
+} from '../../services/outlets/locateCustomer'
 import { loadLastPaymentMethod } from '../../services/payments/lastPaymentMethod'
 import { getUserData } from '../../services/storage/storageHelpers'
 import { isValidVal } from '../../services/texts/commonUtils'
@@ -72,7 +77,9 @@ export function useBillPayment(reservationData: PaymentRequest['reservationData'
     if (typeof found === 'string') {
       setPlace('unavailable')
       showToast(locationTexts[found])
-      if (isAsked && ['blocked', 'disabled'].includes(found)) await explainLocationSettings(found as LocationAccess)
+      if (!isAsked) return
+      if (found === 'coarse') await explainPreciseLocation()
+      if (['blocked', 'disabled'].includes(found)) await explainLocationSettings(found as LocationAccess)
       return
     }
     if (isValidVal(outlet.latitude) && isValidVal(outlet.longitude))
