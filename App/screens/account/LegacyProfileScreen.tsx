@@ -34,7 +34,7 @@ export function LegacyProfileScreen() {
             <Image
               source={createProfilePictureUrl('default.png')}
               placeholder={Images.user_image}
-              alt=""
+
               style={styles.picture}
             />
             <View style={styles.texts}>

@@ -59,11 +59,11 @@ function StoreDetails() {
   return (
     <View style={styles.store}>
       <View style={styles.nameRow}>
-        {logo && <Image source={Config.BASE_IMAGE_URL + Config.LOGO_IMAGE_URL + logo} alt="" style={styles.logo} />}
+        {logo && <Image source={Config.BASE_IMAGE_URL + Config.LOGO_IMAGE_URL + logo} style={styles.logo} />}
         <AppText style={styles.name}>{name}</AppText>
       </View>
       <View style={styles.map}>
-        <Image source={Images.map_placeholder} alt="" contentFit="cover" style={StyleSheet.absoluteFill} />
+        <Image source={Images.map_placeholder} contentFit="cover" style={StyleSheet.absoluteFill} />
         <View style={styles.veil}>
           <AppText>{[address, city].filter(Boolean).join(', ')}</AppText>
           <View style={styles.directions}>

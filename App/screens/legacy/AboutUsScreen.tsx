@@ -1,5 +1,6 @@
 import { Image } from 'expo-image'
 import { ScrollView, StyleSheet, View } from 'react-native'
+import { BusinessData } from '../../config/brand'
 import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
 
@@ -7,7 +8,12 @@ import { Images } from '../../theme/Images'
 export const AboutUsScreen = () => (
   <ScrollView style={styles.screen} contentContainerStyle={styles.page}>
     <View style={styles.band}>
-      <Image source={Images.logo} contentFit="contain" style={styles.logo} />
+      <Image
+        source={Images.logo}
+        accessibilityLabel={BusinessData.DISPLAY_NAME}
+        contentFit="contain"
+        style={styles.logo}
+      />
     </View>
   </ScrollView>
 )
