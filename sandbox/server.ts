@@ -99,9 +99,8 @@ const settingsScript = (origin: string) =>
   new Content(
     'text/javascript; charset=utf-8',
     `globalThis.APP_SETTINGS = ${JSON.stringify(sandboxSettings(origin))}`,
-    {
-      'Cache-Control': 'no-store',
-    },
+    // The app waits for its settings: whoever comes back starts with the last ones, and gets new ones for the next time.
+    { 'Cache-Control': 'max-age=0, stale-while-revalidate=2592000' },
   )
 
 const appIsMissing = new Content(

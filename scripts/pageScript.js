@@ -21,5 +21,7 @@ globalThis.importPart = async (...names) => {
   return import(names[0])
 }
 
-// Who has signed in comes to the home screen first.
-if (window.localStorage?.is_loggedin === 'true') for (const name of HOME_FILES) fetchFile(name).catch(() => {})
+// Who has signed in comes to the home screen first. It is fetched while the browser reads the first file.
+document.querySelector('[rel=modulepreload]').onload = () => {
+  if (window.localStorage?.is_loggedin === 'true') for (const name of HOME_FILES) fetchFile(name).catch(() => {})
+}

@@ -45,10 +45,10 @@ export async function bundleForBrowser(entryFile: string, folder: string, stages
         'process.env.EXPO_OS': '"web"',
       },
     },
-    // Expo's own way to fetch files. Its "eval" would keep all names from being shortened.
-    treeshake: { moduleSideEffects: [{ test: /expo\/src\/async-require/, sideEffects: false }] },
+    // Expo's own way to fetch files and to name them. Its "eval" would keep all names from being shortened.
+    treeshake: { moduleSideEffects: [{ test: /expo\/src\/(async-require|winter)/, sideEffects: false }] },
     onLog: (level, log, report) => quiet.has(log.code) || report(level, log),
-    plugins: [pictures, sideBySide],
+    plugins: [importsOnly, pictures, sideBySide],
   })
   const { output } = await bundle.write({
     dir: folder,
@@ -65,6 +65,22 @@ export async function bundleForBrowser(entryFile: string, folder: string, stages
 }
 
 const quiet = new Set<string | undefined>(['SHIMMED_EXPORT', 'MODULE_LEVEL_DIRECTIVE'])
+
+/** Where a package requires React Native, all of it would have to be kept and started. From an import only what is used is. */
+const importsOnly: Plugin = {
+  name: 'imports only',
+  transform: {
+    filter: { id: /node_modules/, code: /^import [^]*\brequire\('react-native/m },
+    handler(code) {
+      const imports: string[] = []
+      const body = code.replace(/\brequire\('(react-native[^']*)'\)/g, (_call, name) => {
+        imports.push(`import * as required${imports.length} from '${name}'`)
+        return `required${imports.length - 1}`
+      })
+      return { code: `${imports.join('\n')}\n${body}` }
+    },
+  },
+}
 
 /** Pictures and letters are files of their own, of which the code knows the address. */
 const pictures: Plugin = {

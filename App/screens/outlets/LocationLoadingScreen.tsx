@@ -39,15 +39,17 @@ function useLocating(job: LocatingJob): LocatingStage {
 
   useEffect(() => {
     const startRun = newestOnly()
+    let timer: ReturnType<typeof setTimeout>
+    const seen = new Promise<void>(resolve => (timer = setTimeout(resolve, 500)))
     const locate = () => {
       const onStage = (next: LocatingStage) => {
         latestStage.current = next
         setStage(next)
       }
-      void runLocating(job, { isWanted: startRun(), onStage })
+      void runLocating(job, { isWanted: startRun(), onStage, seen })
     }
     void isLoggedIn().then(signedIn => dispatchAction({ type: UPDATE_IS_LOGGED_IN, isLoggedIn: signedIn }))
-    const start = setTimeout(locate, 500)
+    locate()
     // Back from the settings things may stand differently. On Android the phone's own questions also send the app away
     // and bring it back, and to begin anew then would ask them again.
     const stopListening = onForeground(active => {
@@ -55,7 +57,7 @@ function useLocating(job: LocatingJob): LocatingStage {
       if (active && (phoneOs() === 'ios' || !isAsked)) locate()
     })
     return () => {
-      clearTimeout(start)
+      clearTimeout(timer)
       stopListening()
       startRun() // Overtakes whatever is still under way.
     }

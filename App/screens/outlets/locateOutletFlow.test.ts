@@ -154,3 +154,24 @@ test('on the way to the settings nothing else happens', async () => {
   expect(await locate('selector')).toEqual(['asking', 'inSettings'])
   expect(moves).toEqual([])
 })
+
+test.each([
+  ['precise', 1, [HOME]],
+  ['denied', 0, [selector(false)]],
+] as const)(
+  'until the screen has been seen, access "%s": %i requests, no question, no way on',
+  async (access, requests, expected) => {
+    jest.mocked(locationAccess).mockResolvedValue(access)
+    let showScreen = () => {}
+    const seen = new Promise<void>(resolve => (showScreen = resolve))
+    void runLocating(jobs.start, { isWanted: () => true, onStage: () => {}, seen })
+    await jest.runAllTimersAsync()
+    expect(sendRequest).toHaveBeenCalledTimes(requests)
+    expect(locationAccess).toHaveBeenCalledTimes(1 + requests)
+    expect(moves).toEqual([])
+
+    showScreen()
+    await jest.runAllTimersAsync()
+    expect(moves).toEqual(expected)
+  },
+)

@@ -14,6 +14,7 @@ import {
   locateCustomer,
   type LocateProblem,
   type LocateStage,
+  locatesUnasked,
 } from '../../services/outlets/locateCustomer'
 import { findNearestOpenOutlet } from '../../services/outlets/nearestOpenOutlet'
 import { readSavedOutlet, restoreSavedOutlet } from '../../services/outlets/savedOutlet'
@@ -30,6 +31,8 @@ export type LocatingRun = {
   /** False once the screen was left or another run has begun: then nothing more may happen. */
   isWanted: () => boolean
   onStage: (stage: LocatingStage) => void
+  /** Resolves once the screen has been seen: before that nothing is asked, and nothing takes its place. */
+  seen?: Promise<void>
 }
 
 const PAUSE = 500
@@ -46,9 +49,13 @@ function searchTime(job: LocatingJob): number {
 /** Locates the customer and goes on from there. */
 export async function runLocating(job: LocatingJob, run: LocatingRun): Promise<void> {
   run.onStage('asking')
+  if (!(await locatesUnasked())) await run.seen
   const found = await locateCustomer({ timeout: searchTime(job), ...run })
   if (found === 'ended') return
-  if (typeof found === 'string') return goOnWithoutPosition(job, run, found)
+  if (typeof found === 'string') {
+    await run.seen
+    return run.isWanted() ? goOnWithoutPosition(job, run, found) : undefined
+  }
   await saveUserLocation({ ...found, formattedAddress: '' })
   if (!run.isWanted()) return
   return forDineIn(job) ? checkAtOutlet(job, run, found) : goToNearestOutlet(job, run, found)
@@ -79,6 +86,7 @@ async function goToNearestOutlet(job: LocatingJob, run: LocatingRun, position: P
   // Null when no open outlet is near, undefined when the platform didn't answer.
   const outlet = await findNearestOpenOutlet(position).catch(() => undefined)
   const saved = await readSavedOutlet()
+  await run.seen
   if (!run.isWanted()) return
   if (outlet === undefined && !atStart(job)) showFailure()
   if (!outlet) return goOnWithoutOutlet(job, outlet === null)
@@ -120,6 +128,7 @@ async function checkAtOutlet(job: LocatingJob, run: LocatingRun, { latitude, lon
   // The number only: the text "1" is a refusal.
   const onReply = ({ status }: PlatformReply) => void (isThere = status === 1)
   await makeApiCall(API_CALL_TYPE.GET_CALL, address, onReply, () => {})
+  await run.seen
   if (!run.isWanted()) return
   if (!isThere) return run.onStage('elsewhere')
   // The scanner takes the place of this screen, so that one step back from it leads to whoever began.

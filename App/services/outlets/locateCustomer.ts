@@ -38,6 +38,15 @@ export type LocateOptions = {
 const offStates: number[] = [GPS_STATUS.NOT_DETERMINED, GPS_STATUS.RESTRICTED, GPS_STATUS.DENIED]
 const pause = (time: number) => new Promise(resolve => setTimeout(resolve, time))
 
+/** True where the search needs no word from the customer. */
+export const locatesUnasked = async (): Promise<boolean> => {
+  try {
+    return (await locationAccess(false)) === 'precise' && !offStates.includes(await gpsStatus())
+  } catch {
+    return false
+  }
+}
+
 /** Asks for the permission, has the location services switched on and takes one position. Says nothing by itself. */
 export async function locateCustomer(options: LocateOptions): Promise<Position | LocateProblem> {
   const { timeout, highAccuracy = true, maximumAge = 0, takesCoarse, isWanted = () => true, onStage } = options
