@@ -101,7 +101,7 @@ test.each([
   ['does not know the outlet', () => answer('getFeedPersonalData/5/nowhere', { status: 0 })],
   ['gives no answer', () => fail('getFeedPersonalData/5/nowhere')],
 ])('when the platform %s, the link is dropped and the current outlet stays, with its cart', async (_, reply) => {
-  const { rows } = await openFeed({ addedMenuItems: [line] })
+  const { feed, rows } = await openFeed({ addedMenuItems: [line] })
   await answer('feed_5_421', feedOf('park'))
   await answer('getFeedPersonalData/5/421', { bDetails: park })
   await openLink(['order', 'nowhere', '17'])
@@ -111,6 +111,9 @@ test.each([
   expect(rows()).toEqual(['park'])
   expect(getAppState()).toMatchObject({ currentStoreData: park, addedMenuItems: [line], deepLinkBusinessUri: null })
   expect(navigate).not.toHaveBeenCalled()
+  // Orders on their way, the coins and the order types of this outlet
+  await answer('getFeedPersonalData/5/421', { bDetails: park, active_orders: [{ orderId: '900' }] })
+  expect(feed.current.person.runningOrders).toEqual([{ orderId: '900' }])
 })
 
 test('an answer without a feed is a failure that can be tried again', async () => {

@@ -78,8 +78,8 @@ export function useExploreData() {
     if (asked == null) return
 
     function applyReply(reply: FeedPersonalData) {
-      if (linkedOutlet && isPaying()) return goOnAtOutlet(false)
       const record = reply.bDetails?.id == null ? undefined : underLinkedName(reply.bDetails, linkedOutlet)
+      if (linkedOutlet && (!record || isPaying())) return stayAtOutlet()
       if (record) {
         if (linkedOutlet) leaveFormerOutlet()
         applyOutlet(record)
@@ -90,7 +90,8 @@ export function useExploreData() {
       setPerson(known)
       setMayHaveOrders(known.runningOrders.length + known.reservations.length > 0)
       void keepNudge(reply.nudges?.data?.[0]).then(isNew => isNew && setHasNewNudge(true))
-      if (linkedOutlet) goOnAtOutlet(record !== undefined)
+      // Until its outlet was found, a link to another one has kept the page empty.
+      if (linkedOutlet) loadOutlet()
       if (getAppState().deepLinkTableId) {
         setIsCheckingTable(true)
         void checkLinkedTable().then(() => setIsCheckingTable(false))
@@ -99,15 +100,16 @@ export function useExploreData() {
     function goOnWithoutReply() {
       if (!isQuiet) setPerson(known => ({ ...known, runningOrders: [] }))
       setMayHaveOrders(true)
-      if (linkedOutlet) goOnAtOutlet(false)
+      if (linkedOutlet) stayAtOutlet()
     }
     void requestPersonalData(asked, applyReply, goOnWithoutReply)
   }
 
-  /** Until its outlet was found, a link to another one has kept the page empty. */
-  function goOnAtOutlet(isFound: boolean) {
-    if (!isFound) dropLink()
+  /** A link that leads nowhere is forgotten, and the present outlet asked for all that the link's one was. */
+  function stayAtOutlet() {
+    dropLink()
     loadOutlet()
+    loadPersonalData()
   }
 
   function load() {
