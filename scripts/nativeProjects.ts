@@ -43,4 +43,7 @@ const expected = [
   ['android/app/src/main/AndroidManifest.xml', 'net.one97.paytm'],
   ['ios/Brivola/Info.plist', 'NSLocationWhenInUseUsageDescription'],
   ['ios/Brivola/Info.plist', '<string>brivola</string>'],
+  ['ios/Brivola/Info.plist', '<string>remote-notification</string>'],
+  ['ios/Brivola/Brivola.entitlements', 'aps-environment'],
+  ['android/app/src/main/AndroidManifest.xml', 'default_notification_channel_id" android:value="default'],
 ]
