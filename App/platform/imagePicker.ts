@@ -5,6 +5,7 @@ import {
   requestCameraPermissionsAsync,
 } from 'expo-image-picker'
 import { showDialog } from './dialogs'
+import { explainCameraSettings } from './explainCameraSettings'
 import type { PickedImage, PickImage } from './imagePicker.types'
 
 export * from './imagePicker.types'
@@ -26,7 +27,9 @@ export const pickImage: PickImage = title =>
 
 async function takePhoto() {
   const { granted } = await requestCameraPermissionsAsync()
-  return granted ? pickedImage(await launchCameraAsync()) : null
+  if (granted) return pickedImage(await launchCameraAsync())
+  explainCameraSettings()
+  return null
 }
 
 function pickedImage({ assets }: ImagePickerResult): PickedImage | null {

@@ -7,8 +7,7 @@ import { Screens } from '../../config/Screens'
 import { NavigationService } from '../../core/NavigationService'
 import type { ScreenProps } from '../../core/routes'
 import { AnimationView } from '../../platform/AnimationView'
-import { showDialog } from '../../platform/dialogs'
-import { openAppSettings } from '../../platform/outsideLinks'
+import { explainCameraSettings } from '../../platform/explainCameraSettings'
 import { askCamera } from '../../platform/QrScanner'
 import { showToast } from '../../platform/toasts'
 import { Colors } from '../../theme/Colors'
@@ -25,7 +24,7 @@ export function ScanAndOrderScreen({ route }: ScreenProps<'ScanAndOrderScreen'>)
     const answer = await askCamera()
     if (isLeft.current) return
     if (answer === 'granted') return NavigationService.replace(Screens.QrCodeScanScreen, flow)
-    if (answer === 'blocked') return void setTimeout(explainSettings, 200)
+    if (answer === 'blocked') return void setTimeout(explainCameraSettings, 200)
     showToast('Camera permission is required to scan QR code')
     leave()
   }
@@ -44,12 +43,6 @@ export function ScanAndOrderScreen({ route }: ScreenProps<'ScanAndOrderScreen'>)
     </View>
   )
 }
-
-const explainSettings = () =>
-  showDialog('Camera Permission Denied', 'To enable camera, please go to your device settings.', [
-    { text: 'Cancel' },
-    { text: 'Open Settings', onPress: openAppSettings },
-  ])
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Colors.homeBg },

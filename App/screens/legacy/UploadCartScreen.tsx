@@ -1,5 +1,5 @@
 import { Image, type ImageSource } from 'expo-image'
-import { useEffect, useRef, useState } from 'react'
+import { useRef, useState } from 'react'
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { AppText } from '../../Components/AppText'
 import { AutoHeightImage } from '../../Components/AutoHeightImage'
@@ -26,7 +26,7 @@ import { UploadSlotSheet } from './UploadSlotSheet'
 const goHome = () => NavigationService.navigateAndReset(Screens.HomeScreen)
 
 /** Where and when the outlet brings what stands on the list */
-export function UploadCartScreen({ route: { params } }: ScreenProps<'UploadCartScreen'>) {
+export function UploadCartScreen({ route: { params }, navigation }: ScreenProps<'UploadCartScreen'>) {
   const { fileName, orderactive, ressponsss: upload } = params
   const outlet = useAppState(state => state.currentStoreData)
   const { width } = useWindowDimensions()
@@ -37,11 +37,6 @@ export function UploadCartScreen({ route: { params } }: ScreenProps<'UploadCartS
   const [isChoosingSlot, setIsChoosingSlot] = useState(false)
   const [isBusy, setIsBusy] = useState(false)
   const busy = useRef(false) // a second press can come before React has redrawn
-  const isOpen = useRef(true)
-  useEffect(() => {
-    isOpen.current = true
-    return () => void (isOpen.current = false)
-  }, [])
   const { debounce } = useDebounce()
   // Whoever has turned to a day without slots has none any more.
   const slot = isSlotConfirmed && chosenSlot?.slot ? chosenSlot : undefined
@@ -61,13 +56,13 @@ export function UploadCartScreen({ route: { params } }: ScreenProps<'UploadCartS
     busy.current = true
     setIsBusy(true)
     const reply = await placeListOrder(order)
-    busy.current = false
     setIsBusy(false)
     const isPlaced = reply && (reply.status == null ? Boolean(reply.msg) : isOn(reply.status))
+    busy.current = Boolean(isPlaced) // One list is one order.
     if (!isPlaced) return showFailure(reply?.msg)
     showToast('Place order successfully')
-    // Whoever has left meanwhile stays where they are.
-    if (isOpen.current) goHome()
+    // Whoever is elsewhere by now stays there.
+    if (navigation.isFocused()) goHome()
   }
   const steps = {
     slot: { text: 'Select Delivery Slot', act: () => setIsChoosingSlot(true) },

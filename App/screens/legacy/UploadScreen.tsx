@@ -17,25 +17,21 @@ import { uploadList } from './listUpload'
 const goHome = () => NavigationService.navigateAndReset(Screens.HomeScreen)
 
 /** The picture of a list, before it is sent */
-export function UploadScreen({ route: { params } }: ScreenProps<'UploadScreen'>) {
+export function UploadScreen({ route: { params }, navigation }: ScreenProps<'UploadScreen'>) {
   const { orderactive, ressponsss: picture } = params
   const [isSending, setIsSending] = useState(false)
   const [failure, setFailure] = useState<Error>()
   const busy = useRef(false) // a second press can come before React has redrawn
-  const isOpen = useRef(true)
-  useEffect(() => {
-    isOpen.current = true
-    // It stands alone: without this, "back" would close the app.
-    const stop = onBackPress(() => {
-      if (NavigationService.getNavigator()?.canGoBack()) return false
-      goHome()
-      return true
-    })
-    return () => {
-      isOpen.current = false
-      stop()
-    }
-  }, [])
+  useEffect(
+    () =>
+      // It stands alone: without this, "back" would close the app.
+      onBackPress(() => {
+        if (navigation.canGoBack()) return false
+        goHome()
+        return true
+      }),
+    [navigation],
+  )
 
   async function send() {
     if (busy.current) return
@@ -45,8 +41,8 @@ export function UploadScreen({ route: { params } }: ScreenProps<'UploadScreen'>)
     const reply = await uploadList(picture).catch((error: Error) => void setFailure(error))
     busy.current = false
     setIsSending(false)
-    // Whoever has left meanwhile wants no cart.
-    if (!reply || !isOpen.current) return
+    // Whoever is elsewhere by now wants no cart.
+    if (!reply || !navigation.isFocused()) return
     if (reply.status != null && !isOn(reply.status)) return showFailure(reply.msg)
     const { fileName, fileURL: filePath } = reply
     NavigationService.navigate(Screens.UploadCartScreen, { fileName, filePath, orderactive, ressponsss: reply })

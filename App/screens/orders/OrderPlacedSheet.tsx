@@ -1,4 +1,5 @@
 import { Image } from 'expo-image'
+import { memo } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { AppText } from '../../Components/AppText'
 import { BottomSheetWrapper } from '../../Components/BottomSheetWrapper'
@@ -10,10 +11,11 @@ import { dispatchAction, useAppState } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
 import { sameId } from '../../records/readers'
 import { Colors } from '../../theme/Colors'
+import { Helpers } from '../../theme/Helpers'
 import { Images } from '../../theme/Images'
 
 /** Tells that the order is placed, and leads to it. */
-export function OrderPlacedSheet({ showSheet }: { showSheet: boolean }) {
+export const OrderPlacedSheet = memo(function OrderPlacedSheet({ showSheet }: { showSheet: boolean }) {
   const paid = useAppState(state => state.currentPaymentData)
   const forget = () => dispatchAction({ type: UPDATE_CURRENT_PAYMENT_DATA, currentPaymentData: null })
   function openOrder() {
@@ -36,14 +38,26 @@ export function OrderPlacedSheet({ showSheet }: { showSheet: boolean }) {
             <AppText style={styles.riderText}>Your rider will be alloted soon!</AppText>
           </View>
         )}
-        <CtaButton text="Order Details" onClick={openOrder} />
+        <View style={styles.foot}>
+          <View style={[Helpers.elevatedCard, styles.raised]}>
+            <CtaButton text="Order Details" onClick={openOrder} />
+          </View>
+        </View>
       </View>
     </BottomSheetWrapper>
   )
-}
+})
 
 const styles = StyleSheet.create({
-  sheet: { gap: 20, padding: 20, backgroundColor: Colors.white },
+  sheet: {
+    gap: 20,
+    padding: 20,
+    borderTopLeftRadius: 20,
+    borderTopRightRadius: 20,
+    backgroundColor: Colors.white,
+  },
+  foot: { height: 120, justifyContent: 'flex-end' },
+  raised: { padding: 12, borderRadius: 14, backgroundColor: Colors.white },
   sign: { width: 100, height: 100, marginTop: -70, alignSelf: 'center' },
   title: { fontSize: 18, textAlign: 'center', fontFamily: FONT_STYLE.INTER_BOLD },
   rider: {

@@ -31,7 +31,16 @@ import { Images } from '../../theme/Images'
 import { orderTypeName, slotOf } from './orderBill'
 import { BillRows, RefundCard } from './OrderCards'
 import { PastOrderLines } from './PastOrderLines'
-import { destinationOf, hasSteps, placedBill, placedSteps, rateControl, slotTitle, tableNote } from './pastOrderView'
+import {
+  destinationOf,
+  joined,
+  hasSteps,
+  placedBill,
+  placedSteps,
+  rateControl,
+  slotTitle,
+  tableNote,
+} from './pastOrderView'
 import { usePastOrder } from './usePastOrder'
 
 type Props = ScreenProps<'PastOrderDetailsScreen'>
@@ -70,11 +79,13 @@ export function PastOrderDetailsScreen({ route: { params } }: Props) {
               </View>
             )}
             {isValidVal(order.image) && (
-              <PlaceholderScalableImage
-                width={width - 20}
-                borderRadius={10}
-                source={Config.STATIC_IMG_URL + order.image}
-              />
+              <View style={styles.picture}>
+                <PlaceholderScalableImage
+                  width={width - 20}
+                  borderRadius={10}
+                  source={Config.STATIC_IMG_URL + order.image}
+                />
+              </View>
             )}
             {(isValidVal(order.image) || lines.length > 0) && <Actions order={order} entry={pastOrderDetails} />}
           </View>
@@ -124,7 +135,7 @@ function Outlet({ order }: { order: OrderRecord }) {
       <Image source={Images.logo} style={styles.logo} />
       <View style={styles.fill}>
         <AppText style={styles.title}>{order.businessName}</AppText>
-        <AppText style={styles.small}>{`${order.store_locality}, ${order.store_city}`}</AppText>
+        <AppText style={styles.small}>{joined(order.store_locality, order.store_city)}</AppText>
       </View>
       {isValidVal(order.phone) && (
         <PressableOpacity
@@ -193,8 +204,8 @@ function Destination({ order }: { order: OrderRecord }) {
       {isDeliveryOrder(order) && isOn(order.gift_order) && (
         <Fact
           title="Gifted to:"
-          text={[order.gift_to, order.gift_to_number].filter(isValidVal).join(', ')}
-          sign={<Icon name="gift" size={24} color={Colors.appColor} />}
+          text={joined(order.gift_to, order.gift_to_number)}
+          sign={<Icon name="gift" size={26} color={Colors.appColor} />}
         />
       )}
     </>
@@ -250,7 +261,7 @@ function PaymentFacts({ order }: { order: OrderRecord }) {
     <View style={[styles.facts, styles.ruled]}>
       <View style={styles.column}>
         <Fact title="Order ID" text={`#${orderId}`} />
-        <Fact title="Payment Method" text={payment.filter(Boolean).join('\n')} />
+        {isValidVal(paymentMode) && <Fact title="Payment Method" text={payment.filter(Boolean).join('\n')} />}
       </View>
       <View style={styles.column}>
         {isValidVal(invoicedAt) && (
@@ -273,6 +284,7 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   rule: { height: 1, backgroundColor: Colors.separator },
   ruled: { paddingTop: 12, borderTopWidth: 1, borderTopColor: Colors.separator },
+  picture: { marginHorizontal: -5 },
   logo: { width: 48, height: 48, borderRadius: 24 },
   sign: { width: 26, height: 26 },
   smallSign: { width: 18, height: 18 },

@@ -21,8 +21,8 @@ import { ProfileUpdateSuccessSheet } from './ProfileUpdateSuccessSheet'
 import { useConcern } from './useConcern'
 
 /** The customer tells what went wrong: with an order, at an outlet, or else. */
-export function RaiseConcernScreen({ route }: ScreenProps<'RaiseConcernScreen'>) {
-  const { types, orders, outlets, form, change, kind, locked, ...concern } = useConcern(route.params)
+export function RaiseConcernScreen(props: ScreenProps<'RaiseConcernScreen'>) {
+  const { types, orders, outlets, form, change, kind, locked, ...concern } = useConcern(props)
   const [list, setList] = useState<'type' | 'order' | 'outlet'>()
   const close = () => setList(undefined)
   async function chooseType() {
@@ -78,7 +78,7 @@ export function RaiseConcernScreen({ route }: ScreenProps<'RaiseConcernScreen'>)
             <BoxedField
               multiline
               label="Comments"
-              isWrong={!form.comments}
+              isWrong={!form.comments.trim()}
               value={form.comments}
               onChangeText={comments => change({ comments })}
             />

@@ -24,9 +24,9 @@ import { moods, ratingRows } from './orderRating'
 import { useOrderRating } from './useOrderRating'
 
 /** The customer says how an order was; what was said before can be read again. */
-export function RateOrderScreen({ route: { params } }: ScreenProps<'RateOrderScreen'>) {
-  const { pastOrderDetails: order, rateOrderCallback } = params
-  const rating = useOrderRating(order, rateOrderCallback)
+export function RateOrderScreen(props: ScreenProps<'RateOrderScreen'>) {
+  const { pastOrderDetails: order } = props.route.params
+  const rating = useOrderRating(props)
   const { isReadOnly, review } = rating
   const outlet = useAppState(state => state.currentStoreData)
   const { pastStoreLocality: locality, pastStoreCity: city } = order

@@ -45,12 +45,14 @@ export function rateControl(order: OrderRecord, isRated: boolean): 'order' | 'ap
   return status === 0 || status === 1 || isComing ? 'app' : undefined
 }
 
+/** What is known of these, in one line */
+export const joined = (...parts: Loose[]) => parts.filter(isValidVal).join(', ')
+
 export type Destination = { title: string; text: string; isOutlet?: boolean }
 
 /** Where the order goes, or where it is to be had */
 export function destinationOf(order: OrderRecord): Destination | undefined {
   const { addressLine1, addressLine2, locality, city, store_address, store_city, carNumber } = order
-  const joined = (...parts: (string | undefined)[]) => parts.filter(isValidVal).join(', ')
   if (isDeliveryOrder(order)) {
     const text = order.deliveryAddressId ? joined(addressLine1, addressLine2, locality, city) : 'No Address Selected'
     return { title: 'Delivery Address', text }

@@ -23,8 +23,8 @@ import {
 /** How long the platform's thanks can be read */
 const SHOWN_FOR = 2000
 
-export function useConcern(params: ScreenProps<'RaiseConcernScreen'>['route']['params']) {
-  const { orderId, outletLocality, source } = params ?? {}
+export function useConcern({ route, navigation }: ScreenProps<'RaiseConcernScreen'>) {
+  const { orderId, outletLocality, source } = route.params ?? {}
   const isKnown = source === 'past_order'
   const [types, setTypes] = useState<ConcernType[]>([])
   const [orders, setOrders] = useState<OrderSummary[]>()
@@ -33,7 +33,6 @@ export function useConcern(params: ScreenProps<'RaiseConcernScreen'>['route']['p
   const [locked, setLocked] = useState({ order: false, outlet: false })
   const [isBusy, setIsBusy] = useState(true)
   const [thanks, setThanks] = useState('')
-  const isOpen = useRef(true)
   const isSending = useRef(false) // a second press can come before React has redrawn
   const [startChoice] = useState(newestOnly)
   const change = (changes: Partial<ConcernForm>) => setForm(known => ({ ...known, ...changes }))
@@ -46,12 +45,8 @@ export function useConcern(params: ScreenProps<'RaiseConcernScreen'>['route']['p
     return found
   }
   useEffect(() => {
-    isOpen.current = true
     void loadTypes()
-    return () => {
-      isOpen.current = false
-      startChoice()
-    }
+    return () => void startChoice()
   }, [startChoice])
 
   /** Choosing the same kind again asks for its list again: the first answer may have been lost. */
@@ -99,10 +94,11 @@ export function useConcern(params: ScreenProps<'RaiseConcernScreen'>['route']['p
     }
     setThanks(reply?.msg || 'Submitted Successfully')
     setTimeout(() => {
-      // Whoever has left meanwhile stays where they are.
-      if (!isOpen.current) return
-      dispatchAction({ type: UPDATE_DISABLE_LOCATION_MODAL, disableLocationModal: true })
       setThanks('')
+      isSending.current = false
+      // Whoever is elsewhere by now stays there.
+      if (!navigation.isFocused()) return
+      dispatchAction({ type: UPDATE_DISABLE_LOCATION_MODAL, disableLocationModal: true })
       NavigationService.navigateAndReset(Screens.HomeScreen, { orderactive: 'Explore' })
     }, SHOWN_FOR)
   }

@@ -2,8 +2,8 @@ import { useEffect, useRef, useState } from 'react'
 import { UPDATE_REFRESH_HOME, UPDATE_REFRESH_PAST_ORDERS } from '../../core/AppActionTypes'
 import { dispatchAction } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
+import type { ScreenProps } from '../../core/routes'
 import { showFailure, showToast } from '../../platform/toasts'
-import type { OrderToRate } from '../../records/order'
 import type { PlatformReply } from '../../records/readers'
 import { askForStoreReview } from './askForAppReview'
 import { isHappy, loadRating, missingRating, noRatings, type RatingField, submitRating } from './orderRating'
@@ -11,7 +11,8 @@ import { isHappy, loadRating, missingRating, noRatings, type RatingField, submit
 /** How long the platform's answer can be read */
 const SHOWN_FOR = 2000
 
-export function useOrderRating(order: OrderToRate, onRated?: () => void) {
+export function useOrderRating({ route, navigation }: ScreenProps<'RateOrderScreen'>) {
+  const { pastOrderDetails: order, rateOrderCallback } = route.params
   const { orderType } = order
   const [ratings, setRatings] = useState(noRatings)
   const [review, setReview] = useState('')
@@ -20,11 +21,9 @@ export function useOrderRating(order: OrderToRate, onRated?: () => void) {
   const [result, setResult] = useState<PlatformReply | null>(null)
   const [showsResult, setShowsResult] = useState(false)
   const next = useRef<() => void>(undefined) // what follows the platform's word
-  const isOpen = useRef(true)
   const isSending = useRef(false) // a second press can come before React has redrawn
 
   useEffect(() => {
-    isOpen.current = true
     void loadRating(order).then(known => {
       setIsBusy(false)
       if (!known) return
@@ -32,16 +31,15 @@ export function useOrderRating(order: OrderToRate, onRated?: () => void) {
       setReview(known.review)
       setIsReadOnly(!missingRating(orderType, known.ratings))
     })
-    return () => void (isOpen.current = false)
     // eslint-disable-next-line react-hooks/exhaustive-deps -- once, when the screen opens
   }, [])
 
   function finish() {
-    onRated?.()
+    rateOrderCallback?.()
     dispatchAction({ type: UPDATE_REFRESH_PAST_ORDERS, refreshPastOrders: true })
     dispatchAction({ type: UPDATE_REFRESH_HOME, refreshHome: true })
-    // Whoever has gone back meanwhile is not taken back once more.
-    if (isOpen.current) NavigationService.goBack()
+    // Whoever is elsewhere by now stays there.
+    if (navigation.isFocused()) NavigationService.goBack()
   }
 
   async function submit() {
@@ -62,7 +60,8 @@ export function useOrderRating(order: OrderToRate, onRated?: () => void) {
     next.current = () => {
       clearTimeout(timer)
       if (!isSaved) return
-      if (isOpen.current && isHappy(orderType, ratings)) void askForStoreReview(finish)
+      setIsReadOnly(true)
+      if (navigation.isFocused() && isHappy(orderType, ratings)) void askForStoreReview(finish)
       else finish()
     }
   }
