@@ -331,6 +331,8 @@ type RouteParameters = {
   MenuItemDetail:
     | {
         menuItemData?: MenuItem
+        /** Shows the menu's record of `menuItemData`. */
+        isApiDriven?: boolean
         sectionId?: Loose
         itemId?: Loose
         slug?: string

@@ -37,6 +37,8 @@ export const onNotificationDismiss: Notifications['onNotificationDismiss'] = lis
 export const createChannel: Notifications['createChannel'] = async channel => {
   // Phones keep the settings with which they first met a channel: others need another id.
   await notifee.createChannel({ ...channel, importance: AndroidImportance.HIGH, vibration: true, sound: 'default' })
+  // iPhones know no channels, and tell that a notification was dismissed only if it belongs to a category.
+  await notifee.setNotificationCategories([{ id: channel.id }])
 }
 
 /** One value that is no text would keep the whole notification from being shown. */
@@ -55,7 +57,7 @@ export const showNotification: Notifications['showNotification'] = async ({ chan
       pressAction: { id: 'default' },
       ...(image && { style: { type: AndroidStyle.BIGPICTURE, picture: image } }),
     },
-    ios: { sound: 'default', ...(image && { attachments: [{ url: image }] }) },
+    ios: { categoryId: channelId, sound: 'default', ...(image && { attachments: [{ url: image }] }) },
   })
 }
 

@@ -5,20 +5,24 @@ import { MENU_IMG_TYPE } from '../../config/brand'
 import { useAppState } from '../../core/AppContext'
 import { isSoldOut, type MenuItem } from '../../records/menu'
 import { sameId } from '../../records/readers'
+import { isUnavailable } from '../../services/menu/itemAvailability'
 import { PageDots } from '../PageDots'
 import { PagedCarousel } from '../PagedCarousel'
 import { hasPicture, ItemPicture } from './ItemPicture'
 
 type ItemPicturesProps = { item: MenuItem; isSlashView?: boolean; onLoad?: () => void }
 
-/** The picture over an item's details */
-export function ItemPictures({ item, isSlashView, onLoad }: ItemPicturesProps) {
+/** The picture over an item's details; without colours when the item is off the menu */
+export function ItemPictures({
+  item,
+  isSlashView,
+  onLoad,
+  isOff = isSoldOut(item),
+}: ItemPicturesProps & { isOff?: boolean }) {
   const { width } = useWindowDimensions()
   const isWide = useAppState(({ currentStoreData: outlet }) =>
     sameId((outlet || {}).image_layout, MENU_IMG_TYPE.RECTANGLE),
   )
-  // Stock that has run out is told below; only a dish that is off the menu loses its colours.
-  const isOff = isSoldOut(item)
   return (
     <View style={styles.frame}>
       <ItemPicture
@@ -32,9 +36,11 @@ export function ItemPictures({ item, isSlashView, onLoad }: ItemPicturesProps) {
   )
 }
 
-/** All pictures of a dish, one at a time */
-export function ItemPictureSet({ item, onLoad, ...look }: ItemPicturesProps) {
+/** All pictures of a dish, one at a time; without colours also when its stock has run out */
+export function ItemPictureSet({ item, onLoad, isSlashView }: ItemPicturesProps) {
   const [page, setPage] = useState(0)
+  const isOff = useAppState(state => isUnavailable(item, state.currentStoreData))
+  const look = { isSlashView, isOff }
   const files = [item.image, ...(item.secondaryImages ?? '').split(',')].filter(image => hasPicture({ image }))
   if (files.length < 2) return <ItemPictures item={{ ...item, image: files[0] }} onLoad={onLoad} {...look} />
   return (

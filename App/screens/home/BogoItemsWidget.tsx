@@ -6,11 +6,11 @@ import { AppText } from '../../Components/AppText'
 import { gradientColors, onBrandColor } from '../../Components/ctaLook'
 import { PressableOpacity } from '../../Components/PressableOpacity'
 import { FONT_STYLE } from '../../config/brand'
-import { getAppState } from '../../core/AppContext'
+import { getAppState, useAppState } from '../../core/AppContext'
 import { showToast } from '../../platform/toasts'
 import type { FeedRow } from '../../records/feed'
 import { sameId } from '../../records/readers'
-import { getSectionById } from '../../services/menu/menuFeedUtils'
+import { getMenuItemById, getSectionById } from '../../services/menu/menuFeedUtils'
 import { openBogoWizard } from '../../services/menu/openMenuSection'
 import { useDebounce } from '../../services/timing/useDebounce'
 import { Colors } from '../../theme/Colors'
@@ -72,8 +72,14 @@ function Ground({ row, children }: FeedRowProps & { children: ReactNode }) {
 }
 
 function OfferTile({ offer, side, onPress }: { offer: Offer; side: number; onPress: () => void }) {
+  const name = useAppState(state => getMenuItemById(offer, state.menuFeedResponse)?.itemName ?? '')
   return (
-    <PressableOpacity role="button" accessibilityLabel="Order Now" onPress={onPress} style={{ width: side }}>
+    <PressableOpacity
+      role="button"
+      accessibilityLabel={`Order Now ${name}`.trim()}
+      onPress={onPress}
+      style={{ width: side }}
+    >
       <Image
         source={offer.image || Images.monochrome}
         placeholder={Images.monochrome}

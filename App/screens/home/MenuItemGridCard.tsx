@@ -17,7 +17,12 @@ import { Helpers } from '../../theme/Helpers'
 export function MenuItemGridCard({ item, sectionId }: { item: MenuItem; sectionId?: Loose }) {
   const { debounce } = useDebounce()
   const open = () =>
-    NavigationService.navigate(Screens.MenuItemDetail, { menuItemData: item, sectionId, itemId: item.id })
+    NavigationService.navigate(Screens.MenuItemDetail, {
+      menuItemData: item,
+      isApiDriven: true,
+      sectionId,
+      itemId: item.id,
+    })
   return (
     <PressableOpacity
       role="link"

@@ -40,7 +40,7 @@ export function NearestOutletBanner({ row }: FeedRowProps) {
             />
             <View style={styles.place}>
               <Image source={Images.gps_ic_white} style={styles.pin} />
-              <AppText style={styles.placeText}>{`${locality}, ${city}`}</AppText>
+              <AppText style={styles.placeText}>{[locality, city].filter(Boolean).join(', ')}</AppText>
             </View>
             {Boolean(promo) && (
               <PressableOpacity role="button" onPress={() => void copyPromo()} style={styles.promo}>

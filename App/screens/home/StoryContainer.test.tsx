@@ -1,5 +1,6 @@
 import { NavigationContainer } from '@react-navigation/native'
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
+import type { ComponentProps } from 'react'
 import { getAppState, startAppState } from '../../core/AppContext'
 import type { StoryPage } from '../../records/feed'
 import { StoryContainer } from './StoryContainer'
@@ -12,10 +13,13 @@ const next = () => screen.getByRole('button', { name: 'Next page' })
 const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }))
 
 function open(...pages: StoryPage[]) {
+  openWith({}, ...pages)
+}
+function openWith(footer: Partial<ComponentProps<typeof StoryContainer>>, ...pages: StoryPage[]) {
   startAppState()
   render(
     <NavigationContainer>
-      <StoryContainer storyPagesList={pages} onComplete={onComplete} />
+      <StoryContainer storyPagesList={pages} onComplete={onComplete} {...footer} />
     </NavigationContainer>,
   )
 }
@@ -77,4 +81,15 @@ test('a story without pages closes with a tap', async () => {
   expect(onComplete).not.toHaveBeenCalled()
   press('Next page')
   expect(onComplete).toHaveBeenCalled()
+})
+
+test('an answer comes with the number of its page', () => {
+  const replyView = { isShowReply: true, onReplyTextChange: jest.fn(), onReplyButtonClick: jest.fn() }
+  openWith({ replyView }, page('First'), page('Last'))
+  press('Next page')
+  press('Reply')
+  fireEvent.changeText(screen.getByLabelText('Reply'), 'Yum')
+  press('Send')
+  expect(replyView.onReplyTextChange).toHaveBeenCalledWith('Yum', 1)
+  expect(replyView.onReplyButtonClick).toHaveBeenCalledWith('send', 1)
 })

@@ -1,11 +1,12 @@
 import { useIsFocused } from '@react-navigation/native'
 import { Image } from 'expo-image'
 import { LinearGradient } from 'expo-linear-gradient'
-import { useEffect, useState } from 'react'
-import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native'
+import { type ReactNode, useEffect, useState } from 'react'
+import { Keyboard, KeyboardAvoidingView, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { AppText } from '../../Components/AppText'
 import { CloseCircleIcon } from '../../Components/CloseCircleIcon'
 import { PressableOpacity } from '../../Components/PressableOpacity'
+import { useKeyboardShown } from '../../Components/useKeyboardShown'
 import { FONT_STYLE } from '../../config/brand'
 import { UPDATE_GO_TO_ORDER, UPDATE_GO_TO_WALLET } from '../../core/AppActionTypes'
 import { dispatchAction } from '../../core/AppContext'
@@ -16,19 +17,28 @@ import { Colors } from '../../theme/Colors'
 import { ProgressBar } from './ProgressBar'
 import { useStoryProgress } from './storyProgress'
 import { StoryPageView } from './StoryPageView'
+import { type ReplyView, StoryReplyFooter } from './StoryReplyFooter'
 
-type StoryContainerProps = { storyPagesList: StoryPage[]; onComplete: () => void }
+type StoryContainerProps = {
+  storyPagesList: StoryPage[]
+  onComplete: () => void
+  /** Lets people answer a page. */
+  replyView?: ReplyView & { isShowReply?: boolean }
+  /** Takes the place of the answer. */
+  footerComponent?: ReactNode
+}
 
 /** Plays a story. A tap leads on or back, a finger that stays holds the page. */
-export function StoryContainer({ storyPagesList, onComplete }: StoryContainerProps) {
+export function StoryContainer({ storyPagesList, onComplete, replyView, footerComponent }: StoryContainerProps) {
   const { height } = useWindowDimensions()
   const { debounce } = useDebounce()
   const [current, setCurrent] = useState(0)
   const [isTouched, setIsTouched] = useState(false)
   const count = storyPagesList.length
   const page = storyPagesList[current]
+  const isTyping = useKeyboardShown()
   // Nor does it go on below another screen, which it would close at its end.
-  const isHeld = !useIsFocused() || isTouched || count === 0
+  const isHeld = !useIsFocused() || isTouched || isTyping || count === 0
   const progress = useStoryProgress(current, isHeld, () => {
     if (current + 1 < count) setCurrent(current + 1)
     else onComplete()
@@ -40,11 +50,17 @@ export function StoryContainer({ storyPagesList, onComplete }: StoryContainerPro
     if (pictures.length > 0) Image.prefetch(pictures).catch(() => {})
   }, [storyPagesList])
 
+  const footer =
+    footerComponent ?? (replyView?.isShowReply ? <StoryReplyFooter progressIndex={current} {...replyView} /> : null)
+
   const zone = (label: string, next: number) => (
     <Pressable
       role="button"
       accessibilityLabel={label}
-      onPressIn={() => setIsTouched(true)}
+      onPressIn={() => {
+        Keyboard.dismiss()
+        setIsTouched(true)
+      }}
       onPressOut={() => setIsTouched(false)}
       // A finger that has held the page turns no page when it goes.
       delayLongPress={300}
@@ -60,6 +76,11 @@ export function StoryContainer({ storyPagesList, onComplete }: StoryContainerPro
         {zone('Previous page', current - 1)}
         {zone('Next page', current + 1)}
       </View>
+      {footer && (
+        <KeyboardAvoidingView behavior="padding" style={styles.reply}>
+          {footer}
+        </KeyboardAvoidingView>
+      )}
       <View style={styles.top}>
         <ProgressBar count={count} current={current} progress={progress} />
         <PressableOpacity role="button" accessibilityLabel="Close" hitSlop={12} onPress={() => debounce(onComplete)}>
@@ -99,6 +120,7 @@ const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Colors.black },
   zones: { position: 'absolute', left: 0, right: 0, bottom: 0, flexDirection: 'row' },
   zone: { flex: 1 },
+  reply: { position: 'absolute', left: 0, right: 0, bottom: 0 },
   top: { flexDirection: 'row', alignItems: 'center', gap: 6, paddingTop: 10, paddingRight: 10 },
   foot: {
     position: 'absolute',

@@ -3,20 +3,27 @@ import { Animated, Easing, StyleSheet, TextInput, View } from 'react-native'
 import { AppText } from '../../Components/AppText'
 import { Icon } from '../../Components/Icon'
 import { PressableOpacity } from '../../Components/PressableOpacity'
+import { useKeyboardShown } from '../../Components/useKeyboardShown'
 import { FONT_STYLE } from '../../config/brand'
 import { isBrowser, phoneOs } from '../../platform/phoneOs'
 import { Colors } from '../../theme/Colors'
 
-type StoryReplyFooterProps = {
-  /** The page that is answered */
-  progressIndex: number
+export type ReplyView = {
   onReplyTextChange: (text: string, page: number) => void
   onReplyButtonClick: (button: 'smiley' | 'send', page: number) => void
+}
+type StoryReplyFooterProps = ReplyView & {
+  /** The page that is answered */
+  progressIndex: number
 }
 
 /** Asks for a word on a story's page, and takes it. */
 export function StoryReplyFooter({ progressIndex, onReplyTextChange, onReplyButtonClick }: StoryReplyFooterProps) {
   const [isOpen, setIsOpen] = useState(false)
+  const isKeyboardShown = useKeyboardShown()
+  useEffect(() => {
+    if (!isKeyboardShown) setIsOpen(false)
+  }, [isKeyboardShown])
   return (
     <View style={styles.column}>
       {isOpen ? (

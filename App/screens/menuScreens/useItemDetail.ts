@@ -11,7 +11,7 @@ import { getMenuItemById } from '../../services/menu/menuFeedUtils'
 type ItemTarget = NonNullable<ScreenProps<'MenuItemDetail'>['route']['params']>
 
 /** One dish: from a card it is there at once, from a link it comes with the platform's answer. */
-export function useItemDetail({ menuItemData, sectionId, itemId, slug }: ItemTarget) {
+export function useItemDetail({ menuItemData, isApiDriven, sectionId, itemId, slug }: ItemTarget) {
   const menu = useAppState(state => state.menuFeedResponse)
   const [detail, setDetail] = useState<MenuItemDetailReply>()
   const [isLoading, setIsLoading] = useState(true)
@@ -32,7 +32,8 @@ export function useItemDetail({ menuItemData, sectionId, itemId, slug }: ItemTar
   // eslint-disable-next-line react-hooks/exhaustive-deps -- the page shows one dish for its whole life
   useEffect(() => void load(), [])
 
-  const item = menuItemData ?? detail?.rows?.menu?.[0]
+  const known = menuItemData && isApiDriven ? getMenuItemById(menuItemData, menu) : menuItemData
+  const item = known ?? detail?.rows?.menu?.[0]
   return {
     item,
     similar: (detail?.similar_items ?? []).flatMap(ref => getMenuItemById(ref, menu) ?? []),

@@ -58,10 +58,10 @@ export function RatingAndReviewScreen() {
   )
 }
 
-/** Nothing comes of a request that fails. */
+/** Nothing comes of a request that fails, or of an answer without the list. */
 async function readReviews(outletId: Loose, page: number): Promise<OutletReview[] | undefined> {
   let found: OutletReview[] | undefined
-  const keep = ({ count = [] }: OutletReviewsReply) => void (found = count)
+  const keep = ({ count }: OutletReviewsReply) => void (found = count)
   await makeApiCall(API_CALL_TYPE.GET_CALL, GET_OUTLET_REVIEW(outletId, page), keep, () => {})
   return found
 }
