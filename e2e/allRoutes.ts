@@ -69,7 +69,7 @@ export const allRoutes: Pages = {
   NearestStoreListScreen: [{ cityData: { city: 'Pune' } }, 'Explore Pune Outlets'],
   NearestDeliveryStoreListScreen: [{ storesList: [outlet] }, 'Outlets near by'],
   OutletSearchScreen: [{ storesList: [outlet] }, 'Search for area, city name...'],
-  SearchLocationScreen: [{ filteredCityList: [{ city: 'Pune' }] }, 'Search for area, city name...'],
+  SearchLocationScreen: [{ filteredCityList: [{ city: 'Pune' }] }, 'Search city or locality...'],
   ScanAndOrderScreen: [undefined, /^Please Scan QR Code/],
   QrCodeScanScreen: [undefined, 'Scan QR Code'],
   DineInWelcomeScreen: [{ tableNo: 'T4' }, 'Dine-In Details'],

@@ -4,6 +4,7 @@ import { FONT_STYLE } from '../config/brand'
 import { Colors } from '../theme/Colors'
 import { AppText } from './AppText'
 import { FieldErrorText } from './FieldErrorText'
+import { offeredFor } from './InputStyles'
 
 type BoxedFieldProps = TextInputProps & {
   ref?: Ref<TextInput>
@@ -23,6 +24,7 @@ export const BoxedField = ({ label, error, isWrong, children, multiline, style, 
       <TextInput
         accessibilityLabel={label ?? input.placeholder}
         placeholderTextColor={Colors.gray_text}
+        autoComplete={offeredFor(input.keyboardType)}
         {...input}
         multiline={multiline}
         style={[styles.input, multiline && styles.lines, style]}

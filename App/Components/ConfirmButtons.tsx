@@ -1,15 +1,15 @@
 import { StyleSheet, View } from 'react-native'
 import { CtaButton } from './CtaButton'
 
-type ConfirmButtonsProps = { onCancel: () => void; onProceed: () => void }
+type ConfirmButtonsProps = { onCancel: () => void; onProceed: () => void; text?: string }
 
-export const ConfirmButtons = ({ onCancel, onProceed }: ConfirmButtonsProps) => (
+export const ConfirmButtons = ({ onCancel, onProceed, text = 'PROCEED' }: ConfirmButtonsProps) => (
   <View style={styles.buttons}>
     <View style={styles.button}>
       <CtaButton type="outline" text="CANCEL" onClick={onCancel} />
     </View>
     <View style={styles.button}>
-      <CtaButton text="PROCEED" onClick={onProceed} />
+      <CtaButton text={text} onClick={onProceed} />
     </View>
   </View>
 )

@@ -7,7 +7,7 @@ import { Colors } from '../theme/Colors'
 import { Images } from '../theme/Images'
 import { AppText } from './AppText'
 import { Icon } from './Icon'
-import { InputStyles } from './InputStyles'
+import { InputStyles, offeredFor } from './InputStyles'
 import { PressableOpacity } from './PressableOpacity'
 
 /** Holds the text field, so that its owner can move the focus there. */
@@ -62,6 +62,7 @@ const common = ({ field, ...props }: FieldProps) => ({
   value: props.value,
   placeholder: props.placeholder,
   keyboardType: props.keyboardType,
+  autoComplete: offeredFor(props.keyboardType),
   secureTextEntry: props.secureTextEntry,
   maxLength: props.maxLength,
   autoFocus: props.autoFocus,

@@ -52,6 +52,7 @@ export type LegacyFeedRow = {
   banner_image?: string
   items_articles?: LegacyArticle[]
   items_events?: LegacyEvent[]
+  items_posts?: LegacyPost[]
   items_merchants?: LegacyProduct[]
   items_product?: LegacyProduct[]
   items_category?: LegacyCategory[]
@@ -59,7 +60,7 @@ export type LegacyFeedRow = {
 
 export type LegacyArticle = { slug?: string; title?: string; header_img?: string }
 
-/** Here `header_img` is a full address. */
+/** Here `header_img` is a path on the platform's host. */
 export type LegacyPost = {
   profile_picture?: string
   first_name?: string
@@ -96,8 +97,8 @@ export type LegacyProduct = {
   category_url?: string
 }
 
-/** `icon` is a path on the platform's host; the page puts the whole address into `src`. */
-export type LegacyCategory = { icon?: string; src?: string }
+/** `icon` is a path on the platform's host. */
+export type LegacyCategory = { icon?: string; title?: string }
 
 export type LegacyFeedReply = { feed?: LegacyFeedRow[] }
 export type LegacyEventsReply = { events?: LegacyEvent[] }

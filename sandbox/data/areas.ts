@@ -128,6 +128,24 @@ export const areaFeed: LegacyFeedRow[] = [
   },
   { id: '2', viewType: '1', asset_type: '1', title: 'To read', items_articles: merchant.articles },
   { id: '3', viewType: '1', asset_type: '4', title: 'Soon', items_events: [eventCard] },
+  { id: '4', viewType: '2', asset_type: '1', title: 'New', banner_image: 'uploads/5/banner-new.webp' },
+  { id: '5', viewType: '3', asset_type: '6', asset_value: '2', title: 'Places', items_merchants: [deal] },
+  {
+    id: '6',
+    viewType: '3',
+    asset_type: '11',
+    title: 'What for',
+    items_category: [{ icon: 'uploads/5/margherita.webp', title: 'Food' }],
+  },
+  {
+    id: '7',
+    viewType: '4',
+    asset_type: '5',
+    title: 'Written by guests',
+    items_posts: [
+      { first_name: 'Asha', title: 'An evening by the oven', header_img: 'uploads/5/blog-oven.webp', views: 41 },
+    ],
+  },
 ]
 
 export const shopLine: ShopOrderLine = {

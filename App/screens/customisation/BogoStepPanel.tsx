@@ -3,6 +3,7 @@ import { LinearGradient } from 'expo-linear-gradient'
 import { useState } from 'react'
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { AppText } from '../../Components/AppText'
+import { ConfirmButtons } from '../../Components/ConfirmButtons'
 import { CtaButton } from '../../Components/CtaButton'
 import { ctaStyles, gradientColors, onBrandColor } from '../../Components/ctaLook'
 import { Icon } from '../../Components/Icon'
@@ -27,12 +28,14 @@ type BogoStepPanelProps = {
   line?: CartLine
   ctaText: string
   onCtaPress: () => void
+  /** Where the way out stands beside the way on */
+  onCancel?: () => void
   /** Where the steps can be gone back to */
   onStepPress?: (step: number) => void
 }
 
 /** Both pizzas as far as they are chosen, and the way on. */
-export function BogoStepPanel({ page, picks, line, ctaText, onCtaPress, onStepPress }: BogoStepPanelProps) {
+export function BogoStepPanel({ page, picks, line, ctaText, onCtaPress, onCancel, onStepPress }: BogoStepPanelProps) {
   return (
     <View>
       {line && <Celebration />}
@@ -50,7 +53,9 @@ export function BogoStepPanel({ page, picks, line, ctaText, onCtaPress, onStepPr
             )
           })}
         </View>
-        {line ? <CartButton line={line} /> : <CtaButton text={ctaText} onPress={onCtaPress} />}
+        {line && <CartButton line={line} />}
+        {!line && !onCancel && <CtaButton text={ctaText} onPress={onCtaPress} />}
+        {onCancel && <ConfirmButtons text={ctaText} onCancel={onCancel} onProceed={onCtaPress} />}
       </View>
     </View>
   )

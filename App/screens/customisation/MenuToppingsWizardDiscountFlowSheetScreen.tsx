@@ -55,6 +55,7 @@ export function MenuToppingsWizardDiscountFlowSheetScreen({ route }: DiscountFlo
             picks={picks}
             ctaText={page === 0 ? 'Next' : 'Add'}
             onCtaPress={goOn}
+            onCancel={NavigationService.goBack}
             onStepPress={openStep}
           />
         </>

@@ -14,6 +14,7 @@ import type { CartLine } from '../../records/cart'
 import type { ToppingGroup } from '../../records/customisation'
 import type { MenuItem, ToppingOption } from '../../records/menu'
 import { getDiscountFlowVavazItems } from '../../services/menu/menuFeedUtils'
+import { saveBogoToppingsData } from '../../services/storage/storageHelpers'
 
 /** What is chosen in a step: a dish, and the toppings on it */
 type Choice = { dish: ToppingOption; groups: ToppingGroup[] }
@@ -68,6 +69,7 @@ export function useDiscountFlow(parameters: Routes['MenuToppingsWizardDiscountFl
     if (!current || isHandedOver.current) return
     const missing = unmetGroups(current.groups)
     if (missing.length > 0) return showToasts(missing)
+    void saveBogoToppingsData(choices.map(({ groups }) => groups))
     if (page === 0) {
       const [first] = dishesOf(1)
       if (!first) return showToast('Something went wrong')

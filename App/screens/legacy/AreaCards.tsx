@@ -82,7 +82,7 @@ export function MerchantProductCard({ item, assetData, fullWidth }: ProductCardP
   )
 }
 
-/** Here `header_img` is a whole address. */
+/** Its `header_img` is a whole address by now. */
 export const FeedPostCard = ({ item }: { item: LegacyPost }) => (
   <AreaCard fullWidth picture={item.header_img}>
     <View style={styles.row}>

@@ -66,14 +66,7 @@ function DealDetailPage({ variantData: deal, currentPosition, totalDeals }: Deal
               <Heading icon="calendar" text="Valid Days" />
               <View style={styles.row}>
                 {validDays(deal.validDays).map((isValid, day) => (
-                  <View key={day} style={styles.day} accessibilityLabel={isValid ? 'valid' : 'not valid'}>
-                    <Icon
-                      name={isValid ? 'check' : 'close'}
-                      size={14}
-                      color={isValid ? Colors.appColor : Colors.error_red}
-                    />
-                    <AppText>{getMappedDay(String(day + 1))}</AppText>
-                  </View>
+                  <ValidDayChip key={day} item={{ title: getMappedDay(String(day + 1)), isValid }} />
                 ))}
               </View>
               <DashedLine />
@@ -89,6 +82,13 @@ function DealDetailPage({ variantData: deal, currentPosition, totalDeals }: Deal
     </View>
   )
 }
+
+const ValidDayChip = ({ item: { title, isValid } }: { item: { title: string; isValid: boolean } }) => (
+  <View style={styles.day} accessibilityLabel={isValid ? 'valid' : 'not valid'}>
+    <Icon name={isValid ? 'check' : 'close'} size={14} color={isValid ? Colors.appColor : Colors.error_red} />
+    <AppText>{title}</AppText>
+  </View>
+)
 
 const Heading = ({ icon, text }: { icon: IconName; text: string }) => (
   <View style={styles.row}>

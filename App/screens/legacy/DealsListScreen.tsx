@@ -10,7 +10,9 @@ import { useLegacyReply } from './useLegacyReply'
 export function DealsListScreen({ route: { params } }: ScreenProps<'DealsListScreen'>) {
   const { category = '', title } = params ?? {}
   const area = useCurrentArea()
-  const state = useLegacyReply<LegacyDealsReply>(area ? GET_DEALS_LIST_API(area.url, category) : undefined)
+  const state = useLegacyReply<LegacyDealsReply>(
+    area ? GET_DEALS_LIST_API(area.url, encodeURIComponent(category)) : undefined,
+  )
   return (
     <LegacyPage title={title} state={state}>
       <LegacyList

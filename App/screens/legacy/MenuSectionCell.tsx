@@ -11,6 +11,7 @@ import { NavigationService } from '../../core/NavigationService'
 import type { MenuSectionEntry } from '../../records/menu'
 import { isOn, type Loose } from '../../records/readers'
 import { Colors } from '../../theme/Colors'
+import { onHost } from './areaFeed'
 
 type MenuSectionCellProps = {
   item: MenuSectionEntry
@@ -42,7 +43,7 @@ export function MenuSectionCell({ item, rowElement, type, props, feedFlow, onIte
       <View style={styles.picture}>
         {item.image && (
           <AutoHeightImage
-            source={Config.STATIC_IMG_URL + item.image}
+            source={onHost(item.image, Config.STATIC_IMG_URL)}
             style={{ width }}
             onLoad={() => setLoaded(true)}
           />

@@ -23,8 +23,9 @@ import { useLegacyReply } from './useLegacyReply'
 /** A merchant with its deals, and what was written about it */
 export function MerchantDetailScreen({ route: { params } }: ScreenProps<'MerchantDetailScreen'>) {
   const slug = encodeURIComponent(params.slug ?? '')
+  const category = params.categoryUrl && encodeURIComponent(params.categoryUrl)
   const state = useLegacyReply<MerchantDetailReply>(
-    params.isEvent ? GET_EVENTS_DETAIL_API(slug) : GET_MERCHANT_DETAIL_API(params.categoryUrl, slug),
+    params.isEvent ? GET_EVENTS_DETAIL_API(slug) : GET_MERCHANT_DETAIL_API(category, slug),
   )
   const merchant = state.reply
   return (

@@ -5,6 +5,7 @@ import { AppText } from '../../Components/AppText'
 import { ShopBill, shopAmount, ShopLine, ShopPromo } from '../../Components/ShopOrderCards'
 import { rupeeSymbol } from '../../config/brand'
 import type { ScreenProps } from '../../core/routes'
+import { showFailure } from '../../platform/toasts'
 import type { ShopCartReply, ShopOrderLine } from '../../records/legacy'
 import { isOn, type Loose } from '../../records/readers'
 import { Colors } from '../../theme/Colors'
@@ -80,7 +81,8 @@ function useShopOrder(orderId: Loose) {
   }, [])
   const load = useCallback(() => void run(loadShopOrder(orderId)), [run, orderId])
   useEffect(load, [load])
-  const change = (productId: Loose, quantity: number) => busy.current || void run(changeShopOrder(productId, quantity))
+  const change = (productId: Loose, quantity: number) =>
+    busy.current || void run(changeShopOrder(productId, quantity).then(reply => reply ?? void showFailure()))
   return { lines, failure: lines ? undefined : failure, isLoading, load, change }
 }
 

@@ -10,7 +10,7 @@ import { Screens } from '../../config/Screens'
 import { Config } from '../../config/serviceAddresses'
 import { NavigationService } from '../../core/NavigationService'
 import type { ScreenProps } from '../../core/routes'
-import type { LegacyPartner, LegacySearchReply, LegacySuggestionsReply } from '../../records/legacy'
+import type { LegacyPartner, LegacyProduct, LegacySearchReply, LegacySuggestionsReply } from '../../records/legacy'
 import { sameId } from '../../records/readers'
 import { API_CALL_TYPE, GET_SEARCH_API, GET_SUGGESTIVE_SEARCH_API } from '../../services/api/ApiUrls'
 import { makeApiCall } from '../../services/api/makeApiCall'
@@ -63,14 +63,7 @@ export function SearchScreen({ route: { params } }: ScreenProps<'SearchScreen'>)
               <ListHeader title="Deals" />
               <View style={styles.grid}>
                 {deals.map((deal, index) => (
-                  <Tile
-                    key={index}
-                    picture={deal.logo}
-                    name={deal.merchantName}
-                    onPress={() => openMerchant(deal.category_url, deal.url)}
-                  >
-                    <Place locality={deal.merchantLocality} city={deal.city} />
-                  </Tile>
+                  <SearchDealTile key={index} item={deal} />
                 ))}
               </View>
               {posts.length > 0 && <ListHeader title="Posts" />}
@@ -84,14 +77,7 @@ export function SearchScreen({ route: { params } }: ScreenProps<'SearchScreen'>)
             {featuredDeals.length > 0 && <ListHeader title="Featured Deals" />}
             <View style={styles.grid}>
               {featuredDeals.map((deal, index) => (
-                <Tile
-                  key={index}
-                  picture={deal.logo}
-                  name={deal.merchantName}
-                  onPress={() => openMerchant(deal.category_url, deal.url)}
-                >
-                  <Place {...deal} />
-                </Tile>
+                <SearchDealTile key={index} item={deal} />
               ))}
             </View>
             {featuredPartners.length > 0 && <ListHeader title="Featured Partners" />}
@@ -121,6 +107,14 @@ function openPartner({ type, slug }: LegacyPartner) {
   if (sameId(type, 1)) NavigationService.navigate(Screens.ArticleDetailScreen, { slug })
   else if (sameId(type, 3)) openMerchant(undefined, slug)
 }
+
+type FoundDeal = LegacyProduct & { merchantLocality?: string }
+
+const SearchDealTile = ({ item }: { item: FoundDeal }) => (
+  <Tile picture={item.logo} name={item.merchantName} onPress={() => openMerchant(item.category_url, item.url)}>
+    <Place locality={item.merchantLocality ?? item.locality} city={item.city} />
+  </Tile>
+)
 
 type TileProps = { picture?: string; name?: string; onPress: () => void; children?: ReactNode }
 

@@ -17,12 +17,14 @@ type OutletSearchPageProps = {
   search: Omit<ReturnType<typeof useOutletSearch>, 'setText'> & { setText: (text: string) => void }
   list: OutletListKind
   goToExplore: boolean
+  placeholder?: string
   /** Stands there while nothing has been found. */
   children?: ReactElement
 }
 
 /** A field for a part of a name or place, and the outlets that fit. */
-export function OutletSearchPage({ search, list, goToExplore, children }: OutletSearchPageProps) {
+export function OutletSearchPage(props: OutletSearchPageProps) {
+  const { search, list, goToExplore, placeholder = 'Search for area, city name...', children } = props
   const { text, setText, isLoading, results, canSearch, isNothingFound } = search
   const pick = useOutletPick(outlet => switchStore(outlet, { ifCurrent: 'keepOrder', goToExplore }))
   const { height } = useWindowDimensions()
@@ -32,7 +34,7 @@ export function OutletSearchPage({ search, list, goToExplore, children }: Outlet
         {canSearch ? (
           <Toolbar
             type="locality search"
-            placeholder="Search for area, city name..."
+            placeholder={placeholder}
             keyboardType="web-search"
             autoFocus
             value={text}

@@ -16,7 +16,7 @@ export function SearchLocationScreen({ route }: ScreenProps<'SearchLocationScree
   const search = useLocalitySearch()
   const cities = route.params?.filteredCityList ?? []
   return (
-    <OutletSearchPage search={search} list="near" goToExplore>
+    <OutletSearchPage search={search} list="near" goToExplore placeholder="Search city or locality...">
       <View>
         {cities.map((city, index) => (
           <CityBlock key={index} city={city} />

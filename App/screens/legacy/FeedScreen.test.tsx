@@ -1,0 +1,28 @@
+import { render, screen } from '@testing-library/react-native'
+import { areaFeed, areas } from '../../../sandbox/data/areas'
+import { startAppState } from '../../core/AppContext'
+import { makeApiCall } from '../../services/api/makeApiCall'
+import { dispatchArea, UPDATE_CURRENT_AREA } from '../../services/storage/areaStore'
+import { FeedScreen } from './FeedScreen'
+
+jest.mock('../../services/api/makeApiCall', () => ({ makeApiCall: jest.fn() }))
+
+test('each row of an area draws what it holds; one without content not even its title', async () => {
+  const empty = { viewType: '1', asset_type: '1', title: 'No articles' }
+  const hidden = {
+    ...areaFeed.find(row => row.title === 'Places')!,
+    id: '99',
+    asset_value: '1',
+    title: 'Other merchants',
+  }
+  jest.mocked(makeApiCall).mockImplementation(async (_type, _url, onSuccess) => {
+    void onSuccess?.({ feed: [empty, hidden, ...areaFeed] } as never)
+  })
+  startAppState({})
+  dispatchArea({ type: UPDATE_CURRENT_AREA, currentAreaData: areas[0] })
+  render(<FeedScreen />)
+  for (const title of ['Deals', 'Soon', 'Places', 'Food', 'Written by guests', 'An evening by the oven'])
+    expect(await screen.findByText(title)).toBeVisible()
+  expect(screen.queryByText('No articles')).toBeNull()
+  expect(screen.queryByText('Other merchants')).toBeNull()
+})
