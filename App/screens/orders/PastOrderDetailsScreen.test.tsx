@@ -2,10 +2,10 @@ import { render, screen } from '@testing-library/react-native'
 import { getAppState } from '../../core/AppContext'
 import type { ScreenProps } from '../../core/routes'
 import { replaceLines } from '../../services/cart/cartLines'
-import { readOrder } from '../../services/orders/orderView'
+import { askForOrder, readOrder } from '../../services/orders/orderView'
 import { PastOrderDetailsScreen } from './PastOrderDetailsScreen'
 
-jest.mock('../../services/orders/orderView', () => ({ readOrder: jest.fn() }))
+jest.mock('../../services/orders/orderView', () => ({ askForOrder: jest.fn(), readOrder: jest.fn() }))
 
 const order = {
   orderId: 9,
@@ -35,4 +35,24 @@ test('an order that can’t be read can be asked for again', async () => {
   jest.mocked(readOrder).mockResolvedValue(undefined)
   open({ orderId: 9, isReadOnly: true })
   expect(await screen.findByText('Try Again')).toBeTruthy()
+})
+
+test('what is still to be ordered goes to the platform, which tells what is wrong with it', async () => {
+  replaceLines([{ itemId: '2201', itemName: 'Lava Cake' }] as never)
+  jest.mocked(askForOrder).mockResolvedValue({
+    status: 1,
+    rows: {
+      orderDetails: [{ orderId: 10, subTotal: '109' }],
+      orderItemDetails: [
+        { itemName: 'Lava Cake', sp: '109', qty: 1, validation_status: 0, validation_msg: 'Sold out' },
+      ],
+    },
+  } as never)
+  open({})
+  await screen.findByText('*Sold out')
+  expect(jest.mocked(askForOrder).mock.calls[0][0]).toMatchObject({
+    action: 'add',
+    cart: expect.stringContaining('2201'),
+  })
+  expect(getAppState().addedMenuItems).toEqual([])
 })

@@ -1,0 +1,93 @@
+import { act, renderHook } from '@testing-library/react-native'
+import { getAppState, startAppState } from '../../core/AppContext'
+import { NavigationService } from '../../core/NavigationService'
+import type { ScreenProps } from '../../core/routes'
+import { showFailure } from '../../platform/toasts'
+import { askForStoreReview } from './askForAppReview'
+import { useOrderRating } from './useOrderRating'
+
+jest.mock('../../platform/toasts', () => ({ showFailure: jest.fn(), showToast: jest.fn() }))
+jest.mock('./askForAppReview', () => ({ askForStoreReview: jest.fn(async (goOn: () => void) => goOn()) }))
+jest.mock('../../services/api/makeApiCall', () => ({
+  makeApiCall: jest.fn(async (_: string, url: string, onSuccess: (reply: object) => void, onFailure: () => void) => {
+    if (!url.includes('submitRating')) return onSuccess({})
+    mockSent++
+    if (mockAnswer) onSuccess(mockAnswer)
+    else onFailure()
+  }),
+}))
+const goBack = jest.spyOn(NavigationService, 'goBack').mockImplementation(() => {})
+
+let mockSent = 0
+let mockAnswer: object | undefined
+const isFocused = jest.fn(() => true)
+const submit = (rating: { current: ReturnType<typeof useOrderRating> }) =>
+  act(async () => {
+    rating.current.submit()
+    rating.current.submit()
+    await jest.advanceTimersByTimeAsync(0)
+  })
+
+async function rate(stars: number) {
+  startAppState({})
+  const pastOrderDetails = { orderId: 7, orderType: '2', pastStoreDataRequired: false }
+  const props = { route: { params: { pastOrderDetails } }, navigation: { isFocused } }
+  const { result } = renderHook(() => useOrderRating(props as unknown as ScreenProps<'RateOrderScreen'>))
+  await act(() => jest.advanceTimersByTimeAsync(0))
+  act(() => {
+    result.current.rate('food', stars)
+    result.current.rate('app', stars)
+  })
+  await submit(result)
+  return result
+}
+
+beforeEach(() => {
+  jest.useFakeTimers()
+  jest.clearAllMocks()
+  mockSent = 0
+  mockAnswer = { status: 1, msg: 'Thank you' }
+})
+afterEach(() => jest.useRealTimers())
+
+test('a rating is sent once, and its answer is read before the store’s question and the way back', async () => {
+  await rate(4)
+  expect([mockSent, goBack.mock.calls.length]).toEqual([1, 0])
+  await act(() => jest.advanceTimersByTimeAsync(2000))
+  expect(askForStoreReview).toHaveBeenCalledTimes(1)
+  expect(goBack).toHaveBeenCalledTimes(1)
+  expect(getAppState()).toMatchObject({ refreshPastOrders: true, refreshHome: true })
+})
+
+test('whoever reads faster goes on at once, and only once', async () => {
+  const rating = await rate(3)
+  act(() => rating.current.closeResult())
+  act(() => rating.current.closeResult())
+  await act(() => jest.advanceTimersByTimeAsync(2000))
+  expect(goBack).toHaveBeenCalledTimes(1)
+  expect(askForStoreReview).not.toHaveBeenCalled()
+})
+
+test('whoever has left meanwhile is left in peace', async () => {
+  await rate(5)
+  isFocused.mockReturnValue(false)
+  await act(() => jest.advanceTimersByTimeAsync(2000))
+  isFocused.mockReturnValue(true)
+  expect(askForStoreReview).not.toHaveBeenCalled()
+  expect(goBack).not.toHaveBeenCalled()
+  expect(getAppState().refreshPastOrders).toBe(true)
+})
+
+test.each([
+  ['refused', { status: 0, msg: 'Too early' }, 0],
+  ['lost', undefined, 1],
+])('a rating that was %s can be sent again', async (_, answer, toasts) => {
+  mockAnswer = answer
+  const rating = await rate(5)
+  expect(showFailure).toHaveBeenCalledTimes(toasts)
+  await act(() => jest.advanceTimersByTimeAsync(2000))
+  expect(rating.current).toMatchObject({ isReadOnly: false, ratings: { food: 5, app: 5 } })
+  await submit(rating)
+  expect(mockSent).toBe(2)
+  expect(goBack).not.toHaveBeenCalled()
+})
