@@ -12,7 +12,7 @@ import { PressableOpacity } from './PressableOpacity'
 const MOST = 20
 
 /** What the steppers ask for; nothing where a press changes nothing. */
-export function steppedQuantity(productQty: unknown, step: 1 | -1): number | undefined {
+function steppedQuantity(productQty: unknown, step: 1 | -1): number | undefined {
   const quantity = Number.parseInt(String(productQty), 10)
   const isPossible = step === 1 ? quantity < MOST : quantity > 0
   return isPossible ? quantity + step : undefined

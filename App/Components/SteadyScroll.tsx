@@ -1,7 +1,7 @@
 import { createContext, type Ref, useImperativeHandle, useRef, useState } from 'react'
 import { ScrollView, type ScrollViewProps } from 'react-native'
 
-export type SteadyList = {
+type SteadyList = {
   /** How far the list can still be scrolled back */
   room: () => number
   scrollBy: (distance: number) => void

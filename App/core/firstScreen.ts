@@ -1,4 +1,4 @@
-export type FirstScreen = 'sign in' | 'saved outlet' | 'choose an outlet' | 'locate'
+type FirstScreen = 'sign in' | 'saved outlet' | 'choose an outlet' | 'locate'
 
 export type StartFacts = {
   android: boolean

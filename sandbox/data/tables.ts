@@ -2,7 +2,7 @@
 const waiters = ['Kavya', 'Imran', 'Sunita', '']
 const TABLES = 12
 
-export type DiningTable = { id: string; tableName: string; server_name: string }
+type DiningTable = { id: string; tableName: string; server_name: string }
 
 /** Every outlet that seats guests has the same tables: t1 to t12, with their names on them. */
 export const tables: DiningTable[] = Array.from({ length: TABLES }, (_, index) => ({

@@ -2,7 +2,7 @@ import type { PromoRecord } from '../../App/records/cart'
 import type { OrderItemDetail } from '../../App/records/order'
 import { decimal, wholeNumber } from '../../App/records/readers'
 
-export type PromoEffect = { discount: number; cashback: number; freeItem: boolean; deliveryOff: number }
+type PromoEffect = { discount: number; cashback: number; freeItem: boolean; deliveryOff: number }
 
 /** For the first order only */
 export const FIRST_ORDER_CODE = 'WELCOME50'

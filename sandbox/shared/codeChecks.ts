@@ -9,7 +9,7 @@ const LOCK_LASTS = 15 * MINUTE
 const MOST_WRONG = 5
 
 /** What a code was sent for: one for signing in deletes no account. */
-export type CodePurpose = 'sign in' | 'delete account'
+type CodePurpose = 'sign in' | 'delete account'
 type KnownNumber = { purpose?: CodePurpose; sentAt: number; wrong: number; lockedUntil: number }
 
 const known = kept(() => ({ numbers: new Map<string, KnownNumber>() }))

@@ -57,7 +57,7 @@ async function readBody(message: IncomingMessage): Promise<Buffer> {
 type Body = Pick<SandboxRequest, 'sent' | 'files' | 'json'>
 
 /** Goes by how the body begins, since its label can be wrong: JSON comes labelled as a form. */
-export function parseBody(bytes: Buffer): Body {
+function parseBody(bytes: Buffer): Body {
   const text = bytes.toString()
   if (/^\s*--/.test(text)) return parseForm(bytes)
   if (/^\s*[{[]/.test(text)) return parseJson(text)

@@ -26,7 +26,7 @@ import { MarqueeText } from '../MarqueeText'
 import { OutletDetailsSheet } from '../outlets/OutletDetailsSheet'
 import { PressableOpacity } from '../PressableOpacity'
 
-export type HomeHeaderProps = {
+type HomeHeaderProps = {
   /** Over the menu: with the outlet's details, its delivery time and its rating */
   isMenu?: boolean
   /** Dark texts and signs, for a light ground */

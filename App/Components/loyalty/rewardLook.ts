@@ -31,7 +31,7 @@ export function rewardLook({ type, isScratchable, isDetailView, source }: Reward
 export const runsOut = (type: Loose) =>
   wholeNumber(type) !== REWARD_TYPE.AVAILABLE && wholeNumber(type) !== REWARD_TYPE.UPCOMING
 
-export const isPast = (type: Loose, expiry?: ExpiryText) =>
+const isPast = (type: Loose, expiry?: ExpiryText) =>
   wholeNumber(type) === REWARD_TYPE.PAST || Boolean(expiry?.isExpired)
 
 /** Past, and never used: it has lost its colours. */

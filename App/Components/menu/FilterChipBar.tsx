@@ -12,7 +12,7 @@ import { AppText } from '../AppText'
 import type { IconName } from '../Icon'
 import { FilterChip } from './FilterChip'
 
-export const dietChoices: { flag: DietFlag; text: string; picture: number }[] = [
+const dietChoices: { flag: DietFlag; text: string; picture: number }[] = [
   { flag: 'showOnlyVeg', text: 'Veg', picture: Images.veg_ic },
   { flag: 'showOnlyNonVeg', text: 'Non-Veg', picture: Images.non_veg_ic },
   { flag: 'showOnlyEgg', text: 'Egg', picture: Images.egg_filter },

@@ -18,7 +18,7 @@ import { type AddDecision, addDecision, addRefusal } from './addDecision'
 import { useBusy } from './useBusy'
 
 /** How long "Item Out of Stock" stands in the button's place (ms). */
-export const SOLD_OUT_NOTICE = 10_000
+const SOLD_OUT_NOTICE = 10_000
 
 export type ItemSheet = Extract<AddDecision, { data: unknown }> | { kind: 'detail' } | { kind: 'customisations' }
 

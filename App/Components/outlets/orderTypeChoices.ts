@@ -19,7 +19,7 @@ export const orderTypeLook = (orderType: Loose): OrderTypeLook =>
 
 /** Can it be tapped? Any status but 0 will do; a type is taken by itself only when its status is 1. */
 export const isOffered = ({ status }: OrderTypeEntry) => status != null && Number(status) !== 0
-export const isAvailable = ({ status }: OrderTypeEntry) => isOn(status)
+const isAvailable = ({ status }: OrderTypeEntry) => isOn(status)
 
 /** Delivery and pick-up are shown even when the outlet has them closed; the other two only where they are open. */
 export function shownOrderTypes(list: OrderTypeEntry[], onlineDeliveryOn: Loose): OrderTypeEntry[] {

@@ -1,6 +1,3 @@
-import type { UserData } from '../../records/user'
-import type { PlatformReply } from '../../records/readers'
-
 /** The fields of the form by the names that the platform knows them by, and the repeated password */
 export const emptySignUp = {
   email: '',
@@ -12,9 +9,6 @@ export const emptySignUp = {
   refered_by: '',
 }
 export type SignUpForm = typeof emptySignUp
-
-/** These accounts get the reason of a refusal as `error`. */
-export type EmailAccountReply = PlatformReply & { success?: string; error?: string; userdata?: UserData }
 
 /** What is missing or wrong; empty text when the account can be asked for. */
 export function checkSignUp({ email, first_name, phone, password, confirmation }: SignUpForm): string {

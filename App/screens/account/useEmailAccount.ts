@@ -2,7 +2,7 @@ import { useRef, useState } from 'react'
 import { showFailure } from '../../platform/toasts'
 import { API_CALL_TYPE } from '../../services/api/ApiUrls'
 import { makeApiCall } from '../../services/api/makeApiCall'
-import type { EmailAccountReply } from './signUpRules'
+import type { ShopAccountReply } from '../../records/legacy'
 
 /** Sends the forms of accounts that sign in by e-mail, one at a time. Only an answer that isn't a refusal is given. */
 export function useEmailAccount() {
@@ -15,8 +15,8 @@ export function useEmailAccount() {
     setLoading(true)
     const form = new FormData()
     for (const [name, value] of fields) form.append(name, value)
-    let reply: EmailAccountReply | undefined
-    await makeApiCall<EmailAccountReply>(
+    let reply: ShopAccountReply | undefined
+    await makeApiCall<ShopAccountReply>(
       API_CALL_TYPE.POST_CALL,
       address,
       answer => (reply = answer),

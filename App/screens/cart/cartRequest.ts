@@ -30,7 +30,7 @@ type CartRequest = {
   /** Nobody has asked for it, or they have just been told of another failure. */
   isQuiet?: boolean
 }
-export type ReloadOptions = Pick<CartRequest, 'orderType' | 'playsGift' | 'isQuiet'>
+type ReloadOptions = Pick<CartRequest, 'orderType' | 'playsGift' | 'isQuiet'>
 
 const startRequest = newestOnly()
 /** How much is waiting or under way; the cart is at rest when there is nothing. */
@@ -38,7 +38,7 @@ const underWay = new WeakMap<Cart, number>()
 /** A reload that hasn't been sent yet serves for all that are asked for meanwhile. */
 const waiting = new WeakMap<Cart, { options: ReloadOptions; done: Promise<void> }>()
 
-export const atRest = {
+const atRest = {
   isLoading: false,
   isBusy: false,
   isPromoLoading: false,

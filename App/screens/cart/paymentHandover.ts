@@ -36,7 +36,7 @@ export function paidCartOf({ state }: Cart, user: UserData | null): PaidCart {
 }
 
 /** The platform reads the last `mode`: "json" gives the options to the app, "native" a page of its own. */
-export function paymentAddress(cart: PaidCart, isNative: boolean): string {
+function paymentAddress(cart: PaidCart, isNative: boolean): string {
   const path = isNative ? 'pay/initiate/2.0/json' : 'pay/initiate/native'
   const { userId, businessId, token, contactMappingId, orderId, deliveryAddressId, comments, tableNo, orderType } = cart
   const query = [

@@ -2,7 +2,7 @@ import type { OrderRecord } from '../../records/order'
 import { isOn, sameId } from '../../records/readers'
 import { CHOSEN_SOON, NO_SLOT, slotsOfDay, SOON } from './slotRules'
 
-export type SlotChoice = { isLater: boolean; date: string; slotId: string }
+type SlotChoice = { isLater: boolean; date: string; slotId: string }
 
 export const slotsOn = ({ slotsDetails }: OrderRecord, date: string) =>
   slotsOfDay(slotsDetails?.find(day => day.date === date))

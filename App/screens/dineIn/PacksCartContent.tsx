@@ -69,7 +69,7 @@ const SavingsBanner = ({ saving }: { saving: Loose }) => (
 )
 
 /** "5 Products - 30 Days" */
-export function packSizeText({ quantity, validDays }: PackCartLine): string {
+function packSizeText({ quantity, validDays }: PackCartLine): string {
   const counted = (count: Loose, thing: string) => `${count} ${thing}${wholeNumber(count) > 1 ? 's' : ''}`
   if (!isValidNumber(quantity)) return ''
   return counted(quantity, 'Product') + (isValidNumber(validDays) ? ` - ${counted(validDays, 'Day')}` : '')

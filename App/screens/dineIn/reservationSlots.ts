@@ -57,7 +57,7 @@ function slotText(minute: number): Slot {
 }
 
 /** "19:30" of "07:30 PM" */
-export function clockTime(slot: Slot): string {
+function clockTime(slot: Slot): string {
   const [hour, minute, marker] = slot.split(/[: ]/)
   return `${two((Number(hour) % 12) + (marker === 'PM' ? 12 : 0))}:${minute}`
 }

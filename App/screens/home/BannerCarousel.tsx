@@ -9,7 +9,7 @@ import { type FeedRowProps, RowTitle } from './FeedRowParts'
 const PAUSE = 2000
 
 /** Milliseconds until the next banner comes, from the row's seconds */
-export function advanceTime(duration: Loose): number {
+function advanceTime(duration: Loose): number {
   const time = isValidNumber(duration) ? Number(duration) * 1000 : PAUSE
   return time > 0 ? time : PAUSE
 }

@@ -19,7 +19,7 @@ import { keepLottieShownOrders } from '../../services/storage/storedLists'
 import { entriesOf } from './feedLayout'
 
 /** What the feed shows of this customer. */
-export type PersonalData = {
+type PersonalData = {
   runningOrders: OrderRecord[]
   reservations: ReservationRecord[]
   favourites: FavouriteItemRef[]
@@ -77,7 +77,7 @@ export function applyOutlet(outlet: StoreData) {
 }
 
 /** Only an outlet that was picked from a list bears the mark; without hours nobody knows better than the list. */
-export function withClosedMark(outlet: StoreData, former: StoreData | null, at = new Date()): StoreData {
+function withClosedMark(outlet: StoreData, former: StoreData | null, at = new Date()): StoreData {
   if (former?.outlet_closed == null) return outlet
   if (!hasOpeningHours(outlet)) return { ...outlet, outlet_closed: former.outlet_closed }
   return { ...outlet, outlet_closed: isOutletOpen(outlet, at) ? '0' : '1' }

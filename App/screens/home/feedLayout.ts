@@ -51,7 +51,7 @@ export function halves<Entry>(entries: Entry[]): [Entry[], Entry[]] {
   return [entries.slice(0, middle), entries.slice(middle)]
 }
 
-export type BannerLayout = 'grid' | 'singleItemGrid' | undefined
+type BannerLayout = 'grid' | 'singleItemGrid' | undefined
 
 export function bannerLayout(row: FeedRow, count: number): BannerLayout {
   if (count === 1) return 'singleItemGrid'

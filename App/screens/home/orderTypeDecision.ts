@@ -26,7 +26,7 @@ export async function recallOrderType() {
  * Has the outlet closed since the customer sat down? The platform names the coming closing time only; on the days
  * before it was the same hour. Without a time nothing is ever over.
  */
-export function isTableOver({ timestamp }: TableData, { closing_time }: StoreData, now: Date): boolean {
+function isTableOver({ timestamp }: TableData, { closing_time }: StoreData, now: Date): boolean {
   const lastClosing = platformTime(closing_time)
   while (lastClosing > now) lastClosing.setDate(lastClosing.getDate() - 1)
   return timestamp !== undefined && timestamp < lastClosing.getTime()

@@ -20,7 +20,7 @@ import { Helpers } from '../../theme/Helpers'
 type CardProps = { fullWidth?: boolean; picture?: string; label?: string; onPress?: () => void; children: ReactNode }
 
 /** The white card of the older pages, its picture on top */
-export function AreaCard({ fullWidth, picture, label, onPress, children }: CardProps) {
+function AreaCard({ fullWidth, picture, label, onPress, children }: CardProps) {
   const window = useWindowDimensions()
   const { debounce } = useDebounce()
   const width = fullWidth ? window.width - 20 : 280
@@ -49,7 +49,7 @@ const More = ({ text }: { text: string }) => (
   </View>
 )
 
-export type AssetData = Pick<LegacyFeedRow, 'asset_type' | 'asset_value' | 'category_url'>
+type AssetData = Pick<LegacyFeedRow, 'asset_type' | 'asset_value' | 'category_url'>
 
 /** Where a deal's card leads: by its own name, or by its merchant's within a category. */
 export function merchantOf(item: LegacyProduct, asset: AssetData) {

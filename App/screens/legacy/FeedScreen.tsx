@@ -6,6 +6,7 @@ import type {
   LegacyArticle,
   LegacyCategory,
   LegacyEvent,
+  LegacyEventsReply,
   LegacyFeedReply,
   LegacyFeedRow,
   LegacyPost,
@@ -42,7 +43,7 @@ export const SpotlightTab = () => <FeedScreen screenType="spotlight" />
 
 export function EventsTab() {
   const area = useCurrentArea()
-  const state = useLegacyReply<{ events?: LegacyEvent[] }>(area ? GET_EVENTS_API(area.url) : undefined)
+  const state = useLegacyReply<LegacyEventsReply>(area ? GET_EVENTS_API(area.url) : undefined)
   return (
     <LegacyPage title={area?.name} state={state}>
       <LegacyList

@@ -2,7 +2,7 @@ import { PLIMSEY_PHN } from '../../config/brand'
 import type { LegacyDeal, MerchantDetailReply } from '../../records/legacy'
 import type { Loose } from '../../records/readers'
 
-export type DealType = '' | 'gift_vouchers' | 'flatDiscount' | 'salonSpa'
+type DealType = '' | 'gift_vouchers' | 'flatDiscount' | 'salonSpa'
 
 /** The deals that are paged together */
 export function dealsOf(merchant: MerchantDetailReply, type: string = ''): LegacyDeal[] {

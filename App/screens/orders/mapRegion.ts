@@ -8,7 +8,7 @@ const pointOf = (latitude: Loose, longitude: Loose): MapPoint | undefined => {
   return point.latitude && point.longitude ? point : undefined
 }
 
-export type OrderPlaces = { outlet?: MapPoint; door?: MapPoint; rider?: MapPoint }
+type OrderPlaces = { outlet?: MapPoint; door?: MapPoint; rider?: MapPoint }
 
 /** Where everything of an order is. A rider who stands at the outlet hasn't told their place yet. */
 export function orderPlaces(order: OrderRecord, rider?: MapPoint): OrderPlaces {

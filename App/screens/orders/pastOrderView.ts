@@ -48,7 +48,7 @@ export function rateControl(order: OrderRecord, isRated: boolean): 'order' | 'ap
 /** What is known of these, in one line */
 export const joined = (...parts: Loose[]) => parts.filter(isValidVal).join(', ')
 
-export type Destination = { title: string; text: string; isOutlet?: boolean }
+type Destination = { title: string; text: string; isOutlet?: boolean }
 
 /** Where the order goes, or where it is to be had */
 export function destinationOf(order: OrderRecord): Destination | undefined {

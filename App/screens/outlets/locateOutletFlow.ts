@@ -27,7 +27,7 @@ export type LocatingJob = NonNullable<Routes['LocationLoadingScreen']>
 /** "asking" waits for an answer about the permission; "elsewhere" tells that the customer is not at the outlet. */
 export type LocatingStage = LocateStage | 'asking' | 'inSettings' | 'elsewhere'
 
-export type LocatingRun = {
+type LocatingRun = {
   /** False once the screen was left or another run has begun: then nothing more may happen. */
   isWanted: () => boolean
   onStage: (stage: LocatingStage) => void

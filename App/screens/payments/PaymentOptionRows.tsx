@@ -59,7 +59,7 @@ export const OptionRow = ({ picture, name, note, isNoteBad, isResting, offer, en
   </PressableOpacity>
 )
 
-export function OfferNote({ category, option }: { category: Loose; option: Loose }) {
+function OfferNote({ category, option }: { category: Loose; option: Loose }) {
   const payment = usePayment()
   const offers = usePaymentState(state => state.options?.offers)
   const label = offerLabelFor(offers ?? [], category, option)
@@ -96,7 +96,7 @@ export function BankRow({ category, option }: { category: PaymentCategory; optio
   )
 }
 
-export function WalletRow({ option }: { option: PaymentOption }) {
+function WalletRow({ option }: { option: PaymentOption }) {
   const payment = usePayment()
   const isChosen = usePaymentState(state => sameId(state.chosenWallet, option.value_id))
   const isPaying = usePaymentState(state => state.isPaying)

@@ -58,7 +58,7 @@ export function offeredUpiApps(categories: PaymentCategory[], methods: DowntimeM
   return sorted(marked, ({ name }) => name)
 }
 
-export type OfferLabel = { text: string; offers: PaymentOffer[] }
+type OfferLabel = { text: string; offers: PaymentOffer[] }
 
 /** The offers for one way of paying: a single one by its title, several by their count. */
 export function offerLabelFor(offers: PaymentOffer[], category: Loose, option: Loose): OfferLabel | undefined {

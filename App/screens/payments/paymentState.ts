@@ -27,7 +27,7 @@ export type PaymentChoice = {
   mode?: string
 }
 
-export type PaymentSheet =
+type PaymentSheet =
   | { kind: 'card' | 'banks'; category: PaymentCategory }
   | { kind: 'upi' | 'cash' }
   | { kind: 'offers'; offers: PaymentOffer[] }

@@ -16,7 +16,7 @@ export type AnalyticsItem = {
 /** What happened, as each service wants to read it; `value` is the amount in rupees. */
 export type CommerceEvent = { value: number; firebase: EventValues; facebook: EventValues }
 
-export type CartLines = OrderItemDetail[] | null
+type CartLines = OrderItemDetail[] | null
 
 export const CURRENCY = 'INR'
 

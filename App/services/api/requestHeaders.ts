@@ -21,12 +21,12 @@ const platformHosts = [
 ].map(hostOf)
 
 /** The same scheme, host and port as one of the platform's own services. */
-export function isPlatformAddress(address: string): boolean {
+function isPlatformAddress(address: string): boolean {
   const host = hostOf(address)
   return host !== null && platformHosts.includes(host)
 }
 
-export function userAgent(): string {
+function userAgent(): string {
   const { appVersion, model, systemName, systemVersion } = deviceInfo()
   const app = `${BusinessData.NAME}-${phoneOs()}-${appVersion}(${packageManifest.version})`
   return `${app}-${model}-${systemName}:${systemVersion}`

@@ -9,7 +9,7 @@ import { planLink } from './linkTargets'
 export { canHandleDeepLink, extractPath } from './linkTargets'
 
 /** Who asks: the link manager, its look for a sign-in link at the start, the sign-in screen, or the home screen. */
-export type LinkSource = 'deeplink_manager' | 'deeplink_manager_check' | 'login' | 'home'
+type LinkSource = 'deeplink_manager' | 'deeplink_manager_check' | 'login' | 'home'
 
 /**
  * Carries a link out: opens the sign-in or the outlet selector itself, and hands everything else to `callback`, which

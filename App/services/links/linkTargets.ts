@@ -4,7 +4,7 @@ import { Config } from '../../config/serviceAddresses'
 import type { DeepLinkTarget } from '../../records/link'
 
 /** What a link of ours leads to. */
-export type LinkPlan =
+type LinkPlan =
   /** A screen follows the target later; without one the app just opens. */
   | { kind: 'hand over'; target?: DeepLinkTarget; tableId?: string }
   /** The same, but on Android people sign in first; those who look around on an iPhone get `lookingAround`. */

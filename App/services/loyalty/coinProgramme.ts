@@ -39,7 +39,7 @@ export function levelProgress(
   return { isReached: true, filled: reached >= max ? 100 : ((reached - min) / (max - min)) * 100 }
 }
 
-export type LevelMessage = { before: string; amount?: string; after?: string }
+type LevelMessage = { before: string; amount?: string; after?: string }
 
 /** What leads to the next level. The amount in the middle stands out. */
 export function levelMessage(
@@ -61,7 +61,7 @@ export function levelMessage(
     : { before: 'Order ', after }
 }
 
-export type LevelBadge = 'Achieved' | 'You are here' | 'Order more to upgrade your level'
+type LevelBadge = 'Achieved' | 'You are here' | 'Order more to upgrade your level'
 
 /** Where a level stands beside the customer's own */
 export function levelBadge({ milestone_step: step }: MilestoneRecord, currentLevel: Loose): LevelBadge | undefined {

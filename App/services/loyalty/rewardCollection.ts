@@ -8,7 +8,7 @@ import { makeApiCall } from '../api/makeApiCall'
 export type RewardReply = PlatformReply & { customer_rewards?: RewardRecord[]; promo_code?: string }
 
 /** Either what the platform has given, or its words on why it didn't. */
-export type RewardOutcome<Given> = { given: Given; refusal?: undefined } | { given?: undefined; refusal: string }
+type RewardOutcome<Given> = { given: Given; refusal?: undefined } | { given?: undefined; refusal: string }
 
 const FAILED = 'Something went wrong!'
 

@@ -13,7 +13,7 @@ import { type Loose, sameId, wholeNumber } from '../../records/readers'
 type Templates = ToppingTemplate[] | null | undefined
 
 /** The variants of an item with their toppings, the groups of an item without variants, or nothing to choose. */
-export type ItemChoices = VariantToppingsData | ToppingGroup[] | { template?: undefined }
+type ItemChoices = VariantToppingsData | ToppingGroup[] | { template?: undefined }
 
 // Only a text names a template, although the templates themselves bear numbers.
 const findTemplate = (id: Loose, templates: Templates): ToppingTemplate | undefined =>

@@ -4,7 +4,7 @@ import { API_CALL_TYPE, CHECK_ITEM_STATUS_API } from '../api/ApiUrls'
 import { makeApiCall } from '../api/makeApiCall'
 import { stillCurrent } from '../api/replyGuards'
 
-export type ItemStatus = 'orderable' | 'outOfStock' | 'unknown'
+type ItemStatus = 'orderable' | 'outOfStock' | 'unknown'
 
 /**
  * Asks right before an add whether the item can still be had. "unknown": no answer, which the customer is told, or one

@@ -22,7 +22,7 @@ export type LocateProblem = Exclude<LocationAccess, 'precise'> | 'off' | Positio
 /** What a run is busy with once it is allowed to look; "switchingOn" waits for the customer. */
 export type LocateStage = 'allowed' | 'switchingOn' | 'searching'
 
-export type LocateOptions = {
+type LocateOptions = {
   /** Milliseconds for the search alone; the customer answers questions in their own time. */
   timeout: number
   highAccuracy?: boolean

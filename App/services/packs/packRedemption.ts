@@ -16,7 +16,7 @@ import { isValidVal } from '../texts/commonUtils'
 import { findCartAddedPack, hasUnitLeft } from './packRules'
 
 /** One unit of a bought pack, as the `cart` field of a request */
-export function packUnitJson({ itemId, variantId, mapId: packageId }: PackRecord): string {
+function packUnitJson({ itemId, variantId, mapId: packageId }: PackRecord): string {
   const unit = { parentItemId: '0', qty: '1', package_item: '1', packageId }
   const variant = { itemId: variantId, ...unit }
   return getCartJson([{ itemId, ...unit, subItems: isValidVal(variantId) ? [variant] : [] }])

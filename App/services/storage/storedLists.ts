@@ -7,7 +7,7 @@ const INSTRUCTIONS_KEY = 'previous_instructions'
 const MAX_INSTRUCTIONS = 5
 
 type OrderMark = { orderId: Loose }
-export type LottieShown = OrderMark & { lottieShown: true }
+type LottieShown = OrderMark & { lottieShown: true }
 export type PreviousInstruction = OrderMark & { suggestion?: string }
 type ReviewShown = OrderMark & { reviewShown: true }
 

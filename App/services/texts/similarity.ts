@@ -10,7 +10,7 @@ export function similarity(value: Text, query: Text): number {
 }
 
 /** How many letters must be put in, taken out or exchanged to make one text of the other. */
-export function levenshteinDistance(a: string, b: string): number {
+function levenshteinDistance(a: string, b: string): number {
   // Row by row: `row[j]` tells the distance from the first letters of `a` to the first j letters of `b`.
   let row = Array.from({ length: b.length + 1 }, (_, j) => j)
   for (let i = 1; i <= a.length; i++) {
