@@ -55,8 +55,8 @@ export const guardedTab = ({ route: { name }, children }: Layout) => (
   </Guard>
 )
 
-/** Back, or to the start of the app where the failed screen is all there is. */
-function leave(name: string) {
+/** Back, or to the start of the app where this screen is all there is. */
+export function leave(name?: string) {
   if (NavigationService.getNavigator()?.canGoBack()) return NavigationService.goBack()
   NavigationService.navigateAndReset(name === Screens.HomeScreen ? Screens.SplashScreen : Screens.HomeScreen)
 }

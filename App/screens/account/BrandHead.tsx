@@ -22,7 +22,7 @@ type AccountQuestionProps = { question: string; answer: string; onPress: () => v
 /** A field of these forms with its sign before it */
 export const SignedField = ({ icon, ...field }: ComponentProps<typeof TextInputBox> & { icon: IconName }) => (
   <View style={styles.signedField}>
-    <Icon name={icon} size={20} color={Colors.grey} />
+    <Icon name={icon} size={20} color={Colors.appColor} />
     <View style={styles.field}>
       <TextInputBox {...field} source="normal" />
     </View>

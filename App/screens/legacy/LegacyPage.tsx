@@ -1,9 +1,9 @@
 import type { ReactElement, ReactNode } from 'react'
 import { FlatList, ScrollView, StyleSheet, View } from 'react-native'
 import { AppText } from '../../Components/AppText'
+import { leave } from '../../Components/Guard'
 import { ScreenStateOverlay } from '../../Components/ScreenStateOverlay'
 import { Toolbar } from '../../Components/Toolbar'
-import { NavigationService } from '../../core/NavigationService'
 import { Colors } from '../../theme/Colors'
 
 type PageState = { isLoading: boolean; failure?: Error; load: (isQuiet?: boolean) => void }
@@ -13,7 +13,7 @@ type LegacyPageProps = { title?: string; state: PageState; children?: ReactNode;
 export const LegacyPage = ({ title = '', state, children, foot }: LegacyPageProps) => (
   <View style={styles.screen}>
     <View style={styles.header}>
-      <Toolbar type="normal" toolbarTitle={title} onBackPress={NavigationService.goBack} />
+      <Toolbar type="normal" toolbarTitle={title} onBackPress={() => leave()} />
     </View>
     <View style={styles.fill}>
       {children}
