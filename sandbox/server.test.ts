@@ -68,7 +68,7 @@ describe('planned answers', () => {
   test('get lost before or after the work was done', async () => {
     for (const lost of ['before', 'after']) {
       await control('answer', { path: 'notification/add', lost })
-      await expect(ask(`notification/add?fcm_id=${lost}&mobile=9876543210`)).rejects.toThrow('socket hang up')
+      await expect(ask(`notification/add?fcm_id=${lost}&mobile=9876543210`)).rejects.toThrow('aborted')
     }
     expect(await pushedTo('before')).toBeUndefined()
     expect(await pushedTo('after')).toContain('{"data":{"tg":"home"}}')

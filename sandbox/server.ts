@@ -61,10 +61,10 @@ async function serve(message: IncomingMessage, response: ServerResponse, findApp
 
     logRequest(request)
     const plan = takePlan(request)
-    if (plan?.lost === 'before') return void response.destroy()
+    if (plan?.lost === 'before') return breakOff(response)
     const reply = plan && standsIn(plan) ? standIn(plan) : await answer(request, findAppFile)
     if (plan?.delay) await wait(plan.delay, undefined, { ref: false })
-    if (plan?.lost === 'after') return void response.destroy()
+    if (plan?.lost === 'after') return breakOff(response)
     send(response, request, reply, plan?.status)
   } catch (error) {
     // Whoever asked has gone away, or was sent away for saying too much.
@@ -73,6 +73,12 @@ async function serve(message: IncomingMessage, response: ServerResponse, findApp
     if (response.headersSent) response.destroy()
     else response.writeHead(500, { 'Content-Type': 'application/json' }).end('{"status":0}')
   }
+}
+
+/** Where nothing at all comes back, browsers ask again by themselves, and nothing is lost: so the answer begins. */
+function breakOff(response: ServerResponse) {
+  response.writeHead(200, { 'Content-Length': 1 }).flushHeaders()
+  response.socket?.end()
 }
 
 async function answer(request: SandboxRequest, findAppFile: FindFile): Promise<unknown> {

@@ -64,7 +64,7 @@ test('the answer about a payment gets lost: the money counts, and nobody pays tw
   const second = await ask('pay/process', { orderId, payment_category: '5' })
   await payAtBank(first.json.order_id)
   await control('answer', { path: 'client/getOrderStatus', lost: 'after' })
-  await expect(statusOf(orderId)).rejects.toThrow('socket hang up')
+  await expect(statusOf(orderId)).rejects.toThrow('aborted')
   expect(await payAtBank(second.json.order_id)).toMatchObject({ status: 0 })
   expect(await ask('pay/process', { orderId, payment_category: '2' })).toMatchObject({ status: 0 })
   expect(await statusOf(orderId)).toMatchObject({ status: 1 })

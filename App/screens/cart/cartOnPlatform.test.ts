@@ -5,6 +5,7 @@ import { sendRequest } from '../../platform/sendRequest'
 import { onToast } from '../../platform/toasts'
 import type { UserData } from '../../records/user'
 import { appendLines, replaceLines } from '../../services/cart/cartLines'
+import { removeOneLine } from '../../services/cart/removeServerLine'
 import { loadMyPacks } from '../../services/packs/myPacks'
 import { changePackUnits } from '../../services/packs/packRedemption'
 import { saveStoreAddress, saveUserData } from '../../services/storage/storageHelpers'
@@ -34,6 +35,8 @@ const lavaCake = { itemId: '2201', parentItemId: '0', subItems: [] }
 const [reachable, far] = ['8101', '8103'].map(deliveryAddressId => ({ deliveryAddressId }))
 let cart: Cart
 let isOffline = false
+/** As browsers do it when a connection breaks: the platform hears the next request twice. */
+let sendsTwice = false
 const said: string[] = []
 onToast(({ text1 }) => said.push(text1))
 let opened: { name: string; params: Record<string, unknown> }[]
@@ -53,10 +56,14 @@ const platformQuantity = async () => {
 }
 
 beforeEach(async () => {
-  isOffline = false
+  isOffline = sendsTwice = false
   said.length = 0
   jest.mocked(sendRequest).mockImplementation(async (method, address, headers, body) => {
     if (isOffline) throw new Error('No connection')
+    if (sendsTwice) {
+      sendsTwice = false
+      await sandbox.send(method, address, headers, body)
+    }
     return sandbox.send(method, address, headers, body)
   })
   const userData: UserData = await sandbox.control('record', { customer: '9876543210' })
@@ -217,11 +224,15 @@ test.each(['7304', '7302'])(
     )
     await reloadCart(cart)
     const packLine = () => linesOf(cart.state).find(({ packageId }) => packageId === mapId)!
+    sendsTwice = true
     increaseLine(cart, packLine())
     await rest()
     expect(packLine().qty).toBe('2')
     decreaseLine(cart, packLine())
     await rest()
     expect([packLine().qty, said]).toEqual(['1', []])
+    // The last one goes by the dish's own stepper in the menu.
+    expect(await removeOneLine(packLine().itemId)).toBe('platform')
+    expect(getAppState().cartAddedPacks).toEqual([])
   },
 )

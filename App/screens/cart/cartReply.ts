@@ -1,7 +1,6 @@
 import { ORDER_TYPES } from '../../config/brand'
 import {
   UPDATE_BV_COINS_VALUE,
-  UPDATE_CART_ADDED_PACKS,
   UPDATE_FORCE_LOGOUT,
   UPDATE_ORDER_TYPE,
   UPDATE_ORDER_TYPE_LIST,
@@ -20,11 +19,11 @@ import {
   fbAddSlotInfoEvent,
   fbInitiateCheckoutEvent,
 } from '../../services/analytics/analyticsEvents'
-import { fetchCartAddedPacksData } from '../../services/cart/cartHelpers'
+import { takeOverPacks } from '../../services/cart/cartPacks'
 import { getMaxDiscountPromo, getValidPromoList } from '../../services/cart/promoChoice'
 import { getMenuItemById } from '../../services/menu/menuFeedUtils'
 import { buildOrderTypeList } from '../../services/outlets/orderTypes'
-import { saveCartAddedPacks, saveOrderType } from '../../services/storage/storageHelpers'
+import { saveOrderType } from '../../services/storage/storageHelpers'
 import { isValidNumber } from '../../services/texts/commonUtils'
 import { takeStoredAddress } from './addressEdits'
 import { groupCartLines, isSuggestionNew } from './cartLineGroups'
@@ -68,7 +67,7 @@ export function applyCartReply(cart: Cart, reply: CartResponse, request: Answere
   })
   tellApp(order, comments)
   takeOverLines(lines, order.orderId, request.sent)
-  keepPacks(order, lines)
+  takeOverPacks(lines, order.orderId)
   void readEarlierInstructions(cart, comments)
   if (!former?.deliveryAddressId || !sameId(former.deliveryAddressId, order.deliveryAddressId))
     void takeStoredAddress(cart)
@@ -90,6 +89,7 @@ function applyRefusal(cart: Cart, { msg }: CartResponse, { action }: AnsweredReq
     return
   }
   takeOverLines([], '')
+  takeOverPacks([])
   cart.set({ rows: undefined, items: [], isEmpty: true })
 }
 
@@ -125,12 +125,6 @@ function tellApp({ wallet_total }: OrderRecord, specialInstructions: string) {
     { type: UPDATE_BV_COINS_VALUE, bvCoinsValue: available },
     { type: UPDATE_SPECIAL_INSTRUCTIONS, specialInstructions },
   ])
-}
-
-function keepPacks({ orderId }: OrderRecord, lines: OrderItemDetail[]) {
-  const packs = fetchCartAddedPacksData(lines, getAppState().cartAddedPacks, orderId)
-  void saveCartAddedPacks(packs)
-  dispatchAction({ type: UPDATE_CART_ADDED_PACKS, cartAddedPacks: packs })
 }
 
 /** A type that has closed meanwhile gives way to the first open one; with none left the customer is told. */

@@ -3,7 +3,7 @@ import { qrBasedDineInSelectionFlow } from '../../config/flags'
 import { showFailure } from '../../platform/toasts'
 import type { CartLine, CartResponse } from '../../records/cart'
 import type { OrderItemDetail } from '../../records/order'
-import { isOn, type Loose, sameId } from '../../records/readers'
+import { isOn, type Loose, sameId, wholeNumber } from '../../records/readers'
 import { API_CALL_TYPE, GET_CART_API } from '../../services/api/ApiUrls'
 import { makeApiCall } from '../../services/api/makeApiCall'
 import { changeOrder, newestOnly, stillCurrent } from '../../services/api/replyGuards'
@@ -12,7 +12,7 @@ import { getCartJson } from '../../services/cart/cartHelpers'
 import { NO_TABLE } from '../../services/outlets/tableCheck'
 import { getTableData } from '../../services/storage/storageHelpers'
 import { isValidNumber } from '../../services/texts/commonUtils'
-import type { Cart } from './cartState'
+import { type Cart, linesOf } from './cartState'
 import { hasLinesInDoubt, linesToSend, unsentLines } from './sentLines'
 
 /** Where an in-car order is served. It outlives the screen, until another order type is chosen. */
@@ -116,9 +116,21 @@ export function editLine(cart: Cart, request: CartRequest): Promise<void> {
   return changeCart(cart, async () => {
     // Lines in doubt first: in the answer to an edit they couldn't be told from what it has changed.
     if (hasLinesInDoubt()) await send(cart, { action: 'add' })
-    if (!hasLinesInDoubt()) await send(cart, request)
+    if (hasLinesInDoubt()) return
+    const unitsOf = (line?: OrderItemDetail) => wholeNumber(currentLine(cart, line)?.qty)
+    const { action, line } = request
+    const before = unitsOf(line)
+    await send(cart, request)
+    // Browsers send a request again by themselves when its connection breaks. One press takes one unit out of a pack.
+    if (action !== 'update' || !isOn(line?.package_item)) return
+    for (let surplus = unitsOf(line) - before - 1; surplus > 0; surplus--)
+      await send(cart, { action: 'delete', line: currentLine(cart, line) })
   })
 }
+
+/** A line loses its name with its first unit, but a pack has only one. */
+const currentLine = ({ state }: Cart, line?: OrderItemDetail) =>
+  linesOf(state).find(({ packageId }) => sameId(packageId, line?.packageId))
 
 /** Units of a pack are asked for by their purchase; the platform never adds them. */
 function packEntry({ itemId, parentId, iParentId, packageId }: OrderItemDetail): string {

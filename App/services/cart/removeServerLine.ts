@@ -10,6 +10,7 @@ import { changeOrder, stillCurrent } from '../api/replyGuards'
 import { cartForm } from './cartForm'
 import { updateOrderItemId } from './cartHelpers'
 import { choicesOf, dropLine, replaceLines } from './cartLines'
+import { takeOverPacks } from './cartPacks'
 
 /** Where the unit was: only on this phone, or in the platform's cart as well. `null` when none was taken out. */
 export type RemovedFrom = 'phone' | 'platform' | null
@@ -50,6 +51,8 @@ async function deleteServerLine(line: CartLine): Promise<boolean> {
     const entries = reply.rows?.orderItemDetails
     const renewed = updateOrderItemId(others, entries)
     replaceLines(entries ? withoutGone(renewed, entries) : renewed)
+    // The unit may have been one of a pack.
+    if (entries || sameId(reply.status, 0)) takeOverPacks(entries ?? [], orderId)
     isGone = true
   }
 

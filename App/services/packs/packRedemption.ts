@@ -1,17 +1,18 @@
-import { UPDATE_CART_ADDED_PACKS, UPDATE_FORCE_LOGOUT } from '../../core/AppActionTypes'
+import { UPDATE_FORCE_LOGOUT } from '../../core/AppActionTypes'
 import { dispatchAction, getAppState } from '../../core/AppContext'
 import { showFailure, showToast } from '../../platform/toasts'
-import type { CartAddedPack, CartResponse } from '../../records/cart'
+import type { CartResponse } from '../../records/cart'
 import type { PackRecord } from '../../records/pack'
 import { isOn, sameId, wholeNumber } from '../../records/readers'
 import { GET_CART_API } from '../api/ApiUrls'
 import { changeOrder, stillCurrent } from '../api/replyGuards'
 import { type CartChange, cartForm } from '../cart/cartForm'
-import { fetchCartAddedPacksData, getCartJson, updateOrderItemId } from '../cart/cartHelpers'
+import { getCartJson, updateOrderItemId } from '../cart/cartHelpers'
 import { replaceLines } from '../cart/cartLines'
+import { takeOverPacks } from '../cart/cartPacks'
 import { withoutGone } from '../cart/removeServerLine'
 import { ask, isClear } from '../payments/paymentRequests'
-import { getOrderType, saveCartAddedPacks } from '../storage/storageHelpers'
+import { getOrderType } from '../storage/storageHelpers'
 import { isValidVal } from '../texts/commonUtils'
 import { findCartAddedPack, hasUnitLeft } from './packRules'
 
@@ -22,18 +23,13 @@ function packUnitJson({ itemId, variantId, mapId: packageId }: PackRecord): stri
   return getCartJson([{ itemId, ...unit, subItems: isValidVal(variantId) ? [variant] : [] }])
 }
 
-function keepCartPacks(cartAddedPacks: CartAddedPack[]) {
-  dispatchAction({ type: UPDATE_CART_ADDED_PACKS, cartAddedPacks })
-  void saveCartAddedPacks(cartAddedPacks)
-}
-
 /** Takes over what the food cart holds of packs. Units that have left it leave the phone's cart too. */
 function takeOver({ rows }: CartResponse): boolean {
   const lines = rows?.orderItemDetails
   const order = rows?.orderDetails?.[0]
   if (!lines || !order) return false
-  const { cartAddedPacks, addedMenuItems } = getAppState()
-  keepCartPacks(fetchCartAddedPacksData(lines, cartAddedPacks, order.orderId))
+  const { addedMenuItems } = getAppState()
+  takeOverPacks(lines, order.orderId)
   const present = withoutGone(updateOrderItemId(addedMenuItems, lines), lines)
   if (present.length < addedMenuItems.length) replaceLines(present)
   return true
@@ -51,7 +47,7 @@ async function readCart(): Promise<boolean> {
   if (!reply || !isCurrent()) return false
   if (isOn(reply.force_logout)) dispatchAction({ type: UPDATE_FORCE_LOGOUT, forceLogout: true })
   // So the platform says that there is no cart.
-  if (sameId(reply.status, 0)) keepCartPacks([])
+  if (sameId(reply.status, 0)) takeOverPacks([])
   return sameId(reply.status, 0) || takeOver(reply)
 }
 
@@ -81,19 +77,35 @@ export async function changePackUnits(pack: PackRecord, action: 'add' | 'delete'
       if (!isCurrent()) return
       if (!isRead) return showFailure()
       inDoubt.delete(id)
-      if (isDone()) return
+      if (isDone()) return takeBack(pack, shown + 1)
     }
     const entry = cartEntry(pack)
-    if (action === 'add' && wholeNumber(entry.qty) > 0 && !hasUnitLeft(entry))
-      return showToast('Maximum Quantity Reached')
-    const line = action === 'delete' ? { itemId: entry.orderItemId, orderId: entry.orderId } : {}
-    const reply = await askCart({ action, cart: packUnitJson(pack), ...line })
+    const before = wholeNumber(entry.qty)
+    if (action === 'add' && before > 0 && !hasUnitLeft(entry)) return showToast('Maximum Quantity Reached')
+    const reply = await askForUnit(pack, action)
     if (!isCurrent()) return
     // Neither a refusal nor a lost answer tells what is in the cart now.
     let isKnown = reply !== undefined && takeOver(reply)
     if (!isKnown) isKnown = await readCart()
-    if (!isCurrent() || isDone()) return
+    if (!isCurrent()) return
+    if (isDone()) return takeBack(pack, before + 1)
     if (!isKnown || !isClear(reply)) inDoubt.add(id)
     showFailure(reply?.msg)
   })
+}
+
+function askForUnit(pack: PackRecord, action: 'add' | 'delete') {
+  const { orderItemId: itemId, orderId } = cartEntry(pack)
+  return askCart({ action, cart: packUnitJson(pack), ...(action === 'delete' && { itemId, orderId }) })
+}
+
+/**
+ * When a connection breaks, browsers send the request once more by themselves, and the platform adds a unit for each. A
+ * press is meant for one: what is too much goes back into the pack.
+ */
+async function takeBack(pack: PackRecord, wanted: number) {
+  for (let surplus = unitsInCart(pack) - wanted; surplus > 0; surplus--) {
+    const reply = await askForUnit(pack, 'delete')
+    if (!reply || !takeOver(reply)) return
+  }
 }

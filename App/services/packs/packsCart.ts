@@ -41,46 +41,59 @@ export async function readPacksCart(): Promise<PacksCartReply | undefined> {
 
 const isInCart = ({ id }: PackOption) => getAppState().addedPacks.some(({ packId }) => sameId(packId, id))
 
+/**
+ * When a connection breaks, browsers send the request once more by themselves, and the platform takes that for a second
+ * pack. Nobody buys a pack twice with one press: of those that are new, one stays.
+ */
+async function keepOne({ id }: PackOption, former: AddedPack[]): Promise<boolean> {
+  const cart = await readCart()
+  const isNew = ({ packId, mapId }: PackCartLine) =>
+    sameId(packId, id) && !former.some(added => sameId(added.mapId, mapId))
+  const [, ...repeats] = cart?.itemDetails?.filter(isNew) ?? []
+  for (const line of repeats) await askToRemove(line)
+  if (repeats.length) await readCart()
+  return cart !== undefined
+}
+
 /** Puts a pack into the packs cart. The customer hears of it when that fails. */
 export async function addPackToCart(pack: PackRecord, option: PackOption, lockerId?: Loose): Promise<boolean> {
   let isAdded = false
   await inTurn(async () => {
     const isCurrent = stillCurrent()
+    const former = getAppState().addedPacks
     if (isInDoubt) {
-      const cart = await readCart()
-      if (!cart) return showFailure()
+      if (!(await keepOne(option, former))) return showFailure()
       isAdded = isInCart(option)
     }
-    if (!isAdded) {
-      const user = await getUserData()
-      const reply = await askAboutPacks<PlatformReply & { packOrderId?: Loose }>(ADD_PACKS_TO_CART_API(), {
-        lockerId: isValidVal(lockerId) ? lockerId : isValidVal(option.lockerId) ? option.lockerId : '',
-        packId: option.id,
-        mobileNo: user?.phone,
-      })
-      if (!isCurrent()) return
-      isInDoubt = !isClear(reply)
-      if (isOn(reply?.status)) {
-        const added = { id: pack.id, packId: option.id, price: option.total, mapId: reply?.packOrderId ?? '' }
-        keepAddedPacks([...getAppState().addedPacks, added])
-      } else if (isInDoubt) await readCart()
-      isAdded = isInCart(option)
-      if (!isAdded) showFailure(reply?.msg)
+    if (isAdded) return
+    const user = await getUserData()
+    const reply = await askAboutPacks<PlatformReply & { packOrderId?: Loose }>(ADD_PACKS_TO_CART_API(), {
+      lockerId: isValidVal(lockerId) ? lockerId : isValidVal(option.lockerId) ? option.lockerId : '',
+      packId: option.id,
+      mobileNo: user?.phone,
+    })
+    if (!isCurrent()) return
+    isInDoubt = !isClear(reply)
+    if (isOn(reply?.status)) {
+      const added = { id: pack.id, packId: option.id, price: option.total, mapId: reply?.packOrderId ?? '' }
+      keepAddedPacks([...former, added])
     }
+    if (isOn(reply?.status) || isInDoubt) await keepOne(option, former)
+    isAdded = isOn(reply?.status) || isInCart(option)
+    if (!isAdded) showFailure(reply?.msg)
   })
   return isAdded
 }
+
+const askToRemove = ({ packId, mapId }: Pick<PackCartLine, 'packId' | 'mapId'>) =>
+  askAboutPacks<PlatformReply>(DELETE_PACK_FROM_CART_API(), { action: '', packId, packOrderId: mapId })
 
 /** Takes a pack out of the packs cart. The customer hears of it when that fails. */
 export async function removePackFromCart({ packId, mapId }: Pick<PackCartLine, 'packId' | 'mapId'>): Promise<boolean> {
   let isRemoved = false
   await inTurn(async () => {
     const isCurrent = stillCurrent()
-    const reply = await askAboutPacks<PlatformReply>(DELETE_PACK_FROM_CART_API(), {
-      action: '',
-      packId,
-      packOrderId: mapId,
-    })
+    const reply = await askToRemove({ packId, mapId })
     if (!isCurrent()) return
     if (isOn(reply?.status)) {
       keepAddedPacks(getAppState().addedPacks.filter(added => !sameId(added.packId, packId)))

@@ -53,6 +53,23 @@ test('a size that can’t be had says so', async () => {
   expect(said).toEqual(['This pack can’t be had today.'])
 })
 
+/** As browsers do it when a connection breaks: the platform hears the request twice, the app one answer. */
+const sendTwice = (path: string) =>
+  jest.mocked(sendRequest).mockImplementation(async (...request) => {
+    if (!request[1].includes(path)) return sandbox.send(...request)
+    jest.mocked(sendRequest).mockImplementation(sandbox.send)
+    await sandbox.send(...request)
+    return sandbox.send(...request)
+  })
+
+test('a pack that the browser has asked for twice is bought once', async () => {
+  await addPackToCart({ id: '75' }, { id: '7504' })
+  sendTwice('PackageConfiguration/packageCart')
+  expect(await addPackToCart(offer, size)).toBe(true)
+  expect(getAppState().addedPacks.map(({ packId }) => packId)).toEqual(['7504', '7403'])
+  expect(await inPacksCart()).toEqual(['7504', '7403'])
+})
+
 const ownPack = async (mapId: string) => (await loadMyPacks())!.itemDetails!.find(pack => pack.mapId === mapId)!
 const units = () => getAppState().cartAddedPacks.map(({ packageId, qty }) => `${packageId}: ${qty}`)
 
@@ -76,6 +93,14 @@ test.each(['before', 'after'])('a unit whose answer was lost %s its work is rede
     await changePackUnits(cola, 'add')
   }
   expect(units()).toEqual(['7302: 1'])
+})
+
+test('a unit that the browser has asked for twice is redeemed once', async () => {
+  const five = await ownPack('7304')
+  await changePackUnits(five, 'add')
+  sendTwice('client/cart')
+  await changePackUnits(five, 'add')
+  expect([units(), said]).toEqual([['7304: 2'], []])
 })
 
 test('while nothing is heard of the platform, a second press asks what the first has done', async () => {
