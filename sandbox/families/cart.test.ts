@@ -98,7 +98,8 @@ test('units of a pack are free, as long as there are any', async () => {
     ['1', '129'],
   ])
   expect(Number(billOf(mixed).totalAmt)).toBeGreaterThan(129)
-  expect(linesOf(await cart({}, [{ ...unit, packageId: '7303' }]))).toHaveLength(2)
+  expect(await cart({}, [{ ...unit, packageId: '7303' }])).toMatchObject({ status: 0, msg: 'This pack is used up.' })
+  expect(await cart({}, [{ ...unit, packageId: '7305' }])).toMatchObject({ status: 0, msg: 'This pack has expired.' })
   expect(await cart({}, [unit], farhan)).toMatchObject({ status: 0 })
 })
 

@@ -16,7 +16,7 @@ import {
   startCart,
   usedCarNumbers,
 } from '../ordering/orders'
-import { findPack, unitsLeft, unitsOfPack } from '../ordering/packs'
+import { findPack, packRefusal, unitsOfPack } from '../ordering/packs'
 import { FIRST_ORDER_CODE, promoEffect, promoRefusal } from '../ordering/promoRules'
 import { deliversTo } from '../ordering/reach'
 import { findPromo, rewardPromos } from '../ordering/rewards'
@@ -56,7 +56,7 @@ function takeIn(order: Order, lines: CartLine[]) {
 /** One more unit of a bought pack, as long as it has one. What it is, the pack decides, not the phone. */
 function unitOfPack(order: Order, { packageId }: CartLine): CartLine | undefined {
   const pack = findPack(order.customer, packageId)
-  if (!pack || unitsOfPack(order, packageId) >= unitsLeft(pack)) return undefined
+  if (!pack || packRefusal(pack, unitsOfPack(order, packageId))) return undefined
   return {
     itemId: pack.variantId ?? pack.itemId,
     parentItemId: '0',
@@ -65,6 +65,12 @@ function unitOfPack(order: Order, { packageId }: CartLine): CartLine | undefined
     packageId,
     subItems: [],
   }
+}
+
+/** Whoever redeems one unit hears why the pack doesn't give it. Among other lines it is left out. */
+function unitRefusal(customer: string, [line, ...others]: CartLine[], order?: Order): string {
+  if (!line?.packageId || others.length) return ''
+  return packRefusal(findPack(customer, line.packageId), order && unitsOfPack(order, line.packageId))
 }
 
 /** Is this order type offered? Else the cart keeps the one it has. */
@@ -108,6 +114,8 @@ function edit(customer: Customer, fields: SandboxRequest['fields']) {
 
   const former = action === 'reorder' ? orderOf(customer, fields.oldOrderId) : undefined
   const lines = sentLines(fields.cart)
+  const refusal = unitRefusal(String(customer.contactMappingId), lines, order)
+  if (refusal) return refuse(`${refusal}.`)
   if (!order?.units.length && !lines.length && !former) return noCart
   const cart = order ?? startCart(customer, businessId, fields.orderType)
   // Units of packs were paid for once.

@@ -5,7 +5,7 @@ import type { StoreData } from '../../App/records/outlet'
 import { decimal, isOn, sameId } from '../../App/records/readers'
 import { findItem, findOption, sectionSlugOf } from '../data/state'
 import type { Order, Unit } from './orders'
-import { findPack, unitsLeft, usedUnits } from './packs'
+import { findPack, packRefusal, unitsLeft, usedUnits } from './packs'
 
 const rupees = (amount: number) => String(Math.round(amount * 100) / 100)
 const sum = (amounts: number[]) => amounts.reduce((total, amount) => total + amount, 0)
@@ -103,7 +103,7 @@ function packLine(order: Order, { packageId }: CartLine, line: OrderItemDetail):
     ...(isShort && {
       itemStatus: 0,
       validateStatus: 0,
-      validateMsg: left ? `Only ${left} left` : 'This pack is used up',
+      validateMsg: left ? `Only ${left} left` : packRefusal(pack),
     }),
   }
 }

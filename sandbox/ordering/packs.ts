@@ -46,6 +46,12 @@ const unitsNotUsed = (pack: BoughtPack) => Math.max(0, wholeNumber(pack.totalQty
 /** Units that can still be ordered; what lies in a cart is not eaten yet. */
 export const unitsLeft = (pack: BoughtPack): number => (isOver(pack) ? 0 : unitsNotUsed(pack))
 
+/** Why a pack gives no unit more than those that are in the cart */
+export function packRefusal(pack: BoughtPack | undefined, inCart = 0): string {
+  if (pack && inCart < unitsLeft(pack)) return ''
+  return pack && isOver(pack) ? 'This pack has expired' : 'This pack is used up'
+}
+
 /** The customer's packs as the app reads them, the newest first; the active ones still have something to redeem. */
 export function packsOf(customer: string, onlyActive: boolean): PackRecord[] {
   return locker.packs
