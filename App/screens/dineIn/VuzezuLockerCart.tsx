@@ -68,10 +68,10 @@ function PayBar({ cart, isPriced, isBusy, lastMethod, pay, retry }: ReturnType<t
   const { debounce } = useDebounce()
   const { validation, orderSummary } = cart ?? {}
   if (!isPriced && isBusy) return <CtaButton showShimmer />
+  if (isPriced && validation && !isOn(validation.status))
+    return <BottomFilledButton type="error" text={isValidVal(validation.msg) ? validation.msg! : 'Items are Invalid'} />
   // Nobody pays what isn't known.
   if (!isPriced || !isAmount(orderSummary?.total)) return <CtaButton isV2Button text="Try Again" onClick={retry} />
-  if (validation && !isOn(validation.status))
-    return <BottomFilledButton type="error" text={isValidVal(validation.msg) ? validation.msg! : 'Items are Invalid'} />
   if (lastMethod)
     return (
       <LastUpiPayBar
