@@ -91,7 +91,8 @@ test('money that has gone through counts, although the first answer about it was
   await journeys.control('answer', { path: 'client/getOrderStatus', lost: 'before' })
   await phone.bank('Pay').click()
   await phone.sees('Order Received')
-  expect((await journeys.sent('client/getOrderStatus')).length).toBe(2)
+  // The order itself has told it.
+  expect(await journeys.sent('client/getOrderStatus')).toHaveLength(1)
 })
 
 test.each(['lost', 'a page of HTML'])('an order placed in cash is found, although the answer was %s', async answer => {
@@ -165,10 +166,10 @@ test('help with a former order reaches the platform, once it is told what it is 
   await phone.text('Select concern type').waitFor({ state: 'hidden' })
   await journeys.control('answer', { path: 'pay/getOrderInfo', status: 503 })
   await phone.press(/^Select your concern/)
-  await phone.press('An order')
+  await phone.press(/^An order$/)
   await phone.sees('Something went wrong')
   await phone.press(/^Select your concern/)
-  await phone.press('An order')
+  await phone.press(/^An order$/)
   await phone.sees('Your Order ID')
   await phone.press('SUBMIT')
   await phone.sees('We have your message and will call you back today.')
