@@ -105,8 +105,8 @@ const settingsScript = (origin: string) =>
   new Content(
     'text/javascript; charset=utf-8',
     `globalThis.APP_SETTINGS = ${JSON.stringify(sandboxSettings(origin))}`,
-    // The app waits for its settings: whoever comes back starts with the last ones, and gets new ones for the next time.
-    { 'Cache-Control': 'max-age=0, stale-while-revalidate=2592000' },
+    // The app waits for its settings: whoever comes back within a day starts with the last ones, and gets new ones for the next time.
+    { 'Cache-Control': 'max-age=0, stale-while-revalidate=86400' },
   )
 
 const appIsMissing = new Content(
