@@ -8,9 +8,8 @@ const RETURNING = '9876543210'
 const byTheRiver = { latitude: 18.506, longitude: 73.842 }
 const inDelhi = { latitude: 28.6139, longitude: 77.209 }
 
-async function open(options: PhoneOptions, at = '2026-03-09 20:00') {
-  phone = await journeys.openPhone({ customer: RETURNING, ...options })
-  await journeys.control('clock', { at })
+async function open(options: PhoneOptions) {
+  phone = await journeys.openPhone({ customer: RETURNING, at: '2026-03-09 20:00', ...options })
 }
 const outletOf = async () => JSON.parse((await phone.stored('store_data')) ?? 'null')?.locality
 const choosesOutlet = () => phone.sees('Select an Outlet')
@@ -19,7 +18,8 @@ test.each([
   ['2026-03-09 20:00', 'River Bend'],
   ['2026-03-09 23:45', 'Banyan Park'],
 ])('at %s a returning customer stands at the nearest open outlet, %s', async (at, locality) => {
-  await open({ position: byTheRiver }, at)
+  // Slow enough to be seen on a busy machine too
+  await open({ position: byTheRiver, at, answer: { path: 'client/getNearestOpenOutlet', delay: 4000 } })
   await phone.sees(/Getting ready to serve you/)
   await phone.sees(locality)
   expect(await outletOf()).toBe(locality)

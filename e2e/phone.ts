@@ -26,6 +26,8 @@ export type PhoneOptions = {
   path?: string
   /** What time it is at the platform; the present one without it. */
   at?: string
+  /** An answer that the platform has to give differently from the first one on; see the control "answer". */
+  answer?: object
   /** Where the phone's clock is from, "America/New_York"; without it, from where the outlets are. */
   zone?: string
 }
@@ -92,6 +94,7 @@ export class Journeys {
   async openPhone(options: PhoneOptions = {}): Promise<Phone> {
     await this.control('reset')
     if (options.at) await this.control('clock', { at: options.at })
+    if (options.answer) await this.control('answer', options.answer)
     const context = await this.browser.newContext({
       viewport: { width: 412, height: 892 },
       deviceScaleFactor: 2,
