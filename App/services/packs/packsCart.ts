@@ -62,7 +62,8 @@ export async function addPackToCart(pack: PackRecord, option: PackOption, locker
     const isCurrent = stillCurrent()
     const former = getAppState().addedPacks
     if (isInDoubt) {
-      if (!(await keepOne(option, former))) return showFailure()
+      const isRead = await keepOne(option, former)
+      if (!isRead) return showFailure()
       isAdded = isInCart(option)
     }
     if (isAdded) return
