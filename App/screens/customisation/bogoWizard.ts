@@ -3,7 +3,7 @@ import { toppingLines } from '../../Components/customisation/stepToppings'
 import { rupeeSymbol } from '../../config/brand'
 import type { CartLine } from '../../records/cart'
 import type { MenuItem, ToppingOption } from '../../records/menu'
-import { decimal, type Loose } from '../../records/readers'
+import { decimal, isAmount, type Loose } from '../../records/readers'
 import { fixDecimalPoints } from '../../services/texts/commonUtils'
 import { searchToppings } from '../../services/texts/fuzzySearch'
 
@@ -66,8 +66,9 @@ type PizzaPrice = { price: string; isFree: boolean; extra: string }
 export function pizzaPrice(picks: (ToppingOption | undefined)[], page: number, line?: CartLine): PizzaPrice {
   const [first, second] = picks
   const free = decimal(first?.mrp) < decimal(second?.mrp) ? 0 : 1
+  const mrp = picks[page]?.mrp
   return {
-    price: `${rupeeSymbol} ${picks[page]?.mrp}`,
+    price: isAmount(mrp) ? `${rupeeSymbol} ${mrp}` : '',
     isFree: Boolean(line) && page === free,
     extra: line ? extraText(toppingsPrice(line.subItems?.[page])) : '',
   }
