@@ -45,7 +45,7 @@ export function OrderTimeline({ steps }: { steps: OrderStep[] }) {
           {Boolean(time) && (
             <>
               <AppText style={styles.time}>{getOrderTrackTime(time)}</AppText>
-              <AppText style={styles.time}>{getOrderTrackDateWithoutYear(time!)}</AppText>
+              <AppText style={styles.time}>{getOrderTrackDateWithoutYear(time)}</AppText>
             </>
           )}
         </View>

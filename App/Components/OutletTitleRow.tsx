@@ -7,6 +7,7 @@ import { Colors } from '../theme/Colors'
 import { AppText } from './AppText'
 import { Icon } from './Icon'
 import { PressableOpacity } from './PressableOpacity'
+import { joined } from '../services/texts/commonUtils'
 
 type OutletTitleRowProps = {
   outlet?: Pick<StoreData, 'name' | 'locality' | 'city'> | '' | null
@@ -28,7 +29,7 @@ export function OutletTitleRow({ outlet, onBack, children }: OutletTitleRowProps
             {outlet.name}
           </AppText>
           <AppText numberOfLines={1} style={styles.place}>
-            {[outlet.locality, outlet.city].filter(Boolean).join(', ')}
+            {joined(outlet.locality, outlet.city)}
           </AppText>
         </View>
       ) : null}

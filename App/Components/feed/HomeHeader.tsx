@@ -14,7 +14,7 @@ import type { StoreData } from '../../records/outlet'
 import { decimal } from '../../records/readers'
 import { outletDeliveryTime } from '../../services/outlets/outletDeliveryTime'
 import { openAccountMenu } from '../../services/session/openAccountMenu'
-import { isValidVal } from '../../services/texts/commonUtils'
+import { isValidVal, joined } from '../../services/texts/commonUtils'
 import { useDebounce } from '../../services/timing/useDebounce'
 import { Colors } from '../../theme/Colors'
 import { Helpers } from '../../theme/Helpers'
@@ -59,7 +59,7 @@ type HeaderProps = HomeHeaderProps & {
   debounce: (press: () => unknown) => void
 }
 
-const placeOf = ({ locality, city }: StoreData) => [locality, city].filter(isValidVal).join(', ')
+const placeOf = ({ locality, city }: StoreData) => joined(locality, city)
 
 function PlainHeader({ outlet, changeOutlet, debounce, lightTheme, scrollAnimation, hideSearch }: HeaderProps) {
   const color = lightTheme ? Colors.blackFade : Colors.white

@@ -1,20 +1,29 @@
 import { rupeeSymbol } from '../../config/brand'
 import type { PromoRecord } from '../../records/cart'
 import type { PayBillOffer } from '../../records/payment'
+import { isAmount } from '../../records/readers'
 import { isValidVal } from '../../services/texts/commonUtils'
 
 /** A promo code, or an offer on bills paid at the outlet */
 export type Offer = PromoRecord & PayBillOffer
 
-const headlines = new Map<number, (offer: Offer) => string>([
-  ...[2, 4, 10].map(type => [type, (offer: Offer) => `${rupeeSymbol}${offer.discount_value} OFF`] as const),
-  ...[1, 9].map(type => [type, (offer: Offer) => `${offer.discount_value}% OFF`] as const),
+const headlines = new Map<number, (offer: Offer) => string | undefined>([
+  ...[2, 4, 10].map(
+    type =>
+      [
+        type,
+        ({ discount_value: worth }: Offer) => (isAmount(worth) ? `${rupeeSymbol}${worth} OFF` : undefined),
+      ] as const,
+  ),
+  ...[1, 9].map(
+    type => [type, ({ discount_value: worth }: Offer) => (isAmount(worth) ? `${worth}% OFF` : undefined)] as const,
+  ),
   ...[5, 6].map(type => [type, () => 'Cashback'] as const),
   [7, () => 'Freebie'],
   [14, () => ''],
 ])
 
-/** What an offer gives, in a word or two; an offer of an unknown kind goes by its code. */
+/** What an offer gives, in a word or two; one of an unknown kind or worth goes by its code. */
 export const offerHeadline = (offer: Offer): string =>
   headlines.get(Number(offer.discount_type))?.(offer) ?? offer.code ?? ''
 

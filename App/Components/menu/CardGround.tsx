@@ -2,6 +2,7 @@ import type { ReactNode } from 'react'
 import type { StyleProp, ViewStyle } from 'react-native'
 import type { MenuItem } from '../../records/menu'
 import { PressableOpacity } from '../PressableOpacity'
+import { joined } from '../../services/texts/commonUtils'
 
 type CardGroundProps = {
   item: MenuItem
@@ -13,9 +14,5 @@ type CardGroundProps = {
 
 /** What a dish's card stands on. It is no element of its own for screen readers: they would never get to "Add" in it. */
 export const CardGround = ({ item, variantOf, ...rest }: CardGroundProps) => (
-  <PressableOpacity
-    accessible={false}
-    accessibilityLabel={[variantOf, item.itemName].filter(Boolean).join(', ')}
-    {...rest}
-  />
+  <PressableOpacity accessible={false} accessibilityLabel={joined(variantOf, item.itemName)} {...rest} />
 )

@@ -51,7 +51,7 @@ export function PackList({ source, packsData, selectedTab, headerData, isMenu }:
 
 /** A pack can be bought several times, so a purchase goes by its own id. */
 const keyOf = ({ id, mapId }: PackRecord, isOwn: boolean) =>
-  [isOwn && mapId, id].filter(key => isValidNumber(key)).map(String)[0]
+  [isOwn ? mapId : null, id].filter(isValidNumber).map(String)[0]
 
 type FeedPackProps = { pack: PackRecord; handleItemPress: (pack: PackRecord) => void }
 

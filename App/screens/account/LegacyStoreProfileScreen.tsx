@@ -13,6 +13,7 @@ import { Images } from '../../theme/Images'
 import type { AccountMenuEntry } from './accountMenu'
 import { LegacyProfilePage, ProfileHeading, useStoredUser } from './LegacyProfilePage'
 import { SocialLinksCard } from './OutletContactCard'
+import { joined } from '../../services/texts/commonUtils'
 
 const general: AccountMenuEntry[] = [
   {
@@ -65,7 +66,7 @@ function StoreDetails() {
       <View style={styles.map}>
         <Image source={Images.map_placeholder} contentFit="cover" style={StyleSheet.absoluteFill} />
         <View style={styles.veil}>
-          <AppText>{[address, city].filter(Boolean).join(', ')}</AppText>
+          <AppText>{joined(address, city)}</AppText>
           <View style={styles.directions}>
             <Icon name="location" size={16} color={Colors.blue} />
             <AppText style={styles.directionsText}>Get Directions</AppText>

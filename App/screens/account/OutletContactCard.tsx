@@ -6,7 +6,7 @@ import { BusinessData, FONT_STYLE } from '../../config/brand'
 import { lightAppColor } from '../../config/flags'
 import { callNumber, openAddress, openOutletDirections } from '../../platform/outsideLinks'
 import type { StoreData } from '../../records/outlet'
-import { isValidVal } from '../../services/texts/commonUtils'
+import { isValidVal, joined } from '../../services/texts/commonUtils'
 import { Colors } from '../../theme/Colors'
 import { Helpers } from '../../theme/Helpers'
 import { Images } from '../../theme/Images'
@@ -24,7 +24,7 @@ export function OutletContactCard({ outlet, debounce }: CardProps) {
     <View>
       <View style={[styles.card, Helpers.elevatedCard, Boolean(contactNumber) && styles.cardAboveBar]}>
         <AppText style={styles.name}>{outlet.name}</AppText>
-        <AppText style={styles.address}>{outlet.address || `${outlet.locality}, ${outlet.city}`}</AppText>
+        <AppText style={styles.address}>{outlet.address || joined(outlet.locality, outlet.city)}</AppText>
       </View>
       {Boolean(contactNumber) && (
         <View style={styles.bar}>

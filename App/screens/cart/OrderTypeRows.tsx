@@ -17,6 +17,7 @@ import { type CartState, isRefused, orderOf, useCart, useCartState } from './car
 import { cartStyles } from './cartStyles'
 import { DeliveryAddressRow } from './DeliveryAddressRow'
 import { slotText } from './slotRules'
+import { joined } from '../../services/texts/commonUtils'
 
 const { DELIVERY, SELP_PICKUP, DINEIN, IN_CAR } = ORDER_TYPES
 
@@ -97,7 +98,7 @@ function PickupRow() {
     <FactRow
       picture={Images.get_directions_ic}
       label="Pickup your order from here"
-      value={[outlet.address, outlet.city].filter(Boolean).join(', ')}
+      value={joined(outlet.address, outlet.city)}
     >
       <CartLink
         text="Get Directions"

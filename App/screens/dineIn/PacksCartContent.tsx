@@ -7,7 +7,7 @@ import { DietMark } from '../../Components/menu/DietMark'
 import { PressableOpacity } from '../../Components/PressableOpacity'
 import { FONT_STYLE, rupeeSymbol } from '../../config/brand'
 import type { PackCartLine, PacksCartReply } from '../../records/pack'
-import { isOn, type Loose, wholeNumber } from '../../records/readers'
+import { isAmount, isOn, type Loose, wholeNumber } from '../../records/readers'
 import { isValidNumber, isValidVal } from '../../services/texts/commonUtils'
 import { useDebounce } from '../../services/timing/useDebounce'
 import { Colors } from '../../theme/Colors'
@@ -87,7 +87,7 @@ function PackLine({ line, onDelete }: { line: PackCartLine; onDelete: () => void
           <AppText style={styles.soldOut}>This item went out of stock</AppText>
         )}
       </View>
-      <AppText style={styles.price}>{`${rupeeSymbol}${line.total}`}</AppText>
+      {isAmount(line.total) && <AppText style={styles.price}>{`${rupeeSymbol}${line.total}`}</AppText>}
       <PressableOpacity
         role="button"
         accessibilityLabel={`Delete ${line.title ?? ''}`}
@@ -100,12 +100,13 @@ function PackLine({ line, onDelete }: { line: PackCartLine; onDelete: () => void
   )
 }
 
-const BillLine = ({ label, amount, isTotal }: { label: string; amount: Loose; isTotal?: boolean }) => (
-  <View style={styles.billLine}>
-    <AppText style={isTotal ? styles.total : styles.billText}>{label}</AppText>
-    <AppText style={isTotal ? styles.total : styles.billText}>{`${rupeeSymbol}${amount}`}</AppText>
-  </View>
-)
+const BillLine = ({ label, amount, isTotal }: { label: string; amount: Loose; isTotal?: boolean }) =>
+  isAmount(amount) && (
+    <View style={styles.billLine}>
+      <AppText style={isTotal ? styles.total : styles.billText}>{label}</AppText>
+      <AppText style={isTotal ? styles.total : styles.billText}>{`${rupeeSymbol}${amount}`}</AppText>
+    </View>
+  )
 
 const styles = StyleSheet.create({
   heading: { marginTop: 6, marginBottom: 8, marginLeft: 4, fontSize: 16, fontFamily: FONT_STYLE.INTER_BOLD },

@@ -19,7 +19,7 @@ import type { ReservationSummary } from '../../records/dineIn'
 import { isOn, type Loose, sameId } from '../../records/readers'
 import { guestsText, hasPaymentStrip, RESERVATION, withoutLeadingZero } from '../../services/outlets/reservationRules'
 import { afterSignIn } from '../../services/session/afterSignIn'
-import { isValidVal } from '../../services/texts/commonUtils'
+import { isValidVal, joined } from '../../services/texts/commonUtils'
 import { useDebounce } from '../../services/timing/useDebounce'
 import { Colors } from '../../theme/Colors'
 import { Helpers } from '../../theme/Helpers'
@@ -69,9 +69,7 @@ export function ReservationConfirmationScreen({ route }: ScreenProps<'Reservatio
         )}
         {user && (
           <Section title="Your Details">
-            <AppText style={[styles.facts, styles.strong]}>
-              {[user.name, user.phone].filter(Boolean).join(', ')}
-            </AppText>
+            <AppText style={[styles.facts, styles.strong]}>{joined(user.name, user.phone)}</AppText>
           </Section>
         )}
         {booked && <OutletSection booked={booked} />}
@@ -163,7 +161,7 @@ function OutletSection({ booked }: { booked: ReservationSummary }) {
   return (
     <Section title="Outlet Details">
       <View style={[styles.facts, styles.row]}>
-        <AppText style={[styles.strong, styles.fill]}>{[locality, city].filter(Boolean).join(', ')}</AppText>
+        <AppText style={[styles.strong, styles.fill]}>{joined(locality, city)}</AppText>
         {isValidVal(contactNumber) && (
           <RoundButton
             label="Call the outlet"

@@ -19,6 +19,7 @@ import { DropdownChoice } from './DropdownChoice'
 import { ReservationConfirmSheet } from './ReservationConfirmSheet'
 import { type MealFilter, type Slot, slotsOfMeal } from './reservationSlots'
 import { useReservation } from './useReservation'
+import { joined } from '../../services/texts/commonUtils'
 
 /** So many dates and numbers of guests have a chip of their own; the rest is folded away. */
 const DATE_CHIPS = 2
@@ -30,7 +31,7 @@ const guestNumbers = Array.from({ length: MOST_GUESTS }, (_, index) => index + 1
 export function ReservationScreen({ navigation }: ScreenProps<'ReservationScreen'>) {
   const form = useReservation(navigation)
   const { dates, date, guests, time } = form
-  const place = [form.outlet.locality, form.outlet.city].filter(Boolean).join(', ')
+  const place = joined(form.outlet.locality, form.outlet.city)
   return (
     <View style={styles.screen}>
       <Header place={place} />

@@ -11,6 +11,7 @@ import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
 import { entriesOf } from './feedLayout'
 import { type FeedRowProps, RowTitle } from './FeedRowParts'
+import { joined } from '../../services/texts/commonUtils'
 
 /** The outlet nearby with its offer; a press leads to its own page. */
 export function NearestOutletBanner({ row }: FeedRowProps) {
@@ -40,7 +41,7 @@ export function NearestOutletBanner({ row }: FeedRowProps) {
             />
             <View style={styles.place}>
               <Image source={Images.gps_ic_white} style={styles.pin} />
-              <AppText style={styles.placeText}>{[locality, city].filter(Boolean).join(', ')}</AppText>
+              <AppText style={styles.placeText}>{joined(locality, city)}</AppText>
             </View>
             {Boolean(promo) && (
               <PressableOpacity role="button" onPress={() => void copyPromo()} style={styles.promo}>

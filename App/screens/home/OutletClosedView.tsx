@@ -10,6 +10,7 @@ import { useAppState } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
 import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
+import { joined } from '../../services/texts/commonUtils'
 
 /** Covers the home screen of an outlet that takes no orders at all. The only way on leads to another outlet. */
 export function OutletClosedView({ onClose }: { onClose?: () => void }) {
@@ -25,7 +26,7 @@ export function OutletClosedView({ onClose }: { onClose?: () => void }) {
         <Image source={Images.closed_ic} contentFit="contain" style={styles.picture} />
         <View style={styles.place}>
           <Icon name="location" size={20} color={Colors.appColor} />
-          <AppText style={styles.placeText}>{`${locality}, ${city}`}</AppText>
+          <AppText style={styles.placeText}>{joined(locality, city)}</AppText>
         </View>
         <View style={styles.texts}>
           <AppText style={styles.text}>Outlet is Currently</AppText>

@@ -11,7 +11,7 @@ import { Config } from '../../config/serviceAddresses'
 import { NavigationService } from '../../core/NavigationService'
 import type { LegacyArticle, LegacyEvent, LegacyFeedRow, LegacyPost, LegacyProduct } from '../../records/legacy'
 import { isAmount, sameId, wholeNumber } from '../../records/readers'
-import { createProfilePictureUrl } from '../../services/texts/commonUtils'
+import { createProfilePictureUrl, joined } from '../../services/texts/commonUtils'
 import { getDayAndMonth } from '../../services/texts/dateHelpers'
 import { useDebounce } from '../../services/timing/useDebounce'
 import { Colors } from '../../theme/Colors'
@@ -39,7 +39,7 @@ function AreaCard({ fullWidth, picture, label, onPress, children }: CardProps) {
 }
 
 export const Place = ({ locality, city }: { locality?: string; city?: string }) => (
-  <AppText style={styles.small}>{[locality, city].filter(Boolean).join(', ')}</AppText>
+  <AppText style={styles.small}>{joined(locality, city)}</AppText>
 )
 
 const More = ({ text }: { text: string }) => (

@@ -22,6 +22,7 @@ import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
 import { type ListOrder, type ListSlot, nextStep, placeListOrder, slotTime } from './uploadOrder'
 import { UploadSlotSheet } from './UploadSlotSheet'
+import { joined } from '../../services/texts/commonUtils'
 
 const goHome = () => NavigationService.navigateAndReset(Screens.HomeScreen)
 
@@ -108,7 +109,7 @@ export function UploadCartScreen({ route: { params }, navigation }: ScreenProps<
         )}
         {!isDelivery && outlet && (
           <Card title="You will need to pickup this order from">
-            <AppText style={styles.text}>{[outlet.address, outlet.city].filter(Boolean).join(', ')}</AppText>
+            <AppText style={styles.text}>{joined(outlet.address, outlet.city)}</AppText>
             <PressableOpacity role="link" style={styles.way} onPress={() => openOutletDirections(outlet)}>
               <Icon name="location" size={16} color={Colors.appColor} />
               <AppText style={styles.wayText}>Get Directions</AppText>
@@ -141,7 +142,7 @@ export function UploadCartScreen({ route: { params }, navigation }: ScreenProps<
 
 function addressText(address?: DeliveryAddress): string {
   if (!address?.deliveryAddressId) return 'No Address Selected'
-  return [address.addressLine1, address.addressLine2].filter(Boolean).join(', ')
+  return joined(address.addressLine1, address.addressLine2)
 }
 
 const Card = ({ title, children }: { title: string; children: React.ReactNode }) => (

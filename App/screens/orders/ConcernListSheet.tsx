@@ -9,6 +9,7 @@ import type { OrderSummary } from '../../records/order'
 import type { StoreData } from '../../records/outlet'
 import { Colors } from '../../theme/Colors'
 import type { ConcernType } from './concern'
+import { joined } from '../../services/texts/commonUtils'
 
 type Choices<Entry> = { list: Entry[]; onItemClick: (entry: Entry) => void }
 /** The list, and what kind of entries it holds */
@@ -48,8 +49,7 @@ export function ConcernListSheet(props: ConcernListSheetProps) {
 
 type RowProps = { id: string; heading?: string; text: string; note?: string; onPress: () => void }
 
-const placeOf = ({ locality, city }: { locality?: string; city?: string }) =>
-  [locality, city].filter(Boolean).join(', ')
+const placeOf = ({ locality, city }: { locality?: string; city?: string }) => joined(locality, city)
 
 function rowsOf(props: ListProps): RowProps[] {
   if (props.isOrderView)

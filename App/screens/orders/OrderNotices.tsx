@@ -11,7 +11,7 @@ import { NavigationService } from '../../core/NavigationService'
 import type { FeedRow } from '../../records/feed'
 import type { OrderRecord } from '../../records/order'
 import { isAmount, type Loose, sameId } from '../../records/readers'
-import { fixDecimalPoints, isValidVal } from '../../services/texts/commonUtils'
+import { fixDecimalPoints, isValidVal, joined } from '../../services/texts/commonUtils'
 import { useDebounce } from '../../services/timing/useDebounce'
 import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
@@ -65,7 +65,7 @@ export function ClearedBillCard({ order, outlets }: { order: OrderRecord; outlet
           style={styles.logo}
         />
         <AppText style={styles.strong}>{order.businessName || name}</AppText>
-        <AppText style={styles.small}>{`${order.store_locality}, ${order.store_city}`}</AppText>
+        <AppText style={styles.small}>{joined(order.store_locality, order.store_city)}</AppText>
         <AppText style={styles.small}>Bill Cleared</AppText>
         {isAmount(order.subTotal) && (
           <AppText style={styles.amount}>{`${rupeeSymbol}${fixDecimalPoints(order.subTotal)}`}</AppText>

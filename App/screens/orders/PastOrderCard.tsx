@@ -12,7 +12,7 @@ import { canReorder, isOutletBill, ORDER_STATUS, type OrderSummary } from '../..
 import { isAmount, sameId } from '../../records/readers'
 import { isFinal, isPickUpOrder } from '../../services/orders/orderSteps'
 import { canRate, openRating } from '../../services/orders/rateOrder'
-import { fixDecimalPoints } from '../../services/texts/commonUtils'
+import { fixDecimalPoints, joined } from '../../services/texts/commonUtils'
 import { useDebounce } from '../../services/timing/useDebounce'
 import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
@@ -43,7 +43,7 @@ export function PastOrderCard({ order }: { order: OrderSummary }) {
         <Image source={Images.app_logo_round} style={styles.logo} />
         <View style={styles.fill}>
           <AppText style={styles.strong}>{`#${orderId}`}</AppText>
-          <AppText style={styles.small}>{`${order.locality}, ${order.city}`}</AppText>
+          <AppText style={styles.small}>{joined(order.locality, order.city)}</AppText>
         </View>
         {isOutletBill(order) ? (
           <View style={styles.paid}>

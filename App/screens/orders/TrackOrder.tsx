@@ -30,6 +30,7 @@ import { OrderRewardCard } from './OrderRewardCard'
 import { OrderStatusCard } from './OrderStatusCard'
 import { TrackingMap } from './TrackingMap'
 import { useOrderTracking } from './useOrderTracking'
+import { joined } from '../../services/texts/commonUtils'
 
 /** One placed order from the kitchen to the customer, and afterwards its bill */
 export function TrackOrder(props: ScreenProps<'TrackOrder'>) {
@@ -37,7 +38,7 @@ export function TrackOrder(props: ScreenProps<'TrackOrder'>) {
   const tracking = useOrderTracking(props)
   const { order, lines, facts, isLoading } = tracking
   const outlet = useAppState(state => state.currentStoreData)
-  const place = order && `${order.store_locality}, ${order.store_city}`
+  const place = order && joined(order.store_locality, order.store_city)
   useEffect(() => {
     if (place) void firebaseTrackScreenView(`${SCREEN_TRACK_ORDER_SCRN} - ${place}`)
   }, [place])

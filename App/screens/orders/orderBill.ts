@@ -10,7 +10,7 @@ import { Images } from '../../theme/Images'
 export type BillRow = { label: string; amount: string; isGreen?: boolean; struck?: string; hasTaxes?: boolean }
 
 export const rupees = (amount: Loose) => `${rupeeSymbol} ${amount}`
-export const isCharge = (amount: Loose) => isAmount(amount) && String(amount) !== '0'
+export const isCharge = (amount: Loose) => isAmount(amount) && decimal(amount) !== 0
 
 /** What was paid, row by row, above the total */
 export function orderBillRows(order: OrderRecord, walletName?: string): BillRow[] {

@@ -3,7 +3,7 @@ import { ORDER_STATUS, type OrderItemDetail, type OrderRecord } from '../../reco
 import { decimal, isAmount, isOn, type Loose, sameId } from '../../records/readers'
 import { isDeliveryOrder, isPickUpOrder, type OrderStep } from '../../services/orders/orderSteps'
 import { canRate } from '../../services/orders/rateOrder'
-import { fixDecimalPoints, isValidNumber, isValidVal } from '../../services/texts/commonUtils'
+import { fixDecimalPoints, isValidNumber, isValidVal, joined } from '../../services/texts/commonUtils'
 import { type BillRow, isCharge, rupees } from './orderBill'
 
 const { RECEIVED, ACCEPTED, PREPARED, DISPATCHED, CANCELLED } = ORDER_STATUS

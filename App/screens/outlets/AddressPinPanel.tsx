@@ -8,6 +8,7 @@ import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
 import { OpenOutletFoundCard } from './OpenOutletFoundCard'
 import type { useAddressMap } from './useAddressMap'
+import { joined } from '../../services/texts/commonUtils'
 
 const HINT = 'A detailed address will help our delivery partner reach your doorstep easily.'
 
@@ -43,8 +44,6 @@ export function AddressPinPanel({ map }: { map: ReturnType<typeof useAddressMap>
     </View>
   )
 }
-
-const joined = (...texts: (string | undefined)[]) => texts.filter(Boolean).join(', ')
 
 function ServedPlace({ map: { ownPlace, unmoved, isWaiting, confirm } }: { map: ReturnType<typeof useAddressMap> }) {
   const title = ownPlace?.locality || joined(unmoved?.locality, unmoved?.city)

@@ -12,6 +12,7 @@ import { NavigationService } from '../../core/NavigationService'
 import { getStoresList } from '../../services/storage/storageHelpers'
 import { useDebounce } from '../../services/timing/useDebounce'
 import { Colors } from '../../theme/Colors'
+import { joined } from '../../services/texts/commonUtils'
 
 /** More outlets than these are not chosen from a list. */
 const FITS_LIST = 10
@@ -35,7 +36,7 @@ export function ChangeStoreView1() {
         <PressableOpacity role="button" onPress={() => debounce(change)} style={styles.bar}>
           <Icon name="location" size={18} color={Colors.appColor} />
           <MarqueeText bounce passTime={8000} gap={120} delay={1000} style={styles.place}>
-            {`${outlet.locality}, ${outlet.city}`}
+            {joined(outlet.locality, outlet.city)}
           </MarqueeText>
           {count > 1 && <AppText style={styles.change}>Change Store</AppText>}
         </PressableOpacity>

@@ -14,6 +14,7 @@ import { Helpers } from '../../theme/Helpers'
 import { Images } from '../../theme/Images'
 import { PinMap } from './PinMap'
 import { useAddressMap } from './useAddressMap'
+import { joined } from '../../services/texts/commonUtils'
 
 /** Where the customer is, to be put right on a map, before the outlets around are shown */
 export function CurrentLocationScreen() {
@@ -43,7 +44,7 @@ function PlaceChoice({ last }: { last: UserLocation | null }) {
   if (isLocating) return <Loader show />
   if (problem && !last) return <NoPosition onEnable={map.locate} />
 
-  const town = [ownPlace?.city, ownPlace?.state].filter(Boolean).join(', ')
+  const town = joined(ownPlace?.city, ownPlace?.state)
   const address = ownPlace ? ownPlace.formatted_Address || 'Select Location' : 'Getting location...'
   async function confirm() {
     const { formatted_Address: searchLocation = '' } = ownPlace ?? {}

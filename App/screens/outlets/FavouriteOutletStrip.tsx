@@ -9,6 +9,7 @@ import { Colors } from '../../theme/Colors'
 import { Helpers } from '../../theme/Helpers'
 import { Images } from '../../theme/Images'
 import { OutletLogo } from './OutletLogo'
+import { joined } from '../../services/texts/commonUtils'
 
 type FavouriteOutletStripProps = { outlets: StoreData[]; onPress: (outlet: StoreData) => void }
 
@@ -40,7 +41,9 @@ export function FavouriteOutletStrip({ outlets, onPress }: FavouriteOutletStripP
               <AppText numberOfLines={2} style={styles.name}>
                 {outlet.name}
               </AppText>
-              <AppText numberOfLines={2} style={styles.place}>{`${outlet.locality}, ${outlet.city}`}</AppText>
+              <AppText numberOfLines={2} style={styles.place}>
+                {joined(outlet.locality, outlet.city)}
+              </AppText>
             </View>
             {!isOutletSelectable(outlet) && (
               <View style={styles.closed}>

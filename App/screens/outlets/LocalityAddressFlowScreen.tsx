@@ -18,6 +18,7 @@ import { getUserData } from '../../services/storage/storageHelpers'
 import { searchAddresses } from '../../services/texts/fuzzySearch'
 import { NothingFound, PlaceList, PlaceSearchPage } from './PlaceSearchPage'
 import { PlaceSuggestionSearch } from './PlaceSuggestionSearch'
+import { joined } from '../../services/texts/commonUtils'
 
 /** Finds the place of an address by its name; the map's pin goes there. */
 export const LocalityAddressFlowScreen = ({ route: { params } }: ScreenProps<'LocalityAddressFlowScreen'>) =>
@@ -51,7 +52,7 @@ function LocalitySearch({ getData, onCurrentLocationPress }: Routes['LocalityAdd
             <PlaceList
               places={shown}
               idOf={place => place.locality_id}
-              nameOf={place => `${place.LocalityName}, ${place.CityName}`}
+              nameOf={place => joined(place.LocalityName, place.CityName)}
               onChoose={choose}
             />
           </>

@@ -15,7 +15,7 @@ import { NavigationService } from '../../core/NavigationService'
 import type { ScreenProps } from '../../core/routes'
 import { MapView } from '../../platform/MapView'
 import { decimal, isOn } from '../../records/readers'
-import { isAndroid15AndAbove, mobileDigits } from '../../services/texts/commonUtils'
+import { isAndroid15AndAbove, joined, mobileDigits } from '../../services/texts/commonUtils'
 import { Colors } from '../../theme/Colors'
 import { Helpers } from '../../theme/Helpers'
 import { Images } from '../../theme/Images'
@@ -65,7 +65,7 @@ export function LocalityAddressFormScreen({ route, navigation }: ScreenProps<'Lo
               {isMapped && form.chosenLocality && <AppText style={styles.hint}>Current Locality</AppText>}
               <AppText style={styles.title}>{title}</AppText>
               {!isMapped && Boolean(form.city) && (
-                <AppText style={styles.hint}>{[form.locality, form.city].filter(Boolean).join(', ')}</AppText>
+                <AppText style={styles.hint}>{joined(form.locality, form.city)}</AppText>
               )}
             </View>
           </View>

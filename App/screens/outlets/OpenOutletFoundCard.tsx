@@ -11,6 +11,7 @@ import { useDebounce } from '../../services/timing/useDebounce'
 import { Colors } from '../../theme/Colors'
 import { Helpers } from '../../theme/Helpers'
 import { Images } from '../../theme/Images'
+import { joined } from '../../services/texts/commonUtils'
 
 /** Offers an open outlet near the place that the customer has chosen, in place of the current one. */
 export function OpenOutletFoundCard({ address }: { address?: StoreData | null }) {
@@ -25,7 +26,7 @@ export function OpenOutletFoundCard({ address }: { address?: StoreData | null })
         <Image source={Images.success_icon_appColor} contentFit="contain" style={styles.sign} />
         <View style={styles.texts}>
           <AppText style={styles.title}>Found an open outlet near you</AppText>
-          <AppText style={styles.place}>{`${locality}, ${city}`}</AppText>
+          <AppText style={styles.place}>{joined(locality, city)}</AppText>
         </View>
       </View>
       <PressableOpacity role="button" onPress={() => debounce(() => switchStore(outlet.current))} style={styles.switch}>

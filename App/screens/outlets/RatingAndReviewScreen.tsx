@@ -22,6 +22,7 @@ import { useDebounce } from '../../services/timing/useDebounce'
 import { Colors } from '../../theme/Colors'
 import { Helpers } from '../../theme/Helpers'
 import { OutletLogo } from './OutletLogo'
+import { joined } from '../../services/texts/commonUtils'
 
 /** What guests say about the current outlet, the newest first */
 export function RatingAndReviewScreen() {
@@ -77,7 +78,7 @@ function OutletCard({ outlet }: { outlet: Partial<StoreData> }) {
       <PressableOpacity role="button" style={styles.place} onPress={() => debounce(showTheWay)}>
         <View style={styles.line}>
           <Icon name="location" size={15} color={Colors.gray_text} />
-          <AppText style={styles.grey}>{[locality, city].filter(Boolean).join(', ')}</AppText>
+          <AppText style={styles.grey}>{joined(locality, city)}</AppText>
         </View>
         <AppText style={styles.way}>Get Directions</AppText>
       </PressableOpacity>

@@ -23,6 +23,7 @@ import { Images } from '../../theme/Images'
 import { BillForm } from './BillForm'
 import { BillPayBar, FarAwaySheet } from './BillPayBar'
 import { useBillPayment } from './useBillPayment'
+import { joined } from '../../services/texts/commonUtils'
 
 const goBack = () => NavigationService.goBack()
 
@@ -73,7 +74,7 @@ export function TessaraPayScreen({ route }: ScreenProps<'TessaraPayScreen'>) {
       <Loader show={bill.isBusy || (isReady && !offers)} />
       <FarAwaySheet
         showSheet={bill.isConfirming}
-        place={[outlet.locality, outlet.city].filter(Boolean).join(', ')}
+        place={joined(outlet.locality, outlet.city)}
         amount={amount}
         offer={offer}
         tip={tip.amount}

@@ -24,6 +24,18 @@ test.each<[string, string, unknown, unknown]>([
   ['a missing list stays missing', 'client/cart', { rows: {} }, same],
   ['records and texts stay', 'client/cart', { rows: '', validation: {}, msg: '', city: '' }, same],
   ['any other null is missing', 'client/cart', { rows: { validation: null, code: null } }, { rows: {} }],
+  [
+    'names and codes are texts',
+    'client/cart',
+    { rows: { code: 100, promos: [{ title: 50, discount_value: 5 }], name: 0 } },
+    { rows: { code: '100', promos: [{ title: '50', discount_value: 5 }] } },
+  ],
+  [
+    'a date of zeros is none',
+    'client/cart',
+    { rows: { cancelledTime: '0000-00-00 00:00:00', dob: '0000-00-00' } },
+    { rows: {} },
+  ],
   ['a menu that is no list failed', 'feed/feed_421.json', { rows: { menu: null } }, { rows: {} }],
   ['a bill has no dishes', 'client/cart', { rows: { orderItemDetails: '' } }, { rows: {} }],
   [

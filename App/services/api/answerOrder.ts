@@ -44,6 +44,20 @@ const listsOfAnswer: [path: string, field: string][] = [
   ['pay/getOrderInfo', 'rows'],
 ]
 
+/** What is a text wherever it stands. One of digits alone, such as the promo code "100", can come as a number; 0 is none. */
+const textFields = new Set(
+  `
+  address addressLine1 addressLine2 city code collectionName comments custom_tags customer_name description email
+  gift_message gift_to itemName locality name parentName phone promo promoCode promo_code remarks sectionName slug title
+  val validDays valid_cond vegNonVeg vegnonvegboth
+  `
+    .trim()
+    .split(/\s+/),
+)
+
+/** The platform's database writes this where there is no date. */
+const NO_DATE = '0000-00-00'
+
 /** The options of the payment provider go on to it as they came. */
 const FOREIGN = 'json'
 
@@ -53,7 +67,7 @@ const isRecord = (value: unknown): value is Fields => typeof value === 'object' 
 /**
  * Makes every list of an answer an array without null entries. The platform sends null, "", "0" or {} for an empty list
  * and {"1": …} for one with gaps. What is missing stays missing, and whatever else is null is missing too: defaults
- * step in for both.
+ * step in for both. Names and codes are texts.
  */
 export function putInOrder(url: string, answer: unknown): unknown {
   if (!isRecord(answer)) return answer
@@ -80,9 +94,12 @@ function orderWithin(record: Fields | unknown[], name: string) {
 
 function inOrder(place: string, field: string, value: unknown): unknown {
   if (listFields.has(field) || listsInside.get(place) === field) return asList(value)
-  if (!absentOrList.has(field)) return value ?? undefined
-  const list = asList(value)
-  return list.length || Array.isArray(value) ? list : undefined
+  if (absentOrList.has(field)) {
+    const list = asList(value)
+    return list.length || Array.isArray(value) ? list : undefined
+  }
+  if (typeof value === 'number' && textFields.has(field)) return value ? String(value) : undefined
+  return typeof value === 'string' && value.startsWith(NO_DATE) ? undefined : (value ?? undefined)
 }
 
 function asList(value: unknown): unknown[] {

@@ -7,12 +7,13 @@ import { API_CALL_TYPE, GET_DELIVERY_ADDRESS_API } from '../api/ApiUrls'
 import { makeApiCall } from '../api/makeApiCall'
 import { newestOnly, stillCurrent } from '../api/replyGuards'
 import { getUserData } from '../storage/storageHelpers'
+import { joined } from '../texts/commonUtils'
 
 /** An address in one line. */
 export function formatDeliveryAddress(address?: DeliveryAddress | null): string {
   if (!address?.deliveryAddressId) return 'No Address Selected'
   const { addressLine1, addressLine2, locality, city } = address
-  return [addressLine1, addressLine2, locality, city].filter(Boolean).join(', ')
+  return joined(addressLine1, addressLine2, locality, city)
 }
 
 type OnAddressBook = (book: AddressListReply) => void

@@ -15,6 +15,9 @@ export const isValidVal = (value: unknown): boolean => !isMissing(value) && !rea
 export const isValidNumber = (value: unknown): boolean =>
   isValidVal(value) && value !== 0 && value !== '0' && !Number.isNaN(Number(value))
 
+/** What there is of these texts, with commas between them: "Banyan Park, Pune" */
+export const joined = (...texts: Loose[]): string => texts.filter(isValidVal).join(', ')
+
 export const isEmpty = (value: unknown): boolean =>
   isMissing(value) || value === 0 || value === false || (Array.isArray(value) && value.length === 0)
 

@@ -27,6 +27,7 @@ test.each([
   ['', '', ''],
   [null, '', ''],
   [undefined, '', ''],
+  ['soon', '', ''],
 ])('an order step of %j reads "%s" and "%s"', (text, date, time) => {
   expect([getOrderTrackDate(text), getOrderTrackTime(text)]).toEqual([date, time])
 })

@@ -32,20 +32,22 @@ export function getNthDay(day: number | string): string {
 
 const dayAndMonth = (date: Date) => `${getNthDay(date.getDate())} ${MONTHS[date.getMonth()]}`
 
-/** "1st May, 2023" */
-export function getReadableDataWithoutTime(text: string): string {
+/** Says a time of the platform in words; nothing for a step that the order hasn't reached, and for what is no time. */
+function inWords(text: string | null | undefined, say: (date: Date) => string): string {
   const date = platformTime(text)
-  return `${dayAndMonth(date)}, ${date.getFullYear()}`
+  return Number.isNaN(date.getTime()) ? '' : say(date)
 }
 
-/** "1st May, 2023", or nothing for a step that the order hasn't reached. */
-export const getOrderTrackDate = (text?: string | null): string => (text ? getReadableDataWithoutTime(text) : '')
+/** "1st May, 2023" */
+export const getOrderTrackDate = (text?: string | null): string =>
+  inWords(text, date => `${dayAndMonth(date)}, ${date.getFullYear()}`)
+export const getReadableDataWithoutTime = getOrderTrackDate
 
 /** "1st May" */
-export const getOrderTrackDateWithoutYear = (text: string): string => dayAndMonth(platformTime(text))
+export const getOrderTrackDateWithoutYear = (text?: string | null): string => inWords(text, dayAndMonth)
 
-/** "6:30 PM", or nothing for a step that the order hasn't reached. */
-export const getOrderTrackTime = (text?: string | null): string => (text ? formatAMPM(platformTime(text)) : '')
+/** "6:30 PM" */
+export const getOrderTrackTime = (text?: string | null): string => inWords(text, formatAMPM)
 
 /** "12:05 AM" */
 export function formatAMPM(date: Date): string {
