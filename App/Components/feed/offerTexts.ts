@@ -1,23 +1,20 @@
 import { rupeeSymbol } from '../../config/brand'
 import type { PromoRecord } from '../../records/cart'
 import type { PayBillOffer } from '../../records/payment'
-import { isAmount } from '../../records/readers'
+import { isAmount, type Loose } from '../../records/readers'
 import { isValidVal } from '../../services/texts/commonUtils'
 
 /** A promo code, or an offer on bills paid at the outlet */
 export type Offer = PromoRecord & PayBillOffer
 
+const ofWorth =
+  (write: (worth: Loose) => string) =>
+  ({ discount_value: worth }: Offer) =>
+    isAmount(worth) ? write(worth) : undefined
+
 const headlines = new Map<number, (offer: Offer) => string | undefined>([
-  ...[2, 4, 10].map(
-    type =>
-      [
-        type,
-        ({ discount_value: worth }: Offer) => (isAmount(worth) ? `${rupeeSymbol}${worth} OFF` : undefined),
-      ] as const,
-  ),
-  ...[1, 9].map(
-    type => [type, ({ discount_value: worth }: Offer) => (isAmount(worth) ? `${worth}% OFF` : undefined)] as const,
-  ),
+  ...[2, 4, 10].map(type => [type, ofWorth(worth => `${rupeeSymbol}${worth} OFF`)] as const),
+  ...[1, 9].map(type => [type, ofWorth(worth => `${worth}% OFF`)] as const),
   ...[5, 6].map(type => [type, () => 'Cashback'] as const),
   [7, () => 'Freebie'],
   [14, () => ''],

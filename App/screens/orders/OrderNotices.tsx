@@ -1,6 +1,7 @@
 import { Image } from 'expo-image'
 import { StyleSheet, View } from 'react-native'
 import { AppText } from '../../Components/AppText'
+import { Guard } from '../../Components/Guard'
 import { FeedBanner } from '../../Components/feed/FeedBanner'
 import { PressableOpacity } from '../../Components/PressableOpacity'
 import { FONT_STYLE, rupeeSymbol } from '../../config/brand'
@@ -41,15 +42,16 @@ export const OrderBanners = ({ banners }: { banners: FeedRow[] }) =>
   banners
     .filter(({ action_type, banner }) => ['1', '2'].includes(String(action_type)) && isValidVal(banner))
     .map((row, index) => (
-      <FeedBanner
-        key={String(row.id ?? index)}
-        source="track_order"
-        parentItem={row}
-        src={row.banner}
-        title={row.title}
-        desc={row.description}
-        promo={row.promo}
-      />
+      <Guard key={String(row.id ?? index)} place="Banner below an order">
+        <FeedBanner
+          source="track_order"
+          parentItem={row}
+          src={row.banner}
+          title={row.title}
+          desc={row.description}
+          promo={row.promo}
+        />
+      </Guard>
     ))
 
 type PaidOutlet = { id?: Loose; name?: string; logo?: string }

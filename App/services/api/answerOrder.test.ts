@@ -54,7 +54,18 @@ test.each<[string, string, unknown, unknown]>([
   ['the city of a place', 'client/getGeocodeAddress', { city: '' }, same],
   ["a customer's addresses", 'client/getDeliveryAddress/5/7', { rows: '' }, { rows: [] }],
   ['what the payment provider gets', 'pay/process', { json: { items: null, notes: { list: '' } } }, same],
-  ['an answer that is a list', 'client/getNearestStore/5', [{ id: 4, variants: null }], [{ id: 4, variants: [] }]],
+  [
+    'an answer that is a list',
+    'client/getNearestStore/5',
+    [null, { id: 4, variants: null }],
+    [{ id: 4, variants: [] }],
+  ],
+  [
+    'a list that is a record elsewhere',
+    'client/getWalletDetails',
+    { rewards: [null, { id: 4 }] },
+    { rewards: [{ id: 4 }] },
+  ],
   ['a text', 'client/cart', '<p>Down for repairs</p>', same],
 ])('%s', (_, path, sent, read) => {
   expect(inOrder(sent, `https://platform.test/${path}`)).toStrictEqual(read === same ? sent : read)

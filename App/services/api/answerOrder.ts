@@ -74,7 +74,7 @@ export function putInOrder(url: string, answer: unknown): unknown {
   for (const [path, field] of listsOfAnswer)
     if (field in answer && url.includes(`/${path}`)) answer[field] = asList(answer[field])
   orderWithin(answer, '')
-  return answer
+  return Array.isArray(answer) ? asList(answer) : answer
 }
 
 function orderWithin(record: Fields | unknown[], name: string) {
@@ -93,10 +93,10 @@ function orderWithin(record: Fields | unknown[], name: string) {
 }
 
 function inOrder(place: string, field: string, value: unknown): unknown {
-  if (listFields.has(field) || listsInside.get(place) === field) return asList(value)
+  if (Array.isArray(value) || listFields.has(field) || listsInside.get(place) === field) return asList(value)
   if (absentOrList.has(field)) {
     const list = asList(value)
-    return list.length || Array.isArray(value) ? list : undefined
+    return list.length ? list : undefined
   }
   if (typeof value === 'number' && textFields.has(field)) return value ? String(value) : undefined
   return typeof value === 'string' && value.startsWith(NO_DATE) ? undefined : (value ?? undefined)
