@@ -31,16 +31,7 @@ import { Images } from '../../theme/Images'
 import { orderTypeName, slotOf } from './orderBill'
 import { BillRows, RefundCard } from './OrderCards'
 import { PastOrderLines } from './PastOrderLines'
-import {
-  destinationOf,
-  joined,
-  hasSteps,
-  placedBill,
-  placedSteps,
-  rateControl,
-  slotTitle,
-  tableNote,
-} from './pastOrderView'
+import { destinationOf, hasSteps, placedBill, placedSteps, rateControl, slotTitle, tableNote } from './pastOrderView'
 import { usePastOrder } from './usePastOrder'
 
 type Props = ScreenProps<'PastOrderDetailsScreen'>

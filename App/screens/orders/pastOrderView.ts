@@ -45,9 +45,6 @@ export function rateControl(order: OrderRecord, isRated: boolean): 'order' | 'ap
   return status === 0 || status === 1 || isComing ? 'app' : undefined
 }
 
-/** What is known of these, in one line */
-export const joined = (...parts: Loose[]) => parts.filter(isValidVal).join(', ')
-
 type Destination = { title: string; text: string; isOutlet?: boolean }
 
 /** Where the order goes, or where it is to be had */
