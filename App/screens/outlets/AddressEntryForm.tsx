@@ -3,10 +3,10 @@ import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { CtaButton } from '../../Components/CtaButton'
 import { Loader } from '../../Components/Loader'
-import { TextInputBox } from '../../Components/TextInputBox'
 import { showToast } from '../../platform/toasts'
 import type { Loose } from '../../records/readers'
 import { mobileDigits } from '../../services/texts/commonUtils'
+import { AddressField } from './AddressField'
 import type { AddressEntry } from './addressForm'
 import { AddressTypes } from './AddressTypes'
 import { useAddressSave } from './useAddressSave'
@@ -38,6 +38,7 @@ export function AddressEntryForm(props: AddressEntryFormProps) {
   const { isFocused } = useNavigation()
   const { isBusy, saveAddress } = useAddressSave({ onRefreshList }, isFocused)
   const change = (changes: Partial<AddressEntry>) => setAddress(present => ({ ...present, ...changes }))
+  const entry = { form: address, onChange: change }
 
   function save() {
     const problem = check?.(address)
@@ -49,46 +50,11 @@ export function AddressEntryForm(props: AddressEntryFormProps) {
   return (
     <View style={styles.form}>
       <AddressTypes chosen={address.name} onChoose={name => change({ name })} />
-      <TextInputBox
-        isPhoneNumberTextBox
-        source="normal"
-        label="Contact Number"
-        placeholder="Enter phone number"
-        keyboardType="number-pad"
-        value={address.mobile}
-        onChangeText={mobile => change({ mobile: mobileDigits(mobile) })}
-      />
-      <TextInputBox
-        source="normal"
-        label="Email"
-        placeholder="Enter email"
-        keyboardType="email-address"
-        value={address.email}
-        onChangeText={email => change({ email })}
-      />
-      <TextInputBox
-        source="normal"
-        label="House / Flat / Block No"
-        placeholder="Enter House / Flat / Block No"
-        value={address.addressLine1}
-        onChangeText={addressLine1 => change({ addressLine1 })}
-      />
-      <TextInputBox
-        multiline
-        source="normal"
-        label="Locality"
-        placeholder="Enter locality"
-        editable={!isLocalityFixed}
-        value={address.locality}
-        onChangeText={locality => change({ locality })}
-      />
-      <TextInputBox
-        source="normal"
-        label="Landmark"
-        placeholder="Enter landmark"
-        value={address.addressLine2}
-        onChangeText={addressLine2 => change({ addressLine2 })}
-      />
+      <AddressField line="mobile" label="Contact Number" {...entry} />
+      <AddressField line="email" {...entry} />
+      <AddressField line="addressLine1" {...entry} />
+      <AddressField line="locality" editable={!isLocalityFixed} {...entry} />
+      <AddressField line="addressLine2" {...entry} />
       <CtaButton text={buttonText} onClick={save} />
       <Loader show={isBusy} />
     </View>

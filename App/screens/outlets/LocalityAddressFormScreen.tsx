@@ -7,7 +7,7 @@ import { CtaButton } from '../../Components/CtaButton'
 import { Icon } from '../../Components/Icon'
 import { Loader } from '../../Components/Loader'
 import { PressableOpacity } from '../../Components/PressableOpacity'
-import { type FieldHolder, TextInputBox } from '../../Components/TextInputBox'
+import type { FieldHolder } from '../../Components/TextInputBox'
 import { Toolbar } from '../../Components/Toolbar'
 import { useKeyboardShown } from '../../Components/useKeyboardShown'
 import { FONT_STYLE } from '../../config/brand'
@@ -15,10 +15,11 @@ import { NavigationService } from '../../core/NavigationService'
 import type { ScreenProps } from '../../core/routes'
 import { MapView } from '../../platform/MapView'
 import { decimal, isOn } from '../../records/readers'
-import { isAndroid15AndAbove, joined, mobileDigits } from '../../services/texts/commonUtils'
+import { isAndroid15AndAbove, joined } from '../../services/texts/commonUtils'
 import { Colors } from '../../theme/Colors'
 import { Helpers } from '../../theme/Helpers'
 import { Images } from '../../theme/Images'
+import { AddressField } from './AddressField'
 import { AddressTypes } from './AddressTypes'
 import { LocalitySelectorSheet } from './LocalitySelectorSheet'
 import { useAddressForm } from './useAddressForm'
@@ -41,6 +42,7 @@ export function LocalityAddressFormScreen({ route, navigation }: ScreenProps<'Lo
   const hasFields = !isMapped || form.chosenLocality
   const verb = isEditMode ? 'Update' : 'Save'
   const look = problem ? 'disable' : undefined
+  const entry = { form, onChange: change }
   return (
     <AboveKeyboard style={styles.screen}>
       <View style={[Helpers.elevatedCard, styles.header]}>
@@ -83,77 +85,32 @@ export function LocalityAddressFormScreen({ route, navigation }: ScreenProps<'Lo
         {hasFields && (
           <View style={styles.fields}>
             {form.type === 'Other' && (
-              <TextInputBox
-                compulsary
-                source="normal"
-                label="Address name"
-                placeholder="Enter address name"
-                value={form.name}
-                onChangeText={name => change({ name })}
-                onSubmitEditing={goTo('house')}
-              />
+              <AddressField compulsary line="name" {...entry} onSubmitEditing={goTo('house')} />
             )}
-            <TextInputBox
+            <AddressField
               compulsary
-              source="normal"
-              label="House / Flat / Block no."
-              placeholder="Enter House / Flat / Block no."
-              value={form.addressLine1}
-              onChangeText={addressLine1 => change({ addressLine1 })}
+              line="addressLine1"
+              {...entry}
               onRefInit={keep('house')}
               onSubmitEditing={goTo('landmark')}
             />
-            <TextInputBox
-              source="normal"
-              label="Landmark"
-              placeholder="Enter landmark"
-              value={form.addressLine2}
-              onChangeText={addressLine2 => change({ addressLine2 })}
-              onRefInit={keep('landmark')}
-              onSubmitEditing={goTo('email')}
-            />
-            <TextInputBox
+            <AddressField line="addressLine2" {...entry} onRefInit={keep('landmark')} onSubmitEditing={goTo('email')} />
+            <AddressField compulsary line="mobile" {...entry} editable={editable.mobile} />
+            <AddressField
               compulsary
-              isPhoneNumberTextBox
-              source="normal"
-              label="Phone number"
-              placeholder="Enter phone number"
-              keyboardType="number-pad"
-              editable={editable.mobile}
-              value={form.mobile}
-              onChangeText={mobile => change({ mobile: mobileDigits(mobile) })}
-            />
-            <TextInputBox
-              compulsary
-              source="normal"
-              label="Email"
-              placeholder="Enter email"
-              keyboardType="email-address"
-              value={form.email}
-              onChangeText={email => change({ email })}
+              line="email"
+              {...entry}
               onRefInit={keep('email')}
               onSubmitEditing={() => isMapped && save()}
             />
             {!isMapped && (
               <>
-                <TextInputBox
+                <AddressField compulsary line="locality" {...entry} editable={editable.locality} />
+                <AddressField
                   compulsary
-                  multiline
-                  source="normal"
-                  label="Locality"
-                  placeholder="Enter locality"
-                  editable={editable.locality}
-                  value={form.locality}
-                  onChangeText={locality => change({ locality })}
-                />
-                <TextInputBox
-                  compulsary
-                  source="normal"
-                  label="City"
-                  placeholder="Enter city"
+                  line="city"
+                  {...entry}
                   editable={editable.city}
-                  value={form.city}
-                  onChangeText={city => change({ city })}
                   onSubmitEditing={() => save()}
                 />
               </>

@@ -66,7 +66,7 @@ test('the checked form sends nothing until it is complete, and then the place of
   await press('Add Address')
   expect(showToast).toHaveBeenCalledWith('Invalid email')
   fireEvent.changeText(screen.getByLabelText('Email'), 'asha@example.co.in')
-  fireEvent.changeText(screen.getByLabelText('House / Flat / Block No'), '12')
+  fireEvent.changeText(screen.getByLabelText('House / Flat / Block no.'), '12')
   fireEvent.changeText(screen.getByLabelText('Locality'), 'Baner')
   expect(sent).toEqual([])
   await press('Add Address')

@@ -1,0 +1,38 @@
+import type { ComponentProps } from 'react'
+import { TextInputBox } from '../../Components/TextInputBox'
+import { mobileDigits } from '../../services/texts/commonUtils'
+
+type FieldProps = ComponentProps<typeof TextInputBox>
+
+const lines = {
+  name: { label: 'Address name', placeholder: 'Enter address name' },
+  addressLine1: { label: 'House / Flat / Block no.', placeholder: 'Enter House / Flat / Block no.' },
+  addressLine2: { label: 'Landmark', placeholder: 'Enter landmark' },
+  mobile: {
+    label: 'Phone number',
+    placeholder: 'Enter phone number',
+    keyboardType: 'number-pad',
+    isPhoneNumberTextBox: true,
+  },
+  email: { label: 'Email', placeholder: 'Enter email', keyboardType: 'email-address' },
+  locality: { label: 'Locality', placeholder: 'Enter locality', multiline: true },
+  city: { label: 'City', placeholder: 'Enter city' },
+} satisfies Record<string, FieldProps>
+type Line = keyof typeof lines
+
+type AddressFieldProps = Pick<FieldProps, 'label' | 'compulsary' | 'editable' | 'onRefInit' | 'onSubmitEditing'> & {
+  line: Line
+  form: { [Name in Line]?: string }
+  onChange: (changes: { [Name in Line]?: string }) => void
+}
+
+/** One line of an address, in every form that asks for it */
+export const AddressField = ({ line, form, onChange, ...more }: AddressFieldProps) => (
+  <TextInputBox
+    {...lines[line]}
+    {...more}
+    source="normal"
+    value={form[line]}
+    onChangeText={text => onChange({ [line]: line === 'mobile' ? mobileDigits(text) : text })}
+  />
+)
