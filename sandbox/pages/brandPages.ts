@@ -13,6 +13,8 @@ const page = (path: string, title: string, ...paragraphs: Paragraph[]): Route =>
       htmlPage(
         title,
         `<h1>${asHtml(title)}</h1>${paragraphs.map(([heading, text]) => `<h2>${asHtml(heading)}</h2><p>${asHtml(text)}</p>`).join('')}`,
+        // The app opens it without a toolbar, its own way back in the corner.
+        path === 'sandbox/rewards' ? 'main { padding-top: 76px; }' : '',
       ),
     ),
 })
