@@ -8,8 +8,11 @@ import { AppStatusBar } from './AppStatusBar'
 import { useAppFonts } from './fonts'
 import { RootScreen } from './RootScreen'
 import { startServices } from './startUp'
+import { useOpened } from './useOpened'
 
-function AppRoot() {
+const AppRoot = () => useOpened() && <OpenedApp />
+
+function OpenedApp() {
   const restored = usePersistedStoreReady()
   const fontsLoaded = useAppFonts()
   useEffect(() => {

@@ -1,5 +1,8 @@
 import { AppState } from 'react-native'
-import type { OnForeground } from './appLifecycle.types'
+import type { IsOpened, OnForeground } from './appLifecycle.types'
+import { phoneOs } from './phoneOs'
+
+export const isOpened: IsOpened = () => phoneOs() === 'android' || AppState.currentState !== 'background'
 
 export const onForeground: OnForeground = listener => {
   // An iPhone reports two steps on the way out and on the way back, and none of its states while it starts.

@@ -1,4 +1,6 @@
-import type { OnForeground } from './appLifecycle.types'
+import type { IsOpened, OnForeground } from './appLifecycle.types'
+
+export const isOpened: IsOpened = () => true
 
 export const onForeground: OnForeground = listener => {
   const report = () => listener(document.visibilityState === 'visible')

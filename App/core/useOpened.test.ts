@@ -1,0 +1,18 @@
+import { act, renderHook } from '@testing-library/react-native'
+import { isOpened, onForeground } from '../platform/appLifecycle'
+import { useOpened } from './useOpened'
+
+jest.mock('../platform/appLifecycle', () => ({ isOpened: jest.fn(), onForeground: jest.fn(() => () => {}) }))
+
+test('an app that a message has started unseen begins when somebody opens it', () => {
+  jest.mocked(isOpened).mockReturnValue(false)
+  const { result } = renderHook(useOpened)
+  expect(result.current).toBe(false)
+  act(() => jest.mocked(onForeground).mock.calls[0][0](true))
+  expect(result.current).toBe(true)
+})
+
+test('it may have been opened while it started', () => {
+  jest.mocked(isOpened).mockReturnValueOnce(false).mockReturnValue(true)
+  expect(renderHook(useOpened).result.current).toBe(true)
+})
