@@ -2,6 +2,7 @@ import type { ReactElement, ReactNode } from 'react'
 import { FlatList, ScrollView, StyleSheet, View } from 'react-native'
 import { AppText } from '../../Components/AppText'
 import { leave } from '../../Components/Guard'
+import { ListHeader } from '../../Components/ListHeader'
 import { ScreenStateOverlay } from '../../Components/ScreenStateOverlay'
 import { Toolbar } from '../../Components/Toolbar'
 import { Colors } from '../../theme/Colors'
@@ -53,10 +54,29 @@ export const LegacyList = <Entry,>({ state, entries = [], empty, keyOf, draw }: 
   />
 )
 
+type CardStripProps<Card> = { title?: string; icon?: string; cards: Card[]; draw: (card: Card) => ReactElement | null }
+
+/** Cards beside one another under their title; nothing without cards */
+export const CardStrip = <Card,>({ title, icon, cards, draw }: CardStripProps<Card>) =>
+  cards.length > 0 ? (
+    <View>
+      <ListHeader title={title} icon={icon} />
+      <FlatList
+        horizontal
+        data={cards}
+        keyExtractor={(_, index) => String(index)}
+        renderItem={({ item }) => draw(item)}
+        showsHorizontalScrollIndicator={false}
+        contentContainerStyle={styles.strip}
+      />
+    </View>
+  ) : null
+
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Colors.pageBg },
   header: { backgroundColor: Colors.white },
   fill: { flex: 1 },
   page: { gap: 12, padding: 10, paddingBottom: 80 },
+  strip: { gap: 12, paddingVertical: 4 },
   empty: { marginTop: 120, fontSize: 20, textAlign: 'center', color: Colors.grey },
 })

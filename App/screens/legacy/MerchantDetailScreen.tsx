@@ -1,4 +1,4 @@
-import { FlatList, StyleSheet, useWindowDimensions, View } from 'react-native'
+import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { AppText } from '../../Components/AppText'
 import { AutoHeightImage } from '../../Components/AutoHeightImage'
 import { HtmlText } from '../../Components/HtmlText'
@@ -15,7 +15,7 @@ import { GET_EVENTS_DETAIL_API, GET_MERCHANT_DETAIL_API } from '../../services/a
 import { useDebounce } from '../../services/timing/useDebounce'
 import { Colors } from '../../theme/Colors'
 import { ArticleCard, EventCard } from './AreaCards'
-import { LegacyPage, LegacyScroll } from './LegacyPage'
+import { CardStrip, LegacyPage, LegacyScroll } from './LegacyPage'
 import { allDeals, phoneOf } from './merchantDeals'
 import { CallAndShare, LocationMapCard, PlaceHead, SignedLine, WhiteBox } from './PlaceCards'
 import { useLegacyReply } from './useLegacyReply'
@@ -61,30 +61,8 @@ function Merchant({ merchant }: { merchant: MerchantDetailReply }) {
       {deals.map(deal => (
         <MerchantDealRow key={`${deal.dealType} ${deal.position}`} item={deal} onDealItemClick={() => open(deal)} />
       ))}
-      {articles.length > 0 && (
-        <View>
-          <ListHeader title="Articles & Mentions" />
-          <FlatList
-            horizontal
-            data={articles}
-            keyExtractor={({ slug }, index) => slug ?? String(index)}
-            renderItem={({ item }) => <ArticleCard item={item} />}
-            contentContainerStyle={styles.strip}
-          />
-        </View>
-      )}
-      {events.length > 0 && (
-        <View>
-          <ListHeader title="Events" />
-          <FlatList
-            horizontal
-            data={events}
-            keyExtractor={({ slug }, index) => slug ?? String(index)}
-            renderItem={({ item }) => <EventCard item={item} />}
-            contentContainerStyle={styles.strip}
-          />
-        </View>
-      )}
+      <CardStrip title="Articles & Mentions" cards={articles} draw={article => <ArticleCard item={article} />} />
+      <CardStrip title="Events" cards={events} draw={event => <EventCard item={event} />} />
       <ListHeader title={`About ${info.merchantName ?? ''}`} />
       <WhiteBox>
         {info.profile && <HtmlText html={info.profile} />}
@@ -120,7 +98,6 @@ function MerchantDealRow({ item, onDealItemClick }: { item: LegacyDeal; onDealIt
 }
 
 const styles = StyleSheet.create({
-  strip: { gap: 12, paddingVertical: 4 },
   deal: {
     gap: 10,
     padding: 14,
