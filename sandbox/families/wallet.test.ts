@@ -58,6 +58,8 @@ test('what the coins don’t reach is refused, and another one’s reward stays 
   expect(await purchase({ reward_id: reward.vemo_reward_id }, farhan)).toMatchObject({ status: 0 })
   const { promo_code } = await purchase({ reward_id: reward.vemo_reward_id, order_id: orderId })
   expect(promo_code).toMatch(/^\w+$/)
+  await control('clock', { minutes: 11 * 24 * 60 })
+  expect(await purchase({ reward_id: reward.vemo_reward_id })).toMatchObject({ msg: 'This reward has expired.' })
   // It goes with its order.
   await control('record', { order: orderId, set: { deliveryStatus: '4' } })
   expect(await post('client/getOrderReward', { ...asha, orderId })).toMatchObject({ status: 0 })

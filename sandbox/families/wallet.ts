@@ -141,6 +141,7 @@ const collect = forCustomer((customer, { fields }) => {
   const { reward_id = '' } = fields
   const code = showCode(idOf(customer), reward_id)
   if (code) return done({ promo_code: code })
+  if (code === '') return refuse('This reward has expired.')
   const reward = buyReward(idOf(customer), reward_id)
   return reward
     ? done({ customer_rewards: [reward], msg: 'It’s yours!' })

@@ -144,10 +144,11 @@ export function buyReward(customer: string, offerId: string): RewardRecord | und
   return recordOf(reward)
 }
 
-/** Hands out the code of a reward, by either of its ids. */
+/** Hands out the code of a reward, by either of its ids; an empty one when it is over. */
 export function showCode(customer: string, id: string): string | undefined {
   const reward = ownedBy(customer).find(({ id: own }) => own === id || `r${own}` === id)
-  if (!reward || isOver(reward)) return undefined
+  if (!reward) return undefined
+  if (isOver(reward)) return ''
   reward.isRevealed = true
   return reward.code
 }

@@ -7,6 +7,7 @@ import { openAddress } from '../../platform/outsideLinks'
 import { phoneOs } from '../../platform/phoneOs'
 import { showToast } from '../../platform/toasts'
 import { type Loose, wholeNumber } from '../../records/readers'
+import { stillCurrent } from '../../services/api/replyGuards'
 import { type RewardReply, revealReward } from '../../services/loyalty/rewardCollection'
 import { useExpiryText } from '../../services/loyalty/useExpiryText'
 import { openMenu } from '../../services/menu/openMenu'
@@ -141,9 +142,11 @@ function useReveal({ reward, orderId, isScratchable, getPurchaseDataCallback, co
     if (!isHidden || isAsking.current) return false
     isAsking.current = true
     setIsBusy(true)
+    const isCurrent = stillCurrent()
     const { given, refusal } = await revealReward(reward, orderId)
     isAsking.current = false
     setIsBusy(false)
+    if (!isCurrent()) return false
     if (!given) {
       collection.onRefused(refusal)
       return false

@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react'
 import type { RewardRecord } from '../../records/reward'
+import { stillCurrent } from '../../services/api/replyGuards'
 import { collectReward } from '../../services/loyalty/rewardCollection'
 
 /** How it ended; whoever listens is told even when the card or page of the reward is gone by then. */
@@ -18,9 +19,12 @@ export function useCollecting({ onCollected, onRefused }: RewardEnds) {
     if (isBusy.current) return
     isBusy.current = true
     setIsLoading(true)
+    const isCurrent = stillCurrent()
     const { given, refusal } = await collectReward(reward)
     isBusy.current = false
     setIsLoading(false)
+    // The next customer has nothing to do with it.
+    if (!isCurrent()) return
     if (given) onCollected(given)
     else onRefused(refusal)
   }
