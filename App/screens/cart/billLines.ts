@@ -1,5 +1,5 @@
 import { ORDER_TYPES, rupeeSymbol } from '../../config/brand'
-import type { OrderRecord } from '../../records/order'
+import { effectiveSubtotal, type OrderRecord } from '../../records/order'
 import { decimal, isAmount, type Loose, sameId } from '../../records/readers'
 import { slashDeliveryCharges } from '../../services/cart/deliveryRules'
 import { fixDecimalPoints, isValidNumber, isValidVal } from '../../services/texts/commonUtils'
@@ -41,7 +41,7 @@ export function billLines(order: OrderRecord, orderType: number, walletName?: st
   add(isValidNumber(packs), { label: 'Package', amount: minus(packs), isGreen: true })
   add(isAmount(subTotal) && (isCharge(discount) || isValidNumber(coins)), {
     label: 'Effective Subtotal',
-    amount: rupees(fixDecimalPoints(decimal(subTotal) - decimal(discount) - decimal(coins))),
+    amount: rupees(fixDecimalPoints(effectiveSubtotal(order))),
   })
   add(orderType === ORDER_TYPES.DELIVERY && isValidVal(order.deliveryAddressId), deliveryLine(order, orderType))
   add(isCharge(order.serviceCharges), { label: 'Service Charges', amount: rupees(order.serviceCharges) })

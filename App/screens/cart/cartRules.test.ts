@@ -33,6 +33,12 @@ test.each<[string, OrderRecord, number, string[]]>([
     SELP_PICKUP,
     ['Subtotal ₹500', 'Coins Applied - ₹50.5', 'Discount - ₹100', 'Effective Subtotal ₹349.5', 'Packaging Charges ₹10'],
   ],
+  [
+    'less coins and a dish from a pack',
+    { subTotal: '347', wallet_amount: '43', paid_via_package: '129' },
+    SELP_PICKUP,
+    ['Subtotal ₹347', 'Coins Applied - ₹43', 'Package - ₹129', 'Effective Subtotal ₹175'],
+  ],
 ])('the bill of an order %s', (_, order, orderType, lines) => {
   expect(billLines(order, orderType, 'Coins').map(({ label, amount }) => `${label} ${amount}`)).toEqual(lines)
 })

@@ -1,6 +1,6 @@
 import type { ImageSource } from 'expo-image'
 import { ORDER_TYPES, rupeeSymbol } from '../../config/brand'
-import { isOutletBill, type OrderRecord } from '../../records/order'
+import { effectiveSubtotal, isOutletBill, type OrderRecord } from '../../records/order'
 import { decimal, isAmount, isOn, type Loose, sameId } from '../../records/readers'
 import { slashDeliveryCharges } from '../../services/cart/deliveryRules'
 import { hasFallenThrough, isDeliveryOrder } from '../../services/orders/orderSteps'
@@ -14,7 +14,7 @@ export const isCharge = (amount: Loose) => isAmount(amount) && decimal(amount) !
 
 /** What was paid, row by row, above the total */
 export function orderBillRows(order: OrderRecord, walletName?: string): BillRow[] {
-  const { subTotal, discount, wallet_amount: coins, code } = order
+  const { subTotal, discount, wallet_amount: coins, paid_via_package: packs, code } = order
   const isBill = isOutletBill(order)
   const rows: BillRow[] = []
   const add = (isShown: unknown, row: BillRow) => isShown && rows.push(row)
@@ -25,9 +25,10 @@ export function orderBillRows(order: OrderRecord, walletName?: string): BillRow[
     isGreen: true,
   })
   add(isCharge(discount), { label: 'Discount', amount: `- ${rupees(discount)}`, isGreen: true })
+  add(isValidNumber(packs), { label: 'Package', amount: `- ${rupees(packs)}`, isGreen: true })
   add(!isBill && isAmount(subTotal) && (isCharge(discount) || isCharge(coins)), {
     label: 'Effective Subtotal',
-    amount: rupees(fixDecimalPoints(decimal(subTotal) - decimal(discount) - decimal(coins))),
+    amount: rupees(fixDecimalPoints(effectiveSubtotal(order))),
   })
   add(isDeliveryOrder(order), deliveryRow(order))
   add(isCharge(order.serviceCharges), { label: 'Service Charges', amount: rupees(order.serviceCharges) })

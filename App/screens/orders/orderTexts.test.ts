@@ -84,13 +84,14 @@ test.each<[OrderRecord, string]>([
   expect(stepsOf(order)).toBe(steps)
 })
 
-test('a bill with coins and a waived delivery', () => {
+test('a bill with coins, a dish from a pack and a waived delivery', () => {
   const order: OrderRecord = {
     orderType: '1',
     deliveryAddressId: '8101',
     subTotal: '300',
     discount: '0',
     wallet_amount: '20',
+    paid_via_package: '129',
     deliveryCharges: '0',
     onlineOrdersDeliveryCharges: '40',
     taxes: '0',
@@ -99,7 +100,8 @@ test('a bill with coins and a waived delivery', () => {
   expect(orderBillRows(order, 'Coins').map(({ label, amount }) => `${label}: ${amount}`)).toEqual([
     'Subtotal: ₹ 300',
     'Coins Used: - ₹ 20',
-    'Effective Subtotal: ₹ 280',
+    'Package: - ₹ 129',
+    'Effective Subtotal: ₹ 151',
     'Delivery Charges: FREE',
   ])
   expect(savedOnOrder(order)).toBe(50)

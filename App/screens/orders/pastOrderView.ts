@@ -1,5 +1,5 @@
 import { ORDER_TYPES, rupeeSymbol } from '../../config/brand'
-import { ORDER_STATUS, type OrderItemDetail, type OrderRecord } from '../../records/order'
+import { effectiveSubtotal, ORDER_STATUS, type OrderItemDetail, type OrderRecord } from '../../records/order'
 import { decimal, isAmount, isOn, type Loose, sameId } from '../../records/readers'
 import { isDeliveryOrder, isPickUpOrder, type OrderStep } from '../../services/orders/orderSteps'
 import { canRate } from '../../services/orders/rateOrder'
@@ -77,7 +77,6 @@ const minus = (amount: Loose) => `- ${rupees(amount)}`
 /** The bill above its total */
 export function placedBill(order: OrderRecord): BillRow[] {
   const { subTotal, wallet_amount: coins, discount, paid_via_package: packs, cashbackvalue, code } = order
-  const counted = (amount: Loose) => (isValidNumber(amount) ? decimal(amount) : 0)
   const earns = isCharge(cashbackvalue) && code && ['5', '6'].includes(String(order.discount_type))
   const isFree = !isCharge(order.deliveryCharges)
   const rows: (BillRow | false | undefined | '')[] = [
@@ -87,7 +86,7 @@ export function placedBill(order: OrderRecord): BillRow[] {
     isValidNumber(packs) && { label: 'Package', amount: minus(packs), isGreen: true },
     (isCharge(discount) || isCharge(coins)) && {
       label: 'Effective Subtotal',
-      amount: rupees(fixDecimalPoints(counted(subTotal) - counted(discount) - counted(coins))),
+      amount: rupees(fixDecimalPoints(effectiveSubtotal(order))),
     },
     isCharge(order.taxes) && {
       label: 'GST',
