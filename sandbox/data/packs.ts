@@ -11,7 +11,7 @@ export const packsConfiguration: PacksConfiguration = {
 }
 
 export const packTerms =
-  '<ul><li>For pick-up and dine-in orders.</li><li>Not together with codes or coins.</li><li>One unit is one dish as it stands on the menu. Extras are paid for.</li></ul>'
+  '<ul><li>For pick-up and dine-in orders.</li><li>Codes and coins count for the other dishes of an order.</li><li>One unit is one dish as it stands on the menu. Extras are paid for.</li></ul>'
 
 type Offer = {
   id: string
