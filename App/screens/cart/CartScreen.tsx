@@ -2,7 +2,7 @@ import { Image } from 'expo-image'
 import { useEffect, useRef, useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { AppText } from '../../Components/AppText'
-import { Loader } from '../../Components/Loader'
+import { ScreenStateOverlay } from '../../Components/ScreenStateOverlay'
 import { ShopBill, shopAmount, ShopLine, ShopPromo } from '../../Components/ShopOrderCards'
 import { Toolbar } from '../../Components/Toolbar'
 import { rupeeSymbol } from '../../config/brand'
@@ -21,7 +21,7 @@ import { Images } from '../../theme/Images'
 
 /** The cart of the older shop, which the platform keeps */
 export function CartScreen() {
-  const { cart, isBusy, change, removePromo } = useShopCart()
+  const { cart, isBusy, load, change, removePromo } = useShopCart()
   const { cart: lines = [], cart_summary: summary } = cart ?? {}
   return (
     <View style={styles.screen}>
@@ -53,14 +53,14 @@ export function CartScreen() {
           />
         </ScrollView>
       )}
-      <Loader show={isBusy} />
+      <ScreenStateOverlay showLoader={isBusy} showErrorView={!cart && !isBusy} onErrorViewRetry={load} />
     </View>
   )
 }
 
 function useShopCart() {
   const [cart, setCart] = useState<ShopCartReply>()
-  const [isBusy, setIsBusy] = useState(false)
+  const [isBusy, setIsBusy] = useState(true)
   const busy = useRef(false) // a second press can come before React has redrawn
   const wantsRefresh = useAppState(state => state.refreshCart)
 
@@ -79,7 +79,7 @@ function useShopCart() {
     for (const [name, value] of Object.entries(all)) form.append(name, String(value ?? ''))
     // The number only, in this reply.
     const show = (reply: ShopCartReply) => (reply.status === 1 ? setCart(reply) : action && showFailure(reply.msg))
-    await makeApiCall(API_CALL_TYPE.POST_CALL, CART_API(), show, () => showFailure(), form)
+    await makeApiCall(API_CALL_TYPE.POST_CALL, CART_API(), show, () => action && showFailure(), form)
   }
   useEffect(() => void run(() => ask('')), [])
   useEffect(() => {
@@ -106,6 +106,7 @@ function useShopCart() {
   return {
     cart,
     isBusy,
+    load: () => void run(() => ask('')),
     change: (productId: Loose, qty: number) => void run(() => ask('update', { productId, qty })),
     removePromo: (code?: string) => void run(() => takePromoOff(code)),
   }

@@ -30,7 +30,12 @@ export function ArticleDetailScreen({ route: { params } }: ScreenProps<'ArticleD
   const article = state.reply
   const { header_img, profile_picture, content, items = [], blockquote, postLocationCards } = article ?? {}
   return (
-    <LegacyPage title={article?.title} state={state} foot={article && <ShareCountBar {...article} />}>
+    <LegacyPage
+      title={article?.title}
+      state={state}
+      isGone={article && !article.title}
+      foot={article && <ShareCountBar {...article} />}
+    >
       {article && (
         <LegacyScroll>
           {header_img && (

@@ -26,6 +26,7 @@ export function EventDetailScreen({ route: { params } }: ScreenProps<'EventDetai
     <LegacyPage
       title={event?.title}
       state={state}
+      isGone={state.reply && !event}
       foot={event && <ShareCountBar shares={shares} slug={event.slug} title={event.title} canonical={canonical} />}
     >
       {event && (

@@ -8,17 +8,26 @@ import { Toolbar } from '../../Components/Toolbar'
 import { Colors } from '../../theme/Colors'
 
 type PageState = { isLoading: boolean; failure?: Error; load: (isQuiet?: boolean) => void }
-type LegacyPageProps = { title?: string; state: PageState; children?: ReactNode; foot?: ReactNode }
+type LegacyPageProps = {
+  title?: string
+  state: PageState
+  /** The platform has answered, and knows nothing of what was asked for. */
+  isGone?: boolean
+  children?: ReactNode
+  foot?: ReactNode
+}
 
 /** The frame of the older pages: the way back, the content as soon as it is there, and what holds it up */
-export const LegacyPage = ({ title = '', state, children, foot }: LegacyPageProps) => (
+export const LegacyPage = ({ title = '', state, isGone = false, children, foot }: LegacyPageProps) => (
   <View style={styles.screen}>
     <View style={styles.header}>
       <Toolbar type="normal" toolbarTitle={title} onBackPress={() => leave()} />
     </View>
     <View style={styles.fill}>
-      {children}
+      {!isGone && children}
       <ScreenStateOverlay
+        showEmptyFeedView={isGone}
+        emptyFeedViewMessage="This page is gone."
         showLoader={state.isLoading}
         showErrorView={state.failure}
         errorViewMessage={state.failure?.message}

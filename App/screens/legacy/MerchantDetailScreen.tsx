@@ -29,7 +29,11 @@ export function MerchantDetailScreen({ route: { params } }: ScreenProps<'Merchan
   )
   const merchant = state.reply
   return (
-    <LegacyPage title={merchant?.merchant_info?.merchantName} state={state}>
+    <LegacyPage
+      title={merchant?.merchant_info?.merchantName}
+      state={state}
+      isGone={merchant && !merchant.merchant_info}
+    >
       {merchant && <Merchant merchant={merchant} />}
     </LegacyPage>
   )
