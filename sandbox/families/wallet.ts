@@ -2,7 +2,7 @@ import type { WalletData, WalletTxnRecord } from '../../App/records/reward'
 import { hidesWallet } from '../../App/records/outlet'
 import { wholeNumber } from '../../App/records/readers'
 import type { Customer } from '../data/customers'
-import { levels } from '../data/programme'
+import { levels, rewardOffers } from '../data/programme'
 import { customerOf, findOutlet } from '../data/state'
 import { COIN_LIFE, COIN_NAME, lapseOf, levelOf, type Movement, movementsOf, spendingOf } from '../ordering/coins'
 import { orderOf } from '../ordering/orders'
@@ -142,6 +142,7 @@ const collect = forCustomer((customer, { fields }) => {
   const code = showCode(idOf(customer), reward_id)
   if (code) return done({ promo_code: code })
   if (code === '') return refuse('This reward has expired.')
+  if (!rewardOffers.some(({ id }) => id === reward_id)) return refuse('This reward is no longer there.')
   const reward = buyReward(idOf(customer), reward_id)
   return reward
     ? done({ customer_rewards: [reward], msg: 'It’s yours!' })

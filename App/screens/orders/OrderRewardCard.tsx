@@ -7,6 +7,7 @@ import { sameId } from '../../records/readers'
 import type { OrderRewardReply, RewardRecord } from '../../records/reward'
 import type { RewardReply } from '../../services/loyalty/rewardCollection'
 import { loadOrderReward, rewardIn } from '../../services/orders/orderReward'
+import { hasFallenThrough } from '../../services/orders/orderSteps'
 import { getLottieShownOrder, setLottieShownOrder } from '../../services/storage/storedLists'
 import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
@@ -48,7 +49,8 @@ export function OrderRewardCard({ order, rewardResponse }: OrderRewardCardProps)
     return () => void (isOpen.current = false)
   }, [])
 
-  if (!reward) return null
+  // What a rejected order would have earned goes with it.
+  if (!reward || hasFallenThrough(order)) return null
   if (isPlaying)
     return (
       <AnimationView
