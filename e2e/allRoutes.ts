@@ -36,7 +36,7 @@ export const allRoutes: Pages = {
   AboutUsScreen: [undefined, 'Brivola Vavaz'],
   UploadScreen: [{ orderactive: '/uploads/5/strip-oven.webp', ressponsss: { uri: '', path: '' } }, 'UPLOAD'],
   UploadCartScreen: [{ fileName: 'list-1.png', ressponsss: {} }, 'Select Delivery Address'],
-  WebViewScreen: [{ title: 'Our story', url: '/rewards' }, 'Our story'],
+  WebViewScreen: [{ title: 'Our story', url: 'https://brivola.example/story' }, 'Our story'],
   SafetyMeasures: [{ safetyMeasuresData: { safety_measure: [{ title: 'Masks' }] } }, 'Masks'],
   RatingAndReviewScreen: [undefined, /Banyan Park/],
   LoginLandingScreen: [undefined, 'LOGIN WITH EMAIL'],

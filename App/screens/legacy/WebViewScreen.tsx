@@ -1,6 +1,7 @@
 import { Image } from 'expo-image'
 import { useEffect, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { EmptyFeedView } from '../../Components/EmptyFeedView'
 import { Loader } from '../../Components/Loader'
 import { PressableOpacity } from '../../Components/PressableOpacity'
 import { Toolbar } from '../../Components/Toolbar'
@@ -33,6 +34,7 @@ function leavesPaidOrder(): boolean {
 export function WebViewScreen({ route }: ScreenProps<'WebViewScreen'>) {
   const { title, url, tg, hideToolbar, orderDetails, onRefreshCart } = route.params ?? {}
   const isRewards = tg === 'rewards'
+  const canOpen = /^https?:/i.test(url ?? '')
   const [address, setAddress] = useState(isRewards ? undefined : url)
   const [isLoading, setIsLoading] = useState(true)
   const [pageName, setPageName] = useState('home')
@@ -96,7 +98,7 @@ export function WebViewScreen({ route }: ScreenProps<'WebViewScreen'>) {
           <Toolbar type="normal" toolbarTitle={title} onBackPress={goBack} />
         </View>
       )}
-      {address && /^https?:/i.test(address) && (
+      {address && canOpen && (
         <WebPage
           uri={address}
           onAddress={follow}
@@ -110,7 +112,8 @@ export function WebViewScreen({ route }: ScreenProps<'WebViewScreen'>) {
           <Image source={Images.arrow_back_white} style={styles.sign} />
         </PressableOpacity>
       )}
-      <Loader show={isLoading} />
+      <EmptyFeedView show={!canOpen} message="Something went wrong!" />
+      <Loader show={canOpen && isLoading} />
     </View>
   )
 }
