@@ -7,7 +7,7 @@ import { type CartState, isRefused, linesOf, orderOf } from './cartState'
 const isSome = (value: Loose) => isAmount(value) && decimal(value) !== 0
 
 /** Coins are in use; `wallet` alone only says that the outlet takes them. */
-export const usesCoins = ({ wallet, wallet_amount }: OrderRecord) => isOn(wallet) && isSome(wallet_amount)
+const usesCoins = ({ wallet, wallet_amount }: OrderRecord) => isOn(wallet) && isSome(wallet_amount)
 
 /** What the offers card can do on this cart, and why not. */
 export function offerFacts(state: Pick<CartState, 'rows'>) {

@@ -19,7 +19,7 @@ export function freeDeliveryOf(outlet: StoreData | '' | null, known: FreeDeliver
   return sameId(outletId, known.outletId) ? known : { ...noFreeDelivery, outletId }
 }
 
-export type CartState = { lineCount: number; total: number; amount: number }
+type CartState = { lineCount: number; total: number; amount: number }
 
 /**
  * Tells when the cart reaches free delivery: once, until it has fallen below again. Lines that were there when the home

@@ -30,6 +30,7 @@ export function CurrentLocationScreen() {
   )
 }
 
+const noGps = require('../../Assets/Images/no_gps_illus.png')
 const chooseCity = () =>
   NavigationService.navigate(Screens.StoreSelectorScreenNew, { source: 'home', changestore: 'Explore' })
 
@@ -77,7 +78,7 @@ function PlaceChoice({ last }: { last: UserLocation | null }) {
 
 const NoPosition = ({ onEnable }: { onEnable: () => void }) => (
   <View style={styles.none}>
-    <Image source={Images.location_not_found} contentFit="contain" style={styles.picture} />
+    <Image source={noGps} contentFit="contain" style={styles.picture} />
     <AppText style={styles.reason}>GPS is required to fetch your current location</AppText>
     <View style={styles.ways}>
       <CtaButton text="Enable GPS" onClick={onEnable} />

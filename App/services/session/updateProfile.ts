@@ -7,7 +7,7 @@ import { makeApiCall } from '../api/makeApiCall'
 import { getUserData, saveUserData, setIsLoggedIn } from '../storage/storageHelpers'
 
 /** The form's fields, in the order in which they are sent. */
-export type ProfileFields = { name: string; email: string } & Record<string, string>
+type ProfileFields = { name: string; email: string } & Record<string, string>
 
 /** Sends the profile of the stored customer. Undefined without an answer, or when the customer is another one by then. */
 export async function updateProfile(fields: ProfileFields, referralCode = ''): Promise<PlatformReply | undefined> {
