@@ -89,7 +89,8 @@ export async function processPayment(payment: Payment, choice: PaymentChoice, ca
   payment.set({ isLoading: false })
   const orderId = reply?.json?.notes?.orderId ?? payment.request.cartObj.orderId
   payment.sent = { orderId, choice }
-  const label = isOwnWallet(choice) ? choice.label : await pay(payment, reply!, choice)
+  let label: string | undefined = choice.label
+  if (!isOwnWallet(choice)) label = await pay(payment, reply!, choice)
   if (label) await settle(payment, orderId, { ...choice, label })
 }
 
