@@ -27,6 +27,7 @@ const listsInside = new Map([
   ['templates', 'template'],
   ['nudges', 'data'],
   ['feed', 'quotes'],
+  ['nutrition', 'values'],
 ])
 
 /** Lists of a single answer. */
@@ -44,12 +45,12 @@ const listsOfAnswer: [path: string, field: string][] = [
   ['pay/getOrderInfo', 'rows'],
 ]
 
-/** What is a text wherever it stands. One of digits alone, such as the promo code "100", can come as a number; 0 is none. */
+/** What is a text wherever it stands. One of digits alone, such as the code "100", can come as a number; 0 is none. */
 const textFields = new Set(
   `
-  address addressLine1 addressLine2 city code collectionName comments custom_tags customer_name description email
-  gift_message gift_to itemName locality name parentName phone promo promoCode promo_code remarks sectionName slug title
-  val validDays valid_cond vegNonVeg vegnonvegboth
+  address addressLine1 addressLine2 city code collectionName comments content custom_tags customer_name description
+  email gift_message gift_to itemName locality name parentName phone promo promoCode promo_code remarks
+  secondaryImages sectionName slug title val validDays valid_cond vegNonVeg vegNonvegBoth vegnonvegboth
   `
     .trim()
     .split(/\s+/),
