@@ -125,12 +125,14 @@ function LineControl({ item, isBlocked: canOnlyGo }: { item: OrderItemDetail; is
   const cart = useCart()
   const isAtWork = useCartState(state => state.isBusy || state.isLoading)
   const { debounce } = useDebounce()
+  // Sizes are called alike whatever pizza they are of.
+  const name = [item.parentName, item.itemName].filter(Boolean).join(', ')
   if (cart.route.isReadOnly) return <AppText style={styles.quantity}>{`x ${item.qty}`}</AppText>
   if (canOnlyGo)
     return (
       <PressableOpacity
         role="button"
-        accessibilityLabel={`Delete ${item.itemName}`}
+        accessibilityLabel={`Delete ${name}`}
         hitSlop={6}
         style={styles.delete}
         onPress={() => deleteLine(cart, item)}
@@ -143,19 +145,19 @@ function LineControl({ item, isBlocked: canOnlyGo }: { item: OrderItemDetail; is
     <View style={[styles.stepper, isAtWork && styles.resting]}>
       <PressableOpacity
         role="button"
-        accessibilityLabel={`One ${item.itemName} less`}
+        accessibilityLabel={`One ${name} less`}
         hitSlop={6}
         style={styles.step}
         onPress={() => decreaseLine(cart, item)}
       >
         <Icon name="minus" size={14} color={Colors.appColor} />
       </PressableOpacity>
-      <AppText accessibilityLabel={`${item.qty} ${item.itemName}`} style={styles.quantity}>
+      <AppText accessibilityLabel={`${item.qty} ${name}`} style={styles.quantity}>
         {item.qty}
       </AppText>
       <PressableOpacity
         role="button"
-        accessibilityLabel={`One ${item.itemName} more`}
+        accessibilityLabel={`One ${name} more`}
         hitSlop={6}
         style={styles.step}
         onPress={() => debounce(() => increaseLine(cart, item))}
