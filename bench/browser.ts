@@ -21,12 +21,17 @@ export async function openBenchPhone(slowdown: number): Promise<Page> {
     isMobile: true,
     hasTouch: true,
   })
-  const page = await context.newPage()
   // Functions that run in the page come with calls of this helper, which tsx puts around each named one.
-  await page.addInitScript('globalThis.__name = named => named')
-  const session = await context.newCDPSession(page)
-  await session.send('Emulation.setCPUThrottlingRate', { rate: slowdown })
+  await context.addInitScript('globalThis.__name = named => named')
+  const page = await context.newPage()
+  await slowDown(page, slowdown)
   return page
+}
+
+export async function slowDown(page: Page, slowdown: number) {
+  const session = await page.context().newCDPSession(page)
+  await session.send('Emulation.setCPUThrottlingRate', { rate: slowdown })
+  return session
 }
 
 export const closeBenchBrowser = () => browser?.close()
@@ -43,7 +48,33 @@ export async function withSandbox<Result>(webRoot: string, work: (origin: string
 
 /** The middle one of several runs. */
 export async function median(runs: number, measure: () => Promise<number>): Promise<number> {
-  const times: number[] = []
-  for (let run = 0; run < runs; run++) times.push(await measure())
-  return times.sort((a, b) => a - b)[runs >> 1]!
+  const [value] = await medians(runs, async () => [await measure()])
+  return value!
 }
+
+/** The same for each of the values that a run gives. */
+export async function medians(runs: number, measure: () => Promise<number[]>): Promise<number[]> {
+  const found: number[][] = []
+  for (let run = 0; run < runs; run++) found.push(await measure())
+  return found[0]!.map((_value, index) => found.map(values => values[index]!).sort((a, b) => a - b)[runs >> 1]!)
+}
+
+/** Several figures come from the same walk through the app: it is made once at each speed. */
+export function sharedWalk(walk: (slowdown: number) => Promise<number[]>) {
+  const walks = new Map<number, Promise<number[]>>()
+  return (index: number) => async (slowdown: number) => {
+    if (!walks.has(slowdown)) walks.set(slowdown, walk(slowdown))
+    return (await walks.get(slowdown)!)[index]!
+  }
+}
+
+/** Half a second's frames in time, one after the other: what has come to the page is drawn. */
+export const comeToRest = (page: Page) =>
+  page.evaluate(async () => {
+    let last = performance.now()
+    for (let calm = 0; calm < 30;) {
+      const now = await new Promise<number>(requestAnimationFrame)
+      calm = now - last > 50 ? 0 : calm + 1
+      last = now
+    }
+  })

@@ -1,11 +1,10 @@
-import type { Page } from 'playwright-core'
 import type { FeedRow } from '../App/records/feed'
 import { homeFeed } from '../sandbox/data/homeFeed'
 import { state } from '../sandbox/data/state'
 import { renewAll } from '../sandbox/shared/kept'
 import { planAnswer } from '../sandbox/shared/plannedAnswers'
 import { type Figure, median } from './browser'
-import { atHome, slowFramesToTheEnd } from './menu'
+import { atHome, shareOfSlowFrames } from './pages'
 
 /** The first row of each kind that any outlet has */
 function rowsOfEveryKind(): FeedRow[] {
@@ -16,23 +15,9 @@ function rowsOfEveryKind(): FeedRow[] {
   return [...rows.values()]
 }
 
-/** A second's frames in time, one after the other: all pictures and the menu have come. */
-const comeToRest = (page: Page) =>
-  page.evaluate(async () => {
-    let last = performance.now()
-    for (let calm = 0; calm < 60;) {
-      const now = await new Promise<number>(requestAnimationFrame)
-      calm = now - last > 50 ? 0 : calm + 1
-      last = now
-    }
-  })
-
 async function slowFrames(slowdown: number): Promise<number> {
   planAnswer({ path: 'home_feed/', times: 9, body: { feed: rowsOfEveryKind() } })
-  const share = await atHome(slowdown, async page => {
-    await comeToRest(page)
-    return slowFramesToTheEnd(page)
-  })
+  const share = await atHome(slowdown, shareOfSlowFrames)
   renewAll()
   return share
 }

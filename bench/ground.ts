@@ -3,9 +3,8 @@ import { gzipSync } from 'node:zlib'
 import { bundleForBrowser } from '../scripts/webBundle'
 import { type Figure, median, openBenchPhone, withSandbox } from './browser'
 
-const intro = JSON.parse(readFileSync('App/Assets/Images/intro.json', 'utf8'))
-/** What the splash takes by intention: its animation, and the pause before the next screen. */
-const SPLASH_PAUSES = ((intro.op - intro.ip) / intro.fr) * 1000 + 200
+/** The splash takes it by intention, before the next screen. */
+const SPLASH_PAUSE = 200
 
 async function firstScreen(slowdown: number): Promise<number> {
   return withSandbox('dist/web', origin =>
@@ -16,7 +15,7 @@ async function firstScreen(slowdown: number): Promise<number> {
       await page.waitForFunction(() => document.getElementById('root')?.innerText.trim())
       const time = await page.evaluate(() => performance.now())
       await page.context().close()
-      return time - SPLASH_PAUSES
+      return time - SPLASH_PAUSE
     }),
   )
 }
@@ -44,7 +43,7 @@ async function stateChange(slowdown: number, value: 'time' | 'drawn'): Promise<n
 
 export const groundFigures: Figure[] = [
   {
-    name: 'first screen can be read, without the pauses of the splash',
+    name: 'first screen can be read, without the pause of the splash',
     unit: 'ms',
     aim: 1000,
     slowedAim: 3000,

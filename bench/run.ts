@@ -1,36 +1,73 @@
 // npm run bench: how quick the built app is, in headless Chromium at normal speed and with the processor slowed four
 // times. Figures to read, not a test. `npm run bench -- cart` measures only the figures whose name holds "cart".
+import { fork } from 'node:child_process'
+import { availableParallelism } from 'node:os'
 import { installBrowser } from '../scripts/browser'
 import { buildForBrowser } from '../scripts/webBuild'
 import { closeBenchBrowser } from './browser'
-import { cartFigures } from './cart'
 import { feedFigures } from './feed'
 import { groundFigures } from './ground'
-import { menuFigures } from './menu'
-import { searchFigures } from './search'
+import { longMenuFigures } from './longMenu'
+import { orderFigures } from './order'
 import { startFigures } from './start'
 
-const only = process.argv[2] ?? ''
-const figures = [
-  ...startFigures,
-  ...groundFigures,
-  ...feedFigures,
-  ...menuFigures,
-  ...searchFigures,
-  ...cartFigures,
-].filter(figure => figure.name.includes(only))
+const [only = '', ownGroup, ownSlowdown] = process.argv.slice(2)
+const groups = [startFigures, groundFigures, feedFigures, orderFigures, longMenuFigures].map(figures =>
+  figures.filter(({ name }) => name.includes(only)),
+)
+const figures = groups.flat()
+
+type Measured = { name: string; slowdown: number; value: number }
+
+/** One group at one speed, in a process with a sandbox and a browser of its own */
+async function measureGroup(group: number, slowdown: number) {
+  for (const { name, slowedAim, measure } of groups[group]!)
+    if (slowdown === 1 || slowedAim !== undefined)
+      process.send!({ name, slowdown, value: await measure(slowdown) } satisfies Measured)
+  await closeBenchBrowser()
+  process.disconnect()
+}
 
 async function measureAll() {
   installBrowser()
   const { ok, output } = await buildForBrowser()
   if (!ok) throw new Error(output)
-  const shown = (value: number, unit: string, aim: number) =>
-    `${value < 10 ? value.toFixed(2) : Math.round(value)} ${unit}`.trim().padStart(9) + ` (aim ${aim})`.padEnd(12)
-  for (const { name, unit, aim, slowedAim, measure } of figures) {
-    const slowed = slowedAim === undefined ? '' : `slowed ${shown(await measure(4), unit, slowedAim)}`
-    console.log(`${name.padEnd(60)}${shown(await measure(1), unit, aim)} ${slowed}`)
+  const values = new Map<string, number>()
+  let printed = 0
+  const keep = ({ name, slowdown, value }: Measured) => {
+    values.set(`${name} ${slowdown}`, value)
+    for (let line = lineOf(printed, values); line; line = lineOf(++printed, values)) console.log(line)
   }
-  await closeBenchBrowser()
+  // The longest first. Each needs about two cores for itself to be as quick as alone.
+  const jobs = [4, 1].flatMap(slowdown => [4, 0, 2, 3, 1].map(group => [group, slowdown] as const))
+  const work = async () => {
+    for (let job = jobs.shift(); job; job = jobs.shift())
+      if (groups[job[0]]!.length) await inOwnProcess([only, ...job.map(String)], keep)
+  }
+  const lanes = Math.max(1, Math.min(3, availableParallelism() >> 1))
+  await Promise.all(Array.from({ length: lanes }, work))
 }
 
-void measureAll()
+const inOwnProcess = (args: string[], onMeasured: (measured: Measured) => void) =>
+  new Promise<void>((resolve, reject) => {
+    const child = fork(__filename, args)
+    child.on('message', message => onMeasured(message as Measured))
+    child.on('exit', code => (code ? reject(new Error(`The measurement ${args.join(' ')} has failed.`)) : resolve()))
+  })
+
+const shown = (value: number, unit: string, aim: number) =>
+  `${value < 10 ? value.toFixed(2) : Math.round(value)} ${unit}`.trim().padStart(9) + ` (aim ${aim})`.padEnd(12)
+
+/** Nothing until the figure is there, at both speeds where it has both. */
+function lineOf(index: number, values: Map<string, number>): string | undefined {
+  const figure = figures[index]
+  if (!figure) return undefined
+  const { name, unit, aim, slowedAim } = figure
+  const value = values.get(`${name} 1`)
+  const slowed = values.get(`${name} 4`)
+  if (value === undefined || (slowed === undefined && slowedAim !== undefined)) return undefined
+  const slowedText = slowedAim === undefined ? '' : `slowed ${shown(slowed!, unit, slowedAim)}`
+  return `${name.padEnd(60)}${shown(value, unit, aim)} ${slowedText}`
+}
+
+void (ownGroup ? measureGroup(Number(ownGroup), Number(ownSlowdown)) : measureAll())

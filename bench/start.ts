@@ -1,83 +1,112 @@
 import type { Page } from 'playwright-core'
-import { type Figure, openBenchPhone, withSandbox } from './browser'
-import { prepareCustomer } from './menu'
+import { type Figure, medians, openBenchPhone, sharedWalk, slowDown, withSandbox } from './browser'
+import { addDish, openCart, openMenu, prepareCustomer } from './pages'
 
 /** A mobile connection of an ordinary evening; only the slowed phone has one. */
 const slowNetwork = { offline: false, latency: 300, downloadThroughput: 200_000, uploadThroughput: 93_750 }
 
-type Start = { seen: string; isCustomer?: boolean; isSecond?: boolean; count?: 'time' | 'script' }
-
-/** How long the app takes from its address to something that can be used, or how much script it needs for that. */
-const starting =
-  ({ seen, isCustomer, isSecond, count = 'time' }: Start) =>
-  (slowdown: number) =>
-    withSandbox('dist/web', async origin => {
-      const page = await openBenchPhone(slowdown)
-      if (isCustomer) await prepareCustomer(page, origin)
-      const session = await page.context().newCDPSession(page)
-      await session.send('Network.enable')
-      if (slowdown > 1) await session.send('Network.emulateNetworkConditions', slowNetwork)
-      const visit = () => timeUntil(page, origin, seen)
-      let script = 0
-      const own = new Set<string>()
-      session.on(
-        'Network.responseReceived',
-        ({ requestId, response }) => response.url.includes('/js/') && own.add(requestId),
-      )
-      session.on('Network.loadingFinished', ({ requestId, encodedDataLength }) => {
-        if (own.has(requestId)) script += encodedDataLength
-      })
-      if (isSecond) {
-        await visit()
-        await page.waitForTimeout(3000 * slowdown)
-      }
-      const time = await visit()
-      await page.context().close()
-      return count === 'time' ? time : script / 1024
-    })
-
-async function timeUntil(page: Page, origin: string, seen: string): Promise<number> {
-  const start = Date.now()
-  await page.goto(origin, { waitUntil: 'commit' })
-  await page.locator(seen).filter({ visible: true }).first().waitFor({ timeout: 60_000 })
-  return Date.now() - start
+async function limitNetwork(page: Page, slowdown: number) {
+  const session = await slowDown(page, slowdown)
+  await session.send('Network.enable')
+  if (slowdown > 1) await session.send('Network.emulateNetworkConditions', slowNetwork)
+  return session
 }
 
 const home = '[aria-label^="Change Outlet"]'
 
+/** How long it takes from the app's address until each of these is seen */
+async function visit(page: Page, origin: string, ...selectors: string[]): Promise<number[]> {
+  const times: number[] = []
+  const start = Date.now()
+  await page.goto(origin, { waitUntil: 'commit' })
+  for (const seen of selectors) {
+    await page.locator(seen).filter({ visible: true }).first().waitFor({ timeout: 60_000 })
+    times.push(Date.now() - start)
+  }
+  return times
+}
+
+const newcomer = sharedWalk(slowdown =>
+  medians(3, () =>
+    withSandbox('dist/web', async origin => {
+      const page = await openBenchPhone(slowdown)
+      await limitNetwork(page, slowdown)
+      const times = await visit(page, origin, '#brand svg', 'input')
+      await page.context().close()
+      return times
+    }),
+  ),
+)
+
+/** From the first visit to the cart, and back another day */
+const customer = sharedWalk(slowdown =>
+  medians(3, () =>
+    withSandbox('dist/web', async origin => {
+      const page = await openBenchPhone(slowdown)
+      await prepareCustomer(page, origin)
+      await page.addInitScript(noteShifts)
+      const session = await limitNetwork(page, slowdown)
+      const scripts = new Set<string>()
+      let script = 0
+      session.on('Network.responseReceived', ({ requestId, response }) => {
+        if (response.url.endsWith('.js')) scripts.add(requestId)
+      })
+      session.on('Network.loadingFinished', ({ requestId, encodedDataLength }) => {
+        if (scripts.has(requestId)) script += encodedDataLength
+      })
+      const [firstVisit] = await visit(page, origin, home)
+      const scriptOfHome = script / 1024
+      await page.waitForTimeout(1000 * slowdown)
+      const homeShift = await takeShift(page)
+
+      await openMenu(page)
+      await page.waitForTimeout(500 * slowdown)
+      const menuShift = await takeShift(page)
+      await addDish(page)
+      await page.waitForTimeout(250 * slowdown)
+      const cart = await openCart(page)
+      await page.waitForTimeout(250 * slowdown)
+
+      const laterPage = await page.context().newPage()
+      await page.close()
+      await limitNetwork(laterPage, slowdown)
+      const [secondVisit] = await visit(laterPage, origin, home)
+      await laterPage.context().close()
+      return [scriptOfHome, firstVisit!, secondVisit!, homeShift, menuShift, cart]
+    }),
+  ),
+)
+
+/** Runs in the page: how far things have moved that were there already, as a share of the screen. */
+function noteShifts() {
+  const world = globalThis as unknown as { shift: number }
+  world.shift = 0
+  const add = (list: PerformanceObserverEntryList) => {
+    for (const entry of list.getEntries()) world.shift += (entry as unknown as { value: number }).value
+  }
+  new PerformanceObserver(add).observe({ type: 'layout-shift', buffered: true })
+}
+const takeShift = (page: Page) =>
+  page.evaluate(() => {
+    const world = globalThis as unknown as { shift: number }
+    const { shift } = world
+    world.shift = 0
+    return shift
+  })
+
 export const startFigures: Figure[] = [
+  { name: 'start: compressed script before home can be used', unit: 'kB', aim: 350, measure: customer(0) },
+  { name: 'start: the brand is seen', unit: 'ms', aim: 1000, slowedAim: 1000, measure: newcomer(0) },
+  { name: 'start: sign-in can be used, first visit', unit: 'ms', aim: 2000, slowedAim: 4000, measure: newcomer(1) },
+  { name: 'start: home can be used, first visit', unit: 'ms', aim: 2000, slowedAim: 6000, measure: customer(1) },
+  { name: 'start: home can be used, second visit', unit: 'ms', aim: 2000, slowedAim: 2500, measure: customer(2) },
+  { name: 'start: layout shift on home', unit: '', aim: 0.05, slowedAim: 0.05, measure: customer(3) },
+  { name: 'start: layout shift on the menu', unit: '', aim: 0.05, slowedAim: 0.05, measure: customer(4) },
   {
-    name: 'start: compressed script before home can be used',
-    unit: 'kB',
-    aim: 350,
-    measure: starting({ seen: home, isCustomer: true, count: 'script' }),
-  },
-  {
-    name: 'start: the brand is seen',
+    name: 'start: first cart, from the press on its bar to the bill',
     unit: 'ms',
-    aim: 1000,
-    slowedAim: 1000,
-    measure: starting({ seen: '#brand svg' }),
-  },
-  {
-    name: 'start: sign-in can be used, first visit',
-    unit: 'ms',
-    aim: 2000,
-    slowedAim: 4000,
-    measure: starting({ seen: 'input' }),
-  },
-  {
-    name: 'start: home can be used, first visit',
-    unit: 'ms',
-    aim: 2000,
-    slowedAim: 6000,
-    measure: starting({ seen: home, isCustomer: true }),
-  },
-  {
-    name: 'start: home can be used, second visit',
-    unit: 'ms',
-    aim: 2000,
-    slowedAim: 2500,
-    measure: starting({ seen: home, isCustomer: true, isSecond: true }),
+    aim: 500,
+    slowedAim: 1500,
+    measure: customer(5),
   },
 ]

@@ -1,6 +1,7 @@
 import { Children, type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react'
 import { Animated, type ScrollView, StyleSheet, useWindowDimensions, type ViewStyle } from 'react-native'
 import { isBrowser } from '../platform/phoneOs'
+import { isInSight } from '../platform/sight'
 
 type PagedCarouselProps = {
   children: ReactNode
@@ -67,8 +68,8 @@ export function PagedCarousel({ children, loops, advanceAfter, onPageChange, ...
 
   useEffect(() => {
     if (!rest || !advanceAfter || !copies) return
-    const timer = setTimeout(() => scrollTo(rest.place + 1, true), advanceAfter)
-    return () => clearTimeout(timer)
+    const timer = setInterval(() => isInSight(scroller.current) && scrollTo(rest.place + 1, true), advanceAfter)
+    return () => clearInterval(timer)
     // eslint-disable-next-line react-hooks/exhaustive-deps -- counts from the moment at which it came to rest
   }, [rest, advanceAfter, copies])
 

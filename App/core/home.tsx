@@ -1,3 +1,5 @@
+import { useEffect } from 'react'
+import { quietMoment } from '../platform/quietMoment'
 import { HomeScreen as Home, type HomeTabScreens } from '../screens/home/HomeScreen'
 import { laterScreen } from './laterScreen'
 import type { ScreenProps } from './routes'
@@ -10,4 +12,13 @@ const tabScreens = {
   Wallet: laterScreen(() => import('../screens/loyalty/WalletScreen').then(file => file.WalletScreen)),
 } satisfies HomeTabScreens
 
-export const HomeScreen = (props: ScreenProps<'HomeScreen'>) => <Home {...props} tabScreens={tabScreens} />
+export function HomeScreen(props: ScreenProps<'HomeScreen'>) {
+  useEffect(() => void fetchMenuAhead(), [])
+  return <Home {...props} tabScreens={tabScreens} />
+}
+
+/** Most customers go there next. */
+async function fetchMenuAhead() {
+  await quietMoment()
+  await tabScreens.Order.fetchAhead().catch(() => {}) // tried again when the tab is opened
+}

@@ -33,7 +33,6 @@ export function ExploreTab({ navigation }: ExploreTabProps) {
   const { page, person, ...data } = useExploreData()
   const sheets = useExploreSheets({ ...data, mustUpdate: data.newVersion !== null })
   const orderType = useAppState(state => state.orderType)
-  const hasLines = useAppState(state => state.addedMenuItems.length > 0)
   const favouriteItems = useFavouriteItems(person.favourites)
   const canReorder = useCanReorder(person.runningOrders)
   useHomeSignals(navigation, data.loadPersonalData)
@@ -54,11 +53,7 @@ export function ExploreTab({ navigation }: ExploreTabProps) {
         isOrderTypeSheetWanted={sheets.isOrderTypeWanted}
         checkDineInOptions={sheets.chooseTable}
       />
-      {hasLines && !data.isLoading && (
-        <View style={styles.cart}>
-          <ViewCartBar goToCart={() => void openCart()} />
-        </View>
-      )}
+      {!data.isLoading && <CartBar />}
       <ScreenStateOverlay
         showExploreTabShimmerScreen={data.isLoading}
         showErrorView={page.failure}
@@ -81,6 +76,17 @@ export function ExploreTab({ navigation }: ExploreTabProps) {
         checkDineInOptions={sheets.chooseTable}
         onSelectOrderTypeBottomSheetClose={sheets.onOrderTypeClosed}
       />
+    </View>
+  )
+}
+
+/** Follows the cart by itself: the feed is not drawn again for the first dish. */
+function CartBar() {
+  const hasLines = useAppState(state => state.addedMenuItems.length > 0)
+  if (!hasLines) return null
+  return (
+    <View style={styles.cart}>
+      <ViewCartBar goToCart={() => void openCart()} />
     </View>
   )
 }

@@ -4,6 +4,7 @@ import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { AppText } from '../../Components/AppText'
 import { PressableOpacity } from '../../Components/PressableOpacity'
+import { ShimmerBlock } from '../../Components/ShimmerBlock'
 import { Spinner } from '../../Components/Spinner'
 import { FONT_STYLE } from '../../config/brand'
 import { Screens } from '../../config/Screens'
@@ -18,14 +19,15 @@ import { type FeedRowProps, RowTitle, Strip } from './FeedRowParts'
 
 export function StoriesRow({ row }: FeedRowProps) {
   const { stories } = useFeedFacts()
-  if (stories.length === 0) return null
+  if (stories?.length === 0) return null
   return (
     <View>
       <RowTitle row={row} />
       <Strip>
-        {stories.map(story => (
-          <StoryCard key={String(story.id)} item={story} />
-        ))}
+        {stories
+          ? stories.map(story => <StoryCard key={String(story.id)} item={story} />)
+          : // What stands below would be pushed down when they come.
+            [0, 1, 2].map(place => <ShimmerBlock key={place} style={styles.awaited} />)}
       </Strip>
     </View>
   )
@@ -76,6 +78,7 @@ const isFeedShown = () => String(NavigationService.getNavigator()?.getCurrentRou
 const shade = ['rgba(117, 117, 117, 0)', '#757575'] as const
 const styles = StyleSheet.create({
   frame: { borderWidth: 2, borderRadius: 12, borderColor: Colors.appColor, overflow: 'hidden' },
+  awaited: { width: 134, height: 204, borderRadius: 12 },
   seen: { borderColor: Colors.appColorFadeXl },
   cover: { width: 130, height: 200, borderRadius: 10 },
   shade: { position: 'absolute', left: 0, right: 0, bottom: 0, height: 100, justifyContent: 'flex-end', padding: 10 },

@@ -91,13 +91,17 @@ function reportCustomer({ contactMappingId, phone, email, name }: UserData) {
   setCrashUser({ mobile: phone, name })
 }
 
-export async function requestStories(outlet: StoreData, onStories: (stories: StoryRecord[]) => void) {
+export async function requestStories(
+  outlet: StoreData,
+  onStories: (stories: StoryRecord[]) => void,
+  onFailure: () => void,
+) {
   const user = await getUserData()
   await makeApiCall<PlatformReply & { stories?: StoryRecord[] }>(
     API_CALL_TYPE.GET_CALL,
     GET_STORIES_API(outlet.id, user?.contactMappingId, user?.token),
-    ({ status, stories }) => isOn(status) && isCurrent(outlet) && onStories(stories ?? []),
-    () => {},
+    ({ status, stories }) => isCurrent(outlet) && (isOn(status) ? onStories(stories ?? []) : onFailure()),
+    () => isCurrent(outlet) && onFailure(),
   )
 }
 

@@ -4,7 +4,8 @@ import type { FavouriteItemRef, StoryRecord } from '../../records/feed'
 /** What rows need to know beside their own record and the app state. */
 export type FeedFacts = {
   favouriteItems: FavouriteItemRef[]
-  stories: StoryRecord[]
+  /** None yet while they are on their way */
+  stories?: StoryRecord[]
   showsNewUserBanner: boolean
   showsLostBanner: boolean
   /** "View all" opens the sections of every row at once. */

@@ -18,7 +18,8 @@ import { keepNudge } from './homeNudge'
 type Page = {
   rows: FeedRow[]
   reservationTitleRow: FeedRow | null
-  stories: StoryRecord[]
+  /** None yet while they are on their way */
+  stories?: StoryRecord[]
   isLoading: boolean
   failure?: Error
   isViewAllExpanded: boolean
@@ -26,7 +27,6 @@ type Page = {
 const loadingPage: Page = {
   rows: [],
   reservationTitleRow: null,
-  stories: [],
   isLoading: true,
   isViewAllExpanded: false,
 }
@@ -56,7 +56,8 @@ export function useExploreData() {
       change({ ...feed, isLoading: false, failure: undefined, isViewAllExpanded: false })
       const version = requiredVersion(reply)
       if (version !== undefined) setNewVersion(version)
-      if (hasStories) void requestStories(outlet as StoreData, stories => change({ stories }))
+      const keepStories = () => setPage(({ stories = [], ...shown }) => ({ ...shown, stories }))
+      if (hasStories) void requestStories(outlet as StoreData, stories => change({ stories }), keepStories)
       if (hasPacks) void loadActivePacks()
     }
     requestHomeFeed(outlet, show, failure => change({ rows: [], isLoading: false, failure }))

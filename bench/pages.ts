@@ -1,8 +1,7 @@
 import type { Page } from 'playwright-core'
 import type { MenuItem } from '../App/records/menu'
 import { findCustomer, state } from '../sandbox/data/state'
-import { renewAll } from '../sandbox/shared/kept'
-import { type Figure, median, openBenchPhone, withSandbox } from './browser'
+import { comeToRest, openBenchPhone, withSandbox } from './browser'
 import { watchDrawnViews } from './drawnViews'
 
 /** Near an outlet that is open day and night */
@@ -31,7 +30,8 @@ export const atHome = <Result>(slowdown: number, work: (page: Page) => Promise<R
     await prepareCustomer(page, origin)
     await page.goto(origin)
     await page.locator(MENU_TAB).waitFor()
-    await page.waitForTimeout(1500 * slowdown)
+    await page.waitForTimeout(500 * slowdown)
+    await comeToRest(page)
     const result = await work(page)
     await page.context().close()
     return result
@@ -61,32 +61,9 @@ export const timeFromPress = (page: Page, press: string, shown: string, typed?: 
 export const openMenu = (page: Page) => timeFromPress(page, MENU_TAB, MENU_INDEX)
 export const addDish = (page: Page) =>
   timeFromPress(page, `[aria-label="Add ${DISH}"]`, `[aria-label="Remove one ${DISH}"]`)
-
-const opening = (slowdown: number) => median(3, () => atHome(slowdown, openMenu))
-const adding = (slowdown: number) =>
-  median(3, () =>
-    atHome(slowdown, async page => {
-      await openMenu(page)
-      await page.waitForTimeout(500 * slowdown)
-      return addDish(page)
-    }),
-  )
-
-/** With one more of a dish that is in the cart already, so that nothing new comes to the page. */
-const drawnByAdding = (slowdown: number) =>
-  atHome(slowdown, async page => {
-    await openMenu(page)
-    await addDish(page)
-    await page.waitForTimeout(1500)
-    return page.evaluate(async name => {
-      const { drawnViews } = globalThis as unknown as { drawnViews: Set<object> }
-      drawnViews.clear()
-      const buttons = document.querySelectorAll<HTMLElement>(`[aria-label="Add one more ${name}"]`)
-      Array.from(buttons).at(-1)?.click()
-      await new Promise(resolve => setTimeout(resolve, 300))
-      return drawnViews.size
-    }, DISH)
-  })
+/** Stands on the bill, at its end */
+const TAXES = '[aria-label="What GST is made of"]'
+export const openCart = (page: Page) => timeFromPress(page, '[aria-label^="View Cart"]', TAXES)
 
 /** A menu as long as a warehouse's: 60 sections with 25 dishes each */
 export function growMenu() {
@@ -103,8 +80,11 @@ export function growMenu() {
   })
 }
 
-/** Of a hundred frames, how many take longer than 50 ms while a finger drives the list on by 60 pixels a frame */
-export const slowFramesToTheEnd = (page: Page): Promise<number> =>
+/**
+ * Of a hundred frames, how many take longer than 50 ms while a finger drives the list on by 60 pixels a frame, to its
+ * end or for half a minute.
+ */
+export const shareOfSlowFrames = (page: Page): Promise<number> =>
   page.evaluate(async () => {
     const views = Array.from(document.querySelectorAll('div'))
     const lists = views.filter(view => view.offsetParent && view.scrollHeight > view.clientHeight + 2000)
@@ -112,7 +92,7 @@ export const slowFramesToTheEnd = (page: Page): Promise<number> =>
     let frames = 0
     let slow = 0
     let last = performance.now()
-    while (list.scrollTop + list.clientHeight < list.scrollHeight - 1) {
+    while (frames < 1800 && list.scrollTop + list.clientHeight < list.scrollHeight - 1) {
       list.scrollTop += 60
       const now = await new Promise<number>(requestAnimationFrame)
       frames++
@@ -121,28 +101,3 @@ export const slowFramesToTheEnd = (page: Page): Promise<number> =>
     }
     return (slow / frames) * 100
   })
-
-async function slowMenuFrames(slowdown: number): Promise<number> {
-  growMenu()
-  const share = await atHome(slowdown, async page => {
-    await openMenu(page)
-    await page.waitForTimeout(1000 * slowdown)
-    return slowFramesToTheEnd(page)
-  })
-  renewAll()
-  return share
-}
-
-export const menuFigures: Figure[] = [
-  { name: 'menu: from the press on its tab to the dishes', unit: 'ms', aim: 400, slowedAim: 1000, measure: opening },
-  { name: 'menu: from the press on "Add" to the stepper', unit: 'ms', aim: 50, slowedAim: 100, measure: adding },
-  // Its four cards, the cart bars of both tabs and the badge
-  { name: 'menu: views drawn again by one more of a dish', unit: '', aim: 7, measure: drawnByAdding },
-  {
-    name: 'menu: frames over 50 ms in a scroll past 1,500 dishes',
-    unit: '%',
-    aim: 0,
-    slowedAim: 5,
-    measure: slowMenuFrames,
-  },
-]

@@ -1,6 +1,5 @@
-import { renewAll } from '../sandbox/shared/kept'
-import type { Figure } from './browser'
-import { atHome, growMenu, timeFromPress } from './menu'
+import { type Figure, sharedWalk } from './browser'
+import { atHome, growMenu, openMenu, shareOfSlowFrames, timeFromPress } from './pages'
 
 const FIELD = '[aria-label="Search for items or more..."]'
 
@@ -13,9 +12,14 @@ const words: [text: string, dish: string][] = [
   ['brownie', 'Walnut Brownie'],
 ]
 
-/** The middle one of five key presses; each changes the whole list. */
-async function typing(slowdown: number): Promise<number> {
+const longMenu = sharedWalk(async slowdown => {
   growMenu()
+  const frames = await atHome(slowdown, async page => {
+    await openMenu(page)
+    await page.waitForTimeout(1000 * slowdown)
+    return shareOfSlowFrames(page)
+  })
+  // The middle one of five key presses; each changes the whole list.
   const times = await atHome(slowdown, async page => {
     await timeFromPress(page, '[aria-label^="Search"]', FIELD)
     const found: number[] = []
@@ -25,16 +29,22 @@ async function typing(slowdown: number): Promise<number> {
     }
     return found
   })
-  renewAll()
-  return times.sort((a, b) => a - b)[2]!
-}
+  return [frames, times.sort((a, b) => a - b)[2]!]
+})
 
-export const searchFigures: Figure[] = [
+export const longMenuFigures: Figure[] = [
+  {
+    name: 'menu: frames over 50 ms in a menu of 1,500 dishes',
+    unit: '%',
+    aim: 0,
+    slowedAim: 3,
+    measure: longMenu(0),
+  },
   {
     name: 'search: from a key press to the new results of 1,500 dishes',
     unit: 'ms',
     aim: 50,
     slowedAim: 100,
-    measure: typing,
+    measure: longMenu(1),
   },
 ]

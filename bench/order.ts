@@ -1,0 +1,51 @@
+import { renewAll } from '../sandbox/shared/kept'
+import { type Figure, medians, sharedWalk } from './browser'
+import { addDish, atHome, DISH, openCart, openMenu, timeFromPress } from './pages'
+
+/** From the home screen to one more of a dish in the cart */
+const order = sharedWalk(slowdown =>
+  medians(3, () => {
+    renewAll()
+    return atHome(slowdown, async page => {
+      const rest = (time: number) => page.waitForTimeout(time * slowdown)
+      const menu = await openMenu(page)
+      await rest(500)
+      const add = await addDish(page)
+      await page.waitForTimeout(1500)
+      // With one more of a dish that is in the cart already, so that nothing new comes to the page.
+      const drawn = await page.evaluate(async name => {
+        const { drawnViews } = globalThis as unknown as { drawnViews: Set<object> }
+        drawnViews.clear()
+        const buttons = document.querySelectorAll<HTMLElement>(`[aria-label="Add one more ${name}"]`)
+        Array.from(buttons).at(-1)?.click()
+        await new Promise(resolve => setTimeout(resolve, 300))
+        return drawnViews.size
+      }, DISH)
+      const cart = await openCart(page)
+      await rest(1000)
+      const more = await timeFromPress(page, `[aria-label="One ${DISH} more"]`, `[aria-label="3 ${DISH}"]`)
+      return [menu, add, drawn, cart, more]
+    })
+  }),
+)
+
+export const orderFigures: Figure[] = [
+  {
+    name: 'menu: from the press on its tab to the dishes',
+    unit: 'ms',
+    aim: 400,
+    slowedAim: 1000,
+    measure: order(0),
+  },
+  { name: 'menu: from the press on "Add" to the stepper', unit: 'ms', aim: 50, slowedAim: 100, measure: order(1) },
+  // Its four cards, the cart bars of both tabs and the badge
+  { name: 'menu: views drawn again by one more of a dish', unit: '', aim: 7, measure: order(2) },
+  {
+    name: 'cart: from the press on its bar to the bill',
+    unit: 'ms',
+    aim: 500,
+    slowedAim: 1200,
+    measure: order(3),
+  },
+  { name: 'cart: from a press on plus to the new number', unit: 'ms', aim: 50, slowedAim: 100, measure: order(4) },
+]
