@@ -11,13 +11,20 @@ const MENU_TAB = '[role=tab]:nth-child(3)'
 const MENU_INDEX = '[aria-label="All sections of the menu"]'
 export const DISH = 'Lava Cake'
 
-/** The phone of a customer who has signed in before, near an outlet. */
+/** The phone of a customer who has ordered before at the outlet near by. */
 export async function prepareCustomer(page: Page, origin: string) {
   await page.context().grantPermissions(['geolocation'])
   await page.context().setGeolocation(PLACE)
   await page.goto(`${origin}/settings.js`)
   await page.evaluate(
-    customer => Object.assign(localStorage, { user_data: customer, is_loggedin: 'true', order_type: '1' }),
+    customer =>
+      Object.assign(localStorage, {
+        user_data: customer,
+        is_loggedin: 'true',
+        // Else the question for the order type would lie over all screens.
+        store_data: '{"id":"421"}',
+        order_type: '1',
+      }),
     JSON.stringify(findCustomer('9876543210')),
   )
 }
