@@ -96,7 +96,7 @@ export const upiHandles =
 
 /** Offers for a bill at the table, with the least amount that each asks for */
 export const billOffers = [
-  { id: '9201', MOV: '0', discount_pct: '5', tnc: '<ul><li>For every bill paid in the app.</li></ul>' },
+  { id: '9201', MOV: '100', discount_pct: '5', tnc: '<ul><li>For bills from ₹100.</li></ul>' },
   {
     id: '9202',
     MOV: '1000',
