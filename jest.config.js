@@ -1,6 +1,12 @@
 process.env.TZ = 'Asia/Kolkata'
 
-/** The app and its rules; and the journeys through the built app in a real browser. */
+const throughBuiltApp = {
+  testEnvironment: 'node',
+  transform: { '\\.[jt]sx?$': ['babel-jest', { presets: ['babel-preset-expo'] }] },
+  modulePathIgnorePatterns: ['<rootDir>/dist', '<rootDir>/.cache'],
+}
+
+/** The app and its rules; the journeys through the built app in a real browser; and the phones' own builds. */
 module.exports = {
   // What hangs fails; what is slow because the machine is busy doesn't.
   testTimeout: 60_000,
@@ -23,12 +29,7 @@ module.exports = {
           '@react-native-async-storage/async-storage/jest/async-storage-mock',
       },
     },
-    {
-      displayName: 'journeys',
-      testEnvironment: 'node',
-      testMatch: ['<rootDir>/e2e/*.test.ts'],
-      transform: { '\\.[jt]sx?$': ['babel-jest', { presets: ['babel-preset-expo'] }] },
-      modulePathIgnorePatterns: ['<rootDir>/dist', '<rootDir>/.cache'],
-    },
+    { ...throughBuiltApp, displayName: 'journeys', testMatch: ['<rootDir>/e2e/*.test.ts'] },
+    { ...throughBuiltApp, displayName: 'phones', testMatch: ['<rootDir>/e2e/native/*.test.ts'] },
   ],
 }

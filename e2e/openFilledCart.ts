@@ -2,7 +2,7 @@ import type { Phone } from './phone'
 import type { startJourneys } from './startJourneys'
 
 /** Tomorrow at eight: the slots that the platform then offers lie ahead for the browser too. */
-const evening = () => `${new Date(Date.now() + 24 * 3600_000).toISOString().slice(0, 10)}T20:00:00+05:30`
+export const evening = () => `${new Date(Date.now() + 24 * 3600_000).toISOString().slice(0, 10)}T20:00:00+05:30`
 const lavaCake = { itemId: '2201', parentItemId: '0', itemName: 'Lava Cake', itemPrice: '109', subItems: [] }
 
 /** A returning customer in front of a cart with lava cakes; it is evening, and the outlet is around the corner. */

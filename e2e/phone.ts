@@ -34,9 +34,10 @@ export type PhoneOptions = {
 
 /** One sandbox and one browser for the journeys of a file. */
 export class Journeys {
+  private browser?: Promise<Browser>
+
   private constructor(
     private readonly server: ChildProcess,
-    private readonly browser: Browser,
     readonly origin: string,
   ) {}
 
@@ -54,17 +55,20 @@ export class Journeys {
       })
       server.on('exit', () => reject(new Error(`The sandbox did not start: ${output}`)))
     })
-    const browser = await chromium.launch({
-      executablePath: findBrowser(),
-      args: ['--disable-gpu', '--disable-quic', '--no-first-run', '--disable-background-networking'],
-    })
-    return new Journeys(server, browser, origin)
+    return new Journeys(server, origin)
   }
 
   async end() {
-    await this.browser.close()
+    const browser = await this.browser
+    await browser?.close()
     this.server.kill()
   }
+
+  private startBrowser = () =>
+    (this.browser ??= chromium.launch({
+      executablePath: findBrowser(),
+      args: ['--disable-gpu', '--disable-quic', '--no-first-run', '--disable-background-networking'],
+    }))
 
   /** Asks one of the sandbox's controls: `reset`, `clock`, `answer`, `record`, `push`. */
   async control(name: string, body: object = {}): Promise<Record<string, unknown>> {
@@ -95,7 +99,8 @@ export class Journeys {
     await this.control('reset')
     if (options.at) await this.control('clock', { at: options.at })
     if (options.answer) await this.control('answer', options.answer)
-    const context = await this.browser.newContext({
+    const browser = await this.startBrowser()
+    const context = await browser.newContext({
       viewport: { width: 412, height: 892 },
       deviceScaleFactor: 2,
       hasTouch: true,

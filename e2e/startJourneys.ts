@@ -20,6 +20,7 @@ export function startJourneys() {
   afterAll(() => journeys?.end())
 
   return {
+    origin: () => journeys.origin,
     control: (name: string, body?: object) => journeys.control(name, body),
     sent: (path: string) => journeys.sent(path),
     code: (mobile: string) => journeys.code(mobile),

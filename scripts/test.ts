@@ -2,6 +2,7 @@
 import { mkdirSync, readFileSync, rmSync } from 'node:fs'
 import { installBrowser } from './browser'
 import { generateNativeProjects } from './nativeProjects'
+import { bundleForPhones, compileForPhones } from './phoneBuild'
 import { type Outcome, run } from './run'
 import { buildForBrowser } from './webBuild'
 
@@ -44,6 +45,13 @@ function readReport(file: string) {
   }
 }
 
+async function testPhones() {
+  const { output } = await run('jest', ['--selectProjects', 'phones', '--listTests', ...only])
+  if (!output.includes('.test.ts')) return
+  if (await step('Android and iOS builds', bundleForPhones()))
+    await Promise.all([tests('phones'), step('Android and iOS bytecode', compileForPhones())])
+}
+
 async function testEverything() {
   installBrowser()
   const browserBuild = step('browser build', buildForBrowser())
@@ -54,15 +62,8 @@ async function testEverything() {
       step('format', run('oxfmt', ['--check'])),
     ])
   await Promise.all([tests('app'), browserBuild])
-  const phones = only.length
-    ? []
-    : [
-        step(
-          'Android and iOS builds',
-          run('expo', ['export', '--platform', 'android', '--platform', 'ios', '--output-dir', 'dist/phones']),
-        ),
-        step('native projects', generateNativeProjects()),
-      ]
+  const phones: Promise<unknown>[] = [testPhones()]
+  if (only.length === 0) phones.push(step('native projects', generateNativeProjects()))
   if (await browserBuild) await tests('journeys')
   await Promise.all(phones)
 

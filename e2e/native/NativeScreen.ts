@@ -1,0 +1,56 @@
+type Props = Record<string, unknown>
+type Node = { view: string; props: Props; handle: unknown; children: Node[] }
+type HandleEvent = (handle: unknown, name: string, event: object) => void
+
+/** What the app has drawn, as a tree of plain records, and the customer's finger on it. */
+export class NativeScreen {
+  private drawn: Node[] = []
+  private handle: HandleEvent = () => {}
+
+  texts = (nodes = this.drawn): string[] =>
+    nodes.flatMap(node => (node.view === 'RCTRawText' ? [String(node.props.text)] : this.texts(node.children)))
+
+  shows = (text: string | RegExp) => this.texts().some(shown => matches(shown, text))
+
+  /** Says whether it was there. What lies above the rest comes last. */
+  press(name: string | RegExp): boolean {
+    const button = withAllBelow(this.drawn).findLast(node => node.props.onClick && matches(this.nameOf(node), name))
+    if (button) this.handle(button.handle, 'topClick', {})
+    return button !== undefined
+  }
+
+  private nameOf = (node: Node) => String(node.props.accessibilityLabel ?? this.texts(node.children).join(''))
+
+  /** React makes new nodes, copies those that change, and hands over the whole at the end. */
+  readonly manager = {
+    registerEventHandler: (handle: HandleEvent) => void (this.handle = handle),
+    createNode: (_tag: number, view: string, _root: number, props: Props | null, handle: unknown): Node => ({
+      view,
+      props: props ?? {},
+      handle,
+      children: [],
+    }),
+    cloneNodeWithNewProps: (node: Node, props: Props) => copy(node, props, node.children),
+    cloneNodeWithNewChildren: (node: Node) => copy(node),
+    cloneNodeWithNewChildrenAndProps: (node: Node, props: Props) => copy(node, props),
+    appendChild: (node: Node, child: Node) => void node.children.push(child),
+    createChildSet: () => [],
+    appendChildToSet: (nodes: Node[], node: Node) => void nodes.push(node),
+    completeRoot: (_root: number, nodes: Node[]) => void (this.drawn = nodes),
+    dispatchCommand: (node: Node, command: string) => {
+      // An animation is over at once.
+      if (command === 'play') setTimeout(() => this.handle(node.handle, 'topAnimationFinish', {}))
+    },
+  }
+}
+
+const copy = (node: Node, props: Props = {}, children: Node[] = []): Node => ({
+  ...node,
+  props: { ...node.props, ...props },
+  children: [...children],
+})
+
+const withAllBelow = (nodes: Node[]): Node[] => nodes.flatMap(node => [node, ...withAllBelow(node.children)])
+
+const matches = (text: string, wanted: string | RegExp) =>
+  typeof wanted === 'string' ? text === wanted : wanted.test(text)

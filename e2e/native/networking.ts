@@ -1,0 +1,36 @@
+import type { PhoneSystem } from '../../scripts/phoneBuild'
+
+/** Tells the app of an event of the system. */
+export type Tell = (event: string, args: unknown[]) => void
+type Body = { string?: string; formData?: { fieldName: string; string: string }[] }
+type Request = { method: string; url: string; headers: Record<string, string>; data: Body }
+
+/** Sends the app's requests. On Android the app numbers them, and iOS tells it the number. */
+export function networking(system: PhoneSystem, tell: Tell) {
+  async function send(id: number, { method, url, headers, data }: Request) {
+    try {
+      const reply = await fetch(url, { method, headers, body: bodyOf(data) })
+      const text = await reply.text()
+      tell('didReceiveNetworkResponse', [id, reply.status, Object.fromEntries(reply.headers), url])
+      tell('didReceiveNetworkData', [id, text])
+      tell('didCompleteNetworkResponse', [id, null, false])
+    } catch (error) {
+      tell('didCompleteNetworkResponse', [id, String(error), false])
+    }
+  }
+  let last = 0
+  const ios = (request: Request, tellId: (id: number) => void) => {
+    tellId(++last)
+    void send(last, request)
+  }
+  const android = (method: string, url: string, id: number, headers: [string, string][], data: Body) =>
+    void send(id, { method, url, headers: Object.fromEntries(headers), data })
+  return { sendRequest: system === 'ios' ? ios : android }
+}
+
+function bodyOf({ string, formData }: Body) {
+  if (!formData) return string
+  const form = new FormData()
+  for (const part of formData) form.append(part.fieldName, part.string)
+  return form
+}

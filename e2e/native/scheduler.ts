@@ -1,0 +1,22 @@
+type Work = (isLate: boolean) => unknown
+type Task = { timer?: NodeJS.Timeout }
+
+/** React hands over its work here, piece by piece: a piece that isn't finished returns the rest. */
+export const scheduler = (later: (run: () => void) => NodeJS.Timeout) => ({
+  unstable_scheduleCallback(_priority: number, work: Work): Task {
+    const task: Task = {}
+    const start = (piece: Work) => {
+      task.timer = later(() => {
+        const rest = piece(false)
+        if (typeof rest === 'function') start(rest as Work)
+      })
+    }
+    start(work)
+    return task
+  },
+  unstable_cancelCallback: (task: Task) => clearTimeout(task.timer),
+  unstable_shouldYield: () => false,
+  unstable_requestPaint() {},
+  unstable_now: () => performance.now(),
+  unstable_getCurrentPriorityLevel: () => 3,
+})
