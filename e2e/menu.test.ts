@@ -14,7 +14,7 @@ async function openMenu(): Promise<Phone> {
   return phone
 }
 const choose = (phone: Phone, name: RegExp) =>
-  phone.page.getByRole('radio', { name }).filter({ visible: true }).first().click()
+  phone.choose(phone.page.getByRole('radio', { name }).filter({ visible: true }).first())
 
 /** The price that the sheet names on its bar */
 const namedPrice = async (phone: Phone) => (await phone.field(/^Total ₹/).innerText()).replace(/\D+/, '')
@@ -33,7 +33,7 @@ test('a pizza with its size, crust and a topping', async () => {
   const pricedAt = async () => (await add.innerText()).replace(/\D+/, '')
   const plain = Number(await pricedAt())
   await choose(phone, /Cheese Burst/)
-  await phone.page.getByRole('checkbox').filter({ visible: true }).first().click()
+  await phone.choose(phone.page.getByRole('checkbox').filter({ visible: true }).first())
   const price = await pricedAt()
   expect(Number(price)).toBeGreaterThan(plain + 79)
   await add.click()

@@ -152,6 +152,14 @@ export class Phone {
   sees = (text: string | RegExp) => this.text(text).waitFor()
   press = (name: string | RegExp) => this.button(name).click()
   pressText = (text: string | RegExp) => this.text(text).click()
+  /** Scrolls there first: a press while the page still moves stops it and does nothing else. */
+  async choose(option: Locator) {
+    await option.scrollIntoViewIfNeeded()
+    await this.page.evaluate(
+      () => new Promise<void>(done => void requestAnimationFrame(() => requestAnimationFrame(() => done()))),
+    )
+    await option.click()
+  }
   type = (name: string | RegExp, text: string) => this.field(name).fill(text)
   /**
    * Lets time pass in the page itself. Timers of the same length that the app has started before have then run, however
