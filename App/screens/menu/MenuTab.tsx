@@ -13,7 +13,6 @@ import { useSlidingHeader } from '../../Components/useSlidingHeader'
 import { FONT_STYLE, ViewTypes } from '../../config/brand'
 import { UPDATE_HIDE_PROMOS_NUDGE } from '../../core/AppActionTypes'
 import { dispatchAction, useAppState } from '../../core/AppContext'
-import { ListCell } from '../../platform/ListCell'
 import { SCREEN_MENU_SCRN } from '../../services/analytics/analyticsConstants'
 import { trackOutletScreen } from '../../services/analytics/firebaseEvents'
 import type { MenuRecyclerRow } from '../../services/menu/menuRows'
@@ -49,7 +48,6 @@ export function MenuTab() {
         data={menu.rows}
         keyExtractor={rowKey}
         renderItem={drawRow}
-        CellRendererComponent={ListCell}
         initialNumToRender={8}
         windowSize={7}
         maxToRenderPerBatch={3}
