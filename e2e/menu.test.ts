@@ -136,9 +136,9 @@ test('a dish stays under the finger while the suggestions of another one go', as
     await phone.button(`Add one more ${dish}`).waitFor()
     await phone.page.touchscreen.tap(x, y)
     await phone.page.getByText('2', { exact: true }).and(phone.field('2 in the cart')).waitFor()
+    expect((await phone.button(`Add one more ${dish}`).boundingBox())!.y).toBe(box.y)
     await phone.press(`Remove one ${dish}`)
     await phone.field('2 in the cart').waitFor({ state: 'hidden' })
-    expect((await phone.button(`Add one more ${dish}`).boundingBox())!.y).toBe(box.y)
   }
   expect(await phone.page.getByText('Frequently Ordered Together').filter({ visible: true }).count()).toBe(1)
 })

@@ -32,6 +32,8 @@ const openToAll = {
 export async function startSandbox({ port, webRoot = 'dist/web' }: { port: number; webRoot?: string }) {
   const findAppFile = serveFolder(webRoot)
   const server = createServer((message, response) => void serve(message, response, findAppFile))
+  // Whoever asks closes the connection: a server that does can cut off the next request on its way.
+  server.keepAliveTimeout = 0
   server.on('clientError', (_error, socket) => {
     if (socket.writable) socket.end('HTTP/1.1 400 Bad Request\r\n\r\n')
   })
