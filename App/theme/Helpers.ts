@@ -68,6 +68,24 @@ export const Helpers = StyleSheet.create({
   textLeft: { textAlign: 'left' },
   textRight: { textAlign: 'right' },
 
+  // Buttons with a sign and a word that share a row, and a sign by itself
+  rowButton: {
+    flex: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 8,
+    minHeight: 46,
+  },
+  roundButton: {
+    width: 44,
+    height: 44,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 22,
+    backgroundColor: Colors.appColorFade,
+  },
+
   backgroundReset: { backgroundColor: Colors.transparent },
   screenBackground: { backgroundColor: Colors.homeBg },
   elevatedCard: { shadowColor: 'rgba(0, 0, 0, 0.3)', shadowOpacity: 0.5, ...shadowOfPhone },

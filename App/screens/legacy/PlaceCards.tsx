@@ -54,7 +54,7 @@ type BarButtonProps = { icon: IconName; text: string; color?: string; onPress: (
 const BarButton = ({ icon, text, color, onPress }: BarButtonProps) => (
   <PressableOpacity
     role="button"
-    style={[styles.button, color !== undefined && { backgroundColor: color }]}
+    style={[Helpers.rowButton, styles.button, color !== undefined && { backgroundColor: color }]}
     onPress={onPress}
   >
     <Icon name={icon} size={18} color={color ? Colors.white : Colors.appColor} />
@@ -132,15 +132,7 @@ const styles = StyleSheet.create({
   logo: { width: 60, height: 60, borderRadius: 6, borderWidth: 1, borderColor: Colors.separator },
   roundLogo: { width: 80, height: 80, borderRadius: 40 },
   bar: { flexDirection: 'row', gap: 1, backgroundColor: Colors.separator },
-  button: {
-    flex: 1,
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'center',
-    gap: 8,
-    minHeight: 46,
-    backgroundColor: Colors.pageBg,
-  },
+  button: { backgroundColor: Colors.pageBg },
   place: { gap: 8, padding: 14, borderRadius: 6, backgroundColor: Colors.white },
   shares: { flexDirection: 'row', gap: 10, padding: 10, backgroundColor: Colors.white },
 })

@@ -19,6 +19,7 @@ import type { DeliveryAddress } from '../../records/address'
 import { isOn } from '../../records/readers'
 import { useDebounce } from '../../services/timing/useDebounce'
 import { Colors } from '../../theme/Colors'
+import { Helpers } from '../../theme/Helpers'
 import { Images } from '../../theme/Images'
 import { type ListOrder, type ListSlot, nextStep, placeListOrder, slotTime } from './uploadOrder'
 import { UploadSlotSheet } from './UploadSlotSheet'
@@ -158,7 +159,7 @@ const TypeButton = ({ text, isChosen, pictures, onPress }: TypeButtonProps) => (
   <PressableOpacity
     role="radio"
     aria-checked={isChosen}
-    style={[styles.type, isChosen && styles.chosenType]}
+    style={[Helpers.rowButton, styles.type, isChosen && styles.chosenType]}
     onPress={onPress}
   >
     <Image source={pictures[isChosen ? 1 : 0]} contentFit="contain" style={styles.sign} />
@@ -183,17 +184,7 @@ const styles = StyleSheet.create({
   card: { gap: 12, padding: 15, borderRadius: 12, backgroundColor: Colors.white },
   title: { fontSize: 13, fontFamily: FONT_STYLE.INTER_SEMIBOLD, color: Colors.grey2 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
-  type: {
-    flex: 1,
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'center',
-    gap: 8,
-    minHeight: 46,
-    borderWidth: 1,
-    borderRadius: 10,
-    borderColor: Colors.separator,
-  },
+  type: { borderWidth: 1, borderRadius: 10, borderColor: Colors.separator },
   chosenType: { borderColor: Colors.appColor, backgroundColor: Colors.appColor },
   sign: { width: 22, height: 22 },
   text: { fontSize: 14.5, lineHeight: 20 },

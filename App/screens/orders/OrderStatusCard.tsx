@@ -15,6 +15,7 @@ import { canRate, openRating } from '../../services/orders/rateOrder'
 import { isValidVal } from '../../services/texts/commonUtils'
 import { useDebounce } from '../../services/timing/useDebounce'
 import { Colors } from '../../theme/Colors'
+import { Helpers } from '../../theme/Helpers'
 import { type OrderFacts, riderName, statusText, statusTitle } from './orderStatusTexts'
 
 type OrderStatusCardProps = {
@@ -64,7 +65,7 @@ export function OrderStatusCard({ facts, code, isRefreshing, onRefresh }: OrderS
           <PressableOpacity
             role="button"
             accessibilityLabel="Refresh"
-            style={[styles.refresh, showsEta && styles.smallRefresh]}
+            style={[Helpers.roundButton, showsEta && styles.smallRefresh]}
             onPress={onRefresh}
           >
             {isRefreshing ? (
@@ -121,14 +122,6 @@ const styles = StyleSheet.create({
   },
   minutes: { fontSize: 20, fontFamily: FONT_STYLE.INTER_BOLD, color: Colors.white },
   unit: { fontSize: 11, color: Colors.white },
-  refresh: {
-    width: 44,
-    height: 44,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: 22,
-    backgroundColor: Colors.appColorFade,
-  },
   smallRefresh: { width: 34, height: 34 },
   rider: { paddingTop: 14, borderTopWidth: 1, borderTopColor: Colors.separator_color },
   digit: {

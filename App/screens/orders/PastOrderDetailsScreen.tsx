@@ -132,7 +132,7 @@ function Outlet({ order }: { order: OrderRecord }) {
         <PressableOpacity
           role="button"
           accessibilityLabel="Call the outlet"
-          style={styles.round}
+          style={Helpers.roundButton}
           onPress={() => debounce(() => callNumber(order.phone))}
         >
           <Icon name="phone" size={18} color={Colors.appColor} />
@@ -184,7 +184,7 @@ function Destination({ order }: { order: OrderRecord }) {
             <PressableOpacity
               role="button"
               accessibilityLabel="Get Directions"
-              style={styles.round}
+              style={Helpers.roundButton}
               onPress={() => openOutletDirections({ ...order, name: order.businessName })}
             >
               <Icon name="navigation" size={18} color={Colors.appColor} />
@@ -215,7 +215,7 @@ function Actions({ order, entry }: { order: OrderRecord; entry: Props['route']['
       {control && (
         <PressableOpacity
           role="button"
-          style={[styles.action, styles.rating]}
+          style={[Helpers.rowButton, styles.action, styles.rating]}
           onPress={() => debounce(control === 'app' ? openStorePage : () => openRating(order, () => setIsRated(true)))}
         >
           {control === 'app' ? (
@@ -234,7 +234,7 @@ function Actions({ order, entry }: { order: OrderRecord; entry: Props['route']['
       {entry && canReorder(entry, outletId) && oldOrderId && (
         <PressableOpacity
           role="button"
-          style={styles.action}
+          style={[Helpers.rowButton, styles.action]}
           onPress={() => debounce(() => NavigationService.navigate(Screens.CartScreenV2, { oldOrderId }))}
         >
           <Image source={Images.reorder_ic} style={styles.smallSign} />
@@ -286,25 +286,7 @@ const styles = StyleSheet.create({
   rejected: { fontSize: 15, fontFamily: FONT_STYLE.INTER_BOLD, color: Colors.error_red },
   note: { padding: 10, overflow: 'hidden', borderRadius: 8, fontSize: 13.5, backgroundColor: Colors.appColorFade },
   code: { fontSize: 20, letterSpacing: 3, fontFamily: FONT_STYLE.INTER_BOLD },
-  round: {
-    width: 44,
-    height: 44,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: 22,
-    backgroundColor: Colors.appColorFade,
-  },
-  action: {
-    flex: 1,
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'center',
-    gap: 8,
-    minHeight: 46,
-    borderWidth: 1,
-    borderRadius: 10,
-    borderColor: Colors.separator,
-  },
+  action: { borderWidth: 1, borderRadius: 10, borderColor: Colors.separator },
   rating: { borderColor: Colors.appColor, backgroundColor: Colors.appColor },
   facts: { flexDirection: 'row', gap: 12 },
 })
