@@ -51,8 +51,10 @@ test('a new address from the map, and one that is too far', async () => {
   const phone = await openFilledCart(journeys, 1)
   await phone.press(/address/)
   await phone.sees('Not delivering to this address')
-  // It is too far, and answers nothing.
-  await choice(phone, /Aai and Baba/).click({ force: true })
+  // It is too far, and answers nothing. A press that may fall on such a row doesn't wait until the sheet has come up.
+  const tooFar = choice(phone, /Aai and Baba/)
+  await tooFar.hover()
+  await tooFar.click({ force: true })
   await phone.press('Add New Address')
   // Quick customers don't wait for the name of the place.
   await journeys.control('answer', { path: 'client/getGeocodeAddress', times: 3, delay: 1500 })

@@ -12,10 +12,14 @@ import { storeFirstProfile, updateProfile } from '../../services/session/updateP
 import { useReferralCode } from '../../services/session/useReferralCode'
 import { needsProfile } from '../../services/session/userRecord'
 import { Colors } from '../../theme/Colors'
+import { type DeviceAccount, EmailChoice } from './EmailChoice'
 
 type UpdateProfileBottomSheetProps = {
   /** Asks for a friend's code as well. */
   isNewUser?: boolean
+  /** What the phone could offer as an e-mail address; chosen from at once with `showEmailPopup`. */
+  deviceEmailIdArray?: DeviceAccount[]
+  showEmailPopup?: boolean
   onBusy: (isBusy: boolean) => void
   onSaved: () => void
   onClose: () => void
@@ -23,11 +27,12 @@ type UpdateProfileBottomSheetProps = {
 
 /** Whoever pays for the first time tells their name and e-mail address. */
 export function UpdateProfileBottomSheet(props: UpdateProfileBottomSheetProps) {
-  const { isNewUser = false, onBusy, onSaved, onClose } = props
+  const { isNewUser = false, deviceEmailIdArray = [], showEmailPopup = false, onBusy, onSaved, onClose } = props
   const referral = useReferralCode(isNewUser)
   const { userData } = getAppState()
   const [name, setName] = useState(needsProfile(userData) ? '' : (userData?.name ?? ''))
   const [email, setEmail] = useState(userData?.email?.trim() ?? '')
+  const [isChoosingEmail, setIsChoosingEmail] = useState(showEmailPopup && deviceEmailIdArray.length > 0)
   const [isSending, setIsSending] = useState(false)
 
   async function submit() {
@@ -77,6 +82,17 @@ export function UpdateProfileBottomSheet(props: UpdateProfileBottomSheetProps) {
         </AppText>
         <PrimaryButton text="SUBMIT" onClick={submit} />
       </View>
+      {isChoosingEmail && (
+        <EmailChoice
+          accounts={deviceEmailIdArray}
+          chosen={email}
+          onChoose={address => {
+            setEmail(address)
+            setIsChoosingEmail(false)
+          }}
+          onClose={() => setIsChoosingEmail(false)}
+        />
+      )}
     </BottomSheetWrapper>
   )
 }
