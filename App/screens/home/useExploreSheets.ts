@@ -79,6 +79,8 @@ export function useExploreSheets({ outletRecord, mustUpdate, isCheckingTable, ha
 function useOrderTypeQuestion() {
   const isMissing = useAppState(state => needsOrderType(state.orderType, state.orderTypeList))
   const [isAsked, setIsAsked] = useState<boolean>()
+  // The types have their place before the feed comes, and nothing moves down for them.
+  useEffect(() => void recallOrderType(), [])
   return {
     isWanted: isAsked && isMissing,
     ask: () => void recallOrderType().then(() => setIsAsked(true)),
