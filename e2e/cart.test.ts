@@ -51,7 +51,7 @@ test('a new address from the map, and one that is too far', async () => {
   const phone = await openFilledCart(journeys, 1)
   await phone.press(/address/)
   await phone.sees('Not delivering to this address')
-  // It is too far, and answers nothing. A press that may fall on such a row doesn't wait until the sheet has come up.
+  // It is too far, and answers nothing. Pressed all the same, but only when the sheet has come up and stands still.
   const tooFar = choice(phone, /Aai and Baba/)
   await tooFar.hover()
   await tooFar.click({ force: true })
