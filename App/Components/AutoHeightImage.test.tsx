@@ -2,6 +2,8 @@ import { fireEvent, render, screen } from '@testing-library/react-native'
 import { Images } from '../theme/Images'
 import { AutoHeightImage } from './AutoHeightImage'
 
+jest.mock('../platform/Image', () => jest.requireActual('expo-image'))
+
 const picture = () => screen.root
 const load = (width: number, height: number) =>
   fireEvent(picture(), 'load', { nativeEvent: { source: { width, height, url: '' } } })

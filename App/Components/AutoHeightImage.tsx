@@ -1,6 +1,6 @@
-import { Image, type ImageContentFit } from 'expo-image'
 import { useState } from 'react'
 import { type ImageStyle, type StyleProp, StyleSheet } from 'react-native'
+import { Image, type ImageContentFit } from '../platform/Image'
 import { pictureSource } from '../platform/pictureSource'
 import { Images } from '../theme/Images'
 

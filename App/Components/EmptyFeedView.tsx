@@ -1,6 +1,6 @@
-import { Image } from 'expo-image'
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { Image } from '../platform/Image'
 import { Colors } from '../theme/Colors'
 import { Images } from '../theme/Images'
 import { AppText } from './AppText'

@@ -1,7 +1,7 @@
-import { Image } from 'expo-image'
 import { Fragment, type ReactNode, useMemo, useState } from 'react'
 import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native'
 import { FONT_STYLE } from '../config/brand'
+import { Image } from '../platform/Image'
 import { isOpenableAddress } from '../platform/openableAddress'
 import { openAddress } from '../platform/outsideLinks'
 import { Colors } from '../theme/Colors'

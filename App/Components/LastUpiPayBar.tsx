@@ -1,7 +1,7 @@
-import { Image } from 'expo-image'
 import { LinearGradient } from 'expo-linear-gradient'
 import { StyleSheet, View } from 'react-native'
 import { FONT_STYLE, rupeeSymbol } from '../config/brand'
+import { Image } from '../platform/Image'
 import type { Loose } from '../records/readers'
 import { getAppIconFromVpa, getAppNameFromVpa } from '../services/payments/upiApps'
 import { useDebounce } from '../services/timing/useDebounce'

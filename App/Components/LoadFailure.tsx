@@ -1,5 +1,5 @@
-import { Image } from 'expo-image'
 import { StyleSheet, View } from 'react-native'
+import { Image } from '../platform/Image'
 import { AppText } from './AppText'
 import { CtaButton } from './CtaButton'
 import { FONT_STYLE } from '../config/brand'

@@ -1,5 +1,5 @@
-import { Image } from 'expo-image'
 import { StyleSheet, View } from 'react-native'
+import { Image } from '../platform/Image'
 import { Colors } from '../theme/Colors'
 import { Helpers } from '../theme/Helpers'
 import { Images } from '../theme/Images'

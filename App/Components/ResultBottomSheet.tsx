@@ -1,7 +1,7 @@
-import { Image, type ImageProps } from 'expo-image'
 import { useEffect, useRef } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { FONT_STYLE } from '../config/brand'
+import { Image, type ImageProps } from '../platform/Image'
 import type { PlatformReply } from '../records/readers'
 import { Colors } from '../theme/Colors'
 import { AppText } from './AppText'

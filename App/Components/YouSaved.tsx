@@ -1,6 +1,6 @@
-import { Image } from 'expo-image'
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { FONT_STYLE, rupeeSymbol } from '../config/brand'
+import { Image } from '../platform/Image'
 import { Colors } from '../theme/Colors'
 import { Images } from '../theme/Images'
 import { AppText } from './AppText'

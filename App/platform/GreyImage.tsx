@@ -1,5 +1,5 @@
-import { Image, type ImageProps } from 'expo-image'
 import { type ImageStyle, StyleSheet, View } from 'react-native'
+import { Image, type ImageProps } from './Image'
 import { isBrowser, phoneOs } from './phoneOs'
 
 type GreyImageProps = ImageProps & { grey: boolean }

@@ -1,6 +1,6 @@
-import { Image } from 'expo-image'
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { FONT_STYLE } from '../../config/brand'
+import { Image } from '../../platform/Image'
 import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
 import { AppText } from '../AppText'

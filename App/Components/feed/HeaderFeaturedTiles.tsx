@@ -1,6 +1,6 @@
-import { Image } from 'expo-image'
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { Config } from '../../config/serviceAddresses'
+import { Image } from '../../platform/Image'
 import type { FeaturedTile } from '../../records/feed'
 import { openMenuSection } from '../../services/menu/openMenuSection'
 import { useDebounce } from '../../services/timing/useDebounce'

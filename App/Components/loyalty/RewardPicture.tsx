@@ -1,7 +1,7 @@
-import { Image } from 'expo-image'
 import { type DimensionValue, StyleSheet, View } from 'react-native'
 import { lightAppColor } from '../../config/flags'
 import { GreyImage } from '../../platform/GreyImage'
+import { Image } from '../../platform/Image'
 import type { RewardRecord } from '../../records/reward'
 import { isValidVal } from '../../services/texts/commonUtils'
 import { Colors } from '../../theme/Colors'

@@ -1,4 +1,4 @@
-import { Image } from 'expo-image'
+import { Image } from '../../platform/Image'
 import { Images } from '../../theme/Images'
 
 // The egg's mark carries its word and is twice as wide.

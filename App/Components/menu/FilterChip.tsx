@@ -1,6 +1,6 @@
-import { Image, type ImageSource } from 'expo-image'
 import { StyleSheet } from 'react-native'
 import { FONT_STYLE } from '../../config/brand'
+import { Image, type ImageSource } from '../../platform/Image'
 import { useDebounce } from '../../services/timing/useDebounce'
 import { Colors } from '../../theme/Colors'
 import { AppText } from '../AppText'

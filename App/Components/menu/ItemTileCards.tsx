@@ -1,7 +1,7 @@
-import { Image } from 'expo-image'
 import { LinearGradient } from 'expo-linear-gradient'
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { FONT_STYLE } from '../../config/brand'
+import { Image } from '../../platform/Image'
 import type { MenuItem } from '../../records/menu'
 import { isCustomisable } from '../../services/menu/itemAvailability'
 import { isValidVal } from '../../services/texts/commonUtils'

@@ -1,7 +1,7 @@
-import { Image } from 'expo-image'
 import type { ReactNode } from 'react'
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { FONT_STYLE } from '../../config/brand'
+import { Image } from '../../platform/Image'
 import { callNumber, openOutletDirections } from '../../platform/outsideLinks'
 import type { StoreData } from '../../records/outlet'
 import { outletDeliveryTime } from '../../services/outlets/outletDeliveryTime'

@@ -1,4 +1,3 @@
-import { Image } from 'expo-image'
 import type { ComponentProps } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { AppText } from '../../Components/AppText'
@@ -6,6 +5,7 @@ import { Icon, type IconName } from '../../Components/Icon'
 import { PressableOpacity } from '../../Components/PressableOpacity'
 import { TextInputBox } from '../../Components/TextInputBox'
 import { FONT_STYLE } from '../../config/brand'
+import { Image } from '../../platform/Image'
 import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
 

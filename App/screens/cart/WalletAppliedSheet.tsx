@@ -1,9 +1,9 @@
-import { Image } from 'expo-image'
 import { StyleSheet, View } from 'react-native'
 import { AppText } from '../../Components/AppText'
 import { BottomSheetWrapper } from '../../Components/BottomSheetWrapper'
 import { FONT_STYLE } from '../../config/brand'
 import { AnimationView } from '../../platform/AnimationView'
+import { Image } from '../../platform/Image'
 import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
 

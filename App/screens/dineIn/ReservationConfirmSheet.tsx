@@ -1,9 +1,9 @@
-import { Image } from 'expo-image'
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { AppText } from '../../Components/AppText'
 import { CtaButton } from '../../Components/CtaButton'
 import { TitledBottomSheet } from '../../Components/TitledBottomSheet'
 import { FONT_STYLE } from '../../config/brand'
+import { Image } from '../../platform/Image'
 import { Images } from '../../theme/Images'
 
 type ReservationConfirmSheetProps = {

@@ -1,7 +1,7 @@
-import { Image } from 'expo-image'
 import { LinearGradient } from 'expo-linear-gradient'
 import type { ReactNode } from 'react'
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
+import { Image } from '../../platform/Image'
 import type { FeedRow } from '../../records/feed'
 import { sameId } from '../../records/readers'
 import { isUrlLottie } from '../../services/texts/commonUtils'

@@ -1,7 +1,7 @@
-import { Image } from 'expo-image'
 import { StyleSheet, View } from 'react-native'
 import { AppText } from '../../Components/AppText'
 import { useAppState } from '../../core/AppContext'
+import { Image } from '../../platform/Image'
 import { isValidVal } from '../../services/texts/commonUtils'
 import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'

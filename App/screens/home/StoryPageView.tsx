@@ -1,7 +1,7 @@
-import { Image } from 'expo-image'
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { AppText } from '../../Components/AppText'
 import { FONT_STYLE } from '../../config/brand'
+import { Image } from '../../platform/Image'
 import { VideoView } from '../../platform/VideoView'
 import type { StoryPage } from '../../records/feed'
 import { wholeNumber } from '../../records/readers'

@@ -1,7 +1,7 @@
-import { Image } from 'expo-image'
 import { StyleSheet, View } from 'react-native'
 import { PressableOpacity } from '../../Components/PressableOpacity'
 import { MENU_LIST_VIEW_TYPES } from '../../config/brand'
+import { Image } from '../../platform/Image'
 import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
 import type { MenuLayout } from './useMenuLayout'

@@ -1,8 +1,8 @@
-import { Image } from 'expo-image'
 import { useEffect, useRef } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { AppText } from '../../Components/AppText'
 import { BottomSheet, type BottomSheetHandle } from '../../Components/BottomSheet'
+import { Image } from '../../platform/Image'
 import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
 

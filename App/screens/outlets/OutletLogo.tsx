@@ -1,6 +1,6 @@
-import { Image } from 'expo-image'
 import { useState } from 'react'
 import { Config } from '../../config/serviceAddresses'
+import { Image } from '../../platform/Image'
 import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
 

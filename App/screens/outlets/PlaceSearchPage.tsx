@@ -1,4 +1,3 @@
-import { Image } from 'expo-image'
 import type { ReactNode } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { AppText } from '../../Components/AppText'
@@ -6,6 +5,7 @@ import { Icon } from '../../Components/Icon'
 import { PressableOpacity } from '../../Components/PressableOpacity'
 import { Toolbar } from '../../Components/Toolbar'
 import { NavigationService } from '../../core/NavigationService'
+import { Image } from '../../platform/Image'
 import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
 

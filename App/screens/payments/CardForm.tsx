@@ -1,9 +1,9 @@
-import { Image, type ImageSource } from 'expo-image'
 import { type ReactNode, useRef, useState } from 'react'
 import { ScrollView, StyleSheet, type TextInput, View } from 'react-native'
 import { BoxedField } from '../../Components/BoxedField'
 import { CtaButton } from '../../Components/CtaButton'
 import { copyText } from '../../platform/clipboard'
+import { Image, type ImageSource } from '../../platform/Image'
 import { isBrowser } from '../../platform/phoneOs'
 import type { NewCardDetails } from '../../records/payment'
 import {

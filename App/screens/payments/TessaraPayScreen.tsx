@@ -1,4 +1,3 @@
-import { Image } from 'expo-image'
 import type { ReactNode } from 'react'
 import { Keyboard, ScrollView, StyleSheet, View } from 'react-native'
 import { AboveKeyboard } from '../../Components/AboveKeyboard'
@@ -14,6 +13,7 @@ import { UPDATE_DISABLE_LOCATION_MODAL, UPDATE_GO_TO_ORDER } from '../../core/Ap
 import { dispatchAction } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
 import type { ScreenProps } from '../../core/routes'
+import { Image } from '../../platform/Image'
 import { isBrowser } from '../../platform/phoneOs'
 import type { PayBillOffer } from '../../records/payment'
 import { decimal } from '../../records/readers'

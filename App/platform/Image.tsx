@@ -1,0 +1,1 @@
+export { Image, type ImageContentFit, type ImageProps, type ImageSource } from 'expo-image'

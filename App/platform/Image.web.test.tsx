@@ -1,0 +1,29 @@
+import { fireEvent, render, screen } from '@testing-library/react-native'
+import { Image } from './Image.web'
+
+const shown = () => screen.UNSAFE_queryAllByType('img' as never).map(({ props }) => props.src)
+const tell = (event: 'load' | 'error', src: string) =>
+  fireEvent(screen.UNSAFE_getByProps({ src }), event, { currentTarget: { naturalWidth: 300, naturalHeight: 200 } })
+
+test('the stand-in gives way to the picture, and stays when there is none', () => {
+  const onLoad = jest.fn()
+  const picture = (source: string) => <Image source={source} placeholder="grey.png" onLoad={onLoad} />
+  render(picture('pizza.webp'))
+  expect(shown()).toEqual(['grey.png', 'pizza.webp'])
+  tell('load', 'pizza.webp')
+  expect(shown()).toEqual(['pizza.webp'])
+  expect(onLoad).toHaveBeenCalledWith(
+    expect.objectContaining({ source: expect.objectContaining({ width: 300, height: 200 }) }),
+  )
+
+  screen.rerender(picture('gone.webp'))
+  tell('error', 'gone.webp')
+  expect(shown()).toEqual(['grey.png'])
+  screen.rerender(picture('pasta.webp'))
+  expect(shown()).toEqual(['grey.png', 'pasta.webp'])
+})
+
+test.each([null, undefined, '', { uri: undefined }, []])('%j is no picture', source => {
+  render(<Image source={source} />)
+  expect(shown()).toEqual([])
+})
