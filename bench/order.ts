@@ -15,10 +15,17 @@ const order = sharedWalk(slowdown =>
       // With one more of a dish that is in the cart already, so that nothing new comes to the page.
       const drawn = await page.evaluate(async name => {
         const { drawnViews } = globalThis as unknown as { drawnViews: Set<object> }
+        const wait = (time: number) => new Promise(resolve => setTimeout(resolve, time))
+        // The offers in the header move on by themselves every two seconds. The press comes right after that.
         drawnViews.clear()
+        for (let turn = 0; drawnViews.size === 0 && turn < 30; turn++) await wait(100)
+        do {
+          drawnViews.clear()
+          await wait(200)
+        } while (drawnViews.size > 0)
         const buttons = document.querySelectorAll<HTMLElement>(`[aria-label="Add one more ${name}"]`)
         Array.from(buttons).at(-1)?.click()
-        await new Promise(resolve => setTimeout(resolve, 300))
+        await wait(300)
         return drawnViews.size
       }, DISH)
       const cart = await openCart(page)
