@@ -3,8 +3,10 @@ import { StyleSheet, View } from 'react-native'
 import { AppText } from '../../Components/AppText'
 import { BoxedField } from '../../Components/BoxedField'
 import { BottomSheetWrapper } from '../../Components/BottomSheetWrapper'
+import { EmailChoice } from '../../Components/EmailChoice'
 import { PrimaryButton } from '../../Components/PrimaryButton'
 import { getAppState } from '../../core/AppContext'
+import type { DeviceAccount } from '../../platform/deviceAccounts.types'
 import { showFailure, showToast } from '../../platform/toasts'
 import { sameId } from '../../records/readers'
 import { isEmailAddress } from '../../services/session/profileRules'
@@ -12,7 +14,6 @@ import { storeFirstProfile, updateProfile } from '../../services/session/updateP
 import { useReferralCode } from '../../services/session/useReferralCode'
 import { needsProfile } from '../../services/session/userRecord'
 import { Colors } from '../../theme/Colors'
-import { type DeviceAccount, EmailChoice } from './EmailChoice'
 
 type UpdateProfileBottomSheetProps = {
   /** Asks for a friend's code as well. */

@@ -9,6 +9,7 @@ import { mobileDigits } from '../../services/texts/commonUtils'
 import { AddressField } from './AddressField'
 import type { AddressEntry } from './addressForm'
 import { AddressTypes } from './AddressTypes'
+import { DeviceEmail } from './DeviceEmail'
 import { useAddressSave } from './useAddressSave'
 
 /** What is known of the address without asking for it: where it lies, and which one is changed. */
@@ -28,12 +29,14 @@ type AddressEntryFormProps = {
   /** What is wrong with the address; without it the platform alone decides. */
   check?: (address: AddressEntry) => string
   isLocalityFixed?: boolean
+  /** The phone may know the e-mail address. */
+  asksPhoneForEmail?: boolean
   onRefreshList?: () => void
 }
 
 /** The short form of an address: it leaves city and position to whoever shows it. */
 export function AddressEntryForm(props: AddressEntryFormProps) {
-  const { place, buttonText, check, isLocalityFixed, onRefreshList } = props
+  const { place, buttonText, check, isLocalityFixed, asksPhoneForEmail, onRefreshList } = props
   const [address, setAddress] = useState(() => entryOf(props.address))
   const { isFocused } = useNavigation()
   const { isBusy, saveAddress } = useAddressSave({ onRefreshList }, isFocused)
@@ -52,6 +55,7 @@ export function AddressEntryForm(props: AddressEntryFormProps) {
       <AddressTypes chosen={address.name} onChoose={name => change({ name })} />
       <AddressField line="mobile" label="Contact Number" {...entry} />
       <AddressField line="email" {...entry} />
+      {asksPhoneForEmail && <DeviceEmail email={address.email} onChoose={email => change({ email })} />}
       <AddressField line="addressLine1" {...entry} />
       <AddressField line="locality" editable={!isLocalityFixed} {...entry} />
       <AddressField line="addressLine2" {...entry} />

@@ -46,6 +46,7 @@ export function AddressScreen(props: AddressScreenProps & Partial<ScreenProps<'A
         buttonText={isEditMode ? 'Update Address' : 'Add Address'}
         check={checkAddressEntry}
         isLocalityFixed={Boolean(locality)}
+        asksPhoneForEmail={!isEdited && !user?.email}
         onRefreshList={onRefreshList}
       />
     </>

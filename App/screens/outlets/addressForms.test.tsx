@@ -1,8 +1,10 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import type { ReactElement } from 'react'
+import { OverlayHost } from '../../Components/OverlayHost'
 import { startAppState } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
 import type { ScreenProps } from '../../core/routes'
+import { readGoogleAccounts } from '../../platform/deviceAccounts'
 import { showFailure, showToast } from '../../platform/toasts'
 import { makeApiCall } from '../../services/api/makeApiCall'
 import { saveUserData } from '../../services/storage/storageHelpers'
@@ -10,7 +12,12 @@ import { AddressScreen } from './AddressScreen'
 import { EditAddress } from './EditAddress'
 
 jest.mock('../../services/api/makeApiCall', () => ({ makeApiCall: jest.fn() }))
-jest.mock('../../platform/toasts', () => ({ showToast: jest.fn(), showFailure: jest.fn() }))
+jest.mock('../../platform/deviceAccounts', () => ({ readGoogleAccounts: jest.fn(async () => []) }))
+jest.mock('../../platform/toasts', () => ({
+  showToast: jest.fn(),
+  showFailure: jest.fn(),
+  onToast: () => () => {},
+}))
 jest.mock('@react-navigation/native', () => ({ useNavigation: () => ({ isFocused: () => true }) }))
 const goBack = jest.spyOn(NavigationService, 'goBack').mockImplementation(() => {})
 
@@ -20,7 +27,12 @@ let answer: (reply: object) => Promise<void>
 const onRefreshList = jest.fn()
 
 const open = async (form: ReactElement) => {
-  render(form)
+  render(
+    <>
+      {form}
+      <OverlayHost />
+    </>,
+  )
   await act(async () => {})
 }
 /** Slowly enough that the button itself takes every press. */
@@ -73,4 +85,25 @@ test('the checked form sends nothing until it is complete, and then the place of
   const address = { name: 'Home', mobile: '9876543210', latitude: '18.5', city: 'Pune', pinCode: '411001' }
   expect(sent).toEqual([expect.objectContaining(address)])
   expect(sent[0]).not.toHaveProperty('deliveryAddressId')
+})
+
+test('a phone with one account fills in the e-mail address, one with several asks; a known address stays', async () => {
+  const email = () => screen.getByLabelText('Email').props.value
+  jest.mocked(readGoogleAccounts).mockResolvedValueOnce([{ name: 'asha@example.com' }])
+  await open(<AddressScreen />)
+  expect(email()).toBe('asha@example.com')
+  screen.unmount()
+
+  jest.mocked(readGoogleAccounts).mockResolvedValueOnce([{ name: 'asha@example.com' }, { name: 'work@example.com' }])
+  await open(<AddressScreen />)
+  expect(email()).toBe('')
+  fireEvent.press(screen.getByText('work@example.com'))
+  expect(email()).toBe('work@example.com')
+  expect(screen.queryByText('Select an Email Id')).toBeNull()
+  screen.unmount()
+
+  await saveUserData({ contactId: '7', email: 'known@example.com' })
+  await open(<AddressScreen />)
+  expect(email()).toBe('known@example.com')
+  expect(readGoogleAccounts).toHaveBeenCalledTimes(2)
 })

@@ -1,12 +1,11 @@
 import { Image, ScrollView, StyleSheet } from 'react-native'
-import { AppText } from '../../Components/AppText'
-import { CtaButton } from '../../Components/CtaButton'
-import { PressableOpacity } from '../../Components/PressableOpacity'
-import { VeiledDialog } from '../../Components/VeiledDialog'
-import { Colors } from '../../theme/Colors'
-import { Images } from '../../theme/Images'
-
-export type DeviceAccount = { name: string }
+import type { DeviceAccount } from '../platform/deviceAccounts.types'
+import { Colors } from '../theme/Colors'
+import { Images } from '../theme/Images'
+import { AppText } from './AppText'
+import { CtaButton } from './CtaButton'
+import { PressableOpacity } from './PressableOpacity'
+import { VeiledDialog } from './VeiledDialog'
 
 type EmailChoiceProps = {
   accounts: DeviceAccount[]

@@ -1,0 +1,4 @@
+import type { ReadGoogleAccounts } from './deviceAccounts.types'
+
+/** Browsers fill in e-mail addresses by themselves. */
+export const readGoogleAccounts: ReadGoogleAccounts = async () => []
