@@ -16,14 +16,33 @@ const home = '[aria-label^="Change Outlet"]'
 
 /** How long it takes from the app's address until each of these is seen */
 async function visit(page: Page, origin: string, ...selectors: string[]): Promise<number[]> {
-  const times: number[] = []
-  const start = Date.now()
+  // Asked from outside, the page would answer up to half a second late.
+  await page.addInitScript(noteSights, selectors)
   await page.goto(origin, { waitUntil: 'commit' })
-  for (const seen of selectors) {
-    await page.locator(seen).filter({ visible: true }).first().waitFor({ timeout: 60_000 })
-    times.push(Date.now() - start)
+  const sights = await page.waitForFunction(
+    count => {
+      const { seenAt } = globalThis as unknown as { seenAt: number[] }
+      return Object.keys(seenAt).length === count && seenAt
+    },
+    selectors.length,
+    { timeout: 60_000 },
+  )
+  return (await sights.jsonValue()) as number[]
+}
+
+/** Runs in the page: when each of these is first seen, counted from the request for the page. */
+function noteSights(selectors: string[]) {
+  const seenAt: number[] = []
+  Object.assign(globalThis, { seenAt })
+  const isSeen = (selector: string) =>
+    Array.from(document.querySelectorAll(selector)).some(view => view.checkVisibility({ visibilityProperty: true }))
+  const look = () => {
+    selectors.forEach((selector, index) => {
+      if (seenAt[index] === undefined && isSeen(selector)) seenAt[index] = performance.now()
+    })
+    if (Object.keys(seenAt).length < selectors.length) requestAnimationFrame(look)
   }
-  return times
+  requestAnimationFrame(look)
 }
 
 const newcomer = sharedWalk(slowdown =>
