@@ -94,7 +94,7 @@ export function growMenu() {
 export const shareOfSlowFrames = (page: Page): Promise<number> =>
   page.evaluate(async () => {
     const views = Array.from(document.querySelectorAll('div'))
-    const lists = views.filter(view => view.offsetParent && view.scrollHeight > view.clientHeight + 2000)
+    const lists = views.filter(view => view.offsetParent && view.scrollHeight > view.clientHeight + 800)
     const list = lists.at(-1)!
     let frames = 0
     let slow = 0

@@ -15,6 +15,7 @@ import { UPDATE_HIDE_PROMOS_NUDGE } from '../../core/AppActionTypes'
 import { dispatchAction, useAppState } from '../../core/AppContext'
 import { SCREEN_MENU_SCRN } from '../../services/analytics/analyticsConstants'
 import { trackOutletScreen } from '../../services/analytics/firebaseEvents'
+import { isBrowser } from '../../platform/phoneOs'
 import type { MenuRecyclerRow } from '../../services/menu/menuRows'
 import { useMenuFilters } from '../../services/menu/useMenuFilters'
 import { Colors } from '../../theme/Colors'
@@ -49,7 +50,8 @@ export function MenuTab() {
         keyExtractor={rowKey}
         renderItem={drawRow}
         initialNumToRender={8}
-        windowSize={7}
+        // What lies further away costs a browser time with every step of the finger.
+        windowSize={isBrowser ? 5 : 7}
         maxToRenderPerBatch={3}
         ListHeaderComponent={<MenuTabHeader menu={menu} filters={filters} />}
         ListFooterComponent={menu.rows.length > 0 ? <Spacer height={220} /> : null}
