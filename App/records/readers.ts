@@ -25,3 +25,7 @@ const finiteOrZero = (number: number) => (Number.isFinite(number) ? number : 0)
 
 /** A sum of money that is known, 0 included. */
 export const isAmount = (value: Loose): boolean => value != null && value !== '' && Number.isFinite(Number(value))
+
+/** The former record when the new one says the same: whoever shows it doesn't draw again. */
+export const keepIfAlike = <Value>(former: unknown, next: Value): Value =>
+  JSON.stringify(former) === JSON.stringify(next) ? (former as Value) : next

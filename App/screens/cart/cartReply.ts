@@ -13,7 +13,7 @@ import type { AppAction } from '../../core/AppReducer'
 import { showFailure } from '../../platform/toasts'
 import type { CartResponse } from '../../records/cart'
 import type { OrderItemDetail, OrderRecord } from '../../records/order'
-import { decimal, isOn, sameId, wholeNumber } from '../../records/readers'
+import { decimal, isOn, keepIfAlike, sameId, wholeNumber } from '../../records/readers'
 import {
   fbAddShippingInfoEvent,
   fbAddSlotInfoEvent,
@@ -129,7 +129,7 @@ function tellApp({ wallet_total }: OrderRecord, specialInstructions: string) {
 
 /** A type that has closed meanwhile gives way to the first open one; with none left the customer is told. */
 function followOrderTypes(cart: Cart, order: OrderRecord, sentType: number) {
-  const orderTypeList = buildOrderTypeList(order)
+  const orderTypeList = keepIfAlike(getAppState().orderTypeList, buildOrderTypeList(order))
   const orderTypes = orderTypeList.map(entry =>
     cart.hasDeclinedInCar && entry.orderType === ORDER_TYPES.IN_CAR ? { ...entry, status: 0 } : entry,
   )

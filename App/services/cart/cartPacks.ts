@@ -1,13 +1,14 @@
 import { UPDATE_CART_ADDED_PACKS } from '../../core/AppActionTypes'
 import { dispatchAction, getAppState } from '../../core/AppContext'
 import type { OrderItemDetail } from '../../records/order'
-import type { Loose } from '../../records/readers'
+import { keepIfAlike, type Loose } from '../../records/readers'
 import { saveCartAddedPacks } from '../storage/storageHelpers'
 import { fetchCartAddedPacksData } from './cartHelpers'
 
 /** Takes over which units of bought packs the platform's cart holds, whoever has asked for it. */
 export function takeOverPacks(entries: OrderItemDetail[], orderId?: Loose) {
-  const cartAddedPacks = fetchCartAddedPacksData(entries, getAppState().cartAddedPacks, orderId)
+  const { cartAddedPacks: former } = getAppState()
+  const cartAddedPacks = keepIfAlike(former, fetchCartAddedPacksData(entries, former, orderId))
   dispatchAction({ type: UPDATE_CART_ADDED_PACKS, cartAddedPacks })
   void saveCartAddedPacks(cartAddedPacks)
 }
