@@ -12,9 +12,18 @@ export type Figure = {
 
 let browser: Browser | undefined
 
+/**
+ * For every error that a watched page makes, Chromium reads the whole script again to tell the line, and React makes some
+ * as it loads: a quarter of a second on the slowed phone that no customer waits. With this it notes the lines at once.
+ */
+const likeUnwatched = '--js-flags=--no-enable-lazy-source-positions'
+
 /** A fresh phone whose processor runs so many times slower. */
 export async function openBenchPhone(slowdown: number): Promise<Page> {
-  browser ??= await chromium.launch({ executablePath: findBrowser(), args: ['--disable-gpu', '--disable-quic'] })
+  browser ??= await chromium.launch({
+    executablePath: findBrowser(),
+    args: ['--disable-gpu', '--disable-quic', likeUnwatched],
+  })
   const context = await browser.newContext({
     viewport: { width: 412, height: 892 },
     userAgent: 'Mozilla/5.0 (Linux; Android 14; Pixel 7) AppleWebKit/537.36 Chrome/140.0 Mobile Safari/537.36',

@@ -16,24 +16,18 @@ const home = '[aria-label^="Change Outlet"]'
 
 /** How long it takes from the app's address until each of these is seen */
 async function visit(page: Page, origin: string, ...selectors: string[]): Promise<number[]> {
-  // Asked from outside, the page would answer up to half a second late.
+  // Whatever is asked from outside holds the page up, and is answered late.
   await page.addInitScript(noteSights, selectors)
-  await page.goto(origin, { waitUntil: 'commit' })
-  const sights = await page.waitForFunction(
-    count => {
-      const { seenAt } = globalThis as unknown as { seenAt: number[] }
-      return Object.keys(seenAt).length === count && seenAt
-    },
-    selectors.length,
-    { timeout: 60_000 },
-  )
-  return (await sights.jsonValue()) as number[]
+  const [sights] = await Promise.all([
+    page.waitForEvent('console', { predicate: message => message.text().startsWith('Seen: '), timeout: 60_000 }),
+    page.goto(origin, { waitUntil: 'commit' }),
+  ])
+  return JSON.parse(sights.text().slice('Seen: '.length)) as number[]
 }
 
-/** Runs in the page: when each of these is first seen, counted from the request for the page. */
+/** Runs in the page: tells when each of these was first seen, counted from the request for the page. */
 function noteSights(selectors: string[]) {
   const seenAt: number[] = []
-  Object.assign(globalThis, { seenAt })
   const isSeen = (selector: string) =>
     Array.from(document.querySelectorAll(selector)).some(view => view.checkVisibility({ visibilityProperty: true }))
   const look = () => {
@@ -41,6 +35,7 @@ function noteSights(selectors: string[]) {
       if (seenAt[index] === undefined && isSeen(selector)) seenAt[index] = performance.now()
     })
     if (Object.keys(seenAt).length < selectors.length) requestAnimationFrame(look)
+    else console.log(`Seen: ${JSON.stringify(seenAt)}`)
   }
   requestAnimationFrame(look)
 }

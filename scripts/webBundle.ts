@@ -12,6 +12,7 @@ import {
   rolldown,
 } from 'rolldown'
 import sharp from 'sharp'
+import { libraryChanges } from './libraryChanges'
 
 /** What customers come to one after the other, with the files that it starts from. */
 export type Stage = { name: string; files: string[]; ifSignedIn?: boolean }
@@ -48,7 +49,7 @@ export async function bundleForBrowser(entryFile: string, folder: string, stages
     // Expo's own way to fetch files and to name them. Its "eval" would keep all names from being shortened.
     treeshake: { moduleSideEffects: [{ test: /expo\/src\/(async-require|winter)/, sideEffects: false }] },
     onLog: (level, log, report) => quiet.has(log.code) || report(level, log),
-    plugins: [importsOnly, steadyLists, pictures, sideBySide],
+    plugins: [importsOnly, libraryChanges, pictures, sideBySide],
   })
   const { output } = await bundle.write({
     dir: folder,
@@ -81,30 +82,6 @@ const importsOnly: Plugin = {
     },
   },
 }
-
-/**
- * A row that was scrolled past before it had been measured is taken to stand at its number times the average height,
- * which may be thousands of pixels from its neighbours. The list then changes its length under the customer, who can be
- * thrown back again and again and never gets to its end. Here it stands below the last row that has been measured.
- */
-const steadyLists: Plugin = {
-  name: 'steady lists',
-  transform: {
-    filter: { id: /react-native-web\/dist\/vendor\/react-native\/VirtualizedList\/index\.js$/ },
-    handler(code) {
-      const guess = 'offset: this._averageCellLength * index'
-      if (!code.includes(guess)) throw new Error('react-native-web estimates the places of rows in another way now')
-      return { code: `${code.replace(guess, 'offset: placeOfRow(this, index, props)')}\n${placeOfRow}` }
-    },
-  },
-}
-const placeOfRow = `function placeOfRow(list, index, props) {
-  for (let above = Math.min(index - 1, list._highestMeasuredFrameIndex); above >= 0; above--) {
-    const row = above < props.getItemCount(props.data) && list._getFrameMetrics(above, props)
-    if (row && row.index === above) return row.offset + row.length + list._averageCellLength * (index - above - 1)
-  }
-  return list._averageCellLength * index
-}`
 
 /** Pictures and letters are files of their own, of which the code knows the address. */
 const pictures: Plugin = {

@@ -1,5 +1,5 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack'
-import { type ComponentType, useEffect } from 'react'
+import { type ComponentType, type ReactNode, useEffect } from 'react'
 import { StyleSheet, type ViewStyle } from 'react-native'
 import { guardedScreen } from '../Components/Guard'
 import { Screens } from '../config/Screens'
@@ -8,6 +8,7 @@ import { quietMoment } from '../platform/quietMoment'
 import { isLoggedIn } from '../services/storage/storageHelpers'
 import { laterScreen } from './laterScreen'
 import { NavigationService } from './NavigationService'
+import { whenOpened } from './openLater'
 import type { RouteName, Routes } from './routes'
 import { allScreenFiles, screenFiles } from './screenFiles'
 import { SplashScreen } from './SplashScreen'
@@ -31,13 +32,16 @@ const routeNames = Object.keys(Screens).filter(name => !unregistered.includes(na
 /** An iPhone's swipe from the edge would leave these without the question, and a payment without a look at it. */
 const askingToLeave: RouteName[] = [Screens.PaymentGatewayScreen, Screens.WebViewScreen]
 
+const layout = ({ route, children }: { route: { key: string; name: string }; children: ReactNode }) =>
+  guardedScreen({ route, children: whenOpened(route.key, children) })
+
 /** The stack of all screens. It draws no headers: screens bring their own toolbar. */
 export function AppNavigator() {
   useEffect(() => void fetchScreensAhead(), [])
   return (
     <Stack.Navigator
       initialRouteName={Screens.SplashScreen}
-      screenLayout={guardedScreen}
+      screenLayout={layout}
       screenOptions={{ headerShown: false, contentStyle: isBrowser && styles.settling }}
     >
       {routeNames.map(name => (

@@ -3,7 +3,9 @@ import type { RouteName, Routes } from './routes'
 
 type Navigator = NavigationContainerRef<Routes>
 /** The parameters may be left out when the route needs none. */
-type Params<Name extends RouteName> = undefined extends Routes[Name] ? [params?: Routes[Name]] : [params: Routes[Name]]
+export type Params<Name extends RouteName> = undefined extends Routes[Name]
+  ? [params?: Routes[Name]]
+  : [params: Routes[Name]]
 
 let navigator: Navigator | null = null
 const ready = () => (navigator?.isReady() ? navigator : null)

@@ -10,6 +10,7 @@ import {
 } from '../../core/AppActionTypes'
 import { dispatchAction, getAppState } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
+import { openLater } from '../../core/openLater'
 import type { DeliveryAddress } from '../../records/address'
 import type { StoreData } from '../../records/outlet'
 import { sameId } from '../../records/readers'
@@ -57,10 +58,10 @@ export async function switchStore(outlet: StoreData, options: SwitchOptions = {}
   if (goToExplore) dispatchAction({ type: UPDATE_GO_TO_EXPLORE, goToExplore: true })
   dispatchAction({ type: UPDATE_SHOW_LOC_TOOLTIP, showLocTooltip })
   dispatchAction({ type: UPDATE_DISABLE_LOCATION_MODAL, disableLocationModal: true })
-  setTimeout(openHome, delay)
+  openLater(delay, Screens.HomeScreen, atFeed)
 }
 
-const openHome = () => NavigationService.navigateAndReset(Screens.HomeScreen, { orderactive: 'Explore' })
+const atFeed = { orderactive: 'Explore' }
 
 const keepsOrderType = showOrderTypeView && !updateOrderTypeOnStoreChange
 const partsOfFormerOutlet = allOrdering.filter(part => part !== 'orderType' || !keepsOrderType)
@@ -77,5 +78,5 @@ function returnToOutlet(address: DeliveryAddress | null) {
   if (address) void saveStoreAddress(address)
   // A selector that a message or link has opened lies on nothing.
   if (NavigationService.getNavigator()?.canGoBack()) NavigationService.goBack()
-  else openHome()
+  else NavigationService.navigateAndReset(Screens.HomeScreen, atFeed)
 }
