@@ -1,6 +1,6 @@
-import { type ReactNode, useEffect, useState } from 'react'
-import { Animated, Easing, type StyleProp, StyleSheet, type TextStyle, View } from 'react-native'
-import { isBrowser } from '../platform/phoneOs'
+import { type ReactNode, useState } from 'react'
+import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native'
+import { RunningView } from '../platform/RunningView'
 import { AppText } from './AppText'
 
 type MarqueeTextProps = {
@@ -23,31 +23,17 @@ export function MarqueeText(props: MarqueeTextProps) {
   const { children, style, speed = 30, passTime, gap = 100, delay = 500, bounce = false } = props
   const [place, setPlace] = useState(0)
   const [length, setLength] = useState(0)
-  const [offset] = useState(() => new Animated.Value(0))
   const runs = place > 0 && length > place + 1
   const way = bounce ? length - place : length + gap
-
-  useEffect(() => {
-    offset.setValue(0)
-    if (!runs) return
-    const pass = (toValue: number) =>
-      Animated.timing(offset, {
-        toValue,
-        delay,
-        duration: passTime ?? (way / speed) * 1000,
-        easing: Easing.linear,
-        useNativeDriver: !isBrowser,
-        // Lists draw their further rows only after all interactions, and this one never ends.
-        isInteraction: false,
-      })
-    const running = Animated.loop(bounce ? Animated.sequence([pass(-way), pass(0)]) : pass(-way))
-    running.start()
-    return () => running.stop()
-  }, [offset, runs, way, bounce, speed, passTime, delay])
-
   return (
     <View onLayout={event => setPlace(event.nativeEvent.layout.width)} style={[styles.place, { width: length }]}>
-      <Animated.View style={[styles.endless, { transform: [{ translateX: offset }] }]}>
+      <RunningView
+        way={runs ? way : 0}
+        passTime={passTime ?? (way / speed) * 1000}
+        delay={delay}
+        bounce={bounce}
+        style={styles.endless}
+      >
         <AppText onLayout={event => setLength(Math.ceil(event.nativeEvent.layout.width))} style={style}>
           {children}
         </AppText>
@@ -56,7 +42,7 @@ export function MarqueeText(props: MarqueeTextProps) {
             {children}
           </AppText>
         )}
-      </Animated.View>
+      </RunningView>
     </View>
   )
 }
