@@ -1,4 +1,5 @@
 import { useSyncExternalStore } from 'react'
+import { afterPaint } from './afterPaint'
 
 /**
  * State of one opened screen that lives outside React: answers and timers read and change it whenever they come, and
@@ -29,4 +30,10 @@ export function createScreenStore<State extends object>(state: State): ScreenSto
 export function useScreenStore<State, Value>(store: ScreenStore<State>, select: (state: State) => Value): Value {
   const read = () => select(store.state)
   return useSyncExternalStore(listener => store.subscribe(listener), read, read)
+}
+
+/** The same for what may follow a moment later: whatever the customer has pressed draws itself first. */
+export function useScreenStoreLater<State, Value>(store: ScreenStore<State>, select: (state: State) => Value): Value {
+  const read = () => select(store.state)
+  return useSyncExternalStore(draw => store.subscribe(() => afterPaint(draw)), read, read)
 }

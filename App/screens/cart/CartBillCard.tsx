@@ -13,12 +13,12 @@ import { fixDecimalPoints } from '../../services/texts/commonUtils'
 import { useDebounce } from '../../services/timing/useDebounce'
 import { Colors } from '../../theme/Colors'
 import { type BillLine, billLines, cashbackOf, orderSaving } from './billLines'
-import { orderOf, useCartState } from './cartState'
+import { orderOf, useCartStateLater } from './cartState'
 import { cartStyles } from './cartStyles'
 
 export function CartBillCard() {
-  const order = useCartState(orderOf)
-  const orderType = useCartState(state => state.orderType)
+  const order = useCartStateLater(orderOf)
+  const orderType = useCartStateLater(state => state.orderType)
   const walletName = useAppState(state => state.walletData?.walletName)
   const [showsTaxes, setShowsTaxes] = useState(false)
   const { debounce } = useDebounce()

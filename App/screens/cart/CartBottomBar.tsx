@@ -1,4 +1,3 @@
-import { useDeferredValue } from 'react'
 import { BottomFilledButton } from '../../Components/BottomFilledButton'
 import { CtaButton } from '../../Components/CtaButton'
 import { LastUpiPayBar } from '../../Components/LastUpiPayBar'
@@ -7,7 +6,7 @@ import { fixDecimalPoints } from '../../services/texts/commonUtils'
 import { useDebounce } from '../../services/timing/useDebounce'
 import { orderSaving } from './billLines'
 import { reloadCart } from './cartRequest'
-import { isAtWork, isRefused, linesOf, orderOf, useCart, useCartState } from './cartState'
+import { isAtWork, isRefused, linesOf, orderOf, useCart, useCartStateLater } from './cartState'
 import { packOrderProblem } from './packOrderProblem'
 import { missingForPayment, payPress } from './payChecks'
 
@@ -15,7 +14,7 @@ import { missingForPayment, payPress } from './payChecks'
 export function CartBottomBar() {
   const cart = useCart()
   // The edit that was pressed above comes first. A press down here asks the cart itself, not what is still drawn.
-  const state = useDeferredValue(useCartState(whole => whole))
+  const state = useCartStateLater(whole => whole)
   const { debounce } = useDebounce()
   if (isAtWork(state)) return <CtaButton showShimmer />
   if (state.isEmpty || !linesOf(state).length) return null

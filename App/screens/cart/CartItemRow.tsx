@@ -23,7 +23,7 @@ import {
   savingText,
   showsPartsAlways,
 } from './cartLineView'
-import { useCart, useCartState } from './cartState'
+import { useCart, useCartState, useCartStateLater } from './cartState'
 import { cartStyles } from './cartStyles'
 
 type CartItemRowProps = {
@@ -123,7 +123,7 @@ function PackBar({ item }: { item: OrderItemDetail }) {
 
 function LineControl({ item, isBlocked: canOnlyGo }: { item: OrderItemDetail; isBlocked: boolean }) {
   const cart = useCart()
-  const isAtWork = useCartState(state => state.isBusy || state.isLoading)
+  const isAtWork = useCartStateLater(state => state.isBusy || state.isLoading)
   const { debounce } = useDebounce()
   // Sizes are called alike whatever pizza they are of.
   const name = [item.parentName, item.itemName].filter(Boolean).join(', ')

@@ -11,13 +11,13 @@ import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
 import { applyBestPromo, applyCoins, openPromoList, removeCoins, removePromo } from './cartEdits'
 import { appliedText, coinsHint, hasCoinsRow, type OfferFacts, offerFacts, promoHint } from './cartOffers'
-import { useCart, useCartState } from './cartState'
+import { useCart, useCartStateLater } from './cartState'
 import { cartStyles } from './cartStyles'
 
 /** Codes and coins, of which an order takes one */
 export function CartOffersCard() {
   const cart = useCart()
-  const facts = offerFacts({ rows: useCartState(state => state.rows) })
+  const facts = offerFacts({ rows: useCartStateLater(state => state.rows) })
   return (
     <View style={cartStyles.card}>
       <PromoPart facts={facts} />
@@ -33,7 +33,7 @@ export function CartOffersCard() {
 
 function PromoPart({ facts }: { facts: OfferFacts }) {
   const cart = useCart()
-  const bestPromo = useCartState(state => state.bestPromo)
+  const bestPromo = useCartStateLater(state => state.bestPromo)
   const offerCount = useAppState(({ promosList }) => promosList?.length ?? 0)
   const { debounce } = useDebounce()
   const { order, hasCode, hasCoins, takesPromos } = facts

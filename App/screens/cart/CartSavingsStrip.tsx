@@ -6,12 +6,12 @@ import { Image } from '../../platform/Image'
 import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
 import { cartSavings } from './cartSavings'
-import { orderOf, useCart, useCartState } from './cartState'
+import { orderOf, useCart, useCartState, useCartStateLater } from './cartState'
 
 /** Free delivery is celebrated once; afterwards the strip sums up what the order saves. */
 export function CartSavingsStrip() {
   const cart = useCart()
-  const order = useCartState(orderOf)
+  const order = useCartStateLater(orderOf)
   const orderType = useCartState(state => state.orderType)
   const isLoading = useCartState(state => state.isLoading)
   const isShown = useCartState(state => state.isSavingShown)

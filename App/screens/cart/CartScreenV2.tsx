@@ -26,7 +26,7 @@ import { CartOffersCard } from './CartOffersCard'
 import { offerFacts } from './cartOffers'
 import { CartOverlays } from './CartOverlays'
 import { CartSavingsStrip } from './CartSavingsStrip'
-import { type Cart, CartContext, linesOf, orderOf, useCart, useCartState } from './cartState'
+import { type Cart, CartContext, linesOf, orderOf, useCart, useCartState, useCartStateLater } from './cartState'
 import { reloadCart } from './cartRequest'
 import { cartStyles } from './cartStyles'
 import { CartSuggestions } from './CartSuggestions'
@@ -154,9 +154,9 @@ const AMOUNTS_FIRST = 100
 /** The skeleton while a promo is looked for, the celebration of one within reach, else the offers */
 function OffersArea({ scrollHere }: { scrollHere: (y: number) => void }) {
   const cart = useCart()
-  const rows = useCartState(state => state.rows)
-  const isLoading = useCartState(state => state.isPromoLoading)
-  const hasUnlockedPromo = useCartState(state => state.promoUnlocked === true)
+  const rows = useCartStateLater(state => state.rows)
+  const isLoading = useCartStateLater(state => state.isPromoLoading)
+  const hasUnlockedPromo = useCartStateLater(state => state.promoUnlocked === true)
   const place = useRef({ y: 0, width: 0 })
   const { hasCode, hasCoins, isPacksOnly } = offerFacts({ rows })
   const isUnlocked = hasUnlockedPromo && !isPacksOnly
@@ -197,8 +197,8 @@ function OffersArea({ scrollHere }: { scrollHere: (y: number) => void }) {
 const NUDGE_LIMIT = 2000
 
 function FreeDeliveryNudge() {
-  const order = useCartState(orderOf)
-  const isDelivery = useCartState(state => state.orderType === ORDER_TYPES.DELIVERY)
+  const order = useCartStateLater(orderOf)
+  const isDelivery = useCartStateLater(state => state.orderType === ORDER_TYPES.DELIVERY)
   const missing = decimal(order.amount_add_for_free_del)
   if (!isDelivery || !isValidVal(order.deliveryAddressId) || missing <= 0 || missing > NUDGE_LIMIT) return null
   return (

@@ -1,5 +1,5 @@
 import { createContext, useContext } from 'react'
-import { createScreenStore, type ScreenStore, useScreenStore } from '../../core/screenStore'
+import { createScreenStore, type ScreenStore, useScreenStore, useScreenStoreLater } from '../../core/screenStore'
 import type { DeliveryAddress } from '../../records/address'
 import type { CartLine, CartResponse } from '../../records/cart'
 import type { OrderItemDetail, OrderRecord } from '../../records/order'
@@ -176,3 +176,7 @@ export function useCart(): Cart {
 
 /** One value of the cart's state */
 export const useCartState = <Value>(select: (state: CartState) => Value): Value => useScreenStore(useCart(), select)
+
+/** The same for sections that follow an edit: the edited line comes first. */
+export const useCartStateLater = <Value>(select: (state: CartState) => Value): Value =>
+  useScreenStoreLater(useCart(), select)
