@@ -2,6 +2,19 @@ import { renewAll } from '../sandbox/shared/kept'
 import { type Figure, medians, sharedWalk } from './browser'
 import { addDish, atHome, DISH, openCart, openMenu, timeFromPress } from './pages'
 
+/** A single press varies with whatever moves on the screen just then. */
+async function middleOfThree(press: () => Promise<number>, takeBack: () => Promise<number>) {
+  const settle = () => new Promise(resolve => setTimeout(resolve, 600))
+  const times = [await press()]
+  while (times.length < 3) {
+    await settle()
+    await takeBack()
+    await settle()
+    times.push(await press())
+  }
+  return times.sort((a, b) => a - b)[1]!
+}
+
 /** From the home screen to one more of a dish in the cart */
 const order = sharedWalk(slowdown =>
   medians(3, () => {
@@ -10,7 +23,10 @@ const order = sharedWalk(slowdown =>
       const rest = (time: number) => page.waitForTimeout(time * slowdown)
       const menu = await openMenu(page)
       await rest(500)
-      const add = await addDish(page)
+      const add = await middleOfThree(
+        () => addDish(page),
+        () => timeFromPress(page, `[aria-label="Remove one ${DISH}"]`, `[aria-label="Add ${DISH}"]`),
+      )
       await page.waitForTimeout(1500)
       // With one more of a dish that is in the cart already, so that nothing new comes to the page.
       const drawn = await page.evaluate(async name => {
@@ -30,7 +46,10 @@ const order = sharedWalk(slowdown =>
       }, DISH)
       const cart = await openCart(page)
       await rest(1000)
-      const more = await timeFromPress(page, `[aria-label="One ${DISH} more"]`, `[aria-label="3 ${DISH}"]`)
+      const more = await middleOfThree(
+        () => timeFromPress(page, `[aria-label="One ${DISH} more"]`, `[aria-label="3 ${DISH}"]`),
+        () => timeFromPress(page, `[aria-label="One ${DISH} less"]`, `[aria-label="2 ${DISH}"]`),
+      )
       return [menu, add, drawn, cart, more]
     })
   }),

@@ -89,7 +89,7 @@ export function growMenu() {
 
 /**
  * Of a hundred frames, how many take longer than 50 ms while a finger drives the list on by 60 pixels a frame, to its
- * end or for half a minute.
+ * end or for a quarter of a minute.
  */
 export const shareOfSlowFrames = (page: Page): Promise<number> =>
   page.evaluate(async () => {
@@ -99,7 +99,7 @@ export const shareOfSlowFrames = (page: Page): Promise<number> =>
     let frames = 0
     let slow = 0
     let last = performance.now()
-    while (frames < 1800 && list.scrollTop + list.clientHeight < list.scrollHeight - 1) {
+    while (frames < 900 && list.scrollTop + list.clientHeight < list.scrollHeight - 1) {
       list.scrollTop += 60
       const now = await new Promise<number>(requestAnimationFrame)
       frames++

@@ -38,13 +38,13 @@ async function measureAll() {
     values.set(`${name} ${slowdown}`, value)
     for (let line = lineOf(printed, values); line; line = lineOf(++printed, values)) console.log(line)
   }
-  // The longest first. Each needs about two cores for itself to be as quick as alone.
+  // The longest first. With a third beside them the slowed ones take a fifth longer than alone.
   const jobs = [4, 1].flatMap(slowdown => [4, 0, 2, 3, 1].map(group => [group, slowdown] as const))
   const work = async () => {
     for (let job = jobs.shift(); job; job = jobs.shift())
       if (groups[job[0]]!.length) await inOwnProcess([only, ...job.map(String)], keep)
   }
-  const lanes = Math.max(1, Math.min(3, availableParallelism() >> 1))
+  const lanes = Math.max(1, Math.min(2, availableParallelism() >> 1))
   await Promise.all(Array.from({ length: lanes }, work))
 }
 

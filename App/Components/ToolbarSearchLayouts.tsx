@@ -3,7 +3,7 @@ import { FONT_STYLE } from '../config/brand'
 import { lightAppColor } from '../config/flags'
 import { Screens } from '../config/Screens'
 import { Config } from '../config/serviceAddresses'
-import { useAppState } from '../core/AppContext'
+import { useAppState, useAppStateLater } from '../core/AppContext'
 import { NavigationService } from '../core/NavigationService'
 import { Image } from '../platform/Image'
 import { openCart } from '../services/cart/openCart'
@@ -48,7 +48,7 @@ const RunningTitle = ({ text, style }: { text?: string; style: StyleProp<TextSty
 )
 
 function CartButton({ onPress }: { onPress: () => void }) {
-  const count = useAppState(state => state.addedMenuItems.length)
+  const count = useAppStateLater(state => state.addedMenuItems.length)
   return (
     <PressableOpacity accessibilityRole="button" accessibilityLabel="Cart" hitSlop={10} onPress={onPress}>
       <Image source={lightAppColor ? Images.header_cart_ic_dark : Images.header_cart_ic_light} style={styles.cart} />

@@ -6,7 +6,7 @@ import { Icon } from '../../Components/Icon'
 import { PressableOpacity } from '../../Components/PressableOpacity'
 import { useSlidingHeader } from '../../Components/useSlidingHeader'
 import { lightAppColor, showQuickLinks } from '../../config/flags'
-import { useAppState } from '../../core/AppContext'
+import { useAppState, useAppStateLater } from '../../core/AppContext'
 import type { ReservationRecord } from '../../records/dineIn'
 import type { FeedRow } from '../../records/feed'
 import { isOn } from '../../records/readers'
@@ -129,7 +129,7 @@ function useFacts(props: Omit<FeedFacts, 'playScrollHint'>): FeedFacts {
 }
 
 function ToTopButton({ onPress }: { onPress: () => void }) {
-  const hasLines = useAppState(state => state.addedMenuItems.length > 0)
+  const hasLines = useAppStateLater(state => state.addedMenuItems.length > 0)
   return (
     <View style={[styles.toTop, { bottom: hasLines ? 80 : 60 }]}>
       <PressableOpacity

@@ -7,7 +7,7 @@ import { SelectOrderTypeBottomSheet } from '../../Components/outlets/SelectOrder
 import { ScreenStateOverlay } from '../../Components/ScreenStateOverlay'
 import { ViewCartBar } from '../../Components/ViewCartBar'
 import { UPDATE_GO_TO_CART, UPDATE_HIDE_PROMOS_NUDGE } from '../../core/AppActionTypes'
-import { dispatchAction, getAppState, useAppState } from '../../core/AppContext'
+import { dispatchAction, getAppState, useAppState, useAppStateLater } from '../../core/AppContext'
 import { startUpdate } from '../../platform/appUpdate'
 import { askTrackingPermission } from '../../platform/trackingPermission'
 import { SCREEN_HOME } from '../../services/analytics/analyticsConstants'
@@ -82,7 +82,7 @@ export function ExploreTab({ navigation }: ExploreTabProps) {
 
 /** Follows the cart by itself: the feed is not drawn again for the first dish. */
 function CartBar() {
-  const hasLines = useAppState(state => state.addedMenuItems.length > 0)
+  const hasLines = useAppStateLater(state => state.addedMenuItems.length > 0)
   if (!hasLines) return null
   return (
     <View style={styles.cart}>

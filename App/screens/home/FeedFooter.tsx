@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native'
 import { AppText } from '../../Components/AppText'
-import { useAppState } from '../../core/AppContext'
+import { useAppState, useAppStateLater } from '../../core/AppContext'
 import { Image } from '../../platform/Image'
 import { isValidVal } from '../../services/texts/commonUtils'
 import { Colors } from '../../theme/Colors'
@@ -10,7 +10,7 @@ import { ReorderCard } from './ReorderCard'
 /** The last order, the outlet's licence, and room for the cart bar below them. */
 export function FeedFooter({ canReorder }: { canReorder: boolean }) {
   const licence = useAppState(({ currentStoreData }) => (currentStoreData ? currentStoreData.fssai_no : ''))
-  const hasLines = useAppState(state => state.addedMenuItems.length > 0)
+  const hasLines = useAppStateLater(state => state.addedMenuItems.length > 0)
   return (
     <View style={{ paddingBottom: hasLines ? 120 : 70 }}>
       {canReorder && <ReorderCard />}

@@ -4,7 +4,7 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { AppText } from '../../Components/AppText'
 import { MarqueeText } from '../../Components/MarqueeText'
 import { FONT_STYLE } from '../../config/brand'
-import { useAppState } from '../../core/AppContext'
+import { useAppState, useAppStateLater } from '../../core/AppContext'
 import { AnimationView } from '../../platform/AnimationView'
 import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
@@ -18,7 +18,7 @@ const CONFETTI_PLAYS = 4
 export function OffersStrip({ isOnTab }: { isOnTab: boolean }) {
   const offerCount = useAppState(state => state.promosList?.length ?? 0)
   const isWanted = useAppState(state => state.showPromosNudge) && offerCount > 0
-  const isHidden = useAppState(state => state.hidePromosNudge || state.addedMenuItems.length > 0)
+  const isHidden = useAppStateLater(state => state.hidePromosNudge || state.addedMenuItems.length > 0)
   const freeFrom = useAppState(state => freeDeliveryOf(state.currentStoreData, noFreeDelivery).amount)
   const [isDue, setIsDue] = useState(false)
   const [plays, setPlays] = useState(0)
