@@ -45,7 +45,7 @@ const order = sharedWalk(slowdown =>
         return drawnViews.size
       }, DISH)
       const cart = await openCart(page)
-      await rest(1000)
+      await rest(500)
       const more = await middleOfThree(
         () => timeFromPress(page, `[aria-label="One ${DISH} more"]`, `[aria-label="3 ${DISH}"]`),
         () => timeFromPress(page, `[aria-label="One ${DISH} less"]`, `[aria-label="2 ${DISH}"]`),

@@ -70,7 +70,7 @@ const customer = sharedWalk(slowdown =>
       })
       const [firstVisit] = await visit(page, origin, home)
       const scriptOfHome = script / 1024
-      await page.waitForTimeout(1000 * slowdown)
+      await page.waitForTimeout(600 * slowdown)
       const homeShift = await takeShift(page)
 
       await openMenu(page)
