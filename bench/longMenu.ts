@@ -1,4 +1,4 @@
-import { type Figure, sharedWalk } from './browser'
+import { type Figure, median, sharedWalk } from './browser'
 import { atHome, growMenu, openMenu, shareOfSlowFrames, timeFromPress } from './pages'
 
 const FIELD = '[aria-label="Search for items or more..."]'
@@ -17,7 +17,7 @@ const longMenu = sharedWalk(async slowdown => {
   const frames = await atHome(slowdown, async page => {
     await openMenu(page)
     await page.waitForTimeout(1000 * slowdown)
-    return shareOfSlowFrames(page)
+    return median(3, () => shareOfSlowFrames(page, 300))
   })
   // The middle one of five key presses; each changes the whole list.
   const times = await atHome(slowdown, async page => {

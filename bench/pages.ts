@@ -89,17 +89,17 @@ export function growMenu() {
 
 /**
  * Of a hundred frames, how many take longer than 50 ms while a finger drives the list on by 60 pixels a frame, to its
- * end or for a quarter of a minute.
+ * end or until there were `most` of them.
  */
-export const shareOfSlowFrames = (page: Page): Promise<number> =>
-  page.evaluate(async () => {
+export const shareOfSlowFrames = (page: Page, most = 900): Promise<number> =>
+  page.evaluate(async most => {
     const views = Array.from(document.querySelectorAll('div'))
     const lists = views.filter(view => view.offsetParent && view.scrollHeight > view.clientHeight + 800)
     const list = lists.at(-1)!
     let frames = 0
     let slow = 0
     let last = performance.now()
-    while (frames < 900 && list.scrollTop + list.clientHeight < list.scrollHeight - 1) {
+    while (frames < most && list.scrollTop + list.clientHeight < list.scrollHeight - 1) {
       list.scrollTop += 60
       const now = await new Promise<number>(requestAnimationFrame)
       frames++
@@ -107,4 +107,4 @@ export const shareOfSlowFrames = (page: Page): Promise<number> =>
       last = now
     }
     return (slow / frames) * 100
-  })
+  }, most)
