@@ -33,11 +33,10 @@ const steadyLists: Change = {
 const stylesOnUse: Change = {
   file: 'react-native-web/dist/exports/StyleSheet/index.js',
   texts: {
-    'compiledStyles = compileAndInsertAtomic(styleObj);': 'compiledStyles = unworn;',
+    'compiledStyles = compileAndInsertAtomic(styleObj);': "compiledStyles = 'unworn';",
     'var compiledStyle = staticStyleMap.get(style);': `var compiledStyle = staticStyleMap.get(style);
-      if (compiledStyle === unworn) staticStyleMap.set(style, (compiledStyle = compileAndInsertAtomic(style)));`,
+      if (compiledStyle === 'unworn') staticStyleMap.set(style, (compiledStyle = compileAndInsertAtomic(style)));`,
   },
-  added: 'var unworn = {}',
 }
 
 const changes = [steadyLists, stylesOnUse]

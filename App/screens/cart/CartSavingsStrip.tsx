@@ -6,15 +6,15 @@ import { Image } from '../../platform/Image'
 import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
 import { cartSavings } from './cartSavings'
-import { orderOf, useCart, useCartState, useCartStateLater } from './cartState'
+import { orderOf, useCart, useCartStateLater } from './cartState'
 
 /** Free delivery is celebrated once; afterwards the strip sums up what the order saves. */
 export function CartSavingsStrip() {
   const cart = useCart()
   const order = useCartStateLater(orderOf)
-  const orderType = useCartState(state => state.orderType)
-  const isLoading = useCartState(state => state.isLoading)
-  const isShown = useCartState(state => state.isSavingShown)
+  const orderType = useCartStateLater(state => state.orderType)
+  const isLoading = useCartStateLater(state => state.isLoading)
+  const isShown = useCartStateLater(state => state.isSavingShown)
   const { width } = useWindowDimensions()
   const { isFreeDelivery, saved } = cartSavings(order, orderType)
   if (isLoading || (!isFreeDelivery && !saved)) return null

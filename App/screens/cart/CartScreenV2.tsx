@@ -1,4 +1,4 @@
-import { memo, useDeferredValue, useEffect, useRef, useState } from 'react'
+import { memo, useEffect, useRef, useState } from 'react'
 import { KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native'
 import { AppText } from '../../Components/AppText'
 import { CtaButton } from '../../Components/CtaButton'
@@ -265,10 +265,10 @@ const Notice = ({ picture, text, button, onPress }: NoticeProps) => (
   </View>
 )
 
-/** An edit is sent before its sign is drawn, and a quick answer needs none. */
+/** An edit is sent before its sign is drawn. */
 function BusySign() {
-  const isBusy = useCartState(state => state.isBusy && !state.isLoading)
-  return <ScreenStateOverlay showLoader={useDeferredValue(isBusy)} />
+  const isBusy = useCartStateLater(state => state.isBusy && !state.isLoading)
+  return <ScreenStateOverlay showLoader={isBusy} />
 }
 
 const styles = StyleSheet.create({
