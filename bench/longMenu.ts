@@ -16,7 +16,7 @@ const longMenu = sharedWalk(async slowdown => {
   growMenu()
   const frames = await atHome(slowdown, async page => {
     await openMenu(page)
-    await page.waitForTimeout(1000 * slowdown)
+    await page.waitForTimeout(600 * slowdown)
     return median(3, () => shareOfSlowFrames(page, 300))
   })
   // The middle one of five key presses; each changes the whole list.
@@ -24,7 +24,7 @@ const longMenu = sharedWalk(async slowdown => {
     await timeFromPress(page, '[aria-label^="Search"]', FIELD)
     const found: number[] = []
     for (const [text, dish] of words) {
-      await page.waitForTimeout(500 * slowdown)
+      await page.waitForTimeout(300 * slowdown)
       found.push(await timeFromPress(page, FIELD, `[aria-label="Add ${dish}"]`, text))
     }
     return found
