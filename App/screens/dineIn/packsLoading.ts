@@ -9,7 +9,7 @@ import { newestOnly, stillCurrent } from '../../services/api/replyGuards'
 import { askAboutPacks } from '../../services/packs/askAboutPacks'
 import { loadActivePacks, loadMyPacks } from '../../services/packs/myPacks'
 import { readPacksCart } from '../../services/packs/packsCart'
-import { isClear } from '../../services/payments/paymentRequests'
+import { isClear } from '../../services/api/ask'
 
 /** "1" packs on offer, "2" the customer's own */
 export type PacksTab = '1' | '2'

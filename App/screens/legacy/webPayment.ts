@@ -10,7 +10,8 @@ import { dispatchAction, getAppState } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
 import type { ReorderRecord } from '../../records/order'
 import { clearOrdering } from '../../services/cart/clearOrdering'
-import { isOrderPlaced, pause } from '../../services/payments/paymentRequests'
+import { pause } from '../../services/api/ask'
+import { isOrderPlaced } from '../../services/payments/paymentRequests'
 import { saveReorderList } from '../../services/storage/storageHelpers'
 
 export const isPaymentSuccess = (address: string) =>

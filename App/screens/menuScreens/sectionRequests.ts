@@ -17,7 +17,7 @@ import {
 } from '../../services/api/ApiUrls'
 import { makeApiCall } from '../../services/api/makeApiCall'
 import { stillCurrent } from '../../services/api/replyGuards'
-import { formOf } from '../../services/payments/paymentRequests'
+import { formOf } from '../../services/api/ask'
 
 /** An answer for a former outlet never arrives. */
 function ask<Reply>(address: string, form?: FormData): Promise<Reply> {

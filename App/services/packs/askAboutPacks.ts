@@ -1,7 +1,7 @@
 import { BusinessData } from '../../config/brand'
 import { getAppState } from '../../core/AppContext'
 import type { Loose } from '../../records/readers'
-import { ask, formOf } from '../payments/paymentRequests'
+import { ask, formOf } from '../api/ask'
 import { getUserData } from '../storage/storageHelpers'
 
 /** Asks for something of this customer's packs at the current outlet. Nothing comes back when the answer was lost. */

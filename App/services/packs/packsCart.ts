@@ -5,7 +5,7 @@ import type { AddedPack, PackCartLine, PackOption, PackRecord, PacksCartReply } 
 import { isOn, type Loose, type PlatformReply, sameId } from '../../records/readers'
 import { ADD_PACKS_TO_CART_API, DELETE_PACK_FROM_CART_API, VUZEZU_LOCKER_CART_API } from '../api/ApiUrls'
 import { oneAtATime, stillCurrent } from '../api/replyGuards'
-import { isClear } from '../payments/paymentRequests'
+import { isClear } from '../api/ask'
 import { getUserData, saveAddedPacks } from '../storage/storageHelpers'
 import { isValidVal } from '../texts/commonUtils'
 import { askAboutPacks } from './askAboutPacks'

@@ -1,0 +1,31 @@
+import type { Loose, PlatformReply } from '../../records/readers'
+import { isValidVal } from '../texts/commonUtils'
+import { API_CALL_TYPE } from './ApiUrls'
+import { makeApiCall } from './makeApiCall'
+
+export function formOf(fields: Record<string, Loose>): FormData {
+  const form = new FormData()
+  for (const [name, value] of Object.entries(fields)) form.append(name, String(value ?? ''))
+  return form
+}
+
+export const pause = (time: number) => new Promise<undefined>(resolve => setTimeout(resolve, time))
+
+/** After this time an answer counts as lost (ms): some connections never end by themselves. */
+export const PATIENCE = 15_000
+
+/** Asks the platform; nothing comes back when the answer was lost. With a form it is a POST. */
+export function ask<Reply>(address: string | undefined, form?: FormData): Promise<Reply | undefined> {
+  const method = form ? API_CALL_TYPE.POST_CALL : API_CALL_TYPE.GET_CALL
+  return new Promise<Reply | undefined>(resolve => {
+    const patience = setTimeout(resolve, PATIENCE)
+    const answer = (reply?: Reply) => {
+      clearTimeout(patience)
+      resolve(reply)
+    }
+    void makeApiCall<Reply>(method, address, answer, () => answer(), form)
+  })
+}
+
+/** An answer that doesn't say how it went, such as the page of a proxy, is as good as lost. */
+export const isClear = (reply?: PlatformReply | null): boolean => isValidVal(reply?.status)
