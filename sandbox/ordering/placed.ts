@@ -181,7 +181,7 @@ export function isOnHomeFeed(order: Order): boolean {
   return isRunning(order) || (!order.outletBill && since >= 0 && since < SHOWN_FOR)
 }
 
-const canRepeat = (order: Order) => (order.outletBill ? '0' : '1')
+const canRepeat = (order: Order) => (order.outletBill || isRunning(order) ? '0' : '1')
 
 /** 9 Mar 2026, 6:05 PM */
 function readableTime(time: string): string {

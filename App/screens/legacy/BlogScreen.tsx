@@ -71,7 +71,10 @@ function useArticle(id: ScreenId) {
   const load = useCallback(() => {
     setIsLoading(true)
     // The number only, in this reply.
-    const show = ({ status, details }: BlogReply) => setArticle(status === 1 ? details : undefined)
+    const show = ({ status, details }: BlogReply) => {
+      const hasText = Boolean(details?.content || details?.blockquote)
+      setArticle(status === 1 && hasText ? details : undefined)
+    }
     void makeApiCall(API_CALL_TYPE.GET_CALL, GET_BLOG_DETAILS_API(id), show, () => {}).then(() => setIsLoading(false))
   }, [id])
   useEffect(load, [load])

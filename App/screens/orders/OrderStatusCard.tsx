@@ -16,6 +16,7 @@ import { isValidVal } from '../../services/texts/commonUtils'
 import { useDebounce } from '../../services/timing/useDebounce'
 import { Colors } from '../../theme/Colors'
 import { Helpers } from '../../theme/Helpers'
+import { slotOf } from './orderBill'
 import { type OrderFacts, riderName, statusText, statusTitle } from './orderStatusTexts'
 
 type OrderStatusCardProps = {
@@ -28,11 +29,11 @@ type OrderStatusCardProps = {
 
 /** Where the order stands, and who brings it */
 export function OrderStatusCard({ facts, code, isRefreshing, onRefresh }: OrderStatusCardProps) {
-  const { order, eta, hasRider, hasNoLivePosition } = facts
+  const { order, eta, hasRider } = facts
   const { debounce } = useDebounce()
   const isOver = isFinal(order)
   const showsEta = eta !== '' && hasRider && !isOver
-  const showsRider = hasRider && (eta !== '' || hasNoLivePosition) && (code || isValidVal(order.riderNo))
+  const showsRider = hasRider && (code || isValidVal(order.riderNo))
   const call = () => debounce(() => callNumber(order.riderNo))
   return (
     <View style={styles.card}>
@@ -42,6 +43,7 @@ export function OrderStatusCard({ facts, code, isRefreshing, onRefresh }: OrderS
             {statusTitle(facts)}
           </AppText>
           {Boolean(statusText(facts)) && <AppText style={styles.text}>{statusText(facts)}</AppText>}
+          {!isOver && slotOf(order) !== '' && <AppText style={styles.slot}>{slotOf(order)}</AppText>}
           {sameId(order.deliveryStatus, ORDER_STATUS.COMPLETED) && (
             <PressableOpacity
               role="button"
@@ -112,6 +114,7 @@ const styles = StyleSheet.create({
   failure: { color: Colors.error_red },
   stars: { alignSelf: 'flex-start', paddingTop: 6 },
   text: { fontSize: 13.5, lineHeight: 19, color: Colors.grey2 },
+  slot: { fontSize: 13.5, lineHeight: 19, fontFamily: FONT_STYLE.INTER_SEMIBOLD },
   badge: {
     minWidth: 56,
     alignItems: 'center',

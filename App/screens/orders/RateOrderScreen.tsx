@@ -30,11 +30,13 @@ export function RateOrderScreen(props: ScreenProps<'RateOrderScreen'>) {
   const { isReadOnly, review } = rating
   const outlet = useAppState(state => state.currentStoreData)
   const { pastStoreLocality: locality, pastStoreCity: city } = order
-  const place = order.pastStoreDataRequired && locality && city ? { locality, city } : undefined
+  const { DISPLAY_NAME: name } = BusinessData
+  // The order tells where it came from, but not the name of that outlet.
+  const elsewhere = order.pastStoreDataRequired && locality && city ? { name, locality, city } : undefined
   return (
     <View style={styles.screen}>
       <View style={[Helpers.elevatedCard, styles.header]}>
-        <OutletTitleRow outlet={outlet && { ...outlet, ...place }} onBack={NavigationService.goBack} />
+        <OutletTitleRow outlet={elsewhere ?? outlet} onBack={NavigationService.goBack} />
       </View>
       <AboveKeyboard style={styles.fill}>
         <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>

@@ -1,6 +1,6 @@
 import type { ImageSource } from 'expo-image'
 import { ORDER_TYPES, rupeeSymbol } from '../../config/brand'
-import { effectiveSubtotal, isOutletBill, type OrderRecord } from '../../records/order'
+import { effectiveSubtotal, isOutletBill, ORDER_STATUS, type OrderRecord } from '../../records/order'
 import { decimal, isAmount, isOn, type Loose, sameId } from '../../records/readers'
 import { slashDeliveryCharges } from '../../services/cart/deliveryRules'
 import { hasFallenThrough, isDeliveryOrder } from '../../services/orders/orderSteps'
@@ -116,6 +116,8 @@ export function cashbackTexts(order: OrderRecord, walletName?: string): [string,
   const ending = endings.get(String(orderType)) ?? 'picked up'
   return [
     `Yay! You received ${cashbackvalue} ${unit}`,
-    `The ${walletName || 'cashback'} will be credited to your wallet once the order is ${ending}.`,
+    sameId(deliveryStatus, ORDER_STATUS.COMPLETED)
+      ? 'Credited to your wallet.'
+      : `The ${walletName || 'cashback'} will be credited to your wallet once the order is ${ending}.`,
   ]
 }

@@ -1,6 +1,7 @@
 import { ORDER_STATUS, isRated, type OrderMilestone, type OrderRecord, type RiderDetails } from '../../records/order'
 import { type Loose, sameId, wholeNumber } from '../../records/readers'
 import { isDeliveryOrder, isFinal, isPickUpOrder } from '../../services/orders/orderSteps'
+import { slotOf } from './orderBill'
 
 const { RECEIVED, ACCEPTED, PREPARED, DISPATCHED, COMPLETED, REJECTED } = ORDER_STATUS
 
@@ -43,7 +44,8 @@ export function statusTitle(facts: OrderFacts): string {
   if (status === REJECTED) return 'Sorry! Your order has been rejected'
   if (status === ORDER_STATUS.CANCELLED) return 'Your order has been cancelled'
   if (status === RECEIVED) return 'Order Received'
-  if (status === ACCEPTED) return 'Preparing your order'
+  // Outlets accept an order hours before its slot.
+  if (status === ACCEPTED) return slotOf(order) ? 'Order Accepted' : 'Preparing your order'
   if (status === PREPARED || !isDelivery) return 'Order Prepared'
   if (isShort(facts)) return 'Almost there'
   if (isKnown(eta) || hasNoLivePosition) return 'Out for delivery'
@@ -68,7 +70,10 @@ export function statusText(facts: OrderFacts): string {
   }
   if (milestones) return milestoneOf(facts)?.title ?? ''
   if (status === RECEIVED) return 'Yay! Your order is placed successfully'
-  if (status === ACCEPTED) return 'Your order has been accepted and is being prepared.'
+  if (status === ACCEPTED)
+    return slotOf(order)
+      ? 'Your order will be prepared for its slot.'
+      : 'Your order has been accepted and is being prepared.'
   if (isPickUpOrder(order)) return 'Your order is prepared and waiting to be picked up.'
   return `Your order is prepared and will be ${isDelivery ? 'dispatched' : 'served'} soon.`
 }

@@ -12,6 +12,12 @@ const facts = (order: OrderRecord, more: Partial<OrderFacts> = {}): OrderFacts =
   hasNoLivePosition: false,
   ...more,
 })
+const forLater = {
+  slotsAvailable: '1',
+  slotDate: '2026-03-09',
+  slotId: '113',
+  slotsDetails: [{ date: '2026-03-09', slots: [{ id: '113' }] }],
+}
 const rider = { hasRider: true, rider: { firstName: 'Ganesh' } }
 
 test.each<[string, OrderRecord, Partial<OrderFacts>, string, string]>([
@@ -21,6 +27,13 @@ test.each<[string, OrderRecord, Partial<OrderFacts>, string, string]>([
     {},
     'Order Received',
     'Yay! Your order is placed successfully',
+  ],
+  [
+    'a delivery for later, accepted long before',
+    { orderType: '1', deliveryStatus: '1', ...forLater },
+    {},
+    'Order Accepted',
+    'Your order will be prepared for its slot.',
   ],
   [
     'a pick-up that waits',

@@ -7,6 +7,7 @@ import { useOrderTracking } from './useOrderTracking'
 jest.mock('../../platform/toasts', () => ({ showFailure: jest.fn() }))
 jest.mock('../../services/api/makeApiCall', () => ({ makeApiCall: jest.fn(mockSend) }))
 
+const endless = {}
 /** What the platform says to each path; nothing when the answer is lost. */
 let mockAnswers: Record<string, object | undefined>
 async function mockSend(
@@ -16,6 +17,7 @@ async function mockSend(
   onFailure?: (error: Error) => void,
 ) {
   const answer = mockAnswers[Object.keys(mockAnswers).find(path => url.includes(path)) ?? '']
+  if (answer === endless) return new Promise<void>(() => {})
   if (answer) onSuccess(answer)
   else onFailure?.(new Error('Network Error'))
 }
@@ -45,6 +47,14 @@ test.each<[string, object | undefined]>([
   const tracking = await follow({ 'client/cart': orderAt('2'), getOrderRiderTracking })
   expect(tracking.current.order?.deliveryStatus).toBe('2')
   mockAnswers['client/cart'] = orderAt('3')
+  await beat()
+  expect(tracking.current.order?.deliveryStatus).toBe('3')
+})
+
+test('a rider request that never ends doesn’t end the following of an order', async () => {
+  const tracking = await follow({ 'client/cart': orderAt('2'), getOrderRiderTracking: endless })
+  mockAnswers['client/cart'] = orderAt('3')
+  await beat()
   await beat()
   expect(tracking.current.order?.deliveryStatus).toBe('3')
 })

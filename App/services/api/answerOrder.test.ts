@@ -27,8 +27,8 @@ test.each<[string, string, unknown, unknown]>([
   [
     'names and codes are texts',
     'client/cart',
-    { rows: { code: 100, promos: [{ title: 50, discount_value: 5 }], name: 0 } },
-    { rows: { code: '100', promos: [{ title: '50', discount_value: 5 }] } },
+    { rows: { code: 100, promos: [{ title: 50, discount_value: 5 }], name: 0, dob: 20001224 } },
+    { rows: { code: '100', promos: [{ title: '50', discount_value: 5 }], dob: '20001224' } },
   ],
   [
     'a date of zeros is none',
@@ -67,6 +67,22 @@ test.each<[string, string, unknown, unknown]>([
     { rewards: [{ id: 4 }] },
   ],
   ['a text', 'client/cart', '<p>Down for repairs</p>', same],
+  [
+    'the words for nothing',
+    'client/cart',
+    { rows: { comments: 'null', riderName: ' NULL ', code: 'undefined', remarks: 'null and void' } },
+    { rows: { remarks: 'null and void' } },
+  ],
+  [
+    'sections, dishes and sizes that nothing can be done with',
+    'feed/feed_421.json',
+    {
+      rows: {
+        menu: [{ sectionName: 'Sides' }, { sectionId: 2, items: [{ id: '' }, { id: 4, variants: [{ sp: 1 }] }] }],
+      },
+    },
+    { rows: { menu: [{ sectionId: 2, items: [{ id: 4, variants: [] }] }] } },
+  ],
 ])('%s', (_, path, sent, read) => {
   expect(inOrder(sent, `https://platform.test/${path}`)).toStrictEqual(read === same ? sent : read)
 })

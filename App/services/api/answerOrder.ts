@@ -1,3 +1,5 @@
+import { isValidVal, readsAsMissing } from '../texts/commonUtils'
+
 /**
  * The fields that hold a list in every record of the platform that has them. Names that are a text or a record
  * elsewhere stand below, with the places where they are lists.
@@ -48,13 +50,22 @@ const listsOfAnswer: [path: string, field: string][] = [
 /** What is a text wherever it stands. One of digits alone, such as the code "100", can come as a number; 0 is none. */
 const textFields = new Set(
   `
-  address addressLine1 addressLine2 city code collectionName comments content custom_tags customer_name description
-  email gift_message gift_to itemName locality name parentName phone promo promoCode promo_code remarks
-  secondaryImages sectionName slug title val validDays valid_cond vegNonVeg vegNonvegBoth vegnonvegboth
+  address addressLine1 addressLine2 anniversary city code collectionName comments content createdAt custom_tags
+  customer_name desc description dob email firstName gift_message gift_to itemName label lastName locality message msg
+  name parentName phone promo promoCode promo_code remarks riderName scheduledAt secondaryImages sectionName slotName
+  slug termsCondition title tnc val validDays valid_cond vegNonVeg vegNonvegBoth vegnonvegboth walletName
   `
     .trim()
     .split(/\s+/),
 )
+
+/** Entries that can be seen but do nothing when they are pressed, for want of this field: sections, dishes and sizes */
+const idsOfEntries = new Map([
+  ['rows menu', 'sectionId'],
+  ['menu items', 'id'],
+  ['items variants', 'id'],
+  ['pack_list items', 'id'],
+])
 
 /** The platform's database writes this where there is no date. */
 const NO_DATE = '0000-00-00'
@@ -68,7 +79,7 @@ const isRecord = (value: unknown): value is Fields => typeof value === 'object' 
 /**
  * Makes every list of an answer an array without null entries. The platform sends null, "", "0" or {} for an empty list
  * and {"1": …} for one with gaps. What is missing stays missing, and whatever else is null is missing too: defaults
- * step in for both. Names and codes are texts.
+ * step in for both, and for the texts "null" and "undefined". Names, codes and dates are texts.
  */
 export function putInOrder(url: string, answer: unknown): unknown {
   if (!isRecord(answer)) return answer
@@ -94,13 +105,21 @@ function orderWithin(record: Fields | unknown[], name: string) {
 }
 
 function inOrder(place: string, field: string, value: unknown): unknown {
-  if (Array.isArray(value) || listFields.has(field) || listsInside.get(place) === field) return asList(value)
+  if (Array.isArray(value) || listFields.has(field) || listsInside.get(place) === field)
+    return withIds(place, field, asList(value))
   if (absentOrList.has(field)) {
-    const list = asList(value)
+    const list = withIds(place, field, asList(value))
     return list.length ? list : undefined
   }
   if (typeof value === 'number' && textFields.has(field)) return value ? String(value) : undefined
-  return typeof value === 'string' && value.startsWith(NO_DATE) ? undefined : (value ?? undefined)
+  return typeof value === 'string' && (value.startsWith(NO_DATE) || readsAsMissing(value))
+    ? undefined
+    : (value ?? undefined)
+}
+
+function withIds(place: string, field: string, list: unknown[]): unknown[] {
+  const id = idsOfEntries.get(`${place} ${field}`)
+  return id ? list.filter(entry => isRecord(entry) && isValidVal(entry[id])) : list
 }
 
 function asList(value: unknown): unknown[] {

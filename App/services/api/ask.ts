@@ -12,7 +12,7 @@ export function formOf(fields: Record<string, Loose>): FormData {
 export const pause = (time: number) => new Promise<undefined>(resolve => setTimeout(resolve, time))
 
 /** After this time an answer counts as lost (ms): some connections never end by themselves. */
-export const PATIENCE = 15_000
+const PATIENCE = 15_000
 
 /** Asks the platform; nothing comes back when the answer was lost. With a form it is a POST. */
 export function ask<Reply>(address: string | undefined, form?: FormData): Promise<Reply | undefined> {

@@ -1,8 +1,8 @@
 import type { CartResponse } from '../../records/cart'
 import type { PaidCart } from '../../records/payment'
 import type { Loose } from '../../records/readers'
-import { API_CALL_TYPE, GET_CART_API } from '../api/ApiUrls'
-import { makeApiCall } from '../api/makeApiCall'
+import { GET_CART_API } from '../api/ApiUrls'
+import { ask } from '../api/ask'
 import { type CartChange, cartForm } from '../cart/cartForm'
 
 type AskedOrder = Pick<PaidCart, 'orderId' | 'orderType'> & { businessId?: Loose; oldOrderId?: Loose }
@@ -17,13 +17,5 @@ export async function readOrder(order: AskedOrder): Promise<CartResponse | undef
 export async function askForOrder(change: CartChange, businessId?: Loose): Promise<CartResponse | undefined> {
   const form = await cartForm(change)
   if (businessId) form.set('businessId', String(businessId))
-  let reply: CartResponse | undefined
-  await makeApiCall<CartResponse>(
-    API_CALL_TYPE.POST_CALL,
-    GET_CART_API(),
-    answer => (reply = answer),
-    () => {},
-    form,
-  )
-  return reply
+  return ask<CartResponse>(GET_CART_API(), form)
 }

@@ -2,7 +2,7 @@ import { BusinessData } from '../../config/brand'
 import type { PaidCart, PaymentStatusResponse } from '../../records/payment'
 import { sameId } from '../../records/readers'
 import { GET_ORDER_STATUS_API, GET_VUZEZU_LOCKER_PAYMENT_STATUS_API } from '../api/ApiUrls'
-import { ask, formOf, isClear, PATIENCE, pause } from '../api/ask'
+import { ask, formOf, isClear } from '../api/ask'
 import { readOrder } from '../orders/orderView'
 import { getUserData } from '../storage/storageHelpers'
 import { isValidVal } from '../texts/commonUtils'
@@ -22,7 +22,7 @@ export async function isOrderPlaced(order: PaidCart): Promise<boolean | undefine
 
 /** The order's own record tells it as well: a cart has not been received yet. */
 async function isReceived(order: PaidCart): Promise<boolean | undefined> {
-  const reply = await Promise.race([readOrder(order), pause(PATIENCE)])
+  const reply = await readOrder(order)
   const record = reply?.rows?.orderDetails?.[0]
   return record && isValidVal(record.invoicedAt)
 }

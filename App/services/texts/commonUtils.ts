@@ -5,7 +5,7 @@ import type { Loose } from '../../records/readers'
 const isMissing = (value: unknown) => value === undefined || value === null || value === ''
 
 /** The platform writes "null" and "undefined" into fields that it has nothing for. */
-const readsAsMissing = (value: unknown) =>
+export const readsAsMissing = (value: unknown) =>
   typeof value === 'string' && ['NULL', 'UNDEFINED'].includes(value.trim().toUpperCase())
 
 /** Is there anything to show or send? 0, false and blanks are. */
