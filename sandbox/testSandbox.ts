@@ -48,7 +48,7 @@ export function openSandbox(webRoot?: string) {
     const { pathname, search } = new URL(address)
     const path = (pathname + search).slice(1)
     const labels = Object.fromEntries(headers)
-    if (!(body instanceof FormData)) return ask(path, { method, headers: labels })
+    if (!(body instanceof FormData)) return ask(path, { method, headers: labels, body: body as string | undefined })
     const fields: Record<string, string> = {}
     body.forEach((value, name) => (fields[name] = String(value)))
     return { status: 200, text: JSON.stringify(await post(path, fields, labels)) }

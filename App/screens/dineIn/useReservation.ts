@@ -2,14 +2,12 @@ import { useEffect, useRef, useState } from 'react'
 import type { ResultSheetData } from '../../Components/ResultBottomSheet'
 import { Screens } from '../../config/Screens'
 import { UPDATE_REFRESH_HOME } from '../../core/AppActionTypes'
-import { dispatchAction, getAppState, useAppState } from '../../core/AppContext'
+import { dispatchAction, useAppState } from '../../core/AppContext'
 import type { ScreenProps } from '../../core/routes'
 import { showToast } from '../../platform/toasts'
-import { isOn, type PlatformReply } from '../../records/readers'
-import { ADD_RESERVATION_API, API_CALL_TYPE } from '../../services/api/ApiUrls'
-import { makeApiCall } from '../../services/api/makeApiCall'
 import { placeOf, RESERVATION } from '../../services/outlets/reservationRules'
 import { isValidVal } from '../../services/texts/commonUtils'
+import { bookTable } from './bookTable'
 import {
   type MealFilter,
   openSlots,
@@ -22,8 +20,6 @@ import {
 } from './reservationSlots'
 
 const FIVE_MINUTES = 300_000
-
-type BookingReply = PlatformReply & { tnc?: string }
 
 /** A table at the current outlet: what can be chosen, what was chosen, and the booking itself */
 export function useReservation(navigation: ScreenProps<'ReservationScreen'>['navigation']) {
@@ -65,10 +61,10 @@ export function useReservation(navigation: ScreenProps<'ReservationScreen'>['nav
     if (!isStillOpen()) return setResult({ status: 0, msg: 'This time has passed. Please choose another one.' })
     isSending.current = true
     setIsBusy(true)
-    const reply = await sendBooking(scheduledAt(date, time!), guests)
+    const { isBooked, refusal, tnc } = await bookTable(scheduledAt(date, time!), guests)
     isSending.current = false
     setIsBusy(false)
-    if (!isOn(reply?.status)) return explainRefusal(reply?.msg || 'Oops! Something went wrong')
+    if (!isBooked) return explainRefusal(refusal || 'Oops! Something went wrong')
 
     dispatchAction({ type: UPDATE_REFRESH_HOME, refreshHome: true })
     // Whoever has gone back meanwhile finds the booking on the home screen.
@@ -79,7 +75,7 @@ export function useReservation(navigation: ScreenProps<'ReservationScreen'>['nav
         date: date.text,
         time: time!,
         guests,
-        tnc: isValidVal(reply?.tnc) ? reply?.tnc : null,
+        tnc: isValidVal(tnc) ? tnc : null,
         status: RESERVATION.PENDING,
         ...placeOf(outlet),
       },
@@ -113,24 +109,4 @@ export function useReservation(navigation: ScreenProps<'ReservationScreen'>['nav
     book: () => void book(),
     forgetResult: () => setResult(undefined),
   }
-}
-
-async function sendBooking(at: string, guests: number): Promise<BookingReply | undefined> {
-  const { currentStoreData: outlet, userData: user } = getAppState()
-  const address = ADD_RESERVATION_API(
-    user?.contactMappingId,
-    outlet ? outlet.id : '',
-    encodeURIComponent(user?.phone ?? ''),
-    encodeURIComponent(user?.name ?? ''),
-    encodeURIComponent(at),
-    guests,
-  )
-  let reply: BookingReply | undefined
-  await makeApiCall<BookingReply>(
-    API_CALL_TYPE.GET_CALL,
-    address,
-    answer => (reply = answer),
-    () => {},
-  )
-  return reply
 }

@@ -21,7 +21,7 @@ import { Helpers } from '../../theme/Helpers'
 import { Images } from '../../theme/Images'
 import { LoadFailure } from '../../Components/LoadFailure'
 import { isPastKind, type PastTab, rewardsTitle, rewardsToShow } from './rewardLists'
-import { walletAddress } from './useWallet'
+import { walletAddress } from '../../services/loyalty/walletAddress'
 
 const pastTabs: { key: PastTab; label: string }[] = [
   { key: 'redeemed', label: 'Redeemed' },

@@ -92,15 +92,19 @@ test('the wallet stays when a later load fails, and the next customer never sees
 test('a reward is paid for once and by its id, one’s own is revealed by the id of the programme', async () => {
   const collecting = collectReward({ id: '82' })
   const again = collectReward({ id: '82' })
+  await act(async () => {})
+  await answer({ status: 1, rewards: [] })
   expect(mockAsked).toHaveLength(1)
   expect(mockAsked[0].body).toBe(
     '{"parentBusinessId":"5","mobileNo":"9876543210","reward_id":"82","contactMappingId":"50001"}',
   )
   await answer({ status: 1, customer_rewards: [] })
+  await answer({ status: 1, rewards: [] })
   expect(await collecting).toEqual({ refusal: 'Something went wrong!' })
   expect(await again).toEqual(await collecting)
 
   const revealing = revealReward({ _id: '4101', vemo_reward_id: 'r4101' }, '610001')
+  await act(async () => {})
   expect(JSON.parse(mockAsked[0].body!)).toMatchObject({ reward_id: 'r4101', order_id: '610001' })
   await answer({ status: 0, msg: 'Not yours.' })
   expect(await revealing).toEqual({ refusal: 'Not yours.' })

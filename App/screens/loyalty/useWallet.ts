@@ -1,19 +1,11 @@
 import { useRef, useState } from 'react'
-import { getAppState } from '../../core/AppContext'
 import type { WalletDetailsReply } from '../../records/reward'
-import { API_CALL_TYPE, GET_WALLET_DETAILS_API } from '../../services/api/ApiUrls'
+import { API_CALL_TYPE } from '../../services/api/ApiUrls'
 import { makeApiCall } from '../../services/api/makeApiCall'
 import { newestOnly, stillCurrent } from '../../services/api/replyGuards'
 import { nextLevel } from '../../services/loyalty/coinProgramme'
-import { getUserData } from '../../services/storage/storageHelpers'
+import { walletAddress } from '../../services/loyalty/walletAddress'
 import { applyWalletDetailsReply, type Wallet } from './walletReply'
-
-/** The address of the customer's wallet at the current outlet */
-export async function walletAddress(): Promise<string> {
-  const { currentStoreData: outlet } = getAppState()
-  const user = await getUserData()
-  return GET_WALLET_DETAILS_API(outlet ? outlet.id : '', user?.contactMappingId, user?.token, user?.phone)
-}
 
 /** The customer's coins, level and rewards. What is shown stays when a later load fails. */
 export function useWallet() {

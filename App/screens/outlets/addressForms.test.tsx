@@ -48,6 +48,7 @@ beforeEach(async () => {
   startAppState({ currentStoreData: { id: '421' } })
   await saveUserData({ contactId: '7', phone: '919876543210', token: 't' })
   jest.mocked(makeApiCall).mockImplementation((_type, _url, onSuccess, _onFailure, body) => {
+    if (!body) return Promise.resolve(onSuccess?.({ status: 1, rows: [] } as never))
     sent.push(Object.fromEntries(body as never))
     return new Promise(done => {
       answer = reply => act(async () => done(void onSuccess?.(reply as never)))

@@ -1,20 +1,11 @@
 import { useRef, useState } from 'react'
-import { BusinessData } from '../../config/brand'
 import { UPDATE_ADDRESSES_LIST_RESPONSE } from '../../core/AppActionTypes'
-import { dispatchAction, getAppState } from '../../core/AppContext'
+import { dispatchAction } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
 import { showFailure, showToast } from '../../platform/toasts'
-import type { AddressSaveReply, DeliveryAddress } from '../../records/address'
-import type { Loose } from '../../records/readers'
-import { API_CALL_TYPE, GET_ADD_ADDRESS_API } from '../../services/api/ApiUrls'
-import { makeApiCall } from '../../services/api/makeApiCall'
-import { getUserData } from '../../services/storage/storageHelpers'
+import type { DeliveryAddress } from '../../records/address'
+import { type AddressFields, sendAddress } from './sendAddress'
 
-type AddressFields = Omit<DeliveryAddress, 'distance' | 'localityId' | 'locality'> & {
-  /** Its id where addresses lie in fixed localities */
-  locality?: Loose
-  source?: string
-}
 type Listeners = {
   onRefreshList?: () => void
   onDeliveryAddressSelect?: (address: DeliveryAddress, isNew?: boolean) => void
@@ -29,7 +20,7 @@ export function useAddressSave(listeners: Listeners, isOnTop: () => boolean) {
     if (busy.current) return
     busy.current = true
     setIsBusy(true)
-    const reply = await send(fields)
+    const reply = await sendAddress(fields)
     busy.current = false
     setIsBusy(false)
     // The number only: the text "1" is a refusal here.
@@ -43,21 +34,4 @@ export function useAddressSave(listeners: Listeners, isOnTop: () => boolean) {
     NavigationService.goBack()
   }
   return { isBusy, saveAddress }
-}
-
-async function send(address: AddressFields) {
-  const { currentStoreData: outlet } = getAppState()
-  const user = await getUserData()
-  const body = new FormData()
-  for (const [name, value] of Object.entries({ contactId: user?.contactId, ...address, token: user?.token }))
-    body.append(name, String(value ?? '').trimStart())
-  let reply: AddressSaveReply | undefined
-  await makeApiCall<AddressSaveReply>(
-    API_CALL_TYPE.POST_CALL,
-    GET_ADD_ADDRESS_API(outlet ? outlet.id : BusinessData.PARENT_ID, user?.contactMappingId),
-    answer => (reply = answer),
-    () => {},
-    body,
-  )
-  return reply
 }

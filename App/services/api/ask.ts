@@ -14,16 +14,16 @@ export const pause = (time: number) => new Promise<undefined>(resolve => setTime
 /** After this time an answer counts as lost (ms): some connections never end by themselves. */
 const PATIENCE = 15_000
 
-/** Asks the platform; nothing comes back when the answer was lost. With a form it is a POST. */
-export function ask<Reply>(address: string | undefined, form?: FormData): Promise<Reply | undefined> {
-  const method = form ? API_CALL_TYPE.POST_CALL : API_CALL_TYPE.GET_CALL
+/** Asks the platform; nothing comes back when the answer was lost. With a form or a text it is a POST. */
+export function ask<Reply>(address: string | undefined, body?: FormData | string): Promise<Reply | undefined> {
+  const method = body ? API_CALL_TYPE.POST_CALL : API_CALL_TYPE.GET_CALL
   return new Promise<Reply | undefined>(resolve => {
     const patience = setTimeout(resolve, PATIENCE)
     const answer = (reply?: Reply) => {
       clearTimeout(patience)
       resolve(reply)
     }
-    void makeApiCall<Reply>(method, address, answer, () => answer(), form)
+    void makeApiCall<Reply>(method, address, answer, () => answer(), body)
   })
 }
 

@@ -44,7 +44,13 @@ export async function logoutAndReset({ shortForm, refreshHomeOnIos, loginParams 
 }
 
 /** Else the next customer is offered the last one's UPI id, instructions and order. */
-const customerKeys = ['last_payment_date', 'last_payment_response', 'previous_instructions', 'reorder_list']
+const customerKeys = [
+  'last_payment_date',
+  'last_payment_response',
+  'previous_instructions',
+  'reorder_list',
+  'unanswered_writes',
+]
 
 /** Ends the session and stays on the screen. */
 export async function forgetCustomer() {

@@ -4,6 +4,7 @@ import { getData, inTurn, storeData } from './storageHelpers'
 const LOTTIE_KEY = 'lottie_shown_order'
 const REVIEW_KEY = 'home_feed_in_app_review_shown_orders'
 const INSTRUCTIONS_KEY = 'previous_instructions'
+const UNANSWERED_KEY = 'unanswered_writes'
 const MAX_INSTRUCTIONS = 5
 
 type OrderMark = { orderId: Loose }
@@ -40,6 +41,15 @@ export async function savePreviousInstructions(entry: PreviousInstruction | null
   )
 }
 const wording = ({ suggestion }: PreviousInstruction) => suggestion?.trim().toLowerCase()
+
+/** Something that was sent and not answered yet, and the ids of what the platform had of the same before */
+export type UnansweredWrite = { wish: string; before: string[]; since: number }
+
+export const getUnanswered = () => readList<UnansweredWrite>(UNANSWERED_KEY)
+export const forgetUnanswered = (wish: string) =>
+  changeList<UnansweredWrite>(UNANSWERED_KEY, list => list.filter(write => write.wish !== wish))
+export const keepUnanswered = (write: UnansweredWrite) =>
+  changeList<UnansweredWrite>(UNANSWERED_KEY, list => [...list.filter(({ wish }) => wish !== write.wish), write])
 
 async function markOrder<Entry extends OrderMark>(key: string, entry: Entry | null): Promise<boolean> {
   if (!entry) return false

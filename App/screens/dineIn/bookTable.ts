@@ -1,0 +1,39 @@
+import { getAppState } from '../../core/AppContext'
+import type { ReservationRecord } from '../../records/dineIn'
+import { isOn, type PlatformReply, sameId } from '../../records/readers'
+import { ADD_RESERVATION_API, GET_UPCOMING_RESERVATION_LIST } from '../../services/api/ApiUrls'
+import { ask } from '../../services/api/ask'
+import { rowsOf, writeOnce } from '../../services/api/writeOnce'
+
+type BookingReply = PlatformReply & { tnc?: string }
+type Booking = { isBooked: boolean; refusal?: string; tnc?: string }
+
+/** Books a table at the current outlet. */
+export async function bookTable(at: string, guests: number): Promise<Booking> {
+  const { currentStoreData: outlet, userData: user } = getAppState()
+  const outletId = outlet ? outlet.id : ''
+  const text = encodeURIComponent
+  const { reply, found } = await writeOnce<BookingReply, ReservationRecord>({
+    wish: `table ${outletId} ${at} ${guests}`,
+    send: () =>
+      ask(
+        ADD_RESERVATION_API(
+          user?.contactMappingId,
+          outletId,
+          text(user?.phone ?? ''),
+          text(user?.name ?? ''),
+          text(at),
+          guests,
+        ),
+      ),
+    async look() {
+      const answer = await ask<PlatformReply & { list?: ReservationRecord[] }>(
+        GET_UPCOMING_RESERVATION_LIST(user?.contactMappingId, outletId),
+      )
+      const isMeant = ({ scheduledAt, pax }: ReservationRecord) => scheduledAt?.startsWith(at) && sameId(pax, guests)
+      return rowsOf(answer, answer?.list)?.filter(isMeant)
+    },
+    idOf: ({ appointmentId }) => appointmentId,
+  })
+  return { isBooked: found !== undefined || isOn(reply?.status), refusal: reply?.msg, tnc: (found ?? reply)?.tnc }
+}
