@@ -80,6 +80,8 @@ const styles = StyleSheet.create({
     left: '50%',
     width: '100%',
     height: 5,
+    // Between the marks at its ends, which cover the rest
+    paddingHorizontal: MARK / 2,
     backgroundColor: Colors.separator_color,
   },
   fill: { height: 5, backgroundColor: Colors.green_new },

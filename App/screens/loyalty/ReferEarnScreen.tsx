@@ -80,15 +80,17 @@ export function ReferEarnScreen() {
         {steps.length > 0 && <Steps steps={steps} />}
         {hasFailed && <LoadFailure onRetry={retry} />}
       </ScrollView>
-      <View style={styles.bar}>
-        <PressableOpacity role="button" accessibilityLabel="Share" onPress={invite} style={styles.round}>
-          <Image source={Images.more_ic} contentFit="contain" style={styles.sign} />
-        </PressableOpacity>
-        <PressableOpacity role="button" onPress={() => debounce(() => void inviteByChat())} style={styles.chat}>
-          <AppText style={styles.chatText}>Invite via Whatsapp</AppText>
-          <Image source={Images.whatsapp_ic} contentFit="contain" style={styles.sign} />
-        </PressableOpacity>
-      </View>
+      {code !== '' && (
+        <View style={styles.bar}>
+          <PressableOpacity role="button" accessibilityLabel="Share" onPress={invite} style={styles.round}>
+            <Image source={Images.more_ic} contentFit="contain" style={styles.sign} />
+          </PressableOpacity>
+          <PressableOpacity role="button" onPress={() => debounce(() => void inviteByChat())} style={styles.chat}>
+            <AppText style={styles.chatText}>Invite via Whatsapp</AppText>
+            <Image source={Images.whatsapp_ic} contentFit="contain" style={styles.sign} />
+          </PressableOpacity>
+        </View>
+      )}
       <Loader show={isLoading} />
     </View>
   )

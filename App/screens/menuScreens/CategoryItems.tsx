@@ -23,14 +23,15 @@ type CategoryItemsProps = {
   footer?: ReactNode
   /** Under which name the screen is counted */
   screenName?: string
+  rowsOf?: typeof categoryRows
 }
 
 /** The dishes of a section in the layout that the customer likes. */
 export function CategoryItems(props: CategoryItemsProps) {
-  const { category, title, footer, screenName = SCREEN_CATEGORIES_SCRN } = props
+  const { category, title, footer, screenName = SCREEN_CATEGORIES_SCRN, rowsOf = categoryRows } = props
   const { sections, banner, isLoading, failure, isEmpty, load } = category
   const { layout, choose } = useMenuLayout()
-  const rows = useMemo(() => categoryRows(sections, layout, Boolean(banner)), [sections, layout, banner])
+  const rows = useMemo(() => rowsOf(sections, layout, Boolean(banner)), [rowsOf, sections, layout, banner])
   useEffect(() => {
     void trackOutletScreen(screenName)
   }, [screenName])

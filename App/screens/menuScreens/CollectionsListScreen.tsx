@@ -16,6 +16,7 @@ import { Colors } from '../../theme/Colors'
 import { Helpers } from '../../theme/Helpers'
 import { Images } from '../../theme/Images'
 import { CategoryItems } from './CategoryItems'
+import { dishRows } from './categoryRows'
 import { CartFloat } from './MenuFloats'
 import { requestCollection } from './sectionRequests'
 
@@ -33,7 +34,7 @@ export function CollectionsListScreen({ route }: ScreenProps<'CollectionsListScr
         </AppText>
         <MenuSearchRow onBrand parameters={{ sectionName: collectionName, sectionId: String(collectionId ?? '') }} />
       </View>
-      <CategoryItems category={collection} screenName={SCREEN_COLLECTIONS_SCRN} />
+      <CategoryItems category={collection} rowsOf={dishRows} screenName={SCREEN_COLLECTIONS_SCRN} />
       {!collection.isLoading && <CartFloat cartOptions={{ cantGoBack: true, showCart: true }} />}
     </View>
   )

@@ -32,7 +32,7 @@ export function Search({ route }: ScreenProps<'Search'>) {
   return (
     <View style={styles.screen}>
       <MenuSearchHeader section={section} onLeaveSection={search.leaveSection} text={text} onType={search.type}>
-        {(text || section) && !isByCategory && <FilterChipBar filters={filters} />}
+        {search.isListing && !isByCategory && <FilterChipBar filters={filters} />}
       </MenuSearchHeader>
       {search.isIdle ? (
         <PopularSearches />

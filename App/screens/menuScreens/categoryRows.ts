@@ -5,6 +5,10 @@ import type { MenuLayout } from './useMenuLayout'
 /** One line of a section: the name of a dish over its sizes, one or two cards beside one another, or the banner. */
 export type CategoryRow = { key: string } & ({ name?: string } | { dishes: MenuItem[] } | { isBanner: true })
 
+/** Whole dishes, line by line in the chosen layout: their sizes are asked for when one is added. */
+export const dishRows = (sections: MenuSection[], layout: MenuLayout): CategoryRow[] =>
+  sections.flatMap(({ items = [] }) => linesOf(items, layout))
+
 /** The dishes of a section, line by line, in the chosen layout. */
 export const categoryRows = (sections: MenuSection[], layout: MenuLayout, hasBanner: boolean): CategoryRow[] =>
   sections.flatMap(({ items = [] }) =>

@@ -34,6 +34,8 @@ export function useMenuSearch({ keyword = '', sectionId, sectionName }: Target, 
   return {
     text,
     results,
+    /** Its filters are in force, and can be seen. */
+    isListing,
     section: section && { name: sectionName || section.sectionName },
     isNothingFound: Boolean(text) && dishes.length > 0 && results.length === 0,
     isIdle: !text && !section && results.length === 0,

@@ -27,9 +27,9 @@ export const LocalityAddressFlowScreen = ({ route: { params } }: ScreenProps<'Lo
 /** Among the localities that the brand knows */
 function LocalitySearch({ getData, onCurrentLocationPress }: Routes['LocalityAddressFlowScreen']) {
   const [text, setText] = useState('')
-  const { localities, searched, isLoading, search } = useLocalities()
+  const { localities, answer, isLoading, search } = useLocalities()
   // What the platform has found for a text is not sifted by it again.
-  const shown = text && text !== searched ? matching(localities, text) : localities
+  const shown = !text ? localities : answer?.text === text ? answer.found : matching(localities, text)
 
   function choose(item: LocalityRecord) {
     getData({ item })
@@ -79,9 +79,10 @@ function matching(localities: LocalityRecord[], text: string): LocalityRecord[] 
 
 /** All localities at once, and again in order of their distance when the phone tells its place */
 function useLocalities() {
+  /** The last list that had entries: a text that nothing fits leaves the next one something to look through. */
   const [localities, setLocalities] = useState<LocalityRecord[]>([])
+  const [answer, setAnswer] = useState<{ text: string; found: LocalityRecord[] }>()
   const [isLoading, setIsLoading] = useState(true)
-  const [searched, setSearched] = useState('')
   const [startRequest] = useState(newestOnly)
   const isHere = useRef(true)
   const hasSearched = useRef(false)
@@ -105,8 +106,8 @@ function useLocalities() {
     }
     await makeApiCall(API_CALL_TYPE.GET_CALL, address, read)
     if (!isHere.current || !isNewest()) return
-    setLocalities(found)
-    setSearched(text)
+    if (found.length) setLocalities(found)
+    setAnswer({ text, found })
     setIsLoading(false)
   }
   useEffect(() => {
@@ -129,7 +130,7 @@ function useLocalities() {
     hasSearched.current = true
     void load(text)
   }
-  return { localities, searched, isLoading, search }
+  return { localities, answer, isLoading, search }
 }
 
 const styles = StyleSheet.create({ title: { fontSize: 16, fontFamily: FONT_STYLE.INTER_BOLD } })

@@ -39,6 +39,13 @@ test.each<[string, MilestoneRecord, string, string, boolean, number]>([
 test.each<[string, WalletData, string, string]>([
   ['2', { LTV: '250', nextMinOrders: '600', nextTitle: 'Gold' }, '1', 'Order worth ₹350 more to reach Gold level'],
   ['1', { LTV: '0', nextMinOrders: '600' }, '1', 'Order worth ₹600  to reach next level'],
+  [
+    '1',
+    { LTV: '3', nextMinOrders: '5', nextTitle: 'Gold', milestone_type: '1' },
+    '1',
+    'Order 2 more times to reach Gold level',
+  ],
+  ['1', { LTV: '0', nextMinOrders: '1', milestone_type: 1 }, '1', 'Order 1 time to reach next level'],
   ['1', { LTV: '600', nextMinOrders: '600' }, '1', 'Start ordering to upgrade your level and earn rewards.'],
   ['0', { LTV: '600', nextMinOrders: '' }, '0', 'Start ordering to upgrade your level and earn Slices.'],
   ['4', {}, '0', 'Hurray! You have reached the top level. Keep ordering to earn more Slices.'],

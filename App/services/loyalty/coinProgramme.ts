@@ -39,6 +39,9 @@ export function levelProgress(
   return { isReached: true, filled: reached >= max ? 100 : ((reached - min) / (max - min)) * 100 }
 }
 
+/** Of a programme whose levels are reached by a number of orders, whatever they cost */
+const IN_ORDERS = 1
+
 type LevelMessage = { before: string; amount?: string; after?: string }
 
 /** What leads to the next level. The amount in the middle stands out. */
@@ -50,15 +53,17 @@ export function levelMessage(
   const prize = isRewardsFlow(reply.walletDetails?.[0]) ? 'rewards' : getWalletName(reply)
   if (sameId(currentLevel, reply.total_milestones_steps))
     return { before: `Hurray! You have reached the top level. Keep ordering to earn more ${prize}.` }
-  const { nextMinOrders, LTV, nextTitle } = wallet ?? {}
+  const { nextMinOrders, LTV, nextTitle, milestone_type } = wallet ?? {}
   const missing = wholeNumber(nextMinOrders) - wholeNumber(LTV)
   if (!isValidVal(nextMinOrders) || !isValidVal(LTV) || missing === 0)
     return { before: `Start ordering to upgrade your level and earn ${prize}.` }
   const more = Number(LTV) === 0 ? '' : 'more'
-  const after = `${more} to reach ${nextTitle || 'next'} level`
-  return missing > 0
-    ? { before: `Order worth ${rupeeSymbol}`, amount: `${missing} `, after }
-    : { before: 'Order ', after }
+  const level = `to reach ${nextTitle || 'next'} level`
+  if (missing < 0) return { before: 'Order ', after: `${more} ${level}` }
+  const amount = `${missing} `
+  if (sameId(milestone_type, IN_ORDERS))
+    return { before: 'Order ', amount, after: `${more && 'more '}${missing > 1 ? 'times' : 'time'} ${level}` }
+  return { before: `Order worth ${rupeeSymbol}`, amount, after: `${more} ${level}` }
 }
 
 type LevelBadge = 'Achieved' | 'You are here' | 'Order more to upgrade your level'

@@ -58,8 +58,8 @@ test('sections and their counts', () => {
     return summary
   })
   expect(summaries).toEqual([
-    { itemCount: 3, subSection: [{ id: 11, itemName: 'Farmhouse' }] },
-    { itemCount: 2, subSection: [] },
+    { itemCount: 2, subSection: [{ id: 11, itemName: 'Farmhouse' }] },
+    { itemCount: 1, subSection: [] },
     {},
   ])
 })

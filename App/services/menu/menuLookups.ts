@@ -46,12 +46,12 @@ export function getMenuItemBySlug(
 export const getSectionById = (sectionId: Loose, menu: Menu): MenuSection[] =>
   menu?.filter(section => sameId(section.sectionId, sectionId)) ?? []
 
-/** Writes onto the summary how many choices the section holds, and which of its items have variants. */
+/** Writes onto the summary how many dishes the section holds, and which of its items have variants. */
 export function getItemsCount(section: MenuSection, summary: MenuSectionSummary): void {
   const items = itemsOf(section)
   if (items.length === 0) return
   const withVariants = items.filter(item => variantsOf(item).length > 0)
-  summary.itemCount = items.reduce((count, item) => count + (variantsOf(item).length || 1), 0)
+  summary.itemCount = items.length
   summary.subSection = items.length > 1 ? withVariants.map(({ id, itemName }) => ({ id, itemName })) : []
 }
 
