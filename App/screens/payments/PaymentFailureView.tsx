@@ -14,6 +14,7 @@ import { Images } from '../../theme/Images'
 import { findPlacedOrder, payWithCashRetry } from './paymentEngine'
 import { CATEGORY } from './paymentOptions'
 import { amountOf, usePayment, usePaymentState } from './paymentState'
+import { SecurelyPoweredBy } from './SecurelyPoweredBy'
 
 const groups = [
   {
@@ -74,6 +75,7 @@ export function PaymentFailureView() {
             </AppText>
           </View>
         </View>
+        <SecurelyPoweredBy logo={Images.tessara_logo} />
       </ScrollView>
       {takesCash && !isBill && (
         <View style={styles.cash}>

@@ -3,7 +3,6 @@ import { AppText } from '../../Components/AppText'
 import { CtaButton } from '../../Components/CtaButton'
 import { OfferCard } from '../../Components/feed/OfferCard'
 import { OffersCarousel } from '../../Components/feed/OffersCarousel'
-import { Icon } from '../../Components/Icon'
 import { Loader } from '../../Components/Loader'
 import { OutletTitleRow } from '../../Components/OutletTitleRow'
 import { ResultBottomSheet } from '../../Components/ResultBottomSheet'
@@ -27,6 +26,7 @@ import { CATEGORY } from './paymentOptions'
 import { amountOf, outletOf, PaymentContext, usePayment, usePaymentState } from './paymentState'
 import { PaymentSummaryHeader } from './PaymentSummaryHeader'
 import { usePriceWindow } from './priceWindow'
+import { SecurelyPoweredBy } from './SecurelyPoweredBy'
 import { goBack, payWithTypedId, returnToCart, usePaymentScreen } from './usePaymentScreen'
 
 export function PaymentGatewayScreen({ route }: ScreenProps<'PaymentGatewayScreen'>) {
@@ -115,15 +115,7 @@ function OptionList() {
       {categories.map(category => (
         <CategoryBlock key={String(category.category)} category={category} />
       ))}
-      {categories.length > 0 && (
-        <View style={styles.powered}>
-          <View style={styles.title}>
-            <Icon name="lock" size={14} color={Colors.grey2} />
-            <AppText style={styles.small}>Securely Powered By</AppText>
-          </View>
-          <Image source={Images.tessara_logo_monochrome} contentFit="contain" style={styles.logo} />
-        </View>
-      )}
+      {categories.length > 0 && <SecurelyPoweredBy logo={Images.tessara_logo_monochrome} />}
     </ScrollView>
   )
 }
@@ -263,8 +255,6 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.white,
   },
   noticeSign: { width: 24, height: 24 },
-  powered: { alignItems: 'center', gap: 6 },
-  logo: { width: 200, height: 30 },
   centred: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 14, padding: 30 },
   animation: { width: 150, height: 150 },
   nothing: { width: 200, height: 200 },

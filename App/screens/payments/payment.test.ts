@@ -25,6 +25,7 @@ jest.mock('../../platform/paymentSdk', () => ({
 let mockLeave: (() => void) | undefined
 
 const LOST = undefined
+const HANGS = 'no end'
 const yes = { status: 1 }
 const no = { status: 0 }
 const order = (invoicedAt = '') => ({ status: 1, rows: { orderDetails: [{ orderId: '7', invoicedAt }] } })
@@ -44,6 +45,7 @@ async function mockSend(
   mockSent.push([url, ...fields].join('&'))
   const answers = mockAnswers[Object.keys(mockAnswers).find(path => url.includes(path)) ?? ''] ?? [LOST]
   const answer = answers.length > 1 ? answers.shift() : answers[0]
+  if (answer === HANGS) return new Promise(() => {})
   if (answer === LOST) onFailure?.(new Error('Network Error'))
   else onSuccess(answer)
 }
@@ -116,19 +118,40 @@ test.each([
   expect(payment.state.sheet).toBeUndefined()
 })
 
-test.each([
-  ['is lost for a minute', [...Array(30).fill(LOST), yes], [LOST]],
-  ['can’t be read, and the order itself tells', ['<html>'], [order('2026-12-22 20:00:00')]],
-  ['comes after two that say "not yet"', [no, '<html>', no, yes], [LOST]],
-])('money counts when the word on it %s', async (_, getOrderStatus, view) => {
-  const payment = await open({ getOrderStatus, 'client/cart': view })
+test.each<[string, typeof mockAnswers]>([
+  ['the order itself', { getOrderStatus: ['<html>'], 'client/cart': [order('2026-12-22 20:00:00')] }],
+  ['the customer’s packs', { PaymentStatus: [LOST], myPacks: [{ status: 1, itemDetails: [{ mapId: 91 }] }] }],
+])('when the word on the money is lost, %s tells that it is paid', async (_, answers) => {
+  const vuzezuLocker = 'myPacks' in answers
+  const cartObj = { ...request.cartObj, vuzezuLocker }
+  const packs = { 'PackageConfiguration/getPayment': [options], 'PackageConfiguration/process': [{ ...yes, json: {} }] }
+  const payment = await open({ ...packs, ...answers }, { vuzezuLocker, cartObj, items: [{ mapId: '91' }] })
   void startPayment(payment, byCard)
-  for (let second = 0; second < 70; second++) {
-    await pass(1000)
-    expect(payment.state.status).not.toBe('failed')
-  }
+  await pass(2000)
   expect(moves).toEqual(['order'])
 })
+
+test.each([
+  ['a card, answers that get lost', byCard, LOST, 6000],
+  ['a card, answers that never end', byCard, HANGS, 20_000],
+  ['cash, answers that get lost', inCash, LOST, 6000],
+])(
+  '%s: nobody waits for a platform that can’t be heard, and the order opens later',
+  async (_, choice, answer, wait) => {
+    const silence = Array(9).fill(answer)
+    const payment = await open({ getOrderStatus: [...silence, yes], 'client/cart': [answer] })
+    if (choice === inCash) mockAnswers['pay/process'] = [LOST]
+    void startPayment(payment, choice)
+    await pass(wait)
+    expect(payment.state).toMatchObject({ status: 'failed', isPaying: false, isLoading: false })
+    expect(moves).toEqual([])
+    await pass(10 * 60_000)
+    expect(moves).toEqual(['order'])
+    const questions = asked('getOrderStatus')
+    await pass(10 * 60_000)
+    expect(asked('getOrderStatus')).toBe(questions)
+  },
+)
 
 test('three times "not yet" is a failure, and what comes in later is shown on the way back', async () => {
   const payment = await open({ getOrderStatus: [no, no, no, yes] })
@@ -178,6 +201,14 @@ test('an order that two payments hear of is shown and reported once', async () =
   expect(fbPurchasedEvent).toHaveBeenCalledTimes(1)
 })
 
+test('a card is forgotten as soon as it has been handed over', async () => {
+  const payment = await open()
+  void startPayment(payment, byCard)
+  await pass()
+  expect(JSON.stringify(jest.mocked(openCheckout).mock.lastCall)).toContain(card.cardNumber)
+  expect(JSON.stringify([payment.sent, payment.state])).not.toContain(card.cardNumber)
+})
+
 test('a second payment is not begun once the customer is on the way back', async () => {
   const payment = await open({ getOrderStatus: [no] })
   void startPayment(payment, byCard)
@@ -208,6 +239,20 @@ test('a UPI id whose sheet was closed pays nothing, also when the sheet was open
   await pass()
   expect(asked('chkUpiId')).toBe(1)
   expect(asked('getConvenienceCharges')).toBe(0)
+})
+
+test('a check that gets lost says nothing of a UPI id: it can be used again at once', async () => {
+  const payment = await open({ chkUpiId: [LOST, '<html>', LOST, yes] })
+  const [id] = payment.state.savedIds
+  payment.set({ sheet: { kind: 'upi' } })
+  for (let press = 0; press < 3; press++) {
+    void (press < 2 ? payWithTypedId(payment, 'asha@okaxis') : payWithSavedId(payment, id))
+    await pass(2000)
+    expect(payment.state).toMatchObject({ upiError: '', isCheckingUpi: false, isLoading: false, savedIds: [id] })
+  }
+  void payWithSavedId(payment, id)
+  await pass()
+  expect(openCheckout).toHaveBeenCalledTimes(1)
 })
 
 test('a UPI id can be checked again as soon as the time is over', async () => {

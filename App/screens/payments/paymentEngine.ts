@@ -89,10 +89,12 @@ export async function processPayment(payment: Payment, choice: PaymentChoice, ca
   if (!isAccepted(reply) || (!isOwnWallet(choice) && !reply?.json)) return refuseUnlessPlaced(payment, reply)
   payment.set({ isLoading: false })
   const orderId = reply?.json?.notes?.orderId ?? payment.request.cartObj.orderId
-  payment.sent = { orderId, choice }
+  // A card is handed over, and not kept.
+  const { way: _way, ...told } = choice
+  payment.sent = { orderId, choice: told }
   let label: string | undefined = choice.label
   if (!isOwnWallet(choice)) label = await pay(payment, reply!, choice)
-  if (label) await settle(payment, orderId, { ...choice, label })
+  if (label) return settle(payment, orderId, { ...told, label })
 }
 
 const isAccepted = (reply?: PlatformReply) => sameId(reply?.status, 1) || sameId(reply?.status, 2)
@@ -106,7 +108,9 @@ async function placeForCash(payment: Payment, choice: PaymentChoice, category: s
   if (!isClear(reply)) {
     const { status } = payment.state
     payment.set({ status: 'checking', isLoading: false })
-    if (await comesThrough(payment, orderId)) return succeed(payment, orderId, choice)
+    const isPlaced = await comesThrough(payment, orderId)
+    if (isPlaced) return succeed(payment, orderId, choice)
+    if (isPlaced === undefined) return fail(payment)
     payment.set({ status })
   }
   if (!hasLeft(payment)) await refuseUnlessPlaced(payment, reply)
@@ -193,33 +197,53 @@ function reportFailure(payment: Payment, { code, description }: CheckoutError, c
   void ask(INSERT_SDK_ERROR_API(cartObj.orderId, 'razorpay', text, account, cartObj.businessId, choice.mode))
 }
 
+const fail = (payment: Payment) => payment.set({ status: 'failed', isPaying: false })
+
 /** Finds out what became of the money, also when the customer has gone back meanwhile. */
 async function settle(payment: Payment, orderId: Loose, choice: PaymentChoice) {
   payment.set({ status: 'checking', isLoading: false, sheet: undefined })
-  if (await comesThrough(payment, orderId)) return succeed(payment, payment.request.cartObj.orderId, choice)
-  payment.set({ status: 'failed', isPaying: false })
+  if (await comesThrough(payment, orderId)) succeed(payment, payment.request.cartObj.orderId, choice)
+  else fail(payment)
 }
 
-/** How often the platform may say "not yet" before that counts */
+/** How often the platform is asked while the customer waits */
 const CHECKS = 3
+/** Nobody waits longer (ms), also when the questions get lost on the way. */
+const LONGEST_WAIT = 20_000
+/** Between two questions after that (ms) */
+const RARELY = 15_000
 /** When the platform gives up a payment itself, and sends the money back (ms) */
 const LATEST = 15 * 60_000
 
-/** A lost answer says nothing: the platform is asked again, so that nobody pays twice. */
-async function comesThrough(payment: Payment, orderId: Loose): Promise<boolean> {
-  const end = Date.now() + LATEST
+/** Undefined when the platform can't be heard. Then it is asked on: an order that has come through opens later. */
+async function comesThrough(payment: Payment, orderId: Loose): Promise<boolean | undefined> {
+  const isPlaced = await Promise.race([firstWord(payment, orderId), pause(LONGEST_WAIT)])
+  if (isPlaced === undefined) void listenOn(payment)
+  return isPlaced
+}
+
+async function firstWord(payment: Payment, orderId: Loose): Promise<boolean | undefined> {
   let refusals = 0
-  do {
+  for (let check = 0; check < CHECKS; check++) {
     await pause(2000)
     const isPlaced = await askIfPlaced(payment, orderId)
     if (isPlaced) return true
     if (isPlaced === false) refusals++
-  } while (refusals < CHECKS && Date.now() < end)
-  return false
+  }
+  return refusals === CHECKS ? false : undefined
+}
+
+async function listenOn(payment: Payment) {
+  const end = Date.now() + LATEST
+  let isPlaced = false
+  while (!isPlaced && Date.now() < end) {
+    await pause(RARELY)
+    isPlaced = await findPlacedOrder(payment)
+  }
 }
 
 const askIfPlaced = (payment: Payment, orderId: Loose) =>
-  isOrderPlaced({ ...payment.request.cartObj, orderId, businessId: outletOf(payment).id })
+  isOrderPlaced({ ...payment.request.cartObj, orderId, businessId: outletOf(payment).id }, payment.request.items)
 
 /** Has the payment come through after all? Then the order is shown, whatever the customer was about to do. */
 export async function findPlacedOrder(payment: Payment): Promise<boolean> {

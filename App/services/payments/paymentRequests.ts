@@ -1,23 +1,28 @@
 import { BusinessData } from '../../config/brand'
+import type { PackCartLine } from '../../records/pack'
 import type { PaidCart, PaymentStatusResponse } from '../../records/payment'
 import { sameId } from '../../records/readers'
 import { GET_ORDER_STATUS_API, GET_VUZEZU_LOCKER_PAYMENT_STATUS_API } from '../api/ApiUrls'
 import { ask, formOf, isClear } from '../api/ask'
 import { readOrder } from '../orders/orderView'
+import { loadMyPacks } from '../packs/myPacks'
 import { getUserData } from '../storage/storageHelpers'
 import { isValidVal } from '../texts/commonUtils'
 
-/** Is this order paid, or placed for cash? Only the platform knows; undefined when it can't be heard. */
-export async function isOrderPlaced(order: PaidCart): Promise<boolean | undefined> {
+/**
+ * Is this order paid, or placed for cash? Only the platform knows; undefined when it can't be heard. Packs are named as
+ * they lay in their cart.
+ */
+export async function isOrderPlaced(order: PaidCart, packs: PackCartLine[] = []): Promise<boolean | undefined> {
   const { orderId, businessId, vuzezuLocker } = order
   const user = await getUserData()
   const { contactMappingId } = user ?? {}
-  const packs = { parentBusinessId: BusinessData.PARENT_ID, businessId, contactMappingId, orderId }
+  const purchase = { parentBusinessId: BusinessData.PARENT_ID, businessId, contactMappingId, orderId }
   const reply = await (vuzezuLocker
-    ? ask<PaymentStatusResponse>(GET_VUZEZU_LOCKER_PAYMENT_STATUS_API(), formOf(packs))
+    ? ask<PaymentStatusResponse>(GET_VUZEZU_LOCKER_PAYMENT_STATUS_API(), formOf(purchase))
     : ask<PaymentStatusResponse>(GET_ORDER_STATUS_API(user?.phone, businessId, contactMappingId, user?.token, orderId)))
   if (isClear(reply)) return sameId(reply?.status, 1)
-  return vuzezuLocker ? undefined : isReceived(order)
+  return vuzezuLocker ? areBought(packs) : isReceived(order)
 }
 
 /** The order's own record tells it as well: a cart has not been received yet. */
@@ -25,4 +30,11 @@ async function isReceived(order: PaidCart): Promise<boolean | undefined> {
   const reply = await readOrder(order)
   const record = reply?.rows?.orderDetails?.[0]
   return record && isValidVal(record.invoicedAt)
+}
+
+/** Once they are paid for, packs lie with the customer's own. */
+async function areBought(packs: PackCartLine[]): Promise<boolean | undefined> {
+  if (!packs.length) return undefined
+  const reply = await loadMyPacks()
+  return reply?.itemDetails?.some(own => packs.some(({ mapId }) => sameId(mapId, own.mapId)))
 }
