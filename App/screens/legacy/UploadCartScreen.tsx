@@ -21,7 +21,7 @@ import { useDebounce } from '../../services/timing/useDebounce'
 import { Colors } from '../../theme/Colors'
 import { Helpers } from '../../theme/Helpers'
 import { Images } from '../../theme/Images'
-import { type ListOrder, type ListSlot, nextStep, placeListOrder, slotTime } from './uploadOrder'
+import { type ListOrder, type ListSlot, nextStep, offersSlots, placeListOrder, slotTime } from './uploadOrder'
 import { UploadSlotSheet } from './UploadSlotSheet'
 import { joined } from '../../services/texts/commonUtils'
 
@@ -99,7 +99,7 @@ export function UploadCartScreen({ route: { params }, navigation }: ScreenProps<
             <Choice text={addressText(address)} isMade={address !== undefined} onPress={chooseAddress} />
           </Card>
         )}
-        {isOn(upload.slotsAvailable) && (
+        {isOn(upload.slotsAvailable) && offersSlots(upload) && (
           <Card title="DELIVERY SLOT">
             <Choice
               text={slot ? `${slot.date} ${slotTime(slot.slot!)}` : 'No Delivery Slot Selected'}

@@ -12,7 +12,8 @@ test.each([
   ['and is placed with both', days, 1, '7', slot, 'place'],
   ['a day without hours is none', days, 1, '7', firstSlotOf({ date: '2026-12-25', slots: [] }), 'slot'],
   ['where no hours are offered, the address will do', {}, 1, '7', undefined, 'place'],
-  ['offered hours that are none hold a delivery up', { slotAvailable: [] }, 1, '7', undefined, 'slot'],
+  ['an empty list offers none', { slotAvailable: [] }, 1, '7', undefined, 'place'],
+  ['nor do days without hours', { slotAvailable: [{ date: '2026-12-24', slots: [] }] }, 1, '', undefined, 'address'],
   ['a pick-up needs neither', days, 2, '', undefined, 'place'],
 ])('%s', (_, upload, orderType, addressId, chosen, step) => {
   expect(nextStep(upload, { orderType, addressId, slot: chosen })).toBe(step)

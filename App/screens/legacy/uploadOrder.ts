@@ -22,10 +22,12 @@ export const slotEntry = ({ slotName, startDisplayName, endDisplayName }: TimeSl
 export const firstSlotOf = ({ date = '', slots = [] }: DeliverySlot): ListSlot =>
   slots.length ? { date, slot: slots[0], text: slotTime(slots[0]) } : { date, text: 'No Slots available' }
 
+export const offersSlots = ({ slotAvailable = [] }: UploadReply) => slotAvailable.some(({ slots }) => slots?.length)
+
 /** What the main button does next */
-export function nextStep({ slotAvailable }: UploadReply, { orderType, slot, addressId }: ListOrder) {
+export function nextStep(upload: UploadReply, { orderType, slot, addressId }: ListOrder) {
   if (orderType !== ORDER_TYPES.DELIVERY) return 'place'
-  if (slotAvailable && !slot?.slot) return 'slot'
+  if (offersSlots(upload) && !slot?.slot) return 'slot'
   return addressId ? 'place' : 'address'
 }
 

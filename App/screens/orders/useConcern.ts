@@ -107,7 +107,7 @@ export function useConcern({ route, navigation }: ScreenProps<'RaiseConcernScree
   async function findTypes() {
     if (types.length) return types
     const found = await loadTypes()
-    if (!found) showFailure()
+    if (!found?.length) showFailure()
     return found ?? []
   }
 
