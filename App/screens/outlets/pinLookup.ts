@@ -1,9 +1,10 @@
 import { BusinessData } from '../../config/brand'
+import { buildSetting } from '../../config/buildSettings'
 import { getAppState } from '../../core/AppContext'
 import type { MapPoint } from '../../platform/MapView.types'
 import type { GeocodeReply } from '../../records/address'
-import { API_CALL_TYPE, GET_GEOCODE_ADDRESS_API } from '../../services/api/ApiUrls'
-import { makeApiCall } from '../../services/api/makeApiCall'
+import { GET_GEOCODE_ADDRESS_API } from '../../services/api/ApiUrls'
+import { ask } from '../../services/api/ask'
 import { getUserData } from '../../services/storage/storageHelpers'
 
 /** About eleven metres: nearer than that it is the same place. */
@@ -14,9 +15,30 @@ const REST = 800
 export const isSamePlace = (a: MapPoint, b: MapPoint) =>
   Math.abs(a.latitude - b.latitude) <= SAME_PLACE && Math.abs(a.longitude - b.longitude) <= SAME_PLACE
 
+type AddressPart = { long_name?: string; types?: string[] }
+type PublicReply = { results?: { formatted_address?: string; address_components?: AddressPart[] }[] }
+
+/** For people who aren't signed in a public service names the place. It knows nothing of outlets. */
+async function askPublicService(template: string, { latitude, longitude }: MapPoint) {
+  const address = template.replace('{lat}', String(latitude)).replace('{lng}', String(longitude))
+  const reply = await ask<PublicReply>(address)
+  const found = reply?.results?.[0]
+  if (!found) return undefined
+  const part = (type: string) => found.address_components?.find(({ types }) => types?.includes(type))?.long_name
+  return {
+    formatted_Address: found.formatted_address,
+    locality: part('sublocality'),
+    city: part('administrative_area_level_2'),
+    state: part('administrative_area_level_1'),
+    postal_code: part('postal_code'),
+  }
+}
+
 /** The place under the pin in words, and whether the current outlet goes there. */
-async function askForPlace({ latitude, longitude }: MapPoint): Promise<GeocodeReply | undefined> {
-  const { currentStoreData: outlet } = getAppState()
+async function askForPlace(point: MapPoint): Promise<GeocodeReply | undefined> {
+  const { currentStoreData: outlet, isLoggedIn } = getAppState()
+  const publicService = buildSetting('GEOCODING_URL')
+  if (!isLoggedIn && publicService) return askPublicService(publicService, point)
   const user = await getUserData()
   const address = GET_GEOCODE_ADDRESS_API(
     outlet ? outlet.id : '',
@@ -24,12 +46,10 @@ async function askForPlace({ latitude, longitude }: MapPoint): Promise<GeocodeRe
     user?.contactMappingId,
     user?.phone,
     '1',
-    latitude,
-    longitude,
+    point.latitude,
+    point.longitude,
   )
-  let reply: GeocodeReply | undefined
-  await makeApiCall<GeocodeReply>(API_CALL_TYPE.GET_CALL, address, answer => (reply = answer))
-  return reply
+  return ask<GeocodeReply>(address)
 }
 
 /**

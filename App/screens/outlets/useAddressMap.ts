@@ -57,6 +57,7 @@ export function useAddressMap(parameters: ScreenProps<'NewAddressMapScreen'>['ro
   const [isChecking, setIsChecking] = useState(false)
   const [refusal, setRefusal] = useState<PlatformReply>()
   const isHere = useRef(true)
+  const pinNow = useRef(start) // answers come later than the pin moves
   const waitsForSettings = useRef(false)
   const [startLocating] = useState(newestOnly)
 
@@ -70,13 +71,23 @@ export function useAddressMap(parameters: ScreenProps<'NewAddressMapScreen'>['ro
   async function offerOutlet(point: MapPoint) {
     const outlet = await findNearestOpenOutlet(point).catch(() => null)
     const { currentStoreData: current } = getAppState()
-    if (isHere.current && outlet && current && !sameId(outlet.id, current.id)) setNearestOutlet(outlet)
+    if (!isHere.current || !isSamePlace(point, pinNow.current)) return
+    if (outlet && current && !sameId(outlet.id, current.id)) setNearestOutlet(outlet)
   }
 
-  function moveTo(point: MapPoint) {
-    setRegion(regionAt(point))
+  function putPin(point: MapPoint) {
+    pinNow.current = point
     setPin(point)
     lookup.lookUp(point)
+  }
+  function moveTo(point: MapPoint) {
+    setRegion(regionAt(point))
+    putPin(point)
+  }
+  /** The phone may still be looking for itself: a position that comes late must not take the pin away. */
+  function stopLocating() {
+    startLocating()
+    setIsLocating(false)
   }
 
   /** Without a position the map stays where it is: the customer pulls it, or searches for the place. */
@@ -117,8 +128,8 @@ export function useAddressMap(parameters: ScreenProps<'NewAddressMapScreen'>['ro
   function onRegionChange(moved: Region, byUser: boolean) {
     const point = { latitude: moved.latitude, longitude: moved.longitude }
     if (!byUser || isSamePlace(point, pin)) return
-    setPin(point)
-    lookup.lookUp(point)
+    stopLocating()
+    putPin(point)
   }
 
   /** Text that belongs to another place than the pin's is left out, and can then be typed. */
@@ -181,9 +192,7 @@ export function useAddressMap(parameters: ScreenProps<'NewAddressMapScreen'>['ro
       getData({ item }) {
         const point = pointOf(item)
         if (!point) return
-        // The phone may still be looking for itself: a position that comes late must not take the pin away.
-        startLocating()
-        setIsLocating(false)
+        stopLocating()
         moveTo(point)
       },
       onCurrentLocationPress: () => void locate(true),
