@@ -30,6 +30,8 @@ export type PhoneOptions = {
   answer?: object
   /** Where the phone's clock is from, "America/New_York"; without it, from where the outlets are. */
   zone?: string
+  /** What befalls the browser before the app opens in it. */
+  prepare?: (browser: BrowserContext) => Promise<unknown>
 }
 
 /** One sandbox and one browser for the journeys of a file. */
@@ -99,6 +101,11 @@ export class Journeys {
     await this.control('reset')
     if (options.at) await this.control('clock', { at: options.at })
     if (options.answer) await this.control('answer', options.answer)
+    return this.addPhone(options)
+  }
+
+  /** One more phone beside those that are open: the sandbox goes on as it is. */
+  async addPhone(options: PhoneOptions = {}): Promise<Phone> {
     const browser = await this.startBrowser()
     const context = await browser.newContext({
       viewport: { width: 412, height: 892 },
@@ -127,6 +134,7 @@ export class Journeys {
       stored,
     )
     const phone = new Phone(page, context, this.origin)
+    await options.prepare?.(context)
     await page.goto(this.origin + (options.path ?? '/'))
     return phone
   }

@@ -19,15 +19,16 @@ export function startJourneys() {
   })
   afterAll(() => journeys?.end())
 
+  function watched(phone: Phone): Phone {
+    phones.push(phone)
+    return phone
+  }
   return {
     origin: () => journeys.origin,
     control: (name: string, body?: object) => journeys.control(name, body),
     sent: (path: string) => journeys.sent(path),
     code: (mobile: string) => journeys.code(mobile),
-    async openPhone(options?: PhoneOptions): Promise<Phone> {
-      const phone = await journeys.openPhone(options)
-      phones.push(phone)
-      return phone
-    },
+    openPhone: async (options?: PhoneOptions) => watched(await journeys.openPhone(options)),
+    addPhone: async (options?: PhoneOptions) => watched(await journeys.addPhone(options)),
   }
 }

@@ -14,12 +14,15 @@ export function laterScreen<Props extends object>(load: () => Promise<ComponentT
   function LaterScreen(props: Props) {
     const [failure, setFailure] = useState<Error>()
     const [, redraw] = useReducer((count: number) => count + 1, 0)
+    const Drawn = Loaded
     useEffect(() => {
-      if (!Loaded) fetchAhead().then(redraw, setFailure)
+      // Drawn ahead, this runs only when the screen opens. The file may have come since, and nobody has drawn it.
+      if (!Drawn) fetchAhead().then(redraw, setFailure)
+      // eslint-disable-next-line react-hooks/exhaustive-deps -- once, when the screen opens
     }, [])
     // The guard around every screen says so, with a way to try again and a way back.
     if (failure) throw failure
-    return Loaded ? <Loaded {...props} /> : <ScreenStateOverlay showLoader />
+    return Drawn ? <Drawn {...props} /> : <ScreenStateOverlay showLoader />
   }
   return Object.assign(LaterScreen, { fetchAhead })
 }
