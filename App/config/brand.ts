@@ -13,7 +13,7 @@ export const BusinessData = {
 
 export const IOS_URL_SCHEME = `${BusinessData.PAYTM_MID}-${BusinessData.PARENT_ID}`
 export const IOS_SCHEME = 'brivola://'
-export const DEFAULT_CHANNEL_ID = `default${BusinessData.ANDROID_PACKAGE_NAME}_v2`
+export const DEFAULT_CHANNEL_ID = `default${BusinessData.ANDROID_PACKAGE_NAME}_v1`
 
 export const ORDER_TYPES = { DELIVERY: 1, SELP_PICKUP: 2, DINEIN: 3, IN_CAR: 4, DINEIN_PROCESSING: -1 } as const
 export const GPS_STATUS = {
