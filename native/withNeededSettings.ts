@@ -1,0 +1,25 @@
+import { rmSync } from 'node:fs'
+import { type ConfigPlugin, withDangerousMod } from 'expo/config-plugins'
+
+const systems = ['android', 'ios'] as const
+
+/**
+ * Stops the making of a phone's project when settings are missing without which the app would stop there. Bundles, the
+ * browser and the other phone do without them.
+ */
+const withNeededSettings: ConfigPlugin<Record<(typeof systems)[number], string[]>> = (config, missing) =>
+  systems.reduce(
+    (given, system) =>
+      withDangerousMod(given, [
+        system,
+        change => {
+          if (missing[system].length === 0) return change
+          // The next command would build what is there, as if it were done.
+          rmSync(change.modRequest.platformProjectRoot, { recursive: true })
+          throw new Error(`Set ${missing[system].join(' and ')}, as the end of .env.example tells.`)
+        },
+      ]),
+    config,
+  )
+
+export default withNeededSettings
