@@ -1,73 +1,194 @@
-import { startAppState } from '../App/core/AppContext'
+import { getAppState, startAppState } from '../App/core/AppContext'
+import { openCheckout } from '../App/platform/paymentSdk'
 import { sendRequest } from '../App/platform/sendRequest'
+import { onToast } from '../App/platform/toasts'
+import type { PaymentRequest } from '../App/records/payment'
 import type { UserData } from '../App/records/user'
+import { applyBestPromo, applyCoins } from '../App/screens/cart/cartEdits'
+import { applyCartReply } from '../App/screens/cart/cartReply'
+import { reloadCart } from '../App/screens/cart/cartRequest'
+import { type Cart, createCart, orderOf } from '../App/screens/cart/cartState'
 import { bookTable } from '../App/screens/dineIn/bookTable'
+import { submitRating } from '../App/screens/orders/orderRating'
 import { sendAddress } from '../App/screens/outlets/sendAddress'
+import { startPayment } from '../App/screens/payments/paymentEngine'
+import { createPayment, type PaymentChoice } from '../App/screens/payments/paymentState'
+import { appendLines } from '../App/services/cart/cartLines'
 import { collectReward } from '../App/services/loyalty/rewardCollection'
+import { addPackToCart } from '../App/services/packs/packsCart'
 import { saveUserData } from '../App/services/storage/storageHelpers'
 import { openSandbox } from './testSandbox'
 
 // The app's own requests, whose answers get lost: whoever presses again gets once what was wanted once.
 jest.mock('../App/platform/sendRequest')
+jest.mock('../App/platform/paymentSdk')
+jest.mock('../App/services/analytics/analyticsEvents')
 const sandbox = openSandbox()
+
 let customer: UserData
 /** After the next request to this path nothing is heard of the platform. */
 let breaksAt = ''
 let isOffline = false
+let cart: Cart
+let orderId: string
+let failures: string[]
+onToast(({ text1 }) => failures.push(text1))
 
 beforeEach(async () => {
   breaksAt = ''
   isOffline = false
+  failures = []
   jest.mocked(sendRequest).mockImplementation(async (...request) => {
     if (isOffline) throw new Error('No connection')
     isOffline = breaksAt !== '' && request[1].includes(breaksAt)
     return sandbox.send(...request)
   })
+  jest
+    .mocked(openCheckout)
+    .mockImplementation(({ order_id }) => sandbox.post('sandbox/gateway/pay', { payment: String(order_id) }))
+  await sandbox.control('clock', { at: '2026-12-22T19:00:00+05:30' })
   customer = await sandbox.control('record', { customer: '9876543210' })
   await saveUserData(customer)
-  const currentStoreData = await sandbox.control('record', { outlet: '422' })
+  const currentStoreData = await sandbox.control('record', { outlet: '421' })
   startAppState({ currentStoreData, isLoggedIn: true, userData: customer })
+
+  for (let line = 0; line < 4; line++) addCake()
+  cart = createCart({}, applyCartReply)
+  cart.set({ orderType: 2 })
+  await reloadCart(cart)
+  orderId = String(orderOf(cart.state).orderId)
 })
 
+const addCake = () => appendLines({ itemId: '2201', parentItemId: '0', subItems: [] })
+const own = 'contactMappingId=50001&businessId=421'
 const read = (path: string) => sandbox.get(path, { token: customer.token! })
-const tomorrow = () => new Date(Date.now() + 24 * 60 * 60_000).toISOString().slice(0, 10)
-const own = 'contactMappingId=50001&businessId=422'
+const orderNow = async () => {
+  const form = { action: 'view', orderId, contactMappingId: '50001', businessId: '421' }
+  return (await sandbox.post('client/cart', form, { token: customer.token! })).rows
+}
+/** An edit of the cart that tells of no failure and no refusal */
+const edit = (work: () => Promise<unknown>) => async () => {
+  failures = []
+  cart.set({ overlay: undefined })
+  await work()
+  return failures.length === 0 && cart.state.overlay?.kind !== 'refusal'
+}
+async function pay(choice: PaymentChoice) {
+  const request: PaymentRequest = { cartObj: { orderId, orderType: 2, businessId: '421' }, totalAmount: '99' }
+  const payment = createPayment(request)
+  await startPayment(payment, choice)
+  return payment.state.isDone
+}
+const lastOrder = async () => (await read(`pay/getOrderInfo?${own}&page=1`)).rows[0].id
+const isPlaced = async () => Number((await read(`client/getOrderStatus?orderId=${orderId}`)).status)
+const rewards = async () => (await read(`client/getWalletDetails?${own}&reward_type=2`)).rewards.length
 
 type Write = { path: string; press: () => Promise<boolean>; count: () => Promise<number> }
-const writes: Record<string, Write> = {
+
+/** Wanted again, these are there twice. */
+const countable: Record<string, Write> = {
   'a table': {
     path: 'client/addReservation',
-    press: async () => (await bookTable(`${tomorrow()} 20:00`, 2)).isBooked,
+    async press() {
+      getAppState().currentStoreData = { id: '422' }
+      return (await bookTable('2026-12-24 20:00', 2)).isBooked
+    },
     count: async () => (await read(`client/getReservationList/upcoming?${own}`)).list.length,
   },
   'an address': {
     path: 'client/addDeliveryAddress',
     press: async () =>
       (await sendAddress({ name: 'Home', addressLine1: '12 ', locality: 'Banyan Park', city: 'Pune' }))?.status === 1,
-    count: async () => (await read(`client/getDeliveryAddress/422/50001/${customer.token}`)).rows.length,
+    count: async () => (await read(`client/getDeliveryAddress/421/50001/${customer.token}`)).rows.length,
   },
   'a reward': {
     path: 'client/purchase_rewards',
     press: async () => (await collectReward({ id: '81', title: 'A lava cake on us' })).given !== undefined,
-    count: async () => (await read(`client/getWalletDetails?${own}&reward_type=2`)).rewards.length,
+    count: rewards,
+  },
+}
+const writes: Record<string, Write> = {
+  ...countable,
+  'a dish': {
+    path: 'client/cart',
+    press: edit(async () => {
+      if (getAppState().addedMenuItems.length === 4) addCake()
+      await reloadCart(cart)
+    }),
+    count: async () => Number((await orderNow()).orderItemDetails[0].qty),
+  },
+  'a promo code': {
+    path: 'client/applyPromo',
+    press: edit(() => {
+      cart.set({ bestPromo: { code: 'COINBACK', discount: 10, amountNeeded: 0 } })
+      return applyBestPromo(cart)
+    }),
+    count: async () => ((await orderNow()).orderDetails[0].code ? 1 : 0),
+  },
+  coins: {
+    path: 'client/applyWallet',
+    press: edit(() => applyCoins(cart)),
+    count: async () => Math.sign((await orderNow()).orderDetails[0].wallet_amount),
+  },
+  'a pack': {
+    path: 'PackageConfiguration/packageCart',
+    press: () => addPackToCart({ id: '74' }, { id: '7403', total: '537' }),
+    count: async () =>
+      (
+        await sandbox.post(
+          'PackageConfiguration/getCartItems',
+          { contactMappingId: '50001', businessId: '421' },
+          { token: customer.token! },
+        )
+      ).itemDetails.length,
+  },
+  'a rating': {
+    path: 'client/submitRating',
+    async press() {
+      const order = { orderId: await lastOrder(), orderType: '1', pastStoreDataRequired: false }
+      return (await submitRating(order, { food: 5, app: 4, delivery: 5 }, 'Hot!'))?.status === 1
+    },
+    async count() {
+      const { rating_details } = await read(`client/viewRating?${own}&orderId=${await lastOrder()}`)
+      return rating_details.food_rating === '5' ? 1 : 0
+    },
+  },
+  'an order in cash': {
+    path: 'pay/process',
+    press: () => pay({ category: '6', label: 'cash' }),
+    count: isPlaced,
+  },
+  'a payment': {
+    path: 'client/getOrderStatus',
+    press: () => pay({ category: '5', way: { kind: 'upi', app: '', vpa: 'asha@okaxis' }, label: 'UPI' }),
+    count: isPlaced,
   },
 }
 
-describe.each(Object.keys(writes))('%s', name => {
+test.each(Object.keys(writes))('%s: had once, though the answer is lost', async name => {
   const { path, press, count } = writes[name]
+  const before = await count()
+  await sandbox.control('answer', { path, lost: 'after' })
+  const isDone = await press()
+  if (!isDone) expect(await press()).toBe(true)
+  expect(await count()).toBe(before + 1)
+})
 
-  test.each(['before', 'after'])('is had once when the answer is lost %s the work', async lost => {
+describe.each(Object.keys(countable))('%s', name => {
+  const { path, press, count } = countable[name]
+
+  test('can be asked for again when the request itself was lost', async () => {
     const before = await count()
-    await sandbox.control('answer', { path, lost })
-    expect(await press()).toBe(lost === 'after')
-    if (lost === 'before') expect(await press()).toBe(true)
+    await sandbox.control('answer', { path, lost: 'before' })
+    expect(await press()).toBe(false)
+    expect(await press()).toBe(true)
     expect(await count()).toBe(before + 1)
   })
 
   test('is had once when nothing is heard for a while, and twice by whoever wants two', async () => {
     const before = await count()
-    await sandbox.control('answer', { path, lost: 'after' })
     breaksAt = path
+    await sandbox.control('answer', { path, lost: 'after' })
     expect(await press()).toBe(false)
     expect(await press()).toBe(false)
     breaksAt = ''

@@ -10,7 +10,7 @@ import { dispatchAction, getAppState } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
 import type { ReorderRecord } from '../../records/order'
 import { clearOrdering } from '../../services/cart/clearOrdering'
-import { pause } from '../../services/api/ask'
+import { within } from '../../services/api/ask'
 import { isOrderPlaced } from '../../services/payments/paymentRequests'
 import { saveReorderList } from '../../services/storage/storageHelpers'
 
@@ -41,7 +41,7 @@ const PATIENCE = 5000
 export async function findsPaidOrder(orderDetails: ReorderRecord): Promise<boolean> {
   const { currentStoreData: outlet } = getAppState()
   const order = { orderId: orderDetails.orderId, businessId: outlet ? outlet.id : '' }
-  if (!(await Promise.race([isOrderPlaced(order), pause(PATIENCE)]))) return false
+  if (!(await within(PATIENCE, isOrderPlaced(order)))) return false
   await showPaidOrder(orderDetails)
   return true
 }

@@ -2,8 +2,8 @@ import { ORDER_TYPES } from '../../config/brand'
 import { getAppState } from '../../core/AppContext'
 import type { OrderToRate } from '../../records/order'
 import { type Loose, type PlatformReply, sameId, wholeNumber } from '../../records/readers'
-import { API_CALL_TYPE, GET_SUBMIT_RATING_API, GET_VIEW_RATING_API } from '../../services/api/ApiUrls'
-import { makeApiCall } from '../../services/api/makeApiCall'
+import { GET_SUBMIT_RATING_API, GET_VIEW_RATING_API } from '../../services/api/ApiUrls'
+import { ask, formOf } from '../../services/api/ask'
 import { getUserData } from '../../services/storage/storageHelpers'
 
 /** From 1 to 5; 0 while not rated. */
@@ -55,14 +55,7 @@ const ratedOutlet = (order: OrderToRate): Loose => {
 /** What the customer has said of the order before; nothing when nothing is known. */
 export async function loadRating(order: OrderToRate): Promise<{ ratings: Ratings; review: string } | undefined> {
   const user = await getUserData()
-  let reply: RatingReply | undefined
-  const address = GET_VIEW_RATING_API(user?.contactMappingId, ratedOutlet(order), order.orderId)
-  await makeApiCall<RatingReply>(
-    API_CALL_TYPE.GET_CALL,
-    address,
-    answer => (reply = answer),
-    () => {},
-  )
+  const reply = await ask<RatingReply>(GET_VIEW_RATING_API(user?.contactMappingId, ratedOutlet(order), order.orderId))
   const details = reply?.rating_details
   if (!details) return undefined
   const { food_rating, app_rating, delivery_rating, rating_comments } = details
@@ -74,28 +67,23 @@ export async function loadRating(order: OrderToRate): Promise<{ ratings: Ratings
   return { ratings, review: rating_comments || '' }
 }
 
-/** Nothing when no answer came. */
+/** Nothing when it isn't known how it went. */
 export async function submitRating(order: OrderToRate, ratings: Ratings, review: string) {
   const user = await getUserData()
-  const isDelivery = ratingRows(order.orderType) === deliveryRows
-  const form = new FormData()
-  const fields = {
+  const rows = ratingRows(order.orderType)
+  const form = formOf({
     contactMappingId: user?.contactMappingId,
     businessId: ratedOutlet(order),
     orderId: order.orderId,
     food_rating: ratings.food,
     app_rating: ratings.app,
-    delivery_rating: isDelivery ? ratings.delivery : 0,
+    delivery_rating: rows === deliveryRows ? ratings.delivery : 0,
     reviews: review,
-  }
-  for (const [name, value] of Object.entries(fields)) form.append(name, String(value ?? ''))
-  let reply: PlatformReply | undefined
-  await makeApiCall<PlatformReply>(
-    API_CALL_TYPE.POST_CALL,
-    GET_SUBMIT_RATING_API(),
-    answer => (reply = answer),
-    () => {},
-    form,
-  )
-  return reply
+  })
+  const reply = await ask<PlatformReply>(GET_SUBMIT_RATING_API(), form)
+  if (reply?.status === 1) return reply
+  // It may be there all the same: by this request, or by one before whose answer was lost.
+  const known = await loadRating(order)
+  const isThere = known && rows.every(({ field }) => known.ratings[field] === ratings[field])
+  return isThere ? { status: 1, msg: 'Thank you!' } : reply
 }

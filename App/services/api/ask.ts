@@ -11,20 +11,27 @@ export function formOf(fields: Record<string, Loose>): FormData {
 
 export const pause = (time: number) => new Promise<undefined>(resolve => setTimeout(resolve, time))
 
+/** Nothing comes back when the work takes longer than this time (ms). */
+export async function within<Result>(time: number, work: Promise<Result>): Promise<Result | undefined> {
+  let patience: ReturnType<typeof setTimeout> | undefined
+  const end = new Promise<undefined>(resolve => (patience = setTimeout(() => resolve(undefined), time)))
+  try {
+    return await Promise.race([work, end])
+  } finally {
+    clearTimeout(patience)
+  }
+}
+
 /** After this time an answer counts as lost (ms): some connections never end by themselves. */
-const PATIENCE = 15_000
+export const PATIENCE = 15_000
 
 /** Asks the platform; nothing comes back when the answer was lost. With a form or a text it is a POST. */
 export function ask<Reply>(address: string | undefined, body?: FormData | string): Promise<Reply | undefined> {
   const method = body ? API_CALL_TYPE.POST_CALL : API_CALL_TYPE.GET_CALL
-  return new Promise<Reply | undefined>(resolve => {
-    const patience = setTimeout(resolve, PATIENCE)
-    const answer = (reply?: Reply) => {
-      clearTimeout(patience)
-      resolve(reply)
-    }
-    void makeApiCall<Reply>(method, address, answer, () => answer(), body)
-  })
+  const answer = new Promise<Reply | undefined>(
+    resolve => void makeApiCall<Reply>(method, address, resolve, () => resolve(undefined), body),
+  )
+  return within(PATIENCE, answer)
 }
 
 /** An answer that doesn't say how it went, such as the page of a proxy, is as good as lost. */
