@@ -1,4 +1,4 @@
-import { rmSync } from 'node:fs'
+import { rmSync, statSync } from 'node:fs'
 import { type ConfigPlugin, withDangerousMod } from 'expo/config-plugins'
 
 const systems = ['android', 'ios'] as const
@@ -14,8 +14,9 @@ const withNeededSettings: ConfigPlugin<Record<(typeof systems)[number], string[]
         system,
         change => {
           if (missing[system].length === 0) return change
-          // The next command would build what is there, as if it were done.
-          rmSync(change.modRequest.platformProjectRoot, { recursive: true })
+          const folder = change.modRequest.platformProjectRoot
+          // What this command has begun would be built by the next one, as if it were done.
+          if (statSync(folder).birthtimeMs > performance.timeOrigin) rmSync(folder, { recursive: true })
           throw new Error(`Set ${missing[system].join(' and ')}, as the end of .env.example tells.`)
         },
       ]),

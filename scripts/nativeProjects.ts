@@ -135,13 +135,11 @@ async function headerFaults(): Promise<string[]> {
   cpSync('node_modules/react-native-customui/ios', copy, { recursive: true })
   const { ok, output } = await run(process.execPath, ['native/nameReactHeaders.mjs', copy])
   if (!ok) return [output]
-  const headers = readdirSync('node_modules/react-native/React', { recursive: true }).map(file =>
-    basename(String(file)),
-  )
+  const headers = readdirSync('node_modules/react-native/React', { recursive: true, encoding: 'utf8' })
   return readdirSync(copy)
     .filter(name => /\.[hm]$/.test(name))
     .flatMap(name => [...readFileSync(`${copy}/${name}`, 'utf8').matchAll(/^#import (["<])(?:React\/)?(RCT\w+\.h)/gm)])
-    .filter(([, quote, header]) => quote !== '<' || !headers.includes(header))
+    .filter(([, quote, header]) => quote !== '<' || !headers.some(file => basename(file) === header))
     .map(([line]) => `the payment module doesn't find ${line}`)
 }
 
