@@ -102,7 +102,7 @@ test('a screen that could not be fetched says so, and opens with the next try', 
   await phone.sees('Something went wrong!')
 
   await phone.context.unroute(/OTPScreen/)
-  await phone.press('RETRY')
+  await phone.press('Try Again')
   await phone.sees(/OTP has been sent to/)
 })
 

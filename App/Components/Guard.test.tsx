@@ -26,11 +26,11 @@ test.each([
   expect(screen.getByText('Something went wrong!')).toBeOnTheScreen()
   expect(reportError).toHaveBeenCalledTimes(1)
 
-  fireEvent.press(screen.getByText('RETRY'))
+  fireEvent.press(screen.getByText('Try Again'))
   expect(screen.getByText('Something went wrong!')).toBeOnTheScreen()
 
   outlets = [{ name: 'Baner' }]
-  fireEvent.press(screen.getByText('RETRY'))
+  fireEvent.press(screen.getByText('Try Again'))
   expect(screen.getByText('Baner')).toBeOnTheScreen()
 })
 

@@ -13,7 +13,7 @@ test.each([
   [undefined, 'Something went wrong!'],
 ])('the failure %j reads "%s"', (message, text) => {
   render(<ErrorView show message={message} />)
-  fireEvent.press(screen.getByText('RETRY'))
+  fireEvent.press(screen.getByText('Try Again'))
   expect(screen.getByText(text)).toBeTruthy()
 })
 
@@ -29,7 +29,7 @@ test('a screen without a state stays free, one with several shows them all', () 
     />,
   )
   expect(screen.getByText('Menu is empty!')).toBeTruthy()
-  expect(screen.getByText('RETRY')).toBeTruthy()
+  expect(screen.getByText('Try Again')).toBeTruthy()
   expect(screen.getByLabelText('Loading')).toBeTruthy()
 })
 

@@ -1,4 +1,5 @@
 import { Platform, ToastAndroid } from 'react-native'
+import { failureText } from './failureText'
 
 /** A request to the toast host: "plain" is the short note that everybody uses. */
 export type Toast = {
@@ -30,7 +31,7 @@ export function showToast(text: ToastText) {
 }
 
 /** What a press that came to nothing answers: the platform's own words, where it has any. */
-export const showFailure = (text?: ToastText) => showToast(text || 'Something went wrong')
+export const showFailure = (text?: ToastText) => showToast(text || failureText())
 
 /** Several notes at once: Android shows its own one after another, ours have to share one. */
 export function showToasts(texts: string[]) {

@@ -68,7 +68,7 @@ export class NativePhone {
     const end = Date.now() + PATIENCE
     while (!isSo()) {
       // An error view stays until the customer presses its button.
-      if (Date.now() > end || this.screen.shows('RETRY'))
+      if (Date.now() > end || this.screen.shows('Try Again'))
         throw new Error([`No ${what}, but:`, ...this.screen.texts().slice(-40), ...this.errors].join('\n'))
       await new Promise(resolve => setTimeout(resolve, 50))
     }

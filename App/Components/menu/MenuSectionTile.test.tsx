@@ -25,7 +25,7 @@ test.each([
 })
 
 test('a collection of two-for-one dishes that the menu lacks says so', () => {
-  startAppState()
+  startAppState({ menuFeedResponse: [{ sectionId: 11 }] })
   render(<MenuSectionTile collections item={{ id: '5', collectionName: 'Pairs', viewType: 3 }} />)
   fireEvent.press(screen.getByText('Pairs'))
   expect(showToast).toHaveBeenCalledWith('Out of Stock')

@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { AppText } from '../../Components/AppText'
 import { DashedLine } from '../../Components/DashedLine'
+import { EmptyList } from '../../Components/EmptyList'
 import { Loader } from '../../Components/Loader'
 import { PressableOpacity } from '../../Components/PressableOpacity'
 import { ResultBottomSheet } from '../../Components/ResultBottomSheet'
@@ -19,7 +20,9 @@ import { type Loose, type PlatformReply, sameId } from '../../records/readers'
 import { SCREEN_PROMO_LIST_SCRN } from '../../services/analytics/analyticsConstants'
 import { trackOutletScreen } from '../../services/analytics/firebaseEvents'
 import { API_CALL_TYPE, GET_APPLY_PROMO_API, PROMO_LIST_API_V2 } from '../../services/api/ApiUrls'
+import { ask, formOf } from '../../services/api/ask'
 import { makeApiCall } from '../../services/api/makeApiCall'
+import { useLoaded } from '../../services/api/useLoaded'
 import { changeOrder } from '../../services/api/replyGuards'
 import { getUserData } from '../../services/storage/storageHelpers'
 import { isValidNumber } from '../../services/texts/commonUtils'
@@ -33,19 +36,15 @@ import { type PromoCard, promoCards } from './promoCards'
 export function PromoScreen({ route, navigation }: ScreenProps<'PromoScreen'>) {
   const { source, promos, orderDetails, orderItemDetails } = route.params ?? {}
   const isForCart = source === 'Cart'
-  const [list, setList] = useState<PromoRecord[]>(() => promos || [])
+  const offers = useLoaded(async () => (source === 'home' ? readPromoList() : []))
+  const list = offers.content?.length ? offers.content : promos || []
+  const isListing = source === 'home' && offers.isLoading
   const [code, setCode] = useState('')
-  const [isListing, setIsListing] = useState(source === 'home')
   const { apply, isBusy, refusal, clearRefusal } = useApplyPromo(route.params, list, navigation)
 
   useEffect(() => {
     void trackOutletScreen(SCREEN_PROMO_LIST_SCRN)
-    if (source !== 'home') return
-    void readPromoList().then(found => {
-      if (found?.length) setList(found)
-      setIsListing(false)
-    })
-  }, [source])
+  }, [])
 
   function copy({ code: text = '' }: PromoRecord) {
     void copyText(text)
@@ -82,7 +81,11 @@ export function PromoScreen({ route, navigation }: ScreenProps<'PromoScreen'>) {
             onPress={() => (isForCart ? apply(card.promo.code ?? '') : copy(card.promo))}
           />
         ))}
-        {!list.length && !isListing && <AppText style={styles.nothing}>No Promo(s) found!</AppText>}
+        {!list.length && (
+          <EmptyList of={offers}>
+            <AppText style={styles.nothing}>No Promo(s) found!</AppText>
+          </EmptyList>
+        )}
       </ScrollView>
       <Loader show={isListing || isBusy} />
       <ResultBottomSheet
@@ -98,13 +101,9 @@ export function PromoScreen({ route, navigation }: ScreenProps<'PromoScreen'>) {
 async function readPromoList(): Promise<PromoRecord[] | undefined> {
   const { currentStoreData: outlet } = getAppState()
   const user = await getUserData()
-  const form = new FormData()
-  form.append('contactMappingId', String(user?.contactMappingId ?? ''))
-  form.append('businessId', String(outlet ? outlet.id : ''))
-  let found: PromoRecord[] | undefined
-  const read = (reply: PlatformReply & { promo_list?: PromoRecord[] }) => (found = reply.promo_list)
-  await makeApiCall(API_CALL_TYPE.POST_CALL, PROMO_LIST_API_V2(), read, () => showFailure(), form)
-  return found
+  const form = formOf({ contactMappingId: user?.contactMappingId, businessId: outlet ? outlet.id : '' })
+  const reply = await ask<PlatformReply & { promo_list?: PromoRecord[] }>(PROMO_LIST_API_V2(), form)
+  return reply && (reply.promo_list ?? [])
 }
 
 function useApplyPromo(
@@ -196,7 +195,7 @@ const NOTCH = 16
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Colors.homeBg },
   header: { borderBottomLeftRadius: 20, borderBottomRightRadius: 20, backgroundColor: Colors.white },
-  list: { gap: 12, padding: 15, paddingBottom: 80 },
+  list: { flexGrow: 1, gap: 12, padding: 15, paddingBottom: 80 },
   codeBox: { paddingHorizontal: 14, paddingVertical: 6, borderRadius: 12, backgroundColor: Colors.white },
   ticket: {
     flexDirection: 'row',

@@ -1,7 +1,8 @@
-import { type ReactNode, useEffect, useRef, useState } from 'react'
+import { type ReactNode, useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { AppText } from '../../Components/AppText'
 import { ListHeader } from '../../Components/ListHeader'
+import { LoadFailure } from '../../Components/LoadFailure'
 import { Loader } from '../../Components/Loader'
 import { PressableOpacity } from '../../Components/PressableOpacity'
 import { FONT_STYLE } from '../../config/brand'
@@ -12,9 +13,7 @@ import type { ScreenProps } from '../../core/routes'
 import { Image } from '../../platform/Image'
 import type { LegacyPartner, LegacyProduct, LegacySearchReply, LegacySuggestionsReply } from '../../records/legacy'
 import { sameId } from '../../records/readers'
-import { API_CALL_TYPE, GET_SEARCH_API, GET_SUGGESTIVE_SEARCH_API } from '../../services/api/ApiUrls'
-import { makeApiCall } from '../../services/api/makeApiCall'
-import { newestOnly } from '../../services/api/replyGuards'
+import { GET_SEARCH_API, GET_SUGGESTIVE_SEARCH_API } from '../../services/api/ApiUrls'
 import { useCurrentArea } from '../../services/storage/areaStore'
 import { Colors } from '../../theme/Colors'
 import { ArticleCard, Place } from './AreaCards'
@@ -30,22 +29,10 @@ export function SearchScreen({ route: { params } }: ScreenProps<'SearchScreen'>)
     area ? GET_SUGGESTIVE_SEARCH_API(encodeURIComponent(area.name ?? ''), area.area_id) : undefined,
   )
   const [keyword, setKeyword] = useState(params?.keyword ?? '')
-  const [results, setResults] = useState<LegacySearchReply>()
-  const [isSearching, setIsSearching] = useState(false)
-  const newest = useRef(newestOnly())
-
-  useEffect(() => {
-    const isNewest = newest.current()
-    if (keyword.length < SHORTEST) {
-      setResults(undefined)
-      return setIsSearching(false)
-    }
-    setIsSearching(true)
-    const show = (reply: LegacySearchReply) => isNewest() && setResults(reply)
-    const address = GET_SEARCH_API(encodeURIComponent(keyword))
-    void makeApiCall(API_CALL_TYPE.GET_CALL, address, show, () => {}).then(() => isNewest() && setIsSearching(false))
-  }, [keyword])
-
+  const isAsked = keyword.length >= SHORTEST
+  const search = useLegacyReply<LegacySearchReply>(isAsked ? GET_SEARCH_API(encodeURIComponent(keyword)) : undefined)
+  const results = isAsked ? search.reply : undefined
+  const shown = isAsked ? search : state
   const { featuredDeals = [], featuredPartners = [] } = state.reply ?? {}
   const { deals = [], posts = [] } = results ?? {}
   return (
@@ -57,6 +44,7 @@ export function SearchScreen({ route: { params } }: ScreenProps<'SearchScreen'>)
         onBackPress={NavigationService.goBack}
       />
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
+        {shown.failure && <LoadFailure onRetry={() => shown.load()} />}
         {results ? (
           deals.length > 0 && (
             <>
@@ -95,7 +83,7 @@ export function SearchScreen({ route: { params } }: ScreenProps<'SearchScreen'>)
           </>
         )}
       </ScrollView>
-      <Loader show={state.isLoading || isSearching} />
+      <Loader show={state.isLoading || search.isLoading} />
     </View>
   )
 }
@@ -128,7 +116,7 @@ const Tile = ({ picture, name, onPress, children }: TileProps) => (
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Colors.white },
-  page: { gap: 12, padding: 10 },
+  page: { flexGrow: 1, gap: 12, padding: 10 },
   grid: { flexDirection: 'row', flexWrap: 'wrap', gap: 10 },
   tile: {
     flexGrow: 1,

@@ -4,7 +4,6 @@ import { AppText } from '../../Components/AppText'
 import { ListHeader } from '../../Components/ListHeader'
 import { Loader } from '../../Components/Loader'
 import { ResultBottomSheet, type ResultSheetData } from '../../Components/ResultBottomSheet'
-import { Spinner } from '../../Components/Spinner'
 import { Toolbar } from '../../Components/Toolbar'
 import { FONT_STYLE } from '../../config/brand'
 import { Screens } from '../../config/Screens'
@@ -19,7 +18,8 @@ import { Colors } from '../../theme/Colors'
 import { Helpers } from '../../theme/Helpers'
 import { Images } from '../../theme/Images'
 import { EligibilityCriteriaBottomSheet } from './EligibilityCriteriaBottomSheet'
-import { LoadFailure } from '../../Components/LoadFailure'
+import { EmptyList } from '../../Components/EmptyList'
+import { PagesFoot } from '../../Components/PagesFoot'
 import { MilestoneStepsList } from './MilestoneStepsList'
 import { hasAmount } from './movement'
 import { useWalletHistory } from './useWalletHistory'
@@ -57,17 +57,16 @@ export function WalletHistoryScreen({ route }: ScreenProps<'WalletHistoryScreen'
       </View>
       {!history.isLoading && (
         <FlatList
-          data={history.movements.filter(hasAmount)}
+          data={history.rows.filter(hasAmount)}
           keyExtractor={({ id }, index) => String(id ?? index)}
           renderItem={({ item }) => <WalletTxnCard movement={item} onRemove={remove} onOpen={openOrder} />}
           ListHeaderComponent={top}
-          ListEmptyComponent={history.hasFailed || history.isLoadingMore ? null : <NoHistory />}
-          ListFooterComponent={
-            <View style={styles.foot}>
-              {history.isLoadingMore && <Spinner size={28} width={3} color={Colors.appColor} />}
-              {history.hasFailed && <LoadFailure onRetry={history.retry} />}
-            </View>
+          ListEmptyComponent={
+            <EmptyList of={history}>
+              <NoHistory />
+            </EmptyList>
           }
+          ListFooterComponent={<PagesFoot of={history} />}
           onEndReachedThreshold={0.5}
           onEndReached={history.loadMore}
         />
@@ -139,5 +138,4 @@ const styles = StyleSheet.create({
   centred: { alignItems: 'center', gap: 12, paddingVertical: 30 },
   picture: { width: 150, height: 150 },
   title: { fontSize: 16, fontFamily: FONT_STYLE.INTER_SEMIBOLD },
-  foot: { minHeight: 100, alignItems: 'center' },
 })

@@ -49,13 +49,13 @@ test('the history grows page by page, without a hole or a double, also after a l
   // The word of the lost page moves the list's end, which reports itself again.
   await more()
   expect(mockAsked).toHaveLength(0)
-  await act(async () => result.current.retry())
+  await act(async () => result.current.load())
   await more()
   expect(mockAsked.map(({ url }) => /page=(\d+)/.exec(url)![1])).toEqual(['1'])
   await answer({ txn_details: movements(11, 3) })
   await more()
   expect(mockAsked).toHaveLength(0)
-  expect(result.current.movements.map(({ id }) => Number(id))).toEqual(Array.from({ length: 13 }, (_, at) => at + 1))
+  expect(result.current.rows.map(({ id }) => Number(id))).toEqual(Array.from({ length: 13 }, (_, at) => at + 1))
 })
 
 test('after coins were taken off a cart the list begins anew, and an older page counts no more', async () => {
@@ -66,7 +66,7 @@ test('after coins were taken off a cart the list begins anew, and an older page 
   await act(async () => void result.current.restart())
   await answer({ txn_details: movements(11, 10) })
   await answer({ txn_details: movements(2, 10) })
-  expect(result.current.movements.map(({ id }) => id)).toEqual(movements(2, 10).map(({ id }) => id))
+  expect(result.current.rows.map(({ id }) => id)).toEqual(movements(2, 10).map(({ id }) => id))
 })
 
 const walletOf = (available: string) => ({ status: 1, walletDetails: [{ available }], userCurrentLevel: '2' })

@@ -16,7 +16,4 @@ async function readPage(page: number): Promise<WalletTxnRecord[] | undefined> {
 }
 
 /** Every movement of the customer's coins, the newest first */
-export function useWalletHistory() {
-  const { rows: movements, ...pages } = usePages(readPage, 10)
-  return { movements, ...pages }
-}
+export const useWalletHistory = () => usePages(readPage, 10)

@@ -2,6 +2,8 @@ import { useFocusEffect } from '@react-navigation/native'
 import { useCallback, useEffect, useRef, useState } from 'react'
 import { FlatList, type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet, View } from 'react-native'
 import { AppText } from '../../Components/AppText'
+import { EmptyFeedView } from '../../Components/EmptyFeedView'
+import { EmptyList } from '../../Components/EmptyList'
 import { Guard } from '../../Components/Guard'
 import { ListHeader } from '../../Components/ListHeader'
 import { FilterSortBottomSheet } from '../../Components/menu/FilterSortBottomSheet'
@@ -54,22 +56,21 @@ export function MenuTab() {
         windowSize={isBrowser ? 5 : 7}
         maxToRenderPerBatch={3}
         ListHeaderComponent={<MenuTabHeader menu={menu} filters={filters} />}
+        ListEmptyComponent={
+          <EmptyList of={menu}>
+            <EmptyFeedView show={menu.isEmpty} message="Menu is empty!" />
+          </EmptyList>
+        }
         ListFooterComponent={menu.rows.length > 0 ? <Spacer height={220} /> : null}
         onScroll={({ nativeEvent }: ScrollEvent) => follow(nativeEvent.contentOffset.y)}
         scrollEventThrottle={16}
+        contentContainerStyle={styles.list}
       />
       {compact.isShown && (
         <MenuCompactHeader offset={compact.offset} hasSearch={Boolean(menu.business)} filters={filters} />
       )}
       {filters.sheet && <FilterSortBottomSheet {...filters.sheet} />}
-      <ScreenStateOverlay
-        showLoader={menu.isLoading}
-        showErrorView={menu.failure}
-        errorViewMessage={menu.failure?.message}
-        onErrorViewRetry={menu.load}
-        showEmptyFeedView={menu.isEmpty}
-        emptyFeedViewMessage="Menu is empty!"
-      />
+      <ScreenStateOverlay showLoader={menu.isLoading} />
       <MenuTabFloats hasRows={menu.rows.length > 0} isLoading={menu.isLoading} toTop={isFarDown ? toTop : undefined} />
     </View>
   )
@@ -106,6 +107,7 @@ function drawRow({ item: row }: { item: MenuRecyclerRow }) {
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Colors.home_bg_v2 },
+  list: { flexGrow: 1 },
   variantsOf: {
     paddingTop: 18,
     paddingBottom: 8,

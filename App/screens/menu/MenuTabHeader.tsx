@@ -22,11 +22,13 @@ type MenuTabHeaderProps = { menu: ReturnType<typeof useMenuTabRows>; filters: Re
 
 /** What stands above the dishes: the outlet, its offers, the search, the filters and what people like most. */
 export function MenuTabHeader({ menu, filters }: MenuTabHeaderProps) {
-  const { business, promos, reviews, popular, popularTitle, rows, isLoading } = menu
+  const { business, promos, reviews, popular, popularTitle, rows, isLoading, hasFailed } = menu
   const { width } = useWindowDimensions()
   const kind = noItemsKind(filters.selection)
   return (
     <View>
+      {/* Without the menu's own word on the outlet there is still its name. */}
+      {hasFailed && !business && <HomeHeaderSection isMenu />}
       {business && (
         <>
           {isValidVal(business.header_img) && (

@@ -33,5 +33,5 @@ test('a reload that fails empties the list and leaves the outlet’s header', as
   await act(async () => {})
   jest.mocked(loadMenuFeed).mockRejectedValueOnce(new Error('Network Error'))
   await act(() => result.current.load())
-  expect(result.current).toMatchObject({ rows: [], business: rows.business, failure: { message: 'Network Error' } })
+  expect(result.current).toMatchObject({ rows: [], business: rows.business, hasFailed: true })
 })

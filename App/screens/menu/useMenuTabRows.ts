@@ -16,7 +16,7 @@ export function useMenuTabRows(selection: MenuFilterSelection) {
   // What the former outlet sells can't be added here, however long this one's menu takes.
   const feed = outlet && sameId(held.outletId, outlet.id) ? held.feed : noFeed
   const [isLoading, setIsLoading] = useState(true)
-  const [failure, setFailure] = useState<Error | null>(null)
+  const [hasFailed, setHasFailed] = useState(false)
   const [startLoad] = useState(newestOnly)
 
   const load = useCallback(async () => {
@@ -24,7 +24,7 @@ export function useMenuTabRows(selection: MenuFilterSelection) {
     const outletId = outlet.id
     const isNewest = startLoad()
     setIsLoading(true)
-    setFailure(null)
+    setHasFailed(false)
     try {
       const reply = await loadMenuFeed(outlet)
       if (isNewest())
@@ -32,11 +32,11 @@ export function useMenuTabRows(selection: MenuFilterSelection) {
           const kept = sameId(former.outletId, outletId) ? stays(former.feed) : {}
           return { outletId, feed: { rows: { ...kept, ...reply.rows } } }
         })
-    } catch (error) {
+    } catch {
       if (!isNewest()) return
       // The list goes, the outlet's header stays.
       setHeld(former => ({ ...former, feed: { rows: stays(former.feed) } }))
-      setFailure(error as Error)
+      setHasFailed(true)
     }
     if (isNewest()) setIsLoading(false)
   }, [outlet, startLoad])
@@ -53,7 +53,7 @@ export function useMenuTabRows(selection: MenuFilterSelection) {
     isEmpty: menu?.length === 0,
     /** What is on screen stays there while the same menu is loaded once more. */
     isLoading: isLoading && !menu,
-    failure,
+    hasFailed,
     load,
   }
 }

@@ -1,6 +1,8 @@
 import { type ReactNode, useEffect, useMemo } from 'react'
 import { FlatList, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { AppText } from '../../Components/AppText'
+import { EmptyFeedView } from '../../Components/EmptyFeedView'
+import { EmptyList } from '../../Components/EmptyList'
 import { ExploreTabShimmerScreen } from '../../Components/ExploreTabShimmerScreen'
 import { MenuItemCard } from '../../Components/menu/MenuItemCard'
 import type { MenuItemViewType } from '../../Components/menu/menuItemCard.types'
@@ -29,7 +31,7 @@ type CategoryItemsProps = {
 /** The dishes of a section in the layout that the customer likes. */
 export function CategoryItems(props: CategoryItemsProps) {
   const { category, title, footer, screenName = SCREEN_CATEGORIES_SCRN, rowsOf = categoryRows } = props
-  const { sections, banner, isLoading, failure, isEmpty, load } = category
+  const { sections, banner, isLoading } = category
   const { layout, choose } = useMenuLayout()
   const rows = useMemo(() => rowsOf(sections, layout, Boolean(banner)), [rowsOf, sections, layout, banner])
   useEffect(() => {
@@ -38,7 +40,14 @@ export function CategoryItems(props: CategoryItemsProps) {
   const isBlank = sections.length === 0
   return (
     <View style={styles.screen}>
-      {isBlank && <ExploreTabShimmerScreen show={isLoading} />}
+      {isBlank && (
+        <>
+          <ExploreTabShimmerScreen show={isLoading} />
+          <EmptyList of={category}>
+            <EmptyFeedView show message="Menu is empty!" />
+          </EmptyList>
+        </>
+      )}
       {!isBlank && (
         <FlatList
           // A section begins at its top, also when it follows another one.
@@ -62,14 +71,7 @@ export function CategoryItems(props: CategoryItemsProps) {
           ListFooterComponent={<View style={styles.footer}>{footer}</View>}
         />
       )}
-      <ScreenStateOverlay
-        showLoader={isLoading && !isBlank}
-        showErrorView={failure}
-        errorViewMessage={failure?.message}
-        onErrorViewRetry={load}
-        showEmptyFeedView={isEmpty}
-        emptyFeedViewMessage="Menu is empty!"
-      />
+      <ScreenStateOverlay showLoader={isLoading && !isBlank} />
     </View>
   )
 }

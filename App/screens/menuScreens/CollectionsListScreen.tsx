@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react'
+import { useMemo } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { AppText } from '../../Components/AppText'
 import { MenuSearchRow } from '../../Components/menu/MenuSearchRow'
@@ -8,9 +8,9 @@ import { lightAppColor } from '../../config/flags'
 import { NavigationService } from '../../core/NavigationService'
 import type { ScreenProps } from '../../core/routes'
 import { Image } from '../../platform/Image'
-import type { MenuSection } from '../../records/menu'
 import type { Loose } from '../../records/readers'
 import { SCREEN_COLLECTIONS_SCRN } from '../../services/analytics/analyticsConstants'
+import { useLoaded } from '../../services/api/useLoaded'
 import { ensureMenu } from '../../services/menu/menuFeed'
 import { Colors } from '../../theme/Colors'
 import { Helpers } from '../../theme/Helpers'
@@ -44,27 +44,13 @@ const ground = lightAppColor ? Images.collections_header_bg : Images.collections
 
 /** Its dishes, in the form of a section's */
 function useCollection(id: Loose) {
-  const [sections, setSections] = useState<MenuSection[]>()
-  const [failure, setFailure] = useState<Error | null>(null)
-  async function load() {
-    setFailure(null)
-    try {
-      // The toppings of the dishes stand in the menu.
-      const [items] = await Promise.all([requestCollection(id), ensureMenu()])
-      setSections(items.length > 0 ? [{ sectionId: id, items }] : [])
-    } catch (error) {
-      setFailure(error as Error)
-    }
-  }
-  // eslint-disable-next-line react-hooks/exhaustive-deps -- the screen shows one collection for its whole life
-  useEffect(() => void load(), [])
-  return {
-    sections: sections ?? [],
-    isLoading: !sections && !failure,
-    isEmpty: sections?.length === 0,
-    failure,
-    load,
-  }
+  const { content: items = [], ...arrival } = useLoaded(async () => {
+    // The toppings of the dishes stand in the menu.
+    const [found, hasMenu] = await Promise.all([requestCollection(id), ensureMenu()])
+    return hasMenu ? found : undefined
+  })
+  const sections = useMemo(() => (items.length > 0 ? [{ sectionId: id, items }] : []), [id, items])
+  return { sections, ...arrival }
 }
 
 const styles = StyleSheet.create({

@@ -2,9 +2,9 @@ import { useEffect, useRef } from 'react'
 import { FlatList, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { AppText } from '../../Components/AppText'
 import { EmptyFeedView } from '../../Components/EmptyFeedView'
+import { EmptyList } from '../../Components/EmptyList'
 import { FilterSortBottomSheet } from '../../Components/menu/FilterSortBottomSheet'
 import { MenuItemCard } from '../../Components/menu/MenuItemCard'
-import { ScreenStateOverlay } from '../../Components/ScreenStateOverlay'
 import { ShimmerBlock } from '../../Components/ShimmerBlock'
 import { drawSteadyScroll } from '../../Components/SteadyScroll'
 import { FONT_STYLE, ViewTypes } from '../../config/brand'
@@ -26,7 +26,8 @@ import { useExploreSection } from './useExploreSection'
 export function ExploreMenuSectionsScreen({ route }: ScreenProps<'ExploreMenuSectionsScreen'>) {
   const target = route.params ?? {}
   const filters = useMenuFilters()
-  const { title, sectionId, rows, isLoading, isEmpty, others } = useExploreSection(target, filters.selection)
+  const section = useExploreSection(target, filters.selection)
+  const { title, sectionId, rows, isLoading, others } = section
   const sections = useAppState(state => state.menuSectionList)
   const isByCategory = useAppState(({ currentStoreData: outlet }) => browsesByCategory(outlet || {}))
   useEffect(() => {
@@ -37,7 +38,7 @@ export function ExploreMenuSectionsScreen({ route }: ScreenProps<'ExploreMenuSec
   // The cheapest dish, or whatever was asked for, comes first.
   useEffect(() => list.current?.scrollToOffset({ offset: 0, animated: false }), [filters.selection])
   // Filters that are in force can always be taken back, even when they leave nothing.
-  const canFilter = filters.count > 0 || (!isEmpty && !isByCategory && !isTwoForOne(target))
+  const canFilter = filters.count > 0 || (rows.length > 0 && !isByCategory && !isTwoForOne(target))
 
   return (
     <View style={styles.screen}>
@@ -51,13 +52,18 @@ export function ExploreMenuSectionsScreen({ route }: ScreenProps<'ExploreMenuSec
         initialNumToRender={8}
         windowSize={7}
         ListEmptyComponent={
-          isLoading ? <DishesToCome /> : <EmptyFeedView show={others.length > 0} message="Menu is Empty" />
+          isLoading ? (
+            <DishesToCome />
+          ) : (
+            <EmptyList of={section}>
+              <EmptyFeedView show message="Menu is empty!" />
+            </EmptyList>
+          )
         }
         ListFooterComponent={isLoading ? null : <OtherSections sections={others} />}
         contentContainerStyle={styles.list}
       />
       {filters.sheet && <FilterSortBottomSheet {...filters.sheet} />}
-      <ScreenStateOverlay showEmptyFeedView={isEmpty && others.length === 0} emptyFeedViewMessage="Menu is empty!" />
       <MenuFloats displayType="listview" sections={sections} cartOptions={cartOptions} />
     </View>
   )
@@ -98,7 +104,7 @@ function DishesToCome() {
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Colors.homeBg },
-  list: { paddingTop: 14, paddingBottom: 170 },
+  list: { flexGrow: 1, paddingTop: 14, paddingBottom: 170 },
   divider: { flexDirection: 'row', alignItems: 'center', gap: 12, marginVertical: 10, marginHorizontal: 15 },
   rule: { flex: 1, height: 1, backgroundColor: Colors.separator },
   dividerText: { fontSize: 16, fontFamily: FONT_STYLE.INTER_MEDIUM },

@@ -85,7 +85,7 @@ test('a dish that has left the menu says so; without an answer the page can be l
   mockAnswers.clear()
   await open({ sectionId: '22', itemId: '2201', isDeepLink: true })
   answerWith(dish('2201'))
-  fireEvent.press(screen.getByText('RETRY'))
+  fireEvent.press(screen.getByText('Try Again'))
   await act(async () => {})
   expect(screen.getByText('Lava Cake')).toBeTruthy()
 })

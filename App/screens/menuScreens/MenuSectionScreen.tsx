@@ -1,4 +1,6 @@
 import { StyleSheet, View } from 'react-native'
+import { EmptyFeedView } from '../../Components/EmptyFeedView'
+import { EmptyList } from '../../Components/EmptyList'
 import { MenuSearchRow } from '../../Components/menu/MenuSearchRow'
 import { MenuSectionList } from '../../Components/menu/MenuSectionList'
 import { ScreenStateOverlay } from '../../Components/ScreenStateOverlay'
@@ -9,15 +11,21 @@ import { useSectionList } from './useMenuCategory'
 
 /** All sections of the menu on a screen of their own */
 export function MenuSectionScreen() {
-  const { list = [], isLoading } = useSectionList()
+  const { list, ...arrival } = useSectionList()
   return (
     <View style={styles.screen}>
       <View style={styles.header}>
         <Toolbar type="normal" toolbarTitle="Search Menu" onBackPress={NavigationService.goBack} />
         <MenuSearchRow text="Search..." />
       </View>
-      <MenuSectionList list={list} />
-      <ScreenStateOverlay showLoader={isLoading} />
+      {list?.length ? (
+        <MenuSectionList list={list} />
+      ) : (
+        <EmptyList of={arrival}>
+          <EmptyFeedView show message="Menu is empty!" />
+        </EmptyList>
+      )}
+      <ScreenStateOverlay showLoader={arrival.isLoading} />
     </View>
   )
 }

@@ -1,6 +1,7 @@
 import { useCallback, useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { AppText } from '../../Components/AppText'
+import { EmptyList } from '../../Components/EmptyList'
 import { MenuSectionIndex } from '../../Components/menu/MenuSectionIndex'
 import { MenuSectionList } from '../../Components/menu/MenuSectionList'
 import { ScreenStateOverlay } from '../../Components/ScreenStateOverlay'
@@ -19,26 +20,21 @@ import { useMenuCategory, useSectionList } from './useMenuCategory'
 
 /** The menu of an outlet that opens category by category: a strip of all sections over the dishes of one. */
 export function MenuSectionTab() {
-  const { list, isLoading, failure, load } = useSectionList()
+  const { list = [], ...arrival } = useSectionList()
   const [picked, setPicked] = useState<MenuSectionEntry>()
-  const selected = picked ?? list?.[0]
-  const category = useMenuCategory(selected?.id)
+  const selected = picked ?? list[0]
   const hasLines = useAppStateLater(state => state.addedMenuItems.length > 0)
   return (
     <View style={styles.screen}>
-      {list && selected && (
-        <>
-          <SectionStrip list={list} selected={selected} onPick={setPicked} />
-          <CategoryItems category={category} title={selected.sectionName} />
-        </>
+      <SectionStrip list={list} selected={selected} onPick={setPicked} />
+      {selected ? (
+        <SectionItems section={selected} />
+      ) : (
+        <EmptyList of={arrival}>
+          <AppText style={styles.nothing}>No Items Found!</AppText>
+        </EmptyList>
       )}
-      {list?.length === 0 && <AppText style={styles.nothing}>No Items Found!</AppText>}
-      <ScreenStateOverlay
-        showLoader={isLoading}
-        showErrorView={failure}
-        errorViewMessage={failure?.message}
-        onErrorViewRetry={load}
-      />
+      <ScreenStateOverlay showLoader={arrival.isLoading} />
       {hasLines && (
         <View style={styles.cart}>
           <ViewCartBar goToCart={() => void openCart({ showHome: false, showCart: true })} />
@@ -48,25 +44,33 @@ export function MenuSectionTab() {
   )
 }
 
+const SectionItems = ({ section }: { section: MenuSectionEntry }) => (
+  <CategoryItems category={useMenuCategory(section.id)} title={section.sectionName} />
+)
+
 type SectionStripProps = {
   list: MenuSectionEntry[]
-  selected: MenuSectionEntry
+  /** Missing while there are no sections */
+  selected?: MenuSectionEntry
   onPick: (section: MenuSectionEntry) => void
 }
 
 function SectionStrip({ list, selected, onPick }: SectionStripProps) {
   const [showsAll, setShowsAll] = useState(false)
   const close = useCallback(() => setShowsAll(false), [])
-  const { id, sectionName } = selected
   const search = () =>
-    NavigationService.navigate(Screens.Search, { source: 'home', sectionName, sectionId: String(id) })
+    NavigationService.navigate(Screens.Search, {
+      source: 'home',
+      sectionName: selected?.sectionName,
+      sectionId: selected && String(selected.id),
+    })
   return (
     <View style={styles.header}>
       <Toolbar
         type="menu_section"
         toolbarTitle="Explore items"
         onBackPress={leave}
-        onAllCategoryPress={() => setShowsAll(true)}
+        onAllCategoryPress={() => setShowsAll(list.length > 0)}
         onSearchPress={search}
       />
       <ScrollView horizontal role="tablist" showsHorizontalScrollIndicator={false}>

@@ -1,5 +1,6 @@
 import { FlatList, StyleSheet, View } from 'react-native'
 import { AppText } from '../../Components/AppText'
+import { EmptyList } from '../../Components/EmptyList'
 import { MenuItemCard } from '../../Components/menu/MenuItemCard'
 import type { ScreenProps } from '../../core/routes'
 import { Colors } from '../../theme/Colors'
@@ -10,7 +11,8 @@ import { useServerSearch } from './useServerSearch'
 /** Lets the platform look for dishes, or shows those of one section. */
 export function SearchHome({ route }: ScreenProps<'SearchHome'>) {
   const { keyword, sectionId, sectionName } = route.params ?? {}
-  const { text, type, dishes, isNothingFound, isInSection, leaveSection } = useServerSearch(keyword, sectionId)
+  const search = useServerSearch(keyword, sectionId)
+  const { text, type, dishes, isNothingFound, isInSection, leaveSection } = search
   const section = isInSection ? { name: sectionName } : undefined
   return (
     <View style={styles.screen}>
@@ -23,7 +25,9 @@ export function SearchHome({ route }: ScreenProps<'SearchHome'>) {
         )}
         keyboardShouldPersistTaps="handled"
         contentContainerStyle={styles.list}
-        ListEmptyComponent={isNothingFound ? <AppText style={styles.none}>No Items Found!</AppText> : null}
+        ListEmptyComponent={
+          <EmptyList of={search}>{isNothingFound && <AppText style={styles.none}>No Items Found!</AppText>}</EmptyList>
+        }
       />
       <CartFloat />
     </View>
@@ -32,6 +36,6 @@ export function SearchHome({ route }: ScreenProps<'SearchHome'>) {
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Colors.homeBg },
-  list: { paddingTop: 14, paddingBottom: 170 },
+  list: { flexGrow: 1, paddingTop: 14, paddingBottom: 170 },
   none: { marginTop: 120, fontSize: 18, textAlign: 'center', color: Colors.grey3 },
 })

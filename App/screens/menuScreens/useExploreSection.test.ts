@@ -36,7 +36,7 @@ test('a section of the menu is there at once, the picked dish first; the menu ke
 test('opened by a link before the menu is there, it asks for the menu once', async () => {
   startAppState({ currentStoreData: { id: '77' } })
   const screen = open({ sectionId: '2', sectionName: '' })
-  expect([screen.current.isLoading, screen.current.isEmpty]).toEqual([true, false])
+  expect([screen.current.isLoading, screen.current.hasFailed]).toEqual([true, false])
   await answer({ rows: { menu: [section('1', 'a'), section('2', 'b')] } })
   expect([screen.current.title, ...shown(screen)]).toEqual(['Section 2', 'b'])
   expect(screen.current.others.map(({ sectionId }) => sectionId)).toEqual(['1'])
@@ -47,5 +47,5 @@ test('a category that the platform doesn’t know is empty, and leads nowhere el
   startAppState({ currentStoreData: { id: '78' }, menuSectionList: [{ sectionId: '1' }, { sectionId: '2' }] })
   const screen = open({ slug: 'no-such', apiDriven: true })
   await answer({ status: 1, rows: { menu: [] } })
-  expect(screen.current).toMatchObject({ isLoading: false, isEmpty: true, others: [] })
+  expect(screen.current).toMatchObject({ isLoading: false, hasFailed: false, rows: [], others: [] })
 })

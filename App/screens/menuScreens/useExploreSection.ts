@@ -1,9 +1,9 @@
-import { useEffect, useMemo, useState } from 'react'
+import { useEffect, useMemo, useRef, useState } from 'react'
 import { getAppState, useAppState } from '../../core/AppContext'
 import type { ScreenProps } from '../../core/routes'
 import type { MenuSection, SubSection } from '../../records/menu'
 import { type Loose, sameId } from '../../records/readers'
-import { loadMenuFeed } from '../../services/menu/menuFeed'
+import { ensureMenu } from '../../services/menu/menuFeed'
 import { filterMenuSections, type MenuFilterSelection } from '../../services/menu/menuFilters'
 import { getSectionById } from '../../services/menu/menuFeedUtils'
 import { requestSection } from './sectionRequests'
@@ -16,18 +16,22 @@ export function useExploreSection(target: Target, selection: MenuFilterSelection
   // The menu is at hand as a rule, and then the dishes stand there with the screen's first frame.
   const [sections, setSections] = useState(() => (isFromMenu ? heldSection(target) : []))
   const [isLoading, setIsLoading] = useState(!hasItems(sections))
+  const [hasFailed, setHasFailed] = useState(false)
+  const isOpen = useRef(true)
 
+  async function load() {
+    setIsLoading(true)
+    setHasFailed(false)
+    const found = await findSection(target)
+    if (!isOpen.current) return
+    if (found) setSections(found.map(section => withFirst(section, target.subSection)))
+    setHasFailed(!found)
+    setIsLoading(false)
+  }
   useEffect(() => {
-    if (!isLoading) return
-    let isOpen = true
-    findSection(target)
-      .catch(() => [])
-      .then(found => {
-        if (!isOpen) return
-        setSections(found.map(section => withFirst(section, target.subSection)))
-        setIsLoading(false)
-      })
-    return () => void (isOpen = false)
+    isOpen.current = true
+    if (isLoading) void load()
+    return () => void (isOpen.current = false)
     // eslint-disable-next-line react-hooks/exhaustive-deps -- the screen shows one section for its whole life
   }, [])
 
@@ -38,7 +42,8 @@ export function useExploreSection(target: Target, selection: MenuFilterSelection
     sectionId: id,
     rows,
     isLoading,
-    isEmpty: !isLoading && rows.length === 0,
+    hasFailed,
+    load,
     others: useOtherSections(id, isFromMenu),
   }
 }
@@ -49,15 +54,13 @@ const heldSection = ({ sectionId, subSection }: Target) =>
   getSectionById(sectionId, getAppState().menuFeedResponse).map(section => withFirst(section, subSection))
 
 /** What the app doesn't hold: a section by its slug or with large pictures, or the menu before it has come. */
-async function findSection({ isPriceSlashView, apiDriven, slug, sectionId }: Target): Promise<MenuSection[]> {
+async function findSection({ isPriceSlashView, apiDriven, slug, sectionId }: Target) {
   if (isPriceSlashView || apiDriven) {
-    const { rows } = await requestSection(isPriceSlashView ? sectionId : slug)
-    return rows?.menu?.slice(0, 1) ?? []
+    const reply = await requestSection(isPriceSlashView ? sectionId : slug)
+    return reply?.rows?.menu?.slice(0, 1)
   }
-  const { currentStoreData: outlet } = getAppState()
-  if (!outlet) return []
-  const { rows } = await loadMenuFeed(outlet)
-  return getSectionById(sectionId, rows?.menu)
+  if (!getAppState().currentStoreData) return []
+  return (await ensureMenu()) ? getSectionById(sectionId, getAppState().menuFeedResponse) : undefined
 }
 
 /** The dish that was picked from the index comes first. The menu itself keeps its order. */

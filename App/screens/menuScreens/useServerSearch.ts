@@ -23,6 +23,8 @@ export function useServerSearch(keyword = '', sectionId?: Loose) {
   const [isInSection, setIsInSection] = useState(sectionId != null)
   const [section, setSection] = useState<Found[]>([])
   const [found, setFound] = useState<Found[] | null>()
+  const [isLoading, setIsLoading] = useState(false)
+  const [hasFailed, setHasFailed] = useState(false)
   const [startRequest] = useState(newestOnly)
   const isAsked = text.length >= ENOUGH
 
@@ -30,22 +32,27 @@ export function useServerSearch(keyword = '', sectionId?: Loose) {
     const wanted = typed === '$' ? '' : typed
     setText(wanted)
     const isNewest = startRequest()
-    if (wanted.length < ENOUGH) return setFound(undefined)
-    try {
-      const { items } = await requestItems(wanted)
-      if (isNewest()) setFound(items ? listed(items) : null)
-    } catch (error) {
-      console.warn('The dishes could not be searched:', (error as Error).message)
-    }
+    const isEnough = wanted.length >= ENOUGH
+    setIsLoading(isEnough)
+    setHasFailed(false)
+    if (!isEnough) return setFound(undefined)
+    const reply = await requestItems(wanted)
+    if (!isNewest()) return
+    setIsLoading(false)
+    setHasFailed(!reply)
+    if (reply) setFound(reply.items ? listed(reply.items) : null)
   }
   async function loadSection() {
-    try {
-      const { rows } = await requestSection(sectionId)
-      setSection(listed(rows?.menu ?? []))
-    } catch (error) {
-      console.warn('GET_SECTION_VARIANTS_FEED error', (error as Error).message)
-    }
+    const isNewest = startRequest()
+    setIsLoading(true)
+    setHasFailed(false)
+    const menu = (await requestSection(sectionId))?.rows?.menu
+    if (menu) setSection(listed(menu))
+    if (!isNewest()) return
+    setIsLoading(false)
+    setHasFailed(!menu)
   }
+  const load = () => (isAsked ? type(text) : loadSection())
   useEffect(() => {
     if (sectionId != null) void loadSection()
     if (keyword) void type(keyword)
@@ -57,6 +64,9 @@ export function useServerSearch(keyword = '', sectionId?: Loose) {
     type: (typed: string) => void type(typed),
     dishes: found ?? (isInSection && !isAsked ? section : []),
     isNothingFound: isAsked && found === null,
+    isLoading,
+    hasFailed,
+    load,
     isInSection,
     leaveSection: () => setIsInSection(false),
   }

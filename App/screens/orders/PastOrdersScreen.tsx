@@ -2,8 +2,9 @@ import { useEffect } from 'react'
 import { FlatList, StyleSheet, View } from 'react-native'
 import { AppText } from '../../Components/AppText'
 import { CtaButton } from '../../Components/CtaButton'
+import { EmptyList } from '../../Components/EmptyList'
 import { Loader } from '../../Components/Loader'
-import { Spinner } from '../../Components/Spinner'
+import { PagesFoot } from '../../Components/PagesFoot'
 import { Toolbar } from '../../Components/Toolbar'
 import { FONT_STYLE } from '../../config/brand'
 import { Screens } from '../../config/Screens'
@@ -20,7 +21,7 @@ import { PastOrderCard } from './PastOrderCard'
 import { usePastOrders } from './usePastOrders'
 
 export function PastOrdersScreen() {
-  const { orders, isLoading, isLoadingMore, hasFailed, loadMore } = usePastOrders()
+  const orders = usePastOrders()
   useEffect(() => void trackOutletScreen(SCREEN_MY_ORDERS_SCRN), [])
   return (
     <View style={styles.screen}>
@@ -28,28 +29,20 @@ export function PastOrdersScreen() {
         <Toolbar type="normal" toolbarTitle="My Orders" onBackPress={() => NavigationService.goBack()} />
       </View>
       <FlatList
-        data={orders}
+        data={orders.rows}
         keyExtractor={order => String(order.id)}
         renderItem={({ item }) => <PastOrderCard order={item} />}
         contentContainerStyle={styles.list}
         onEndReachedThreshold={0.5}
-        onEndReached={loadMore}
-        ListEmptyComponent={isLoading ? null : <NoOrders />}
-        ListFooterComponent={
-          isLoadingMore ? (
-            <View style={styles.centred}>
-              <Spinner size={28} width={3} color={Colors.appColor} />
-            </View>
-          ) : hasFailed && orders.length > 0 ? (
-            <View style={styles.centred}>
-              <View style={styles.button}>
-                <CtaButton text="Try Again" onClick={loadMore} />
-              </View>
-            </View>
-          ) : null
+        onEndReached={orders.loadMore}
+        ListEmptyComponent={
+          <EmptyList of={orders}>
+            <NoOrders />
+          </EmptyList>
         }
+        ListFooterComponent={<PagesFoot of={orders} />}
       />
-      <Loader show={isLoading} />
+      <Loader show={orders.isLoading} />
     </View>
   )
 }

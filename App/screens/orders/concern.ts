@@ -5,7 +5,6 @@ import type { StoreData } from '../../records/outlet'
 import { type Loose, type PlatformReply, sameId } from '../../records/readers'
 import { API_CALL_TYPE, GET_CONCERN_TYPE_API, GET_RAISE_CONCERN_API } from '../../services/api/ApiUrls'
 import { makeApiCall } from '../../services/api/makeApiCall'
-import { loadAllOutlets } from '../../services/outlets/allOutlets'
 import { getUserData } from '../../services/storage/storageHelpers'
 import { requestPastOrders } from './pastOrders'
 
@@ -65,15 +64,6 @@ export async function loadConcernTypes(): Promise<ConcernType[] | undefined> {
 
 /** The latest orders at all outlets of the brand */
 export const loadRecentOrders = () => requestPastOrders(BusinessData.PARENT_ID, 1)
-
-export async function loadOutlets(): Promise<StoreData[] | undefined> {
-  let outlets: StoreData[] | undefined
-  await loadAllOutlets(
-    found => (outlets = found),
-    () => {},
-  )
-  return outlets
-}
 
 /** Nothing when no answer came. */
 export async function sendConcern(form: ConcernForm): Promise<PlatformReply | undefined> {

@@ -15,10 +15,10 @@ import {
   type ConcernType,
   isComplete,
   loadConcernTypes,
-  loadOutlets,
   loadRecentOrders,
   sendConcern,
 } from './concern'
+import { loadAllOutlets } from '../../services/outlets/allOutlets'
 
 /** How long the platform's thanks can be read */
 const SHOWN_FOR = 2000
@@ -72,7 +72,7 @@ export function useConcern({ route, navigation }: ScreenProps<'RaiseConcernScree
     setLocked(known => ({ ...known, order: isKnown && order !== undefined }))
   }
   async function offerOutlets(isNewest: () => boolean) {
-    const found = await loadOutlets()
+    const found = await loadAllOutlets()
     if (!isNewest()) return
     setIsBusy(false)
     if (!found) return showFailure()

@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native'
 import { AppText } from '../../Components/AppText'
 import { ConfirmDialog } from '../../Components/ConfirmDialog'
 import { CtaButton } from '../../Components/CtaButton'
+import { EmptyList } from '../../Components/EmptyList'
 import { Icon } from '../../Components/Icon'
 import { PressableOpacity } from '../../Components/PressableOpacity'
 import { ResultBottomSheet } from '../../Components/ResultBottomSheet'
@@ -37,7 +38,8 @@ const isDeliverable = ({ deliveryAvailable: flag }: DeliveryAddress) => flag == 
 export function DeliveryAddressScreen({ route }: ScreenProps<'DeliveryAddressScreen'>) {
   const { source, onDeliveryAddressSelect } = route.params ?? {}
   const { debounce } = useDebounce()
-  const { book, isLoading, isRefreshing, load, remove, refusal, clearRefusal } = useAddressList()
+  const list = useAddressList()
+  const { book, isLoading, isRefreshing, load, remove, refusal, clearRefusal } = list
   const [toDelete, setToDelete] = useState<Loose>()
   const [picksLocality, setPicksLocality] = useState(false)
   const { localityMapping, locality_list, rows = [] } = book ?? {}
@@ -80,17 +82,22 @@ export function DeliveryAddressScreen({ route }: ScreenProps<'DeliveryAddressScr
             <Spinner size={28} width={3} color={Colors.appColor} />
           </View>
         )}
-        {!rows.length && !isLoading && (
-          <View style={styles.nothing}>
-            <Image source={Images.nodata} contentFit="contain" style={styles.nothingPicture} />
-            <AppText style={styles.name}>No Saved Addresses</AppText>
-          </View>
+        {!rows.length && (
+          <EmptyList of={list}>
+            <View style={styles.nothing}>
+              <Image source={Images.nodata} contentFit="contain" style={styles.nothingPicture} />
+              <AppText style={styles.name}>No Saved Addresses</AppText>
+            </View>
+          </EmptyList>
         )}
       </ScrollView>
       <ScreenStateOverlay showLoader={isLoading} />
-      <View style={styles.foot}>
-        <CtaButton isV2Button text="Add New Address" onClick={add} />
-      </View>
+      {/* Only the answer tells how this outlet's addresses are entered. */}
+      {book && (
+        <View style={styles.foot}>
+          <CtaButton isV2Button text="Add New Address" onClick={add} />
+        </View>
+      )}
       {toDelete != null && (
         <ConfirmDialog
           title="Delete Address"
@@ -136,7 +143,7 @@ function useAddressList() {
   const busy = useRef(false)
 
   async function read() {
-    await loadAddressBook(setBook, () => showFailure())
+    await loadAddressBook(setBook, () => book && showFailure())
     setIsLoading(false)
     setIsRefreshing(false)
   }
@@ -170,7 +177,16 @@ function useAddressList() {
     if (!book) load()
     // eslint-disable-next-line react-hooks/exhaustive-deps -- once, when the list opens
   }, [])
-  return { book, isLoading, isRefreshing, load, remove, refusal, clearRefusal: () => setRefusal(undefined) }
+  return {
+    book,
+    isLoading,
+    isRefreshing,
+    hasFailed: !book && !isLoading,
+    load,
+    remove,
+    refusal,
+    clearRefusal: () => setRefusal(undefined),
+  }
 }
 
 type AddressCardProps = { address: DeliveryAddress; onPress: () => void; onEdit: () => void; onDelete: () => void }
@@ -206,7 +222,7 @@ function AddressCard({ address, onPress, onEdit, onDelete }: AddressCardProps) {
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Colors.homeBg },
   header: { zIndex: 1, backgroundColor: Colors.white },
-  list: { gap: 12, padding: 15, paddingBottom: 120 },
+  list: { flexGrow: 1, gap: 12, padding: 15, paddingBottom: 120 },
   card: { flexDirection: 'row', gap: 12, padding: 15, borderRadius: 16, backgroundColor: Colors.white },
   refused: { opacity: 0.5 },
   pin: { width: 24, height: 26 },

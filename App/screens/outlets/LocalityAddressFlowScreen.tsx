@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react'
 import { StyleSheet } from 'react-native'
 import { AppText } from '../../Components/AppText'
 import { CtaButton } from '../../Components/CtaButton'
+import { EmptyList } from '../../Components/EmptyList'
 import { Loader } from '../../Components/Loader'
 import { FONT_STYLE } from '../../config/brand'
 import { googleSearchEnabled } from '../../config/flags'
@@ -10,8 +11,8 @@ import { NavigationService } from '../../core/NavigationService'
 import type { Routes, ScreenProps } from '../../core/routes'
 import type { LocalityRecord } from '../../records/address'
 import { type Loose, type PlatformReply, sameId } from '../../records/readers'
-import { API_CALL_TYPE, GET_LOCALITY_LIST_API } from '../../services/api/ApiUrls'
-import { makeApiCall } from '../../services/api/makeApiCall'
+import { GET_LOCALITY_LIST_API } from '../../services/api/ApiUrls'
+import { ask } from '../../services/api/ask'
 import { newestOnly } from '../../services/api/replyGuards'
 import { locateCustomer } from '../../services/outlets/locateCustomer'
 import { getUserData } from '../../services/storage/storageHelpers'
@@ -27,7 +28,7 @@ export const LocalityAddressFlowScreen = ({ route: { params } }: ScreenProps<'Lo
 /** Among the localities that the brand knows */
 function LocalitySearch({ getData, onCurrentLocationPress }: Routes['LocalityAddressFlowScreen']) {
   const [text, setText] = useState('')
-  const { localities, answer, isLoading, search } = useLocalities()
+  const { localities, answer, isLoading, hasFailed, search } = useLocalities()
   // What the platform has found for a text is not sifted by it again.
   const shown = !text ? localities : answer?.text === text ? answer.found : matching(localities, text)
 
@@ -57,7 +58,9 @@ function LocalitySearch({ getData, onCurrentLocationPress }: Routes['LocalityAdd
             />
           </>
         ) : (
-          !isLoading && <NothingFound text="Locality not found!" />
+          <EmptyList of={{ isLoading, hasFailed, load: () => search(text) }}>
+            <NothingFound text="Locality not found!" />
+          </EmptyList>
         )}
       </PlaceSearchPage>
       <Loader show={isLoading && !localities.length} />
@@ -83,6 +86,7 @@ function useLocalities() {
   const [localities, setLocalities] = useState<LocalityRecord[]>([])
   const [answer, setAnswer] = useState<{ text: string; found: LocalityRecord[] }>()
   const [isLoading, setIsLoading] = useState(true)
+  const [hasFailed, setHasFailed] = useState(false)
   const [startRequest] = useState(newestOnly)
   const isHere = useRef(true)
   const hasSearched = useRef(false)
@@ -100,14 +104,14 @@ function useLocalities() {
       latitude,
       longitude,
     )
-    let found: LocalityRecord[] = []
-    const read = ({ status, data }: PlatformReply & { data?: LocalityRecord[] }) => {
-      if (sameId(status, 1)) found = data ?? []
-    }
-    await makeApiCall(API_CALL_TYPE.GET_CALL, address, read)
+    const reply = await ask<PlatformReply & { data?: LocalityRecord[] }>(address)
     if (!isHere.current || !isNewest()) return
-    if (found.length) setLocalities(found)
-    setAnswer({ text, found })
+    setHasFailed(!reply)
+    if (reply) {
+      const found = sameId(reply.status, 1) ? (reply.data ?? []) : []
+      if (found.length) setLocalities(found)
+      setAnswer({ text, found })
+    }
     setIsLoading(false)
   }
   useEffect(() => {
@@ -130,7 +134,7 @@ function useLocalities() {
     hasSearched.current = true
     void load(text)
   }
-  return { localities, answer, isLoading, search }
+  return { localities, answer, isLoading, hasFailed, search }
 }
 
 const styles = StyleSheet.create({ title: { fontSize: 16, fontFamily: FONT_STYLE.INTER_BOLD } })

@@ -1,6 +1,7 @@
 import type { ReactElement } from 'react'
 import { FlatList, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { AppText } from '../../Components/AppText'
+import { EmptyList } from '../../Components/EmptyList'
 import { ScreenStateOverlay } from '../../Components/ScreenStateOverlay'
 import { Toolbar } from '../../Components/Toolbar'
 import { FONT_STYLE } from '../../config/brand'
@@ -25,7 +26,7 @@ type OutletSearchPageProps = {
 /** A field for a part of a name or place, and the outlets that fit. */
 export function OutletSearchPage(props: OutletSearchPageProps) {
   const { search, list, goToExplore, placeholder = 'Search for area, city name...', children } = props
-  const { text, setText, isLoading, results, canSearch, isNothingFound } = search
+  const { text, setText, results, canSearch, isNothingFound } = search
   const pick = useOutletPick(outlet => switchStore(outlet, { ifCurrent: 'keepOrder', goToExplore }))
   const { height } = useWindowDimensions()
   return (
@@ -51,15 +52,20 @@ export function OutletSearchPage(props: OutletSearchPageProps) {
         renderItem={({ item }) => <OutletCard outlet={item} list={list} onPress={() => pick(item)} />}
         keyboardShouldPersistTaps="handled"
         contentContainerStyle={styles.list}
-        ListEmptyComponent={children}
+        ListEmptyComponent={
+          <EmptyList of={search}>
+            {isNothingFound ? (
+              <AppText accessibilityLiveRegion="polite" style={[styles.none, { marginTop: height / 4 - 90 }]}>
+                No outlet found!
+              </AppText>
+            ) : (
+              children
+            )}
+          </EmptyList>
+        }
         ListHeaderComponent={results.length > 0 ? <AppText style={styles.title}>Select Outlet</AppText> : null}
       />
-      {isNothingFound && (
-        <AppText accessibilityLiveRegion="polite" style={[styles.none, { top: height / 4 - 30 }]}>
-          No outlet found!
-        </AppText>
-      )}
-      <ScreenStateOverlay showLoader={isLoading} />
+      <ScreenStateOverlay showLoader={search.isLoading} />
     </View>
   )
 }
@@ -75,7 +81,7 @@ const styles = StyleSheet.create({
     borderBottomRightRadius: 20,
     backgroundColor: Colors.white,
   },
-  list: { paddingBottom: 100 },
+  list: { flexGrow: 1, paddingBottom: 100 },
   title: { paddingHorizontal: 15, paddingTop: 18, fontFamily: FONT_STYLE.INTER_BOLD, fontSize: 16 },
-  none: { position: 'absolute', alignSelf: 'center', fontSize: 20, color: Colors.grey3 },
+  none: { alignSelf: 'center', fontSize: 20, color: Colors.grey3 },
 })

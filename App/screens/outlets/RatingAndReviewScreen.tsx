@@ -1,11 +1,11 @@
 import { useState } from 'react'
 import { FlatList, StyleSheet, View } from 'react-native'
 import { AppText } from '../../Components/AppText'
+import { EmptyList } from '../../Components/EmptyList'
+import { PagesFoot } from '../../Components/PagesFoot'
 import { Icon } from '../../Components/Icon'
 import { Loader } from '../../Components/Loader'
-import { LoadFailure } from '../../Components/LoadFailure'
 import { PressableOpacity } from '../../Components/PressableOpacity'
-import { Spinner } from '../../Components/Spinner'
 import { StarRating } from '../../Components/StarRating'
 import { Toolbar } from '../../Components/Toolbar'
 import { BusinessData, FONT_STYLE } from '../../config/brand'
@@ -27,34 +27,28 @@ import { joined } from '../../services/texts/commonUtils'
 /** What guests say about the current outlet, the newest first */
 export function RatingAndReviewScreen() {
   const [outlet] = useState(() => getAppState().currentStoreData || {})
-  const { rows, isLoading, isLoadingMore, hasFailed, loadMore, retry } = usePages(
-    page => readReviews(outlet.id, page),
-    20,
-  )
+  const reviews = usePages(page => readReviews(outlet.id, page), 20)
   return (
     <View style={styles.screen}>
       <View style={styles.header}>
         <Toolbar type="normal" toolbarTitle="Rating & Reviews" onBackPress={NavigationService.goBack} />
       </View>
       <FlatList
-        data={rows}
+        data={reviews.rows}
         keyExtractor={(_, index) => String(index)}
         renderItem={({ item }) => <Review review={item} />}
         ListHeaderComponent={<OutletCard outlet={outlet} />}
         ListEmptyComponent={
-          isLoading || isLoadingMore || hasFailed ? null : <AppText style={styles.none}>No Reviews Found</AppText>
+          <EmptyList of={reviews}>
+            <AppText style={styles.none}>No Reviews Found</AppText>
+          </EmptyList>
         }
-        ListFooterComponent={
-          <View style={styles.foot}>
-            {isLoadingMore && <Spinner size={28} width={3} color={Colors.appColor} />}
-            {hasFailed && <LoadFailure onRetry={retry} />}
-          </View>
-        }
+        ListFooterComponent={<PagesFoot of={reviews} />}
         onEndReachedThreshold={0.5}
-        onEndReached={loadMore}
+        onEndReached={reviews.loadMore}
         contentContainerStyle={styles.list}
       />
-      <Loader show={isLoading} />
+      <Loader show={reviews.isLoading} />
     </View>
   )
 }
@@ -155,5 +149,4 @@ const styles = StyleSheet.create({
   date: { fontSize: 12, color: Colors.gray_text },
   comment: { fontSize: 14, lineHeight: 20, color: Colors.text_color },
   none: { paddingVertical: 60, fontSize: 17, textAlign: 'center', color: Colors.text_color_grey },
-  foot: { minHeight: 100, alignItems: 'center' },
 })

@@ -20,13 +20,13 @@ export function StoreSelectorScreenV2({ route, navigation }: ScreenProps<'StoreS
 
   const choose = (outlet: StoreData) =>
     switchStore(outlet, { ifCurrent: source === 'home' ? 'goBack' : undefined, goToExplore: Boolean(source) })
-  const { isLoading, outlets, addresses } = useAllOutlets(source, choose)
+  const { outlets, addresses, ...arrival } = useAllOutlets(source, choose)
   const pick = useOutletPick(choose)
   return (
     <OutletSelectorPage
       params={route.params}
       selector={selector}
-      isLoading={isLoading}
+      arrival={arrival}
       addresses={addresses}
       favourites={outlets.filter(isFavourite).reverse()}
       onFavouritePress={pick}

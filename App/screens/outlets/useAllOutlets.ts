@@ -20,7 +20,7 @@ const SLIDE_IN = 300
 /** Every outlet with the saved addresses. A brand with a single outlet needs no choice when the app starts. */
 export function useAllOutlets(source: string | undefined, choose: (outlet: StoreData) => void) {
   const [isLoading, setIsLoading] = useState(true)
-  const [outlets, setOutlets] = useState<StoreData[]>([])
+  const [outlets, setOutlets] = useState<StoreData[]>()
   const [addresses, setAddresses] = useState<DeliveryAddress[]>([])
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined)
   const isOpen = useRef(true)
@@ -42,10 +42,8 @@ export function useAllOutlets(source: string | undefined, choose: (outlet: Store
   }
 
   function load() {
-    void loadAllOutlets(
-      stores => void show(stores),
-      () => setIsLoading(false),
-    )
+    setIsLoading(true)
+    void loadAllOutlets().then(stores => (stores ? show(stores) : setIsLoading(false)))
     const known = getAppState().addressesListResponse
     if (known) return setAddresses(known.rows ?? [])
     void requestAddresses(
@@ -65,7 +63,7 @@ export function useAllOutlets(source: string | undefined, choose: (outlet: Store
     // eslint-disable-next-line react-hooks/exhaustive-deps -- once, when the screen opens
   }, [])
 
-  return { isLoading, outlets, addresses }
+  return { isLoading, hasFailed: !isLoading && !outlets, load, outlets: outlets ?? [], addresses }
 }
 
 const openLogin = () => NavigationService.navigateAndReset(Screens.LoginScreen, { nextRoute: 'current location' })

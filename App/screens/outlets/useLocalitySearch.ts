@@ -1,8 +1,8 @@
 import { useState } from 'react'
 import type { StoreData } from '../../records/outlet'
 import type { PlatformReply } from '../../records/readers'
-import { API_CALL_TYPE, GET_SEARCH_LOCALITY_API } from '../../services/api/ApiUrls'
-import { makeApiCall } from '../../services/api/makeApiCall'
+import { GET_SEARCH_LOCALITY_API } from '../../services/api/ApiUrls'
+import { ask } from '../../services/api/ask'
 import { newestOnly } from '../../services/api/replyGuards'
 import { markClosedOutlets } from '../../services/outlets/openingHours'
 
@@ -13,6 +13,7 @@ const ENOUGH = 3
 export function useLocalitySearch() {
   const [text, setText] = useState('')
   const [isLoading, setIsLoading] = useState(false)
+  const [hasFailed, setHasFailed] = useState(false)
   const [results, setResults] = useState<StoreData[]>([])
   const [startRequest] = useState(newestOnly)
 
@@ -21,18 +22,22 @@ export function useLocalitySearch() {
     const isNewest = startRequest()
     const isAsked = typed.length >= ENOUGH
     setIsLoading(isAsked)
+    setHasFailed(false)
     if (!isAsked) return setResults([])
-    await makeApiCall<PlatformReply & { localities?: StoreData[] }>(
-      API_CALL_TYPE.GET_CALL,
+    const reply = await ask<PlatformReply & { localities?: StoreData[] }>(
       GET_SEARCH_LOCALITY_API(encodeURIComponent(typed)),
-      ({ localities }) => isNewest() && localities && setResults(markClosedOutlets(localities)),
     )
-    if (isNewest()) setIsLoading(false)
+    if (!isNewest()) return
+    setIsLoading(false)
+    setHasFailed(!reply)
+    if (reply?.localities) setResults(markClosedOutlets(reply.localities))
   }
   return {
     text,
     setText: (typed: string) => void type(typed),
     isLoading,
+    hasFailed,
+    load: () => type(text),
     results,
     canSearch: true,
     isNothingFound: false,

@@ -4,7 +4,6 @@ import { UPDATE_SHOW_LOADER } from '../../core/AppActionTypes'
 import { dispatchAction, getAppState } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
 import type { Routes } from '../../core/routes'
-import { showFailure } from '../../platform/toasts'
 import type { DeliveryAddress } from '../../records/address'
 import type { StoreSelectionReply } from '../../records/outlet'
 import { SCREEN_OUTLET_SELECTION_SCRN } from '../../services/analytics/analyticsConstants'
@@ -20,6 +19,7 @@ const SLIDE_IN = 500
 /** The saved addresses and the cities, loaded once. A link that names a locality leads straight on to its outlets. */
 export function useStoreSelection(params: Routes['StoreSelectorScreenNew'], isFocused: () => boolean) {
   const [isLoading, setIsLoading] = useState(true)
+  const [hasFailed, setHasFailed] = useState(false)
   const [addresses, setAddresses] = useState<DeliveryAddress[]>([])
   const [cityGroups, setCityGroups] = useState<CityGroup[]>([])
 
@@ -35,11 +35,13 @@ export function useStoreSelection(params: Routes['StoreSelectorScreenNew'], isFo
   }
 
   async function load() {
+    setIsLoading(true)
+    setHasFailed(false)
     const user = await getUserData()
     const address = GET_STORE_SELECTION_API(user?.contactMappingId ?? '')
     await makeApiCall(API_CALL_TYPE.GET_CALL, address, show, () => {
       setIsLoading(false)
-      showFailure()
+      setHasFailed(true)
     })
   }
 
@@ -51,5 +53,5 @@ export function useStoreSelection(params: Routes['StoreSelectorScreenNew'], isFo
     // eslint-disable-next-line react-hooks/exhaustive-deps -- once, when the screen opens
   }, [])
 
-  return { isLoading, addresses, cityGroups }
+  return { isLoading, hasFailed, load, addresses, cityGroups }
 }

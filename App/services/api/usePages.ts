@@ -14,6 +14,9 @@ export function usePages<Row>(readPage: (page: number) => Promise<Row[] | undefi
   async function read() {
     const { round, read: page } = pages.current
     pages.current.isBusy = true
+    const isFirst = page === 0 && rows.length === 0
+    setIsLoading(isFirst)
+    setIsLoadingMore(!isFirst)
     setHasFailed(false)
     const found = await readPage(page)
     if (round !== pages.current.round) return
@@ -32,9 +35,7 @@ export function usePages<Row>(readPage: (page: number) => Promise<Row[] | undefi
   }
   function readNext() {
     const { isBusy, isLast } = pages.current
-    if (isBusy || isLast) return
-    setIsLoadingMore(true)
-    void read()
+    if (!isBusy && !isLast) void read()
   }
   useEffect(() => {
     void restart()
@@ -50,6 +51,6 @@ export function usePages<Row>(readPage: (page: number) => Promise<Row[] | undefi
     restart,
     /** For the list's end. It reports itself whenever the page grows, also by word of a lost page: no reason to ask again. */
     loadMore: () => hasFailed || readNext(),
-    retry: readNext,
+    load: readNext,
   }
 }

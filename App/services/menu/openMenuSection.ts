@@ -6,7 +6,9 @@ import { showToast } from '../../platform/toasts'
 import { isTwoForOne, type MenuItem, type MenuSection, type SubSection } from '../../records/menu'
 import { browsesByCategory } from '../../records/outlet'
 import type { Loose } from '../../records/readers'
+import { isValidVal } from '../texts/commonUtils'
 import { getSectionById, getWizardListV2 } from './menuFeedUtils'
+import { openMenu } from './openMenu'
 
 /** Named by its id or, where the platform has to find it, by its slug. */
 export type SectionTarget = {
@@ -24,6 +26,8 @@ export type SectionTarget = {
 export function openMenuSection({ isPriceSlashView = false, subSection = null, ...target }: SectionTarget) {
   const { currentStoreData: outlet, menuFeedResponse } = getAppState()
   const { sectionId = null, slug = null, sectionName = '', viewType = null } = target
+  // "View all" of a row that names none
+  if (!isValidVal(sectionId) && !isValidVal(slug)) return openMenu()
   const section = { comingfrom: 'menusection', sectionId, slug, apiDriven: slug !== null, sectionName, viewType }
 
   if (!isPriceSlashView) {
@@ -39,7 +43,10 @@ const stepsOf = (item: MenuItem) => item.variants?.[0]?.wizardSteps ?? item.wiza
 
 /** Starts the wizard on the first item of a two-for-one section that can be put together. An empty one can be passed over in silence. */
 export function openSectionBogoWizard(sectionId: Loose, { tellsEmpty = true } = {}) {
-  const sections = getSectionById(sectionId, getAppState().menuFeedResponse)
+  const { menuFeedResponse: menu } = getAppState()
+  // The page of the section fetches the menu, or says that it can't be had.
+  if (!menu) return NavigationService.navigate(Screens.ExploreMenuSectionsScreen, { sectionId })
+  const sections = getSectionById(sectionId, menu)
   const item = sections[0]?.items?.find(entry => stepsOf(entry)?.length)
   if (item) openBogoWizard(item, sections)
   else if (tellsEmpty || sections.length === 0) showToast('Out of Stock')

@@ -1,17 +1,12 @@
 import { BusinessData } from '../../config/brand'
 import type { StoreData } from '../../records/outlet'
-import { API_CALL_TYPE, GET_ALL_STORES_API } from '../api/ApiUrls'
-import { makeApiCall } from '../api/makeApiCall'
+import { GET_ALL_STORES_API } from '../api/ApiUrls'
+import { ask } from '../api/ask'
 import { getUserData } from '../storage/storageHelpers'
 
-/** Every outlet of the brand, those of one city together. */
-export async function loadAllOutlets(onOutlets: (outlets: StoreData[]) => void, onFailure: (error: Error) => void) {
+/** Every outlet of the brand, those of one city together; undefined when they could not be read. */
+export async function loadAllOutlets(): Promise<StoreData[] | undefined> {
   const user = await getUserData()
-  await makeApiCall(
-    API_CALL_TYPE.GET_CALL,
-    GET_ALL_STORES_API(BusinessData.PARENT_ID, user?.phone ?? ''),
-    ({ stores }: { stores?: StoreData[] }) =>
-      Array.isArray(stores) ? onOutlets(stores) : onFailure(new Error('The answer names no outlets')),
-    onFailure,
-  )
+  const reply = await ask<{ stores?: StoreData[] }>(GET_ALL_STORES_API(BusinessData.PARENT_ID, user?.phone ?? ''))
+  return Array.isArray(reply?.stores) ? reply.stores : undefined
 }
