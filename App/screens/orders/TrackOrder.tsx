@@ -6,6 +6,7 @@ import { CtaButton } from '../../Components/CtaButton'
 import { gradientColors, onBrandColor } from '../../Components/ctaLook'
 import { Icon } from '../../Components/Icon'
 import { Loader } from '../../Components/Loader'
+import { LoadFailure } from '../../Components/LoadFailure'
 import { PressableOpacity } from '../../Components/PressableOpacity'
 import { FONT_STYLE, ORDER_TYPES, rupeeSymbol } from '../../config/brand'
 import { Screens } from '../../config/Screens'
@@ -61,17 +62,7 @@ export function TrackOrder(props: ScreenProps<'TrackOrder'>) {
     return (
       <View style={styles.screen}>
         <Header needsHelp={src !== 'transactions'} />
-        <View style={styles.centred}>
-          <Image source={Images.nodata} contentFit="contain" style={styles.nothing} />
-          <AppText style={styles.title}>
-            {src === 'transactions' ? 'Missing Order Items!' : 'Something went wrong!'}
-          </AppText>
-          {src !== 'transactions' && (
-            <View style={styles.retry}>
-              <CtaButton text="Try Again" onClick={tracking.retry} />
-            </View>
-          )}
-        </View>
+        <LoadFailure title={src === 'transactions' ? 'Missing Order Items!' : undefined} onRetry={tracking.retry} />
       </View>
     )
   const isBill = isOutletBill(order)
@@ -238,10 +229,6 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.homeBg,
   },
   picture: { alignSelf: 'center', marginTop: 24, marginBottom: 10 },
-  centred: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 16 },
-  nothing: { width: 200, height: 150 },
-  title: { fontSize: 17, fontFamily: FONT_STYLE.INTER_SEMIBOLD },
-  retry: { width: 180 },
   small: { fontSize: 12.5, color: Colors.grey2 },
   text: { fontSize: 14, lineHeight: 20 },
   foot: { position: 'absolute', left: 20, right: 20, bottom: 28 },

@@ -4,6 +4,7 @@ import { CtaButton } from '../../Components/CtaButton'
 import { OfferCard } from '../../Components/feed/OfferCard'
 import { OffersCarousel } from '../../Components/feed/OffersCarousel'
 import { Loader } from '../../Components/Loader'
+import { LoadFailure } from '../../Components/LoadFailure'
 import { OutletTitleRow } from '../../Components/OutletTitleRow'
 import { ResultBottomSheet } from '../../Components/ResultBottomSheet'
 import { Spinner } from '../../Components/Spinner'
@@ -27,7 +28,7 @@ import { amountOf, outletOf, PaymentContext, usePayment, usePaymentState } from 
 import { PaymentSummaryHeader } from './PaymentSummaryHeader'
 import { usePriceWindow } from './priceWindow'
 import { SecurelyPoweredBy } from './SecurelyPoweredBy'
-import { goBack, payWithTypedId, returnToCart, usePaymentScreen } from './usePaymentScreen'
+import { FAILED, goBack, loadPaymentOptions, payWithTypedId, returnToCart, usePaymentScreen } from './usePaymentScreen'
 
 export function PaymentGatewayScreen({ route }: ScreenProps<'PaymentGatewayScreen'>) {
   const payment = usePaymentScreen(route.params)
@@ -135,8 +136,16 @@ function LoadError({ text }: { text: string }) {
   const payment = usePayment()
   return (
     <View style={styles.centred}>
-      <Image source={Images.nodata} contentFit="contain" style={styles.nothing} />
-      <AppText style={styles.errorText}>{text}</AppText>
+      {text === FAILED ? (
+        <View>
+          <LoadFailure onRetry={() => loadPaymentOptions(payment)} />
+        </View>
+      ) : (
+        <>
+          <Image source={Images.nodata} contentFit="contain" style={styles.nothing} />
+          <AppText style={styles.errorText}>{text}</AppText>
+        </>
+      )}
       <View style={styles.errorButton}>
         <CtaButton text="Go Back to Cart" onClick={() => returnToCart(payment)} />
       </View>

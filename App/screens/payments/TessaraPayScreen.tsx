@@ -4,6 +4,7 @@ import { AboveKeyboard } from '../../Components/AboveKeyboard'
 import { AppText } from '../../Components/AppText'
 import { CtaButton } from '../../Components/CtaButton'
 import { OffersCarousel } from '../../Components/feed/OffersCarousel'
+import { LoadFailure } from '../../Components/LoadFailure'
 import { Loader } from '../../Components/Loader'
 import { LocationLoadingOverlay } from '../../Components/outlets/LocationLoadingOverlay'
 import { OutletTitleRow } from '../../Components/OutletTitleRow'
@@ -51,9 +52,8 @@ export function TessaraPayScreen({ route }: ScreenProps<'TessaraPayScreen'>) {
           <ScrollView keyboardShouldPersistTaps="handled" {...dismissKeyboard} style={styles.fill}>
             {distance && <DistanceBanner text={distance.text} />}
             {hasOffers && <Offers offers={offers} />}
-            {offers && (hasOffers || offers === 'failed') && (
-              <BillForm amount={amount} offer={offer} tip={tip} onType={bill.type} />
-            )}
+            {hasOffers && <BillForm amount={amount} offer={offer} tip={tip} onType={bill.type} />}
+            {offers === 'failed' && <LoadFailure onRetry={bill.retryOffers} />}
             {offers && !hasOffers && offers !== 'failed' && <NoOffers cantGoBack={cantGoBack} />}
           </ScrollView>
         ) : (
@@ -69,7 +69,6 @@ export function TessaraPayScreen({ route }: ScreenProps<'TessaraPayScreen'>) {
             <BillPayBar amount={amount} offer={offer} tip={tip.amount} lastMethod={bill.lastMethod} onPay={bill.pay} />
           </View>
         )}
-        {isReady && offers === 'failed' && <CtaButton isV2Button text="Try Again" onClick={bill.retryOffers} />}
       </AboveKeyboard>
       <Loader show={bill.isBusy || (isReady && !offers)} />
       <FarAwaySheet

@@ -73,11 +73,11 @@ export function goBack(payment: Payment) {
   askToGoBack(() => leaveCheckout() || void returnToCart(payment))
 }
 
-const FAILED = 'Something went wrong!'
+export const FAILED = 'Something went wrong!'
 
-async function loadPaymentOptions(payment: Payment) {
+export async function loadPaymentOptions(payment: Payment) {
   const { url, vuzezuLocker, cartObj, lastPaymentMethod, totalAmount } = payment.request
-  payment.set({ isLoading: true })
+  payment.set({ isLoading: true, loadError: '' })
   const user = await getUserData()
   const packs = {
     businessId: outletOf(payment).id,

@@ -1,0 +1,75 @@
+import { allRoutes, askNothing } from './allRoutes'
+import { navigate } from './navigate'
+import type { Phone } from './phone'
+import { startJourneys } from './startJourneys'
+
+const journeys = startJourneys()
+const AT_ONCE = 4
+
+const openHome = async (outlet = '421') => {
+  const phone = await journeys.openPhone({
+    customer: '9876543210',
+    phone: 'ios',
+    position: { latitude: 18.529, longitude: 73.874 },
+    stored: {
+      order_type: '1',
+      store_data: JSON.stringify({ id: outlet }),
+      area_data: JSON.stringify({ area_id: '1', url: 'pune', name: 'Pune' }),
+      added_menu_items: JSON.stringify([{ itemId: '2201', parentItemId: '0', itemPrice: '109', subItems: [] }]),
+    },
+  })
+  await phone.sees('Welcome Asha')
+  return phone
+}
+
+/** Lets no question of this phone through to the platform until it is called with false. The app's files still come. */
+async function platformOf(phone: Phone) {
+  let isOutOfReach = false
+  await phone.page.route('**', route => {
+    const isQuestion = ['fetch', 'xhr'].includes(route.request().resourceType())
+    const isFile = new URL(route.request().url()).pathname.endsWith('.js')
+    return isOutOfReach && isQuestion && !isFile ? route.abort() : route.continue()
+  })
+  return (isOut: boolean) => void (isOutOfReach = isOut)
+}
+
+const content = ({ page }: Phone, words: string | RegExp) =>
+  page.getByText(words).or(page.getByPlaceholder(words)).or(page.getByAltText(words)).filter({ visible: true }).last()
+
+test('a page that could not be read says so, and "Try Again" brings it', async () => {
+  const pages = Object.entries(allRoutes).filter(([route]) => !askNothing.has(route))
+  const phones: Phone[] = []
+  while (phones.length < AT_ONCE) phones.push(await openHome())
+  async function openNext(phone: Phone, setOutOfReach: (isOut: boolean) => void) {
+    const [route, [parameters, words]] = pages.shift()!
+    const waitFor = (what: string, place = phone.text(what)) =>
+      place.waitFor({ timeout: 20_000 }).catch(() => {
+        throw new Error(`${route} doesn't show "${what}".`)
+      })
+    setOutOfReach(true)
+    await navigate(phone, { by: 'push', route, parameters })
+    await waitFor('Try Again')
+    expect([route, await content(phone, words).count()]).toEqual([route, 0])
+    setOutOfReach(false)
+    await phone.press('Try Again')
+    await waitFor(String(words), content(phone, words))
+    await navigate(phone, { by: 'popToTop' })
+  }
+  const switches = await Promise.all(phones.map(platformOf))
+  // The cart comes first: its order is what the payment page asks for.
+  await openNext(phones[0], switches[0])
+  await Promise.all(
+    phones.map(async (phone, index) => {
+      while (pages.length > 0) await openNext(phone, switches[index])
+    }),
+  )
+})
+
+test('without internet a page says so, and comes by itself when the phone is back online', async () => {
+  const phone = await openHome()
+  await phone.context.setOffline(true)
+  await navigate(phone, { by: 'push', route: 'PastOrdersScreen' })
+  await phone.sees('No internet connection')
+  await phone.context.setOffline(false)
+  await phone.sees('#609814')
+})
