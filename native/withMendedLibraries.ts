@@ -1,6 +1,17 @@
-import { type ConfigPlugin, withPodfile, withProjectBuildGradle } from 'expo/config-plugins'
+import {
+  AndroidConfig,
+  type ConfigPlugin,
+  withAndroidManifest,
+  withAndroidStyles,
+  withPlugins,
+  withPodfile,
+  withProjectBuildGradle,
+} from 'expo/config-plugins'
 
-/** Some libraries name an older SDK than the code that they use asks for. */
+/** A project may be made anew over its former state. */
+const withText = <File extends { contents: string }>(file: File, text: string): File =>
+  file.contents.includes(text) ? file : { ...file, contents: file.contents + text }
+
 const oneSdk = `
 subprojects { library ->
   library.plugins.withId('com.android.library') {
@@ -8,27 +19,48 @@ subprojects { library ->
   }
 }
 `
+/** Some libraries name an older SDK than the code that they use asks for. */
+const withOneSdk: ConfigPlugin = config =>
+  withProjectBuildGradle(config, change => ({ ...change, modResults: withText(change.modResults, oneSdk) }))
 
 const reactHeaders = `
 system('node', File.join(__dir__, '../native/nameReactHeaders.mjs')) or abort
 `
+const withReactHeaders: ConfigPlugin = config =>
+  withPodfile(config, change => ({ ...change, modResults: withText(change.modResults, reactHeaders) }))
 
-/** A project may be made anew over its former state. */
-const withText = (file: { contents: string }, text: string) => {
-  if (!file.contents.includes(text)) file.contents += text
+const bankPage = 'com.razorpay.rn.custom.RazorpayPaymentActivity'
+const clearOfBars = { name: 'ClearOfBars', parent: 'Theme.AppCompat.Light.NoActionBar' }
+const clearOfBarsItems = {
+  'android:fitsSystemWindows': 'true',
+  'android:statusBarColor': '@android:color/white',
+  'android:windowLightStatusBar': 'true',
 }
 
-/** Mends what keeps libraries from being built together. */
-const withMendedLibraries: ConfigPlugin = config =>
-  withPodfile(
-    withProjectBuildGradle(config, change => {
-      withText(change.modResults, oneSdk)
+/** From Android 15 on the phone's clock and buttons would lie over the page on which a bank confirms the payment. */
+const withWholeBankPage: ConfigPlugin = config =>
+  withAndroidManifest(
+    withAndroidStyles(config, change => {
+      for (const [name, value] of Object.entries(clearOfBarsItems))
+        change.modResults = AndroidConfig.Styles.assignStylesValue(change.modResults, {
+          add: true,
+          parent: clearOfBars,
+          name,
+          value,
+        })
       return change
     }),
     change => {
-      withText(change.modResults, reactHeaders)
+      const application = AndroidConfig.Manifest.getMainApplicationOrThrow(change.modResults)
+      const others = application.activity?.filter(({ $ }) => $['android:name'] !== bankPage) ?? []
+      const page = { $: { 'android:name': bankPage, 'android:theme': `@style/${clearOfBars.name}` } }
+      application.activity = [...others, page]
       return change
     },
   )
+
+/** Mends what libraries would do wrong on phones, or what keeps them from being built together. */
+const withMendedLibraries: ConfigPlugin = config =>
+  withPlugins(config, [withOneSdk, withReactHeaders, withWholeBankPage])
 
 export default withMendedLibraries

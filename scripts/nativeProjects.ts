@@ -74,6 +74,8 @@ const forSandbox: Texts = [
   [manifest, 'net.one97.paytm'],
   [manifest, 'com.google.android.geo.API_KEY'],
   [manifest, 'default_notification_channel_id" android:value="default'],
+  [manifest, 'com.razorpay.rn.custom.RazorpayPaymentActivity'],
+  ['node_modules/react-native-customui/android/src/main/AndroidManifest.xml', 'custom.RazorpayPaymentActivity'],
   ['ios/Brivola/Info.plist', '<string>brivola</string>'],
   ['ios/Brivola/Info.plist', '<string>remote-notification</string>'],
   ['ios/Brivola/Info.plist', '<key>AppStoreID</key>'],
