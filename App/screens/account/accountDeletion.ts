@@ -1,11 +1,7 @@
 import { phoneOs } from '../../platform/phoneOs'
 import type { PlatformReply } from '../../records/readers'
-import {
-  API_CALL_TYPE,
-  CONFIRM_DELETE_ACCOUNT_OTP_API,
-  RAISE_DELETE_ACCOUNT_REQUEST_API,
-} from '../../services/api/ApiUrls'
-import { makeApiCall } from '../../services/api/makeApiCall'
+import { CONFIRM_DELETE_ACCOUNT_OTP_API, RAISE_DELETE_ACCOUNT_REQUEST_API } from '../../services/api/ApiUrls'
+import { ask } from '../../services/api/ask'
 import { getUserData } from '../../services/storage/storageHelpers'
 
 /** Has a code sent, with which the customer can confirm. Undefined when there was no answer. */
@@ -17,10 +13,4 @@ export async function requestDeletion(): Promise<PlatformReply | undefined> {
 export async function confirmDeletion(code: string): Promise<PlatformReply | undefined> {
   const user = await getUserData()
   return ask(CONFIRM_DELETE_ACCOUNT_OTP_API(user?.contactMappingId, encodeURIComponent(code)))
-}
-
-async function ask(address: string): Promise<PlatformReply | undefined> {
-  let reply: PlatformReply | undefined
-  await makeApiCall<PlatformReply>(API_CALL_TYPE.GET_CALL, address, answer => (reply = answer))
-  return reply
 }

@@ -3,8 +3,8 @@ import { getAppState } from '../../core/AppContext'
 import type { DeliverySlot, TimeSlot } from '../../records/cart'
 import type { UploadReply } from '../../records/legacy'
 import type { Loose, PlatformReply } from '../../records/readers'
-import { API_CALL_TYPE, UPLOAD_LIST_ORDER } from '../../services/api/ApiUrls'
-import { makeApiCall } from '../../services/api/makeApiCall'
+import { UPLOAD_LIST_ORDER } from '../../services/api/ApiUrls'
+import { ask } from '../../services/api/ask'
 import { getUserData } from '../../services/storage/storageHelpers'
 
 /** A day of delivery and, where it offers any, one of its slots; `text` names the hour for the outlet. */
@@ -47,12 +47,5 @@ export async function placeListOrder({ fileName, orderType, addressId, slot }: L
     slot ? text(slot.date) : 'null',
     slot ? text(slot.text) : 'null',
   )
-  let reply: PlatformReply | undefined
-  await makeApiCall<PlatformReply>(
-    API_CALL_TYPE.GET_CALL,
-    address,
-    answer => (reply = answer),
-    () => {},
-  )
-  return reply
+  return ask<PlatformReply>(address)
 }

@@ -3,8 +3,8 @@ import { getAppState } from '../../core/AppContext'
 import type { ConcernRecord, OrderSummary } from '../../records/order'
 import type { StoreData } from '../../records/outlet'
 import { type Loose, type PlatformReply, sameId } from '../../records/readers'
-import { API_CALL_TYPE, GET_CONCERN_TYPE_API, GET_RAISE_CONCERN_API } from '../../services/api/ApiUrls'
-import { makeApiCall } from '../../services/api/makeApiCall'
+import { GET_CONCERN_TYPE_API, GET_RAISE_CONCERN_API } from '../../services/api/ApiUrls'
+import { ask, formOf } from '../../services/api/ask'
 import { getUserData } from '../../services/storage/storageHelpers'
 import { requestPastOrders } from './pastOrders'
 
@@ -52,14 +52,8 @@ function supportOutlet(form: ConcernForm): Loose {
 /** Nothing when no answer came, like the lists below. */
 export async function loadConcernTypes(): Promise<ConcernType[] | undefined> {
   const user = await getUserData()
-  let types: ConcernType[] | undefined
-  await makeApiCall(
-    API_CALL_TYPE.GET_CALL,
-    GET_CONCERN_TYPE_API(user?.contactMappingId),
-    (reply: { concern_types?: ConcernType[] }) => (types = reply.concern_types ?? []),
-    () => {},
-  )
-  return types
+  const reply = await ask<{ concern_types?: ConcernType[] }>(GET_CONCERN_TYPE_API(user?.contactMappingId))
+  return reply && (reply.concern_types ?? [])
 }
 
 /** The latest orders at all outlets of the brand */
@@ -68,15 +62,8 @@ export const loadRecentOrders = () => requestPastOrders(BusinessData.PARENT_ID, 
 /** Nothing when no answer came. */
 export async function sendConcern(form: ConcernForm): Promise<PlatformReply | undefined> {
   const user = await getUserData()
-  const body = new FormData()
-  for (const [name, value] of Object.entries(concernRecord(form))) body.append(name, value)
-  let reply: PlatformReply | undefined
-  await makeApiCall<PlatformReply>(
-    API_CALL_TYPE.POST_CALL,
+  return ask<PlatformReply>(
     GET_RAISE_CONCERN_API(user?.contactMappingId, supportOutlet(form)),
-    answer => (reply = answer),
-    () => {},
-    body,
+    formOf(concernRecord(form)),
   )
-  return reply
 }

@@ -22,8 +22,8 @@ import type { AddressListReply, DeliveryAddress } from '../../records/address'
 import { isOn, type Loose, type PlatformReply, sameId } from '../../records/readers'
 import { SCREEN_ADDRESS_LIST_SCRN } from '../../services/analytics/analyticsConstants'
 import { trackOutletScreen } from '../../services/analytics/firebaseEvents'
-import { API_CALL_TYPE, DELETE_DELIVERY_ADDRESS_API } from '../../services/api/ApiUrls'
-import { makeApiCall } from '../../services/api/makeApiCall'
+import { DELETE_DELIVERY_ADDRESS_API } from '../../services/api/ApiUrls'
+import { ask } from '../../services/api/ask'
 import { formatDeliveryAddress, loadAddressBook } from '../../services/outlets/addressBook'
 import { getUserData } from '../../services/storage/storageHelpers'
 import { useDebounce } from '../../services/timing/useDebounce'
@@ -156,21 +156,17 @@ function useAddressList() {
     busy.current = true
     setIsRefreshing(true)
     const user = await getUserData()
-    let reply: PlatformReply = { status: 0, msg: 'Oops! Something went wrong.' }
-    let isAnswered = false
     const address = DELETE_DELIVERY_ADDRESS_API(user?.contactMappingId, BusinessData.PARENT_ID, deliveryAddressId)
-    await makeApiCall<PlatformReply>(API_CALL_TYPE.GET_CALL, address, answer => {
-      reply = answer
-      isAnswered = true
-    })
+    const reply = await ask<PlatformReply>(address)
     busy.current = false
-    if (isAnswered && reply.msg) showToast(reply.msg)
-    if (!sameId(reply.status, 1)) {
-      setIsRefreshing(false)
-      return setRefusal(reply)
-    }
+    showToast(reply?.msg)
     dispatchAction({ type: UPDATE_ADDRESSES_LIST_RESPONSE, addressesListResponse: null })
     await read()
+    if (sameId(reply?.status, 1)) return
+    // After a lost answer, or when it went on another phone, the address is gone all the same.
+    const known = getAppState().addressesListResponse?.rows
+    const isGone = known && !known.some(saved => sameId(saved.deliveryAddressId, deliveryAddressId))
+    if (!isGone) setRefusal(reply ?? { status: 0, msg: 'Oops! Something went wrong.' })
   }
   useEffect(() => {
     void trackOutletScreen(SCREEN_ADDRESS_LIST_SCRN)

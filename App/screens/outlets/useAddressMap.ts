@@ -11,8 +11,8 @@ import { showFailure, showToast } from '../../platform/toasts'
 import type { GeocodeReply } from '../../records/address'
 import type { StoreData } from '../../records/outlet'
 import { decimal, type Loose, type PlatformReply, sameId } from '../../records/readers'
-import { API_CALL_TYPE, GET_CHECK_DELIVERY_API } from '../../services/api/ApiUrls'
-import { makeApiCall } from '../../services/api/makeApiCall'
+import { GET_CHECK_DELIVERY_API } from '../../services/api/ApiUrls'
+import { ask } from '../../services/api/ask'
 import { newestOnly } from '../../services/api/replyGuards'
 import {
   explainLocationSettings,
@@ -163,8 +163,7 @@ export function useAddressMap(parameters: ScreenProps<'NewAddressMapScreen'>['ro
       pin.latitude,
       pin.longitude,
     )
-    let reply: PlatformReply | undefined
-    await makeApiCall<PlatformReply>(API_CALL_TYPE.GET_CALL, address, answer => (reply = answer))
+    const reply = await ask<PlatformReply>(address)
     if (!isHere.current) return
     setIsChecking(false)
     // The number only: the text "1" is a refusal here.

@@ -6,13 +6,8 @@ import type { LocationAccess } from '../../platform/location'
 import { showFailure, showToast } from '../../platform/toasts'
 import type { LastPaymentMethod, PayBillOffer, PaymentRequest } from '../../records/payment'
 import { isOn, type Loose, type PlatformReply } from '../../records/readers'
-import {
-  API_CALL_TYPE,
-  CREATE_TESSARA_PAY_CART,
-  GET_PAY_INITIATE_API,
-  TESSARA_PAY_META_DATA_API,
-} from '../../services/api/ApiUrls'
-import { makeApiCall } from '../../services/api/makeApiCall'
+import { CREATE_TESSARA_PAY_CART, GET_PAY_INITIATE_API, TESSARA_PAY_META_DATA_API } from '../../services/api/ApiUrls'
+import { ask, formOf } from '../../services/api/ask'
 import {
   explainLocationSettings,
   explainPreciseLocation,
@@ -166,36 +161,27 @@ export function useBillPayment(reservationData: PaymentRequest['reservationData'
   }
 }
 
-async function customerForm(outletId: Loose): Promise<FormData> {
-  const user = await getUserData()
-  const form = new FormData()
-  form.append('contactMappingId', String(user?.contactMappingId ?? ''))
-  form.append('businessId', String(outletId ?? ''))
-  form.append('token', user?.token ?? '')
-  return form
-}
-
 /** Undefined when there was no answer */
 async function requestOffers(outletId: Loose): Promise<PayBillOffer[] | undefined> {
-  const form = await customerForm(outletId)
-  let offers: PayBillOffer[] | undefined
-  const keep = ({ data = [] }: { data?: PayBillOffer[] }) => void (offers = data)
-  await makeApiCall(API_CALL_TYPE.POST_CALL, TESSARA_PAY_META_DATA_API(), keep, () => {}, form)
-  return offers
+  const { contactMappingId, token } = (await getUserData()) ?? {}
+  const form = formOf({ contactMappingId, businessId: outletId, token })
+  const reply = await ask<{ data?: PayBillOffer[] }>(TESSARA_PAY_META_DATA_API(), form)
+  return reply && (reply.data ?? [])
 }
 
 type BillReply = PlatformReply & { orderId?: Loose }
 
 /** The platform takes the offer off the full amount. */
 async function openBill(outletId: Loose, offerId: Loose, amount: number): Promise<BillReply | undefined> {
-  const user = await getUserData()
-  const form = await customerForm(outletId)
-  form.append('itemId', String(offerId ?? ''))
-  form.append('orderAmount', String(amount))
-  form.append('mobileNo', user?.phone ?? '')
-  form.append('orderType', String(ORDER_TYPES.DINEIN))
-  let reply: BillReply | undefined
-  const keep = (answer: BillReply) => void (reply = answer)
-  await makeApiCall(API_CALL_TYPE.POST_CALL, CREATE_TESSARA_PAY_CART(), keep, () => {}, form)
-  return reply
+  const { contactMappingId, token, phone } = (await getUserData()) ?? {}
+  const form = formOf({
+    contactMappingId,
+    businessId: outletId,
+    token,
+    itemId: offerId,
+    orderAmount: amount,
+    mobileNo: phone,
+    orderType: ORDER_TYPES.DINEIN,
+  })
+  return ask<BillReply>(CREATE_TESSARA_PAY_CART(), form)
 }

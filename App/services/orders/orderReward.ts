@@ -1,8 +1,8 @@
 import { BusinessData } from '../../config/brand'
 import { isOn, type Loose } from '../../records/readers'
 import type { OrderRewardReply, RewardRecord } from '../../records/reward'
-import { API_CALL_TYPE, GET_ORDER_REWARD_API } from '../api/ApiUrls'
-import { makeApiCall } from '../api/makeApiCall'
+import { GET_ORDER_REWARD_API } from '../api/ApiUrls'
+import { ask, formOf } from '../api/ask'
 import { getUserData } from '../storage/storageHelpers'
 import { isValidVal } from '../texts/commonUtils'
 
@@ -12,15 +12,13 @@ export async function loadOrderReward(order: {
   orderId?: Loose
 }): Promise<OrderRewardReply | undefined> {
   const user = await getUserData()
-  const form = new FormData()
-  form.append('businessId', String(order.businessId ?? ''))
-  form.append('contactMappingId', String(user?.contactMappingId ?? ''))
-  form.append('orderId', String(order.orderId ?? ''))
-  form.append('parentBusinessId', BusinessData.PARENT_ID)
-  let reply: OrderRewardReply | undefined
-  const keep = (answer: OrderRewardReply) => void (reply = answer)
-  await makeApiCall(API_CALL_TYPE.POST_CALL, GET_ORDER_REWARD_API(), keep, () => {}, form)
-  return reply
+  const form = formOf({
+    businessId: order.businessId,
+    contactMappingId: user?.contactMappingId,
+    orderId: order.orderId,
+    parentBusinessId: BusinessData.PARENT_ID,
+  })
+  return ask<OrderRewardReply>(GET_ORDER_REWARD_API(), form)
 }
 
 /** The reward of an answer, if it brings one */
