@@ -1,4 +1,4 @@
-import type { Phone } from './phone'
+import type { Phone, PhoneOptions } from './phone'
 import type { startJourneys } from './startJourneys'
 
 /** Tomorrow at eight: the slots that the platform then offers lie ahead for the browser too. */
@@ -10,8 +10,10 @@ export function openFilledCart(
   journeys: ReturnType<typeof startJourneys>,
   orderType: 1 | 2,
   cakes = 1,
+  phone: PhoneOptions['phone'] = 'android',
 ): Promise<Phone> {
   return journeys.openPhone({
+    phone,
     customer: '9876543210',
     position: { latitude: 18.529, longitude: 73.874 },
     at: evening(),

@@ -1,14 +1,14 @@
 import { openFilledCart } from './openFilledCart'
-import { bank, payByCard } from './payByCard'
+import { bankOf, payByCard, pressAtBank } from './payByCard'
 import { startJourneys } from './startJourneys'
 
 const journeys = startJourneys()
 
 /** In front of a cart, with the way through the card form and the bank's page. */
-async function openCart(orderType: 1 | 2) {
-  const phone = await openFilledCart(journeys, orderType)
+async function openCart(orderType: 1 | 2, kind?: 'ios') {
+  const phone = await openFilledCart(journeys, orderType, 1, kind)
   return Object.assign(phone, {
-    bank: (answer: string) => bank(phone, answer),
+    pressAtBank: (answer: 'Pay' | 'Refuse') => pressAtBank(phone, answer),
     payByCard: () => payByCard(phone),
   })
 }
@@ -16,7 +16,7 @@ async function openCart(orderType: 1 | 2) {
 test('a delivery paid by card is followed to the door, also after a reload, then rated and ordered again', async () => {
   const phone = await openCart(1)
   await phone.payByCard()
-  await phone.bank('Pay').click()
+  await phone.pressAtBank('Pay')
   await phone.sees('Order Received')
   expect(await phone.stored('added_menu_items')).toBe('[]')
   expect(JSON.stringify(await journeys.sent(''))).not.toContain('4111111111111111')
@@ -76,9 +76,11 @@ test('a pick-up is paid in cash, once, however often it is pressed', async () =>
 })
 
 test('a refused payment says so, and the same order is paid in cash', async () => {
-  const phone = await openCart(1)
+  const phone = await openCart(1, 'ios')
   await phone.payByCard()
-  await phone.bank('Refuse').click()
+  // Browsers on iPhones have forgotten the press when the payment is prepared: the bank's window needs one of its own.
+  await phone.press('Continue')
+  await phone.pressAtBank('Refuse')
   await phone.sees('Your order could not be placed!')
   await phone.press('Pay With Cash')
   await phone.press(/^Pay ₹.* With Cash$/)
@@ -89,7 +91,7 @@ test('money that has gone through counts, although the first answer about it was
   const phone = await openCart(1)
   await phone.payByCard()
   await journeys.control('answer', { path: 'client/getOrderStatus', lost: 'before' })
-  await phone.bank('Pay').click()
+  await phone.pressAtBank('Pay')
   await phone.sees('Order Received')
   // The order itself has told it.
   expect(await journeys.sent('client/getOrderStatus')).toHaveLength(1)
@@ -111,14 +113,14 @@ test('a bank that takes the money and never answers: the way back leads to the o
   const phone = await openCart(1)
   await phone.payByCard()
   const isPaid = new Promise<void>(resolve => {
-    void phone.page.route('**/gateway/pay', route => void route.fetch().then(() => resolve()))
+    void phone.context.route('**/gateway/pay', route => void route.fetch().then(() => resolve()))
   })
-  await phone.bank('Pay').click()
+  await phone.pressAtBank('Pay')
   await isPaid
   // The first press was a mistake.
   await phone.back()
   await phone.press('No')
-  await phone.bank('Close').waitFor()
+  expect((await bankOf(phone)).isClosed()).toBe(false)
   await phone.back()
   await phone.press('Yes')
   await phone.sees('Order Received')
@@ -137,13 +139,13 @@ test('whoever goes back while the payment is being prepared is not led to the ba
   await phone.sees('Bill Details')
   await (await answer).finished()
   await phone.pass(500)
-  expect(await phone.page.locator('iframe[title=Payment]').count()).toBe(0)
+  expect(phone.context.pages()).toHaveLength(1)
 })
 
 test('an app that was closed before it heard of its payment shows the order, and no cart', async () => {
   const phone = await openCart(1)
   await phone.payByCard()
-  await phone.bank('Pay').click()
+  await phone.pressAtBank('Pay')
   await phone.sees('Checking payment status...')
   await phone.page.goto(phone.origin)
   await phone.sees(/Order: #/)

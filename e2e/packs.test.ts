@@ -1,4 +1,4 @@
-import { bank, payByCard } from './payByCard'
+import { payByCard, pressAtBank } from './payByCard'
 import { startJourneys } from './startJourneys'
 
 const journeys = startJourneys()
@@ -26,7 +26,7 @@ test('a pack is bought, two of its units are redeemed, and the rest of the order
   await phone.press('Checkout')
   await phone.sees('3 Products - 30 Days')
   await payByCard(phone)
-  await bank(phone, 'Pay').click()
+  await pressAtBank(phone, 'Pay')
   await phone.sees('You Purchased A Pack Successfully.')
   await phone.sees('0/3')
   expect(await journeys.sent('PackageConfiguration/packageCart')).toHaveLength(1)
@@ -43,7 +43,7 @@ test('a pack is bought, two of its units are redeemed, and the rest of the order
   await phone.sees('- ₹398')
   await phone.sees('₹157')
   await payByCard(phone)
-  await bank(phone, 'Pay').click()
+  await pressAtBank(phone, 'Pay')
   await phone.sees('Order Received')
 
   await phone.press('Back')

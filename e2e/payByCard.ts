@@ -1,8 +1,21 @@
+import type { Page } from 'playwright-core'
 import type { Phone } from './phone'
 
-/** A button on the page of the customer's bank */
-export const bank = ({ page }: Phone, answer: string) =>
-  page.frameLocator('iframe[title=Payment]').getByRole('button', { name: answer })
+const isBank = (page: Page) => page.url().includes('/gateway?')
+
+/** The bank has a window of its own, which opens when the payment has been prepared. */
+export async function bankOf(phone: Phone): Promise<Page> {
+  for (;;) {
+    const bank = phone.context.pages().find(isBank)
+    if (bank) return bank
+    await phone.pass(50)
+  }
+}
+
+export async function pressAtBank(phone: Phone, answer: 'Pay' | 'Refuse' | 'Close') {
+  const bank = await bankOf(phone)
+  await bank.getByRole('button', { name: answer }).click()
+}
 
 /** From any cart through the card form, as far as the bank's page */
 export async function payByCard(phone: Phone) {

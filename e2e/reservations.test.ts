@@ -1,5 +1,5 @@
 import type { Phone, PhoneOptions } from './phone'
-import { bank, payByCard } from './payByCard'
+import { payByCard, pressAtBank } from './payByCard'
 import { startJourneys } from './startJourneys'
 
 const journeys = startJourneys()
@@ -76,7 +76,7 @@ test('a table is booked, confirmed, and its bill paid', async () => {
   await phone.field('Bill amount').press('Enter')
   await phone.sees('🥳 Yay! You are saving ₹125')
   await payByCard(phone)
-  await bank(phone, 'Pay').click()
+  await pressAtBank(phone, 'Pay')
   await phone.sees('Bill Cleared')
   await phone.sees('Brivola River Bend')
   await phone.sees('₹ 1125')
@@ -103,7 +103,7 @@ test('a bill is paid by who has no booking, once they say that they are there; t
   await phone.page.getByRole('checkbox').click()
   await phone.canPressAgain()
   await payByCard(phone)
-  await bank(phone, 'Pay').click()
+  await pressAtBank(phone, 'Pay')
   await phone.sees('Bill Cleared')
   expect(await journeys.sent('client/createTessaraPayCart')).toMatchObject([{ fields: { orderAmount: '850' } }])
   expect(await phone.stored('added_menu_items')).toContain('Lava Cake')

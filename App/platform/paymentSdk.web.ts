@@ -1,6 +1,7 @@
 import { buildSetting } from '../config/buildSettings'
 import { askToGoBack } from './askToGoBack'
 import { onBackPress } from './backButton'
+import { showDialog } from './dialogs'
 import type { CheckoutError, LeaveCheckout, OpenCheckout } from './paymentSdk.types'
 
 type Checkout = {
@@ -33,6 +34,23 @@ export const leaveCheckout: LeaveCheckout = () => {
   return leave !== undefined
 }
 
+/**
+ * Banks open a window of their own, which browsers allow in answer to a press. Most remember the last one for some
+ * seconds; WebKit, of every browser on an iPhone, forgets it with the next answer from the network.
+ */
+function remembersPress() {
+  const isWebKit = /AppleWebKit/.test(navigator.userAgent) && !/Chrome\//.test(navigator.userAgent)
+  return !isWebKit && navigator.userActivation?.isActive !== false
+}
+
+const askForPress = () =>
+  new Promise<void>(resolve =>
+    showDialog('Almost there', 'Your bank opens in a window of its own.', [
+      { text: 'Cancel', onPress: leaveCheckout },
+      { text: 'Continue', onPress: resolve },
+    ]),
+  )
+
 export const openCheckout: OpenCheckout = async ({ key_id, ...options }) => {
   const others = new Set(Array.from(document.body.children))
   /** The provider's pages lie over the app's, dialogs included. */
@@ -51,6 +69,7 @@ export const openCheckout: OpenCheckout = async ({ key_id, ...options }) => {
   })
   try {
     const Provider = await Promise.race([loadProvider(), left])
+    if (options.method !== 'upi' && !remembersPress()) await Promise.race([askForPress(), left])
     const answer = new Promise((resolve, reject) => {
       const checkout = new Provider({ key: key_id })
       checkout.on('payment.success', resolve)

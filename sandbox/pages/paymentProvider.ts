@@ -14,24 +14,35 @@ const script = (base: string) => `(() => {
 globalThis.Razorpay = class {
   listeners = {}
   on(event, listener) { this.listeners[event] = listener }
-  createPayment({ order_id }) {
-    const frame = document.createElement('iframe')
-    frame.title = 'Payment'
-    frame.src = '${base}gateway?' + new URLSearchParams({ payment: order_id ?? '' })
-    Object.assign(frame.style, { position: 'fixed', inset: 0, width: '100%', height: '100%', border: 0, zIndex: 99999, background: '#fff' })
-    const answer = event => {
-      if (event.source !== frame.contentWindow || !event.data?.payment) return
+  /** As banks want it, it asks for a UPI payment in the page, and for all others in a window. */
+  createPayment({ order_id, method }) {
+    const address = '${base}gateway?' + new URLSearchParams({ payment: order_id ?? '' })
+    const page = method === 'upi' ? this.frame(address) : this.window(address)
+    const end = payment => {
       removeEventListener('message', answer)
-      frame.remove()
-      const { payment } = event.data
+      clearInterval(watch)
+      page?.close()
       if (payment === 'paid') return this.listeners['payment.success']?.({ razorpay_payment_id: order_id })
       const error = payment === 'closed'
         ? { reason: 'payment_cancelled', description: 'The payment was closed.' }
         : { reason: 'payment_failed' }
       this.listeners['payment.error']?.({ error })
     }
+    const answer = event => event.source === page?.source && event.data?.payment && end(event.data.payment)
     addEventListener('message', answer)
+    const watch = setInterval(() => page?.source?.closed !== false && end(page ? 'closed' : 'blocked'), 500)
+  }
+  window(address) {
+    const source = open(address, '_blank', 'popup')
+    return source && { source, close: () => source.close() }
+  }
+  frame(address) {
+    const frame = document.createElement('iframe')
+    frame.title = 'Payment'
+    frame.src = address
+    Object.assign(frame.style, { position: 'fixed', inset: 0, width: '100%', height: '100%', border: 0, zIndex: 99999, background: '#fff' })
     document.body.append(frame)
+    return { source: frame.contentWindow, close: () => frame.remove() }
   }
 }
 })()`
@@ -53,7 +64,7 @@ function bankPage({ fields }: SandboxRequest) {
           const { status } = await (await fetch('gateway/pay', { method: 'POST', body })).json()
           if (status !== 1) payment = 'refused'
         }
-        parent.postMessage({ payment }, '*')
+        (opener ?? parent).postMessage({ payment }, '*')
       }
     </script>`
   return new Content('text/html; charset=utf-8', htmlPage('Payment', body + answers, paymentStyle), {
