@@ -5,13 +5,14 @@ import { useIsHomeOnTop } from './useIsHomeOnTop'
 /** Runs when the customer comes back to the home screen, from another screen or from another app. */
 export function useReturn(onReturn: () => void) {
   const isOnTop = useIsHomeOnTop()
-  const wasOnTop = useRef(isOnTop)
+  // Browsers draw the home screen before it opens: the first time is no return.
+  const hasOpened = useRef(false)
   const comeBack = useRef(onReturn)
   comeBack.current = () => isOnTop && onReturn()
 
   useEffect(() => {
-    if (!wasOnTop.current) comeBack.current()
-    wasOnTop.current = isOnTop
+    if (hasOpened.current) comeBack.current()
+    if (isOnTop) hasOpened.current = true
   }, [isOnTop])
   useEffect(() => onForeground(isActive => isActive && comeBack.current()), [])
 }
