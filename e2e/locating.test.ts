@@ -44,6 +44,42 @@ test('when no position can be found, the customer chooses an outlet after some s
   await choosesOutlet()
 })
 
+const atTekdiView = { store_data: JSON.stringify({ id: '423', locality: 'Tekdi View', city: 'Pune' }), order_type: '1' }
+const lavaCake = { itemId: '2201', parentItemId: '0', itemName: 'Lava Cake', itemPrice: '109', subItems: [] }
+
+test.each([
+  ['an empty cart is led to the nearest outlet', 'River Bend', []],
+  ['dishes in the cart stays where they were chosen', 'Tekdi View', [lavaCake, lavaCake]],
+])('a customer of another outlet with %s', async (_, locality, cart) => {
+  await open({ position: byTheRiver, stored: { ...atTekdiView, added_menu_items: JSON.stringify(cart) } })
+  await phone.button(`Change Outlet: ${locality}, Pune`).waitFor()
+  await phone.page.reload()
+  await phone.button(`Change Outlet: ${locality}, Pune`).waitFor()
+  await phone.sees('Welcome Asha')
+  expect(await outletOf()).toBe(locality)
+  expect(JSON.parse((await phone.stored('added_menu_items')) ?? '')).toMatchObject(cart)
+  expect(await phone.button(/View Cart/).count()).toBe(cart.length && 1)
+  // Once for each start
+  expect(await journeys.sent('client/getFeedPersonalData')).toHaveLength(2)
+})
+
+test.each<[string, PhoneOptions, string]>([
+  ['a customer without an outlet', {}, 'Select an Outlet'],
+  ['a returning customer', { stored: atTekdiView }, 'Tekdi View'],
+  ['an iPhone without an outlet', { phone: 'ios' }, 'Select an Outlet'],
+  ['a returning iPhone', { phone: 'ios', stored: atTekdiView }, 'Tekdi View'],
+])('%s gets in although the browser never asks whether it may tell the place', async (_, options, seen) => {
+  const askNobody = () => {
+    const unanswered = Object.assign(new EventTarget(), { state: 'prompt' }) as PermissionStatus
+    navigator.permissions.query = () => Promise.resolve(unanswered)
+    navigator.geolocation.getCurrentPosition = () => {}
+    // On an iPhone "prompt" says nothing, and each start asks.
+    Object.defineProperty(navigator, 'vendor', { value: 'Apple Computer, Inc.' })
+  }
+  await open({ ...options, prepare: browser => browser.addInitScript(askNobody) })
+  await phone.sees(seen)
+})
+
 test('with location switched off the outlet of the last time serves', async () => {
   const saved = JSON.stringify({ id: '422', locality: 'River Bend', city: 'Pune' })
   await open({ position: byTheRiver, stored: { store_data: saved } })

@@ -6,6 +6,7 @@ const located: StartFacts = {
   gpsEnabled: true,
   permissionAvailable: true,
   hasSavedOutlet: true,
+  hasFilledCart: false,
   considerSavedOutletSelection: false,
   disableAutoOutletSelectionFlow: false,
 }
@@ -22,6 +23,8 @@ test.each<[string, Partial<StartFacts>, string, boolean]>([
   ['location not known yet', { gpsEnabled: undefined, permissionAvailable: undefined }, 'locate', false],
   ['location off', { gpsEnabled: false }, 'saved outlet', true],
   ['location refused', { permissionAvailable: false }, 'saved outlet', true],
+  ['a filled cart', { hasFilledCart: true }, 'saved outlet', true],
+  ['a filled cart of no known outlet', { hasFilledCart: true, hasSavedOutlet: false }, 'locate', false],
   ['location off and no outlet yet', { gpsEnabled: false, hasSavedOutlet: false }, 'locate', false],
   ['a brand that keeps the outlet', { considerSavedOutletSelection: true }, 'saved outlet', true],
   ['a brand whose customers choose', { disableAutoOutletSelectionFlow: true }, 'choose an outlet', false],

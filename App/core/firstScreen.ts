@@ -7,6 +7,8 @@ export type StartFacts = {
   gpsEnabled?: boolean | null
   permissionAvailable?: boolean | null
   hasSavedOutlet: boolean
+  /** With dishes or packs that were chosen at the saved outlet. */
+  hasFilledCart: boolean
   considerSavedOutletSelection: boolean
   disableAutoOutletSelectionFlow: boolean
 }
@@ -18,8 +20,11 @@ export function chooseFirstScreen(facts: StartFacts): FirstScreen {
   return usesSavedOutlet(facts) ? 'saved outlet' : 'locate'
 }
 
-/** People are located afresh wherever that is possible; else the outlet of the last time serves. */
+/**
+ * People are located afresh wherever that is possible, but not away from a filled cart; else the outlet of the last
+ * time serves.
+ */
 export function usesSavedOutlet(facts: StartFacts): boolean {
   const cannotLocate = facts.gpsEnabled === false || facts.permissionAvailable === false
-  return facts.hasSavedOutlet && (facts.considerSavedOutletSelection || cannotLocate)
+  return facts.hasSavedOutlet && (facts.considerSavedOutletSelection || facts.hasFilledCart || cannotLocate)
 }

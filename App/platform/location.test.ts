@@ -1,6 +1,6 @@
 import { getCurrentPositionAsync } from 'expo-location'
 import { currentPosition as phonePosition } from './location'
-import { currentPosition, locationAccess } from './location.web'
+import { currentPosition, gpsStatus, locationAccess } from './location.web'
 
 jest.mock('expo-location', () => ({ Accuracy: {}, getCurrentPositionAsync: jest.fn() }))
 
@@ -30,9 +30,39 @@ test.each([
   expect(await locationAccess(true)).toBe(access)
 })
 
+test.each([
+  ['granted', 'Google Inc.', 3],
+  ['prompt', 'Google Inc.', 0],
+  ['prompt', 'Apple Computer, Inc.', 3],
+  ['denied', 'Apple Computer, Inc.', 2],
+] as const)('permission %s in a browser by %s: location status %i', async (state, vendor, status) => {
+  browser(state)
+  Object.assign(navigator, { vendor })
+  expect(await gpsStatus()).toBe(status)
+})
+
 test('a question that was closed without an answer can be asked again', async () => {
   browser('prompt', 'prompt', { code: 1 })
   expect(await locationAccess(true)).toBe('denied')
+})
+
+test('a browser that never puts the question counts as not allowed after some seconds', async () => {
+  jest.useFakeTimers()
+  browser('prompt').mockImplementation(() => {})
+  const access = locationAccess(true)
+  await jest.advanceTimersByTimeAsync(10_000)
+  expect(await access).toBe('denied')
+  jest.useRealTimers()
+})
+
+test('what the question has found is not looked for again, and serves once', async () => {
+  const look = browser('prompt', 'prompt', { coords: { latitude: 18.5, longitude: 73.8 } })
+  const options = { highAccuracy: true, timeout: 60_000, maximumAge: 0 }
+  expect(await locationAccess(true)).toBe('precise')
+  expect(await currentPosition(options)).toEqual({ latitude: 18.5, longitude: 73.8 })
+  expect(look).toHaveBeenCalledTimes(1)
+  await currentPosition(options)
+  expect(look).toHaveBeenCalledTimes(2)
 })
 
 test('looking at the permission asks nobody', async () => {

@@ -9,6 +9,12 @@ import {
 
 export * from './location.types'
 
+/** Browsers inside other apps may never put the question, and customers may never answer it (ms). */
+const LONGEST_QUESTION = 8000
+
+/** Where the customer was found while the question was put, until somebody wants to know */
+let foundByAsking: Position | undefined
+
 /** May the page locate the customer? Only with `ask` does the browser put the question. */
 export async function locationAccess(ask: boolean): Promise<LocationAccess> {
   const permission = await readPermission()
@@ -18,10 +24,15 @@ export async function locationAccess(ask: boolean): Promise<LocationAccess> {
   return (await readPermission())?.state === 'denied' ? 'blocked' : 'denied'
 }
 
-/** Browsers don't tell whether the device's location services are on, so they count as on. */
+/** Browsers don't tell whether the device's location services are on: where the page may ask for them, they are. */
 export async function gpsStatus(): Promise<number> {
-  return (await readPermission())?.state === 'denied' ? GPS_STATUS.DENIED : GPS_STATUS.AUTHORIZED
+  const state = (await readPermission())?.state
+  if (state === 'denied') return GPS_STATUS.DENIED
+  return state === 'prompt' && !saysPromptAlways() ? GPS_STATUS.NOT_DETERMINED : GPS_STATUS.AUTHORIZED
 }
+
+/** Safari, and with it every browser on an iPhone, also where the customer has allowed the place long ago */
+const saysPromptAlways = () => navigator.vendor?.startsWith('Apple')
 
 export const switchLocationOn = async (): Promise<boolean> => true
 
@@ -30,14 +41,20 @@ const errorCodes: Record<number, PositionErrorCode> = { 1: 'UNAUTHORIZED', 2: 'U
 /** One position; rejects with a `PositionError`. */
 export function currentPosition({ highAccuracy, timeout, maximumAge }: PositionOptions): Promise<Position> {
   return new Promise((resolve, reject) => {
+    if (foundByAsking) {
+      resolve(foundByAsking)
+      return void (foundByAsking = undefined)
+    }
     if (!navigator.geolocation) return reject(new PositionError('UNAVAILABLE'))
     navigator.geolocation.getCurrentPosition(
-      ({ coords }) => resolve({ latitude: coords.latitude, longitude: coords.longitude }),
+      found => resolve(placeOf(found)),
       ({ code }) => reject(new PositionError(errorCodes[code] ?? 'UNAVAILABLE')),
       { enableHighAccuracy: highAccuracy, timeout, maximumAge },
     )
   })
 }
+
+const placeOf = ({ coords: { latitude, longitude } }: GeolocationPosition): Position => ({ latitude, longitude })
 
 /** Older browsers answer only by asking: null. */
 const readPermission = async (): Promise<PermissionStatus | null> =>
@@ -48,12 +65,23 @@ const readPermission = async (): Promise<PermissionStatus | null> =>
  * soon as it is given; a request that fails for any other reason was allowed.
  */
 function askFor(permission: PermissionStatus | null): Promise<boolean> {
+  foundByAsking = undefined
   return new Promise(resolve => {
-    permission?.addEventListener('change', () => resolve(permission.state === 'granted'), { once: true })
-    if (!navigator.geolocation) return resolve(false)
+    const patience = setTimeout(resolve, LONGEST_QUESTION, false)
+    const answer = (isAllowed: boolean) => {
+      clearTimeout(patience)
+      resolve(isAllowed)
+    }
+    permission?.addEventListener('change', () => answer(permission.state === 'granted'), { once: true })
+    if (!navigator.geolocation) return answer(false)
     navigator.geolocation.getCurrentPosition(
-      () => resolve(true),
-      ({ code }) => resolve(code !== 1),
+      found => {
+        // Where the browser goes on saying "prompt", it would also have to look a second time.
+        if (permission?.state !== 'granted') foundByAsking = placeOf(found)
+        answer(true)
+      },
+      ({ code }) => answer(code !== 1),
+      { enableHighAccuracy: true },
     )
   })
 }

@@ -6,33 +6,36 @@ import { phoneOs } from '../../platform/phoneOs'
 const offStates: number[] = [GPS_STATUS.NOT_DETERMINED, GPS_STATUS.RESTRICTED, GPS_STATUS.DENIED]
 const onStates: number[] = [GPS_STATUS.AUTHORIZED, GPS_STATUS.AUTHORIZED_WHENINUSE]
 
-/** Can the customer be located? Looks without asking; null stands for "not known yet" and counts as yes. */
-export function useGpsState() {
-  const [isGpsEnabled, setIsGpsEnabled] = useState<boolean | null>(null)
-  const [permissionAvailable, setPermissionAvailable] = useState<boolean | null>(null)
-  const [isReady, setIsReady] = useState(false)
+/** Can the customer be located? Null stands for "not known" and counts as yes. */
+export type GpsState = { isGpsEnabled: boolean | null; permissionAvailable: boolean | null }
 
-  async function readGpsState() {
+/** Looks without asking the customer. */
+export async function readGpsState(): Promise<GpsState> {
+  let permissionAvailable: boolean | null = null
+  try {
     // On an iPhone the state of the location services tells about the permission as well.
     if (phoneOs() === 'android') {
-      const allowed = (await locationAccess(false)) === 'precise'
-      setPermissionAvailable(allowed)
-      if (!allowed) return setIsGpsEnabled(false)
+      permissionAvailable = (await locationAccess(false)) === 'precise'
+      if (!permissionAvailable) return { permissionAvailable, isGpsEnabled: false }
     }
     const status = await gpsStatus()
-    if (offStates.includes(status)) setIsGpsEnabled(false)
-    if (onStates.includes(status)) setIsGpsEnabled(true)
+    const isKnown = onStates.includes(status) || offStates.includes(status)
+    return { permissionAvailable, isGpsEnabled: isKnown ? onStates.includes(status) : null }
+  } catch (error) {
+    console.warn('The location services gave no answer:', error)
+    return { permissionAvailable, isGpsEnabled: false }
   }
+}
+
+export function useGpsState() {
+  const [state, setState] = useState<GpsState>({ isGpsEnabled: null, permissionAvailable: null })
+  const [isReady, setIsReady] = useState(false)
 
   async function checkGpsStatus() {
-    try {
-      await readGpsState()
-    } catch (error) {
-      console.warn('The location services gave no answer:', error)
-      setIsGpsEnabled(false)
-    }
+    const current = await readGpsState()
+    setState(current)
     setIsReady(true)
   }
 
-  return { isGpsEnabled, permissionAvailable, checkGpsStatus, isReady }
+  return { ...state, checkGpsStatus, isReady }
 }

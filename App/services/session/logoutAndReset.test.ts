@@ -3,7 +3,15 @@ import { NavigationService } from '../../core/NavigationService'
 import { setItem } from '../../platform/keyValueStore'
 import { phoneOs } from '../../platform/phoneOs'
 import type { WalletData } from '../../records/reward'
-import { getData, getFcmToken, getOrderType, getUserData, isLoggedIn, saveUserData } from '../storage/storageHelpers'
+import {
+  getData,
+  getFcmToken,
+  getOrderType,
+  getStoreData,
+  getUserData,
+  isLoggedIn,
+  saveUserData,
+} from '../storage/storageHelpers'
 import { logoutAndReset } from './logoutAndReset'
 
 const reset = jest.spyOn(NavigationService, 'navigateAndReset').mockImplementation(() => {})
@@ -70,6 +78,7 @@ test.each([
   expect(await getData('table_data')).toBe('{}')
 
   const android = phone === 'android'
+  expect(await getStoreData()).toBe(android ? 'null' : '{"id":"5"}')
   const short = 'shortForm' in options
   expect(await getOrderType()).toBe(android ? '' : 2)
   expect(getAppState()).toMatchObject({

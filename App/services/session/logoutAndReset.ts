@@ -11,7 +11,7 @@ import {
   UPDATE_WALLET_API_DETAILS_RESPONSE,
   UPDATE_WALLET_DATA,
 } from '../../core/AppActionTypes'
-import { dispatchAction } from '../../core/AppContext'
+import { dispatchAction, getAppState } from '../../core/AppContext'
 import { appInitialState } from '../../core/appState'
 import { NavigationService } from '../../core/NavigationService'
 import type { Routes } from '../../core/routes'
@@ -19,7 +19,7 @@ import { setCrashUser } from '../../platform/crashReports'
 import { phoneOs } from '../../platform/phoneOs'
 import { fbSetUserDataEvent, fbSetUserIdEvent } from '../analytics/analyticsEvents'
 import { allOrdering, clearOrdering } from '../cart/clearOrdering'
-import { clearAuth, removeValue, setFcmToken, setIsFcmApiCalled } from '../storage/storageHelpers'
+import { clearAuth, removeValue, saveStoreData, setFcmToken, setIsFcmApiCalled } from '../storage/storageHelpers'
 
 type LogoutOptions = {
   /** For the toolbar and the account's deletion: iPhones then don't offer the location sheet. */
@@ -70,7 +70,9 @@ export async function forgetCustomer() {
   dispatchAction({ type: UPDATE_DEEP_LINK_BUSINESS_URI, deepLinkBusinessUri: null })
   dispatchAction({ type: UPDATE_WALLET_DATA, walletData: null })
   dispatchAction({ type: UPDATE_WALLET_API_DETAILS_RESPONSE, walletApiDetailsResponse: null })
-  // People who look around on an iPhone keep their order type.
-  clearOrdering(phoneOs() === 'android' ? allOrdering : allOrdering.filter(part => part !== 'orderType'))
+  const looksAround = phoneOs() === 'ios'
+  clearOrdering(looksAround ? allOrdering.filter(part => part !== 'orderType') : allOrdering)
   await clearAuth()
+  // They go on at the outlet: the next sign-in or start must know whose dishes are in the cart by then.
+  if (looksAround) await saveStoreData(getAppState().currentStoreData || null)
 }

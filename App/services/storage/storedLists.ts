@@ -1,5 +1,5 @@
 import { type Loose, sameId } from '../../records/readers'
-import { getData, inTurn, storeData } from './storageHelpers'
+import { getAddedMenuItems, getAddedPacks, getCartAddedPacks, getData, inTurn, storeData } from './storageHelpers'
 
 const LOTTIE_KEY = 'lottie_shown_order'
 const REVIEW_KEY = 'home_feed_in_app_review_shown_orders'
@@ -50,6 +50,12 @@ export const forgetUnanswered = (wish: string) =>
   changeList<UnansweredWrite>(UNANSWERED_KEY, list => list.filter(write => write.wish !== wish))
 export const keepUnanswered = (write: UnansweredWrite) =>
   changeList<UnansweredWrite>(UNANSWERED_KEY, list => [...list.filter(({ wish }) => wish !== write.wish), write])
+
+/** Have dishes or packs been chosen that are not ordered yet? */
+export async function isCartStored(): Promise<boolean> {
+  const texts = await Promise.all([getAddedMenuItems(), getCartAddedPacks(), getAddedPacks()])
+  return texts.some(text => parseList(text)?.length)
+}
 
 async function markOrder<Entry extends OrderMark>(key: string, entry: Entry | null): Promise<boolean> {
   if (!entry) return false
