@@ -143,6 +143,9 @@ function sortIntoStages(stages: Stage[], graph: ChunkingContext) {
   const stageOf = new Map<string, string>()
   for (const { name, files } of stages) {
     const open = files.map(file => resolve(file))
+    // All that this file needs would come later, one after another, and nothing else would show it.
+    const lost = open.find(id => !graph.getModuleInfo(id))
+    if (lost) throw new Error(`The app has no ${lost}, with which the stage "${name}" begins`)
     for (let id = open.pop(); id !== undefined; id = open.pop()) {
       if (stageOf.has(id)) continue
       stageOf.set(id, name)

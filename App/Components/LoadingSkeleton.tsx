@@ -28,7 +28,8 @@ export const LoadingSkeleton = memo(function LoadingSkeleton({
 const hasAmount = (amount: Loose) => Boolean(amount) && amount !== '0'
 
 /** The second card stands for the coins or the discount that the cart may still get or already has. */
-function hasSecondCard({ isReadOnly, cartData, isRizuvaBalanceChecked, showDiscountAppliedView }: PromoSkeletonProps) {
+export function hasSecondCard(props: PromoSkeletonProps) {
+  const { isReadOnly, cartData, isRizuvaBalanceChecked, showDiscountAppliedView } = props
   const order = cartData?.orderDetails?.[0]
   const usesWallet =
     !isReadOnly && isOn(order?.wallet) && (hasAmount(order?.wallet_total) || hasAmount(order?.wallet_amount))

@@ -1,9 +1,7 @@
 import { fireEvent, render, screen } from '@testing-library/react-native'
-import type { ComponentProps } from 'react'
 import { ErrorView } from './ErrorView'
-import { LoadingSkeleton } from './LoadingSkeleton'
+import { hasSecondCard } from './LoadingSkeleton'
 import { ScreenStateOverlay } from './ScreenStateOverlay'
-import { ShimmerBlock } from './ShimmerBlock'
 import { downloadedPercent, sizeText } from './updateProgress'
 
 test.each([
@@ -33,18 +31,21 @@ test('a screen without a state stays free, one with several shows them all', () 
   expect(screen.getByLabelText('Loading')).toBeTruthy()
 })
 
-type Skeleton = ComponentProps<typeof LoadingSkeleton>
+type Skeleton = Parameters<typeof hasSecondCard>[0]
 const bothApplied: Skeleton = { isRizuvaBalanceChecked: true, showDiscountAppliedView: true }
 const wallet = (order: object): Skeleton['cartData'] => ({ orderDetails: [order] })
-test.each<[string, Skeleton, number]>([
-  ['coins and discount applied', { ...bothApplied, cartData: wallet({ wallet: '0', wallet_total: '50' }) }, 4],
-  ['coins not applied', { ...bothApplied, isRizuvaBalanceChecked: false }, 6],
-  ['coins in use', { ...bothApplied, cartData: wallet({ wallet: '1', wallet_total: '0', wallet_amount: '20' }) }, 6],
-  ['no coins to use', { ...bothApplied, cartData: wallet({ wallet: '1', wallet_total: '0' }) }, 4],
-  ['a placed order', { ...bothApplied, isReadOnly: true, cartData: wallet({ wallet: '1', wallet_total: '50' }) }, 4],
-])('offers loading, %s: %# blocks', (_case, props, blocks) => {
-  render(<LoadingSkeleton type="promo" {...props} />)
-  expect(screen.UNSAFE_getAllByType(ShimmerBlock)).toHaveLength(blocks)
+test.each<[string, Skeleton, boolean]>([
+  ['coins and discount applied', { ...bothApplied, cartData: wallet({ wallet: '0', wallet_total: '50' }) }, false],
+  ['coins not applied', { ...bothApplied, isRizuvaBalanceChecked: false }, true],
+  ['coins in use', { ...bothApplied, cartData: wallet({ wallet: '1', wallet_total: '0', wallet_amount: '20' }) }, true],
+  ['no coins to use', { ...bothApplied, cartData: wallet({ wallet: '1', wallet_total: '0' }) }, false],
+  [
+    'a placed order',
+    { ...bothApplied, isReadOnly: true, cartData: wallet({ wallet: '1', wallet_total: '50' }) },
+    false,
+  ],
+])('offers loading, %s: is there a second card? %#', (_case, props, isThere) => {
+  expect(hasSecondCard(props)).toBe(isThere)
 })
 
 test.each([

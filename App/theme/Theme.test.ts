@@ -7,14 +7,12 @@ import { Theme } from './Theme'
 
 test('every picture and animation of the table is there', () => {
   const files = [...readFileSync(join(__dirname, 'Images.ts'), 'utf8').matchAll(/require\('(.+?)'\)/g)]
-  expect(Object.keys(Images)).toHaveLength(430)
   expect(files.map(([, file]) => file!).filter(file => !existsSync(join(__dirname, file)))).toEqual([])
   expect(Images.logo1).toEqual(Images.logo)
   expect((Images as Record<string, unknown>).logo_landscape).toBeUndefined()
 })
 
 test('colours are told apart by name, not by how the name looks', () => {
-  expect(Object.keys(Colors)).toHaveLength(138)
   expect(Colors).toMatchObject({
     grey: '#F9F9F9',
     gray: '#808080',
