@@ -6,6 +6,7 @@ import { useAppState } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
 import type { PackOption, PackRecord } from '../../records/pack'
 import { type Loose, sameId, wholeNumber } from '../../records/readers'
+import { goToCart } from '../../services/cart/openCart'
 import { changePackUnits } from '../../services/packs/packRedemption'
 import { findCartAddedPack, getBestValueOption } from '../../services/packs/packRules'
 import { isLoggedIn } from '../../services/storage/storageHelpers'
@@ -132,7 +133,7 @@ function checkOut(close: () => void) {
   close()
   void isLoggedIn().then(isSignedIn =>
     isSignedIn
-      ? NavigationService.navigate(Screens.CartScreenV2, { source: 'Pack' })
+      ? goToCart({ source: 'Pack' })
       : NavigationService.navigate(Screens.LoginScreen, { nextRoute: 'Pack', source: 'Pack' }),
   )
 }

@@ -16,7 +16,6 @@ import { CarDiningSheet } from './CarDiningSheet'
 import { setCarNumber, submitSlot, updateGiftDetails } from './cartEdits'
 import { type Cart, orderOf, useCart, useCartState } from './cartState'
 import { ChangeDeliveryAddressSheet } from './ChangeDeliveryAddressSheet'
-import { chooseOrderTypeAtOpen } from './openingOrderType'
 import { chooseDineIn, switchOrderType, takeOrderType } from './orderTypeSwitch'
 import { placePackOnlyOrder } from './packOnlyOrder'
 import { finishCheckout } from './payChecks'
@@ -90,10 +89,7 @@ export function CartOverlays() {
           source="cart"
           orderTypes={cart.state.orderTypes}
           checkDineInOptions={() => cart.set({ overlay: { kind: 'dineIn' } })}
-          onSelectOrderTypeBottomSheetClose={() => {
-            close()
-            void chooseOrderTypeAtOpen(cart)
-          }}
+          onSelectOrderTypeBottomSheetClose={close}
         />
       )
     case 'dineIn':

@@ -22,6 +22,7 @@ import { CartBillCard } from './CartBillCard'
 import { CartBottomBar } from './CartBottomBar'
 import { CartScrollHeader, OutletCard } from './CartHeader'
 import { CartItemRow } from './CartItemRow'
+import { CartNewsDialog } from './CartNewsDialog'
 import { CartOffersCard } from './CartOffersCard'
 import { offerFacts } from './cartOffers'
 import { CartOverlays } from './CartOverlays'
@@ -86,28 +87,27 @@ function CartPage() {
       </View>
       <BusySign />
       <CartOverlays />
+      <CartNewsDialog />
     </View>
   )
 }
 
 /** Each section draws itself again for what it shows: a press or a scroll must not wait for all of them. */
 const CartContent = memo(function CartContent() {
-  const cart = useCart()
   const hasLines = useCartState(state => linesOf(state).length > 0)
   const isFirstLoad = useCartState(state => state.isLoading && !linesOf(state).length)
-  const sectionsAt = useRef(0)
   return (
     <>
       <OutletCard />
       {hasLines && (
-        <View style={styles.content} onLayout={({ nativeEvent }) => (sectionsAt.current = nativeEvent.layout.y)}>
+        <View style={styles.content}>
           <FreeDeliveryNudge />
           <CartSavingsStrip />
           <GiftCard />
           <CarryBagNote />
           <ItemsCard />
           <CartSuggestions />
-          <OffersArea scrollHere={y => cart.scrollTo(sectionsAt.current + y - SLIDING_HEADER)} />
+          <OffersArea />
           <RefundNote />
           <CartBillCard />
         </View>
@@ -146,32 +146,25 @@ function Items() {
   ))
 }
 
-/** What the sliding header covers of the screen when it is shown */
-const SLIDING_HEADER = 120
 /** An animation takes a while to begin: the new amounts are seen before it does (ms). */
 const AMOUNTS_FIRST = 100
 
 /** The skeleton while a promo is looked for, the celebration of one within reach, else the offers */
-function OffersArea({ scrollHere }: { scrollHere: (y: number) => void }) {
+function OffersArea() {
   const cart = useCart()
   const rows = useCartStateLater(state => state.rows)
   const isLoading = useCartStateLater(state => state.isPromoLoading)
   const hasUnlockedPromo = useCartStateLater(state => state.promoUnlocked === true)
-  const place = useRef({ y: 0, width: 0 })
   const { hasCode, hasCoins, isPacksOnly } = offerFacts({ rows })
   const isUnlocked = hasUnlockedPromo && !isPacksOnly
   const [celebrates, setCelebrates] = useState(false)
   useEffect(() => {
     if (!isUnlocked) return setCelebrates(false)
-    const begin = setTimeout(() => {
-      setCelebrates(true)
-      scrollHere(place.current.y)
-    }, AMOUNTS_FIRST)
+    const begin = setTimeout(() => setCelebrates(true), AMOUNTS_FIRST)
     return () => clearTimeout(begin)
-    // eslint-disable-next-line react-hooks/exhaustive-deps -- once for each promo that comes within reach
   }, [isUnlocked])
   return (
-    <View onLayout={({ nativeEvent }) => (place.current = nativeEvent.layout)}>
+    <View>
       {isLoading ? (
         <LoadingSkeleton
           type="promo"

@@ -17,6 +17,7 @@ import { makeApiCall } from '../../services/api/makeApiCall'
 import { removeWallet } from '../../services/cart/cartCoins'
 import { getUserData } from '../../services/storage/storageHelpers'
 import { fixDecimalPoints, isValidNumber } from '../../services/texts/commonUtils'
+import { forgetCode } from './cartNews'
 import { changeCart, refreshCart, refreshOffers, reloadCart, whileAtWork } from './cartRequest'
 import { type Cart, type CartOverlay, linesOf, orderOf } from './cartState'
 import { refuse } from './refuse'
@@ -122,6 +123,7 @@ export async function removePromo(cart: Cart) {
   const reply = await sendEdit(cart, promoAddress('0', orderOf(cart.state).code))
   if (!reply) return
   if (!sameId(reply.status, 1)) return refuse(cart, reply)
+  forgetCode()
   refreshOffers(cart)
 }
 

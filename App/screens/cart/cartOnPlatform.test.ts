@@ -162,6 +162,32 @@ test('after a lost answer the price is asked for before it is paid', async () =>
   expect(opened[0].params.totalAmount).toBe(orderOf(cart.state).totalAmt)
 })
 
+test('a code that lapses when the order gets smaller is named; one that was taken off needs no word', async () => {
+  appendLines(...Array.from({ length: 9 }, () => ({ ...lavaCake })))
+  await reloadCart(cart)
+  const promosList = cart.state.rows!.promoCodes!
+  startAppState({ ...getAppState(), promosList })
+  const apply = async () => {
+    await reloadCart(cart)
+    await applyBestPromo(cart)
+    await reloadCart(cart)
+    return orderOf(cart.state).code
+  }
+  const code = await apply()
+  expect(code).toBeTruthy()
+  await removePromo(cart)
+  await pause(600)
+  await rest()
+  expect([orderOf(cart.state).code, cart.state.news]).toEqual(['', []])
+
+  expect(await apply()).toBe(code)
+  while (orderOf(cart.state).code) {
+    decreaseLine(cart, cart.state.items[0])
+    await rest()
+  }
+  expect(cart.state.news).toEqual([`The code ${code} no longer applies to your order.`])
+})
+
 const gift = { userNameForGift: 'Meera', userNameFromGift: 'Asha', mobileNumberForGift: '9000000025', giftComments: '' }
 test.each<[string, () => unknown, CartOverlay['kind'] | null]>([
   ['plus', () => increaseLine(cart, cart.state.items[0]), null],

@@ -27,6 +27,7 @@ import { saveOrderType } from '../../services/storage/storageHelpers'
 import { isValidNumber } from '../../services/texts/commonUtils'
 import { takeStoredAddress } from './addressEdits'
 import { groupCartLines, isSuggestionNew } from './cartLineGroups'
+import { tellLapsedCode, tellNewType } from './cartNews'
 import { reloadCart } from './cartRequest'
 import type { AnsweredRequest, Cart, CartState } from './cartState'
 import { instructionsOf, readEarlierInstructions } from './instructions'
@@ -65,6 +66,7 @@ export function applyCartReply(cart: Cart, reply: CartResponse, request: Answere
       decimal(order.amount_add_for_free_del) > 0 &&
       cart.state.orderType === ORDER_TYPES.DELIVERY && { isSavingShown: false }),
   })
+  tellLapsedCode(cart, order)
   tellApp(order, comments)
   takeOverLines(lines, order.orderId, request.sent)
   takeOverPacks(lines, order.orderId)
@@ -127,7 +129,7 @@ function tellApp({ wallet_total }: OrderRecord, specialInstructions: string) {
   ])
 }
 
-/** A type that has closed meanwhile gives way to the first open one; with none left the customer is told. */
+/** A type that has closed meanwhile gives way to the first open one. The customer is told, also when there is none. */
 function followOrderTypes(cart: Cart, order: OrderRecord, sentType: number) {
   const orderTypeList = keepIfAlike(getAppState().orderTypeList, buildOrderTypeList(order))
   const orderTypes = orderTypeList.map(entry =>
@@ -138,10 +140,15 @@ function followOrderTypes(cart: Cart, order: OrderRecord, sentType: number) {
   const open = orderTypes.filter(({ status }) => isOn(status))
   if (sentType === -1 || open.some(({ orderType }) => orderType === sentType)) return sendActions(actions)
 
-  const orderType = open[0]?.orderType ?? ORDER_TYPES.DELIVERY
-  sendActions([...actions, { type: UPDATE_REFRESH_HOME, refreshHome: true }, { type: UPDATE_ORDER_TYPE, orderType }])
+  actions.push({ type: UPDATE_REFRESH_HOME, refreshHome: true })
+  if (!open.length) {
+    sendActions(actions)
+    return cart.set({ overlay: { kind: 'orderType' } })
+  }
+  const [{ orderType }] = open
+  sendActions([...actions, { type: UPDATE_ORDER_TYPE, orderType }])
   void saveOrderType(orderType)
-  if (!open.length) cart.set({ overlay: { kind: 'orderType' } })
+  tellNewType(cart, cart.state.orderType, orderType)
   if (orderType !== cart.state.orderType) cart.set({ orderType })
   if (orderType === ORDER_TYPES.IN_CAR) forceInCar(cart)
 }

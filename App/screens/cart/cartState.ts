@@ -82,6 +82,8 @@ export type CartState = {
   addressDistance?: Loose
   walletReply?: PlatformReply & { display_msg?: string }
   overlay?: CartOverlay
+  /** What has changed without the customer's doing, until it has been read */
+  news: string[]
 }
 
 const initialState: CartState = {
@@ -102,6 +104,7 @@ const initialState: CartState = {
   withoutTable: false,
   playsGiftConfetti: false,
   isSavingShown: false,
+  news: [],
 }
 
 /** What a cart request was about, for whoever takes its answer over */

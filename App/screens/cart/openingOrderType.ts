@@ -2,8 +2,9 @@ import { ORDER_TYPES } from '../../config/brand'
 import { UPDATE_ORDER_TYPE, UPDATE_REFRESH_HOME } from '../../core/AppActionTypes'
 import { dispatchAction, getAppState } from '../../core/AppContext'
 import type { OrderTypeEntry } from '../../records/outlet'
-import { isOn, type Loose, sameId, wholeNumber } from '../../records/readers'
+import { isOn, type Loose, wholeNumber } from '../../records/readers'
 import { getOrderType, saveOrderType } from '../../services/storage/storageHelpers'
+import { tellNewType } from './cartNews'
 import type { Cart } from './cartState'
 import { forceInCar } from './orderTypeSwitch'
 
@@ -28,17 +29,29 @@ export function decideOrderType(saved: Loose, list: OrderTypeEntry[] | null, fro
 
 export async function chooseOrderTypeAtOpen(cart: Cart) {
   const saved = await getOrderType()
-  const isFirst = cart.state.orderType === -1
-  // Afterwards only a table that was just chosen counts.
-  if (!isFirst && !sameId(saved, ORDER_TYPES.DINEIN)) return
-  const { orderType, isNew, refreshesHome } = isFirst
-    ? decideOrderType(saved, getAppState().orderTypeList, cart.route.source === 'Pack')
-    : { orderType: ORDER_TYPES.DINEIN, isNew: true, refreshesHome: false }
+  const fromPacks = cart.route.source === 'Pack'
+  const { orderType, isNew, refreshesHome } = decideOrderType(saved, getAppState().orderTypeList, fromPacks)
   if (refreshesHome) dispatchAction({ type: UPDATE_REFRESH_HOME, refreshHome: true })
   if (isNew) {
     dispatchAction({ type: UPDATE_ORDER_TYPE, orderType })
     void saveOrderType(orderType)
+    tellNewType(cart, saved, orderType, fromPacks ? 'Packs are handed out at the outlet only.' : undefined)
   }
+  show(cart, orderType)
+}
+
+function show(cart: Cart, orderType: number) {
   cart.set({ orderType })
   if (orderType === ORDER_TYPES.IN_CAR) forceInCar(cart)
+}
+
+/** The order type was chosen elsewhere, by a link or on another screen: an open cart is for that one from now on. */
+export function takeChosenOrderType(cart: Cart, chosen: Loose) {
+  const orderType = wholeNumber(chosen)
+  const former = cart.state.orderType
+  if (former === -1 || orderType <= 0 || orderType === former) return
+  // Who chooses here, or sits down at a table, knows.
+  const isOwnChoice = cart.state.overlay?.kind === 'orderType' || orderType === ORDER_TYPES.DINEIN
+  if (!isOwnChoice) tellNewType(cart, former, orderType, '')
+  show(cart, orderType)
 }

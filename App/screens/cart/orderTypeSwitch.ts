@@ -8,6 +8,7 @@ import { isOn } from '../../records/readers'
 import { explainLocationSettings, locateCustomer } from '../../services/outlets/locateCustomer'
 import { buildOrderTypeList } from '../../services/outlets/orderTypes'
 import { saveOrderType, setNotificationData } from '../../services/storage/storageHelpers'
+import { tellNewType } from './cartNews'
 import { inCarPlace, refreshCart, reloadCart, whileAtWork } from './cartRequest'
 import { type Cart, orderOf } from './cartState'
 
@@ -53,6 +54,7 @@ export async function chooseDineIn(cart: Cart, withoutTable: boolean) {
   if (wasAtTable) refreshCart(cart)
 }
 
+const NOT_FOUND = 'We can’t bring it to your car without knowing where that is.'
 const forbidden = new Set<string>(['denied', 'blocked', 'disabled', 'coarse'])
 
 /** The pizza is brought to the car, so the platform has to know where that is. */
@@ -67,8 +69,10 @@ async function locateCar(cart: Cart, isForced: boolean) {
     if (!cart.isOpen) return
     if (isDeclined) return isForced ? fallBack(cart) : undefined
     // The phone was allowed to look and found nothing.
-    if (cart.state.orderType !== ORDER_TYPES.IN_CAR) await switchOrderType(cart, ORDER_TYPES.DELIVERY)
-    return
+    const former = cart.state.orderType
+    if (former === ORDER_TYPES.IN_CAR) return
+    await switchOrderType(cart, ORDER_TYPES.DELIVERY)
+    return tellNewType(cart, former, ORDER_TYPES.DELIVERY, NOT_FOUND)
   }
   cart.hasDeclinedInCar = false
   inCarPlace.latitude = String(place.latitude)
@@ -84,5 +88,6 @@ async function locateCar(cart: Cart, isForced: boolean) {
 async function fallBack(cart: Cart) {
   cart.hasDeclinedInCar = true
   dispatchAction({ type: UPDATE_REFRESH_HOME, refreshHome: true })
+  tellNewType(cart, ORDER_TYPES.IN_CAR, ORDER_TYPES.DELIVERY, NOT_FOUND)
   await takeOrderType(cart, ORDER_TYPES.DELIVERY)
 }

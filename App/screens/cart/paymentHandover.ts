@@ -12,7 +12,7 @@ import { deliveryTimeText } from '../../services/cart/deliveryRules'
 import { formatDeliveryAddress } from '../../services/outlets/addressBook'
 import { getUserData } from '../../services/storage/storageHelpers'
 import { refreshCart } from './cartRequest'
-import { type Cart, linesOf, orderOf } from './cartState'
+import { type Cart, isAtWork, linesOf, orderOf } from './cartState'
 import { slotText } from './slotRules'
 
 const TITLE = 'Payment Options'
@@ -68,7 +68,8 @@ function isCovered({ isOpen }: Cart): boolean {
 
 export async function handOverToPayment(cart: Cart) {
   const user = await getUserData()
-  if (isCovered(cart)) return
+  // Neither is anything paid that has just changed.
+  if (isCovered(cart) || isAtWork(cart.state) || cart.state.news.length) return
   const { state } = cart
   const { currentStoreData: outlet } = getAppState()
   const order = orderOf(state)

@@ -78,7 +78,7 @@ test('two pizzas with toppings of their own become one line, and the cart follow
   await setIsLoggedIn(true)
   fireEvent.press(screen.getByText('View Cart'))
   await wait()
-  expect(replace).toHaveBeenCalledWith('CartScreenV2')
+  expect(replace).toHaveBeenCalledWith('CartScreenV2', {})
 })
 
 test('whoever opened the wizard can take the line', async () => {

@@ -4,9 +4,8 @@ import { AppText } from '../../Components/AppText'
 import { Icon } from '../../Components/Icon'
 import { SimpleButton } from '../../Components/SimpleButton'
 import { FONT_STYLE, rupeeSymbol } from '../../config/brand'
-import { Screens } from '../../config/Screens'
-import { NavigationService } from '../../core/NavigationService'
 import type { ReorderRecord } from '../../records/order'
+import { repeatOrder } from '../../services/cart/openCart'
 import { getReorderList } from '../../services/storage/storageHelpers'
 import { useDebounce } from '../../services/timing/useDebounce'
 import { Colors } from '../../theme/Colors'
@@ -28,10 +27,7 @@ export function ReorderCard() {
       </View>
       <AppText style={styles.text}>{`Order No: #${orderId}`}</AppText>
       <AppText style={styles.text}>{`Amount: ${rupeeSymbol}${total}`}</AppText>
-      <SimpleButton
-        text="REORDER"
-        onClick={() => debounce(() => NavigationService.navigate(Screens.CartScreenV2, { oldOrderId: orderId }))}
-      />
+      <SimpleButton text="REORDER" onClick={() => debounce(() => repeatOrder(orderId))} />
     </View>
   )
 }

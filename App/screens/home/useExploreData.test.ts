@@ -7,11 +7,14 @@ import {
 } from '../../core/AppActionTypes'
 import { dispatchAction, getAppState, startAppState } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
+import { showDialog } from '../../platform/dialogs'
 import { loadMenuFeed } from '../../services/menu/menuFeed'
+import { setAddedMenuItems } from '../../services/storage/storageHelpers'
 import { useExploreData } from './useExploreData'
 
 jest.mock('../../services/menu/menuFeed', () => ({ loadMenuFeed: jest.fn(async () => {}) }))
 jest.mock('../../services/api/makeApiCall', () => ({ makeApiCall: jest.fn(mockSend) }))
+jest.mock('../../platform/dialogs')
 const navigate = jest.spyOn(NavigationService, 'navigate').mockImplementation()
 
 type Request = { url: string; onSuccess: (reply: unknown) => void; onFailure: (error: Error) => void }
@@ -28,6 +31,14 @@ function take(path: string): Request {
 const wasAsked = (path: string) => mockRequests.some(({ url }) => url.includes(path))
 const answer = (path: string, reply: object) => act(async () => take(path).onSuccess(reply))
 const fail = (path: string) => act(async () => take(path).onFailure(new Error('Network Error')))
+
+beforeEach(() => setAddedMenuItems([]))
+/** Presses this button of the question about the cart. */
+const answerQuestion = (text: string) =>
+  act(async () => {
+    const [, , buttons] = jest.mocked(showDialog).mock.lastCall!
+    buttons.find(button => button.text === text)!.onPress!()
+  })
 
 const openLink = (deepLinkBusinessUri: string[]) =>
   act(async () => dispatchAction({ type: UPDATE_DEEP_LINK_BUSINESS_URI, deepLinkBusinessUri }))
@@ -86,7 +97,9 @@ test('an answer for the last customer is nobody else’s, and whoever signs in g
 })
 
 test('a link to another outlet loads that one alone, leaves the old cart behind, and is followed once', async () => {
+  await setAddedMenuItems([line])
   const { rows } = await openFeed({ addedMenuItems: [line], deepLinkBusinessUri: ['order', 'river-bend', '17'] })
+  await answerQuestion('Go on')
   expect(wasAsked('feed_5_')).toBe(false)
   expect(loadMenuFeed).not.toHaveBeenCalled()
 
@@ -95,6 +108,17 @@ test('a link to another outlet loads that one alone, leaves the old cart behind,
   expect(navigate.mock.calls).toEqual([['ExploreMenuSectionsScreen', expect.objectContaining({ sectionId: '17' })]])
   await answer('feed_5_422', feedOf('river'))
   expect(rows()).toEqual(['river'])
+})
+
+test('who would rather keep the cart stays at the outlet', async () => {
+  await setAddedMenuItems([line])
+  const { feed, rows } = await openFeed({ addedMenuItems: [line], deepLinkBusinessUri: ['order', 'river-bend', '17'] })
+  await act(async () => feed.current.loadPersonalData())
+  expect(mockRequests).toEqual([])
+  await answerQuestion('Keep it')
+  await answer('feed_5_421', feedOf('park'))
+  expect(rows()).toEqual(['park'])
+  expect(getAppState()).toMatchObject({ currentStoreData: park, addedMenuItems: [line], deepLinkBusinessUri: null })
 })
 
 test.each([

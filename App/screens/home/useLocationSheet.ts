@@ -97,8 +97,8 @@ export function useLocationSheet({ showSheet, onClose, locationBottomSheetShown 
     if (current && sameId(outlet.id, current.id)) {
       dispatchAction({ type: UPDATE_REFRESH_HOME, refreshHome: true })
       void saveStoreAddress(address)
-    } else {
-      await switchStore(outlet, { address, goToExplore: false })
+    } else if (!(await switchStore(outlet, { address, goToExplore: false }))) {
+      return endSearch()
     }
     setTimeout(close, CLOSING_PAUSE)
   }

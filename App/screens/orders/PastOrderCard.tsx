@@ -10,6 +10,7 @@ import { NavigationService } from '../../core/NavigationService'
 import { Image } from '../../platform/Image'
 import { canReorder, isOutletBill, ORDER_STATUS, type OrderSummary } from '../../records/order'
 import { isAmount, sameId } from '../../records/readers'
+import { repeatOrder } from '../../services/cart/openCart'
 import { isFinal, isPickUpOrder } from '../../services/orders/orderSteps'
 import { canRate, openRating } from '../../services/orders/rateOrder'
 import { fixDecimalPoints, joined } from '../../services/texts/commonUtils'
@@ -35,8 +36,7 @@ export function PastOrderCard({ order }: { order: OrderSummary }) {
         showRejectedView: sameId(deliveryStatus, ORDER_STATUS.REJECTED),
       }),
     )
-  const repeat = () =>
-    debounce(() => NavigationService.navigate(Screens.CartScreenV2, { oldOrderId: orderId, cantGoBack: true }))
+  const repeat = () => debounce(() => repeatOrder(orderId, true))
   return (
     <PressableOpacity accessibilityLabel={`Order #${orderId}`} style={styles.card} onPress={view}>
       <View style={styles.row}>

@@ -11,7 +11,6 @@ import { ScreenStateOverlay } from '../../Components/ScreenStateOverlay'
 import { Toolbar } from '../../Components/Toolbar'
 import { FONT_STYLE, ORDER_TYPES } from '../../config/brand'
 import { lightAppColor } from '../../config/flags'
-import { Screens } from '../../config/Screens'
 import { Config } from '../../config/serviceAddresses'
 import { useAppState } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
@@ -20,6 +19,7 @@ import { Image, type ImageSource } from '../../platform/Image'
 import { callNumber, openOutletDirections, openStorePage } from '../../platform/outsideLinks'
 import { canReorder, ORDER_STATUS, type OrderRecord } from '../../records/order'
 import { isOn, sameId } from '../../records/readers'
+import { repeatOrder } from '../../services/cart/openCart'
 import { isDeliveryOrder } from '../../services/orders/orderSteps'
 import { openRating } from '../../services/orders/rateOrder'
 import { isValidNumber, isValidVal, joined } from '../../services/texts/commonUtils'
@@ -235,7 +235,7 @@ function Actions({ order, entry }: { order: OrderRecord; entry: Props['route']['
         <PressableOpacity
           role="button"
           style={[Helpers.rowButton, styles.action]}
-          onPress={() => debounce(() => NavigationService.navigate(Screens.CartScreenV2, { oldOrderId }))}
+          onPress={() => debounce(() => repeatOrder(oldOrderId))}
         >
           <Image source={Images.reorder_ic} style={styles.smallSign} />
           <AppText style={styles.strong}>Reorder</AppText>

@@ -16,6 +16,7 @@ import type { ScreenProps } from '../../core/routes'
 import { Image } from '../../platform/Image'
 import { canReorder, isOutletBill, ORDER_STATUS, type OrderRecord } from '../../records/order'
 import { isAmount, sameId, wholeNumber } from '../../records/readers'
+import { repeatOrder } from '../../services/cart/openCart'
 import { SCREEN_TRACK_ORDER_SCRN } from '../../services/analytics/analyticsConstants'
 import { firebaseTrackScreenView } from '../../services/analytics/firebaseEvents'
 import { hasFallenThrough } from '../../services/orders/orderSteps'
@@ -113,12 +114,7 @@ export function TrackOrder(props: ScreenProps<'TrackOrder'>) {
       )}
       {repeats && (
         <View style={styles.foot}>
-          <CtaButton
-            text="Reorder"
-            onClick={() =>
-              NavigationService.navigate(Screens.CartScreenV2, { oldOrderId: order.orderId, cantGoBack: true })
-            }
-          />
+          <CtaButton text="Reorder" onClick={() => repeatOrder(order.orderId, true)} />
         </View>
       )}
     </View>

@@ -92,12 +92,13 @@ async function goToNearestOutlet(job: LocatingJob, run: LocatingRun, position: P
   if (outlet === undefined && !atStart(job)) showFailure()
   if (!outlet) return goOnWithoutOutlet(job, outlet === null)
   const isSurprise = saved !== null && !sameId(saved.id, outlet.id) && !job.isCurrentLocationCta
-  return switchStore(outlet, {
+  const isSwitched = await switchStore(outlet, {
     ifCurrent: 'keepOrder',
     goToExplore: !!job.isCurrentLocationCta,
     showLocTooltip: isSurprise && !getAppState().deepLinkBusinessUri,
     delay: PAUSE,
   })
+  if (!isSwitched) NavigationService.goBack()
 }
 
 /** `noneNear`: the platform knows no open outlet around the customer. */

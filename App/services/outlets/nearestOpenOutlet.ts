@@ -22,13 +22,14 @@ export function findNearestOpenOutlet({ latitude, longitude }: Place): Promise<S
 
 /**
  * Makes the open outlet nearest to a saved address current, and remembers the address for the order. False when there
- * is no such outlet; rejects when the platform gives no answer. `isWanted` tells whether the customer still waits: nobody's cart is emptied behind their back.
+ * is no such outlet, "kept" when the customer would rather keep the cart; rejects when the platform gives no answer.
+ * `isWanted` tells whether the customer still waits: nobody's cart is emptied behind their back.
  */
 export async function switchToNearestOutletForAddress(
   address: DeliveryAddress,
   isWanted: () => boolean,
-): Promise<boolean> {
+): Promise<boolean | 'kept'> {
   const outlet = await findNearestOpenOutlet(address)
-  if (outlet && isWanted()) await switchStore(outlet, { ifCurrent: 'goBack', address, delay: 500 })
-  return outlet !== null
+  if (!outlet || !isWanted()) return outlet !== null
+  return (await switchStore(outlet, { ifCurrent: 'goBack', address, delay: 500 })) || 'kept'
 }

@@ -1,6 +1,7 @@
 import { act } from '@testing-library/react-native'
 import { getAppState, startAppState } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
+import { showDialog } from '../../platform/dialogs'
 import { PersistedStore } from '../storage/persistedStore'
 import {
   getAddedMenuItems,
@@ -14,6 +15,13 @@ import {
   setAddedMenuItems,
 } from '../storage/storageHelpers'
 import { type SwitchOptions, switchStore } from './switchStore'
+
+jest.mock('../../platform/dialogs')
+/** What the customer presses when asked about the cart */
+let answer: string
+jest
+  .mocked(showDialog)
+  .mockImplementation((_title, _text, buttons) => buttons.find(({ text }) => text === answer)!.onPress!())
 
 const reset = jest.spyOn(NavigationService, 'navigateAndReset').mockImplementation(() => {})
 const goBack = jest.spyOn(NavigationService, 'goBack').mockImplementation(() => {})
@@ -47,6 +55,8 @@ const home = { deliveryAddressId: '8101', name: 'Home' }
 
 beforeEach(async () => {
   jest.useFakeTimers()
+  answer = 'Go on'
+  jest.mocked(showDialog).mockClear()
   reset.mockClear()
   goBack.mockClear()
   navigator.mockReturnValue(isOpenedFromHome)
@@ -65,12 +75,12 @@ async function pick(id: string, options?: SwitchOptions) {
   })
 }
 
-type Case = [picked: string, from: string, options: SwitchOptions, order: 'goes' | 'stays']
+type Case = [picked: string, id: string, options: SwitchOptions, order: 'goes' | 'stays']
 test.each<Case>([
   ['another outlet', '422', {}, 'goes'],
   ['another outlet', '422', { ifCurrent: 'goBack' }, 'goes'],
   ['another outlet', '422', { ifCurrent: 'keepOrder' }, 'goes'],
-  ['the current outlet', '421', {}, 'goes'],
+  ['the current outlet', '421', {}, 'stays'],
   ['the current outlet', '421', { ifCurrent: 'keepOrder' }, 'stays'],
 ])('%s (%s) with %j: the order in preparation %s', async (_, id, options, order) => {
   await pick(id, options)
@@ -81,6 +91,26 @@ test.each<Case>([
   expect(JSON.parse((await getStoreAddress())!)).toEqual(order === 'goes' ? null : home)
   expect(getAppState().currentStoreData).toMatchObject({ id })
   expect(getAppState().orderTypeList?.map(({ status }) => status)).toEqual(['1', undefined, undefined, undefined])
+  expect(reset).toHaveBeenCalledTimes(1)
+})
+
+test.each<[string, SwitchOptions]>([
+  ['422', {}],
+  ['422', { ifCurrent: 'goBack', address: home }],
+  ['422', { ifCurrent: 'keepOrder' }],
+])('who would rather keep the cart than go to %s with %j stays', async (id, options) => {
+  answer = 'Keep it'
+  await pick(id, options)
+  expect(jest.mocked(showDialog).mock.calls).toMatchObject([['Your cart will be emptied', 'It holds 1 item.', {}]])
+  expect(getAppState()).toMatchObject({ ...ordering, currentStoreData: { id: 421 } })
+  expect(JSON.parse((await getAddedMenuItems())!)).toEqual([line])
+  expect(reset).not.toHaveBeenCalled()
+})
+
+test('nobody is asked who has nothing in the cart', async () => {
+  await setAddedMenuItems([])
+  await pick('422')
+  expect(showDialog).not.toHaveBeenCalled()
   expect(reset).toHaveBeenCalledTimes(1)
 })
 

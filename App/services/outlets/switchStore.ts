@@ -14,6 +14,7 @@ import { openLater } from '../../core/openLater'
 import type { DeliveryAddress } from '../../records/address'
 import type { StoreData } from '../../records/outlet'
 import { sameId } from '../../records/readers'
+import { agreesToEmptyCart, itemsAtOutlet } from '../cart/askToEmptyCart'
 import { allOrdering, clearOrdering } from '../cart/clearOrdering'
 import { saveStoreAddress, saveStoreData } from '../storage/storageHelpers'
 import { addFavoriteOutlet } from './favouriteOutlets'
@@ -23,7 +24,8 @@ import { readSavedOutlet } from './savedOutlet'
 export type SwitchOptions = {
   /**
    * When the outlet is the current one already: `goBack` returns to the screen before and refreshes the home screen,
-   * `keepOrder` opens the home screen with the cart as it is. Without it the customer starts anew, as anywhere else.
+   * `keepOrder` opens the home screen with all choices as they are. Without it the customer starts anew, as anywhere
+   * else, but for what is in the cart.
    */
   ifCurrent?: 'goBack' | 'keepOrder'
   /** The saved address that led to the outlet. */
@@ -40,25 +42,34 @@ export type SwitchOptions = {
 
 /**
  * Makes an outlet current: the one way to do it. Whatever belongs to the former outlet goes, then the home screen
- * becomes the whole stack. Resolves when the outlet is current, before the home screen opens.
+ * becomes the whole stack. Resolves when the outlet is current, before the home screen opens; with false when the
+ * customer would rather keep the cart.
  */
-export async function switchStore(outlet: StoreData, options: SwitchOptions = {}): Promise<void> {
+export async function switchStore(outlet: StoreData, options: SwitchOptions = {}): Promise<boolean> {
   const { address = null, addToFavourites = true, goToExplore = true, showLocTooltip = false, delay = 200 } = options
   const current = getAppState().currentStoreData
-  if (options.ifCurrent === 'goBack' && current && sameId(current.id, outlet.id)) return returnToOutlet(address)
+  if (options.ifCurrent === 'goBack' && current && sameId(current.id, outlet.id)) {
+    returnToOutlet(address)
+    return true
+  }
 
   // While the customer is being located no outlet is current, and the cart still belongs to the last one.
   const saved = await readSavedOutlet()
   const former = current || saved
+  const keepsOrder = sameId(former?.id, outlet.id) && (options.ifCurrent === 'keepOrder' || (await itemsAtOutlet()) > 0)
+  // At a start nobody is there to be asked.
+  if (current && !keepsOrder && !(await agreesToEmptyCart(itemsAtOutlet))) return false
   if (addToFavourites) addFavoriteOutlet(outlet)
   await saveStoreData(outlet)
   dispatchAction({ type: UPDATE_CURRENT_STORE, currentStoreData: outlet })
-  if (options.ifCurrent !== 'keepOrder' || !sameId(former?.id, outlet.id)) clearFormerOutlet(address)
+  if (!keepsOrder) clearFormerOutlet(address)
+  else if (address) void saveStoreAddress(address)
   dispatchAction({ type: UPDATE_ORDER_TYPE_LIST, orderTypeList: buildOrderTypeList(outlet) })
   if (goToExplore) dispatchAction({ type: UPDATE_GO_TO_EXPLORE, goToExplore: true })
   dispatchAction({ type: UPDATE_SHOW_LOC_TOOLTIP, showLocTooltip })
   dispatchAction({ type: UPDATE_DISABLE_LOCATION_MODAL, disableLocationModal: true })
   openLater(delay, Screens.HomeScreen, atFeed)
+  return true
 }
 
 const atFeed = { orderactive: 'Explore' }

@@ -40,7 +40,7 @@ test.each([
 
 test('a one-tap sign-in on the way to the cart ends in the cart', async () => {
   await routeAfterLogin('cart', 'signInScreen')
-  expect(replace.mock.calls).toEqual([['CartScreenV2']])
+  expect(replace.mock.calls).toEqual([['CartScreenV2', {}]])
   expect(reset).not.toHaveBeenCalled()
 })
 

@@ -78,7 +78,8 @@ const changeList = <Entry>(key: string, change: (list: Entry[]) => Entry[]): Pro
     return true
   })
 
-function parseList<Entry>(text: string | null): Entry[] | null {
+/** Null for a text that is no list */
+export function parseList<Entry>(text: string | null): Entry[] | null {
   try {
     const list: unknown = JSON.parse(text ?? '[]')
     return Array.isArray(list) ? list : null

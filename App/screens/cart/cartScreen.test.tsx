@@ -1,0 +1,155 @@
+import { createNavigationContainerRef, NavigationContainer } from '@react-navigation/native'
+import { createNativeStackNavigator } from '@react-navigation/native-stack'
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native'
+import { SafeAreaProvider } from 'react-native-safe-area-context'
+import { OverlayHost } from '../../Components/OverlayHost'
+import { setOrderType } from '../../Components/outlets/orderTypeChoices'
+import { ORDER_TYPES } from '../../config/brand'
+import { startAppState } from '../../core/AppContext'
+import { NavigationService } from '../../core/NavigationService'
+import type { Routes } from '../../core/routes'
+import { sendRequest } from '../../platform/sendRequest'
+import type { PaymentRequest } from '../../records/payment'
+import { appendLines, replaceLines } from '../../services/cart/cartLines'
+import { goToCart, openCart } from '../../services/cart/openCart'
+import { removeOneLine } from '../../services/cart/removeServerLine'
+import { buildOrderTypeList } from '../../services/outlets/orderTypes'
+import { loadMyPacks } from '../../services/packs/myPacks'
+import { changePackUnits } from '../../services/packs/packRedemption'
+import { saveStoreAddress, saveUserData, setIsLoggedIn } from '../../services/storage/storageHelpers'
+import { openSandbox } from '../../../sandbox/testSandbox'
+import { CartScreenV2 } from './CartScreenV2'
+
+jest.mock('../../platform/sendRequest')
+jest.mock('../../services/analytics/analyticsEvents')
+const sandbox = openSandbox()
+const { DELIVERY, SELP_PICKUP } = ORDER_TYPES
+
+const Stack = createNativeStackNavigator<Routes>()
+const navigator = createNavigationContainerRef<Routes>()
+const Empty = () => null
+const noPlace = { x: 0, y: 0, width: 0, height: 0 }
+const lavaCake = { itemId: '2201', parentItemId: '0', subItems: [] }
+
+async function openFilledCart(orderType: number, cakes: number) {
+  const userData = await sandbox.control('record', { customer: '9876543210' })
+  const outlet = await sandbox.control('record', { outlet: '421' })
+  await saveUserData(userData)
+  await setIsLoggedIn(true)
+  await saveStoreAddress({ deliveryAddressId: '8101' })
+  startAppState({ currentStoreData: outlet, orderTypeList: buildOrderTypeList(outlet), isLoggedIn: true, userData })
+  await setOrderType(orderType)
+  replaceLines(Array.from({ length: cakes }, () => ({ ...lavaCake })))
+  render(
+    <SafeAreaProvider initialMetrics={{ frame: noPlace, insets: { top: 0, right: 0, bottom: 0, left: 0 } }}>
+      <NavigationContainer ref={navigator}>
+        <Stack.Navigator screenOptions={{ headerShown: false }}>
+          {(['HomeScreen', 'MenuItemDetail', 'PaymentGatewayScreen'] as const).map(name => (
+            <Stack.Screen key={name} name={name} component={Empty} />
+          ))}
+          <Stack.Screen name="CartScreenV2" component={CartScreenV2} />
+        </Stack.Navigator>
+      </NavigationContainer>
+      <OverlayHost />
+    </SafeAreaProvider>,
+  )
+  NavigationService.setTopLevelNavigator(navigator)
+  await act(() => openCart())
+  await waitFor(payText)
+}
+
+const payText = (): string => screen.getByRole('button', { name: /^Pay Securely/ }).props.accessibilityLabel
+const routes = () => navigator.getRootState()?.routes.map(({ name }) => name)
+
+beforeEach(() => {
+  // Answers come from a real server, whenever they do.
+  Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: false })
+  // The cart hands callbacks to the screens that it opens.
+  jest.spyOn(console, 'warn').mockImplementation()
+  jest.mocked(sendRequest).mockImplementation(sandbox.send)
+})
+afterEach(() => NavigationService.setTopLevelNavigator(null))
+
+const above = (work: () => Promise<unknown> | void) =>
+  act(async () => {
+    NavigationService.navigate('MenuItemDetail', {})
+    await work()
+    NavigationService.goBack()
+  })
+const press = (role: 'button' | 'tab', name: string) => fireEvent.press(screen.getByRole(role, { name }))
+
+type Case = [what: string, orderType: number, change: () => Promise<void>, told: RegExp | null]
+test.each<Case>([
+  [
+    'a message opens the cart again, and it becomes a delivery there',
+    SELP_PICKUP,
+    async () => {
+      await act(openCart)
+      press('tab', 'Delivery')
+      press('button', 'PROCEED')
+    },
+    null,
+  ],
+  [
+    'a link leads to the cart for a delivery',
+    SELP_PICKUP,
+    () => act(() => setOrderType(DELIVERY).then(() => openCart())),
+    /from Pickup to Delivery/,
+  ],
+  [
+    'order type and dishes change on a page above the cart',
+    SELP_PICKUP,
+    () => above(() => setOrderType(DELIVERY).then(() => appendLines({ ...lavaCake }))),
+    /from Pickup to Delivery/,
+  ],
+  [
+    'a dish is taken out on a page above the cart',
+    SELP_PICKUP,
+    () => above(() => removeOneLine(lavaCake.itemId)),
+    null,
+  ],
+  [
+    'the outlet stops delivering',
+    DELIVERY,
+    async () => {
+      await sandbox.control('record', { outlet: '421', set: { onlineOrdersDelivery: '0' } })
+      press('button', 'One Lava Cake more')
+    },
+    /Delivery isn’t available at the moment\. .*from Delivery to Pickup/,
+  ],
+  [
+    'units of a pack are redeemed',
+    DELIVERY,
+    () =>
+      act(async () => {
+        const { itemDetails = [] } = (await loadMyPacks())!
+        await changePackUnits(itemDetails[0], 'add')
+        goToCart({ source: 'Pack' })
+      }),
+    /at the outlet only\. .*from Delivery to Pickup/,
+  ],
+])('what the button says is charged after %s', async (_, orderType, change, told) => {
+  await openFilledCart(orderType, 2)
+  const former = payText()
+  await change()
+  if (told) {
+    await screen.findByText(told)
+    press('button', 'OK')
+  }
+  await waitFor(() => expect(payText()).not.toBe(former))
+  expect(screen.queryByText('Your order has changed')).toBeNull()
+  expect(routes()).toEqual(['HomeScreen', 'CartScreenV2'])
+
+  // While the cart is at work the button doesn't answer.
+  let pressed = ''
+  await waitFor(() => {
+    if (routes()?.length === 3) return
+    pressed = payText()
+    press('button', pressed)
+    throw new Error('Payment has not opened yet.')
+  })
+  const { url } = navigator.getCurrentRoute()!.params as PaymentRequest
+  const { pathname, search } = new URL(url!)
+  const { totalAmount } = await sandbox.get((pathname + search).slice(1))
+  expect(pressed).toBe(`Pay Securely ₹${totalAmount}`)
+})

@@ -1,0 +1,62 @@
+import { startAppState } from '../../core/AppContext'
+import { NavigationService } from '../../core/NavigationService'
+import { showDialog } from '../../platform/dialogs'
+import { setAddedMenuItems, setIsLoggedIn } from '../storage/storageHelpers'
+import { openCart, repeatOrder } from './openCart'
+
+jest.mock('../../platform/dialogs')
+let routes: { name: string; params?: object }[]
+type Action = { type: string; payload: { name: string; params?: object; count: number } }
+
+beforeEach(async () => {
+  const dispatch = ({ type, payload: { name, params, count } }: Action) => {
+    const left = type === 'PUSH' ? routes : routes.slice(0, -(count ?? 1))
+    routes = type === 'POP' ? left : [...left, { name, params }]
+  }
+  NavigationService.setTopLevelNavigator({
+    isReady: () => true,
+    getRootState: () => ({ routes }),
+    dispatch,
+  } as unknown as ReturnType<typeof NavigationService.getNavigator>)
+  jest.mocked(showDialog).mockClear()
+  startAppState()
+  await setIsLoggedIn(true)
+  await setAddedMenuItems([{ itemId: '1' }, { itemId: '1' }])
+})
+afterEach(() => NavigationService.setTopLevelNavigator(null))
+const names = () => routes.map(({ name }) => name)
+
+test.each([
+  [['HomeScreen'], ['HomeScreen', 'CartScreenV2']],
+  [
+    ['HomeScreen', 'CartScreenV2'],
+    ['HomeScreen', 'CartScreenV2'],
+  ],
+  [
+    ['HomeScreen', 'CartScreenV2', 'MenuItemDetail'],
+    ['HomeScreen', 'CartScreenV2'],
+  ],
+  [
+    ['HomeScreen', 'CartScreenV2', 'PaymentGatewayScreen'],
+    ['HomeScreen', 'CartScreenV2', 'PaymentGatewayScreen'],
+  ],
+])('over %j the cart leaves %j', async (before, after) => {
+  routes = before.map(name => ({ name }))
+  await openCart()
+  expect(names()).toEqual(after)
+})
+
+test.each([
+  ['Keep it', undefined],
+  ['Go on', '77'],
+])('an order is repeated in place of what is in the cart after "%s"', async (answer, oldOrderId) => {
+  routes = [{ name: 'HomeScreen' }, { name: 'CartScreenV2' }, { name: 'TrackOrder' }]
+  const isRepeated = repeatOrder('77')
+  while (!jest.mocked(showDialog).mock.lastCall) await null
+  const [title, text, buttons] = jest.mocked(showDialog).mock.lastCall!
+  expect([title, text]).toEqual(['Your cart will be emptied', 'It holds 2 items.'])
+  buttons.find(button => button.text === answer)!.onPress!()
+  await isRepeated
+  expect(names()).toHaveLength(oldOrderId ? 2 : 3)
+  expect(routes[1].params).toEqual(oldOrderId && { oldOrderId })
+})
