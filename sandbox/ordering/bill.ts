@@ -124,8 +124,8 @@ function priceDishes(order: Order, outlet: StoreData): Priced {
 
 /** The outlet's own till has worked out everything but the offer. */
 function priceOutletBill(order: Order, outlet: StoreData, { amount, discountPercent }: OutletBill): Priced {
-  const total = Math.round(amount * (1 - discountPercent / 100))
-  const discount = amount - total
+  const discount = decimal(money((amount * discountPercent) / 100))
+  const total = amount - discount
   const record: OrderRecord = {
     ...frameOf(order, outlet),
     cart_type: 2,

@@ -5,7 +5,7 @@ import { Screens } from '../../config/Screens'
 import { useAppState } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
 import type { PackOption, PackRecord } from '../../records/pack'
-import { type Loose, sameId, wholeNumber } from '../../records/readers'
+import { isOn, type Loose, sameId, wholeNumber } from '../../records/readers'
 import { goToCart } from '../../services/cart/openCart'
 import { changePackUnits } from '../../services/packs/packRedemption'
 import { findCartAddedPack, getBestValueOption } from '../../services/packs/packRules'
@@ -55,7 +55,10 @@ const bySaving = (one: PackOption, other: PackOption) => wholeNumber(other.save)
 
 function Sizes({ pack, lockerId, close }: { pack: PackRecord; lockerId?: Loose; close: () => void }) {
   const best = getBestValueOption(pack.items)
-  const [selected, setSelected] = useState(best?.id)
+  const [selected, setSelected] = useState(() => {
+    const inStock = pack.items?.filter(({ isStock }) => isOn(isStock))
+    return (getBestValueOption(inStock) ?? best)?.id
+  })
   const options = useMemo(() => [...(pack.items ?? [])].sort(bySaving), [pack])
   if (!options.length) return null
   return (

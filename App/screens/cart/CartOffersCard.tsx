@@ -6,6 +6,7 @@ import { Icon } from '../../Components/Icon'
 import { PressableOpacity } from '../../Components/PressableOpacity'
 import { useAppState } from '../../core/AppContext'
 import { Image } from '../../platform/Image'
+import { getWalletName } from '../../services/loyalty/coinProgramme'
 import { useDebounce } from '../../services/timing/useDebounce'
 import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
@@ -130,7 +131,7 @@ function CoinsPart({ facts }: { facts: OfferFacts }) {
       />
       <View style={cartStyles.texts}>
         <AppText style={[cartStyles.value, grey]}>
-          {hasCoins ? 'Wallet Applied' : `Available ${order.walletName}: ${order.wallet_total}`}
+          {hasCoins ? 'Wallet Applied' : `Available ${getWalletName(order)}: ${order.wallet_total}`}
         </AppText>
         <AppText style={[cartStyles.label, grey]}>{coinsHint(facts)}</AppText>
       </View>

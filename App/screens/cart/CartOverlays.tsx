@@ -41,11 +41,14 @@ export function CartOverlays() {
   if (!overlay) return <DoublePressStop />
   // A sheet that slides away late must not close the one that has taken its place.
   const close = () => cart.state.overlay === overlay && cart.set({ overlay: undefined })
+  // Picked for a gift, the form for the gift stays open.
+  const below = overlay.kind === 'giftAddress' ? ({ kind: 'gift' } as const) : undefined
   const addresses = (
     <ChangeDeliveryAddressSheet
       deliveryAddressId={order.deliveryAddressId}
-      onChoose={address => chooseAddress(cart, address)}
-      onClose={close}
+      onChoose={address => chooseAddress(cart, address, below)}
+      onClose={() => cart.state.overlay === overlay && cart.set({ overlay: below })}
+      onLeave={close}
     />
   )
   switch (overlay.kind) {

@@ -26,18 +26,20 @@ type ChangeDeliveryAddressSheetProps = {
   deliveryAddressId: Loose
   onChoose: (address: DeliveryAddress) => void
   onClose: () => void
+  /** Another screen opens: nothing may stay above it. */
+  onLeave: () => void
 }
 
 /** The saved addresses as the outlet sees them, and the way to a new one */
 export function ChangeDeliveryAddressSheet(props: ChangeDeliveryAddressSheetProps) {
-  const { deliveryAddressId, onChoose, onClose } = props
+  const { deliveryAddressId, onChoose, onClose, onLeave } = props
   const { height } = useWindowDimensions()
   const { book, isLoading, load } = useAddressBook()
   const addresses = orderAddresses(book?.rows ?? [])
   const eligible = addresses.filter(isDelivered).length
 
   function addAddress() {
-    onClose()
+    onLeave()
     // The form hands over what it has saved; the cart's own check tells whether the outlet goes there.
     const handOver = { onRefreshList: load, onDeliveryAddressSelect: onChoose }
     if (!isOn(book?.localityMapping)) return NavigationService.navigate(Screens.NewAddressMapScreen, handOver)

@@ -15,12 +15,11 @@ import { showToast } from '../../platform/toasts'
 import { isOn } from '../../records/readers'
 import { isAndroid15AndAbove, mobileDigits } from '../../services/texts/commonUtils'
 import { Colors } from '../../theme/Colors'
-import type { GiftDetails } from './cartEdits'
 import { CartContext, orderOf, useCart, useCartState } from './cartState'
 import { cartStyles } from './cartStyles'
 import { ContactPickerSheet } from './ContactPickerSheet'
 import { DeliveryAddressRow } from './DeliveryAddressRow'
-import { checkGift, MESSAGE_LENGTH, mobileOf, nameOf } from './giftDetails'
+import { checkGift, type GiftDetails, type GiftForm, MESSAGE_LENGTH, mobileOf, nameOf } from './giftDetails'
 
 type SendGiftBottomSheetProps = { onSubmit: (details: GiftDetails) => void; onClose: () => void }
 
@@ -31,13 +30,15 @@ export function SendGiftBottomSheet({ onSubmit, onClose }: SendGiftBottomSheetPr
   const isBusy = useCartState(state => state.isBusy)
   const { height } = useWindowDimensions()
   const isGift = isOn(order.gift_order)
-  const [form, setForm] = useState(() => ({
-    mobileNumberForGift: mobileDigits(order.gift_to_number),
-    userNameForGift: order.gift_to ?? '',
-    userNameFromGift: order.gift_from || (getAppState().userData?.name ?? ''),
-    giftComments: order.gift_message ?? '',
-  }))
-  const [isEdited, setIsEdited] = useState(false)
+  const [form, setForm] = useState<GiftForm>(
+    () =>
+      cart.giftDraft ?? {
+        mobileNumberForGift: mobileDigits(order.gift_to_number),
+        userNameForGift: order.gift_to ?? '',
+        userNameFromGift: order.gift_from || (getAppState().userData?.name ?? ''),
+        giftComments: order.gift_message ?? '',
+      },
+  )
   const [contacts, setContacts] = useState<Contact[]>()
   const recipient = useRef<TextInput>(null)
   const sender = useRef<TextInput>(null)
@@ -47,8 +48,8 @@ export function SendGiftBottomSheet({ onSubmit, onClose }: SendGiftBottomSheetPr
   const [hasFixedButtons] = useState(() => !isAndroid15AndAbove())
 
   const change = (changes: Partial<typeof form>) => {
-    setForm({ ...form, ...changes })
-    setIsEdited(true)
+    cart.giftDraft = { ...form, ...changes }
+    setForm(cart.giftDraft)
   }
   function submit(giftStatus: '0' | '1') {
     const problem = checkGift(form)
@@ -64,7 +65,7 @@ export function SendGiftBottomSheet({ onSubmit, onClose }: SendGiftBottomSheetPr
       showToast('Error opening contacts, please enter manually')
     }
   }
-  const isResting = isGift && !isEdited
+  const isResting = isGift && !cart.giftDraft
   const buttons = (
     <CtaButton
       isV2Button

@@ -45,13 +45,13 @@ export function UpdateProfileBottomSheet(props: UpdateProfileBottomSheetProps) {
     const reply = await updateProfile({ email: email.trim(), name }, referral?.code)
     onBusy(false)
     setIsSending(false)
-    if (!sameId(reply?.status, 1) || !reply?.msg) return showFailure(reply?.msg)
+    if (!sameId(reply?.status, 1)) return showFailure(reply?.msg)
     await storeFirstProfile({ name, email: email.trim() })
     onClose()
     onSaved()
   }
   return (
-    <BottomSheetWrapper showSheet closeOnPressMask={false} onClose={onClose}>
+    <BottomSheetWrapper showSheet isItemWidget closeOnPressMask={false} onClose={onClose}>
       <View style={styles.sheet}>
         <View style={styles.handle} />
         <BoxedField

@@ -8,7 +8,7 @@ import { makeApiCall } from '../../services/api/makeApiCall'
 import { newestOnly } from '../../services/api/replyGuards'
 import { getStoreAddress, getUserData, saveStoreAddress } from '../../services/storage/storageHelpers'
 import { changeCart, reloadCart, whileAtWork } from './cartRequest'
-import { type Cart, orderOf } from './cartState'
+import { type Cart, type CartOverlay, orderOf } from './cartState'
 
 const startCheck = newestOnly()
 
@@ -41,10 +41,9 @@ async function verifyDeliveryAddress(cart: Cart, deliveryAddressId: Loose) {
     showToast('Not delivering to this address')
 }
 
-export function chooseAddress(cart: Cart, address: DeliveryAddress) {
-  const { overlay } = cart.state
-  // Picked for a gift, the form for the gift stays open.
-  cart.set({ overlay: overlay?.kind === 'giftAddress' ? { kind: 'gift' } : undefined })
+/** `overlay`: what lay below the addresses */
+export function chooseAddress(cart: Cart, address: DeliveryAddress, overlay?: CartOverlay) {
+  cart.set({ overlay })
   // Its row shows no address until the cart has come back with one.
   void whileAtWork(cart, () => verifyDeliveryAddress(cart, address.deliveryAddressId))
 }

@@ -20,6 +20,7 @@ import { fixDecimalPoints, isValidNumber } from '../../services/texts/commonUtil
 import { forgetCode } from './cartNews'
 import { changeCart, refreshCart, refreshOffers, reloadCart, whileAtWork } from './cartRequest'
 import { type Cart, type CartOverlay, linesOf, orderOf } from './cartState'
+import type { GiftDetails } from './giftDetails'
 import { refuse } from './refuse'
 import { CHOSEN_SOON, NO_SLOT, SOON } from './slotRules'
 
@@ -180,15 +181,6 @@ export async function setCarNumber(cart: Cart, carNumber: string) {
   await reloadCart(cart, { isQuiet: isRefused })
 }
 
-export type GiftDetails = {
-  userNameForGift: string
-  userNameFromGift: string
-  mobileNumberForGift: string
-  giftComments: string
-  /** "1" saves the details, "0" takes the gift off the order. */
-  giftStatus: '0' | '1'
-}
-
 /** The form stays, with its texts, until they have been saved; the card is at work until the cart has them. */
 export async function updateGiftDetails(cart: Cart, details: GiftDetails) {
   if (cart.state.isBusy) return
@@ -206,8 +198,10 @@ export async function updateGiftDetails(cart: Cart, details: GiftDetails) {
     }))
     if (!reply) return
     const isSaved = sameId(reply.status, 1)
-    if (isSaved) closeSheet(cart, 'gift')
-    else showFailure(reply.msg)
+    if (isSaved) {
+      cart.giftDraft = undefined
+      closeSheet(cart, 'gift')
+    } else showFailure(reply.msg)
     refreshCart(cart, { playsGift: isSaved && details.giftStatus === '1', isQuiet: !isSaved })
   })
 }

@@ -1,7 +1,6 @@
 import { createNavigationContainerRef, NavigationContainer } from '@react-navigation/native'
 import { createNativeStackNavigator } from '@react-navigation/native-stack'
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native'
-import { SafeAreaProvider } from 'react-native-safe-area-context'
 import { OverlayHost } from '../../Components/OverlayHost'
 import { setOrderType } from '../../Components/outlets/orderTypeChoices'
 import { ORDER_TYPES } from '../../config/brand'
@@ -28,7 +27,6 @@ const { DELIVERY, SELP_PICKUP } = ORDER_TYPES
 const Stack = createNativeStackNavigator<Routes>()
 const navigator = createNavigationContainerRef<Routes>()
 const Empty = () => null
-const noPlace = { x: 0, y: 0, width: 0, height: 0 }
 const lavaCake = { itemId: '2201', parentItemId: '0', subItems: [] }
 
 async function openFilledCart(orderType: number, cakes: number) {
@@ -41,7 +39,7 @@ async function openFilledCart(orderType: number, cakes: number) {
   await setOrderType(orderType)
   replaceLines(Array.from({ length: cakes }, () => ({ ...lavaCake })))
   render(
-    <SafeAreaProvider initialMetrics={{ frame: noPlace, insets: { top: 0, right: 0, bottom: 0, left: 0 } }}>
+    <>
       <NavigationContainer ref={navigator}>
         <Stack.Navigator screenOptions={{ headerShown: false }}>
           {(['HomeScreen', 'MenuItemDetail', 'PaymentGatewayScreen'] as const).map(name => (
@@ -51,7 +49,7 @@ async function openFilledCart(orderType: number, cakes: number) {
         </Stack.Navigator>
       </NavigationContainer>
       <OverlayHost />
-    </SafeAreaProvider>,
+    </>,
   )
   NavigationService.setTopLevelNavigator(navigator)
   await act(() => openCart())

@@ -10,6 +10,7 @@ import type { Loose, PlatformReply } from '../../records/readers'
 import type { CartChange } from '../../services/cart/cartForm'
 import type { ChosenPromo } from '../../services/cart/promoChoice'
 import type { PreviousInstruction } from '../../services/storage/storedLists'
+import type { GiftForm } from './giftDetails'
 
 /** What the cart screen is opened with. */
 export type CartRoute = {
@@ -128,6 +129,8 @@ export type Cart = ScreenStore<CartState> & {
   isPriced: boolean
   /** The line that was made smaller last: its id is gone, and a second press must not ask for it again. */
   deletedItemId: Loose
+  /** The form for a gift as it was left, until it has been saved */
+  giftDraft?: GiftForm
   /** The customer pays with the UPI app of last time. */
   paysWithLastMethod: boolean
   /** The location was declined for an in-car order that nobody chose: it isn't forced again. */

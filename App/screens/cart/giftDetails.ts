@@ -1,6 +1,17 @@
 import type { Contact } from '../../platform/contacts.types'
 import { nationalDigits } from '../../services/texts/commonUtils'
-import type { GiftDetails } from './cartEdits'
+
+/** What is typed into the form */
+export type GiftForm = {
+  userNameForGift: string
+  userNameFromGift: string
+  mobileNumberForGift: string
+  giftComments: string
+}
+export type GiftDetails = GiftForm & {
+  /** "1" saves the details, "0" takes the gift off the order. */
+  giftStatus: '0' | '1'
+}
 
 export const MESSAGE_LENGTH = 120
 
@@ -8,7 +19,7 @@ const isName = (text: string) => /^[A-Za-z\s._-]+$/.test(text)
 const NAME_RULE = 'Name should contain only letters, spaces, periods, hyphens, or underscores'
 
 /** What is wrong with the form; empty text when it will do. */
-export function checkGift(details: Omit<GiftDetails, 'giftStatus'>): string {
+export function checkGift(details: GiftForm): string {
   const { mobileNumberForGift: mobile, userNameForGift: recipient, userNameFromGift: sender } = details
   if (!/^\(?\d{3}\)?[-. ]?\d{3}[-. ]?\d{4}$/.test(mobile)) return 'Invalid mobile number'
   if (!recipient) return "Please enter recipient's name"

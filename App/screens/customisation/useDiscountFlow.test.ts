@@ -1,7 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native'
 import { startAppState } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
-import { showToasts } from '../../platform/toasts'
+import { showToast, showToasts } from '../../platform/toasts'
 import type { ToppingOption, ToppingTemplate } from '../../records/menu'
 import { getDiscountFlowWizardListV2 } from '../../services/menu/menuFeedUtils'
 import { useDiscountFlow } from './useDiscountFlow'
@@ -83,4 +83,16 @@ test('two dishes with their own toppings become one line, once, and going back l
   })
   expect(take.mock.calls).toEqual([[part('7', [part('31', [part('92')]), part('32', [part('95')])])]])
   expect(goBack).toHaveBeenCalledTimes(1)
+})
+
+test('a dish that has run out is picked for nobody', () => {
+  startAppState({ menuFeedResponse: [], toppingList: [] })
+  const soldOut = { ...margherita, status: '-1' }
+  const open = (...steps: ToppingOption[][]) =>
+    renderHook(() => useDiscountFlow({ toppingsData: steps.map(vavazTemplates => ({ vavazTemplates })) })).result
+  const flow = open([soldOut, farmhouse], [soldOut])
+  expect(flow.current.picks).toEqual([farmhouse])
+  act(() => flow.current.goOn())
+  expect([flow.current.page, flow.current.picks]).toEqual([0, [farmhouse]])
+  expect(showToast).toHaveBeenLastCalledWith('Sorry, this item is Out of Stock')
 })

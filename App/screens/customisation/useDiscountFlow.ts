@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react'
-import { choosable } from '../../Components/customisation/optionMarks'
+import { available, choosable } from '../../Components/customisation/optionMarks'
 import {
   chosenOptions,
   pressOption,
@@ -15,6 +15,8 @@ import type { ToppingGroup } from '../../records/customisation'
 import type { MenuItem, ToppingOption } from '../../records/menu'
 import { getDiscountFlowVavazItems } from '../../services/menu/menuFeedUtils'
 import { saveBogoToppingsData } from '../../services/storage/storageHelpers'
+
+const SOLD_OUT = 'Sorry, this item is Out of Stock'
 
 /** What is chosen in a step: a dish, and the toppings on it */
 type Choice = { dish: ToppingOption; groups: ToppingGroup[] }
@@ -49,9 +51,10 @@ const discountLine = (item: MenuItem, choices: Choice[]): CartLine =>
 /** The two dishes of a discount offer, one after the other. */
 export function useDiscountFlow(parameters: Routes['MenuToppingsWizardDiscountFlowSheetScreen']) {
   const { toppingsData = [], menuItem, onWizardBogoSheetAddClickCallback } = parameters ?? {}
-  const dishesOf = (step: number) => choosable(toppingsData[step]?.vavazTemplates ?? [])
+  const optionsOf = (step: number) => toppingsData[step]?.vavazTemplates ?? []
+  const firstOf = (step: number) => available(optionsOf(step)).slice(0, 1)
   const [page, setPage] = useState(0)
-  const [choices, setChoices] = useState(() => dishesOf(0).slice(0, 1).map(startChoice))
+  const [choices, setChoices] = useState(() => firstOf(0).map(startChoice))
   const isHandedOver = useRef(false)
   const current = choices[page]
 
@@ -66,13 +69,14 @@ export function useDiscountFlow(parameters: Routes['MenuToppingsWizardDiscountFl
   }
 
   function goOn() {
-    if (!current || isHandedOver.current) return
+    if (isHandedOver.current) return
+    if (!current) return showToast(SOLD_OUT)
     const missing = unmetGroups(current.groups)
     if (missing.length > 0) return showToasts(missing)
     void saveBogoToppingsData(choices.map(({ groups }) => groups))
     if (page === 0) {
-      const [first] = dishesOf(1)
-      if (!first) return showToast('Something went wrong')
+      const [first] = firstOf(1)
+      if (!first) return showToast(optionsOf(1).length ? SOLD_OUT : 'Something went wrong')
       // Whoever comes back to the second dish finds it as it was left.
       if (!choices[1]) setChoices([current, startChoice(first)])
       return setPage(1)
@@ -84,7 +88,7 @@ export function useDiscountFlow(parameters: Routes['MenuToppingsWizardDiscountFl
   }
   return {
     page,
-    dishes: dishesOf(page),
+    dishes: choosable(optionsOf(page)),
     picks: choices.map(({ dish }) => dish),
     groups: current?.groups ?? [],
     pick,

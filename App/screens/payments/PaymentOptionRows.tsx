@@ -11,6 +11,7 @@ import { GreyImage } from '../../platform/GreyImage'
 import type { PaymentCategory, PaymentOption, SavedUpiId } from '../../records/payment'
 import { type Loose, sameId } from '../../records/readers'
 import { getAppIconFromVpa } from '../../services/payments/upiApps'
+import { isValidVal } from '../../services/texts/commonUtils'
 import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
 import { startPayment } from './paymentEngine'
@@ -135,7 +136,7 @@ export function SavedIdRow({ id }: { id: SavedUpiId }) {
   return (
     <OptionRow
       picture={getAppIconFromVpa(id.val)}
-      name={`Pay using ${id.title}`}
+      name={`Pay using ${isValidVal(id.title) ? id.title : id.val}`}
       note={id.vpaErrorMsg || troubleText(id, 'payment app')}
       isNoteBad={Boolean(id.vpaErrorMsg) || isDown(id)}
       isResting={Boolean(id.vpaErrorMsg) || isDown(id)}

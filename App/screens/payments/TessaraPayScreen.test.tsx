@@ -9,21 +9,44 @@ jest.mock('../../services/payments/lastPaymentMethod', () => ({ loadLastPaymentM
 jest.mock('../../services/api/makeApiCall', () => ({
   async makeApiCall(_: string, url: string, onSuccess: (reply: unknown) => void, __: unknown, form?: FormData) {
     if (url.includes('Cart')) mockSentAmounts.push(form!.get('orderAmount'))
-    onSuccess({ status: 1, orderId: 9, data: [{ id: 3, MOV: '', discount_pct: '10' }] })
+    onSuccess({ status: 1, orderId: 9, data: mockOffers })
   },
 }))
 const mockSentAmounts: unknown[] = []
+let mockOffers: object[]
 
 const press = (name: RegExp | string) => fireEvent.press(screen.getByRole('button', { name }))
 const pass = (time: number) => act(() => jest.advanceTimersByTimeAsync(time))
 
-test('a tip comes on top of the bill, is sent with it, and goes when it is cleared', async () => {
-  jest.useFakeTimers()
-  jest.spyOn(NavigationService, 'navigate').mockImplementation()
+const navigate = jest.spyOn(NavigationService, 'navigate').mockImplementation()
+const type = (amount: string) => fireEvent.changeText(screen.getByLabelText('Bill amount'), amount)
+
+async function openPage(...offers: object[]) {
+  mockOffers = offers
   startAppState({ currentStoreData: { id: '422' } })
   render(<TessaraPayScreen {...({ route: {} } as Parameters<typeof TessaraPayScreen>[0])} />)
   await pass(500)
-  fireEvent.changeText(screen.getByLabelText('Bill amount'), '1000')
+}
+beforeEach(() => jest.useFakeTimers())
+afterEach(() => jest.useRealTimers())
+
+test('the card tells what the bill takes off, and payment gets what the button says', async () => {
+  await openPage({ id: 3, MOV: '200', discount_pct: '5' }, { id: 4, MOV: '1000', discount_pct: '10' })
+  const cards = () => screen.queryAllByText(/% Flat Off/).map(card => String(card.props.children))
+  expect(new Set(cards()).size).toBe(2)
+  type('1333')
+  expect(cards()).toEqual([expect.stringContaining('10%')])
+  press('Pay Securely ₹1199.7')
+  await pass(500)
+  expect(navigate.mock.lastCall![1]).toMatchObject({ totalAmount: 1199.7 })
+  type('300')
+  expect(cards()).toEqual([expect.stringContaining('5%')])
+})
+
+test('a tip comes on top of the bill, is sent with it, and goes when it is cleared', async () => {
+  mockSentAmounts.length = 0
+  await openPage({ id: 3, MOV: '', discount_pct: '10' })
+  type('1000')
   fireEvent(screen.getByLabelText('Bill amount'), 'blur')
   press('₹30')
   screen.getByText('₹930')
@@ -39,5 +62,4 @@ test('a tip comes on top of the bill, is sent with it, and goes when it is clear
   press('Pay Securely ₹900')
   await pass(500)
   expect(mockSentAmounts).toEqual(['1055.5', '1000'])
-  jest.useRealTimers()
 })

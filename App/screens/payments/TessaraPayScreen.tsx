@@ -22,6 +22,7 @@ import { Colors } from '../../theme/Colors'
 import { Helpers } from '../../theme/Helpers'
 import { Images } from '../../theme/Images'
 import { BillForm } from './BillForm'
+import { isEnough } from './billMaths'
 import { BillPayBar, FarAwaySheet } from './BillPayBar'
 import { useBillPayment } from './useBillPayment'
 import { joined } from '../../services/texts/commonUtils'
@@ -51,7 +52,7 @@ export function TessaraPayScreen({ route }: ScreenProps<'TessaraPayScreen'>) {
         {isReady ? (
           <ScrollView keyboardShouldPersistTaps="handled" {...dismissKeyboard} style={styles.fill}>
             {distance && <DistanceBanner text={distance.text} />}
-            {hasOffers && <Offers offers={offers} />}
+            {hasOffers && <Offers offers={offer && isEnough(amount, offer) ? [offer] : offers} />}
             {hasOffers && <BillForm amount={amount} offer={offer} tip={tip} onType={bill.type} />}
             {offers === 'failed' && <LoadFailure onRetry={bill.retryOffers} />}
             {offers && !hasOffers && offers !== 'failed' && <NoOffers cantGoBack={cantGoBack} />}
@@ -93,9 +94,12 @@ const DistanceBanner = ({ text }: { text: string }) => (
   </View>
 )
 
+/** All that there are, until the bill has one of them: then the card tells what the bill takes off. */
 function Offers({ offers }: { offers: PayBillOffer[] }) {
   const discounts = offers.filter(({ discount_pct }) => decimal(discount_pct) > 0)
-  return discounts.length ? <OffersCarousel promosList={discounts} screenName={Screens.TessaraPayScreen} /> : null
+  if (!discounts.length) return null
+  const names = discounts.map(({ id }) => id).join()
+  return <OffersCarousel key={names} promosList={discounts} screenName={Screens.TessaraPayScreen} />
 }
 
 const NoOffers = ({ cantGoBack }: { cantGoBack?: boolean }) => (

@@ -17,7 +17,7 @@ import {
 import { loadLastPaymentMethod } from '../../services/payments/lastPaymentMethod'
 import { getUserData } from '../../services/storage/storageHelpers'
 import { isValidVal } from '../../services/texts/commonUtils'
-import { acceptedAmount, offerFor, offersToChooseFrom, withTip } from './billMaths'
+import { acceptedAmount, offerFor, offersToChooseFrom, payableOf, withTip } from './billMaths'
 import { useBillTip } from './billTip'
 import { metresBetween, outletDistance, type OutletDistance } from './outletDistance'
 import { paidOutlet } from './paymentState'
@@ -124,7 +124,7 @@ export function useBillPayment(reservationData: PaymentRequest['reservationData'
         cart_type: CART_TYPE_BILL,
       },
       lastPaymentMethod: chosenMethod.current,
-      totalAmount: amount,
+      totalAmount: withTip(payableOf(amount, offer), tip.amount),
       orderType,
       reservationData,
     })

@@ -1,3 +1,4 @@
+import { waitFor } from '@testing-library/react-native'
 import { startAppState } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
 import { showDialog } from '../../platform/dialogs'
@@ -52,7 +53,7 @@ test.each([
 ])('an order is repeated in place of what is in the cart after "%s"', async (answer, oldOrderId) => {
   routes = [{ name: 'HomeScreen' }, { name: 'CartScreenV2' }, { name: 'TrackOrder' }]
   const isRepeated = repeatOrder('77')
-  while (!jest.mocked(showDialog).mock.lastCall) await null
+  await waitFor(() => expect(showDialog).toHaveBeenCalled())
   const [title, text, buttons] = jest.mocked(showDialog).mock.lastCall!
   expect([title, text]).toEqual(['Your cart will be emptied', 'It holds 2 items.'])
   buttons.find(button => button.text === answer)!.onPress!()
