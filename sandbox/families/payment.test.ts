@@ -156,7 +156,7 @@ test('a bill at the table: the offer goes off, and the food cart stays', async (
   expect(await pay('9202', '999')).toMatchObject({ status: 0 })
   const { orderId } = await pay('9202', '1250.50')
   const options = await ask('pay/initiate/2.0/json', { orderId })
-  expect(options.totalAmount).toBe('1125')
+  expect(options.totalAmount).toBe('1125.45')
   expect(options.payment_options.map(({ category }: { category: string }) => category)).not.toContain('6')
   const { json } = await ask('pay/process', { orderId, payment_category: '2' })
   await payAtBank(json.order_id)
