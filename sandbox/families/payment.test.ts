@@ -165,7 +165,7 @@ test('a bill at the table: the offer goes off, and the food cart stays', async (
     cart_type: 2,
     deliveryStatus: '3',
     subTotal: '1250.5',
-    totalAmt: '1125',
+    totalAmt: '1125.45',
   })
   expect(rows.orderItemDetails).toBeUndefined()
   const still = await cart({ businessId: '422', action: 'add', orderType: '1', cart: '{"items":[]}' })
