@@ -1,8 +1,8 @@
 import { useEffect } from 'react'
-import { onBackPress } from '../platform/backButton'
+import { onSheetLeave } from '../core/openSheets'
 
-/** Inside a sheet: keeps the phone's back button from closing it. */
+/** Inside a sheet in which something has to be chosen: keeps the phone's back button from closing it. */
 export function BackButtonStop() {
-  useEffect(() => onBackPress(() => true), [])
+  useEffect(() => onSheetLeave(() => false), [])
   return null
 }

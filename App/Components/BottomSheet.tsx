@@ -10,7 +10,7 @@ import {
   type ViewStyle,
 } from 'react-native'
 import { AboveKeyboard } from './AboveKeyboard'
-import { onBackPress } from '../platform/backButton'
+import { onSheetLeave } from '../core/openSheets'
 import { DialogFocus } from '../platform/DialogFocus'
 import { isBrowser } from '../platform/phoneOs'
 import { Colors } from '../theme/Colors'
@@ -79,10 +79,7 @@ export function BottomSheet(props: BottomSheetProps) {
   })
   useEffect(() => {
     if (!shown || bottomMargin) return
-    return onBackPress(() => {
-      newestClose.current()
-      return true
-    })
+    return onSheetLeave(() => newestClose.current())
   }, [shown, bottomMargin])
 
   const startBelow = useCallback(

@@ -2,7 +2,7 @@ import { useEffect } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
 import { FONT_STYLE, rupeeSymbol } from '../config/brand'
 import { useAppState } from '../core/AppContext'
-import { onBackPress } from '../platform/backButton'
+import { onSheetLeave } from '../core/openSheets'
 import type { BillCharges } from '../records/cart'
 import { browsesByCategory } from '../records/outlet'
 import { isAmount } from '../records/readers'
@@ -14,12 +14,7 @@ import { Portal } from './OverlayHost'
 export function TaxBreakup({ taxes, onClose }: { taxes: BillCharges['taxBreakUp']; onClose: () => void }) {
   const outlet = useAppState(state => state.currentStoreData)
   const isShort = Boolean(outlet) && browsesByCategory(outlet || {})
-  useEffect(() =>
-    onBackPress(() => {
-      onClose()
-      return true
-    }),
-  )
+  useEffect(() => onSheetLeave(onClose))
   return (
     <Portal>
       <Pressable accessibilityLabel="Close" style={styles.backdrop} onPress={onClose}>

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react'
 import { Animated, StyleSheet, View } from 'react-native'
 import { FONT_STYLE } from '../config/brand'
-import { onBackPress } from '../platform/backButton'
+import { onSheetLeave } from '../core/openSheets'
 import { DialogFocus } from '../platform/DialogFocus'
 import { isBrowser } from '../platform/phoneOs'
 import { Colors } from '../theme/Colors'
@@ -16,12 +16,7 @@ export function VeiledDialog({ title, children, onClose }: VeiledDialogProps) {
   useEffect(() => {
     Animated.timing(opacity, { toValue: 1, duration: 200, useNativeDriver: !isBrowser }).start()
   }, [opacity])
-  useEffect(() =>
-    onBackPress(() => {
-      onClose()
-      return true
-    }),
-  )
+  useEffect(() => onSheetLeave(onClose))
   return (
     <Portal>
       <Animated.View style={[styles.backdrop, { opacity }]}>

@@ -3,9 +3,11 @@ import { type ComponentType, type ReactNode, useEffect } from 'react'
 import { StyleSheet, type ViewStyle } from 'react-native'
 import { guardedScreen } from '../Components/Guard'
 import { Screens } from '../config/Screens'
+import { Image } from '../platform/Image'
 import { isBrowser } from '../platform/phoneOs'
 import { quietMoment } from '../platform/quietMoment'
 import { isLoggedIn } from '../services/storage/storageHelpers'
+import { Images } from '../theme/Images'
 import { laterScreen } from './laterScreen'
 import { NavigationService } from './NavigationService'
 import { whenOpened } from './openLater'
@@ -66,6 +68,8 @@ async function fetchScreensAhead() {
   const signedIn = await isLoggedIn()
   await Promise.all((signedIn ? firstScreens : [Screens.LoginScreen, ...firstScreens]).map(fetchAhead))
   while (isStarting()) await quietMoment()
+  // Without internet it would be too late to ask for the picture that says so.
+  if (isBrowser) void Image.prefetch([Images.network_error_ic.uri])
   for (const name of Object.keys(screenFiles)) {
     await quietMoment()
     await fetchAhead(name)

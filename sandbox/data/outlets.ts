@@ -121,12 +121,13 @@ export const outlets: StoreData[] = [
     rating_count: 1342,
     fssai_no: '11526998000423',
   }),
-  // For night owls: closes half past two in the morning, and until then tables are booked and bills paid.
+  // For night owls: closes half past two in the morning, and until then tables are booked, bills paid and packs sold.
   outlet({
     id: '431',
     name: 'Brivola Indigo Cross',
     slug: 'indigo-cross',
     locality: 'Indigo Cross',
+    package_locker: 1,
     city: 'Bengaluru',
     address: '31 Brigade Walk, next to the picture house',
     latitude: '12.9699',

@@ -2,7 +2,7 @@ import { type RefObject, useEffect, useState } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
 import { UPDATE_SHOW_LOC_TOOLTIP } from '../../core/AppActionTypes'
 import { dispatchAction, useAppState } from '../../core/AppContext'
-import { onBackPress } from '../../platform/backButton'
+import { onSheetLeave } from '../../core/openSheets'
 import { Colors } from '../../theme/Colors'
 import { AppText } from '../AppText'
 import { Portal } from '../OverlayHost'
@@ -19,10 +19,7 @@ export function LocationTooltip({ anchor, waits }: { anchor: RefObject<View | nu
   useEffect(() => {
     if (!isShown) return
     anchor.current?.measureInWindow((_x, y, _width, height) => setTop(y + height))
-    return onBackPress(() => {
-      hide()
-      return true
-    })
+    return onSheetLeave(hide)
   }, [isShown, anchor])
 
   if (!isShown || top === undefined) return null

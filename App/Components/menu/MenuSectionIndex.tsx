@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
 import { FONT_STYLE } from '../../config/brand'
-import { onBackPress } from '../../platform/backButton'
+import { onSheetLeave } from '../../core/openSheets'
 import { DialogFocus } from '../../platform/DialogFocus'
 import { Image } from '../../platform/Image'
 import { useDebounce } from '../../services/timing/useDebounce'
@@ -18,14 +18,7 @@ type MenuSectionIndexProps = { title: string; bottom?: number; onClose: () => vo
 
 /** A panel over the menu with the list of its sections. */
 export function MenuSectionIndex({ title, bottom = 30, onClose, children }: MenuSectionIndexProps) {
-  useEffect(
-    () =>
-      onBackPress(() => {
-        onClose()
-        return true
-      }),
-    [onClose],
-  )
+  useEffect(() => onSheetLeave(onClose), [onClose])
   return (
     <Portal>
       <View style={styles.layer}>

@@ -8,6 +8,7 @@ import {
   dateFromText,
   dateText,
 } from '../../services/session/profileRules'
+import { needsProfile } from '../../services/session/userRecord'
 
 export type ProfileForm = ReturnType<typeof useProfileForm>
 
@@ -19,7 +20,7 @@ export function useProfileForm(
   start: Pick<UserData, 'name' | 'email' | 'gender' | 'dob' | 'anniversary'>,
   birthName?: string,
 ) {
-  const name = useCheckedText(start.name ?? '', checkProfileName)
+  const name = useCheckedText(needsProfile(start) ? '' : (start.name ?? ''), checkProfileName)
   const email = useCheckedText(start.email?.trim() ?? '', checkProfileEmail)
   const [gender, setGender] = useState(start.gender ?? '')
   const [known] = useState(() => ({ dob: dateFromText(start.dob), anniversary: dateFromText(start.anniversary) }))

@@ -1,9 +1,18 @@
 import { useEffect, useMemo, useRef, useState } from 'react'
-import { Animated, FlatList, type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet, View } from 'react-native'
+import {
+  Animated,
+  FlatList,
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+  RefreshControl,
+  StyleSheet,
+  View,
+} from 'react-native'
 import { HomeHeader } from '../../Components/feed/HomeHeader'
 import { HomeHeaderSection } from '../../Components/feed/HomeHeaderSection'
 import { Icon } from '../../Components/Icon'
 import { PressableOpacity } from '../../Components/PressableOpacity'
+import { drawSteadyScroll } from '../../Components/SteadyScroll'
 import { useSlidingHeader } from '../../Components/useSlidingHeader'
 import { lightAppColor, showQuickLinks } from '../../config/flags'
 import { useAppState, useAppStateLater } from '../../core/AppContext'
@@ -69,8 +78,8 @@ export function ExploreFeed(props: ExploreFeedProps) {
             </>
           }
           ListFooterComponent={<FeedFooter canReorder={props.canReorder} />}
-          refreshing={false}
-          onRefresh={onRefresh}
+          renderScrollComponent={drawSteadyScroll}
+          refreshControl={<RefreshControl refreshing={false} onRefresh={onRefresh} />}
           onScroll={({ nativeEvent }: ScrollEvent) => follow(nativeEvent.contentOffset.y)}
           scrollEventThrottle={16}
           overScrollMode="never"

@@ -4,7 +4,7 @@ import { AppText } from '../../Components/AppText'
 import { Portal } from '../../Components/OverlayHost'
 import { FONT_STYLE } from '../../config/brand'
 import { AnimationView } from '../../platform/AnimationView'
-import { onBackPress } from '../../platform/backButton'
+import { onSheetLeave } from '../../core/openSheets'
 import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
 import type { FreeDelivery } from './freeDelivery'
@@ -18,11 +18,7 @@ export function FreeDeliveryCelebration() {
 
 function Celebration({ delivery: { distance }, onEnd }: { delivery: FreeDelivery; onEnd: () => void }) {
   useEffect(
-    () =>
-      onBackPress(() => {
-        onEnd()
-        return true
-      }),
+    () => onSheetLeave(onEnd),
     // eslint-disable-next-line react-hooks/exhaustive-deps -- it ends only once
     [],
   )

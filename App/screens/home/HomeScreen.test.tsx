@@ -2,7 +2,13 @@ import { createNavigationContainerRef, NavigationContainer } from '@react-naviga
 import { createNativeStackNavigator } from '@react-navigation/native-stack'
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { Text } from 'react-native'
-import { UPDATE_GO_TO_EXPLORE, UPDATE_GO_TO_ORDER, UPDATE_GO_TO_WALLET } from '../../core/AppActionTypes'
+import { outlets } from '../../../sandbox/data/outlets'
+import {
+  UPDATE_GO_TO_EXPLORE,
+  UPDATE_GO_TO_LOCKER,
+  UPDATE_GO_TO_ORDER,
+  UPDATE_GO_TO_WALLET,
+} from '../../core/AppActionTypes'
 import { dispatchAction, getAppState, startAppState } from '../../core/AppContext'
 import type { AppState } from '../../core/appState'
 import { NavigationService } from '../../core/NavigationService'
@@ -36,7 +42,7 @@ async function openHome(state: Partial<AppState> = {}, orderactive?: string) {
         <Stack.Screen name="HomeScreen" initialParams={{ orderactive }}>
           {({ route }) => <HomeScreen route={route} tabScreens={tabScreens} />}
         </Stack.Screen>
-        {(['CartScreenV2', 'LoginScreen', 'MapStore', 'MenuSectionTabV2'] as const).map(name => (
+        {pages.map(name => (
           <Stack.Screen key={name} name={name} component={Empty} />
         ))}
       </Stack.Navigator>
@@ -46,6 +52,14 @@ async function openHome(state: Partial<AppState> = {}, orderactive?: string) {
   await pass()
   return () => navigator.getRootState()?.routes.map(({ name }) => name)
 }
+const pages = [
+  'CartScreenV2',
+  'LoginScreen',
+  'MapStore',
+  'MenuSectionTabV2',
+  'VuzezuLockerScreen',
+  'WalletScreen',
+] as const
 const Empty = () => null
 const pass = (time = 60) => act(async () => void (await jest.advanceTimersByTimeAsync(time)))
 const tab = (name: string) => screen.getByRole('tab', { name: new RegExp(name) })
@@ -116,6 +130,30 @@ test('a signal opens its tab from below the account menu, once', async () => {
   await pass()
   expect(shownTab()).toHaveTextContent('Brivola')
   expect(getAppState()).toMatchObject({ goToOrder: false, goToWallet: false, goToExplore: false })
+})
+
+test.each(
+  outlets.flatMap(record => [
+    [record, { type: UPDATE_GO_TO_ORDER, goToOrder: true }, ['Menu', 'MenuSectionTabV2']] as const,
+    [record, { type: UPDATE_GO_TO_LOCKER, goToLocker: true }, ['Packs', 'VuzezuLockerScreen']] as const,
+    [record, { type: UPDATE_GO_TO_WALLET, goToWallet: true }, ['BV Rewards', 'WalletScreen']] as const,
+  ]),
+)('at $name the signal $type leads to a tab or a page', async (currentStoreData, signal, places) => {
+  await setIsLoggedIn(true)
+  const routes = await openHome({ isLoggedIn: true, currentStoreData })
+  await act(async () => dispatchAction(signal))
+  await pass()
+  const [, page] = routes()!
+  if (page) expect(places).toContain(page)
+  else expect(shownTab()).toHaveTextContent(signal.type === UPDATE_GO_TO_ORDER ? /Menu|Categories/ : places[0])
+})
+
+test('back closes the banner that has popped up', async () => {
+  const customNudgeData = { tg: 'mypack', banner: 'a.png' } as AppState['customNudgeData']
+  await openHome({ showLockerNudge: true, customNudgeData })
+  await back()
+  expect(getAppState().showLockerNudge).toBe(false)
+  expect(showDialog).not.toHaveBeenCalled()
 })
 
 test('the stored lines come back after a restart, and never over newer ones', async () => {

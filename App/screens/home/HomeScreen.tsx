@@ -22,7 +22,7 @@ import { ExploreTab } from './ExploreTab'
 import { FreeDeliveryCelebration } from './FreeDeliveryCelebration'
 import { opensPacks, packsColorOf } from './homeNudge'
 import { HomeTabBar } from './HomeTabBar'
-import { type HomeTab, type HomeTabKey, homeTabs, showsCategories } from './homeTabs'
+import { type HomeTab, type HomeTabKey, homeTabs, openAsPage, showsCategories } from './homeTabs'
 import { OffersStrip } from './OffersStrip'
 import { OrderPlacedCelebration } from './OrderPlacedCelebration'
 import { OutletClosedView } from './OutletClosedView'
@@ -63,8 +63,7 @@ export function HomeScreen({ route, tabScreens }: HomeScreenProps) {
   function showPacks() {
     if (tabs.some(({ key }) => key === 'Packs'))
       return NavigationService.navigateAndReset(Screens.HomeScreen, { orderactive: 'Packs' })
-    // Where bills are paid in the app, the packs are a page of the account.
-    NavigationService.navigate(Screens.VuzezuLockerScreen, { source: 'profile', showBackPress: true })
+    openAsPage('Packs')
   }
   const screens: { [Key in HomeTabKey]?: ComponentType } = {
     Order: outlet && showsCategories(outlet) ? tabScreens.Categories : tabScreens.Order,

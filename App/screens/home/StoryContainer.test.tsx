@@ -65,14 +65,18 @@ test('a finger holds the page', async () => {
 })
 
 test.each([
-  ['menu', 'goToOrder', 1],
-  ['wallet', 'goToWallet', 1],
-  ['offers', null, 0],
-])('the button of a page that leads to "%s"', async (tg, signal, closed) => {
+  ['menu', 'goToOrder'],
+  ['wallet', 'goToWallet'],
+])('the button of a page leads to "%s"', async (tg, signal) => {
   open(page('Hungry?', { tg, cta_text: 'Go' }))
   press('Go')
-  expect(onComplete).toHaveBeenCalledTimes(closed)
-  if (signal) expect(getAppState()).toMatchObject({ [signal]: true })
+  expect(onComplete).toHaveBeenCalledTimes(1)
+  expect(getAppState()).toMatchObject({ [signal]: true })
+})
+
+test('a page that leads nowhere has no button', () => {
+  open(page('Hungry?', { tg: 'constructor', cta_text: 'Go' }))
+  expect(screen.queryByText('Go')).toBeNull()
 })
 
 test('a story without pages closes with a tap', async () => {

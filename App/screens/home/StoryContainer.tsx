@@ -36,6 +36,7 @@ export function StoryContainer({ storyPagesList, onComplete, replyView, footerCo
   const [isTouched, setIsTouched] = useState(false)
   const count = storyPagesList.length
   const page = storyPagesList[current]
+  const go = ways.get(page?.tg)
   const isTyping = useKeyboardShown()
   // Nor does it go on below another screen, which it would close at its end.
   const isHeld = !useIsFocused() || isTouched || isTyping || count === 0
@@ -87,11 +88,17 @@ export function StoryContainer({ storyPagesList, onComplete, replyView, footerCo
           <CloseCircleIcon width={25} height={25} />
         </PressableOpacity>
       </View>
-      {Boolean(page?.tg) && (
+      {go && (
         <LinearGradient colors={shade} style={styles.foot}>
           <PressableOpacity
             role="button"
-            onPress={() => debounce(() => follow(page.tg, onComplete))}
+            onPress={() =>
+              debounce(() => {
+                // The story closes first: where it leads to lies on the home screen, or over it.
+                onComplete()
+                go()
+              })
+            }
             style={styles.action}
           >
             <AppText style={styles.actionText}>{page.cta_text}</AppText>
@@ -102,18 +109,12 @@ export function StoryContainer({ storyPagesList, onComplete, replyView, footerCo
   )
 }
 
-/** The story closes first: where it leads to lies on the home screen, or over it. */
-function follow(target: string | undefined, close: () => void) {
-  const ways: { [Target in string]?: () => unknown } = {
-    menu: () => dispatchAction({ type: UPDATE_GO_TO_ORDER, goToOrder: true }),
-    wallet: () => dispatchAction({ type: UPDATE_GO_TO_WALLET, goToWallet: true }),
-    cart: openCart,
-  }
-  const go = target && Object.hasOwn(ways, target) && ways[target]
-  if (!go) return
-  close()
-  go()
-}
+/** Where the button of a page leads; one that leads nowhere isn't drawn. */
+const ways = new Map<string | undefined, () => unknown>([
+  ['menu', () => dispatchAction({ type: UPDATE_GO_TO_ORDER, goToOrder: true })],
+  ['wallet', () => dispatchAction({ type: UPDATE_GO_TO_WALLET, goToWallet: true })],
+  ['cart', () => openCart()],
+])
 
 const shade = ['rgba(51, 51, 51, 0)', Colors.black_text] as const
 const styles = StyleSheet.create({

@@ -13,6 +13,7 @@ test.each([
   ['no rule is free', { dynamic_rules: 1, dynamic_delivery_rules: [rules[0]], onlineOrdersMinValue: '199' }, 0, 0],
   ['by the value alone', { dynamic_rules: '0', dynamic_delivery_rules: rules, onlineOrdersMinValue: '199' }, 199, 0],
   ['nothing named', {}, 0, 0],
+  ['no delivery', { onlineOrdersDelivery: '0', dynamic_rules: '1', dynamic_delivery_rules: rules }, 0, 0],
 ])('free delivery, %s', (_, outlet, amount, distance) => {
   expect(freeDeliveryOf({ id: '421', ...outlet }, noFreeDelivery)).toEqual({ outletId: '421', amount, distance })
 })

@@ -9,7 +9,16 @@ export const noFreeDelivery: FreeDelivery = { outletId: undefined, amount: 0, di
 /** An outlet's record that names no amount leaves the one that was known of the same outlet. */
 export function freeDeliveryOf(outlet: StoreData | '' | null, known: FreeDelivery): FreeDelivery {
   if (!outlet) return noFreeDelivery
-  const { id: outletId, dynamic_rules, dynamic_delivery_rules = [], onlineOrdersMinValue } = outlet
+  const {
+    id: outletId,
+    onlineOrdersDelivery,
+    onlineDeliveryOn,
+    dynamic_rules,
+    dynamic_delivery_rules = [],
+    onlineOrdersMinValue,
+  } = outlet
+  // The rules stay on record where nothing is delivered.
+  if (sameId(onlineOrdersDelivery, 0) || sameId(onlineDeliveryOn, 0)) return { ...noFreeDelivery, outletId }
   const free = isOn(dynamic_rules)
     ? dynamic_delivery_rules.find(({ delivery_charge }) => sameId(delivery_charge, 0))
     : undefined

@@ -1,4 +1,5 @@
-import { getAppState, startAppState } from '../../core/AppContext'
+import { UPDATE_SHOW_LOCKER_NUDGE } from '../../core/AppActionTypes'
+import { dispatchAction, getAppState, startAppState } from '../../core/AppContext'
 import { getNudgeData, saveNudgeData } from '../../services/storage/storageHelpers'
 import { hasNudgeExpired, keepNudge, nudgeOf } from './homeNudge'
 
@@ -13,16 +14,23 @@ test.each([
   expect(hasNudgeExpired(nudgeOf({ nudge_banner: 'a.png', sleep_time }, 5), 5 + age)).toBe(isOver)
 })
 
-test('each banner is new once, and without one no popup shows', async () => {
+const show = (showLockerNudge: boolean) => dispatchAction({ type: UPDATE_SHOW_LOCKER_NUDGE, showLockerNudge })
+
+test('each banner is shown once: a refresh neither closes it nor passes over it', async () => {
   startAppState()
   await saveNudgeData(null)
-  expect(await keepNudge({ nudge_banner: 'a.png', nudge_landing: 'mypack', width: '300' })).toBe(true)
+  const packs = { nudge_banner: 'a.png', nudge_landing: 'mypack', width: '300' }
+  expect(await keepNudge(packs)).toBe(true)
   expect(getAppState().customNudgeData).toMatchObject({ tg: 'mypack', banner: 'a.png', width: 300, height: null })
-  expect(getAppState().showLockerNudge).toBe('def')
+  expect([await keepNudge(packs), getAppState().showLockerNudge]).toEqual([true, 'def'])
+  show(true)
+  expect([await keepNudge(packs), getAppState().showLockerNudge]).toEqual([false, true])
+  show(false)
+  expect([await keepNudge(packs), getAppState().showLockerNudge]).toEqual([false, false])
+  expect([await keepNudge({ nudge_banner: 'b.png' }), getAppState().showLockerNudge]).toEqual([true, 'def'])
+})
 
-  expect(await keepNudge({ nudge_banner: 'a.png' })).toBe(false)
-  expect(getAppState().showLockerNudge).toBe(false)
-
+test('without a banner no popup shows, and the next start asks no more', async () => {
   startAppState()
   expect(await keepNudge(undefined)).toBe(false)
   expect(getAppState().showLockerNudge).toBe(false)

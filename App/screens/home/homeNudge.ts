@@ -1,5 +1,5 @@
 import { UPDATE_CUSTOM_NUDGE_DATA, UPDATE_SHOW_LOCKER_NUDGE } from '../../core/AppActionTypes'
-import { dispatchAction } from '../../core/AppContext'
+import { dispatchAction, getAppState } from '../../core/AppContext'
 import type { CustomNudgeData, NudgeEntry } from '../../records/feed'
 import type { Loose } from '../../records/readers'
 import { getNudgeData, saveNudgeData } from '../../services/storage/storageHelpers'
@@ -47,16 +47,20 @@ export async function expireNudge() {
   if (nudge && hasNudgeExpired(nudge, Date.now())) await saveNudgeData(noNudge)
 }
 
-/** Keeps the nudge that came with the personal data. True when it is a new one: each banner is shown once. */
+/** Keeps the nudge that came with the personal data. True when it is still to be shown: each banner is shown once. */
 export async function keepNudge(entry: NudgeEntry | undefined): Promise<boolean> {
   const hasBanner = entry !== undefined && isValidVal(entry.nudge_banner)
-  if (!hasBanner || (await getNudgeData())?.banner === entry.nudge_banner) {
-    if (!hasBanner) await saveNudgeData(noNudge)
-    dispatchAction({ type: UPDATE_SHOW_LOCKER_NUDGE, showLockerNudge: false })
-    return false
+  if (hasBanner && (await getNudgeData())?.banner !== entry.nudge_banner) {
+    const customNudgeData = nudgeOf(entry, Date.now())
+    await saveNudgeData(customNudgeData)
+    dispatchAction({ type: UPDATE_CUSTOM_NUDGE_DATA, customNudgeData })
+    if (!getAppState().showLockerNudge) dispatchAction({ type: UPDATE_SHOW_LOCKER_NUDGE, showLockerNudge: 'def' })
+    return true
   }
-  const customNudgeData = nudgeOf(entry, Date.now())
-  await saveNudgeData(customNudgeData)
-  dispatchAction({ type: UPDATE_CUSTOM_NUDGE_DATA, customNudgeData })
-  return true
+  if (!hasBanner) await saveNudgeData(noNudge)
+  const { showLockerNudge, customNudgeData } = getAppState()
+  const isWaiting = showLockerNudge === 'def' && hasBanner && customNudgeData?.banner === entry.nudge_banner
+  // A shown one stays until the customer closes it.
+  if (showLockerNudge !== true && !isWaiting) dispatchAction({ type: UPDATE_SHOW_LOCKER_NUDGE, showLockerNudge: false })
+  return isWaiting
 }

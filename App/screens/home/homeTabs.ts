@@ -65,6 +65,13 @@ const pay: HomeTab = {
 // The text only: with the number 1 the tab holds the whole menu, although a press opens the categories.
 export const showsCategories = (outlet: Pick<StoreData, 'feedFlow'>) => outlet.feedFlow === '1'
 
+/** What the tabs of packs and coins show has a page too, for outlets whose bar leaves them out. */
+export function openAsPage(tab: HomeTabKey) {
+  const page = { source: 'profile', showBackPress: true }
+  if (tab === 'Packs') NavigationService.navigate(Screens.VuzezuLockerScreen, page)
+  if (tab === 'Wallet') NavigationService.navigate(Screens.WalletScreen, page)
+}
+
 /** The tabs that this outlet offers, in the order of the bar. */
 export function homeTabs(outlet: StoreData | '' | null): HomeTab[] {
   if (!outlet) return [explore, cart, menu]

@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react'
-import { UPDATE_SWITCH_TAB_HOME } from '../../core/AppActionTypes'
+import { UPDATE_SHOW_LOCKER_NUDGE, UPDATE_SWITCH_TAB_HOME } from '../../core/AppActionTypes'
 import { dispatchAction, getAppState } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
 import { leaveApp, onBackPress } from '../../platform/backButton'
@@ -17,6 +17,8 @@ export function useHomeBackButton() {
         if (!isOnTop) NavigationService.goBack()
         // The celebration of an order goes on to it by itself.
         else if (getAppState().currentPaymentData?.orderId) return true
+        else if (getAppState().showLockerNudge === true)
+          dispatchAction({ type: UPDATE_SHOW_LOCKER_NUDGE, showLockerNudge: false })
         else if (pressedTab.current === 'Explore') askToLeave()
         else {
           pressedTab.current = 'Explore'

@@ -15,7 +15,7 @@ import { NavigationService } from '../../core/NavigationService'
 import { browsesByCategory } from '../../records/outlet'
 import { openMenu } from '../../services/menu/openMenu'
 import { afterSignIn } from '../../services/session/afterSignIn'
-import { type HomeTabKey, homeTabs } from './homeTabs'
+import { type HomeTabKey, homeTabs, openAsPage } from './homeTabs'
 
 type HomeTabNavigation = BottomTabNavigationProp<Record<HomeTabKey, undefined>>
 
@@ -62,7 +62,7 @@ export function useHomeSignals(tabs: HomeTabNavigation, refresh: () => void) {
     if (!isOpen.current) return
     clearTimeout(timer.current)
     timer.current = setTimeout(() => {
-      if (!homeTabs(getAppState().currentStoreData).some(({ key }) => key === tab)) return
+      if (!homeTabs(getAppState().currentStoreData).some(({ key }) => key === tab)) return openAsPage(tab)
       if (tab !== 'Explore' || isBelowAccount()) NavigationService.returnTo(Screens.HomeScreen)
       tabs.jumpTo(tab)
     }, PAUSE)

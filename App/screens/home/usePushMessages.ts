@@ -13,7 +13,8 @@ export function usePushMessages() {
   useEffect(() => {
     const ends = [
       onMessage(takeMessage),
-      onMessageOpened(message => handleTargetNotification(message)),
+      // A pressed one has been shown.
+      onMessageOpened(message => handleTargetNotification(message, false)),
       onNotificationPress(openNotification),
       onTokenChange(token => void keepPushToken(token)),
     ]
@@ -41,5 +42,5 @@ async function openLaunch() {
   const pressed = await launchNotification().catch(() => null)
   if (pressed) return openNotification(pressed)
   const message = await launchMessage().catch(() => null)
-  if (message) await handleTargetNotification(message)
+  if (message) await handleTargetNotification(message, false)
 }

@@ -1,5 +1,6 @@
 import type { StoreData } from '../../records/outlet'
 import { decimal, isOn, type Loose, wholeNumber } from '../../records/readers'
+import { nextAvailableText } from '../../services/outlets/openingHours'
 import { outletDeliveryTime } from '../../services/outlets/outletDeliveryTime'
 import { isValidVal } from '../../services/texts/commonUtils'
 
@@ -15,7 +16,9 @@ const isOff = (flag: Loose) => String(flag) === '0'
 /** What keeps the customer from ordering there, if anything does. */
 export function outletWarning(outlet: StoreData, list: OutletListKind): string | undefined {
   const takesBills = isOn(outlet.tessara_pay)
-  if (isOn(outlet.outlet_closed) && !takesBills) return OUTLET_CLOSED
+  // Where bills are paid, it can be chosen all the same: for an order it opens later.
+  if (isOn(outlet.outlet_closed))
+    return takesBills && isValidVal(outlet.onlineOrdersStartHours) ? nextAvailableText(outlet) : OUTLET_CLOSED
   const noOrderType = isOff(outlet.onlineOrdersSelfPickup) && isOff(outlet.onlineOrdersDelivery)
   const noOrders = isOff(outlet.onlineOrders)
   if (!noOrderType && !noOrders && !isTooFar(outlet)) return undefined

@@ -1,0 +1,67 @@
+import { act, renderHook } from '@testing-library/react-native'
+import { startAppState } from '../../core/AppContext'
+import { NavigationService } from '../../core/NavigationService'
+import { onSheetLeave } from '../../core/openSheets'
+import * as notifications from '../../platform/notifications'
+import * as push from '../../platform/push'
+import type { PushMessage } from '../../records/link'
+import { usePushMessages } from './usePushMessages'
+
+const listeners: Record<string, (message: PushMessage) => unknown> = {}
+function mockListen(name: string) {
+  return (listener: (message: PushMessage) => unknown) => {
+    listeners[name] = listener
+    return () => {}
+  }
+}
+jest.mock('../../platform/push', () => ({
+  onMessage: mockListen('arrived'),
+  onMessageOpened: mockListen('pressed at the system'),
+  onTokenChange: () => () => {},
+  launchMessage: jest.fn(async () => null),
+  askPushPermission: async () => false,
+}))
+jest.mock('../../platform/notifications', () => ({
+  onNotificationPress: mockListen('pressed'),
+  launchNotification: async () => null,
+  showNotification: jest.fn(async () => {}),
+  setBadge: async () => {},
+}))
+jest.mock('../../services/api/makeApiCall', () => ({ makeApiCall: jest.fn(async () => {}) }))
+const navigate = jest.spyOn(NavigationService, 'navigate').mockImplementation(() => {})
+
+const message = { data: { tg: 'web', title: 'Two for one', url: 'https://brivola.example/two' } }
+const shown = () => jest.mocked(notifications.showNotification).mock.calls.length
+beforeEach(() => {
+  jest.clearAllMocks()
+  startAppState()
+})
+
+test.each([
+  ['arrived', 1],
+  ['pressed', 0],
+  ['pressed at the system', 0],
+])('a message that has %s is shown %s more times, leads to its page, and no sheet covers that', async (how, times) => {
+  const closeSheet = jest.fn()
+  const end = onSheetLeave(closeSheet)
+  renderHook(usePushMessages)
+  await act(async () => void (await listeners[how](message)))
+  expect([shown(), navigate.mock.calls[0][0], closeSheet.mock.calls.length]).toEqual([times, 'WebViewScreen', 1])
+  end()
+})
+
+test('the message that has started the app is not shown again', async () => {
+  jest.mocked(push.launchMessage).mockResolvedValueOnce(message)
+  renderHook(usePushMessages)
+  await act(async () => {})
+  expect([shown(), navigate.mock.calls.length]).toEqual([0, 1])
+})
+
+test('news of an order leave the sheet open in which somebody chooses', async () => {
+  const closeSheet = jest.fn()
+  const end = onSheetLeave(closeSheet)
+  renderHook(usePushMessages)
+  await act(async () => void (await listeners.arrived({ data: { tg: 'refresh_order' } })))
+  expect(closeSheet).not.toHaveBeenCalled()
+  end()
+})
