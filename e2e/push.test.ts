@@ -1,4 +1,4 @@
-import { openFilledCart } from './openFilledCart'
+import { evening, openFilledCart } from './openFilledCart'
 import { startJourneys } from './startJourneys'
 
 const journeys = startJourneys()
@@ -19,4 +19,26 @@ test('a message leads to the order it speaks of, but nobody away from a payment'
   await push({ tg: 'order', url: heading.replace(/\D/g, '') })
   await phone.sees('Order Received')
   await phone.sees(heading.replace(': ', ' '))
+})
+
+/** Packs are sold here and bills paid, so the bar has no room for a tab of the packs. */
+const openWithoutPacksTab = async () =>
+  journeys.openPhone({
+    customer: '9876543210',
+    position: { latitude: 12.9699, longitude: 77.6081 },
+    at: evening(),
+    stored: { order_type: '2', store_data: JSON.stringify(await journeys.control('record', { outlet: '431' })) },
+  })
+
+test('a message about packs leads to their page where no tab has them, and no sheet lies over it', async () => {
+  const phone = await openWithoutPacksTab()
+  await phone.page.getByRole('tab', { name: 'Menu' }).filter({ visible: true }).click()
+  await phone.press(/^Filters/)
+  const sheet = phone.page.getByRole('dialog').filter({ visible: true })
+  await sheet.waitFor()
+  await journeys.control('push', { data: { tg: 'locker' } })
+  await phone.sees('Expires in 40 days')
+  await sheet.waitFor({ state: 'hidden' })
+  await phone.press('Back')
+  await phone.page.getByRole('tab', { name: 'Menu' }).filter({ visible: true }).waitFor()
 })

@@ -41,7 +41,7 @@ test.each([
   ['arrived', 1],
   ['pressed', 0],
   ['pressed at the system', 0],
-])('a message that has %s is shown %s more times, leads to its page, and no sheet covers that', async (how, times) => {
+])('a message (%s) is shown %s times, leads to its page, and no sheet covers that', async (how, times) => {
   const closeSheet = jest.fn()
   const end = onSheetLeave(closeSheet)
   renderHook(usePushMessages)

@@ -4,6 +4,7 @@ import { Animated, RefreshControl, ScrollView, StyleSheet, View } from 'react-na
 import { HomeHeader } from '../../Components/feed/HomeHeader'
 import { HtmlText } from '../../Components/HtmlText'
 import { ListHeader } from '../../Components/ListHeader'
+import { EmptyFeedView } from '../../Components/EmptyFeedView'
 import { Loader } from '../../Components/Loader'
 import { ScreenStateOverlay } from '../../Components/ScreenStateOverlay'
 import { Toolbar } from '../../Components/Toolbar'
@@ -51,7 +52,8 @@ export function WalletScreen({ route }: WalletScreenProps) {
     return (
       <View style={styles.screen}>
         <Header isPage={isPage} />
-        <LoadFailure onRetry={state.load} />
+        <EmptyFeedView show={state.refusal} message={state.refusal} />
+        {!state.refusal && <LoadFailure onRetry={state.load} />}
       </View>
     )
 

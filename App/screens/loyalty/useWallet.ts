@@ -10,6 +10,8 @@ import { applyWalletDetailsReply, type Wallet } from './walletReply'
 /** The customer's coins, level and rewards. What is shown stays when a later load fails. */
 export function useWallet() {
   const [wallet, setWallet] = useState<Wallet>()
+  /** What the platform says in place of a wallet */
+  const [refusal, setRefusal] = useState<string>()
   const [isLoading, setIsLoading] = useState(true)
   const [isRefreshing, setIsRefreshing] = useState(false)
   const [openLevel, setOpenLevel] = useState('1')
@@ -23,6 +25,7 @@ export function useWallet() {
     const apply = (reply: WalletDetailsReply) => {
       if (!isNewest() || !isCurrent()) return
       const found = applyWalletDetailsReply(reply)
+      setRefusal(found ? undefined : reply.msg)
       if (!found) return
       hasWallet.current = true
       setWallet(found)
@@ -35,6 +38,7 @@ export function useWallet() {
   }
   return {
     wallet,
+    refusal,
     isLoading,
     isRefreshing,
     openLevel,

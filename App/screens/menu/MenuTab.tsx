@@ -2,8 +2,6 @@ import { useFocusEffect } from '@react-navigation/native'
 import { useCallback, useEffect, useRef, useState } from 'react'
 import { FlatList, type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet, View } from 'react-native'
 import { AppText } from '../../Components/AppText'
-import { EmptyFeedView } from '../../Components/EmptyFeedView'
-import { EmptyList } from '../../Components/EmptyList'
 import { Guard } from '../../Components/Guard'
 import { ListHeader } from '../../Components/ListHeader'
 import { FilterSortBottomSheet } from '../../Components/menu/FilterSortBottomSheet'
@@ -56,15 +54,9 @@ export function MenuTab() {
         windowSize={isBrowser ? 5 : 7}
         maxToRenderPerBatch={3}
         ListHeaderComponent={<MenuTabHeader menu={menu} filters={filters} />}
-        ListEmptyComponent={
-          <EmptyList of={menu}>
-            <EmptyFeedView show={menu.isEmpty} message="Menu is empty!" />
-          </EmptyList>
-        }
-        ListFooterComponent={menu.rows.length > 0 ? <Spacer height={220} /> : null}
+        ListFooterComponent={<Spacer height={220} />}
         onScroll={({ nativeEvent }: ScrollEvent) => follow(nativeEvent.contentOffset.y)}
         scrollEventThrottle={16}
-        contentContainerStyle={styles.list}
       />
       {compact.isShown && (
         <MenuCompactHeader offset={compact.offset} hasSearch={Boolean(menu.business)} filters={filters} />
@@ -107,7 +99,6 @@ function drawRow({ item: row }: { item: MenuRecyclerRow }) {
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Colors.home_bg_v2 },
-  list: { flexGrow: 1 },
   variantsOf: {
     paddingTop: 18,
     paddingBottom: 8,

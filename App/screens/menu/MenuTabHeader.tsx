@@ -1,6 +1,8 @@
 import { LinearGradient } from 'expo-linear-gradient'
 import { FlatList, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { AppText } from '../../Components/AppText'
+import { EmptyFeedView } from '../../Components/EmptyFeedView'
+import { EmptyList } from '../../Components/EmptyList'
 import { HomeHeaderSection } from '../../Components/feed/HomeHeaderSection'
 import { ListHeader } from '../../Components/ListHeader'
 import { FilterChipBar } from '../../Components/menu/FilterChipBar'
@@ -47,6 +49,11 @@ export function MenuTabHeader({ menu, filters }: MenuTabHeaderProps) {
           <MenuSearchRow />
           <FilterChipBar filters={filters} />
         </>
+      )}
+      {rows.length === 0 && (
+        <EmptyList of={menu}>
+          <EmptyFeedView show={menu.isEmpty} message="Menu is empty!" />
+        </EmptyList>
       )}
       {!isLoading && <MenuPacks />}
       {popular.length > 0 && (
