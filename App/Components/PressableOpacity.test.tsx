@@ -21,6 +21,18 @@ test.each([
   expect(screen.getByTestId('card')).toHaveStyle({ opacity })
 })
 
+test.each(['android', 'ios'] as const)('on %s a grey radio button says what it is, and can be pressed', phone => {
+  jest.mocked(phoneOs).mockReturnValue(phone)
+  const onPress = jest.fn()
+  render(
+    <PressableOpacity role="radio" aria-checked={false} aria-disabled onPress={onPress}>
+      <AppText>Home</AppText>
+    </PressableOpacity>,
+  )
+  fireEvent.press(screen.getByRole('radio', { name: 'Home', checked: false, disabled: true }))
+  expect(onPress).toHaveBeenCalledTimes(1)
+})
+
 test.each(['android', 'ios'] as const)('on %s a press arrives once, and never while disabled', phone => {
   jest.mocked(phoneOs).mockReturnValue(phone)
   const onPress = jest.fn()

@@ -1,7 +1,14 @@
 import type { Ref } from 'react'
-import { Pressable, StyleSheet, TouchableOpacity, type TouchableOpacityProps, type View } from 'react-native'
+import {
+  type AccessibilityRole,
+  Pressable,
+  StyleSheet,
+  TouchableOpacity,
+  type TouchableOpacityProps,
+  type View,
+} from 'react-native'
 import { PressTarget } from '../platform/PressTarget'
-import { phoneOs } from '../platform/phoneOs'
+import { isBrowser, phoneOs } from '../platform/phoneOs'
 
 type PressableOpacityProps = TouchableOpacityProps & {
   ref?: Ref<View>
@@ -14,7 +21,9 @@ type PressableOpacityProps = TouchableOpacityProps & {
 /** Whatever can be tapped: its content dims while pressed, by the phone's own habit. */
 export function PressableOpacity(props: PressableOpacityProps) {
   const { hitSlop, disabled, 'aria-disabled': isGrey, children } = props
-  const Touchable = phoneOs() === 'ios' ? FadingTouchable : DimmingPressable
+  // What looks grey can be pressed all the same, but React Native's touchable takes it for disabled.
+  const fades = phoneOs() === 'ios' && (isBrowser || isGrey === undefined)
+  const Touchable = fades ? FadingTouchable : DimmingPressable
   if (hitSlop === undefined && isGrey === undefined) return <Touchable {...props} />
   return (
     <Touchable {...props}>
@@ -28,7 +37,9 @@ export function PressableOpacity(props: PressableOpacityProps) {
 }
 
 function FadingTouchable({ disablePressedOpacity, pressedOpacity = 0.5, ...rest }: PressableOpacityProps) {
-  return <TouchableOpacity activeOpacity={disablePressedOpacity ? 1 : pressedOpacity} {...rest} />
+  // On phones it knows a role by its older name only.
+  const named = !isBrowser && rest.role && { accessibilityRole: rest.role as AccessibilityRole }
+  return <TouchableOpacity activeOpacity={disablePressedOpacity ? 1 : pressedOpacity} {...rest} {...named} />
 }
 
 function DimmingPressable(props: PressableOpacityProps) {
