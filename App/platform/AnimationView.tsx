@@ -15,7 +15,9 @@ export function AnimationView({ source, loop = false, autoPlay = true, cover, on
       // Leaving the app cuts the animation short, which also ends it.
       onAnimationFinish={onEnd}
       onAnimationFailure={onEnd}
-      style={[styles.view, style]}
+      // The player of Android takes touches whatever its style says; the view around it lets them through.
+      containerStyle={[styles.view, style]}
+      style={StyleSheet.absoluteFill}
     />
   )
 }

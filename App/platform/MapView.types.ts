@@ -17,7 +17,13 @@ export type MapMarker = MapPoint & {
   /** A few words above the picture */
   label?: string
 }
-export type MapLine = { points: MapPoint[]; color: string }
+export type MapLine = {
+  points: MapPoint[]
+  color: string
+  width: number
+  /** How long its dashes are, and the gaps between them */
+  dashes?: [number, number]
+}
 
 export type MapViewProps = {
   /** Moves the map whenever it is another one. */

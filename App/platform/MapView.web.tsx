@@ -142,11 +142,11 @@ export function MapView(props: MapViewProps) {
     if (!drawn) return
     const { leaflet, layer } = drawn
     layer.clearLayers()
-    for (const { points, color } of lines ?? [])
+    for (const { points, color, width, dashes } of lines ?? [])
       leaflet
         .polyline(
           points.map(({ latitude, longitude }) => [latitude, longitude]),
-          { color, weight: 4 },
+          { color, weight: width, dashArray: dashes },
         )
         .addTo(layer)
     for (const [index, marker] of (markers ?? []).entries()) {

@@ -8,8 +8,9 @@ export type Toast = {
   position: 'top' | 'bottom'
   topOffset?: number
 }
-/** The platform's messages arrive here as they are, absent ones included. */
+/** The platform's messages arrive here as they are, absent ones and numbers included: Android shows nothing but text. */
 type ToastText = string | null | undefined
+const isText = (text: ToastText): text is string => typeof text === 'string' && text !== ''
 
 const listeners = new Set<(toast: Toast) => void>()
 
@@ -20,18 +21,18 @@ export function onToast(listener: (toast: Toast) => void): () => void {
 }
 
 function request(text: ToastText, toast: Omit<Toast, 'text1'>) {
-  if (!text) return
+  if (!isText(text)) return
   for (const listener of listeners) listener({ ...toast, text1: text })
 }
 
 /** A short note that goes away by itself: Android's own on Android, ours elsewhere. */
 export function showToast(text: ToastText) {
   if (Platform.OS !== 'android') request(text, { type: 'plain', position: 'bottom' })
-  else if (text) ToastAndroid.show(text, ToastAndroid.SHORT)
+  else if (isText(text)) ToastAndroid.show(text, ToastAndroid.SHORT)
 }
 
 /** What a press that came to nothing answers: the platform's own words, where it has any. */
-export const showFailure = (text?: ToastText) => showToast(text || failureText())
+export const showFailure = (text?: ToastText) => showToast(isText(text) ? text : failureText())
 
 /** Several notes at once: Android shows its own one after another, ours have to share one. */
 export function showToasts(texts: string[]) {

@@ -5,7 +5,8 @@ import { Icon } from '../../Components/Icon'
 import { PressableOpacity } from '../../Components/PressableOpacity'
 import { BusinessData, FONT_STYLE } from '../../config/brand'
 import { MapView } from '../../platform/MapView'
-import type { MapMarker, MapPoint } from '../../platform/MapView.types'
+import type { MapLine, MapMarker, MapPoint } from '../../platform/MapView.types'
+import { phoneOs } from '../../platform/phoneOs'
 import { openOutletDirections } from '../../platform/outsideLinks'
 import type { OrderRecord } from '../../records/order'
 import { isDeliveryOrder } from '../../services/orders/orderSteps'
@@ -27,6 +28,7 @@ export function TrackingMap({ order, rider, isAwaitingRider }: TrackingMapProps)
     const { outlet, door } = places
     if (!outlet || (isDelivery && !door)) return undefined
     const start = places.rider ?? outlet
+    const dashes: MapLine['dashes'] = phoneOs() === 'android' ? [50, 10] : undefined
     const label = isDelivery ? undefined : 'Pick up your order from here'
     const markers: MapMarker[] = [
       { id: 'outlet', ...outlet, picture: Images.delivery_location_circular, isCentred: isDelivery, label },
@@ -37,8 +39,8 @@ export function TrackingMap({ order, rider, isAwaitingRider }: TrackingMapProps)
     const points = door ? [start, door] : [outlet]
     const lines = door
       ? [
-          { points, color: 'rgba(0,0,0,0.3)' },
-          { points: getPoints([start, door]), color: Colors.black },
+          { points, color: 'rgba(0,0,0,0.3)', width: 1 },
+          { points: getPoints([start, door]), color: Colors.black, width: 3, dashes },
         ]
       : []
     const map = { markers, lines, region: mapRegion(points), fitTo: door ? points : undefined }
