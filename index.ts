@@ -1,4 +1,5 @@
 import './App/platform/randomSource'
+import './App/platform/crashReports'
 import './App/platform/pageSetup'
 import { registerRootComponent } from 'expo'
 import { App } from './App/core/App'

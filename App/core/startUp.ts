@@ -1,6 +1,5 @@
 import { DEFAULT_CHANNEL_ID } from '../config/brand'
 import { hideBootSplash } from '../platform/bootSplash'
-import { startCrashReports } from '../platform/crashReports'
 // Reads the page's address, which is gone when the first screen has come.
 import '../platform/installReferrer'
 import { createChannel } from '../platform/notifications'
@@ -11,7 +10,6 @@ export function startServices(): () => void {
   const quietly = (step: () => unknown) => Promise.resolve().then(step).catch(reportStartFailure)
   void quietly(() => createChannel({ id: DEFAULT_CHANNEL_ID, name: 'Default Channel' }))
   void quietly(firebaseAppOpenEvent)
-  void quietly(startCrashReports)
   const splash = setTimeout(() => void quietly(hideBootSplash), 500)
   return () => clearTimeout(splash)
 }

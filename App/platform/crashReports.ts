@@ -2,8 +2,8 @@ import * as Sentry from '@sentry/react-native'
 import { SENTRY_DSN_KEY } from '../config/serviceAddresses'
 import type { CrashReports } from './crashReports.types'
 
-export const startCrashReports: CrashReports['startCrashReports'] = () => {
-  if (!SENTRY_DSN_KEY) return
+// At once, so that it hears of what fails while the rest of the app loads.
+if (SENTRY_DSN_KEY)
   Sentry.init({
     dsn: SENTRY_DSN_KEY,
     tracesSampleRate: 1,
@@ -11,7 +11,6 @@ export const startCrashReports: CrashReports['startCrashReports'] = () => {
     integrations: [Sentry.reactNativeTracingIntegration({ traceXHR: false })],
     beforeSend: event => ({ ...event, breadcrumbs: event.breadcrumbs?.filter(step => step.type !== 'http') }),
   })
-}
 
 export const reportError: CrashReports['reportError'] = (error, note) => {
   console.warn(note ?? 'Failure:', error instanceof Error ? error.message : error)

@@ -1,7 +1,6 @@
 import type { ComponentType } from 'react'
 
 export type CrashReports = {
-  startCrashReports(): void
   /** Tells the service of a failure that the app survived. The note says where; no customer's data in it. */
   reportError(error: unknown, note?: string): void
   setCrashUser(user: { mobile?: string; name?: string } | null): void

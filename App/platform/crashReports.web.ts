@@ -1,8 +1,6 @@
 import type { CrashReports } from './crashReports.types'
 
 /** The browser's console is the only reader. */
-export const startCrashReports: CrashReports['startCrashReports'] = () => {}
-
 export const reportError: CrashReports['reportError'] = (error, note) => console.error(note ?? 'Failure:', error)
 
 export const setCrashUser: CrashReports['setCrashUser'] = () => {}

@@ -73,6 +73,7 @@ test('what has no JSON text leaves the stored one alone', async () => {
 })
 
 test('flags and plain texts', async () => {
+  await saveUserData({ token: 'secret' })
   await setIsLoggedIn('yes')
   expect([await getData('is_loggedin'), await isLoggedIn()]).toEqual(['true', true])
   await storeData('is_loggedin', 'TRUE')
@@ -117,6 +118,14 @@ describe('the tokens of the customer', () => {
     mockRefuses = true
     await saveUserData(user)
     expect(await getUserData()).toEqual(user)
+  })
+
+  test('are lost with the protected store: then nobody is signed in', async () => {
+    await saveUserData(user)
+    await setIsLoggedIn(true)
+    expect(await isLoggedIn()).toBe(true)
+    mockProtected.clear()
+    expect(await isLoggedIn()).toBe(false)
   })
 
   test('never meet the record of another customer', async () => {

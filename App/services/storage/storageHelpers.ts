@@ -78,8 +78,17 @@ const flagWriter = (key: string) => async (on: unknown) => void (await storeData
 const flagReader = (key: string) => async () => (await getData(key)) === 'true'
 
 export const setIsLoggedIn = flagWriter('is_loggedin')
-/** Is somebody signed in? This flag decides, not the stored record. */
-export const isLoggedIn = flagReader('is_loggedin')
+const isFlagged = flagReader('is_loggedin')
+/**
+ * Is somebody signed in? The flag decides, not the stored record. On a phone that has lost its protected store nobody is:
+ * the platform answers nobody without a token.
+ */
+export async function isLoggedIn(): Promise<boolean> {
+  if (!(await isFlagged())) return false
+  if (!protectedStore) return true
+  const user = await getUserData()
+  return Boolean(user?.token || user?.api_token)
+}
 
 export const saveStoreData = jsonWriter<StoreData | null>('store_data')
 export const getStoreData = textReader('store_data')
