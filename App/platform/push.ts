@@ -23,18 +23,23 @@ export const askPushPermission: Push['askPushPermission'] = async () => {
 }
 
 export const pushToken: Push['pushToken'] = () => messaging.getToken(service)
+export const deletePushToken: Push['deletePushToken'] = () => messaging.deleteToken(service)
 export const onTokenChange: Push['onTokenChange'] = listener => messaging.onTokenRefresh(service, listener)
 export const onMessage: Push['onMessage'] = listener =>
   messaging.onMessage(service, message => listener(messageOf(message)))
 export const onMessageOpened: Push['onMessageOpened'] = listener =>
-  messaging.onNotificationOpenedApp(service, message => listener(messageOf(message)))
+  messaging.onNotificationOpenedApp(service, message => {
+    followedId = message.messageId
+    return listener(messageOf(message))
+  })
 export const onBackgroundMessage: Push['onBackgroundMessage'] = listener =>
   messaging.setBackgroundMessageHandler(service, async message => void (await listener(messageOf(message))))
 
-let launchTold = false
+/** The press that was followed last. Phones can name it once more as the one that opened the app. */
+let followedId: string | undefined
 export const launchMessage: Push['launchMessage'] = async () => {
-  if (launchTold) return null
-  launchTold = true
   const message = await messaging.getInitialNotification(service)
-  return message && messageOf(message)
+  if (!message || message.messageId === followedId) return null
+  followedId = message.messageId
+  return messageOf(message)
 }

@@ -8,6 +8,8 @@ export type Push = {
   askPushPermission(): Promise<boolean>
   /** The name under which the messaging service reaches this device; null when it has none. */
   pushToken(): Promise<string | null>
+  /** No message reaches the device by its present name any more. Rejects without a connection. */
+  deletePushToken(): Promise<void>
   onTokenChange(listener: (token: string) => void): () => void
   /** Messages that come while the app is in front. */
   onMessage(listener: PushListener): () => void

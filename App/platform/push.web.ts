@@ -37,6 +37,7 @@ export const onMessage: Push['onMessage'] = listener => {
 }
 
 // A closed page gets no messages, and its id never changes.
+export const deletePushToken: Push['deletePushToken'] = async () => {}
 export const onTokenChange: Push['onTokenChange'] = () => () => {}
 export const onMessageOpened: Push['onMessageOpened'] = () => () => {}
 export const onBackgroundMessage: Push['onBackgroundMessage'] = () => {}

@@ -2,14 +2,14 @@ import { getAppState } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
 import { showNotification } from '../../platform/notifications'
 import { phoneOs } from '../../platform/phoneOs'
-import { onBackgroundMessage } from '../../platform/push'
+import { deletePushToken, onBackgroundMessage, pushToken } from '../../platform/push'
 import type { PushPayload } from '../../records/link'
 import { makeApiCall } from '../api/makeApiCall'
 import { saveCampaignData, saveUserData, setIsLoggedIn } from '../storage/storageHelpers'
 import { expireCampaign } from './campaigns'
 import { registerBackgroundPush } from './pushMessages'
 import { handleTargetNotification } from './pushTargets'
-import { keepPushToken } from './pushToken'
+import { forgetPushToken, keepPushToken, setUpPushToken } from './pushToken'
 
 jest.mock('../api/makeApiCall', () => ({ makeApiCall: jest.fn(async () => {}) }))
 jest.mock('../../platform/notifications', () => ({
@@ -17,7 +17,12 @@ jest.mock('../../platform/notifications', () => ({
   setBadge: jest.fn(async () => {}),
   onNotificationDismiss: jest.fn(),
 }))
-jest.mock('../../platform/push', () => ({ onBackgroundMessage: jest.fn() }))
+jest.mock('../../platform/push', () => ({
+  onBackgroundMessage: jest.fn(),
+  askPushPermission: async () => true,
+  pushToken: jest.fn(),
+  deletePushToken: jest.fn(),
+}))
 
 const opened = jest.fn()
 const moves = ['navigate', 'navigateAndReset'] as const
@@ -107,4 +112,18 @@ test('the platform is told of a token until it has acknowledged it, and of each 
   expect(asked()).toHaveLength(3)
   await keepPushToken('b')
   expect(asked()).toHaveLength(4)
+})
+
+test('after a sign-out without a connection the next customer still gets a token of their own', async () => {
+  let token = 'first'
+  jest.mocked(pushToken).mockImplementation(async () => token)
+  jest.mocked(deletePushToken).mockRejectedValueOnce(new Error('offline'))
+  await setUpPushToken()
+  await forgetPushToken()
+  jest.mocked(deletePushToken).mockImplementation(async () => void (token = 'second'))
+  await setUpPushToken()
+  await setUpPushToken()
+  expect(deletePushToken).toHaveBeenCalledTimes(2)
+  const registered = jest.mocked(makeApiCall).mock.calls.map(([, address]) => new URL(address!).searchParams)
+  expect(registered.map(fields => fields.get('fcm_id'))).toEqual(['first', 'second'])
 })

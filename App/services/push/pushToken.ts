@@ -1,24 +1,45 @@
 import { BusinessData } from '../../config/brand'
 import { deviceInfo } from '../../platform/deviceInfo'
 import { phoneOs } from '../../platform/phoneOs'
-import { askPushPermission, pushToken } from '../../platform/push'
+import { askPushPermission, deletePushToken, pushToken } from '../../platform/push'
 import { isOn, type PlatformReply } from '../../records/readers'
 import { API_CALL_TYPE, GET_FCM_API } from '../api/ApiUrls'
 import { makeApiCall } from '../api/makeApiCall'
 import {
   getFcmToken,
   getUserData,
+  inTurn,
   isFcmApiCalled,
   isLoggedIn,
   setFcmToken,
   setIsFcmApiCalled,
 } from '../storage/storageHelpers'
 
+const TOKEN = 'push token'
+/** Stands for the token of a customer who has signed out, until the messaging service has forgotten it. */
+const GIVEN_UP = ''
+
+async function dropToken() {
+  await deletePushToken()
+  await setFcmToken(null)
+}
+
+/** The next customer must not read the messages of this one. Without a connection now, the next set-up sees to it. */
+export const forgetPushToken = () =>
+  inTurn(TOKEN, async () => {
+    await setIsFcmApiCalled(false)
+    await setFcmToken(GIVEN_UP)
+    await dropToken().catch(() => {})
+  })
+
 /** Asks whether messages may come, and tells the platform where they reach the customer. */
 export async function setUpPushToken() {
   try {
     if (!(await askPushPermission())) return
-    const token = await pushToken()
+    const token = await inTurn(TOKEN, async () => {
+      if ((await getFcmToken()) === GIVEN_UP) await dropToken()
+      return pushToken()
+    })
     if (token) await keepPushToken(token)
   } catch (error) {
     // No messaging service on this phone, or no connection to it: the next start tries again.

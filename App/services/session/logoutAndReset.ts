@@ -19,7 +19,8 @@ import { setCrashUser } from '../../platform/crashReports'
 import { phoneOs } from '../../platform/phoneOs'
 import { fbSetUserDataEvent, fbSetUserIdEvent } from '../analytics/analyticsEvents'
 import { allOrdering, clearOrdering } from '../cart/clearOrdering'
-import { clearAuth, removeValue, saveStoreData, setFcmToken, setIsFcmApiCalled } from '../storage/storageHelpers'
+import { forgetPushToken } from '../push/pushToken'
+import { clearAuth, removeValue, saveStoreData } from '../storage/storageHelpers'
 
 type LogoutOptions = {
   /** For the toolbar and the account's deletion: iPhones then don't offer the location sheet. */
@@ -58,9 +59,7 @@ export async function forgetCustomer() {
   void fbSetUserDataEvent('', '', '', '')
   setCrashUser(null)
   for (const key of customerKeys) void removeValue(key)
-  // The home screen then registers this phone for the next customer's messages.
-  void setFcmToken(null)
-  void setIsFcmApiCalled(false)
+  void forgetPushToken()
 
   const { purchasedPacksResponse } = appInitialState
   dispatchAction({ type: UPDATE_IS_LOGGED_IN, isLoggedIn: false })
