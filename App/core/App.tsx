@@ -17,6 +17,7 @@ function OpenedApp() {
   const fontsLoaded = useAppFonts()
   useEffect(() => {
     const stopServices = startServices()
+    DeepLinkManager.setupListeners()
     return () => {
       stopServices()
       DeepLinkManager.cleanup()

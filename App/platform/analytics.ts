@@ -1,5 +1,5 @@
 import { getAnalytics, logEvent as logFirebaseEvent } from '@react-native-firebase/analytics'
-import { AEMReporterIOS, AppEventsLogger, Settings } from 'react-native-fbsdk-next'
+import { buildSetting } from '../config/buildSettings'
 import type { Analytics, EventValues } from './analytics.types'
 
 /** Leaves out what is missing or no number: a single such value costs the whole event, on iPhones even the app. */
@@ -16,15 +16,21 @@ const flat = (values: EventValues = {}): Record<string, string | number> =>
   )
 const amount = (value: number) => (Number.isFinite(value) ? value : 0)
 
-// Facebook starts here, with the first event, and not by itself when the phone opens the app.
-let started = false
+type Facebook = typeof import('react-native-fbsdk-next')
+let facebook: Promise<Facebook> | undefined
+
+/** Starts Facebook with the first event. Its package wants the app's id as soon as it is loaded, else Android ends the app. */
+const startFacebook = () =>
+  (facebook ??= import('react-native-fbsdk-next').then(started => {
+    started.Settings.initializeSDK()
+    return started
+  }))
 
 /** An event is never worth a failed order: whatever goes wrong ends here. */
-function quietly(send: () => void) {
+async function quietly(send: (facebook: Facebook) => void) {
+  if (!buildSetting('FACEBOOK_APP_ID')) return
   try {
-    if (!started) Settings.initializeSDK()
-    started = true
-    send()
+    send(await startFacebook())
   } catch (error) {
     console.debug('Facebook event not sent:', error)
   }
@@ -35,15 +41,18 @@ export const logEvent: Analytics['logEvent'] = async (name, values = {}) => {
 }
 
 export const logFacebookEvent: Analytics['logFacebookEvent'] = (name, values, value = 0) =>
-  quietly(() => AppEventsLogger.logEvent(name, amount(value), flat(values)))
+  void quietly(({ AppEventsLogger }) => AppEventsLogger.logEvent(name, amount(value), flat(values)))
 
 export const logFacebookPurchase: Analytics['logFacebookPurchase'] = (value, currency, values) =>
-  quietly(() => AppEventsLogger.logPurchase(amount(value), currency, flat(values)))
+  void quietly(({ AppEventsLogger }) => AppEventsLogger.logPurchase(amount(value), currency, flat(values)))
 
 export const logAggregatedEvent: Analytics['logAggregatedEvent'] = (name, value, currency, values) =>
-  quietly(() => AEMReporterIOS.logAEMEvent(name, amount(value), currency, values && flat(values)))
+  void quietly(({ AEMReporterIOS }) =>
+    AEMReporterIOS.logAEMEvent(name, amount(value), currency, values && flat(values)),
+  )
 
-export const setAnalyticsUser: Analytics['setAnalyticsUser'] = id => quietly(() => AppEventsLogger.setUserID(id))
+export const setAnalyticsUser: Analytics['setAnalyticsUser'] = id =>
+  void quietly(({ AppEventsLogger }) => AppEventsLogger.setUserID(id))
 
 export const setAnalyticsUserDetails: Analytics['setAnalyticsUserDetails'] = details =>
-  quietly(() => AppEventsLogger.setUserData(details))
+  void quietly(({ AppEventsLogger }) => AppEventsLogger.setUserData(details))

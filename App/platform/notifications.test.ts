@@ -8,7 +8,7 @@ jest.mock('react-native-notify-kit', () => ({
     onBackgroundEvent: jest.fn(),
     onForegroundEvent: jest.fn(),
     displayNotification: jest.fn(async () => ''),
-    getInitialNotification: jest.fn(async () => ({ notification: { data: { tg: 'menu' } } })),
+    getInitialNotification: jest.fn(),
   },
   AndroidStyle: { BIGPICTURE: 0 },
   EventType: { DISMISSED: 0, PRESS: 1 },
@@ -42,8 +42,21 @@ test('a press hands back the message of that very notification, and the phone wa
   expect(steps).toEqual([{ data }, 'dismissed'])
 })
 
-test('the notification that started the app is told once', async () => {
-  expect(await launchNotification()).toEqual({ data: { tg: 'menu' } })
+test('each notification that opened the app is told once, and never after its press was followed', async () => {
+  const opened = (id: string) =>
+    jest
+      .mocked(notifee.getInitialNotification)
+      .mockResolvedValue({ notification: { id, data }, pressAction: { id: '' } })
+  const press = (id: string) => tellPhone({ type: EventType.PRESS, detail: { notification: { id, data } } })
+  opened('1')
+  expect([await launchNotification(), await launchNotification()]).toEqual([{ data }, null])
+  // Nobody listens while the app has no window.
+  await press('2')
+  opened('2')
+  expect(await launchNotification()).toEqual({ data })
+  onNotificationPress(() => {})
+  await press('3')
+  opened('3')
   expect(await launchNotification()).toBeNull()
 })
 

@@ -17,7 +17,11 @@ const messageOf = (notification?: Notification): PushMessage => ({
   data: notification?.data as PushPayload | undefined,
 })
 
+/** The press that was followed last. Phones go on naming it as the one that opened the app. */
+let followedId: string | undefined
+
 async function tellListeners({ type, detail }: Event) {
+  if (type === EventType.PRESS && listeners.get(type)?.size) followedId = detail.notification?.id
   await Promise.all([...(listeners.get(type) ?? [])].map(listener => listener(messageOf(detail.notification))))
 }
 
@@ -61,12 +65,11 @@ export const showNotification: Notifications['showNotification'] = async ({ chan
   })
 }
 
-let launchTold = false
 export const launchNotification: Notifications['launchNotification'] = async () => {
-  if (launchTold) return null
-  launchTold = true
   const launch = await notifee.getInitialNotification()
-  return launch && messageOf(launch.notification)
+  if (!launch || launch.notification.id === followedId) return null
+  followedId = launch.notification.id
+  return messageOf(launch.notification)
 }
 
 export const setBadge: Notifications['setBadge'] = count => notifee.setBadgeCount(count)

@@ -16,9 +16,10 @@ export const leaveCheckout: LeaveCheckout = () => {
  */
 export const openCheckout: OpenCheckout = options =>
   new Promise((resolve, reject) => {
-    const { RazorpayCustomui: sdk, RazorpayEventEmitterCustom: events } = NativeModules
-    if (!sdk || !events) return reject({ description: 'This build has no payment module.' })
-    const emitter = new NativeEventEmitter(events)
+    const sdk: PaymentModule | undefined = NativeModules.RazorpayCustomui
+    if (!sdk) return reject({ description: 'This build has no payment module.' })
+    // iPhones send its events through a second module, which Android doesn't have.
+    const emitter = new NativeEventEmitter(NativeModules.RazorpayEventEmitterCustom)
     const listeners = [
       emitter.addListener('Razorpay::PAYMENT_SUCCESS', answer => end(() => resolve(answer))),
       emitter.addListener('Razorpay::PAYMENT_ERROR', answer => end(() => reject(answer))),
@@ -29,5 +30,5 @@ export const openCheckout: OpenCheckout = options =>
       answer()
     }
     leave = () => end(() => reject({ description: 'The customer went back.' } satisfies CheckoutError))
-    ;(sdk as PaymentModule).open(options)
+    sdk.open(options)
   })

@@ -2,15 +2,21 @@ import { readFileSync } from 'node:fs'
 import { format } from 'node:util'
 import { createContext, runInContext } from 'node:vm'
 import { type PhoneSystem, phoneBundle } from '../../scripts/phoneBuild'
-import { nativeModules, type PhoneContent } from './nativeModules'
+import { type LinkedModules, linkedModules, withoutPrefix } from './linkedModules'
+import { nativeModules, type Opening, type PhoneContent } from './nativeModules'
 import { NativeScreen } from './NativeScreen'
 import { scheduler } from './scheduler'
 
 /** What hangs fails; what is slow because the machine is busy doesn't. */
 const PATIENCE = 60_000
 
+/** The notification module's number for it */
+const PRESS = 1
+
 type Run = (...args: unknown[]) => void
 type Callable = Record<string, Run>
+
+const linked: Partial<Record<PhoneSystem, Promise<LinkedModules>>> = {}
 
 /**
  * Runs the bundle that phones get, without a page: stand-ins answer what React Native and the libraries ask of the
@@ -19,23 +25,38 @@ type Callable = Record<string, Run>
 export class NativePhone {
   /** What the app has complained of. An exception or a rejection that nobody catches fails the test by itself. */
   readonly errors: string[] = []
-  private readonly screen = new NativeScreen()
+  private readonly screen: NativeScreen
   /** Parts of React Native that the system calls. */
   private readonly callable = new Map<string, () => Callable>()
   private isOn = true
+  private readonly world: Record<string, unknown> & { RN$stopSurface?: (window: number) => void } = {}
+  private window = 1
+  private opening: Opening = {}
 
-  constructor(system: PhoneSystem, content: PhoneContent) {
-    const { turbo, expo } = nativeModules(system, content, (event, args) => {
-      if (this.isOn) this.call('RCTDeviceEventEmitter', 'emit', event, args)
-    })
+  static async open(system: PhoneSystem, content: PhoneContent): Promise<NativePhone> {
+    linked[system] ??= linkedModules(system)
+    return new NativePhone(system, await linked[system], content)
+  }
+
+  private constructor(
+    private readonly system: PhoneSystem,
+    linked: LinkedModules,
+    content: PhoneContent,
+  ) {
+    const { turbo, expo } = nativeModules(system, linked, content, () => this.opening, this.tell)
+    const hasView = (name: string) => {
+      const [, expoModule] = /^ViewManagerAdapter_([^_]+)/.exec(name) ?? []
+      return expoModule ? linked.expo.has(expoModule) : linked.reactNative.has(withoutPrefix(name))
+    }
+    this.screen = new NativeScreen(hasView)
     const engine = this.engine()
-    const world: Record<string, unknown> = {
-      ...engine,
+    Object.assign(this.world, engine, {
+      global: this.world,
       RN$Bridgeless: true,
       RN$registerCallableModule: (name: string, make: () => Callable) => this.callable.set(name, make),
       RN$LegacyInterop_UIManager_getConstants: () => ({}),
       RN$LegacyInterop_UIManager_getConstantsForViewManager: () => null,
-      __nativeComponentRegistry__hasComponent: () => true,
+      __nativeComponentRegistry__hasComponent: hasView,
       __turboModuleProxy: (name: string) => turbo[name],
       nativeModuleProxy: turbo,
       nativeFabricUIManager: this.screen.manager,
@@ -45,12 +66,31 @@ export class NativePhone {
         SharedRef: class {},
         getViewConfig: () => ({ validAttributes: {}, directEventTypes: {} }),
       },
-    }
-    world.global = world
+    })
     const file = phoneBundle(system)
-    runInContext(readFileSync(file, 'utf8'), createContext(world), { filename: file })
+    runInContext(readFileSync(file, 'utf8'), createContext(this.world), { filename: file })
     if (this.errors.length) throw new Error(this.errors.join('\n'))
-    this.call('AppRegistry', 'runApplication', 'main', { rootTag: 1, initialProps: {}, fabric: true })
+    this.openWindow()
+  }
+
+  private openWindow() {
+    this.window += 10
+    this.call('AppRegistry', 'runApplication', 'main', { rootTag: this.window, initialProps: {}, fabric: true })
+  }
+
+  /** Leaves the app and comes back. Android has ended its window meanwhile, while its script lives on. */
+  reopen(opening: Opening = {}) {
+    this.tell('appStateDidChange', { app_state: 'background' })
+    if (this.system === 'android') {
+      this.world.RN$stopSurface!(this.window)
+      this.opening = opening
+      this.openWindow()
+    }
+    const { link, notification } = opening
+    if (this.system === 'ios' && link) this.tell('url', { url: link })
+    if (this.system === 'ios' && notification)
+      this.tell('app.notifee.notification-event-background', { type: PRESS, detail: { notification } })
+    this.tell('appStateDidChange', { app_state: 'active' })
   }
 
   /** Waits until the customer can read this. */
@@ -59,6 +99,9 @@ export class NativePhone {
   /** Presses what has this name, as soon as it is there. */
   press = (name: string | RegExp) => this.until(`"${name}" to press`, () => this.screen.press(name))
 
+  /** Fills in the field with this name, as soon as it is there. */
+  type = (name: string, text: string) => this.until(`field "${name}"`, () => this.screen.type(name, text))
+
   /** Nothing of the app runs from then on. */
   switchOff() {
     this.isOn = false
@@ -66,12 +109,17 @@ export class NativePhone {
 
   private async until(what: string, isSo: () => boolean) {
     const end = Date.now() + PATIENCE
-    while (!isSo()) {
+    do {
       // An error view stays until the customer presses its button.
       if (Date.now() > end || this.screen.shows('Try Again'))
         throw new Error([`No ${what}, but:`, ...this.screen.texts().slice(-40), ...this.errors].join('\n'))
+      // Nobody reads or presses before the app has drawn its answer to the last press.
       await new Promise(resolve => setTimeout(resolve, 50))
-    }
+    } while (!isSo())
+  }
+
+  private readonly tell = (event: string, detail: unknown) => {
+    if (this.isOn) this.call('RCTDeviceEventEmitter', 'emit', event, detail)
   }
 
   private call(part: string, method: string, ...args: unknown[]) {

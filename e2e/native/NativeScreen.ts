@@ -7,6 +7,8 @@ export class NativeScreen {
   private drawn: Node[] = []
   private handle: HandleEvent = () => {}
 
+  constructor(private readonly hasView: (name: string) => boolean) {}
+
   texts = (nodes = this.drawn): string[] =>
     nodes.flatMap(node => (node.view === 'RCTRawText' ? [String(node.props.text)] : this.texts(node.children)))
 
@@ -19,17 +21,22 @@ export class NativeScreen {
     return button !== undefined
   }
 
+  /** Says whether the field was there. */
+  type(name: string, text: string): boolean {
+    const field = withAllBelow(this.drawn).findLast(node => /TextInput/.test(node.view) && this.nameOf(node) === name)
+    if (field) this.handle(field.handle, 'topChange', { text, eventCount: 1 })
+    return field !== undefined
+  }
+
   private nameOf = (node: Node) => String(node.props.accessibilityLabel ?? this.texts(node.children).join(''))
 
   /** React makes new nodes, copies those that change, and hands over the whole at the end. */
   readonly manager = {
     registerEventHandler: (handle: HandleEvent) => void (this.handle = handle),
-    createNode: (_tag: number, view: string, _root: number, props: Props | null, handle: unknown): Node => ({
-      view,
-      props: props ?? {},
-      handle,
-      children: [],
-    }),
+    createNode: (_tag: number, view: string, _root: number, props: Props | null, handle: unknown): Node => {
+      if (!this.hasView(view)) throw new Error(`This phone has no view "${view}"`)
+      return { view, props: props ?? {}, handle, children: [] }
+    },
     cloneNodeWithNewProps: (node: Node, props: Props) => copy(node, props, node.children),
     cloneNodeWithNewChildren: (node: Node) => copy(node),
     cloneNodeWithNewChildrenAndProps: (node: Node, props: Props) => copy(node, props),

@@ -1,21 +1,45 @@
 import type { PhoneSystem } from '../../scripts/phoneBuild'
-import { networking, type Tell } from './networking'
+import { type LinkedModules, withoutPrefix } from './linkedModules'
+import { networking } from './networking'
+import { paymentModules } from './paymentModules'
 
 export type PhoneContent = { settings: Record<string, string>; stored: Record<string, string> }
+/** What the customer has pressed to open the app; its icon without either */
+export type Opening = { link?: string; notification?: { id: string; data: Record<string, string> } }
+/** Tells the app of an event of the system. */
+export type Tell = (event: string, detail: unknown) => void
 type Modules = Record<string, object>
 type Done = (error: null, found?: unknown) => void
 
-/** The native halves of React Native's, the libraries' and Expo's modules, as far as an order needs their answers. */
-export function nativeModules(system: PhoneSystem, { settings, stored }: PhoneContent, tell: Tell) {
+/**
+ * The native halves of the modules that the linked packages register on this system. An order needs the answers of
+ * some; the others are there, and have nothing to tell.
+ */
+export function nativeModules(
+  system: PhoneSystem,
+  linked: LinkedModules,
+  { settings, stored }: PhoneContent,
+  opening: () => Opening,
+  tell: Tell,
+) {
   const size = { width: 412, height: 892, scale: 2, fontScale: 1 }
   const storage = new Map(Object.entries(stored))
+  const launchLink = { getInitialURL: async () => opening().link ?? null }
   const turbo: Modules = {
     AppState: constants({ initialAppState: 'active' }),
     DeviceInfo: constants({ Dimensions: { window: size, screen: size } }),
+    // Android's module wants the app's id as soon as it is asked for.
+    get FBAppEventsLogger() {
+      if (system === 'android' && !settings.FACEBOOK_APP_ID) throw new Error('The Facebook SDK has no application id')
+      return {}
+    },
+    IntentAndroid: launchLink,
+    LinkingManager: launchLink,
     NativeMicrotasksCxx: { queueMicrotask },
     // Every flag stays as React Native has it by default.
     NativeReactNativeFeatureFlagsCxx: new Proxy({}, { get: () => () => undefined }),
     Networking: networking(system, tell),
+    NotifeeApiModule: { getInitialNotification: async () => opening().notification && { ...opening() } },
     RNCAsyncStorage: {
       multiGet: (keys: string[], done: Done) =>
         done(
@@ -34,10 +58,11 @@ export function nativeModules(system: PhoneSystem, { settings, stored }: PhoneCo
     NativeRNFBTurboAnalytics: { logEvent: silent },
     NativeRNFBTurboApp: constants({ NATIVE_FIREBASE_APPS: [{ appConfig: { name: '[DEFAULT]' }, options: {} }] }),
     NativeRNFBTurboMessaging: { signalBackgroundMessageHandlerSet: silent },
+    ...paymentModules(system, settings, tell),
   }
   const expo: Modules = {
     ExponentConstants: { manifest: { extra: { settings } } },
-    ExpoApplication: { nativeApplicationVersion: '1.0.0' },
+    ExpoApplication: { nativeApplicationVersion: '1.0.0', nativeBuildVersion: '267' },
     ExpoDevice: { modelName: 'Phone', osName: system, osVersion: '18' },
     ExpoFontLoader: { getLoadedFonts: () => [] },
     ExpoLocation: {
@@ -47,24 +72,18 @@ export function nativeModules(system: PhoneSystem, { settings, stored }: PhoneCo
       getCurrentPositionAsync: async () => ({ coords: { latitude: 18.529, longitude: 73.874 } }),
     },
   }
-  return { turbo: withOthers(turbo), expo: withOthers(expo) }
+  return {
+    turbo: offer(turbo, name => linked.reactNative.has(withoutPrefix(name))),
+    expo: offer(expo, name => linked.expo.has(name)),
+  }
 }
 
 const constants = (given: object) => ({ getConstants: () => given })
 
-/** The app looks for these, and does without. */
-const absent = new Set<unknown>([
-  'EXDevLauncher',
-  'ExpoGo',
-  'ExpoUpdates',
-  'NativePerformanceCxx',
-  'PlatformLocalStorage',
-  'RNC_AsyncSQLiteDBStorage',
-])
-
-/** Every other module is there, and has nothing to tell. */
-const withOthers = (modules: Modules) =>
-  new Proxy(modules, { get: (own, name) => (absent.has(name) ? undefined : withRest(own[String(name)] ?? {})) })
+const offer = (known: Modules, isLinked: (name: string) => boolean) =>
+  new Proxy(known, {
+    get: (own, name) => (isLinked(String(name)) ? withRest(own[String(name)] ?? {}) : undefined),
+  })
 
 const withRest = (known: object) =>
   new Proxy(known, { get: (own, name) => Reflect.get(own, name) ?? (name === 'then' ? undefined : silent) })

@@ -8,11 +8,12 @@ const journeys = startJourneys()
 let phone: NativePhone | undefined
 afterEach(() => phone?.switchOff())
 
-test.each<PhoneSystem>(['android', 'ios'])('the app for %s takes an order', async system => {
+/** A returning customer on the home screen, in the evening */
+async function openPhone(system: PhoneSystem, settings: Record<string, string> = {}) {
   await journeys.control('reset')
   await journeys.control('clock', { at: evening() })
-  phone = new NativePhone(system, {
-    settings: sandboxSettings(journeys.origin()),
+  phone = await NativePhone.open(system, {
+    settings: { ...sandboxSettings(journeys.origin()), ...settings },
     stored: {
       user_data: JSON.stringify(await journeys.control('record', { customer: '9876543210' })),
       is_loggedin: 'true',
@@ -20,12 +21,37 @@ test.each<PhoneSystem>(['android', 'ios'])('the app for %s takes an order', asyn
       order_type: '2',
     },
   })
+  return phone
+}
+
+const systems: PhoneSystem[] = ['android', 'ios']
+
+test.each(systems)('the app for %s takes an order and a card, and follows links and notifications', async system => {
+  const phone = await openPhone(system)
   await phone.press('Add Cheese Garlic Bread')
   await phone.press('Add item(s)')
   await phone.press(/View Cart/)
   await phone.press(/^Pay Securely/)
-  await phone.press('Cash')
-  await phone.press('Pay with Cash')
+  await phone.press('Add New Debit Card')
+  await phone.type("Card Holder's Name", 'Asha Kulkarni')
+  await phone.type('Card Number', '4111111111111111')
+  await phone.type('Expiry Date', '1299')
+  await phone.type('CVV', '123')
+  await phone.press('Proceed to Pay')
   await phone.sees('Order Received')
+
+  phone.reopen({ notification: { id: '1', data: { tg: 'upcoming_reservation' } } })
+  await phone.sees('My Reservations')
+  phone.reopen({ link: `${journeys.origin()}/store-locator` })
+  await phone.sees('Select an Outlet')
+  phone.reopen()
+  // An iPhone's app is still where it was.
+  await phone.sees(system === 'android' ? 'Cheese Garlic Bread' : 'Select an Outlet')
+  expect(phone.errors).toEqual([])
+})
+
+test.each(systems)('the app for %s does without the keys that a build may lack', async system => {
+  const phone = await openPhone(system, { FACEBOOK_APP_ID: '', SENTRY_DSN_KEY: '' })
+  await phone.sees('Cheese Garlic Bread')
   expect(phone.errors).toEqual([])
 })

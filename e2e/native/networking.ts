@@ -1,7 +1,6 @@
 import type { PhoneSystem } from '../../scripts/phoneBuild'
+import type { Tell } from './nativeModules'
 
-/** Tells the app of an event of the system. */
-export type Tell = (event: string, args: unknown[]) => void
 type Body = { string?: string; formData?: { fieldName: string; string: string }[] }
 type Request = { method: string; url: string; headers: Record<string, string>; data: Body }
 

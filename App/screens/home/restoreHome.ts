@@ -40,7 +40,7 @@ async function restoreList<Entry>(read: () => Promise<string | null>, restore: (
 }
 
 /** After a restart only the fact that somebody is signed in is known at once. */
-async function restoreCustomer() {
+export async function restoreCustomer() {
   const userData = await getUserData()
   if (userData && (await isLoggedIn())) dispatchAction({ type: UPDATE_USER_DATA, userData })
 }

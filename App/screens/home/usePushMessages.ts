@@ -7,6 +7,7 @@ import { isCampaignMessage, messageInHand, reportPush } from '../../services/pus
 import { handleTargetNotification } from '../../services/push/pushTargets'
 import { keepPushToken, setUpPushToken } from '../../services/push/pushToken'
 import { setNotificationData } from '../../services/storage/storageHelpers'
+import { restoreCustomer } from './restoreHome'
 
 /** The home screen takes the messages of the platform, and leads to what they are about. */
 export function usePushMessages() {
@@ -40,7 +41,9 @@ async function openNotification(pressed: PushMessage) {
 /** The app was started by a notification, ours or the system's. Each tells it to one home screen only. */
 async function openLaunch() {
   const pressed = await launchNotification().catch(() => null)
-  if (pressed) return openNotification(pressed)
-  const message = await launchMessage().catch(() => null)
-  if (message) await handleTargetNotification(message, false)
+  const message = pressed ?? (await launchMessage().catch(() => null))
+  if (!message) return
+  // The page that it leads to asks for the customer's own things.
+  await restoreCustomer()
+  await (pressed ? openNotification(message) : handleTargetNotification(message, false))
 }

@@ -40,12 +40,16 @@ export class LinkManager {
     this.setupListeners()
   }
 
+  /** Again for each window: Android can end the app's window, and open another one while this code lives on. */
   setupListeners() {
+    this.cleanup()
+    this.appState = 'active'
     this.appStateListener = onForeground(active => this.handleAppStateChange(active ? 'active' : 'background'))
     this.urlListener = onLink(url => this.handleURL({ url }))
   }
 
   cleanup() {
+    this.isNavigationReady = false
     this.appStateListener?.()
     this.urlListener?.()
   }
@@ -109,6 +113,7 @@ export class LinkManager {
 
   /** Follows the link that opened the app; a sign-in link is given to the caller instead. */
   async processInitialURL(): Promise<WhatsappLoginTarget | undefined> {
+    this.opensOutletSelector = false
     try {
       const link = await launchLink()
       if (!link) return undefined

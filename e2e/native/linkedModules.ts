@@ -1,0 +1,114 @@
+import { execFile } from 'node:child_process'
+import { readdirSync, readFileSync } from 'node:fs'
+import { basename } from 'node:path'
+import { promisify } from 'node:util'
+import type { PhoneSystem } from '../../scripts/phoneBuild'
+
+/** The modules and views that a phone has, by the names under which the app asks for them. */
+export type LinkedModules = { reactNative: Set<string>; expo: Set<string> }
+
+const REACT_NATIVE = 'node_modules/react-native'
+
+/** Asks the linker of the native projects for its packages, and their native sources for what they register. */
+export async function linkedModules(system: PhoneSystem): Promise<LinkedModules> {
+  const [{ dependencies }, { modules }] = await Promise.all([
+    askLinker<{ dependencies: Record<string, { root: string }> }>('react-native-config', system),
+    askLinker<{ modules: ExpoPackage[] }>('resolve', system === 'ios' ? 'apple' : system),
+  ])
+  const packages = [REACT_NATIVE, ...Object.values(dependencies).map(({ root }) => root)]
+  const names = packages.flatMap(system === 'ios' ? registeredOniPhones : registeredOnAndroid)
+  return {
+    reactNative: new Set([...names, ...registeredEverywhere()].map(withoutPrefix)),
+    expo: new Set(modules.flatMap(expoNames)),
+  }
+}
+
+/** React Native's own parts have a prefix on one side of the bridge and none on the other. */
+export const withoutPrefix = (name: string) => name.replace(/^(RCT|RK)/, '')
+
+async function askLinker<Answer>(command: string, platform: string): Promise<Answer> {
+  const linker = 'node_modules/.bin/expo-modules-autolinking'
+  const { stdout } = await promisify(execFile)(linker, [command, '--platform', platform, '--json'])
+  return JSON.parse(stdout)
+}
+
+const registeredOnAndroid = (folder: string): string[] => {
+  const specs = specNames(folder)
+  return sources(folder, /\.(java|kt)$/).flatMap(source => [
+    ...found(source, /(?:NAME|REACT_CLASS)\b[^="\n]*=\s*"(\w+)"/g),
+    ...found(source, /getName\(\)[^"]{0,80}"(\w+)"/g),
+    ...found(source, /\b(Native\w+)Spec\b/g).flatMap(spec => specs.get(spec) ?? []),
+  ])
+}
+
+/** iPhones find a module by its class as well, and a view by its manager's. */
+const registeredOniPhones = (folder: string): string[] => {
+  const { codegenConfig } = JSON.parse(readFileSync(`${folder}/package.json`, 'utf8'))
+  const { componentProvider, components, modulesProvider } = codegenConfig?.ios ?? {}
+  const classes = sources(folder, /\.mm?$/).flatMap(source => [
+    ...found(source, /@implementation (\w+)/g),
+    ...found(source, /RCT_(?:EXPORT|EXTERN)_MODULE\((\w+)/g),
+  ])
+  return [
+    ...classes,
+    ...classes.map(name => name.replace(/Manager$/, '')),
+    ...Object.keys({ ...componentProvider, ...components, ...modulesProvider }),
+  ]
+}
+
+/** What React Native has in C++, for both systems */
+function registeredEverywhere(): string[] {
+  const common = `${REACT_NATIVE}/ReactCommon/react`
+  const specs = specNames(REACT_NATIVE)
+  const modules = readFileSync(`${common}/nativemodule/defaults/DefaultTurboModules.cpp`, 'utf8')
+  return [
+    ...found(modules, /(\w+)::kModuleName/g).flatMap(spec => specs.get(spec) ?? []),
+    ...sources(`${common}/renderer`, /\.cpp$/).flatMap(source => found(source, /ComponentName\[\] = "(\w+)"/g)),
+    // React's names of some of these views differ.
+    ...found(
+      readFileSync(`${common}/renderer/componentregistry/componentNameByReactViewName.cpp`, 'utf8'),
+      /viewName == "(\w+)"/g,
+    ),
+  ]
+}
+
+/** The native side of a module that is described in JavaScript takes its name from there. */
+const specNames = (folder: string) =>
+  new Map(
+    files(folder, /\/Native\w+\.[jt]s$/).map(file => [
+      basename(file).replace(/\.[jt]s$/, ''),
+      found(readFileSync(file, 'utf8'), /\.get(?:Enforcing)?(?:<\w+>)?\(\s*'(\w+)'/g),
+    ]),
+  )
+
+type ExpoPackage = {
+  /** Android */
+  projects?: { sourceDir: string; modules: { classifier: string }[] }[]
+  /** iPhones */
+  pods?: { podspecDir: string }[]
+  modules?: { class: string }[]
+}
+
+function expoNames({ projects = [], pods = [], modules = [] }: ExpoPackage): string[] {
+  const native = [
+    ...projects.map(({ sourceDir, modules }) => ({
+      folder: sourceDir,
+      classes: modules.map(({ classifier }) => classifier.split('.').pop()),
+    })),
+    ...pods.map(({ podspecDir }) => ({ folder: podspecDir, classes: modules.map(module => module.class) })),
+  ]
+  return native.flatMap(({ folder, classes }) =>
+    files(folder, /\.(kt|swift)$/)
+      .filter(file => classes.includes(basename(file).replace(/\.\w+$/, '')))
+      .flatMap(file => found(readFileSync(file, 'utf8'), /(?:\bName\(|moduleName = )"(\w+)"/g)),
+  )
+}
+
+const found = (source: string, pattern: RegExp) => [...source.matchAll(pattern)].map(match => match[1])
+
+const sources = (folder: string, ending: RegExp) => files(folder, ending).map(file => readFileSync(file, 'utf8'))
+
+const files = (folder: string, ending: RegExp) =>
+  readdirSync(folder, { recursive: true, encoding: 'utf8' })
+    .filter(file => ending.test(`/${file}`) && !/(^|\/)(node_modules|tests?|__tests__)\//.test(file))
+    .map(file => `${folder}/${file}`)
