@@ -13,8 +13,11 @@ import { askAboutPacks } from './askAboutPacks'
 /** One after another, so that nothing is bought twice and no earlier answer covers a later one. */
 const inTurn = oneAtATime()
 
-/** An answer was lost, and a pack may be in the cart without our knowing: it is read before anything is added again. */
-let isInDoubt = false
+/**
+ * A pack may be in the cart without our knowing, since an answer was lost, perhaps before the app was closed: the cart
+ * is read before anything is added.
+ */
+let isInDoubt = true
 
 function keepAddedPacks(addedPacks: AddedPack[]) {
   dispatchAction({ type: UPDATE_ADDED_PACKS, addedPacks })
@@ -35,6 +38,7 @@ export async function readPacksCart(): Promise<PacksCartReply | undefined> {
   let reply: PacksCartReply | undefined
   await inTurn(async () => {
     reply = await readCart()
+    if (reply) isInDoubt = false
   })
   return reply
 }
