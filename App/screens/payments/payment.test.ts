@@ -301,3 +301,12 @@ test.each<[string, PaymentChoice, Partial<PaymentRequest>]>([
   expect(asked('rocess')).toBeGreaterThan(0)
   expect(mockSent.filter(sent => /=(?:undefined|null|NaN)(?:&|$)/.test(sent))).toEqual([])
 })
+
+test.each([
+  ['249', 1],
+  ['125', 0],
+])('one press in a cart of ₹%s pays %i times when the platform asks for ₹249', async (totalAmount, times) => {
+  await open({}, { totalAmount, lastPaymentMethod: { val: 'asha@okaxis' } })
+  await pass(1000)
+  expect(asked('pay/process')).toBe(times)
+})

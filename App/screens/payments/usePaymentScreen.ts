@@ -6,7 +6,7 @@ import { onBackPress } from '../../platform/backButton'
 import { leaveCheckout } from '../../platform/paymentSdk'
 import { showFailure, showToast } from '../../platform/toasts'
 import type { PaymentCategory, PaymentOptionsResponse, PaymentRequest, SavedUpiId } from '../../records/payment'
-import { isAmount, type PlatformReply, sameId } from '../../records/readers'
+import { decimal, isAmount, type PlatformReply, sameId } from '../../records/readers'
 import {
   SCREEN_PAYMENT_OPTIONS_SCRN,
   SCREEN_VUZEZU_LOCKER_PAYMENT_SCRN,
@@ -90,9 +90,9 @@ export async function loadPaymentOptions(payment: Payment) {
     : ask<PaymentOptionsResponse>(url))
   if (!payment.isOpen) return
   payment.set({ isLoading: false })
-  // The customer has chosen already, one screen earlier.
-  if (lastPaymentMethod?.val && isAmount(totalAmount))
-    return startPayment(payment, await savedUpiChoice(lastPaymentMethod.val))
+  // The customer has chosen already, one screen earlier. An order that has changed elsewhere shows its new amount first.
+  const isAgreed = isAmount(totalAmount) && decimal(amountOf(reply, payment.request)) === decimal(totalAmount)
+  if (lastPaymentMethod?.val && isAgreed) return startPayment(payment, await savedUpiChoice(lastPaymentMethod.val))
   if (!reply || !sameId(reply.status, 1)) {
     // Also refused: what was paid behind the customer's back.
     if (reply && (await findPlacedOrder(payment))) return
