@@ -4,7 +4,7 @@ import { FONT_STYLE } from '../../config/brand'
 import { Screens } from '../../config/Screens'
 import { NavigationService } from '../../core/NavigationService'
 import { Image, type ImageSource } from '../../platform/Image'
-import { showToast } from '../../platform/toasts'
+import { showFailure, showToast } from '../../platform/toasts'
 import { stillCurrent } from '../../services/api/replyGuards'
 import { checkTableByName, NO_TABLE, storeTable } from '../../services/outlets/tableCheck'
 import { Colors } from '../../theme/Colors'
@@ -118,7 +118,7 @@ function useTypedTable(
     // Who has turned back meanwhile doesn't sit down any more.
     if (isGone.current || !isCurrent()) return
     // The number only: the text "1" is a refusal.
-    if (reply?.status !== 1) return showToast(reply?.msg || 'Something went wrong')
+    if (reply?.status !== 1) return showFailure(reply?.msg)
     await storeTable({ tableNumber })
     closeSheet(() => welcome(reply.server_name))
   }

@@ -2,6 +2,7 @@ import { memo, useEffect, useRef, useState } from 'react'
 import { KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native'
 import { AppText } from '../../Components/AppText'
 import { CtaButton } from '../../Components/CtaButton'
+import { ErrorView } from '../../Components/ErrorView'
 import { LoadingSkeleton } from '../../Components/LoadingSkeleton'
 import { ScreenStateOverlay } from '../../Components/ScreenStateOverlay'
 import { useSlidingHeader } from '../../Components/useSlidingHeader'
@@ -234,14 +235,7 @@ function NothingToShow() {
         onPress={() => goToMenu(cart)}
       />
     )
-  return (
-    <Notice
-      picture={Images.network_error_ic}
-      text="Something went wrong!"
-      button="Try Again"
-      onPress={() => void reloadCart(cart)}
-    />
-  )
+  return <ErrorView show onRetry={() => void reloadCart(cart)} />
 }
 
 type NoticeProps = { picture: ImageSource; text: string; button: string; onPress: () => void }

@@ -10,6 +10,7 @@ import { FONT_STYLE } from '../../config/brand'
 import { Screens } from '../../config/Screens'
 import { getAppState } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
+import { failureText } from '../../platform/failureText'
 import { GreyImage } from '../../platform/GreyImage'
 import { Image } from '../../platform/Image'
 import type { AddressListReply, DeliveryAddress } from '../../records/address'
@@ -163,7 +164,7 @@ const Placeholders = () => (
 const NoAnswer = ({ onRetry }: { onRetry: () => void }) => (
   <View style={styles.nothing}>
     <Image source={Images.network_error_ic} contentFit="contain" style={styles.nothingPicture} />
-    <AppText style={cartStyles.value}>Something went wrong!</AppText>
+    <AppText style={cartStyles.value}>{failureText('Something went wrong!')}</AppText>
     <PressableOpacity role="button" hitSlop={12} onPress={onRetry}>
       <AppText style={cartStyles.link}>Try Again</AppText>
     </PressableOpacity>

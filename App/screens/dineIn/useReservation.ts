@@ -4,6 +4,7 @@ import { Screens } from '../../config/Screens'
 import { UPDATE_REFRESH_HOME } from '../../core/AppActionTypes'
 import { dispatchAction, useAppState } from '../../core/AppContext'
 import type { ScreenProps } from '../../core/routes'
+import { failureText } from '../../platform/failureText'
 import { showToast } from '../../platform/toasts'
 import { placeOf, RESERVATION } from '../../services/outlets/reservationRules'
 import { isValidVal } from '../../services/texts/commonUtils'
@@ -64,7 +65,7 @@ export function useReservation(navigation: ScreenProps<'ReservationScreen'>['nav
     const { isBooked, refusal, tnc } = await bookTable(scheduledAt(date, time!), guests)
     isSending.current = false
     setIsBusy(false)
-    if (!isBooked) return explainRefusal(refusal || 'Oops! Something went wrong')
+    if (!isBooked) return explainRefusal(refusal || failureText('Oops! Something went wrong'))
 
     dispatchAction({ type: UPDATE_REFRESH_HOME, refreshHome: true })
     // Whoever has gone back meanwhile finds the booking on the home screen.

@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react'
 import { Screens } from '../../config/Screens'
 import { NavigationService } from '../../core/NavigationService'
-import { showToast } from '../../platform/toasts'
+import { showFailure, showToast } from '../../platform/toasts'
 import { checkTableById, storeTable, tableIdFromQr } from '../../services/outlets/tableCheck'
 import { type ScanFlow, useWayOut } from './scanFlow'
 
@@ -38,7 +38,7 @@ export function useTableScan(flow: ScanFlow) {
     if (reply?.status !== 1 || !table) {
       setStage('scanning')
       listenAgain()
-      return showToast(reply?.msg || 'Something went wrong')
+      return showFailure(reply?.msg)
     }
     setStage('accepted')
     setTimeout(() => void sitDown(tableId, table), CELEBRATION)

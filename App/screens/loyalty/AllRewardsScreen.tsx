@@ -12,8 +12,8 @@ import { onBackPress } from '../../platform/backButton'
 import { Image } from '../../platform/Image'
 import type { Loose } from '../../records/readers'
 import type { RewardListReply, RewardRecord } from '../../records/reward'
-import { API_CALL_TYPE, GET_EXPIRED_REDEEMED_REWARDS_API } from '../../services/api/ApiUrls'
-import { makeApiCall } from '../../services/api/makeApiCall'
+import { GET_EXPIRED_REDEEMED_REWARDS_API } from '../../services/api/ApiUrls'
+import { ask } from '../../services/api/ask'
 import { newestOnly } from '../../services/api/replyGuards'
 import { getUserData } from '../../services/storage/storageHelpers'
 import { Colors } from '../../theme/Colors'
@@ -81,6 +81,19 @@ export function AllRewardsScreen({ route }: ScreenProps<'AllRewardsScreen'>) {
   )
 }
 
+async function readRewards(type: Loose): Promise<RewardRecord[] | undefined> {
+  let reply: RewardListReply | undefined
+  if (isPastKind(type)) {
+    const { phone: mobileNo, contactMappingId } = (await getUserData()) ?? {}
+    const text = JSON.stringify({ parentBusinessId: BusinessData.PARENT_ID, mobileNo, contactMappingId })
+    reply = await ask(GET_EXPIRED_REDEEMED_REWARDS_API(), text)
+  } else {
+    const address = await walletAddress()
+    reply = await ask(`${address}&reward_type=${type}&viewAllFlag=1`)
+  }
+  return Array.isArray(reply?.rewards) ? reply.rewards : undefined
+}
+
 /** Only the answer to the newest question counts. */
 function useRewards(type: Loose, tab: PastTab) {
   const [rewards, setRewards] = useState<RewardRecord[]>([])
@@ -90,17 +103,7 @@ function useRewards(type: Loose, tab: PastTab) {
 
   async function load() {
     const isNewest = newestLoad()
-    let found: RewardRecord[] | undefined
-    const apply = (reply: RewardListReply) => void (found = Array.isArray(reply.rewards) ? reply.rewards : undefined)
-    if (isPastKind(type)) {
-      const user = await getUserData()
-      const { phone: mobileNo, contactMappingId } = user ?? {}
-      const text = JSON.stringify({ parentBusinessId: BusinessData.PARENT_ID, mobileNo, contactMappingId })
-      await makeApiCall(API_CALL_TYPE.POST_CALL, GET_EXPIRED_REDEEMED_REWARDS_API(), apply, () => {}, text, text)
-    } else {
-      const address = await walletAddress()
-      await makeApiCall(API_CALL_TYPE.GET_CALL, `${address}&reward_type=${type}&viewAllFlag=1`, apply, () => {})
-    }
+    const found = await readRewards(type)
     if (!isNewest()) return
     setIsLoading(false)
     // What is shown stays; a page that has shown nothing yet says so.

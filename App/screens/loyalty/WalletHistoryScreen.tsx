@@ -14,6 +14,7 @@ import { isOn } from '../../records/readers'
 import type { WalletTxnRecord } from '../../records/reward'
 import { removeWallet } from '../../services/cart/cartCoins'
 import { getWalletName, historyCriteria, isRewardsFlow, nextLevel } from '../../services/loyalty/coinProgramme'
+import { failureText } from '../../platform/failureText'
 import { Colors } from '../../theme/Colors'
 import { Helpers } from '../../theme/Helpers'
 import { Images } from '../../theme/Images'
@@ -116,7 +117,7 @@ function useRemoval(restart: () => Promise<void>, refreshWallet?: () => void) {
         void restart().then(end)
       },
       () => {
-        setResult({ status: 0, msg: 'Something went wrong' })
+        setResult({ status: 0, msg: failureText() })
         end()
       },
     )

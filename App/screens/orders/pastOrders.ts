@@ -1,7 +1,7 @@
 import type { OrderSummary } from '../../records/order'
 import type { Loose, PlatformReply } from '../../records/readers'
-import { API_CALL_TYPE, GET_PAST_ORDERS_DETAILS_API } from '../../services/api/ApiUrls'
-import { makeApiCall } from '../../services/api/makeApiCall'
+import { GET_PAST_ORDERS_DETAILS_API } from '../../services/api/ApiUrls'
+import { ask } from '../../services/api/ask'
 import { getUserData } from '../../services/storage/storageHelpers'
 
 /** One page of the customer's orders that are over; nothing when it didn't come. */
@@ -9,8 +9,6 @@ export async function requestPastOrders(outletId: Loose, page: number): Promise<
   const user = await getUserData()
   const { contactMappingId, token, phone } = user ?? {}
   const address = GET_PAST_ORDERS_DETAILS_API('close_order', contactMappingId, token, phone, outletId, page)
-  let rows: OrderSummary[] | undefined
-  const keep = (reply: PlatformReply & { rows?: OrderSummary[] }) => (rows = reply.rows ?? [])
-  await makeApiCall(API_CALL_TYPE.GET_CALL, address, keep, () => {})
-  return rows
+  const reply = await ask<PlatformReply & { rows?: OrderSummary[] }>(address)
+  return reply && (reply.rows ?? [])
 }

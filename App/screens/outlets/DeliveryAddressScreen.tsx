@@ -16,6 +16,7 @@ import { UPDATE_ADDRESSES_LIST_RESPONSE } from '../../core/AppActionTypes'
 import { dispatchAction, getAppState } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
 import type { ScreenProps } from '../../core/routes'
+import { failureText } from '../../platform/failureText'
 import { Image } from '../../platform/Image'
 import { showFailure, showToast } from '../../platform/toasts'
 import type { AddressListReply, DeliveryAddress } from '../../records/address'
@@ -166,7 +167,7 @@ function useAddressList() {
     // After a lost answer, or when it went on another phone, the address is gone all the same.
     const known = getAppState().addressesListResponse?.rows
     const isGone = known && !known.some(saved => sameId(saved.deliveryAddressId, deliveryAddressId))
-    if (!isGone) setRefusal(reply ?? { status: 0, msg: 'Oops! Something went wrong.' })
+    if (!isGone) setRefusal(reply ?? { status: 0, msg: failureText('Oops! Something went wrong.') })
   }
   useEffect(() => {
     void trackOutletScreen(SCREEN_ADDRESS_LIST_SCRN)

@@ -14,8 +14,8 @@ import { NavigationService } from '../../core/NavigationService'
 import { openOutletDirections } from '../../platform/outsideLinks'
 import type { OutletReview, OutletReviewsReply, StoreData } from '../../records/outlet'
 import { decimal, type Loose } from '../../records/readers'
-import { API_CALL_TYPE, GET_OUTLET_REVIEW } from '../../services/api/ApiUrls'
-import { makeApiCall } from '../../services/api/makeApiCall'
+import { GET_OUTLET_REVIEW } from '../../services/api/ApiUrls'
+import { ask } from '../../services/api/ask'
 import { usePages } from '../../services/api/usePages'
 import { getOrderTrackDate } from '../../services/texts/dateHelpers'
 import { useDebounce } from '../../services/timing/useDebounce'
@@ -55,10 +55,8 @@ export function RatingAndReviewScreen() {
 
 /** Nothing comes of a request that fails, or of an answer without the list. */
 async function readReviews(outletId: Loose, page: number): Promise<OutletReview[] | undefined> {
-  let found: OutletReview[] | undefined
-  const keep = ({ count }: OutletReviewsReply) => void (found = count)
-  await makeApiCall(API_CALL_TYPE.GET_CALL, GET_OUTLET_REVIEW(outletId, page), keep, () => {})
-  return found
+  const reply = await ask<OutletReviewsReply>(GET_OUTLET_REVIEW(outletId, page))
+  return reply?.count
 }
 
 function OutletCard({ outlet }: { outlet: Partial<StoreData> }) {
