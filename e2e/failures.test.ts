@@ -65,6 +65,23 @@ test('a page that could not be read says so, and "Try Again" brings it', async (
   )
 })
 
+test('a start without the platform leads to the home screen, where each tab can be tried again', async () => {
+  const phone = await openHome()
+  const setOutOfReach = await platformOf(phone)
+  const openTab = (name: string) => phone.page.getByRole('tab', { name }).filter({ visible: true }).click()
+  setOutOfReach(true)
+  await phone.page.reload()
+  await phone.sees('Try Again')
+  await openTab('Menu')
+  await phone.sees('Try Again')
+  setOutOfReach(false)
+  await phone.press('Try Again')
+  await phone.sees('Search Menu')
+  await openTab('Brivola')
+  await phone.press('Try Again')
+  await phone.sees('A look into the oven')
+})
+
 test('without internet a page says so, and comes by itself when the phone is back online', async () => {
   const phone = await openHome()
   await phone.context.setOffline(true)

@@ -7,11 +7,13 @@ type ErrorViewProps = { show?: unknown; message?: string; onRetry?: () => void }
 export function ErrorView({ show, message, onRetry }: ErrorViewProps) {
   if (!show) return null
   return (
-    <View pointerEvents="box-none" style={styles.column}>
+    <View style={styles.column}>
       {/* Only a lost connection means something to a customer; other messages are for us. */}
       <LoadFailure title={message === 'Network Error' ? message : undefined} onRetry={onRetry} />
     </View>
   )
 }
 
-const styles = StyleSheet.create({ column: { position: 'absolute', top: 100, bottom: 100, width: '100%' } })
+const styles = StyleSheet.create({
+  column: { position: 'absolute', top: 100, bottom: 100, width: '100%', pointerEvents: 'box-none' },
+})

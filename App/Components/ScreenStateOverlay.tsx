@@ -32,4 +32,7 @@ export function ScreenStateOverlay(props: ScreenStateOverlayProps) {
   )
 }
 
-const styles = StyleSheet.create({ layer: { position: 'absolute', bottom: 0, width: '100%' } })
+// Only what it shows takes presses.
+const styles = StyleSheet.create({
+  layer: { position: 'absolute', bottom: 0, width: '100%', pointerEvents: 'box-none' },
+})

@@ -1,4 +1,6 @@
 import { fireEvent, render, screen } from '@testing-library/react-native'
+import { isOffline, onOnline } from '../platform/connection'
+import { EmptyList } from './EmptyList'
 import { ErrorView } from './ErrorView'
 import { hasSecondCard } from './LoadingSkeleton'
 import { ScreenStateOverlay } from './ScreenStateOverlay'
@@ -13,6 +15,16 @@ test.each([
   render(<ErrorView show message={message} />)
   fireEvent.press(screen.getByText('Try Again'))
   expect(screen.getByText(text)).toBeTruthy()
+})
+
+test('offline, a failure says so, and tries again by itself when the phone is back online', () => {
+  jest.mocked(isOffline).mockReturnValue(true)
+  const onRetry = jest.fn()
+  render(<EmptyList of={{ isLoading: false, hasFailed: true, load: onRetry }} />)
+  expect(screen.getByText('No internet connection')).toBeTruthy()
+  jest.mocked(isOffline).mockReturnValue(false)
+  jest.mocked(onOnline).mock.lastCall![0]()
+  expect(onRetry).toHaveBeenCalledTimes(1)
 })
 
 test('a screen without a state stays free, one with several shows them all', () => {

@@ -56,7 +56,7 @@ export function ExploreMenuSectionsScreen({ route }: ScreenProps<'ExploreMenuSec
             <DishesToCome />
           ) : (
             <EmptyList of={section}>
-              <EmptyFeedView show message="Menu is empty!" />
+              <EmptyFeedView show message={others.length > 0 ? 'Menu is Empty' : 'Menu is empty!'} />
             </EmptyList>
           )
         }

@@ -40,7 +40,9 @@ export function useServerSearch(keyword = '', sectionId?: Loose) {
     if (!isNewest()) return
     setIsLoading(false)
     setHasFailed(!reply)
-    if (reply) setFound(reply.items ? listed(reply.items) : null)
+    // What was found for the text before would pass for an answer to this one.
+    if (!reply) return setFound([])
+    setFound(reply.items ? listed(reply.items) : null)
   }
   async function loadSection() {
     const isNewest = startRequest()

@@ -30,7 +30,8 @@ export function useLocalitySearch() {
     if (!isNewest()) return
     setIsLoading(false)
     setHasFailed(!reply)
-    if (reply?.localities) setResults(markClosedOutlets(reply.localities))
+    if (!reply) return setResults([])
+    if (reply.localities) setResults(markClosedOutlets(reply.localities))
   }
   return {
     text,

@@ -8,8 +8,8 @@ import type { DeliveryAddress } from '../../records/address'
 import type { StoreSelectionReply } from '../../records/outlet'
 import { SCREEN_OUTLET_SELECTION_SCRN } from '../../services/analytics/analyticsConstants'
 import { trackOutletScreen } from '../../services/analytics/firebaseEvents'
-import { API_CALL_TYPE, GET_STORE_SELECTION_API } from '../../services/api/ApiUrls'
-import { makeApiCall } from '../../services/api/makeApiCall'
+import { GET_STORE_SELECTION_API } from '../../services/api/ApiUrls'
+import { ask } from '../../services/api/ask'
 import { getUserData } from '../../services/storage/storageHelpers'
 import { buildCityGroups, type CityGroup } from './cityGroups'
 
@@ -24,7 +24,6 @@ export function useStoreSelection(params: Routes['StoreSelectorScreenNew'], isFo
   const [cityGroups, setCityGroups] = useState<CityGroup[]>([])
 
   function show({ address_list = [], city }: StoreSelectionReply) {
-    setIsLoading(false)
     const known = getAppState().addressesListResponse?.rows
     setAddresses(known?.length ? known : address_list)
     if (!city) return
@@ -39,10 +38,10 @@ export function useStoreSelection(params: Routes['StoreSelectorScreenNew'], isFo
     setHasFailed(false)
     const user = await getUserData()
     const address = GET_STORE_SELECTION_API(user?.contactMappingId ?? '')
-    await makeApiCall(API_CALL_TYPE.GET_CALL, address, show, () => {
-      setIsLoading(false)
-      setHasFailed(true)
-    })
+    const reply = await ask<StoreSelectionReply>(address)
+    setIsLoading(false)
+    setHasFailed(!reply?.city)
+    if (reply) show(reply)
   }
 
   useEffect(() => {
