@@ -32,4 +32,5 @@ jest.mock('./App/platform/incomingLinks', () => ({
   onLink: jest.fn(() => () => {}),
 }))
 jest.mock('./App/platform/appLifecycle', () => ({ onForeground: jest.fn(() => () => {}) }))
+jest.mock('./App/platform/otherTabs', () => ({ onStoredElsewhere: () => () => {} }))
 jest.mock('./App/platform/AnimationView', () => ({ AnimationView: () => null }))

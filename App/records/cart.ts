@@ -25,6 +25,8 @@ export type CartLine = {
   isItemAddedToCart?: boolean
   orderItemId?: Loose
   orderId?: Loose
+  /** When it was sent (ms), for as long as nobody knows whether the platform has it. */
+  sentAt?: number
 
   /** Units of a bought pack; `packageId` is the purchase. */
   package_item?: Loose

@@ -26,7 +26,7 @@ export function groupUnits(lines: CartLine[], itemId: Loose, places = new Set<st
 
 /** One more unit like this one, for the platform to learn of. */
 export function unitLike(line: CartLine): CartLine {
-  const { isItemAddedToCart: _isThere, orderItemId: _item, orderId: _order, ...unit } = line
+  const { isItemAddedToCart: _isThere, orderItemId: _item, orderId: _order, sentAt: _sent, ...unit } = line
   return { ...unit, parentItemId: '0', subItems: nestParts(line.subItems) }
 }
 

@@ -83,6 +83,18 @@ test('a second tap adds nothing; the stepper then counts each further unit', asy
   expect(screen.getByLabelText('2 in the cart')).toBeTruthy()
 })
 
+test('four quick presses on plus are four units, on a slow line too', async () => {
+  appendLines(...linesOf(dish('Orange Fizz'), 1))
+  show({ data: dish('Orange Fizz') })
+  for (let presses = 0; presses < 4; presses++) {
+    press('Add one more Orange Fizz')
+    await wait(350)
+  }
+  expect(openChecks()).toBe(1)
+  await inStock()
+  expect(lines()).toHaveLength(5)
+})
+
 test.each([
   ['the 99th unit', 'Orange Fizz', 98, ''],
   ['the 100th unit', 'Orange Fizz', 99, 'Max quantity limit is 99'],

@@ -2,6 +2,8 @@ import { useEffect, useRef, useState } from 'react'
 
 /** Most answers come sooner than this (ms): a circle that only flashed up would make the app look slower. */
 const PATIENCE = 200
+/** Whoever wants several units presses again within this time (ms). The circle would lie under the finger. */
+const NEXT_PRESS = 600
 
 /** Lets one piece of work run at a time, and tells when it takes long enough to show that. */
 export function useBusy() {
@@ -10,10 +12,15 @@ export function useBusy() {
   const patience = useRef<ReturnType<typeof setTimeout>>(undefined)
   useEffect(() => () => clearTimeout(patience.current), [])
 
+  function showLater(time: number) {
+    clearTimeout(patience.current)
+    patience.current = setTimeout(() => setIsBusy(true), time)
+  }
+
   async function whileBusy(work: () => Promise<void>) {
     if (busy.current) return
     busy.current = true
-    patience.current = setTimeout(() => setIsBusy(true), PATIENCE)
+    showLater(PATIENCE)
     try {
       await work()
     } finally {
@@ -22,5 +29,5 @@ export function useBusy() {
       setIsBusy(false)
     }
   }
-  return { isBusy, whileBusy }
+  return { isBusy, whileBusy, awaitNextPress: () => showLater(NEXT_PRESS) }
 }

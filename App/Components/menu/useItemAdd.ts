@@ -6,7 +6,7 @@ import { showToast } from '../../platform/toasts'
 import type { CartLine } from '../../records/cart'
 import { isTwoForOne, type MenuItem, type ToppingOption } from '../../records/menu'
 import { sameId } from '../../records/readers'
-import { choicesOf } from '../../services/cart/cartLines'
+import { choicesOf, itemLineCount } from '../../services/cart/cartLines'
 import { addPlainLine, addVariantLine, addWizardLine } from '../../services/cart/itemLines'
 import { type RemovedFrom, removeOneLine } from '../../services/cart/removeServerLine'
 import { choosesInPlace, isUnavailable } from '../../services/menu/itemAvailability'
@@ -42,9 +42,10 @@ const presentPlace = () => `${NavigationService.getNavigator()?.getCurrentRoute(
 export function useItemAdd(item: MenuItem, options: ItemAddOptions) {
   const { onAdded, onRemoved, openDetail, asksMenu, isDiscountFlow } = options
   const [sheet, setSheet] = useState<ItemSheet | null>(null)
-  const { isBusy, whileBusy } = useBusy()
+  const { isBusy, whileBusy, awaitNextPress } = useBusy()
   const { isSoldOut, tellSoldOut } = useSoldOutNotice()
   const isGone = useRef(false)
+  const presses = useRef(0)
   useEffect(() => {
     isGone.current = false
     return () => void (isGone.current = true)
@@ -56,7 +57,7 @@ export function useItemAdd(item: MenuItem, options: ItemAddOptions) {
     onAdded?.()
   }
 
-  function decide(isStillHere: boolean) {
+  function decide(isStillHere: boolean, units: number) {
     const { toppingList, menuFeedResponse } = getAppState()
     const dish = asksMenu ? getMenuItemById(item, menuFeedResponse) : item
     if (!dish) return
@@ -79,20 +80,32 @@ export function useItemAdd(item: MenuItem, options: ItemAddOptions) {
       })
     }
     if (decision.kind !== 'plain') return setSheet(decision)
-    // Another card of the same dish may have taken the last one in the meantime.
-    const refusal = addRefusal(dish)
-    if (refusal) return showToast(refusal)
-    addPlainLine(dish)
-    onAdded?.()
+    for (let unit = 0; unit < units; unit++) {
+      // Another card of the same dish may have taken the last one in the meantime.
+      const refusal = addRefusal(dish)
+      if (refusal) return showToast(refusal)
+      addPlainLine(dish)
+      onAdded?.()
+    }
   }
 
-  const check = () =>
-    whileBusy(async () => {
+  async function check() {
+    // Each press on the stepper is one more unit, also while the platform is asked about the dish.
+    if (presses.current > 0) {
+      presses.current++
+      return awaitNextPress()
+    }
+    await whileBusy(async () => {
+      presses.current = 1
+      if (itemLineCount(getAppState().addedMenuItems, item.id) > 0) awaitNextPress()
       const place = presentPlace()
       const status = await checkItemStatus(item.id)
+      const units = presses.current
+      presses.current = 0
       tellSoldOut(status === 'outOfStock')
-      if (status === 'orderable') decide(!isGone.current && presentPlace() === place)
+      if (status === 'orderable') decide(!isGone.current && presentPlace() === place, units)
     })
+  }
 
   return {
     sheet,

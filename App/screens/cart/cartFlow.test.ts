@@ -91,10 +91,13 @@ test('a unit goes once, and again only when its answer was lost', async () => {
   expect(cart.state.items).toEqual([line])
   decreaseLine(cart, line)
   await settle()
-  // Refused, the cart is read again: it is the same.
-  sent[2].answer({ status: 0, msg: 'Please try again' })
+  // It may be gone already, so the cart is read first.
+  sent[2].answer(cartOf(['1', '2']))
   await settle()
-  sent[3].answer(cartOf(['1', '2']))
+  // Refused, the cart is read again: it is the same.
+  sent[3].answer({ status: 0, msg: 'Please try again' })
+  await settle()
+  sent[4].answer(cartOf(['1', '2']))
   await settle()
   expect(cart.state).toMatchObject({ items: [line], isEmpty: false, isBusy: false })
 })

@@ -15,7 +15,7 @@ const partIds = ({ subItems = [] }: OrderItemDetail) => subItems.map(({ itemId }
 const payment = ({ package_item, packageId, freeItems }: OrderItemDetail) =>
   (isOn(package_item) && `pack ${packageId}`) || (isOn(freeItems) && 'free')
 
-const isAlike = (one: OrderItemDetail, other: OrderItemDetail) =>
+export const isAlike = (one: OrderItemDetail, other: OrderItemDetail) =>
   sameId(one.itemId, other.itemId) && partIds(one) === partIds(other) && payment(one) === payment(other)
 
 /** The lines as they are drawn: the same dish with the same parts is one of them. */

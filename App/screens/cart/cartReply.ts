@@ -20,6 +20,7 @@ import {
   fbInitiateCheckoutEvent,
 } from '../../services/analytics/analyticsEvents'
 import { takeOverPacks } from '../../services/cart/cartPacks'
+import { takeOverLines } from '../../services/cart/platformCart'
 import { getMaxDiscountPromo, getValidPromoList } from '../../services/cart/promoChoice'
 import { getMenuItemById } from '../../services/menu/menuFeedUtils'
 import { buildOrderTypeList } from '../../services/outlets/orderTypes'
@@ -32,7 +33,6 @@ import { reloadCart } from './cartRequest'
 import type { AnsweredRequest, Cart, CartState } from './cartState'
 import { instructionsOf, readEarlierInstructions } from './instructions'
 import { forceInCar } from './orderTypeSwitch'
-import { takeOverLines } from './sentLines'
 
 /** One action goes by itself, several as a batch, so that the app draws once. */
 export function sendActions(actions: AppAction[]) {

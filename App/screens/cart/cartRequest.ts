@@ -1,5 +1,6 @@
 import { DEFAULT_CART_ITEMS_JSON, ORDER_TYPES } from '../../config/brand'
 import { qrBasedDineInSelectionFlow } from '../../config/flags'
+import { isBrowser } from '../../platform/phoneOs'
 import { showFailure } from '../../platform/toasts'
 import type { CartLine, CartResponse } from '../../records/cart'
 import type { OrderItemDetail } from '../../records/order'
@@ -9,11 +10,14 @@ import { makeApiCall } from '../../services/api/makeApiCall'
 import { changeOrder, newestOnly, stillCurrent } from '../../services/api/replyGuards'
 import { type CartChange, cartForm } from '../../services/cart/cartForm'
 import { getCartJson } from '../../services/cart/cartHelpers'
+import { takeStoredLines } from '../../services/cart/cartLines'
+import { isCartKnown, linesToSend, platformCart, settleCart, unsentLines } from '../../services/cart/platformCart'
 import { NO_TABLE } from '../../services/outlets/tableCheck'
 import { getTableData } from '../../services/storage/storageHelpers'
 import { isValidNumber } from '../../services/texts/commonUtils'
+import { isAlike } from './cartLineGroups'
 import { type Cart, linesOf } from './cartState'
-import { hasLinesInDoubt, linesToSend, unsentLines } from './sentLines'
+import { restoreInstructions } from './instructions'
 
 /** Where an in-car order is served. It outlives the screen, until another order type is chosen. */
 export const inCarPlace = { latitude: '', longitude: '' }
@@ -79,7 +83,7 @@ export function reloadCart(cart: Cart, options: ReloadOptions = {}): Promise<voi
   const wanted = { ...options }
   const done = changeCart(cart, () => {
     waiting.delete(cart)
-    return send(cart, { ...wanted, action: actionOfReload(cart) })
+    return price(cart, { ...wanted, action: actionOfReload(cart) })
   })
   waiting.set(cart, { options: wanted, done })
   return done
@@ -114,11 +118,14 @@ export function refreshOffers(cart: Cart) {
 export function editLine(cart: Cart, request: CartRequest): Promise<void> {
   cart.set({ isBusy: true })
   return changeCart(cart, async () => {
-    // Lines in doubt first: in the answer to an edit they couldn't be told from what it has changed.
-    if (hasLinesInDoubt()) await send(cart, { action: 'add' })
-    if (hasLinesInDoubt()) return
-    const unitsOf = (line?: OrderItemDetail) => wholeNumber(currentLine(cart, line)?.qty)
     const { action, line } = request
+    if (!isCartKnown()) {
+      const shown = unitsLike(cart, line)
+      await price(cart, { action: 'add' })
+      // A lost answer may have been to the same press: the customer sees what has become of it, and goes on from there.
+      if (!isCartKnown() || unitsLike(cart, line) !== shown) return
+    }
+    const unitsOf = (line?: OrderItemDetail) => wholeNumber(currentLine(cart, line)?.qty)
     const before = unitsOf(line)
     await send(cart, request)
     // Browsers send a request again by themselves when its connection breaks. One press takes one unit out of a pack.
@@ -127,6 +134,9 @@ export function editLine(cart: Cart, request: CartRequest): Promise<void> {
       await send(cart, { action: 'delete', line: currentLine(cart, line) })
   })
 }
+
+const unitsLike = ({ state }: Cart, line?: OrderItemDetail) =>
+  wholeNumber(state.items.find(other => line && isAlike(other, line))?.qty)
 
 /** A line loses its name with its first unit, but a pack has only one. */
 const currentLine = ({ state }: Cart, line?: OrderItemDetail) =>
@@ -162,15 +172,27 @@ function cartField(line: OrderItemDetail | undefined, sent: CartLine[]): string 
   return sent.length ? getCartJson(sent) : DEFAULT_CART_ITEMS_JSON
 }
 
-async function send(cart: Cart, request: CartRequest) {
+/** Sends whatever the platform doesn't have yet. What it may have is asked for first, and shown if that was all. */
+async function price(cart: Cart, request: CartRequest) {
+  if (request.action === 'view') return void (await send(cart, request))
+  // Another tab may have sent the same lines a moment ago.
+  if (isBrowser) await takeStoredLines()
+  // An order that is repeated takes the place of the cart, whatever that is by now.
+  if (request.action === 'add' && !isCartKnown()) {
+    const isSettled = await settleCart(() => send(cart, request))
+    if (!isSettled || !unsentLines().length) return
+  }
+  await send(cart, request, await linesToSend())
+}
+
+/** True once the cart has come back and is shown. */
+async function send(cart: Cart, request: CartRequest, sent: CartLine[] = []): Promise<boolean> {
   const { action, line, orderType, unlocksPromo, playsGift, isQuiet } = request
   const isNewest = startRequest()
   const isCurrent = stillCurrent()
+  await restoreInstructions()
   const table = await readTable(cart)
   const sentType = orderType ?? cart.state.orderType
-  const onlyAsks = action === 'add' && hasLinesInDoubt()
-  // Read at the last moment: what is added from now on stays for the next request.
-  const sent = action === 'reorder' || (action === 'add' && !onlyAsks) ? linesToSend() : []
   const form = await cartForm({
     action,
     itemId: line?.orderItemId,
@@ -182,20 +204,21 @@ async function send(cart: Cart, request: CartRequest) {
     ...table,
   })
   let wasAnswered = false
+  let isShown = false
   const apply = (reply: CartResponse) => {
     wasAnswered = !isCurrent() || isReadable(reply)
     if (!wasAnswered || !isCurrent()) return
-    if (isNewest()) cart.takeOver(reply, { action, sent, sentType, unlocksPromo, playsGift })
+    isShown = isNewest()
+    if (isShown) cart.takeOver(reply, { action, sent, sentType, unlocksPromo, playsGift })
     // Others didn't wait for this answer: what they brought may lack what this request has done.
     else void reloadCart(cart, { isQuiet: true })
   }
+  if (action !== 'view') platformCart.isKnown = false
   await makeApiCall(API_CALL_TYPE.POST_CALL, GET_CART_API(), apply, () => {}, form)
-  if (wasAnswered) {
-    if (onlyAsks && unsentLines().length) void reloadCart(cart, { isQuiet })
-    return
-  }
+  if (wasAnswered) return isShown
   // Without an answer the line is still there, and can be made smaller again.
   cart.deletedItemId = ''
   // A cart that has never been read says so itself.
   if (cart.isOpen && cart.state.rows && !isQuiet) showFailure()
+  return false
 }

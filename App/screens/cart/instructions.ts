@@ -1,24 +1,37 @@
 import { UPDATE_SPECIAL_INSTRUCTIONS } from '../../core/AppActionTypes'
 import { dispatchAction, getAppState } from '../../core/AppContext'
 import type { OrderRecord } from '../../records/order'
-import { type Loose, sameId } from '../../records/readers'
+import { sameId } from '../../records/readers'
+import {
+  getWrittenInstructions,
+  saveWrittenInstructions,
+  type WrittenInstructions,
+} from '../../services/storage/storageHelpers'
 import { getPreviousInstructions, savePreviousInstructions } from '../../services/storage/storedLists'
 import { isValidVal } from '../../services/texts/commonUtils'
 import { type Cart, orderOf } from './cartState'
 
-/** The order whose instructions the customer has written here. The platform learns them only with the payment. */
-let writtenFor: Loose = ''
+/** What the customer has written here, and for which order. The platform learns it only with the payment. */
+let written: WrittenInstructions | null = null
+
+/** After a restart the device still has it. */
+export async function restoreInstructions() {
+  if (written) return
+  const stored = await getWrittenInstructions()
+  written ??= stored
+}
 
 /** What the customer wants the kitchen and the rider to know: their own words first, an emptied field included. */
 export function instructionsOf({ orderId, comments }: OrderRecord): string {
-  const { specialInstructions } = getAppState()
-  if (sameId(orderId, writtenFor)) return specialInstructions
+  if (written && sameId(orderId, written.orderId)) return written.text
   if (isValidVal(comments)) return String(comments)
+  const { specialInstructions } = getAppState()
   return isValidVal(specialInstructions) ? specialInstructions : ''
 }
 
 export function chooseInstructions(cart: Cart, text: string) {
-  writtenFor = orderOf(cart.state).orderId
+  written = { orderId: orderOf(cart.state).orderId, text }
+  void saveWrittenInstructions(written)
   cart.set({ comments: text })
   dispatchAction({ type: UPDATE_SPECIAL_INSTRUCTIONS, specialInstructions: text })
 }

@@ -9,6 +9,7 @@ import type { OrderRecord } from '../../records/order'
 import { isAmount, type PlatformReply, sameId } from '../../records/readers'
 import { API_CALL_TYPE, CHECK_INVENTORY_API } from '../../services/api/ApiUrls'
 import { makeApiCall } from '../../services/api/makeApiCall'
+import { unsentLines } from '../../services/cart/platformCart'
 import { checkTableByName } from '../../services/outlets/tableCheck'
 import { needsProfile } from '../../services/session/userRecord'
 import { getUserData, saveTableData } from '../../services/storage/storageHelpers'
@@ -17,7 +18,6 @@ import { type Cart, type CartOverlay, type CartState, isAtWork, linesOf, orderOf
 import { packOrderProblem } from './packOrderProblem'
 import { handOverToPayment } from './paymentHandover'
 import { refuse } from './refuse'
-import { unsentLines } from './sentLines'
 import { isSlotPending } from './slotRules'
 
 type Missing = { label: string; overlay: CartOverlay }

@@ -28,6 +28,7 @@ import { OrderPlacedCelebration } from './OrderPlacedCelebration'
 import { OutletClosedView } from './OutletClosedView'
 import { restoreHome } from './restoreHome'
 import { useHomeBackButton } from './useHomeBackButton'
+import { useOutletCart } from './useOutletCart'
 import { usePushMessages } from './usePushMessages'
 
 /** What the tabs of other areas draw; `Categories` stands in for `Order` where the menu opens category by category. */
@@ -48,6 +49,7 @@ export function HomeScreen({ route, tabScreens }: HomeScreenProps) {
   const [firstTab] = useState(() => (route.params?.orderactive || 'Explore') as HomeTabKey)
   const tabs = homeTabs(outlet)
   useEffect(restoreHome, [])
+  useOutletCart()
   usePushMessages()
 
   async function press(tab: HomeTab, show: () => void) {

@@ -1,21 +1,13 @@
 import { UPDATE_ADDED_PACKS, UPDATE_CART_ADDED_PACKS, UPDATE_USER_DATA } from '../../core/AppActionTypes'
-import { dispatchAction, getAppState } from '../../core/AppContext'
+import { dispatchAction } from '../../core/AppContext'
 import { setBadge } from '../../platform/notifications'
 import { phoneOs } from '../../platform/phoneOs'
-import type { CartAddedPack, CartLine } from '../../records/cart'
+import type { CartAddedPack } from '../../records/cart'
 import type { AddedPack } from '../../records/pack'
-import { replaceLines } from '../../services/cart/cartLines'
-import {
-  getAddedMenuItems,
-  getAddedPacks,
-  getCartAddedPacks,
-  getUserData,
-  isLoggedIn,
-} from '../../services/storage/storageHelpers'
+import { getAddedPacks, getCartAddedPacks, getUserData, isLoggedIn } from '../../services/storage/storageHelpers'
 
-/** Brings back what the device remembers of the customer and of the order in preparation. */
+/** Brings back what the device remembers of the customer and of their packs. */
 export function restoreHome() {
-  if (!getAppState().goToCart) void restoreLines()
   void restoreList<AddedPack>(getAddedPacks, addedPacks => dispatchAction({ type: UPDATE_ADDED_PACKS, addedPacks }))
   void restoreList<CartAddedPack>(getCartAddedPacks, cartAddedPacks =>
     dispatchAction({ type: UPDATE_CART_ADDED_PACKS, cartAddedPacks }),
@@ -23,12 +15,6 @@ export function restoreHome() {
   void restoreCustomer()
   if (phoneOs() === 'ios') void setBadge(0).catch(() => {})
 }
-
-/** The lines in the app are never older than the stored ones: those serve only after a restart. */
-const restoreLines = () =>
-  restoreList<CartLine>(getAddedMenuItems, lines => {
-    if (getAppState().addedMenuItems.length === 0) replaceLines(lines)
-  })
 
 async function restoreList<Entry>(read: () => Promise<string | null>, restore: (list: Entry[]) => void) {
   try {

@@ -54,5 +54,5 @@ test('what is still to be ordered goes to the platform, which tells what is wron
     action: 'add',
     cart: expect.stringContaining('2201'),
   })
-  expect(getAppState().addedMenuItems).toEqual([])
+  expect(getAppState().addedMenuItems).toMatchObject([{ isItemAddedToCart: true }])
 })

@@ -1,13 +1,13 @@
 import { useEffect, useRef, useState } from 'react'
 import { ORDER_TYPES } from '../../config/brand'
 import { UPDATE_REFRESH_HOME } from '../../core/AppActionTypes'
-import { dispatchAction, getAppState, useAppState } from '../../core/AppContext'
+import { dispatchAction, useAppState } from '../../core/AppContext'
 import type { ScreenProps } from '../../core/routes'
 import type { CartResponse } from '../../records/cart'
 import { sameId, wholeNumber } from '../../records/readers'
 import { changeOrder } from '../../services/api/replyGuards'
 import { getCartJson } from '../../services/cart/cartHelpers'
-import { replaceLines } from '../../services/cart/cartLines'
+import { linesToSend, platformCart, settleCart, takeOverCart } from '../../services/cart/platformCart'
 import { isFinal } from '../../services/orders/orderSteps'
 import { askForOrder, readOrder } from '../../services/orders/orderView'
 
@@ -27,12 +27,14 @@ export function usePastOrder({ orderId, isReadOnly, oldOrderId = '' }: Params) {
   async function price(): Promise<CartResponse | undefined> {
     let reply: CartResponse | undefined
     await changeOrder(async () => {
-      const cart = getCartJson(getAppState().addedMenuItems)
       const action = repeated.current ? 'reorder' : 'add'
-      reply = await askForOrder({ action, cart, orderType, oldOrderId: repeated.current })
+      if (action === 'add' && !(await settleCart())) return
+      const sent = await linesToSend()
+      platformCart.isKnown = false
+      reply = await askForOrder({ action, cart: getCartJson(sent), orderType, oldOrderId: repeated.current })
       if (!isUsable(reply)) return
       repeated.current = ''
-      replaceLines([]) // They are the platform's now.
+      takeOverCart(reply!, sent)
     })
     return reply
   }

@@ -9,6 +9,7 @@ import { changeOrder } from '../api/replyGuards'
 import { getAddedMenuItems, saveUserData } from '../storage/storageHelpers'
 import { appendLines, itemLineCount, replaceLines } from './cartLines'
 import { addPlainLine, addVariantLine, addWizardLine } from './itemLines'
+import { platformCart } from './platformCart'
 import { removeOneLine } from './removeServerLine'
 
 jest.mock('../analytics/analyticsEvents', () => ({ fbAddToCartEvent: jest.fn() }))
@@ -52,6 +53,7 @@ const ids = () => lines().map(({ orderItemId }) => orderItemId)
 beforeEach(async () => {
   jest.clearAllMocks()
   said.length = 0
+  platformCart.isKnown = true
   await saveUserData({ contactMappingId: '50001', token: 'secret' })
   startAppState({ currentStoreData: { id: '421', locality: 'Banyan Park', city: 'Pune' } })
 })

@@ -11,6 +11,7 @@ import { cartForm } from './cartForm'
 import { updateOrderItemId } from './cartHelpers'
 import { choicesOf, dropLine, replaceLines } from './cartLines'
 import { takeOverPacks } from './cartPacks'
+import { isCartKnown, platformCart, settleCart } from './platformCart'
 
 /** Where the unit was: only on this phone, or in the platform's cart as well. `null` when none was taken out. */
 export type RemovedFrom = 'phone' | 'platform' | null
@@ -22,9 +23,17 @@ export type RemovedFrom = 'phone' | 'platform' | null
 export async function removeOneLine(itemId: Loose, choices?: string): Promise<RemovedFrom> {
   const isWanted = (line: CartLine) =>
     sameId(line.itemId, itemId) && (choices === undefined || choicesOf(line) === choices)
+  const units = () => getAppState().addedMenuItems.filter(isWanted)
   let removedFrom: RemovedFrom = null
   await changeOrder(async () => {
-    const line = getAppState().addedMenuItems.find(isWanted)
+    const before = units()
+    if (mayBeOnPlatform(before[0]) && !isCartKnown()) {
+      const isCurrent = stillCurrent()
+      if (!(await settleCart())) return isCurrent() ? showFailure() : undefined
+      // A former press has taken it out, and only the answer was lost.
+      if (units().length < before.length) return void (removedFrom = 'platform')
+    }
+    const [line] = units()
     if (!line) return
     if (line.isItemAddedToCart) {
       if (await deleteServerLine(line)) removedFrom = 'platform'
@@ -35,6 +44,8 @@ export async function removeOneLine(itemId: Loose, choices?: string): Promise<Re
   })
   return removedFrom
 }
+
+const mayBeOnPlatform = (line?: CartLine) => Boolean(line?.isItemAddedToCart || line?.sentAt)
 
 /** The line goes when the platform has agreed; after a refusal or without an answer it stays. */
 async function deleteServerLine(line: CartLine): Promise<boolean> {
@@ -53,12 +64,14 @@ async function deleteServerLine(line: CartLine): Promise<boolean> {
     replaceLines(entries ? withoutGone(renewed, entries) : renewed)
     // The unit may have been one of a pack.
     if (entries || sameId(reply.status, 0)) takeOverPacks(entries ?? [], orderId)
+    platformCart.isKnown = true
     isGone = true
   }
 
   const { orderItemId: itemId, orderId } = line
   // The platform finds the line by its id; the order type stays as it is.
   const form = await cartForm({ action: 'delete', itemId, orderId, orderType: ORDER_TYPES.DELIVERY })
+  platformCart.isKnown = false
   await makeApiCall(API_CALL_TYPE.POST_CALL, GET_CART_API(), apply, () => isCurrent() && showFailure(), form)
   return isGone
 }

@@ -4,9 +4,9 @@ import type { MyPacksReply } from '../../records/pack'
 import { isOn } from '../../records/readers'
 import { GET_MY_PACKS_API } from '../api/ApiUrls'
 import { newestOnly, stillCurrent } from '../api/replyGuards'
+import { loadCart } from '../cart/platformCart'
 import { isLoggedIn } from '../storage/storageHelpers'
 import { askAboutPacks } from './askAboutPacks'
-import { readCartPacks } from './packRedemption'
 
 /** The packs that the customer has bought: all of them, or those that still have something to redeem. */
 export const loadMyPacks = (action?: 'active') =>
@@ -23,5 +23,6 @@ export async function loadActivePacks() {
   const reply = await loadMyPacks('active')
   if (!reply || !isOn(reply.status) || !isNewest() || !isCurrent()) return
   dispatchAction({ type: UPDATE_PURCHASED_PACKS_RESPONSE, purchasedPacksResponse: reply })
-  if (reply.itemDetails?.length) void readCartPacks()
+  // The food cart may have been filled on another phone, or paid.
+  if (reply.itemDetails?.length) void loadCart()
 }

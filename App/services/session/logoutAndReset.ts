@@ -49,6 +49,7 @@ const customerKeys = [
   'last_payment_date',
   'last_payment_response',
   'previous_instructions',
+  'written_instructions',
   'reorder_list',
   'unanswered_writes',
 ]

@@ -145,6 +145,11 @@ export const getTableData = jsonReader<TableData>('table_data')
 export const setAddedMenuItems = jsonWriter<CartLine[]>('added_menu_items')
 export const getAddedMenuItems = textReader('added_menu_items')
 
+/** A word to the kitchen with the cart of now */
+export type WrittenInstructions = { orderId: Loose; text: string }
+export const saveWrittenInstructions = jsonWriter<WrittenInstructions>('written_instructions')
+export const getWrittenInstructions = jsonReader<WrittenInstructions>('written_instructions')
+
 export const saveAddedPacks = jsonWriter<AddedPack[]>('added_packs')
 export const getAddedPacks = textReader('added_packs')
 

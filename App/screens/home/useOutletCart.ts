@@ -1,0 +1,17 @@
+import { useEffect } from 'react'
+import { getAppState, useAppState } from '../../core/AppContext'
+import { onStoredElsewhere } from '../../platform/otherTabs'
+import { takeStoredLines } from '../../services/cart/cartLines'
+import { loadCart } from '../../services/cart/platformCart'
+
+/** Brings back the cart: the lines that only this device knows, then what the platform holds at the current outlet. */
+export function useOutletCart() {
+  const outletId = useAppState(({ currentStoreData: outlet }) => outlet && outlet.id)
+  const isSignedIn = useAppState(state => state.isLoggedIn)
+  useEffect(() => {
+    // The lines in the app are never older than the stored ones: those serve only after a restart.
+    const isRestored = getAppState().addedMenuItems.length ? Promise.resolve() : takeStoredLines()
+    if (outletId && isSignedIn) void isRestored.then(loadCart)
+  }, [outletId, isSignedIn])
+  useEffect(() => onStoredElsewhere('added_menu_items', () => void takeStoredLines()), [])
+}
