@@ -28,6 +28,8 @@ export type PhoneOptions = {
   at?: string
   /** An answer that the platform has to give differently from the first one on; see the control "answer". */
   answer?: object
+  /** The sandbox goes on as it is: for phones that are used at the same time. */
+  joins?: boolean
   /** Where the phone's clock is from, "America/New_York"; without it, from where the outlets are. */
   zone?: string
   /** What befalls the browser before the app opens in it. */
@@ -98,7 +100,7 @@ export class Journeys {
 
   /** A fresh phone with the app just opened, and the sandbox as at its start. */
   async openPhone(options: PhoneOptions = {}): Promise<Phone> {
-    await this.control('reset')
+    if (!options.joins) await this.control('reset')
     if (options.at) await this.control('clock', { at: options.at })
     if (options.answer) await this.control('answer', options.answer)
     return this.addPhone(options)

@@ -4,7 +4,8 @@ import { NavigationService } from '../../core/NavigationService'
 import { sendRequest } from '../../platform/sendRequest'
 import { onToast } from '../../platform/toasts'
 import type { UserData } from '../../records/user'
-import { appendLines, replaceLines } from '../../services/cart/cartLines'
+import { appendLines, replaceLines, takeStoredLines } from '../../services/cart/cartLines'
+import { loadCart } from '../../services/cart/platformCart'
 import { removeOneLine } from '../../services/cart/removeServerLine'
 import { loadMyPacks } from '../../services/packs/myPacks'
 import { changePackUnits } from '../../services/packs/packRedemption'
@@ -82,7 +83,10 @@ beforeEach(async () => {
   cart.set({ orderType: ORDER_TYPES.DELIVERY })
   await reloadCart(cart)
 })
-afterEach(() => NavigationService.setTopLevelNavigator(null))
+afterEach(() => {
+  jest.restoreAllMocks()
+  NavigationService.setTopLevelNavigator(null)
+})
 
 test('ten quick presses each way: the cart shows what the platform has', async () => {
   for (let press = 0; press < 10; press++) {
@@ -113,10 +117,55 @@ test.each(['before', 'after'])('a line whose request is lost %s the work comes o
   await sandbox.control('answer', { path: 'client/cart', lost })
   appendLines({ ...lavaCake })
   await reloadCart(cart)
+  passMinute()
   await reloadCart(cart)
   await rest()
   expect(quantity()).toEqual([2])
   expect(getAppState().addedMenuItems).toHaveLength(2)
+})
+
+const pizza = { itemId: '1301', parentItemId: '0', subItems: [{ itemId: '130102', parentItemId: '0', subItems: [] }] }
+/** A request that isn't there by then won't arrive any more. */
+const passMinute = () => jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 60_000)
+
+/** What the phone shows and what the platform has, after the app was closed and opened again */
+async function restart() {
+  const { currentStoreData, isLoggedIn, userData } = getAppState()
+  startAppState({ currentStoreData, isLoggedIn, userData })
+  await takeStoredLines()
+  await loadCart()
+}
+
+test.each(['before', 'after'])(
+  'a restart after a request that was lost %s the work: each dish is there once',
+  async lost => {
+    await sandbox.control('answer', { path: 'client/cart', lost })
+    appendLines({ ...lavaCake }, pizza)
+    await reloadCart(cart)
+    passMinute()
+    await restart()
+    expect(getAppState().addedMenuItems).toHaveLength(3)
+    await reloadCart(cart)
+    expect(quantity()).toEqual([2, 1])
+  },
+)
+
+test.each([
+  ['a cart request', 'before'],
+  ['a cart request', 'after'],
+  ['the removal', 'before'],
+  ['the removal', 'after'],
+])('minus on the menu, when %s was lost %s the work: one goes, and the other stays', async (request, lost) => {
+  appendLines({ ...lavaCake })
+  if (request === 'the removal') await reloadCart(cart)
+  await sandbox.control('answer', { path: 'client/cart', lost })
+  if (request === 'the removal') expect(await removeOneLine(lavaCake.itemId)).toBeNull()
+  else await reloadCart(cart)
+  passMinute()
+  expect(await removeOneLine(lavaCake.itemId)).toBeTruthy()
+  expect(getAppState().addedMenuItems).toHaveLength(1)
+  await reloadCart(cart)
+  expect(quantity()).toEqual([1])
 })
 
 test('however often it is pressed, one payment is handed over, as the first press wanted it', async () => {
