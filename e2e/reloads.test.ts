@@ -52,15 +52,14 @@ const divert = ({ page }: Phone, text: string, way: Way) =>
     })
   })
 
-type Case = [name: string, outlet: string, moment: 'added' | 'edited' | 'coded' | 'noted', way?: Way]
+type Case = [name: string, outlet: string, moment: 'added' | 'edited' | 'finished', way?: Way]
 const cases: Case[] = [
   ['while the first request is answered', '421', 'added', unanswered],
   ['while the first request is on its way', '422', 'added', late],
   ['when the first request was lost', '423', 'added', lostBefore],
   ['when its answer was lost', '431', 'added', lostAfter],
   ['during an edit', '432', 'edited', unanswered],
-  ['after the code', '441', 'coded'],
-  ['after the note', '443', 'noted'],
+  ['after the code, and after the note', '441', 'finished'],
 ]
 
 /** From the first request to the placed order; gives what the platform has to cook. */
@@ -80,10 +79,10 @@ async function orderWithReload([, outlet, moment, way]: Case) {
   await phone.field('2 Lava Cake').waitFor()
   await phone.press(/^Apply /)
   await phone.button(/^Remove /).waitFor()
-  await reloadIf('coded')
+  await reloadIf('finished')
   await phone.press('Special Instructions')
   await phone.type('Special instructions', note)
-  await reloadIf('noted')
+  await reloadIf('finished')
   await phone.press(/Pay Securely/)
   await phone.press('Cash')
   await phone.press('Pay with Cash')
@@ -122,6 +121,9 @@ test('two tabs that open the same cart order each dish once, and follow one anot
   }
   await other.press('One Lava Cake more')
   await other.field('2 Lava Cake').waitFor()
-  await phone.back()
+  await phone.press('Back')
   await phone.sees('3 items')
+
+  await other.page.evaluate(() => localStorage.setItem('store_data', JSON.stringify({ id: '422' })))
+  await phone.sees(/River Bend/)
 })

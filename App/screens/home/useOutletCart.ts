@@ -1,8 +1,12 @@
 import { useEffect } from 'react'
 import { getAppState, useAppState } from '../../core/AppContext'
+import { restartApp } from '../../platform/appUpdate'
 import { onStoredElsewhere } from '../../platform/otherTabs'
+import { sameId } from '../../records/readers'
 import { takeStoredLines } from '../../services/cart/cartLines'
 import { loadCart } from '../../services/cart/platformCart'
+import { readSavedOutlet } from '../../services/outlets/savedOutlet'
+import { isPaying } from '../../services/payments/isPaying'
 
 /** Brings back the cart: the lines that only this device knows, then what the platform holds at the current outlet. */
 export function useOutletCart() {
@@ -14,4 +18,12 @@ export function useOutletCart() {
     if (outletId && isSignedIn) void isRestored.then(loadCart)
   }, [outletId, isSignedIn])
   useEffect(() => onStoredElsewhere('added_menu_items', () => void takeStoredLines()), [])
+  useEffect(() => onStoredElsewhere('store_data', () => void followOutlet()), [])
+}
+
+/** Tabs share the stored cart, which belongs to one outlet: what is chosen in one of them is chosen in all. */
+async function followOutlet() {
+  const saved = await readSavedOutlet()
+  const { currentStoreData: current } = getAppState()
+  if (current && !sameId(saved?.id, current.id) && !isPaying()) restartApp()
 }

@@ -1,0 +1,66 @@
+import { act, renderHook } from '@testing-library/react-native'
+import { openSandbox } from '../../../sandbox/testSandbox'
+import { UPDATE_CURRENT_STORE } from '../../core/AppActionTypes'
+import { dispatchAction, getAppState, startAppState } from '../../core/AppContext'
+import { restartApp } from '../../platform/appUpdate'
+import { onStoredElsewhere } from '../../platform/otherTabs'
+import { sendRequest } from '../../platform/sendRequest'
+import type { UserData } from '../../records/user'
+import { saveStoreData, saveUserData, setAddedMenuItems } from '../../services/storage/storageHelpers'
+import { useOutletCart } from './useOutletCart'
+
+jest.mock('../../platform/sendRequest')
+jest.mock('../../platform/appUpdate')
+jest.mock('../../platform/otherTabs', () => ({ onStoredElsewhere: jest.fn(() => () => {}) }))
+const sandbox = openSandbox()
+
+const settle = () => act(() => new Promise(resolve => setTimeout(resolve, 100)))
+const dishes = () => getAppState().addedMenuItems.map(({ itemId }) => itemId)
+const [first, second] = [{ id: '421' }, { id: '422' }]
+/** What another tab writes */
+const changeElsewhere = (key: string) =>
+  jest
+    .mocked(onStoredElsewhere)
+    .mock.calls.filter(([name]) => name === key)
+    .at(-1)![1]()
+
+beforeEach(async () => {
+  jest.mocked(restartApp).mockClear()
+  jest.mocked(sendRequest).mockImplementation(sandbox.send)
+  const userData: UserData = await sandbox.control('record', { customer: '9876543210' })
+  await saveUserData(userData)
+  await setAddedMenuItems([])
+  const cake = { itemId: '2201', parentItemId: '0', qty: '1', subItems: [] }
+  const cart = JSON.stringify({ items: [cake, cake] })
+  const customer = { contactMappingId: String(userData.contactMappingId), token: String(userData.token) }
+  await sandbox.post('client/cart', { ...customer, businessId: '421', action: 'add', cart, orderType: '1' })
+  startAppState({ currentStoreData: first, isLoggedIn: true, userData })
+})
+
+test('each outlet shows what the platform holds there, and what only this device knows', async () => {
+  await setAddedMenuItems([{ itemId: '2101' }])
+  renderHook(useOutletCart)
+  await settle()
+  expect(dishes()).toEqual(['2201', '2201', '2101'])
+  await act(async () => dispatchAction({ type: UPDATE_CURRENT_STORE, currentStoreData: second }))
+  await settle()
+  expect(dishes()).toEqual(['2101'])
+  await act(async () => dispatchAction({ type: UPDATE_CURRENT_STORE, currentStoreData: first }))
+  await settle()
+  expect(dishes()).toEqual(['2201', '2201', '2101'])
+})
+
+test('another tab adds a dish, or goes on to another outlet: this one follows', async () => {
+  await saveStoreData(first)
+  renderHook(useOutletCart)
+  await settle()
+  await setAddedMenuItems([{ itemId: '2101' }])
+  changeElsewhere('added_menu_items')
+  changeElsewhere('store_data')
+  await settle()
+  expect([dishes(), jest.mocked(restartApp).mock.calls.length]).toEqual([['2101'], 0])
+  await saveStoreData(second)
+  changeElsewhere('store_data')
+  await settle()
+  expect(restartApp).toHaveBeenCalledTimes(1)
+})
