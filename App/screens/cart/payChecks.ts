@@ -9,7 +9,7 @@ import type { OrderRecord } from '../../records/order'
 import { isAmount, type PlatformReply, sameId } from '../../records/readers'
 import { API_CALL_TYPE, CHECK_INVENTORY_API } from '../../services/api/ApiUrls'
 import { makeApiCall } from '../../services/api/makeApiCall'
-import { unsentLines } from '../../services/cart/platformCart'
+import { isCartKnown, unsentLines } from '../../services/cart/platformCart'
 import { checkTableByName } from '../../services/outlets/tableCheck'
 import { needsProfile } from '../../services/session/userRecord'
 import { getUserData, saveTableData } from '../../services/storage/storageHelpers'
@@ -85,7 +85,7 @@ const termsOf = ({ totalAmt, totalQty, deliveryAddressId, slotDate, slotId }: Or
  * than is shown. It is read again first, and paid only if it is still the same.
  */
 export async function isStillAgreed(cart: Cart): Promise<boolean> {
-  if (cart.isPriced && !unsentLines().length) return true
+  if (cart.isPriced && isCartKnown() && !unsentLines().length) return true
   const terms = termsOf(orderOf(cart.state))
   await reloadCart(cart)
   return cart.isPriced && !isAtWork(cart.state) && termsOf(orderOf(cart.state)) === terms

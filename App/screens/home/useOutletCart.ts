@@ -4,7 +4,7 @@ import { restartApp } from '../../platform/appUpdate'
 import { onStoredElsewhere } from '../../platform/otherTabs'
 import { sameId } from '../../records/readers'
 import { takeStoredLines } from '../../services/cart/cartLines'
-import { loadCart } from '../../services/cart/platformCart'
+import { loadCart, platformCart } from '../../services/cart/platformCart'
 import { readSavedOutlet } from '../../services/outlets/savedOutlet'
 import { isPaying } from '../../services/payments/isPaying'
 
@@ -17,8 +17,14 @@ export function useOutletCart() {
     const isRestored = getAppState().addedMenuItems.length ? Promise.resolve() : takeStoredLines()
     if (outletId && isSignedIn) void isRestored.then(loadCart)
   }, [outletId, isSignedIn])
-  useEffect(() => onStoredElsewhere('added_menu_items', () => void takeStoredLines()), [])
+  useEffect(() => onStoredElsewhere('added_menu_items', followLines), [])
   useEffect(() => onStoredElsewhere('store_data', () => void followOutlet()), [])
+}
+
+/** An open cart shows what it was before: it is read again before anything else is done with it. */
+function followLines() {
+  platformCart.isKnown = false
+  void takeStoredLines()
 }
 
 /** Tabs share the stored cart, which belongs to one outlet: what is chosen in one of them is chosen in all. */
