@@ -1,10 +1,12 @@
 import { fireEvent, render, screen } from '@testing-library/react-native'
-import { isOffline, onOnline } from '../platform/connection'
+import { onOnline } from '../platform/connection'
 import { EmptyList } from './EmptyList'
 import { ErrorView } from './ErrorView'
 import { hasSecondCard } from './LoadingSkeleton'
 import { ScreenStateOverlay } from './ScreenStateOverlay'
 import { downloadedPercent, sizeText } from './updateProgress'
+
+const { noteExchange } = jest.requireActual<typeof import('../platform/connection')>('../platform/connection.ts')
 
 test.each([
   ['Network Error', 'Network Error'],
@@ -18,11 +20,11 @@ test.each([
 })
 
 test('offline, a failure says so, and tries again by itself when the phone is back online', () => {
-  jest.mocked(isOffline).mockReturnValue(true)
+  noteExchange(false)
   const onRetry = jest.fn()
   render(<EmptyList of={{ isLoading: false, hasFailed: true, load: onRetry }} />)
   expect(screen.getByText('No internet connection')).toBeTruthy()
-  jest.mocked(isOffline).mockReturnValue(false)
+  noteExchange(true)
   jest.mocked(onOnline).mock.lastCall![0]()
   expect(onRetry).toHaveBeenCalledTimes(1)
 })
