@@ -159,7 +159,8 @@ const only = (...open: number[]) =>
 test.each<[string, number, typeof types, boolean, number]>([
   ['the saved type', SELP_PICKUP, types, false, SELP_PICKUP],
   ['the first open one instead of a closed one', DELIVERY, only(SELP_PICKUP, DINEIN), false, SELP_PICKUP],
-  ['delivery when all are closed', SELP_PICKUP, only(), false, DELIVERY],
+  ['the saved type when all are closed', SELP_PICKUP, only(), false, SELP_PICKUP],
+  ['delivery when nothing is known', 0, [], false, DELIVERY],
   ['pick-up for packs', DELIVERY, types, true, SELP_PICKUP],
   ['a table kept for packs', DINEIN, types, true, DINEIN],
   ['a chosen pick-up kept for packs', SELP_PICKUP, types, true, SELP_PICKUP],

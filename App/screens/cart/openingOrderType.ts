@@ -23,7 +23,8 @@ export function decideOrderType(saved: Loose, list: OrderTypeEntry[] | null, fro
     return former ? { orderType: former } : { orderType: ORDER_TYPES.DELIVERY, isNew: true, refreshesHome: true }
   }
   const open = entries.filter(({ status }) => isOn(status))
-  if (open.some(is)) return { orderType: former }
+  // With none open, or none known yet, the platform's answer tells what can be had.
+  if (former && (!open.length || open.some(is))) return { orderType: former }
   return { orderType: open[0]?.orderType ?? ORDER_TYPES.DELIVERY, isNew: true, refreshesHome: true }
 }
 
@@ -46,12 +47,12 @@ function show(cart: Cart, orderType: number) {
 }
 
 /** The order type was chosen elsewhere, by a link or on another screen: an open cart is for that one from now on. */
-export function takeChosenOrderType(cart: Cart, chosen: Loose) {
-  const orderType = wholeNumber(chosen)
-  const former = cart.state.orderType
-  if (former === -1 || orderType <= 0 || orderType === former) return
+export async function takePresentOrderType(cart: Cart) {
+  const orderType = wholeNumber(await getOrderType())
+  const { orderType: former, overlay } = cart.state
+  if (!cart.isOpen || former === -1 || orderType <= 0 || orderType === former) return
   // Who chooses here, or sits down at a table, knows.
-  const isOwnChoice = cart.state.overlay?.kind === 'orderType' || orderType === ORDER_TYPES.DINEIN
+  const isOwnChoice = overlay?.kind === 'orderType' || orderType === ORDER_TYPES.DINEIN
   if (!isOwnChoice) tellNewType(cart, former, orderType, '')
   show(cart, orderType)
 }

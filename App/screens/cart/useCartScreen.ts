@@ -12,7 +12,7 @@ import { fetchDevicePosition, requestAddressDistance } from './addressDistance'
 import { applyCartReply } from './cartReply'
 import { refreshCart, reloadCart, whileAtWork } from './cartRequest'
 import { type Cart, type CartRoute, createCart, isAtWork, orderOf } from './cartState'
-import { chooseOrderTypeAtOpen, takeChosenOrderType } from './openingOrderType'
+import { chooseOrderTypeAtOpen, takePresentOrderType } from './openingOrderType'
 
 const showFreeDeliveryHints = (isShown: boolean) =>
   dispatchAction({ type: UPDATE_DISABLE_FREE_DELIVERY_MODAL, disableFreeDeliveryModal: !isShown })
@@ -39,7 +39,8 @@ export function useCartScreen(route: CartRoute): Cart {
 /** While the cart was covered, or by a link, order type and dishes may have changed: it shows what would be paid. */
 function useReturn(cart: Cart) {
   const chosen = useAppState(state => state.orderType)
-  useFocusEffect(useCallback(() => takeChosenOrderType(cart, chosen), [cart, chosen]))
+  // eslint-disable-next-line react-hooks/exhaustive-deps -- also when another one is chosen while the cart is on top
+  useFocusEffect(useCallback(() => void takePresentOrderType(cart), [cart, chosen]))
 
   const left = useRef<Pick<AppState, 'addedMenuItems' | 'cartAddedPacks'>>(undefined)
   useFocusEffect(
