@@ -18,19 +18,23 @@ async function itemsInCart(): Promise<number> {
   )
 }
 
-/** The same with the packs that are about to be bought: what a customer leaves behind at an outlet. */
-export const itemsAtOutlet = async () => (await itemsInCart()) + (await readList(getAddedPacks)).length
-
 /** Nobody loses what they have put together without having been asked. True at once when there is nothing to lose. */
-export async function agreesToEmptyCart(countItems = itemsInCart): Promise<boolean> {
-  const count = await countItems()
-  if (!count) return true
-  const { currentStoreData: outlet } = getAppState()
-  const place = outlet && outlet.locality ? ` from ${outlet.locality}` : ''
-  return new Promise(resolve =>
-    showDialog('Your cart will be emptied', `It holds ${count} ${count > 1 ? 'items' : 'item'}${place}.`, [
+const agreesToLose = (count: number, textFor: (items: string) => string) =>
+  new Promise<boolean>(resolve => {
+    if (!count) return resolve(true)
+    showDialog('Your cart will be emptied', textFor(count > 1 ? `${count} items` : '1 item'), [
       { text: 'Keep it', onPress: () => resolve(false) },
       { text: 'Go on', onPress: () => resolve(true) },
-    ]),
-  )
+    ])
+  })
+
+export const agreesToEmptyCart = async () => agreesToLose(await itemsInCart(), items => `It holds ${items}.`)
+
+/** For whoever goes to another outlet, also by a link that doesn't say so. */
+export async function agreesToLeaveOutlet() {
+  const { currentStoreData: outlet } = getAppState()
+  const place = (outlet && outlet.locality) || 'this outlet'
+  const packsToBuy = await readList(getAddedPacks)
+  const count = (await itemsInCart()) + packsToBuy.length
+  return agreesToLose(count, items => `You are leaving ${place} with ${items} in your cart.`)
 }

@@ -60,7 +60,7 @@ beforeEach(async () => {
   reset.mockClear()
   goBack.mockClear()
   navigator.mockReturnValue(isOpenedFromHome)
-  startAppState({ ...ordering, currentStoreData: { id: 421 } })
+  startAppState({ ...ordering, currentStoreData: { id: 421, locality: 'Banyan Park' } })
   await saveStoreData({ id: 421 })
   await saveStoreAddress(home)
   await saveOrderType(2)
@@ -101,7 +101,9 @@ test.each<[string, SwitchOptions]>([
 ])('who would rather keep the cart than go to %s with %j stays', async (id, options) => {
   answer = 'Keep it'
   await pick(id, options)
-  expect(jest.mocked(showDialog).mock.calls).toMatchObject([['Your cart will be emptied', 'It holds 1 item.', {}]])
+  expect(jest.mocked(showDialog).mock.calls).toMatchObject([
+    ['Your cart will be emptied', 'You are leaving Banyan Park with 1 item in your cart.', {}],
+  ])
   expect(getAppState()).toMatchObject({ ...ordering, currentStoreData: { id: 421 } })
   expect(JSON.parse((await getAddedMenuItems())!)).toEqual([line])
   expect(reset).not.toHaveBeenCalled()

@@ -14,9 +14,10 @@ import { openLater } from '../../core/openLater'
 import type { DeliveryAddress } from '../../records/address'
 import type { StoreData } from '../../records/outlet'
 import { sameId } from '../../records/readers'
-import { agreesToEmptyCart, itemsAtOutlet } from '../cart/askToEmptyCart'
+import { agreesToLeaveOutlet } from '../cart/askToEmptyCart'
 import { allOrdering, clearOrdering } from '../cart/clearOrdering'
 import { saveStoreAddress, saveStoreData } from '../storage/storageHelpers'
+import { isCartStored } from '../storage/storedLists'
 import { addFavoriteOutlet } from './favouriteOutlets'
 import { buildOrderTypeList } from './orderTypes'
 import { readSavedOutlet } from './savedOutlet'
@@ -56,9 +57,9 @@ export async function switchStore(outlet: StoreData, options: SwitchOptions = {}
   // While the customer is being located no outlet is current, and the cart still belongs to the last one.
   const saved = await readSavedOutlet()
   const former = current || saved
-  const keepsOrder = sameId(former?.id, outlet.id) && (options.ifCurrent === 'keepOrder' || (await itemsAtOutlet()) > 0)
+  const keepsOrder = sameId(former?.id, outlet.id) && (options.ifCurrent === 'keepOrder' || (await isCartStored()))
   // At a start nobody is there to be asked.
-  if (current && !keepsOrder && !(await agreesToEmptyCart(itemsAtOutlet))) return false
+  if (current && !keepsOrder && !(await agreesToLeaveOutlet())) return false
   if (addToFavourites) addFavoriteOutlet(outlet)
   await saveStoreData(outlet)
   dispatchAction({ type: UPDATE_CURRENT_STORE, currentStoreData: outlet })
