@@ -33,6 +33,16 @@ test.each(['android', 'ios'] as const)('on %s a grey radio button says what it i
   expect(onPress).toHaveBeenCalledTimes(1)
 })
 
+test.each(['android', 'ios'] as const)('on %s a filter says that it is on', phone => {
+  jest.mocked(phoneOs).mockReturnValue(phone)
+  render(
+    <PressableOpacity role="button" aria-pressed>
+      <AppText>Veg</AppText>
+    </PressableOpacity>,
+  )
+  expect(screen.getByRole('button', { name: 'Veg', selected: true })).toBeVisible()
+})
+
 test.each(['android', 'ios'] as const)('on %s a press arrives once, and never while disabled', phone => {
   jest.mocked(phoneOs).mockReturnValue(phone)
   const onPress = jest.fn()

@@ -13,13 +13,17 @@ import { isBrowser, phoneOs } from '../platform/phoneOs'
 type PressableOpacityProps = TouchableOpacityProps & {
   ref?: Ref<View>
   hitSlop?: number
+  'aria-pressed'?: boolean
   disablePressedOpacity?: boolean
   /** How much of its opacity the content keeps while a finger is on it */
   pressedOpacity?: number
 }
 
 /** Whatever can be tapped: its content dims while pressed, by the phone's own habit. */
-export function PressableOpacity(props: PressableOpacityProps) {
+export function PressableOpacity(given: PressableOpacityProps) {
+  const { 'aria-pressed': isOn } = given
+  // To phones a button that stays down is a selected one.
+  const props = isBrowser || isOn === undefined ? given : { ...given, 'aria-selected': isOn }
   const { hitSlop, disabled, 'aria-disabled': isGrey, children } = props
   // What looks grey can be pressed all the same, but React Native's touchable takes it for disabled.
   const fades = phoneOs() === 'ios' && (isBrowser || isGrey === undefined)
