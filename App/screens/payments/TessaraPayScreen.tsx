@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react'
+import { type ReactNode, useState } from 'react'
 import { Keyboard, ScrollView, StyleSheet, View } from 'react-native'
 import { AboveKeyboard } from '../../Components/AboveKeyboard'
 import { AppText } from '../../Components/AppText'
@@ -97,9 +97,15 @@ const DistanceBanner = ({ text }: { text: string }) => (
 /** All that there are, until the bill has one of them: then the card tells what the bill takes off. */
 function Offers({ offers }: { offers: PayBillOffer[] }) {
   const discounts = offers.filter(({ discount_pct }) => decimal(discount_pct) > 0)
+  // A single card has no dots below it: what stands there must not move while somebody types.
+  const [minHeight, setMinHeight] = useState(0)
   if (!discounts.length) return null
   const names = discounts.map(({ id }) => id).join()
-  return <OffersCarousel key={names} promosList={discounts} screenName={Screens.TessaraPayScreen} />
+  return (
+    <View style={{ minHeight }} onLayout={({ nativeEvent }) => setMinHeight(nativeEvent.layout.height)}>
+      <OffersCarousel key={names} promosList={discounts} screenName={Screens.TessaraPayScreen} />
+    </View>
+  )
 }
 
 const NoOffers = ({ cantGoBack }: { cantGoBack?: boolean }) => (
