@@ -1,7 +1,13 @@
-import { fireEvent, render, screen } from '@testing-library/react-native'
+import { fireEvent, render, screen, waitFor } from '@testing-library/react-native'
 import { View } from 'react-native'
 import { OverlayHost } from '../../Components/OverlayHost'
+import { getUserData, saveUserData } from '../../services/storage/storageHelpers'
 import { UpdateProfileBottomSheet } from './UpdateProfileBottomSheet'
+
+jest.mock('../../services/api/makeApiCall', () => ({
+  makeApiCall: async (_: string, __: string, onSuccess: (reply: object) => void) => onSuccess({ status: 1 }),
+}))
+const onSaved = jest.fn()
 
 const show = (accounts: string[]) =>
   render(
@@ -10,7 +16,7 @@ const show = (accounts: string[]) =>
         showEmailPopup
         deviceEmailIdArray={accounts.map(name => ({ name }))}
         onBusy={jest.fn()}
-        onSaved={jest.fn()}
+        onSaved={onSaved}
         onClose={jest.fn()}
       />
       <OverlayHost />
@@ -31,4 +37,14 @@ test('who wants none of the accounts types an address, and without accounts nobo
   expect([question(), email()]).toEqual([null, ''])
   show([])
   expect(question()).toBeNull()
+})
+
+test('a profile that was saved without a word leads on', async () => {
+  await saveUserData({ contactMappingId: 7 })
+  show([])
+  fireEvent.changeText(screen.getByPlaceholderText('Enter your name'), 'Asha')
+  fireEvent.changeText(screen.getByPlaceholderText('Enter your email address'), 'asha@example.com')
+  fireEvent.press(screen.getByText('SUBMIT'))
+  await waitFor(() => expect(onSaved).toHaveBeenCalled())
+  expect(await getUserData()).toMatchObject({ name: 'Asha', email: 'asha@example.com' })
 })
