@@ -87,7 +87,7 @@ function drawBrandOnPage() {
   const file = fileURLToPath(new URL('../public/index.html', import.meta.url))
   const body = `<g transform="translate(34 0)">${symbol(palette.brand)}</g>${wordmark(30, 128, 30, palette.brand)}`
   const drawing = `<svg viewBox="0 0 160 140" width="200" aria-hidden="true">${body}</svg>`
-  const page = readFileSync(file, 'utf8').replace(/(<div id="brand">).*?(<\/div>)/s, `$1${drawing}$2`)
+  const page = readFileSync(file, 'utf8').replace(/(?<=<div id="brand">\s*)<svg.*?<\/svg>/s, () => drawing)
   writeFileSync(file, page)
 }
 

@@ -1,35 +1,85 @@
-import type { BrowserContext } from 'playwright-core'
-import type { PhoneOptions } from './phone'
+import type { BrowserContext, Route } from 'playwright-core'
+import { allRoutes } from './allRoutes'
+import { navigate } from './navigate'
+import type { Phone, PhoneOptions } from './phone'
 import { startJourneys } from './startJourneys'
 
 const journeys = startJourneys()
 
 const customer = '9876543210'
-const position = { latitude: 18.506, longitude: 73.842 }
-const stored = { store_data: JSON.stringify({ id: '422', locality: 'River Bend', city: 'Pune' }), order_type: '1' }
+const position = { latitude: 18.529, longitude: 73.874 }
+const stored = { store_data: JSON.stringify({ id: '421' }), order_type: '1' }
+const lavaCake = { itemId: '2201', parentItemId: '0', itemPrice: '109', subItems: [] }
 
-type Start = [who: string, options: PhoneOptions, seen: string, scripts: RegExp]
-const starts: Start[] = [
+/** A file comes so many milliseconds late, or is lost when it is first asked for. */
+type Trouble = number | 'lost'
+const troubles: Trouble[] = [100, 300, 500, 800, 1500, 'lost']
+
+beforeEach(async () => {
+  await journeys.control('reset')
+  await journeys.control('clock', { at: '2026-03-09 20:00' })
+})
+
+test.each<[who: string, options: PhoneOptions, seen: string, scripts: RegExp]>([
   ['a new customer', { position }, 'Sign in to your account', /\.js$/],
   ['a returning customer', { customer, position, stored }, 'Welcome Asha', /\.js$/],
   ['a returning customer who is not located', { customer, stored }, 'Welcome Asha', /home/],
-]
-
-test.each(starts)('%s gets in, whichever script comes late', async (_who, options, seen, scripts) => {
-  await journeys.control('reset')
-  await journeys.control('clock', { at: '2026-03-09 20:00' })
-  const names = await scriptsUntil(seen, options)
-  const delays = [100, 300, 500, 800, 1500]
-  const cases = names.filter(name => scripts.test(name)).flatMap(name => delays.map(delay => ({ name, delay })))
-  expect(cases.length).toBeGreaterThan(0)
-
-  const stuck: string[] = []
-  await sideBySide(cases, async ({ name, delay }) => {
-    const phone = await journeys.addPhone({ ...options, prepare: holdBack(name, delay) })
-    await phone.sees(seen).catch(() => stuck.push(`${name} after ${delay} ms`))
+])('%s gets in, whichever script comes late or is lost', async (_who, options, seen, scripts) => {
+  const names = (await scriptsUntil(seen, options)).filter(name => scripts.test(name))
+  expect(names).not.toEqual([])
+  const starts = names.flatMap(name => troubles.map(trouble => ({ name, trouble })))
+  await sideBySide(starts, async ({ name, trouble }) => {
+    const prepare = (browser: BrowserContext) => browser.route(address => address.pathname === name, delayed(trouble))
+    const phone = await journeys.addPhone({ ...options, prepare })
+    await seesInTheEnd(phone, seen)
     await phone.close()
   })
-  expect(stuck).toEqual([])
+})
+
+test('every main screen opens, however late its scripts come or whether they are lost', async () => {
+  const screens = ['CartScreenV2', 'Search', 'MenuItemDetail', 'DeliveryAddressScreen', 'PaymentGatewayScreen'] as const
+  const further = ['TrackOrder', 'PastOrdersScreen', 'WalletScreen', 'MapStore', 'StoreSelectorScreenNew'] as const
+  await sideBySide(troubles, async trouble => {
+    // Then nothing is fetched before somebody opens it.
+    const prepare = (browser: BrowserContext) =>
+      browser.addInitScript(() => void (window.requestIdleCallback = () => 0))
+    const filledCart = { ...stored, added_menu_items: JSON.stringify([lavaCake]) }
+    const phone = await journeys.addPhone({ customer, position, stored: filledCart, prepare })
+    await phone.sees('Welcome Asha')
+    await phone.context.route(/\/app\/.*\.js$/, delayed(trouble))
+    for (const route of [...screens, ...further]) {
+      const [parameters, words] = allRoutes[route]
+      await navigate(phone, { by: 'push', route, parameters })
+      await seesInTheEnd(phone, words)
+      await navigate(phone, { by: 'popToTop' })
+    }
+    await phone.close()
+  })
+})
+
+test('whoever gets no settings at all reads what to do', async () => {
+  const phone = await journeys.addPhone({ prepare: browser => browser.route('**/settings.js', route => route.abort()) })
+  await phone.sees(/Please check your connection/)
+  await phone.context.unroute('**/settings.js')
+  await phone.sees('Sign in to your account')
+})
+
+test('a browser of 2021 runs the app', async () => {
+  const forgetNews = () => {
+    const news: [target: object, names: string[]][] = [
+      [Array.prototype, ['at', 'findLast', 'findLastIndex', 'toSorted', 'toReversed', 'toSpliced', 'with']],
+      [String.prototype, ['at']],
+      [Object, ['hasOwn', 'groupBy']],
+      [Promise, ['withResolvers']],
+      [window, ['structuredClone']],
+    ]
+    news.forEach(entry => entry[1].forEach(name => Reflect.deleteProperty(entry[0], name)))
+    // It fetches no modules ahead either.
+    DOMTokenList.prototype.supports = () => false
+  }
+  const prepare = (browser: BrowserContext) => browser.addInitScript(forgetNews)
+  const phone = await journeys.addPhone({ customer, position, stored, prepare })
+  await phone.sees('Welcome Asha')
 })
 
 /** The scripts that a start has asked for by the time that its first screen is there */
@@ -45,16 +95,26 @@ async function scriptsUntil(seen: string, options: PhoneOptions): Promise<string
   return [...names]
 }
 
-/** The first request for this script is answered so many milliseconds late. */
-const holdBack = (script: string, delay: number) => (browser: BrowserContext) =>
-  browser.route(
-    address => address.pathname === script,
-    async route => {
-      await new Promise(resolve => setTimeout(resolve, delay))
-      await route.continue()
-    },
-    { times: 1 },
-  )
+/** Answers the first request for each file so, and all others at once. */
+function delayed(trouble: Trouble) {
+  const known = new Set<string>()
+  return async (route: Route) => {
+    const isFirst = !known.has(route.request().url())
+    known.add(route.request().url())
+    if (isFirst && trouble === 'lost') return route.abort()
+    if (isFirst) await new Promise(resolve => setTimeout(resolve, Number(trouble)))
+    await route.continue()
+  }
+}
+
+/** At once, or after a press on the way on that the app offers */
+async function seesInTheEnd(phone: Phone, words: string | RegExp) {
+  const wayOn = phone.text('Try Again')
+  const content = phone.text(words).or(phone.page.getByPlaceholder(words).filter({ visible: true }).last())
+  await content.or(wayOn).first().waitFor()
+  if (await wayOn.count()) await wayOn.click()
+  await content.first().waitFor()
+}
 
 /** Several at once, but not so many that they wait for one another */
 async function sideBySide<Item>(items: Item[], work: (item: Item) => Promise<unknown>) {

@@ -158,20 +158,21 @@ function sortIntoStages(stages: Stage[], graph: ChunkingContext) {
 /** The page asks for the files of the first screen at once. */
 async function writePage(folder: string, output: RolldownOutput['output'], stages: Stage[]) {
   const entry = output[0]
-  const startFiles = [entry.fileName, ...entry.imports]
+  const startFiles = [entry.fileName, ...entry.imports].map(name => `/${name}`)
   const homeFiles = output
     .filter(file => stages.some(({ name, ifSignedIn }) => ifSignedIn && file.name === name))
     .map(file => `/${file.fileName}`)
-  const script = (await readFile('scripts/pageScript.js', 'utf8')).replace('HOME_FILES', JSON.stringify(homeFiles))
+  const names = `const START_FILES = ${JSON.stringify(startFiles)}, HOME_FILES = ${JSON.stringify(homeFiles)}`
+  const script = await readFile('scripts/pageScript.js', 'utf8')
   const head = [
-    ...startFiles.map(name => `<link rel="modulepreload" href="/${name}" />`),
+    ...startFiles.map(name => `<link rel="modulepreload" href="${name}" />`),
     '<link rel="icon" href="/favicon.png" />',
-    `<script>${script}</script>`,
+    `<script>${names}\n${script}</script>`,
   ]
   const page = await readFile('public/index.html', 'utf8')
   const whole = page
     .replace('</head>', () => `${head.join('\n')}\n</head>`)
-    .replace('</body>', () => `<script type="module" src="/${entry.fileName}"></script>\n</body>`)
+    .replace('</body>', '<script>startApp()</script>\n</body>')
   await writeFile(`${folder}/index.html`, whole)
   await copyFile('App/Assets/Launch/favicon.png', `${folder}/favicon.png`)
 }
