@@ -124,7 +124,7 @@ test.each(['before', 'after'])('a line whose request is lost %s the work comes o
   expect(getAppState().addedMenuItems).toHaveLength(2)
 })
 
-const pizza = { itemId: '1301', parentItemId: '0', subItems: [{ itemId: '130102', parentItemId: '0', subItems: [] }] }
+const pizza = { itemId: '1301', parentItemId: '0', subItems: [{ itemId: '13012', qty: '1', subItems: [] }] }
 /** A request that isn't there by then won't arrive any more. */
 const passMinute = () => jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 60_000)
 
@@ -155,17 +155,18 @@ test.each([
   ['a cart request', 'after'],
   ['the removal', 'before'],
   ['the removal', 'after'],
-])('minus on the menu, when %s was lost %s the work: one goes, and the other stays', async (request, lost) => {
-  appendLines({ ...lavaCake })
+])('minus on the menu, when %s was lost %s the work: the dish is gone, and the other stays', async (request, lost) => {
+  const bread = { itemId: '1802', parentItemId: '0', subItems: [] }
+  appendLines(bread)
   if (request === 'the removal') await reloadCart(cart)
   await sandbox.control('answer', { path: 'client/cart', lost })
-  if (request === 'the removal') expect(await removeOneLine(lavaCake.itemId)).toBeNull()
+  if (request === 'the removal') expect(await removeOneLine(bread.itemId)).toBeNull()
   else await reloadCart(cart)
   passMinute()
-  expect(await removeOneLine(lavaCake.itemId)).toBeTruthy()
-  expect(getAppState().addedMenuItems).toHaveLength(1)
+  expect(await removeOneLine(bread.itemId)).toBeTruthy()
   await reloadCart(cart)
-  expect(quantity()).toEqual([1])
+  expect(linesOf(cart.state).map(({ itemId }) => itemId)).toEqual([lavaCake.itemId])
+  expect(getAppState().addedMenuItems).toHaveLength(1)
 })
 
 test('however often it is pressed, one payment is handed over, as the first press wanted it', async () => {

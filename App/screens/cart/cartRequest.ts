@@ -11,6 +11,7 @@ import { changeOrder, newestOnly, stillCurrent } from '../../services/api/replyG
 import { type CartChange, cartForm } from '../../services/cart/cartForm'
 import { getCartJson } from '../../services/cart/cartHelpers'
 import { takeStoredLines } from '../../services/cart/cartLines'
+import { inCarPlace } from '../../services/cart/inCarPlace'
 import { isCartKnown, linesToSend, platformCart, settleCart, unsentLines } from '../../services/cart/platformCart'
 import { NO_TABLE } from '../../services/outlets/tableCheck'
 import { getTableData } from '../../services/storage/storageHelpers'
@@ -18,9 +19,6 @@ import { isValidNumber } from '../../services/texts/commonUtils'
 import { isAlike } from './cartLineGroups'
 import { type Cart, linesOf } from './cartState'
 import { restoreInstructions } from './instructions'
-
-/** Where an in-car order is served. It outlives the screen, until another order type is chosen. */
-export const inCarPlace = { latitude: '', longitude: '' }
 
 type CartRequest = {
   action: CartChange['action']
@@ -200,7 +198,7 @@ async function send(cart: Cart, request: CartRequest, sent: CartLine[] = []): Pr
     orderId: cart.oldOrderId ? '' : action === 'view' ? cart.route.orderId : '',
     orderType: sentType,
     oldOrderId: cart.oldOrderId,
-    ...inCarPlace,
+    ...(sentType === ORDER_TYPES.IN_CAR && inCarPlace),
     ...table,
   })
   let wasAnswered = false

@@ -1,9 +1,10 @@
 import { ORDER_TYPES } from '../../config/brand'
 import { getAppState, startAppState } from '../../core/AppContext'
 import { makeApiCall } from '../../services/api/makeApiCall'
+import { clearOrdering } from '../../services/cart/clearOrdering'
 import { locateCustomer, type LocateProblem } from '../../services/outlets/locateCustomer'
 import { applyCartReply } from './cartReply'
-import { inCarPlace } from './cartRequest'
+import { reloadCart } from './cartRequest'
 import { createCart } from './cartState'
 import { forceInCar, switchOrderType } from './orderTypeSwitch'
 
@@ -39,13 +40,18 @@ test.each<[string, LocateProblem, number, boolean, number]>([
   expect(getAppState().refreshHome).toBe(isForced && result === DELIVERY)
 })
 
-test('where the car stands goes with the order, until it is another kind of order', async () => {
+test('where the car stands goes with this in-car order only', async () => {
   jest.mocked(locateCustomer).mockResolvedValue({ latitude: 18.5, longitude: 73.8 } as never)
+  const latitudeSentFor = async (orderType: number) => {
+    await reloadCart(cartFor(orderType))
+    return (jest.mocked(makeApiCall).mock.lastCall![4] as FormData).get('latitude')
+  }
   const cart = cartFor(SELP_PICKUP)
   await switchOrderType(cart, IN_CAR)
-  expect([cart.state.orderType, inCarPlace]).toEqual([IN_CAR, { latitude: '18.5', longitude: '73.8' }])
-  await switchOrderType(cart, SELP_PICKUP)
-  expect(inCarPlace).toEqual({ latitude: '', longitude: '' })
+  expect(cart.state.orderType).toBe(IN_CAR)
+  expect([await latitudeSentFor(DELIVERY), await latitudeSentFor(IN_CAR)]).toEqual(['', '18.5'])
+  clearOrdering(['lines'])
+  expect(await latitudeSentFor(IN_CAR)).toBe('')
 })
 
 test('declined once, the car is not asked for again and again when nothing else is open', async () => {

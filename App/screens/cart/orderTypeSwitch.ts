@@ -5,11 +5,12 @@ import { dispatchAction } from '../../core/AppContext'
 import type { LocationAccess } from '../../platform/location'
 import { showToast } from '../../platform/toasts'
 import { isOn } from '../../records/readers'
+import { forgetCarPlace, inCarPlace } from '../../services/cart/inCarPlace'
 import { explainLocationSettings, locateCustomer } from '../../services/outlets/locateCustomer'
 import { buildOrderTypeList } from '../../services/outlets/orderTypes'
 import { saveOrderType, setNotificationData } from '../../services/storage/storageHelpers'
 import { tellNewType } from './cartNews'
-import { inCarPlace, refreshCart, reloadCart, whileAtWork } from './cartRequest'
+import { refreshCart, reloadCart, whileAtWork } from './cartRequest'
 import { type Cart, orderOf } from './cartState'
 
 /** How long an in-car order that nobody chose waits before it asks where the car is. */
@@ -25,7 +26,7 @@ export function pressOrderTypeTab(cart: Cart, orderType: number) {
 }
 
 export async function takeOrderType(cart: Cart, orderType: number) {
-  if (orderType !== ORDER_TYPES.IN_CAR) Object.assign(inCarPlace, { latitude: '', longitude: '' })
+  if (orderType !== ORDER_TYPES.IN_CAR) forgetCarPlace()
   await saveOrderType(orderType)
   dispatchAction({ type: UPDATE_ORDER_TYPE, orderType })
   cart.set({ orderType })

@@ -12,10 +12,14 @@ import { chooseFilters } from '../menu/chosenFilters'
 import { noFilters } from '../menu/menuFilters'
 import { saveAddedPacks, saveCartAddedPacks, saveOrderType, saveTableData } from '../storage/storageHelpers'
 import { replaceLines } from './cartLines'
+import { forgetCarPlace } from './inCarPlace'
 
 /** How each part of an order in preparation is emptied, in the app state and on the device together. */
 const clearPart = {
-  lines: () => replaceLines([]),
+  lines() {
+    void replaceLines([])
+    forgetCarPlace()
+  },
   cartPacks() {
     void saveCartAddedPacks([])
     dispatchAction({ type: UPDATE_CART_ADDED_PACKS, cartAddedPacks: [] })
