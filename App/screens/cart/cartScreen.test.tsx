@@ -15,7 +15,7 @@ import { removeOneLine } from '../../services/cart/removeServerLine'
 import { buildOrderTypeList } from '../../services/outlets/orderTypes'
 import { loadMyPacks } from '../../services/packs/myPacks'
 import { changePackUnits } from '../../services/packs/packRedemption'
-import { saveStoreAddress, saveUserData, setIsLoggedIn } from '../../services/storage/storageHelpers'
+import { saveOrderType, saveStoreAddress, saveUserData, setIsLoggedIn } from '../../services/storage/storageHelpers'
 import { openSandbox } from '../../../sandbox/testSandbox'
 import { CartScreenV2 } from './CartScreenV2'
 
@@ -114,6 +114,15 @@ test.each<Case>([
       press('button', 'One Lava Cake more')
     },
     /Delivery isn’t available at the moment\. .*from Delivery to Pickup/,
+  ],
+  [
+    'another tab has made a delivery of it',
+    SELP_PICKUP,
+    async () => {
+      await saveOrderType(DELIVERY)
+      press('button', payText())
+    },
+    /from Pickup to Delivery/,
   ],
   [
     'units of a pack are redeemed',

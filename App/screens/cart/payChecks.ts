@@ -15,6 +15,7 @@ import { needsProfile } from '../../services/session/userRecord'
 import { getUserData, saveTableData } from '../../services/storage/storageHelpers'
 import { refreshCart, reloadCart, whileAtWork } from './cartRequest'
 import { type Cart, type CartOverlay, type CartState, isAtWork, linesOf, orderOf } from './cartState'
+import { takePresentOrderType } from './openingOrderType'
 import { packOrderProblem } from './packOrderProblem'
 import { handOverToPayment } from './paymentHandover'
 import { refuse } from './refuse'
@@ -55,7 +56,9 @@ export async function payPress(cart: Cart, withLastMethod = cart.paysWithLastMet
   paying.add(cart)
   cart.paysWithLastMethod = withLastMethod
   try {
-    if (!(await isStillAgreed(cart)) || packOrderProblem(cart.state)) return
+    // Another tab has the same order, and may have made another kind of it.
+    await takePresentOrderType(cart)
+    if (cart.state.news.length || !(await isStillAgreed(cart)) || packOrderProblem(cart.state)) return
     if (!isAmount(orderOf(cart.state).totalAmt)) return showFailure()
     const { currentStoreData: outlet } = getAppState()
     if (outlet && countsStock(outlet) && !(await hasStock(cart))) return
