@@ -85,11 +85,12 @@ export class NativePhone {
       this.world.RN$stopSurface!(this.window)
       this.opening = opening
       this.openWindow()
+    } else {
+      const { link, notification } = opening
+      if (link) this.tell('url', { url: link })
+      if (notification)
+        this.tell('app.notifee.notification-event-background', { type: PRESS, detail: { notification } })
     }
-    const { link, notification } = opening
-    if (this.system === 'ios' && link) this.tell('url', { url: link })
-    if (this.system === 'ios' && notification)
-      this.tell('app.notifee.notification-event-background', { type: PRESS, detail: { notification } })
     this.tell('appStateDidChange', { app_state: 'active' })
   }
 

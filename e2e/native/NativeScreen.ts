@@ -14,9 +14,9 @@ export class NativeScreen {
 
   shows = (text: string | RegExp) => this.texts().some(shown => matches(shown, text))
 
-  /** Says whether it was there. What lies above the rest comes last. */
+  /** Says whether it was there, for a customer who hears what each thing is. What lies above the rest comes last. */
   press(name: string | RegExp): boolean {
-    const button = withAllBelow(this.drawn).findLast(node => node.props.onClick && matches(this.nameOf(node), name))
+    const button = withAllBelow(this.drawn).findLast(node => isButton(node) && matches(this.nameOf(node), name))
     if (button) this.handle(button.handle, 'topClick', {})
     return button !== undefined
   }
@@ -58,6 +58,8 @@ const copy = (node: Node, props: Props = {}, children: Node[] = []): Node => ({
 })
 
 const withAllBelow = (nodes: Node[]): Node[] => nodes.flatMap(node => [node, ...withAllBelow(node.children)])
+
+const isButton = ({ props }: Node) => props.onClick && (props.role ?? props.accessibilityRole)
 
 const matches = (text: string, wanted: string | RegExp) =>
   typeof wanted === 'string' ? text === wanted : wanted.test(text)
