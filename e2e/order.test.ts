@@ -156,6 +156,7 @@ test('help with a former order reaches the platform, once it is told what it is 
   const phone = await journeys.openPhone({
     customer: '9876543210',
     phone: 'ios',
+    position: { latitude: 18.529, longitude: 73.874 },
     stored: { order_type: '1', store_data: JSON.stringify({ id: '421' }) },
   })
   await phone.press('Account')

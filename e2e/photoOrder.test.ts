@@ -6,6 +6,7 @@ test('a list is ordered by its picture', async () => {
   const phone = await journeys.openPhone({
     customer: '9876543210',
     phone: 'ios',
+    position: { latitude: 18.529, longitude: 73.874 },
     stored: { order_type: '1', store_data: JSON.stringify({ id: '421' }) },
   })
   const chooser = phone.page.waitForEvent('filechooser')
