@@ -5,15 +5,17 @@ import { startJourneys } from './startJourneys'
 
 const journeys = startJourneys()
 const AT_ONCE = 4
+const position = { latitude: 18.529, longitude: 73.874 }
 
-const openHome = async (outlet = '421') => {
+const openHome = async () => {
   const phone = await journeys.openPhone({
     customer: '9876543210',
     phone: 'ios',
-    position: { latitude: 18.529, longitude: 73.874 },
+    position,
     stored: {
       order_type: '1',
-      store_data: JSON.stringify({ id: outlet }),
+      store_data: JSON.stringify({ id: '421' }),
+      user_location: JSON.stringify(position),
       area_data: JSON.stringify({ area_id: '1', url: 'pune', name: 'Pune' }),
       added_menu_items: JSON.stringify([{ itemId: '2201', parentItemId: '0', itemPrice: '109', subItems: [] }]),
     },

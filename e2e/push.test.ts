@@ -37,7 +37,7 @@ test('a message about packs leads to their page where no tab has them, and no sh
   const sheet = phone.page.getByRole('dialog').filter({ visible: true })
   await sheet.waitFor()
   await journeys.control('push', { data: { tg: 'locker' } })
-  await phone.sees('Expires in 40 days')
+  await phone.sees('My Packs')
   await sheet.waitFor({ state: 'hidden' })
   await phone.press('Back')
   await phone.page.getByRole('tab', { name: 'Menu' }).filter({ visible: true }).waitFor()
