@@ -169,6 +169,20 @@ test.each([
   expect(getAppState().addedMenuItems).toHaveLength(1)
 })
 
+test('an answer that tells nothing of the cart is not asked for again and again', async () => {
+  const send = jest.mocked(sendRequest).getMockImplementation()!
+  appendLines({ ...lavaCake })
+  await sandbox.control('answer', { path: 'client/cart', lost: 'after' })
+  await reloadCart(cart)
+  const isLocked = jest.fn(async () => ({ status: 200, text: '{"status":1,"force_logout":1}' }))
+  jest.mocked(sendRequest).mockImplementation(isLocked)
+  await reloadCart(cart)
+  expect(isLocked).toHaveBeenCalledTimes(1)
+  jest.mocked(sendRequest).mockImplementation(send)
+  await reloadCart(cart)
+  expect(quantity()).toEqual([2])
+})
+
 test('however often it is pressed, one payment is handed over, as the first press wanted it', async () => {
   await sandbox.control('record', { outlet: '421', set: { inventoryFlow: '1' } })
   startAppState({

@@ -80,7 +80,7 @@ async function readCart(): Promise<boolean> {
  */
 export async function settleCart(read = readCart): Promise<boolean> {
   while (!isCartKnown()) {
-    if (!(await read())) return false
+    if (!(await read()) || !platformCart.isKnown) return false
     if (!isCartKnown()) await pause(1000)
   }
   return true

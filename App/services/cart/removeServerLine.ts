@@ -61,7 +61,7 @@ async function deleteServerLine(line: CartLine): Promise<boolean> {
     if (!isAccepted(reply, others)) return showFailure(reply.msg)
     const entries = reply.rows?.orderItemDetails
     const renewed = updateOrderItemId(others, entries)
-    replaceLines(entries ? withoutGone(renewed, entries) : renewed)
+    void replaceLines(entries ? withoutGone(renewed, entries) : renewed)
     // The unit may have been one of a pack.
     if (entries || sameId(reply.status, 0)) takeOverPacks(entries ?? [], orderId)
     platformCart.isKnown = true
@@ -77,7 +77,7 @@ async function deleteServerLine(line: CartLine): Promise<boolean> {
 }
 
 /** What the platform's cart no longer has: a dish that was free with the one taken out has gone with it. */
-export function withoutGone(lines: CartLine[], entries: OrderItemDetail[]): CartLine[] {
+function withoutGone(lines: CartLine[], entries: OrderItemDetail[]): CartLine[] {
   const left = new Map(entries.map(({ orderItemId, qty }) => [String(orderItemId), wholeNumber(qty) || 1]))
   return lines.filter(({ isItemAddedToCart, orderItemId }) => {
     if (!isItemAddedToCart) return true
