@@ -72,6 +72,8 @@ export class Journeys {
     (this.browser ??= chromium.launch({
       executablePath: findBrowser(),
       args: ['--disable-gpu', '--disable-quic', '--no-first-run', '--disable-background-networking'],
+      // Scroll bars are seen as on a computer, where the page must hide them itself.
+      ignoreDefaultArgs: ['--hide-scrollbars'],
     }))
 
   /** Asks one of the sandbox's controls: `reset`, `clock`, `answer`, `record`, `push`. */

@@ -39,7 +39,13 @@ const stylesOnUse: Change = {
   },
 }
 
-const changes = [steadyLists, stylesOnUse]
+/** Browsers know "selected" for tabs and options only: a chosen button is a pressed one. */
+const chosenButtons: Change = {
+  file: 'react-native-web/dist/modules/createDOMProps/index.js',
+  texts: { "domProps['aria-selected'] =": "domProps[role === 'button' ? 'aria-pressed' : 'aria-selected'] =" },
+}
+
+const changes = [steadyLists, stylesOnUse, chosenButtons]
 
 /** What libraries do well on phones and badly in browsers. */
 export const libraryChanges: Plugin = {

@@ -5,6 +5,7 @@ import { useAppState } from '../core/AppContext'
 import { DialogHost } from './DialogHost'
 import { Guard } from './Guard'
 import { Loader } from './Loader'
+import { RowArrows } from './RowArrows'
 import { ToastHost } from './ToastHost'
 
 type Layer = { key: number; content: ReactNode; onFailure?: () => void }
@@ -65,6 +66,7 @@ export function OverlayHost() {
           <View style={styles.layer}>{content}</View>
         </Guard>
       ))}
+      <RowArrows />
       <Loader show={showLoader} />
       <DialogHost />
       <ToastHost isOverSheet={shown.length > 0} />
