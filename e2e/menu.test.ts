@@ -1,4 +1,5 @@
 import type { Phone } from './phone'
+import { accessFaults } from './accessFaults'
 import { startJourneys } from './startJourneys'
 
 const journeys = startJourneys()
@@ -25,13 +26,14 @@ test('a pizza with its size, crust and a topping', async () => {
   await phone.pressText('Classic Veg Pizzas')
   await phone.press(/^Margherita$/)
   await phone.page
-    .getByRole('button', { name: /^Add Medium/ })
+    .getByRole('button', { name: /^Add Margherita, Medium/ })
     .filter({ visible: true })
     .first()
     .click()
   const add = phone.button(/^Add\s+\|/)
   const pricedAt = async () => (await add.innerText()).replace(/\D+/, '')
   const plain = Number(await pricedAt())
+  expect(await accessFaults(phone.page)).toEqual([])
   await choose(phone, /Cheese Burst/)
   await phone.choose(phone.page.getByRole('checkbox').filter({ visible: true }).first())
   const price = await pricedAt()

@@ -1,10 +1,11 @@
+import { accessFaults } from './accessFaults'
 import { allRoutes } from './allRoutes'
 import { navigate } from './navigate'
 import { startJourneys } from './startJourneys'
 
 const journeys = startJourneys()
 
-test('every page opens with what belongs to it, and says what it is about', async () => {
+test('every page opens with what belongs to it, says what it is about, and can be reached and read by everybody', async () => {
   const phone = await journeys.openPhone({
     customer: '9876543210',
     phone: 'ios',
@@ -29,6 +30,7 @@ test('every page opens with what belongs to it, and says what it is about', asyn
     })
     const failures = await page.getByText('Something went wrong').filter({ visible: true }).count()
     expect([route, failures]).toEqual([route, 0])
+    expect([route, await accessFaults(page)]).toEqual([route, []])
     await navigate(phone, { by: 'popToTop' })
   }
 })

@@ -12,6 +12,7 @@ import {
 import { AboveKeyboard } from './AboveKeyboard'
 import { onSheetLeave } from '../core/openSheets'
 import { DialogFocus } from '../platform/DialogFocus'
+import { motionTime } from '../platform/motionTime'
 import { isBrowser } from '../platform/phoneOs'
 import { Colors } from '../theme/Colors'
 import { Portal } from './OverlayHost'
@@ -50,7 +51,7 @@ export function BottomSheet(props: BottomSheetProps) {
 
   const slideTo = useCallback(
     (toValue: number, onEnd?: () => void) =>
-      Animated.timing(offset, { toValue, duration: duration || 200, useNativeDriver: !isBrowser }).start(
+      Animated.timing(offset, { toValue, duration: motionTime(duration || 200), useNativeDriver: !isBrowser }).start(
         ({ finished }) => finished && onEnd?.(),
       ),
     [offset, duration],
@@ -98,6 +99,7 @@ export function BottomSheet(props: BottomSheetProps) {
     <AboveKeyboard style={[styles.dimmed, props.customStyles?.wrapper]}>
       <Pressable
         style={styles.mask}
+        role="button"
         accessibilityLabel="Hide sheet"
         accessible={Boolean(closeOnPressMask)}
         onPress={closeOnPressMask ? close : undefined}

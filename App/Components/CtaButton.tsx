@@ -62,11 +62,11 @@ function PaymentPanel({ totalAmt, slashAmount, press }: FormProps) {
     <View style={[ctaStyles.panel, styles.fill]}>
       <PressableOpacity accessibilityRole="button" accessibilityLabel={`Pay Securely ${total}`} onPress={press}>
         <CtaBody look={{ fill: GRADIENT, text: onBrandColor }} style={styles.paymentBody}>
+          <AppText style={[styles.text, { color: onBrandColor }]}>Pay Securely</AppText>
           <View style={styles.amounts}>
             {isValidVal(slashAmount) && <AppText style={styles.slashed}>{`${rupeeSymbol}${slashAmount}`}</AppText>}
             <AppText style={styles.amount}>{total}</AppText>
           </View>
-          <AppText style={[styles.text, { color: onBrandColor }]}>Pay Securely</AppText>
         </CtaBody>
       </PressableOpacity>
     </View>
@@ -149,7 +149,8 @@ const styles = StyleSheet.create({
   shimmer: { width: '100%', height: 40, borderRadius: 12 },
   fill: { flex: 1 },
   text: { fontFamily: FONT_STYLE.INTER_BOLD, fontSize: 14, textAlign: 'center' },
-  paymentBody: { justifyContent: 'space-between', paddingHorizontal: 15 },
+  // Read from the right, as its name begins
+  paymentBody: { flexDirection: 'row-reverse', justifyContent: 'space-between', paddingHorizontal: 15 },
   amounts: { flexDirection: 'row', alignItems: 'center', gap: 5 },
   slashed: {
     fontFamily: FONT_STYLE.INTER_REGULAR,

@@ -6,7 +6,7 @@ import { ShimmerBlock } from './ShimmerBlock'
 export function ExploreTabShimmerScreen({ show, children }: { show?: unknown; children?: ReactNode }) {
   if (!show) return null
   return (
-    <ScrollView aria-label="Loading">
+    <ScrollView role="progressbar" aria-label="Loading">
       <ShimmerBlock style={[styles.title, styles.firstTitle]} />
       <ScrollView horizontal showsHorizontalScrollIndicator={false} style={styles.cards}>
         <ShimmerBlock style={[styles.card, styles.firstCard]} />

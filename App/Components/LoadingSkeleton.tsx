@@ -37,7 +37,7 @@ export function hasSecondCard(props: PromoSkeletonProps) {
 }
 
 const PromoSkeleton = (props: PromoSkeletonProps) => (
-  <View aria-label="Loading" style={styles.promo}>
+  <View role="progressbar" aria-label="Loading" style={styles.promo}>
     <OffersCard />
     {hasSecondCard(props) && (
       <View style={styles.card}>
@@ -48,7 +48,7 @@ const PromoSkeleton = (props: PromoSkeletonProps) => (
 )
 
 const CartSkeleton = () => (
-  <View aria-label="Loading" style={styles.cart}>
+  <View role="progressbar" aria-label="Loading" style={styles.cart}>
     <View style={styles.pills}>
       {[1, 2, 3, 4].map(pill => (
         <ShimmerBlock key={pill} style={styles.pill} />
@@ -72,7 +72,7 @@ function PackSkeleton({ fillsHeight }: { fillsHeight?: boolean }) {
   const { width } = useWindowDimensions()
   const side = width / 2.3 - 40
   return (
-    <View aria-label="Loading" style={[styles.pack, fillsHeight && styles.fullHeight]}>
+    <View role="progressbar" aria-label="Loading" style={[styles.pack, fillsHeight && styles.fullHeight]}>
       <View style={styles.packTexts}>
         <Bar width="50%" />
         <Bar width="70%" height={20} />

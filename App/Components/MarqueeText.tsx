@@ -1,5 +1,6 @@
 import { type ReactNode, useState } from 'react'
 import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native'
+import { isMotionReduced } from '../platform/reducedMotion'
 import { RunningView } from '../platform/RunningView'
 import { AppText } from './AppText'
 
@@ -18,8 +19,14 @@ type MarqueeTextProps = {
   bounce?: boolean
 }
 
-/** One line, as wide as its text. Where the place is too narrow for that, the text runs through it. */
-export function MarqueeText(props: MarqueeTextProps) {
+/**
+ * One line, as wide as its text. Where the place is too narrow for that, the text runs through it, or takes more lines
+ * for customers who want less motion.
+ */
+export const MarqueeText = (props: MarqueeTextProps) =>
+  isMotionReduced() ? <AppText style={props.style}>{props.children}</AppText> : <RunningText {...props} />
+
+function RunningText(props: MarqueeTextProps) {
   const { children, style, speed = 30, passTime, gap = 100, delay = 500, bounce = false } = props
   const [place, setPlace] = useState(0)
   const [length, setLength] = useState(0)

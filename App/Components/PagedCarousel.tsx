@@ -1,6 +1,8 @@
 import { Children, type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react'
 import { Animated, type ScrollView, StyleSheet, useWindowDimensions, type ViewStyle } from 'react-native'
+import { beyondKeys } from '../platform/beyondKeys'
 import { isBrowser } from '../platform/phoneOs'
+import { isMotionReduced } from '../platform/reducedMotion'
 import { isInSight } from '../platform/sight'
 
 type PagedCarouselProps = {
@@ -12,10 +14,19 @@ type PagedCarouselProps = {
   /** Milliseconds after which a looping carousel moves on by itself */
   advanceAfter?: number
   onPageChange?: (page: number) => void
+  /** Its pages have nothing to press: keys reach them by the carousel itself. */
+  isOnlySeen?: boolean
 }
 
 /** Pages beside one another. The one in the middle counts; the others are smaller and paler. */
-export function PagedCarousel({ children, loops, advanceAfter, onPageChange, ...props }: PagedCarouselProps) {
+export function PagedCarousel({
+  children,
+  loops,
+  advanceAfter,
+  onPageChange,
+  isOnlySeen,
+  ...props
+}: PagedCarouselProps) {
   const { width } = useWindowDimensions()
   const pageWidth = props.pageWidth ?? width
   const pages = Children.toArray(children)
@@ -24,6 +35,7 @@ export function PagedCarousel({ children, loops, advanceAfter, onPageChange, ...
   const copies = loops && count > 1 ? 2 : 0
   const places = Array.from({ length: count + 2 * copies }, (_, place) => place)
   const pageAt = (place: number) => (place - copies + count) % count
+  const isCopy = (place: number) => pageAt(place) + copies !== place
 
   const scroller = useRef<ScrollView>(null)
   const [offset] = useState(() => new Animated.Value(copies * pageWidth))
@@ -67,7 +79,7 @@ export function PagedCarousel({ children, loops, advanceAfter, onPageChange, ...
   useEffect(() => () => clearTimeout(settling.current), [])
 
   useEffect(() => {
-    if (!rest || !advanceAfter || !copies) return
+    if (!rest || !advanceAfter || !copies || isMotionReduced()) return
     const timer = setInterval(() => isInSight(scroller.current) && scrollTo(rest.place + 1, true), advanceAfter)
     return () => clearInterval(timer)
     // eslint-disable-next-line react-hooks/exhaustive-deps -- counts from the moment at which it came to rest
@@ -77,6 +89,7 @@ export function PagedCarousel({ children, loops, advanceAfter, onPageChange, ...
     <Animated.ScrollView
       ref={scroller}
       horizontal
+      tabIndex={isOnlySeen ? 0 : undefined}
       showsHorizontalScrollIndicator={false}
       overScrollMode="never"
       snapToInterval={pageWidth}
@@ -102,7 +115,8 @@ export function PagedCarousel({ children, loops, advanceAfter, onPageChange, ...
       {places.map(place => (
         <Animated.View
           key={place}
-          aria-hidden={pageAt(place) + copies !== place}
+          ref={isCopy(place) ? beyondKeys : undefined}
+          aria-hidden={isCopy(place)}
           style={[{ width: pageWidth }, isBrowser && snapPoint, depth(offset, place, pageWidth)]}
         >
           {pages[pageAt(place)]}

@@ -13,7 +13,7 @@ beforeEach(() => {
 
 const nothing = () => {}
 const buttons = () => screen.queryAllByRole('button').map(button => button.props.accessibilityLabel ?? 'text')
-const press = (name: string) => act(async () => fireEvent.press(screen.getByRole('button', { name })))
+const press = (name: string | RegExp) => act(async () => fireEvent.press(screen.getByRole('button', { name })))
 
 test.each<[ToolbarProps, string[]]>([
   [{ type: 'normal', toolbarTitle: 'Orders' }, []],
@@ -23,7 +23,7 @@ test.each<[ToolbarProps, string[]]>([
   [{ type: 'promo', toolbarTitle: 'Offers' }, ['Back']],
   [{ type: 'explore menu', toolbarTitle: 'Pizzas', onBackPress: nothing, hideSearch: true }, ['Back', 'Cart']],
   [{ type: 'explore menu', toolbarTitle: 'Pizzas' }, ['Cart', 'Search']],
-  [{ type: 'menu_section', toolbarTitle: 'Pizzas' }, ['Pizzas, All Categories', 'Search']],
+  [{ type: 'menu_section', toolbarTitle: 'Pizzas' }, ['text', 'Search']],
   [{ type: 'sectionSearch', sectionSearchName: 'Pizzas' }, ['Remove Pizzas']],
   [{ type: 'vidure vevova', onBackPress: nothing, hideBackpress: true, showTc: true }, ['Information']],
   [{ type: 'something else', onBackPress: nothing }, ['Search']],
@@ -48,13 +48,13 @@ test('the cart button counts the lines and opens the cart, or the way there for 
   await setIsLoggedIn(true)
   const { unmount } = render(<Toolbar type="explore menu" toolbarTitle="Pizzas" />)
   expect(screen.getByText('2')).toBeTruthy()
-  await press('Cart')
+  await press(/^Cart/)
   expect(navigate).toHaveBeenLastCalledWith('CartScreenV2', { cantGoBack: true })
   unmount()
 
   await setIsLoggedIn(false)
   render(<Toolbar type="explore menu" toolbarTitle="Pizzas" />)
-  await press('Cart')
+  await press(/^Cart/)
   const way = { Cart: 'Cart', showHome: false, showCart: true, nextRoute: 'cart' }
   expect(navigate).toHaveBeenLastCalledWith('LoginScreen', way)
 })

@@ -162,7 +162,7 @@ export function PacksToolbar(props: ToolbarProps) {
 function Title({ toolbarTitle, theme, isCitySelectorToolbar }: ToolbarProps) {
   const look = isCitySelectorToolbar ? styles.cityTitle : { color: textColor(theme) }
   return (
-    <AppText accessibilityRole="header" numberOfLines={1} style={[styles.title, look]}>
+    <AppText accessibilityRole={toolbarTitle ? 'header' : undefined} numberOfLines={1} style={[styles.title, look]}>
       {toolbarTitle}
     </AppText>
   )

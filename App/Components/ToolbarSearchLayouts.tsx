@@ -50,7 +50,12 @@ const RunningTitle = ({ text, style }: { text?: string; style: StyleProp<TextSty
 function CartButton({ onPress }: { onPress: () => void }) {
   const count = useAppStateLater(state => state.addedMenuItems.length)
   return (
-    <PressableOpacity accessibilityRole="button" accessibilityLabel="Cart" hitSlop={10} onPress={onPress}>
+    <PressableOpacity
+      accessibilityRole="button"
+      accessibilityLabel={count > 0 ? `Cart ${count}` : 'Cart'}
+      hitSlop={10}
+      onPress={onPress}
+    >
       <Image source={lightAppColor ? Images.header_cart_ic_dark : Images.header_cart_ic_light} style={styles.cart} />
       {count > 0 && (
         <View style={styles.badge}>
@@ -75,7 +80,6 @@ export function MenuSectionToolbar({ toolbarTitle, onBackPress, onAllCategoryPre
         {onBackPress && <BackArrow onPress={onBackPress} style={styles.sectionArrow} />}
         <PressableOpacity
           accessibilityRole="button"
-          accessibilityLabel={`${toolbarTitle ?? ''}, All Categories`}
           onPress={onAllCategoryPress ?? openSections}
           style={styles.sectionBlock}
         >

@@ -68,7 +68,7 @@ function Bar({ total, count, action, color, onPress }: BarProps) {
   const { debounce } = useDebounce()
   return (
     <View style={styles.strip}>
-      <PressableOpacity role="button" accessibilityLabel={action} onPress={() => debounce(onPress)}>
+      <PressableOpacity role="button" onPress={() => debounce(onPress)}>
         <LinearGradient colors={gradientColors} style={styles.button}>
           <AppText style={[styles.total, { color }]}>{`${rupeeSymbol} ${total}`}</AppText>
           {Boolean(count) && (
@@ -115,12 +115,7 @@ function DetailBar({ menuItemData, goToCart, getQuantity, onPlusClick, onMinusCl
           <Icon name="plus" size={18} color={Colors.appColor} />
         </PressableOpacity>
       </View>
-      <PressableOpacity
-        role="button"
-        accessibilityLabel="View Cart"
-        style={styles.space}
-        onPress={() => debounce(goToCart)}
-      >
+      <PressableOpacity role="button" style={styles.space} onPress={() => debounce(goToCart)}>
         <LinearGradient colors={gradientColors} style={[styles.button, styles.narrowButton]}>
           <AppText style={[styles.total, { color: onBrandColor }]}>{`${rupeeSymbol} ${total}`}</AppText>
           <View style={styles.space} />

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react'
 import { Animated } from 'react-native'
+import { motionTime } from '../platform/motionTime'
 import { isBrowser } from '../platform/phoneOs'
 
 type SlidingHeaderOptions = {
@@ -32,13 +33,15 @@ function slidingHeader(shownBelow: number, hiddenAt: number, setIsShown: (isShow
     place = toValue
     isSliding = true
     if (toValue === 0) setIsShown(true)
-    Animated.timing(offset, { toValue, duration: 300, useNativeDriver: !isBrowser }).start(({ finished }) => {
-      if (!finished) return
-      isSliding = false
-      if (toValue === hiddenAt) setIsShown(false)
-      // The list may have come to rest elsewhere in the meantime, and then no further event would tell.
-      follow()
-    })
+    Animated.timing(offset, { toValue, duration: motionTime(300), useNativeDriver: !isBrowser }).start(
+      ({ finished }) => {
+        if (!finished) return
+        isSliding = false
+        if (toValue === hiddenAt) setIsShown(false)
+        // The list may have come to rest elsewhere in the meantime, and then no further event would tell.
+        follow()
+      },
+    )
   }
   const follow = () => slideTo(scrolledTo > shownBelow ? 0 : hiddenAt)
 

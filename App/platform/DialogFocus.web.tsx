@@ -2,7 +2,8 @@ import { useEffect, useRef, useState } from 'react'
 import { View } from 'react-native'
 import { pressBack } from './backButton.web'
 
-type OpenDialog = { dialog: HTMLElement; before?: Element | null }
+/** Where the focus was, and all that it stood in: what opened the dialog may be gone when it closes. */
+type OpenDialog = { dialog: HTMLElement; before: Element[] }
 const open: OpenDialog[] = []
 
 /**
@@ -12,7 +13,7 @@ const open: OpenDialog[] = []
 export function DialogFocus() {
   const mark = useRef<View>(null)
   // Asked before anything is drawn: a field in the dialog may take the focus as it comes.
-  const [before] = useState(() => globalThis.document?.activeElement)
+  const [before] = useState(() => aroundOf(globalThis.document?.activeElement))
   useEffect(() => {
     const dialog = (mark.current as unknown as HTMLElement).parentElement
     return dialog ? enter({ dialog, before }) : undefined
@@ -32,10 +33,20 @@ function enter(entry: OpenDialog) {
     document.removeEventListener('keydown', onKeyDown)
     open.splice(open.indexOf(entry), 1)
     // A dialog that was opened from this one goes back to where this one came from.
-    for (const later of open) if (later.before && dialog.contains(later.before)) later.before = entry.before
+    for (const later of open) if (later.before[0] && dialog.contains(later.before[0])) later.before = entry.before
     const isLost = !document.activeElement || document.activeElement === document.body
-    if (isLost && entry.before instanceof HTMLElement) entry.before.focus({ preventScroll: true })
+    if (isLost) nearestStop(entry.before)?.focus({ preventScroll: true })
   }
+}
+
+function aroundOf(element?: Element | null): Element[] {
+  return element && element !== document.body ? [element, ...aroundOf(element.parentElement)] : []
+}
+
+function nearestStop(around: Element[]) {
+  const place = around.find(({ isConnected }) => isConnected)
+  const stop = place === around[0] ? place : place?.querySelector('button, [tabindex="0"]')
+  return stop as HTMLElement | null | undefined
 }
 
 const nameOf = (dialog: HTMLElement) =>

@@ -1,12 +1,14 @@
 import { useEffect, useState } from 'react'
 import { Animated, Easing } from 'react-native'
 import type { EndlessMotionProps } from './EndlessMotion.types'
+import { isMotionReduced } from './reducedMotion'
 
 /** Moves for as long as it is drawn. */
 export function EndlessMotion({ moves, round, style, ...view }: EndlessMotionProps) {
   const [width, setWidth] = useState(0)
   const [progress] = useState(() => new Animated.Value(0))
   useEffect(() => {
+    if (moves === 'across' && isMotionReduced()) return
     const loop = Animated.loop(
       Animated.timing(progress, {
         toValue: 1,
@@ -19,7 +21,7 @@ export function EndlessMotion({ moves, round, style, ...view }: EndlessMotionPro
     )
     loop.start()
     return () => loop.stop()
-  }, [progress, round])
+  }, [progress, moves, round])
   const between = (from: number | string, to: number | string) =>
     progress.interpolate({ inputRange: [0, 1], outputRange: [from, to] as number[] })
   const move = moves === 'around' ? { rotate: between('0deg', '360deg') } : { translateX: between(-width, width) }

@@ -1,9 +1,16 @@
 import { StyleSheet, View } from 'react-native'
 import type { EndlessMotionProps } from './EndlessMotion.types'
+import { isMotionReduced } from './reducedMotion'
 
 /** The browser moves it by itself: any other animation is drawn by the app, frame by frame, while it has work to do. */
 export const EndlessMotion = ({ moves, round, style, ...view }: EndlessMotionProps) => (
-  <View {...view} style={[style, styles[moves], { animationDuration: `${round}ms` } as object]} />
+  <View
+    {...view}
+    style={[
+      style,
+      !(moves === 'across' && isMotionReduced()) && [styles[moves], { animationDuration: `${round}ms` } as object],
+    ]}
+  />
 )
 
 const endless = (from: string, to: string): object => ({

@@ -154,7 +154,9 @@ export function MapView(props: MapViewProps) {
       const iconAnchor: [number, number] = [size / 2, isCentred ? size / 2 : size]
       const icon = leaflet.divIcon({ html: drawMarker(marker), className: '', iconSize: [size, size], iconAnchor })
       // By itself the map puts the southern one on top.
-      leaflet.marker([latitude, longitude], { icon, interactive: false, zIndexOffset: index * 10_000 }).addTo(layer)
+      leaflet
+        .marker([latitude, longitude], { icon, interactive: false, keyboard: false, zIndexOffset: index * 10_000 })
+        .addTo(layer)
     }
   }, [drawn, markers, lines])
 

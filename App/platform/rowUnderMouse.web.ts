@@ -1,12 +1,13 @@
 import { type RefObject, useEffect, useState } from 'react'
 import type { View } from 'react-native'
+import { isMotionReduced } from './reducedMotion'
 import type { RowUnderMouse } from './rowUnderMouse.types'
 
 /** One look-out for the whole app: rows have nothing to do for it. */
 export function useRowUnderMouse(arrows: RefObject<View | null>): RowUnderMouse | null {
   const [shown, setShown] = useState<RowUnderMouse | null>(null)
   useEffect(() => {
-    if (!matchMedia('(hover: hover)').matches) return
+    if (!globalThis.matchMedia?.('(hover: hover)').matches) return
     let row: Element | null = null
     const show = () => setShown(row && placeOf(row))
     function onPointerOver({ target }: PointerEvent) {
@@ -42,6 +43,6 @@ function placeOf(row: Element): RowUnderMouse {
     middle: top + height / 2,
     hasMoreBefore: row.scrollLeft > 1,
     hasMoreAfter: row.scrollLeft + row.clientWidth < row.scrollWidth - 1,
-    turn: way => row.scrollBy({ left: way * row.clientWidth * 0.8, behavior: 'smooth' }),
+    turn: way => row.scrollBy({ left: way * row.clientWidth * 0.8, behavior: isMotionReduced() ? 'auto' : 'smooth' }),
   }
 }

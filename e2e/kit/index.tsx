@@ -1,5 +1,5 @@
 import { registerRootComponent } from 'expo'
-import type { ComponentType } from 'react'
+import { type ComponentType, useEffect } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context'
 import { OverlayHost } from '../../App/Components/OverlayHost'
@@ -31,6 +31,8 @@ const Page = pages.get(new URLSearchParams(location.search).get('show')) ?? Butt
 
 function Kit() {
   const fontsLoaded = useAppFonts()
+  // The page's own picture lies over everything until the app has started.
+  useEffect(() => document.getElementById('brand')?.remove(), [])
   return (
     <SafeAreaProvider initialMetrics={initialWindowMetrics}>
       <AppContextProvider>

@@ -74,12 +74,7 @@ function PlainHeader({ outlet, changeOutlet, debounce, lightTheme, scrollAnimati
       ) : (
         <Image source={Images.app_logo_round} style={styles.ownLogo} />
       )}
-      <PressableOpacity
-        role="button"
-        accessibilityLabel={`Change Outlet: ${placeOf(outlet)}`}
-        onPress={changeOutlet}
-        style={styles.outlet}
-      >
+      <PressableOpacity role="button" onPress={changeOutlet} style={styles.outlet}>
         <View style={styles.line}>
           <AppText style={[styles.label, { color: lightTheme ? Colors.grey2 : Colors.separator_color }]}>
             Change Outlet
@@ -189,12 +184,7 @@ const ProfileButton = ({ lightTheme, debounce }: Pick<HeaderProps, 'lightTheme' 
 function RatingBadge({ rating, onPress }: { rating: OutletRating; onPress?: () => void }) {
   const average = decimal(rating.avg_rating).toFixed(2)
   return (
-    <PressableOpacity
-      role="button"
-      accessibilityLabel={`Rated ${average}, ${rating.rating_count} Reviews`}
-      onPress={onPress}
-      style={styles.badge}
-    >
+    <PressableOpacity role="button" onPress={onPress} style={styles.badge}>
       <LinearGradient colors={gradientColors} style={styles.rating}>
         <AppText style={styles.average}>{average}</AppText>
         <Icon name="star" size={12} color={Colors.white} />

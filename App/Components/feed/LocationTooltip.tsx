@@ -25,7 +25,7 @@ export function LocationTooltip({ anchor, waits }: { anchor: RefObject<View | nu
   if (!isShown || top === undefined) return null
   return (
     <Portal>
-      <Pressable accessibilityLabel="Hide" onPress={hide} style={styles.dimmed} />
+      <Pressable role="button" accessibilityLabel="Hide" onPress={hide} style={styles.dimmed} />
       <View role="alert" style={[styles.bubble, { top }]}>
         <View style={styles.arrow} />
         <AppText style={styles.text}>Your location has been changed to the nearest outlet around you</AppText>

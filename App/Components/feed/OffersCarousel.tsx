@@ -45,7 +45,12 @@ export function OffersCarousel({ promosList, source, screenName }: OffersCarouse
         />
       ) : (
         <>
-          <PagedCarousel loops advanceAfter={source === 'payment_gateway' ? undefined : 2000} onPageChange={setPage}>
+          <PagedCarousel
+            loops
+            isOnlySeen={isAtBill}
+            advanceAfter={source === 'payment_gateway' ? undefined : 2000}
+            onPageChange={setPage}
+          >
             {promosList.map((item, index) => (
               <View key={index} style={!isTight && styles.spaced}>
                 {card(item)}

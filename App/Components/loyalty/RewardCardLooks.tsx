@@ -52,7 +52,7 @@ export const useCardWidth = () => useWindowDimensions().width / 2 - 20
 export function ScratchCard({ expiry, isBusy, isDetailView, onPress }: LookProps) {
   const text = isDetailView ? 'Tap to Collect' : 'Collect Now'
   return (
-    <PressableOpacity role="button" accessibilityLabel={text} onPress={onPress} style={{ width: useCardWidth() }}>
+    <PressableOpacity role="button" onPress={onPress} style={{ width: useCardWidth() }}>
       <LinearGradient colors={gradientColors} style={styles.scratch}>
         {expiry && (
           <AppText style={[styles.pill, (expiry.isExpired || expiry.isLastDay) && styles.urgent]}>
@@ -160,7 +160,7 @@ const Title = ({ reward, isGrey }: { reward: RewardRecord; isGrey?: boolean }) =
 export function AvailableCard({ reward, onPress, swipeRow }: LookProps) {
   return (
     <View style={[styles.card, styles.white, { width: useCardWidth() }]}>
-      <PressableOpacity role="button" accessibilityLabel={reward.title} onPress={onPress} style={styles.content}>
+      <PressableOpacity role="button" onPress={onPress} style={styles.content}>
         <RewardPicture reward={reward} />
         <Title reward={reward} />
         <Price reward={reward} />
@@ -179,7 +179,7 @@ export function OwnCard({ reward, type, expiry, reply, onPress }: LookProps) {
   return (
     <View style={[styles.card, { width: useCardWidth() }]}>
       <View style={[styles.inner, styles.white]}>
-        <PressableOpacity role="button" accessibilityLabel={reward.title} onPress={onPress} style={styles.content}>
+        <PressableOpacity role="button" onPress={onPress} style={styles.content}>
           <RewardPicture reward={reward} isGrey={isGrey} />
           <Title reward={reward} isGrey={isGrey} />
         </PressableOpacity>
@@ -208,7 +208,7 @@ export function UpcomingCard({ reward, type, onPress }: LookProps) {
     <View style={[styles.card, { width: useCardWidth() }]}>
       <PressableOpacity
         role="button"
-        accessibilityLabel={reward.title}
+
         onPress={onPress}
         style={[styles.inner, styles.white, styles.content]}
       >

@@ -76,7 +76,7 @@ export function RewardDetailModal(props: RewardDetailModalProps) {
       customStyles={dark}
       containerStyles={{ height }}
     >
-      <Pressable accessibilityLabel="Hide reward" style={StyleSheet.absoluteFill} onPress={close} />
+      <Pressable role="button" accessibilityLabel="Hide reward" style={StyleSheet.absoluteFill} onPress={close} />
       {isHidden ? (
         <View style={styles.centred}>{card}</View>
       ) : (

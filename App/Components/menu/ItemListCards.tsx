@@ -16,7 +16,8 @@ import { PriceBlock } from './PriceBlock'
 
 /** A row of the menu: texts at the left, the picture with the add button over its foot at the right. */
 export function ItemRowCard(props: ItemLookProps) {
-  const { item, variantOf, price, isUnavailable, isClosed, isHomeFeed, menuItemViewType, onPress, action } = props
+  const { item, variantOf, dishName, price, isUnavailable, isClosed, isHomeFeed, menuItemViewType, onPress, action } =
+    props
   const { width } = useWindowDimensions()
   const side = width / 2.3 - 40
   const margin = { marginHorizontal: isHomeFeed || menuItemViewType ? 15 : 10 }
@@ -24,7 +25,7 @@ export function ItemRowCard(props: ItemLookProps) {
   const note = isCustomisable(item) && <AppText style={[styles.note, !isClosed && dimmed]}>Customisable</AppText>
   const withPicture = hasPicture(item)
   return (
-    <CardGround item={item} variantOf={variantOf} style={[styles.card, margin]} onPress={onPress}>
+    <CardGround item={item} variantOf={variantOf ?? dishName} style={[styles.card, margin]} onPress={onPress}>
       <View style={styles.row}>
         <View style={[styles.texts, dimmed]}>
           <ItemMarks item={item} />
@@ -49,7 +50,7 @@ export function ItemRowCard(props: ItemLookProps) {
 
 /** The large-picture form */
 export function ItemPictureCard(props: ItemLookProps) {
-  const { item, variantOf, price, isUnavailable, isClosed, isHomeFeed, onPress, action } = props
+  const { item, variantOf, dishName, price, isUnavailable, isClosed, isHomeFeed, onPress, action } = props
   const { width } = useWindowDimensions()
   const isWide = useAppState(({ currentStoreData: outlet }) =>
     sameId((outlet || {}).image_layout, MENU_IMG_TYPE.RECTANGLE),
@@ -59,7 +60,7 @@ export function ItemPictureCard(props: ItemLookProps) {
   return (
     <CardGround
       item={item}
-      variantOf={variantOf}
+      variantOf={variantOf ?? dishName}
       style={[styles.card, styles.largeCard, { marginHorizontal: isHomeFeed ? 15 : 10 }]}
       onPress={onPress}
     >

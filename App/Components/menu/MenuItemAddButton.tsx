@@ -21,6 +21,8 @@ import type { MenuItemViewType } from './menuItemCard.types'
 
 type MenuItemAddButtonProps = {
   data: MenuItem
+  /** What screen readers call it, with the dish of a variant */
+  name?: string
   /** The full-width form under an item's details */
   isDetailView?: boolean
   /** The small form for narrow cells */
@@ -42,7 +44,16 @@ export const addButtonSize = (viewType?: MenuItemViewType) => sizes.get(viewType
 
 /** "Add", then a stepper; or why the item can't be had now. */
 export function MenuItemAddButton(props: MenuItemAddButtonProps) {
-  const { data: item, isDetailView, isCarouselView, menuItemViewType, onAddClick, onPlusClick, onMinusClick } = props
+  const {
+    data: item,
+    name,
+    isDetailView,
+    isCarouselView,
+    menuItemViewType,
+    onAddClick,
+    onPlusClick,
+    onMinusClick,
+  } = props
   const count = useAppStateInSight(state => itemLineCount(state.addedMenuItems, item.id))
   const isOut = useAppState(state => isUnavailable(item, state.currentStoreData))
   const isClosed = useAppState(({ currentStoreData: outlet }) => isOn((outlet || {}).outlet_closed))
@@ -76,7 +87,7 @@ export function MenuItemAddButton(props: MenuItemAddButtonProps) {
   if (count > 0)
     return (
       <Stepper
-        name={item.itemName}
+        name={name}
         count={count}
         light={menuItemViewType === 'newFeaturedItems'}
         {...{ size, plus, onMinusClick }}
@@ -85,7 +96,7 @@ export function MenuItemAddButton(props: MenuItemAddButtonProps) {
   return (
     <PressableOpacity
       role="button"
-      accessibilityLabel={`Add ${item.itemName}`}
+      accessibilityLabel={`Add ${name}`}
       hitSlop={6}
       style={[styles.add, size]}
       onPress={() => debounce(add)}

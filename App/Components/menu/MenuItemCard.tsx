@@ -13,6 +13,7 @@ import { choosesInPlace, isUnavailable } from '../../services/menu/itemAvailabil
 import { requestItemDetail } from '../../services/menu/itemDetail'
 import { computePriceModel } from '../../services/menu/itemPrices'
 import { fullItemName } from '../../services/menu/menuFeedUtils'
+import { joined } from '../../services/texts/commonUtils'
 import { useDebounce } from '../../services/timing/useDebounce'
 import { Colors } from '../../theme/Colors'
 import { Spinner } from '../Spinner'
@@ -107,7 +108,15 @@ function PricedCard(props: PricedCardProps) {
       isClosed={isClosed}
       isSoldOut={adding.isSoldOut}
       onPress={() => debounce(open)}
-      action={<CardAction item={shown} adding={adding} isClosed={isClosed} menuItemViewType={menuItemViewType} />}
+      action={
+        <CardAction
+          item={shown}
+          name={joined(props.variantOf ?? props.dishName, shown.itemName)}
+          adding={adding}
+          isClosed={isClosed}
+          menuItemViewType={menuItemViewType}
+        />
+      }
     />
   )
   return (
@@ -168,12 +177,13 @@ function openDetailPage({ item, isSlashView, refreshCart, refreshCart2, source =
 
 type CardActionProps = {
   item: MenuItem
+  name: string
   adding: ReturnType<typeof useItemAdd>
   isClosed: boolean
   menuItemViewType?: MenuItemViewType
 }
 
-function CardAction({ item, adding, isClosed, menuItemViewType }: CardActionProps) {
+function CardAction({ item, name, adding, isClosed, menuItemViewType }: CardActionProps) {
   if (adding.isSoldOut && !isPopularRow(menuItemViewType))
     return <SoldOutNotice text={menuItemViewType === 'newFeaturedItems' ? 'Out of Stock' : undefined} />
   if (adding.isBusy && !isClosed)
@@ -185,6 +195,7 @@ function CardAction({ item, adding, isClosed, menuItemViewType }: CardActionProp
   return (
     <MenuItemAddButton
       data={item}
+      name={name}
       isCarouselView={menuItemViewType === 'reorderItems'}
       menuItemViewType={menuItemViewType}
       onAddClick={adding.add}

@@ -22,7 +22,7 @@ export function MenuSectionIndex({ title, bottom = 30, onClose, children }: Menu
   return (
     <Portal>
       <View style={styles.layer}>
-        <Pressable accessibilityLabel={`Hide ${title}`} style={styles.mask} onPress={onClose} />
+        <Pressable role="button" accessibilityLabel={`Hide ${title}`} style={styles.mask} onPress={onClose} />
         <View role="dialog" aria-modal aria-label={title} style={[styles.panel, { marginBottom: bottom }]}>
           <DialogFocus />
           <View style={styles.header}>

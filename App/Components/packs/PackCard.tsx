@@ -50,7 +50,9 @@ export function PackCard({ data: pack, purchased, isDetailView, isHomeFeedWidget
   const state = packState(pack, { purchased, outlet, addedPacks })
   const isGrey = state.isExpired || state.isRedeemed
   const hasPicture = isValidVal(pack.image)
-  const button = !isDetailView && state.action !== '' && <ActionBox state={state} />
+  const button = !isDetailView && state.action !== '' && (
+    <ActionBox pack={pack} state={state} isGrey={isGrey} onPress={press} />
+  )
 
   async function remove() {
     const added = addedPacks.find(({ id }) => sameId(id, pack.id))
@@ -93,9 +95,10 @@ export function PackCard({ data: pack, purchased, isDetailView, isHomeFeedWidget
       {isDetailView ? (
         <View style={styles.row}>{content}</View>
       ) : (
+        // No element of its own for screen readers: they would never get to the buttons in it.
         <PressableOpacity
-          role="button"
-          accessibilityLabel={[state.action, pack.title].filter(Boolean).join(' ')}
+          accessible={false}
+          accessibilityLabel={pack.title}
           onPress={press}
           style={[styles.row, isHomeFeedWidget && styles.wideRow]}
         >
@@ -224,15 +227,23 @@ function actionLook({ isRedeemed, isExpired, action }: PackState) {
   return { color: Colors.appColor, backgroundColor: Colors.white }
 }
 
+type ActionBoxProps = { pack: PackRecord; state: PackState; isGrey: boolean; onPress: () => void }
+
 /** Says what a press does; the whole card takes it. */
-function ActionBox({ state }: { state: PackState }) {
+function ActionBox({ pack, state, isGrey, onPress }: ActionBoxProps) {
   const { width } = useWindowDimensions()
   const { color, backgroundColor } = actionLook(state)
   const borderColor = state.action === 'Remove' ? Colors.appColor : color
   return (
-    <View style={[styles.action, { borderColor, backgroundColor }]}>
+    <PressableOpacity
+      role="button"
+      accessibilityLabel={`${state.action} ${pack.title ?? ''}`}
+      disabled={isGrey}
+      onPress={onPress}
+      style={[styles.action, { borderColor, backgroundColor }]}
+    >
       <AppText style={[styles.actionText, { color, fontSize: width < 370 ? 12 : 14 }]}>{state.action}</AppText>
-    </View>
+    </PressableOpacity>
   )
 }
 

@@ -35,7 +35,7 @@ export function OTPScreen({ route }: ScreenProps<'OTPScreen'>) {
         <AppText role="heading" style={styles.title}>
           Verify your phone number
         </AppText>
-        <PressableOpacity role="button" accessibilityLabel="Edit" hitSlop={10} onPress={NavigationService.goBack}>
+        <PressableOpacity role="button" hitSlop={10} onPress={NavigationService.goBack}>
           <AppText style={styles.sentTo}>
             OTP has been sent to <AppText style={styles.number}>{mobile}</AppText>{' '}
             <AppText style={styles.edit}>Edit</AppText>

@@ -36,7 +36,6 @@ export function CartBillCard() {
               <PressableOpacity
                 key={line.label}
                 role="button"
-                accessibilityLabel="What GST is made of"
                 hitSlop={6}
                 onPress={() => debounce(() => setShowsTaxes(true))}
               >

@@ -31,7 +31,7 @@ type ChangeDeliveryAddressSheetProps = {
   onLeave: () => void
 }
 
-/** The saved addresses as the outlet sees them, and the way to a new one */
+/** The saved addresses as the outlet sees them, and the way to a new one, which opens by itself where there are none */
 export function ChangeDeliveryAddressSheet(props: ChangeDeliveryAddressSheetProps) {
   const { deliveryAddressId, onChoose, onClose, onLeave } = props
   const { height } = useWindowDimensions()
@@ -52,6 +52,11 @@ export function ChangeDeliveryAddressSheet(props: ChangeDeliveryAddressSheetProp
       newAddress: true,
     })
   }
+  const hasNone = Boolean(book) && !addresses.length
+  useEffect(() => {
+    if (hasNone) addAddress()
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- once, when it turns out that there is nothing to choose from
+  }, [hasNone])
   return (
     <TitledBottomSheet showSheet showBackPress title="Change Delivery Address" onBottomSheetClose={onClose}>
       <ScrollView style={{ maxHeight: height / 2 + 80 }} contentContainerStyle={styles.list}>
@@ -70,7 +75,7 @@ export function ChangeDeliveryAddressSheet(props: ChangeDeliveryAddressSheetProp
             onPress={() => (!isValidVal(address.deliveryAvailable) || isDelivered(address)) && onChoose(address)}
           />
         ))}
-        {!addresses.length && (isLoading ? <Placeholders /> : book ? <NoAddresses /> : <NoAnswer onRetry={load} />)}
+        {!addresses.length && (isLoading || hasNone ? <Placeholders /> : <NoAnswer onRetry={load} />)}
       </ScrollView>
       <CtaButton isV2Button text="Add New Address" onClick={addAddress} />
     </TitledBottomSheet>
@@ -154,7 +159,7 @@ function AddressRow({ address, isChosen, isSeparated, onPress }: AddressRowProps
 }
 
 const Placeholders = () => (
-  <View aria-label="Loading" style={styles.placeholders}>
+  <View role="progressbar" aria-label="Loading" style={styles.placeholders}>
     {[1, 2, 3].map(row => (
       <ShimmerBlock key={row} style={styles.placeholder} />
     ))}
@@ -168,13 +173,6 @@ const NoAnswer = ({ onRetry }: { onRetry: () => void }) => (
     <PressableOpacity role="button" hitSlop={12} onPress={onRetry}>
       <AppText style={cartStyles.link}>Try Again</AppText>
     </PressableOpacity>
-  </View>
-)
-
-const NoAddresses = () => (
-  <View style={styles.nothing}>
-    <Image source={Images.nodata} contentFit="contain" style={styles.nothingPicture} />
-    <AppText style={cartStyles.value}>No Saved Addresses</AppText>
   </View>
 )
 

@@ -27,7 +27,7 @@ export function DeliveryAddressRow({ isCompact }: { isCompact?: boolean }) {
         <Image source={isCompact ? Images.house_icon : pin} contentFit="contain" style={cartStyles.sign} />
       </View>
       {isLoading ? (
-        <View aria-label="Loading" style={[cartStyles.texts, styles.bars]}>
+        <View role="progressbar" aria-label="Loading" style={[cartStyles.texts, styles.bars]}>
           <ShimmerBlock style={styles.shortBar} />
           <ShimmerBlock style={styles.bar} />
           <ShimmerBlock style={styles.bar} />

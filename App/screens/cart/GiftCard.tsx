@@ -30,7 +30,7 @@ export function GiftCard() {
       <View style={cartStyles.row}>
         <AnimationView loop source={Images.gift_lottie} style={styles.gift} />
         {isLoading ? (
-          <View aria-label="Loading" style={[cartStyles.texts, styles.bars]}>
+          <View role="progressbar" aria-label="Loading" style={[cartStyles.texts, styles.bars]}>
             <ShimmerBlock style={styles.bar} />
             <ShimmerBlock style={styles.bar} />
           </View>

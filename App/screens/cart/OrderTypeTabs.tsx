@@ -57,7 +57,6 @@ function OrderTypeTab({ type, label, isActive: offers, isShown: shows }: Tab) {
     <PressableOpacity
       role="tab"
       aria-selected={isCurrent}
-      accessibilityLabel={label}
       onPress={() => debounce(() => pressOrderTypeTab(cart, type))}
       style={[styles.tab, isCurrent && styles.currentTab]}
     >

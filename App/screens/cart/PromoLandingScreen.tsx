@@ -9,6 +9,7 @@ import { NavigationService } from '../../core/NavigationService'
 import type { ScreenProps } from '../../core/routes'
 import { AnimationView } from '../../platform/AnimationView'
 import { copyText } from '../../platform/clipboard'
+import { motionTime } from '../../platform/motionTime'
 import { isBrowser } from '../../platform/phoneOs'
 import { showFailure, showToast } from '../../platform/toasts'
 import type { PromoRecord } from '../../records/cart'
@@ -91,7 +92,7 @@ function Arriving({ after, from = 0, to = 0, isAtFoot, children }: ArrivingProps
   useEffect(() => {
     const timer = setTimeout(() => {
       setIsThere(true)
-      Animated.timing(offset, { toValue: to, duration: 300, useNativeDriver: !isBrowser }).start()
+      Animated.timing(offset, { toValue: to, duration: motionTime(300), useNativeDriver: !isBrowser }).start()
     }, after)
     return () => {
       clearTimeout(timer)

@@ -21,7 +21,8 @@ export function SpecialInstructions({ goToMenu }: { goToMenu: () => void }) {
   const { debounce } = useDebounce()
   function toggle() {
     setWasPressed(true)
-    setIsOpen(!isOpen)
+    // What will be sent stays in sight.
+    setIsOpen(!isOpen || isValidVal(comments))
   }
   return (
     <View style={styles.foot}>

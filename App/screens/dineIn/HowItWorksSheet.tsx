@@ -1,5 +1,5 @@
 import { ScrollView, StyleSheet } from 'react-native'
-import { AppText } from '../../Components/AppText'
+import { TextWithSigns } from '../../Components/TextWithSigns'
 import { TitledBottomSheet } from '../../Components/TitledBottomSheet'
 
 const visitSteps = [
@@ -20,7 +20,7 @@ export const HowItWorksSheet = ({ showSheet, takesBills, onClose }: HowItWorksSh
   <TitledBottomSheet showSheet={showSheet} title="How it works" showBackPress onBottomSheetClose={onClose}>
     <ScrollView contentContainerStyle={styles.steps}>
       {[...visitSteps, ...(takesBills ? billSteps : [])].map((step, index) => (
-        <AppText key={step} style={styles.step}>{`${index + 1}. ${step}`}</AppText>
+        <TextWithSigns key={step} style={styles.step}>{`${index + 1}. ${step}`}</TextWithSigns>
       ))}
     </ScrollView>
   </TitledBottomSheet>

@@ -14,6 +14,7 @@ import { NavigationService } from '../../core/NavigationService'
 import type { ScreenProps } from '../../core/routes'
 import { AnimationView } from '../../platform/AnimationView'
 import { Image } from '../../platform/Image'
+import { motionTime } from '../../platform/motionTime'
 import { callNumber, openOutletDirections } from '../../platform/outsideLinks'
 import type { ReservationSummary } from '../../records/dineIn'
 import { isOn, type Loose, sameId } from '../../records/readers'
@@ -143,7 +144,8 @@ function ConfirmedAnimation() {
   const [size] = useState(() => new Animated.Value(LARGE))
   useEffect(() => {
     // The phone's own driver can't move sizes.
-    const shrinking = Animated.timing(size, { toValue: SMALL, delay: 1000, duration: 1000, useNativeDriver: false })
+    const duration = motionTime(1000)
+    const shrinking = Animated.timing(size, { toValue: SMALL, delay: 1000, duration, useNativeDriver: false })
     shrinking.start()
     return () => shrinking.stop()
   }, [size])

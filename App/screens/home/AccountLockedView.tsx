@@ -9,6 +9,7 @@ import { onBackPress } from '../../platform/backButton'
 import { Image } from '../../platform/Image'
 import { callNumber } from '../../platform/outsideLinks'
 import { DialogFocus } from '../../platform/DialogFocus'
+import { motionTime } from '../../platform/motionTime'
 import { isBrowser } from '../../platform/phoneOs'
 import { logoutAndReset } from '../../services/session/logoutAndReset'
 import { isValidNumber } from '../../services/texts/commonUtils'
@@ -31,7 +32,7 @@ function LockedNotice({ onClose }: Pick<AccountLockedViewProps, 'onClose'>) {
   const canCall = isValidNumber(contactNumber)
   const offset = useRef(new Animated.Value(height)).current
   useEffect(() => {
-    Animated.timing(offset, { toValue: 0, duration: 300, useNativeDriver: !isBrowser }).start()
+    Animated.timing(offset, { toValue: 0, duration: motionTime(300), useNativeDriver: !isBrowser }).start()
   }, [offset])
   useEffect(() => onBackPress(() => true), [])
 

@@ -3,6 +3,7 @@ import { Animated, Dimensions, StyleSheet, View } from 'react-native'
 import { Portal } from '../../Components/OverlayHost'
 import { onBackPress } from '../../platform/backButton'
 import { DialogFocus } from '../../platform/DialogFocus'
+import { motionTime } from '../../platform/motionTime'
 import { isBrowser } from '../../platform/phoneOs'
 import { Colors } from '../../theme/Colors'
 
@@ -12,7 +13,7 @@ export function DimmedCard({ label, onBack, children }: { label: string; onBack?
   const newestOnBack = useRef(onBack)
   newestOnBack.current = onBack
   useEffect(() => {
-    Animated.timing(offset, { toValue: 0, duration: 250, useNativeDriver: !isBrowser }).start()
+    Animated.timing(offset, { toValue: 0, duration: motionTime(250), useNativeDriver: !isBrowser }).start()
     return onBackPress(() => {
       newestOnBack.current?.()
       return true

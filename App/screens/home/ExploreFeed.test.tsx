@@ -24,7 +24,7 @@ const feed = (rows: FeedRow[]) => (
 )
 const scrollTo = (y: number) =>
   act(() => void fireEvent.scroll(screen.UNSAFE_getByType(FlatList), { nativeEvent: { contentOffset: { y } } }))
-const headers = () => screen.getAllByLabelText(/Change Outlet/).length
+const headers = () => screen.getAllByText('Change Outlet').length
 const leadsToTop = () => screen.queryByLabelText('Back to the top') !== null
 
 test('a small header and the way back follow the list, and go with it', () => {

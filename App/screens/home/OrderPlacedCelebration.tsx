@@ -7,6 +7,7 @@ import { UPDATE_CURRENT_PAYMENT_DATA, UPDATE_DISABLE_LOCATION_MODAL } from '../.
 import { dispatchAction, getAppState } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
 import { AnimationView } from '../../platform/AnimationView'
+import { motionTime } from '../../platform/motionTime'
 import { isBrowser } from '../../platform/phoneOs'
 import type { CartResponse } from '../../records/cart'
 import type { PaidCart, PaymentRequest } from '../../records/payment'
@@ -71,7 +72,7 @@ function Celebration({ paid, outletId, onEnd }: CelebrationProps) {
     Animated.timing(offset, {
       toValue: height / 3.5,
       delay: 500,
-      duration: 600,
+      duration: motionTime(600),
       easing: Easing.out(Easing.cubic),
       useNativeDriver: !isBrowser,
     }).start()
@@ -126,7 +127,8 @@ function resultText(paid: PaidCart): string {
 const styles = StyleSheet.create({
   cover: { ...StyleSheet.absoluteFill, zIndex: 10, backgroundColor: Colors.white },
   animation: { position: 'absolute', left: 0, right: 0 },
-  texts: { position: 'absolute', left: 0, right: 0, alignItems: 'center', gap: 10 },
+  // It comes across the animation, and is read on the way.
+  texts: { position: 'absolute', left: 0, right: 0, alignItems: 'center', gap: 10, backgroundColor: Colors.white },
   title: { fontSize: 26, fontFamily: FONT_STYLE.INTER_BOLD, color: Colors.appColor },
   text: { fontSize: 17, fontFamily: FONT_STYLE.INTER_MEDIUM },
 })

@@ -6,6 +6,7 @@ import { PressableOpacity } from '../../Components/PressableOpacity'
 import { useKeyboardShown } from '../../Components/useKeyboardShown'
 import { FONT_STYLE } from '../../config/brand'
 import { isBrowser, phoneOs } from '../../platform/phoneOs'
+import { isMotionReduced } from '../../platform/reducedMotion'
 import { Colors } from '../../theme/Colors'
 
 export type ReplyView = {
@@ -34,7 +35,7 @@ export function StoryReplyFooter({ progressIndex, onReplyTextChange, onReplyButt
             hitSlop={10}
             onPress={() => onReplyButtonClick('smiley', progressIndex)}
           >
-            <AppText style={styles.smiley}>☺</AppText>
+            <Icon name="smiley" size={24} />
           </PressableOpacity>
           <TextInput
             autoFocus
@@ -65,6 +66,7 @@ export function StoryReplyFooter({ progressIndex, onReplyTextChange, onReplyButt
 function Prompt({ onPress }: { onPress: () => void }) {
   const [height] = useState(() => new Animated.Value(0))
   useEffect(() => {
+    if (isMotionReduced()) return
     const options = { toValue: -15, duration: 1500, easing: Easing.bounce, useNativeDriver: !isBrowser }
     const bounce = Animated.loop(Animated.timing(height, { ...options, isInteraction: false }))
     bounce.start()
@@ -90,7 +92,6 @@ const styles = StyleSheet.create({
     borderRadius: 22,
     backgroundColor: Colors.white,
   },
-  smiley: { fontSize: 24 },
   field: { flex: 1, maxHeight: 160, paddingVertical: 8, fontSize: 16, color: Colors.black },
   prompt: { alignItems: 'center', gap: 4 },
   promptText: { fontSize: 18, fontFamily: FONT_STYLE.INTER_BOLD, color: Colors.white },

@@ -17,10 +17,10 @@ import { useDebounce } from '../../services/timing/useDebounce'
 import { Colors } from '../../theme/Colors'
 import { Helpers } from '../../theme/Helpers'
 
-type CardProps = { fullWidth?: boolean; picture?: string; label?: string; onPress?: () => void; children: ReactNode }
+type CardProps = { fullWidth?: boolean; picture?: string; onPress?: () => void; children: ReactNode }
 
 /** The white card of the older pages, its picture on top */
-function AreaCard({ fullWidth, picture, label, onPress, children }: CardProps) {
+function AreaCard({ fullWidth, picture, onPress, children }: CardProps) {
   const window = useWindowDimensions()
   const { debounce } = useDebounce()
   const width = fullWidth ? window.width - 20 : 280
@@ -28,7 +28,6 @@ function AreaCard({ fullWidth, picture, label, onPress, children }: CardProps) {
     <PressableOpacity
       disablePressedOpacity
       role={onPress ? 'link' : undefined}
-      accessibilityLabel={label}
       style={[Helpers.elevatedCard, styles.card, { width }]}
       onPress={onPress && (() => debounce(onPress))}
     >
@@ -67,7 +66,6 @@ export function MerchantProductCard({ item, assetData, fullWidth }: ProductCardP
     <AreaCard
       fullWidth={fullWidth}
       picture={file && Config.PLIMSEY_MERCHANT_IMAGES_URL + file}
-      label={item.merchantName}
       onPress={merchant && (() => NavigationService.navigate(Screens.MerchantDetailScreen, merchant))}
     >
       <View style={styles.row}>
@@ -103,7 +101,6 @@ export const ArticleCard = ({ item, fullWidth }: { item: LegacyArticle; fullWidt
   <AreaCard
     fullWidth={fullWidth}
     picture={item.header_img && Config.PLIMSEY_IMAGES_URL + item.header_img}
-    label={item.title}
     onPress={() => NavigationService.navigate(Screens.ArticleDetailScreen, { slug: item.slug })}
   >
     <AppText style={styles.title}>{item.title}</AppText>
@@ -117,7 +114,6 @@ export function EventCard({ item, fullWidth }: { item: LegacyEvent; fullWidth?: 
     <AreaCard
       fullWidth={fullWidth}
       picture={item.header_img && Config.PLIMSEY_IMAGES_URL + item.header_img}
-      label={item.title}
       onPress={() => NavigationService.navigate(Screens.EventDetailScreen, { slug: item.slug })}
     >
       <AppText style={styles.title}>{item.title}</AppText>
@@ -141,7 +137,7 @@ type DealCardProps = { title?: string; description?: string; picture?: string; o
 
 /** A deal that an article speaks of */
 export const ArticleDealCard = ({ title, description, picture, onPress }: DealCardProps) => (
-  <AreaCard fullWidth picture={picture} label={title} onPress={onPress}>
+  <AreaCard fullWidth picture={picture} onPress={onPress}>
     <AppText style={styles.title}>{title}</AppText>
     <AppText style={styles.small}>{description}</AppText>
     <More text="View Details" />

@@ -87,5 +87,5 @@ const styles = StyleSheet.create({
   fill: { flex: 1 },
   page: { gap: 12, padding: 10, paddingBottom: 80 },
   strip: { gap: 12, paddingVertical: 4 },
-  empty: { marginTop: 120, fontSize: 20, textAlign: 'center', color: Colors.grey },
+  empty: { marginTop: 120, fontSize: 20, textAlign: 'center', color: Colors.grey2 },
 })

@@ -50,12 +50,7 @@ export function ReferEarnScreen() {
           <Image source={Images.referral_gift_ic} contentFit="contain" style={styles.gift} />
           <AppText style={styles.lead}>Share the love by inviting your friends and get discounts</AppText>
           {code !== '' && (
-            <PressableOpacity
-              role="button"
-              accessibilityLabel={`Tap To Invite: ${code}`}
-              onPress={invite}
-              style={styles.centred}
-            >
+            <PressableOpacity role="button" onPress={invite} style={styles.centred}>
               <View style={styles.codeBox}>
                 <AppText style={styles.code}>{code}</AppText>
                 <Icon name="share" size={20} color={Colors.appColor} />

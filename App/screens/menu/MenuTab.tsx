@@ -89,7 +89,7 @@ function drawRow({ item: row }: { item: MenuRecyclerRow }) {
   if (row.recyclerListViewType === ViewTypes.MENU_ITEM)
     return (
       <Guard place="Menu card">
-        <MenuItemCard data={row.menuDetails} variantOf={row._parentItemName} isHomeFeed />
+        <MenuItemCard data={row.menuDetails} variantOf={row._parentItemName} dishName={row.dishName} isHomeFeed />
       </Guard>
     )
   if (row.recyclerListViewType === ViewTypes.MENU_SUBSECTION)

@@ -60,7 +60,7 @@ export function CategoryItems(props: CategoryItemsProps) {
           ListHeaderComponent={
             <>
               <View style={styles.titleRow}>
-                <AppText role="heading" style={styles.title}>
+                <AppText role={title ? 'heading' : undefined} style={styles.title}>
                   {title}
                 </AppText>
                 <MenuLayoutSwitch layout={layout} onChoose={choose} />

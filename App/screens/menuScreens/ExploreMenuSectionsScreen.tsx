@@ -76,7 +76,14 @@ const rowKey = (row: MenuRecyclerRow, index: number) =>
 
 function drawRow(row: MenuRecyclerRow, isSlashView?: boolean) {
   if (row.recyclerListViewType === ViewTypes.MENU_ITEM)
-    return <MenuItemCard data={row.menuDetails} variantOf={row._parentItemName} isSlashView={isSlashView} />
+    return (
+      <MenuItemCard
+        data={row.menuDetails}
+        variantOf={row._parentItemName}
+        dishName={row.dishName}
+        isSlashView={isSlashView}
+      />
+    )
   if (row.recyclerListViewType !== ViewTypes.MENU_SUBSECTION) return null
   return (
     <View style={styles.divider}>

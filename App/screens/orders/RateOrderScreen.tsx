@@ -9,6 +9,7 @@ import { OutletTitleRow } from '../../Components/OutletTitleRow'
 import { ResultBottomSheet } from '../../Components/ResultBottomSheet'
 import { ScreenStateOverlay } from '../../Components/ScreenStateOverlay'
 import { StarRating } from '../../Components/StarRating'
+import { TextWithSigns } from '../../Components/TextWithSigns'
 import { BusinessData, FONT_STYLE } from '../../config/brand'
 import { Config } from '../../config/serviceAddresses'
 import { useAppState } from '../../core/AppContext'
@@ -52,7 +53,7 @@ export function RateOrderScreen(props: ScreenProps<'RateOrderScreen'>) {
                     rating={rating.ratings[field]}
                     onRate={isReadOnly ? undefined : stars => rating.rate(field, stars)}
                   />
-                  <AppText style={styles.mood}>{moods[rating.ratings[field]]}</AppText>
+                  <TextWithSigns style={styles.mood}>{moods[rating.ratings[field]]!}</TextWithSigns>
                 </View>
               </View>
             ))}

@@ -17,7 +17,7 @@ export function AddressPinPanel({ map }: { map: ReturnType<typeof useAddressMap>
   const { found, edited, isServed, isLocating, nearestOutlet, searchLabel, openSearch } = map
   if (isLocating || (!found && !edited))
     return (
-      <View aria-label="Loading" style={styles.panel}>
+      <View role="progressbar" aria-label="Loading" style={styles.panel}>
         <ShimmerBlock style={styles.shortBar} />
         <ShimmerBlock style={styles.bar} />
       </View>

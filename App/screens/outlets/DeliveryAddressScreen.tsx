@@ -193,22 +193,25 @@ function AddressCard({ address, onPress, onEdit, onDelete }: AddressCardProps) {
   return (
     <View style={[styles.card, !canGo && styles.refused]}>
       <Image source={Images.location_pin_icon} contentFit="contain" style={styles.pin} />
-      <PressableOpacity role="button" accessibilityLabel={address.name} style={styles.texts} onPress={onPress}>
-        <AppText style={styles.name}>{address.name}</AppText>
-        <AppText numberOfLines={3} style={styles.address}>
-          {formatDeliveryAddress(address)}
-        </AppText>
-        {canGo ? (
+      <View style={styles.texts}>
+        <PressableOpacity role="button" style={styles.gap} onPress={onPress}>
+          <AppText style={styles.name}>{address.name}</AppText>
+          <AppText numberOfLines={3} style={styles.address}>
+            {formatDeliveryAddress(address)}
+          </AppText>
+          {!canGo && (
+            <View style={styles.warning}>
+              <Icon name="warning-circle" size={15} color={Colors.error_red} />
+              <AppText style={styles.refusal}>Not delivering to this address</AppText>
+            </View>
+          )}
+        </PressableOpacity>
+        {canGo && (
           <AppText role="button" accessibilityLabel={`Edit ${address.name}`} style={styles.edit} onPress={onEdit}>
             Edit
           </AppText>
-        ) : (
-          <View style={styles.warning}>
-            <Icon name="warning-circle" size={15} color={Colors.error_red} />
-            <AppText style={styles.refusal}>Not delivering to this address</AppText>
-          </View>
         )}
-      </PressableOpacity>
+      </View>
       <PressableOpacity role="button" accessibilityLabel={`Delete ${address.name}`} hitSlop={12} onPress={onDelete}>
         <Icon name="trash" size={20} color={Colors.error_red} />
       </PressableOpacity>
@@ -224,6 +227,7 @@ const styles = StyleSheet.create({
   refused: { opacity: 0.5 },
   pin: { width: 24, height: 26 },
   texts: { flex: 1, gap: 4 },
+  gap: { gap: 4 },
   name: { fontSize: 15, fontFamily: FONT_STYLE.INTER_BOLD },
   address: { fontSize: 13, lineHeight: 18, color: Colors.grey2 },
   edit: {

@@ -10,6 +10,8 @@ import { getUserData } from '../../services/storage/storageHelpers'
 export type AddressFields = Omit<DeliveryAddress, 'distance' | 'localityId' | 'locality'> & {
   /** Its id where addresses lie in fixed localities */
   locality?: Loose
+  /** Filled in when it is sent; a form that names it decides where it stands. */
+  token?: undefined
   source?: string
 }
 

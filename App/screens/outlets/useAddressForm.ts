@@ -72,6 +72,7 @@ export function useAddressForm(parameters: FormParameters, isMapped: boolean, is
       name,
       latitude,
       longitude,
+      token: undefined,
       source: googleSearchEnabled ? '1' : '2',
       deliveryAvailable: '1',
       ...(isEditMode && { deliveryAddressId: passedAddressData?.deliveryAddressId }),

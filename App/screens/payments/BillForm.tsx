@@ -6,6 +6,7 @@ import { HtmlText } from '../../Components/HtmlText'
 import { Icon } from '../../Components/Icon'
 import { PressableOpacity } from '../../Components/PressableOpacity'
 import { useKeyboardShown } from '../../Components/useKeyboardShown'
+import { TextWithSigns } from '../../Components/TextWithSigns'
 import { FONT_STYLE, rupeeSymbol } from '../../config/brand'
 import { AnimationView } from '../../platform/AnimationView'
 import type { PayBillOffer } from '../../records/payment'
@@ -92,7 +93,9 @@ function BillCard({ amount, offer, onEdit }: BillProps & { onEdit: () => void })
       <PressableOpacity role="button" hitSlop={12} onPress={onEdit}>
         <AppText style={styles.edit}>Edit Amount</AppText>
       </PressableOpacity>
-      {discount > 0 && <AppText style={styles.saving}>{`🥳 Yay! You are saving ${inRupees(discount)}`}</AppText>}
+      {discount > 0 && (
+        <TextWithSigns style={styles.saving}>{`🥳 Yay! You are saving ${inRupees(discount)}`}</TextWithSigns>
+      )}
     </Card>
   )
 }

@@ -10,6 +10,7 @@ import { ResultBottomSheet } from '../../Components/ResultBottomSheet'
 import { Spinner } from '../../Components/Spinner'
 import { TitledBottomSheet } from '../../Components/TitledBottomSheet'
 import { FONT_STYLE } from '../../config/brand'
+import { enableLottieInPaymentScreen } from '../../config/flags'
 import type { ScreenProps } from '../../core/routes'
 import { AnimationView } from '../../platform/AnimationView'
 import { Image } from '../../platform/Image'
@@ -123,7 +124,11 @@ function OptionList() {
 
 const CheckingView = () => (
   <View style={styles.centred}>
-    <AnimationView source={Images.failure_icon_animation} style={styles.animation} />
+    {enableLottieInPaymentScreen ? (
+      <AnimationView source={Images.failure_icon_animation} style={styles.animation} />
+    ) : (
+      <Image source={Images.ic_warning2} contentFit="contain" style={styles.animation} />
+    )}
     <AppText role="heading" style={styles.titleText}>
       Checking payment status...
     </AppText>

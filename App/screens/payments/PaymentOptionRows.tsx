@@ -34,31 +34,32 @@ type OptionRowProps = {
   onPress: () => void
 }
 
-export const OptionRow = ({ picture, name, note, isNoteBad, isResting, offer, end, onPress }: OptionRowProps) => (
-  <PressableOpacity
-    role="button"
-    accessibilityLabel={name}
-    aria-disabled={Boolean(isResting)}
-    style={styles.row}
-    onPress={() => isResting || onPress()}
-  >
-    {picture ? (
-      <GreyImage
-        grey={Boolean(isResting)}
-        source={picture}
-        contentFit="contain"
-        style={[styles.picture, isResting && styles.resting]}
-      />
-    ) : (
-      <PlusCircleIcon {...styles.picture} />
-    )}
-    <View style={styles.texts}>
-      <AppText style={[styles.name, isResting && styles.grey]}>{name}</AppText>
-      {note ? <AppText style={[styles.note, isNoteBad && styles.bad]}>{note}</AppText> : offer}
-    </View>
-    {end ?? <Icon name="chevron-right" size={18} color={isResting ? Colors.grey1 : Colors.appColor} />}
-  </PressableOpacity>
-)
+/** All of it can be pressed. Its name is the button for screen readers and keys, since offers are buttons of their own. */
+export function OptionRow({ picture, name, note, isNoteBad, isResting, offer, end, onPress }: OptionRowProps) {
+  const press = () => isResting || onPress()
+  return (
+    <PressableOpacity accessible={false} focusable={false} style={styles.row} onPress={press}>
+      {picture ? (
+        <GreyImage
+          grey={Boolean(isResting)}
+          source={picture}
+          contentFit="contain"
+          style={[styles.picture, isResting && styles.resting]}
+        />
+      ) : (
+        <PlusCircleIcon {...styles.picture} />
+      )}
+      <View style={styles.texts}>
+        <PressableOpacity role="button" aria-disabled={Boolean(isResting)} style={styles.button} onPress={press}>
+          <AppText style={[styles.name, isResting && styles.grey]}>{name}</AppText>
+          {note && <AppText style={[styles.note, isNoteBad && styles.bad]}>{note}</AppText>}
+        </PressableOpacity>
+        {!note && offer}
+      </View>
+      {end ?? <Icon name="chevron-right" size={18} color={isResting ? Colors.grey1 : Colors.appColor} />}
+    </PressableOpacity>
+  )
+}
 
 function OfferNote({ category, option }: { category: Loose; option: Loose }) {
   const payment = usePayment()
@@ -260,6 +261,7 @@ const styles = StyleSheet.create({
   picture: { width: 42, height: 42, borderRadius: 21 },
   resting: { opacity: 0.5 },
   texts: { flex: 1, gap: 2 },
+  button: { gap: 2 },
   name: { fontSize: 15, fontFamily: FONT_STYLE.INTER_MEDIUM },
   grey: { color: Colors.grey1 },
   note: { fontSize: 12, lineHeight: 16, color: Colors.orange },

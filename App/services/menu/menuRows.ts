@@ -14,6 +14,8 @@ export type MenuItemRow = {
   recyclerListViewType: typeof ViewTypes.MENU_ITEM | typeof ViewTypes.MENU_SUBSECTION | typeof ViewTypes.MENU_NONE
   /** The dish of a variant that stands without that dish's name above it */
   _parentItemName?: string
+  /** The dish whose name stands above a variant: who hears a card alone doesn't know it. */
+  dishName?: string
 }
 
 export type MenuRecyclerRow = MenuSectionRow | MenuItemRow
@@ -26,14 +28,14 @@ export const manipulateMenuData = (sections: MenuSection[]): MenuRecyclerRow[] =
       { sectionId, sectionName, image, recyclerListViewType: ViewTypes.MENU_SECTION },
       ...items.flatMap(item =>
         item.variants?.length
-          ? [rowOf(item, heading), ...item.variants.map(variant => rowOf(variant, ViewTypes.MENU_ITEM))]
+          ? [rowOf(item, heading), ...item.variants.map(variant => rowOf(variant, ViewTypes.MENU_ITEM, item.itemName))]
           : rowOf(item, ViewTypes.MENU_ITEM),
       ),
     ]
   })
 
-const rowOf = (item: MenuItem, recyclerListViewType: MenuItemRow['recyclerListViewType']): MenuItemRow => ({
-  id: item.id,
-  menuDetails: item,
-  recyclerListViewType,
-})
+const rowOf = (
+  item: MenuItem,
+  recyclerListViewType: MenuItemRow['recyclerListViewType'],
+  dishName?: string,
+): MenuItemRow => ({ id: item.id, menuDetails: item, recyclerListViewType, dishName })

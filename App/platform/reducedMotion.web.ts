@@ -1,0 +1,3 @@
+const question = globalThis.matchMedia?.('(prefers-reduced-motion: reduce)')
+
+export const isMotionReduced = (): boolean => Boolean(question?.matches)
