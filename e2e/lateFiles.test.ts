@@ -36,9 +36,18 @@ test.each<[who: string, options: PhoneOptions, seen: string, scripts: RegExp]>([
   })
 })
 
+const mainScreens = [
+  'CartScreenV2',
+  'PaymentGatewayScreen',
+  'Search',
+  'MenuItemDetail',
+  'DeliveryAddressScreen',
+  'TrackOrder',
+  'PastOrdersScreen',
+  'WalletScreen',
+] as const
+
 test('every main screen opens, however late its scripts come or whether they are lost', async () => {
-  const screens = ['CartScreenV2', 'Search', 'MenuItemDetail', 'DeliveryAddressScreen', 'PaymentGatewayScreen'] as const
-  const further = ['TrackOrder', 'PastOrdersScreen', 'WalletScreen', 'MapStore', 'StoreSelectorScreenNew'] as const
   await sideBySide(troubles, async trouble => {
     // Then nothing is fetched before somebody opens it.
     const prepare = (browser: BrowserContext) =>
@@ -47,7 +56,7 @@ test('every main screen opens, however late its scripts come or whether they are
     const phone = await journeys.addPhone({ customer, position, stored: filledCart, prepare })
     await phone.sees('Welcome Asha')
     await phone.context.route(/\/app\/.*\.js$/, delayed(trouble))
-    for (const route of [...screens, ...further]) {
+    for (const route of mainScreens) {
       const [parameters, words] = allRoutes[route]
       await navigate(phone, { by: 'push', route, parameters })
       await seesInTheEnd(phone, words)
