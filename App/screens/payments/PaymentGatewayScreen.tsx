@@ -152,7 +152,11 @@ function LoadError({ text }: { text: string }) {
         </>
       )}
       <View style={styles.errorButton}>
-        <CtaButton text="Go Back to Cart" onClick={() => returnToCart(payment)} />
+        <CtaButton
+          type={text === FAILED ? 'outline' : undefined}
+          text="Go Back to Cart"
+          onClick={() => returnToCart(payment)}
+        />
       </View>
     </View>
   )
