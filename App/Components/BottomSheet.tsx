@@ -96,7 +96,7 @@ export function BottomSheet(props: BottomSheetProps) {
   const [swipe] = useState(() => swipeDown(offset, drawnHeight, newestClose))
 
   const sheet = (
-    <AboveKeyboard style={[styles.dimmed, props.customStyles?.wrapper]}>
+    <AboveKeyboard style={[styles.dimmed, unscrollable, props.customStyles?.wrapper]}>
       <Pressable
         style={styles.mask}
         role="button"
@@ -134,6 +134,12 @@ function swipeDown(offset: Animated.Value, height: { current: number }, close: {
     onPanResponderTerminate: springBack,
   })
 }
+
+/**
+ * A browser scrolls what is hidden, too, when a field takes the focus while the sheet still slides up; on iPhones the
+ * sheet would stay up there.
+ */
+const unscrollable = isBrowser && ({ overflow: 'clip' } as unknown as ViewStyle)
 
 const styles = StyleSheet.create({
   overlay: { ...StyleSheet.absoluteFill, zIndex: 1000, backgroundColor: Colors.translucent },
