@@ -1,0 +1,121 @@
+import { type ChildProcess, spawn } from 'node:child_process'
+import { mkdtempSync, writeFileSync } from 'node:fs'
+import { connect, type Socket } from 'node:net'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+
+/** A command of the WebDriver standard: its name, and how it travels over HTTP. `:element` stands for its field `id`. */
+const commands = {
+  NewSession: ['POST', ''],
+  DeleteSession: ['DELETE', ''],
+  Navigate: ['POST', '/url'],
+  SetWindowRect: ['POST', '/window/rect'],
+  GetWindowHandle: ['GET', '/window'],
+  GetWindowHandles: ['GET', '/window/handles'],
+  CloseWindow: ['DELETE', '/window'],
+  SwitchToWindow: ['POST', '/window'],
+  ExecuteScript: ['POST', '/execute/sync'],
+  ElementClick: ['POST', '/element/:id/click'],
+  ElementSendKeys: ['POST', '/element/:id/value'],
+  TakeScreenshot: ['GET', '/screenshot'],
+} as const
+export type Send = (command: keyof typeof commands, fields?: Record<string, unknown>) => Promise<unknown>
+export type Driven = { send: Send; end: () => void }
+
+export const pause = (time: number) => new Promise(resolve => setTimeout(resolve, time))
+
+/** Until it answers, or half a minute is over */
+export async function retry<Result>(work: () => Promise<Result>): Promise<Result> {
+  for (let tries = 60; ; tries--)
+    try {
+      return await work()
+    } catch (error) {
+      if (!tries) throw error
+      await pause(500)
+    }
+}
+
+const stopAll = (children: ChildProcess[]) => () => children.forEach(child => void child.kill())
+
+/** What iPhones run, as Debian has it. It needs a screen, and has none of its own. */
+export async function startWebKit(): Promise<Driven> {
+  const [screen, port] = [':87', 4787]
+  const xvfb = spawn('Xvfb', [screen, '-screen', '0', '900x1000x24'], { stdio: 'ignore' })
+  await pause(1000)
+  const driver = spawn('WebKitWebDriver', [`--port=${port}`], {
+    env: { ...process.env, DISPLAY: screen },
+    stdio: 'ignore',
+  })
+  let session = ''
+  const send: Send = async (command, fields = {}) => {
+    const [method, path] = commands[command]
+    const address = `http://127.0.0.1:${port}/session${session}${path.replace(':id', String(fields.id))}`
+    const body = method === 'POST' ? JSON.stringify(fields) : undefined
+    const reply = await fetch(address, { method, body })
+    const { value } = (await reply.json()) as { value: unknown }
+    if (!reply.ok) throw new Error(`${command}: ${JSON.stringify(value)}`)
+    return value
+  }
+  const browser = {
+    binary: '/usr/lib/x86_64-linux-gnu/webkit2gtk-4.1/MiniBrowser',
+    args: ['--automation'],
+  }
+  const wanted = { capabilities: { alwaysMatch: { 'webkitgtk:browserOptions': browser } } }
+  const { sessionId } = (await retry(() => send('NewSession', wanted))) as { sessionId: string }
+  session = `/${sessionId}`
+  return { send, end: stopAll([driver, xvfb]) }
+}
+
+/** Firefox speaks the same commands over a connection of its own; over HTTP only another program would. */
+export async function startFirefox(): Promise<Driven> {
+  const port = 4788
+  const profile = mkdtempSync(join(tmpdir(), 'brivola-'))
+  const settings = {
+    'marionette.port': port,
+    // The phone may be located, and is around the corner from an outlet.
+    'permissions.default.geo': 1,
+    'geo.provider.network.url': 'data:application/json,{"location":{"lat":18.529,"lng":73.874},"accuracy":10}',
+  }
+  const lines = Object.entries(settings).map(([name, value]) => `user_pref('${name}', ${JSON.stringify(value)});\n`)
+  writeFileSync(join(profile, 'user.js'), lines.join(''))
+  const firefox = spawn('firefox-esr', ['--marionette', '--headless', '--profile', profile], { stdio: 'ignore' })
+  const socket = await retry(
+    () =>
+      new Promise<Socket>((resolve, reject) => {
+        const opening = connect(port, '127.0.0.1', () => resolve(opening)).once('error', reject)
+      }),
+  )
+  const waiting = new Map<number, (message: [number, number, unknown, unknown]) => void>()
+  let received = Buffer.alloc(0)
+  socket.on('data', data => {
+    received = Buffer.concat([received, data])
+    // Each message follows its length: 12:[1,4,null,{}]
+    for (let colon = received.indexOf(':'); colon > 0; colon = received.indexOf(':')) {
+      const end = colon + 1 + Number(received.subarray(0, colon))
+      if (received.length < end) return
+      const message = JSON.parse(received.subarray(colon + 1, end).toString())
+      received = received.subarray(end)
+      if (Array.isArray(message)) waiting.get(message[1])?.(message as [number, number, unknown, unknown])
+    }
+  })
+  let count = 0
+  const send: Send = (command, fields = {}) =>
+    new Promise((resolve, reject) => {
+      const id = ++count
+      waiting.set(id, ([, , error, result]) => {
+        waiting.delete(id)
+        const single = result as { value?: unknown } | null
+        if (error) reject(new Error(`${command}: ${JSON.stringify(error)}`))
+        else resolve(single && 'value' in single ? single.value : result)
+      })
+      const text = JSON.stringify([0, id, `WebDriver:${command}`, fields])
+      socket.write(`${Buffer.byteLength(text)}:${text}`)
+    })
+  await send('NewSession')
+  // Its own windows are wider than a phone; one that a page opens is not.
+  await send('ExecuteScript', { script: "open('about:blank', '', 'popup,noopener')", args: [] })
+  const handles = (await send('GetWindowHandles')) as string[]
+  await send('CloseWindow')
+  await send('SwitchToWindow', { handle: handles.at(-1) })
+  return { send, end: stopAll([firefox]) }
+}

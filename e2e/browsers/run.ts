@@ -1,0 +1,133 @@
+// npm run browsers: two orders in WebKit, which all browsers on iPhones are, and in Firefox, with pictures of the
+// screens on the way. The tests of every day run in Chromium alone.
+import { execFileSync } from 'node:child_process'
+import { existsSync, mkdirSync, writeFileSync } from 'node:fs'
+import { buildForBrowser } from '../../scripts/webBuild'
+import { Journeys } from '../phone'
+import { type Driven, pause, retry, startFirefox, startWebKit } from './driver'
+
+const PICTURES = '.cache/browsers'
+/** Debian's packages, by the program that each brings */
+const packages = { WebKitWebDriver: 'webkit2gtk-driver', Xvfb: 'xvfb', 'firefox-esr': 'firefox-esr' }
+/** Under this name the standard hands over an element of the page. */
+const ELEMENT = 'element-6066-11e4-a52e-4f735466cecf'
+
+/** Runs in the page: the newest visible element whose name or text begins so. Screens below the top one stay there. */
+const find = `
+  const [kinds, start] = arguments
+  const nameOf = one => (one.getAttribute('aria-label') || one.innerText || '').trim().replace(/\\s+/g, ' ')
+  const isSeen = one => one.checkVisibility({ visibilityProperty: true }) && one.getClientRects().length > 0
+  return [...document.querySelectorAll(kinds)].filter(one => nameOf(one).startsWith(start) && isSeen(one)).at(-1)`
+
+function customerAt({ send }: Driven) {
+  const run = (script: string, ...args: unknown[]) => send('ExecuteScript', { script, args })
+  /** What isn't there yet, still moves or lies under something else is tried again. */
+  const onElement = (kinds: string, name: string, act?: (id: string) => Promise<unknown>) =>
+    retry(async () => {
+      const found = (await run(find, kinds, name)) as Record<string, string> | null
+      if (!found) throw new Error(`There is no "${name}"`)
+      await act?.(found[ELEMENT]!)
+    })
+  return {
+    run,
+    sees: (text: string) => onElement('h1, div, span', text),
+    press: (name: string) =>
+      onElement('button, [role=button], [role=tab], [role=radio]', name, id => send('ElementClick', { id })),
+    type: (name: string, text: string) =>
+      onElement('input, textarea', name, id => send('ElementSendKeys', { id, text })),
+  }
+}
+
+async function order(name: string, browser: Driven, journeys: Journeys) {
+  const { send } = browser
+  const { run, sees, press, type } = customerAt(browser)
+  const picture = async (screen: string) => {
+    await pause(1500) // What slides in has arrived.
+    writeFileSync(`${PICTURES}/${screen}-${name}.png`, String(await send('TakeScreenshot')), 'base64')
+  }
+  async function payByCard() {
+    await press('Pay Securely')
+    await press('Add New Debit Card')
+    await type("Card Holder's Name", 'Asha Kulkarni')
+    await type('Card Number', '4111111111111111')
+    await type('Expiry Date', '1299')
+    await type('CVV', '123')
+    await picture('card')
+    await press('Proceed to Pay')
+    if (name === 'WebKit') await press('Continue')
+    const app = await send('GetWindowHandle')
+    const bank = await retry(async () => {
+      const other = ((await send('GetWindowHandles')) as string[]).find(handle => handle !== app)
+      if (!other) throw new Error('The bank has opened no window')
+      return other
+    })
+    await send('SwitchToWindow', { handle: bank })
+    await press('Pay')
+    await send('SwitchToWindow', { handle: app })
+    await sees('Order Received')
+  }
+  try {
+    await send('SetWindowRect', { width: 412, height: 892 })
+    await send('Navigate', { url: `${journeys.origin}/settings.js` })
+    await run('for (const key in arguments[0]) localStorage.setItem(key, arguments[0][key])', {
+      user_data: JSON.stringify(await journeys.control('record', { customer: '9876543210' })),
+      is_loggedin: 'true',
+      store_data: JSON.stringify({ id: '421' }),
+      order_type: '1',
+    })
+    await send('Navigate', { url: journeys.origin })
+    await sees('Welcome Asha')
+    await picture('home')
+    await press('Menu')
+    await sees('Brivola Banyan Park')
+    await picture('menu')
+    await press('All sections of the menu')
+    await press('Classic Veg Pizzas')
+    await press('Margherita')
+    await press('Add Medium')
+    await press('Cheese Burst')
+    await picture('pizza')
+    await press('Add |')
+    await press('View Cart')
+    await picture('cart')
+    await payByCard()
+    await picture('order')
+    await press('Back')
+    await press('Menu')
+    await press('Add Lava Cake')
+    await press('View Cart')
+    await payByCard()
+  } catch (error) {
+    await picture('failure')
+    throw error
+  }
+}
+
+async function main() {
+  const missing = Object.entries(packages).flatMap(([program, name]) => (existsSync(`/usr/bin/${program}`) ? [] : name))
+  if (missing.length) {
+    const visibly = { stdio: 'inherit' } as const
+    execFileSync('apt-get', ['update', '-qq'], visibly)
+    execFileSync('apt-get', ['install', '-y', '-qq', '--no-install-recommends', ...missing], visibly)
+  }
+  const { ok, output } = await buildForBrowser()
+  if (!ok) throw new Error(output)
+  mkdirSync(PICTURES, { recursive: true })
+  const journeys = await Journeys.start()
+  for (const [name, start] of Object.entries({ WebKit: startWebKit, Firefox: startFirefox })) {
+    await journeys.control('reset')
+    const browser = await start()
+    try {
+      await order(name, browser, journeys)
+      console.log(`ok     ${name}`)
+    } catch (error) {
+      process.exitCode = 1
+      console.log(`FAILED ${name}:`, error)
+    }
+    browser.end()
+  }
+  await journeys.end()
+  console.log(`Pictures of the screens are in ${PICTURES}.`)
+}
+
+void main()
