@@ -46,7 +46,8 @@ export function TitledBottomSheet(props: TitledBottomSheetProps) {
       ref={sheet}
       duration={250}
       closeOnPressMask={false}
-      containerStyles={[styles.frame, { maxHeight: height - 120 }]}
+      // A phone on its side, or a small one with its keyboard open, has no room to spare for the page behind.
+      containerStyles={[styles.frame, { maxHeight: height < 400 ? height : height - 120 }]}
       onClose={onClosed}
     >
       <View style={[styles.header, whiteHeader && styles.whiteHeader]}>

@@ -1,4 +1,3 @@
-import { useWindowDimensions } from 'react-native'
 import { TitledBottomSheet } from '../../Components/TitledBottomSheet'
 import type { NewCardDetails, PaymentCategory } from '../../records/payment'
 import { CardForm } from './CardForm'
@@ -8,13 +7,12 @@ type AddCardSheetProps = { category: PaymentCategory; onAddCard: (card: NewCardD
 
 /** A new card, with a word about those that don't work at the moment */
 export function AddCardSheet({ category, onAddCard, onClose }: AddCardSheetProps) {
-  const { height } = useWindowDimensions()
   const troubles = category.downtime_cards ?? []
   const named = (isDown: boolean) =>
     troubles.filter(({ severity }) => (severity === 'high') === isDown).map(method => method.payment_instrument ?? '')
   return (
     <TitledBottomSheet showSheet showBackPress title="Add New Card" onBottomSheetClose={onClose}>
-      <CardForm buttonText="Proceed to Pay" onAddCard={onAddCard} maxHeight={height - 260}>
+      <CardForm buttonText="Proceed to Pay" onAddCard={onAddCard}>
         <TroubleBox isDown title="Following Cards are facing downtime right now:" names={named(true)} />
         <TroubleBox title="Following cards are facing low transaction success rates right now:" names={named(false)} />
       </CardForm>

@@ -21,8 +21,6 @@ import {
 type CardFormProps = {
   buttonText: string
   onAddCard: (card: NewCardDetails) => void
-  /** Of the page around it; what is longer scrolls. */
-  maxHeight?: number
   /** Stands over the fields. */
   children?: ReactNode
 }
@@ -37,7 +35,7 @@ const logos: Record<Exclude<CardBrand, ''>, ImageSource> = {
 }
 
 /** Takes a card for one payment. Nothing of it is kept. */
-export function CardForm({ buttonText, onAddCard, maxHeight, children }: CardFormProps) {
+export function CardForm({ buttonText, onAddCard, children }: CardFormProps) {
   const [card, setCard] = useState(emptyCard)
   const [errors, setErrors] = useState<CardErrors>({})
   const [brand, setBrand] = useState<CardBrand>('')
@@ -70,7 +68,7 @@ export function CardForm({ buttonText, onAddCard, maxHeight, children }: CardFor
   }
   return (
     <>
-      <ScrollView style={{ maxHeight }} contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
+      <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
         {children}
         <BoxedField
           label="Card Holder's Name"

@@ -1,0 +1,30 @@
+import { openFilledCart } from './openFilledCart'
+import type { Phone } from './phone'
+import { startJourneys } from './startJourneys'
+
+const journeys = startJourneys()
+
+/** Safari lays its keyboard over the page, and tells it so. No browser here has one: this tells the same. */
+const layKeyboardOver = (phone: Phone, height: number) =>
+  phone.page.evaluate(covered => {
+    Object.defineProperty(visualViewport, 'height', { configurable: true, get: () => innerHeight - covered })
+    visualViewport!.dispatchEvent(new Event('resize'))
+  }, height)
+
+test('the keyboard of an iPhone covers neither the field that it writes to nor the button below', async () => {
+  const phone = await openFilledCart(journeys, 1, 1, 'ios')
+  const { height } = phone.page.viewportSize()!
+  await phone.press(/gift/)
+  const [message, save] = [phone.field(/Message/), phone.button('Save Details')]
+  const foot = async (of: typeof save) => {
+    const box = await of.boundingBox()
+    return box!.y + box!.height
+  }
+  await message.click()
+  await layKeyboardOver(phone, 380)
+  await phone.pass(300)
+  expect(await foot(save)).toBeLessThan(height - 380)
+  expect(await foot(message)).toBeLessThan((await save.boundingBox())!.y)
+  await layKeyboardOver(phone, 0)
+  expect(await foot(save)).toBeGreaterThan(height - 100)
+})
