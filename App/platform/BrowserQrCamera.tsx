@@ -5,9 +5,12 @@ import type { QrScannerProps } from './QrScanner.types'
 
 /** Browsers without a reader of codes get this one; the camera's own stand-in would be fetched from another host. */
 class QrDetector {
+  // One for all pictures, since many come each second. Older iPhones have no `OffscreenCanvas`.
+  private context = document.createElement('canvas').getContext('2d', { willReadFrequently: true })!
+
   async detect(picture: ImageBitmap) {
-    const { width, height } = picture
-    const context = new OffscreenCanvas(width, height).getContext('2d')!
+    const { context } = this
+    const { width, height } = Object.assign(context.canvas, { width: picture.width, height: picture.height })
     context.drawImage(picture, 0, 0)
     const code = jsQR(context.getImageData(0, 0, width, height).data, width, height)
     return code ? [{ format: 'qr_code', rawValue: code.data, cornerPoints: [], boundingBox: new DOMRect() }] : []
