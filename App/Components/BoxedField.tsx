@@ -25,6 +25,8 @@ export const BoxedField = ({ label, error, isWrong, children, multiline, style, 
         accessibilityLabel={label ?? input.placeholder}
         placeholderTextColor={Colors.gray_text}
         autoComplete={offeredFor(input.keyboardType)}
+        // One line holds a name, an address or a code.
+        autoCorrect={Boolean(multiline)}
         {...input}
         multiline={multiline}
         style={[styles.input, multiline && styles.lines, style]}

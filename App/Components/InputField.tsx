@@ -27,6 +27,7 @@ export function InputField({ inputIcon, textCenter, source, placeholder, onChang
       )}
       <TextInput
         {...field}
+        autoCorrect={false}
         accessibilityLabel={placeholder}
         placeholder={placeholder}
         placeholderTextColor={Colors.gray}

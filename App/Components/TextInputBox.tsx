@@ -63,6 +63,8 @@ const common = ({ field, ...props }: FieldProps) => ({
   placeholder: props.placeholder,
   keyboardType: props.keyboardType,
   autoComplete: offeredFor(props.keyboardType),
+  // Names, addresses and codes
+  autoCorrect: false,
   secureTextEntry: props.secureTextEntry,
   maxLength: props.maxLength,
   autoFocus: props.autoFocus,

@@ -8,6 +8,7 @@ type PromoTextInputProps = { value?: string; placeholder?: string; onChangeText?
 export const PromoTextInput = ({ placeholder, ...field }: PromoTextInputProps) => (
   <TextInput
     {...field}
+    autoCorrect={false}
     placeholder={placeholder}
     accessibilityLabel={placeholder}
     placeholderTextColor={Colors.gray_text}

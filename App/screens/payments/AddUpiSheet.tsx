@@ -41,7 +41,6 @@ export function AddUpiSheet({ apps, isChecking, error, onEdit, onSubmit, onClose
           placeholder="Enter Your UPI ID"
           isWrong={Boolean(error)}
           autoCapitalize="none"
-          autoCorrect={false}
           keyboardType="email-address"
           editable={!isChecking}
           value={text}
