@@ -28,7 +28,8 @@ export function usePastOrder({ orderId, isReadOnly, oldOrderId = '' }: Params) {
     let reply: CartResponse | undefined
     await changeOrder(async () => {
       const action = repeated.current ? 'reorder' : 'add'
-      if (action === 'add' && !(await settleCart())) return
+      const isSettled = action === 'reorder' || (await settleCart())
+      if (!isSettled) return
       const sent = await linesToSend()
       platformCart.isKnown = false
       reply = await askForOrder({ action, cart: getCartJson(sent), orderType, oldOrderId: repeated.current })

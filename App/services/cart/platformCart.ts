@@ -80,7 +80,8 @@ async function readCart(): Promise<boolean> {
  */
 export async function settleCart(read = readCart): Promise<boolean> {
   while (!isCartKnown()) {
-    if (!(await read()) || !platformCart.isKnown) return false
+    const isHeard = await read()
+    if (!isHeard || !platformCart.isKnown) return false
     if (!isCartKnown()) await pause(1000)
   }
   return true

@@ -29,7 +29,8 @@ export async function removeOneLine(itemId: Loose, choices?: string): Promise<Re
     const before = units()
     if (mayBeOnPlatform(before[0]) && !isCartKnown()) {
       const isCurrent = stillCurrent()
-      if (!(await settleCart())) return isCurrent() ? showFailure() : undefined
+      const isSettled = await settleCart()
+      if (!isSettled) return isCurrent() ? showFailure() : undefined
       // A former press has taken it out, and only the answer was lost.
       if (units().length < before.length) return void (removedFrom = 'platform')
     }
