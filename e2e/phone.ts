@@ -30,6 +30,8 @@ export type PhoneOptions = {
   answer?: object
   /** The sandbox goes on as it is: for phones that are used at the same time. */
   joins?: boolean
+  /** A wide window and a mouse in place of the phone */
+  isComputer?: boolean
   /** Where the phone's clock is from, "America/New_York"; without it, from where the outlets are. */
   zone?: string
   /** What befalls the browser before the app opens in it. */
@@ -112,10 +114,10 @@ export class Journeys {
   async addPhone(options: PhoneOptions = {}): Promise<Phone> {
     const browser = await this.startBrowser()
     const context = await browser.newContext({
-      viewport: { width: 412, height: 892 },
+      viewport: options.isComputer ? { width: 1100, height: 800 } : { width: 412, height: 892 },
       deviceScaleFactor: 2,
-      hasTouch: true,
-      isMobile: true,
+      hasTouch: !options.isComputer,
+      isMobile: !options.isComputer,
       locale: 'en-IN',
       timezoneId: options.zone ?? 'Asia/Kolkata',
       userAgent: agents[options.phone ?? 'android'],

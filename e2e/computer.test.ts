@@ -1,0 +1,30 @@
+import { startJourneys } from './startJourneys'
+
+const journeys = startJourneys()
+
+test('a mouse gets on in a row by its arrows, and nothing moves for customers who want less motion', async () => {
+  const phone = await journeys.openPhone({
+    customer: '9876543210',
+    isComputer: true,
+    position: { latitude: 18.529, longitude: 73.874 },
+    stored: { order_type: '1', store_data: JSON.stringify({ id: '421' }) },
+  })
+  const { page } = phone
+  await page.emulateMedia({ reducedMotion: 'reduce' })
+  await page.reload()
+  await phone.button(/Use Code FEAST20/).hover()
+  const later = phone.button(/Use Code COINBACK/)
+  const placeOf = async () => (await later.boundingBox())!.x
+  const before = await placeOf()
+  await page.locator('[aria-hidden=true] > [tabindex="-1"]').filter({ visible: true }).last().click()
+  expect(await placeOf()).toBeLessThan(before - 300)
+
+  const animations = page.locator('svg:has([id^=__lottie])')
+  await animations.first().waitFor({ state: 'attached' })
+  await phone.pass(1500)
+  const begun = await animations.elementHandles()
+  const drawn = () => Promise.all(begun.map(animation => animation.innerHTML()))
+  const former = await drawn()
+  await phone.pass(500)
+  expect(await drawn()).toEqual(former)
+})
