@@ -58,13 +58,18 @@ const ShimmerPanel = () => (
 
 function PaymentPanel({ totalAmt, slashAmount, press }: FormProps) {
   const total = `${rupeeSymbol}${totalAmt}`
+  const slashed = isValidVal(slashAmount) && `${rupeeSymbol}${slashAmount}`
   return (
     <View style={[ctaStyles.panel, styles.fill]}>
-      <PressableOpacity accessibilityRole="button" accessibilityLabel={`Pay Securely ${total}`} onPress={press}>
+      <PressableOpacity
+        accessibilityRole="button"
+        accessibilityLabel={['Pay Securely', slashed, total].filter(Boolean).join(' ')}
+        onPress={press}
+      >
         <CtaBody look={{ fill: GRADIENT, text: onBrandColor }} style={styles.paymentBody}>
           <AppText style={[styles.text, { color: onBrandColor }]}>Pay Securely</AppText>
           <View style={styles.amounts}>
-            {isValidVal(slashAmount) && <AppText style={styles.slashed}>{`${rupeeSymbol}${slashAmount}`}</AppText>}
+            {slashed && <AppText style={styles.slashed}>{slashed}</AppText>}
             <AppText style={styles.amount}>{total}</AppText>
           </View>
         </CtaBody>
