@@ -121,7 +121,8 @@ async function seesInTheEnd(phone: Phone, words: string | RegExp) {
   const wayOn = phone.text('Try Again')
   const content = phone.text(words).or(phone.page.getByPlaceholder(words).filter({ visible: true }).last())
   await content.or(wayOn).first().waitFor()
-  if (await wayOn.count()) await wayOn.click()
+  // It goes by itself when the next try brings the content.
+  if (await wayOn.count()) await wayOn.click({ timeout: 5000 }).catch(() => {})
   await content.first().waitFor()
 }
 
