@@ -12,7 +12,7 @@ const stages: Stage[] = [
     name: 'start',
     files: ['index.ts', 'App/screens/account/LoginScreen.tsx', 'App/screens/outlets/LocationLoadingScreen.tsx'],
   },
-  { name: 'home', files: ['App/core/home.tsx'], ifSignedIn: true },
+  { name: 'home', files: ['App/shell/home.tsx'], ifSignedIn: true },
   { name: 'menu', files: ['App/screens/menu/MenuTab.tsx'] },
   { name: 'cart', files: ['App/screens/cart/CartScreenV2.tsx'] },
 ]

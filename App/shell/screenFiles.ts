@@ -1,5 +1,5 @@
 import type { ComponentType } from 'react'
-import type { RouteName, ScreenProps } from './routes'
+import type { RouteName, ScreenProps } from '../core/routes'
 
 /**
  * Where the screen of each route is found: its file exports it under the route's name. Browsers load a file when it is

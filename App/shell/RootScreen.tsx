@@ -5,9 +5,9 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { OverlayHost } from '../Components/OverlayHost'
 import { DeepLinkManager } from '../services/links/DeepLinkManager'
 import { Colors } from '../theme/Colors'
-import { AppContextProvider, dispatchAction } from './AppContext'
+import { AppContextProvider, dispatchAction } from '../core/AppContext'
 import { AppNavigator } from './AppNavigator'
-import { NavigationService } from './NavigationService'
+import { NavigationService } from '../core/NavigationService'
 
 /** Joins the app state to the stack of screens, with everything that lies above them. */
 export function RootScreen() {
