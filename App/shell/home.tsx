@@ -8,7 +8,7 @@ import type { ScreenProps } from '../core/routes'
 const tabScreens = {
   Order: laterScreen(() => import('../screens/menu/MenuTab').then(({ MenuTab }) => MenuTab)),
   Categories: laterScreen(() => import('../screens/menuScreens/MenuSectionTab').then(file => file.MenuSectionTab)),
-  Packs: laterScreen(() => import('../screens/dineIn/VuzezuLockerScreen').then(file => file.VuzezuLockerScreen)),
+  Packs: laterScreen(() => import('../screens/packs/VuzezuLockerScreen').then(file => file.VuzezuLockerScreen)),
   Wallet: laterScreen(() => import('../screens/loyalty/WalletScreen').then(file => file.WalletScreen)),
 } satisfies HomeTabScreens
 
