@@ -13,7 +13,7 @@ const stages: Stage[] = [
     files: ['index.ts', 'App/screens/account/LoginScreen.tsx', 'App/screens/outlets/LocationLoadingScreen.tsx'],
   },
   { name: 'home', files: ['App/shell/home.tsx'], ifSignedIn: true },
-  { name: 'menu', files: ['App/screens/menu/MenuTab.tsx'] },
+  { name: 'menu', files: ['App/screens/menu/tab/MenuTab.tsx'] },
   { name: 'cart', files: ['App/screens/cart/CartScreenV2.tsx'] },
 ]
 

@@ -1,11 +1,11 @@
 import { LinearGradient } from 'expo-linear-gradient'
 import { Animated, StyleSheet } from 'react-native'
-import { HomeHeaderSection } from '../../Components/feed/HomeHeaderSection'
-import { FilterChipBar } from '../../Components/menu/FilterChipBar'
-import { MenuSearchRow } from '../../Components/menu/MenuSearchRow'
-import type { useMenuFilters } from '../../services/menu/useMenuFilters'
-import { Colors } from '../../theme/Colors'
-import { Helpers } from '../../theme/Helpers'
+import { HomeHeaderSection } from '../../../Components/feed/HomeHeaderSection'
+import { FilterChipBar } from '../../../Components/menu/FilterChipBar'
+import { MenuSearchRow } from '../../../Components/menu/MenuSearchRow'
+import type { useMenuFilters } from '../../../services/menu/useMenuFilters'
+import { Colors } from '../../../theme/Colors'
+import { Helpers } from '../../../theme/Helpers'
 
 type MenuCompactHeaderProps = { offset: Animated.Value; hasSearch: boolean; filters: ReturnType<typeof useMenuFilters> }
 

@@ -1,14 +1,14 @@
-import type { MenuFeedResponse, MenuItem, MenuSection, PopularItemRef } from '../../records/menu'
+import type { MenuFeedResponse, MenuItem, MenuSection, PopularItemRef } from '../../../records/menu'
 import {
   countFilters,
   filterMenuSections,
   matchesDiet,
   matchesRatingAndTags,
   type MenuFilterSelection,
-} from '../../services/menu/menuFilters'
-import { getMenuItemById } from '../../services/menu/menuFeedUtils'
-import type { MenuRecyclerRow } from '../../services/menu/menuRows'
-import { sortMenuEntries } from '../../services/menu/menuSort'
+} from '../../../services/menu/menuFilters'
+import { getMenuItemById } from '../../../services/menu/menuFeedUtils'
+import type { MenuRecyclerRow } from '../../../services/menu/menuRows'
+import { sortMenuEntries } from '../../../services/menu/menuSort'
 
 export const menuRows = (menu: MenuSection[], selection: MenuFilterSelection): MenuRecyclerRow[] =>
   filterMenuSections(menu, selection)

@@ -1,12 +1,12 @@
 import { act, renderHook } from '@testing-library/react-native'
-import { UPDATE_CURRENT_STORE } from '../../core/AppActionTypes'
-import { dispatchAction, startAppState } from '../../core/AppContext'
-import type { MenuFeedResponse } from '../../records/menu'
-import { loadMenuFeed } from '../../services/menu/menuFeed'
-import { noFilters } from '../../services/menu/menuFilters'
+import { UPDATE_CURRENT_STORE } from '../../../core/AppActionTypes'
+import { dispatchAction, startAppState } from '../../../core/AppContext'
+import type { MenuFeedResponse } from '../../../records/menu'
+import { loadMenuFeed } from '../../../services/menu/menuFeed'
+import { noFilters } from '../../../services/menu/menuFilters'
 import { useMenuTabRows } from './useMenuTabRows'
 
-jest.mock('../../services/menu/menuFeed', () => ({ loadMenuFeed: jest.fn() }))
+jest.mock('../../../services/menu/menuFeed', () => ({ loadMenuFeed: jest.fn() }))
 
 test('while the menu of another outlet is on its way, nothing of the former one is left to add', async () => {
   const menu = [{ sectionId: '1', sectionName: 'Pizzas', items: [{ id: '7', itemName: 'Farmhouse' }] }]

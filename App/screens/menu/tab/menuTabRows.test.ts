@@ -1,6 +1,6 @@
-import { menuFeed } from '../../../sandbox/data/menuFeed'
-import { outlets } from '../../../sandbox/data/outlets'
-import { noFilters } from '../../services/menu/menuFilters'
+import { menuFeed } from '../../../../sandbox/data/menuFeed'
+import { outlets } from '../../../../sandbox/data/outlets'
+import { noFilters } from '../../../services/menu/menuFilters'
 import { menuRows, noItemsKind, popularItems, rowKey } from './menuTabRows'
 
 const feed = menuFeed(outlets[0]!)

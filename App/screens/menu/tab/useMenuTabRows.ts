@@ -1,10 +1,10 @@
 import { useCallback, useEffect, useMemo, useState } from 'react'
-import { useAppState } from '../../core/AppContext'
-import type { MenuFeedResponse } from '../../records/menu'
-import { type Loose, sameId } from '../../records/readers'
-import { newestOnly } from '../../services/api/replyGuards'
-import { loadMenuFeed } from '../../services/menu/menuFeed'
-import type { MenuFilterSelection } from '../../services/menu/menuFilters'
+import { useAppState } from '../../../core/AppContext'
+import type { MenuFeedResponse } from '../../../records/menu'
+import { type Loose, sameId } from '../../../records/readers'
+import { newestOnly } from '../../../services/api/replyGuards'
+import { loadMenuFeed } from '../../../services/menu/menuFeed'
+import type { MenuFilterSelection } from '../../../services/menu/menuFilters'
 import { menuRows, popularItems } from './menuTabRows'
 
 const noFeed: MenuFeedResponse = {}
