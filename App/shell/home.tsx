@@ -7,7 +7,7 @@ import type { ScreenProps } from '../core/routes'
 /** The screens of the bottom tabs come from several areas, which the home screen's own area can't import. */
 const tabScreens = {
   Order: laterScreen(() => import('../screens/menu/tab/MenuTab').then(({ MenuTab }) => MenuTab)),
-  Categories: laterScreen(() => import('../screens/menuScreens/MenuSectionTab').then(file => file.MenuSectionTab)),
+  Categories: laterScreen(() => import('../screens/menu/MenuSectionTab').then(file => file.MenuSectionTab)),
   Packs: laterScreen(() => import('../screens/packs/VuzezuLockerScreen').then(file => file.VuzezuLockerScreen)),
   Wallet: laterScreen(() => import('../screens/loyalty/WalletScreen').then(file => file.WalletScreen)),
 } satisfies HomeTabScreens

@@ -22,9 +22,9 @@ export const screenFiles = {
   DeliveryAddressScreen: () => import('../screens/addresses/DeliveryAddressScreen'),
   NewAddressMapScreen: () => import('../screens/addresses/NewAddressMapScreen'),
   PromoScreen: () => import('../screens/cart/PromoScreen'),
-  Search: () => import('../screens/menuScreens/Search'),
-  MenuItemDetail: () => import('../screens/menuScreens/MenuItemDetail'),
-  MenuSectionTab: () => import('../screens/menuScreens/MenuSectionTab'),
+  Search: () => import('../screens/menu/Search'),
+  MenuItemDetail: () => import('../screens/menu/MenuItemDetail'),
+  MenuSectionTab: () => import('../screens/menu/MenuSectionTab'),
   StoreSelectorScreenNew: () => import('../screens/outlets/StoreSelectorScreenNew'),
   MapStore: () => import('../screens/account/MapStore'),
   PersonalInformation: () => import('../screens/account/PersonalInformation'),
@@ -58,12 +58,12 @@ export const screenFiles = {
   WalletHistoryScreen: () => import('../screens/loyalty/WalletHistoryScreen'),
   AllRewardsScreen: () => import('../screens/loyalty/AllRewardsScreen'),
   ReferEarnScreen: () => import('../screens/loyalty/ReferEarnScreen'),
-  MenuSectionScreen: () => import('../screens/menuScreens/MenuSectionScreen'),
-  MenuCategoryList: () => import('../screens/menuScreens/MenuCategoryList'),
-  ExploreMenuSectionsScreen: () => import('../screens/menuScreens/ExploreMenuSectionsScreen'),
-  CollectionsListScreen: () => import('../screens/menuScreens/CollectionsListScreen'),
+  MenuSectionScreen: () => import('../screens/menu/MenuSectionScreen'),
+  MenuCategoryList: () => import('../screens/menu/MenuCategoryList'),
+  ExploreMenuSectionsScreen: () => import('../screens/menu/ExploreMenuSectionsScreen'),
+  CollectionsListScreen: () => import('../screens/menu/CollectionsListScreen'),
   MenuSectionTabV2: async () => {
-    const { MenuSectionTab } = await import('../screens/menuScreens/MenuSectionTab')
+    const { MenuSectionTab } = await import('../screens/menu/MenuSectionTab')
     return { MenuSectionTabV2: MenuSectionTab }
   },
 } satisfies ScreenFiles
@@ -105,7 +105,7 @@ const olderScreenFiles = {
   AddNewCardScreen: () => import('../screens/payments/AddNewCardScreen'),
   MenuToppingsWizardDiscountFlowSheetScreen: () =>
     import('../screens/customisation/MenuToppingsWizardDiscountFlowSheetScreen'),
-  SearchHome: () => import('../screens/menuScreens/SearchHome'),
+  SearchHome: () => import('../screens/menu/SearchHome'),
 } satisfies ScreenFiles
 
 /** Every route has its screen: types fail where one is missing. */
