@@ -4,7 +4,7 @@ import { EmptyList } from './EmptyList'
 import { ErrorView } from './ErrorView'
 import { hasSecondCard } from './LoadingSkeleton'
 import { ScreenStateOverlay } from './ScreenStateOverlay'
-import { downloadedPercent, sizeText } from './updateProgress'
+import { downloadedPercent, sizeText } from './older/updateProgress'
 
 const { noteExchange } = jest.requireActual<typeof import('../platform/connection')>('../platform/connection.ts')
 

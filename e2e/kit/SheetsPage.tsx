@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react'
 import { ScrollView, StyleSheet, TextInput, View } from 'react-native'
 import { AppText } from '../../App/Components/AppText'
-import { AppUpdateSheet } from '../../App/Components/AppUpdateSheet'
+import { AppUpdateSheet } from '../../App/Components/older/AppUpdateSheet'
 import { BottomSheet, type BottomSheetHandle } from '../../App/Components/BottomSheet'
 import { BottomSheetWrapper } from '../../App/Components/BottomSheetWrapper'
 import { PressableOpacity } from '../../App/Components/PressableOpacity'

@@ -7,7 +7,7 @@ import { rewardsToShow } from './rewardLists'
 import { useWallet } from './useWallet'
 import { useWalletHistory } from './useWalletHistory'
 import { rewardSections } from './walletReply'
-import { widgetProgress } from './WalletWidget'
+import { widgetProgress } from './older/WalletWidget'
 
 type Asked = { url: string; body?: string; answer: (reply?: object) => Promise<void> }
 

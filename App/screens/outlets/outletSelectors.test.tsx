@@ -11,7 +11,7 @@ import { makeApiCall } from '../../services/api/makeApiCall'
 import { addFavoriteOutlet } from '../../services/outlets/favouriteOutlets'
 import { setIsLoggedIn } from '../../services/storage/storageHelpers'
 import { StoreSelectorScreenNew } from './StoreSelectorScreenNew'
-import { StoreSelectorScreenV2 } from './StoreSelectorScreenV2'
+import { StoreSelectorScreenV2 } from './older/StoreSelectorScreenV2'
 
 jest.mock('../../services/api/makeApiCall', () => ({ makeApiCall: jest.fn() }))
 jest.mock('../../platform/toasts', () => ({ showToast: jest.fn(), onToast: () => () => {} }))

@@ -1,0 +1,58 @@
+import { type ReactNode, useEffect, useState } from 'react'
+import { ScrollView, StyleSheet } from 'react-native'
+import { AppText } from '../../../Components/AppText'
+import { FONT_STYLE } from '../../../config/brand'
+import { Screens } from '../../../config/Screens'
+import { NavigationService } from '../../../core/NavigationService'
+import { deviceInfo } from '../../../platform/deviceInfo'
+import type { UserData } from '../../../records/user'
+import { forgetCustomer } from '../../../services/session/logoutAndReset'
+import { getUserData } from '../../../services/storage/storageHelpers'
+import { useDebounce } from '../../../services/timing/useDebounce'
+import { Colors } from '../../../theme/Colors'
+import { AccountFoot, AccountMenuCard } from '../AccountMenuCard'
+import type { AccountMenuEntry } from '../accountMenu'
+
+/** The customer as this phone has kept them */
+export function useStoredUser() {
+  const [user, setUser] = useState<UserData | null>(null)
+  useEffect(() => void getUserData().then(setUser), [])
+  return user
+}
+
+type LegacyProfilePageProps = { general: AccountMenuEntry[]; children: ReactNode; below?: ReactNode }
+
+/** What the two older profile pages share: who it is, the general entries, what follows them, and the way out */
+export function LegacyProfilePage({ general, children, below }: LegacyProfilePageProps) {
+  const { debounce } = useDebounce()
+  async function signOut() {
+    await forgetCustomer()
+    NavigationService.navigateAndReset(Screens.LoginScreen)
+  }
+  return (
+    <ScrollView style={styles.page} contentContainerStyle={styles.content}>
+      {children}
+      <ProfileHeading>General</ProfileHeading>
+      <AccountMenuCard entries={general} debounce={debounce} />
+      {below}
+      <AccountFoot
+        version={`App Version v ${deviceInfo().appVersion}`}
+        signOutText="Logout"
+        onSignOut={signOut}
+        debounce={debounce}
+      />
+    </ScrollView>
+  )
+}
+
+export const ProfileHeading = ({ children }: { children: string }) => (
+  <AppText role="heading" style={styles.heading}>
+    {children}
+  </AppText>
+)
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: Colors.homeBg },
+  content: { gap: 18, padding: 15, paddingBottom: 40 },
+  heading: { fontFamily: FONT_STYLE.INTER_BOLD, fontSize: 16 },
+})

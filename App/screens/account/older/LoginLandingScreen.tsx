@@ -1,0 +1,25 @@
+import { StyleSheet, View } from 'react-native'
+import { CtaButton } from '../../../Components/CtaButton'
+import { PageDots } from '../../../Components/PageDots'
+import { Screens } from '../../../config/Screens'
+import { NavigationService } from '../../../core/NavigationService'
+import { Colors } from '../../../theme/Colors'
+import { AccountQuestion, BrandHead } from './BrandHead'
+
+/** The way in for whoever has an account, and for whoever has none */
+export const LoginLandingScreen = () => (
+  <View style={styles.screen}>
+    <BrandHead />
+    <PageDots count={3} page={0} />
+    <CtaButton text="LOGIN WITH EMAIL" onClick={() => NavigationService.navigate(Screens.LoginScreen)} />
+    <AccountQuestion
+      question="Don't have an account?"
+      answer="Signup here"
+      onPress={() => NavigationService.navigate(Screens.SignUpScreen)}
+    />
+  </View>
+)
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, justifyContent: 'center', gap: 24, padding: 24, backgroundColor: Colors.white },
+})

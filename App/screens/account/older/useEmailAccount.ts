@@ -1,0 +1,33 @@
+import { useRef, useState } from 'react'
+import { showFailure } from '../../../platform/toasts'
+import { API_CALL_TYPE } from '../../../services/api/ApiUrls'
+import { makeApiCall } from '../../../services/api/makeApiCall'
+import type { ShopAccountReply } from '../../../records/legacy'
+
+/** Sends the forms of accounts that sign in by e-mail, one at a time. Only an answer that isn't a refusal is given. */
+export function useEmailAccount() {
+  const [loading, setLoading] = useState(false)
+  const busy = useRef(false)
+
+  async function send(address: string, fields: [name: string, value: string][]) {
+    if (busy.current) return undefined
+    busy.current = true
+    setLoading(true)
+    const form = new FormData()
+    for (const [name, value] of fields) form.append(name, value)
+    let reply: ShopAccountReply | undefined
+    await makeApiCall<ShopAccountReply>(
+      API_CALL_TYPE.POST_CALL,
+      address,
+      answer => (reply = answer),
+      () => {},
+      form,
+    )
+    busy.current = false
+    setLoading(false)
+    if (reply && !reply.error) return reply
+    showFailure(reply?.error)
+    return undefined
+  }
+  return { loading, send }
+}

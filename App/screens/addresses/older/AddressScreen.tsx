@@ -1,0 +1,57 @@
+import { useEffect, useState } from 'react'
+import { StyleSheet } from 'react-native'
+import { AppText } from '../../../Components/AppText'
+import { Loader } from '../../../Components/Loader'
+import type { ScreenProps } from '../../../core/routes'
+import type { DeliveryAddress } from '../../../records/address'
+import type { UserData } from '../../../records/user'
+import { getUserData } from '../../../services/storage/storageHelpers'
+import { Colors } from '../../../theme/Colors'
+import { AddressEntryForm, type AddressPlace } from './AddressEntryForm'
+import { checkAddressEntry } from '../addressForm'
+import { AddressPage } from './AddressPage'
+
+type AddressScreenProps = Omit<AddressPlace, 'deliveryAddressId'> & {
+  isEditMode?: boolean
+  passedAddressData?: DeliveryAddress
+  /** Known already, and not to be changed */
+  locality?: string
+  landmark?: string
+  /** An old address without house and landmark, which have to be filled in now */
+  showNoAddressDataView?: boolean
+  onRefreshList?: () => void
+}
+
+/** The short address form, alone or below the map of another screen */
+export function AddressScreen(props: AddressScreenProps & Partial<ScreenProps<'AddressScreen'>>) {
+  const { isEditMode, passedAddressData: edited, locality, landmark, showNoAddressDataView, onRefreshList } = props
+  const [user, setUser] = useState<UserData | null>()
+  useEffect(() => void getUserData().then(setUser), [])
+  if (user === undefined) return <Loader show />
+
+  const isEdited = isEditMode && edited
+  const first = isEdited
+    ? { ...edited, ...(showNoAddressDataView && { addressLine1: '', addressLine2: '' }) }
+    : { name: 'Home', mobile: user?.phone, email: user?.email, addressLine2: landmark }
+  const form = (
+    <>
+      {showNoAddressDataView && (
+        <AppText style={styles.notice}>
+          {`Please fill in the details to ${isEditMode ? 'edit' : 'add new'} address.`}
+        </AppText>
+      )}
+      <AddressEntryForm
+        address={{ ...first, locality: locality ?? (isEdited ? edited.locality : '') }}
+        place={{ ...props, deliveryAddressId: isEdited ? edited.deliveryAddressId : undefined }}
+        buttonText={isEditMode ? 'Update Address' : 'Add Address'}
+        check={checkAddressEntry}
+        isLocalityFixed={Boolean(locality)}
+        asksPhoneForEmail={!isEdited && !user?.email}
+        onRefreshList={onRefreshList}
+      />
+    </>
+  )
+  return props.route ? <AddressPage title="Add New Address">{form}</AddressPage> : form
+}
+
+const styles = StyleSheet.create({ notice: { padding: 18, paddingBottom: 0, fontSize: 14, color: Colors.grey2 } })

@@ -1,0 +1,106 @@
+import { useEffect, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { AppText } from '../../../Components/AppText'
+import { CtaButton } from '../../../Components/CtaButton'
+import { Loader } from '../../../Components/Loader'
+import { Toolbar } from '../../../Components/Toolbar'
+import { FONT_STYLE } from '../../../config/brand'
+import { Screens } from '../../../config/Screens'
+import { NavigationService } from '../../../core/NavigationService'
+import { Image } from '../../../platform/Image'
+import { getUserLocation, saveUserLocation, type UserLocation } from '../../../services/storage/storageHelpers'
+import { Colors } from '../../../theme/Colors'
+import { Helpers } from '../../../theme/Helpers'
+import { Images } from '../../../theme/Images'
+import { PinMap } from '../PinMap'
+import { useAddressMap } from '../useAddressMap'
+import { joined } from '../../../services/texts/commonUtils'
+
+/** Where the customer is, to be put right on a map, before the outlets around are shown */
+export function CurrentLocationScreen() {
+  const [last, setLast] = useState<UserLocation | null>()
+  useEffect(() => void getUserLocation().then(setLast), [])
+  return (
+    <View style={styles.screen}>
+      <View style={[Helpers.elevatedCard, styles.header]}>
+        <Toolbar type="normal" toolbarTitle="Select location" onBackPress={NavigationService.goBack} />
+      </View>
+      {last === undefined ? <Loader show /> : <PlaceChoice last={last} />}
+    </View>
+  )
+}
+
+const noGps = require('../../../Assets/Images/no_gps_illus.png')
+const chooseCity = () =>
+  NavigationService.navigate(Screens.StoreSelectorScreenNew, { source: 'home', changestore: 'Explore' })
+
+function PlaceChoice({ last }: { last: UserLocation | null }) {
+  // The place that was confirmed last is where the pin begins; without one the phone looks for itself.
+  const map = useAddressMap(last ? { isEditMode: true, passedAddressData: last } : {})
+  const { problem, ownPlace, isLocating, pin } = map
+  useEffect(() => {
+    if (problem === 'off')
+      NavigationService.navigate(Screens.StoreSelectorScreen, { source: 'home', changestore: 'Explore' })
+  }, [problem])
+  if (isLocating) return <Loader show />
+  if (problem && !last) return <NoPosition onEnable={map.locate} />
+
+  const town = joined(ownPlace?.city, ownPlace?.state)
+  const address = ownPlace ? ownPlace.formatted_Address || 'Select Location' : 'Getting location...'
+  async function confirm() {
+    const { formatted_Address: searchLocation = '' } = ownPlace ?? {}
+    await saveUserLocation({ ...pin, searchLocation, sourceLocJson: town })
+    NavigationService.navigate(Screens.StoreSelectorMapScreen, {
+      curLatitude: pin.latitude,
+      curLongitude: pin.longitude,
+      locJson: town,
+    })
+  }
+  return (
+    <>
+      <View style={styles.map}>
+        <PinMap map={map} />
+      </View>
+      <View style={styles.panel}>
+        <View style={styles.place}>
+          <Image source={Images.address_screen_location_ic} contentFit="contain" style={styles.sign} />
+          <View style={styles.texts}>
+            {Boolean(town) && <AppText style={styles.town}>{town}</AppText>}
+            <AppText style={styles.address}>{address}</AppText>
+          </View>
+        </View>
+        <CtaButton type="outline" text="Select Location Manually" onClick={chooseCity} />
+        <CtaButton text="Confirm location" onClick={confirm} />
+      </View>
+    </>
+  )
+}
+
+const NoPosition = ({ onEnable }: { onEnable: () => void }) => (
+  <View style={styles.none}>
+    <Image source={noGps} contentFit="contain" style={styles.picture} />
+    <AppText style={styles.reason}>GPS is required to fetch your current location</AppText>
+    <View style={styles.ways}>
+      <CtaButton text="Enable GPS" onClick={onEnable} />
+      <AppText style={styles.or}>OR</AppText>
+      <CtaButton type="outline" text="Search location manually" onClick={chooseCity} />
+    </View>
+  </View>
+)
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: Colors.white },
+  header: { zIndex: 1, backgroundColor: Colors.white },
+  map: { flex: 1, overflow: 'hidden' },
+  panel: { gap: 12, padding: 16, backgroundColor: Colors.white },
+  place: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  sign: { width: 40, height: 40 },
+  texts: { flex: 1, gap: 3 },
+  town: { fontSize: 16, fontFamily: FONT_STYLE.INTER_BOLD },
+  address: { fontSize: 13, lineHeight: 18, color: Colors.grey2 },
+  none: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 20, padding: 24 },
+  picture: { width: 240, height: 200 },
+  reason: { fontSize: 16, lineHeight: 23, textAlign: 'center' },
+  ways: { alignSelf: 'stretch', gap: 12 },
+  or: { fontSize: 13, textAlign: 'center', color: Colors.grey2 },
+})

@@ -1,0 +1,33 @@
+import { useEffect, useRef, useState } from 'react'
+import { EmailChoice } from '../../../Components/EmailChoice'
+import { readGoogleAccounts } from '../../../platform/deviceAccounts'
+import type { DeviceAccount } from '../../../platform/deviceAccounts.types'
+
+type DeviceEmailProps = { email: string; onChoose: (email: string) => void }
+
+/** Takes an e-mail address from the phone's accounts, and asks from which one when there are several. */
+export function DeviceEmail({ email, onChoose }: DeviceEmailProps) {
+  const [accounts, setAccounts] = useState<DeviceAccount[]>([])
+  const latestOnChoose = useRef(onChoose)
+  latestOnChoose.current = onChoose
+
+  useEffect(() => {
+    let isGone = false
+    function offer(found: DeviceAccount[]) {
+      if (isGone) return
+      if (found.length > 1) setAccounts(found)
+      else if (found[0]) latestOnChoose.current(found[0].name)
+    }
+    readGoogleAccounts().then(offer, () => {})
+    return () => void (isGone = true)
+  }, [])
+
+  const close = () => setAccounts([])
+  function choose(name: string) {
+    onChoose(name)
+    close()
+  }
+  return accounts.length > 0 ? (
+    <EmailChoice accounts={accounts} chosen={email} onChoose={choose} onClose={close} />
+  ) : null
+}

@@ -1,0 +1,24 @@
+import { EmptyFeedView } from '../../../Components/EmptyFeedView'
+import type { ScreenProps } from '../../../core/routes'
+import { AddressEntryForm } from './AddressEntryForm'
+import { AddressPage } from './AddressPage'
+
+/** Changes a saved address, whose texts come as parameters of their own. */
+export function EditAddress({ route }: ScreenProps<'EditAddress'>) {
+  const { addressData, deliveryAddressId, contactno, email, house, locality, landmark, pincode } = route.params ?? {}
+  const { name, city, state, latitude, longitude } = addressData ?? {}
+  return (
+    <AddressPage title="Edit Address">
+      {/* Without its id it would be saved as another address. */}
+      <EmptyFeedView show={deliveryAddressId == null} message="No address found!" />
+      {deliveryAddressId != null && (
+        <AddressEntryForm
+          address={{ name, mobile: contactno, email, addressLine1: house, addressLine2: landmark, locality }}
+          place={{ city, state, pincode, latitude, longitude, deliveryAddressId }}
+          buttonText="UPDATE ADDRESS"
+          onRefreshList={route.params?.onRefreshList}
+        />
+      )}
+    </AddressPage>
+  )
+}

@@ -1,0 +1,110 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native'
+import type { ReactElement } from 'react'
+import { OverlayHost } from '../../../Components/OverlayHost'
+import { startAppState } from '../../../core/AppContext'
+import { NavigationService } from '../../../core/NavigationService'
+import type { ScreenProps } from '../../../core/routes'
+import { readGoogleAccounts } from '../../../platform/deviceAccounts'
+import { showFailure, showToast } from '../../../platform/toasts'
+import { makeApiCall } from '../../../services/api/makeApiCall'
+import { saveUserData } from '../../../services/storage/storageHelpers'
+import { AddressScreen } from './AddressScreen'
+import { EditAddress } from './EditAddress'
+
+jest.mock('../../../services/api/makeApiCall', () => ({ makeApiCall: jest.fn() }))
+jest.mock('../../../platform/deviceAccounts', () => ({ readGoogleAccounts: jest.fn(async () => []) }))
+jest.mock('../../../platform/toasts', () => ({
+  showToast: jest.fn(),
+  showFailure: jest.fn(),
+  onToast: () => () => {},
+}))
+jest.mock('@react-navigation/native', () => ({ useNavigation: () => ({ isFocused: () => true }) }))
+const goBack = jest.spyOn(NavigationService, 'goBack').mockImplementation(() => {})
+
+const sent: Record<string, unknown>[] = []
+/** Answers the last request. */
+let answer: (reply: object) => Promise<void>
+const onRefreshList = jest.fn()
+
+const open = async (form: ReactElement) => {
+  render(
+    <>
+      {form}
+      <OverlayHost />
+    </>,
+  )
+  await act(async () => {})
+}
+/** Slowly enough that the button itself takes every press. */
+async function press(name: string) {
+  fireEvent.press(screen.getByText(name))
+  await act(() => jest.advanceTimersByTimeAsync(1000))
+}
+
+beforeEach(async () => {
+  jest.useFakeTimers()
+  jest.clearAllMocks()
+  sent.length = 0
+  startAppState({ currentStoreData: { id: '421' } })
+  await saveUserData({ contactId: '7', phone: '919876543210', token: 't' })
+  jest.mocked(makeApiCall).mockImplementation((_type, _url, onSuccess, _onFailure, body) => {
+    if (!body) return Promise.resolve(onSuccess?.({ status: 1, rows: [] } as never))
+    sent.push(Object.fromEntries(body as never))
+    return new Promise(done => {
+      answer = reply => act(async () => done(void onSuccess?.(reply as never)))
+    })
+  })
+})
+
+test('a saved address is changed, not copied, however often the button is pressed; a refusal keeps the form', async () => {
+  const params = { deliveryAddressId: 8101, contactno: '98765 43210', house: 'B-204', locality: 'Baner', onRefreshList }
+  const props = { route: { params } } as unknown as ScreenProps<'EditAddress'>
+  await open(<EditAddress {...props} />)
+  await press('UPDATE ADDRESS')
+  await press('UPDATE ADDRESS')
+  expect(sent).toEqual([expect.objectContaining({ deliveryAddressId: '8101', addressLine1: 'B-204', contactId: '7' })])
+
+  await answer({ status: 0, msg: 'No such place.' })
+  expect(showFailure).toHaveBeenCalledWith('No such place.')
+  expect(goBack).not.toHaveBeenCalled()
+
+  await press('UPDATE ADDRESS')
+  await answer({ status: 1, msg: 'Saved.' })
+  expect(onRefreshList).toHaveBeenCalledTimes(1)
+  expect(goBack).toHaveBeenCalledTimes(1)
+})
+
+test('the checked form sends nothing until it is complete, and then the place of its map', async () => {
+  await open(<AddressScreen latitude={18.5} longitude={73.8} city="Pune" pincode="411001" />)
+  await press('Add Address')
+  expect(showToast).toHaveBeenCalledWith('Invalid email')
+  fireEvent.changeText(screen.getByLabelText('Email'), 'asha@example.co.in')
+  fireEvent.changeText(screen.getByLabelText('House / Flat / Block no.'), '12')
+  fireEvent.changeText(screen.getByLabelText('Locality'), 'Baner')
+  expect(sent).toEqual([])
+  await press('Add Address')
+  const address = { name: 'Home', mobile: '9876543210', latitude: '18.5', city: 'Pune', pinCode: '411001' }
+  expect(sent).toEqual([expect.objectContaining(address)])
+  expect(sent[0]).not.toHaveProperty('deliveryAddressId')
+})
+
+test('a phone with one account fills in the e-mail address, one with several asks; a known address stays', async () => {
+  const email = () => screen.getByLabelText('Email').props.value
+  jest.mocked(readGoogleAccounts).mockResolvedValueOnce([{ name: 'asha@example.com' }])
+  await open(<AddressScreen />)
+  expect(email()).toBe('asha@example.com')
+  screen.unmount()
+
+  jest.mocked(readGoogleAccounts).mockResolvedValueOnce([{ name: 'asha@example.com' }, { name: 'work@example.com' }])
+  await open(<AddressScreen />)
+  expect(email()).toBe('')
+  fireEvent.press(screen.getByText('work@example.com'))
+  expect(email()).toBe('work@example.com')
+  expect(screen.queryByText('Select an Email Id')).toBeNull()
+  screen.unmount()
+
+  await saveUserData({ contactId: '7', email: 'known@example.com' })
+  await open(<AddressScreen />)
+  expect(email()).toBe('known@example.com')
+  expect(readGoogleAccounts).toHaveBeenCalledTimes(2)
+})

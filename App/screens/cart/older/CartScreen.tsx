@@ -1,0 +1,120 @@
+import { useEffect, useRef, useState } from 'react'
+import { ScrollView, StyleSheet, View } from 'react-native'
+import { AppText } from '../../../Components/AppText'
+import { ScreenStateOverlay } from '../../../Components/ScreenStateOverlay'
+import { ShopBill, shopAmount, ShopLine, ShopPromo } from '../../../Components/older/ShopOrderCards'
+import { Toolbar } from '../../../Components/Toolbar'
+import { rupeeSymbol } from '../../../config/brand'
+import { Screens } from '../../../config/Screens'
+import { UPDATE_REFRESH_CART } from '../../../core/AppActionTypes'
+import { dispatchAction, useAppState } from '../../../core/AppContext'
+import { NavigationService } from '../../../core/NavigationService'
+import { Image } from '../../../platform/Image'
+import { showFailure, showToast } from '../../../platform/toasts'
+import type { ShopCartReply } from '../../../records/legacy'
+import type { Loose, PlatformReply } from '../../../records/readers'
+import { API_CALL_TYPE, CART_API, GET_REMOVE_PROMO_API } from '../../../services/api/ApiUrls'
+import { makeApiCall } from '../../../services/api/makeApiCall'
+import { getUserData } from '../../../services/storage/storageHelpers'
+import { Colors } from '../../../theme/Colors'
+import { Images } from '../../../theme/Images'
+
+/** The cart of the older shop, which the platform keeps */
+export function CartScreen() {
+  const { cart, isBusy, load, change, removePromo } = useShopCart()
+  const { cart: lines = [], cart_summary: summary } = cart ?? {}
+  return (
+    <View style={styles.screen}>
+      <Toolbar type="normal" toolbarTitle="Cart" onBackPress={NavigationService.goBack} />
+      {cart && lines.length === 0 && <Image source={Images.empty_cart_ic} contentFit="contain" style={styles.empty} />}
+      {lines.length > 0 && summary && (
+        <ScrollView contentContainerStyle={styles.page}>
+          <AppText style={styles.title}>{`Order: #${summary.id}`}</AppText>
+          {lines.map(line => (
+            <ShopLine key={String(line.productId)} {...line} onQuantity={quantity => change(line.productId, quantity)}>
+              <AppText>{`${rupeeSymbol}${line.itemPrice}`}</AppText>
+            </ShopLine>
+          ))}
+          <ShopPromo
+            promoCode={summary.promoCode}
+            promoDisplayMsg={summary.promoDisplayMsg}
+            onRemove={() => removePromo(summary.promoCode)}
+            onApply={() => NavigationService.navigate(Screens.PromoScreen, { promos: [] })}
+          />
+          <ShopBill
+            rows={[
+              ['Order ID', `#${summary.id}`],
+              ['Total Items', summary.qty],
+              ['Sub Total', `${rupeeSymbol}${summary.subTotal}`],
+              ['Taxes', shopAmount(summary.taxes)],
+              ['Discount', shopAmount(summary.discount)],
+              ['Total Amount', `${rupeeSymbol}${summary.total}`],
+            ]}
+          />
+        </ScrollView>
+      )}
+      <ScreenStateOverlay showLoader={isBusy} showErrorView={!cart && !isBusy} onErrorViewRetry={load} />
+    </View>
+  )
+}
+
+function useShopCart() {
+  const [cart, setCart] = useState<ShopCartReply>()
+  const [isBusy, setIsBusy] = useState(true)
+  const busy = useRef(false) // a second press can come before React has redrawn
+  const wantsRefresh = useAppState(state => state.refreshCart)
+
+  async function run(request: () => Promise<unknown>) {
+    if (busy.current) return
+    busy.current = true
+    setIsBusy(true)
+    await request()
+    busy.current = false
+    setIsBusy(false)
+  }
+  async function ask(action: string, fields: Record<string, Loose> = {}) {
+    const user = await getUserData()
+    const form = new FormData()
+    const all = { userId: user?.id, token: user?.api_token, action, ...fields }
+    for (const [name, value] of Object.entries(all)) form.append(name, String(value ?? ''))
+    // The number only, in this reply.
+    const show = (reply: ShopCartReply) => (reply.status === 1 ? setCart(reply) : action && showFailure(reply.msg))
+    await makeApiCall(API_CALL_TYPE.POST_CALL, CART_API(), show, () => action && showFailure(), form)
+  }
+  useEffect(() => void run(() => ask('')), [])
+  useEffect(() => {
+    if (!wantsRefresh) return
+    dispatchAction({ type: UPDATE_REFRESH_CART, refreshCart: false })
+    void run(() => ask(''))
+  }, [wantsRefresh])
+
+  async function takePromoOff(code = '') {
+    const user = await getUserData()
+    const address = GET_REMOVE_PROMO_API(encodeURIComponent(code), user?.id, user?.api_token)
+    let reply: (PlatformReply & { description?: string }) | undefined
+    await makeApiCall<PlatformReply>(
+      API_CALL_TYPE.GET_CALL,
+      address,
+      answer => (reply = answer),
+      () => showFailure(),
+    )
+    if (reply?.status === 0) return showToast(reply.description)
+    if (reply?.status !== 1) return
+    showToast(reply.msg)
+    await ask('')
+  }
+  return {
+    cart,
+    isBusy,
+    load: () => void run(() => ask('')),
+    change: (productId: Loose, qty: number) => void run(() => ask('update', { productId, qty })),
+    removePromo: (code?: string) => void run(() => takePromoOff(code)),
+  }
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: Colors.pageBg },
+  page: { gap: 12, padding: 12 },
+  title: { fontSize: 20 },
+  empty: { width: '100%', height: 300, marginTop: 80 },
+})

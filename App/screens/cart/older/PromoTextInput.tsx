@@ -1,0 +1,17 @@
+import { TextInput } from 'react-native'
+import { InputStyles } from '../../../Components/InputStyles'
+import { Colors } from '../../../theme/Colors'
+
+type PromoTextInputProps = { value?: string; placeholder?: string; onChangeText?: (text: string) => void }
+
+/** A field for a code, without a button of its own */
+export const PromoTextInput = ({ placeholder, ...field }: PromoTextInputProps) => (
+  <TextInput
+    {...field}
+    autoCorrect={false}
+    placeholder={placeholder}
+    accessibilityLabel={placeholder}
+    placeholderTextColor={Colors.gray_text}
+    style={InputStyles.promoTextBg}
+  />
+)

@@ -1,0 +1,117 @@
+import { useEffect, useRef, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { AppText } from '../../../Components/AppText'
+import { CtaButton } from '../../../Components/CtaButton'
+import { Icon } from '../../../Components/Icon'
+import { PressableOpacity } from '../../../Components/PressableOpacity'
+import { Spinner } from '../../../Components/Spinner'
+import { FONT_STYLE } from '../../../config/brand'
+import { cityBasedOutletSelectionFlow } from '../../../config/flags'
+import { Screens } from '../../../config/Screens'
+import { NavigationService } from '../../../core/NavigationService'
+import type { Position } from '../../../platform/location'
+import { showFailure, showToast } from '../../../platform/toasts'
+import type { StoreData } from '../../../records/outlet'
+import type { PlatformReply } from '../../../records/readers'
+import { API_CALL_TYPE, FETCH_NEAREST_OUTLET_API } from '../../../services/api/ApiUrls'
+import { makeApiCall } from '../../../services/api/makeApiCall'
+import { locateCustomer } from '../../../services/outlets/locateCustomer'
+import { switchStore } from '../../../services/outlets/switchStore'
+import { Colors } from '../../../theme/Colors'
+import { DimmedCard } from '../DimmedCard'
+
+type DeviceLocationModalProps = { show: boolean; onClose: () => void }
+
+const selector = cityBasedOutletSelectionFlow ? Screens.StoreSelectorScreenNew : Screens.StoreSelectorScreenV2
+
+/** The older form of `LocationBottomSheet`. */
+export function DeviceLocationModal({ show, onClose }: DeviceLocationModalProps) {
+  const [isBusy, setIsBusy] = useState(false)
+  const isShown = useRef(show)
+  isShown.current = show
+  const isWanted = () => isShown.current
+  useEffect(() => () => void (isShown.current = false), [])
+
+  function close() {
+    setIsBusy(false)
+    onClose()
+  }
+  function openSelector(showNoNearestOutletMsg?: boolean) {
+    close()
+    NavigationService.navigate(selector, { source: 'home', changestore: 'Explore', showNoNearestOutletMsg })
+  }
+  async function enable() {
+    setIsBusy(true)
+    const found = await locateCustomer({ timeout: 60_000, highAccuracy: false, isWanted })
+    if (typeof found !== 'string') return goToOutletsAround(found)
+    if (['denied', 'coarse', 'blocked', 'disabled'].includes(found)) showToast('Location permission not granted')
+    else if (!['off', 'CANCELLED', 'ended'].includes(found)) showFailure()
+    setIsBusy(false)
+  }
+  const goToOutletsAround = ({ latitude, longitude }: Position) =>
+    makeApiCall(
+      API_CALL_TYPE.GET_CALL,
+      FETCH_NEAREST_OUTLET_API(latitude, longitude),
+      ({ status, list }: PlatformReply & { list?: StoreData[] }) => {
+        if (!isWanted()) return
+        if (status !== 1 || !list?.length) return openSelector(true)
+        close()
+        if (list.length === 1) return void switchStore(list[0], { delay: 500 })
+        NavigationService.navigate(Screens.NearestStoreListScreen, {
+          outletList: list,
+          isCurrentLocationFlow: true,
+          source: '',
+        })
+      },
+      () => {
+        setIsBusy(false)
+        if (isWanted()) showFailure()
+      },
+    )
+
+  if (!show) return null
+  return (
+    <DimmedCard label="Device Location is not enabled" onBack={close}>
+      <View style={styles.column}>
+        <View style={styles.disc}>
+          <Icon name="location" size={28} color={Colors.error_red} />
+        </View>
+        <AppText role="heading" style={styles.title}>
+          Device Location is not enabled
+        </AppText>
+        <AppText style={styles.text}>
+          Please enable device location to ensure accurate address and faster delivery
+        </AppText>
+        <View style={styles.divider} />
+        {isBusy ? (
+          <Spinner size={30} width={3} color={Colors.appColor} />
+        ) : (
+          <>
+            <PressableOpacity role="button" onPress={() => openSelector()} style={styles.search}>
+              <Icon name="search" size={18} color={Colors.appColor} />
+              <AppText style={styles.searchText}>Search Location Manually</AppText>
+            </PressableOpacity>
+            <CtaButton text="Enable Device Location" onClick={enable} />
+          </>
+        )}
+      </View>
+    </DimmedCard>
+  )
+}
+
+const styles = StyleSheet.create({
+  column: { alignItems: 'center', gap: 14 },
+  disc: {
+    width: 56,
+    height: 56,
+    borderRadius: 28,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: Colors.light_red3,
+  },
+  title: { fontFamily: FONT_STYLE.INTER_BOLD, fontSize: 17 },
+  text: { fontSize: 14, lineHeight: 20, color: Colors.grey2, textAlign: 'center' },
+  divider: { alignSelf: 'stretch', height: 1, backgroundColor: Colors.separator_color },
+  search: { flexDirection: 'row', alignItems: 'center', gap: 8, padding: 5 },
+  searchText: { fontFamily: FONT_STYLE.INTER_SEMIBOLD, fontSize: 14, color: Colors.appColor },
+})

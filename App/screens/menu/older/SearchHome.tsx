@@ -1,0 +1,41 @@
+import { FlatList, StyleSheet, View } from 'react-native'
+import { AppText } from '../../../Components/AppText'
+import { EmptyList } from '../../../Components/EmptyList'
+import { MenuItemCard } from '../../../Components/menu/MenuItemCard'
+import type { ScreenProps } from '../../../core/routes'
+import { Colors } from '../../../theme/Colors'
+import { CartFloat } from '../MenuFloats'
+import { MenuSearchHeader } from '../MenuSearchHeader'
+import { useServerSearch } from './useServerSearch'
+
+/** Lets the platform look for dishes, or shows those of one section. */
+export function SearchHome({ route }: ScreenProps<'SearchHome'>) {
+  const { keyword, sectionId, sectionName } = route.params ?? {}
+  const search = useServerSearch(keyword, sectionId)
+  const { text, type, dishes, isNothingFound, isInSection, leaveSection } = search
+  const section = isInSection ? { name: sectionName } : undefined
+  return (
+    <View style={styles.screen}>
+      <MenuSearchHeader section={section} onLeaveSection={leaveSection} text={text} onType={type} />
+      <FlatList
+        data={dishes}
+        keyExtractor={({ dish }, index) => `${dish.id} ${index}`}
+        renderItem={({ item }) => (
+          <MenuItemCard data={item.dish} variantOf={item.variantOf} menuItemViewType="MenuItemWithSeprator" />
+        )}
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={styles.list}
+        ListEmptyComponent={
+          <EmptyList of={search}>{isNothingFound && <AppText style={styles.none}>No Items Found!</AppText>}</EmptyList>
+        }
+      />
+      <CartFloat />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: Colors.homeBg },
+  list: { flexGrow: 1, paddingTop: 14, paddingBottom: 170 },
+  none: { marginTop: 120, fontSize: 18, textAlign: 'center', color: Colors.grey3 },
+})

@@ -1,0 +1,75 @@
+import { useEffect, useState } from 'react'
+import type { MenuItem } from '../../../records/menu'
+import type { Loose } from '../../../records/readers'
+import { newestOnly } from '../../../services/api/replyGuards'
+import { requestItems, requestSection } from '../sectionRequests'
+
+/** Fewer letters than these fit half the menu. */
+const ENOUGH = 3
+
+type Found = { dish: MenuItem; /** The dish's own name, which its variants leave out */ variantOf?: string }
+
+/** A dish with variants stands in the list once for each. */
+const listed = (groups: { items?: MenuItem[] }[]): Found[] =>
+  groups
+    .flatMap(({ items = [] }) => items)
+    .flatMap((dish): Found[] =>
+      dish.variants?.length ? dish.variants.map(variant => ({ dish: variant, variantOf: dish.itemName })) : [{ dish }],
+    )
+
+/** Dishes as the platform finds them. A section that was opened is there again whenever the text is too short. */
+export function useServerSearch(keyword = '', sectionId?: Loose) {
+  const [text, setText] = useState(keyword)
+  const [isInSection, setIsInSection] = useState(sectionId != null)
+  const [section, setSection] = useState<Found[]>([])
+  const [found, setFound] = useState<Found[] | null>()
+  const [isLoading, setIsLoading] = useState(false)
+  const [hasFailed, setHasFailed] = useState(false)
+  const [startRequest] = useState(newestOnly)
+  const isAsked = text.length >= ENOUGH
+
+  async function type(typed: string) {
+    const wanted = typed === '$' ? '' : typed
+    setText(wanted)
+    const isNewest = startRequest()
+    const isEnough = wanted.length >= ENOUGH
+    setIsLoading(isEnough)
+    setHasFailed(false)
+    if (!isEnough) return setFound(undefined)
+    const reply = await requestItems(wanted)
+    if (!isNewest()) return
+    setIsLoading(false)
+    setHasFailed(!reply)
+    // What was found for the text before would pass for an answer to this one.
+    if (!reply) return setFound([])
+    setFound(reply.items ? listed(reply.items) : null)
+  }
+  async function loadSection() {
+    const isNewest = startRequest()
+    setIsLoading(true)
+    setHasFailed(false)
+    const menu = (await requestSection(sectionId))?.rows?.menu
+    if (menu) setSection(listed(menu))
+    if (!isNewest()) return
+    setIsLoading(false)
+    setHasFailed(!menu)
+  }
+  const load = () => (isAsked ? type(text) : loadSection())
+  useEffect(() => {
+    if (sectionId != null) void loadSection()
+    if (keyword) void type(keyword)
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- once, when the screen opens
+  }, [])
+
+  return {
+    text,
+    type: (typed: string) => void type(typed),
+    dishes: found ?? (isInSection && !isAsked ? section : []),
+    isNothingFound: isAsked && found === null,
+    isLoading,
+    hasFailed,
+    load,
+    isInSection,
+    leaveSection: () => setIsInSection(false),
+  }
+}

@@ -1,0 +1,73 @@
+import { memo } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { AppText } from '../../../Components/AppText'
+import { BottomSheetWrapper } from '../../../Components/BottomSheetWrapper'
+import { CtaButton } from '../../../Components/CtaButton'
+import { FONT_STYLE, ORDER_TYPES } from '../../../config/brand'
+import { Screens } from '../../../config/Screens'
+import { UPDATE_CURRENT_PAYMENT_DATA } from '../../../core/AppActionTypes'
+import { dispatchAction, useAppState } from '../../../core/AppContext'
+import { NavigationService } from '../../../core/NavigationService'
+import { Image } from '../../../platform/Image'
+import { sameId } from '../../../records/readers'
+import { Colors } from '../../../theme/Colors'
+import { Helpers } from '../../../theme/Helpers'
+import { Images } from '../../../theme/Images'
+
+/** Tells that the order is placed, and leads to it. */
+export const OrderPlacedSheet = memo(function OrderPlacedSheet({ showSheet }: { showSheet: boolean }) {
+  const paid = useAppState(state => state.currentPaymentData)
+  const forget = () => dispatchAction({ type: UPDATE_CURRENT_PAYMENT_DATA, currentPaymentData: null })
+  function openOrder() {
+    if (!paid) return
+    forget()
+    NavigationService.navigate(Screens.PastOrderDetailsScreen, {
+      orderId: paid.orderId,
+      pastOrderDetails: paid,
+      isReadOnly: true,
+    })
+  }
+  return (
+    <BottomSheetWrapper isOverflowVisible showSheet={showSheet && paid !== null} onClose={forget}>
+      <View style={styles.sheet}>
+        <Image source={Images.success_ic_large} style={styles.sign} />
+        <AppText style={styles.title}>Your order is placed successfully</AppText>
+        {sameId(paid?.orderType, ORDER_TYPES.DELIVERY) && (
+          <View style={styles.rider}>
+            <Image source={Images.rider_ic} contentFit="contain" style={styles.riderSign} />
+            <AppText style={styles.riderText}>Your rider will be alloted soon!</AppText>
+          </View>
+        )}
+        <View style={styles.foot}>
+          <View style={[Helpers.elevatedCard, styles.raised]}>
+            <CtaButton text="Order Details" onClick={openOrder} />
+          </View>
+        </View>
+      </View>
+    </BottomSheetWrapper>
+  )
+})
+
+const styles = StyleSheet.create({
+  sheet: {
+    gap: 20,
+    padding: 20,
+    borderTopLeftRadius: 20,
+    borderTopRightRadius: 20,
+    backgroundColor: Colors.white,
+  },
+  foot: { height: 120, justifyContent: 'flex-end' },
+  raised: { padding: 12, borderRadius: 14, backgroundColor: Colors.white },
+  sign: { width: 100, height: 100, marginTop: -70, alignSelf: 'center' },
+  title: { fontSize: 18, textAlign: 'center', fontFamily: FONT_STYLE.INTER_BOLD },
+  rider: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    padding: 12,
+    borderRadius: 10,
+    backgroundColor: Colors.appColorFade,
+  },
+  riderSign: { width: 40, height: 40 },
+  riderText: { flex: 1, fontSize: 14.5, color: Colors.appColor },
+})

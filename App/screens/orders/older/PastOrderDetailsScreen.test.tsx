@@ -1,0 +1,58 @@
+import { render, screen } from '@testing-library/react-native'
+import { getAppState } from '../../../core/AppContext'
+import type { ScreenProps } from '../../../core/routes'
+import { replaceLines } from '../../../services/cart/cartLines'
+import { askForOrder, readOrder } from '../../../services/orders/orderView'
+import { PastOrderDetailsScreen } from './PastOrderDetailsScreen'
+
+jest.mock('../../../services/orders/orderView', () => ({ askForOrder: jest.fn(), readOrder: jest.fn() }))
+
+const order = {
+  orderId: 9,
+  orderType: '2',
+  deliveryStatus: '3',
+  businessName: 'Brivola Banyan Park',
+  subTotal: '450',
+  totalAmt: '473',
+  invoicedAt: '2026-12-16 14:12:00',
+}
+const open = (params: ScreenProps<'PastOrderDetailsScreen'>['route']['params']) =>
+  render(<PastOrderDetailsScreen {...({ route: { params } } as ScreenProps<'PastOrderDetailsScreen'>)} />)
+
+test('a placed order shows its lines, steps and bill, and leaves the cart alone', async () => {
+  replaceLines([{ itemId: '2201', itemName: 'Lava Cake' }] as never)
+  jest.mocked(readOrder).mockResolvedValue({
+    status: 1,
+    rows: { orderDetails: [order], orderItemDetails: [{ itemName: 'Margherita', qty: 1, subTotal: '450' }] },
+  } as never)
+  open({ orderId: 9, isReadOnly: true })
+  await screen.findByText('Margherita')
+  for (const text of ['Order #9', 'Picked Up', 'Brivola Banyan Park', 'Rate Order']) screen.getByText(text)
+  expect(getAppState().addedMenuItems).toHaveLength(1)
+})
+
+test('an order that can’t be read can be asked for again', async () => {
+  jest.mocked(readOrder).mockResolvedValue(undefined)
+  open({ orderId: 9, isReadOnly: true })
+  expect(await screen.findByText('Try Again')).toBeTruthy()
+})
+
+test('what is still to be ordered goes to the platform, which tells what is wrong with it', async () => {
+  replaceLines([{ itemId: '2201', itemName: 'Lava Cake' }] as never)
+  jest.mocked(askForOrder).mockResolvedValue({
+    status: 1,
+    rows: {
+      orderDetails: [{ orderId: 10, subTotal: '109' }],
+      orderItemDetails: [
+        { itemName: 'Lava Cake', sp: '109', qty: 1, validation_status: 0, validation_msg: 'Sold out' },
+      ],
+    },
+  } as never)
+  open({})
+  await screen.findByText('*Sold out')
+  expect(jest.mocked(askForOrder).mock.calls[0][0]).toMatchObject({
+    action: 'add',
+    cart: expect.stringContaining('2201'),
+  })
+  expect(getAppState().addedMenuItems).toMatchObject([{ isItemAddedToCart: true }])
+})

@@ -1,0 +1,100 @@
+import { StyleSheet, View } from 'react-native'
+import { AppText } from '../../../Components/AppText'
+import { DietMark } from '../../../Components/menu/DietMark'
+import { FONT_STYLE, rupeeSymbol } from '../../../config/brand'
+import { Image } from '../../../platform/Image'
+import type { OrderItemDetail, OrderSubItem } from '../../../records/order'
+import { isAmount, isOn, sameId } from '../../../records/readers'
+import { fixDecimalPoints, isValidVal } from '../../../services/texts/commonUtils'
+import { Colors } from '../../../theme/Colors'
+import { Images } from '../../../theme/Images'
+import { isCharge, rupees } from '../orderBill'
+import { unitPrice } from './pastOrderView'
+
+type PastOrderLinesProps = {
+  lines: OrderItemDetail[]
+  /** They are still to be ordered: free dishes show as such, and what is wrong with a line stands below it. */
+  isCart: boolean
+}
+
+/** What was ordered, each dish with its parts and prices */
+export const PastOrderLines = ({ lines, isCart }: PastOrderLinesProps) => (
+  <>
+    {lines.map((line, index) => (
+      <Line key={String(line.orderItemId ?? index)} line={line} isCart={isCart} />
+    ))}
+  </>
+)
+
+function Line({ line, isCart }: { line: OrderItemDetail; isCart: boolean }) {
+  const { parentName, itemName, description, subTotal, subItems, freeItems, itemStatus } = line
+  const isFromPack = isOn(line.package_item)
+  const isFree = isCart && isOn(freeItems) && !sameId(itemStatus, 0)
+  const { price, struck } = unitPrice(line)
+  return (
+    <View style={styles.line}>
+      <View style={styles.row}>
+        <View style={styles.mark}>
+          <DietMark diet={line.vegnonvegboth} size={14} />
+        </View>
+        <View style={styles.fill}>
+          {isValidVal(parentName) && <AppText style={styles.strong}>{parentName}</AppText>}
+          {isValidVal(itemName) && <AppText style={styles.text}>{itemName}</AppText>}
+          {isValidVal(description) && <AppText style={styles.small}>{description}</AppText>}
+          {isFree ? (
+            <Image source={Images.free_item_ic} accessibilityLabel="Free" contentFit="contain" style={styles.free} />
+          ) : (
+            (isFromPack || isAmount(line.sp)) && (
+              <View style={styles.row}>
+                {struck && <AppText style={styles.struck}>{struck}</AppText>}
+                <AppText style={styles.small}>{price}</AppText>
+              </View>
+            )
+          )}
+        </View>
+        {(isFromPack || isAmount(subTotal)) && (
+          <AppText style={styles.strong}>{rupees(isFromPack ? 0 : fixDecimalPoints(subTotal))}</AppText>
+        )}
+      </View>
+      {subItems?.map((part, index) => (
+        <Part key={index} part={part} isIndented={isValidVal(line.image)} />
+      ))}
+      {isCart && line.validation_status === 0 && <AppText style={styles.wrong}>{`*${line.validation_msg}`}</AppText>}
+    </View>
+  )
+}
+
+function Part({ part, isIndented }: { part: OrderSubItem; isIndented: boolean }) {
+  const { itemName, subTotal, parentId } = part
+  const hasPrice = isCharge(subTotal)
+  const amount = fixDecimalPoints(subTotal)
+  if (sameId(parentId, 0))
+    return (
+      <View style={[styles.row, isIndented ? styles.indented : styles.part]}>
+        <AppText style={[styles.small, styles.fill]}>{itemName}</AppText>
+        {hasPrice && <AppText style={styles.small}>{rupees(amount)}</AppText>}
+      </View>
+    )
+  return (
+    <View style={[styles.row, styles.part]}>
+      <AppText style={[styles.topping, styles.fill]}>{hasPrice ? `* ${itemName}` : itemName}</AppText>
+      {hasPrice && <AppText style={styles.topping}>{`${rupeeSymbol}${amount}`}</AppText>}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  line: { gap: 4 },
+  row: { flexDirection: 'row', gap: 8 },
+  mark: { width: 14, paddingTop: 2 },
+  fill: { flex: 1 },
+  strong: { fontSize: 14, lineHeight: 19, fontFamily: FONT_STYLE.INTER_SEMIBOLD },
+  text: { fontSize: 14, lineHeight: 19 },
+  small: { fontSize: 12.5, lineHeight: 17, color: Colors.grey2 },
+  struck: { fontSize: 12.5, lineHeight: 17, color: Colors.grey3, textDecorationLine: 'line-through' },
+  topping: { fontSize: 12.5, lineHeight: 17, color: Colors.appColor },
+  free: { width: 44, height: 18 },
+  part: { marginLeft: 22 },
+  indented: { marginLeft: 34 },
+  wrong: { marginLeft: 22, fontSize: 12.5, color: Colors.error_red },
+})

@@ -1,0 +1,62 @@
+import type { OrderRecord } from '../../../records/order'
+import { placedBill, placedSteps, rateControl, tableNote, unitPrice } from './pastOrderView'
+
+const DELIVERY = '1'
+const PICK_UP = '2'
+const DINE_IN = '3'
+const IN_CAR = '4'
+
+/** "+" done, ">" under way, nothing to come */
+const drawn = (order: OrderRecord) =>
+  placedSteps(order)
+    .map(({ label, isReached, isCurrent }) => (isReached ? '+' : isCurrent ? '>' : '') + label)
+    .join(' ')
+
+test.each([
+  [DELIVERY, '0', '+Received >Accepted Prepared Dispatched Delivered', 'app'],
+  [DELIVERY, '1', '+Received +Accepted >Prepared Dispatched Delivered', 'app'],
+  [DELIVERY, '7', '+Received +Accepted +Prepared >Dispatched Delivered', undefined],
+  [DELIVERY, '2', '+Received +Accepted +Prepared +Dispatched >Delivering', 'app'],
+  [DELIVERY, '3', '+Received +Accepted +Prepared +Dispatched +Delivered', 'order'],
+  [PICK_UP, '7', '+Received +Accepted +Prepared >Picked Up', undefined],
+  [DINE_IN, '2', '+Received +Accepted +Prepared >Serving', undefined],
+  [DINE_IN, '7', '+Received +Accepted +Prepared +Served', undefined],
+  [IN_CAR, '2', '+Received +Accepted +Prepared >Delivering', undefined],
+])('order type %s at status %s: %s, to be rated: %s', (orderType, deliveryStatus, steps, control) => {
+  const order = { orderType, deliveryStatus, rating: '0' }
+  expect(drawn(order)).toBe(steps)
+  expect(rateControl(order, false)).toBe(control)
+})
+
+test('a rated order asks for nothing more', () => {
+  const order = { orderType: DELIVERY, deliveryStatus: '3' }
+  expect(rateControl({ ...order, rating: '4' }, false)).toBeUndefined()
+  expect(rateControl(order, true)).toBeUndefined()
+})
+
+test('the bill names what was taken off, and nothing that was not', () => {
+  const order = { orderType: PICK_UP, subTotal: '450', discount: '45.5', wallet_amount: '0', taxes: '0' }
+  expect(placedBill(order).map(({ label, amount }) => `${label} ${amount}`)).toEqual([
+    'Subtotal ₹ 450',
+    'Discount - ₹ 45.5',
+    'Effective Subtotal ₹ 404.5',
+  ])
+})
+
+test.each([
+  [
+    { sp: '200', mrp: '249.50', qty: '2' },
+    { price: '₹ 200 x 2', struck: '₹ 249.5' },
+  ],
+  [{ sp: '200', mrp: '200', qty: '1' }, { price: '₹ 200 x 1' }],
+  [{ sp: '200', package_item: 1, qty: '3' }, { price: '₹ 0 x 3' }],
+])('the price of %j', (line, price) => expect(unitPrice(line)).toEqual(price))
+
+test.each([
+  ['T4', '2', 'Table Number: T4'],
+  ['0', '2', undefined],
+  ['', '2', 'Please pickp up your order from store counter'],
+  ['', '1', undefined],
+])('a guest at table "%s" at status %s reads: %s', (tableNo, deliveryStatus, note) =>
+  expect(tableNote({ orderType: DINE_IN, tableNo, deliveryStatus })).toBe(note),
+)

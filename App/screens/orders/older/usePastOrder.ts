@@ -1,0 +1,74 @@
+import { useEffect, useRef, useState } from 'react'
+import { ORDER_TYPES } from '../../../config/brand'
+import { UPDATE_REFRESH_HOME } from '../../../core/AppActionTypes'
+import { dispatchAction, useAppState } from '../../../core/AppContext'
+import type { ScreenProps } from '../../../core/routes'
+import type { CartResponse } from '../../../records/cart'
+import { sameId, wholeNumber } from '../../../records/readers'
+import { changeOrder } from '../../../services/api/replyGuards'
+import { getCartJson } from '../../../services/cart/cartHelpers'
+import { linesToSend, platformCart, settleCart, takeOverCart } from '../../../services/cart/platformCart'
+import { isFinal } from '../../../services/orders/orderSteps'
+import { askForOrder, readOrder } from '../../../services/orders/orderView'
+
+type Params = ScreenProps<'PastOrderDetailsScreen'>['route']['params']
+
+/**
+ * A placed order, read when the page opens and again on the home signal as long as it gets on. When it isn't read-only,
+ * the platform is asked to price what lies in the phone's cart, or an old order once more.
+ */
+export function usePastOrder({ orderId, isReadOnly, oldOrderId = '' }: Params) {
+  const [rows, setRows] = useState<CartResponse['rows']>()
+  const [orderType, setOrderType] = useState<number>(ORDER_TYPES.DELIVERY)
+  const [isLoading, setIsLoading] = useState(true)
+  const repeated = useRef(oldOrderId) // until it has become a cart
+  const isOpen = useRef(true)
+
+  async function price(): Promise<CartResponse | undefined> {
+    let reply: CartResponse | undefined
+    await changeOrder(async () => {
+      const action = repeated.current ? 'reorder' : 'add'
+      const isSettled = action === 'reorder' || (await settleCart())
+      if (!isSettled) return
+      const sent = await linesToSend()
+      platformCart.isKnown = false
+      reply = await askForOrder({ action, cart: getCartJson(sent), orderType, oldOrderId: repeated.current })
+      if (!isUsable(reply)) return
+      repeated.current = ''
+      takeOverCart(reply!, sent)
+    })
+    return reply
+  }
+  async function load() {
+    setIsLoading(true)
+    const reply = await (isReadOnly ? readOrder({ orderId, orderType }) : price())
+    if (!isOpen.current) return
+    setIsLoading(false)
+    if (!isUsable(reply)) return
+    setRows(reply!.rows)
+    if (isReadOnly) setOrderType(wholeNumber(reply!.rows!.orderDetails![0].orderType))
+  }
+  useEffect(() => {
+    isOpen.current = true
+    return () => void (isOpen.current = false)
+  }, [])
+  useEffect(() => {
+    void load()
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- when the page opens, and once the order has told its type
+  }, [orderType])
+
+  const order = rows?.orderDetails?.[0]
+  const wantsRefresh = useAppState(state => state.refreshHome)
+  const isOver = order !== undefined && isFinal(order)
+  useEffect(() => {
+    if (!wantsRefresh || isOver) return
+    dispatchAction({ type: UPDATE_REFRESH_HOME, refreshHome: false })
+    void load()
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- follows the signal alone
+  }, [wantsRefresh, isOver])
+
+  return { order, lines: rows?.orderItemDetails ?? [], isLoading, load: () => void load() }
+}
+
+const isUsable = (reply?: CartResponse) =>
+  reply !== undefined && !sameId(reply.status, 0) && Boolean(reply.rows?.orderDetails?.length)

@@ -1,0 +1,69 @@
+import { useEffect, useRef, useState } from 'react'
+import { BusinessData } from '../../../config/brand'
+import { Screens } from '../../../config/Screens'
+import { getAppState } from '../../../core/AppContext'
+import { NavigationService } from '../../../core/NavigationService'
+import { phoneOs } from '../../../platform/phoneOs'
+import type { DeliveryAddress } from '../../../records/address'
+import type { StoreData } from '../../../records/outlet'
+import { SCREEN_OUTLET_SELECTION_SCRN } from '../../../services/analytics/analyticsConstants'
+import { trackOutletScreen } from '../../../services/analytics/firebaseEvents'
+import { requestAddresses } from '../../../services/outlets/addressBook'
+import { loadAllOutlets } from '../../../services/outlets/allOutlets'
+import { markClosedOutlets } from '../../../services/outlets/openingHours'
+import { isLoggedIn } from '../../../services/storage/storageHelpers'
+import { withCityHeadings } from '../outletCardTexts'
+
+/** Time for the screen to slide in before its content comes. */
+const SLIDE_IN = 300
+
+/** Every outlet with the saved addresses. A brand with a single outlet needs no choice when the app starts. */
+export function useAllOutlets(source: string | undefined, choose: (outlet: StoreData) => void) {
+  const [isLoading, setIsLoading] = useState(true)
+  const [outlets, setOutlets] = useState<StoreData[]>()
+  const [addresses, setAddresses] = useState<DeliveryAddress[]>([])
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined)
+  const isOpen = useRef(true)
+
+  async function show(stores: StoreData[]) {
+    const listed = markClosedOutlets(withCityHeadings(stores))
+    setOutlets(listed)
+    const mustSignIn = phoneOs() === 'android' && !(await isLoggedIn())
+    if (!isOpen.current) return
+    if (!mustSignIn && source === 'app start' && listed.length === 1) {
+      timer.current = setTimeout(() => {
+        setIsLoading(false)
+        choose(listed[0])
+      }, 400)
+      return
+    }
+    setIsLoading(false)
+    if (mustSignIn) timer.current = setTimeout(openLogin, 200)
+  }
+
+  function load() {
+    setIsLoading(true)
+    void loadAllOutlets().then(stores => (stores ? show(stores) : setIsLoading(false)))
+    const known = getAppState().addressesListResponse
+    if (known) return setAddresses(known.rows ?? [])
+    void requestAddresses(
+      BusinessData.PARENT_ID,
+      ({ rows = [] }) => setAddresses(rows),
+      () => {},
+    )
+  }
+
+  useEffect(() => {
+    void trackOutletScreen(SCREEN_OUTLET_SELECTION_SCRN)
+    timer.current = setTimeout(load, SLIDE_IN)
+    return () => {
+      isOpen.current = false
+      clearTimeout(timer.current)
+    }
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- once, when the screen opens
+  }, [])
+
+  return { isLoading, hasFailed: !isLoading && !outlets, load, outlets: outlets ?? [], addresses }
+}
+
+const openLogin = () => NavigationService.navigateAndReset(Screens.LoginScreen, { nextRoute: 'current location' })

@@ -1,0 +1,46 @@
+import { useState } from 'react'
+import type { StoreData } from '../../../records/outlet'
+import type { PlatformReply } from '../../../records/readers'
+import { GET_SEARCH_LOCALITY_API } from '../../../services/api/ApiUrls'
+import { ask } from '../../../services/api/ask'
+import { newestOnly } from '../../../services/api/replyGuards'
+import { markClosedOutlets } from '../../../services/outlets/openingHours'
+
+/** Fewer letters than these fit too many places. */
+const ENOUGH = 3
+
+/** The outlets of a locality, asked for as its name is typed. */
+export function useLocalitySearch() {
+  const [text, setText] = useState('')
+  const [isLoading, setIsLoading] = useState(false)
+  const [hasFailed, setHasFailed] = useState(false)
+  const [results, setResults] = useState<StoreData[]>([])
+  const [startRequest] = useState(newestOnly)
+
+  async function type(typed: string) {
+    setText(typed)
+    const isNewest = startRequest()
+    const isAsked = typed.length >= ENOUGH
+    setIsLoading(isAsked)
+    setHasFailed(false)
+    if (!isAsked) return setResults([])
+    const reply = await ask<PlatformReply & { localities?: StoreData[] }>(
+      GET_SEARCH_LOCALITY_API(encodeURIComponent(typed)),
+    )
+    if (!isNewest()) return
+    setIsLoading(false)
+    setHasFailed(!reply)
+    if (!reply) return setResults([])
+    if (reply.localities) setResults(markClosedOutlets(reply.localities))
+  }
+  return {
+    text,
+    setText: (typed: string) => void type(typed),
+    isLoading,
+    hasFailed,
+    load: () => type(text),
+    results,
+    canSearch: true,
+    isNothingFound: false,
+  }
+}
