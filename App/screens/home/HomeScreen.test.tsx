@@ -20,7 +20,7 @@ import { HomeScreen } from './HomeScreen'
 
 jest.mock('../../platform/dialogs', () => ({ showDialog: jest.fn(), onDialog: jest.fn() }))
 jest.mock('../../platform/location', () => ({ locationAccess: async () => 'precise', gpsStatus: async () => 3 }))
-jest.mock('./ExploreFeed', () => ({ ExploreFeed: () => null }))
+jest.mock('./feed/ExploreFeed', () => ({ ExploreFeed: () => null }))
 jest.mock('../../services/api/makeApiCall', () => ({ makeApiCall: jest.fn(async () => {}) }))
 jest.mock('../../services/menu/menuFeed', () => ({ loadMenuFeed: jest.fn(async () => {}) }))
 

@@ -8,7 +8,7 @@ import { useAppState, useAppStateLater } from '../../core/AppContext'
 import { AnimationView } from '../../platform/AnimationView'
 import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
-import { freeDeliveryOf, noFreeDelivery } from './freeDelivery'
+import { freeDeliveryOf, noFreeDelivery } from './overlays/freeDelivery'
 import { offersStripText } from './offersStripText'
 
 const PAUSE = 1000

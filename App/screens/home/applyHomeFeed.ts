@@ -10,7 +10,7 @@ import { phoneOs } from '../../platform/phoneOs'
 import type { FeedRow, HomeFeedResponse } from '../../records/feed'
 import { isOn } from '../../records/readers'
 import { isValidVal } from '../../services/texts/commonUtils'
-import { entriesOf } from './feedLayout'
+import { entriesOf } from './feed/feedLayout'
 
 type HomeFeed = {
   rows: FeedRow[]

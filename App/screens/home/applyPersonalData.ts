@@ -16,7 +16,7 @@ import { hasOpeningHours, isOutletOpen } from '../../services/outlets/openingHou
 import { clearFormerOutlet } from '../../services/outlets/switchStore'
 import { saveStoreData } from '../../services/storage/storageHelpers'
 import { keepLottieShownOrders } from '../../services/storage/storedLists'
-import { entriesOf } from './feedLayout'
+import { entriesOf } from './feed/feedLayout'
 
 /** What the feed shows of this customer. */
 type PersonalData = {

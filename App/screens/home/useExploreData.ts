@@ -14,7 +14,7 @@ import { applyOutlet, applyPersonalData, noPersonalData } from './applyPersonalD
 import { checkLinkedTable } from './dineInLink'
 import { loadFilterList, requestHomeFeed, requestPersonalData, requestStories } from './exploreRequests'
 import { dropLink, followMenuLink, followPersonalLink, outletOfLink, underLinkedName } from './homeLink'
-import { keepNudge } from './homeNudge'
+import { keepNudge } from './overlays/homeNudge'
 
 type Page = {
   rows: FeedRow[]

@@ -18,7 +18,7 @@ import { makeApiCall } from '../../../services/api/makeApiCall'
 import { locateCustomer } from '../../../services/outlets/locateCustomer'
 import { switchStore } from '../../../services/outlets/switchStore'
 import { Colors } from '../../../theme/Colors'
-import { DimmedCard } from '../DimmedCard'
+import { DimmedCard } from '../overlays/DimmedCard'
 
 type DeviceLocationModalProps = { show: boolean; onClose: () => void }
 

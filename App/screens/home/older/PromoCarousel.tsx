@@ -10,7 +10,7 @@ import type { PromoRecord } from '../../../records/cart'
 import type { FeedRow } from '../../../records/feed'
 import { Colors } from '../../../theme/Colors'
 import { Images } from '../../../theme/Images'
-import { entriesOf } from '../feedLayout'
+import { entriesOf } from '../feed/feedLayout'
 
 type PromoCarouselProps =
   | { type: 'promoList'; promos: PromoRecord[]; onPromoClick: (promo: PromoRecord) => void }

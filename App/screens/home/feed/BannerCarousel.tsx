@@ -1,0 +1,41 @@
+import { useWindowDimensions, View } from 'react-native'
+import { FeedBanner } from '../../../Components/feed/FeedBanner'
+import { PagedCarousel } from '../../../Components/PagedCarousel'
+import type { Loose } from '../../../records/readers'
+import { isValidNumber } from '../../../services/texts/commonUtils'
+import { entriesOf } from './feedLayout'
+import { type FeedRowProps, RowTitle } from './FeedRowParts'
+
+const PAUSE = 2000
+
+/** Milliseconds until the next banner comes, from the row's seconds */
+function advanceTime(duration: Loose): number {
+  const time = isValidNumber(duration) ? Number(duration) * 1000 : PAUSE
+  return time > 0 ? time : PAUSE
+}
+
+/** Banners that take turns, with a part of both neighbours in sight. */
+export function BannerCarousel({ row }: FeedRowProps) {
+  const { width } = useWindowDimensions()
+  const banners = entriesOf(row.items_banners)
+  if (banners.length === 0) return null
+  return (
+    <View>
+      <RowTitle row={row} />
+      <PagedCarousel pageWidth={width / 1.3} loops advanceAfter={advanceTime(row.duration)}>
+        {banners.map((item, index) => (
+          <FeedBanner
+            key={String(item.id ?? index)}
+            type={banners.length > 1 ? 'spotlight' : undefined}
+            parentItem={row}
+            item={item}
+            src={item.image}
+            title={item.title}
+            desc={item.desc}
+            promo={item.promo}
+          />
+        ))}
+      </PagedCarousel>
+    </View>
+  )
+}

@@ -1,0 +1,168 @@
+import { useEffect, useMemo, useRef, useState } from 'react'
+import {
+  Animated,
+  FlatList,
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+  RefreshControl,
+  StyleSheet,
+  View,
+} from 'react-native'
+import { HomeHeader } from '../../../Components/feed/HomeHeader'
+import { HomeHeaderSection } from '../../../Components/feed/HomeHeaderSection'
+import { Icon } from '../../../Components/Icon'
+import { PressableOpacity } from '../../../Components/PressableOpacity'
+import { drawSteadyScroll } from '../../../Components/SteadyScroll'
+import { useSlidingHeader } from '../../../Components/useSlidingHeader'
+import { lightAppColor, showQuickLinks } from '../../../config/flags'
+import { useAppState, useAppStateLater } from '../../../core/AppContext'
+import type { ReservationRecord } from '../../../records/dineIn'
+import type { FeedRow } from '../../../records/feed'
+import { isOn } from '../../../records/readers'
+import { Colors } from '../../../theme/Colors'
+import { Helpers } from '../../../theme/Helpers'
+import type { ExploreFeedProps } from './exploreFeed.types'
+import { type FeedFacts, FeedFactsContext } from './feedFacts'
+import { FeedFooter } from './FeedFooter'
+import { type KeyedRow, withKeys } from './feedLayout'
+import { RowTitle } from './FeedRowParts'
+import { FeedRowView } from './FeedRowView'
+import { QuickLinks } from './QuickLinks'
+import { RunningOrders } from './RunningOrderCard'
+import { scrollHint } from './scrollHint'
+import { UpcomingReservationsCarousel } from './UpcomingReservationsCarousel'
+
+type ScrollEvent = NativeSyntheticEvent<NativeScrollEvent>
+
+/** Further down than this there is a button that leads back to the top. */
+const FAR_DOWN = 500
+
+/** The home feed: its head, the outlet's rows in their order, and its end. */
+export function ExploreFeed(props: ExploreFeedProps) {
+  const { rows, onRefresh, orderType, checkDineInOptions, isOrderTypeSheetWanted } = props
+  const list = useRef<FlatList<KeyedRow>>(null)
+  const { onScrolledTo, ...header } = useSlidingHeader()
+  const [isFarDown, setIsFarDown] = useState(false)
+  const keyedRows = useMemo(() => withKeys(rows), [rows])
+
+  const hasRows = keyedRows.length > 0
+
+  function follow(y: number) {
+    onScrolledTo(y)
+    setIsFarDown(y > FAR_DOWN)
+  }
+  // The next list begins at its top and says nothing about it.
+  // eslint-disable-next-line react-hooks/exhaustive-deps -- the list alone counts
+  useEffect(() => () => follow(0), [hasRows])
+
+  return (
+    <FeedFactsContext value={useFacts(props)}>
+      {hasRows ? (
+        <FlatList
+          ref={list}
+          data={keyedRows}
+          keyExtractor={keyOf}
+          renderItem={drawRow}
+          // The rows' heights are known only once they are drawn: drawn later, they would make the page jump.
+          initialNumToRender={keyedRows.length}
+          ListHeaderComponent={
+            <>
+              <HomeHeaderSection
+                currentOrderType={orderType}
+                checkDineInOptions={checkDineInOptions}
+                showSelectOrderTypeBottomSheet={isOrderTypeSheetWanted}
+              />
+              <RunningOrders orders={props.runningOrders} />
+              <UpcomingReservations titleRow={props.reservationTitleRow} reservations={props.reservations} />
+              {showQuickLinks && <QuickLinks />}
+            </>
+          }
+          ListFooterComponent={<FeedFooter canReorder={props.canReorder} />}
+          renderScrollComponent={drawSteadyScroll}
+          refreshControl={<RefreshControl refreshing={false} onRefresh={onRefresh} />}
+          onScroll={({ nativeEvent }: ScrollEvent) => follow(nativeEvent.contentOffset.y)}
+          scrollEventThrottle={16}
+          overScrollMode="never"
+          style={styles.list}
+        />
+      ) : (
+        <HomeHeader lightTheme={lightAppColor} scrollAnimation />
+      )}
+      {header.isShown && (
+        <Animated.View style={[styles.header, { transform: [{ translateY: header.offset }] }]}>
+          <HomeHeader lightTheme={lightAppColor} scrollAnimation />
+        </Animated.View>
+      )}
+      {isFarDown && <ToTopButton onPress={() => list.current?.scrollToOffset({ offset: 0 })} />}
+    </FeedFactsContext>
+  )
+}
+
+/** Where tables can be booked, the customer's own ones to come */
+function UpcomingReservations({
+  titleRow,
+  reservations,
+}: {
+  titleRow: FeedRow | null
+  reservations: ReservationRecord[]
+}) {
+  const isAllowed = useAppState(({ currentStoreData: outlet }) => isOn(outlet ? outlet.reservationAllowed : 0))
+  if (!isAllowed || !titleRow || !reservations.length) return null
+  return (
+    <>
+      <RowTitle row={titleRow} />
+      <UpcomingReservationsCarousel upcomingReservationList={reservations} />
+    </>
+  )
+}
+
+const keyOf = ({ key }: KeyedRow) => key
+const drawRow = ({ item }: { item: KeyedRow }) => <FeedRowView row={item.row} />
+
+function useFacts(props: Omit<FeedFacts, 'playScrollHint'>): FeedFacts {
+  const { favouriteItems, stories, showsNewUserBanner, showsLostBanner, isViewAllExpanded, expandViewAll } = props
+  const [hint] = useState(scrollHint)
+  useEffect(() => hint.end, [hint])
+  return useMemo(
+    () => ({
+      favouriteItems,
+      stories,
+      showsNewUserBanner,
+      showsLostBanner,
+      isViewAllExpanded,
+      expandViewAll,
+      playScrollHint: hint.play,
+    }),
+    [favouriteItems, stories, showsNewUserBanner, showsLostBanner, isViewAllExpanded, expandViewAll, hint],
+  )
+}
+
+function ToTopButton({ onPress }: { onPress: () => void }) {
+  const hasLines = useAppStateLater(state => state.addedMenuItems.length > 0)
+  return (
+    <View style={[styles.toTop, { bottom: hasLines ? 80 : 60 }]}>
+      <PressableOpacity
+        role="button"
+        accessibilityLabel="Back to the top"
+        onPress={onPress}
+        style={[Helpers.elevatedCard, styles.toTopButton]}
+      >
+        <Icon name="chevron-up" size={20} color={Colors.black_text} />
+      </PressableOpacity>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  list: { flex: 1, backgroundColor: Colors.homeBg },
+  header: { position: 'absolute', top: 0, width: '100%' },
+  toTop: { position: 'absolute', right: 20 },
+  toTopButton: {
+    width: 35,
+    height: 35,
+    borderRadius: 17.5,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: Colors.white,
+  },
+})

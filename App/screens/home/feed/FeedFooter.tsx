@@ -1,0 +1,31 @@
+import { StyleSheet, View } from 'react-native'
+import { AppText } from '../../../Components/AppText'
+import { useAppState, useAppStateLater } from '../../../core/AppContext'
+import { Image } from '../../../platform/Image'
+import { isValidVal } from '../../../services/texts/commonUtils'
+import { Colors } from '../../../theme/Colors'
+import { Images } from '../../../theme/Images'
+import { ReorderCard } from './ReorderCard'
+
+/** The last order, the outlet's licence, and room for the cart bar below them. */
+export function FeedFooter({ canReorder }: { canReorder: boolean }) {
+  const licence = useAppState(({ currentStoreData }) => (currentStoreData ? currentStoreData.fssai_no : ''))
+  const hasLines = useAppStateLater(state => state.addedMenuItems.length > 0)
+  return (
+    <View style={{ paddingBottom: hasLines ? 120 : 70 }}>
+      {canReorder && <ReorderCard />}
+      {isValidVal(licence) && licence !== 'N/A' && (
+        <View style={styles.licence}>
+          <Image source={Images.fssai_monochrome} contentFit="contain" style={styles.sign} />
+          <AppText style={styles.text}>{`License No. ${licence}`}</AppText>
+        </View>
+      )}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  licence: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 10, paddingTop: 30 },
+  sign: { width: 50, height: 25 },
+  text: { fontSize: 12, color: Colors.gray_text },
+})

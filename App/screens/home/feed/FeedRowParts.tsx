@@ -1,0 +1,61 @@
+import { Children, type ReactNode, type Ref } from 'react'
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
+import { ListHeader } from '../../../Components/ListHeader'
+import type { FeedRow } from '../../../records/feed'
+import { isValidVal } from '../../../services/texts/commonUtils'
+
+export type FeedRowProps = { row: FeedRow }
+
+const GAP = 10
+const EDGE = 15
+
+/** The row's heading, or the space that keeps a row without one off the row above. */
+export function RowTitle({ row, onViewAllClick }: FeedRowProps & { onViewAllClick?: () => void }) {
+  if (!isValidVal(row.title)) return <View style={styles.space} />
+  return <ListHeader title={row.title} icon={row.icons} onViewAllClick={onViewAllClick} />
+}
+
+/** A few things beside one another that scroll sideways. */
+export function Strip({ children, scroller }: { children: ReactNode; scroller?: Ref<ScrollView> }) {
+  return (
+    <ScrollView
+      ref={scroller}
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      contentContainerStyle={styles.strip}
+      style={styles.still}
+    >
+      {children}
+    </ScrollView>
+  )
+}
+
+type GridProps = {
+  columns: number
+  gap?: number
+  /** How far the grid stands from each edge of the window */
+  inset?: number
+  children: ReactNode
+}
+
+/** Cells of one width, as many in a line as there are columns. */
+export function Grid({ columns, gap = GAP, inset = 0, children }: GridProps) {
+  const width = useWindowDimensions().width - 2 * inset
+  const cell = { width: Math.floor((width - gap * (columns + 1)) / columns) }
+  return (
+    <View style={[styles.grid, { gap, paddingHorizontal: gap }]}>
+      {Children.map(children, child => (
+        <View style={[styles.cell, cell]}>{child}</View>
+      ))}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  space: { height: EDGE },
+  strip: { gap: GAP, paddingHorizontal: EDGE, paddingVertical: 3 },
+  still: { flexGrow: 0 },
+  grid: { flexDirection: 'row', flexWrap: 'wrap' },
+  // What stands in one line is as high as the highest.
+  cell: { flexDirection: 'row', justifyContent: 'center' },
+})

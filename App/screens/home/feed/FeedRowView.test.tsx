@@ -1,0 +1,98 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native'
+import { Text as MockText } from 'react-native'
+import { startAppState } from '../../../core/AppContext'
+import type { FeedRow } from '../../../records/feed'
+import type { MenuItem } from '../../../records/menu'
+import { type FeedFacts, FeedFactsContext } from './feedFacts'
+import { FeedRowView } from './FeedRowView'
+
+jest.mock('../../../Components/menu/MenuItemCard', () => ({
+  MenuItemCard: ({ data }: { data: MenuItem }) => <MockText>{data.itemName}</MockText>,
+}))
+jest.mock('../../../platform/crashReports', () => ({ reportError: jest.fn() }))
+
+const menu = [{ sectionId: '11', items: [{ id: '1101', itemName: 'Farmhouse', itemSlug: 'farmhouse' }] }]
+const farmhouse = { id: 1101, sectionId: 11, parentId: '0' }
+const gone = { id: '9', sectionId: '11', parentId: '0' }
+const sections = (count: number) =>
+  Array.from({ length: count }, (_, index) => ({ id: index, sectionName: `Section ${index + 1}` }))
+
+const facts: FeedFacts = {
+  favouriteItems: [],
+  stories: [],
+  showsNewUserBanner: false,
+  showsLostBanner: false,
+  isViewAllExpanded: false,
+  expandViewAll: jest.fn(),
+  playScrollHint: () => {},
+}
+const feed = (rows: FeedRow[], changes?: Partial<FeedFacts>) => (
+  <FeedFactsContext value={{ ...facts, ...changes }}>
+    {rows.map((row, index) => (
+      <FeedRowView key={index} row={row} />
+    ))}
+  </FeedFactsContext>
+)
+const titles = () => screen.queryAllByRole('heading').map(title => title.props.children)
+
+beforeEach(() => startAppState({ menuFeedResponse: menu, currentStoreData: { id: '421', refer_earn: '1' } }))
+
+const banner = 'https://pictures.example/offer.png'
+
+test('rows that have nothing to say, or that nobody can draw, leave the others alone', () => {
+  jest.spyOn(console, 'error').mockImplementation(() => {})
+  const silent = [
+    { action_type: '77', title: 'Of a kind to come', banner },
+    { action_type: 1, title: 'Kind as a number', banner },
+    { action_type: 'constructor' },
+    { action_type: '1', title: 'Without a banner' },
+    { action_type: '1', title: 'Two for one', remarks: 'BOGO', banner },
+    { action_type: '4', title: 'Kept out', id: 9133, items_section: sections(3) },
+    { action_type: '3', title: 'No list', items_banners: 'none' },
+    { action_type: '53', title: 'No animation', banner },
+    { action_type: '56', title: 'No link', nearest_outlet: [{ city: 'Pune' }, { action_link: banner }] },
+    { action_type: '49', title: 'Without stories' },
+    { action_type: '34', title: 'Without articles', blog: [] },
+    { action_type: '13', title: 'Without care' },
+    { action_type: '59', title: 'Without words', quotes: null },
+    { action_type: '4', title: { text: 'Broken' }, items_section: sections(3) },
+  ] as FeedRow[]
+  render(feed([{ action_type: '1', title: 'First', banner }, ...silent, { action_type: '26', title: 'Last', banner }]))
+  expect(titles()).toEqual(['First', 'Last'])
+})
+
+test('dishes wait for the menu, and a title without any goes with them', () => {
+  const rows = [
+    { action_type: '5', title: 'Loved', items_popular: [farmhouse, gone] },
+    { action_type: '17', title: 'Featured', featured_item: [farmhouse] },
+    { action_type: '16', title: 'New', newly_item: [gone] },
+  ]
+  startAppState({ menuFeedResponse: null })
+  render(feed(rows))
+  expect([titles(), screen.queryAllByText('Farmhouse')]).toEqual([['Loved', 'New'], []])
+  act(() => startAppState({ menuFeedResponse: menu }))
+  expect([titles(), screen.queryAllByText('Farmhouse').length]).toEqual([['Loved', 'Featured'], 2])
+})
+
+test('some rows are for certain customers', () => {
+  const rows = [
+    { action_type: '46', title: 'New here', banner },
+    { action_type: '48', title: 'Back again', banner },
+    { action_type: '57', title: 'Favourites' },
+  ]
+  render(feed(rows))
+  expect(titles()).toEqual([])
+  screen.rerender(feed(rows, { showsLostBanner: true, favouriteItems: [{ itemslug: 'farmhouse' }] }))
+  expect(titles()).toEqual(['Back again', 'Favourites'])
+})
+
+test('a long grid of sections opens as a whole', () => {
+  const expandViewAll = jest.fn()
+  const rows = [{ action_type: '4', rowElements: '3', limits: '5', items_section: sections(11) }]
+  render(feed(rows, { expandViewAll }))
+  expect(screen.getAllByText(/Section/)).toHaveLength(9)
+  fireEvent.press(screen.getByText('View all'))
+  expect(expandViewAll).toHaveBeenCalled()
+  screen.rerender(feed(rows, { isViewAllExpanded: true }))
+  expect([screen.getAllByText(/Section/).length, screen.queryByText('View all')]).toEqual([11, null])
+})

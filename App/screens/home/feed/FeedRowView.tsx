@@ -1,0 +1,90 @@
+import { type ComponentType, memo } from 'react'
+import { Guard } from '../../../Components/Guard'
+import { BannerCarousel } from './BannerCarousel'
+import {
+  AnimationRow,
+  BannerRow,
+  BannersRow,
+  ListUploadRow,
+  LostCustomerBannerRow,
+  NewCustomerBannerRow,
+  OffersRow,
+  PacksBannerRow,
+  PlainBannerRow,
+  UprightBannersRow,
+  VideoRow,
+} from './BannerRows'
+import { BogoItemsWidget } from './BogoItemsWidget'
+import { BrandOrderNowCard } from './BrandOrderNowCard'
+import { BlogRow } from './BlogCard'
+import type { FeedRowProps } from './FeedRowParts'
+import { InfoTilesRow } from './InfoTileCard'
+import {
+  FavouriteItemsRow,
+  FeaturedItemsRow,
+  FestiveItemsRow,
+  ItemColumnRow,
+  NewItemsRow,
+  PopularItemsRow,
+  SectionItemsRow,
+} from './ItemRows'
+import { MenuSectionStripWidget } from './MenuSectionStripWidget'
+import { NearbyOutletsRow } from './NearbyStoreChip'
+import { NearestOutletBanner } from './NearestOutletBanner'
+import { OwnPacksRow } from './OwnPacksRow'
+import { QuoteFooter } from './QuoteFooter'
+import { ReferralRow } from './ReferEarnCard'
+import { CollectionTilesRow, FestiveSectionsRow, SectionTilesRow } from './SectionTilesRow'
+import { StoreReviewsCard } from './StoreReviewsCard'
+import { StoriesRow } from './StoryCard'
+
+/** What draws each kind of row. Only texts name a kind; a row of any other draws nothing. */
+const rowKinds = new Map<unknown, ComponentType<FeedRowProps>>([
+  ['1', PlainBannerRow],
+  ['2', BannerRow],
+  ['3', BannersRow],
+  ['4', SectionTilesRow],
+  ['5', PopularItemsRow],
+  ['8', BannerCarousel],
+  ['10', NearbyOutletsRow],
+  ['12', ListUploadRow],
+  ['13', InfoTilesRow],
+  ['16', NewItemsRow],
+  ['17', FeaturedItemsRow],
+  ['18', BannerRow],
+  ['22', BannerRow],
+  ['24', FestiveItemsRow],
+  ['26', ReferralRow],
+  ['33', StoreReviewsCard],
+  ['34', BlogRow],
+  ['35', OffersRow],
+  ['36', ItemColumnRow],
+  ['43', BrandOrderNowCard],
+  ['44', BannerRow],
+  ['46', NewCustomerBannerRow],
+  ['47', MenuSectionStripWidget],
+  ['48', LostCustomerBannerRow],
+  ['49', StoriesRow],
+  ['50', VideoRow],
+  ['51', UprightBannersRow],
+  ['53', AnimationRow],
+  ['54', FestiveSectionsRow],
+  ['55', BogoItemsWidget],
+  ['56', NearestOutletBanner],
+  ['57', FavouriteItemsRow],
+  ['59', QuoteFooter],
+  ['64', BannerRow],
+  ['65', CollectionTilesRow],
+  ['67', OwnPacksRow],
+  ['68', PacksBannerRow],
+  ['69', SectionItemsRow],
+])
+
+export const FeedRowView = memo(function FeedRowView({ row }: FeedRowProps) {
+  const Row = rowKinds.get(row.action_type)
+  return Row ? (
+    <Guard place={`Feed row of kind ${row.action_type}`}>
+      <Row row={row} />
+    </Guard>
+  ) : null
+})

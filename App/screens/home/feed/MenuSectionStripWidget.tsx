@@ -1,0 +1,72 @@
+import { useSyncExternalStore } from 'react'
+import { StyleSheet, useWindowDimensions, View } from 'react-native'
+import { PressableOpacity } from '../../../Components/PressableOpacity'
+import { Config } from '../../../config/serviceAddresses'
+import { Image } from '../../../platform/Image'
+import { openMenuSection } from '../../../services/menu/openMenuSection'
+import { Colors } from '../../../theme/Colors'
+import { Images } from '../../../theme/Images'
+import { entriesOf } from './feedLayout'
+import { type FeedRowProps, Strip } from './FeedRowParts'
+
+/** Height to width of the strips' pictures: the first that loads anywhere tells it for all. */
+let learned: number | undefined
+const listeners = new Set<() => void>()
+const subscribe = (listener: () => void) => {
+  listeners.add(listener)
+  return () => void listeners.delete(listener)
+}
+function learn(proportion: number) {
+  if (learned !== undefined) return
+  learned = proportion
+  for (const listener of listeners) listener()
+}
+const readLearned = () => learned
+
+/** A wide picture, and below it sections as upright cards. */
+export function MenuSectionStripWidget({ row }: FeedRowProps) {
+  const { width } = useWindowDimensions()
+  const proportion = useSyncExternalStore(subscribe, readLearned, readLearned) ?? 79 / 55
+  const sections = entriesOf(row.items_section)
+  if (sections.length === 0) return null
+  const card = { width: width / 3.6, height: (width / 3.6) * proportion }
+  return (
+    <View style={styles.row}>
+      <Image
+        source={row.bgImage}
+        placeholder={Images.default_banner}
+        contentFit="contain"
+        style={{ width, height: (width * 7) / 18 }}
+      />
+      <Strip>
+        {sections.map(({ id, sectionName, secondary_image }) => (
+          <PressableOpacity
+            key={String(id)}
+            role="button"
+            accessibilityLabel={sectionName}
+            onPress={() => openMenuSection({ sectionId: id, sectionName, isPriceSlashView: true })}
+            style={styles.card}
+          >
+            <Image
+              source={secondary_image ? Config.STATIC_IMG_URL + secondary_image : Images.monochrome}
+              placeholder={Images.monochrome}
+              contentFit="contain"
+              onLoad={({ source }) => secondary_image && learn(source.height / source.width)}
+              style={card}
+            />
+          </PressableOpacity>
+        ))}
+      </Strip>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  row: { gap: 10, paddingTop: 10 },
+  card: {
+    borderRadius: 10,
+    overflow: 'hidden',
+    backgroundColor: Colors.white,
+    boxShadow: '0 2px 5px rgba(0, 0, 0, 0.2)',
+  },
+})

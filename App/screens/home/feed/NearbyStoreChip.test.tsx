@@ -1,0 +1,21 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native'
+import { getAppState, startAppState } from '../../../core/AppContext'
+import { NavigationService } from '../../../core/NavigationService'
+import { addFavoriteOutlet } from '../../../services/outlets/favouriteOutlets'
+import { NearbyStoreChip } from './NearbyStoreChip'
+
+jest.mock('../../../services/outlets/favouriteOutlets', () => ({ addFavoriteOutlet: jest.fn() }))
+const reset = jest.spyOn(NavigationService, 'navigateAndReset').mockImplementation(() => {})
+
+test('an outlet nearby starts a new order there, even when it is the current one', async () => {
+  jest.useFakeTimers()
+  const outlet = { id: 421, locality: 'Banyan Park', city: 'Pune' }
+  startAppState({ currentStoreData: outlet, addedMenuItems: [{ itemId: '7' }], filterShowOnlyVeg: true })
+  render(<NearbyStoreChip item={outlet} />)
+  await act(async () => fireEvent.press(screen.getByText('Banyan Park')))
+  await act(() => jest.advanceTimersByTimeAsync(10))
+  expect(getAppState()).toMatchObject({ addedMenuItems: [], filterShowOnlyVeg: false, goToExplore: false })
+  expect(reset).toHaveBeenCalledWith('HomeScreen', { orderactive: 'Explore' })
+  expect(addFavoriteOutlet).not.toHaveBeenCalled()
+  jest.useRealTimers()
+})

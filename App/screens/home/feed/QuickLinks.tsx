@@ -1,0 +1,132 @@
+import { LinearGradient } from 'expo-linear-gradient'
+import { StyleSheet, useWindowDimensions, View } from 'react-native'
+import { AppText } from '../../../Components/AppText'
+import { PressableOpacity } from '../../../Components/PressableOpacity'
+import { FONT_STYLE } from '../../../config/brand'
+import { lightAppColor } from '../../../config/flags'
+import { Screens } from '../../../config/Screens'
+import { UPDATE_GO_TO_LOCKER, UPDATE_GO_TO_ORDER } from '../../../core/AppActionTypes'
+import { dispatchAction, useAppState } from '../../../core/AppContext'
+import { NavigationService } from '../../../core/NavigationService'
+import { Image } from '../../../platform/Image'
+import { isOn } from '../../../records/readers'
+import { afterSignIn } from '../../../services/session/afterSignIn'
+import { useDebounce } from '../../../services/timing/useDebounce'
+import { Colors } from '../../../theme/Colors'
+import { Helpers } from '../../../theme/Helpers'
+import { Images } from '../../../theme/Images'
+
+type QuickLinkTile = {
+  title: string
+  subtitle: string
+  picture: number
+  open: () => unknown
+  /** In a half tile: its share of the tile's width, and how far it stands out below and at the right */
+  half: [share: number, below: number, right: number]
+  /** In a wide tile: how much larger than the tile is high, and the same distances */
+  wide: [larger: number, below: number, right: number]
+}
+
+const pay: QuickLinkTile = {
+  title: 'Pay & Save',
+  subtitle: 'Pay bill at outlet',
+  picture: Images.direct_pay_ql,
+  open: () => afterSignIn(() => NavigationService.navigate(Screens.TessaraPayScreen)),
+  half: [0.7, 17, 23],
+  wide: [0, 0, 0],
+}
+const reserve: QuickLinkTile = {
+  title: 'Book & Dine',
+  subtitle: 'Make a Reservation',
+  picture: Images.reserve_ql,
+  open: () => afterSignIn(() => NavigationService.navigate(Screens.ReservationScreen)),
+  half: [0.73, 12, 23],
+  wide: [30, 0, 0],
+}
+const menu: QuickLinkTile = {
+  title: 'Explore the Menu',
+  subtitle: 'Explore seasonal favs',
+  picture: Images.menu_ql,
+  open: () => dispatchAction({ type: UPDATE_GO_TO_ORDER, goToOrder: true }),
+  half: [0.65, 15, 8],
+  wide: [0, 10, -10],
+}
+const packs: QuickLinkTile = {
+  title: 'PACKS',
+  subtitle: 'Sip, Save & Savor',
+  picture: Images.vuzezu_locker_ql,
+  open: () => dispatchAction({ type: UPDATE_GO_TO_LOCKER, goToLocker: true }),
+  half: [0.62, 3, 20],
+  wide: [-10, 0, 0],
+}
+
+const GAP = 8
+
+/** Two to four short ways, by what the outlet offers. The last of three is as wide as two. */
+export function QuickLinks() {
+  const width = useWindowDimensions().width - 30
+  const takesBills = useAppState(({ currentStoreData }) => isOn(currentStoreData ? currentStoreData.tessara_pay : 0))
+  const sellsPacks = useAppState(({ currentStoreData }) => isOn(currentStoreData ? currentStoreData.package_locker : 0))
+  const { debounce } = useDebounce()
+  const tiles = [takesBills && pay, reserve, menu, sellsPacks && packs].filter(tile => tile !== false)
+  return (
+    <View style={styles.block}>
+      {tiles.map((tile, index) => (
+        <Tile
+          key={tile.title}
+          tile={tile}
+          width={width}
+          isWide={tiles.length === 3 && index === 2}
+          onPress={() => debounce(tile.open)}
+        />
+      ))}
+    </View>
+  )
+}
+
+type TileProps = { tile: QuickLinkTile; width: number; isWide: boolean; onPress: () => void }
+
+function Tile({ tile, width, isWide, onPress }: TileProps) {
+  const halfWidth = (width - GAP) / 2
+  const size = isWide ? { width, height: width / 4 } : { width: halfWidth, height: halfWidth / 1.3 }
+  const [share, below, right] = isWide ? tile.wide : tile.half
+  const side = isWide ? width / 4 + share : halfWidth * share
+  return (
+    <PressableOpacity role="button" onPress={onPress} style={[Helpers.elevatedCard, styles.tile, size]}>
+      <View style={styles.cut}>
+        <Image
+          source={tile.picture}
+          contentFit="contain"
+          contentPosition="bottom right"
+          style={[styles.picture, { width: side, height: side, bottom: -below, right: -right }]}
+        />
+      </View>
+      <View style={[styles.texts, isWide && styles.besidePicture]}>
+        <AppText style={styles.title}>{tile.title}</AppText>
+        <LinearGradient colors={pill} locations={[0, 0.78]} start={[0, 0]} end={[1, 0]} style={styles.pill}>
+          <AppText style={styles.subtitle}>{tile.subtitle}</AppText>
+        </LinearGradient>
+      </View>
+    </PressableOpacity>
+  )
+}
+
+const pill = lightAppColor
+  ? ([Colors.appColor, 'rgba(0, 102, 48, 0)'] as const)
+  : ([Colors.appColorFade, 'rgba(230, 255, 242, 0)'] as const)
+const styles = StyleSheet.create({
+  block: { flexDirection: 'row', flexWrap: 'wrap', gap: GAP, marginTop: 15, marginHorizontal: 15 },
+  tile: { borderRadius: 15, backgroundColor: Colors.white },
+  // The shadow lies outside the tile, and the picture is cut at its edge.
+  cut: { ...StyleSheet.absoluteFill, borderRadius: 15, overflow: 'hidden' },
+  picture: { position: 'absolute' },
+  texts: { alignItems: 'flex-start', gap: 4, padding: 10 },
+  besidePicture: { flex: 1, justifyContent: 'center' },
+  title: { fontFamily: FONT_STYLE.INTER_BOLD, fontSize: 14, color: Colors.blackFade },
+  pill: { paddingVertical: 3, paddingHorizontal: 8, marginLeft: -4, borderRadius: 10 },
+  subtitle: {
+    fontFamily: FONT_STYLE.INTER_SEMIBOLD,
+    fontSize: 11,
+    color: lightAppColor ? Colors.blackFade : Colors.appColor,
+  },
+})

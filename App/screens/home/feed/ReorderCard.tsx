@@ -1,0 +1,58 @@
+import { useEffect, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { AppText } from '../../../Components/AppText'
+import { Icon } from '../../../Components/Icon'
+import { SimpleButton } from '../../../Components/SimpleButton'
+import { FONT_STYLE, rupeeSymbol } from '../../../config/brand'
+import type { ReorderRecord } from '../../../records/order'
+import { repeatOrder } from '../../../services/cart/openCart'
+import { getReorderList } from '../../../services/storage/storageHelpers'
+import { useDebounce } from '../../../services/timing/useDebounce'
+import { Colors } from '../../../theme/Colors'
+
+/** The last order that was paid on the in-app page, to be had again */
+export function ReorderCard() {
+  const { debounce } = useDebounce()
+  const [last, setLast] = useState<ReorderRecord | null>(null)
+  useEffect(() => void getReorderList().then(setLast), [])
+  if (!last) return null
+  const { orderId, total } = last
+  return (
+    <View style={styles.card}>
+      <View style={styles.head}>
+        <Icon name="list" size={20} />
+        <AppText role="heading" style={styles.title}>
+          ReOrder
+        </AppText>
+      </View>
+      <AppText style={styles.text}>{`Order No: #${orderId}`}</AppText>
+      <AppText style={styles.text}>{`Amount: ${rupeeSymbol}${total}`}</AppText>
+      <SimpleButton text="REORDER" onClick={() => debounce(() => repeatOrder(orderId))} />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  card: {
+    gap: 6,
+    // A quote above it draws it up.
+    marginTop: 45,
+    marginHorizontal: 15,
+    padding: 15,
+    borderWidth: 1,
+    borderRadius: 10,
+    borderColor: '#D8D8D8',
+    backgroundColor: Colors.white,
+  },
+  head: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    marginBottom: 6,
+    paddingBottom: 12,
+    borderBottomWidth: 1,
+    borderBottomColor: Colors.separator_color,
+  },
+  title: { fontFamily: FONT_STYLE.INTER_SEMIBOLD, fontSize: 17 },
+  text: { fontSize: 16, color: Colors.text_color },
+})

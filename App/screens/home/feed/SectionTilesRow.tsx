@@ -1,0 +1,209 @@
+import { LinearGradient } from 'expo-linear-gradient'
+import { type ReactNode, useRef } from 'react'
+import { type ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
+import { AppText } from '../../../Components/AppText'
+import { MenuSectionTile } from '../../../Components/menu/MenuSectionTile'
+import { PressableOpacity } from '../../../Components/PressableOpacity'
+import { FONT_STYLE } from '../../../config/brand'
+import { Image } from '../../../platform/Image'
+import type { FeedRow } from '../../../records/feed'
+import type { CollectionRecord, MenuSectionEntry } from '../../../records/menu'
+import { isOn, sameId } from '../../../records/readers'
+import { isValidVal } from '../../../services/texts/commonUtils'
+import { Colors } from '../../../theme/Colors'
+import { ExploreMenuWidget } from './ExploreMenuWidget'
+import { useFeedFacts } from './feedFacts'
+import { columnsOf, entriesOf, halves, hidesSections, isTwoRowStrip, sectionGridLimit } from './feedLayout'
+import { type FeedRowProps, Grid, RowTitle, Strip } from './FeedRowParts'
+
+/** A row with this id is kept out of the feed, whatever it holds. */
+const HIDDEN_ROW = 9133
+
+/** The sections of the menu, on the row's own colours. */
+export function SectionTilesRow({ row }: FeedRowProps) {
+  const sections = entriesOf(row.items_section)
+  if (sameId(row.id, HIDDEN_ROW) || sections.length === 0) return null
+  if (isFestive(row)) return <FestiveTiles row={row} entries={sections} />
+  const ground = isValidVal(row.bgcolor) ? row.bgcolor! : Colors.homeBg
+  return (
+    <View style={{ backgroundColor: ground }}>
+      <SectionsTitle row={row} />
+      {isTwoRowStrip(row, sections.length) ? (
+        <TwoRowStrip row={row} entries={sections} />
+      ) : (
+        <SectionGrid row={row} sections={sections} ground={ground} />
+      )}
+    </View>
+  )
+}
+
+function SectionsTitle({ row }: FeedRowProps) {
+  const color = row.fontcolor || Colors.black_text
+  const end = isValidVal(row.bgcolor) ? row.bgcolor! : Colors.lightGrey
+  const rule = [end, Colors.placeholder_gray_text, Colors.grey2] as const
+  return (
+    <View style={styles.head}>
+      {isValidVal(row.title) && (
+        <View style={styles.titleLine}>
+          <LinearGradient colors={rule} start={[0, 0]} end={[1, 0]} style={styles.rule} />
+          <AppText role="heading" style={[styles.title, { color }]}>
+            {row.title}
+          </AppText>
+          <LinearGradient colors={rule} start={[1, 0]} end={[0, 0]} style={styles.rule} />
+        </View>
+      )}
+      {isValidVal(row.description) && <AppText style={[styles.description, { color }]}>{row.description}</AppText>}
+    </View>
+  )
+}
+
+function SectionGrid({ row, sections, ground }: FeedRowProps & { sections: MenuSectionEntry[]; ground: string }) {
+  const { isViewAllExpanded, expandViewAll } = useFeedFacts()
+  const columns = columnsOf(row.rowElements)
+  const shown = isViewAllExpanded ? sections : sections.slice(0, sectionGridLimit(row))
+  return (
+    <View>
+      <Grid columns={columns}>
+        {shown.map(section => (
+          <Tile key={String(section.id)} row={row} item={section} />
+        ))}
+      </Grid>
+      {!isViewAllExpanded && hidesSections(row, sections.length) && (
+        <LinearGradient colors={[clear(ground), ground]} style={[styles.fade, { height: columns === 2 ? 220 : 140 }]}>
+          <PressableOpacity role="button" onPress={expandViewAll} style={styles.viewAll}>
+            <AppText style={styles.viewAllText}>View all</AppText>
+          </PressableOpacity>
+        </LinearGradient>
+      )}
+    </View>
+  )
+}
+
+/** The same colour, not to be seen: phones fade to "transparent" by way of grey. */
+const clear = (color: string) => (/^#[\da-f]{6}$/i.test(color) ? `${color}00` : 'rgba(255, 255, 255, 0)')
+
+/** Dishes from several sections, gathered under one name. */
+export function CollectionTilesRow({ row }: FeedRowProps) {
+  const collections = entriesOf(row.collections)
+  if (collections.length === 0) return null
+  if (isFestive(row)) return <FestiveTiles row={row} entries={collections} collections />
+  return (
+    <View>
+      <RowTitle row={row} />
+      {isTwoRowStrip(row, collections.length) ? (
+        <TwoRowStrip row={row} entries={collections} collections />
+      ) : (
+        <Grid columns={columnsOf(row.rowElements)}>
+          {collections.map(collection => (
+            <Tile key={String(collection.id)} row={row} item={collection} collections />
+          ))}
+        </Grid>
+      )}
+    </View>
+  )
+}
+
+const isFestive = (row: FeedRow) => isOn(row.explore_menu_view_type) && Boolean(row.bgImage)
+
+function FestiveTiles({ row, entries, collections }: EntriesProps) {
+  return (
+    <View>
+      <RowTitle row={row} />
+      <ExploreMenuWidget row={row}>
+        {isTwoRowStrip(row, entries.length) ? (
+          <TwoRowStrip row={row} entries={entries} collections={collections} />
+        ) : (
+          <Grid columns={columnsOf(row.rowElements)} inset={15}>
+            {entries.map(entry => (
+              <Tile key={String(entry.id)} row={row} item={entry} collections={collections} isCarouselView />
+            ))}
+          </Grid>
+        )}
+      </ExploreMenuWidget>
+    </View>
+  )
+}
+
+type Entry = MenuSectionEntry | CollectionRecord
+type EntriesProps = FeedRowProps & { entries: Entry[]; collections?: boolean }
+type TileProps = { row: FeedRow; item: Entry; collections?: boolean; isCarouselView?: boolean }
+
+const Tile = ({ row, ...tile }: TileProps) => <MenuSectionTile rowElement={row.rowElements || '2'} {...tile} />
+
+/** Two lines that scroll sideways together. */
+function TwoRowStrip({ row, entries, collections }: EntriesProps) {
+  const { playScrollHint } = useFeedFacts()
+  const scroller = useRef<ScrollView>(null)
+  const line = (half: Entry[]): ReactNode => (
+    <View style={styles.line}>
+      {half.map(entry => (
+        <Tile key={String(entry.id)} row={row} item={entry} collections={collections} isCarouselView />
+      ))}
+    </View>
+  )
+  const [upper, lower] = halves(entries)
+  return (
+    <Strip scroller={scroller}>
+      <View
+        onLayout={() => playScrollHint(x => scroller.current?.scrollTo({ x, animated: true }))}
+        style={styles.lines}
+      >
+        {line(upper)}
+        {line(lower)}
+      </View>
+    </Strip>
+  )
+}
+
+/** Sections under a picture, on a ground that goes from one colour to another. */
+export function FestiveSectionsRow({ row }: FeedRowProps) {
+  const { width } = useWindowDimensions()
+  const sections = entriesOf(row.items_section)
+  if (sameId(row.id, HIDDEN_ROW) || sections.length === 0) return null
+  const pictureWidth = (width * 2) / 3
+  const ground = row.bgcolor || Colors.homeBg
+  return (
+    <LinearGradient colors={[ground, row.secColor || ground]} style={styles.festive}>
+      {isValidVal(row.bgImage) && (
+        <Image
+          source={row.bgImage}
+          contentFit="contain"
+          style={{ width: pictureWidth, height: pictureWidth * 0.6152304609218436 }}
+        />
+      )}
+      <Grid columns={2} gap={13}>
+        {sections.map(section => (
+          <MenuSectionTile key={String(section.id)} isHomeScreen item={section} rowElement={row.rowElements || '2'} />
+        ))}
+      </Grid>
+    </LinearGradient>
+  )
+}
+
+const styles = StyleSheet.create({
+  head: { gap: 4, paddingHorizontal: 20, paddingTop: 20, paddingBottom: 12 },
+  titleLine: { flexDirection: 'row', alignItems: 'center' },
+  rule: { flex: 1, height: 1 },
+  title: {
+    marginHorizontal: 20,
+    fontFamily: FONT_STYLE.INTER_BOLD,
+    fontSize: 16,
+    textAlign: 'center',
+    textTransform: 'uppercase',
+  },
+  description: { fontSize: 13, textAlign: 'center' },
+  fade: { position: 'absolute', bottom: 0, width: '100%', alignItems: 'center', justifyContent: 'flex-end' },
+  viewAll: {
+    marginBottom: 12,
+    paddingHorizontal: 24,
+    paddingVertical: 10,
+    borderWidth: 1,
+    borderRadius: 20,
+    borderColor: Colors.appColor,
+    backgroundColor: Colors.white,
+  },
+  viewAllText: { fontFamily: FONT_STYLE.INTER_SEMIBOLD, fontSize: 14, color: Colors.appColor },
+  lines: { gap: 10 },
+  line: { flexDirection: 'row', gap: 10 },
+  festive: { alignItems: 'center', marginTop: 15, paddingVertical: 15 },
+})

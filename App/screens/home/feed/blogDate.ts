@@ -1,0 +1,20 @@
+import { platformTime } from '../../../services/texts/dateHelpers'
+
+const DAY = 24 * 60 * 60 * 1000
+const units = [
+  [365, 'year'],
+  [30, 'month'],
+  [1, 'day'],
+] as const
+
+/** "Today", "3 days ago", "in 2 months": only the days count. Nothing for what is no date. */
+export function blogDateText(activatedAt: string | undefined, now = new Date()): string {
+  const midnight = (date: Date) => new Date(date.getFullYear(), date.getMonth(), date.getDate()).getTime()
+  const days = Math.round((midnight(now) - midnight(platformTime(activatedAt))) / DAY)
+  if (Number.isNaN(days)) return ''
+  if (days === 0) return 'Today'
+  const [length, unit] = units.find(([least]) => Math.abs(days) >= least)!
+  const count = Math.floor(Math.abs(days) / length)
+  const span = `${count} ${unit}${count > 1 ? 's' : ''}`
+  return days > 0 ? `${span} ago` : `in ${span}`
+}

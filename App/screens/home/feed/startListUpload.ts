@@ -1,0 +1,13 @@
+import { Screens } from '../../../config/Screens'
+import { NavigationService } from '../../../core/NavigationService'
+import { pickImage } from '../../../platform/imagePicker'
+import { showFailure } from '../../../platform/toasts'
+import { isLoggedIn } from '../../../services/storage/storageHelpers'
+
+/** An order by a picture of the customer's list. It replaces all screens, since it has a cart of its own. */
+export async function startListUpload() {
+  if (!(await isLoggedIn())) return NavigationService.navigate(Screens.LoginScreen, { From: 'home', showHome: true })
+  const picture = await pickImage('Select Avatar').catch(() => void showFailure())
+  if (!picture) return
+  NavigationService.navigateAndReset(Screens.UploadScreen, { orderactive: picture.uri, ressponsss: picture })
+}

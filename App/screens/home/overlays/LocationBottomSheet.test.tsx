@@ -1,0 +1,118 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native'
+import { useState } from 'react'
+import { View } from 'react-native'
+import { OverlayHost } from '../../../Components/OverlayHost'
+import { getAppState, startAppState } from '../../../core/AppContext'
+import { NavigationService } from '../../../core/NavigationService'
+import { currentPosition, gpsStatus, locationAccess } from '../../../platform/location'
+import { showToast } from '../../../platform/toasts'
+import type { NearestOutletReply } from '../../../records/outlet'
+import { makeApiCall } from '../../../services/api/makeApiCall'
+import { getStoreAddress } from '../../../services/storage/storageHelpers'
+import { LocationBottomSheet } from './LocationBottomSheet'
+
+jest.mock('../../../services/api/makeApiCall', () => ({ makeApiCall: jest.fn() }))
+jest.mock('../../../platform/toasts', () => ({ showToast: jest.fn(), onToast: () => () => {} }))
+jest.mock('../../../platform/location', () => ({
+  ...jest.requireActual('../../../platform/location.types'),
+  locationAccess: jest.fn(),
+  gpsStatus: jest.fn(),
+  currentPosition: jest.fn(),
+}))
+const moves: string[] = []
+const note = (name: string) => (screenName: string, params?: object) =>
+  void moves.push([name, screenName, ...Object.values(params ?? {})].join(' ').trim())
+jest.spyOn(NavigationService, 'navigateAndReset').mockImplementation(note('reset'))
+jest.spyOn(NavigationService, 'navigate').mockImplementation(note('push'))
+
+const addresses = ['Home', 'Work', 'Gym'].map((name, index) => ({
+  deliveryAddressId: String(index + 1),
+  name,
+  locality: `Street ${index}`,
+}))
+const line = { itemId: '7' }
+
+/** What the platform answers when asked for the nearest open outlet, and when it does. */
+let answer: (reply: NearestOutletReply) => void
+const wait = (time = 0) => act(() => jest.advanceTimersByTimeAsync(time))
+/** The sheet begins to close a moment after the answer. */
+async function settle() {
+  await wait(300)
+  await wait(300)
+}
+const press = (name: string) => act(async () => fireEvent.press(screen.getByText(name)))
+const isOpen = () => screen.queryByText('Search Location Manually') !== null
+
+function Feed() {
+  const [isWanted, setIsWanted] = useState(true)
+  return (
+    <View>
+      <LocationBottomSheet showSheet={isWanted} onClose={() => setIsWanted(false)} />
+      <OverlayHost />
+    </View>
+  )
+}
+
+beforeEach(async () => {
+  jest.useFakeTimers()
+  jest.clearAllMocks()
+  moves.length = 0
+  startAppState({
+    currentStoreData: { id: '421' },
+    addressesListResponse: { rows: addresses },
+    addedMenuItems: [line],
+  })
+  jest.mocked(locationAccess).mockResolvedValue('precise')
+  jest.mocked(gpsStatus).mockResolvedValue(3)
+  jest.mocked(currentPosition).mockResolvedValue({ latitude: 18.5, longitude: 73.8 })
+  jest.mocked(makeApiCall).mockImplementation(async (_type, _url, onReply) => {
+    answer = onReply as typeof answer
+  })
+  render(<Feed />)
+  await wait(500)
+})
+afterEach(() => jest.useRealTimers())
+
+test('an address whose nearest outlet is the current one is kept for the order', async () => {
+  expect([screen.queryByText('Work'), screen.queryByText('Gym')]).toEqual([expect.anything(), null])
+  await press('Home')
+  await act(async () => answer({ status: 1, address: { id: 421 } }))
+  await settle()
+  expect(isOpen()).toBe(false)
+  expect(JSON.parse((await getStoreAddress()) ?? '')).toMatchObject({ name: 'Home' })
+  expect(getAppState()).toMatchObject({ refreshHome: true, addedMenuItems: [line], disableLocationModal: true })
+  expect(moves).toEqual([])
+})
+
+test('the position leads to another outlet, where the order begins anew', async () => {
+  await press('Enable')
+  await act(async () => answer({ status: 1, address: { id: '422' } }))
+  await settle()
+  expect(getAppState()).toMatchObject({ currentStoreData: { id: '422' }, addedMenuItems: [] })
+  expect([isOpen(), await getStoreAddress(), moves]).toEqual([false, 'null', ['reset HomeScreen Explore']])
+})
+
+test('without an open outlet nearby the customer chooses one', async () => {
+  await press('Work')
+  await act(async () => answer({ status: 0 }))
+  await settle()
+  expect([isOpen(), moves]).toEqual([false, ['push StoreSelectorScreenNew home Explore true']])
+})
+
+test('an answer that comes after the sheet was closed changes nothing', async () => {
+  await press('Home')
+  await act(async () => fireEvent.press(screen.getByLabelText('Close')))
+  await act(async () => answer({ status: 1, address: { id: '422' } }))
+  await settle()
+  expect([getAppState().currentStoreData, moves]).toEqual([{ id: '421' }, []])
+})
+
+test('a refused permission leaves the other ways open', async () => {
+  jest.mocked(locationAccess).mockResolvedValue('denied')
+  await press('Enable')
+  expect(showToast).toHaveBeenCalledWith('Location permission not granted')
+  expect(screen.getByText('Enable')).toBeTruthy()
+  await press('Search Location Manually')
+  await settle()
+  expect([isOpen(), moves]).toEqual([false, ['push OutletSearchScreen']])
+})

@@ -1,0 +1,66 @@
+import { StyleSheet, View } from 'react-native'
+import { AppText } from '../../../Components/AppText'
+import { CtaButton } from '../../../Components/CtaButton'
+import { Icon } from '../../../Components/Icon'
+import { FONT_STYLE } from '../../../config/brand'
+import { cityBasedOutletSelectionFlow } from '../../../config/flags'
+import { Screens } from '../../../config/Screens'
+import { useAppState } from '../../../core/AppContext'
+import { NavigationService } from '../../../core/NavigationService'
+import { Image } from '../../../platform/Image'
+import { Colors } from '../../../theme/Colors'
+import { Images } from '../../../theme/Images'
+import { joined } from '../../../services/texts/commonUtils'
+
+/** Covers the home screen of an outlet that takes no orders at all. The only way on leads to another outlet. */
+export function OutletClosedView({ onClose }: { onClose?: () => void }) {
+  const { locality, city } = useAppState(state => state.currentStoreData) || {}
+  function exploreOthers() {
+    onClose?.()
+    const selector = cityBasedOutletSelectionFlow ? Screens.StoreSelectorScreenNew : Screens.StoreSelectorScreenV2
+    NavigationService.navigate(selector, { source: 'home', changestore: 'Explore' })
+  }
+  return (
+    <View role="alertdialog" aria-modal aria-label="Outlet is currently closed" style={styles.backdrop}>
+      <View style={styles.panel}>
+        <Image source={Images.closed_ic} contentFit="contain" style={styles.picture} />
+        <View style={styles.place}>
+          <Icon name="location" size={20} color={Colors.appColor} />
+          <AppText style={styles.placeText}>{joined(locality, city)}</AppText>
+        </View>
+        <View style={styles.texts}>
+          <AppText style={styles.text}>Outlet is Currently</AppText>
+          <AppText style={styles.closed}>CLOSED</AppText>
+        </View>
+        <View style={styles.button}>
+          <CtaButton text="Explore Other Outlets" onClick={exploreOthers} />
+        </View>
+      </View>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  backdrop: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    justifyContent: 'center',
+    padding: 25,
+    backgroundColor: 'rgba(0, 0, 0, 0.7)',
+  },
+  panel: {
+    alignSelf: 'stretch',
+    alignItems: 'center',
+    gap: 15,
+    padding: 25,
+    borderRadius: 20,
+    backgroundColor: Colors.white,
+  },
+  picture: { width: 150, height: 150 },
+  place: { flexDirection: 'row', alignItems: 'center', gap: 5 },
+  placeText: { flexShrink: 1, fontFamily: FONT_STYLE.INTER_BOLD, fontSize: 17, textAlign: 'center' },
+  texts: { alignItems: 'center' },
+  text: { fontSize: 15, color: Colors.grey2 },
+  closed: { fontFamily: FONT_STYLE.INTER_BOLD, fontSize: 36, color: '#FF4223' },
+  button: { alignSelf: 'stretch' },
+})

@@ -1,0 +1,66 @@
+import { UPDATE_CUSTOM_NUDGE_DATA, UPDATE_SHOW_LOCKER_NUDGE } from '../../../core/AppActionTypes'
+import { dispatchAction, getAppState } from '../../../core/AppContext'
+import type { CustomNudgeData, NudgeEntry } from '../../../records/feed'
+import type { Loose } from '../../../records/readers'
+import { getNudgeData, saveNudgeData } from '../../../services/storage/storageHelpers'
+import { isValidNumber, isValidVal } from '../../../services/texts/commonUtils'
+
+const MINUTE = 60_000
+const NEVER = -1
+
+const noNudge: CustomNudgeData = {
+  tg: null,
+  banner: null,
+  timestamp: null,
+  reset_time: null,
+  height: null,
+  width: null,
+  color: null,
+}
+
+const text = (value?: string) => (isValidVal(value) ? value! : null)
+const number = (value: Loose) => (isValidNumber(value) ? Number(value) : null)
+
+export const nudgeOf = (entry: NudgeEntry, timestamp: number): CustomNudgeData => ({
+  tg: text(entry.nudge_landing),
+  banner: text(entry.nudge_banner),
+  timestamp,
+  reset_time: number(entry.sleep_time) ?? NEVER,
+  height: number(entry.height),
+  width: number(entry.width),
+  color: text(entry.color),
+})
+
+const PACKS = 'mypack'
+export const opensPacks = (nudge: CustomNudgeData) => nudge.tg === PACKS
+
+/** A banner for the packs reaches down to their tab, in this colour. */
+export const packsColorOf = (nudge: CustomNudgeData) => (opensPacks(nudge) ? nudge.color : null)
+
+export function hasNudgeExpired({ timestamp, reset_time }: CustomNudgeData, now: number): boolean {
+  return timestamp !== null && reset_time !== NEVER && now - timestamp >= (reset_time ?? 0) * MINUTE
+}
+
+/** Lets a banner whose time is over show again. */
+export async function expireNudge() {
+  const nudge = await getNudgeData()
+  if (nudge && hasNudgeExpired(nudge, Date.now())) await saveNudgeData(noNudge)
+}
+
+/** Keeps the nudge that came with the personal data. True when it is still to be shown: each banner is shown once. */
+export async function keepNudge(entry: NudgeEntry | undefined): Promise<boolean> {
+  const hasBanner = entry !== undefined && isValidVal(entry.nudge_banner)
+  if (hasBanner && (await getNudgeData())?.banner !== entry.nudge_banner) {
+    const customNudgeData = nudgeOf(entry, Date.now())
+    await saveNudgeData(customNudgeData)
+    dispatchAction({ type: UPDATE_CUSTOM_NUDGE_DATA, customNudgeData })
+    if (!getAppState().showLockerNudge) dispatchAction({ type: UPDATE_SHOW_LOCKER_NUDGE, showLockerNudge: 'def' })
+    return true
+  }
+  if (!hasBanner) await saveNudgeData(noNudge)
+  const { showLockerNudge, customNudgeData } = getAppState()
+  const isWaiting = showLockerNudge === 'def' && hasBanner && customNudgeData?.banner === entry.nudge_banner
+  // A shown one stays until the customer closes it.
+  if (showLockerNudge !== true && !isWaiting) dispatchAction({ type: UPDATE_SHOW_LOCKER_NUDGE, showLockerNudge: false })
+  return isWaiting
+}

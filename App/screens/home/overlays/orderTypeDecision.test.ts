@@ -1,0 +1,55 @@
+import { getAppState, startAppState } from '../../../core/AppContext'
+import { buildOrderTypeList } from '../../../services/outlets/orderTypes'
+import {
+  getOrderType,
+  getTableData,
+  saveOrderType,
+  saveTableData,
+  storeData,
+} from '../../../services/storage/storageHelpers'
+import { applyOutletToOrder, needsOrderType } from './orderTypeDecision'
+
+const outlet = { id: '421', onlineOrdersDelivery: '1', onlineOrdersSelfPickup: '0', dineInOrders: '1', inCarOrders: 0 }
+
+test.each([
+  ['', true],
+  [null, true],
+  [1, false],
+  ['1', false],
+  [2, true],
+  ['4', true],
+  [7, false],
+])('with the order type %j the customer has to choose: %s', (orderType, needed) => {
+  expect(needsOrderType(orderType, buildOrderTypeList(outlet))).toBe(needed)
+})
+
+test.each([
+  ['21:00', 3, '2026-03-09 22:59:00', false, ''],
+  ['21:00', 2, '2026-03-09 22:59:00', false, 2],
+  ['21:00', 3, '2026-03-09 23:01:00', true, 3],
+  ['21:00', 3, '2026-03-10 22:30:00', false, ''],
+  ['21:00', 3, '2026-03-10 01:00:00', true, 3],
+  ['00:30', 3, '2026-03-10 01:00:00', false, ''],
+  ['21:00', 3, undefined, true, 3],
+])(
+  'at 23:00, a table taken at %s for order type %s, with the next closing time %s, is still held: %s',
+  async (taken, type, closing_time, isHeld, left) => {
+    jest.useFakeTimers({ now: new Date('2026-03-09T23:00:00+05:30'), doNotFake: ['nextTick', 'setImmediate'] })
+    const table = { tableNumber: 'T4', timestamp: Date.parse(`2026-03-09T${taken}:00+05:30`) }
+    startAppState({ updateTableNo: 'T4', orderType: type })
+    await saveTableData(table)
+    await saveOrderType(type)
+    await applyOutletToOrder({ ...outlet, closing_time })
+    expect([await getTableData(), await getOrderType()]).toEqual([isHeld ? table : {}, left])
+    expect(getAppState().updateTableNo).toBe(isHeld ? 'T4' : '')
+    expect(getAppState().orderTypeList).toEqual(buildOrderTypeList(outlet))
+  },
+)
+
+test('without a stored table nothing is cleared', async () => {
+  startAppState({ orderType: 3 })
+  await storeData('table_data', 'null')
+  await saveOrderType(3)
+  await applyOutletToOrder({ ...outlet, closing_time: '2020-01-01 00:00:00' })
+  expect(await getOrderType()).toBe(3)
+})

@@ -1,0 +1,44 @@
+import { setOrderType } from '../../../Components/outlets/orderTypeChoices'
+import { ORDER_TYPES } from '../../../config/brand'
+import { UPDATE_ORDER_TYPE, UPDATE_ORDER_TYPE_LIST, UPDATE_TABLE_NO } from '../../../core/AppActionTypes'
+import { dispatchAction } from '../../../core/AppContext'
+import type { TableData } from '../../../records/dineIn'
+import type { OrderTypeEntry, StoreData } from '../../../records/outlet'
+import { isOn, type Loose, sameId, wholeNumber } from '../../../records/readers'
+import { buildOrderTypeList } from '../../../services/outlets/orderTypes'
+import { getOrderType, getTableData, saveTableData } from '../../../services/storage/storageHelpers'
+import { platformTime } from '../../../services/texts/dateHelpers'
+
+/** Does the customer have to choose? Yes without an order type, or with one that the outlet doesn't offer now. */
+export function needsOrderType(orderType: Loose, list: OrderTypeEntry[] | null): boolean {
+  if (wholeNumber(orderType) <= 0 || !list?.length) return true
+  const entry = list.find(offered => sameId(offered.orderType, wholeNumber(orderType)))
+  return entry !== undefined && !isOn(entry.status)
+}
+
+/** Goes on with the order type that the device remembers. */
+export async function recallOrderType() {
+  const orderType = await getOrderType()
+  if (wholeNumber(orderType) > 0) dispatchAction({ type: UPDATE_ORDER_TYPE, orderType })
+}
+
+/**
+ * Has the outlet closed since the customer sat down? The platform names the coming closing time only; on the days
+ * before it was the same hour. Without a time nothing is ever over.
+ */
+function isTableOver({ timestamp }: TableData, { closing_time }: StoreData, now: Date): boolean {
+  const lastClosing = platformTime(closing_time)
+  while (lastClosing > now) lastClosing.setDate(lastClosing.getDate() - 1)
+  return timestamp !== undefined && timestamp < lastClosing.getTime()
+}
+
+/** Follows the outlet's present record: its order types, and the table, which is the customer's until closing time. */
+export async function applyOutletToOrder(outlet: StoreData) {
+  const [table, orderType] = await Promise.all([getTableData(), getOrderType()])
+  if (table && isTableOver(table, outlet, new Date())) {
+    await saveTableData({})
+    dispatchAction({ type: UPDATE_TABLE_NO, updateTableNo: '' })
+    if (sameId(orderType, ORDER_TYPES.DINEIN)) await setOrderType('')
+  }
+  dispatchAction({ type: UPDATE_ORDER_TYPE_LIST, orderTypeList: buildOrderTypeList(outlet) })
+}

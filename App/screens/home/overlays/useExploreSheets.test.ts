@@ -1,0 +1,92 @@
+import { act, renderHook } from '@testing-library/react-native'
+import { setOrderType } from '../../../Components/outlets/orderTypeChoices'
+import { ORDER_TYPES } from '../../../config/brand'
+import { getAppState, startAppState } from '../../../core/AppContext'
+import type { AppState } from '../../../core/appState'
+import { NavigationService } from '../../../core/NavigationService'
+import type { Routes } from '../../../core/routes'
+import type { StoreData } from '../../../records/outlet'
+import { getOrderType, saveOrderType } from '../../../services/storage/storageHelpers'
+import { useExploreSheets } from './useExploreSheets'
+
+const phone = { access: 'precise', gps: 3 }
+jest.mock('../../../platform/location', () => ({
+  locationAccess: jest.fn(async () => phone.access),
+  gpsStatus: jest.fn(async () => phone.gps),
+}))
+jest.mock('../useIsHomeOnTop', () => ({ useIsHomeOnTop: () => true }))
+const navigate = jest.spyOn(NavigationService, 'navigate').mockImplementation()
+
+const outlet: StoreData = { id: '421', status: '1', onlineOrdersDelivery: '1', dineInOrders: '1' }
+const pass = () => act(async () => void (await jest.advanceTimersByTimeAsync(300)))
+
+async function openFeed(record: StoreData | undefined, orderType: string | number, state: Partial<AppState> = {}) {
+  await saveOrderType(orderType)
+  startAppState({ currentStoreData: outlet, ...state })
+  const facts = { outletRecord: record, mustUpdate: false, isCheckingTable: false, hasNewNudge: false }
+  const { result } = renderHook(() => useExploreSheets(facts))
+  // What the phone has told is looked at a moment later.
+  await pass()
+  await pass()
+  return result
+}
+
+beforeEach(() => {
+  jest.useFakeTimers()
+  jest.clearAllMocks()
+  phone.gps = 3
+})
+
+test('a customer without an order type chooses one, and whoever closes the sheet gets the one that is stored', async () => {
+  const sheets = await openFeed(outlet, '')
+  expect(sheets.current.showsOrderType).toBe(true)
+  await saveOrderType(ORDER_TYPES.DELIVERY)
+  sheets.current.onOrderTypeClosed()
+  await pass()
+  expect(sheets.current.showsOrderType).toBe(false)
+  expect(getAppState().orderType).toBe(ORDER_TYPES.DELIVERY)
+})
+
+test('an outlet with nothing to choose from asks no second time', async () => {
+  const sheets = await openFeed({ id: '421' }, '')
+  act(() => sheets.current.onOrderTypeClosed('', true))
+  await pass()
+  expect(sheets.current.showsOrderType).toBe(false)
+})
+
+test.each([
+  ['', true],
+  [ORDER_TYPES.DELIVERY, false],
+])('who turns back from the scanner has order type "%s" again, and has to choose: %s', async (former, hasToChoose) => {
+  const sheets = await openFeed(outlet, former, { orderType: former })
+  act(() => sheets.current.chooseTable())
+  expect(sheets.current).toMatchObject({ showsTableChoice: true, showsOrderType: false })
+  act(() => sheets.current.startDineInScan())
+  expect(sheets.current.showsTableChoice).toBe(false)
+  const [route, job] = navigate.mock.calls[0] as [string, Routes['LocationLoadingScreen']]
+  expect([route, job?.source]).toEqual(['LocationLoadingScreen', 'dine in'])
+
+  await act(async () => setOrderType(''))
+  job?.showSelectOrderTypeBottomSheet?.()
+  await pass()
+  expect([getAppState().orderType, await getOrderType()]).toEqual([former, former])
+  expect(sheets.current.showsOrderType).toBe(hasToChoose)
+})
+
+test('where the customer is comes after the order type, and the closed outlet after both', async () => {
+  const closed = { ...outlet, status: '0' }
+  phone.gps = 2
+  const sheets = await openFeed(closed, '', { currentStoreData: closed })
+  expect(sheets.current).toMatchObject({ showsOrderType: true, showsLocation: false })
+  await act(async () => setOrderType(ORDER_TYPES.DELIVERY))
+  expect(sheets.current).toMatchObject({ showsOrderType: false, showsLocation: true })
+  expect(getAppState().showClosedModal).toBe(false)
+  act(() => sheets.current.onLocationClosed())
+  expect(getAppState().showClosedModal).toBe(true)
+})
+
+test('before the outlet has answered nothing is asked', async () => {
+  phone.gps = 2
+  const sheets = await openFeed(undefined, '')
+  expect(sheets.current).toMatchObject({ showsOrderType: false, showsLocation: false })
+})

@@ -1,0 +1,130 @@
+import { useEffect, useState } from 'react'
+import { setOrderType } from '../../../Components/outlets/orderTypeChoices'
+import { considerSavedOutletSelection, showOrderTypeView } from '../../../config/flags'
+import { Screens } from '../../../config/Screens'
+import {
+  UPDATE_REFRESH_HOME,
+  UPDATE_SHOW_CLOSED_MODAL,
+  UPDATE_SHOW_LOCKER_NUDGE,
+  UPDATE_SHOW_PROMOS_NUDGE,
+} from '../../../core/AppActionTypes'
+import { dispatchAction, getAppState, useAppState } from '../../../core/AppContext'
+import { NavigationService } from '../../../core/NavigationService'
+import { isActive, type StoreData } from '../../../records/outlet'
+import { useGpsState } from '../../../services/outlets/useGpsState'
+import { applyOutletToOrder, needsOrderType, recallOrderType } from './orderTypeDecision'
+import { useIsHomeOnTop } from '../useIsHomeOnTop'
+
+type Facts = {
+  /** The outlet's record, each time that it has come anew */
+  outletRecord?: StoreData
+  /** Nothing else may show over the prompt to update. */
+  mustUpdate: boolean
+  /** The customer may be about to sit down, and then the order type is known. */
+  isCheckingTable: boolean
+  /** The platform has sent a nudge that was not shown yet. */
+  hasNewNudge: boolean
+}
+
+/**
+ * What the feed asks the customer before anything else: one question after the other, the order type first. Whatever
+ * else wants to show on the home screen waits for the last answer.
+ */
+export function useExploreSheets({ outletRecord, mustUpdate, isCheckingTable, hasNewNudge }: Facts) {
+  const orderType = useOrderTypeQuestion()
+  const [choosesTable, setChoosesTable] = useState(false)
+  // Sheets lie over all screens, so they wait while another one is open.
+  const mayShow = useIsHomeOnTop() && !mustUpdate && !isCheckingTable
+  const location = useLocationQuestion()
+  const areTypesSettled = !showOrderTypeView || orderType.isWanted === false
+
+  useEffect(() => {
+    if (outletRecord) void applyOutletToOrder(outletRecord).then(orderType.ask)
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- for each record once
+  }, [outletRecord])
+  useClosedOutlet(areTypesSettled && location.isWanted === false)
+  useNudges(areTypesSettled && location.isWanted !== true && !mustUpdate, hasNewNudge)
+
+  function startDineInScan() {
+    const { orderType: former } = getAppState()
+    setChoosesTable(false)
+    const end = () => dispatchAction({ type: UPDATE_REFRESH_HOME, refreshHome: true })
+    NavigationService.navigate(Screens.LocationLoadingScreen, {
+      source: 'dine in',
+      showSelectOrderTypeBottomSheet: () => void setOrderType(former || '').then(orderType.ask),
+      onTableDataReceived: end,
+    })
+  }
+
+  return {
+    isOrderTypeWanted: orderType.isWanted === true,
+    showsOrderType: mayShow && showOrderTypeView && orderType.isWanted === true && !choosesTable,
+    showsTableChoice: mayShow && choosesTable,
+    showsLocation: mayShow && location.isWanted === true && areTypesSettled,
+    onOrderTypeClosed(_orderType?: number | '', noneAvailable?: boolean) {
+      if (noneAvailable) orderType.giveUp()
+      else orderType.ask()
+    },
+    chooseTable: () => setChoosesTable(true),
+    onTableChoiceClosed() {
+      setChoosesTable(false)
+      orderType.ask()
+    },
+    startDineInScan,
+    onLocationClosed: location.end,
+  }
+}
+
+/** `isWanted` is undefined until the outlet and the device have told what is known. */
+function useOrderTypeQuestion() {
+  const isMissing = useAppState(state => needsOrderType(state.orderType, state.orderTypeList))
+  const [isAsked, setIsAsked] = useState<boolean>()
+  // The types have their place before the feed comes, and nothing moves down for them.
+  useEffect(() => void recallOrderType(), [])
+  return {
+    isWanted: isAsked && isMissing,
+    ask: () => void recallOrderType().then(() => setIsAsked(true)),
+    /** The outlet offers nothing to choose from. */
+    giveUp: () => setIsAsked(false),
+  }
+}
+
+function useLocationQuestion() {
+  const { isReady, isGpsEnabled, permissionAvailable, checkGpsStatus } = useGpsState()
+  const isDisabled = useAppState(state => state.disableLocationModal)
+  const [isWanted, setIsWanted] = useState<boolean>()
+  // eslint-disable-next-line react-hooks/exhaustive-deps -- once, when the tab opens
+  useEffect(() => void checkGpsStatus(), [])
+  useEffect(() => {
+    if (!isReady || considerSavedOutletSelection) return
+    const decision = setTimeout(() => {
+      const { deepLinkBusinessUri, disableLocationModal } = getAppState()
+      const isOff = isGpsEnabled === false || permissionAvailable === false
+      setIsWanted(isOff && !deepLinkBusinessUri && !disableLocationModal)
+    }, 200)
+    return () => clearTimeout(decision)
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- decided once, on what the phone has answered by then
+  }, [isReady])
+  return { isWanted: isWanted && !isDisabled, end: () => setIsWanted(false) }
+}
+
+function useClosedOutlet(isSettled: boolean) {
+  const outlet = useAppState(state => state.currentStoreData)
+  useEffect(() => {
+    if (isSettled && outlet && !isActive(outlet))
+      dispatchAction({ type: UPDATE_SHOW_CLOSED_MODAL, showClosedModal: true })
+  }, [isSettled, outlet])
+}
+
+/** The popup comes first; the strip of offers waits until it is known that there is none. */
+function useNudges(isSettled: boolean, hasNewNudge: boolean) {
+  const mayShow = useAppState(state => state.disableLocationModal) && isSettled
+  const popup = useAppState(state => state.showLockerNudge)
+  const hasTooltip = useAppState(state => state.showLocTooltip)
+  useEffect(() => {
+    if (!mayShow) return
+    if (popup === 'def' && hasNewNudge && !hasTooltip)
+      dispatchAction({ type: UPDATE_SHOW_LOCKER_NUDGE, showLockerNudge: true })
+    if (popup === false) dispatchAction({ type: UPDATE_SHOW_PROMOS_NUDGE, showPromosNudge: true })
+  }, [mayShow, popup, hasTooltip, hasNewNudge])
+}

@@ -1,0 +1,142 @@
+import { useEffect, useRef, useState } from 'react'
+import { cityBasedOutletSelectionFlow } from '../../../config/flags'
+import { Screens } from '../../../config/Screens'
+import { UPDATE_DISABLE_LOCATION_MODAL, UPDATE_REFRESH_HOME } from '../../../core/AppActionTypes'
+import { dispatchAction, getAppState, useAppState } from '../../../core/AppContext'
+import { NavigationService } from '../../../core/NavigationService'
+import { phoneOs } from '../../../platform/phoneOs'
+import { showFailure, showToast } from '../../../platform/toasts'
+import type { DeliveryAddress } from '../../../records/address'
+import { type Loose, sameId } from '../../../records/readers'
+import { loadAddressBook } from '../../../services/outlets/addressBook'
+import { explainLocationSettings, locateCustomer, type LocateProblem } from '../../../services/outlets/locateCustomer'
+import { findNearestOpenOutlet } from '../../../services/outlets/nearestOpenOutlet'
+import { switchStore } from '../../../services/outlets/switchStore'
+import { getUserData, saveStoreAddress } from '../../../services/storage/storageHelpers'
+
+const SEARCH_TIME = 60_000
+const CLOSING_PAUSE = 200
+
+export type LocationSheetOwner = {
+  showSheet: boolean
+  /** Clears the owner's flag. With it the sheet also sees to it that it isn't offered again before a restart. */
+  onClose?: () => void
+  locationBottomSheetShown?: () => void
+}
+
+type Search = 'position' | 'address'
+type Place = { latitude?: Loose; longitude?: Loose }
+
+/** What the sheet can do: find the open outlet next to the customer or to a saved address, or leave it to them. */
+export function useLocationSheet({ showSheet, onClose, locationBottomSheetShown }: LocationSheetOwner) {
+  const book = useAppState(state => state.addressesListResponse)
+  const [isLoading, setIsLoading] = useState(false)
+  const [search, setSearch] = useState<Search | null>(null)
+  const isOpen = useRef(false)
+  const isSearching = useRef(false)
+  const isWanted = () => isOpen.current
+
+  useEffect(() => {
+    if (!showSheet) return
+    isOpen.current = true
+    void loadAddresses()
+  }, [showSheet])
+  useEffect(() => () => void (isOpen.current = false), [])
+
+  async function loadAddresses() {
+    if (getAppState().addressesListResponse || !(await getUserData())) return
+    const end = () => setIsLoading(false)
+    setIsLoading(true)
+    await loadAddressBook(end, end)
+  }
+
+  /** The slide that follows tells of the closing once more. */
+  function close() {
+    if (!isOpen.current) return
+    isOpen.current = false
+    endSearch()
+    if (!onClose) return
+    onClose()
+    locationBottomSheetShown?.()
+    dispatchAction({ type: UPDATE_DISABLE_LOCATION_MODAL, disableLocationModal: true })
+  }
+
+  function startSearch(kind: Search): boolean {
+    if (isSearching.current) return false
+    isSearching.current = true
+    setSearch(kind)
+    return true
+  }
+  function endSearch() {
+    isSearching.current = false
+    setSearch(null)
+  }
+
+  async function enable() {
+    if (!startSearch('position')) return
+    const found = await locateCustomer({ timeout: SEARCH_TIME, isWanted })
+    if (typeof found !== 'string') return goToNearestOutlet(found, null)
+    if (isWanted()) await explainRefusal(found)
+    endSearch()
+  }
+
+  const pickAddress = (address: DeliveryAddress) => {
+    if (startSearch('address')) void goToNearestOutlet(address, address)
+  }
+
+  async function goToNearestOutlet(place: Place, address: DeliveryAddress | null) {
+    // Null when no open outlet is near, undefined when the platform didn't answer.
+    const outlet = await findNearestOpenOutlet(place).catch(() => undefined)
+    if (!isWanted()) return endSearch()
+    if (outlet === undefined) {
+      endSearch()
+      return showFailure()
+    }
+    if (outlet === null) return openSelector('home', true)
+    const current = getAppState().currentStoreData
+    if (current && sameId(outlet.id, current.id)) {
+      dispatchAction({ type: UPDATE_REFRESH_HOME, refreshHome: true })
+      void saveStoreAddress(address)
+    } else if (!(await switchStore(outlet, { address, goToExplore: false }))) {
+      return endSearch()
+    }
+    setTimeout(close, CLOSING_PAUSE)
+  }
+
+  function openSelector(source: string, showNoNearestOutletMsg?: boolean) {
+    close()
+    const selector = cityBasedOutletSelectionFlow ? Screens.StoreSelectorScreenNew : Screens.StoreSelectorScreenV2
+    NavigationService.navigate(selector, { source, changestore: 'Explore', showNoNearestOutletMsg })
+  }
+  function searchByName() {
+    close()
+    NavigationService.navigate(Screens.OutletSearchScreen)
+  }
+
+  return {
+    addresses: book?.rows?.slice(0, 2) ?? [],
+    isLoading,
+    search,
+    enable,
+    pickAddress,
+    close,
+    viewAll: () => openSelector('location_bottom_sheet'),
+    searchByName,
+  }
+}
+
+const NOT_GRANTED = 'Location permission not granted'
+
+async function explainRefusal(problem: LocateProblem) {
+  const isIphone = phoneOs() === 'ios'
+  if (problem === 'blocked' || problem === 'disabled') {
+    const goesToSettings = await explainLocationSettings(problem)
+    if (isIphone && problem === 'blocked' && !goesToSettings) showToast(NOT_GRANTED)
+  } else if (problem === 'denied' || problem === 'coarse') {
+    showToast(NOT_GRANTED)
+    // An iPhone that has given no clear answer will not give one now either.
+    if (isIphone) dispatchAction({ type: UPDATE_DISABLE_LOCATION_MODAL, disableLocationModal: true })
+  } else if (problem !== 'off' && problem !== 'CANCELLED') {
+    showFailure()
+  }
+}

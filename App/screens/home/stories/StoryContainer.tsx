@@ -1,0 +1,146 @@
+import { useIsFocused } from '@react-navigation/native'
+import { LinearGradient } from 'expo-linear-gradient'
+import { type ReactNode, useEffect, useState } from 'react'
+import { Keyboard, KeyboardAvoidingView, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native'
+import { AppText } from '../../../Components/AppText'
+import { CloseCircleIcon } from '../../../Components/CloseCircleIcon'
+import { PressableOpacity } from '../../../Components/PressableOpacity'
+import { useKeyboardShown } from '../../../Components/useKeyboardShown'
+import { FONT_STYLE } from '../../../config/brand'
+import { UPDATE_GO_TO_ORDER, UPDATE_GO_TO_WALLET } from '../../../core/AppActionTypes'
+import { dispatchAction } from '../../../core/AppContext'
+import { Image } from '../../../platform/Image'
+import type { StoryPage } from '../../../records/feed'
+import { openCart } from '../../../services/cart/openCart'
+import { useDebounce } from '../../../services/timing/useDebounce'
+import { Colors } from '../../../theme/Colors'
+import { ProgressBar } from './ProgressBar'
+import { useStoryProgress } from './storyProgress'
+import { StoryPageView } from './StoryPageView'
+import { type ReplyView, StoryReplyFooter } from './StoryReplyFooter'
+
+type StoryContainerProps = {
+  storyPagesList: StoryPage[]
+  onComplete: () => void
+  /** Lets people answer a page. */
+  replyView?: ReplyView & { isShowReply?: boolean }
+  /** Takes the place of the answer. */
+  footerComponent?: ReactNode
+}
+
+/** Plays a story. A tap leads on or back, a finger that stays holds the page. */
+export function StoryContainer({ storyPagesList, onComplete, replyView, footerComponent }: StoryContainerProps) {
+  const { height } = useWindowDimensions()
+  const { debounce } = useDebounce()
+  const [current, setCurrent] = useState(0)
+  const [isTouched, setIsTouched] = useState(false)
+  const count = storyPagesList.length
+  const page = storyPagesList[current]
+  const go = ways.get(page?.tg)
+  const isTyping = useKeyboardShown()
+  // Nor does it go on below another screen, which it would close at its end.
+  const isHeld = !useIsFocused() || isTouched || isTyping || count === 0
+  const progress = useStoryProgress(current, isHeld, () => {
+    if (current + 1 < count) setCurrent(current + 1)
+    else onComplete()
+  })
+
+  // No page waits for its picture when its turn comes.
+  useEffect(() => {
+    const pictures = storyPagesList.flatMap(({ image }) => image || [])
+    if (pictures.length > 0) Image.prefetch(pictures).catch(() => {})
+  }, [storyPagesList])
+
+  const footer =
+    footerComponent ?? (replyView?.isShowReply ? <StoryReplyFooter progressIndex={current} {...replyView} /> : null)
+
+  const zone = (label: string, next: number) => (
+    <Pressable
+      role="button"
+      accessibilityLabel={label}
+      onPressIn={() => {
+        Keyboard.dismiss()
+        setIsTouched(true)
+      }}
+      onPressOut={() => setIsTouched(false)}
+      // A finger that has held the page turns no page when it goes.
+      delayLongPress={300}
+      onLongPress={() => {}}
+      onPress={() => (count === 0 ? onComplete() : setCurrent(Math.min(Math.max(next, 0), count - 1)))}
+      style={styles.zone}
+    />
+  )
+  return (
+    <View style={styles.screen}>
+      <StoryPageView key={current} page={page} isHeld={isHeld} />
+      <View style={[styles.zones, { top: height / 4 }]}>
+        {zone('Previous page', current - 1)}
+        {zone('Next page', current + 1)}
+      </View>
+      {footer && (
+        <KeyboardAvoidingView behavior="padding" style={styles.reply}>
+          {footer}
+        </KeyboardAvoidingView>
+      )}
+      <View style={styles.top}>
+        <ProgressBar count={count} current={current} progress={progress} />
+        <PressableOpacity role="button" accessibilityLabel="Close" hitSlop={12} onPress={() => debounce(onComplete)}>
+          <CloseCircleIcon width={25} height={25} />
+        </PressableOpacity>
+      </View>
+      {go && (
+        <LinearGradient colors={shade} style={styles.foot}>
+          <PressableOpacity
+            role="button"
+            onPress={() =>
+              debounce(() => {
+                // The story closes first: where it leads to lies on the home screen, or over it.
+                onComplete()
+                go()
+              })
+            }
+            style={styles.action}
+          >
+            <AppText style={styles.actionText}>{page.cta_text}</AppText>
+          </PressableOpacity>
+        </LinearGradient>
+      )}
+    </View>
+  )
+}
+
+/** Where the button of a page leads; one that leads nowhere isn't drawn. */
+const ways = new Map<string | undefined, () => unknown>([
+  ['menu', () => dispatchAction({ type: UPDATE_GO_TO_ORDER, goToOrder: true })],
+  ['wallet', () => dispatchAction({ type: UPDATE_GO_TO_WALLET, goToWallet: true })],
+  ['cart', () => openCart()],
+])
+
+const shade = ['rgba(51, 51, 51, 0)', Colors.black_text] as const
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: Colors.black },
+  zones: { position: 'absolute', left: 0, right: 0, bottom: 0, flexDirection: 'row' },
+  zone: { flex: 1 },
+  reply: { position: 'absolute', left: 0, right: 0, bottom: 0 },
+  top: { flexDirection: 'row', alignItems: 'center', gap: 6, paddingTop: 10, paddingRight: 10 },
+  foot: {
+    position: 'absolute',
+    left: 10,
+    right: 10,
+    bottom: 10,
+    alignItems: 'center',
+    paddingTop: 40,
+    paddingBottom: 65,
+    borderBottomLeftRadius: 10,
+    borderBottomRightRadius: 10,
+    pointerEvents: 'box-none',
+  },
+  action: {
+    paddingHorizontal: 30,
+    paddingVertical: 10,
+    borderRadius: 25,
+    backgroundColor: Colors.white,
+    boxShadow: '0 2px 5px rgba(0, 0, 0, 0.3)',
+  },
+  actionText: { fontFamily: FONT_STYLE.INTER_BOLD, fontSize: 14, textAlign: 'center' },
+})

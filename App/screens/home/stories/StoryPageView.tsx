@@ -1,0 +1,54 @@
+import { StyleSheet, useWindowDimensions, View } from 'react-native'
+import { AppText } from '../../../Components/AppText'
+import { FONT_STYLE } from '../../../config/brand'
+import { Image } from '../../../platform/Image'
+import { VideoView } from '../../../platform/VideoView'
+import type { StoryPage } from '../../../records/feed'
+import { wholeNumber } from '../../../records/readers'
+import { Colors } from '../../../theme/Colors'
+
+/** What a page shows, by its kind; one of any other kind is a plain card. */
+const contents = new Map([
+  [1, { picture: true }],
+  [2, { video: true }],
+  [3, { texts: true }],
+  [4, { picture: true, texts: true }],
+  [5, { video: true, texts: true }],
+])
+type Content = { picture?: boolean; video?: boolean; texts?: boolean }
+
+/** One page of a story: a picture, a video, words, or words over either. */
+export function StoryPageView({ page, isHeld }: { page: StoryPage | undefined; isHeld: boolean }) {
+  const { width, height } = useWindowDimensions()
+  const { picture, video, texts }: Content = contents.get(wholeNumber(page?.pageType)) ?? {}
+  const backgroundColor = page?.background_color || Colors.black
+  return (
+    <View style={[styles.card, { top: height > 770 ? 70 : 50, backgroundColor }]}>
+      {picture && page?.image && (
+        <Image
+          source={page.image}
+          contentFit="cover"
+          priority="high"
+          style={[styles.picture, { width: width - 20, height: (width * 16) / 9 - 20 }]}
+        />
+      )}
+      {video && page?.video && <VideoView uri={page.video} paused={isHeld} style={StyleSheet.absoluteFill} />}
+      {texts && (
+        <View style={styles.texts}>
+          {[page?.textHeader, page?.textBody, page?.textFooter].map((text, line) => (
+            <AppText key={line} style={[styles.text, { color: page?.font_color || Colors.white }]}>
+              {text}
+            </AppText>
+          ))}
+        </View>
+      )}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  card: { position: 'absolute', left: 10, right: 10, bottom: 10, borderRadius: 10, overflow: 'hidden' },
+  picture: { borderRadius: 10 },
+  texts: { ...StyleSheet.absoluteFill, justifyContent: 'space-between', padding: 20 },
+  text: { fontFamily: FONT_STYLE.INTER_BOLD, fontSize: 16, textAlign: 'center' },
+})
