@@ -20,7 +20,7 @@ import { fixDecimalPoints, isValidNumber } from '../../services/texts/commonUtil
 import { forgetCode } from './cartNews'
 import { changeCart, refreshCart, refreshOffers, reloadCart, whileAtWork } from './cartRequest'
 import { type Cart, type CartOverlay, linesOf, orderOf } from './cartState'
-import type { GiftDetails } from './giftDetails'
+import type { GiftDetails } from './sheets/giftDetails'
 import { refuse } from './refuse'
 import { CHOSEN_SOON, NO_SLOT, SOON } from './slotRules'
 

@@ -10,7 +10,7 @@ import type { Loose, PlatformReply } from '../../records/readers'
 import type { CartChange } from '../../services/cart/cartForm'
 import type { ChosenPromo } from '../../services/cart/promoChoice'
 import type { PreviousInstruction } from '../../services/storage/storedLists'
-import type { GiftForm } from './giftDetails'
+import type { GiftForm } from './sheets/giftDetails'
 
 /** What the cart screen is opened with. */
 export type CartRoute = {

@@ -1,9 +1,9 @@
-import { rupeeSymbol } from '../../config/brand'
-import type { PromoRecord } from '../../records/cart'
-import type { OrderItemDetail, OrderRecord } from '../../records/order'
-import { decimal, wholeNumber } from '../../records/readers'
-import { getValidPromoList } from '../../services/cart/promoChoice'
-import { fixDecimalPoints } from '../../services/texts/commonUtils'
+import { rupeeSymbol } from '../../../config/brand'
+import type { PromoRecord } from '../../../records/cart'
+import type { OrderItemDetail, OrderRecord } from '../../../records/order'
+import { decimal, wholeNumber } from '../../../records/readers'
+import { getValidPromoList } from '../../../services/cart/promoChoice'
+import { fixDecimalPoints } from '../../../services/texts/commonUtils'
 
 export type PromoCard = { promo: PromoRecord; canUse: boolean; note: string; isRefused: boolean }
 

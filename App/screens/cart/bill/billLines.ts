@@ -1,8 +1,8 @@
-import { ORDER_TYPES, rupeeSymbol } from '../../config/brand'
-import { effectiveSubtotal, type OrderRecord } from '../../records/order'
-import { decimal, isAmount, type Loose, sameId } from '../../records/readers'
-import { slashDeliveryCharges } from '../../services/cart/deliveryRules'
-import { fixDecimalPoints, isValidNumber, isValidVal } from '../../services/texts/commonUtils'
+import { ORDER_TYPES, rupeeSymbol } from '../../../config/brand'
+import { effectiveSubtotal, type OrderRecord } from '../../../records/order'
+import { decimal, isAmount, type Loose, sameId } from '../../../records/readers'
+import { slashDeliveryCharges } from '../../../services/cart/deliveryRules'
+import { fixDecimalPoints, isValidNumber, isValidVal } from '../../../services/texts/commonUtils'
 
 export type BillLine = {
   label: string

@@ -1,10 +1,10 @@
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native'
 import { View } from 'react-native'
-import { OverlayHost } from '../../Components/OverlayHost'
-import { getUserData, saveUserData } from '../../services/storage/storageHelpers'
+import { OverlayHost } from '../../../Components/OverlayHost'
+import { getUserData, saveUserData } from '../../../services/storage/storageHelpers'
 import { UpdateProfileBottomSheet } from './UpdateProfileBottomSheet'
 
-jest.mock('../../services/api/makeApiCall', () => ({
+jest.mock('../../../services/api/makeApiCall', () => ({
   makeApiCall: async (_: string, __: string, onSuccess: (reply: object) => void) => onSuccess({ status: 1 }),
 }))
 const onSaved = jest.fn()

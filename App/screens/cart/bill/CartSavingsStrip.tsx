@@ -1,12 +1,12 @@
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
-import { AppText } from '../../Components/AppText'
-import { FONT_STYLE } from '../../config/brand'
-import { AnimationView } from '../../platform/AnimationView'
-import { Image } from '../../platform/Image'
-import { Colors } from '../../theme/Colors'
-import { Images } from '../../theme/Images'
+import { AppText } from '../../../Components/AppText'
+import { FONT_STYLE } from '../../../config/brand'
+import { AnimationView } from '../../../platform/AnimationView'
+import { Image } from '../../../platform/Image'
+import { Colors } from '../../../theme/Colors'
+import { Images } from '../../../theme/Images'
 import { cartSavings } from './cartSavings'
-import { orderOf, useCart, useCartStateLater } from './cartState'
+import { orderOf, useCart, useCartStateLater } from '../cartState'
 
 /** Free delivery is celebrated once; afterwards the strip sums up what the order saves. */
 export function CartSavingsStrip() {

@@ -1,5 +1,5 @@
-import type { Contact } from '../../platform/contacts.types'
-import { nationalDigits } from '../../services/texts/commonUtils'
+import type { Contact } from '../../../platform/contacts.types'
+import { nationalDigits } from '../../../services/texts/commonUtils'
 
 /** What is typed into the form */
 export type GiftForm = {

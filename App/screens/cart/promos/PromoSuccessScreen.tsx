@@ -1,14 +1,14 @@
 import { useEffect, useState } from 'react'
 import { Animated, Dimensions, StyleSheet } from 'react-native'
-import { AppText } from '../../Components/AppText'
-import { FONT_STYLE, rupeeSymbol } from '../../config/brand'
-import { NavigationService } from '../../core/NavigationService'
-import type { ScreenProps } from '../../core/routes'
-import { AnimationView } from '../../platform/AnimationView'
-import { isBrowser } from '../../platform/phoneOs'
-import { isAmount, sameId } from '../../records/readers'
-import { Colors } from '../../theme/Colors'
-import { Images } from '../../theme/Images'
+import { AppText } from '../../../Components/AppText'
+import { FONT_STYLE, rupeeSymbol } from '../../../config/brand'
+import { NavigationService } from '../../../core/NavigationService'
+import type { ScreenProps } from '../../../core/routes'
+import { AnimationView } from '../../../platform/AnimationView'
+import { isBrowser } from '../../../platform/phoneOs'
+import { isAmount, sameId } from '../../../records/readers'
+import { Colors } from '../../../theme/Colors'
+import { Images } from '../../../theme/Images'
 
 const SHOWN_FOR = 1200
 const HALF = (Dimensions.get('window').height - 100) / 2

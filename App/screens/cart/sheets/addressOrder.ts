@@ -1,6 +1,6 @@
-import type { DeliveryAddress } from '../../records/address'
-import { decimal } from '../../records/readers'
-import { fixDecimalPoints, isValidVal } from '../../services/texts/commonUtils'
+import type { DeliveryAddress } from '../../../records/address'
+import { decimal } from '../../../records/readers'
+import { fixDecimalPoints, isValidVal } from '../../../services/texts/commonUtils'
 
 export const isDelivered = ({ deliveryAvailable }: DeliveryAddress) => String(deliveryAvailable) === '1'
 

@@ -1,8 +1,8 @@
-import { ORDER_TYPES, rupeeSymbol } from '../../config/brand'
-import type { OrderRecord } from '../../records/order'
-import { decimal } from '../../records/readers'
-import { slashDeliveryCharges } from '../../services/cart/deliveryRules'
-import { fixDecimalPoints, isValidVal } from '../../services/texts/commonUtils'
+import { ORDER_TYPES, rupeeSymbol } from '../../../config/brand'
+import type { OrderRecord } from '../../../records/order'
+import { decimal } from '../../../records/readers'
+import { slashDeliveryCharges } from '../../../services/cart/deliveryRules'
+import { fixDecimalPoints, isValidVal } from '../../../services/texts/commonUtils'
 
 const isNone = (value: unknown) => value == null || value === '' || value === '0' || value === 0
 

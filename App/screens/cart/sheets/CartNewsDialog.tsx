@@ -1,9 +1,9 @@
 import { StyleSheet } from 'react-native'
-import { AppText } from '../../Components/AppText'
-import { CtaButton } from '../../Components/CtaButton'
-import { VeiledDialog } from '../../Components/VeiledDialog'
-import { Colors } from '../../theme/Colors'
-import { useCart, useCartState } from './cartState'
+import { AppText } from '../../../Components/AppText'
+import { CtaButton } from '../../../Components/CtaButton'
+import { VeiledDialog } from '../../../Components/VeiledDialog'
+import { Colors } from '../../../theme/Colors'
+import { useCart, useCartState } from '../cartState'
 
 /** Tells what has changed without the customer's doing, and stays until it has been read. */
 export function CartNewsDialog() {
