@@ -7,7 +7,7 @@ import { getAppIconFromVpa, getAppNameFromVpa } from '../services/payments/upiAp
 import { useDebounce } from '../services/timing/useDebounce'
 import { Colors } from '../theme/Colors'
 import { AppText } from './AppText'
-import { ctaStyles, gradientColors, onBrandColor } from './ctaLook'
+import { ctaStyles, gradientColors, onBrandColor } from './buttons/ctaLook'
 import { Icon } from './Icon'
 import { PressableOpacity } from './PressableOpacity'
 

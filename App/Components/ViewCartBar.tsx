@@ -13,7 +13,7 @@ import { Colors } from '../theme/Colors'
 import { Helpers } from '../theme/Helpers'
 import { Images } from '../theme/Images'
 import { AppText } from './AppText'
-import { gradientColors, onBrandColor } from './ctaLook'
+import { gradientColors, onBrandColor } from './buttons/ctaLook'
 import { Icon } from './Icon'
 import { PressableOpacity } from './PressableOpacity'
 

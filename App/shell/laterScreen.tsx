@@ -1,5 +1,5 @@
 import { type ComponentType, useEffect, useReducer, useState } from 'react'
-import { ScreenStateOverlay } from '../Components/ScreenStateOverlay'
+import { ScreenStateOverlay } from '../Components/states/ScreenStateOverlay'
 
 /** A screen whose file comes when it is first opened, or has been fetched ahead. */
 export function laterScreen<Props extends object>(load: () => Promise<ComponentType<Props>>) {

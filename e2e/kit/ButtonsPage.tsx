@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { AppText } from '../../App/Components/AppText'
-import { BottomFilledButton } from '../../App/Components/BottomFilledButton'
-import { CtaButton } from '../../App/Components/CtaButton'
-import { PrimaryButton } from '../../App/Components/PrimaryButton'
-import { SimpleButton } from '../../App/Components/SimpleButton'
-import { Spinner } from '../../App/Components/Spinner'
+import { BottomFilledButton } from '../../App/Components/buttons/BottomFilledButton'
+import { CtaButton } from '../../App/Components/buttons/CtaButton'
+import { PrimaryButton } from '../../App/Components/buttons/PrimaryButton'
+import { SimpleButton } from '../../App/Components/buttons/SimpleButton'
+import { Spinner } from '../../App/Components/states/Spinner'
 import { Colors } from '../../App/theme/Colors'
 
 /** Every look of every button. */

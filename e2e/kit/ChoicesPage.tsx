@@ -6,7 +6,7 @@ import { CustomizationsSheet } from '../../App/Components/customisation/Customiz
 import { ToppingGroupsSheet } from '../../App/Components/customisation/ToppingGroupsSheet'
 import { VariantCustomizationsSheet } from '../../App/Components/customisation/VariantCustomizationsSheet'
 import { VariantToppingsSheet } from '../../App/Components/customisation/VariantToppingsSheet'
-import { Portal } from '../../App/Components/OverlayHost'
+import { Portal } from '../../App/Components/sheets/OverlayHost'
 import { PressableOpacity } from '../../App/Components/PressableOpacity'
 import * as types from '../../App/core/AppActionTypes'
 import { dispatchAction, getAppState, useAppState } from '../../App/core/AppContext'

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { AppText } from '../../App/Components/AppText'
-import { LoadingSkeleton } from '../../App/Components/LoadingSkeleton'
-import { ScreenStateOverlay } from '../../App/Components/ScreenStateOverlay'
+import { LoadingSkeleton } from '../../App/Components/states/LoadingSkeleton'
+import { ScreenStateOverlay } from '../../App/Components/states/ScreenStateOverlay'
 import { Colors } from '../../App/theme/Colors'
 
 /** What screens show while they load, when that failed and when there is nothing. */

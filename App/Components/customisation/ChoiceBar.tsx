@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native'
 import { FONT_STYLE, rupeeSymbol } from '../../config/brand'
 import { AppText } from '../AppText'
-import { CtaButton } from '../CtaButton'
-import { ctaStyles } from '../ctaLook'
+import { CtaButton } from '../buttons/CtaButton'
+import { ctaStyles } from '../buttons/ctaLook'
 
 type ChoiceBarProps = {
   text: string

@@ -8,7 +8,7 @@ import { getHelperText } from '../../services/menu/menuFeedUtils'
 import { wizardSnapshots } from '../../services/menu/wizardSnapshots'
 import { Colors } from '../../theme/Colors'
 import { AppText } from '../AppText'
-import { BottomSheetWrapper } from '../BottomSheetWrapper'
+import { BottomSheetWrapper } from '../sheets/BottomSheetWrapper'
 import { ChoiceBar } from './ChoiceBar'
 import {
   canBuildCombo,

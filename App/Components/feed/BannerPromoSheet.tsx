@@ -5,7 +5,7 @@ import { showToast } from '../../platform/toasts'
 import { isValidVal } from '../../services/texts/commonUtils'
 import { Colors } from '../../theme/Colors'
 import { AppText } from '../AppText'
-import { BottomSheetWrapper } from '../BottomSheetWrapper'
+import { BottomSheetWrapper } from '../sheets/BottomSheetWrapper'
 import { PressableOpacity } from '../PressableOpacity'
 import { GradientButton } from './GradientButton'
 

@@ -5,7 +5,7 @@ import { copyText } from '../../platform/clipboard'
 import { openAddress } from '../../platform/outsideLinks'
 import type { FeedRow } from '../../records/feed'
 import type { MenuItem } from '../../records/menu'
-import { OverlayHost } from '../OverlayHost'
+import { OverlayHost } from '../sheets/OverlayHost'
 import { FeedBanner } from './FeedBanner'
 
 jest.mock('../../platform/outsideLinks', () => ({ openAddress: jest.fn(), callNumber: jest.fn() }))

@@ -2,7 +2,7 @@ import { LinearGradient } from 'expo-linear-gradient'
 import { StyleSheet } from 'react-native'
 import { FONT_STYLE } from '../../config/brand'
 import { AppText } from '../AppText'
-import { gradientColors, onBrandColor } from '../ctaLook'
+import { gradientColors, onBrandColor } from '../buttons/ctaLook'
 import { PressableOpacity } from '../PressableOpacity'
 
 /** A small call to action within a card or sheet, as wide as its text. */

@@ -5,7 +5,7 @@ import { dispatchAction, useAppState } from '../../core/AppContext'
 import { onSheetLeave } from '../../core/openSheets'
 import { Colors } from '../../theme/Colors'
 import { AppText } from '../AppText'
-import { Portal } from '../OverlayHost'
+import { Portal } from '../sheets/OverlayHost'
 import { GradientButton } from './GradientButton'
 
 const hide = () => dispatchAction({ type: UPDATE_SHOW_LOC_TOOLTIP, showLocTooltip: false })

@@ -7,7 +7,7 @@ import { extractYoutubeVideoId, isValidVal } from '../../services/texts/commonUt
 import { Colors } from '../../theme/Colors'
 import { Helpers } from '../../theme/Helpers'
 import { AppText } from '../AppText'
-import { ShimmerBlock } from '../ShimmerBlock'
+import { ShimmerBlock } from '../states/ShimmerBlock'
 import { GradientButton } from './GradientButton'
 
 /** A card with a video that runs by itself; only its button can be pressed. */

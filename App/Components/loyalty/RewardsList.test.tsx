@@ -1,7 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { startAppState } from '../../core/AppContext'
 import { collectReward, revealReward } from '../../services/loyalty/rewardCollection'
-import { OverlayHost } from '../OverlayHost'
+import { OverlayHost } from '../sheets/OverlayHost'
 import { RewardsList } from './RewardsList'
 
 let mockIsInFront = true

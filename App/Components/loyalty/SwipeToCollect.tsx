@@ -7,8 +7,8 @@ import { isBrowser } from '../../platform/phoneOs'
 import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
 import { AppText } from '../AppText'
-import { gradientColors, onBrandColor } from '../ctaLook'
-import { Spinner } from '../Spinner'
+import { gradientColors, onBrandColor } from '../buttons/ctaLook'
+import { Spinner } from '../states/Spinner'
 
 type SwipeToCollectProps = {
   layoutWidth: number

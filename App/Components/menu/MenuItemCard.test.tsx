@@ -9,7 +9,7 @@ import { showToast } from '../../platform/toasts'
 import type { CartLine } from '../../records/cart'
 import type { MenuItem } from '../../records/menu'
 import { appendLines } from '../../services/cart/cartLines'
-import { OverlayHost } from '../OverlayHost'
+import { OverlayHost } from '../sheets/OverlayHost'
 import { MenuItemCard } from './MenuItemCard'
 import type { MenuItemCardProps } from './menuItemCard.types'
 

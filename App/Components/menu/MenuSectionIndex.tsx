@@ -9,9 +9,9 @@ import { Colors } from '../../theme/Colors'
 import { Helpers } from '../../theme/Helpers'
 import { Images } from '../../theme/Images'
 import { AppText } from '../AppText'
-import { CloseCircleIcon } from '../CloseCircleIcon'
+import { CloseCircleIcon } from '../buttons/CloseCircleIcon'
 import { Icon } from '../Icon'
-import { Portal } from '../OverlayHost'
+import { Portal } from '../sheets/OverlayHost'
 import { PressableOpacity } from '../PressableOpacity'
 
 type MenuSectionIndexProps = { title: string; bottom?: number; onClose: () => void; children: ReactNode }

@@ -13,7 +13,7 @@ import { choosesInPlace, isUnavailable } from '../../services/menu/itemAvailabil
 import { checkItemStatus } from '../../services/menu/itemStatus'
 import { getDiscountFlowWizardListV2, getMenuItemById, getSectionById } from '../../services/menu/menuFeedUtils'
 import { openBogoWizard } from '../../services/menu/openMenuSection'
-import { topLayer } from '../OverlayHost'
+import { topLayer } from '../sheets/OverlayHost'
 import { type AddDecision, addDecision, addRefusal } from './addDecision'
 import { useBusy } from './useBusy'
 

@@ -5,7 +5,7 @@ import { NavigationService } from '../../core/NavigationService'
 import type { TableVerifyReply } from '../../records/dineIn'
 import { makeApiCall } from '../../services/api/makeApiCall'
 import { getOrderType, getTableData, saveOrderType, saveTableData } from '../../services/storage/storageHelpers'
-import { OverlayHost } from '../OverlayHost'
+import { OverlayHost } from '../sheets/OverlayHost'
 import { ChooseDineInOptionBottomSheet } from './ChooseDineInOptionBottomSheet'
 
 jest.mock('../../services/api/makeApiCall', () => ({ makeApiCall: jest.fn() }))

@@ -10,11 +10,11 @@ import { checkTableByName, NO_TABLE, storeTable } from '../../services/outlets/t
 import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
 import { AppText } from '../AppText'
-import { BackButtonStop } from '../BackButtonStop'
-import { BottomSheet, type BottomSheetHandle } from '../BottomSheet'
-import { CloseCircleIcon } from '../CloseCircleIcon'
-import { CtaButton } from '../CtaButton'
-import { Loader } from '../Loader'
+import { BackButtonStop } from '../sheets/BackButtonStop'
+import { BottomSheet, type BottomSheetHandle } from '../sheets/BottomSheet'
+import { CloseCircleIcon } from '../buttons/CloseCircleIcon'
+import { CtaButton } from '../buttons/CtaButton'
+import { Loader } from '../states/Loader'
 import { PressableOpacity } from '../PressableOpacity'
 
 type ChooseDineInOptionProps = {

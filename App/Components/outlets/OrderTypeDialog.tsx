@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native'
 import { FONT_STYLE } from '../../config/brand'
 import { Colors } from '../../theme/Colors'
 import { AppText } from '../AppText'
-import { ConfirmDialog } from '../ConfirmDialog'
+import { ConfirmDialog } from '../sheets/ConfirmDialog'
 
 type OrderTypeDialogProps = {
   label: string

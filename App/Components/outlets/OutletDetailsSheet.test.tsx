@@ -1,7 +1,7 @@
 import { render, screen } from '@testing-library/react-native'
 import { View } from 'react-native'
 import type { StoreData } from '../../records/outlet'
-import { OverlayHost } from '../OverlayHost'
+import { OverlayHost } from '../sheets/OverlayHost'
 import { OutletDetailsSheet } from './OutletDetailsSheet'
 
 const hours = {

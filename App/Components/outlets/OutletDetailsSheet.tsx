@@ -11,7 +11,7 @@ import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
 import { AppText } from '../AppText'
 import { PressableOpacity } from '../PressableOpacity'
-import { TitledBottomSheet } from '../TitledBottomSheet'
+import { TitledBottomSheet } from '../sheets/TitledBottomSheet'
 
 type OutletDetailsSheetProps = { showSheet: boolean; onClose: () => void; storeData: StoreData }
 

@@ -6,7 +6,7 @@ import * as backButton from '../../platform/backButton'
 import type { StoreData } from '../../records/outlet'
 import { buildOrderTypeList } from '../../services/outlets/orderTypes'
 import { getOrderType, saveOrderType } from '../../services/storage/storageHelpers'
-import { OverlayHost } from '../OverlayHost'
+import { OverlayHost } from '../sheets/OverlayHost'
 import { OrderTypeSelector } from './OrderTypeSelector'
 import { SelectOrderTypeBottomSheet } from './SelectOrderTypeBottomSheet'
 

@@ -25,7 +25,7 @@ import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
 import { AppText } from '../AppText'
 import { FoldedText } from '../FoldedText'
-import { Loader } from '../Loader'
+import { Loader } from '../states/Loader'
 import { DietMark } from '../menu/DietMark'
 import { PressableOpacity } from '../PressableOpacity'
 

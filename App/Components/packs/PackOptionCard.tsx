@@ -8,7 +8,7 @@ import { addPackToCart } from '../../services/packs/packsCart'
 import { isValidNumber, isValidVal } from '../../services/texts/commonUtils'
 import { Colors } from '../../theme/Colors'
 import { AppText } from '../AppText'
-import { CtaButton } from '../CtaButton'
+import { CtaButton } from '../buttons/CtaButton'
 import { Icon } from '../Icon'
 import { PressableOpacity } from '../PressableOpacity'
 

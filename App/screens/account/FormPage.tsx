@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
 import { ScrollView, type StyleProp, StyleSheet, type ViewStyle } from 'react-native'
-import { AboveKeyboard } from '../../Components/AboveKeyboard'
+import { AboveKeyboard } from '../../Components/inputs/AboveKeyboard'
 
 type FormPageProps = {
   children: ReactNode

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native'
 import { AppText } from '../../Components/AppText'
-import { BottomSheetWrapper } from '../../Components/BottomSheetWrapper'
+import { BottomSheetWrapper } from '../../Components/sheets/BottomSheetWrapper'
 import { FONT_STYLE } from '../../config/brand'
 import { lightAppColor } from '../../config/flags'
 import { AnimationView } from '../../platform/AnimationView'

@@ -1,5 +1,5 @@
 import type { ComponentProps } from 'react'
-import { TextInputBox } from '../../Components/TextInputBox'
+import { TextInputBox } from '../../Components/inputs/TextInputBox'
 import { mobileDigits } from '../../services/texts/commonUtils'
 
 type FieldProps = ComponentProps<typeof TextInputBox>

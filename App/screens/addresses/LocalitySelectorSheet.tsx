@@ -1,6 +1,6 @@
 import { ScrollView, StyleSheet } from 'react-native'
 import { AppText } from '../../Components/AppText'
-import { BottomSheetWrapper } from '../../Components/BottomSheetWrapper'
+import { BottomSheetWrapper } from '../../Components/sheets/BottomSheetWrapper'
 import { Icon } from '../../Components/Icon'
 import { PressableOpacity } from '../../Components/PressableOpacity'
 import { FONT_STYLE } from '../../config/brand'

@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native'
-import { Loader } from '../../Components/Loader'
+import { Loader } from '../../Components/states/Loader'
 import { NavigationService } from '../../core/NavigationService'
 import type { Routes } from '../../core/routes'
 import { Image } from '../../platform/Image'

@@ -1,5 +1,5 @@
-import { BottomFilledButton } from '../../Components/BottomFilledButton'
-import { CtaButton } from '../../Components/CtaButton'
+import { BottomFilledButton } from '../../Components/buttons/BottomFilledButton'
+import { CtaButton } from '../../Components/buttons/CtaButton'
 import { LastUpiPayBar } from '../../Components/LastUpiPayBar'
 import { decimal, isAmount } from '../../records/readers'
 import { fixDecimalPoints } from '../../services/texts/commonUtils'

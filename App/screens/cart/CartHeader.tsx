@@ -1,6 +1,6 @@
 import { Animated, StyleSheet, View } from 'react-native'
-import { OutletTitleRow } from '../../Components/OutletTitleRow'
-import type { useSlidingHeader } from '../../Components/useSlidingHeader'
+import { OutletTitleRow } from '../../Components/toolbar/OutletTitleRow'
+import type { useSlidingHeader } from '../../Components/toolbar/useSlidingHeader'
 import { useAppState } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
 import { Colors } from '../../theme/Colors'

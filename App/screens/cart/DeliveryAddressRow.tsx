@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native'
 import { AppText } from '../../Components/AppText'
 import { MarqueeText } from '../../Components/MarqueeText'
-import { ShimmerBlock } from '../../Components/ShimmerBlock'
+import { ShimmerBlock } from '../../Components/states/ShimmerBlock'
 import { lightAppColor } from '../../config/flags'
 import { Image } from '../../platform/Image'
 import { formatDeliveryAddress } from '../../services/outlets/addressBook'

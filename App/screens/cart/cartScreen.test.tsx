@@ -1,7 +1,7 @@
 import { createNavigationContainerRef, NavigationContainer } from '@react-navigation/native'
 import { createNativeStackNavigator } from '@react-navigation/native-stack'
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native'
-import { OverlayHost } from '../../Components/OverlayHost'
+import { OverlayHost } from '../../Components/sheets/OverlayHost'
 import { setOrderType } from '../../Components/outlets/orderTypeChoices'
 import { ORDER_TYPES } from '../../config/brand'
 import { startAppState } from '../../core/AppContext'

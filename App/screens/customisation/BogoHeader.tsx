@@ -1,7 +1,7 @@
 import { LinearGradient } from 'expo-linear-gradient'
 import { ScrollView, StyleSheet, TextInput, View } from 'react-native'
 import { AppText } from '../../Components/AppText'
-import { gradientColors, onBrandColor } from '../../Components/ctaLook'
+import { gradientColors, onBrandColor } from '../../Components/buttons/ctaLook'
 import { Icon } from '../../Components/Icon'
 import { MarqueeText } from '../../Components/MarqueeText'
 import { PressableOpacity } from '../../Components/PressableOpacity'

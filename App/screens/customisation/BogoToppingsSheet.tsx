@@ -1,6 +1,6 @@
 import { useReducer } from 'react'
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
-import { BottomSheetWrapper } from '../../Components/BottomSheetWrapper'
+import { BottomSheetWrapper } from '../../Components/sheets/BottomSheetWrapper'
 import { ChoiceBar } from '../../Components/customisation/ChoiceBar'
 import { SheetItemHead } from '../../Components/customisation/SheetItemHead'
 import { maxSheetHeight, sheetStyles } from '../../Components/customisation/sheetStyles'

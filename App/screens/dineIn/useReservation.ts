@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react'
-import type { ResultSheetData } from '../../Components/ResultBottomSheet'
+import type { ResultSheetData } from '../../Components/sheets/ResultBottomSheet'
 import { Screens } from '../../config/Screens'
 import { UPDATE_REFRESH_HOME } from '../../core/AppActionTypes'
 import { dispatchAction, useAppState } from '../../core/AppContext'

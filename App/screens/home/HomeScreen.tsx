@@ -1,7 +1,7 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs'
 import { type ComponentType, useEffect, useState } from 'react'
 import { StyleSheet, View, type ViewStyle } from 'react-native'
-import { guardedTab } from '../../Components/Guard'
+import { guardedTab } from '../../Components/states/Guard'
 import { Screens } from '../../config/Screens'
 import {
   UPDATE_FORCE_LOGOUT,

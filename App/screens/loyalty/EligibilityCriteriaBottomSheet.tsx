@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
-import { TitledBottomSheet } from '../../Components/TitledBottomSheet'
+import { TitledBottomSheet } from '../../Components/sheets/TitledBottomSheet'
 import { Colors } from '../../theme/Colors'
 
 type EligibilityCriteriaBottomSheetProps = { showSheet: boolean; onClose: () => void; children: ReactNode }

@@ -1,7 +1,7 @@
 import { useMemo } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { MenuSearchRow } from '../../Components/menu/MenuSearchRow'
-import { Toolbar } from '../../Components/Toolbar'
+import { Toolbar } from '../../Components/toolbar/Toolbar'
 import { useAppState } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
 import type { ScreenProps } from '../../core/routes'

@@ -1,10 +1,10 @@
 import type { ReactElement, ReactNode } from 'react'
 import { FlatList, ScrollView, StyleSheet, View } from 'react-native'
 import { AppText } from '../../Components/AppText'
-import { leave } from '../../Components/Guard'
+import { leave } from '../../Components/states/Guard'
 import { ListHeader } from '../../Components/ListHeader'
-import { ScreenStateOverlay } from '../../Components/ScreenStateOverlay'
-import { Toolbar } from '../../Components/Toolbar'
+import { ScreenStateOverlay } from '../../Components/states/ScreenStateOverlay'
+import { Toolbar } from '../../Components/toolbar/Toolbar'
 import { Colors } from '../../theme/Colors'
 
 type PageState = { isLoading: boolean; failure?: Error; load: (isQuiet?: boolean) => void }

@@ -1,7 +1,7 @@
 import { StyleSheet, TextInput, View } from 'react-native'
 import { Icon } from '../../Components/Icon'
 import { PressableOpacity } from '../../Components/PressableOpacity'
-import { ToolbarStyles } from '../../Components/ToolbarStyles'
+import { ToolbarStyles } from '../../Components/toolbar/ToolbarStyles'
 import { Colors } from '../../theme/Colors'
 
 type SearchHeaderProps = {

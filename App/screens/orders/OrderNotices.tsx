@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native'
 import { AppText } from '../../Components/AppText'
-import { Guard } from '../../Components/Guard'
+import { Guard } from '../../Components/states/Guard'
 import { FeedBanner } from '../../Components/feed/FeedBanner'
 import { PressableOpacity } from '../../Components/PressableOpacity'
 import { FONT_STYLE, rupeeSymbol } from '../../config/brand'

@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { AppText } from '../../Components/AppText'
-import { BottomSheet, type BottomSheetHandle } from '../../Components/BottomSheet'
+import { BottomSheet, type BottomSheetHandle } from '../../Components/sheets/BottomSheet'
 import { Image } from '../../platform/Image'
 import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'

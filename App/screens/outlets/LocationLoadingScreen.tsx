@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { AppText } from '../../Components/AppText'
-import { CtaButton } from '../../Components/CtaButton'
+import { CtaButton } from '../../Components/buttons/CtaButton'
 import { LocationLoadingOverlay } from '../../Components/outlets/LocationLoadingOverlay'
 import { FONT_STYLE } from '../../config/brand'
 import { UPDATE_IS_LOGGED_IN } from '../../core/AppActionTypes'

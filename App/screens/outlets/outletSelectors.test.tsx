@@ -1,7 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import type { ReactElement } from 'react'
 import { View } from 'react-native'
-import { OverlayHost } from '../../Components/OverlayHost'
+import { OverlayHost } from '../../Components/sheets/OverlayHost'
 import { startAppState } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
 import type { ScreenProps } from '../../core/routes'

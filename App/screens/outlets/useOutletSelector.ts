@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react'
 import type { FlatList } from 'react-native'
-import type { ResultSheetData } from '../../Components/ResultBottomSheet'
+import type { ResultSheetData } from '../../Components/sheets/ResultBottomSheet'
 import { Screens } from '../../config/Screens'
 import { NavigationService } from '../../core/NavigationService'
 import type { Routes } from '../../core/routes'

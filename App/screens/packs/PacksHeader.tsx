@@ -1,6 +1,6 @@
 import { LinearGradient } from 'expo-linear-gradient'
 import { StyleSheet, useWindowDimensions } from 'react-native'
-import { Toolbar } from '../../Components/Toolbar'
+import { Toolbar } from '../../Components/toolbar/Toolbar'
 import { Config } from '../../config/serviceAddresses'
 import { Image } from '../../platform/Image'
 import type { PacksConfiguration } from '../../records/pack'

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { FoldedAnswer } from '../../Components/FoldedAnswer'
-import { Toolbar } from '../../Components/Toolbar'
+import { Toolbar } from '../../Components/toolbar/Toolbar'
 import { NavigationService } from '../../core/NavigationService'
 import { Colors } from '../../theme/Colors'
 import { Helpers } from '../../theme/Helpers'

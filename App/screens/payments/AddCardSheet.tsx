@@ -1,4 +1,4 @@
-import { TitledBottomSheet } from '../../Components/TitledBottomSheet'
+import { TitledBottomSheet } from '../../Components/sheets/TitledBottomSheet'
 import type { NewCardDetails, PaymentCategory } from '../../records/payment'
 import { CardForm } from './CardForm'
 import { TroubleBox } from './TroubleBox'

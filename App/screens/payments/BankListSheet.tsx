@@ -1,7 +1,7 @@
 import { FlatList, StyleSheet, View } from 'react-native'
 import { AppText } from '../../Components/AppText'
 import { PressableOpacity } from '../../Components/PressableOpacity'
-import { TitledBottomSheet } from '../../Components/TitledBottomSheet'
+import { TitledBottomSheet } from '../../Components/sheets/TitledBottomSheet'
 import { Config } from '../../config/serviceAddresses'
 import { Image } from '../../platform/Image'
 import type { PaymentCategory } from '../../records/payment'

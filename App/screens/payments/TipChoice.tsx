@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native'
 import { AppText } from '../../Components/AppText'
-import { BoxedField } from '../../Components/BoxedField'
+import { BoxedField } from '../../Components/inputs/BoxedField'
 import { PressableOpacity } from '../../Components/PressableOpacity'
 import { FONT_STYLE, rupeeSymbol } from '../../config/brand'
 import { Image } from '../../platform/Image'

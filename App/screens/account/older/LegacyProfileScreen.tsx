@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native'
 import { AppText } from '../../../Components/AppText'
-import { Toolbar } from '../../../Components/Toolbar'
+import { Toolbar } from '../../../Components/toolbar/Toolbar'
 import { BusinessData, FONT_STYLE, PLIMSEY_PHN } from '../../../config/brand'
 import { Screens } from '../../../config/Screens'
 import { NavigationService } from '../../../core/NavigationService'

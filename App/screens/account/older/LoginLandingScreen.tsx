@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native'
-import { CtaButton } from '../../../Components/CtaButton'
+import { CtaButton } from '../../../Components/buttons/CtaButton'
 import { PageDots } from '../../../Components/PageDots'
 import { Screens } from '../../../config/Screens'
 import { NavigationService } from '../../../core/NavigationService'

@@ -1,5 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
-import { OverlayHost } from '../../../Components/OverlayHost'
+import { OverlayHost } from '../../../Components/sheets/OverlayHost'
 import { getAppState, startAppState } from '../../../core/AppContext'
 import { NavigationService } from '../../../core/NavigationService'
 import { showFailure, showToast } from '../../../platform/toasts'

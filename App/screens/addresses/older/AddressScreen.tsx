@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
 import { StyleSheet } from 'react-native'
 import { AppText } from '../../../Components/AppText'
-import { Loader } from '../../../Components/Loader'
+import { Loader } from '../../../Components/states/Loader'
 import type { ScreenProps } from '../../../core/routes'
 import type { DeliveryAddress } from '../../../records/address'
 import type { UserData } from '../../../records/user'

@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react'
-import { EmailChoice } from '../../../Components/EmailChoice'
+import { EmailChoice } from '../../../Components/inputs/EmailChoice'
 import { readGoogleAccounts } from '../../../platform/deviceAccounts'
 import type { DeviceAccount } from '../../../platform/deviceAccounts.types'
 

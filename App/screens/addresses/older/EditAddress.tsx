@@ -1,4 +1,4 @@
-import { EmptyFeedView } from '../../../Components/EmptyFeedView'
+import { EmptyFeedView } from '../../../Components/states/EmptyFeedView'
 import type { ScreenProps } from '../../../core/routes'
 import { AddressEntryForm } from './AddressEntryForm'
 import { AddressPage } from './AddressPage'

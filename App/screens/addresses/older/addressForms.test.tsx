@@ -1,6 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import type { ReactElement } from 'react'
-import { OverlayHost } from '../../../Components/OverlayHost'
+import { OverlayHost } from '../../../Components/sheets/OverlayHost'
 import { startAppState } from '../../../core/AppContext'
 import { NavigationService } from '../../../core/NavigationService'
 import type { ScreenProps } from '../../../core/routes'

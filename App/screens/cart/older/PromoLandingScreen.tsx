@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react'
 import { Animated, StyleSheet, View } from 'react-native'
 import { AppText } from '../../../Components/AppText'
-import { onBrandColor } from '../../../Components/ctaLook'
+import { onBrandColor } from '../../../Components/buttons/ctaLook'
 import { Icon } from '../../../Components/Icon'
 import { PressableOpacity } from '../../../Components/PressableOpacity'
 import { FONT_STYLE, rupeeSymbol } from '../../../config/brand'

@@ -1,5 +1,5 @@
 import { TextInput } from 'react-native'
-import { InputStyles } from '../../../Components/InputStyles'
+import { InputStyles } from '../../../Components/inputs/InputStyles'
 import { Colors } from '../../../theme/Colors'
 
 type PromoTextInputProps = { value?: string; placeholder?: string; onChangeText?: (text: string) => void }

@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native'
 import { AppText } from '../../../Components/AppText'
-import { CtaButton } from '../../../Components/CtaButton'
-import { VeiledDialog } from '../../../Components/VeiledDialog'
+import { CtaButton } from '../../../Components/buttons/CtaButton'
+import { VeiledDialog } from '../../../Components/sheets/VeiledDialog'
 import { Colors } from '../../../theme/Colors'
 import { useCart, useCartState } from '../cartState'
 

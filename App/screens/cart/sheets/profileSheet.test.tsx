@@ -1,6 +1,6 @@
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native'
 import { View } from 'react-native'
-import { OverlayHost } from '../../../Components/OverlayHost'
+import { OverlayHost } from '../../../Components/sheets/OverlayHost'
 import { getUserData, saveUserData } from '../../../services/storage/storageHelpers'
 import { UpdateProfileBottomSheet } from './UpdateProfileBottomSheet'
 

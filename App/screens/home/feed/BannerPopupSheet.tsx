@@ -1,7 +1,7 @@
 import { LinearGradient } from 'expo-linear-gradient'
 import { useEffect, useRef, useState } from 'react'
 import { StyleSheet, useWindowDimensions } from 'react-native'
-import { BottomSheet, type BottomSheetHandle } from '../../../Components/BottomSheet'
+import { BottomSheet, type BottomSheetHandle } from '../../../Components/sheets/BottomSheet'
 import { Icon } from '../../../Components/Icon'
 import { PressableOpacity } from '../../../Components/PressableOpacity'
 import { Image } from '../../../platform/Image'

@@ -1,5 +1,5 @@
 import { type ComponentType, memo } from 'react'
-import { Guard } from '../../../Components/Guard'
+import { Guard } from '../../../Components/states/Guard'
 import { BannerCarousel } from './BannerCarousel'
 import {
   AnimationRow,

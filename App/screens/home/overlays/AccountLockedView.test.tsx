@@ -1,5 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
-import { OverlayHost } from '../../../Components/OverlayHost'
+import { OverlayHost } from '../../../Components/sheets/OverlayHost'
 import { startAppState } from '../../../core/AppContext'
 import { callNumber } from '../../../platform/outsideLinks'
 import { logoutAndReset } from '../../../services/session/logoutAndReset'

@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react'
 import { Animated, Dimensions, StyleSheet, View } from 'react-native'
-import { Portal } from '../../../Components/OverlayHost'
+import { Portal } from '../../../Components/sheets/OverlayHost'
 import { onBackPress } from '../../../platform/backButton'
 import { DialogFocus } from '../../../platform/DialogFocus'
 import { motionTime } from '../../../platform/motionTime'

@@ -1,7 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { useState } from 'react'
 import { View } from 'react-native'
-import { OverlayHost } from '../../../Components/OverlayHost'
+import { OverlayHost } from '../../../Components/sheets/OverlayHost'
 import { getAppState, startAppState } from '../../../core/AppContext'
 import { NavigationService } from '../../../core/NavigationService'
 import { currentPosition, gpsStatus, locationAccess } from '../../../platform/location'

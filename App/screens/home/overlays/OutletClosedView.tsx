@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native'
 import { AppText } from '../../../Components/AppText'
-import { CtaButton } from '../../../Components/CtaButton'
+import { CtaButton } from '../../../Components/buttons/CtaButton'
 import { Icon } from '../../../Components/Icon'
 import { FONT_STYLE } from '../../../config/brand'
 import { cityBasedOutletSelectionFlow } from '../../../config/flags'

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native'
 import { AppText } from '../../../Components/AppText'
-import { onBrandColor } from '../../../Components/ctaLook'
+import { onBrandColor } from '../../../Components/buttons/ctaLook'
 import { Icon } from '../../../Components/Icon'
 import { PressableOpacity } from '../../../Components/PressableOpacity'
 import { BusinessData, FONT_STYLE } from '../../../config/brand'

@@ -1,6 +1,6 @@
 import { FlatList, StyleSheet, View } from 'react-native'
 import { AppText } from '../../../Components/AppText'
-import { EmptyList } from '../../../Components/EmptyList'
+import { EmptyList } from '../../../Components/states/EmptyList'
 import { MenuItemCard } from '../../../Components/menu/MenuItemCard'
 import type { ScreenProps } from '../../../core/routes'
 import { Colors } from '../../../theme/Colors'

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { AppText } from '../../../Components/AppText'
-import { BoxedField } from '../../../Components/BoxedField'
+import { BoxedField } from '../../../Components/inputs/BoxedField'
 import { StarRating } from '../../../Components/StarRating'
 import { FONT_STYLE } from '../../../config/brand'
 import { Colors } from '../../../theme/Colors'

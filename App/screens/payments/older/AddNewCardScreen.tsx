@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native'
-import { AboveKeyboard } from '../../../Components/AboveKeyboard'
-import { Toolbar } from '../../../Components/Toolbar'
+import { AboveKeyboard } from '../../../Components/inputs/AboveKeyboard'
+import { Toolbar } from '../../../Components/toolbar/Toolbar'
 import { NavigationService } from '../../../core/NavigationService'
 import type { ScreenProps } from '../../../core/routes'
 import { Colors } from '../../../theme/Colors'

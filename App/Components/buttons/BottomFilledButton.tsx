@@ -1,0 +1,45 @@
+import { memo } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { FONT_STYLE } from '../../config/brand'
+import { Colors } from '../../theme/Colors'
+import { AppText } from '../AppText'
+import { ctaStyles } from './ctaLook'
+import { PressableOpacity } from '../PressableOpacity'
+import { Spinner } from '../states/Spinner'
+
+type BottomFilledButtonProps = {
+  text: string
+  onClick?: () => void
+  type?: 'outline' | 'error'
+  /** Filled with the brand's colour whatever the type */
+  whiteBg?: boolean
+  isPastOrderItemView?: boolean
+  showProgress?: boolean
+}
+
+const fills = { outline: Colors.white, error: Colors.error }
+
+/** One button, or one notice, on a raised panel at the foot of the screen. */
+export const BottomFilledButton = memo(function BottomFilledButton(props: BottomFilledButtonProps) {
+  const { text, onClick, type, whiteBg, isPastOrderItemView, showProgress } = props
+  const backgroundColor = whiteBg || !type ? Colors.appColor : fills[type]
+  const color = backgroundColor === Colors.white ? Colors.appColor : Colors.white
+  return (
+    <View style={ctaStyles.panel}>
+      <PressableOpacity accessibilityRole="button" onPress={onClick} style={[ctaStyles.body, { backgroundColor }]}>
+        <AppText style={[styles.text, { color }, isPastOrderItemView && styles.small]}>{text}</AppText>
+        {showProgress && (
+          <View style={styles.progress}>
+            <Spinner size={20} width={2} color={Colors.white} />
+          </View>
+        )}
+      </PressableOpacity>
+    </View>
+  )
+})
+
+const styles = StyleSheet.create({
+  text: { fontFamily: FONT_STYLE.INTER_BOLD, textAlign: 'center' },
+  small: { fontSize: 12 },
+  progress: { marginLeft: 10 },
+})

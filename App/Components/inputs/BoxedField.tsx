@@ -1,0 +1,62 @@
+import type { ReactNode, Ref } from 'react'
+import { StyleSheet, TextInput, type TextInputProps, View } from 'react-native'
+import { FONT_STYLE } from '../../config/brand'
+import { Colors } from '../../theme/Colors'
+import { AppText } from '../AppText'
+import { FieldErrorText } from './FieldErrorText'
+import { offeredFor } from './InputStyles'
+
+type BoxedFieldProps = TextInputProps & {
+  ref?: Ref<TextInput>
+  label?: string
+  error?: string
+  /** Reddens the box without a text of its own. */
+  isWrong?: boolean
+  /** At the end of the field */
+  children?: ReactNode
+}
+
+/** A text field in a frame, with its name above and what is wrong with it below */
+export const BoxedField = ({ label, error, isWrong, children, multiline, style, ...input }: BoxedFieldProps) => (
+  <View>
+    {label && <AppText style={styles.label}>{label}</AppText>}
+    <View style={[styles.box, (error || isWrong) && styles.wrong]}>
+      <TextInput
+        accessibilityLabel={label ?? input.placeholder}
+        placeholderTextColor={Colors.gray_text}
+        autoComplete={offeredFor(input.keyboardType)}
+        // One line holds a name, an address or a code.
+        autoCorrect={Boolean(multiline)}
+        {...input}
+        multiline={multiline}
+        style={[styles.input, multiline && styles.lines, style]}
+      />
+      {children}
+    </View>
+    <FieldErrorText error={error} />
+  </View>
+)
+
+const styles = StyleSheet.create({
+  label: { marginBottom: 5, fontSize: 13, color: Colors.grey2 },
+  box: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    paddingHorizontal: 12,
+    borderWidth: 1,
+    borderRadius: 10,
+    borderColor: Colors.separator,
+    backgroundColor: Colors.white,
+  },
+  wrong: { borderColor: Colors.error_red },
+  input: {
+    flex: 1,
+    minWidth: 0,
+    height: 48,
+    fontSize: 16,
+    fontFamily: FONT_STYLE.INTER_MEDIUM,
+    color: Colors.black_text,
+  },
+  lines: { height: 74, paddingVertical: 10, textAlignVertical: 'top' },
+})

@@ -1,0 +1,50 @@
+import { Image, ScrollView, StyleSheet } from 'react-native'
+import type { DeviceAccount } from '../../platform/deviceAccounts.types'
+import { Colors } from '../../theme/Colors'
+import { Images } from '../../theme/Images'
+import { AppText } from '../AppText'
+import { CtaButton } from '../buttons/CtaButton'
+import { PressableOpacity } from '../PressableOpacity'
+import { VeiledDialog } from '../sheets/VeiledDialog'
+
+type EmailChoiceProps = {
+  accounts: DeviceAccount[]
+  chosen: string
+  onChoose: (email: string) => void
+  onClose: () => void
+}
+
+/** The accounts of this phone, to take an e-mail address from. */
+export const EmailChoice = ({ accounts, chosen, onChoose, onClose }: EmailChoiceProps) => (
+  <VeiledDialog title="Select an Email Id" onClose={onClose}>
+    <ScrollView role="radiogroup" style={styles.list}>
+      {accounts.map(({ name }) => {
+        const isChosen = name === chosen
+        return (
+          <PressableOpacity
+            key={name}
+            role="radio"
+            aria-checked={isChosen}
+            style={styles.row}
+            onPress={() => onChoose(name)}
+          >
+            <Image
+              source={isChosen ? Images.radio_button_selected_ic : Images.radio_button_unselected_ic}
+              tintColor={isChosen ? Colors.blue : Colors.grey2}
+              style={styles.sign}
+            />
+            <AppText style={styles.name}>{name}</AppText>
+          </PressableOpacity>
+        )
+      })}
+    </ScrollView>
+    <CtaButton type="outline" text="CANCEL" onClick={onClose} />
+  </VeiledDialog>
+)
+
+const styles = StyleSheet.create({
+  list: { maxHeight: 320 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 46 },
+  sign: { width: 22, height: 22 },
+  name: { flex: 1, fontSize: 15 },
+})

@@ -1,0 +1,151 @@
+import { type ReactNode, type Ref, useCallback, useEffect, useImperativeHandle, useRef, useState } from 'react'
+import {
+  Animated,
+  Dimensions,
+  PanResponder,
+  Pressable,
+  type StyleProp,
+  StyleSheet,
+  View,
+  type ViewStyle,
+} from 'react-native'
+import { AboveKeyboard } from '../inputs/AboveKeyboard'
+import { onSheetLeave } from '../../core/openSheets'
+import { DialogFocus } from '../../platform/DialogFocus'
+import { motionTime } from '../../platform/motionTime'
+import { isBrowser } from '../../platform/phoneOs'
+import { Colors } from '../../theme/Colors'
+import { Portal } from './OverlayHost'
+
+export type BottomSheetHandle = { open(): void; close(): void }
+
+export type BottomSheetProps = {
+  ref?: Ref<BottomSheetHandle>
+  /** The sheet's height, for phones that can't tell it before they have drawn it */
+  height?: number
+  /** Length of the slide in milliseconds */
+  duration?: number
+  /** Given as undefined it counts as false; only left out it counts as true. */
+  closeOnPressMask?: boolean
+  closeOnSwipeDown?: boolean
+  /** Called whenever a closing slide has ended; never before the sheet was open for the first time. */
+  onClose?: () => void
+  /** Draws the sheet over its own screen only, with so many points left free at the bottom. */
+  bottomMargin?: number
+  customStyles?: { wrapper?: StyleProp<ViewStyle> }
+  containerStyles?: StyleProp<ViewStyle>
+  isOverflowVisible?: boolean
+  children?: ReactNode
+}
+
+/** A panel that slides up over the dimmed screen. Its owner opens and closes it. */
+export function BottomSheet(props: BottomSheetProps) {
+  const { height = 260, duration, onClose, bottomMargin, closeOnSwipeDown, isOverflowVisible } = props
+  const closeOnPressMask = 'closeOnPressMask' in props ? props.closeOnPressMask : true
+  const [shown, setShown] = useState(false)
+  // Out of sight until the sheet's height is known
+  const [offset] = useState(() => new Animated.Value(Dimensions.get('window').height))
+  const drawnHeight = useRef(height)
+  const isOpen = useRef(false)
+  const wasOpen = useRef(false)
+
+  const slideTo = useCallback(
+    (toValue: number, onEnd?: () => void) =>
+      Animated.timing(offset, { toValue, duration: motionTime(duration || 200), useNativeDriver: !isBrowser }).start(
+        ({ finished }) => finished && onEnd?.(),
+      ),
+    [offset, duration],
+  )
+  function open() {
+    isOpen.current = true
+    wasOpen.current = true
+    setShown(true)
+    slideTo(0)
+  }
+  function close() {
+    // Owners clear what they show when they hear of a closing: it might just have come.
+    if (!wasOpen.current) return
+    isOpen.current = false
+    slideTo(drawnHeight.current, () => {
+      setShown(false)
+      onClose?.()
+    })
+  }
+  useImperativeHandle(props.ref, () => ({ open, close }))
+  useEffect(() => () => offset.stopAnimation(), [offset])
+
+  const newestClose = useRef(close)
+  useEffect(() => {
+    newestClose.current = close
+  })
+  useEffect(() => {
+    if (!shown || bottomMargin) return
+    return onSheetLeave(() => newestClose.current())
+  }, [shown, bottomMargin])
+
+  const startBelow = useCallback(
+    (frame: View | null) => {
+      if (!frame) return
+      drawnHeight.current = (frame as { clientHeight?: number }).clientHeight || drawnHeight.current
+      // It may have been closed again before it was drawn: then the slide that ends it goes on.
+      if (isOpen.current || bottomMargin) offset.setValue(drawnHeight.current)
+      if (isOpen.current) slideTo(0)
+    },
+    [offset, slideTo, bottomMargin],
+  )
+  const [swipe] = useState(() => swipeDown(offset, drawnHeight, newestClose))
+
+  const sheet = (
+    <AboveKeyboard style={[styles.dimmed, unscrollable, props.customStyles?.wrapper]}>
+      <Pressable
+        style={styles.mask}
+        role="button"
+        accessibilityLabel="Hide sheet"
+        accessible={Boolean(closeOnPressMask)}
+        onPress={closeOnPressMask ? close : undefined}
+      />
+      <Animated.View style={[styles.sliding, { transform: [{ translateY: offset }] }]}>
+        <View
+          ref={startBelow}
+          role="dialog"
+          aria-modal
+          onLayout={({ nativeEvent }) => (drawnHeight.current = nativeEvent.layout.height)}
+          style={[styles.frame, !isOverflowVisible && styles.clipped, props.containerStyles]}
+          {...(closeOnSwipeDown && swipe.panHandlers)}
+        >
+          <DialogFocus />
+          {props.children}
+        </View>
+      </Animated.View>
+    </AboveKeyboard>
+  )
+  if (bottomMargin) return <View style={[styles.overlay, { bottom: bottomMargin }]}>{sheet}</View>
+  return shown ? <Portal onFailure={close}>{sheet}</Portal> : null
+}
+
+/** The sheet follows the finger, and closes when it was pulled far or fast enough. */
+function swipeDown(offset: Animated.Value, height: { current: number }, close: { current: () => void }) {
+  const springBack = () => Animated.spring(offset, { toValue: 0, useNativeDriver: !isBrowser }).start()
+  return PanResponder.create({
+    onStartShouldSetPanResponder: () => true,
+    onPanResponderMove: (_event, { dy }) => dy > 0 && offset.setValue(dy),
+    onPanResponderRelease: (_event, { dy, vy }) =>
+      dy > 0.4 * height.current || vy > 0.5 ? close.current() : springBack(),
+    onPanResponderTerminate: springBack,
+  })
+}
+
+/**
+ * A browser scrolls what is hidden, too, when a field takes the focus while the sheet still slides up; on iPhones the
+ * sheet would stay up there.
+ */
+const unscrollable = isBrowser && ({ overflow: 'clip' } as unknown as ViewStyle)
+
+const styles = StyleSheet.create({
+  overlay: { ...StyleSheet.absoluteFill, zIndex: 1000, backgroundColor: Colors.translucent },
+  dimmed: { flex: 1, overflow: 'hidden', backgroundColor: '#00000077' },
+  mask: { flex: 1 },
+  sliding: { flexShrink: 1 },
+  frame: { flexShrink: 1, borderTopLeftRadius: 20, borderTopRightRadius: 20 },
+  clipped: { overflow: 'hidden' },
+})

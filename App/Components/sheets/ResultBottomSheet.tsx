@@ -1,0 +1,91 @@
+import { useEffect, useRef } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { FONT_STYLE } from '../../config/brand'
+import { Image, type ImageProps } from '../../platform/Image'
+import type { PlatformReply } from '../../records/readers'
+import { Colors } from '../../theme/Colors'
+import { AppText } from '../AppText'
+import { BottomSheet, type BottomSheetHandle } from './BottomSheet'
+import { Icon } from '../Icon'
+import { PressableOpacity } from '../PressableOpacity'
+
+/** As a rule the answer itself. Only the number 1 counts as success. */
+export type ResultSheetData = Pick<PlatformReply, 'status' | 'msg' | 'desc'>
+
+type ResultBottomSheetProps = {
+  showSheet?: boolean
+  data: ResultSheetData | null | undefined
+  source: ImageProps['source']
+  onClose?: () => void
+  /** For a refused table: the button then offers to choose another one. */
+  onButtonPress?: () => void
+  isOverflowVisible?: boolean
+}
+
+/** The app's word on a finished request. */
+export function ResultBottomSheet(props: ResultBottomSheetProps) {
+  const { showSheet, data, source, onClose, onButtonPress } = props
+  const sheet = useRef<BottomSheetHandle>(null)
+  useEffect(() => (showSheet ? sheet.current?.open() : sheet.current?.close()), [showSheet])
+
+  // Owners forget the answer as soon as the button is pressed; it is read until the sheet has slid away.
+  const answer = useRef(data)
+  if (data) answer.current = data
+  const { status, msg, desc } = answer.current ?? {}
+  const gap = { marginTop: desc ? 10 : 20 }
+  const isSuccess = status === 1
+
+  function press() {
+    onButtonPress?.()
+    onClose?.()
+  }
+  return (
+    <BottomSheet
+      ref={sheet}
+      duration={250}
+      closeOnPressMask
+      isOverflowVisible={props.isOverflowVisible}
+      onClose={() => onClose?.()}
+    >
+      <View style={styles.content}>
+        <Image source={source} contentFit="contain" style={styles.picture} />
+        {Boolean(msg) && <AppText style={[styles.message, gap]}>{msg}</AppText>}
+        {Boolean(desc) && <AppText style={styles.description}>{desc}</AppText>}
+        <PressableOpacity role="button" style={[styles.button, gap, isSuccess && styles.success]} onPress={press}>
+          <AppText style={styles.label}>{buttonLabel(isSuccess, onButtonPress)}</AppText>
+        </PressableOpacity>
+        <PressableOpacity
+          role="button"
+          accessibilityLabel="Close"
+          style={styles.close}
+          hitSlop={10}
+          onPress={() => onClose?.()}
+        >
+          <Icon name="close" size={20} color={Colors.text_color} />
+        </PressableOpacity>
+      </View>
+    </BottomSheet>
+  )
+}
+
+function buttonLabel(isSuccess: boolean, onButtonPress?: () => void) {
+  if (onButtonPress) return 'Select Other Table'
+  return isSuccess ? 'Done' : 'Dismiss'
+}
+
+const styles = StyleSheet.create({
+  content: {
+    padding: 20,
+    alignItems: 'center',
+    borderTopLeftRadius: 20,
+    borderTopRightRadius: 20,
+    backgroundColor: Colors.white,
+  },
+  picture: { width: 70, height: 70 },
+  message: { fontSize: 18, fontFamily: FONT_STYLE.INTER_MEDIUM, textAlign: 'center', color: Colors.grey2 },
+  description: { marginTop: 10, fontSize: 15, textAlign: 'center', color: Colors.grey2 },
+  button: { width: '100%', padding: 13, borderRadius: 10, alignItems: 'center', backgroundColor: 'darkorange' },
+  success: { backgroundColor: Colors.green_new },
+  label: { fontSize: 15, fontFamily: FONT_STYLE.INTER_MEDIUM, color: Colors.white },
+  close: { position: 'absolute', top: 5, right: 5, padding: 10 },
+})

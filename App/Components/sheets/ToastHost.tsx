@@ -1,0 +1,67 @@
+import { useEffect, useRef, useState } from 'react'
+import { Animated, StyleSheet } from 'react-native'
+import { FONT_STYLE } from '../../config/brand'
+import { isBrowser } from '../../platform/phoneOs'
+import { onToast, type Toast } from '../../platform/toasts'
+import { Colors } from '../../theme/Colors'
+import { AppText } from '../AppText'
+
+const SHOWN_MS = 2000
+
+/** Shows one toast at a time: a new one takes the place of the one before. */
+export function ToastHost({ isOverSheet = false }: { isOverSheet?: boolean }) {
+  const [toast, setToast] = useState<{ request: Toast; isHigh: boolean } | null>(null)
+  const isSheetOpen = useRef(isOverSheet)
+  isSheetOpen.current = isOverSheet
+  const [opacity] = useState(() => new Animated.Value(0))
+  // A sheet's fields lie at the foot of the screen: what is wrong with them is said above, and the field stays in sight.
+  const isHigh = ({ position }: Toast) => position === 'top' || isSheetOpen.current
+  useEffect(() => onToast(request => setToast({ request, isHigh: isHigh(request) })), [])
+  useEffect(() => {
+    if (!toast) return
+    const fadeTo = (toValue: number) =>
+      Animated.timing(opacity, { toValue, duration: 150, useNativeDriver: !isBrowser })
+    const show = Animated.sequence([fadeTo(1), Animated.delay(SHOWN_MS), fadeTo(0)])
+    show.start(({ finished }) => finished && setToast(null))
+    return () => show.stop()
+  }, [toast, opacity])
+
+  if (!toast) return null
+  const { type, text1, topOffset = 20 } = toast.request
+  const place = toast.isHigh ? { top: topOffset } : { bottom: 90 }
+  return (
+    <Animated.View role="status" aria-live="polite" style={[styles.toast, styles[type], place, { opacity }]}>
+      <AppText style={texts[type]}>{text1}</AppText>
+    </Animated.View>
+  )
+}
+
+const shadow = { boxShadow: '0 2px 8px rgba(0, 0, 0, 0.2)' }
+const styles = StyleSheet.create({
+  toast: { position: 'absolute', pointerEvents: 'none' },
+  plain: {
+    alignSelf: 'center',
+    maxWidth: '86%',
+    paddingHorizontal: 20,
+    paddingVertical: 12,
+    borderRadius: 24,
+    backgroundColor: Colors.dark,
+    ...shadow,
+  },
+  error: {
+    left: 15,
+    right: 15,
+    padding: 16,
+    borderRadius: 8,
+    borderLeftWidth: 5,
+    borderLeftColor: Colors.error,
+    backgroundColor: Colors.white,
+    ...shadow,
+  },
+  warningToast: { width: '100%', padding: 12, backgroundColor: Colors.lightOrange, ...shadow },
+})
+const texts = StyleSheet.create({
+  plain: { fontSize: 14, textAlign: 'center', color: Colors.white },
+  error: { fontSize: 14, fontFamily: FONT_STYLE.INTER_SEMIBOLD },
+  warningToast: { fontSize: 12, textAlign: 'center', color: Colors.orange },
+})

@@ -1,0 +1,58 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native'
+import * as backButton from '../../platform/backButton'
+import { showDialog } from '../../platform/dialogs'
+import { showCustomWarningToast, showToast } from '../../platform/toasts'
+import { OverlayHost } from './OverlayHost'
+
+const { pressBack } = backButton as unknown as { pressBack(): boolean }
+beforeEach(() => {
+  jest.useFakeTimers()
+  render(<OverlayHost />)
+})
+afterEach(() => jest.useRealTimers())
+const wait = (time: number) => act(() => jest.advanceTimersByTime(time))
+
+test('a dialog takes one answer', () => {
+  const leave = jest.fn()
+  act(() => showDialog('Hold on!', 'Are you sure?', [{ text: 'No' }, { text: 'Yes', onPress: leave }]))
+  const yes = screen.getByText('Yes')
+  act(() => {
+    fireEvent.press(yes)
+    fireEvent.press(yes)
+  })
+  expect(leave).toHaveBeenCalledTimes(1)
+  expect(screen.queryByText('Hold on!')).toBeNull()
+})
+
+test.each([
+  [undefined, true],
+  [true, false],
+])('a dialog that is cancelable: %s is still there after "back": %s', (cancelable, stays) => {
+  const answer = jest.fn()
+  act(() => showDialog('Location', 'Open the settings?', [{ text: 'Cancel', onPress: answer }], cancelable))
+  act(() => expect(pressBack()).toBe(true))
+  expect(screen.queryByText('Location') !== null).toBe(stays)
+  expect(answer).not.toHaveBeenCalled()
+})
+
+test('an answer may ask again, and an older question comes back after a newer one', () => {
+  const askAgain = () => showDialog('Third', '', [{ text: 'Enough' }])
+  act(() => showDialog('First', '', [{ text: 'OK' }]))
+  act(() => showDialog('Second', '', [{ text: 'More', onPress: askAgain }]))
+  fireEvent.press(screen.getByText('More'))
+  fireEvent.press(screen.getByText('Enough'))
+  fireEvent.press(screen.getByText('OK'))
+  expect(screen.queryByRole('alertdialog')).toBeNull()
+})
+
+test('a toast goes by itself, a new one takes its place, an empty one is none', () => {
+  act(() => showToast('Out of Stock'))
+  wait(1500)
+  act(() => showCustomWarningToast('Only two slots left'))
+  act(() => showToast(undefined))
+  expect(screen.queryByText('Out of Stock')).toBeNull()
+  wait(1500)
+  expect(screen.getByText('Only two slots left')).toBeTruthy()
+  wait(1500)
+  expect(screen.queryByText('Only two slots left')).toBeNull()
+})

@@ -1,0 +1,29 @@
+import type { ReactNode } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { Image } from '../../platform/Image'
+import { Colors } from '../../theme/Colors'
+import { Images } from '../../theme/Images'
+import { AppText } from '../AppText'
+
+type EmptyFeedViewProps = { show?: unknown; message?: string; children?: ReactNode }
+
+/** What a list or page shows when there is nothing in it. */
+export function EmptyFeedView({ show, message = '', children }: EmptyFeedViewProps) {
+  if (!show) return null
+  return (
+    <View style={styles.container}>
+      <View style={styles.column}>
+        <Image source={Images.nodata} contentFit="contain" style={styles.picture} />
+        <AppText style={styles.message}>{message}</AppText>
+        {children}
+      </View>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  container: { flex: 1, justifyContent: 'center', top: 50 },
+  column: { marginBottom: 100 },
+  picture: { width: 200, height: 150, alignSelf: 'center' },
+  message: { minHeight: 25, marginTop: 10, fontSize: 20, textAlign: 'center', color: Colors.text_color_grey },
+})

@@ -1,0 +1,46 @@
+import type { ReactNode } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { FONT_STYLE } from '../../config/brand'
+import type { StoreData } from '../../records/outlet'
+import { useDebounce } from '../../services/timing/useDebounce'
+import { Colors } from '../../theme/Colors'
+import { AppText } from '../AppText'
+import { Icon } from '../Icon'
+import { PressableOpacity } from '../PressableOpacity'
+import { joined } from '../../services/texts/commonUtils'
+
+type OutletTitleRowProps = {
+  outlet?: Pick<StoreData, 'name' | 'locality' | 'city'> | '' | null
+  onBack: () => void
+  children?: ReactNode
+}
+
+/** The way back, and whose order this is */
+export function OutletTitleRow({ outlet, onBack, children }: OutletTitleRowProps) {
+  const { debounce } = useDebounce()
+  return (
+    <View style={styles.row}>
+      <PressableOpacity role="button" accessibilityLabel="Back" hitSlop={12} onPress={() => debounce(onBack)}>
+        <Icon name="arrow-back" size={22} />
+      </PressableOpacity>
+      {outlet ? (
+        <View style={styles.texts}>
+          <AppText role="heading" numberOfLines={1} style={styles.name}>
+            {outlet.name}
+          </AppText>
+          <AppText numberOfLines={1} style={styles.place}>
+            {joined(outlet.locality, outlet.city)}
+          </AppText>
+        </View>
+      ) : null}
+      {children}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  texts: { flex: 1, minWidth: 0, gap: 2 },
+  name: { fontSize: 16, fontFamily: FONT_STYLE.INTER_BOLD },
+  place: { fontSize: 13, color: Colors.grey2 },
+})
