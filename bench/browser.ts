@@ -1,6 +1,6 @@
 import { type Browser, chromium, type Page } from 'playwright-core'
-import { findBrowser } from '../scripts/browser'
 import { startSandbox } from '../sandbox/server'
+import { findBrowser } from '../scripts/browser'
 
 export type Figure = {
   name: string

@@ -1,9 +1,9 @@
 // 120 views that each select one value of the app state, and how long one change takes to reach the page.
 import { registerRootComponent } from 'expo'
 import { Text } from 'react-native'
+import { UPDATE_FILTER_ACTIVE_TAG_FILTERS } from '../App/core/AppActionTypes'
 import { AppContextProvider, dispatchAction, useAppState } from '../App/core/AppContext'
 import type { FilterTag } from '../App/records/menu'
-import { UPDATE_FILTER_ACTIVE_TAG_FILTERS } from '../App/core/AppActionTypes'
 
 const { flushSync }: { flushSync: (work: () => void) => void } = require('react-dom')
 

@@ -1,5 +1,5 @@
-import type { Phone } from './phone'
 import { accessFaults } from './accessFaults'
+import type { Phone } from './phone'
 import { startJourneys } from './startJourneys'
 
 const journeys = startJourneys()

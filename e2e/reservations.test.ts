@@ -1,5 +1,5 @@
-import type { Phone, PhoneOptions } from './phone'
 import { payByCard, pressAtBank } from './payByCard'
+import type { Phone, PhoneOptions } from './phone'
 import { startJourneys } from './startJourneys'
 
 const journeys = startJourneys()

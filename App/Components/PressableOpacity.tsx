@@ -7,8 +7,8 @@ import {
   type TouchableOpacityProps,
   type View,
 } from 'react-native'
-import { PressTarget } from '../platform/PressTarget'
 import { isBrowser, phoneOs } from '../platform/phoneOs'
+import { PressTarget } from '../platform/PressTarget'
 
 type PressableOpacityProps = TouchableOpacityProps & {
   ref?: Ref<View>

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native'
 import WebView from 'react-native-webview'
 import { Config } from '../config/serviceAddresses'
-import type { VideoEmbedProps } from './VideoEmbed.types'
 import { videoAddress } from './videoAddress'
+import type { VideoEmbedProps } from './VideoEmbed.types'
 
 /** A video of the video site. It lets every touch through, so that the page around it can be scrolled. */
 export const VideoEmbed = ({ videoId, onReady, style }: VideoEmbedProps) => (

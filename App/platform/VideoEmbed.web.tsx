@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native'
-import type { VideoEmbedProps } from './VideoEmbed.types'
 import { videoAddress } from './videoAddress'
+import type { VideoEmbedProps } from './VideoEmbed.types'
 
 export const VideoEmbed = ({ videoId, onReady, style }: VideoEmbedProps) => (
   <View style={[styles.view, style]}>

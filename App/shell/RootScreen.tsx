@@ -3,11 +3,11 @@ import { useEffect } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { OverlayHost } from '../Components/sheets/OverlayHost'
+import { AppContextProvider, dispatchAction } from '../core/AppContext'
+import { NavigationService } from '../core/NavigationService'
 import { DeepLinkManager } from '../services/links/DeepLinkManager'
 import { Colors } from '../theme/Colors'
-import { AppContextProvider, dispatchAction } from '../core/AppContext'
 import { AppNavigator } from './AppNavigator'
-import { NavigationService } from '../core/NavigationService'
 
 /** Joins the app state to the stack of screens, with everything that lies above them. */
 export function RootScreen() {

@@ -1,8 +1,8 @@
 import { useEffect } from 'react'
+import type { ScreenProps } from '../core/routes'
 import { quietMoment } from '../platform/quietMoment'
 import { HomeScreen as Home, type HomeTabScreens } from '../screens/home/HomeScreen'
 import { laterScreen } from './laterScreen'
-import type { ScreenProps } from '../core/routes'
 
 /** The screens of the bottom tabs come from several areas, which the home screen's own area can't import. */
 const tabScreens = {

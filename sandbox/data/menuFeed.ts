@@ -1,9 +1,9 @@
-import { isOn, sameId } from '../../App/records/readers'
 import type { PromoRecord } from '../../App/records/cart'
 import type { MenuFeedResponse, MenuItem, MenuSection, PopularItemRef } from '../../App/records/menu'
 import type { StoreData } from '../../App/records/outlet'
-import type { Menu } from './menu'
+import { isOn, sameId } from '../../App/records/readers'
 import { FIRST_ORDER_CODE } from '../ordering/promoRules'
+import type { Menu } from './menu'
 import { sectionSlugOf, state } from './state'
 
 /** What people order most. A dish in several sizes can't be named here: a reference means an item without variants. */

@@ -1,6 +1,6 @@
-import type { WalletData, WalletTxnRecord } from '../../App/records/reward'
 import { hidesWallet } from '../../App/records/outlet'
 import { wholeNumber } from '../../App/records/readers'
+import type { WalletData, WalletTxnRecord } from '../../App/records/reward'
 import type { Customer } from '../data/customers'
 import { levels, rewardOffers } from '../data/programme'
 import { customerOf, findOutlet } from '../data/state'

@@ -3,8 +3,8 @@ import { findOutlet, state } from '../data/state'
 import { dateTimeText, now } from '../shared/clock'
 import { kilometres, type Place } from '../shared/places'
 import { sendPush } from '../shared/push'
-import { monthNames, slotStart } from './slots'
 import type { Order } from './orders'
+import { monthNames, slotStart } from './slots'
 import { type MapPoint, streetWay } from './streetWay'
 
 const DELIVERY = 1

@@ -1,6 +1,6 @@
 import type { PromoRecord } from '../../App/records/cart'
-import type { RewardRecord } from '../../App/records/reward'
 import { decimal } from '../../App/records/readers'
+import type { RewardRecord } from '../../App/records/reward'
 import { formerRewards, type RewardOffer, rewardOffers } from '../data/programme'
 import { state } from '../data/state'
 import { dateTimeText, daysFromOpening, now } from '../shared/clock'

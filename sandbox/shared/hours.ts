@@ -1,5 +1,5 @@
-import { isOn, type Loose, wholeNumber } from '../../App/records/readers'
 import type { StoreData } from '../../App/records/outlet'
+import { isOn, type Loose, wholeNumber } from '../../App/records/readers'
 import { dateTimeText, now } from './clock'
 
 const minuteOf = (hours: Loose, minutes: Loose) => wholeNumber(hours) * 60 + wholeNumber(minutes)

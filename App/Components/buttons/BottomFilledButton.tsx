@@ -3,9 +3,9 @@ import { StyleSheet, View } from 'react-native'
 import { FONT_STYLE } from '../../config/brand'
 import { Colors } from '../../theme/Colors'
 import { AppText } from '../AppText'
-import { ctaStyles } from './ctaLook'
 import { PressableOpacity } from '../PressableOpacity'
 import { Spinner } from '../states/Spinner'
+import { ctaStyles } from './ctaLook'
 
 type BottomFilledButtonProps = {
   text: string

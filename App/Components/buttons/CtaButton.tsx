@@ -10,10 +10,10 @@ import { useDebounce } from '../../services/timing/useDebounce'
 import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
 import { AppText } from '../AppText'
-import { type CtaKind, type CtaLook, ctaLook, ctaStyles, GRADIENT, gradientColors, onBrandColor } from './ctaLook'
 import { PressableOpacity } from '../PressableOpacity'
 import { ShimmerBlock } from '../states/ShimmerBlock'
 import { Spinner } from '../states/Spinner'
+import { type CtaKind, type CtaLook, ctaLook, ctaStyles, GRADIENT, gradientColors, onBrandColor } from './ctaLook'
 
 type CtaButtonProps = CtaKind & {
   text?: string

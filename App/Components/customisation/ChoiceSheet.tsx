@@ -12,8 +12,8 @@ import { AppText } from '../AppText'
 import { BottomSheetWrapper } from '../sheets/BottomSheetWrapper'
 import { ChoiceBar } from './ChoiceBar'
 import { SheetItemHead } from './SheetItemHead'
-import { maxSheetHeight, sheetStyles } from './sheetStyles'
 import type { ChoiceSheetProps } from './sheets.types'
+import { maxSheetHeight, sheetStyles } from './sheetStyles'
 
 type Props = ChoiceSheetProps & {
   isDetailView?: boolean

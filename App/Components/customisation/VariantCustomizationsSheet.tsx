@@ -1,5 +1,5 @@
-import { CustomizationList } from './CustomizationList'
 import { variantUnitPrice } from './customisationGroups'
+import { CustomizationList } from './CustomizationList'
 import type { CustomizationsSheetProps } from './sheets.types'
 
 /** "Your Customizations" of an item with variants. */

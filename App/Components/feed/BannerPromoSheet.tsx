@@ -5,8 +5,8 @@ import { showToast } from '../../platform/toasts'
 import { isValidVal } from '../../services/texts/commonUtils'
 import { Colors } from '../../theme/Colors'
 import { AppText } from '../AppText'
-import { BottomSheetWrapper } from '../sheets/BottomSheetWrapper'
 import { PressableOpacity } from '../PressableOpacity'
+import { BottomSheetWrapper } from '../sheets/BottomSheetWrapper'
 import { GradientButton } from './GradientButton'
 
 type BannerPromoSheetProps = {

@@ -1,6 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
-import { dispatchAction, getAppState, startAppState } from '../../core/AppContext'
 import { UPDATE_BV_COINS_VALUE, UPDATE_HEADER_RESPONSE } from '../../core/AppActionTypes'
+import { dispatchAction, getAppState, startAppState } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
 import { sendRequest } from '../../platform/sendRequest'
 import type { StoreData } from '../../records/outlet'

@@ -6,9 +6,9 @@ import { showToast } from '../../platform/toasts'
 import { isValidVal } from '../../services/texts/commonUtils'
 import { Colors } from '../../theme/Colors'
 import { AppText } from '../AppText'
-import { BottomSheetWrapper } from '../sheets/BottomSheetWrapper'
 import { HtmlText } from '../HtmlText'
 import { PressableOpacity } from '../PressableOpacity'
+import { BottomSheetWrapper } from '../sheets/BottomSheetWrapper'
 import { type Offer, paymentOfferTexts } from './offerTexts'
 
 type OfferSheetProps = { offer: Offer; source?: string; showSheet: boolean; onClose: () => void }

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { FlatList, StyleSheet, useWindowDimensions, View } from 'react-native'
-import { PageDots } from '../PageDots'
 import { PagedCarousel } from '../PagedCarousel'
+import { PageDots } from '../PageDots'
 import { OfferCard } from './OfferCard'
 import { OfferSheet } from './OfferSheet'
 import type { Offer } from './offerTexts'

@@ -7,8 +7,8 @@ import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
 import { AppText } from '../AppText'
 import { Icon } from '../Icon'
-import { InputStyles, offeredFor } from './InputStyles'
 import { PressableOpacity } from '../PressableOpacity'
+import { InputStyles, offeredFor } from './InputStyles'
 
 /** Holds the text field, so that its owner can move the focus there. */
 export type FieldHolder = RefObject<TextInput | null>

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react'
 import type { StyleProp, ViewStyle } from 'react-native'
 import type { MenuItem } from '../../records/menu'
-import { PressableOpacity } from '../PressableOpacity'
 import { joined } from '../../services/texts/commonUtils'
+import { PressableOpacity } from '../PressableOpacity'
 
 type CardGroundProps = {
   item: MenuItem

@@ -6,8 +6,8 @@ import { useAppState } from '../../core/AppContext'
 import { isSoldOut, type MenuItem } from '../../records/menu'
 import { sameId } from '../../records/readers'
 import { isUnavailable } from '../../services/menu/itemAvailability'
-import { PageDots } from '../PageDots'
 import { PagedCarousel } from '../PagedCarousel'
+import { PageDots } from '../PageDots'
 import { hasPicture, ItemPicture } from './ItemPicture'
 
 type ItemPicturesProps = { item: MenuItem; isSlashView?: boolean; onLoad?: () => void }

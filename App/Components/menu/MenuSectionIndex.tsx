@@ -11,8 +11,8 @@ import { Images } from '../../theme/Images'
 import { AppText } from '../AppText'
 import { CloseCircleIcon } from '../buttons/CloseCircleIcon'
 import { Icon } from '../Icon'
-import { Portal } from '../sheets/OverlayHost'
 import { PressableOpacity } from '../PressableOpacity'
+import { Portal } from '../sheets/OverlayHost'
 
 type MenuSectionIndexProps = { title: string; bottom?: number; onClose: () => void; children: ReactNode }
 

@@ -3,9 +3,9 @@ import { FONT_STYLE } from '../../config/brand'
 import { restartApp } from '../../platform/appUpdate'
 import { Colors } from '../../theme/Colors'
 import { AppText } from '../AppText'
-import { BottomSheetWrapper } from '../sheets/BottomSheetWrapper'
 import { Icon } from '../Icon'
 import { PressableOpacity } from '../PressableOpacity'
+import { BottomSheetWrapper } from '../sheets/BottomSheetWrapper'
 import { downloadedPercent, sizeText } from './updateProgress'
 
 type AppUpdateSheetProps = { showSheet?: boolean; receivedBytes: number; totalBytes: number; onClose?: () => void }

@@ -10,12 +10,12 @@ import { checkTableByName, NO_TABLE, storeTable } from '../../services/outlets/t
 import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
 import { AppText } from '../AppText'
-import { BackButtonStop } from '../sheets/BackButtonStop'
-import { BottomSheet, type BottomSheetHandle } from '../sheets/BottomSheet'
 import { CloseCircleIcon } from '../buttons/CloseCircleIcon'
 import { CtaButton } from '../buttons/CtaButton'
-import { Loader } from '../states/Loader'
 import { PressableOpacity } from '../PressableOpacity'
+import { BackButtonStop } from '../sheets/BackButtonStop'
+import { BottomSheet, type BottomSheetHandle } from '../sheets/BottomSheet'
+import { Loader } from '../states/Loader'
 
 type ChooseDineInOptionProps = {
   showSheet: boolean

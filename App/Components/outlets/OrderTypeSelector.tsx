@@ -11,8 +11,8 @@ import { Helpers } from '../../theme/Helpers'
 import { Images } from '../../theme/Images'
 import { AppText } from '../AppText'
 import { PressableOpacity } from '../PressableOpacity'
-import { OrderTypeDialog } from './OrderTypeDialog'
 import { isOffered, orderTypeLook, setOrderType, shownOrderTypes } from './orderTypeChoices'
+import { OrderTypeDialog } from './OrderTypeDialog'
 
 type OrderTypeSelectorProps = {
   /** A row of chips; otherwise a grid. */

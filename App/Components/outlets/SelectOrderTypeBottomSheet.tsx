@@ -11,13 +11,13 @@ import { saveOrderType } from '../../services/storage/storageHelpers'
 import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
 import { AppText } from '../AppText'
-import { BackButtonStop } from '../sheets/BackButtonStop'
-import { BottomSheetWrapper } from '../sheets/BottomSheetWrapper'
+import { PrimaryButton } from '../buttons/PrimaryButton'
 import { Icon } from '../Icon'
 import { PressableOpacity } from '../PressableOpacity'
-import { PrimaryButton } from '../buttons/PrimaryButton'
-import { OrderTypeSelector } from './OrderTypeSelector'
+import { BackButtonStop } from '../sheets/BackButtonStop'
+import { BottomSheetWrapper } from '../sheets/BottomSheetWrapper'
 import { defaultOrderType, lacksDeliveryOrPickup, orderTypeLook } from './orderTypeChoices'
+import { OrderTypeSelector } from './OrderTypeSelector'
 
 type SelectOrderTypeBottomSheetProps = {
   showSheet: boolean

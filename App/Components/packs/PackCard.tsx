@@ -25,9 +25,9 @@ import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
 import { AppText } from '../AppText'
 import { FoldedText } from '../FoldedText'
-import { Loader } from '../states/Loader'
 import { DietMark } from '../menu/DietMark'
 import { PressableOpacity } from '../PressableOpacity'
+import { Loader } from '../states/Loader'
 
 type PackCardProps = {
   data: PackRecord

@@ -9,12 +9,12 @@ import {
   View,
   type ViewStyle,
 } from 'react-native'
-import { AboveKeyboard } from '../inputs/AboveKeyboard'
 import { onSheetLeave } from '../../core/openSheets'
 import { DialogFocus } from '../../platform/DialogFocus'
 import { motionTime } from '../../platform/motionTime'
 import { isBrowser } from '../../platform/phoneOs'
 import { Colors } from '../../theme/Colors'
+import { AboveKeyboard } from '../inputs/AboveKeyboard'
 import { Portal } from './OverlayHost'
 
 export type BottomSheetHandle = { open(): void; close(): void }

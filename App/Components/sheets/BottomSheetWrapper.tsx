@@ -2,9 +2,9 @@ import { type ReactNode, useEffect, useRef } from 'react'
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native'
 import { Colors } from '../../theme/Colors'
 import { Helpers } from '../../theme/Helpers'
-import { BottomSheet, type BottomSheetHandle, type BottomSheetProps } from './BottomSheet'
 import { Icon } from '../Icon'
 import { PressableOpacity } from '../PressableOpacity'
+import { BottomSheet, type BottomSheetHandle, type BottomSheetProps } from './BottomSheet'
 
 type BottomSheetWrapperProps = {
   showSheet?: boolean

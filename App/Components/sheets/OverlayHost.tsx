@@ -2,10 +2,10 @@ import { type ReactNode, useLayoutEffect, useState, useSyncExternalStore } from 
 import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useAppState } from '../../core/AppContext'
-import { DialogHost } from './DialogHost'
+import { RowArrows } from '../RowArrows'
 import { Guard } from '../states/Guard'
 import { Loader } from '../states/Loader'
-import { RowArrows } from '../RowArrows'
+import { DialogHost } from './DialogHost'
 import { ToastHost } from './ToastHost'
 
 type Layer = { key: number; content: ReactNode; onFailure?: () => void }

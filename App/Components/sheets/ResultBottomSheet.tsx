@@ -5,9 +5,9 @@ import { Image, type ImageProps } from '../../platform/Image'
 import type { PlatformReply } from '../../records/readers'
 import { Colors } from '../../theme/Colors'
 import { AppText } from '../AppText'
-import { BottomSheet, type BottomSheetHandle } from './BottomSheet'
 import { Icon } from '../Icon'
 import { PressableOpacity } from '../PressableOpacity'
+import { BottomSheet, type BottomSheetHandle } from './BottomSheet'
 
 /** As a rule the answer itself. Only the number 1 counts as success. */
 export type ResultSheetData = Pick<PlatformReply, 'status' | 'msg' | 'desc'>

@@ -3,9 +3,9 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { FONT_STYLE } from '../../config/brand'
 import { Colors } from '../../theme/Colors'
 import { AppText } from '../AppText'
-import { BottomSheet, type BottomSheetHandle } from './BottomSheet'
 import { CloseCircleIcon } from '../buttons/CloseCircleIcon'
 import { PressableOpacity } from '../PressableOpacity'
+import { BottomSheet, type BottomSheetHandle } from './BottomSheet'
 
 type TitledBottomSheetProps = {
   showSheet?: boolean

@@ -3,8 +3,8 @@ import { Text } from 'react-native'
 import { AppContextProvider } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
 import { reportError } from '../../platform/crashReports'
-import { guardedScreen, guardedTab } from './Guard'
 import { OverlayHost, Portal } from '../sheets/OverlayHost'
+import { guardedScreen, guardedTab } from './Guard'
 
 jest.mock('../../platform/crashReports', () => ({ reportError: jest.fn() }))
 

@@ -4,8 +4,8 @@ import { Screens } from '../../config/Screens'
 import { NavigationService } from '../../core/NavigationService'
 import { reportError } from '../../platform/crashReports'
 import { Colors } from '../../theme/Colors'
-import { ErrorView } from './ErrorView'
 import { Toolbar } from '../toolbar/Toolbar'
+import { ErrorView } from './ErrorView'
 
 type GuardProps = {
   /** Names the place in crash reports. */

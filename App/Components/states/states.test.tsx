@@ -1,10 +1,10 @@
 import { fireEvent, render, screen } from '@testing-library/react-native'
 import { onOnline } from '../../platform/connection'
+import { downloadedPercent, sizeText } from '../older/updateProgress'
 import { EmptyList } from './EmptyList'
 import { ErrorView } from './ErrorView'
 import { hasSecondCard } from './LoadingSkeleton'
 import { ScreenStateOverlay } from './ScreenStateOverlay'
-import { downloadedPercent, sizeText } from '../older/updateProgress'
 
 const { noteExchange } = jest.requireActual<typeof import('../../platform/connection')>('../../platform/connection.ts')
 

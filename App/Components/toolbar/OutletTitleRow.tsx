@@ -2,12 +2,12 @@ import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { FONT_STYLE } from '../../config/brand'
 import type { StoreData } from '../../records/outlet'
+import { joined } from '../../services/texts/commonUtils'
 import { useDebounce } from '../../services/timing/useDebounce'
 import { Colors } from '../../theme/Colors'
 import { AppText } from '../AppText'
 import { Icon } from '../Icon'
 import { PressableOpacity } from '../PressableOpacity'
-import { joined } from '../../services/texts/commonUtils'
 
 type OutletTitleRowProps = {
   outlet?: Pick<StoreData, 'name' | 'locality' | 'city'> | '' | null

@@ -22,8 +22,8 @@ import { capitalizeFirstLetterInString } from '../../services/texts/commonUtils'
 import { useDebounce } from '../../services/timing/useDebounce'
 import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
-import { AccountFoot, AccountMenuCard } from './AccountMenuCard'
 import { accountMenu, coinsTitle, packsTitle } from './accountMenu'
+import { AccountFoot, AccountMenuCard } from './AccountMenuCard'
 import { OutletContactCard, SocialLinksCard } from './OutletContactCard'
 
 type Press = { debounce: (action: () => void) => void }

@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react'
 import { BusinessData } from '../../config/brand'
 import { buildSetting } from '../../config/buildSettings'
+import { showFailure } from '../../platform/toasts'
 import { isTruecallerUsable, signInWithTruecaller } from '../../platform/truecaller'
 import type { TruecallerAnswer } from '../../platform/truecaller.types'
-import { showFailure } from '../../platform/toasts'
 import type { SignInReply } from '../../records/user'
 import {
   fbLoginSuccessEvent,

@@ -4,11 +4,11 @@ import { CtaButton } from '../../Components/buttons/CtaButton'
 import { ShimmerBlock } from '../../Components/states/ShimmerBlock'
 import { FONT_STYLE } from '../../config/brand'
 import { Image } from '../../platform/Image'
+import { joined } from '../../services/texts/commonUtils'
 import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
 import { OpenOutletFoundCard } from './OpenOutletFoundCard'
 import type { useAddressMap } from './useAddressMap'
-import { joined } from '../../services/texts/commonUtils'
 
 const HINT = 'A detailed address will help our delivery partner reach your doorstep easily.'
 

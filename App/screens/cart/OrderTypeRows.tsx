@@ -9,6 +9,7 @@ import { Image, type ImageSource } from '../../platform/Image'
 import { openOutletDirections } from '../../platform/outsideLinks'
 import { isOn } from '../../records/readers'
 import { deliveryTimeText } from '../../services/cart/deliveryRules'
+import { joined } from '../../services/texts/commonUtils'
 import { useDebounce } from '../../services/timing/useDebounce'
 import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
@@ -17,7 +18,6 @@ import { type CartState, isRefused, orderOf, useCart, useCartState } from './car
 import { cartStyles } from './cartStyles'
 import { DeliveryAddressRow } from './DeliveryAddressRow'
 import { slotText } from './slotRules'
-import { joined } from '../../services/texts/commonUtils'
 
 const { DELIVERY, SELP_PICKUP, DINEIN, IN_CAR } = ORDER_TYPES
 

@@ -2,8 +2,8 @@ import { Screens } from '../../config/Screens'
 import { getAppState } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
 import { showFailure, showToast } from '../../platform/toasts'
-import { type PlatformReply, type Loose, sameId } from '../../records/readers'
 import type { StoreData } from '../../records/outlet'
+import { type PlatformReply, type Loose, sameId } from '../../records/readers'
 import type { UserData } from '../../records/user'
 import {
   API_CALL_TYPE,
@@ -20,8 +20,8 @@ import { fixDecimalPoints, isValidNumber } from '../../services/texts/commonUtil
 import { forgetCode } from './cartNews'
 import { changeCart, refreshCart, refreshOffers, reloadCart, whileAtWork } from './cartRequest'
 import { type Cart, type CartOverlay, linesOf, orderOf } from './cartState'
-import type { GiftDetails } from './sheets/giftDetails'
 import { refuse } from './refuse'
+import type { GiftDetails } from './sheets/giftDetails'
 import { CHOSEN_SOON, NO_SLOT, SOON } from './slotRules'
 
 type Facts = { user: Partial<UserData>; outletId: StoreData['id']; orderId: Loose }

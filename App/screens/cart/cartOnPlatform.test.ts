@@ -1,3 +1,4 @@
+import { openSandbox } from '../../../sandbox/testSandbox'
 import { ORDER_TYPES } from '../../config/brand'
 import { getAppState, startAppState } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
@@ -10,7 +11,6 @@ import { removeOneLine } from '../../services/cart/removeServerLine'
 import { loadMyPacks } from '../../services/packs/myPacks'
 import { changePackUnits } from '../../services/packs/packRedemption'
 import { saveStoreAddress, saveUserData } from '../../services/storage/storageHelpers'
-import { openSandbox } from '../../../sandbox/testSandbox'
 import { chooseAddress } from './addressEdits'
 import {
   applyBestPromo,

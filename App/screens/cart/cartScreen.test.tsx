@@ -1,8 +1,9 @@
 import { createNavigationContainerRef, NavigationContainer } from '@react-navigation/native'
 import { createNativeStackNavigator } from '@react-navigation/native-stack'
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native'
-import { OverlayHost } from '../../Components/sheets/OverlayHost'
+import { openSandbox } from '../../../sandbox/testSandbox'
 import { setOrderType } from '../../Components/outlets/orderTypeChoices'
+import { OverlayHost } from '../../Components/sheets/OverlayHost'
 import { ORDER_TYPES } from '../../config/brand'
 import { startAppState } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
@@ -16,7 +17,6 @@ import { buildOrderTypeList } from '../../services/outlets/orderTypes'
 import { loadMyPacks } from '../../services/packs/myPacks'
 import { changePackUnits } from '../../services/packs/packRedemption'
 import { saveOrderType, saveStoreAddress, saveUserData, setIsLoggedIn } from '../../services/storage/storageHelpers'
-import { openSandbox } from '../../../sandbox/testSandbox'
 import { CartScreenV2 } from './CartScreenV2'
 
 jest.mock('../../platform/sendRequest')

@@ -1,10 +1,10 @@
 import { useReducer } from 'react'
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
-import { BottomSheetWrapper } from '../../Components/sheets/BottomSheetWrapper'
 import { ChoiceBar } from '../../Components/customisation/ChoiceBar'
 import { SheetItemHead } from '../../Components/customisation/SheetItemHead'
 import { maxSheetHeight, sheetStyles } from '../../Components/customisation/sheetStyles'
 import { WizardToppings } from '../../Components/customisation/WizardToppings'
+import { BottomSheetWrapper } from '../../Components/sheets/BottomSheetWrapper'
 import type { ToppingOption } from '../../records/menu'
 import type { PizzaGroup } from './wizardToppings'
 

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
-import { clearMarks } from '../../Components/customisation/optionMarks'
 import { linePrice } from '../../Components/customisation/embedding'
+import { clearMarks } from '../../Components/customisation/optionMarks'
 import { getAppState } from '../../core/AppContext'
 import type { ScreenProps } from '../../core/routes'
 import { showToast } from '../../platform/toasts'

@@ -1,6 +1,6 @@
 import { ScrollView, StyleSheet } from 'react-native'
-import { TextWithSigns } from '../../Components/TextWithSigns'
 import { TitledBottomSheet } from '../../Components/sheets/TitledBottomSheet'
+import { TextWithSigns } from '../../Components/TextWithSigns'
 
 const visitSteps = [
   'Expect to receive a call or a message from our team, confirming your reservation',

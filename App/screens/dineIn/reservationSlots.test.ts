@@ -1,5 +1,5 @@
-import { mealOf, openSlots, scheduledAt, slotsOf, visitDates } from './reservationSlots'
 import { setZone } from '../../services/texts/testZone'
+import { mealOf, openSlots, scheduledAt, slotsOf, visitDates } from './reservationSlots'
 
 const hours = (start: string, end: string) => {
   const [startHour, startMinute] = start.split(':')

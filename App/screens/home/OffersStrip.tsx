@@ -8,8 +8,8 @@ import { useAppState, useAppStateLater } from '../../core/AppContext'
 import { AnimationView } from '../../platform/AnimationView'
 import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
-import { freeDeliveryOf, noFreeDelivery } from './overlays/freeDelivery'
 import { offersStripText } from './offersStripText'
+import { freeDeliveryOf, noFreeDelivery } from './overlays/freeDelivery'
 
 const PAUSE = 1000
 const CONFETTI_PLAYS = 4

@@ -3,11 +3,11 @@ import { getAppState, startAppState } from '../../core/AppContext'
 import type { WalletTxnRecord } from '../../records/reward'
 import { collectReward, revealReward } from '../../services/loyalty/rewardCollection'
 import { canRemove, leadsToOrder, movementAmount, movementSubject } from './movement'
+import { widgetProgress } from './older/WalletWidget'
 import { rewardsToShow } from './rewardLists'
 import { useWallet } from './useWallet'
 import { useWalletHistory } from './useWalletHistory'
 import { rewardSections } from './walletReply'
-import { widgetProgress } from './older/WalletWidget'
 
 type Asked = { url: string; body?: string; answer: (reply?: object) => Promise<void> }
 

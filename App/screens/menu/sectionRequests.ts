@@ -14,8 +14,8 @@ import {
   GET_SEARCH_ITEM_VIA_STRING,
   GET_SECTION_VARIANTS_FEED,
 } from '../../services/api/ApiUrls'
-import { stillCurrent } from '../../services/api/replyGuards'
 import { ask, formOf } from '../../services/api/ask'
+import { stillCurrent } from '../../services/api/replyGuards'
 
 /** An answer for a former outlet never arrives; one that is lost is undefined. */
 async function askHere<Reply>(address: string, form?: FormData): Promise<Reply | undefined> {

@@ -4,8 +4,8 @@ import type { ScreenProps } from '../../core/routes'
 import type { MenuSection, SubSection } from '../../records/menu'
 import { type Loose, sameId } from '../../records/readers'
 import { ensureMenu } from '../../services/menu/menuFeed'
-import { filterMenuSections, type MenuFilterSelection } from '../../services/menu/menuFilters'
 import { getSectionById } from '../../services/menu/menuFeedUtils'
+import { filterMenuSections, type MenuFilterSelection } from '../../services/menu/menuFilters'
 import { requestSection } from './sectionRequests'
 
 type Target = NonNullable<ScreenProps<'ExploreMenuSectionsScreen'>['route']['params']>

@@ -1,15 +1,15 @@
 import { FlatList, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { AppText } from '../../Components/AppText'
-import { BottomSheetWrapper } from '../../Components/sheets/BottomSheetWrapper'
 import { CloseCircleIcon } from '../../Components/buttons/CloseCircleIcon'
 import { Icon } from '../../Components/Icon'
 import { PressableOpacity } from '../../Components/PressableOpacity'
+import { BottomSheetWrapper } from '../../Components/sheets/BottomSheetWrapper'
 import { FONT_STYLE } from '../../config/brand'
 import type { OrderSummary } from '../../records/order'
 import type { StoreData } from '../../records/outlet'
+import { joined } from '../../services/texts/commonUtils'
 import { Colors } from '../../theme/Colors'
 import type { ConcernType } from './concern'
-import { joined } from '../../services/texts/commonUtils'
 
 type Choices<Entry> = { list: Entry[]; onItemClick: (entry: Entry) => void }
 /** The list, and what kind of entries it holds */

@@ -9,6 +9,7 @@ import type { OrderSummary } from '../../records/order'
 import type { StoreData } from '../../records/outlet'
 import { isOn, sameId } from '../../records/readers'
 import { newestOnly } from '../../services/api/replyGuards'
+import { loadAllOutlets } from '../../services/outlets/allOutlets'
 import {
   ABOUT,
   type ConcernForm,
@@ -18,7 +19,6 @@ import {
   loadRecentOrders,
   sendConcern,
 } from './concern'
-import { loadAllOutlets } from '../../services/outlets/allOutlets'
 
 /** How long the platform's thanks can be read */
 const SHOWN_FOR = 2000

@@ -5,11 +5,11 @@ import { FONT_STYLE } from '../../config/brand'
 import { Image } from '../../platform/Image'
 import type { StoreData } from '../../records/outlet'
 import { isOutletSelectable } from '../../services/outlets/orderTypes'
+import { joined } from '../../services/texts/commonUtils'
 import { Colors } from '../../theme/Colors'
 import { Helpers } from '../../theme/Helpers'
 import { Images } from '../../theme/Images'
 import { OutletLogo } from './OutletLogo'
-import { joined } from '../../services/texts/commonUtils'
 
 type FavouriteOutletStripProps = { outlets: StoreData[]; onPress: (outlet: StoreData) => void }
 

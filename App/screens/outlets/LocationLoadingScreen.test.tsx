@@ -4,8 +4,8 @@ import { NavigationService } from '../../core/NavigationService'
 import type { ScreenProps } from '../../core/routes'
 import { onForeground } from '../../platform/appLifecycle'
 import { phoneOs } from '../../platform/phoneOs'
-import { LocationLoadingScreen } from './LocationLoadingScreen'
 import { type LocatingJob, type LocatingStage, runLocating } from './locateOutletFlow'
+import { LocationLoadingScreen } from './LocationLoadingScreen'
 
 jest.mock('./locateOutletFlow', () => ({ ...jest.requireActual('./locateOutletFlow'), runLocating: jest.fn() }))
 const goBack = jest.spyOn(NavigationService, 'goBack').mockImplementation(() => {})

@@ -10,8 +10,8 @@ import type { StoreData } from '../../records/outlet'
 import { makeApiCall } from '../../services/api/makeApiCall'
 import { addFavoriteOutlet } from '../../services/outlets/favouriteOutlets'
 import { setIsLoggedIn } from '../../services/storage/storageHelpers'
-import { StoreSelectorScreenNew } from './StoreSelectorScreenNew'
 import { StoreSelectorScreenV2 } from './older/StoreSelectorScreenV2'
+import { StoreSelectorScreenNew } from './StoreSelectorScreenNew'
 
 jest.mock('../../services/api/makeApiCall', () => ({ makeApiCall: jest.fn() }))
 jest.mock('../../platform/toasts', () => ({ showToast: jest.fn(), onToast: () => () => {} }))

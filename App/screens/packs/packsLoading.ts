@@ -5,11 +5,11 @@ import { dispatchAction, getAppState, useAppState } from '../../core/AppContext'
 import type { ExplorePacksReply, MyPacksReply, PackRecord, PacksConfiguration } from '../../records/pack'
 import { isOn } from '../../records/readers'
 import { GET_EXPLORE_PACKS_API } from '../../services/api/ApiUrls'
+import { isClear } from '../../services/api/ask'
 import { newestOnly, stillCurrent } from '../../services/api/replyGuards'
 import { askAboutPacks } from '../../services/packs/askAboutPacks'
 import { loadActivePacks, loadMyPacks } from '../../services/packs/myPacks'
 import { readPacksCart } from '../../services/packs/packsCart'
-import { isClear } from '../../services/api/ask'
 
 /** "1" packs on offer, "2" the customer's own */
 export type PacksTab = '1' | '2'

@@ -1,5 +1,5 @@
-import { Payment } from '../../config/serviceAddresses'
 import { Screens } from '../../config/Screens'
+import { Payment } from '../../config/serviceAddresses'
 import {
   UPDATE_DISABLE_LOCATION_MODAL,
   UPDATE_GO_TO_EXPLORE,
@@ -9,8 +9,8 @@ import {
 import { dispatchAction, getAppState } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
 import type { ReorderRecord } from '../../records/order'
-import { clearOrdering } from '../../services/cart/clearOrdering'
 import { within } from '../../services/api/ask'
+import { clearOrdering } from '../../services/cart/clearOrdering'
 import { isOrderPlaced } from '../../services/payments/paymentRequests'
 import { saveReorderList } from '../../services/storage/storageHelpers'
 

@@ -1,7 +1,7 @@
 import { type ReactNode, useRef, useState } from 'react'
 import { ScrollView, StyleSheet, type TextInput, View } from 'react-native'
-import { BoxedField } from '../../Components/inputs/BoxedField'
 import { CtaButton } from '../../Components/buttons/CtaButton'
+import { BoxedField } from '../../Components/inputs/BoxedField'
 import { copyText } from '../../platform/clipboard'
 import { Image, type ImageSource } from '../../platform/Image'
 import { isBrowser } from '../../platform/phoneOs'

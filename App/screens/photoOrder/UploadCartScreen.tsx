@@ -17,13 +17,13 @@ import { openOutletDirections } from '../../platform/outsideLinks'
 import { showFailure, showToast } from '../../platform/toasts'
 import type { DeliveryAddress } from '../../records/address'
 import { isOn } from '../../records/readers'
+import { joined } from '../../services/texts/commonUtils'
 import { useDebounce } from '../../services/timing/useDebounce'
 import { Colors } from '../../theme/Colors'
 import { Helpers } from '../../theme/Helpers'
 import { Images } from '../../theme/Images'
 import { type ListOrder, type ListSlot, nextStep, offersSlots, placeListOrder, slotTime } from './uploadOrder'
 import { UploadSlotSheet } from './UploadSlotSheet'
-import { joined } from '../../services/texts/commonUtils'
 
 const goHome = () => NavigationService.navigateAndReset(Screens.HomeScreen)
 

@@ -1,7 +1,7 @@
 import { reportError } from '../../platform/crashReports'
 import { sendRequest } from '../../platform/sendRequest'
-import { API_CALL_TYPE } from './ApiUrls'
 import { putInOrder } from './answerOrder'
+import { API_CALL_TYPE } from './ApiUrls'
 import { fullHeaders, minimalHeaders as fewHeaders } from './requestHeaders'
 
 /** A record goes out as JSON. */

@@ -1,5 +1,5 @@
-import { getPaymentMessage, isPaymentAvailable, summaryOf, visitTimeText } from './reservationRules'
 import { setZone } from '../texts/testZone'
+import { getPaymentMessage, isPaymentAvailable, summaryOf, visitTimeText } from './reservationRules'
 
 afterEach(() => setZone())
 

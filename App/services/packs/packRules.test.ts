@@ -1,5 +1,5 @@
-import type { PackOption, PackRecord } from '../../records/pack'
 import type { StoreData } from '../../records/outlet'
+import type { PackOption, PackRecord } from '../../records/pack'
 import {
   findCartAddedPack,
   getBestValueOption,

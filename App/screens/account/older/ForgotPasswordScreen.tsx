@@ -8,8 +8,8 @@ import { NavigationService } from '../../../core/NavigationService'
 import { showToast } from '../../../platform/toasts'
 import { POST_FORGOT_PASSWORD_API } from '../../../services/api/ApiUrls'
 import { Colors } from '../../../theme/Colors'
-import { SignedField } from './BrandHead'
 import { FormPage } from '../FormPage'
+import { SignedField } from './BrandHead'
 import { useEmailAccount } from './useEmailAccount'
 
 /** Asks for an e-mail with which a new password can be set. */

@@ -10,8 +10,8 @@ import { forgetCustomer } from '../../../services/session/logoutAndReset'
 import { getUserData } from '../../../services/storage/storageHelpers'
 import { useDebounce } from '../../../services/timing/useDebounce'
 import { Colors } from '../../../theme/Colors'
-import { AccountFoot, AccountMenuCard } from '../AccountMenuCard'
 import type { AccountMenuEntry } from '../accountMenu'
+import { AccountFoot, AccountMenuCard } from '../AccountMenuCard'
 
 /** The customer as this phone has kept them */
 export function useStoredUser() {

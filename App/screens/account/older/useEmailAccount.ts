@@ -1,8 +1,8 @@
 import { useRef, useState } from 'react'
 import { showFailure } from '../../../platform/toasts'
+import type { ShopAccountReply } from '../../../records/legacy'
 import { API_CALL_TYPE } from '../../../services/api/ApiUrls'
 import { makeApiCall } from '../../../services/api/makeApiCall'
-import type { ShopAccountReply } from '../../../records/legacy'
 
 /** Sends the forms of accounts that sign in by e-mail, one at a time. Only an answer that isn't a refusal is given. */
 export function useEmailAccount() {

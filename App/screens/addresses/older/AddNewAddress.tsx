@@ -6,10 +6,10 @@ import { Image } from '../../../platform/Image'
 import { formatDeliveryAddress } from '../../../services/outlets/addressBook'
 import { Colors } from '../../../theme/Colors'
 import { Images } from '../../../theme/Images'
-import { AddressPage } from './AddressPage'
-import { AddressScreen } from './AddressScreen'
 import { PinMap } from '../PinMap'
 import { useAddressMap } from '../useAddressMap'
+import { AddressPage } from './AddressPage'
+import { AddressScreen } from './AddressScreen'
 
 /** Map and address form on one page */
 export function AddNewAddress({ route }: ScreenProps<'AddNewAddress'>) {

@@ -9,8 +9,8 @@ import { mobileDigits } from '../../../services/texts/commonUtils'
 import { AddressField } from '../AddressField'
 import type { AddressEntry } from '../addressForm'
 import { AddressTypes } from '../AddressTypes'
-import { DeviceEmail } from './DeviceEmail'
 import { useAddressSave } from '../useAddressSave'
+import { DeviceEmail } from './DeviceEmail'
 
 /** What is known of the address without asking for it: where it lies, and which one is changed. */
 export type AddressPlace = {

@@ -1,9 +1,9 @@
 import { NavigationService } from '../../../core/NavigationService'
 import type { ScreenProps } from '../../../core/routes'
 import { isOn } from '../../../records/readers'
+import { LocalityAddressFormScreen } from '../LocalityAddressFormScreen'
 import { AddressPage } from './AddressPage'
 import { AddressScreen } from './AddressScreen'
-import { LocalityAddressFormScreen } from '../LocalityAddressFormScreen'
 
 /** The one or the other address form, opened from a map that closes with it */
 export function AddressFormScreen({ route, navigation }: ScreenProps<'AddressFormScreen'>) {

@@ -7,8 +7,8 @@ import type { DeliveryAddress } from '../../../records/address'
 import type { UserData } from '../../../records/user'
 import { getUserData } from '../../../services/storage/storageHelpers'
 import { Colors } from '../../../theme/Colors'
-import { AddressEntryForm, type AddressPlace } from './AddressEntryForm'
 import { checkAddressEntry } from '../addressForm'
+import { AddressEntryForm, type AddressPlace } from './AddressEntryForm'
 import { AddressPage } from './AddressPage'
 
 type AddressScreenProps = Omit<AddressPlace, 'deliveryAddressId'> & {

@@ -9,12 +9,12 @@ import { Screens } from '../../../config/Screens'
 import { NavigationService } from '../../../core/NavigationService'
 import { Image } from '../../../platform/Image'
 import { getUserLocation, saveUserLocation, type UserLocation } from '../../../services/storage/storageHelpers'
+import { joined } from '../../../services/texts/commonUtils'
 import { Colors } from '../../../theme/Colors'
 import { Helpers } from '../../../theme/Helpers'
 import { Images } from '../../../theme/Images'
 import { PinMap } from '../PinMap'
 import { useAddressMap } from '../useAddressMap'
-import { joined } from '../../../services/texts/commonUtils'
 
 /** Where the customer is, to be put right on a map, before the outlets around are shown */
 export function CurrentLocationScreen() {

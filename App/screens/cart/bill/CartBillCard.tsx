@@ -12,9 +12,9 @@ import { isAmount } from '../../../records/readers'
 import { fixDecimalPoints } from '../../../services/texts/commonUtils'
 import { useDebounce } from '../../../services/timing/useDebounce'
 import { Colors } from '../../../theme/Colors'
-import { type BillLine, billLines, cashbackOf, orderSaving } from './billLines'
 import { orderOf, useCartStateLater } from '../cartState'
 import { cartStyles } from '../cartStyles'
+import { type BillLine, billLines, cashbackOf, orderSaving } from './billLines'
 
 export function CartBillCard() {
   const order = useCartStateLater(orderOf)

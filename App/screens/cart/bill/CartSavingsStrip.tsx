@@ -5,8 +5,8 @@ import { AnimationView } from '../../../platform/AnimationView'
 import { Image } from '../../../platform/Image'
 import { Colors } from '../../../theme/Colors'
 import { Images } from '../../../theme/Images'
-import { cartSavings } from './cartSavings'
 import { orderOf, useCart, useCartStateLater } from '../cartState'
+import { cartSavings } from './cartSavings'
 
 /** Free delivery is celebrated once; afterwards the strip sums up what the order saves. */
 export function CartSavingsStrip() {

@@ -4,8 +4,8 @@ import { AppText } from '../../../Components/AppText'
 import { CtaButton } from '../../../Components/buttons/CtaButton'
 import { Icon } from '../../../Components/Icon'
 import { PressableOpacity } from '../../../Components/PressableOpacity'
-import { ShimmerBlock } from '../../../Components/states/ShimmerBlock'
 import { TitledBottomSheet } from '../../../Components/sheets/TitledBottomSheet'
+import { ShimmerBlock } from '../../../Components/states/ShimmerBlock'
 import { FONT_STYLE } from '../../../config/brand'
 import { Screens } from '../../../config/Screens'
 import { getAppState } from '../../../core/AppContext'
@@ -19,8 +19,8 @@ import { formatDeliveryAddress, loadAddressBook } from '../../../services/outlet
 import { isValidVal } from '../../../services/texts/commonUtils'
 import { Colors } from '../../../theme/Colors'
 import { Images } from '../../../theme/Images'
-import { distanceText, isDelivered, orderAddresses } from './addressOrder'
 import { cartStyles } from '../cartStyles'
+import { distanceText, isDelivered, orderAddresses } from './addressOrder'
 
 type ChangeDeliveryAddressSheetProps = {
   /** The order's present one */

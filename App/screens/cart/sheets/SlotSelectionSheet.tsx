@@ -1,10 +1,10 @@
 import { useState } from 'react'
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { AppText } from '../../../Components/AppText'
-import { BottomSheetWrapper } from '../../../Components/sheets/BottomSheetWrapper'
 import { CloseCircleIcon } from '../../../Components/buttons/CloseCircleIcon'
-import { PressableOpacity } from '../../../Components/PressableOpacity'
 import { CtaButton } from '../../../Components/buttons/CtaButton'
+import { PressableOpacity } from '../../../Components/PressableOpacity'
+import { BottomSheetWrapper } from '../../../Components/sheets/BottomSheetWrapper'
 import { FONT_STYLE, ORDER_TYPES } from '../../../config/brand'
 import { Image, type ImageSource } from '../../../platform/Image'
 import type { TimeSlot } from '../../../records/cart'
@@ -14,8 +14,8 @@ import { Colors } from '../../../theme/Colors'
 import { Images } from '../../../theme/Images'
 import { orderOf, useCartState } from '../cartState'
 import { cartStyles } from '../cartStyles'
-import { choiceOn, firstSlotChoice, slotsOn } from './slotChoice'
 import { CHOSEN_SOON, type DayPart, dayPartOf, NO_SLOT } from '../slotRules'
+import { choiceOn, firstSlotChoice, slotsOn } from './slotChoice'
 
 const titles = new Map<number, string>([
   [ORDER_TYPES.DELIVERY, 'Choose Delivery Slots'],

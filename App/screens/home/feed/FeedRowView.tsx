@@ -14,9 +14,9 @@ import {
   UprightBannersRow,
   VideoRow,
 } from './BannerRows'
+import { BlogRow } from './BlogCard'
 import { BogoItemsWidget } from './BogoItemsWidget'
 import { BrandOrderNowCard } from './BrandOrderNowCard'
-import { BlogRow } from './BlogCard'
 import type { FeedRowProps } from './FeedRowParts'
 import { InfoTilesRow } from './InfoTileCard'
 import {

@@ -7,11 +7,11 @@ import { copyText } from '../../../platform/clipboard'
 import { Image } from '../../../platform/Image'
 import { showToast } from '../../../platform/toasts'
 import { openLink } from '../../../services/links/openLink'
+import { joined } from '../../../services/texts/commonUtils'
 import { Colors } from '../../../theme/Colors'
 import { Images } from '../../../theme/Images'
 import { entriesOf } from './feedLayout'
 import { type FeedRowProps, RowTitle } from './FeedRowParts'
-import { joined } from '../../../services/texts/commonUtils'
 
 /** The outlet nearby with its offer; a press leads to its own page. */
 export function NearestOutletBanner({ row }: FeedRowProps) {

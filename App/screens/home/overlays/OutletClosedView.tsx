@@ -8,9 +8,9 @@ import { Screens } from '../../../config/Screens'
 import { useAppState } from '../../../core/AppContext'
 import { NavigationService } from '../../../core/NavigationService'
 import { Image } from '../../../platform/Image'
+import { joined } from '../../../services/texts/commonUtils'
 import { Colors } from '../../../theme/Colors'
 import { Images } from '../../../theme/Images'
-import { joined } from '../../../services/texts/commonUtils'
 
 /** Covers the home screen of an outlet that takes no orders at all. The only way on leads to another outlet. */
 export function OutletClosedView({ onClose }: { onClose?: () => void }) {

@@ -1,5 +1,5 @@
-import { freeDeliveryOf, noFreeDelivery, watchFreeDelivery } from './freeDelivery'
 import { offersStripText } from '../offersStripText'
+import { freeDeliveryOf, noFreeDelivery, watchFreeDelivery } from './freeDelivery'
 
 const rule = (delivery_charge: string | number, eligible_order_amt: string, distance_end_limit: string) => ({
   delivery_charge,

@@ -12,8 +12,8 @@ import { dispatchAction, getAppState, useAppState } from '../../../core/AppConte
 import { NavigationService } from '../../../core/NavigationService'
 import { isActive, type StoreData } from '../../../records/outlet'
 import { useGpsState } from '../../../services/outlets/useGpsState'
-import { applyOutletToOrder, needsOrderType, recallOrderType } from './orderTypeDecision'
 import { useIsHomeOnTop } from '../useIsHomeOnTop'
+import { applyOutletToOrder, needsOrderType, recallOrderType } from './orderTypeDecision'
 
 type Facts = {
   /** The outlet's record, each time that it has come anew */

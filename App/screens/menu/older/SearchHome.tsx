@@ -1,7 +1,7 @@
 import { FlatList, StyleSheet, View } from 'react-native'
 import { AppText } from '../../../Components/AppText'
-import { EmptyList } from '../../../Components/states/EmptyList'
 import { MenuItemCard } from '../../../Components/menu/MenuItemCard'
+import { EmptyList } from '../../../Components/states/EmptyList'
 import type { ScreenProps } from '../../../core/routes'
 import { Colors } from '../../../theme/Colors'
 import { CartFloat } from '../MenuFloats'

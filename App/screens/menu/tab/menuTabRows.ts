@@ -1,4 +1,5 @@
 import type { MenuFeedResponse, MenuItem, MenuSection, PopularItemRef } from '../../../records/menu'
+import { getMenuItemById } from '../../../services/menu/menuFeedUtils'
 import {
   countFilters,
   filterMenuSections,
@@ -6,7 +7,6 @@ import {
   matchesRatingAndTags,
   type MenuFilterSelection,
 } from '../../../services/menu/menuFilters'
-import { getMenuItemById } from '../../../services/menu/menuFeedUtils'
 import type { MenuRecyclerRow } from '../../../services/menu/menuRows'
 import { sortMenuEntries } from '../../../services/menu/menuSort'
 

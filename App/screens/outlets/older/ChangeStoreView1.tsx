@@ -10,9 +10,9 @@ import { Screens } from '../../../config/Screens'
 import { useAppState } from '../../../core/AppContext'
 import { NavigationService } from '../../../core/NavigationService'
 import { getStoresList } from '../../../services/storage/storageHelpers'
+import { joined } from '../../../services/texts/commonUtils'
 import { useDebounce } from '../../../services/timing/useDebounce'
 import { Colors } from '../../../theme/Colors'
-import { joined } from '../../../services/texts/commonUtils'
 
 /** More outlets than these are not chosen from a list. */
 const FITS_LIST = 10

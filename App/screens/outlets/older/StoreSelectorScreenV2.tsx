@@ -7,9 +7,9 @@ import { useFavouriteOutlets } from '../../../services/outlets/favouriteOutlets'
 import { switchStore } from '../../../services/outlets/switchStore'
 import { OutletCard } from '../OutletCard'
 import { OutletSelectorPage } from '../OutletSelectorPage'
-import { useAllOutlets } from './useAllOutlets'
 import { useOutletPick } from '../useOutletPick'
 import { useOutletSelector } from '../useOutletSelector'
+import { useAllOutlets } from './useAllOutlets'
 
 /** The selector of brands whose outlets fit into one list. */
 export function StoreSelectorScreenV2({ route, navigation }: ScreenProps<'StoreSelectorScreenV2'>) {

@@ -3,8 +3,8 @@ import { AboveKeyboard } from '../../../Components/inputs/AboveKeyboard'
 import { Toolbar } from '../../../Components/toolbar/Toolbar'
 import { NavigationService } from '../../../core/NavigationService'
 import type { ScreenProps } from '../../../core/routes'
-import { Colors } from '../../../theme/Colors'
 import type { NewCardDetails } from '../../../records/payment'
+import { Colors } from '../../../theme/Colors'
 import { CardForm } from '../CardForm'
 
 /** Takes a card on a page of its own and hands it back. */
