@@ -41,10 +41,12 @@ const banner = 'https://pictures.example/offer.png'
 
 test('rows that have nothing to say, or that nobody can draw, leave the others alone', () => {
   jest.spyOn(console, 'error').mockImplementation(() => {})
+  const trace = jest.spyOn(console, 'debug').mockImplementation(() => {})
   const silent = [
     { action_type: '77', title: 'Of a kind to come', banner },
     { action_type: 1, title: 'Kind as a number', banner },
     { action_type: 'constructor' },
+    { action_type: '6', title: 'Drawn elsewhere', banner },
     { action_type: '1', title: 'Without a banner' },
     { action_type: '1', title: 'Two for one', remarks: 'BOGO', banner },
     { action_type: '4', title: 'Kept out', id: 9133, items_section: sections(3) },
@@ -59,6 +61,8 @@ test('rows that have nothing to say, or that nobody can draw, leave the others a
   ] as FeedRow[]
   render(feed([{ action_type: '1', title: 'First', banner }, ...silent, { action_type: '26', title: 'Last', banner }]))
   expect(titles()).toEqual(['First', 'Last'])
+  // React draws all of them once more after one that breaks.
+  expect(new Set(trace.mock.calls.map(([, kind]) => kind))).toEqual(new Set(['77', 1, 'constructor']))
 })
 
 test('dishes wait for the menu, and a title without any goes with them', () => {

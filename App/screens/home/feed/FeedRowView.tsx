@@ -38,15 +38,18 @@ import { CollectionTilesRow, FestiveSectionsRow, SectionTilesRow } from './Secti
 import { StoreReviewsCard } from './StoreReviewsCard'
 import { StoriesRow } from './StoryCard'
 
-/** What draws each kind of row. Only texts name a kind; a row of any other draws nothing. */
-const rowKinds = new Map<unknown, ComponentType<FeedRowProps>>([
+/** What draws each kind of row; null draws nothing here. Only texts name a kind. */
+const rowKinds = new Map<unknown, ComponentType<FeedRowProps> | null>([
   ['1', PlainBannerRow],
   ['2', BannerRow],
   ['3', BannersRow],
   ['4', SectionTilesRow],
   ['5', PopularItemsRow],
+  ['6', null], // The head of the screen
   ['8', BannerCarousel],
+  ['9', null],
   ['10', NearbyOutletsRow],
+  ['11', null],
   ['12', ListUploadRow],
   ['13', InfoTilesRow],
   ['16', NewItemsRow],
@@ -55,6 +58,7 @@ const rowKinds = new Map<unknown, ComponentType<FeedRowProps>>([
   ['22', BannerRow],
   ['24', FestiveItemsRow],
   ['26', ReferralRow],
+  ['28', null], // The title of the reservations above the rows
   ['33', StoreReviewsCard],
   ['34', BlogRow],
   ['35', OffersRow],
@@ -82,6 +86,7 @@ const rowKinds = new Map<unknown, ComponentType<FeedRowProps>>([
 
 export const FeedRowView = memo(function FeedRowView({ row }: FeedRowProps) {
   const Row = rowKinds.get(row.action_type)
+  if (__DEV__ && Row === undefined) console.debug('Nothing in FeedRowView draws this kind of row:', row.action_type)
   return Row ? (
     <Guard place={`Feed row of kind ${row.action_type}`}>
       <Row row={row} />
