@@ -1,8 +1,6 @@
 import { type ChildProcess, spawn } from 'node:child_process'
-import { mkdtempSync, writeFileSync } from 'node:fs'
+import { mkdirSync, rmSync, writeFileSync } from 'node:fs'
 import { connect, type Socket } from 'node:net'
-import { tmpdir } from 'node:os'
-import { join } from 'node:path'
 
 /** A command of the WebDriver standard: its name, and how it travels over HTTP. `:element` stands for its field `id`. */
 const commands = {
@@ -56,12 +54,7 @@ export async function startWebKit(): Promise<Driven> {
     if (!reply.ok) throw new Error(`${command}: ${JSON.stringify(value)}`)
     return value
   }
-  const browser = {
-    binary: '/usr/lib/x86_64-linux-gnu/webkit2gtk-4.1/MiniBrowser',
-    args: ['--automation'],
-  }
-  const wanted = { capabilities: { alwaysMatch: { 'webkitgtk:browserOptions': browser } } }
-  const { sessionId } = (await retry(() => send('NewSession', wanted))) as { sessionId: string }
+  const { sessionId } = (await retry(() => send('NewSession', { capabilities: {} }))) as { sessionId: string }
   session = `/${sessionId}`
   return { send, end: stopAll([driver, xvfb]) }
 }
@@ -69,7 +62,9 @@ export async function startWebKit(): Promise<Driven> {
 /** Firefox speaks the same commands over a connection of its own; over HTTP only another program would. */
 export async function startFirefox(): Promise<Driven> {
   const port = 4788
-  const profile = mkdtempSync(join(tmpdir(), 'brivola-'))
+  const profile = '.cache/firefox'
+  rmSync(profile, { recursive: true, force: true })
+  mkdirSync(profile, { recursive: true })
   const settings = {
     'marionette.port': port,
     // The phone may be located, and is around the corner from an outlet.
@@ -77,7 +72,7 @@ export async function startFirefox(): Promise<Driven> {
     'geo.provider.network.url': 'data:application/json,{"location":{"lat":18.529,"lng":73.874},"accuracy":10}',
   }
   const lines = Object.entries(settings).map(([name, value]) => `user_pref('${name}', ${JSON.stringify(value)});\n`)
-  writeFileSync(join(profile, 'user.js'), lines.join(''))
+  writeFileSync(`${profile}/user.js`, lines.join(''))
   const firefox = spawn('firefox-esr', ['--marionette', '--headless', '--profile', profile], { stdio: 'ignore' })
   const socket = await retry(
     () =>

@@ -12,12 +12,12 @@ const packages = { WebKitWebDriver: 'webkit2gtk-driver', Xvfb: 'xvfb', 'firefox-
 /** Under this name the standard hands over an element of the page. */
 const ELEMENT = 'element-6066-11e4-a52e-4f735466cecf'
 
-/** Runs in the page: the newest visible element whose name or text begins so. Screens below the top one stay there. */
+/** Runs in the page: the newest visible element with these words. Screens below the top one stay there. */
 const find = `
-  const [kinds, start] = arguments
+  const [kinds, words] = arguments
   const nameOf = one => (one.getAttribute('aria-label') || one.innerText || '').trim().replace(/\\s+/g, ' ')
   const isSeen = one => one.checkVisibility({ visibilityProperty: true }) && one.getClientRects().length > 0
-  return [...document.querySelectorAll(kinds)].filter(one => nameOf(one).startsWith(start) && isSeen(one)).at(-1)`
+  return [...document.querySelectorAll(kinds)].filter(one => nameOf(one).includes(words) && isSeen(one)).at(-1)`
 
 function customerAt({ send }: Driven) {
   const run = (script: string, ...args: unknown[]) => send('ExecuteScript', { script, args })
@@ -84,13 +84,15 @@ async function order(name: string, browser: Driven, journeys: Journeys) {
     await press('All sections of the menu')
     await press('Classic Veg Pizzas')
     await press('Margherita')
-    await press('Add Medium')
+    await press('Add Margherita, Medium')
     await press('Cheese Burst')
     await picture('pizza')
     await press('Add |')
     await press('View Cart')
     await picture('cart')
     await payByCard()
+    await journeys.control('clock', { minutes: 3 })
+    await sees('Out for delivery')
     await picture('order')
     await press('Back')
     await press('Menu')
