@@ -59,7 +59,7 @@ export type PromoRecord = {
   /** HTML. */
   how_to_avail?: string
   image?: string
-  /** 1, 9 per cent; 2, 4, 10 flat; 5, 6 cashback; 7 a free item; 14 without a headline. */
+  /** The kind of promo, for the questions below. */
   discount_type?: Loose
   discount_value?: Loose
   /** Absent is no cap, empty a cap of 0. */
@@ -68,6 +68,19 @@ export type PromoRecord = {
   /** Section slugs joined by ","; empty allows all. */
   valid_cond?: string
 }
+
+/** A promo, or an order with a promo's code */
+type Promoted = { discount_type?: Loose } | undefined
+const isOfType =
+  (...types: number[]) =>
+  (promo: Promoted) =>
+    types.includes(Number(promo?.discount_type))
+
+export const isPercent = isOfType(1, 9)
+export const isFlat = isOfType(2, 4, 10)
+/** So many per cent of the order come back as coins once it is complete; nothing is taken off. */
+export const isCashback = isOfType(5, 6)
+export const givesFreeItem = isOfType(7)
 
 export type CartResponse = PlatformReply & {
   /** Placed orders: texts that replace our own. */

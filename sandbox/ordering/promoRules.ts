@@ -1,4 +1,4 @@
-import type { PromoRecord } from '../../App/records/cart'
+import { givesFreeItem, isCashback, isFlat, isPercent, type PromoRecord } from '../../App/records/cart'
 import type { OrderItemDetail } from '../../App/records/order'
 import { decimal, wholeNumber } from '../../App/records/readers'
 
@@ -15,24 +15,11 @@ export function promoEffect(promo: PromoRecord | undefined, amount: number, deli
   const value = decimal(promo?.discount_value)
   const cap = promo?.max_discount_amount
   const share = Math.min((value / 100) * amount, cap === undefined ? Infinity : decimal(cap))
-  const effect = { discount: 0, cashback: 0, freeItem: false, deliveryOff: 0 }
-  switch (wholeNumber(promo?.discount_type)) {
-    case 1:
-    case 9:
-      return { ...effect, discount: Math.round(share) }
-    case 2:
-    case 4:
-    case 10:
-      return { ...effect, discount: Math.min(value, amount) }
-    case 5:
-    case 6:
-      return { ...effect, cashback: Math.round(share) }
-    case 7:
-      return { ...effect, freeItem: true }
-    case 14:
-      return { ...effect, deliveryOff: deliveryCharge }
-    default:
-      return effect
+  return {
+    discount: isPercent(promo) ? Math.round(share) : isFlat(promo) ? Math.min(value, amount) : 0,
+    cashback: isCashback(promo) ? Math.round(share) : 0,
+    freeItem: givesFreeItem(promo),
+    deliveryOff: promo && paysDelivery(promo) ? deliveryCharge : 0,
   }
 }
 

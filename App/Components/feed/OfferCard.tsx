@@ -3,13 +3,14 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { FONT_STYLE, rupeeSymbol } from '../../config/brand'
 import { lightAppColor } from '../../config/flags'
 import { Image } from '../../platform/Image'
+import { givesFreeItem } from '../../records/cart'
 import { isValidVal } from '../../services/texts/commonUtils'
 import { Colors } from '../../theme/Colors'
 import { Helpers } from '../../theme/Helpers'
 import { Images } from '../../theme/Images'
 import { AppText } from '../AppText'
 import { PressableOpacity } from '../PressableOpacity'
-import { givesFreeItem, type Offer, offerHeadline, offerTitle, paymentOfferTexts } from './offerTexts'
+import { type Offer, offerHeadline, offerTitle, paymentOfferTexts } from './offerTexts'
 
 type OfferCardProps = {
   item: Offer

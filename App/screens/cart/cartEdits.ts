@@ -2,6 +2,7 @@ import { Screens } from '../../config/Screens'
 import { getAppState } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
 import { showFailure, showToast } from '../../platform/toasts'
+import { isPercent } from '../../records/cart'
 import type { StoreData } from '../../records/outlet'
 import { type PlatformReply, type Loose, sameId } from '../../records/readers'
 import type { UserData } from '../../records/user'
@@ -108,8 +109,7 @@ export async function applyBestPromo(cart: Cart) {
   const reply = await sendEdit(cart, promoAddress('1', bestPromo?.code))
   if (!reply) return
   if (!sameId(reply.status, 1)) return refuse(cart, reply)
-  const isPercent = ['1', '9'].includes(String(bestPromo?.discount_type))
-  const expected = isPercent ? fixDecimalPoints(bestPromo?.discount) : bestPromo?.discount
+  const expected = isPercent(bestPromo) ? fixDecimalPoints(bestPromo?.discount) : bestPromo?.discount
   NavigationService.navigate(Screens.PromoSuccessScreen, {
     source: 'Cart',
     appliedPromo: bestPromo,

@@ -1,6 +1,7 @@
 import { rupeeSymbol } from '../../config/brand'
+import { givesFreeItem, isCashback } from '../../records/cart'
 import type { OrderRecord } from '../../records/order'
-import { decimal, isAmount, isOn, type Loose, sameId } from '../../records/readers'
+import { decimal, isAmount, isOn, type Loose } from '../../records/readers'
 import { fixDecimalPoints } from '../../services/texts/commonUtils'
 import { type CartState, isRefused, linesOf, orderOf } from './cartState'
 
@@ -28,15 +29,13 @@ export function offerFacts(state: Pick<CartState, 'rows'>) {
 }
 export type OfferFacts = ReturnType<typeof offerFacts>
 
-const isType = (order: OrderRecord, ...types: number[]) => types.some(type => sameId(order.discount_type, type))
-
 export function appliedText(order: OrderRecord): string {
-  if (isType(order, 7)) return "Hurray! You've earned a free item!"
-  const isCashback = isType(order, 5, 6)
-  if (isCashback && order.cashbackMsg) return order.cashbackMsg
-  const amount = isCashback ? order.cashbackvalue : order.discount
+  if (givesFreeItem(order)) return "Hurray! You've earned a free item!"
+  const comesBack = isCashback(order)
+  if (comesBack && order.cashbackMsg) return order.cashbackMsg
+  const amount = comesBack ? order.cashbackvalue : order.discount
   if (!isAmount(amount)) return ''
-  return isCashback
+  return comesBack
     ? `Hurray! You received a cashback of ${rupeeSymbol}${amount} on this order`
     : `You just saved ${rupeeSymbol}${amount} on your order`
 }

@@ -1,6 +1,6 @@
-import type { PromoRecord } from '../../records/cart'
+import { isCashback, isFlat, isPercent, type PromoRecord } from '../../records/cart'
 import type { OrderItemDetail } from '../../records/order'
-import { decimal, wholeNumber } from '../../records/readers'
+import { decimal } from '../../records/readers'
 
 /** A promo with what it takes off the present amount, and what is still missing for it. */
 export type ChosenPromo = PromoRecord & { discount: number; amountNeeded: number }
@@ -45,15 +45,12 @@ const minimumOf = ({ min_order_value: minimum }: PromoRecord) =>
 
 function discountOf(promo: PromoRecord, amount: number): number {
   const value = decimal(promo.discount_value)
-  const type = wholeNumber(promo.discount_type)
-  if (flatTypes.has(type)) return value
-  if (!percentTypes.has(type)) return 0
+  if (isFlat(promo)) return value
+  if (!isPercent(promo) && !isCashback(promo)) return 0
   const discount = (value / 100) * amount
   // An empty cap caps at nothing, an absent one doesn't cap.
   return promo.max_discount_amount === undefined ? discount : Math.min(discount, decimal(promo.max_discount_amount))
 }
-const percentTypes = new Set([1, 9, 5, 6])
-const flatTypes = new Set([2, 4, 10])
 
 const firstBest = <Offer>(offers: Offer[], compare: (a: Offer, b: Offer) => number): Offer | undefined =>
   offers.reduce<Offer | undefined>((best, next) => (best && !(compare(next, best) > 0) ? best : next), undefined)

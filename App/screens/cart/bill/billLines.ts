@@ -1,6 +1,7 @@
 import { ORDER_TYPES, rupeeSymbol } from '../../../config/brand'
+import { isCashback } from '../../../records/cart'
 import { effectiveSubtotal, type OrderRecord } from '../../../records/order'
-import { decimal, isAmount, type Loose, sameId } from '../../../records/readers'
+import { decimal, isAmount, type Loose } from '../../../records/readers'
 import { slashDeliveryCharges } from '../../../services/cart/deliveryRules'
 import { fixDecimalPoints, isValidNumber, isValidVal } from '../../../services/texts/commonUtils'
 
@@ -67,8 +68,7 @@ function deliveryLine(order: OrderRecord, orderType: number): BillLine {
 }
 
 export function cashbackOf(order: OrderRecord, walletName?: string): Cashback | undefined {
-  const isCashback = ['5', '6'].some(type => sameId(order.discount_type, type))
-  if (!order.code || !isCashback || !isCharge(order.cashbackvalue)) return undefined
+  if (!order.code || !isCashback(order) || !isCharge(order.cashbackvalue)) return undefined
   return {
     label: walletName || 'Cashback',
     amount: walletName ? String(order.cashbackvalue) : rupees(order.cashbackvalue),

@@ -12,8 +12,8 @@ import { copyText } from '../../../platform/clipboard'
 import { motionTime } from '../../../platform/motionTime'
 import { isBrowser } from '../../../platform/phoneOs'
 import { showFailure, showToast } from '../../../platform/toasts'
-import type { PromoRecord } from '../../../records/cart'
-import { wholeNumber } from '../../../records/readers'
+import { isFlat, isPercent, type PromoRecord } from '../../../records/cart'
+import { sameId } from '../../../records/readers'
 import { setIsPromoShown } from '../../../services/storage/storageHelpers'
 import { useDebounce } from '../../../services/timing/useDebounce'
 import { Colors } from '../../../theme/Colors'
@@ -70,10 +70,11 @@ export function PromoLandingScreen({ route }: ScreenProps<'PromoLandingScreen'>)
   )
 }
 
-function Terms({ promo: { discount_type, discount_value, min_order_value, title } }: { promo: PromoRecord }) {
-  const type = wholeNumber(discount_type)
-  const isShare = type === 1 || type === 9
-  if (!isShare && type !== 2 && type !== 10) return title
+function Terms({ promo }: { promo: PromoRecord }) {
+  const { discount_value, min_order_value, title } = promo
+  const isShare = isPercent(promo)
+  // Offers of type 4 tell their terms in the title.
+  if (!isShare && (!isFlat(promo) || sameId(promo.discount_type, 4))) return title
   return (
     <>
       {'Get '}

@@ -6,6 +6,7 @@ import { NavigationService } from '../../../core/NavigationService'
 import type { ScreenProps } from '../../../core/routes'
 import { AnimationView } from '../../../platform/AnimationView'
 import { isBrowser } from '../../../platform/phoneOs'
+import { givesFreeItem, isCashback } from '../../../records/cart'
 import { isAmount, sameId } from '../../../records/readers'
 import { Colors } from '../../../theme/Colors'
 import { Images } from '../../../theme/Images'
@@ -52,13 +53,14 @@ function Message({
   appliedPromo,
   discountType,
 }: NonNullable<ScreenProps<'PromoSuccessScreen'>['route']['params']>) {
-  const isType = (type: number) => sameId(appliedPromo?.discount_type, type) || sameId(discountType, type)
+  const promos = [appliedPromo, { discount_type: discountType }]
   const amount = <AppText style={styles.amount}>{`${rupeeSymbol}${discount}`}</AppText>
-  if (isType(7)) return <AppText style={styles.text}>Hurray! You&apos;ve earned a free item!</AppText>
-  if (isType(5)) return <AppText style={styles.text}>{discount}</AppText>
+  if (promos.some(givesFreeItem)) return <AppText style={styles.text}>Hurray! You&apos;ve earned a free item!</AppText>
+  // Of the two kinds of cashback this one comes with a whole sentence.
+  if (promos.some(promo => sameId(promo?.discount_type, 5))) return <AppText style={styles.text}>{discount}</AppText>
   // A typed code, for which the platform has named no amount
   if (!isAmount(discount)) return <AppText style={styles.text}>Your code has been applied</AppText>
-  if (isType(6))
+  if (promos.some(isCashback))
     return (
       <AppText style={styles.text}>
         {'Hurray! You received a cashback of \n '}

@@ -1,4 +1,5 @@
 import { ORDER_TYPES, rupeeSymbol } from '../../../config/brand'
+import { isCashback } from '../../../records/cart'
 import { effectiveSubtotal, ORDER_STATUS, type OrderItemDetail, type OrderRecord } from '../../../records/order'
 import { decimal, isAmount, isOn, type Loose, sameId } from '../../../records/readers'
 import { isDeliveryOrder, isPickUpOrder, type OrderStep } from '../../../services/orders/orderSteps'
@@ -77,7 +78,7 @@ const minus = (amount: Loose) => `- ${rupees(amount)}`
 /** The bill above its total */
 export function placedBill(order: OrderRecord): BillRow[] {
   const { subTotal, wallet_amount: coins, discount, paid_via_package: packs, cashbackvalue, code } = order
-  const earns = isCharge(cashbackvalue) && code && ['5', '6'].includes(String(order.discount_type))
+  const earns = isCharge(cashbackvalue) && code && isCashback(order)
   const isFree = !isCharge(order.deliveryCharges)
   const rows: (BillRow | false | undefined | '')[] = [
     isAmount(subTotal) && { label: 'Subtotal', amount: rupees(fixDecimalPoints(subTotal)) },
