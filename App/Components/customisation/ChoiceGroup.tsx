@@ -1,9 +1,9 @@
 import type { ToppingGroup } from '../../records/customisation'
 import type { ToppingOption } from '../../records/menu'
 import { ChoiceGroupHeader } from './ChoiceGroupHeader'
+import { isOneOfOne, limitsOf } from './limits'
 import { choosable } from './optionMarks'
 import { ToppingOptionRow } from './ToppingOptionRow'
-import { isOneOfOne } from './variantChoices'
 
 type ChoiceGroupProps = {
   group: ToppingGroup
@@ -17,11 +17,12 @@ type ChoiceGroupProps = {
 export function ChoiceGroup({ group, options = [], hasBand, isCentred, onPress }: ChoiceGroupProps) {
   const [first] = options
   if (!first) return null
-  const isRadio = isOneOfOne(group)
+  const limits = limitsOf(group)
+  const isRadio = isOneOfOne(limits)
   return (
     <>
       {first.sectionName && (
-        <ChoiceGroupHeader title={first.sectionName} {...group} hasBand={hasBand} isCentred={isCentred} />
+        <ChoiceGroupHeader title={first.sectionName} limits={limits} hasBand={hasBand} isCentred={isCentred} />
       )}
       {(isRadio ? options : choosable(options)).map(option => (
         <ToppingOptionRow

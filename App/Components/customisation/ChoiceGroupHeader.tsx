@@ -1,14 +1,13 @@
 import { StyleSheet, View } from 'react-native'
 import { FONT_STYLE } from '../../config/brand'
-import type { Loose } from '../../records/readers'
 import { getHelperText } from '../../services/menu/menuFeedUtils'
 import { Colors } from '../../theme/Colors'
 import { AppText } from '../AppText'
+import type { Limits } from './limits'
 
 type ChoiceGroupHeaderProps = {
   title?: string
-  minQty?: Loose
-  maxQty?: Loose
+  limits?: Limits
   /** Sets the group off from what stands above it. */
   hasBand?: boolean
   /** Between two thin rules, as within an item's detail */
@@ -19,8 +18,8 @@ type ChoiceGroupHeaderProps = {
 
 /** The name of a group, and how many of it may be chosen. */
 export function ChoiceGroupHeader(props: ChoiceGroupHeaderProps) {
-  const { title, minQty, maxQty, hasBand, isCentred, isAccented } = props
-  const hint = getHelperText(minQty, maxQty)
+  const { title, limits, hasBand, isCentred, isAccented } = props
+  const hint = limits && getHelperText(limits.min, limits.max)
   const rule = isCentred && <View style={styles.rule} />
   return (
     <View>

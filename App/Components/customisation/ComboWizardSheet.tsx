@@ -10,16 +10,9 @@ import { Colors } from '../../theme/Colors'
 import { AppText } from '../AppText'
 import { BottomSheetWrapper } from '../sheets/BottomSheetWrapper'
 import { ChoiceBar } from './ChoiceBar'
-import {
-  canBuildCombo,
-  type ComboChoice,
-  comboLine,
-  isOneOfOneStep,
-  missingInStep,
-  pressBase,
-  startStep,
-} from './comboWizard'
+import { canBuildCombo, type ComboChoice, comboLine, missingInStep, pressBase, startStep } from './comboWizard'
 import { linePrice } from './embedding'
+import { isOneOfOne, limitsOf } from './limits'
 import { choosable } from './optionMarks'
 import type { ComboWizardSheetProps } from './sheets.types'
 import { maxSheetHeight, sheetStyles } from './sheetStyles'
@@ -106,7 +99,7 @@ const WizardHead = ({ menuItem, step, progress }: WizardHeadProps) => (
       <AppText style={styles.progress}>{progress}</AppText>
     </View>
     <AppText style={styles.stepName}>{step.headerName}</AppText>
-    <AppText style={styles.hint}>{getHelperText(step.minQty, step.maxQty)}</AppText>
+    <AppText style={styles.hint}>{getHelperText(limitsOf(step).min, limitsOf(step).max)}</AppText>
   </View>
 )
 
@@ -114,7 +107,7 @@ type BasesProps = { step: WizardStep; choice: ComboChoice; onPress: (base: Toppi
 
 function Bases({ step, choice, onPress }: BasesProps) {
   return choosable(choice.bases).map(base => {
-    const isRadio = isOneOfOneStep(step) && choice.bases.includes(base)
+    const isRadio = isOneOfOne(limitsOf(step)) && choice.bases.includes(base)
     return (
       <ToppingOptionRow
         key={String(base.id)}

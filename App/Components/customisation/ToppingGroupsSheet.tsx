@@ -7,7 +7,7 @@ import { ChoiceSheet } from './ChoiceSheet'
 import { EmbeddedChoices } from './EmbeddedChoices'
 import { leaveDetail, linePrice, useDetailHost } from './embedding'
 import type { ToppingGroupsSheetProps } from './sheets.types'
-import { chosenOptions, pressOption, startGroups, unmetGroups } from './toppingGroupChoices'
+import { chosenOptions, missingChoices, pressOption, startGroups } from './toppingGroupChoices'
 
 /** The add-ons of an item without variants. */
 export function ToppingGroupsSheet(props: ToppingGroupsSheetProps) {
@@ -21,8 +21,8 @@ export function ToppingGroupsSheet(props: ToppingGroupsSheetProps) {
     redraw()
   }
   function add() {
-    const unmet = unmetGroups(groups)
-    if (unmet.length > 0) return showToasts(unmet)
+    const missing = missingChoices(groups)
+    if (missing.length > 0) return showToasts(missing)
     onAddClick?.(chosenOptions(groups))
     if (embeddedView && props.source !== 'cart') leaveDetail(props)
   }

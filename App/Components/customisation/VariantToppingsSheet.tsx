@@ -12,7 +12,7 @@ import { EmbeddedChoices } from './EmbeddedChoices'
 import { leaveDetail, linePrice, useDetailHost } from './embedding'
 import type { VariantToppingsSheetProps } from './sheets.types'
 import { ToppingOptionRow } from './ToppingOptionRow'
-import { firstInStock, missingChoices, pickOption, startVariant, variantLine } from './variantChoices'
+import { firstInStock, missingChoices, pressOption, startVariant, variantLine } from './variantChoices'
 
 /** A size or base of an item, and then the toppings of that one. */
 export function VariantToppingsSheet(props: VariantToppingsSheetProps) {
@@ -36,7 +36,7 @@ export function VariantToppingsSheet(props: VariantToppingsSheetProps) {
     redraw()
   }
   function pickTopping(group: ToppingGroup, option: ToppingOption) {
-    showToast(pickOption(groups, group, option))
+    showToast(pressOption(groups, group, option))
     redraw()
   }
   function add() {

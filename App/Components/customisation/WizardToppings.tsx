@@ -1,7 +1,7 @@
 import { Fragment } from 'react'
 import type { ToppingOption } from '../../records/menu'
-import { wholeNumber } from '../../records/readers'
 import { ChoiceGroupHeader } from './ChoiceGroupHeader'
+import { isOneOfOne, limitsOf, limitsOfToppings } from './limits'
 import { isOneOfOneGroup, type StepGroup } from './stepToppings'
 import { ToppingOptionRow } from './ToppingOptionRow'
 
@@ -16,18 +16,22 @@ type WizardToppingsProps = {
 export function WizardToppings({ group, isCombo, onPress }: WizardToppingsProps) {
   const [first] = group.toppings
   if (!first) return null
-  const { addon_item_selection_min: min, addon_item_selection_max: max } = first
-  const isRadio = isCombo ? wholeNumber(min) === 1 && wholeNumber(max) === 1 : isOneOfOneGroup(group)
-  const hint = (option?: ToppingOption) =>
-    isCombo ? { minQty: option?.minQty, maxQty: option?.maxQty } : { minQty: min, maxQty: max }
+  const limits = limitsOfToppings(group.toppings)
+  const isRadio = isCombo ? isOneOfOne(limits) : isOneOfOneGroup(group)
   const hasHeadings = Boolean(first.items?.length)
   return (
     <>
-      {(isCombo || !hasHeadings) && <ChoiceGroupHeader title={first.sectionName} {...hint(first)} isAccented />}
+      {(isCombo || !hasHeadings) && (
+        <ChoiceGroupHeader title={first.sectionName} limits={isCombo ? limitsOf(first) : limits} isAccented />
+      )}
       {group.toppings.map(option =>
         option.items?.length ? (
           <Fragment key={String(option.id)}>
-            <ChoiceGroupHeader title={option.itemName} {...(isCombo && hint(option.items[0]))} hasBand={!isCombo} />
+            <ChoiceGroupHeader
+              title={option.itemName}
+              limits={isCombo ? limitsOf(option.items[0]!) : undefined}
+              hasBand={!isCombo}
+            />
             {option.items.map(inner => (
               <ToppingOptionRow key={String(inner.id)} item={inner} onCheckboxSelected={onPress} />
             ))}

@@ -21,6 +21,7 @@ test.each<[string, Loose, Loose, number[], string[], string, string]>([
   ['one of one moves its choice', '1', '1', [2], ['b2'], '', ''],
   ['two of two refuses a third', '2', '2', [2], ['b0', 'b1'], 'You can only choose 2 option(s)', ''],
   ['two of two lacks one', '2', '2', [1], ['b0'], '', 'Please select at least 2 items'],
+  ['wants more than it allows is content with that', '3', '2', [0], ['b1', 'b2'], '', ''],
   ['none has to be chosen', '0', '1', [], [], '', ''],
   ['none may be chosen', 0, 0, [0], [], 'You can only choose 0 option(s)', ''],
   ['offers less than it wants, and lets the customer pass', 4, 4, [], ['b0', 'b1', 'b2'], '', ''],
@@ -49,6 +50,7 @@ test.each<[string, [Loose, Loose], number[], string[], string, string]>([
   ['one of one as numbers wants the first to go', [1, 1], [0, 1], ['t0'], 'You can only choose 1 option(s)', ''],
   ['at least two', ['2', '3'], [0], ['t0'], '', unmet],
   ['at most two', ['0', '2'], [0, 1, 2], ['t0', 't1'], 'You can only choose 2 option(s)', ''],
+  ['more wanted than allowed', ['3', '2'], [0, 1], ['t0', 't1'], '', ''],
   ['no limits', ['0', '0'], [0, 1, 2, 0], ['t1', 't2'], '', ''],
 ])('toppings, %s', (_rule, limits, pressed, chosen, refusal, missing) => {
   const { step, toppings, choice } = makeStep('1', '1', limits)

@@ -1,7 +1,10 @@
+// ComboWizardSheet: the dishes of each step, and the line that comes of them.
+
 import type { CartLine } from '../../records/cart'
 import type { WizardStep } from '../../records/customisation'
 import type { MenuItem, ToppingOption } from '../../records/menu'
 import { isOn, wholeNumber } from '../../records/readers'
+import { isEnough, isFull, isOneOfOne, limitsOf, onlySoMany } from './limits'
 import { available, choosable, clearMarks } from './optionMarks'
 import { isGroupMet, type StepGroup, startGroup, toppingLines } from './stepToppings'
 
@@ -18,14 +21,11 @@ export type ComboChoice = {
 export const canBuildCombo = (steps: WizardStep[]): boolean =>
   steps.length > 0 && steps.every(step => step.templateIdList?.length)
 
-export const isOneOfOneStep = ({ minQty, maxQty }: WizardStep): boolean =>
-  wholeNumber(minQty) === 1 && wholeNumber(maxQty) === 1
-
 /** Starts with as many dishes as the step wants at least, of those that can be had. */
 export function startStep(step: WizardStep, page: number): ComboChoice {
   const bases = step.templateIdList ?? []
   clearMarks(bases)
-  const wanted = wholeNumber(step.minQty)
+  const wanted = wholeNumber(limitsOf(step).min)
   const first = available(bases).slice(0, wanted)
   for (const base of first) base.checked = true
   // A step that offers fewer dishes than it wants has to let the customer pass; one that has sold them must not.
@@ -42,16 +42,18 @@ const countBases = (choice: ComboChoice) => choosable(choice.bases).filter(base 
 export function pressBase(step: WizardStep, choice: ComboChoice, base: ToppingOption, page: number) {
   choice.toppings = startToppings(step, page)
   choice.selected = base
-  const isFull = !isOneOfOneStep(step) && !base.checked && countBases(choice) >= wholeNumber(step.maxQty)
-  if (isOneOfOneStep(step)) for (const other of choosable(choice.bases)) other.checked = other === base
-  else if (!isFull) base.checked = !base.checked
-  choice.hasEnoughBases = countBases(choice) >= wholeNumber(step.minQty)
-  return isFull ? `You can only choose ${step.maxQty} option(s)` : undefined
+  const limits = limitsOf(step)
+  // A maximum of 0 refuses every dish, also where none is wanted.
+  const isRefused = !isOneOfOne(limits) && !base.checked && isFull(limits, countBases(choice))
+  if (isOneOfOne(limits)) for (const other of choosable(choice.bases)) other.checked = other === base
+  else if (!isRefused) base.checked = !base.checked
+  choice.hasEnoughBases = isEnough(limits, countBases(choice))
+  return isRefused ? onlySoMany(limits) : undefined
 }
 
 /** What still keeps the customer from going on. */
 export function missingInStep(step: WizardStep, choice: ComboChoice): string | undefined {
-  if (!choice.hasEnoughBases) return `Please select at least ${step.minQty} items`
+  if (!choice.hasEnoughBases) return `Please select at least ${limitsOf(step).min} items`
   if (!choice.toppings.every(isGroupMet)) return 'Please choose options to continue'
 }
 

@@ -1,21 +1,19 @@
+// The toppings in a step of ComboWizardSheet and of the two-for-one screen.
+
 import type { CartLine } from '../../records/cart'
 import type { ToppingOption } from '../../records/menu'
 import { wholeNumber } from '../../records/readers'
+import { isEnough, isFull, isOpen, limitsOfToppings, onlySoMany } from './limits'
 import { available, choosable, chosenAmong, clearMarks } from './optionMarks'
 
-/** One list of toppings in a step of a wizard. The limits stand on its options. */
+/** One list of toppings in a step of a wizard */
 export type StepGroup = { toppings: ToppingOption[]; currentQty: number }
 
-const limitsOf = ({ toppings: [first] }: StepGroup) => ({
-  min: wholeNumber(first?.addon_item_selection_min),
-  max: wholeNumber(first?.addon_item_selection_max),
-})
-
-/** Exactly one option is always chosen. The limits have to be texts, and the list without headings. */
-export const isOneOfOneGroup = ({ toppings }: StepGroup): boolean =>
-  toppings[0]?.addon_item_selection_min === '1' &&
-  toppings[0].addon_item_selection_max === '1' &&
-  toppings.every(option => !option.items?.length)
+/** Exactly one option is always chosen. Here the limits have to be texts, and the list without headings. */
+export function isOneOfOneGroup({ toppings }: StepGroup): boolean {
+  const { min, max } = limitsOfToppings(toppings)
+  return min === '1' && max === '1' && toppings.every(option => !option.items?.length)
+}
 
 export function startGroup(toppings: ToppingOption[], page: number): StepGroup {
   const group = { toppings, currentQty: 0 }
@@ -27,11 +25,9 @@ export function startGroup(toppings: ToppingOption[], page: number): StepGroup {
 
 /** Chooses a topping for the step `page`, or lets it go again. A text tells why it can't be chosen. */
 export function pressTopping(group: StepGroup, option: ToppingOption, page: number): string | undefined {
-  const { min, max } = limitsOf(group)
+  const limits = limitsOfToppings(group.toppings)
   const isRadio = isOneOfOneGroup(group)
-  const isLimited = !isRadio && (min !== 0 || max !== 0)
-  if (isLimited && !option.checked && group.currentQty >= max)
-    return `You can only choose ${group.toppings[0]?.addon_item_selection_max} option(s)`
+  if (!isRadio && !isOpen(limits) && !option.checked && isFull(limits, group.currentQty)) return onlySoMany(limits)
   const isChosen = isRadio || !option.checked
   if (isRadio) clearMarks(group.toppings)
   option.checked = isChosen
@@ -39,9 +35,10 @@ export function pressTopping(group: StepGroup, option: ToppingOption, page: numb
   group.currentQty = chosenAmong(group.toppings).length
 }
 
-export function isGroupMet(group: StepGroup): boolean {
-  const { min, max } = limitsOf(group)
-  return max === 0 || group.currentQty >= min
+/** Where nothing may be chosen, nothing is missing. */
+export function isGroupMet({ toppings, currentQty }: StepGroup): boolean {
+  const limits = limitsOfToppings(toppings)
+  return wholeNumber(limits.max) === 0 || isEnough(limits, currentQty)
 }
 
 /** The toppings chosen in the step `page`, as parts of what they lie on. */

@@ -1,7 +1,7 @@
 import type { ToppingGroup } from '../../records/customisation'
 import type { ToppingOption } from '../../records/menu'
 import type { Loose } from '../../records/readers'
-import { chosenOptions, pressOption, startGroups, unmetGroups } from './toppingGroupChoices'
+import { chosenOptions, missingChoices, pressOption, startGroups } from './toppingGroupChoices'
 
 const options = (count: number): ToppingOption[] =>
   Array.from({ length: count }, (_, index) => ({ id: index, sectionId: '1', checked: true }))
@@ -14,7 +14,7 @@ function press(minQty: Loose, maxQty: Loose, pressed: number[], template = optio
   const group: ToppingGroup = { template, minQty, maxQty, help_text: 'a dip' }
   startGroups([group])
   const refusal = pressed.map(index => pressOption([group], group, template[index]!)).at(-1)
-  return [chosenOptions([group]).map(({ id }) => id), refusal ?? '', unmetGroups([group]).join()]
+  return [chosenOptions([group]).map(({ id }) => id), refusal ?? '', missingChoices([group]).join()]
 }
 
 test.each<[string, Loose, Loose, number[], number[], string, string]>([
@@ -45,11 +45,13 @@ test('a group without options never stands in the way', () => {
   expect(press(1, 3, [], [])).toEqual([[], '', ''])
 })
 
-test('options under a heading take its place, and may exceed the limit', () => {
+test('options under a heading take its place and may exceed the limit, which then holds back nothing', () => {
   const inner = options(3)
-  const group = { template: [{ id: 'heading', items: inner }], minQty: 1, maxQty: 2 }
+  const beside = { id: 'beside' }
+  const group = { template: [{ id: 'heading', items: inner }, beside], minQty: 1, maxQty: 2 }
   startGroups([group])
-  expect(unmetGroups([group])).toEqual(['Please choose items to continue'])
+  expect(missingChoices([group])).toEqual(['Please choose items to continue'])
   expect(inner.map(option => pressOption([group], group, option))).toEqual([undefined, undefined, undefined])
-  expect([unmetGroups([group]), chosenOptions([group])]).toEqual([[], inner])
+  expect(pressOption([group], group, beside)).toBeUndefined()
+  expect([missingChoices([group]), chosenOptions([group])]).toEqual([[], [...inner, beside]])
 })

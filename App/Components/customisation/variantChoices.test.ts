@@ -1,5 +1,5 @@
 import type { MenuItem, ToppingOption } from '../../records/menu'
-import { firstInStock, missingChoices, pickOption, startVariant, variantLine } from './variantChoices'
+import { firstInStock, missingChoices, pressOption, startVariant, variantLine } from './variantChoices'
 
 const option = (id: string, own: Partial<ToppingOption> = {}): ToppingOption => ({
   id,
@@ -31,7 +31,7 @@ function press(variant: ReturnType<typeof pizza>, ids: string) {
   startVariant(variant)
   return ids.split(' ').map(id => {
     const group = variant.toppings.find(({ items }) => items?.some(other => other.id === id))!
-    return pickOption(
+    return pressOption(
       variant.toppings,
       group,
       group.items!.find(other => other.id === id)!,
@@ -66,7 +66,7 @@ test('options under a heading count, and are never refused', () => {
   const group = { items: [option('h', { items: drinks })], minQty: 1, maxQty: 2, help_text: 'a drink' }
   startVariant({ toppings: [group] })
   expect(missingChoices([group])).toEqual(['Please add a drink'])
-  expect(drinks.map(drink => pickOption([group], group, drink))).toEqual([undefined, undefined, undefined])
+  expect(drinks.map(drink => pressOption([group], group, drink))).toEqual([undefined, undefined, undefined])
   expect([missingChoices([group]), chosen({ toppings: [group] })]).toEqual([[], 'i1 i2 i3'])
 })
 
@@ -74,7 +74,7 @@ test('an option that stands in two groups is chosen in both, and one list in two
   const shared = list('x1')
   const groups = [{ items: list('x1') }, { items: shared }, { items: shared }]
   startVariant({ toppings: groups })
-  pickOption(groups, groups[0]!, groups[0]!.items![0]!)
+  pressOption(groups, groups[0]!, groups[0]!.items![0]!)
   expect(groups.map(({ items }) => items[0]?.checked)).toEqual([true, true, true])
 })
 

@@ -1,13 +1,13 @@
+// VariantToppingsSheet: a size or base of a dish, and the toppings of that one.
+
 import type { CartLine } from '../../records/cart'
 import type { ToppingGroup } from '../../records/customisation'
 import { isSoldOut, type MenuItem, type ToppingOption } from '../../records/menu'
 import { sameId, wholeNumber } from '../../records/readers'
+import { isOneOfOne, isRefused, limitsOf, wantsMore } from './limits'
 import { chosenAmong, clearMarks } from './optionMarks'
 
 const optionsOf = (group: ToppingGroup): ToppingOption[] => group.items ?? []
-
-export const isOneOfOne = ({ minQty, maxQty }: ToppingGroup): boolean =>
-  wholeNumber(minQty) === 1 && wholeNumber(maxQty) === 1
 
 /** The variant that a sheet opens with. */
 export const firstInStock = (variants: MenuItem[]): MenuItem | undefined =>
@@ -18,7 +18,7 @@ export function startVariant({ toppings: groups = [] }: MenuItem) {
   for (const group of groups) {
     clearMarks(optionsOf(group))
     const first = optionsOf(group).find(option => !isSoldOut(option))
-    if (first && isOneOfOne(group)) choose(groups, group, first)
+    if (first && isOneOfOne(limitsOf(group))) choose(groups, group, first)
   }
 }
 
@@ -40,19 +40,19 @@ function turn(groups: ToppingGroup[], picked: ToppingOption) {
 }
 
 /** Chooses an option, or lets it go again. A text tells why it can't be chosen. */
-export function pickOption(groups: ToppingGroup[], group: ToppingGroup, option: ToppingOption): string | undefined {
-  if (isOneOfOne(group)) return void choose(groups, group, option)
-  // What lies under a heading counts, but is never refused.
-  const max = optionsOf(group).includes(option) ? wholeNumber(group.maxQty) : 0
-  if (max !== 0 && !option.checked && chosenAmong(optionsOf(group)).length === max)
+export function pressOption(groups: ToppingGroup[], group: ToppingGroup, option: ToppingOption): string | undefined {
+  const limits = limitsOf(group)
+  if (isOneOfOne(limits)) return void choose(groups, group, option)
+  // A maximum of 0 is none here, also where something has to be chosen.
+  if (wholeNumber(limits.max) !== 0 && isRefused(limits, optionsOf(group), option))
     return 'Cannot add more items in this section'
   turn(groups, option)
 }
 
-/** A sentence for each group that still wants something. One without options can't. */
+/** A sentence for each group that still wants something. */
 export const missingChoices = (groups: ToppingGroup[]): string[] =>
   groups
-    .filter(group => optionsOf(group).length > 0 && chosenAmong(optionsOf(group)).length < wholeNumber(group.minQty))
+    .filter(group => wantsMore(limitsOf(group), optionsOf(group)))
     .map(group => `Please add ${group.help_text || group.sectionName}`)
 
 /** The variant as part of the item's line, and the toppings as parts of the variant. */

@@ -1,6 +1,6 @@
 import type { ToppingOption } from '../../records/menu'
 import { bogoLine, bogoPriceText, pizzaLines, pizzaPrice, wrongCount } from './bogoWizard'
-import { missingToppings, startPizzaGroups, toggleTopping } from './wizardToppings'
+import { missingToppings, pressPizzaTopping, startPizzaGroups } from './wizardToppings'
 
 const pizza = (sp: string, mrp: string, toppings: string[] = []) => ({
   bases: [{ id: sp, sp, mrp, checked: true }],
@@ -61,7 +61,7 @@ function startGroup(minQty: string, maxQty: string, sectionName: string) {
     [{ templateId: 5, template }],
     0,
   )
-  return { groups, press: (index: number) => toggleTopping(groups[0]!, template[index]!, 0) }
+  return { groups, press: (index: number) => pressPizzaTopping(groups[0]!, template[index]!, 0) }
 }
 
 test.each([

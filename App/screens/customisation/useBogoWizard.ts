@@ -11,7 +11,7 @@ import { addWizardLine } from '../../services/cart/itemLines'
 import { getWizardListV2 } from '../../services/menu/menuFeedUtils'
 import { wizardSnapshots } from '../../services/menu/wizardSnapshots'
 import { bogoLine, pickPizza, pizzaLines, wrongCount } from './bogoWizard'
-import { missingToppings, type PizzaGroup, startPizzaGroups, toggleTopping } from './wizardToppings'
+import { missingToppings, type PizzaGroup, pressPizzaTopping, startPizzaGroups } from './wizardToppings'
 
 type Parameters = ScreenProps<'MenuToppingsWizardBogoSheetScreen'>['route']['params']
 
@@ -102,7 +102,7 @@ export function useBogoWizard(parameters: Parameters) {
     priceSoFar,
     pick,
     /** Marks the option; the list of pizzas has no need to draw again. */
-    pressTopping: (group: PizzaGroup, option: ToppingOption) => showToast(toggleTopping(group, option, page)),
+    pressTopping: (group: PizzaGroup, option: ToppingOption) => showToast(pressPizzaTopping(group, option, page)),
     finishStep,
     switchItem,
   }

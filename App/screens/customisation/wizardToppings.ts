@@ -1,3 +1,5 @@
+// The toppings of a pizza on the two-for-one screen, with what it says about them.
+
 import { isGroupMet, pressTopping, type StepGroup, startGroup } from '../../Components/customisation/stepToppings'
 import type { ToppingOption, ToppingTemplate } from '../../records/menu'
 import { getTemplateIfExistsV4 } from '../../services/menu/menuFeedUtils'
@@ -13,7 +15,7 @@ export const startPizzaGroups = (pizza: ToppingOption, templates: ToppingTemplat
   })
 
 /** Chooses a topping for the pizza of the step `page`, or lets it go again. A text tells why it can't be chosen. */
-export function toggleTopping(group: PizzaGroup, option: ToppingOption, page: number): string | undefined {
+export function pressPizzaTopping(group: PizzaGroup, option: ToppingOption, page: number): string | undefined {
   const refusal = pressTopping(group, option, page)
   const told = group.toppings.find(({ items }) => items?.includes(option)) ?? option
   if (!refusal) group.request = requestFor(told, told.itemName)

@@ -2,9 +2,9 @@ import { useRef, useState } from 'react'
 import { available, choosable } from '../../../Components/customisation/optionMarks'
 import {
   chosenOptions,
+  missingChoices,
   pressOption,
   startGroups,
-  unmetGroups,
 } from '../../../Components/customisation/toppingGroupChoices'
 import { getAppState } from '../../../core/AppContext'
 import { NavigationService } from '../../../core/NavigationService'
@@ -71,7 +71,7 @@ export function useDiscountFlow(parameters: Routes['MenuToppingsWizardDiscountFl
   function goOn() {
     if (isHandedOver.current) return
     if (!current) return showToast(SOLD_OUT)
-    const missing = unmetGroups(current.groups)
+    const missing = missingChoices(current.groups)
     if (missing.length > 0) return showToasts(missing)
     void saveBogoToppingsData(choices.map(({ groups }) => groups))
     if (page === 0) {
