@@ -19,7 +19,10 @@ export function tellNewType(cart: Cart, former: Loose, present: Loose, reason?: 
   )
 }
 
-/** The code that the customer knows to be on the order. It outlives the screen: dishes are taken out on the menu too. */
+/**
+ * The code that the customer knows to be on the order. It outlives the screen, though no restart: dishes are taken out on
+ * the menu too.
+ */
 const known: { orderId?: Loose; code?: string } = {}
 
 /** Who changes the codes needs no word about it. */

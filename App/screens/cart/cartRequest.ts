@@ -17,28 +17,19 @@ import { NO_TABLE } from '../../services/outlets/tableCheck'
 import { getTableData } from '../../services/storage/storageHelpers'
 import { isValidNumber } from '../../services/texts/commonUtils'
 import { isAlike } from './cartLineGroups'
-import { type Cart, linesOf } from './cartState'
+import { type Cart, linesOf, type ReloadOptions } from './cartState'
 import { restoreInstructions } from './instructions'
 
-type CartRequest = {
+type CartRequest = ReloadOptions & {
   action: CartChange['action']
   /** The line that an edit is about */
   line?: OrderItemDetail
-  /** Another order type than the cart's present one */
-  orderType?: number
   /** Plays the promo animation when this edit has lifted the cart over the promo's minimum. */
   unlocksPromo?: boolean
-  playsGift?: boolean
-  /** Nobody has asked for it, or they have just been told of another failure. */
-  isQuiet?: boolean
 }
-type ReloadOptions = Pick<CartRequest, 'orderType' | 'playsGift' | 'isQuiet'>
 
+/** One count for all cart screens, since they show the same order. */
 const startRequest = newestOnly()
-/** How much is waiting or under way; the cart is at rest when there is nothing. */
-const underWay = new WeakMap<Cart, number>()
-/** A reload that hasn't been sent yet serves for all that are asked for meanwhile. */
-const waiting = new WeakMap<Cart, { options: ReloadOptions; done: Promise<void> }>()
 
 const atRest = {
   isLoading: false,
@@ -50,13 +41,12 @@ const atRest = {
 
 /** Whatever the cart shows of being at work stays until this work, and all other, is over. */
 export async function whileAtWork<Result>(cart: Cart, work: () => Promise<Result>): Promise<Result> {
-  underWay.set(cart, (underWay.get(cart) ?? 0) + 1)
+  cart.underWay++
   try {
     return await work()
   } finally {
-    const others = (underWay.get(cart) ?? 1) - 1
-    underWay.set(cart, others)
-    if (others === 0) cart.set(atRest)
+    cart.underWay--
+    if (cart.underWay === 0) cart.set(atRest)
   }
 }
 
@@ -72,7 +62,7 @@ export const changeCart = (cart: Cart, work: () => Promise<void>): Promise<void>
 /** Has the platform price the cart again, with whatever the phone has put into it since. */
 export function reloadCart(cart: Cart, options: ReloadOptions = {}): Promise<void> {
   cart.set({ isLoading: true })
-  const next = waiting.get(cart)
+  const next = cart.nextReload
   if (next) {
     const isQuiet = next.options.isQuiet && options.isQuiet
     Object.assign(next.options, options, { isQuiet })
@@ -80,10 +70,10 @@ export function reloadCart(cart: Cart, options: ReloadOptions = {}): Promise<voi
   }
   const wanted = { ...options }
   const done = changeCart(cart, () => {
-    waiting.delete(cart)
+    cart.nextReload = undefined
     return price(cart, { ...wanted, action: actionOfReload(cart) })
   })
-  waiting.set(cart, { options: wanted, done })
+  cart.nextReload = { options: wanted, done }
   return done
 }
 

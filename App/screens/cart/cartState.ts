@@ -118,6 +118,14 @@ export type AnsweredRequest = {
   playsGift?: boolean
 }
 
+export type ReloadOptions = {
+  /** Another order type than the cart's present one */
+  orderType?: number
+  playsGift?: boolean
+  /** Nobody has asked for it, or they have just been told of another failure. */
+  isQuiet?: boolean
+}
+
 /** One opened cart screen */
 export type Cart = ScreenStore<CartState> & {
   readonly route: CartRoute
@@ -125,6 +133,12 @@ export type Cart = ScreenStore<CartState> & {
   isOpen: boolean
   /** A placed order to be repeated, until the first answer */
   oldOrderId: Loose
+  /** How much is waiting or under way; the cart is at rest when there is nothing. */
+  underWay: number
+  /** A reload that hasn't been sent yet serves for all that are asked for meanwhile. */
+  nextReload?: { options: ReloadOptions; done: Promise<void> }
+  /** From the press to the payment screen */
+  isPaying: boolean
   /** What is shown is what the platform has: no change has been sent since. */
   isPriced: boolean
   /** The line that was made smaller last: its id is gone, and a second press must not ask for it again. */
@@ -149,6 +163,8 @@ export function createCart(
     route,
     isOpen: true,
     oldOrderId: route.oldOrderId ?? '',
+    underWay: 0,
+    isPaying: false,
     isPriced: false,
     deletedItemId: '',
     paysWithLastMethod: false,

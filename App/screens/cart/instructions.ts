@@ -11,7 +11,10 @@ import { getPreviousInstructions, savePreviousInstructions } from '../../service
 import { isValidVal } from '../../services/texts/commonUtils'
 import { type Cart, orderOf } from './cartState'
 
-/** What the customer has written here, and for which order. The platform learns it only with the payment. */
+/**
+ * What the customer has written here, and for which order. The platform learns it only with the payment, so it outlives
+ * the screen: here, and on the device.
+ */
 let written: WrittenInstructions | null = null
 
 /** After a restart the device still has it. */

@@ -44,16 +44,14 @@ export function missingForPayment(state: CartState): Missing | undefined {
   }
 }
 
-const paying = new WeakSet<Cart>()
-
 /**
  * From the press to the payment screen, once, however often it is pressed. It stops at the first thing that is missing.
  * An order that packs have paid for takes the same way up to its last step.
  * With or without the UPI app of last time: only the bar that shows it asks, later presses keep to the answer.
  */
 export async function payPress(cart: Cart, withLastMethod = cart.paysWithLastMethod) {
-  if (paying.has(cart) || isAtWork(cart.state) || !linesOf(cart.state).length) return
-  paying.add(cart)
+  if (cart.isPaying || isAtWork(cart.state) || !linesOf(cart.state).length) return
+  cart.isPaying = true
   cart.paysWithLastMethod = withLastMethod
   try {
     // Another tab has the same order, and may have made another kind of it.
@@ -69,7 +67,7 @@ export async function payPress(cart: Cart, withLastMethod = cart.paysWithLastMet
     if (enableProfileCompletion && needsProfile(await getUserData())) return cart.set({ overlay: { kind: 'profile' } })
     await finishCheckout(cart)
   } finally {
-    paying.delete(cart)
+    cart.isPaying = false
   }
 }
 
