@@ -19,7 +19,6 @@ export type CartLine = {
   isCombo?: boolean
   /** Of a combo whose dishes keep their own prices */
   dynamic_combo?: Loose
-  isAdded?: boolean
 
   /** Set once the platform has the line. All units of a line share one `orderItemId`. */
   isItemAddedToCart?: boolean

@@ -124,9 +124,7 @@ export type MenuItem = Choice & {
   content?: string
   nutrition?: NutritionFact[]
 
-  /** Marks of the app, written onto the menu's own record. */
-  isItemAddedToCart?: boolean
-  isAdded?: boolean
+  /** Written by the app onto the menu's own record. */
   toppings?: ToppingGroup[]
 }
 

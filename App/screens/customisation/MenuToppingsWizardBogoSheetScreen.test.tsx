@@ -66,7 +66,7 @@ test('two pizzas with toppings of their own become one line, and the cart follow
   await choose('Margherita', 'Onion')
   await choose('Farmhouse', 'Onion', 'Paneer')
   expect(lines()).toHaveLength(1)
-  expect(lines()[0]).toMatchObject({ itemId: '1101', isBogo: true, isAdded: true, qty: '1' })
+  expect(lines()[0]).toMatchObject({ itemId: '1101', isBogo: true, qty: '1' })
   // The first of each is the crust, which is always chosen.
   expect(lines()[0]!.subItems!.map(({ price, subItems }) => [price, subItems!.map(topping => topping.price)])).toEqual([
     ['359', ['', '50']],

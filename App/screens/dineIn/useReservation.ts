@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react'
+import { useRef, useState } from 'react'
 import type { ResultSheetData } from '../../Components/sheets/ResultBottomSheet'
 import { Screens } from '../../config/Screens'
 import { UPDATE_REFRESH_HOME } from '../../core/AppActionTypes'
@@ -8,6 +8,7 @@ import { failureText } from '../../platform/failureText'
 import { showToast } from '../../platform/toasts'
 import { placeOf, RESERVATION } from '../../services/outlets/reservationRules'
 import { isValidVal } from '../../services/texts/commonUtils'
+import { useInterval } from '../../services/timing/useInterval'
 import { bookTable } from './bookTable'
 import {
   type MealFilter,
@@ -42,10 +43,7 @@ export function useReservation(navigation: ScreenProps<'ReservationScreen'>['nav
   if (meal !== 'all' && !slotsOfMeal(shownSlots, meal).length) setMeal('all')
 
   const lookAtClock = () => setNow(new Date())
-  useEffect(() => {
-    const timer = setInterval(lookAtClock, FIVE_MINUTES)
-    return () => clearInterval(timer)
-  }, [])
+  useInterval(lookAtClock, FIVE_MINUTES)
 
   /** A time chosen for another day, or an hour ago, may be none of this day's any more. */
   const isStillOpen = () => time !== undefined && openSlots(slots, date).includes(time)

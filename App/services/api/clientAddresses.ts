@@ -69,9 +69,6 @@ export const GET_GEOCODE_ADDRESS_API = (
   lat: Loose,
   lng: Loose,
 ) => client('getGeocodeAddress', { contactMappingId, mobileNo, businessId, source, lat, lng, parentBusinessId })
-export const GET_ALL_STORES_Loc_API = (lat: Loose, lng: Loose) =>
-  client(`getAllStoreViaLatLong/${PARENT_ID}/${lat}/${lng}`)
-export const GET_LOCALITIES_API = () => client(`getLocalities/${PARENT_ID}`)
 
 // Delivery addresses
 
@@ -85,9 +82,6 @@ export const DELETE_DELIVERY_ADDRESS_API = (
   parentBusinessId: Loose,
   deliveryAddressId: Loose,
 ) => client('deleteDeliveryAddress', { contactMappingId, parentBusinessId, deliveryAddressId })
-export const GET_ADD = (businessId: Loose, contactMappingId: Loose, token: Loose) =>
-  client(`addDeliveryAddress/${businessId}/${contactMappingId}/${token}`)
-export const GET_NEAREST_SAVED_ADDRESS_API = () => client('getNearestSaveAddress')
 
 // Menu
 
@@ -103,8 +97,6 @@ export const GET_ITEMS_SUGGESTIONS_API = (businessId: Loose, itemId: Loose, time
 export const GET_FILTER_LIST_API = (businessId: Loose, timestamp: Loose) =>
   client('getFilterList', { businessId, parentId: PARENT_ID, timestamp })
 export const GET_MENU_COLLECTIONS_ITEMS_API = () => client('getMenuCollectionItems')
-export const GET_ITEM_LIST_V2 = (sectionId: Loose, businessId: Loose) =>
-  client('getItemList_v2', { sectionId, businessId })
 
 // Cart and checkout
 
@@ -168,8 +160,6 @@ export const GET_DISTANCE_DETAILS_API = (
 ) => client('getDistanceDetails', { contactMappingId, businessId, lat, lng, delLat, delLng })
 export const GET_LAST_PAYMENT_METHOD_API = (contactMappingId: Loose) =>
   client(`getLastPaymentMethod/${PARENT_ID}/${contactMappingId}`)
-export const GET_PROMO_API = (contactId: Loose, contactMappingId: Loose, businessId: Loose, token: Loose) =>
-  client('getPromoCodes', { contactId, contactMappingId, businessId, ...brand, token })
 
 // Orders
 
@@ -188,15 +178,6 @@ export const GET_VIEW_RATING_API = (contactMappingId: Loose, businessId: Loose, 
   client('viewRating', { contactMappingId, businessId, orderId })
 export const GET_SUBMIT_RATING_API = () => client('submitRating')
 export const GET_ORDER_REWARD_API = () => client('getOrderReward')
-export const GET_SUBMIT_ORDER_RATING_API = (
-  businessId: Loose,
-  contactMappingId: Loose,
-  token: Loose,
-  action: Loose,
-  rating: Loose,
-  comment: Loose,
-  orderId: Loose,
-) => client('orderRating', { action, businessId, contactMappingId, token, rating, orderId, rating_comment: comment })
 
 // Wallet and rewards
 
@@ -207,7 +188,6 @@ export const GET_WALLET_TXN_DETAILS_API = (contactMappingId: Loose, mobileNo: Lo
   client('getWalletTxnDetails', { contactMappingId, mobileNo, ...brand, page })
 export const PURCHASE_REWARDS_API = () => client('purchase_rewards')
 export const GET_EXPIRED_REDEEMED_REWARDS_API = () => client('get_expired_redeemed_rewards')
-export const SCRATCH_REWARD_API = () => client('scratchReward')
 
 // Home feed
 
@@ -268,3 +248,26 @@ export const UPLOAD_LIST_ORDER = (
   })
 /** Without a blog the brand's own story comes. */
 export const GET_BLOG_DETAILS_API = (blogId?: Loose) => client('getBlogDetails', { ...brand, blogId: blogId || 56 })
+
+// No screen asks for these; their names are given.
+
+export const GET_ALL_STORES_Loc_API = (lat: Loose, lng: Loose) =>
+  client(`getAllStoreViaLatLong/${PARENT_ID}/${lat}/${lng}`)
+export const GET_LOCALITIES_API = () => client(`getLocalities/${PARENT_ID}`)
+export const GET_ADD = (businessId: Loose, contactMappingId: Loose, token: Loose) =>
+  client(`addDeliveryAddress/${businessId}/${contactMappingId}/${token}`)
+export const GET_NEAREST_SAVED_ADDRESS_API = () => client('getNearestSaveAddress')
+export const GET_ITEM_LIST_V2 = (sectionId: Loose, businessId: Loose) =>
+  client('getItemList_v2', { sectionId, businessId })
+export const GET_PROMO_API = (contactId: Loose, contactMappingId: Loose, businessId: Loose, token: Loose) =>
+  client('getPromoCodes', { contactId, contactMappingId, businessId, ...brand, token })
+export const GET_SUBMIT_ORDER_RATING_API = (
+  businessId: Loose,
+  contactMappingId: Loose,
+  token: Loose,
+  action: Loose,
+  rating: Loose,
+  comment: Loose,
+  orderId: Loose,
+) => client('orderRating', { action, businessId, contactMappingId, token, rating, orderId, rating_comment: comment })
+export const SCRATCH_REWARD_API = () => client('scratchReward')

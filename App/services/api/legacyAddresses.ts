@@ -9,13 +9,10 @@ const api = (path: string, query?: Record<string, Loose>) => apiAddress(Config.A
 export const SIGNUP_API = () => api('api/register')
 export const VALIDATE_OTP_API = () => api('Auth/otpValidate', { json: 1 })
 export const POST_FORGOT_PASSWORD_API = () => api('forgotPassword/request')
-export const LOGIN_NORMAL_API = () => api('login-check/app')
-export const LOGIN_SOCIAL_API = (code: Loose) => `${Config.API_URL}api/fb?code=${code}`
 
 export const CART_API = () => api('buy/cart_api/app')
 export const GET_REMOVE_PROMO_API = (promoCode: Loose, userId: Loose, api_token: Loose) =>
   api(`buy/apply_promo/remove/${promoCode}/app/${userId}/${api_token}`)
-export const GET_PROMO_LIST_API = (userId: Loose, token: Loose) => api('Buy/getPromos', { userId, token })
 export const MY_ORDERS_API = () => api('my/orders/app')
 export const MY_ORDER_DETAIL_API = (orderId: Loose, userId: Loose, token: Loose) =>
   api(`order/view/${orderId}/embed/app`, { userId, token, json: 1 })
@@ -37,3 +34,9 @@ export const GET_EVENTS_DETAIL_API = (slug: Loose) => api(`post/events/${slug}/j
 export const GET_UPDATE_SHARE_COUNT_API = (slug: Loose) => `${Config.API_URL}post/updateWpCount/${slug}`
 export const GET_MERCHANT_DETAIL_API = (categoryUrl: Loose, slug: Loose) =>
   api(`merchants/fetch/${categoryUrl}/${slug}/json`)
+
+// No screen asks for these; their names are given.
+
+export const LOGIN_NORMAL_API = () => api('login-check/app')
+export const LOGIN_SOCIAL_API = (code: Loose) => `${Config.API_URL}api/fb?code=${code}`
+export const GET_PROMO_LIST_API = (userId: Loose, token: Loose) => api('Buy/getPromos', { userId, token })

@@ -92,25 +92,6 @@ export const GET_PAY_INITIATE_API = (
   orderType: Loose,
   mode: Loose = 'json',
 ) => api('pay/initiate/2.0/json', { userId, businessId, token, contactMappingId, mode, orderId, orderType })
-export const GET_PAYMENT_PROCESS_VIA_WALLET_API = (
-  mobileNo: Loose,
-  businessId: Loose,
-  token: Loose,
-  contactMappingId: Loose,
-  orderId: Loose,
-  orderType: Loose,
-  comments: Loose = '',
-) =>
-  api('pay/processOrderViaWallet', {
-    mobileNo,
-    ...brand,
-    businessId,
-    contactMappingId,
-    token,
-    orderId,
-    orderType,
-    comments,
-  })
 
 // Packs
 
@@ -162,7 +143,6 @@ export const GET_FCM_API = (
   os: 'A' | 'I',
 ) => api('notification/add', { user_id, businessId, mobile, fcm_id, device_id, os })
 export const GET_TRUECALLER_OAUTH_CHECK_API = () => api('truecaller/oAuthCheck')
-export const GET_VERIFY_TRUECALLER_API = () => api('truecaller/verifySDK/verify')
 
 // Campaigns, WhatsApp sign-in and places, each on a host of its own
 
@@ -172,3 +152,26 @@ export const CHECK_WHATSAPP_LOGIN_API = () => `${Config.BASE_CRM_URL}check/whats
 export const GET_PLACES_SUGGESTION_API = () => `${Config.BASE_SOCKET_URL}v1/getPlaces`
 export const GET_PLACES_DETAIL_API = () => `${Config.BASE_SOCKET_URL}v1/getPlaceDetails`
 export const NOTIFICATION_TRACKING_API = () => `${PUSH_REPORT_URL}api/track-event`
+
+// No screen asks for these; their names are given.
+
+export const GET_PAYMENT_PROCESS_VIA_WALLET_API = (
+  mobileNo: Loose,
+  businessId: Loose,
+  token: Loose,
+  contactMappingId: Loose,
+  orderId: Loose,
+  orderType: Loose,
+  comments: Loose = '',
+) =>
+  api('pay/processOrderViaWallet', {
+    mobileNo,
+    ...brand,
+    businessId,
+    contactMappingId,
+    token,
+    orderId,
+    orderType,
+    comments,
+  })
+export const GET_VERIFY_TRUECALLER_API = () => api('truecaller/verifySDK/verify')

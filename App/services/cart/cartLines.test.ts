@@ -73,10 +73,10 @@ test('plain units, options, variants and wizards as lines, kept for a restart an
     { ...drink, subItems: [] },
     { ...drink, subItems: [{ itemId: '7', parentItemId: '0', qty: '1', price: '5', itemName: 'Ice' }] },
     { itemId: '13', parentItemId: '0', qty: '1', price: '0', itemName: 'Margherita', subItems: [variant] },
-    { itemId: '11', subItems: [{ price: '299.50' }, { price: '99' }, {}], isAdded: true },
+    { itemId: '11', subItems: [{ price: '299.50' }, { price: '99' }, {}] },
   ])
   expect(await stored()).toEqual(JSON.parse(JSON.stringify(lines())))
-  expect([itemLineCount(lines(), '12'), cola.isAdded]).toEqual([2, true])
+  expect(itemLineCount(lines(), '12')).toBe(2)
   const outlet = ['421', 'Banyan Park', 'Pune']
   expect(jest.mocked(fbAddToCartEvent).mock.calls).toEqual([
     ['Cola', 12, '45', 1, ...outlet],

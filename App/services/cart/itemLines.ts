@@ -7,7 +7,7 @@ import { appendLines, itemLineCount } from './cartLines'
 
 /** Puts one unit of an item into the cart, with the options chosen for it. */
 export function addPlainLine(item: MenuItem, options: ToppingOption[] = []) {
-  const { id: itemId, itemName, sp: itemPrice, tax, isItemAddedToCart } = item
+  const { id: itemId, itemName, sp: itemPrice, tax } = item
   const subItems = options.map(option => ({
     itemId: option.id,
     parentItemId: '0',
@@ -15,28 +15,22 @@ export function addPlainLine(item: MenuItem, options: ToppingOption[] = []) {
     price: option.sp,
     itemName: option.itemName,
   }))
-  add(item, { itemId, itemName, parentItemId: '0', itemPrice, tax, isItemAddedToCart, subItems })
+  appendLines({ itemId, itemName, parentItemId: '0', itemPrice, tax, subItems })
   reportAdd(item, itemPrice, countOf(item))
 }
 
 /** The same for a variant, which comes as a line of its own with its toppings. */
 export function addVariantLine(item: MenuItem, variant: CartLine) {
   const { id: itemId, itemName, sp: price } = item
-  add(item, { itemId, parentItemId: '0', qty: '1', price, itemName, subItems: [variant] })
+  appendLines({ itemId, parentItemId: '0', qty: '1', price, itemName, subItems: [variant] })
   reportAdd({ id: variant.itemId, itemName: variant.itemName }, variant.price, 1)
 }
 
 /** The same for a line that a wizard has put together. */
 export function addWizardLine(item: MenuItem, line: CartLine) {
-  add(item, { ...line, isAdded: true })
+  appendLines(line)
   const price = (line.subItems ?? []).reduce((sum, part) => sum + decimal(part.price), 0)
   reportAdd(item, price, countOf(item))
-}
-
-function add(item: MenuItem, line: CartLine) {
-  // All cards of the item show their stepper from now on.
-  item.isAdded = true
-  appendLines(line)
 }
 
 const countOf = (item: MenuItem) => itemLineCount(getAppState().addedMenuItems, item.id)

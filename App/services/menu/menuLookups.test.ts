@@ -66,9 +66,9 @@ test('sections and their counts', () => {
 
 test('marks on a copy leave the menu alone', () => {
   const copy = deepCopyMenu(menu)
-  copy[0].items![0].variants![0].isAdded = true
+  copy[0].items![0].variants![0].toppings = []
   copy[0].items!.pop()
-  expect(small).not.toHaveProperty('isAdded')
+  expect(small).not.toHaveProperty('toppings')
   expect(menu[0].items).toHaveLength(2)
   expect(copy[3].items).toEqual([])
 })
