@@ -1,7 +1,6 @@
 import { useEffect, useState } from 'react'
 import type { AnimationViewProps } from '../../platform/AnimationView.types'
-import { API_CALL_TYPE } from '../../services/api/ApiUrls'
-import { makeApiCall } from '../../services/api/makeApiCall'
+import { askPatiently } from '../../services/api/ask'
 
 type Animation = AnimationViewProps['source']
 
@@ -11,13 +10,7 @@ export function useAnimationFile(address: string | undefined, namedBy: unknown):
   useEffect(() => {
     if (!address) return setAnimation(null)
     let isCurrent = true
-    const take = (next: Animation | null) => isCurrent && setAnimation(next)
-    void makeApiCall<unknown>(
-      API_CALL_TYPE.GET_CALL,
-      address,
-      reply => take(isAnimation(reply) ? reply : null),
-      () => take(null),
-    )
+    void askPatiently(address).then(reply => isCurrent && setAnimation(isAnimation(reply) ? reply : null))
     return () => void (isCurrent = false)
   }, [address, namedBy])
   return animation

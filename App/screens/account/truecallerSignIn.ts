@@ -11,6 +11,7 @@ import {
   fbTruecallerSuccessEvent,
 } from '../../services/analytics/analyticsEvents'
 import { API_CALL_TYPE, GET_TRUECALLER_OAUTH_CHECK_API } from '../../services/api/ApiUrls'
+import { formOf } from '../../services/api/ask'
 import { sha256Hex } from '../../services/api/hashing'
 import { makeApiCall } from '../../services/api/makeApiCall'
 import { removeCountryCode } from '../../services/texts/commonUtils'
@@ -51,11 +52,12 @@ function checkCode(page: SignInPage, { authorizationCode = '', codeVerifier = ''
   const salt = buildSetting('truecaller_salt_key')
   const client = buildSetting('clientID')
   if (!salt || !client) return
-  const form = new FormData()
-  form.append('businessId', BusinessData.PARENT_ID)
-  form.append('client_id', client)
-  form.append('authorization_code', authorizationCode)
-  form.append('code_verifier', codeVerifier)
+  const form = formOf({
+    businessId: BusinessData.PARENT_ID,
+    client_id: client,
+    authorization_code: authorizationCode,
+    code_verifier: codeVerifier,
+  })
 
   function onReply({ status, rows, msg, message }: SignInReply) {
     page.setLoading(false)

@@ -3,8 +3,8 @@ import { getAppState } from '../../core/AppContext'
 import { showFailure, showToast } from '../../platform/toasts'
 import type { DeliveryAddress } from '../../records/address'
 import { type Loose, sameId } from '../../records/readers'
-import { API_CALL_TYPE, GET_VERIFY_DELIVERY_ADDRESS_API } from '../../services/api/ApiUrls'
-import { makeApiCall } from '../../services/api/makeApiCall'
+import { GET_VERIFY_DELIVERY_ADDRESS_API } from '../../services/api/ApiUrls'
+import { askPatiently } from '../../services/api/ask'
 import { newestOnly } from '../../services/api/replyGuards'
 import { getStoreAddress, getUserData, saveStoreAddress } from '../../services/storage/storageHelpers'
 import { changeCart, reloadCart, whileAtWork } from './cartRequest'
@@ -16,7 +16,7 @@ const startCheck = newestOnly()
 async function verifyDeliveryAddress(cart: Cart, deliveryAddressId: Loose) {
   const isNewest = startCheck()
   cart.set({ isAddressLoading: true, selectedAddressId: deliveryAddressId })
-  let isAnswered = false
+  let reply: unknown
   await changeCart(cart, async () => {
     const { currentStoreData: outlet } = getAppState()
     const { contactMappingId, token } = (await getUserData()) ?? {}
@@ -28,9 +28,9 @@ async function verifyDeliveryAddress(cart: Cart, deliveryAddressId: Loose) {
       contactMappingId,
       token,
     )
-    await makeApiCall(API_CALL_TYPE.GET_CALL, address, () => (isAnswered = true))
+    reply = await askPatiently(address)
   })
-  if (!isAnswered) {
+  if (reply === undefined) {
     cart.set({ selectedAddressId: orderOf(cart.state).deliveryAddressId ?? '' })
     return cart.isOpen ? showFailure() : undefined
   }

@@ -7,14 +7,13 @@ import type { StoreData } from '../../records/outlet'
 import { type PlatformReply, type Loose, sameId } from '../../records/readers'
 import type { UserData } from '../../records/user'
 import {
-  API_CALL_TYPE,
   GET_APPLY_PROMO_API,
   GET_APPLY_WALLET_API,
   GET_CART_SLOT_API,
   GET_SET_CAR_NUMBER_API,
   GET_UPDATE_GIFT_DETAILS_API,
 } from '../../services/api/ApiUrls'
-import { makeApiCall } from '../../services/api/makeApiCall'
+import { askPatiently, formOf } from '../../services/api/ask'
 import { removeWallet } from '../../services/cart/cartCoins'
 import { getUserData } from '../../services/storage/storageHelpers'
 import { fixDecimalPoints, isValidNumber } from '../../services/texts/commonUtils'
@@ -43,10 +42,7 @@ async function sendEdit(
     const { currentStoreData: outlet } = getAppState()
     const user = (await getUserData()) ?? {}
     const facts = { user, outletId: outlet ? outlet.id : '', orderId: orderOf(cart.state).orderId }
-    const method = fields ? API_CALL_TYPE.POST_CALL : API_CALL_TYPE.GET_CALL
-    const form = new FormData()
-    for (const [name, value] of Object.entries(fields?.(facts) ?? {})) form.append(name, String(value ?? ''))
-    await makeApiCall<EditReply>(method, address(facts), answer => (reply = answer), null, form)
+    reply = await askPatiently<EditReply>(address(facts), fields && formOf(fields(facts)))
   })
   if (!cart.isOpen) return undefined
   if (!reply) showFailure()
@@ -150,15 +146,12 @@ export async function applyCoins(cart: Cart) {
 export async function removeCoins(cart: Cart) {
   const { currentStoreData: outlet } = getAppState()
   cart.set({ isBusy: true })
-  let isAnswered = false
-  const onReply = ({ msg }: PlatformReply) => {
-    isAnswered = true
-    if (msg) showToast(msg)
-  }
   const order = { businessId: outlet ? outlet.id : '', orderId: orderOf(cart.state).orderId }
-  await whileAtWork(cart, () => removeWallet(order, onReply, () => cart.isOpen && showFailure()))
+  const reply = await whileAtWork(cart, () => removeWallet(order))
   cart.isPriced = false
-  if (isAnswered) await reloadCart(cart)
+  if (!reply) return cart.isOpen ? showFailure() : undefined
+  if (reply.msg) showToast(reply.msg)
+  await reloadCart(cart)
 }
 
 /** The sheet stays until the number has been taken, with what was typed into it. */

@@ -3,7 +3,7 @@ import { getAppState } from '../../core/AppContext'
 import { type PlatformReply, sameId } from '../../records/readers'
 import { fbPurchasedEvent } from '../../services/analytics/analyticsEvents'
 import { VUZEZU_LOCKER_PROCESS_CART_ORDER_API } from '../../services/api/ApiUrls'
-import { ask, isClear } from '../../services/api/ask'
+import { ask, formOf, isClear } from '../../services/api/ask'
 import { finishOrder } from '../../services/payments/finishOrder'
 import { isOrderPlaced } from '../../services/payments/paymentRequests'
 import { creditCampaignOrder } from '../../services/push/campaigns'
@@ -25,8 +25,7 @@ export async function placePackOnlyOrder(cart: Cart) {
   cart.set({ isBusy: true })
   const order = orderOf(cart.state)
   const paid = paidCartOf(cart, await getUserData())
-  const form = new FormData()
-  const fields = {
+  const form = formOf({
     contactMappingId: paid.contactMappingId,
     businessId: paid.businessId,
     parentBusinessId: BusinessData.PARENT_ID,
@@ -35,8 +34,7 @@ export async function placePackOnlyOrder(cart: Cart) {
     orderType: paid.orderType,
     orderId: paid.orderId,
     tableNo: encodeURIComponent(String(paid.tableNo ?? '')),
-  }
-  for (const [name, value] of Object.entries(fields)) form.append(name, String(value ?? ''))
+  })
   reportCheckoutStart({ ...order, code: '' })
   let reply: PlatformReply | undefined
   let isPlaced: boolean | undefined

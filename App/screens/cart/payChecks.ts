@@ -7,8 +7,8 @@ import { showFailure } from '../../platform/toasts'
 import type { OrderRecord } from '../../records/order'
 import { countsStock } from '../../records/outlet'
 import { isAmount, type PlatformReply, sameId } from '../../records/readers'
-import { API_CALL_TYPE, CHECK_INVENTORY_API } from '../../services/api/ApiUrls'
-import { makeApiCall } from '../../services/api/makeApiCall'
+import { CHECK_INVENTORY_API } from '../../services/api/ApiUrls'
+import { ask } from '../../services/api/ask'
 import { isCartKnown, unsentLines } from '../../services/cart/platformCart'
 import { checkTableByName } from '../../services/outlets/tableCheck'
 import { needsProfile } from '../../services/session/userRecord'
@@ -94,11 +94,9 @@ export async function isStillAgreed(cart: Cart): Promise<boolean> {
 
 async function hasStock(cart: Cart): Promise<boolean> {
   cart.set({ isBusy: true })
-  let reply: PlatformReply | undefined
-  await whileAtWork(cart, async () => {
+  const reply = await whileAtWork(cart, async () => {
     const user = await getUserData()
-    const address = CHECK_INVENTORY_API(user?.contactMappingId, orderOf(cart.state).orderId)
-    await makeApiCall<PlatformReply>(API_CALL_TYPE.GET_CALL, address, answer => (reply = answer))
+    return ask<PlatformReply>(CHECK_INVENTORY_API(user?.contactMappingId, orderOf(cart.state).orderId))
   })
   const isThere = sameId(reply?.status, 1)
   if (!isThere) refuse(cart, reply)

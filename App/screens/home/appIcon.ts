@@ -6,8 +6,8 @@ import { onForeground } from '../../platform/appLifecycle'
 import { launcherIcon, setLauncherIcon } from '../../platform/launcherIcon'
 import { isBrowser, phoneOs } from '../../platform/phoneOs'
 import { type Loose, sameId } from '../../records/readers'
-import { API_CALL_TYPE, GET_ICONS_API } from '../../services/api/ApiUrls'
-import { makeApiCall } from '../../services/api/makeApiCall'
+import { GET_ICONS_API } from '../../services/api/ApiUrls'
+import { ask } from '../../services/api/ask'
 import { getUserData } from '../../services/storage/storageHelpers'
 import { isValidVal } from '../../services/texts/commonUtils'
 import { platformTime } from '../../services/texts/dateHelpers'
@@ -48,14 +48,8 @@ export async function loadAppIcons() {
   if (isBrowser) return
   const { currentStoreData: outlet } = getAppState()
   const user = await getUserData()
-  let reply: IconReply | undefined
   const address = GET_ICONS_API(user?.token, outlet ? outlet.id : '', user?.contactMappingId)
-  await makeApiCall<IconReply>(
-    API_CALL_TYPE.GET_CALL,
-    address,
-    answer => (reply = answer),
-    () => {},
-  )
+  const reply = await ask<IconReply>(address)
   wanted = iconOf(reply, new Date())
   if (phoneOs() === 'ios') return showWantedIcon()
   // Android closes the app's window when its icon changes: it does so unseen, and never in the middle of something.

@@ -17,6 +17,7 @@ import {
   GET_STORIES_API,
   GET_STORIES_PAGES_API,
 } from '../../services/api/ApiUrls'
+import { ask } from '../../services/api/ask'
 import { sha256Hex } from '../../services/api/hashing'
 import { makeApiCall } from '../../services/api/makeApiCall'
 import { newestOnly, stillCurrent } from '../../services/api/replyGuards'
@@ -106,13 +107,11 @@ export async function requestStories(
 }
 
 /** Without pages when the story can't be had. */
-export async function requestStoryPages(story: Loose, onAnswer: (pages?: StoryPage[]) => void) {
+export async function requestStoryPages(story: Loose): Promise<StoryPage[] | undefined> {
   const user = await getUserData()
   const { currentStoreData: outlet } = getAppState()
-  await makeApiCall<PlatformReply & { stories?: StoryPage[] }>(
-    API_CALL_TYPE.GET_CALL,
+  const reply = await ask<PlatformReply & { stories?: StoryPage[] }>(
     GET_STORIES_PAGES_API(story, outlet ? outlet.id : undefined, user?.contactMappingId, user?.token),
-    ({ status, stories }) => onAnswer(isOn(status) ? (stories ?? []) : undefined),
-    () => onAnswer(),
   )
+  return isOn(reply?.status) ? (reply?.stories ?? []) : undefined
 }

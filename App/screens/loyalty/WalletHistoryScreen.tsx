@@ -101,26 +101,18 @@ function useRemoval(restart: () => Promise<void>, refreshWallet?: () => void) {
   const [isRemoving, setIsRemoving] = useState(false)
   const isBusy = useRef(false)
 
-  function end() {
-    isBusy.current = false
-    setIsRemoving(false)
-  }
-  function remove({ businessId, orderId }: WalletTxnRecord) {
+  async function remove({ businessId, orderId }: WalletTxnRecord) {
     if (isBusy.current) return
     isBusy.current = true
     setIsRemoving(true)
-    void removeWallet(
-      { businessId, orderId },
-      ({ status, msg }) => {
-        setResult({ status: isOn(status) ? 1 : 0, msg })
-        refreshWallet?.()
-        void restart().then(end)
-      },
-      () => {
-        setResult({ status: 0, msg: failureText() })
-        end()
-      },
-    )
+    const reply = await removeWallet({ businessId, orderId })
+    setResult({ status: isOn(reply?.status) ? 1 : 0, msg: reply ? reply.msg : failureText() })
+    if (reply) {
+      refreshWallet?.()
+      await restart()
+    }
+    isBusy.current = false
+    setIsRemoving(false)
   }
   return { result, isRemoving, remove, closeResult: () => setResult(null) }
 }

@@ -1,7 +1,6 @@
 import { useRef, useState } from 'react'
 import type { WalletDetailsReply } from '../../records/reward'
-import { API_CALL_TYPE } from '../../services/api/ApiUrls'
-import { makeApiCall } from '../../services/api/makeApiCall'
+import { ask } from '../../services/api/ask'
 import { newestOnly, stillCurrent } from '../../services/api/replyGuards'
 import { nextLevel } from '../../services/loyalty/coinProgramme'
 import { walletAddress } from '../../services/loyalty/walletAddress'
@@ -22,19 +21,17 @@ export function useWallet() {
     const [isNewest, isCurrent] = [newestLoad(), stillCurrent()]
     if (!silent) setIsLoading(true)
     const address = await walletAddress()
-    const apply = (reply: WalletDetailsReply) => {
-      if (!isNewest() || !isCurrent()) return
-      const found = applyWalletDetailsReply(reply)
-      setRefusal(found ? undefined : reply.msg)
-      if (!found) return
-      hasWallet.current = true
-      setWallet(found)
-      setOpenLevel(nextLevel(found.userCurrentLevel))
-    }
-    await makeApiCall(API_CALL_TYPE.GET_CALL, address, apply, () => {})
+    const reply = await ask<WalletDetailsReply>(address)
     if (!isNewest()) return
     setIsLoading(false)
     setIsRefreshing(false)
+    if (!reply || !isCurrent()) return
+    const found = applyWalletDetailsReply(reply)
+    setRefusal(found ? undefined : reply.msg)
+    if (!found) return
+    hasWallet.current = true
+    setWallet(found)
+    setOpenLevel(nextLevel(found.userCurrentLevel))
   }
   return {
     wallet,

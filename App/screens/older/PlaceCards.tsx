@@ -10,8 +10,8 @@ import { Image } from '../../platform/Image'
 import { callNumber, openAddress, openWhatsApp } from '../../platform/outsideLinks'
 import { share } from '../../platform/shareSheet'
 import type { LegacyShares } from '../../records/legacy'
-import { API_CALL_TYPE, GET_UPDATE_SHARE_COUNT_API } from '../../services/api/ApiUrls'
-import { makeApiCall } from '../../services/api/makeApiCall'
+import { GET_UPDATE_SHARE_COUNT_API } from '../../services/api/ApiUrls'
+import { ask } from '../../services/api/ask'
 import { Colors } from '../../theme/Colors'
 import { Helpers } from '../../theme/Helpers'
 import { Place } from './AreaCards'
@@ -107,8 +107,7 @@ export function ShareCountBar({ shares, slug = '', title = '', canonical }: Shar
   if (!shares) return null
   const link = webAddress(canonical)
   function byWhatsApp() {
-    const address = GET_UPDATE_SHARE_COUNT_API(encodeURIComponent(slug))
-    void makeApiCall(API_CALL_TYPE.GET_CALL, address, null, () => {})
+    void ask(GET_UPDATE_SHARE_COUNT_API(encodeURIComponent(slug)))
     void openWhatsApp(`${title} ${link}`)
   }
   const byFacebook = () => openAddress(`https://www.facebook.com/sharer/sharer.php?u=${encodeURIComponent(link)}`)

@@ -1,20 +1,14 @@
 import type { ShopCartReply, ShopOrdersReply } from '../../records/legacy'
 import type { Loose } from '../../records/readers'
-import { API_CALL_TYPE, CART_API, MY_ORDER_DETAIL_API, MY_ORDERS_API } from '../../services/api/ApiUrls'
-import { makeApiCall } from '../../services/api/makeApiCall'
+import { CART_API, MY_ORDER_DETAIL_API, MY_ORDERS_API } from '../../services/api/ApiUrls'
+import { ask, askPatiently, formOf } from '../../services/api/ask'
 import { getUserData } from '../../services/storage/storageHelpers'
 
 type Fields = Record<string, Loose>
 
 async function post<Reply>(address: string, fields: Fields): Promise<Reply | undefined> {
   const user = await getUserData()
-  const form = new FormData()
-  const all = { userId: user?.contactId, token: user?.api_token, ...fields }
-  for (const [name, value] of Object.entries(all)) form.append(name, String(value ?? ''))
-  let reply: Reply | undefined
-  const keep = (answer: Reply) => (reply = answer)
-  await makeApiCall<Reply>(API_CALL_TYPE.POST_CALL, address, keep, () => {}, form)
-  return reply
+  return askPatiently<Reply>(address, formOf({ userId: user?.contactId, token: user?.api_token, ...fields }))
 }
 
 export const loadShopOrders = () => post<ShopOrdersReply>(MY_ORDERS_API(), {})
@@ -24,12 +18,5 @@ export const changeShopOrder = (productId: Loose, qty: number) =>
 
 export async function loadShopOrder(orderId: Loose): Promise<ShopCartReply | undefined> {
   const user = await getUserData()
-  let reply: ShopCartReply | undefined
-  await makeApiCall<ShopCartReply>(
-    API_CALL_TYPE.GET_CALL,
-    MY_ORDER_DETAIL_API(orderId, user?.contactId, user?.api_token),
-    answer => (reply = answer),
-    () => {},
-  )
-  return reply
+  return ask<ShopCartReply>(MY_ORDER_DETAIL_API(orderId, user?.contactId, user?.api_token))
 }

@@ -4,6 +4,7 @@ import { addPicture } from '../../platform/formPicture'
 import type { PickedImage } from '../../platform/imagePicker'
 import type { UploadReply } from '../../records/legacy'
 import { API_CALL_TYPE, UPLOAD } from '../../services/api/ApiUrls'
+import { formOf } from '../../services/api/ask'
 import { makeApiCall } from '../../services/api/makeApiCall'
 import { getUserData } from '../../services/storage/storageHelpers'
 
@@ -17,11 +18,12 @@ export async function uploadList(picture: PickedImage): Promise<UploadReply> {
   const outletId = outlet ? outlet.id : ''
   const user = await getUserData()
   const extension = extensionOf(picture)
-  const form = new FormData()
-  form.append('businessId', String(outletId))
-  form.append('mobileNo', String(user?.phone ?? ''))
-  form.append('contactMappingId', String(user?.contactMappingId ?? ''))
-  form.append('parentBusinessId', BusinessData.PARENT_ID)
+  const form = formOf({
+    businessId: outletId,
+    mobileNo: user?.phone,
+    contactMappingId: user?.contactMappingId,
+    parentBusinessId: BusinessData.PARENT_ID,
+  })
   await addPicture(form, 'file', { uri: picture.uri, name: `photo.${extension}`, type: `image/${extension}` })
   return new Promise((resolve, reject) => {
     void makeApiCall<UploadReply>(API_CALL_TYPE.POST_CALL, UPLOAD(outletId), resolve, reject, form)

@@ -25,13 +25,23 @@ export async function within<Result>(time: number, work: Promise<Result>): Promi
 /** After this time an answer counts as lost (ms): some connections never end by themselves. */
 export const PATIENCE = 15_000
 
+type Question = FormData | URLSearchParams | string
+
 /** Asks the platform; nothing comes back when the answer was lost. With a form or a text it is a POST. */
-export function ask<Reply>(address: string | undefined, body?: FormData | string): Promise<Reply | undefined> {
+export const ask = <Reply>(address: string | undefined, body?: Question): Promise<Reply | undefined> =>
+  within(PATIENCE, askPatiently<Reply>(address, body))
+
+/**
+ * The same for as long as the connection lasts: for big files, and for what changes an order, which nobody may touch
+ * while the change can still arrive.
+ */
+export function askPatiently<Reply>(address: string | undefined, body?: Question): Promise<Reply | undefined> {
   const method = body ? API_CALL_TYPE.POST_CALL : API_CALL_TYPE.GET_CALL
-  const answer = new Promise<Reply | undefined>(
-    resolve => void makeApiCall<Reply>(method, address, resolve, () => resolve(undefined), body),
+  const isUrlEncoded = body instanceof URLSearchParams
+  return new Promise(
+    resolve =>
+      void makeApiCall<Reply>(method, address, resolve, () => resolve(undefined), body, body, null, isUrlEncoded),
   )
-  return within(PATIENCE, answer)
 }
 
 /** An answer that doesn't say how it went, such as the page of a proxy, is as good as lost. */

@@ -1,6 +1,7 @@
 import { DEFAULT_CART_ITEMS_JSON } from '../../config/brand'
 import { getAppState } from '../../core/AppContext'
 import type { Loose } from '../../records/readers'
+import { formOf } from '../api/ask'
 import { getUserData } from '../storage/storageHelpers'
 
 /** What a cart request asks for; whatever is left out travels as an empty text. */
@@ -23,7 +24,6 @@ export type CartChange = {
 export async function cartForm(change: CartChange): Promise<FormData> {
   const { currentStoreData: outlet } = getAppState()
   const user = await getUserData()
-  const form = new FormData()
   const fields: Record<string, Loose> = {
     businessId: outlet ? outlet.id : '',
     token: user?.token,
@@ -39,7 +39,6 @@ export async function cartForm(change: CartChange): Promise<FormData> {
     longitude: change.longitude,
   }
   if (change.cart === null) delete fields.cart
-  for (const [name, value] of Object.entries(fields)) form.append(name, String(value ?? ''))
-  if (change.tableId !== undefined) form.append('tableId', String(change.tableId ?? ''))
-  return form
+  if (change.tableId !== undefined) fields.tableId = change.tableId
+  return formOf(fields)
 }

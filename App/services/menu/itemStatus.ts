@@ -1,7 +1,7 @@
 import { showFailure } from '../../platform/toasts'
-import { type Loose, sameId } from '../../records/readers'
-import { API_CALL_TYPE, CHECK_ITEM_STATUS_API } from '../api/ApiUrls'
-import { makeApiCall } from '../api/makeApiCall'
+import type { Loose } from '../../records/readers'
+import { CHECK_ITEM_STATUS_API } from '../api/ApiUrls'
+import { ask } from '../api/ask'
 import { stillCurrent } from '../api/replyGuards'
 
 type ItemStatus = 'orderable' | 'outOfStock' | 'unknown'
@@ -12,10 +12,8 @@ type ItemStatus = 'orderable' | 'outOfStock' | 'unknown'
  */
 export async function checkItemStatus(itemId: Loose): Promise<ItemStatus> {
   const isCurrent = stillCurrent()
-  let status: ItemStatus = 'unknown'
-  function read({ item_status }: { item_status?: Loose }) {
-    if (isCurrent()) status = sameId(item_status, -1) || sameId(item_status, 0) ? 'outOfStock' : 'orderable'
-  }
-  await makeApiCall(API_CALL_TYPE.GET_CALL, CHECK_ITEM_STATUS_API(itemId), read, () => isCurrent() && showFailure())
-  return status
+  const reply = await ask<{ item_status?: Loose }>(CHECK_ITEM_STATUS_API(itemId))
+  if (!reply && isCurrent()) showFailure()
+  if (!reply || !isCurrent()) return 'unknown'
+  return ['-1', '0'].includes(String(reply.item_status)) ? 'outOfStock' : 'orderable'
 }

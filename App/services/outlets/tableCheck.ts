@@ -2,8 +2,8 @@ import { ORDER_TYPES } from '../../config/brand'
 import { UPDATE_ORDER_TYPE, UPDATE_TABLE_NO } from '../../core/AppActionTypes'
 import { dispatchAction, getAppState } from '../../core/AppContext'
 import type { TableData, TableVerifyReply } from '../../records/dineIn'
-import { API_CALL_TYPE, GET_VERIFY_TABLE_API } from '../api/ApiUrls'
-import { makeApiCall } from '../api/makeApiCall'
+import { GET_VERIFY_TABLE_API } from '../api/ApiUrls'
+import { ask } from '../api/ask'
 import { extractPath } from '../links/deepLinkRouter'
 import { getUserLocation, saveOrderType, saveTableData } from '../storage/storageHelpers'
 
@@ -20,21 +20,19 @@ export function tableIdFromQr(text: string): string | null {
   }
 }
 
-/** A scanned table, with the place of the phone. Null when there was no answer. */
-export async function checkTableById(tableId: string): Promise<TableVerifyReply | null> {
+/** A scanned table, with the place of the phone. Undefined when there was no answer. */
+export async function checkTableById(tableId: string): Promise<TableVerifyReply | undefined> {
   const { latitude = '', longitude = '' } = (await getUserLocation()) ?? {}
   return askPlatform(encodeURIComponent(tableId), String(latitude), String(longitude), '')
 }
 
-/** A table whose number was typed. Null when there was no answer. */
+/** A table whose number was typed. Undefined when there was no answer. */
 export const checkTableByName = (name: string) => askPlatform('', '', '', encodeURIComponent(name))
 
 function askPlatform(tableId: string, latitude: string, longitude: string, name: string) {
   const { currentStoreData: outlet } = getAppState()
   const address = GET_VERIFY_TABLE_API(outlet ? outlet.id : '', tableId, latitude, longitude, name)
-  return new Promise<TableVerifyReply | null>(resolve => {
-    void makeApiCall<TableVerifyReply>(API_CALL_TYPE.GET_CALL, address, resolve, () => resolve(null))
-  })
+  return ask<TableVerifyReply>(address)
 }
 
 /** The guest sits: the order is for dine-in, at this table. Whoever answers to the order type finds the table stored. */

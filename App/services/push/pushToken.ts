@@ -3,8 +3,8 @@ import { deviceInfo } from '../../platform/deviceInfo'
 import { phoneOs } from '../../platform/phoneOs'
 import { askPushPermission, deletePushToken, pushToken } from '../../platform/push'
 import { isOn, type PlatformReply } from '../../records/readers'
-import { API_CALL_TYPE, GET_FCM_API } from '../api/ApiUrls'
-import { makeApiCall } from '../api/makeApiCall'
+import { GET_FCM_API } from '../api/ApiUrls'
+import { ask } from '../api/ask'
 import {
   getFcmToken,
   getUserData,
@@ -67,6 +67,6 @@ async function registerPushToken(token: string) {
     encodeURIComponent(deviceInfo().uniqueId),
     phoneOs() === 'ios' ? 'I' : 'A',
   )
-  const acknowledge = (reply: PlatformReply) => void (isOn(reply.status) && setIsFcmApiCalled(true))
-  await makeApiCall(API_CALL_TYPE.GET_CALL, address, acknowledge, () => {})
+  const reply = await ask<PlatformReply>(address)
+  if (isOn(reply?.status)) await setIsFcmApiCalled(true)
 }

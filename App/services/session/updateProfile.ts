@@ -2,8 +2,8 @@ import { UPDATE_IS_LOGGED_IN, UPDATE_USER_DATA } from '../../core/AppActionTypes
 import { dispatchAction } from '../../core/AppContext'
 import { type PlatformReply, sameId } from '../../records/readers'
 import type { UserData } from '../../records/user'
-import { API_CALL_TYPE, GET_UPDATE_PROFILE_API } from '../api/ApiUrls'
-import { makeApiCall } from '../api/makeApiCall'
+import { GET_UPDATE_PROFILE_API } from '../api/ApiUrls'
+import { ask, formOf } from '../api/ask'
 import { getUserData, saveUserData, setIsLoggedIn } from '../storage/storageHelpers'
 
 /** The form's fields, in the order in which they are sent. */
@@ -13,9 +13,7 @@ type ProfileFields = { name: string; email: string } & Record<string, string>
 export async function updateProfile(fields: ProfileFields, referralCode = ''): Promise<PlatformReply | undefined> {
   const user = await getUserData()
   if (!user) return undefined
-  const form = new FormData()
-  for (const [name, text] of Object.entries(fields)) form.append(name, text)
-  if (referralCode) form.append('referralCode', referralCode)
+  const form = formOf(referralCode ? { ...fields, referralCode } : fields)
   const address = GET_UPDATE_PROFILE_API(
     fields.name,
     fields.email,
@@ -24,8 +22,7 @@ export async function updateProfile(fields: ProfileFields, referralCode = ''): P
     user.contactId,
     encodeURIComponent(referralCode),
   )
-  let reply: PlatformReply | undefined
-  await makeApiCall<PlatformReply>(API_CALL_TYPE.POST_CALL, address, answer => (reply = answer), null, form)
+  const reply = await ask<PlatformReply>(address, form)
   const present = await getUserData()
   return sameId(present?.contactMappingId, user.contactMappingId) ? reply : undefined
 }

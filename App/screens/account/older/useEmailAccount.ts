@@ -1,8 +1,7 @@
 import { useRef, useState } from 'react'
 import { showFailure } from '../../../platform/toasts'
 import type { ShopAccountReply } from '../../../records/legacy'
-import { API_CALL_TYPE } from '../../../services/api/ApiUrls'
-import { makeApiCall } from '../../../services/api/makeApiCall'
+import { askPatiently } from '../../../services/api/ask'
 
 /** Sends the forms of accounts that sign in by e-mail, one at a time. Only an answer that isn't a refusal is given. */
 export function useEmailAccount() {
@@ -15,14 +14,7 @@ export function useEmailAccount() {
     setLoading(true)
     const form = new FormData()
     for (const [name, value] of fields) form.append(name, value)
-    let reply: ShopAccountReply | undefined
-    await makeApiCall<ShopAccountReply>(
-      API_CALL_TYPE.POST_CALL,
-      address,
-      answer => (reply = answer),
-      () => {},
-      form,
-    )
+    const reply = await askPatiently<ShopAccountReply>(address, form)
     busy.current = false
     setLoading(false)
     if (reply && !reply.error) return reply

@@ -13,8 +13,8 @@ import { Image } from '../../../platform/Image'
 import { showFailure, showToast } from '../../../platform/toasts'
 import type { ShopCartReply } from '../../../records/legacy'
 import type { Loose, PlatformReply } from '../../../records/readers'
-import { API_CALL_TYPE, CART_API, GET_REMOVE_PROMO_API } from '../../../services/api/ApiUrls'
-import { makeApiCall } from '../../../services/api/makeApiCall'
+import { CART_API, GET_REMOVE_PROMO_API } from '../../../services/api/ApiUrls'
+import { askPatiently, formOf } from '../../../services/api/ask'
 import { getUserData } from '../../../services/storage/storageHelpers'
 import { Colors } from '../../../theme/Colors'
 import { Images } from '../../../theme/Images'
@@ -72,42 +72,36 @@ function useShopCart() {
     busy.current = false
     setIsBusy(false)
   }
-  async function ask(action: string, fields: Record<string, Loose> = {}) {
+  async function send(action = '', fields: Record<string, Loose> = {}) {
     const user = await getUserData()
-    const form = new FormData()
-    const all = { userId: user?.id, token: user?.api_token, action, ...fields }
-    for (const [name, value] of Object.entries(all)) form.append(name, String(value ?? ''))
+    const form = formOf({ userId: user?.id, token: user?.api_token, action, ...fields })
+    const reply = await askPatiently<ShopCartReply>(CART_API(), form)
     // The number only, in this reply.
-    const show = (reply: ShopCartReply) => (reply.status === 1 ? setCart(reply) : action && showFailure(reply.msg))
-    await makeApiCall(API_CALL_TYPE.POST_CALL, CART_API(), show, () => action && showFailure(), form)
+    if (reply?.status === 1) setCart(reply)
+    else if (action) showFailure(reply?.msg)
   }
-  useEffect(() => void run(() => ask('')), [])
+  useEffect(() => void run(send), [])
   useEffect(() => {
     if (!wantsRefresh) return
     dispatchAction({ type: UPDATE_REFRESH_CART, refreshCart: false })
-    void run(() => ask(''))
+    void run(send)
   }, [wantsRefresh])
 
   async function takePromoOff(code = '') {
     const user = await getUserData()
     const address = GET_REMOVE_PROMO_API(encodeURIComponent(code), user?.id, user?.api_token)
-    let reply: (PlatformReply & { description?: string }) | undefined
-    await makeApiCall<PlatformReply>(
-      API_CALL_TYPE.GET_CALL,
-      address,
-      answer => (reply = answer),
-      () => showFailure(),
-    )
-    if (reply?.status === 0) return showToast(reply.description)
-    if (reply?.status !== 1) return
+    const reply = await askPatiently<PlatformReply & { description?: string }>(address)
+    if (!reply) return showFailure()
+    if (reply.status === 0) return showToast(reply.description)
+    if (reply.status !== 1) return
     showToast(reply.msg)
-    await ask('')
+    await send()
   }
   return {
     cart,
     isBusy,
-    load: () => void run(() => ask('')),
-    change: (productId: Loose, qty: number) => void run(() => ask('update', { productId, qty })),
+    load: () => void run(send),
+    change: (productId: Loose, qty: number) => void run(() => send('update', { productId, qty })),
     removePromo: (code?: string) => void run(() => takePromoOff(code)),
   }
 }

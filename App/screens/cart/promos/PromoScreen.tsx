@@ -19,9 +19,8 @@ import type { PromoRecord } from '../../../records/cart'
 import { type Loose, type PlatformReply, sameId } from '../../../records/readers'
 import { SCREEN_PROMO_LIST_SCRN } from '../../../services/analytics/analyticsConstants'
 import { trackOutletScreen } from '../../../services/analytics/firebaseEvents'
-import { API_CALL_TYPE, GET_APPLY_PROMO_API, PROMO_LIST_API_V2 } from '../../../services/api/ApiUrls'
-import { ask, formOf } from '../../../services/api/ask'
-import { makeApiCall } from '../../../services/api/makeApiCall'
+import { GET_APPLY_PROMO_API, PROMO_LIST_API_V2 } from '../../../services/api/ApiUrls'
+import { ask, askPatiently, formOf } from '../../../services/api/ask'
 import { changeOrder } from '../../../services/api/replyGuards'
 import { useLoaded } from '../../../services/api/useLoaded'
 import { getUserData } from '../../../services/storage/storageHelpers'
@@ -140,7 +139,7 @@ function useApplyPromo(
         parameters?.orderDetails?.orderId ?? '',
         encodeURIComponent(code),
       )
-      await makeApiCall<NonNullable<typeof reply>>(API_CALL_TYPE.GET_CALL, address, answer => (reply = answer))
+      reply = await askPatiently(address)
     })
     busy.current = false
     if (!navigation.isFocused()) return

@@ -39,16 +39,15 @@ function StoryCard({ item }: { item: StoryRecord }) {
   const [isSeen, setIsSeen] = useState(false)
   const [isLoading, setIsLoading] = useState(false)
 
-  function open() {
+  async function open() {
     if (isLoading) return
     setIsLoading(true)
-    void requestStoryPages(item.id, storyPagesList => {
-      setIsLoading(false)
-      if (!isFeedShown()) return
-      if (!storyPagesList) return showFailure()
-      setIsSeen(true)
-      NavigationService.navigate(Screens.StoriesScreen, { storyPagesList, storyData: item })
-    })
+    const storyPagesList = await requestStoryPages(item.id)
+    setIsLoading(false)
+    if (!isFeedShown()) return
+    if (!storyPagesList) return showFailure()
+    setIsSeen(true)
+    NavigationService.navigate(Screens.StoriesScreen, { storyPagesList, storyData: item })
   }
   return (
     <PressableOpacity

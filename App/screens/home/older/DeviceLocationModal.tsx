@@ -13,8 +13,8 @@ import type { Position } from '../../../platform/location'
 import { showFailure, showToast } from '../../../platform/toasts'
 import type { StoreData } from '../../../records/outlet'
 import type { PlatformReply } from '../../../records/readers'
-import { API_CALL_TYPE, FETCH_NEAREST_OUTLET_API } from '../../../services/api/ApiUrls'
-import { makeApiCall } from '../../../services/api/makeApiCall'
+import { FETCH_NEAREST_OUTLET_API } from '../../../services/api/ApiUrls'
+import { ask } from '../../../services/api/ask'
 import { locateCustomer } from '../../../services/outlets/locateCustomer'
 import { switchStore } from '../../../services/outlets/switchStore'
 import { Colors } from '../../../theme/Colors'
@@ -48,26 +48,22 @@ export function DeviceLocationModal({ show, onClose }: DeviceLocationModalProps)
     else if (!['off', 'CANCELLED', 'ended'].includes(found)) showFailure()
     setIsBusy(false)
   }
-  const goToOutletsAround = ({ latitude, longitude }: Position) =>
-    makeApiCall(
-      API_CALL_TYPE.GET_CALL,
-      FETCH_NEAREST_OUTLET_API(latitude, longitude),
-      ({ status, list }: PlatformReply & { list?: StoreData[] }) => {
-        if (!isWanted()) return
-        if (status !== 1 || !list?.length) return openSelector(true)
-        close()
-        if (list.length === 1) return void switchStore(list[0], { delay: 500 })
-        NavigationService.navigate(Screens.NearestStoreListScreen, {
-          outletList: list,
-          isCurrentLocationFlow: true,
-          source: '',
-        })
-      },
-      () => {
-        setIsBusy(false)
-        if (isWanted()) showFailure()
-      },
-    )
+  async function goToOutletsAround({ latitude, longitude }: Position) {
+    const address = FETCH_NEAREST_OUTLET_API(latitude, longitude)
+    const reply = await ask<PlatformReply & { list?: StoreData[] }>(address)
+    if (!reply) setIsBusy(false)
+    if (!isWanted()) return
+    if (!reply) return showFailure()
+    const { status, list } = reply
+    if (status !== 1 || !list?.length) return openSelector(true)
+    close()
+    if (list.length === 1) return void switchStore(list[0], { delay: 500 })
+    NavigationService.navigate(Screens.NearestStoreListScreen, {
+      outletList: list,
+      isCurrentLocationFlow: true,
+      source: '',
+    })
+  }
 
   if (!show) return null
   return (
