@@ -144,7 +144,9 @@ function useAddressList() {
   const busy = useRef(false)
 
   async function read() {
-    await loadAddressBook(setBook, () => book && showFailure())
+    const found = await loadAddressBook()
+    if (found) setBook(found)
+    else if (book) showFailure()
     setIsLoading(false)
     setIsRefreshing(false)
   }

@@ -69,7 +69,7 @@ export function useAddressMap(parameters: ScreenProps<'NewAddressMapScreen'>['ro
     }),
   )
   async function offerOutlet(point: MapPoint) {
-    const outlet = await findNearestOpenOutlet(point).catch(() => null)
+    const outlet = await findNearestOpenOutlet(point)
     const { currentStoreData: current } = getAppState()
     if (!isHere.current || !isSamePlace(point, pinNow.current)) return
     if (outlet && current && !sameId(outlet.id, current.id)) setNearestOutlet(outlet)

@@ -8,8 +8,8 @@ import type { Routes } from '../../core/routes'
 import type { Position } from '../../platform/location'
 import { showFailure, showToast } from '../../platform/toasts'
 import { type PlatformReply, sameId } from '../../records/readers'
-import { API_CALL_TYPE, GET_CUSTOMER_LOCATION_CHECK_API } from '../../services/api/ApiUrls'
-import { makeApiCall } from '../../services/api/makeApiCall'
+import { GET_CUSTOMER_LOCATION_CHECK_API } from '../../services/api/ApiUrls'
+import { ask } from '../../services/api/ask'
 import {
   explainLocationSettings,
   locateCustomer,
@@ -85,7 +85,7 @@ async function goOnWithoutPosition(job: LocatingJob, run: LocatingRun, problem: 
 
 async function goToNearestOutlet(job: LocatingJob, run: LocatingRun, position: Position) {
   // Null when no open outlet is near, undefined when the platform didn't answer.
-  const outlet = await findNearestOpenOutlet(position).catch(() => undefined)
+  const outlet = await findNearestOpenOutlet(position)
   const saved = await readSavedOutlet()
   await run.seen
   if (!run.isWanted()) return
@@ -125,13 +125,11 @@ async function openSavedOutlet(noneNear: boolean) {
 async function checkAtOutlet(job: LocatingJob, run: LocatingRun, { latitude, longitude }: Position) {
   const outlet = getAppState().currentStoreData
   const address = GET_CUSTOMER_LOCATION_CHECK_API(outlet ? outlet.id : '', latitude, longitude)
-  let isThere = false
-  // The number only: the text "1" is a refusal.
-  const onReply = ({ status }: PlatformReply) => void (isThere = status === 1)
-  await makeApiCall(API_CALL_TYPE.GET_CALL, address, onReply, () => {})
+  const reply = await ask<PlatformReply>(address)
   await run.seen
   if (!run.isWanted()) return
-  if (!isThere) return run.onStage('elsewhere')
+  // The number only: the text "1" is a refusal.
+  if (reply?.status !== 1) return run.onStage('elsewhere')
   // The scanner takes the place of this screen, so that one step back from it leads to whoever began.
   NavigationService.replace(Screens.ScanAndOrderScreen, {
     source: 'dine in',

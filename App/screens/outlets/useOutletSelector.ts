@@ -23,7 +23,7 @@ export function useOutletSelector(params: Routes['StoreSelectorScreenNew'], isFo
     if (isBusy.current) return
     isBusy.current = true
     setIsSearching(true)
-    const isFound = await switchToNearestOutletForAddress(address, isFocused).catch(() => undefined)
+    const isFound = await switchToNearestOutletForAddress(address, isFocused)
     setIsSearching(false)
     // Until the home screen opens another press would begin a second switch.
     isBusy.current = isFound === true && isFocused()

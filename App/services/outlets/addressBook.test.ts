@@ -1,3 +1,4 @@
+import { waitFor } from '@testing-library/react-native'
 import { getAppState, startAppState } from '../../core/AppContext'
 import type { AddressListReply } from '../../records/address'
 import { makeApiCall } from '../api/makeApiCall'
@@ -9,6 +10,7 @@ jest.mock('../api/makeApiCall', () => ({ makeApiCall: jest.fn() }))
 const bookOf = (id: string): AddressListReply => ({ rows: [{ deliveryAddressId: id }] })
 /** Answers the request that was sent first, second … */
 const answer = (index: number, reply: AddressListReply) => jest.mocked(makeApiCall).mock.calls[index][2]?.(reply)
+const sent = (count: number) => waitFor(() => expect(makeApiCall).toHaveBeenCalledTimes(count))
 
 beforeEach(async () => {
   jest.mocked(makeApiCall).mockClear()
@@ -28,26 +30,26 @@ test.each([
 })
 
 test('the newest answer counts, and only for the outlet that was asked about', async () => {
-  const [onBook, onFailure] = [jest.fn(), jest.fn()]
-  await loadAddressBook(onBook, onFailure)
-  await loadAddressBook(onBook, onFailure)
+  const books = [loadAddressBook(), loadAddressBook()]
+  await sent(2)
   answer(1, bookOf('new'))
   answer(0, bookOf('old'))
+  expect(await Promise.all(books)).toEqual([undefined, bookOf('new')])
   expect(getAppState().addressesListResponse).toEqual(bookOf('new'))
-  expect([onBook, onFailure].map(call => call.mock.calls.length)).toEqual([1, 1])
 
-  await loadAddressBook(onBook, onFailure)
+  const book = loadAddressBook()
+  await sent(3)
   startAppState({ currentStoreData: { id: 422 } })
   answer(2, bookOf('of 421'))
-  expect(getAppState().addressesListResponse).toBeNull()
+  expect([await book, getAppState().addressesListResponse]).toEqual([undefined, null])
 })
 
 test('a refusal and a signed-out customer leave the book as it was', async () => {
-  const onFailure = jest.fn()
-  await loadAddressBook(jest.fn(), onFailure)
+  const refused = loadAddressBook()
+  await sent(1)
   answer(0, { status: 0 })
+  expect(await refused).toBeUndefined()
   await saveUserData(null)
-  await loadAddressBook(jest.fn(), onFailure)
-  expect(onFailure).toHaveBeenCalledTimes(2)
-  expect(makeApiCall).toHaveBeenCalledTimes(1)
+  expect(await loadAddressBook()).toBeUndefined()
+  expect([getAppState().addressesListResponse, jest.mocked(makeApiCall).mock.calls.length]).toEqual([null, 1])
 })

@@ -3,8 +3,8 @@ import { UPDATE_ADDRESSES_LIST_RESPONSE } from '../../core/AppActionTypes'
 import { dispatchAction, getAppState } from '../../core/AppContext'
 import type { AddressListReply, DeliveryAddress } from '../../records/address'
 import type { Loose } from '../../records/readers'
-import { API_CALL_TYPE, GET_DELIVERY_ADDRESS_API } from '../api/ApiUrls'
-import { makeApiCall } from '../api/makeApiCall'
+import { GET_DELIVERY_ADDRESS_API } from '../api/ApiUrls'
+import { ask } from '../api/ask'
 import { newestOnly, stillCurrent } from '../api/replyGuards'
 import { getUserData } from '../storage/storageHelpers'
 import { joined } from '../texts/commonUtils'
@@ -16,34 +16,27 @@ export function formatDeliveryAddress(address?: DeliveryAddress | null): string 
   return joined(addressLine1, addressLine2, locality, city)
 }
 
-type OnAddressBook = (book: AddressListReply) => void
-
 const startRequest = newestOnly()
 
 /**
- * Asks for the saved addresses as the current outlet sees them, and keeps them in the app state. One of the callbacks
- * always runs: `onFailure` also when nobody is signed in, or when the answer belongs to a former outlet or request.
+ * Asks for the saved addresses as the current outlet sees them, and keeps them in the app state. Nothing comes back
+ * without an answer, when nobody is signed in, or when the answer belongs to a former outlet or request.
  */
-export function loadAddressBook(onBook: OnAddressBook, onFailure: () => void): Promise<void> {
+export async function loadAddressBook(): Promise<AddressListReply | undefined> {
   const isNewest = startRequest()
   const isCurrent = stillCurrent()
   const outlet = getAppState().currentStoreData
-  const keep: OnAddressBook = book => {
-    if (!isNewest() || !isCurrent()) return onFailure()
-    dispatchAction({ type: UPDATE_ADDRESSES_LIST_RESPONSE, addressesListResponse: book })
-    onBook(book)
-  }
-  return requestAddresses(outlet ? outlet.id : BusinessData.PARENT_ID, keep, onFailure)
+  const book = await requestAddresses(outlet ? outlet.id : BusinessData.PARENT_ID)
+  if (!book || !isNewest() || !isCurrent()) return undefined
+  dispatchAction({ type: UPDATE_ADDRESSES_LIST_RESPONSE, addressesListResponse: book })
+  return book
 }
 
 /** The saved addresses as the outlet with this id sees them, or the whole brand under its own id. */
-export async function requestAddresses(businessId: Loose, onBook: OnAddressBook, onFailure: () => void) {
+export async function requestAddresses(businessId: Loose): Promise<AddressListReply | undefined> {
   const user = await getUserData()
-  if (!user) return onFailure()
-  await makeApiCall(
-    API_CALL_TYPE.GET_CALL,
-    GET_DELIVERY_ADDRESS_API(businessId, user.contactMappingId, user.token),
-    (reply: AddressListReply) => (Array.isArray(reply.rows) ? onBook(reply) : onFailure()),
-    onFailure,
-  )
+  if (!user) return undefined
+  const address = GET_DELIVERY_ADDRESS_API(businessId, user.contactMappingId, user.token)
+  const reply = await ask<AddressListReply>(address)
+  return reply?.rows && reply
 }

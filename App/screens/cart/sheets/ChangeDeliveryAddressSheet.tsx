@@ -85,18 +85,14 @@ export function ChangeDeliveryAddressSheet(props: ChangeDeliveryAddressSheetProp
 function useAddressBook() {
   const [book, setBook] = useState<AddressListReply | null>(() => getAppState().addressesListResponse)
   const [isLoading, setIsLoading] = useState(!book)
-  function load() {
+  async function load() {
     setIsLoading(true)
-    void loadAddressBook(
-      reply => {
-        setBook(reply)
-        setIsLoading(false)
-      },
-      () => setIsLoading(false),
-    )
+    const found = await loadAddressBook()
+    if (found) setBook(found)
+    setIsLoading(false)
   }
   useEffect(() => {
-    if (!book) load()
+    if (!book) void load()
     // eslint-disable-next-line react-hooks/exhaustive-deps -- once, when the sheet opens
   }, [])
   return { book, isLoading, load }

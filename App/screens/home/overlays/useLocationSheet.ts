@@ -45,9 +45,9 @@ export function useLocationSheet({ showSheet, onClose, locationBottomSheetShown 
 
   async function loadAddresses() {
     if (getAppState().addressesListResponse || !(await getUserData())) return
-    const end = () => setIsLoading(false)
     setIsLoading(true)
-    await loadAddressBook(end, end)
+    await loadAddressBook()
+    setIsLoading(false)
   }
 
   /** The slide that follows tells of the closing once more. */
@@ -86,7 +86,7 @@ export function useLocationSheet({ showSheet, onClose, locationBottomSheetShown 
 
   async function goToNearestOutlet(place: Place, address: DeliveryAddress | null) {
     // Null when no open outlet is near, undefined when the platform didn't answer.
-    const outlet = await findNearestOpenOutlet(place).catch(() => undefined)
+    const outlet = await findNearestOpenOutlet(place)
     if (!isWanted()) return endSearch()
     if (outlet === undefined) {
       endSearch()

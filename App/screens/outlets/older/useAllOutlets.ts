@@ -46,11 +46,7 @@ export function useAllOutlets(source: string | undefined, choose: (outlet: Store
     void loadAllOutlets().then(stores => (stores ? show(stores) : setIsLoading(false)))
     const known = getAppState().addressesListResponse
     if (known) return setAddresses(known.rows ?? [])
-    void requestAddresses(
-      BusinessData.PARENT_ID,
-      ({ rows = [] }) => setAddresses(rows),
-      () => {},
-    )
+    void requestAddresses(BusinessData.PARENT_ID).then(book => book?.rows && setAddresses(book.rows))
   }
 
   useEffect(() => {
