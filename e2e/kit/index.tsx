@@ -2,6 +2,8 @@ import { registerRootComponent } from 'expo'
 import { type ComponentType, useEffect } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context'
+import { AppText } from '../../App/Components/AppText'
+import { PressableOpacity } from '../../App/Components/PressableOpacity'
 import { OverlayHost } from '../../App/Components/sheets/OverlayHost'
 import { AppContextProvider } from '../../App/core/AppContext'
 import { useAppFonts } from '../../App/shell/fonts'
@@ -15,7 +17,7 @@ import { PicturesPage } from './PicturesPage'
 import { SheetsPage } from './SheetsPage'
 import { StatesPage } from './StatesPage'
 
-const pages = new Map<string | null, ComponentType>([
+const pages = new Map<string, ComponentType>([
   ['bars', BarsPage],
   ['buttons', ButtonsPage],
   ['cards', ItemCardsPage],
@@ -27,7 +29,15 @@ const pages = new Map<string | null, ComponentType>([
 ])
 
 /** The page that the address names: /?show=states */
-const Page = pages.get(new URLSearchParams(location.search).get('show')) ?? ButtonsPage
+const Page = pages.get(new URLSearchParams(location.search).get('show') ?? '') ?? Contents
+
+function Contents() {
+  return [...pages.keys()].map(name => (
+    <PressableOpacity key={name} role="link" style={styles.link} onPress={() => location.assign(`/?show=${name}`)}>
+      <AppText style={styles.name}>{name}</AppText>
+    </PressableOpacity>
+  ))
+}
 
 function Kit() {
   const fontsLoaded = useAppFonts()
@@ -45,6 +55,10 @@ function Kit() {
   )
 }
 
-const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: Colors.white } })
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: Colors.white },
+  link: { padding: 15, borderBottomWidth: 1, borderBottomColor: Colors.separator_color },
+  name: { fontSize: 16 },
+})
 
 registerRootComponent(Kit)
