@@ -11,6 +11,13 @@ export const BusinessData = {
   PAYTM_MID: buildSetting('PAYTM_MID') ?? '',
 } as const
 
+/**
+ * The app's own name: under its icon, and on its first tab. Whoever changes the brand also changes what can't read this
+ * file: `public/index.html`, which shows before any script, and `scripts/nativeProjects.ts`, which looks for the name in
+ * what `app.config.ts` has made of it. Pictures with the name are drawn by `npm run artwork`.
+ */
+export const APP_NAME = 'Brivola'
+
 export const IOS_URL_SCHEME = `${BusinessData.PAYTM_MID}-${BusinessData.PARENT_ID}`
 export const IOS_SCHEME = 'brivola://'
 export const DEFAULT_CHANNEL_ID = `default${BusinessData.ANDROID_PACKAGE_NAME}_v1`

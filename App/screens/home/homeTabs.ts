@@ -1,3 +1,4 @@
+import { APP_NAME } from '../../config/brand'
 import { Screens } from '../../config/Screens'
 import { NavigationService } from '../../core/NavigationService'
 import { browsesByCategory, hidesWallet, type StoreData } from '../../records/outlet'
@@ -22,7 +23,7 @@ export type HomeTab = {
 
 const explore: HomeTab = {
   key: 'Explore',
-  label: 'Brivola',
+  label: APP_NAME,
   picture: Images.explore_icon_inactive,
   focusedPicture: Images.explore_icon_active,
 }

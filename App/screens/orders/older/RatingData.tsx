@@ -3,7 +3,7 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { AppText } from '../../../Components/AppText'
 import { BoxedField } from '../../../Components/inputs/BoxedField'
 import { StarRating } from '../../../Components/StarRating'
-import { FONT_STYLE } from '../../../config/brand'
+import { APP_NAME, FONT_STYLE } from '../../../config/brand'
 import { Colors } from '../../../theme/Colors'
 
 /** How a question about the last order looks, with an order that never was. Nothing here is sent or kept. */
@@ -16,7 +16,7 @@ export function RatingData() {
         <AppText style={styles.title}>Feedback for your last order</AppText>
         <View style={styles.rule} />
         <AppText>Order : #456789</AppText>
-        <AppText>Brivola</AppText>
+        <AppText>{APP_NAME}</AppText>
         <AppText>Banyan Park, Pune</AppText>
         <View style={styles.rule} />
         <AppText>How was your experience ?</AppText>
