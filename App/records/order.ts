@@ -1,7 +1,7 @@
 import type { BillCharges, DeliverySlot } from './cart'
 import type { DeliveryRule } from './outlet'
 import type { Loose, PlatformReply } from './readers'
-import { decimal, isOn, sameId, wholeNumber } from './readers'
+import { isOn, sameId, wholeNumber } from './readers'
 
 /** The steps of an order, as `deliveryStatus` tells them. */
 export const ORDER_STATUS = {
@@ -112,10 +112,6 @@ export type OrderRecord = BillCharges & {
 
 /** Paid for a bill at the outlet: nothing was ordered in the app. */
 export const isOutletBill = (order: { cart_type?: Loose }) => sameId(order.cart_type, 2)
-
-/** What the dishes cost after everything that was taken off */
-export const effectiveSubtotal = ({ subTotal, discount, wallet_amount, paid_via_package }: OrderRecord) =>
-  decimal(subTotal) - decimal(discount) - decimal(wallet_amount) - decimal(paid_via_package)
 
 export const isRated = (order: { rating?: Loose }) => wholeNumber(order.rating) > 0
 

@@ -2,9 +2,9 @@ import { BottomFilledButton } from '../../Components/buttons/BottomFilledButton'
 import { CtaButton } from '../../Components/buttons/CtaButton'
 import { LastUpiPayBar } from '../../Components/LastUpiPayBar'
 import { decimal, isAmount } from '../../records/readers'
+import { billFacts } from '../../services/orders/billFacts'
 import { fixDecimalPoints } from '../../services/texts/commonUtils'
 import { useDebounce } from '../../services/timing/useDebounce'
-import { orderSaving } from './bill/billLines'
 import { reloadCart } from './cartRequest'
 import { isAtWork, isRefused, linesOf, orderOf, useCart, useCartStateLater } from './cartState'
 import { packOrderProblem } from './packOrderProblem'
@@ -40,12 +40,12 @@ export function CartBottomBar() {
         onChooseOther={() => payPress(cart, false)}
       />
     )
-  const saving = orderSaving(order, state.orderType)
+  const { saved } = billFacts(order, state.orderType)
   return (
     <CtaButton
       isProceedPaymentCta
       totalAmt={fixDecimalPoints(order.totalAmt)}
-      slashAmount={saving > 0 ? fixDecimalPoints(decimal(order.totalAmt) + saving) : undefined}
+      slashAmount={saved > 0 ? fixDecimalPoints(decimal(order.totalAmt) + saved) : undefined}
       onClick={pay}
     />
   )

@@ -1,6 +1,8 @@
 import { ORDER_TYPES } from '../../config/brand'
 import type { OrderItemDetail, OrderRecord } from '../../records/order'
-import { billLines, cashbackOf, orderSaving } from './bill/billLines'
+import { billFacts } from '../../services/orders/billFacts'
+import { billLines, cashbackOf } from './bill/billLines'
+import { cartSavings } from './bill/cartSavings'
 import { limitOf } from './cartLineEdits'
 import { groupCartLines } from './cartLineGroups'
 import type { CartState } from './cartState'
@@ -39,6 +41,12 @@ test.each<[string, OrderRecord, number, string[]]>([
     SELP_PICKUP,
     ['Subtotal ₹347', 'Coins Applied - ₹43', 'Package - ₹129', 'Effective Subtotal ₹175'],
   ],
+  [
+    'whose platform writes "0.00" for nothing',
+    { ...bill, deliveryCharges: '0.00', wallet_amount: '0.00', paid_via_package: '0.00', taxes: '0.00' },
+    DELIVERY,
+    ['Subtotal ₹500', 'Delivery Charges Yay! Free Delivery'],
+  ],
 ])('the bill of an order %s', (_, order, orderType, lines) => {
   expect(billLines(order, orderType, 'Coins').map(({ label, amount }) => `${label} ${amount}`)).toEqual(lines)
 })
@@ -46,15 +54,18 @@ test.each<[string, OrderRecord, number, string[]]>([
 test('delivery that is usually paid for is a saving', () => {
   const order: OrderRecord = { ...bill, orderType: '1', onlineOrdersDeliveryCharges: '30', grandSaving: '20' }
   expect(billLines(order, DELIVERY)[1]).toMatchObject({ amount: 'FREE', struck: '₹30' })
-  expect(orderSaving(order, DELIVERY)).toBe(50)
-  expect(orderSaving(order, SELP_PICKUP)).toBe(20)
+  expect(billFacts(order, DELIVERY).saved).toBe(50)
+  expect(billFacts(order, SELP_PICKUP).saved).toBe(20)
+  const told = { isFreeDelivery: true, saved: '₹30 + ₹20 = ₹50' }
+  expect(cartSavings(order, DELIVERY)).toEqual(told)
+  expect(cartSavings({ ...order, deliveryCharges: '0.00' }, DELIVERY)).toEqual({ ...told, isFreeDelivery: false })
 })
 
 test('cashback is told for a code that gives it; it is no saving on the bill', () => {
   const order: OrderRecord = { code: 'COINBACK', discount_type: '5', cashbackvalue: '40', grandSaving: '0' }
   expect(cashbackOf(order)).toEqual({ label: 'Cashback', amount: '₹40' })
   expect(cashbackOf({ ...order, code: '' })).toBeUndefined()
-  expect(orderSaving(order, DELIVERY)).toBe(0)
+  expect(billFacts(order, DELIVERY).saved).toBe(0)
 })
 
 test('the same dish with the same parts is one line, unless a pack or a promo pays for it', () => {

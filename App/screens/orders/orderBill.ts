@@ -1,63 +1,34 @@
 import type { ImageSource } from 'expo-image'
 import { ORDER_TYPES, rupeeSymbol } from '../../config/brand'
-import { effectiveSubtotal, isOutletBill, ORDER_STATUS, type OrderRecord } from '../../records/order'
-import { decimal, isAmount, isOn, type Loose, sameId } from '../../records/readers'
-import { slashDeliveryCharges } from '../../services/cart/deliveryRules'
+import { isOutletBill, ORDER_STATUS, type OrderRecord } from '../../records/order'
+import { decimal, isOn, isSomeAmount, type Loose, sameId } from '../../records/readers'
+import { billFacts, type BillRow, billWriter } from '../../services/orders/billFacts'
 import { hasFallenThrough, isDeliveryOrder } from '../../services/orders/orderSteps'
-import { fixDecimalPoints, isValidNumber } from '../../services/texts/commonUtils'
+import { fixDecimalPoints } from '../../services/texts/commonUtils'
 import { Images } from '../../theme/Images'
 
-export type BillRow = { label: string; amount: string; isGreen?: boolean; struck?: string; hasTaxes?: boolean }
-
 export const rupees = (amount: Loose) => `${rupeeSymbol} ${amount}`
-export const isCharge = (amount: Loose) => isAmount(amount) && decimal(amount) !== 0
+const { charge, takenOff, taxes, delivery } = billWriter(rupees)
 
 /** What was paid, row by row, above the total */
 export function orderBillRows(order: OrderRecord, walletName?: string): BillRow[] {
-  const { subTotal, discount, wallet_amount: coins, paid_via_package: packs, code } = order
-  const isBill = isOutletBill(order)
-  const rows: BillRow[] = []
-  const add = (isShown: unknown, row: BillRow) => isShown && rows.push(row)
-  add(isAmount(subTotal), { label: isBill ? 'Bill Amount' : 'Subtotal', amount: rupees(fixDecimalPoints(subTotal)) })
-  add(isCharge(coins), {
-    label: walletName ? `${walletName} Used` : 'Wallet',
-    amount: `- ${rupees(coins)}`,
-    isGreen: true,
-  })
-  add(isCharge(discount), { label: 'Discount', amount: `- ${rupees(discount)}`, isGreen: true })
-  add(isValidNumber(packs), { label: 'Package', amount: `- ${rupees(packs)}`, isGreen: true })
-  add(!isBill && isAmount(subTotal) && (isCharge(discount) || isCharge(coins)), {
-    label: 'Effective Subtotal',
-    amount: rupees(fixDecimalPoints(effectiveSubtotal(order))),
-  })
-  add(isDeliveryOrder(order), deliveryRow(order))
-  add(isCharge(order.serviceCharges), { label: 'Service Charges', amount: rupees(order.serviceCharges) })
-  add(isCharge(order.packaging_charges), { label: 'Packaging Charges', amount: rupees(order.packaging_charges) })
-  add(code, { label: 'Promo', amount: code ?? '', isGreen: true })
-  add(isCharge(order.taxes), {
-    label: 'GST',
-    amount: rupees(order.taxes),
-    hasTaxes: Boolean(order.taxBreakUp?.length),
-  })
-  return rows
+  const { code } = order
+  const bill = billFacts(order)
+  const wasAtOutlet = isOutletBill(order)
+  const rows = [
+    charge(wasAtOutlet ? 'Bill Amount' : 'Subtotal', bill.subTotal && fixDecimalPoints(bill.subTotal)),
+    takenOff(walletName ? `${walletName} Used` : 'Wallet', bill.coins),
+    takenOff('Discount', bill.discount),
+    takenOff('Package', bill.packs),
+    !wasAtOutlet && charge('Effective Subtotal', bill.effectiveSubtotal),
+    isDeliveryOrder(order) && delivery(bill),
+    charge('Service Charges', bill.serviceCharges),
+    charge('Packaging Charges', bill.packagingCharges),
+    code && { label: 'Promo', amount: code, isGreen: true },
+    taxes(bill),
+  ]
+  return rows.filter(row => !!row)
 }
-
-const waived = (order: OrderRecord) => (isCharge(order.deliveryCharges) ? null : slashDeliveryCharges(order))
-
-function deliveryRow(order: OrderRecord): BillRow {
-  const { deliveryCharges, deliveryDistance } = order
-  if (isValidNumber(deliveryCharges)) {
-    const way = isValidNumber(deliveryDistance) ? ` | ${deliveryDistance} km` : ''
-    return { label: `Delivery Charges${way}`, amount: rupees(deliveryCharges) }
-  }
-  const usual = waived(order)
-  return usual
-    ? { label: 'Delivery Charges', amount: 'FREE', struck: rupees(usual), isGreen: true }
-    : { label: 'Delivery Charges', amount: 'Yay! Free Delivery', isGreen: true }
-}
-
-export const savedOnOrder = (order: OrderRecord) =>
-  fixDecimalPoints(Math.max(0, decimal(order.grandSaving)) + decimal(waived(order)))
 
 const typeNames = new Map<string, string>([
   [String(ORDER_TYPES.DELIVERY), 'Delivery'],
@@ -107,10 +78,13 @@ const endings = new Map<string, string>([
   [String(ORDER_TYPES.IN_CAR), 'served'],
 ])
 
-/** What comes back for the order, and when; nothing for an order that earns nothing, or has fallen through. */
+/**
+ * What comes back for the order, be it for a code or not, and when; nothing for an order that earns nothing, or has
+ * fallen through.
+ */
 export function cashbackTexts(order: OrderRecord, walletName?: string): [string, string] | undefined {
   const { cashbackvalue, deliveryStatus, orderType } = order
-  if (!isValidNumber(cashbackvalue) || !deliveryStatus || hasFallenThrough(order)) return undefined
+  if (!isSomeAmount(cashbackvalue) || !deliveryStatus || hasFallenThrough(order)) return undefined
   const units = walletName || 'Points'
   const unit = isOutletBill(order) || decimal(cashbackvalue) > 1 ? units : units.slice(0, -1)
   const ending = endings.get(String(orderType)) ?? 'picked up'

@@ -1,8 +1,9 @@
 import type { OrderRecord } from '../../records/order'
+import { billFacts } from '../../services/orders/billFacts'
 import { orderSteps } from '../../services/orders/orderSteps'
 import { getPoints } from './getPoints'
 import { mapRegion, orderPlaces } from './mapRegion'
-import { cashbackTexts, orderBillRows, savedOnOrder } from './orderBill'
+import { cashbackTexts, orderBillRows } from './orderBill'
 import { type OrderFacts, statusText, statusTitle } from './orderStatusTexts'
 
 const facts = (order: OrderRecord, more: Partial<OrderFacts> = {}): OrderFacts => ({
@@ -117,7 +118,7 @@ test('a bill with coins, a dish from a pack and a waived delivery', () => {
     'Effective Subtotal: ₹ 151',
     'Delivery Charges: FREE',
   ])
-  expect(savedOnOrder(order)).toBe(50)
+  expect(billFacts(order).saved).toBe(50)
 })
 
 test.each<[string, OrderRecord, string | undefined, string | undefined]>([

@@ -9,12 +9,12 @@ import { YouSaved } from '../../../Components/YouSaved'
 import { FONT_STYLE, rupeeSymbol } from '../../../config/brand'
 import { useAppState } from '../../../core/AppContext'
 import { isAmount } from '../../../records/readers'
-import { fixDecimalPoints } from '../../../services/texts/commonUtils'
+import { billFacts, type BillRow } from '../../../services/orders/billFacts'
 import { useDebounce } from '../../../services/timing/useDebounce'
 import { Colors } from '../../../theme/Colors'
 import { orderOf, useCartStateLater } from '../cartState'
 import { cartStyles } from '../cartStyles'
-import { type BillLine, billLines, cashbackOf, orderSaving } from './billLines'
+import { billLines, cashbackOf } from './billLines'
 
 export function CartBillCard() {
   const order = useCartStateLater(orderOf)
@@ -23,7 +23,7 @@ export function CartBillCard() {
   const [showsTaxes, setShowsTaxes] = useState(false)
   const { debounce } = useDebounce()
   const cashback = cashbackOf(order, walletName)
-  const saving = orderSaving(order, orderType)
+  const { saved } = billFacts(order, orderType)
   return (
     <View>
       <AppText role="heading" style={cartStyles.sectionTitle}>
@@ -62,14 +62,14 @@ export function CartBillCard() {
             </View>
           )}
         </View>
-        {saving > 0 && <YouSaved amount={fixDecimalPoints(saving)} />}
+        {saved > 0 && <YouSaved amount={saved} />}
       </View>
       {showsTaxes && <TaxBreakup taxes={order.taxBreakUp} onClose={() => setShowsTaxes(false)} />}
     </View>
   )
 }
 
-const Line = ({ label, amount, isGreen, struck, hasTaxes }: BillLine) => (
+const Line = ({ label, amount, isGreen, struck, hasTaxes }: BillRow) => (
   <View style={styles.line}>
     <View style={styles.label}>
       <AppText style={[styles.text, isGreen && styles.green]}>{label}</AppText>

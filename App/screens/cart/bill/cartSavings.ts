@@ -1,19 +1,23 @@
 import { ORDER_TYPES, rupeeSymbol } from '../../../config/brand'
 import type { OrderRecord } from '../../../records/order'
-import { decimal } from '../../../records/readers'
-import { slashDeliveryCharges } from '../../../services/cart/deliveryRules'
+import { isSomeAmount, type Loose } from '../../../records/readers'
+import { billFacts } from '../../../services/orders/billFacts'
 import { fixDecimalPoints, isValidVal } from '../../../services/texts/commonUtils'
 
-const isNone = (value: unknown) => value == null || value === '' || value === '0' || value === 0
+const isNone = (value: Loose) => value == null || value === '' || value === '0' || value === 0
+const rupees = (amount: Loose) => `${rupeeSymbol}${fixDecimalPoints(amount)}`
 
 /** What the strip above the items tells of savings. */
 export function cartSavings(order: OrderRecord, orderType: number) {
-  const isDelivered = orderType === ORDER_TYPES.DELIVERY && isValidVal(order.deliveryAddressId)
-  const isFreeDelivery = isDelivered && isNone(order.amount_add_for_free_del) && (order.deliveryCharges || '0') === '0'
-  const waived = isDelivered && !decimal(order.deliveryCharges) ? decimal(slashDeliveryCharges(order)) : 0
-  const amounts = [waived, decimal(order.grandSaving)].filter(amount => amount > 0)
-  const rupees = (amount: number) => `${rupeeSymbol}${fixDecimalPoints(amount)}`
-  const total = rupees(amounts.reduce((sum, amount) => sum + amount, 0))
-  const sums = amounts.length > 1 ? `${amounts.map(rupees).join(' + ')} = ${total}` : total
-  return { isFreeDelivery, saved: amounts.length ? sums : '' }
+  const { waivedDelivery, otherSavings, saved } = billFacts(order, orderType)
+  const amounts = [waivedDelivery, otherSavings].filter(isSomeAmount).map(rupees)
+  return {
+    // Stricter than the bill: a charge of "0.00" is a saving, but nothing to celebrate.
+    isFreeDelivery:
+      orderType === ORDER_TYPES.DELIVERY &&
+      isValidVal(order.deliveryAddressId) &&
+      isNone(order.amount_add_for_free_del) &&
+      isNone(order.deliveryCharges),
+    saved: amounts.length > 1 ? `${amounts.join(' + ')} = ${rupees(saved)}` : amounts.join(''),
+  }
 }

@@ -1,11 +1,11 @@
 import { ORDER_TYPES, rupeeSymbol } from '../../../config/brand'
-import { isCashback } from '../../../records/cart'
-import { effectiveSubtotal, ORDER_STATUS, type OrderItemDetail, type OrderRecord } from '../../../records/order'
-import { decimal, isAmount, isOn, type Loose, sameId } from '../../../records/readers'
+import { ORDER_STATUS, type OrderItemDetail, type OrderRecord } from '../../../records/order'
+import { decimal, isOn, sameId } from '../../../records/readers'
+import { billFacts, type BillRow, billWriter } from '../../../services/orders/billFacts'
 import { isDeliveryOrder, isPickUpOrder, type OrderStep } from '../../../services/orders/orderSteps'
 import { canRate } from '../../../services/orders/rateOrder'
-import { fixDecimalPoints, isValidNumber, isValidVal, joined } from '../../../services/texts/commonUtils'
-import { type BillRow, isCharge, rupees } from '../orderBill'
+import { fixDecimalPoints, isValidVal, joined } from '../../../services/texts/commonUtils'
+import { rupees } from '../orderBill'
 
 const { RECEIVED, ACCEPTED, PREPARED, DISPATCHED, CANCELLED } = ORDER_STATUS
 
@@ -73,35 +73,24 @@ export function slotTitle(order: OrderRecord): string {
   return sameId(order.orderType, ORDER_TYPES.IN_CAR) ? 'Time Slot' : 'Pickup Slot'
 }
 
-const minus = (amount: Loose) => `- ${rupees(amount)}`
+const { charge, takenOff, taxes } = billWriter(rupees)
 
 /** The bill above its total */
 export function placedBill(order: OrderRecord): BillRow[] {
-  const { subTotal, wallet_amount: coins, discount, paid_via_package: packs, cashbackvalue, code } = order
-  const earns = isCharge(cashbackvalue) && code && isCashback(order)
-  const isFree = !isCharge(order.deliveryCharges)
-  const rows: (BillRow | false | undefined | '')[] = [
-    isAmount(subTotal) && { label: 'Subtotal', amount: rupees(fixDecimalPoints(subTotal)) },
-    isCharge(coins) && { label: 'Wallet', amount: minus(coins) },
-    isCharge(discount) && { label: 'Discount', amount: minus(discount), isGreen: true },
-    isValidNumber(packs) && { label: 'Package', amount: minus(packs), isGreen: true },
-    (isCharge(discount) || isCharge(coins)) && {
-      label: 'Effective Subtotal',
-      amount: rupees(fixDecimalPoints(effectiveSubtotal(order))),
-    },
-    isCharge(order.taxes) && {
-      label: 'GST',
-      amount: rupees(order.taxes),
-      hasTaxes: Boolean(order.taxBreakUp?.length),
-    },
-    isDeliveryOrder(order) && {
-      label: 'Delivery',
-      amount: isFree ? 'Yay! Free Delivery' : rupees(order.deliveryCharges),
-      isGreen: isFree,
-    },
-    isCharge(order.serviceCharges) && { label: 'Service Charge', amount: rupees(order.serviceCharges) },
-    isCharge(order.packaging_charges) && { label: 'Packing Charges', amount: rupees(order.packaging_charges) },
-    earns && { label: 'Cashback', amount: `${rupeeSymbol}${cashbackvalue}`, isGreen: true },
+  const { code } = order
+  const bill = billFacts(order)
+  const rows = [
+    charge('Subtotal', bill.subTotal && fixDecimalPoints(bill.subTotal)),
+    bill.coins && { label: 'Wallet', amount: `- ${rupees(bill.coins)}` },
+    takenOff('Discount', bill.discount),
+    takenOff('Package', bill.packs),
+    charge('Effective Subtotal', bill.effectiveSubtotal),
+    taxes(bill),
+    isDeliveryOrder(order) &&
+      (charge('Delivery', bill.deliveryCharges) ?? { label: 'Delivery', amount: 'Yay! Free Delivery', isGreen: true }),
+    charge('Service Charge', bill.serviceCharges),
+    charge('Packing Charges', bill.packagingCharges),
+    bill.cashback && { label: 'Cashback', amount: `${rupeeSymbol}${bill.cashback}`, isGreen: true },
     code && { label: 'Promo', amount: code, isGreen: true },
   ]
   return rows.filter(row => !!row)

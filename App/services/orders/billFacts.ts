@@ -1,0 +1,83 @@
+import { ORDER_TYPES } from '../../config/brand'
+import { isCashback } from '../../records/cart'
+import type { OrderRecord } from '../../records/order'
+import { decimal, isAmount, isSomeAmount, type Loose, sameId } from '../../records/readers'
+import { slashDeliveryCharges } from '../cart/deliveryRules'
+import { fixDecimalPoints, isValidNumber } from '../texts/commonUtils'
+
+const charged = (amount: Loose) => (isSomeAmount(amount) ? amount : undefined)
+
+export type BillFacts = ReturnType<typeof billFacts>
+
+/**
+ * What the bill of an order says, for each screen to write in its own words and order. What isn't charged, and what
+ * takes nothing off, is left out. The cart names the order type that is chosen there, since its bill may still be that
+ * of the former one.
+ */
+export function billFacts(order: OrderRecord, orderType: Loose = order.orderType) {
+  const subTotal = isAmount(order.subTotal) ? order.subTotal : undefined
+  const coins = charged(order.wallet_amount)
+  const discount = charged(order.discount)
+  const packs = charged(order.paid_via_package)
+  const rest = decimal(subTotal) - decimal(coins) - decimal(discount) - decimal(packs)
+
+  const deliveryCharges = charged(order.deliveryCharges)
+  const isFree = sameId(orderType, ORDER_TYPES.DELIVERY) && !deliveryCharges
+  const waivedDelivery = isFree ? charged(slashDeliveryCharges(order)) : undefined
+  const otherSavings = Math.max(0, decimal(order.grandSaving))
+  return {
+    subTotal,
+    coins,
+    discount,
+    packs,
+    /** What the dishes cost after all that. Packs alone are no reason to tell it. */
+    effectiveSubtotal: subTotal !== undefined && (coins || discount) ? fixDecimalPoints(rest) : undefined,
+    deliveryCharges,
+    deliveryDistance: isValidNumber(order.deliveryDistance) ? order.deliveryDistance : undefined,
+    /** What delivery costs as a rule, when this order gets it for nothing */
+    waivedDelivery,
+    serviceCharges: charged(order.serviceCharges),
+    packagingCharges: charged(order.packaging_charges),
+    taxes: charged(order.taxes),
+    hasTaxBreakup: Boolean(order.taxBreakUp?.length),
+    /** What the order's code brings back later: no part of the total, and no saving. */
+    cashback: order.code && isCashback(order) ? charged(order.cashbackvalue) : undefined,
+    otherSavings,
+    /** All that the order saves */
+    saved: fixDecimalPoints(decimal(waivedDelivery) + otherSavings),
+  }
+}
+
+export type BillRow = {
+  label: string
+  amount: string
+  isGreen?: boolean
+  /** What is charged as a rule, struck through */
+  struck?: string
+  /** A press tells the taxes one by one. */
+  hasTaxes?: boolean
+}
+
+/** Writes the rows that bills have in common, with money as the screen writes it. Without an amount there is no row. */
+export function billWriter(rupees: (amount: Loose) => string) {
+  const charge = (label: string, amount: Loose): BillRow | undefined =>
+    amount == null ? undefined : { label, amount: rupees(amount) }
+  return {
+    charge,
+    takenOff: (label: string, amount: Loose): BillRow | undefined =>
+      amount == null ? undefined : { label, amount: `- ${rupees(amount)}`, isGreen: true },
+    taxes: ({ taxes, hasTaxBreakup }: BillFacts): BillRow | undefined =>
+      taxes == null ? undefined : { label: 'GST', amount: rupees(taxes), hasTaxes: hasTaxBreakup },
+    delivery({ deliveryCharges, deliveryDistance, waivedDelivery }: BillFacts): BillRow {
+      const label = 'Delivery Charges'
+      if (deliveryCharges)
+        return {
+          label: deliveryDistance ? `${label} | ${deliveryDistance} km` : label,
+          amount: rupees(deliveryCharges),
+        }
+      return waivedDelivery
+        ? { label, amount: 'FREE', struck: rupees(waivedDelivery), isGreen: true }
+        : { label, amount: 'Yay! Free Delivery', isGreen: true }
+    },
+  }
+}
