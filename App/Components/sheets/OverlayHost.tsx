@@ -1,7 +1,8 @@
-import { type ReactNode, useLayoutEffect, useState, useSyncExternalStore } from 'react'
+import { type ReactNode, useLayoutEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useAppState } from '../../core/AppContext'
+import { createStore, useStore } from '../../core/store'
 import { RowArrows } from '../RowArrows'
 import { Guard } from '../states/Guard'
 import { Loader } from '../states/Loader'
@@ -10,24 +11,15 @@ import { ToastHost } from './ToastHost'
 
 type Layer = { key: number; content: ReactNode; onFailure?: () => void }
 
-let layers: Layer[] = []
+const overlays = createStore<{ layers: Layer[] }>({ layers: [] })
 let lastKey = 0
-const listeners = new Set<() => void>()
-
-function change(next: Layer[]) {
-  layers = next
-  for (const listener of listeners) listener()
-}
-
-function subscribe(listener: () => void) {
-  listeners.add(listener)
-  return () => void listeners.delete(listener)
-}
 
 function publish(next: Layer) {
+  const { layers } = overlays.state
   const isDrawn = layers.some(layer => layer.key === next.key)
-  change(isDrawn ? layers.map(layer => (layer.key === next.key ? next : layer)) : [...layers, next])
+  overlays.set({ layers: isDrawn ? layers.map(layer => (layer.key === next.key ? next : layer)) : [...layers, next] })
 }
+const remove = (key: number) => overlays.set({ layers: overlays.state.layers.filter(layer => layer.key !== key) })
 
 type PortalProps = {
   children: ReactNode
@@ -43,21 +35,17 @@ export function Portal({ children, onFailure }: PortalProps) {
   const [key] = useState(() => ++lastKey)
   // After each drawing, so that the overlay shows what its owner knows now.
   useLayoutEffect(() => publish({ key, content: children, onFailure }))
-  useLayoutEffect(() => () => change(layers.filter(layer => layer.key !== key)), [key])
+  useLayoutEffect(() => () => remove(key), [key])
   return null
 }
 
 /** Tells one sheet from another; undefined while none is open. */
-export const topLayer = (): number | undefined => layers.at(-1)?.key
+export const topLayer = (): number | undefined => overlays.state.layers.at(-1)?.key
 
 /** All that lies over the screens, in its order: sheets, the app's loader, dialogs, toasts. */
 export function OverlayHost() {
   const { bottom } = useSafeAreaInsets()
-  const shown = useSyncExternalStore(
-    subscribe,
-    () => layers,
-    () => layers,
-  )
+  const shown = useStore(overlays, ({ layers }) => layers)
   const showLoader = useAppState(state => state.showLoader)
   return (
     <View style={[styles.layer, { bottom }]}>

@@ -1,5 +1,5 @@
 import { createContext, useContext } from 'react'
-import { createScreenStore, type ScreenStore, useScreenStore, useScreenStoreLater } from '../../core/screenStore'
+import { createStore, type Store, useStore, useStoreLater } from '../../core/store'
 import type { DeliveryAddress } from '../../records/address'
 import type { CartLine, CartResponse } from '../../records/cart'
 import type { ItemRef } from '../../records/menu'
@@ -127,7 +127,7 @@ export type ReloadOptions = {
 }
 
 /** One opened cart screen */
-export type Cart = ScreenStore<CartState> & {
+export type Cart = Store<CartState> & {
   readonly route: CartRoute
   /** Turns false when the screen is left; timers and location searches then end. */
   isOpen: boolean
@@ -159,7 +159,7 @@ export function createCart(
   takeOver: (cart: Cart, ...answer: Parameters<Cart['takeOver']>) => void,
 ): Cart {
   return {
-    ...createScreenStore(initialState),
+    ...createStore(initialState),
     route,
     isOpen: true,
     oldOrderId: route.oldOrderId ?? '',
@@ -197,8 +197,7 @@ export function useCart(): Cart {
 }
 
 /** One value of the cart's state */
-export const useCartState = <Value>(select: (state: CartState) => Value): Value => useScreenStore(useCart(), select)
+export const useCartState = <Value>(select: (state: CartState) => Value): Value => useStore(useCart(), select)
 
 /** The same for sections that follow an edit: the edited line comes first. */
-export const useCartStateLater = <Value>(select: (state: CartState) => Value): Value =>
-  useScreenStoreLater(useCart(), select)
+export const useCartStateLater = <Value>(select: (state: CartState) => Value): Value => useStoreLater(useCart(), select)

@@ -1,7 +1,7 @@
 import { createContext, useContext } from 'react'
 import { BusinessData } from '../../config/brand'
 import { getAppState } from '../../core/AppContext'
-import { createScreenStore, type ScreenStore, useScreenStore } from '../../core/screenStore'
+import { createStore, type Store, useStore } from '../../core/store'
 import type {
   ConvenienceChargesResponse,
   PaymentCategory,
@@ -53,7 +53,7 @@ export type PaymentState = {
   isCheckingUpi: boolean
 }
 
-export type Payment = ScreenStore<PaymentState> & {
+export type Payment = Store<PaymentState> & {
   readonly request: PaymentRequest
   isOpen: boolean
   /** Going back happens once, whoever asks for it. */
@@ -68,7 +68,7 @@ let newest: Payment | undefined
 
 export const createPayment = (request: PaymentRequest): Payment =>
   (newest = {
-    ...createScreenStore<PaymentState>({
+    ...createStore<PaymentState>({
       categories: [],
       savedIds: [],
       upiApps: [],
@@ -128,5 +128,4 @@ export function usePayment(): Payment {
   if (!payment) throw new Error('Only parts of the payment screen have a payment.')
   return payment
 }
-export const usePaymentState = <Value>(select: (state: PaymentState) => Value): Value =>
-  useScreenStore(usePayment(), select)
+export const usePaymentState = <Value>(select: (state: PaymentState) => Value): Value => useStore(usePayment(), select)

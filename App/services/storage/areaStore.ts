@@ -1,4 +1,5 @@
-import { useSyncExternalStore } from 'react'
+import { useEffect } from 'react'
+import { createStore, useStore } from '../../core/store'
 import type { LegacyArea } from '../../records/legacy'
 import { getData, storeData } from './storageHelpers'
 
@@ -8,15 +9,11 @@ export const UPDATE_CURRENT_AREA = 'update_current_area'
 type AreaAction = { type: typeof UPDATE_CURRENT_AREA; currentAreaData: LegacyArea | null }
 
 const KEY = 'area_data'
-let currentAreaData: LegacyArea | null = null
-let isRestored = false
-const listeners = new Set<() => void>()
+/** The chosen area; null while none is, undefined until that is known. */
+const store = createStore<{ currentAreaData?: LegacyArea | null }>({})
+const isKnown = () => store.state.currentAreaData !== undefined
 
-export function dispatchArea(action: AreaAction) {
-  currentAreaData = action.currentAreaData
-  isRestored = true
-  for (const listener of listeners) listener()
-}
+export const dispatchArea = ({ currentAreaData }: AreaAction) => store.set({ currentAreaData })
 
 export async function saveAreaData(area: LegacyArea): Promise<true> {
   await storeData(KEY, JSON.stringify(area))
@@ -32,13 +29,9 @@ export async function getAreaData(): Promise<LegacyArea | null> {
   }
 }
 
-function subscribe(listener: () => void) {
-  listeners.add(listener)
-  if (!isRestored)
-    void getAreaData().then(area => isRestored || dispatchArea({ type: UPDATE_CURRENT_AREA, currentAreaData: area }))
-  return () => void listeners.delete(listener)
+export function useCurrentArea(): LegacyArea | null | undefined {
+  useEffect(() => {
+    if (!isKnown()) void getAreaData().then(currentAreaData => isKnown() || store.set({ currentAreaData }))
+  }, [])
+  return useStore(store, ({ currentAreaData }) => currentAreaData)
 }
-
-/** The chosen area; null while none is, undefined until that is known. */
-export const useCurrentArea = (): LegacyArea | null | undefined =>
-  useSyncExternalStore(subscribe, () => (isRestored ? currentAreaData : undefined))

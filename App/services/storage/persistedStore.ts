@@ -1,4 +1,4 @@
-import { useSyncExternalStore } from 'react'
+import { createStore, useStore } from '../../core/store'
 import { showDialog } from '../../platform/dialogs'
 import type { StoreData } from '../../records/outlet'
 import { sameId } from '../../records/readers'
@@ -28,19 +28,15 @@ function fevoriteReducer(state: PersistedState['fevoriteReducer'], action: Fevor
 }
 
 const STORE_KEY = 'root'
-let state: PersistedState = { fevoriteReducer: { fevorites: [] } }
-let isRestored = false
-const listeners = new Set<() => void>()
-
-function change(next: PersistedState) {
-  state = next
-  for (const listener of listeners) listener()
-}
+const store = createStore<PersistedState & { isRestored: boolean }>({
+  fevoriteReducer: { fevorites: [] },
+  isRestored: false,
+})
 
 function dispatch(action: FevoriteAction) {
-  const next = { fevoriteReducer: fevoriteReducer(state.fevoriteReducer, action) }
-  if (next.fevoriteReducer !== state.fevoriteReducer) {
-    change(next)
+  const next: PersistedState = { fevoriteReducer: fevoriteReducer(store.state.fevoriteReducer, action) }
+  if (next.fevoriteReducer !== store.state.fevoriteReducer) {
+    store.set(next)
     void storeData(STORE_KEY, JSON.stringify(next))
   }
   if (action.type === GET_FEVORITE_REQUEST) answerRequest(action.data)
@@ -58,28 +54,19 @@ function answerRequest(outlet: StoreData) {
 async function restore() {
   try {
     const saved: PersistedState | null = JSON.parse((await getData(STORE_KEY)) ?? 'null')
-    if (Array.isArray(saved?.fevoriteReducer?.fevorites)) state = saved
+    if (Array.isArray(saved?.fevoriteReducer?.fevorites)) store.set({ fevoriteReducer: saved.fevoriteReducer })
   } catch {
     // Without a readable copy the list begins anew.
   }
-  isRestored = true
-  change(state)
+  store.set({ isRestored: true })
 }
 
 export const PersistedStore = {
   dispatch,
-  getState: () => state,
-  subscribe(listener: () => void) {
-    listeners.add(listener)
-    return () => void listeners.delete(listener)
-  },
+  getState: (): PersistedState => store.state,
+  subscribe: store.subscribe,
   restored: restore(),
 }
 
 /** Nothing is drawn before this is true. */
-export const usePersistedStoreReady = () =>
-  useSyncExternalStore(
-    PersistedStore.subscribe,
-    () => isRestored,
-    () => isRestored,
-  )
+export const usePersistedStoreReady = () => useStore(store, ({ isRestored }) => isRestored)

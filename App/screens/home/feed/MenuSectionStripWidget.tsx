@@ -1,7 +1,7 @@
-import { useSyncExternalStore } from 'react'
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { PressableOpacity } from '../../../Components/PressableOpacity'
 import { Config } from '../../../config/serviceAddresses'
+import { createStore, useStore } from '../../../core/store'
 import { Image } from '../../../platform/Image'
 import { openMenuSection } from '../../../services/menu/openMenuSection'
 import { Colors } from '../../../theme/Colors'
@@ -10,23 +10,15 @@ import { entriesOf } from './feedLayout'
 import { type FeedRowProps, Strip } from './FeedRowParts'
 
 /** Height to width of the strips' pictures: the first that loads anywhere tells it for all. */
-let learned: number | undefined
-const listeners = new Set<() => void>()
-const subscribe = (listener: () => void) => {
-  listeners.add(listener)
-  return () => void listeners.delete(listener)
-}
+const learned = createStore<{ proportion?: number }>({})
 function learn(proportion: number) {
-  if (learned !== undefined) return
-  learned = proportion
-  for (const listener of listeners) listener()
+  if (learned.state.proportion === undefined) learned.set({ proportion })
 }
-const readLearned = () => learned
 
 /** A wide picture, and below it sections as upright cards. */
 export function MenuSectionStripWidget({ row }: FeedRowProps) {
   const { width } = useWindowDimensions()
-  const proportion = useSyncExternalStore(subscribe, readLearned, readLearned) ?? 79 / 55
+  const proportion = useStore(learned, state => state.proportion) ?? 79 / 55
   const sections = entriesOf(row.items_section)
   if (sections.length === 0) return null
   const card = { width: width / 3.6, height: (width / 3.6) * proportion }

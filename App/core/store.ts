@@ -2,16 +2,16 @@ import { useSyncExternalStore } from 'react'
 import { afterPaint } from './afterPaint'
 
 /**
- * State of one opened screen that lives outside React: answers and timers read and change it whenever they come, and
- * views draw again only for what they select.
+ * Small state that lives outside React, of one opened screen for example: answers and timers read and change it whenever
+ * they come, and views draw again only for what they select.
  */
-export type ScreenStore<State> = {
+export type Store<State> = {
   state: State
   set(changes: Partial<State>): void
   subscribe(listener: () => void): () => void
 }
 
-export function createScreenStore<State extends object>(state: State): ScreenStore<State> {
+export function createStore<State extends object>(state: State): Store<State> {
   const listeners = new Set<() => void>()
   return {
     state,
@@ -27,13 +27,13 @@ export function createScreenStore<State extends object>(state: State): ScreenSto
 }
 
 /** One value of the state; lists and records as they stand there, never made anew in the selector. */
-export function useScreenStore<State, Value>(store: ScreenStore<State>, select: (state: State) => Value): Value {
+export function useStore<State, Value>(store: Store<State>, select: (state: State) => Value): Value {
   const read = () => select(store.state)
-  return useSyncExternalStore(listener => store.subscribe(listener), read, read)
+  return useSyncExternalStore(store.subscribe, read, read)
 }
 
 /** The same for what may follow a moment later: whatever the customer has pressed draws itself first. */
-export function useScreenStoreLater<State, Value>(store: ScreenStore<State>, select: (state: State) => Value): Value {
+export function useStoreLater<State, Value>(store: Store<State>, select: (state: State) => Value): Value {
   const read = () => select(store.state)
   return useSyncExternalStore(draw => store.subscribe(() => afterPaint(draw)), read, read)
 }
