@@ -1,7 +1,7 @@
-import { useRef, useState } from 'react'
 import type { RewardRecord } from '../../records/reward'
 import { stillCurrent } from '../../services/api/replyGuards'
 import { collectReward } from '../../services/loyalty/rewardCollection'
+import { useBusy } from '../../services/timing/useBusy'
 
 /** How it ended; whoever listens is told even when the card or page of the reward is gone by then. */
 export type RewardEnds = {
@@ -12,21 +12,16 @@ export type RewardEnds = {
 
 /** Pays for a reward, one at a time. */
 export function useCollecting({ onCollected, onRefused }: RewardEnds) {
-  const [isLoading, setIsLoading] = useState(false)
-  const isBusy = useRef(false)
+  const { isBusy: isLoading, whileBusy } = useBusy()
 
-  async function collect(reward: RewardRecord) {
-    if (isBusy.current) return
-    isBusy.current = true
-    setIsLoading(true)
-    const isCurrent = stillCurrent()
-    const { given, refusal } = await collectReward(reward)
-    isBusy.current = false
-    setIsLoading(false)
-    // The next customer has nothing to do with it.
-    if (!isCurrent()) return
-    if (given) onCollected(given)
-    else onRefused(refusal)
-  }
+  const collect = (reward: RewardRecord) =>
+    whileBusy(async () => {
+      const isCurrent = stillCurrent()
+      const { given, refusal } = await collectReward(reward)
+      // The next customer has nothing to do with it.
+      if (!isCurrent()) return
+      if (given) onCollected(given)
+      else onRefused(refusal)
+    })
   return { isLoading, collect }
 }

@@ -2,8 +2,8 @@ import { useRef, useState } from 'react'
 import { showToast } from '../../platform/toasts'
 import type { MenuItem } from '../../records/menu'
 import { checkItemStatus } from '../../services/menu/itemStatus'
+import { useBusy } from '../../services/timing/useBusy'
 import { addRefusal } from './addDecision'
-import { useBusy } from './useBusy'
 import { useSoldOutNotice } from './useItemAdd'
 
 /**
@@ -14,7 +14,7 @@ export function useDetailAdd(item: MenuItem) {
   const onAddClickRef = useRef<(() => void) | null>(null)
   const [isDisabled, setIsDisabled] = useState(false)
   const [price, setPrice] = useState<number | null>(null)
-  const { isBusy, whileBusy } = useBusy()
+  const { isBusy, whileBusy } = useBusy({ isPatient: true })
   const { isSoldOut, tellSoldOut } = useSoldOutNotice()
 
   function add() {

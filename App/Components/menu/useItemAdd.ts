@@ -13,9 +13,9 @@ import { choosesInPlace, isUnavailable } from '../../services/menu/itemAvailabil
 import { checkItemStatus } from '../../services/menu/itemStatus'
 import { getDiscountFlowWizardListV2, getMenuItemById, getSectionById } from '../../services/menu/menuFeedUtils'
 import { openBogoWizard } from '../../services/menu/openMenuSection'
+import { useBusy } from '../../services/timing/useBusy'
 import { topLayer } from '../sheets/OverlayHost'
 import { type AddDecision, addDecision, addRefusal } from './addDecision'
-import { useBusy } from './useBusy'
 
 /** How long "Item Out of Stock" stands in the button's place (ms). */
 const SOLD_OUT_NOTICE = 10_000
@@ -42,7 +42,7 @@ const presentPlace = () => `${NavigationService.getNavigator()?.getCurrentRoute(
 export function useItemAdd(item: MenuItem, options: ItemAddOptions) {
   const { onAdded, onRemoved, openDetail, asksMenu, isDiscountFlow } = options
   const [sheet, setSheet] = useState<ItemSheet | null>(null)
-  const { isBusy, whileBusy, awaitNextPress } = useBusy()
+  const { isBusy, whileBusy, awaitNextPress } = useBusy({ isPatient: true })
   const { isSoldOut, tellSoldOut } = useSoldOutNotice()
   const isGone = useRef(false)
   const presses = useRef(0)

@@ -7,6 +7,7 @@ import { Image, type ImageSource } from '../../platform/Image'
 import { showFailure, showToast } from '../../platform/toasts'
 import { stillCurrent } from '../../services/api/replyGuards'
 import { checkTableByName, NO_TABLE, storeTable } from '../../services/outlets/tableCheck'
+import { useBusy } from '../../services/timing/useBusy'
 import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
 import { AppText } from '../AppText'
@@ -101,20 +102,15 @@ function useTypedTable(
   closeSheet: (goOn: () => void) => void,
 ) {
   const [tableNumber, setTableNumber] = useState('')
-  const [isBusy, setIsBusy] = useState(false)
-  const busy = useRef(false)
+  const { isBusy, whileBusy } = useBusy()
   const isGone = useRef(false)
   useEffect(() => () => void (isGone.current = true), [])
 
-  async function submit() {
-    if (busy.current) return
-    if (!tableNumber) return showToast('Please enter table number')
-    busy.current = true
-    setIsBusy(true)
+  const submit = () => (tableNumber ? void whileBusy(sitDown) : showToast('Please enter table number'))
+
+  async function sitDown() {
     const isCurrent = stillCurrent()
     const reply = await checkTableByName(tableNumber)
-    busy.current = false
-    setIsBusy(false)
     // Who has turned back meanwhile doesn't sit down any more.
     if (isGone.current || !isCurrent()) return
     // The number only: the text "1" is a refusal.
@@ -131,7 +127,7 @@ function useTypedTable(
       onDineInCallback: () => onTableDataReceived?.(tableNumber),
     })
   }
-  return { tableNumber, setTableNumber, isBusy, submit: () => void submit() }
+  return { tableNumber, setTableNumber, isBusy, submit }
 }
 
 function Way({ picture, label, onPress }: { picture: ImageSource; label: string; onPress: () => void }) {

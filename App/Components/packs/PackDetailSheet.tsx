@@ -1,4 +1,4 @@
-import { useMemo, useRef, useState } from 'react'
+import { useMemo, useState } from 'react'
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { FONT_STYLE } from '../../config/brand'
 import { Screens } from '../../config/Screens'
@@ -11,6 +11,7 @@ import { changePackUnits } from '../../services/packs/packRedemption'
 import { findCartAddedPack, getBestValueOption } from '../../services/packs/packRules'
 import { isLoggedIn } from '../../services/storage/storageHelpers'
 import { isValidVal } from '../../services/texts/commonUtils'
+import { useBusy } from '../../services/timing/useBusy'
 import { useDebounce } from '../../services/timing/useDebounce'
 import { Colors } from '../../theme/Colors'
 import { AppText } from '../AppText'
@@ -85,19 +86,11 @@ function Sizes({ pack, lockerId, close }: { pack: PackRecord; lockerId?: Loose; 
 /** Units of the pack in the food cart, and the way there */
 function RedeemBar({ pack, close }: { pack: PackRecord; close: () => void }) {
   const quantity = useAppState(state => wholeNumber(findCartAddedPack(state.cartAddedPacks, pack).qty))
-  const isBusy = useRef(false)
-  const [isWaiting, setIsWaiting] = useState(false)
+  const { isBusy, whileBusy } = useBusy()
   const { debounce } = useDebounce()
 
-  async function change(action: 'add' | 'delete') {
-    if (isBusy.current) return
-    isBusy.current = true
-    setIsWaiting(true)
-    await changePackUnits(pack, action)
-    isBusy.current = false
-    setIsWaiting(false)
-  }
-  if (isWaiting)
+  const change = (action: 'add' | 'delete') => whileBusy(() => changePackUnits(pack, action))
+  if (isBusy)
     return (
       <View style={[ctaStyles.panel, styles.bar, styles.waiting]}>
         <Spinner size={30} width={3} color={Colors.appColor} />

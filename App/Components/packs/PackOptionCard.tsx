@@ -1,4 +1,3 @@
-import { useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { FONT_STYLE, rupeeSymbol } from '../../config/brand'
 import { showToast } from '../../platform/toasts'
@@ -6,6 +5,7 @@ import type { PackOption, PackRecord } from '../../records/pack'
 import { isOn, type Loose, wholeNumber } from '../../records/readers'
 import { addPackToCart } from '../../services/packs/packsCart'
 import { isValidNumber, isValidVal } from '../../services/texts/commonUtils'
+import { useBusy } from '../../services/timing/useBusy'
 import { Colors } from '../../theme/Colors'
 import { AppText } from '../AppText'
 import { CtaButton } from '../buttons/CtaButton'
@@ -27,18 +27,14 @@ type PackOptionCardProps = {
 export function PackOptionCard(props: PackOptionCardProps) {
   const { data: option, parentItem, lockerId, bestValue, isSelected, onItemClick, handleOnClose } = props
   const isInStock = isOn(option.isStock)
-  const isBusy = useRef(false)
-  const [showsProgress, setShowsProgress] = useState(false)
+  const { isBusy, whileBusy } = useBusy()
 
-  async function add() {
+  function add() {
     if (!isInStock) return showToast('Out of Stock')
-    if (isBusy.current) return
-    isBusy.current = true
-    setShowsProgress(true)
-    const isAdded = await addPackToCart(parentItem, option, lockerId)
-    isBusy.current = false
-    setShowsProgress(false)
-    if (isAdded) handleOnClose()
+    void whileBusy(async () => {
+      const isAdded = await addPackToCart(parentItem, option, lockerId)
+      if (isAdded) handleOnClose()
+    })
   }
   return (
     <View style={[styles.card, isSelected && styles.selected]}>
@@ -59,8 +55,8 @@ export function PackOptionCard(props: PackOptionCardProps) {
           <CtaButton
             text={isInStock ? 'Add to Cart' : 'Out of Stock'}
             type={isInStock ? undefined : 'disable'}
-            showProgress={showsProgress}
-            onClick={() => void add()}
+            showProgress={isBusy}
+            onClick={add}
           />
         </View>
       )}

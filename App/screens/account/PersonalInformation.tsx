@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react'
+import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { AppText } from '../../Components/AppText'
 import { CtaButton } from '../../Components/buttons/CtaButton'
@@ -19,6 +19,7 @@ import { SCREEN_UPDAE_PROFILE_SCRN } from '../../services/analytics/analyticsCon
 import { trackOutletScreen } from '../../services/analytics/firebaseEvents'
 import { storeProfile, updateProfile } from '../../services/session/updateProfile'
 import { getUserData } from '../../services/storage/storageHelpers'
+import { useBusy } from '../../services/timing/useBusy'
 import { useDebounce } from '../../services/timing/useDebounce'
 import { Colors } from '../../theme/Colors'
 import { FormPage } from './FormPage'
@@ -67,19 +68,12 @@ function ProfileEditor({ user, isOnTop }: ProfileEditorProps) {
 function useProfileEditor(user: UserData, isOnTop: () => boolean) {
   const knownGender = ['Male', 'Female'].find(choice => choice === user.gender)
   const form = useProfileForm({ ...user, gender: knownGender }, 'Date of Birth')
-  const [loading, setLoading] = useState(false)
-  const busy = useRef(false)
+  const { isBusy: loading, whileBusy } = useBusy()
 
-  async function submit() {
-    if (busy.current || !form.check()) return
-    busy.current = true
-    setLoading(true)
+  async function save() {
     const { gender, dob, ...marriage } = form.details()
     const profile = { gender, dob, email: form.email.text.trim(), name: form.name.text.trim(), ...marriage }
     const reply = await updateProfile(profile)
-    busy.current = false
-    setLoading(false)
-
     if (!isOn(reply?.status)) return showFailure(reply?.msg)
     dispatchAction({ type: UPDATE_REFRESH_HOME, refreshHome: true })
     if (!reply?.msg) return
@@ -87,7 +81,7 @@ function useProfileEditor(user: UserData, isOnTop: () => boolean) {
     showToast(reply.msg)
     if (isOnTop()) NavigationService.goBack() // Else the customer has gone back already.
   }
-  return { form, loading, submit }
+  return { form, loading, submit: () => void (form.check() && whileBusy(save)) }
 }
 
 const styles = StyleSheet.create({

@@ -1,9 +1,9 @@
-import { useRef, useState } from 'react'
 import { UPDATE_ADDRESSES_LIST_RESPONSE } from '../../core/AppActionTypes'
 import { dispatchAction } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
 import { showFailure, showToast } from '../../platform/toasts'
 import type { DeliveryAddress } from '../../records/address'
+import { useBusy } from '../../services/timing/useBusy'
 import { type AddressFields, sendAddress } from './sendAddress'
 
 type Listeners = {
@@ -13,25 +13,20 @@ type Listeners = {
 
 /** Sends an address, tells whoever waits for it, and leaves its form. A refused one stays there to be put right. */
 export function useAddressSave(listeners: Listeners, isOnTop: () => boolean) {
-  const [isBusy, setIsBusy] = useState(false)
-  const busy = useRef(false) // a second press can come before React has redrawn
+  const { isBusy, whileBusy } = useBusy()
 
-  async function saveAddress(fields: AddressFields) {
-    if (busy.current) return
-    busy.current = true
-    setIsBusy(true)
-    const reply = await sendAddress(fields)
-    busy.current = false
-    setIsBusy(false)
-    // The number only: the text "1" is a refusal here.
-    if (reply?.status !== 1) return showFailure(reply?.msg)
-    showToast(reply.msg)
-    dispatchAction({ type: UPDATE_ADDRESSES_LIST_RESPONSE, addressesListResponse: null })
-    // Whoever has gone back meanwhile finds the address in the list, and is not taken back once more.
-    if (!isOnTop()) return listeners.onRefreshList?.()
-    if (reply.savedAddress) listeners.onDeliveryAddressSelect?.(reply.savedAddress, true)
-    listeners.onRefreshList?.()
-    NavigationService.goBack()
-  }
+  const saveAddress = (fields: AddressFields) =>
+    whileBusy(async () => {
+      const reply = await sendAddress(fields)
+      // The number only: the text "1" is a refusal here.
+      if (reply?.status !== 1) return showFailure(reply?.msg)
+      showToast(reply.msg)
+      dispatchAction({ type: UPDATE_ADDRESSES_LIST_RESPONSE, addressesListResponse: null })
+      // Whoever has gone back meanwhile finds the address in the list, and is not taken back once more.
+      if (!isOnTop()) return listeners.onRefreshList?.()
+      if (reply.savedAddress) listeners.onDeliveryAddressSelect?.(reply.savedAddress, true)
+      listeners.onRefreshList?.()
+      NavigationService.goBack()
+    })
   return { isBusy, saveAddress }
 }

@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react'
+import { useState } from 'react'
 import { FlatList, StyleSheet, View } from 'react-native'
 import { AppText } from '../../Components/AppText'
 import { ListHeader } from '../../Components/ListHeader'
@@ -17,6 +17,7 @@ import { isOn } from '../../records/readers'
 import type { WalletTxnRecord } from '../../records/reward'
 import { removeWallet } from '../../services/cart/cartCoins'
 import { getWalletName, historyCriteria, isRewardsFlow, nextLevel } from '../../services/loyalty/coinProgramme'
+import { useBusy } from '../../services/timing/useBusy'
 import { Colors } from '../../theme/Colors'
 import { Helpers } from '../../theme/Helpers'
 import { Images } from '../../theme/Images'
@@ -98,22 +99,16 @@ const openOrder = ({ orderId }: WalletTxnRecord) =>
 /** Takes coins off a cart, and then reads the list and the wallet again. */
 function useRemoval(restart: () => Promise<void>, refreshWallet?: () => void) {
   const [result, setResult] = useState<ResultSheetData | null>(null)
-  const [isRemoving, setIsRemoving] = useState(false)
-  const isBusy = useRef(false)
+  const { isBusy: isRemoving, whileBusy } = useBusy()
 
-  async function remove({ businessId, orderId }: WalletTxnRecord) {
-    if (isBusy.current) return
-    isBusy.current = true
-    setIsRemoving(true)
-    const reply = await removeWallet({ businessId, orderId })
-    setResult({ status: isOn(reply?.status) ? 1 : 0, msg: reply ? reply.msg : failureText() })
-    if (reply) {
+  const remove = ({ businessId, orderId }: WalletTxnRecord) =>
+    whileBusy(async () => {
+      const reply = await removeWallet({ businessId, orderId })
+      setResult({ status: isOn(reply?.status) ? 1 : 0, msg: reply ? reply.msg : failureText() })
+      if (!reply) return
       refreshWallet?.()
       await restart()
-    }
-    isBusy.current = false
-    setIsRemoving(false)
-  }
+    })
   return { result, isRemoving, remove, closeResult: () => setResult(null) }
 }
 

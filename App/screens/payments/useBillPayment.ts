@@ -17,6 +17,7 @@ import {
 import { loadLastPaymentMethod } from '../../services/payments/lastPaymentMethod'
 import { getUserData } from '../../services/storage/storageHelpers'
 import { isValidVal } from '../../services/texts/commonUtils'
+import { useBusy } from '../../services/timing/useBusy'
 import { acceptedAmount, offerFor, offersToChooseFrom, payableOf, withTip } from './billMaths'
 import { useBillTip } from './billTip'
 import { metresBetween, outletDistance, type OutletDistance } from './outletDistance'
@@ -43,21 +44,9 @@ export function useBillPayment(reservationData: PaymentRequest['reservationData'
   const amount = typed ?? ''
   const tip = useBillTip()
   const [isConfirming, setIsConfirming] = useState(false)
-  const [isBusy, setIsBusy] = useState(false)
+  const { isBusy, whileBusy } = useBusy()
   const isOpen = useRef(true)
   const chosenMethod = useRef<LastPaymentMethod>(undefined)
-  // A ref, since a second press can come before React has redrawn.
-  const isAtWork = useRef(false)
-
-  /** One thing at a time, with the busy sign over the page */
-  async function whileBusy(work: () => Promise<void>) {
-    if (isAtWork.current) return
-    isAtWork.current = true
-    setIsBusy(true)
-    await work()
-    isAtWork.current = false
-    setIsBusy(false)
-  }
 
   /** Only who has asked for it is told how to allow it. */
   async function locate(isAsked: boolean) {

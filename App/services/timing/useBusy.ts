@@ -5,8 +5,8 @@ const PATIENCE = 200
 /** Whoever wants several units presses again within this time (ms). The circle would lie under the finger. */
 const NEXT_PRESS = 600
 
-/** Lets one piece of work run at a time, and tells when it takes long enough to show that. */
-export function useBusy() {
+/** Lets one piece of work run at a time, and tells of it: at once, or patiently, when it takes long enough to show that. */
+export function useBusy({ isPatient = false } = {}) {
   const [isBusy, setIsBusy] = useState(false)
   const busy = useRef(false) // a second press can come before React has redrawn
   const patience = useRef<ReturnType<typeof setTimeout>>(undefined)
@@ -17,10 +17,11 @@ export function useBusy() {
     patience.current = setTimeout(() => setIsBusy(true), time)
   }
 
-  async function whileBusy(work: () => Promise<void>) {
+  async function whileBusy(work: () => Promise<unknown>) {
     if (busy.current) return
     busy.current = true
-    showLater(PATIENCE)
+    if (isPatient) showLater(PATIENCE)
+    else setIsBusy(true)
     try {
       await work()
     } finally {
