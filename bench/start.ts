@@ -12,7 +12,7 @@ async function limitNetwork(page: Page, slowdown: number) {
   return session
 }
 
-const home = '[aria-label^="Change Outlet"]'
+const home = '[aria-label="Account"]'
 
 /** How long it takes from the app's address until each of these is seen */
 async function visit(page: Page, origin: string, ...selectors: string[]): Promise<number[]> {

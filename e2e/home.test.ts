@@ -13,7 +13,7 @@ async function open(options: PhoneOptions = {}) {
   const phone = await journeys.openPhone({ customer: RETURNING, position: byTheRiver, ...options, stored })
   await journeys.control('clock', { at: EVENING })
   const tab = (name: string) => phone.page.getByRole('tab', { name }).filter({ visible: true })
-  return Object.assign(phone, { tab, outlet: (name: string) => phone.button(`Change Outlet: ${name}`) })
+  return Object.assign(phone, { tab, outlet: (name: string) => phone.button(`Change Outlet ${name}`) })
 }
 /** A feed with one row, by which it is known. */
 const feedThatSays = (text: string) => ({

@@ -52,9 +52,9 @@ test.each([
   ['dishes in the cart stays where they were chosen', 'Tekdi View', [lavaCake, lavaCake]],
 ])('a customer of another outlet with %s', async (_, locality, cart) => {
   await open({ position: byTheRiver, stored: { ...atTekdiView, added_menu_items: JSON.stringify(cart) } })
-  await phone.button(`Change Outlet: ${locality}, Pune`).waitFor()
+  await phone.button(`Change Outlet ${locality}, Pune`).waitFor()
   await phone.page.reload()
-  await phone.button(`Change Outlet: ${locality}, Pune`).waitFor()
+  await phone.button(`Change Outlet ${locality}, Pune`).waitFor()
   await phone.sees('Welcome Asha')
   expect(await outletOf()).toBe(locality)
   expect(JSON.parse((await phone.stored('added_menu_items')) ?? '')).toMatchObject(cart)

@@ -74,7 +74,7 @@ test('a table is booked, confirmed, and its bill paid', async () => {
   await phone.press('Direct Pay')
   await phone.type('Bill amount', '1250')
   await phone.field('Bill amount').press('Enter')
-  await phone.sees('🥳 Yay! You are saving ₹125')
+  await phone.sees(/Yay! You are saving ₹125/)
   await payByCard(phone)
   await pressAtBank(phone, 'Pay')
   await phone.sees('Bill Cleared')

@@ -26,7 +26,7 @@ test('without an outlet there is no header', () => {
 test('a press on the outlet ends the hint about it every time, and opens one selector', () => {
   startAppState({ currentStoreData: outlet, showLocTooltip: true })
   render(<HomeHeader />)
-  const change = screen.getByRole('button', { name: 'Change Outlet' })
+  const change = screen.getByRole('button', { name: /^Change Outlet/ })
   fireEvent.press(change)
   expect(getAppState().showLocTooltip).toBe(false)
   fireEvent.press(change)

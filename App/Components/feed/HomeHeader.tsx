@@ -136,7 +136,7 @@ function MenuHeader({ outlet, changeOutlet, debounce, lightTheme, reviewData, on
           {placeOf(outlet) !== '' && (
             <PressableOpacity
               role="button"
-              accessibilityLabel={`Change Outlet: ${placeOf(outlet)}`}
+              accessibilityLabel={`Change Outlet ${placeOf(outlet)}`}
               hitSlop={8}
               onPress={changeOutlet}
               style={[styles.line, styles.place]}
