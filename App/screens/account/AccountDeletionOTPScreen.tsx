@@ -1,13 +1,13 @@
 import { useEffect, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { AppText } from '../../Components/AppText'
+import { BackButton } from '../../Components/buttons/BackButton'
 import { CtaButton } from '../../Components/buttons/CtaButton'
 import { PressableOpacity } from '../../Components/PressableOpacity'
 import { ScreenStateOverlay } from '../../Components/states/ScreenStateOverlay'
 import { FONT_STYLE } from '../../config/brand'
 import { UPDATE_ACCOUNT_DELETE_OTP } from '../../core/AppActionTypes'
 import { dispatchAction, useAppState } from '../../core/AppContext'
-import { NavigationService } from '../../core/NavigationService'
 import { Image } from '../../platform/Image'
 import { showFailure, showToast } from '../../platform/toasts'
 import type { PlatformReply } from '../../records/readers'
@@ -26,15 +26,9 @@ export function AccountDeletionOTPScreen() {
   return (
     <View style={styles.screen}>
       <FormPage contentStyle={styles.content}>
-        <PressableOpacity
-          role="button"
-          accessibilityLabel="Back"
-          hitSlop={10}
-          onPress={NavigationService.goBack}
-          style={styles.back}
-        >
+        <BackButton style={styles.back}>
           <Image source={Images.arrow_back} style={styles.arrow} />
-        </PressableOpacity>
+        </BackButton>
         <AppText role="heading" style={styles.title}>
           Verify your phone number
         </AppText>

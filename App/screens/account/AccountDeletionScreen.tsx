@@ -1,6 +1,7 @@
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { AppText } from '../../Components/AppText'
 import { AutoHeightImage } from '../../Components/AutoHeightImage'
+import { BackButton } from '../../Components/buttons/BackButton'
 import { CtaButton } from '../../Components/buttons/CtaButton'
 import { Icon } from '../../Components/Icon'
 import { PressableOpacity } from '../../Components/PressableOpacity'
@@ -37,15 +38,9 @@ export function AccountDeletionScreen() {
           </AppText>
         </View>
       </ScrollView>
-      <PressableOpacity
-        role="button"
-        accessibilityLabel="Back"
-        hitSlop={10}
-        onPress={NavigationService.goBack}
-        style={styles.back}
-      >
+      <BackButton style={styles.back}>
         <Icon name="arrow-back" size={22} color={Colors.blackText} />
-      </PressableOpacity>
+      </BackButton>
       <View style={styles.choices}>
         <CtaButton text="Oops, I changed my mind!" onClick={NavigationService.goBack} />
         <PressableOpacity role="button" onPress={askFirst} style={styles.deletion}>
