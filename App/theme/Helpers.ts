@@ -88,5 +88,12 @@ export const Helpers = StyleSheet.create({
 
   backgroundReset: { backgroundColor: Colors.transparent },
   screenBackground: { backgroundColor: Colors.homeBg },
+  /** Pages scroll away under it. */
+  pageHeader: {
+    zIndex: 1,
+    borderBottomLeftRadius: 20,
+    borderBottomRightRadius: 20,
+    backgroundColor: Colors.white,
+  },
   elevatedCard: { shadowColor: 'rgba(0, 0, 0, 0.3)', shadowOpacity: 0.5, ...shadowOfPhone },
 })

@@ -22,6 +22,7 @@ import { getUserData } from '../../services/storage/storageHelpers'
 import { useBusy } from '../../services/timing/useBusy'
 import { useDebounce } from '../../services/timing/useDebounce'
 import { Colors } from '../../theme/Colors'
+import { Helpers } from '../../theme/Helpers'
 import { FormPage } from './FormPage'
 import { ProfileFields } from './ProfileFields'
 import { useProfileForm } from './useProfileForm'
@@ -86,13 +87,7 @@ function useProfileEditor(user: UserData, isOnTop: () => boolean) {
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Colors.homeBg },
-  header: {
-    zIndex: 1,
-    backgroundColor: Colors.white,
-    borderBottomLeftRadius: 20,
-    borderBottomRightRadius: 20,
-    boxShadow: '0 2px 6px rgba(0, 0, 0, 0.12)',
-  },
+  header: { ...Helpers.pageHeader, boxShadow: '0 2px 6px rgba(0, 0, 0, 0.12)' },
   card: { margin: 15, paddingHorizontal: 20, paddingVertical: 25, borderRadius: 20, backgroundColor: Colors.white },
   name: { fontFamily: FONT_STYLE.INTER_BOLD, fontSize: 28, textAlign: 'center' },
   phone: { marginTop: 5, marginBottom: 30, fontSize: 16, textAlign: 'center', color: Colors.gray_text },

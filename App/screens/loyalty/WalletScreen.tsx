@@ -187,13 +187,7 @@ function CoinsContent({ wallet, refresh, steps }: ContentProps) {
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Colors.home_bg_v2 },
-  header: {
-    ...Helpers.elevatedCard,
-    zIndex: 1,
-    borderBottomLeftRadius: 20,
-    borderBottomRightRadius: 20,
-    backgroundColor: Colors.white,
-  },
+  header: { ...Helpers.pageHeader, ...Helpers.elevatedCard },
   over: { position: 'absolute', top: 0, left: 0, right: 0 },
   coins: { paddingTop: 15 },
   card: { marginHorizontal: 15, padding: 15, borderRadius: 16, backgroundColor: Colors.white },

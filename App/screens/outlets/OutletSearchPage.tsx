@@ -72,15 +72,7 @@ export function OutletSearchPage(props: OutletSearchPageProps) {
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Colors.homeBg },
-  header: {
-    zIndex: 1,
-    minHeight: 60,
-    justifyContent: 'center',
-    paddingBottom: 8,
-    borderBottomLeftRadius: 20,
-    borderBottomRightRadius: 20,
-    backgroundColor: Colors.white,
-  },
+  header: { ...Helpers.pageHeader, minHeight: 60, justifyContent: 'center', paddingBottom: 8 },
   list: { flexGrow: 1, paddingBottom: 100 },
   title: { paddingHorizontal: 15, paddingTop: 18, fontFamily: FONT_STYLE.INTER_BOLD, fontSize: 16 },
   none: { alignSelf: 'center', fontSize: 20, color: Colors.grey3 },

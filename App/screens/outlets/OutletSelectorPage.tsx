@@ -103,13 +103,7 @@ export function OutletSelectorPage<Row>(props: OutletSelectorPageProps<Row>) {
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Colors.homeBg },
-  header: {
-    zIndex: 1,
-    paddingBottom: 15,
-    borderBottomLeftRadius: 20,
-    borderBottomRightRadius: 20,
-    backgroundColor: Colors.white,
-  },
+  header: { ...Helpers.pageHeader, paddingBottom: 15 },
   titleAlone: { paddingLeft: 5 },
   searchBox: {
     flexDirection: 'row',

@@ -62,13 +62,7 @@ function NoOutlets() {
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Colors.homeBg },
-  header: {
-    zIndex: 1,
-    paddingBottom: 5,
-    borderBottomLeftRadius: 20,
-    borderBottomRightRadius: 20,
-    backgroundColor: Colors.white,
-  },
+  header: { ...Helpers.pageHeader, paddingBottom: 5 },
   list: { flexGrow: 1, paddingTop: 6, paddingBottom: 60 },
   none: { alignSelf: 'center' },
 })

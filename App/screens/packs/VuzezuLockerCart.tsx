@@ -96,14 +96,7 @@ const NoPacks = () => (
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Colors.home_bg_v2 },
-  header: {
-    zIndex: 1,
-    paddingHorizontal: 15,
-    paddingVertical: 14,
-    borderBottomLeftRadius: 20,
-    borderBottomRightRadius: 20,
-    backgroundColor: Colors.white,
-  },
+  header: { ...Helpers.pageHeader, paddingHorizontal: 15, paddingVertical: 14 },
   body: { flex: 1 },
   content: { padding: 15, paddingBottom: 150 },
   bar: { position: 'absolute', left: 0, right: 0, bottom: 0 },

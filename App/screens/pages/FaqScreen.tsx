@@ -35,7 +35,7 @@ export function FaqScreen() {
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Colors.home_bg_v2 },
-  header: { zIndex: 1, borderBottomLeftRadius: 20, borderBottomRightRadius: 20, backgroundColor: Colors.white },
+  header: Helpers.pageHeader,
   page: { padding: 15, paddingBottom: 150 },
   card: { paddingHorizontal: 15, borderRadius: 10, backgroundColor: Colors.white },
 })

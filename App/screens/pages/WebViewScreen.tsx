@@ -120,7 +120,7 @@ export function WebViewScreen({ route }: ScreenProps<'WebViewScreen'>) {
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Colors.white },
-  header: { zIndex: 1, borderBottomLeftRadius: 20, borderBottomRightRadius: 20, backgroundColor: Colors.white },
+  header: Helpers.pageHeader,
   page: { flex: 1 },
   arrow: {
     top: 10,

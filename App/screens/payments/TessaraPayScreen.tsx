@@ -150,14 +150,7 @@ const Notice = ({ picture, title, texts, children }: NoticeProps) => (
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Colors.homeBg },
   fill: { flex: 1 },
-  header: {
-    zIndex: 1,
-    paddingHorizontal: 15,
-    paddingVertical: 14,
-    borderBottomLeftRadius: 20,
-    borderBottomRightRadius: 20,
-    backgroundColor: Colors.white,
-  },
+  header: { ...Helpers.pageHeader, paddingHorizontal: 15, paddingVertical: 14 },
   banner: {
     flexDirection: 'row',
     alignItems: 'center',
