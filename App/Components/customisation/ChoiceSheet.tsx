@@ -4,6 +4,7 @@ import { MENU_IMG_TYPE } from '../../config/brand'
 import { Config } from '../../config/serviceAddresses'
 import { useAppState } from '../../core/AppContext'
 import { Image } from '../../platform/Image'
+import { hasPicture } from '../../records/menu'
 import { sameId } from '../../records/readers'
 import { fullItemName } from '../../services/menu/menuFeedUtils'
 import { Colors } from '../../theme/Colors'
@@ -31,7 +32,7 @@ export function ChoiceSheet({ menuItem, isDetailView, showSheet, onClose, childr
     <BottomSheetWrapper showSheet={showSheet} isItemWidget onClose={onClose}>
       <ScrollView stickyHeaderIndices={[0]} style={[sheetStyles.toppingContainer, maxSheetHeight(height)]}>
         <SheetItemHead menuItem={{ ...menuItem, itemName }} />
-        {!isDetailView && menuItem.image && menuItem.image !== '0' && <ItemPicture file={menuItem.image} />}
+        {!isDetailView && hasPicture(menuItem) && <ItemPicture file={menuItem.image} />}
         {menuItem.description && <AppText style={styles.description}>{menuItem.description}</AppText>}
         {children}
         <View style={styles.end} />

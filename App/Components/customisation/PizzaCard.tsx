@@ -5,8 +5,9 @@ import { FONT_STYLE } from '../../config/brand'
 import { Config } from '../../config/serviceAddresses'
 import { useAppState } from '../../core/AppContext'
 import { Image } from '../../platform/Image'
-import { isSoldOut } from '../../records/menu'
+import { hasPicture, isSoldOut } from '../../records/menu'
 import { decimal, isOn } from '../../records/readers'
+import { nextOpeningText } from '../../services/outlets/openingHours'
 import { Colors } from '../../theme/Colors'
 import { Helpers } from '../../theme/Helpers'
 import { Images } from '../../theme/Images'
@@ -17,7 +18,7 @@ import { DietMark } from '../menu/DietMark'
 import { PressableOpacity } from '../PressableOpacity'
 import { StarRating } from '../StarRating'
 import { ChoicePrice } from './ChoicePrice'
-import { foldedDescription, nextOpeningText, ownDescription } from './choiceTexts'
+import { foldedDescription, ownDescription } from './choiceTexts'
 import type { Choosable, ChoiceProps } from './sheets.types'
 
 /** A pizza of a two-for-one. */
@@ -27,7 +28,6 @@ export function PizzaCard(props: ChoiceProps) {
   const outlet = useAppState(state => state.currentStoreData)
   const isClosed = Boolean(outlet && isOn(outlet.outlet_closed))
   const side = width / 2.3 - 50
-  const hasPicture = Boolean(item.image) && item.image !== '0'
   const description = ownDescription(item)
   const select =
     !bothItemsAdded &&
@@ -50,7 +50,7 @@ export function PizzaCard(props: ChoiceProps) {
           {decimal(item.avgRating) >= 3 && <StarRating rating={decimal(item.avgRating)} size={14} />}
           <ChoicePrice item={item} showStrikePrice={showStrikePrice} taxNoteSize={isDetailView ? 14 : 12} />
         </View>
-        {hasPicture ? (
+        {hasPicture(item) ? (
           <View style={styles.pictureColumn}>
             <Image
               source={Config.STATIC_IMG_URL + item.image}

@@ -2,11 +2,8 @@ import { useState } from 'react'
 import type { ImageStyle, StyleProp } from 'react-native'
 import { Config } from '../../config/serviceAddresses'
 import { GreyImage } from '../../platform/GreyImage'
-import type { MenuItem } from '../../records/menu'
+import { hasPicture, type MenuItem } from '../../records/menu'
 import { Images } from '../../theme/Images'
-
-/** Some lists name "0" where there is no picture. */
-export const hasPicture = ({ image }: MenuItem) => Boolean(image) && image !== '0'
 
 type ItemPictureProps = {
   item: MenuItem

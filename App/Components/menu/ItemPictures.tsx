@@ -3,12 +3,12 @@ import { useState } from 'react'
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { MENU_IMG_TYPE } from '../../config/brand'
 import { useAppState } from '../../core/AppContext'
-import { isSoldOut, type MenuItem } from '../../records/menu'
+import { hasPicture, isSoldOut, type MenuItem } from '../../records/menu'
 import { sameId } from '../../records/readers'
 import { isUnavailable } from '../../services/menu/itemAvailability'
 import { PagedCarousel } from '../PagedCarousel'
 import { PageDots } from '../PageDots'
-import { hasPicture, ItemPicture } from './ItemPicture'
+import { ItemPicture } from './ItemPicture'
 
 type ItemPicturesProps = { item: MenuItem; isSlashView?: boolean; onLoad?: () => void }
 

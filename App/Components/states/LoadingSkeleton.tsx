@@ -1,7 +1,7 @@
 import { memo } from 'react'
 import { type DimensionValue, StyleSheet, useWindowDimensions, View } from 'react-native'
 import type { CartResponse } from '../../records/cart'
-import { isOn, type Loose } from '../../records/readers'
+import { isOn, isSomeAmount } from '../../records/readers'
 import { Colors } from '../../theme/Colors'
 import { ShimmerBlock } from './ShimmerBlock'
 
@@ -25,14 +25,12 @@ export const LoadingSkeleton = memo(function LoadingSkeleton({
   return null
 })
 
-const hasAmount = (amount: Loose) => Boolean(amount) && amount !== '0'
-
 /** The second card stands for the coins or the discount that the cart may still get or already has. */
 export function hasSecondCard(props: PromoSkeletonProps) {
   const { isReadOnly, cartData, isRizuvaBalanceChecked, showDiscountAppliedView } = props
   const order = cartData?.orderDetails?.[0]
   const usesWallet =
-    !isReadOnly && isOn(order?.wallet) && (hasAmount(order?.wallet_total) || hasAmount(order?.wallet_amount))
+    !isReadOnly && isOn(order?.wallet) && (isSomeAmount(order?.wallet_total) || isSomeAmount(order?.wallet_amount))
   return usesWallet || !isRizuvaBalanceChecked || !showDiscountAppliedView
 }
 

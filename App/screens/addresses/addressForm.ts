@@ -1,7 +1,5 @@
 import type { DeliveryAddress, LocalityEntry } from '../../records/address'
-import { isEmailAddress } from '../../services/session/profileRules'
-
-export const PHONE = /^\(?\d{3}\)?[-. ]?\d{3}[-. ]?\d{4}$/
+import { isEmailAddress, isPhoneNumber } from '../../services/session/profileRules'
 
 export const addressTypes = ['Home', 'Work', 'Other']
 
@@ -21,7 +19,7 @@ export type AddressForm = {
 /** What is wrong with the address; empty text when it can be saved. */
 export function checkAddress(form: AddressForm, isMapped: boolean): string {
   if (!form.name) return 'Invalid Address Name'
-  if (!PHONE.test(form.mobile)) return 'Invalid phone number'
+  if (!isPhoneNumber(form.mobile)) return 'Invalid phone number'
   if (!form.email) return 'Please Enter Email Id'
   if (form.email.trim() && !isEmailAddress(form.email)) return 'Invalid Email Id'
   if (isMapped ? !form.chosenLocality : !form.locality) return 'Please choose locality'
@@ -38,7 +36,7 @@ export type AddressEntry = Pick<AddressForm, 'name' | 'mobile' | 'email' | 'addr
 /** The same for a short form. */
 export function checkAddressEntry({ name, mobile, email, addressLine1, locality }: AddressEntry): string {
   if (!name) return 'Please choose address type'
-  if (!PHONE.test(mobile)) return 'Invalid phone number'
+  if (!isPhoneNumber(mobile)) return 'Invalid phone number'
   if (!isEmailAddress(email)) return 'Invalid email'
   if (!addressLine1) return 'Please enter house/flat/block no'
   return locality ? '' : 'Please enter locality'

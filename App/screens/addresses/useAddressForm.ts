@@ -3,9 +3,10 @@ import { googleSearchEnabled } from '../../config/flags'
 import type { ScreenProps } from '../../core/routes'
 import { showToast } from '../../platform/toasts'
 import type { UserData } from '../../records/user'
+import { isPhoneNumber } from '../../services/session/profileRules'
 import { getUserData } from '../../services/storage/storageHelpers'
 import { mobileDigits } from '../../services/texts/commonUtils'
-import { type AddressForm, checkAddress, PHONE, typeOf } from './addressForm'
+import { type AddressForm, checkAddress, typeOf } from './addressForm'
 import { useAddressSave } from './useAddressSave'
 
 type FormParameters = ScreenProps<'LocalityAddressFormScreen'>['route']['params']
@@ -51,7 +52,7 @@ export function useAddressForm(parameters: FormParameters, isMapped: boolean, is
       const first = firstForm(parameters, user)
       setForm(first)
       // What is known already stays; a number that can't be right must not block the address.
-      setEditable({ mobile: !PHONE.test(first.mobile), locality: !first.locality, city: !first.city })
+      setEditable({ mobile: !isPhoneNumber(first.mobile), locality: !first.locality, city: !first.city })
     })
     // eslint-disable-next-line react-hooks/exhaustive-deps -- once, when the form opens
   }, [])

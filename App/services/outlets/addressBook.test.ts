@@ -3,7 +3,7 @@ import { getAppState, startAppState } from '../../core/AppContext'
 import type { AddressListReply } from '../../records/address'
 import { makeApiCall } from '../api/makeApiCall'
 import { saveUserData } from '../storage/storageHelpers'
-import { formatDeliveryAddress, loadAddressBook } from './addressBook'
+import { formatDeliveryAddress, isDelivered, loadAddressBook, mayBePicked } from './addressBook'
 
 jest.mock('../api/makeApiCall', () => ({ makeApiCall: jest.fn() }))
 
@@ -52,4 +52,12 @@ test('a refusal and a signed-out customer leave the book as it was', async () =>
   await saveUserData(null)
   expect(await loadAddressBook()).toBeUndefined()
   expect([getAppState().addressesListResponse, jest.mocked(makeApiCall).mock.calls.length]).toEqual([null, 1])
+})
+
+test.each([
+  ['1', true, true],
+  [0, false, false],
+  [undefined, false, true],
+])('an address with the flag %j: delivered to %s, may be picked %s', (deliveryAvailable, delivered, picked) => {
+  expect([isDelivered({ deliveryAvailable }), mayBePicked({ deliveryAvailable })]).toEqual([delivered, picked])
 })

@@ -2,12 +2,12 @@ import { BusinessData } from '../../config/brand'
 import { UPDATE_ADDRESSES_LIST_RESPONSE } from '../../core/AppActionTypes'
 import { dispatchAction, getAppState } from '../../core/AppContext'
 import type { AddressListReply, DeliveryAddress } from '../../records/address'
-import type { Loose } from '../../records/readers'
+import { isOn, type Loose } from '../../records/readers'
 import { GET_DELIVERY_ADDRESS_API } from '../api/ApiUrls'
 import { ask } from '../api/ask'
 import { newestOnly, stillCurrent } from '../api/replyGuards'
 import { getUserData } from '../storage/storageHelpers'
-import { joined } from '../texts/commonUtils'
+import { isValidVal, joined } from '../texts/commonUtils'
 
 /** An address in one line. */
 export function formatDeliveryAddress(address?: DeliveryAddress | null): string {
@@ -15,6 +15,12 @@ export function formatDeliveryAddress(address?: DeliveryAddress | null): string 
   const { addressLine1, addressLine2, locality, city } = address
   return joined(addressLine1, addressLine2, locality, city)
 }
+
+/** The outlet is known to deliver there. */
+export const isDelivered = ({ deliveryAvailable }: DeliveryAddress) => isOn(deliveryAvailable)
+
+/** Nothing speaks against it: where the platform hasn't rated an address, it leaves the flag out. */
+export const mayBePicked = (address: DeliveryAddress) => !isValidVal(address.deliveryAvailable) || isDelivered(address)
 
 const startRequest = newestOnly()
 

@@ -1,4 +1,4 @@
-import { isOutletOpen, markClosedOutlets } from './openingHours'
+import { isOutletOpen, markClosedOutlets, nextAvailableText, nextOpeningText } from './openingHours'
 
 const outlet = (hours: string) => {
   const [startHours, startMins, endHours, endMins] = hours.split(/[:-]/)
@@ -37,4 +37,14 @@ test('a list marks copies of its outlets', () => {
   const outlets = [outlet('18:00-02:00'), outlet('11:00-23:00')]
   expect(markClosedOutlets(outlets).map(({ outlet_closed }) => outlet_closed)).toEqual(['0', '1'])
   expect(outlets[0]).not.toHaveProperty('outlet_closed')
+})
+
+test.each([
+  ['9', '5', 'Next available at 9:05 AM', 'Next available at 9:05 AM'],
+  ['0', '30', 'Next available at 12:30 AM', 'Next available at 12:30 AM'],
+  [0, 30, 'Next available at 12:30 AM', 'Not available'],
+  ['', '', 'Not available', 'Not available'],
+])('an outlet that opens at %j:%j reads "%s", on a pizza of a two-for-one "%s"', (hours, minutes, text, onPizza) => {
+  const closed = { onlineOrdersStartHours: hours, onlineOrdersStartMins: minutes }
+  expect([nextAvailableText(closed), nextOpeningText(closed)]).toEqual([text, onPizza])
 })

@@ -42,3 +42,7 @@ export function nextAvailableText(
     return `Next available at ${convert24To12(`${wholeNumber(onlineOrdersStartHours)}:${wholeNumber(onlineOrdersStartMins)}`)}`
   return isGiven(startTime) ? `Next available at ${convert24To12(wholeNumber(startTime))}` : 'Not available'
 }
+
+/** The same on a pizza of a two-for-one, where the number 0 is no hour. The text "0" is midnight there, too. */
+export const nextOpeningText = (outlet: Partial<Hours>): string =>
+  outlet.onlineOrdersStartHours === 0 ? 'Not available' : nextAvailableText(outlet)

@@ -11,6 +11,9 @@ export function checkProfileName(text: string): string {
 
 export const isEmailAddress = (text: string): boolean => /^[\w.-]+@[\w.-]+\.[A-Za-z]{2,4}$/.test(text.trim())
 
+/** Ten digits, with or without separators */
+export const isPhoneNumber = (text: string): boolean => /^\(?\d{3}\)?[-. ]?\d{3}[-. ]?\d{4}$/.test(text)
+
 /** What is wrong with this e-mail address; nobody has to give one. */
 export const checkProfileEmail = (text: string): string =>
   !text.trim() || isEmailAddress(text) ? '' : 'Please enter valid email id'

@@ -15,12 +15,11 @@ import { GreyImage } from '../../../platform/GreyImage'
 import { Image } from '../../../platform/Image'
 import type { AddressListReply, DeliveryAddress } from '../../../records/address'
 import { isOn, type Loose, sameId } from '../../../records/readers'
-import { formatDeliveryAddress, loadAddressBook } from '../../../services/outlets/addressBook'
-import { isValidVal } from '../../../services/texts/commonUtils'
+import { formatDeliveryAddress, isDelivered, loadAddressBook, mayBePicked } from '../../../services/outlets/addressBook'
 import { Colors } from '../../../theme/Colors'
 import { Images } from '../../../theme/Images'
 import { cartStyles } from '../cartStyles'
-import { distanceText, isDelivered, orderAddresses } from './addressOrder'
+import { distanceText, orderAddresses } from './addressOrder'
 
 type ChangeDeliveryAddressSheetProps = {
   /** The order's present one */
@@ -72,7 +71,7 @@ export function ChangeDeliveryAddressSheet(props: ChangeDeliveryAddressSheetProp
             address={address}
             isChosen={sameId(address.deliveryAddressId, deliveryAddressId)}
             isSeparated={index > 0}
-            onPress={() => (!isValidVal(address.deliveryAvailable) || isDelivered(address)) && onChoose(address)}
+            onPress={() => mayBePicked(address) && onChoose(address)}
           />
         ))}
         {!addresses.length && (isLoading || hasNone ? <Placeholders /> : <NoAnswer onRetry={load} />)}

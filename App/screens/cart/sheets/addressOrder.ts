@@ -1,8 +1,7 @@
 import type { DeliveryAddress } from '../../../records/address'
 import { decimal } from '../../../records/readers'
+import { isDelivered } from '../../../services/outlets/addressBook'
 import { fixDecimalPoints, isValidVal } from '../../../services/texts/commonUtils'
-
-export const isDelivered = ({ deliveryAvailable }: DeliveryAddress) => String(deliveryAvailable) === '1'
 
 /** Where the outlet goes comes first, and there what is near; without distances the platform's order stays. */
 export function orderAddresses(addresses: DeliveryAddress[]): DeliveryAddress[] {

@@ -1,4 +1,5 @@
 import type { Contact } from '../../../platform/contacts.types'
+import { isPhoneNumber } from '../../../services/session/profileRules'
 import { nationalDigits } from '../../../services/texts/commonUtils'
 
 /** What is typed into the form */
@@ -21,7 +22,7 @@ const NAME_RULE = 'Name should contain only letters, spaces, periods, hyphens, o
 /** What is wrong with the form; empty text when it will do. */
 export function checkGift(details: GiftForm): string {
   const { mobileNumberForGift: mobile, userNameForGift: recipient, userNameFromGift: sender } = details
-  if (!/^\(?\d{3}\)?[-. ]?\d{3}[-. ]?\d{4}$/.test(mobile)) return 'Invalid mobile number'
+  if (!isPhoneNumber(mobile)) return 'Invalid mobile number'
   if (!recipient) return "Please enter recipient's name"
   if (!isName(recipient)) return NAME_RULE
   if (!sender) return "Please enter sender's name"
