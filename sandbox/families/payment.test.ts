@@ -182,3 +182,12 @@ test('the web page of the platform ends at an address that tells how it went', a
   expect([await press(''), await press('')]).toEqual(['/pay/success', '/pay/success'])
   expect(await view(orderId)).toMatchObject({ comments: 'No onions', deliveryStatus: '0' })
 })
+
+test('at night an order waits for a slot of the next day', async () => {
+  await control('clock', { at: '2026-12-22T23:45:00+05:30' })
+  const orderId = await fillCart('2', asha, [lavaCake], '441')
+  expect(await view(orderId)).toMatchObject({ slotId: '' })
+  expect(await payCash(orderId)).toMatchObject({ status: 0, msg: expect.stringContaining('closed') })
+  await ask('client/setSlot', { orderId, slotDate: '2026-12-23', slotTime: '119' })
+  expect(await payCash(orderId)).toMatchObject({ status: 1 })
+})

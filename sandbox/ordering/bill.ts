@@ -5,7 +5,7 @@ import { type StoreData, hidesWallet } from '../../App/records/outlet'
 import { decimal, isOn, sameId, wholeNumber } from '../../App/records/readers'
 import { menuFeed, referenceTo } from '../data/menuFeed'
 import { findOutlet, state } from '../data/state'
-import { hasHours, isOpen } from '../shared/hours'
+import { isOpen, takesOrders } from '../shared/hours'
 import { picture } from '../shared/picture'
 import { kilometres } from '../shared/places'
 import { COIN_NAME, coinsOf, usableCoins } from './coins'
@@ -16,8 +16,9 @@ import { hasFallenThrough, isDelivery, stepsOf } from './placed'
 import { promoEffect, promoRefusal } from './promoRules'
 import { deliversTo } from './reach'
 import { findPromo, rewardPromos } from './rewards'
-import { slotDays } from './slots'
+import { isForLater, slotDays } from './slots'
 
+const PICK_UP = 2
 const DINE_IN = 3
 const FREE_DISH = '2201'
 const GST = 0.05
@@ -202,7 +203,8 @@ const delivered = (order: Order, outlet: StoreData, { charge, missing, distance 
   deliver_now_option: isOpen(outlet) ? 1 : 0,
   slotsDetails: slotDays(outlet),
   slotDate: order.slotDate,
-  slotId: order.slotId,
+  // Nothing is made as soon as possible while the outlet is closed: a slot has to be chosen.
+  slotId: order.slotId === '0' && !isOpen(outlet) ? '' : order.slotId,
 })
 
 export const switchesOf = (outlet: StoreData) => ({
@@ -216,15 +218,16 @@ export const switchesOf = (outlet: StoreData) => ({
 /** Why the cart can't be ordered as it is. */
 function problemOf(order: Order, lines: OrderItemDetail[]): string {
   const outlet = findOutlet(order.businessId)!
-  if (!isOpen(outlet)) return closedText(outlet)
+  const isAskedForSlot = isDelivery(order) || order.orderType === PICK_UP
+  const canWait = (isAskedForSlot && takesOrders(outlet)) || isForLater(order, outlet)
+  if (!isOpen(outlet) && !canWait) return closedText(outlet)
   if (lines.some(({ itemStatus }) => itemStatus === 0)) return 'Some dishes are sold out. Please remove them.'
   return ''
 }
 
 /** Out of hours it says when to come back; an outlet that has stopped taking orders doesn't know. */
 export function closedText(outlet: StoreData): string {
-  if (!isOn(outlet.status) || !isOn(outlet.onlineOrders) || !hasHours(outlet))
-    return `${outlet.name} is closed at the moment.`
+  if (!takesOrders(outlet)) return `${outlet.name} is closed at the moment.`
   const [hour, minute] = [wholeNumber(outlet.onlineOrdersStartHours), wholeNumber(outlet.onlineOrdersStartMins)]
   const time = `${hour % 12 || 12}${minute ? `:${String(minute).padStart(2, '0')}` : ''}`
   return `${outlet.name} is closed now. It opens at ${time} ${hour < 12 ? 'AM' : 'PM'}.`

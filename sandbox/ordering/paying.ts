@@ -13,7 +13,7 @@ import { allOrders, findOrder, type Order, type PackSale, type Priced, type Unit
 import { handOverPacks, packsProblem } from './packs'
 import { isDelivery, isRunning } from './placed'
 import { promoEffect } from './promoRules'
-import { isSlotFree } from './slots'
+import { isForLater, isSlotFree } from './slots'
 
 const IN_CAR = 4
 
@@ -23,7 +23,8 @@ export function paymentRefusal(order: Order): string | undefined {
   // A bill is paid at the table, whatever the hour.
   if (order.outletBill) return undefined
   const outlet = findOutlet(order.businessId)
-  if (!outlet || !isOpen(outlet)) return outlet ? closedText(outlet) : 'This outlet has gone.'
+  if (!outlet) return 'This outlet has gone.'
+  if (!isOpen(outlet) && !isForLater(order, outlet)) return closedText(outlet)
   if (order.packs) return packsProblem(order) || undefined
   const { order: record, lines } = priceOrder(order)
   if (!lines.length) return 'Your cart is empty.'

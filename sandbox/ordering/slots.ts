@@ -2,6 +2,8 @@ import type { DeliverySlot, TimeSlot } from '../../App/records/cart'
 import type { StoreData } from '../../App/records/outlet'
 import { sameId, wholeNumber } from '../../App/records/readers'
 import { dateText, now } from '../shared/clock'
+import { takesOrders } from '../shared/hours'
+import type { Order } from './orders'
 
 const DAYS_AHEAD = 4
 /** A slot's id holds its hour. */
@@ -45,6 +47,12 @@ export function isSlotFree(outlet: StoreData, date = '', id = ''): boolean {
     ?.slots?.find(other => sameId(other.id, id))
   return slot !== undefined && (date !== dateText(now()) || wholeNumber(slot.startHours) > now().getHours())
 }
+
+const DINE_IN = 3
+
+/** An outlet that is closed now can still make it at its time. */
+export const isForLater = ({ orderType, slotDate, slotId }: Order, outlet: StoreData): boolean =>
+  orderType !== DINE_IN && takesOrders(outlet) && isSlotFree(outlet, slotDate, slotId)
 
 /** When the chosen slot begins (ms); long ago for an order as soon as possible. */
 export const slotStart = (date: string, id: string): number =>

@@ -10,15 +10,19 @@ const openingHours = (outlet: StoreData) => ({
   end: minuteOf(outlet.onlineOrdersEndHours, outlet.onlineOrdersEndMins),
 })
 
-export const hasHours = ({ onlineOrdersStartHours: start, onlineOrdersEndHours: end }: StoreData) =>
+const hasHours = ({ onlineOrdersStartHours: start, onlineOrdersEndHours: end }: StoreData) =>
   [start, end].every(hour => hour != null && hour !== '')
+
+/** Does the outlet take orders at all, at its hours? */
+export const takesOrders = (outlet: StoreData) =>
+  hasHours(outlet) && isOn(outlet.status) && isOn(outlet.onlineOrders)
 
 /** Does the outlet take orders at this moment? */
 export function isOpen(outlet: StoreData, at = now()): boolean {
   const { start, end } = openingHours(outlet)
   const minute = at.getHours() * 60 + at.getMinutes()
   const inHours = end < start ? minute >= start || minute <= end : minute >= start && minute <= end
-  return hasHours(outlet) && inHours && isOn(outlet.status) && isOn(outlet.onlineOrders)
+  return inHours && takesOrders(outlet)
 }
 
 /** The next moment at which the outlet closes. */
