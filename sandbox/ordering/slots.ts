@@ -31,14 +31,16 @@ function slotsOfDay(outlet: StoreData): TimeSlot[] {
   })
 }
 
-/** The coming days with their slots; the app itself greys those of today that have begun. */
-export const slotDays = (outlet: StoreData): DeliverySlot[] =>
-  Array.from({ length: DAYS_AHEAD }, (_, ahead) => {
+/** Today, as long as it has a slot ahead, and the coming days; the app itself greys the slots that have begun. */
+export function slotDays(outlet: StoreData): DeliverySlot[] {
+  const isOver = !slotsOfDay(outlet).some(({ startHours }) => wholeNumber(startHours) > now().getHours())
+  return Array.from({ length: DAYS_AHEAD }, (_, ahead) => {
     const day = now()
-    day.setDate(day.getDate() + ahead)
+    day.setDate(day.getDate() + ahead + (isOver ? 1 : 0))
     const name = `${dayNames[day.getDay()]}, ${day.getDate()} ${monthNames[day.getMonth()]}`
     return { date: dateText(day), date_dis: name, slots: slotsOfDay(outlet) }
   })
+}
 
 /** Can an order still be made for this slot? */
 export function isSlotFree(outlet: StoreData, date = '', id = ''): boolean {

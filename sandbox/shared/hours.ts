@@ -14,8 +14,7 @@ const hasHours = ({ onlineOrdersStartHours: start, onlineOrdersEndHours: end }: 
   [start, end].every(hour => hour != null && hour !== '')
 
 /** Does the outlet take orders at all, at its hours? */
-export const takesOrders = (outlet: StoreData) =>
-  hasHours(outlet) && isOn(outlet.status) && isOn(outlet.onlineOrders)
+export const takesOrders = (outlet: StoreData) => hasHours(outlet) && isOn(outlet.status) && isOn(outlet.onlineOrders)
 
 /** Does the outlet take orders at this moment? */
 export function isOpen(outlet: StoreData, at = now()): boolean {
