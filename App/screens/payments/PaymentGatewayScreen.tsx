@@ -61,12 +61,12 @@ function PaymentPage() {
 
 function TopBar() {
   const payment = usePayment()
-  const status = usePaymentState(state => state.status)
+  const canPay = usePaymentState(({ status, loadError }) => !status && !loadError)
   const time = usePriceWindow(payment)
   return (
     <View style={[Helpers.elevatedCard, styles.bar]}>
       <OutletTitleRow outlet={outletOf(payment)} onBack={() => goBack(payment)}>
-        {!status && (
+        {canPay && (
           <View style={styles.window}>
             <AppText style={styles.small}>Price Valid For</AppText>
             <AppText style={styles.time}>{time}</AppText>

@@ -231,6 +231,13 @@ test.each([undefined, null, '', 'NaN'])('nothing is paid while the amount is %p'
   expect(asked('pay/process')).toBe(0)
 })
 
+test('where nothing can be paid, the way back asks no question', async () => {
+  const payment = await open({ 'pay/initiate': [no], getOrderStatus: [no] })
+  goBack(payment)
+  await pass()
+  expect(moves).toEqual(['cart'])
+})
+
 test('a UPI id whose sheet was closed pays nothing, also when the sheet was opened again', async () => {
   const payment = await open({ chkUpiId: [yes] })
   payment.set({ sheet: { kind: 'upi' } })

@@ -68,7 +68,8 @@ export async function returnToCart(payment: Payment) {
 }
 
 export function goBack(payment: Payment) {
-  if (payment.state.status) return returnToCart(payment)
+  // Where nothing can be paid, nothing is given up.
+  if (payment.state.status || payment.state.loadError) return returnToCart(payment)
   // A provider that never answers: whether the money has gone, the platform tells.
   askToGoBack(() => leaveCheckout() || void returnToCart(payment))
 }

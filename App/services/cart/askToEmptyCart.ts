@@ -19,22 +19,27 @@ async function itemsInCart(): Promise<number> {
 }
 
 /** Nobody loses what they have put together without having been asked. True at once when there is nothing to lose. */
-const agreesToLose = (count: number, textFor: (items: string) => string) =>
+const agreesToLose = (count: number, title: string, textFor: (items: string) => string) =>
   new Promise<boolean>(resolve => {
     if (!count) return resolve(true)
-    showDialog('Your cart will be emptied', textFor(count > 1 ? `${count} items` : '1 item'), [
+    showDialog(title, textFor(count > 1 ? `${count} items` : '1 item'), [
       { text: 'Keep it', onPress: () => resolve(false) },
       { text: 'Go on', onPress: () => resolve(true) },
     ])
   })
 
-export const agreesToEmptyCart = async () => agreesToLose(await itemsInCart(), items => `It holds ${items}.`)
+export const agreesToEmptyCart = async () =>
+  agreesToLose(await itemsInCart(), 'Your cart will be emptied', items => `It holds ${items}.`)
 
-/** For whoever goes to another outlet, also by a link that doesn't say so. */
+/**
+ * For whoever goes to another outlet, also by a link that doesn't say so. The platform may keep the cart there until they
+ * come back.
+ */
 export async function agreesToLeaveOutlet() {
   const { currentStoreData: outlet } = getAppState()
   const place = (outlet && outlet.locality) || 'this outlet'
   const packsToBuy = await readList(getAddedPacks)
   const count = (await itemsInCart()) + packsToBuy.length
-  return agreesToLose(count, items => `You are leaving ${place} with ${items} in your cart.`)
+  const text = (items: string) => `You are leaving ${place} with ${items} in your cart.`
+  return agreesToLose(count, 'Your cart won’t come along', text)
 }

@@ -102,7 +102,7 @@ test.each<[string, SwitchOptions]>([
   answer = 'Keep it'
   await pick(id, options)
   expect(jest.mocked(showDialog).mock.calls).toMatchObject([
-    ['Your cart will be emptied', 'You are leaving Banyan Park with 1 item in your cart.', {}],
+    ['Your cart won’t come along', 'You are leaving Banyan Park with 1 item in your cart.', {}],
   ])
   expect(getAppState()).toMatchObject({ ...ordering, currentStoreData: { id: 421 } })
   expect(JSON.parse((await getAddedMenuItems())!)).toEqual([line])
