@@ -2,20 +2,20 @@ import { isValidVal, readsAsMissing } from '../texts/commonUtils'
 
 /**
  * The fields that hold a list in every record of the platform that has them. Names that are a text or a record
- * elsewhere stand below, with the places where they are lists.
+ * elsewhere stand below, with the places where they are lists. A test compares all this with the types of the records.
  */
 const listFields = new Set(
   `
   active_orders address_list areas articles blog bogo_items buffets carDetails collectionItems collections concern_types
   customer_rewards deals deatils downtime_cards dynamic_delivery_rules eligible_rewards events fav_items featured
   featuredDeals featuredPartners featured_item flat_discount gift_vouchers header_images itemDetails itemList items
-  items_articles items_banners items_category items_events items_merchants items_popular items_product items_section
-  list list1 list2 localities locality_list methods milestone new_launch nearest_outlet newly_item nutrition od offers
-  options orderDetails order_milestones orders pack_list payment_options popular posts predictions promoCodes promo_list
-  promos referral_steps reservations rules_benefit safety_images safety_measure salon_deal search_keyword_list
-  sectionList similar_items similar_sections slotAvailable slots slotsDetails spa_deal stores stories subItems
-  subSection suggestions taxBreakUp tempCond template_arr templates txn_details upcoming_reqards user_po variants
-  walletDetails wallet_details wizardSteps
+  items_articles items_banners items_category items_events items_merchants items_popular items_posts items_product
+  items_section list list1 list2 localities locality_list methods milestone new_launch nearest_outlet newly_item
+  nutrition od offers options orderDetails order_milestones orders pack_list payment_options popular posts predictions
+  promoCodes promo_list promos referral_steps reservations rules_benefit safety_images safety_measure salon_deal
+  search_keyword_list sectionList similar_items similar_sections slotAvailable slots slotsDetails spa_deal stores
+  stories subItems subSection suggestions taxBreakUp tempCond template_arr templates txn_details upcoming_reqards
+  user_po variants walletDetails wallet_details wizardSteps
   `
     .trim()
     .split(/\s+/),
@@ -33,7 +33,7 @@ const listsInside = new Map([
 ])
 
 /** Lists of a single answer. */
-const listsOfAnswer: [path: string, field: string][] = [
+export const listsOfAnswer: [path: string, field: string][] = [
   ['client/getDeliveryAddress', 'rows'],
   ['client/getFeedPersonalData', 'rewards'],
   ['client/getProfile', 'rows'],
@@ -50,10 +50,25 @@ const listsOfAnswer: [path: string, field: string][] = [
 /** What is a text wherever it stands. One of digits alone, such as the code "100", can come as a number; 0 is none. */
 const textFields = new Set(
   `
-  address addressLine1 addressLine2 anniversary city code collectionName comments content createdAt custom_tags
-  customer_name desc description dob email firstName gift_message gift_to itemName label lastName locality message msg
-  name parentName phone promo promoCode promo_code remarks riderName scheduledAt secondaryImages sectionName slotName
-  slug termsCondition title tnc val validDays valid_cond vegNonVeg vegNonvegBoth vegnonvegboth walletName
+  _id acceptedTime account_id action_link activatedAt address addressLine1 addressLine2 anniversary api_token
+  AppVersion background_color banner banner_image bg_image_reward bgcolor bgImage blockquote businessFeedVer
+  businessName cancelledTime canonical carNumber cashbackMsg category_url city CityName cityName closing_time code
+  collectionImage collectionName color comments content createdAt cta_name cta_text cuisines custom_tags customer_name
+  date date_dis deliveredTime desc description dispatchedTime display_msg dob domain email end_date endDisplayName
+  error expired expires_at externalBrand externalURL fb_link field fieldType fileName fileURL first_name firstName
+  font_color fontcolor formatted_Address gender gift_from gift_message gift_to gradientEndColor gradientStartColor
+  header_featured_data header_img headerName help_text how_to_avail how_to_earn how_to_earn_reward how_to_use
+  how_to_use_img how_to_use_reward icon icons image image_url imagePath img info inserted_at insta_link invoicedAt
+  itemName itemSlug itemslug key label last_name lastName lastname locality LocalityName localityName logo map_image
+  menu_linked_image merchant_url merchantAddress merchantLocality merchantName message msg name nextTitle nudge_banner
+  nudge_landing organiser parentName payment_instrument payment_method payment_notice payment_type paymentMode
+  performer pg phone popular_title preparedTime profile profile_picture promo promo_code promoCode promoDisplayMsg
+  purchased_at quickTitle quotes rating_comments razorpay_acc razorpay_customer_id referralCode refundId refundStatus
+  remarks rewardProgramName riderName scheduledAt secColor secondary_image secondaryImages sectionName sectionsSlug
+  server_name severity share_link sharing_url slotDate slotName slug source src start_date startDisplayName startTime
+  state steps store_address store_city store_locality success tableName tagline tc termsCondition text textBody
+  textFooter textHeader tg title tnc token txn_name unit url val valid_cond validateMsg validation_msg validDays
+  validTill variant_icon vegNonVeg vegNonvegBoth vegnonvegboth vemo_reward_id video wallet_rule walletName
   `
     .trim()
     .split(/\s+/),

@@ -1,0 +1,69 @@
+import { readdirSync, readFileSync } from 'node:fs'
+import { join } from 'node:path'
+import ts from 'typescript'
+import { listsOfAnswer, putInOrder } from './answerOrder'
+
+/** What the app adds to the platform's records */
+const ownFields = ['toppings', 'templateIdList', 'vavazTemplates', 'vpaErrorMsg', 'dealType']
+
+const app = join(__dirname, '../..')
+const records = new Map<string, ts.TypeNode>()
+const answers: ts.TypeNode[] = []
+
+function collect(node: ts.Node) {
+  if (ts.isTypeAliasDeclaration(node) && node.getSourceFile().fileName.startsWith('records')) {
+    records.set(node.name.text, node.type)
+    if (/(Reply|Response)$/.test(node.name.text)) answers.push(node.type)
+  }
+  // Answers that one screen reads stand in its own file.
+  if (ts.isIntersectionTypeNode(node) && node.types.some(type => type.getText() === 'PlatformReply')) answers.push(node)
+  ts.forEachChild(node, collect)
+}
+for (const path of readdirSync(app, { recursive: true, encoding: 'utf8' }))
+  if (/\.tsx?$/.test(path) && !path.includes('.test.'))
+    collect(ts.createSourceFile(path, readFileSync(join(app, path), 'utf8'), ts.ScriptTarget.Latest, true))
+
+/** `place` is the field around the record; an answer's own fields have none. */
+type Field = { place: string; name: string; type: string }
+const fields: Field[] = []
+const seen = new Set<string>()
+
+function findFields(node: ts.Node, place: string) {
+  if (ts.isPropertySignature(node) && node.type) {
+    const name = node.name.getText()
+    if (ownFields.includes(name)) return
+    fields.push({ place, name, type: ts.isArrayTypeNode(node.type) ? 'list' : node.type.getText() })
+    return findFields(node.type, name)
+  }
+  if (ts.isTypeReferenceNode(node)) {
+    const record = records.get(node.typeName.getText())
+    const visit = `${place} ${node.typeName.getText()}`
+    if (!record || seen.has(visit)) return
+    seen.add(visit)
+    return findFields(record, place)
+  }
+  ts.forEachChild(node, child => findFields(child, place))
+}
+for (const answer of answers) findFields(answer, '')
+
+/** The fields of this type that come out just as they were sent */
+function untouched(type: string, sent: unknown) {
+  const isUntouched = ({ place, name }: Field) => {
+    const path = place ? '' : listsOfAnswer.find(([, list]) => list === name)?.[0]
+    const record = { [name]: sent }
+    putInOrder(`/${path}`, place ? { [place]: [record] } : record)
+    return record[name] === sent
+  }
+  const found = fields.filter(field => field.type === type && isUntouched(field))
+  return [...new Set(found.map(({ name }) => name))]
+}
+
+test('every list of a record is known to answerOrder.ts: a new one belongs to its `listFields`', () => {
+  expect(untouched('list', '')).toEqual([])
+})
+
+test('every text of a record is known to answerOrder.ts: a new one belongs to its `textFields`', () => {
+  // A name that elsewhere stands for a number can't be there.
+  const numbers = new Set(fields.filter(({ type }) => type.includes('Loose')).map(({ name }) => name))
+  expect(untouched('string', 5).filter(name => !numbers.has(name))).toEqual([])
+})
