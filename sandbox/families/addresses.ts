@@ -79,12 +79,13 @@ function saveAddress(request: SandboxRequest) {
 
   const former = book.find(({ deliveryAddressId }) => sameId(deliveryAddressId, fields.deliveryAddressId))
   if (fields.deliveryAddressId && !former) return refuse('This address is no longer in your address book.')
-  const texts = ['name', 'addressLine1', 'addressLine2', 'locality', 'localityId', 'city', 'mobile', 'email'] as const
+  const { contactId: _customer, token: _token, source: _source, ...texts } = fields
   const nearest = nearestLocality(place)
   const fixed = fixedLocality(fields)
   const address: DeliveryAddress = {
     ...former,
-    ...Object.fromEntries(texts.map(name => [name, fields[name] ?? ''])),
+    localityId: '',
+    ...texts,
     ...(fixed && { locality: fixed.name, localityId: fixed.id, city: fixed.city }),
     deliveryAddressId: former?.deliveryAddressId ?? String(++given.lastId),
     latitude: String(place.latitude),

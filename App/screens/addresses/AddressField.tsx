@@ -1,10 +1,14 @@
 import type { ComponentProps } from 'react'
 import { TextInputBox } from '../../Components/inputs/TextInputBox'
 import { mobileDigits } from '../../services/texts/commonUtils'
+import type { AddressForm } from './addressForm'
 
 type FieldProps = ComponentProps<typeof TextInputBox>
 
-const lines = {
+/** What a customer types into an address */
+type Line = Exclude<keyof AddressForm, 'type' | 'chosenLocality'>
+
+const lines: Record<Line, FieldProps> = {
   name: { label: 'Address name', placeholder: 'Enter address name' },
   addressLine1: { label: 'House / Flat / Block no.', placeholder: 'Enter House / Flat / Block no.' },
   addressLine2: { label: 'Landmark', placeholder: 'Enter landmark' },
@@ -17,8 +21,7 @@ const lines = {
   email: { label: 'Email', placeholder: 'Enter email', keyboardType: 'email-address' },
   locality: { label: 'Locality', placeholder: 'Enter locality', multiline: true },
   city: { label: 'City', placeholder: 'Enter city' },
-} satisfies Record<string, FieldProps>
-type Line = keyof typeof lines
+}
 
 type AddressFieldProps = Pick<FieldProps, 'label' | 'compulsary' | 'editable' | 'onRefInit' | 'onSubmitEditing'> & {
   line: Line

@@ -18,26 +18,26 @@ function firstForm(parameters: FormParameters, user: UserData | null): AddressFo
     const { localityId, locality = '', city = '', name = '' } = address
     return {
       type: typeOf(address),
-      name,
       addressLine1: address.addressLine1 ?? '',
       addressLine2: address.addressLine2 ?? '',
-      mobile: mobileDigits(address.mobile),
-      email: address.email ?? '',
       locality,
       city,
+      mobile: mobileDigits(address.mobile),
+      email: address.email ?? '',
+      name,
       chosenLocality: localityId ? { localityId, localityName: locality } : undefined,
     }
   }
   const place = found && 'LocalityName' in found ? found : {}
   return {
     type: 'Home',
-    name: 'Home',
     addressLine1: '',
     addressLine2: '',
-    mobile: mobileDigits(user?.phone),
-    email: user?.email ?? '',
     locality: place.LocalityName ?? '',
     city: place.CityName ?? '',
+    mobile: mobileDigits(user?.phone),
+    email: user?.email ?? '',
+    name: 'Home',
     chosenLocality: currentSelectedLocality,
   }
 }
@@ -61,16 +61,11 @@ export function useAddressForm(parameters: FormParameters, isMapped: boolean, is
     if (!form) return
     const problem = checkAddress(form, isMapped)
     if (problem) return showToast(problem)
-    const { addressLine1, addressLine2, chosenLocality, locality, city, mobile, email, name } = form
+    const { type: _type, chosenLocality, ...texts } = form
     const { latitude, longitude, isEditMode, passedAddressData } = parameters
     void saveAddress({
-      addressLine1,
-      addressLine2,
-      locality: isMapped ? chosenLocality?.localityId : locality,
-      city,
-      mobile,
-      email,
-      name,
+      ...texts,
+      ...(isMapped && { locality: chosenLocality?.localityId }),
       latitude,
       longitude,
       token: undefined,
