@@ -23,6 +23,8 @@ export const IOS_SCHEME = 'brivola://'
 export const DEFAULT_CHANNEL_ID = `default${BusinessData.ANDROID_PACKAGE_NAME}_v1`
 
 export const ORDER_TYPES = { DELIVERY: 1, SELP_PICKUP: 2, DINEIN: 3, IN_CAR: 4, DINEIN_PROCESSING: -1 } as const
+/** What the app knows of each stands in `services/outlets/orderTypes.ts`. */
+export type OrderType = Exclude<(typeof ORDER_TYPES)[keyof typeof ORDER_TYPES], -1>
 export const GPS_STATUS = {
   NOT_DETERMINED: 0,
   RESTRICTED: 1,

@@ -1,6 +1,7 @@
 import { render, screen } from '@testing-library/react-native'
 import { View } from 'react-native'
 import type { StoreData } from '../../records/outlet'
+import { allOrderTypes, orderTypes } from '../../services/outlets/orderTypes'
 import { OverlayHost } from '../sheets/OverlayHost'
 import { OutletDetailsSheet } from './OutletDetailsSheet'
 
@@ -10,6 +11,13 @@ const hours = {
   onlineOrdersEndHours: '23',
   onlineOrdersEndMins: '30',
 }
+const open = (storeData: StoreData) =>
+  render(
+    <View>
+      <OutletDetailsSheet showSheet storeData={storeData} onClose={() => {}} />
+      <OverlayHost />
+    </View>,
+  )
 const titles = /^(Available Order Types|Opens at.*|Approx Delivery Time.*|License No.*)$/
 
 test.each<[StoreData, string[]]>([
@@ -21,11 +29,11 @@ test.each<[StoreData, string[]]>([
   [{ ...hours, onlineOrdersStartMins: 0, onlineOrdersDelivery: '0', min_delivery_time: 30, fssai_no: 'null' }, []],
   [{ ...hours, onlineOrdersStartMins: 0, fssai_no: 'N/A' }, []],
 ])('of %j the sheet tells %j', (outlet, told) => {
-  render(
-    <View>
-      <OutletDetailsSheet showSheet storeData={outlet} onClose={() => {}} />
-      <OverlayHost />
-    </View>,
-  )
+  open(outlet)
   expect(screen.queryAllByText(titles).map(title => title.props.children)).toEqual(told)
+})
+
+test.each(allOrderTypes)('the sheet names order type %s where it is offered', type => {
+  open({ [orderTypes[type].status]: '1' })
+  expect(screen.getByText('Available Order Types')).toBeOnTheScreen()
 })

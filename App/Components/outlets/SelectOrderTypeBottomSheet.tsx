@@ -7,7 +7,7 @@ import { useAppState } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
 import { AnimationView } from '../../platform/AnimationView'
 import type { OrderTypeEntry } from '../../records/outlet'
-import { saveOrderType } from '../../services/storage/storageHelpers'
+import { chooseOrderType, orderTypeFacts } from '../../services/outlets/orderTypes'
 import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
 import { AppText } from '../AppText'
@@ -16,7 +16,7 @@ import { Icon } from '../Icon'
 import { PressableOpacity } from '../PressableOpacity'
 import { BackButtonStop } from '../sheets/BackButtonStop'
 import { BottomSheetWrapper } from '../sheets/BottomSheetWrapper'
-import { defaultOrderType, lacksDeliveryOrPickup, orderTypeLook } from './orderTypeChoices'
+import { defaultOrderType, lacksDeliveryOrPickup } from './orderTypeChoices'
 import { OrderTypeSelector } from './OrderTypeSelector'
 
 type SelectOrderTypeBottomSheetProps = {
@@ -60,7 +60,7 @@ function OrderTypeSheet(props: SelectOrderTypeBottomSheetProps & { list: OrderTy
     if (chosen !== undefined) return report()
     const orderType = defaultOrderType(list)
     if (orderType === undefined) return report('', true)
-    void saveOrderType(orderType)
+    void chooseOrderType(orderType)
     report()
   }
   function changeOutlet() {
@@ -94,7 +94,7 @@ function OrderTypeSheet(props: SelectOrderTypeBottomSheetProps & { list: OrderTy
           <View style={styles.success}>
             <AnimationView source={Images.success_tick_animation} style={styles.animation} />
             <AppText accessibilityLiveRegion="polite" style={styles.successText}>
-              {`${orderTypeLook(chosen).label} order type selected`}
+              {`${orderTypeFacts(chosen)?.title} order type selected`}
             </AppText>
           </View>
         )}

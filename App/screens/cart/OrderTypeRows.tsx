@@ -1,14 +1,15 @@
-import type { ReactNode } from 'react'
+import type { ComponentType, ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { AppText } from '../../Components/AppText'
 import { Icon } from '../../Components/Icon'
 import { MarqueeText } from '../../Components/MarqueeText'
-import { ORDER_TYPES } from '../../config/brand'
+import { ORDER_TYPES, type OrderType } from '../../config/brand'
 import { useAppState } from '../../core/AppContext'
 import { Image, type ImageSource } from '../../platform/Image'
 import { openOutletDirections } from '../../platform/outsideLinks'
 import { isOn } from '../../records/readers'
 import { deliveryTimeText } from '../../services/cart/deliveryRules'
+import { ofOrderType, orderTypeFacts } from '../../services/outlets/orderTypes'
 import { joined } from '../../services/texts/commonUtils'
 import { useDebounce } from '../../services/timing/useDebounce'
 import { Colors } from '../../theme/Colors'
@@ -23,14 +24,10 @@ const { DELIVERY, SELP_PICKUP, DINEIN, IN_CAR } = ORDER_TYPES
 
 /** How the order reaches the customer, and when. */
 export function OrderTypeRows() {
-  const orderType = useCartState(state => state.orderType)
-  const hasRefusal = useCartState(isRefused)
+  const Row = useCartState(state => ofOrderType(rows, state.orderType))
   return (
     <View style={styles.rows}>
-      {orderType === DELIVERY && <DeliveryRow />}
-      {orderType === DINEIN && <TableRow />}
-      {orderType === SELP_PICKUP && <PickupRow />}
-      {orderType === IN_CAR && !hasRefusal && <CarRow />}
+      {Row && <Row />}
       <SlotRow />
     </View>
   )
@@ -111,9 +108,11 @@ function PickupRow() {
 
 function CarRow() {
   const cart = useCart()
+  const hasRefusal = useCartState(isRefused)
   const carNumber = useCartState(state => orderOf(state).carNumber)
   const { debounce } = useDebounce()
   const choose = () => cart.set({ overlay: { kind: 'car' } })
+  if (hasRefusal) return null
   return (
     <FactRow
       picture={Images.car_ic}
@@ -125,11 +124,12 @@ function CarRow() {
   )
 }
 
-const slotLabels = new Map<number, string>([
-  [DELIVERY, 'Delivery Slot'],
-  [SELP_PICKUP, 'Pickup Slot'],
-  [IN_CAR, 'Time Slot'],
-])
+const rows: Record<OrderType, ComponentType> = {
+  [DELIVERY]: DeliveryRow,
+  [SELP_PICKUP]: PickupRow,
+  [DINEIN]: TableRow,
+  [IN_CAR]: CarRow,
+}
 
 function SlotRow() {
   const cart = useCart()
@@ -139,13 +139,12 @@ function SlotRow() {
   const text = useCartState(state => slotText(orderOf(state), orderType, deliveryTimeText(orderOf(state), outlet)))
   // The note on the distance sets the row apart by itself.
   const isApart = useCartState(distanceOf) && orderType === DELIVERY
-  const label = slotLabels.get(orderType)
-  if (!label || !hasSlots) return null
+  if (orderType === DINEIN || !hasSlots) return null
   return (
     <View style={[cartStyles.row, !isApart && styles.separated]}>
       <Icon name="clock" size={22} color={Colors.appColor} style={styles.clock} />
       <View style={cartStyles.texts}>
-        <AppText style={cartStyles.label}>{label}</AppText>
+        <AppText style={cartStyles.label}>{orderTypeFacts(orderType)?.slot}</AppText>
         <AppText style={cartStyles.value}>{text}</AppText>
       </View>
       {!cart.route.isReadOnly && (

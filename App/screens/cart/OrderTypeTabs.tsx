@@ -1,54 +1,38 @@
 import { StyleSheet, View } from 'react-native'
 import { AppText } from '../../Components/AppText'
 import { PressableOpacity } from '../../Components/PressableOpacity'
-import { FONT_STYLE, ORDER_TYPES } from '../../config/brand'
+import { FONT_STYLE, ORDER_TYPES, type OrderType } from '../../config/brand'
 import { useAppState } from '../../core/AppContext'
 import type { OrderRecord } from '../../records/order'
 import { isOn } from '../../records/readers'
 import { deliveryTimeText } from '../../services/cart/deliveryRules'
+import { allOrderTypes, orderTypes } from '../../services/outlets/orderTypes'
 import { useDebounce } from '../../services/timing/useDebounce'
 import { Colors } from '../../theme/Colors'
 import { orderOf, useCart, useCartState } from './cartState'
 import { pressOrderTypeTab } from './orderTypeSwitch'
 
-const { DELIVERY, SELP_PICKUP, DINEIN, IN_CAR } = ORDER_TYPES
-
-type Tab = {
-  type: number
-  label: string
-  isActive: (order: OrderRecord) => boolean
-  isShown: (order: OrderRecord) => boolean
+const offers = (order: OrderRecord, type: OrderType) => isOn(order[orderTypes[type].status])
+function shows(order: OrderRecord, type: OrderType): boolean {
+  if (type === ORDER_TYPES.DELIVERY) return isOn(order.onlineDeliveryOn)
+  return orderTypes[type].isAlwaysShown || offers(order, type)
 }
-
-const takesTables = (order: OrderRecord) => isOn(order.dineInOrders)
-const servesCars = (order: OrderRecord) => isOn(order.inCarOrders)
-const tabs: Tab[] = [
-  {
-    type: DELIVERY,
-    label: 'Delivery',
-    isActive: order => isOn(order.onlineOrdersDelivery),
-    isShown: order => isOn(order.onlineDeliveryOn),
-  },
-  { type: SELP_PICKUP, label: 'Pickup', isActive: order => isOn(order.onlineOrdersSelfPickup), isShown: () => true },
-  { type: DINEIN, label: 'Dine-in', isActive: takesTables, isShown: takesTables },
-  { type: IN_CAR, label: 'In-Car', isActive: servesCars, isShown: servesCars },
-]
 
 export const OrderTypeTabs = () => (
   <View role="tablist" style={styles.tabs}>
-    {tabs.map(tab => (
-      <OrderTypeTab key={tab.type} {...tab} />
+    {allOrderTypes.map(type => (
+      <OrderTypeTab key={type} type={type} />
     ))}
   </View>
 )
 
-function OrderTypeTab({ type, label, isActive: offers, isShown: shows }: Tab) {
+function OrderTypeTab({ type }: { type: OrderType }) {
   const cart = useCart()
   const outlet = useAppState(state => state.currentStoreData)
-  const isActive = useCartState(state => offers(orderOf(state)))
+  const isActive = useCartState(state => offers(orderOf(state), type))
   const isChosen = useCartState(state => state.orderType === type)
-  const isShown = useCartState(state => shows(orderOf(state)))
-  const time = useCartState(state => type === DELIVERY && deliveryTimeText(orderOf(state), outlet))
+  const isShown = useCartState(state => shows(orderOf(state), type))
+  const time = useCartState(state => type === ORDER_TYPES.DELIVERY && deliveryTimeText(orderOf(state), outlet))
   const { debounce } = useDebounce()
   if (cart.route.isReadOnly ? !isChosen : !isShown) return null
   const isCurrent = isActive && isChosen
@@ -60,7 +44,9 @@ function OrderTypeTab({ type, label, isActive: offers, isShown: shows }: Tab) {
       onPress={() => debounce(() => pressOrderTypeTab(cart, type))}
       style={[styles.tab, isCurrent && styles.currentTab]}
     >
-      <AppText style={[styles.label, isCurrent && styles.currentText, !isActive && styles.inactive]}>{label}</AppText>
+      <AppText style={[styles.label, isCurrent && styles.currentText, !isActive && styles.inactive]}>
+        {orderTypes[type].name}
+      </AppText>
       {Boolean(note) && <AppText style={[styles.note, isCurrent && styles.currentText]}>{note}</AppText>}
     </PressableOpacity>
   )

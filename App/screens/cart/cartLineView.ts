@@ -1,7 +1,8 @@
-import { ORDER_TYPES, rupeeSymbol } from '../../config/brand'
+import { rupeeSymbol } from '../../config/brand'
 import { isCombo, isTwoForOne } from '../../records/menu'
 import type { OrderItemDetail, OrderSubItem } from '../../records/order'
 import { decimal, isAmount, isOn, type Loose, wholeNumber } from '../../records/readers'
+import { orderTypeFacts } from '../../services/outlets/orderTypes'
 import { fixDecimalPoints, isValidNumber } from '../../services/texts/commonUtils'
 
 type Status = { itemStatus?: Loose; validateStatus?: Loose; validateMsg?: string }
@@ -11,7 +12,7 @@ const isZero = (flag: Loose) => flag != null && flag !== '' && Number(flag) === 
 export const isUnavailable = ({ itemStatus, validateStatus }: Status) => isZero(itemStatus) || isZero(validateStatus)
 
 const isOutletOnly = (line: OrderItemDetail, orderType: number) =>
-  isOn(line.package_item) && (orderType === ORDER_TYPES.DELIVERY || orderType === ORDER_TYPES.IN_CAR)
+  isOn(line.package_item) && orderTypeFacts(orderType)?.isAtOutlet === false
 
 const hasUnavailablePart = ({ subItems = [] }: OrderItemDetail) => subItems.some(isUnavailable)
 

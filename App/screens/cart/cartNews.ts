@@ -1,6 +1,6 @@
-import { orderTypeLook } from '../../Components/outlets/orderTypeChoices'
 import type { OrderRecord } from '../../records/order'
 import { type Loose, sameId } from '../../records/readers'
+import { orderTypeName } from '../../services/outlets/orderTypes'
 import { isValidVal } from '../../services/texts/commonUtils'
 import type { Cart } from './cartState'
 
@@ -11,7 +11,7 @@ const tell = (cart: Cart, text: string) => cart.set({ news: [...cart.state.news,
 
 /** The order has become one of another kind. */
 export function tellNewType(cart: Cart, former: Loose, present: Loose, reason?: string) {
-  const [from, to] = [former, present].map(orderType => orderTypeLook(orderType).label)
+  const [from, to] = [former, present].map(orderTypeName)
   if (!from || from === to) return
   tell(
     cart,

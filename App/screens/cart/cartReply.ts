@@ -2,7 +2,6 @@ import { ORDER_TYPES } from '../../config/brand'
 import {
   UPDATE_BV_COINS_VALUE,
   UPDATE_FORCE_LOGOUT,
-  UPDATE_ORDER_TYPE,
   UPDATE_ORDER_TYPE_LIST,
   UPDATE_REFRESH_HOME,
   UPDATE_SPECIAL_INSTRUCTIONS,
@@ -23,8 +22,7 @@ import { takeOverPacks } from '../../services/cart/cartPacks'
 import { takeOverLines } from '../../services/cart/platformCart'
 import { getMaxDiscountPromo, getValidPromoList } from '../../services/cart/promoChoice'
 import { getMenuItemById } from '../../services/menu/menuFeedUtils'
-import { buildOrderTypeList } from '../../services/outlets/orderTypes'
-import { saveOrderType } from '../../services/storage/storageHelpers'
+import { buildOrderTypeList, chooseOrderType } from '../../services/outlets/orderTypes'
 import { isValidNumber } from '../../services/texts/commonUtils'
 import { takeStoredAddress } from './addressEdits'
 import { groupCartLines, isSuggestionNew } from './cartLineGroups'
@@ -146,8 +144,8 @@ function followOrderTypes(cart: Cart, order: OrderRecord, sentType: number) {
     return cart.set({ overlay: { kind: 'orderType' } })
   }
   const [{ orderType }] = open
-  sendActions([...actions, { type: UPDATE_ORDER_TYPE, orderType }])
-  void saveOrderType(orderType)
+  sendActions(actions)
+  void chooseOrderType(orderType)
   tellNewType(cart, cart.state.orderType, orderType)
   if (orderType !== cart.state.orderType) cart.set({ orderType })
   if (orderType === ORDER_TYPES.IN_CAR) forceInCar(cart)

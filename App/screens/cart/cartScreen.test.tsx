@@ -2,7 +2,6 @@ import { createNavigationContainerRef, NavigationContainer } from '@react-naviga
 import { createNativeStackNavigator } from '@react-navigation/native-stack'
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native'
 import { openSandbox } from '../../../sandbox/testSandbox'
-import { setOrderType } from '../../Components/outlets/orderTypeChoices'
 import { OverlayHost } from '../../Components/sheets/OverlayHost'
 import { ORDER_TYPES } from '../../config/brand'
 import { startAppState } from '../../core/AppContext'
@@ -13,6 +12,7 @@ import type { PaymentRequest } from '../../records/payment'
 import { appendLines, replaceLines } from '../../services/cart/cartLines'
 import { goToCart, openCart } from '../../services/cart/openCart'
 import { removeOneLine } from '../../services/cart/removeServerLine'
+import { chooseOrderType } from '../../services/outlets/orderTypes'
 import { buildOrderTypeList } from '../../services/outlets/orderTypes'
 import { loadMyPacks } from '../../services/packs/myPacks'
 import { changePackUnits } from '../../services/packs/packRedemption'
@@ -36,7 +36,7 @@ async function openFilledCart(orderType: number, cakes: number) {
   await setIsLoggedIn(true)
   await saveStoreAddress({ deliveryAddressId: '8101' })
   startAppState({ currentStoreData: outlet, orderTypeList: buildOrderTypeList(outlet), isLoggedIn: true, userData })
-  await setOrderType(orderType)
+  await chooseOrderType(orderType)
   replaceLines(Array.from({ length: cakes }, () => ({ ...lavaCake })))
   render(
     <>
@@ -91,13 +91,13 @@ test.each<Case>([
   [
     'a link leads to the cart for a delivery',
     SELP_PICKUP,
-    () => act(() => setOrderType(DELIVERY).then(() => openCart())),
+    () => act(() => chooseOrderType(DELIVERY).then(() => openCart())),
     /from Pickup to Delivery/,
   ],
   [
     'order type and dishes change on a page above the cart',
     SELP_PICKUP,
-    () => above(() => setOrderType(DELIVERY).then(() => appendLines({ ...lavaCake }))),
+    () => above(() => chooseOrderType(DELIVERY).then(() => appendLines({ ...lavaCake }))),
     /from Pickup to Delivery/,
   ],
   [

@@ -1,9 +1,10 @@
 import { ORDER_TYPES } from '../../config/brand'
-import { UPDATE_ORDER_TYPE, UPDATE_REFRESH_HOME } from '../../core/AppActionTypes'
+import { UPDATE_REFRESH_HOME } from '../../core/AppActionTypes'
 import { dispatchAction, getAppState } from '../../core/AppContext'
 import type { OrderTypeEntry } from '../../records/outlet'
 import { isOn, type Loose, wholeNumber } from '../../records/readers'
-import { getOrderType, saveOrderType } from '../../services/storage/storageHelpers'
+import { chooseOrderType, orderTypeFacts } from '../../services/outlets/orderTypes'
+import { getOrderType } from '../../services/storage/storageHelpers'
 import { tellNewType } from './cartNews'
 import type { Cart } from './cartState'
 import { forceInCar } from './orderTypeSwitch'
@@ -14,11 +15,10 @@ type Decision = { orderType: number; isNew?: boolean; refreshesHome?: boolean }
 export function decideOrderType(saved: Loose, list: OrderTypeEntry[] | null, fromPacks: boolean): Decision {
   const former = wholeNumber(saved) > 0 ? wholeNumber(saved) : 0
   const entries = list ?? []
-  const [, pickUp, dineIn] = entries
   const is = (entry: OrderTypeEntry) => entry.orderType === former
   if (fromPacks) {
     // Packs are handed out at the outlet only. Whoever has chosen to come there already keeps that choice.
-    const atOutlet = [pickUp, dineIn].filter(entry => entry && isOn(entry.status))
+    const atOutlet = entries.filter(entry => orderTypeFacts(entry.orderType)?.isAtOutlet && isOn(entry.status))
     if (atOutlet.length && !atOutlet.some(is)) return { orderType: atOutlet[0].orderType, isNew: true }
     return former ? { orderType: former } : { orderType: ORDER_TYPES.DELIVERY, isNew: true, refreshesHome: true }
   }
@@ -34,8 +34,7 @@ export async function chooseOrderTypeAtOpen(cart: Cart) {
   const { orderType, isNew, refreshesHome } = decideOrderType(saved, getAppState().orderTypeList, fromPacks)
   if (refreshesHome) dispatchAction({ type: UPDATE_REFRESH_HOME, refreshHome: true })
   if (isNew) {
-    dispatchAction({ type: UPDATE_ORDER_TYPE, orderType })
-    void saveOrderType(orderType)
+    await chooseOrderType(orderType)
     tellNewType(cart, saved, orderType, fromPacks ? 'Packs are handed out at the outlet only.' : undefined)
   }
   show(cart, orderType)

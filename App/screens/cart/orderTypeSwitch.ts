@@ -1,14 +1,14 @@
 import { ORDER_TYPES } from '../../config/brand'
 import { qrBasedDineInSelectionFlow } from '../../config/flags'
-import { UPDATE_ORDER_TYPE, UPDATE_REFRESH_HOME } from '../../core/AppActionTypes'
+import { UPDATE_REFRESH_HOME } from '../../core/AppActionTypes'
 import { dispatchAction } from '../../core/AppContext'
 import type { LocationAccess } from '../../platform/location'
 import { showToast } from '../../platform/toasts'
 import { isOn } from '../../records/readers'
 import { forgetCarPlace, inCarPlace } from '../../services/cart/inCarPlace'
 import { explainLocationSettings, locateCustomer } from '../../services/outlets/locateCustomer'
-import { buildOrderTypeList } from '../../services/outlets/orderTypes'
-import { saveOrderType, setNotificationData } from '../../services/storage/storageHelpers'
+import { buildOrderTypeList, chooseOrderType } from '../../services/outlets/orderTypes'
+import { setNotificationData } from '../../services/storage/storageHelpers'
 import { tellNewType } from './cartNews'
 import { refreshCart, reloadCart, whileAtWork } from './cartRequest'
 import { type Cart, orderOf } from './cartState'
@@ -27,8 +27,7 @@ export function pressOrderTypeTab(cart: Cart, orderType: number) {
 
 export async function takeOrderType(cart: Cart, orderType: number) {
   if (orderType !== ORDER_TYPES.IN_CAR) forgetCarPlace()
-  await saveOrderType(orderType)
-  dispatchAction({ type: UPDATE_ORDER_TYPE, orderType })
+  await chooseOrderType(orderType)
   cart.set({ orderType })
 }
 

@@ -1,8 +1,6 @@
-import { ORDER_TYPES } from '../../config/brand'
 import { isOn } from '../../records/readers'
+import { orderTypeFacts, orderTypeName } from '../../services/outlets/orderTypes'
 import { type CartState, isRefused, linesOf, orderOf } from './cartState'
-
-const { DELIVERY, SELP_PICKUP, DINEIN } = ORDER_TYPES
 
 const isUsedUp = ({ package_item, availableQty }: { package_item?: unknown; availableQty?: unknown }) =>
   isOn(package_item as string) && availableQty === '0'
@@ -14,15 +12,12 @@ const isUsedUp = ({ package_item, availableQty }: { package_item?: unknown; avai
 export function packOrderProblem(state: CartState): string | undefined {
   const lines = linesOf(state)
   const packs = lines.filter(line => isOn(line.package_item))
-  const isAtOutlet = state.orderType === SELP_PICKUP || state.orderType === DINEIN
-  if (!packs.length || (isAtOutlet && packs.length < lines.length)) return undefined
+  const type = orderTypeFacts(state.orderType)
+  if (!packs.length || (type?.isAtOutlet && packs.length < lines.length)) return undefined
   if (packs.some(isUsedUp)) return 'Invalid Item(s)'
-  if (!isAtOutlet)
-    return state.orderType === DELIVERY ? 'Not Available on Delivery Orders' : 'Not Available on In-Car Orders'
-  const order = orderOf(state)
-  const isPickUp = state.orderType === SELP_PICKUP
-  const isOpen = isOn(isPickUp ? order.onlineOrdersSelfPickup : order.dineInOrders)
+  if (!type?.isAtOutlet) return `Not Available on ${orderTypeName(state.orderType)} Orders`
+  const isOpen = isOn(orderOf(state)[type.status])
   if (isOpen && state.rows?.validation && !isRefused(state)) return ''
   const reason = isRefused(state) ? state.rows?.validation?.msg : ''
-  return reason || `${isPickUp ? 'Pickup' : 'Dine-in'} orders are not active`
+  return reason || `${type.name} orders are not active`
 }

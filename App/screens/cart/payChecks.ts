@@ -1,5 +1,5 @@
 import { Keyboard } from 'react-native'
-import { ORDER_TYPES } from '../../config/brand'
+import { ORDER_TYPES, type OrderType } from '../../config/brand'
 import { enableProfileCompletion, qrBasedDineInSelectionFlow } from '../../config/flags'
 import { UPDATE_TABLE_NO } from '../../core/AppActionTypes'
 import { dispatchAction, getAppState } from '../../core/AppContext'
@@ -10,6 +10,7 @@ import { isAmount, type PlatformReply, sameId } from '../../records/readers'
 import { CHECK_INVENTORY_API } from '../../services/api/ApiUrls'
 import { ask } from '../../services/api/ask'
 import { isCartKnown, unsentLines } from '../../services/cart/platformCart'
+import { ofOrderType } from '../../services/outlets/orderTypes'
 import { checkTableByName } from '../../services/outlets/tableCheck'
 import { needsProfile } from '../../services/session/userRecord'
 import { getUserData, saveTableData } from '../../services/storage/storageHelpers'
@@ -23,26 +24,23 @@ import { isSlotPending } from './slotRules'
 
 type Missing = { label: string; overlay: CartOverlay }
 
-/** What the order still lacks: the pay button says it, and a press asks for it. */
-export function missingForPayment(state: CartState): Missing | undefined {
-  const order = orderOf(state)
-  const needsSlot = isSlotPending(order)
-  switch (state.orderType) {
-    case ORDER_TYPES.DELIVERY:
-      if (needsSlot) return { label: 'Select Delivery Slot', overlay: { kind: 'slot' } }
-      return state.selectedAddressId ? undefined : { label: 'Select Delivery Address', overlay: { kind: 'address' } }
-    case ORDER_TYPES.SELP_PICKUP:
-      return needsSlot ? { label: 'Select Pickup Slot', overlay: { kind: 'slot' } } : undefined
-    case ORDER_TYPES.IN_CAR:
-      return order.carNumber ? undefined : { label: 'Enter car details', overlay: { kind: 'car' } }
-    case ORDER_TYPES.DINEIN:
-      return !qrBasedDineInSelectionFlow || state.tableNumber || state.withoutTable
-        ? undefined
-        : { label: 'Choose Dine-In Option', overlay: { kind: 'dineIn' } }
-    default:
-      return undefined
-  }
+const needs: Record<OrderType, (state: CartState, order: OrderRecord) => Missing | false> = {
+  [ORDER_TYPES.DELIVERY]: (state, order) =>
+    isSlotPending(order)
+      ? { label: 'Select Delivery Slot', overlay: { kind: 'slot' } }
+      : !state.selectedAddressId && { label: 'Select Delivery Address', overlay: { kind: 'address' } },
+  [ORDER_TYPES.SELP_PICKUP]: (_, order) =>
+    isSlotPending(order) && { label: 'Select Pickup Slot', overlay: { kind: 'slot' } },
+  [ORDER_TYPES.IN_CAR]: (_, order) => !order.carNumber && { label: 'Enter car details', overlay: { kind: 'car' } },
+  [ORDER_TYPES.DINEIN]: state =>
+    qrBasedDineInSelectionFlow &&
+    !state.tableNumber &&
+    !state.withoutTable && { label: 'Choose Dine-In Option', overlay: { kind: 'dineIn' } },
 }
+
+/** What the order still lacks: the pay button says it, and a press asks for it. */
+export const missingForPayment = (state: CartState): Missing | undefined =>
+  ofOrderType(needs, state.orderType)?.(state, orderOf(state)) || undefined
 
 /**
  * From the press to the payment screen, once, however often it is pressed. It stops at the first thing that is missing.

@@ -1,4 +1,3 @@
-import { setOrderType } from '../../Components/outlets/orderTypeChoices'
 import { Screens } from '../../config/Screens'
 import {
   UPDATE_DEEP_LINK_BUSINESS_URI,
@@ -13,6 +12,7 @@ import { isActive, type StoreData } from '../../records/outlet'
 import { sameId, wholeNumber } from '../../records/readers'
 import { openCart } from '../../services/cart/openCart'
 import { openMenu } from '../../services/menu/openMenu'
+import { chooseOrderType, orderTypeFacts } from '../../services/outlets/orderTypes'
 
 // A link's target is a list of texts: what it is about, its outlet, and what it names there. A table's link is the
 // outlet alone, as one text.
@@ -65,7 +65,7 @@ export function followMenuLink() {
 /** The cart shows the order type with which it was opened. */
 function openLinkedCart(orderType?: string) {
   const chosen = wholeNumber(orderType)
-  if (chosen >= 1 && chosen <= 4) void setOrderType(chosen)
+  if (orderTypeFacts(chosen)) void chooseOrderType(chosen)
   setTimeout(openCart, 200)
 }
 

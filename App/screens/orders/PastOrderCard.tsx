@@ -13,11 +13,11 @@ import { isAmount, sameId } from '../../records/readers'
 import { repeatOrder } from '../../services/cart/openCart'
 import { isFinal, isPickUpOrder } from '../../services/orders/orderSteps'
 import { canRate, openRating } from '../../services/orders/rateOrder'
+import { orderTypeName } from '../../services/outlets/orderTypes'
 import { fixDecimalPoints, joined } from '../../services/texts/commonUtils'
 import { useDebounce } from '../../services/timing/useDebounce'
 import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
-import { orderTypeName } from './orderBill'
 import { shortStatus } from './orderStatusTexts'
 
 export function PastOrderCard({ order }: { order: OrderSummary }) {

@@ -10,17 +10,17 @@ import { StarRating } from '../../Components/StarRating'
 import { ScreenStateOverlay } from '../../Components/states/ScreenStateOverlay'
 import { TextWithSigns } from '../../Components/TextWithSigns'
 import { OutletTitleRow } from '../../Components/toolbar/OutletTitleRow'
-import { BusinessData, FONT_STYLE } from '../../config/brand'
+import { BusinessData, FONT_STYLE, ORDER_TYPES, type OrderType } from '../../config/brand'
 import { Config } from '../../config/serviceAddresses'
 import { useAppState } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
 import type { ScreenProps } from '../../core/routes'
 import { Image } from '../../platform/Image'
 import { isOutletBill, type OrderToRate } from '../../records/order'
+import { ofOrderType, orderTypeName } from '../../services/outlets/orderTypes'
 import { Colors } from '../../theme/Colors'
 import { Helpers } from '../../theme/Helpers'
 import { Images } from '../../theme/Images'
-import { orderTypeName } from './orderBill'
 import { moods, ratingRows } from './orderRating'
 import { useOrderRating } from './useOrderRating'
 
@@ -88,15 +88,15 @@ export function RateOrderScreen(props: ScreenProps<'RateOrderScreen'>) {
   )
 }
 
-const farewells = new Map([
-  ['1', 'Order delivered just as you wished.'],
-  ['2', 'Order Made With Love, Hope You Loved it. '],
-  ['3', 'Order Served at your Table. Hope you Loved it. '],
-  ['4', 'Hope You Liked you Order. Drive Safe !'],
-])
+const farewells: Record<OrderType, string> = {
+  [ORDER_TYPES.DELIVERY]: 'Order delivered just as you wished.',
+  [ORDER_TYPES.SELP_PICKUP]: 'Order Made With Love, Hope You Loved it. ',
+  [ORDER_TYPES.DINEIN]: 'Order Served at your Table. Hope you Loved it. ',
+  [ORDER_TYPES.IN_CAR]: 'Hope You Liked you Order. Drive Safe !',
+}
 
 function Thanks({ order, logo }: { order: OrderToRate; logo?: string }) {
-  const farewell = farewells.get(String(order.orderType))
+  const farewell = ofOrderType(farewells, order.orderType)
   return (
     <LinearGradient colors={gradientColors} style={styles.banner}>
       {logo && <Image source={Config.BASE_IMAGE_URL + Config.LOGO_IMAGE_URL + logo} style={styles.logo} />}

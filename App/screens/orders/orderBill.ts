@@ -1,9 +1,10 @@
 import type { ImageSource } from 'expo-image'
-import { ORDER_TYPES, rupeeSymbol } from '../../config/brand'
+import { ORDER_TYPES, type OrderType, rupeeSymbol } from '../../config/brand'
 import { isOutletBill, ORDER_STATUS, type OrderRecord } from '../../records/order'
 import { decimal, isOn, isSomeAmount, type Loose, sameId } from '../../records/readers'
 import { billFacts, type BillRow, billWriter } from '../../services/orders/billFacts'
 import { hasFallenThrough, isDeliveryOrder } from '../../services/orders/orderSteps'
+import { ofOrderType, orderTypeFacts, orderTypeName } from '../../services/outlets/orderTypes'
 import { fixDecimalPoints } from '../../services/texts/commonUtils'
 import { Images } from '../../theme/Images'
 
@@ -30,14 +31,6 @@ export function orderBillRows(order: OrderRecord, walletName?: string): BillRow[
   return rows.filter(row => !!row)
 }
 
-const typeNames = new Map<string, string>([
-  [String(ORDER_TYPES.DELIVERY), 'Delivery'],
-  [String(ORDER_TYPES.SELP_PICKUP), 'Pickup'],
-  [String(ORDER_TYPES.DINEIN), 'Dine-in'],
-  [String(ORDER_TYPES.IN_CAR), 'In-Car'],
-])
-export const orderTypeName = (orderType: Loose) => typeNames.get(String(orderType)) ?? ''
-
 export function slotOf({ slotsAvailable, slotsDetails, slotDate, slotId }: OrderRecord): string {
   const day = isOn(slotsAvailable) ? slotsDetails?.find(({ date }) => date === slotDate) : undefined
   const slot = day?.slots?.find(({ id }) => sameId(id, slotId))
@@ -46,12 +39,12 @@ export function slotOf({ slotsAvailable, slotsDetails, slotDate, slotId }: Order
     : ''
 }
 
-const typePictures = new Map<string, ImageSource>([
-  [String(ORDER_TYPES.DELIVERY), Images.order_type_delivery],
-  [String(ORDER_TYPES.SELP_PICKUP), Images.order_type_pick_up],
-  [String(ORDER_TYPES.DINEIN), Images.order_type_dine_in],
-  [String(ORDER_TYPES.IN_CAR), Images.order_type_in_car],
-])
+const typePictures: Record<OrderType, ImageSource> = {
+  [ORDER_TYPES.DELIVERY]: Images.order_type_delivery,
+  [ORDER_TYPES.SELP_PICKUP]: Images.order_type_pick_up,
+  [ORDER_TYPES.DINEIN]: Images.order_type_dine_in,
+  [ORDER_TYPES.IN_CAR]: Images.order_type_in_car,
+}
 
 export type OrderFact = { label: string; value: string; picture?: ImageSource }
 
@@ -60,8 +53,8 @@ export function orderFacts(order: OrderRecord): OrderFact[] {
   const isDelivery = isDeliveryOrder(order)
   const isDineIn = sameId(order.orderType, ORDER_TYPES.DINEIN)
   const facts: [string, Loose | false, ImageSource?][] = [
-    ['Order Type', orderTypeName(order.orderType), typePictures.get(String(order.orderType))],
-    [isDelivery ? 'Delivery Slot' : isDineIn ? 'Time Slot' : 'Pickup Slot', slotOf(order), Images.delivery_slot_ic],
+    ['Order Type', orderTypeName(order.orderType), ofOrderType(typePictures, order.orderType)],
+    [orderTypeFacts(order.orderType)?.placedSlot ?? 'Pickup Slot', slotOf(order), Images.delivery_slot_ic],
     ['Gifted to', isDelivery && isOn(order.gift_order) && order.gift_to, Images.gifted_to_ic],
     ['Payment Method', order.paymentMode || 'N/A', Images.payment_method_ic],
     ['Payment Gateway', order.paymentMode !== 'COD' && order.pg, Images.payment_gateway_ic],
@@ -72,12 +65,6 @@ export function orderFacts(order: OrderRecord): OrderFact[] {
   return facts.flatMap(([label, value, picture]) => (value ? { label, value: String(value), picture } : []))
 }
 
-const endings = new Map<string, string>([
-  [String(ORDER_TYPES.DELIVERY), 'delivered'],
-  [String(ORDER_TYPES.DINEIN), 'served'],
-  [String(ORDER_TYPES.IN_CAR), 'served'],
-])
-
 /**
  * What comes back for the order, be it for a code or not, and when; nothing for an order that earns nothing, or has
  * fallen through.
@@ -87,7 +74,7 @@ export function cashbackTexts(order: OrderRecord, walletName?: string): [string,
   if (!isSomeAmount(cashbackvalue) || !deliveryStatus || hasFallenThrough(order)) return undefined
   const units = walletName || 'Points'
   const unit = isOutletBill(order) || decimal(cashbackvalue) > 1 ? units : units.slice(0, -1)
-  const ending = endings.get(String(orderType)) ?? 'picked up'
+  const ending = (orderTypeFacts(orderType)?.ending ?? 'Picked Up').toLowerCase()
   return [
     `Yay! You received ${cashbackvalue} ${unit}`,
     sameId(deliveryStatus, ORDER_STATUS.COMPLETED)

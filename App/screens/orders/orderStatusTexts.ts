@@ -1,6 +1,7 @@
 import { ORDER_STATUS, isRated, type OrderMilestone, type OrderRecord, type RiderDetails } from '../../records/order'
 import { type Loose, sameId, wholeNumber } from '../../records/readers'
 import { isDeliveryOrder, isFinal, isPickUpOrder } from '../../services/orders/orderSteps'
+import { orderTypeFacts } from '../../services/outlets/orderTypes'
 import { slotOf } from './orderBill'
 
 const { RECEIVED, ACCEPTED, PREPARED, DISPATCHED, COMPLETED, REJECTED } = ORDER_STATUS
@@ -38,8 +39,8 @@ export function statusTitle(facts: OrderFacts): string {
     return milestoneOf(facts)?.quickTitle ?? ''
   }
   if (status === COMPLETED) {
-    if (isDelivery) return 'Yay! Your order has been delivered!'
-    return isPickUpOrder(order) ? 'Yay! You have picked up your order!' : 'Yay! Your order has been served!'
+    if (isPickUpOrder(order)) return 'Yay! You have picked up your order!'
+    return `Yay! Your order has been ${(orderTypeFacts(order.orderType)?.ending ?? 'Served').toLowerCase()}!`
   }
   if (status === REJECTED) return 'Sorry! Your order has been rejected'
   if (status === ORDER_STATUS.CANCELLED) return 'Your order has been cancelled'
@@ -90,8 +91,7 @@ export function shortStatus(deliveryStatus: Loose, order: Pick<OrderRecord, 'ord
     case DISPATCHED:
       return 'Out for Delivery'
     case COMPLETED:
-      if (isPickUpOrder(order)) return 'Picked Up'
-      return ['3', '4'].includes(String(order.orderType)) ? 'Served' : 'Delivered'
+      return orderTypeFacts(order.orderType)?.ending ?? 'Delivered'
     case REJECTED:
       return 'Rejected'
     case ORDER_STATUS.CANCELLED:

@@ -6,6 +6,7 @@ import { FONT_STYLE, ORDER_TYPES, rupeeSymbol } from '../../config/brand'
 import { Image } from '../../platform/Image'
 import type { PaymentOptionsResponse, PaymentRequest } from '../../records/payment'
 import { wholeNumber } from '../../records/readers'
+import { orderTypeFacts } from '../../services/outlets/orderTypes'
 import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
 import { amountOf } from './paymentState'
@@ -17,7 +18,6 @@ export function PaymentSummaryHeader({ request, options }: PaymentSummaryHeaderP
   const { orderType, deliveryAddress, slot, cartObj } = request
   const isDelivery = orderType === ORDER_TYPES.DELIVERY
   const minutes = wholeNumber(cartObj.onlineDeliveryTime)
-  const slotTitle = isDelivery ? 'Delivery Slot' : orderType === ORDER_TYPES.SELP_PICKUP ? 'Pickup Slot' : 'Time Slot'
   return (
     <LinearGradient colors={[Colors.appColorFadeXl, Colors.white]} style={styles.card}>
       {isDelivery && (
@@ -40,7 +40,7 @@ export function PaymentSummaryHeader({ request, options }: PaymentSummaryHeaderP
       )}
       {slot && (
         <View style={styles.ruled}>
-          <AppText style={styles.label}>{slotTitle}</AppText>
+          <AppText style={styles.label}>{orderTypeFacts(orderType)?.slot}</AppText>
           <MarqueeText speed={50} style={styles.value}>
             {slot}
           </MarqueeText>

@@ -2,7 +2,6 @@ import {
   UPDATE_ADDED_PACKS,
   UPDATE_ADDRESSES_LIST_RESPONSE,
   UPDATE_CART_ADDED_PACKS,
-  UPDATE_ORDER_TYPE,
   UPDATE_PROMOS_LIST,
   UPDATE_SPECIAL_INSTRUCTIONS,
   UPDATE_TABLE_NO,
@@ -10,7 +9,8 @@ import {
 import { dispatchAction } from '../../core/AppContext'
 import { chooseFilters } from '../menu/chosenFilters'
 import { noFilters } from '../menu/menuFilters'
-import { saveAddedPacks, saveCartAddedPacks, saveOrderType, saveTableData } from '../storage/storageHelpers'
+import { chooseOrderType } from '../outlets/orderTypes'
+import { saveAddedPacks, saveCartAddedPacks, saveTableData } from '../storage/storageHelpers'
 import { replaceLines } from './cartLines'
 import { forgetCarPlace } from './inCarPlace'
 
@@ -36,8 +36,7 @@ const clearPart = {
     dispatchAction({ type: UPDATE_TABLE_NO, updateTableNo: '' })
   },
   filters: () => chooseFilters(noFilters),
-  /** Whoever sees the empty type asks the device again, so the device comes first. */
-  orderType: () => void saveOrderType('').then(() => dispatchAction({ type: UPDATE_ORDER_TYPE, orderType: '' })),
+  orderType: () => void chooseOrderType(''),
   addresses: () => dispatchAction({ type: UPDATE_ADDRESSES_LIST_RESPONSE, addressesListResponse: null }),
 }
 

@@ -1,6 +1,7 @@
 import { ORDER_TYPES } from '../../config/brand'
 import { ORDER_STATUS, type OrderRecord } from '../../records/order'
 import { sameId } from '../../records/readers'
+import { orderTypeFacts } from '../outlets/orderTypes'
 
 const { RECEIVED, ACCEPTED, PREPARED, DISPATCHED, COMPLETED, REJECTED, CANCELLED } = ORDER_STATUS
 
@@ -17,12 +18,10 @@ export const isFinal = (order: OrderRecord) => hasStatus(order, COMPLETED, REJEC
 export type OrderStep = { label: string; time?: string; isReached: boolean; isCurrent?: boolean; isFailure?: boolean }
 
 function lastLabel(order: OrderRecord, comingToCar: string): string {
-  const isPickUp = isPickUpOrder(order)
-  const isDelivery = isDeliveryOrder(order)
-  if (isPickUp) return 'Picked Up'
-  const isComing = hasStatus(order, DISPATCHED) || (hasStatus(order, PREPARED) && !isDelivery)
-  if (isDelivery) return isComing ? 'Delivering' : 'Delivered'
-  if (!isComing) return 'Served'
+  const isComing = hasStatus(order, DISPATCHED) || (hasStatus(order, PREPARED) && !isDeliveryOrder(order))
+  const ending = orderTypeFacts(order.orderType)?.ending ?? 'Served'
+  if (!isComing || ending === 'Picked Up') return ending
+  if (ending === 'Delivered') return 'Delivering'
   return sameId(order.orderType, ORDER_TYPES.IN_CAR) ? comingToCar : 'Serving'
 }
 

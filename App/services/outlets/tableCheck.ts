@@ -1,11 +1,12 @@
 import { ORDER_TYPES } from '../../config/brand'
-import { UPDATE_ORDER_TYPE, UPDATE_TABLE_NO } from '../../core/AppActionTypes'
+import { UPDATE_TABLE_NO } from '../../core/AppActionTypes'
 import { dispatchAction, getAppState } from '../../core/AppContext'
 import type { TableData, TableVerifyReply } from '../../records/dineIn'
 import { GET_VERIFY_TABLE_API } from '../api/ApiUrls'
 import { ask } from '../api/ask'
 import { extractPath } from '../links/deepLinkRouter'
-import { getUserLocation, saveOrderType, saveTableData } from '../storage/storageHelpers'
+import { getUserLocation, saveTableData } from '../storage/storageHelpers'
+import { chooseOrderType } from './orderTypes'
 
 /** What `tableNumber` says of a guest who eats in without naming a table. */
 export const NO_TABLE = '-1'
@@ -39,6 +40,5 @@ function askPlatform(tableId: string, latitude: string, longitude: string, name:
 export async function storeTable(table: Omit<TableData, 'timestamp'>) {
   await saveTableData({ ...table, timestamp: Date.now() })
   dispatchAction({ type: UPDATE_TABLE_NO, updateTableNo: table.tableNumber ?? '' })
-  await saveOrderType(ORDER_TYPES.DINEIN)
-  dispatchAction({ type: UPDATE_ORDER_TYPE, orderType: ORDER_TYPES.DINEIN })
+  await chooseOrderType(ORDER_TYPES.DINEIN)
 }

@@ -5,11 +5,11 @@ import { OrderTypeDialog } from '../../../Components/outlets/OrderTypeDialog'
 import { SelectOrderTypeBottomSheet } from '../../../Components/outlets/SelectOrderTypeBottomSheet'
 import { ConfirmDialog } from '../../../Components/sheets/ConfirmDialog'
 import { ResultBottomSheet } from '../../../Components/sheets/ResultBottomSheet'
-import { ORDER_TYPES } from '../../../config/brand'
 import { Screens } from '../../../config/Screens'
 import { useAppState } from '../../../core/AppContext'
 import { NavigationService } from '../../../core/NavigationService'
 import { deliveryTimeText } from '../../../services/cart/deliveryRules'
+import { orderTypeName } from '../../../services/outlets/orderTypes'
 import { Images } from '../../../theme/Images'
 import { chooseAddress } from '../addressEdits'
 import { setCarNumber, submitSlot, updateGiftDetails } from '../cartEdits'
@@ -23,14 +23,6 @@ import { SendGiftBottomSheet } from './SendGiftBottomSheet'
 import { SlotSelectionSheet } from './SlotSelectionSheet'
 import { UpdateProfileBottomSheet } from './UpdateProfileBottomSheet'
 import { WalletAppliedSheet } from './WalletAppliedSheet'
-
-const { DELIVERY, SELP_PICKUP, DINEIN, IN_CAR } = ORDER_TYPES
-const typeNames = new Map<number, string>([
-  [DELIVERY, 'Delivery'],
-  [SELP_PICKUP, 'Pickup'],
-  [DINEIN, 'Dine-in'],
-  [IN_CAR, 'In-Car'],
-])
 
 /** Whatever lies over the cart at the moment */
 export function CartOverlays() {
@@ -101,7 +93,7 @@ export function CartOverlays() {
       return (
         <OrderTypeDialog
           verb="switch to"
-          label={typeNames.get(overlay.orderType) ?? ''}
+          label={orderTypeName(overlay.orderType)}
           onCancel={close}
           onProceed={() => switchOrderType(cart, overlay.orderType)}
         />

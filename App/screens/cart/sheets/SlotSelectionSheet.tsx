@@ -9,6 +9,7 @@ import { FONT_STYLE, ORDER_TYPES } from '../../../config/brand'
 import { Image, type ImageSource } from '../../../platform/Image'
 import type { TimeSlot } from '../../../records/cart'
 import { isOn, sameId } from '../../../records/readers'
+import { orderTypeFacts } from '../../../services/outlets/orderTypes'
 import { getDateNumber, getDayOfTheWeek, getMonthFromDate } from '../../../services/texts/dateHelpers'
 import { Colors } from '../../../theme/Colors'
 import { Images } from '../../../theme/Images'
@@ -16,11 +17,6 @@ import { orderOf, useCartState } from '../cartState'
 import { cartStyles } from '../cartStyles'
 import { CHOSEN_SOON, type DayPart, dayPartOf, NO_SLOT } from '../slotRules'
 import { choiceOn, firstSlotChoice, slotsOn } from './slotChoice'
-
-const titles = new Map<number, string>([
-  [ORDER_TYPES.DELIVERY, 'Choose Delivery Slots'],
-  [ORDER_TYPES.IN_CAR, 'Choose Time Slots'],
-])
 
 type SlotSelectionSheetProps = {
   deliveryTime: string
@@ -46,7 +42,7 @@ export function SlotSelectionSheet({ deliveryTime, onSubmit, onClose }: SlotSele
       <View style={styles.sheet}>
         <View style={styles.header}>
           <AppText role="heading" style={styles.title}>
-            {titles.get(orderType) ?? 'Choose Pickup Slots'}
+            {`Choose ${orderTypeFacts(orderType)?.slot}s`}
           </AppText>
           <PressableOpacity role="button" accessibilityLabel="Close" hitSlop={10} onPress={onClose}>
             <CloseCircleIcon width={28} height={28} />

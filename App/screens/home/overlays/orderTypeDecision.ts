@@ -1,11 +1,10 @@
-import { setOrderType } from '../../../Components/outlets/orderTypeChoices'
 import { ORDER_TYPES } from '../../../config/brand'
 import { UPDATE_ORDER_TYPE, UPDATE_ORDER_TYPE_LIST, UPDATE_TABLE_NO } from '../../../core/AppActionTypes'
 import { dispatchAction } from '../../../core/AppContext'
 import type { TableData } from '../../../records/dineIn'
 import type { OrderTypeEntry, StoreData } from '../../../records/outlet'
 import { isOn, type Loose, sameId, wholeNumber } from '../../../records/readers'
-import { buildOrderTypeList } from '../../../services/outlets/orderTypes'
+import { buildOrderTypeList, chooseOrderType } from '../../../services/outlets/orderTypes'
 import { getOrderType, getTableData, saveTableData } from '../../../services/storage/storageHelpers'
 import { platformTime } from '../../../services/texts/dateHelpers'
 
@@ -38,7 +37,7 @@ export async function applyOutletToOrder(outlet: StoreData) {
   if (table && isTableOver(table, outlet, new Date())) {
     await saveTableData({})
     dispatchAction({ type: UPDATE_TABLE_NO, updateTableNo: '' })
-    if (sameId(orderType, ORDER_TYPES.DINEIN)) await setOrderType('')
+    if (sameId(orderType, ORDER_TYPES.DINEIN)) await chooseOrderType('')
   }
   dispatchAction({ type: UPDATE_ORDER_TYPE_LIST, orderTypeList: buildOrderTypeList(outlet) })
 }

@@ -1,11 +1,11 @@
 import { act, renderHook } from '@testing-library/react-native'
-import { setOrderType } from '../../../Components/outlets/orderTypeChoices'
 import { ORDER_TYPES } from '../../../config/brand'
 import { getAppState, startAppState } from '../../../core/AppContext'
 import type { AppState } from '../../../core/appState'
 import { NavigationService } from '../../../core/NavigationService'
 import type { Routes } from '../../../core/routes'
 import type { StoreData } from '../../../records/outlet'
+import { chooseOrderType } from '../../../services/outlets/orderTypes'
 import { getOrderType, saveOrderType } from '../../../services/storage/storageHelpers'
 import { useExploreSheets } from './useExploreSheets'
 
@@ -66,7 +66,7 @@ test.each([
   const [route, job] = navigate.mock.calls[0] as [string, Routes['LocationLoadingScreen']]
   expect([route, job?.source]).toEqual(['LocationLoadingScreen', 'dine in'])
 
-  await act(async () => setOrderType(''))
+  await act(async () => chooseOrderType(''))
   job?.showSelectOrderTypeBottomSheet?.()
   await pass()
   expect([getAppState().orderType, await getOrderType()]).toEqual([former, former])
@@ -78,7 +78,7 @@ test('where the customer is comes after the order type, and the closed outlet af
   phone.gps = 2
   const sheets = await openFeed(closed, '', { currentStoreData: closed })
   expect(sheets.current).toMatchObject({ showsOrderType: true, showsLocation: false })
-  await act(async () => setOrderType(ORDER_TYPES.DELIVERY))
+  await act(async () => chooseOrderType(ORDER_TYPES.DELIVERY))
   expect(sheets.current).toMatchObject({ showsOrderType: false, showsLocation: true })
   expect(getAppState().showClosedModal).toBe(false)
   act(() => sheets.current.onLocationClosed())

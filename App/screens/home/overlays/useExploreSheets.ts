@@ -1,5 +1,4 @@
 import { useEffect, useState } from 'react'
-import { setOrderType } from '../../../Components/outlets/orderTypeChoices'
 import { considerSavedOutletSelection, showOrderTypeView } from '../../../config/flags'
 import { Screens } from '../../../config/Screens'
 import {
@@ -11,6 +10,7 @@ import {
 import { dispatchAction, getAppState, useAppState } from '../../../core/AppContext'
 import { NavigationService } from '../../../core/NavigationService'
 import { isActive, type StoreData } from '../../../records/outlet'
+import { chooseOrderType } from '../../../services/outlets/orderTypes'
 import { useGpsState } from '../../../services/outlets/useGpsState'
 import { useIsHomeOnTop } from '../useIsHomeOnTop'
 import { applyOutletToOrder, needsOrderType, recallOrderType } from './orderTypeDecision'
@@ -51,7 +51,7 @@ export function useExploreSheets({ outletRecord, mustUpdate, isCheckingTable, ha
     const end = () => dispatchAction({ type: UPDATE_REFRESH_HOME, refreshHome: true })
     NavigationService.navigate(Screens.LocationLoadingScreen, {
       source: 'dine in',
-      showSelectOrderTypeBottomSheet: () => void setOrderType(former || '').then(orderType.ask),
+      showSelectOrderTypeBottomSheet: () => void chooseOrderType(former || '').then(orderType.ask),
       onTableDataReceived: end,
     })
   }

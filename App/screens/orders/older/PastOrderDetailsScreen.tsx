@@ -8,7 +8,7 @@ import { PressableOpacity } from '../../../Components/PressableOpacity'
 import { LoadFailure } from '../../../Components/states/LoadFailure'
 import { ScreenStateOverlay } from '../../../Components/states/ScreenStateOverlay'
 import { Toolbar } from '../../../Components/toolbar/Toolbar'
-import { FONT_STYLE, ORDER_TYPES } from '../../../config/brand'
+import { FONT_STYLE, ORDER_TYPES, type OrderType } from '../../../config/brand'
 import { lightAppColor } from '../../../config/flags'
 import { Config } from '../../../config/serviceAddresses'
 import { useAppState } from '../../../core/AppContext'
@@ -21,16 +21,17 @@ import { isOn, sameId } from '../../../records/readers'
 import { repeatOrder } from '../../../services/cart/openCart'
 import { isDeliveryOrder } from '../../../services/orders/orderSteps'
 import { openRating } from '../../../services/orders/rateOrder'
+import { ofOrderType, orderTypeFacts, orderTypeName } from '../../../services/outlets/orderTypes'
 import { isValidNumber, isValidVal, joined } from '../../../services/texts/commonUtils'
 import { getOrderTrackDate, getOrderTrackTime } from '../../../services/texts/dateHelpers'
 import { useDebounce } from '../../../services/timing/useDebounce'
 import { Colors } from '../../../theme/Colors'
 import { Helpers } from '../../../theme/Helpers'
 import { Images } from '../../../theme/Images'
-import { orderTypeName, slotOf } from '../orderBill'
+import { slotOf } from '../orderBill'
 import { BillRows, RefundCard } from '../OrderCards'
 import { PastOrderLines } from './PastOrderLines'
-import { destinationOf, hasSteps, placedBill, placedSteps, rateControl, slotTitle, tableNote } from './pastOrderView'
+import { destinationOf, hasSteps, placedBill, placedSteps, rateControl, tableNote } from './pastOrderView'
 import { PlaceholderScalableImage } from './PlaceholderScalableImage'
 import { usePastOrder } from './usePastOrder'
 
@@ -61,7 +62,9 @@ export function PastOrderDetailsScreen({ route: { params } }: Props) {
             {isRejected && <Rejection order={order} />}
             {isRejected && isValidNumber(pastOrderDetails?.businessId) && <RefundCard order={order} />}
             {isReadOnly && <Destination order={order} />}
-            {slotOf(order) !== '' && <Fact title={slotTitle(order)} text={slotOf(order)} />}
+            {slotOf(order) !== '' && (
+              <Fact title={orderTypeFacts(order.orderType)?.slot ?? 'Pickup Slot'} text={slotOf(order)} />
+            )}
             {isReadOnly && !isRejected && hasSteps(order) && <OrderTimeline steps={placedSteps(order)} />}
             {isDeliveryOrder(order) && sameId(order.deliveryStatus, ORDER_STATUS.DISPATCHED) && order.deliveryOTP && (
               <View style={styles.row}>
@@ -159,12 +162,12 @@ const Rejection = ({ order: { cancelledTime } }: { order: OrderRecord }) => (
 
 const picture = (source: ImageSource) => <Image source={source} contentFit="contain" style={styles.sign} />
 
-const typeSigns = new Map<string, () => ReactNode>([
-  [String(ORDER_TYPES.DELIVERY), () => picture(Images.rider_ic)],
-  [String(ORDER_TYPES.SELP_PICKUP), () => picture(Images.TakeAway_Icon)],
-  [String(ORDER_TYPES.DINEIN), () => <Icon name="dish" size={26} color={Colors.appColor} />],
-  [String(ORDER_TYPES.IN_CAR), () => <Icon name="car" size={26} color={Colors.appColor} />],
-])
+const typeSigns: Record<OrderType, () => ReactNode> = {
+  [ORDER_TYPES.DELIVERY]: () => picture(Images.rider_ic),
+  [ORDER_TYPES.SELP_PICKUP]: () => picture(Images.TakeAway_Icon),
+  [ORDER_TYPES.DINEIN]: () => <Icon name="dish" size={26} color={Colors.appColor} />,
+  [ORDER_TYPES.IN_CAR]: () => <Icon name="car" size={26} color={Colors.appColor} />,
+}
 
 /** What kind of order it is, and where it goes */
 function Destination({ order }: { order: OrderRecord }) {
@@ -175,7 +178,7 @@ function Destination({ order }: { order: OrderRecord }) {
       <Fact
         title="Order Type"
         text={orderTypeName(order.orderType)}
-        sign={typeSigns.get(String(order.orderType))?.()}
+        sign={ofOrderType(typeSigns, order.orderType)?.()}
       />
       {note && <AppText style={styles.note}>{note}</AppText>}
       {destination && (

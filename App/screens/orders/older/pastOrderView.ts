@@ -68,11 +68,6 @@ export function tableNote({ orderType, tableNo, deliveryStatus }: OrderRecord): 
   return sameId(deliveryStatus, DISPATCHED) ? 'Please pickp up your order from store counter' : undefined
 }
 
-export function slotTitle(order: OrderRecord): string {
-  if (isDeliveryOrder(order)) return 'Delivery Slot'
-  return sameId(order.orderType, ORDER_TYPES.IN_CAR) ? 'Time Slot' : 'Pickup Slot'
-}
-
 const { charge, takenOff, taxes } = billWriter(rupees)
 
 /** The bill above its total */
