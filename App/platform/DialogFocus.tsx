@@ -1,2 +1,2 @@
-/** Phones keep their screen readers inside an open dialog themselves. */
+/** On phones the screens below an open dialog are hidden from screen readers. */
 export const DialogFocus = () => null

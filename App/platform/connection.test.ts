@@ -1,16 +1,22 @@
 // The phones' own side
 const { isOffline, noteExchange, onOnline } = jest.requireActual<typeof import('./connection')>('./connection.ts')
 
-test('a request without an answer tells that there is no connection, and the next answer that it is back', () => {
+test.each([
+  ['The Internet connection appears to be offline.', true],
+  ['Unable to resolve host "platform.example": No address associated with hostname', true],
+  ['Could not connect to the server.', false],
+  ['Failed to connect to platform.example/192.0.2.1:443', false],
+  ['', false],
+])('after "%s", is the phone offline? %s; the next answer tells that the platform is back', (reason, offline) => {
   const hear = jest.fn()
   const end = onOnline(hear)
-  noteExchange(true)
+  noteExchange()
   expect([isOffline(), hear.mock.calls.length]).toEqual([false, 0])
-  noteExchange(false)
-  noteExchange(false)
-  expect([isOffline(), hear.mock.calls.length]).toEqual([true, 0])
-  noteExchange(true)
-  noteExchange(true)
+  noteExchange(reason)
+  noteExchange(reason)
+  expect([isOffline(), hear.mock.calls.length]).toEqual([offline, 0])
+  noteExchange()
+  noteExchange()
   expect([isOffline(), hear.mock.calls.length]).toEqual([false, 1])
   end()
 })

@@ -37,9 +37,11 @@ test('a press hands back the message of that very notification, and the phone wa
   await tellPhone({ type: EventType.PRESS, detail: { notification: { data } } })
   expect(steps).toEqual([{ data }])
   end()
-  await tellPhone({ type: EventType.PRESS, detail: { notification: { data } } })
+  await tellPhone({ type: EventType.PRESS, detail: { notification: { id: 'unheard', data } } })
   await tellPhone({ type: EventType.DISMISSED, detail: { notification: { data } } })
   expect(steps).toEqual([{ data }, 'dismissed'])
+  // The next screen that follows messages asks for it.
+  expect(await launchNotification()).toEqual({ data })
 })
 
 test('each notification that opened the app is told once, and never after its press was followed', async () => {

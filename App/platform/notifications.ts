@@ -19,9 +19,12 @@ const messageOf = (notification?: Notification): PushMessage => ({
 
 /** The press that was followed last. Phones go on naming it as the one that opened the app. */
 let followedId: string | undefined
+/** It was pressed while no screen could follow it, as during the choice of an outlet: the next one that can does. */
+let waiting: Notification | undefined
 
 async function tellListeners({ type, detail }: Event) {
   if (type === EventType.PRESS && listeners.get(type)?.size) followedId = detail.notification?.id
+  else if (type === EventType.PRESS) waiting = detail.notification
   await Promise.all([...(listeners.get(type) ?? [])].map(listener => listener(messageOf(detail.notification))))
 }
 
@@ -66,10 +69,11 @@ export const showNotification: Notifications['showNotification'] = async ({ chan
 }
 
 export const launchNotification: Notifications['launchNotification'] = async () => {
-  const launch = await notifee.getInitialNotification()
-  if (!launch || launch.notification.id === followedId) return null
-  followedId = launch.notification.id
-  return messageOf(launch.notification)
+  const pressed = waiting ?? (await notifee.getInitialNotification())?.notification
+  waiting = undefined
+  if (!pressed || pressed.id === followedId) return null
+  followedId = pressed.id
+  return messageOf(pressed)
 }
 
 export const setBadge: Notifications['setBadge'] = count => notifee.setBadgeCount(count)

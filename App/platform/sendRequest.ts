@@ -1,3 +1,4 @@
+import { Config } from '../config/serviceAddresses'
 import { noteExchange } from './connection'
 import type { SendRequest } from './sendRequest.types'
 
@@ -5,14 +6,16 @@ import type { SendRequest } from './sendRequest.types'
 export const sendRequest: SendRequest = (method, address, headers, body) =>
   new Promise((resolve, reject) => {
     const request = new XMLHttpRequest()
+    const note = (lostBecause?: string) => address.startsWith(Config.API_URL) && noteExchange(lostBecause)
     request.open(method, address)
     headers.forEach((value, name) => request.setRequestHeader(name, value))
     request.onload = () => {
-      noteExchange(true)
+      note()
       resolve({ status: request.status, text: request.responseText })
     }
     request.onerror = error => {
-      noteExchange(false)
+      // Of a lost request React Native hands over the phone's reason in place of an answer.
+      note(request.responseText)
       reject(error)
     }
     request.ontimeout = reject

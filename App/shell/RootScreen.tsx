@@ -2,7 +2,7 @@ import { DefaultTheme, NavigationContainer } from '@react-navigation/native'
 import { useEffect } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import { OverlayHost } from '../Components/sheets/OverlayHost'
+import { BelowOverlays, OverlayHost } from '../Components/sheets/OverlayHost'
 import { AppContextProvider, dispatchAction } from '../core/AppContext'
 import { NavigationService } from '../core/NavigationService'
 import { DeepLinkManager } from '../services/links/DeepLinkManager'
@@ -20,13 +20,15 @@ export function RootScreen() {
   return (
     <AppContextProvider>
       <View style={[styles.root, { paddingBottom: bottom }]}>
-        <NavigationContainer
-          ref={NavigationService.setTopLevelNavigator}
-          theme={theme}
-          documentTitle={{ enabled: false }}
-        >
-          <AppNavigator />
-        </NavigationContainer>
+        <BelowOverlays>
+          <NavigationContainer
+            ref={NavigationService.setTopLevelNavigator}
+            theme={theme}
+            documentTitle={{ enabled: false }}
+          >
+            <AppNavigator />
+          </NavigationContainer>
+        </BelowOverlays>
         <OverlayHost />
       </View>
     </AppContextProvider>

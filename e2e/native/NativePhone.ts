@@ -97,6 +97,9 @@ export class NativePhone {
   /** Waits until the customer can read this. */
   sees = (text: string | RegExp) => this.until(`"${text}" to read`, () => this.screen.shows(text))
 
+  /** Could a customer who hears what each thing is press it? */
+  offers = (name: string | RegExp) => this.screen.offers(name)
+
   /** Presses what has this name, as soon as it is there. */
   press = (name: string | RegExp) => this.until(`"${name}" to press`, () => this.screen.press(name))
 

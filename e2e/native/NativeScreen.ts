@@ -14,9 +14,11 @@ export class NativeScreen {
 
   shows = (text: string | RegExp) => this.texts().some(shown => matches(shown, text))
 
-  /** Says whether it was there, for a customer who hears what each thing is. What lies above the rest comes last. */
+  offers = (name: string | RegExp) => this.button(name) !== undefined
+
+  /** Says whether it was there. */
   press(name: string | RegExp): boolean {
-    const button = withAllBelow(this.drawn).findLast(node => isButton(node) && matches(this.nameOf(node), name))
+    const button = this.button(name)
     if (button) this.handle(button.handle, 'topClick', {})
     return button !== undefined
   }
@@ -27,6 +29,10 @@ export class NativeScreen {
     if (field) this.handle(field.handle, 'topChange', { text, eventCount: 1 })
     return field !== undefined
   }
+
+  /** What lies above the rest comes last. */
+  private button = (name: string | RegExp) =>
+    withAllBelow(this.drawn).findLast(node => isButton(node) && matches(this.nameOf(node), name))
 
   private nameOf = (node: Node) => String(node.props.accessibilityLabel ?? this.texts(node.children).join(''))
 
@@ -57,7 +63,13 @@ const copy = (node: Node, props: Props = {}, children: Node[] = []): Node => ({
   children: [...children],
 })
 
-const withAllBelow = (nodes: Node[]): Node[] => nodes.flatMap(node => [node, ...withAllBelow(node.children)])
+/** Without what the phone's screen reader passes over */
+const withAllBelow = (nodes: Node[]): Node[] =>
+  nodes
+    .filter(
+      ({ props }) => !props.accessibilityElementsHidden && props.importantForAccessibility !== 'no-hide-descendants',
+    )
+    .flatMap(node => [node, ...withAllBelow(node.children)])
 
 const isButton = ({ props }: Node) => props.onClick && (props.role ?? props.accessibilityRole)
 

@@ -29,6 +29,8 @@ const systems: PhoneSystem[] = ['android', 'ios']
 test.each(systems)('the app for %s takes an order and a card, and follows links and notifications', async system => {
   const phone = await openPhone(system)
   await phone.press('Add Cheese Garlic Bread')
+  await phone.sees('Add item(s)')
+  expect(phone.offers('Search')).toBe(false)
   await phone.press('Add item(s)')
   await phone.press(/View Cart/)
   await phone.press(/^Pay Securely/)
@@ -47,6 +49,10 @@ test.each(systems)('the app for %s takes an order and a card, and follows links 
   phone.reopen()
   // An iPhone's app is still where it was.
   await phone.sees(system === 'android' ? 'Cheese Garlic Bread' : 'Select an Outlet')
+  phone.reopen({ notification: { id: '2', data: { tg: 'refer_and_earn' } } })
+  // It is followed as soon as the outlet is chosen.
+  if (system === 'ios') await phone.press(/^Brivola Banyan Park/)
+  await phone.sees('How to refer?')
   expect(phone.errors).toEqual([])
 })
 

@@ -1,5 +1,5 @@
 import { type ReactNode, useLayoutEffect, useState } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { StyleSheet, View, type ViewProps } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useAppState } from '../../core/AppContext'
 import { createStore, useStore } from '../../core/store'
@@ -42,16 +42,40 @@ export function Portal({ children, onFailure }: PortalProps) {
 /** Tells one sheet from another; undefined while none is open. */
 export const topLayer = (): number | undefined => overlays.state.layers.at(-1)?.key
 
+const useLayers = () => useStore(overlays, ({ layers }) => layers)
+
+/**
+ * Keeps the screen readers of phones away from what is covered; those of browsers know it from the sheet itself. The
+ * view always exists for the phone, which would put everything in it in another place otherwise.
+ */
+const Coverable = ({ isCovered, ...props }: ViewProps & { isCovered: boolean }) => (
+  <View
+    collapsable={false}
+    accessibilityElementsHidden={isCovered}
+    importantForAccessibility={isCovered ? 'no-hide-descendants' : 'auto'}
+    {...props}
+  />
+)
+
+/** Holds the screens, over which the overlays lie. */
+export const BelowOverlays = ({ children }: { children: ReactNode }) => (
+  <Coverable isCovered={useLayers().length > 0} style={styles.screens}>
+    {children}
+  </Coverable>
+)
+
 /** All that lies over the screens, in its order: sheets, the app's loader, dialogs, toasts. */
 export function OverlayHost() {
   const { bottom } = useSafeAreaInsets()
-  const shown = useStore(overlays, ({ layers }) => layers)
+  const shown = useLayers()
   const showLoader = useAppState(state => state.showLoader)
   return (
     <View style={[styles.layer, { bottom }]}>
       {shown.map(({ key, content, onFailure }) => (
         <Guard key={key} place="Sheet" onFailure={onFailure}>
-          <View style={styles.layer}>{content}</View>
+          <Coverable isCovered={key !== topLayer()} style={styles.layer}>
+            {content}
+          </Coverable>
         </Guard>
       ))}
       <RowArrows />
@@ -62,4 +86,7 @@ export function OverlayHost() {
   )
 }
 
-const styles = StyleSheet.create({ layer: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none' } })
+const styles = StyleSheet.create({
+  screens: { flex: 1 },
+  layer: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none' },
+})

@@ -20,11 +20,11 @@ test.each([
 })
 
 test('offline, a failure says so, and tries again by itself when the phone is back online', () => {
-  noteExchange(false)
+  noteExchange('The Internet connection appears to be offline.')
   const onRetry = jest.fn()
   render(<EmptyList of={{ isLoading: false, hasFailed: true, load: onRetry }} />)
   expect(screen.getByText('No internet connection')).toBeTruthy()
-  noteExchange(true)
+  noteExchange()
   jest.mocked(onOnline).mock.lastCall![0]()
   expect(onRetry).toHaveBeenCalledTimes(1)
 })
