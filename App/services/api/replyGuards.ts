@@ -6,7 +6,8 @@ import { sameId } from '../../records/readers'
 //
 //   const isNewest = newestSearch()
 //   const isCurrent = stillCurrent()
-//   makeApiCall(GET, address, reply => { if (isNewest() && isCurrent()) show(reply) })
+//   const reply = await ask(address)
+//   if (isNewest() && isCurrent()) show(reply)
 
 /** Makes a counter for requests of one kind: each call starts a new request, which overtakes all earlier ones. */
 export function newestOnly(): () => () => boolean {
