@@ -237,13 +237,14 @@ export function RateOrderToolbar({ toolbarTitle, onBackPress }: ToolbarProps) {
 }
 
 export function ScanAndOrderToolbar({ onBackPress }: ToolbarProps) {
+  const { debounce } = useDebounce()
   return (
     <View style={styles.scanBar}>
       {onBackPress && (
         <PressableOpacity
           accessibilityRole="button"
           accessibilityLabel="Back"
-          onPress={onBackPress}
+          onPress={() => debounce(onBackPress)}
           style={styles.scanArrow}
         >
           <Icon name="arrow-back" size={25} color={Colors.blackText} />

@@ -16,6 +16,7 @@ import { SCREEN_LOGIN_OTP_SCRN } from '../../services/analytics/analyticsConstan
 import { firebaseTrackScreenView } from '../../services/analytics/firebaseEvents'
 import { API_CALL_TYPE, GET_VALIDATE_OTP_API } from '../../services/api/ApiUrls'
 import { makeApiCall } from '../../services/api/makeApiCall'
+import { useDebounce } from '../../services/timing/useDebounce'
 import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
 import { codeFromMessage } from './codeFromMessage'
@@ -29,13 +30,14 @@ const RESEND_AFTER = 30_000
 export function OTPScreen({ route }: ScreenProps<'OTPScreen'>) {
   const { mobile, nextRoute } = route.params
   const { code, setCode, loading, canResend, check, resend } = useSignInCode(mobile, nextRoute)
+  const { debounce } = useDebounce()
   return (
     <View style={styles.screen}>
       <FormPage contentStyle={styles.content}>
         <AppText role="heading" style={styles.title}>
           Verify your phone number
         </AppText>
-        <PressableOpacity role="button" hitSlop={10} onPress={NavigationService.goBack}>
+        <PressableOpacity role="button" hitSlop={10} onPress={() => debounce(NavigationService.goBack)}>
           <AppText style={styles.sentTo}>
             OTP has been sent to <AppText style={styles.number}>{mobile}</AppText>{' '}
             <AppText style={styles.edit}>Edit</AppText>

@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react'
 import { Animated, ScrollView, StyleSheet, View } from 'react-native'
 import { AppText } from '../../Components/AppText'
+import { BackButton } from '../../Components/buttons/BackButton'
 import { CtaButton } from '../../Components/buttons/CtaButton'
 import { DashedLine } from '../../Components/DashedLine'
 import { HtmlText } from '../../Components/HtmlText'
@@ -83,9 +84,9 @@ export function ReservationConfirmationScreen({ route }: ScreenProps<'Reservatio
         )}
       </ScrollView>
       {!isDetailScreen && (
-        <PressableOpacity role="button" accessibilityLabel="Back" hitSlop={12} onPress={goBack} style={styles.back}>
+        <BackButton style={styles.back}>
           <Image source={Images.arrow_back} contentFit="contain" style={styles.arrow} />
-        </PressableOpacity>
+        </BackButton>
       )}
       {isPaymentAvailable && <CtaButton isV2Button text="Pay Bill" onClick={() => debounce(payBill)} />}
       <HowItWorksSheet
