@@ -4,6 +4,7 @@ import { View } from 'react-native'
 import { OverlayHost } from '../../../Components/sheets/OverlayHost'
 import { getAppState, startAppState } from '../../../core/AppContext'
 import { NavigationService } from '../../../core/NavigationService'
+import * as backButton from '../../../platform/backButton'
 import { currentPosition, gpsStatus, locationAccess } from '../../../platform/location'
 import { showToast } from '../../../platform/toasts'
 import type { NearestOutletReply } from '../../../records/outlet'
@@ -19,6 +20,7 @@ jest.mock('../../../platform/location', () => ({
   gpsStatus: jest.fn(),
   currentPosition: jest.fn(),
 }))
+const { pressBack } = backButton as unknown as { pressBack(): boolean }
 const moves: string[] = []
 const note = (name: string) => (screenName: string, params?: object) =>
   void moves.push([name, screenName, ...Object.values(params ?? {})].join(' ').trim())
@@ -101,7 +103,9 @@ test('without an open outlet nearby the customer chooses one', async () => {
 
 test('an answer that comes after the sheet was closed changes nothing', async () => {
   await press('Home')
-  await act(async () => fireEvent.press(screen.getByLabelText('Close')))
+  // The busy sign keeps presses away from the sheet, but not the back button.
+  act(() => expect(pressBack()).toBe(true))
+  await settle()
   await act(async () => answer({ status: 1, address: { id: '422' } }))
   await settle()
   expect([getAppState().currentStoreData, moves]).toEqual([{ id: '421' }, []])
