@@ -2,7 +2,6 @@ import { LinearGradient } from 'expo-linear-gradient'
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { BusinessData, FONT_STYLE } from '../../config/brand'
-import { cityBasedOutletSelectionFlow } from '../../config/flags'
 import { Screens } from '../../config/Screens'
 import { Config } from '../../config/serviceAddresses'
 import { UPDATE_SHOW_LOC_TOOLTIP } from '../../core/AppActionTypes'
@@ -13,6 +12,7 @@ import type { OutletRating } from '../../records/menu'
 import type { StoreData } from '../../records/outlet'
 import { decimal } from '../../records/readers'
 import { outletDeliveryTime } from '../../services/outlets/outletDeliveryTime'
+import { openOutletSelector } from '../../services/outlets/outletSelector'
 import { openAccountMenu } from '../../services/session/openAccountMenu'
 import { isValidVal, joined } from '../../services/texts/commonUtils'
 import { useDebounce } from '../../services/timing/useDebounce'
@@ -46,8 +46,7 @@ export function HomeHeader(props: HomeHeaderProps) {
 
   function changeOutlet() {
     dispatchAction({ type: UPDATE_SHOW_LOC_TOOLTIP, showLocTooltip: false })
-    const selector = cityBasedOutletSelectionFlow ? Screens.StoreSelectorScreenNew : Screens.StoreSelectorScreenV2
-    debounce(() => NavigationService.navigate(selector, { source: 'home', changestore: 'Explore' }))
+    debounce(openOutletSelector)
   }
   const Header = props.isMenu ? MenuHeader : PlainHeader
   return <Header {...props} outlet={outlet} changeOutlet={changeOutlet} debounce={debounce} />

@@ -1,13 +1,11 @@
 import { useEffect, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { FONT_STYLE } from '../../config/brand'
-import { cityBasedOutletSelectionFlow } from '../../config/flags'
-import { Screens } from '../../config/Screens'
 import { useAppState } from '../../core/AppContext'
-import { NavigationService } from '../../core/NavigationService'
 import { AnimationView } from '../../platform/AnimationView'
 import type { OrderTypeEntry } from '../../records/outlet'
 import { chooseOrderType, orderTypeFacts } from '../../services/outlets/orderTypes'
+import { openOutletSelector } from '../../services/outlets/outletSelector'
 import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
 import { AppText } from '../AppText'
@@ -65,8 +63,7 @@ function OrderTypeSheet(props: SelectOrderTypeBottomSheetProps & { list: OrderTy
   }
   function changeOutlet() {
     close()
-    const selector = cityBasedOutletSelectionFlow ? Screens.StoreSelectorScreenNew : Screens.StoreSelectorScreenV2
-    NavigationService.navigate(selector, { source: 'home', changestore: 'Explore' })
+    openOutletSelector()
   }
 
   return (

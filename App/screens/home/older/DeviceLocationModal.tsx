@@ -6,7 +6,6 @@ import { Icon } from '../../../Components/Icon'
 import { PressableOpacity } from '../../../Components/PressableOpacity'
 import { Spinner } from '../../../Components/states/Spinner'
 import { FONT_STYLE } from '../../../config/brand'
-import { cityBasedOutletSelectionFlow } from '../../../config/flags'
 import { Screens } from '../../../config/Screens'
 import { NavigationService } from '../../../core/NavigationService'
 import type { Position } from '../../../platform/location'
@@ -16,13 +15,12 @@ import type { PlatformReply } from '../../../records/readers'
 import { FETCH_NEAREST_OUTLET_API } from '../../../services/api/ApiUrls'
 import { ask } from '../../../services/api/ask'
 import { locateCustomer } from '../../../services/outlets/locateCustomer'
+import { openOutletSelector } from '../../../services/outlets/outletSelector'
 import { switchStore } from '../../../services/outlets/switchStore'
 import { Colors } from '../../../theme/Colors'
 import { DimmedCard } from '../overlays/DimmedCard'
 
 type DeviceLocationModalProps = { show: boolean; onClose: () => void }
-
-const selector = cityBasedOutletSelectionFlow ? Screens.StoreSelectorScreenNew : Screens.StoreSelectorScreenV2
 
 /** The older form of `LocationBottomSheet`. */
 export function DeviceLocationModal({ show, onClose }: DeviceLocationModalProps) {
@@ -38,7 +36,7 @@ export function DeviceLocationModal({ show, onClose }: DeviceLocationModalProps)
   }
   function openSelector(showNoNearestOutletMsg?: boolean) {
     close()
-    NavigationService.navigate(selector, { source: 'home', changestore: 'Explore', showNoNearestOutletMsg })
+    openOutletSelector({ showNoNearestOutletMsg })
   }
   async function enable() {
     setIsBusy(true)

@@ -3,11 +3,9 @@ import { AppText } from '../../../Components/AppText'
 import { CtaButton } from '../../../Components/buttons/CtaButton'
 import { Icon } from '../../../Components/Icon'
 import { FONT_STYLE } from '../../../config/brand'
-import { cityBasedOutletSelectionFlow } from '../../../config/flags'
-import { Screens } from '../../../config/Screens'
 import { useAppState } from '../../../core/AppContext'
-import { NavigationService } from '../../../core/NavigationService'
 import { Image } from '../../../platform/Image'
+import { openOutletSelector } from '../../../services/outlets/outletSelector'
 import { joined } from '../../../services/texts/commonUtils'
 import { Colors } from '../../../theme/Colors'
 import { Images } from '../../../theme/Images'
@@ -17,8 +15,7 @@ export function OutletClosedView({ onClose }: { onClose?: () => void }) {
   const { locality, city } = useAppState(state => state.currentStoreData) || {}
   function exploreOthers() {
     onClose?.()
-    const selector = cityBasedOutletSelectionFlow ? Screens.StoreSelectorScreenNew : Screens.StoreSelectorScreenV2
-    NavigationService.navigate(selector, { source: 'home', changestore: 'Explore' })
+    openOutletSelector()
   }
   return (
     <View role="alertdialog" aria-modal aria-label="Outlet is currently closed" style={styles.backdrop}>

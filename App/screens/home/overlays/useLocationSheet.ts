@@ -1,5 +1,4 @@
 import { useEffect, useRef, useState } from 'react'
-import { cityBasedOutletSelectionFlow } from '../../../config/flags'
 import { Screens } from '../../../config/Screens'
 import { UPDATE_DISABLE_LOCATION_MODAL, UPDATE_REFRESH_HOME } from '../../../core/AppActionTypes'
 import { dispatchAction, getAppState, useAppState } from '../../../core/AppContext'
@@ -11,6 +10,7 @@ import { type Loose, sameId } from '../../../records/readers'
 import { loadAddressBook } from '../../../services/outlets/addressBook'
 import { explainLocationSettings, locateCustomer, type LocateProblem } from '../../../services/outlets/locateCustomer'
 import { findNearestOpenOutlet } from '../../../services/outlets/nearestOpenOutlet'
+import { openOutletSelector } from '../../../services/outlets/outletSelector'
 import { switchStore } from '../../../services/outlets/switchStore'
 import { getUserData, saveStoreAddress } from '../../../services/storage/storageHelpers'
 
@@ -105,8 +105,7 @@ export function useLocationSheet({ showSheet, onClose, locationBottomSheetShown 
 
   function openSelector(source: string, showNoNearestOutletMsg?: boolean) {
     close()
-    const selector = cityBasedOutletSelectionFlow ? Screens.StoreSelectorScreenNew : Screens.StoreSelectorScreenV2
-    NavigationService.navigate(selector, { source, changestore: 'Explore', showNoNearestOutletMsg })
+    openOutletSelector({ source, showNoNearestOutletMsg })
   }
   function searchByName() {
     close()
