@@ -2,7 +2,6 @@ import { Screens } from '../../config/Screens'
 import {
   UPDATE_DEEP_LINK_BUSINESS_URI,
   UPDATE_DEEP_LINK_TABLE_ID,
-  UPDATE_DISABLE_LOCATION_MODAL,
   UPDATE_GO_TO_WALLET,
   UPDATE_SCROLL_SECTION_ID,
 } from '../../core/AppActionTypes'
@@ -13,6 +12,7 @@ import { sameId, wholeNumber } from '../../records/readers'
 import { openCart } from '../../services/cart/openCart'
 import { openMenu } from '../../services/menu/openMenu'
 import { chooseOrderType, orderTypeFacts } from '../../services/outlets/orderTypes'
+import { settleLocation } from '../../services/outlets/settleLocation'
 
 // A link's target is a list of texts: what it is about, its outlet, and what it names there. A table's link is the
 // outlet alone, as one text.
@@ -46,7 +46,7 @@ export function followPersonalLink() {
   else if (target[0] === 'promo-codes') NavigationService.navigate(Screens.PromoScreen, { promos: [], source: 'home' })
   else return
   dropLink()
-  dispatchAction({ type: UPDATE_DISABLE_LOCATION_MODAL, disableLocationModal: true })
+  settleLocation()
 }
 
 /** Follows a waiting link, once, when its outlet is current and its menu has been asked for. */

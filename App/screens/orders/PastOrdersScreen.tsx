@@ -8,12 +8,13 @@ import { PagesFoot } from '../../Components/states/PagesFoot'
 import { Toolbar } from '../../Components/toolbar/Toolbar'
 import { FONT_STYLE } from '../../config/brand'
 import { Screens } from '../../config/Screens'
-import { UPDATE_DISABLE_LOCATION_MODAL, UPDATE_GO_TO_ORDER } from '../../core/AppActionTypes'
+import { UPDATE_GO_TO_ORDER } from '../../core/AppActionTypes'
 import { dispatchAction } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
 import { Image } from '../../platform/Image'
 import { SCREEN_MY_ORDERS_SCRN } from '../../services/analytics/analyticsConstants'
 import { trackOutletScreen } from '../../services/analytics/firebaseEvents'
+import { settleLocation } from '../../services/outlets/settleLocation'
 import { Colors } from '../../theme/Colors'
 import { Helpers } from '../../theme/Helpers'
 import { Images } from '../../theme/Images'
@@ -49,7 +50,7 @@ export function PastOrdersScreen() {
 
 function orderNow() {
   dispatchAction({ type: UPDATE_GO_TO_ORDER, goToOrder: true })
-  dispatchAction({ type: UPDATE_DISABLE_LOCATION_MODAL, disableLocationModal: true })
+  settleLocation()
   NavigationService.navigateAndReset(Screens.HomeScreen, { orderactive: 'Order' })
 }
 

@@ -1,7 +1,5 @@
 import { useEffect, useRef, useState } from 'react'
 import { Screens } from '../../config/Screens'
-import { UPDATE_DISABLE_LOCATION_MODAL } from '../../core/AppActionTypes'
-import { dispatchAction } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
 import type { ScreenProps } from '../../core/routes'
 import { showFailure } from '../../platform/toasts'
@@ -10,6 +8,7 @@ import type { StoreData } from '../../records/outlet'
 import { isOn, sameId } from '../../records/readers'
 import { newestOnly } from '../../services/api/replyGuards'
 import { loadAllOutlets } from '../../services/outlets/allOutlets'
+import { settleLocation } from '../../services/outlets/settleLocation'
 import {
   ABOUT,
   type ConcernForm,
@@ -98,7 +97,7 @@ export function useConcern({ route, navigation }: ScreenProps<'RaiseConcernScree
       isSending.current = false
       // Whoever is elsewhere by now stays there.
       if (!navigation.isFocused()) return
-      dispatchAction({ type: UPDATE_DISABLE_LOCATION_MODAL, disableLocationModal: true })
+      settleLocation()
       NavigationService.navigateAndReset(Screens.HomeScreen, { orderactive: 'Explore' })
     }, SHOWN_FOR)
   }

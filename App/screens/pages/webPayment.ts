@@ -1,16 +1,12 @@
 import { Screens } from '../../config/Screens'
 import { Payment } from '../../config/serviceAddresses'
-import {
-  UPDATE_DISABLE_LOCATION_MODAL,
-  UPDATE_GO_TO_EXPLORE,
-  UPDATE_IS_ORDER_SUCCESS,
-  UPDATE_REFRESH_CART,
-} from '../../core/AppActionTypes'
+import { UPDATE_GO_TO_EXPLORE, UPDATE_IS_ORDER_SUCCESS, UPDATE_REFRESH_CART } from '../../core/AppActionTypes'
 import { dispatchAction, getAppState } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
 import type { ReorderRecord } from '../../records/order'
 import { within } from '../../services/api/ask'
 import { clearOrdering } from '../../services/cart/clearOrdering'
+import { settleLocation } from '../../services/outlets/settleLocation'
 import { isOrderPlaced } from '../../services/payments/paymentRequests'
 import { saveReorderList } from '../../services/storage/storageHelpers'
 
@@ -30,7 +26,7 @@ async function showPaidOrder(orderDetails?: ReorderRecord) {
   dispatchAction({ type: UPDATE_REFRESH_CART, refreshCart: true })
   dispatchAction({ type: UPDATE_IS_ORDER_SUCCESS, isOrderSuccess: true })
   dispatchAction({ type: UPDATE_GO_TO_EXPLORE, goToExplore: true })
-  dispatchAction({ type: UPDATE_DISABLE_LOCATION_MODAL, disableLocationModal: true })
+  settleLocation()
   NavigationService.navigateAndReset(Screens.HomeScreen, { orderactive: 'Explore' })
 }
 

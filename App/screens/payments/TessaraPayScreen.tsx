@@ -10,7 +10,7 @@ import { LoadFailure } from '../../Components/states/LoadFailure'
 import { OutletTitleRow } from '../../Components/toolbar/OutletTitleRow'
 import { FONT_STYLE } from '../../config/brand'
 import { Screens } from '../../config/Screens'
-import { UPDATE_DISABLE_LOCATION_MODAL, UPDATE_GO_TO_ORDER } from '../../core/AppActionTypes'
+import { UPDATE_GO_TO_ORDER } from '../../core/AppActionTypes'
 import { dispatchAction } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
 import type { ScreenProps } from '../../core/routes'
@@ -18,6 +18,7 @@ import { Image } from '../../platform/Image'
 import { isBrowser } from '../../platform/phoneOs'
 import type { PayBillOffer } from '../../records/payment'
 import { decimal } from '../../records/readers'
+import { settleLocation } from '../../services/outlets/settleLocation'
 import { joined } from '../../services/texts/commonUtils'
 import { Colors } from '../../theme/Colors'
 import { Helpers } from '../../theme/Helpers'
@@ -123,7 +124,7 @@ const NoOffers = ({ cantGoBack }: { cantGoBack?: boolean }) => (
 
 function browseMenu(cantGoBack?: boolean) {
   dispatchAction({ type: UPDATE_GO_TO_ORDER, goToOrder: true })
-  dispatchAction({ type: UPDATE_DISABLE_LOCATION_MODAL, disableLocationModal: true })
+  settleLocation()
   if (cantGoBack) NavigationService.navigateAndReset(Screens.HomeScreen, { orderactive: 'Order' })
   else goBack()
 }

@@ -1,8 +1,9 @@
-import { UPDATE_CURRENT_STORE, UPDATE_DISABLE_LOCATION_MODAL, UPDATE_ORDER_TYPE_LIST } from '../../core/AppActionTypes'
+import { UPDATE_CURRENT_STORE, UPDATE_ORDER_TYPE_LIST } from '../../core/AppActionTypes'
 import { dispatchAction } from '../../core/AppContext'
 import type { StoreData } from '../../records/outlet'
 import { getStoreData } from '../storage/storageHelpers'
 import { buildOrderTypeList } from './orderTypes'
+import { settleLocation } from './settleLocation'
 
 /** The outlet of the last time; null when there is none or its text can't be read. */
 export async function readSavedOutlet(): Promise<StoreData | null> {
@@ -22,6 +23,6 @@ export async function restoreSavedOutlet({ offersLocation = false } = {}): Promi
   if (!outlet) return false
   dispatchAction({ type: UPDATE_CURRENT_STORE, currentStoreData: outlet })
   dispatchAction({ type: UPDATE_ORDER_TYPE_LIST, orderTypeList: buildOrderTypeList(outlet) })
-  if (!offersLocation) dispatchAction({ type: UPDATE_DISABLE_LOCATION_MODAL, disableLocationModal: true })
+  if (!offersLocation) settleLocation()
   return true
 }

@@ -2,7 +2,6 @@ import { showOrderTypeView, updateOrderTypeOnStoreChange } from '../../config/fl
 import { Screens } from '../../config/Screens'
 import {
   UPDATE_CURRENT_STORE,
-  UPDATE_DISABLE_LOCATION_MODAL,
   UPDATE_GO_TO_EXPLORE,
   UPDATE_ORDER_TYPE_LIST,
   UPDATE_REFRESH_HOME,
@@ -21,6 +20,7 @@ import { isCartStored } from '../storage/storedLists'
 import { addFavoriteOutlet } from './favouriteOutlets'
 import { buildOrderTypeList } from './orderTypes'
 import { readSavedOutlet } from './savedOutlet'
+import { settleLocation } from './settleLocation'
 
 export type SwitchOptions = {
   /**
@@ -68,7 +68,7 @@ export async function switchStore(outlet: StoreData, options: SwitchOptions = {}
   dispatchAction({ type: UPDATE_ORDER_TYPE_LIST, orderTypeList: buildOrderTypeList(outlet) })
   if (goToExplore) dispatchAction({ type: UPDATE_GO_TO_EXPLORE, goToExplore: true })
   dispatchAction({ type: UPDATE_SHOW_LOC_TOOLTIP, showLocTooltip })
-  dispatchAction({ type: UPDATE_DISABLE_LOCATION_MODAL, disableLocationModal: true })
+  settleLocation()
   openLater(delay, Screens.HomeScreen, atFeed)
   return true
 }

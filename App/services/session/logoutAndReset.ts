@@ -2,7 +2,6 @@ import { Screens } from '../../config/Screens'
 import {
   UPDATE_BV_COINS_VALUE,
   UPDATE_DEEP_LINK_BUSINESS_URI,
-  UPDATE_DISABLE_LOCATION_MODAL,
   UPDATE_GO_TO_EXPLORE,
   UPDATE_IS_LOGGED_IN,
   UPDATE_PURCHASED_PACKS_RESPONSE,
@@ -19,6 +18,7 @@ import { setCrashUser } from '../../platform/crashReports'
 import { phoneOs } from '../../platform/phoneOs'
 import { fbSetUserDataEvent, fbSetUserIdEvent } from '../analytics/analyticsEvents'
 import { allOrdering, clearOrdering } from '../cart/clearOrdering'
+import { settleLocation } from '../outlets/settleLocation'
 import { forgetPushToken } from '../push/pushToken'
 import { clearAuth, removeValue, saveStoreData } from '../storage/storageHelpers'
 
@@ -39,7 +39,7 @@ export async function logoutAndReset({ shortForm, refreshHomeOnIos, loginParams 
     return NavigationService.navigateAndReset(Screens.LoginScreen, params)
   }
   dispatchAction({ type: UPDATE_GO_TO_EXPLORE, goToExplore: true })
-  if (shortForm) dispatchAction({ type: UPDATE_DISABLE_LOCATION_MODAL, disableLocationModal: true })
+  if (shortForm) settleLocation()
   else if (refreshHomeOnIos) dispatchAction({ type: UPDATE_REFRESH_HOME, refreshHome: true })
   NavigationService.navigateAndReset(Screens.HomeScreen, { orderactive: 'Explore' })
 }

@@ -3,7 +3,7 @@ import { Animated, Easing, StyleSheet, useWindowDimensions, View } from 'react-n
 import { AppText } from '../../../Components/AppText'
 import { FONT_STYLE } from '../../../config/brand'
 import { Screens } from '../../../config/Screens'
-import { UPDATE_CURRENT_PAYMENT_DATA, UPDATE_DISABLE_LOCATION_MODAL } from '../../../core/AppActionTypes'
+import { UPDATE_CURRENT_PAYMENT_DATA } from '../../../core/AppActionTypes'
 import { dispatchAction, getAppState } from '../../../core/AppContext'
 import { NavigationService } from '../../../core/NavigationService'
 import { AnimationView } from '../../../platform/AnimationView'
@@ -16,6 +16,7 @@ import type { OrderRewardReply } from '../../../records/reward'
 import { clearOrdering, type OrderingPart } from '../../../services/cart/clearOrdering'
 import { loadOrderReward } from '../../../services/orders/orderReward'
 import { readOrder } from '../../../services/orders/orderView'
+import { settleLocation } from '../../../services/outlets/settleLocation'
 import { Colors } from '../../../theme/Colors'
 import { Images } from '../../../theme/Images'
 
@@ -67,7 +68,7 @@ function Celebration({ paid, outletId, onEnd }: CelebrationProps) {
   const reward = useRef<OrderRewardReply>(undefined)
 
   useEffect(() => {
-    dispatchAction({ type: UPDATE_DISABLE_LOCATION_MODAL, disableLocationModal: true })
+    settleLocation()
     clearOrdering(usedUpBy(paid))
     Animated.timing(offset, {
       toValue: height / 3.5,

@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react'
 import { Screens } from '../../../config/Screens'
-import { UPDATE_DISABLE_LOCATION_MODAL, UPDATE_REFRESH_HOME } from '../../../core/AppActionTypes'
+import { UPDATE_REFRESH_HOME } from '../../../core/AppActionTypes'
 import { dispatchAction, getAppState, useAppState } from '../../../core/AppContext'
 import { NavigationService } from '../../../core/NavigationService'
 import { phoneOs } from '../../../platform/phoneOs'
@@ -11,6 +11,7 @@ import { loadAddressBook } from '../../../services/outlets/addressBook'
 import { explainLocationSettings, locateCustomer, type LocateProblem } from '../../../services/outlets/locateCustomer'
 import { findNearestOpenOutlet } from '../../../services/outlets/nearestOpenOutlet'
 import { openOutletSelector } from '../../../services/outlets/outletSelector'
+import { settleLocation } from '../../../services/outlets/settleLocation'
 import { switchStore } from '../../../services/outlets/switchStore'
 import { getUserData, saveStoreAddress } from '../../../services/storage/storageHelpers'
 
@@ -58,7 +59,7 @@ export function useLocationSheet({ showSheet, onClose, locationBottomSheetShown 
     if (!onClose) return
     onClose()
     locationBottomSheetShown?.()
-    dispatchAction({ type: UPDATE_DISABLE_LOCATION_MODAL, disableLocationModal: true })
+    settleLocation()
   }
 
   function startSearch(kind: Search): boolean {
@@ -134,7 +135,7 @@ async function explainRefusal(problem: LocateProblem) {
   } else if (problem === 'denied' || problem === 'coarse') {
     showToast(NOT_GRANTED)
     // An iPhone that has given no clear answer will not give one now either.
-    if (isIphone) dispatchAction({ type: UPDATE_DISABLE_LOCATION_MODAL, disableLocationModal: true })
+    if (isIphone) settleLocation()
   } else if (problem !== 'off' && problem !== 'CANCELLED') {
     showFailure()
   }
