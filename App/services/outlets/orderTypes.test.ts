@@ -1,4 +1,6 @@
-import { buildOrderTypeList, isOutletSelectable } from './orderTypes'
+import { getAppState, onAppState, startAppState } from '../../core/AppContext'
+import { getOrderType, saveOrderType } from '../storage/storageHelpers'
+import { buildOrderTypeList, chooseOrderType, isOutletSelectable } from './orderTypes'
 
 test.each([
   [{ onlineOrders: '1', outlet_closed: '0' }, true],
@@ -17,4 +19,14 @@ test('the list has all four order types, in the order of the tabs', () => {
     { orderType: 3, status: '0' },
     { orderType: 4, status: '1' },
   ])
+})
+
+test('whoever hears of a newly chosen type finds it on the device', async () => {
+  startAppState({ orderType: 1 })
+  await saveOrderType(1)
+  let found: ReturnType<typeof getOrderType> | undefined
+  const stop = onAppState(() => void (found = getOrderType()))
+  await chooseOrderType(2)
+  stop()
+  expect([getAppState().orderType, await found]).toEqual([2, 2])
 })
