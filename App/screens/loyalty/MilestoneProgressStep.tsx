@@ -55,7 +55,8 @@ export function MilestoneProgressStep({ level, isLast, wallet, currentLevel }: M
 const MARK = 34
 const styles = StyleSheet.create({
   step: { flex: 1, alignItems: 'center' },
-  bubblePlace: { position: 'absolute', top: -27, alignItems: 'center', zIndex: 1 },
+  // Wider than the level: in large letters a second line would lie over the picture.
+  bubblePlace: { position: 'absolute', top: -27, left: -25, right: -25, alignItems: 'center', zIndex: 1 },
   bubble: {
     paddingVertical: 3,
     paddingHorizontal: 8,
