@@ -19,6 +19,11 @@ test('a mouse gets on in a row by its arrows, and nothing moves for customers wh
   await page.locator('[aria-hidden=true] > [tabindex="-1"]').filter({ visible: true }).last().click()
   expect(await placeOf()).toBeLessThan(before - 300)
 
+  await phone.button('Account').dblclick()
+  await phone.sees('My Orders')
+  expect(await page.evaluate(() => getSelection()?.toString())).toBe('')
+  await phone.back()
+
   const animations = page.locator('svg:has([id^=__lottie])')
   await animations.first().waitFor({ state: 'attached' })
   await phone.pass(1500)
