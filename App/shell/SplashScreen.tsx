@@ -40,12 +40,13 @@ function useFirstScreen() {
   const decided = useRef(false)
 
   function openSignIn(whatsappLoginToken?: string) {
-    const parameters = {
-      nextRoute: 'current location',
-      whatsappApiResponse: whatsappApiResponse.current,
-      whatsappLoginToken,
-    }
-    setTimeout(() => NavigationService.navigateAndReset(Screens.LoginScreen, parameters), 200)
+    const open = () =>
+      NavigationService.navigateAndReset(Screens.LoginScreen, {
+        nextRoute: 'current location',
+        whatsappApiResponse: whatsappApiResponse.current,
+        whatsappLoginToken,
+      })
+    setTimeout(open, 200)
   }
 
   async function decideFirstScreen() {

@@ -16,8 +16,8 @@ import { takeOverPacks } from './cartPacks'
 // new. A request can be lost on its way there or on its way back, and the app can be closed in between: whoever changes
 // the cart makes sure first that the phone knows what the platform has.
 
-/** Turns false when a change leaves the phone, and true when the platform has told what its cart has become. */
-export const platformCart = { isKnown: true }
+/** `isKnown` turns false when a change leaves the phone, and true when the platform has told what its cart has become. */
+export const platformCart = { isKnown: true, heardAt: 0 }
 
 export const unsentLines = (): CartLine[] => getAppState().addedMenuItems.filter(line => !line.isItemAddedToCart)
 export const isCartKnown = (): boolean => platformCart.isKnown && !unsentLines().some(({ sentAt }) => sentAt)
@@ -47,7 +47,7 @@ export function takeOverLines(entries: OrderItemDetail[], orderId: Loose, sent: 
   const isAnswered = (line: CartLine) => sent.some(({ sentAt }) => sentAt === line.sentAt)
   // A unit more than the phone knew of: the lost request has done its work.
   const missing = unsentLines().filter(line => !isAnswered(line) && !(line.sentAt && takeOne(line)))
-  platformCart.isKnown = true
+  Object.assign(platformCart, { isKnown: true, heardAt: Date.now() })
   void replaceLines([...present, ...missing.map(line => (isLost(line) ? { ...line, sentAt: undefined } : line))])
 }
 

@@ -4,7 +4,7 @@ import type { MyPacksReply } from '../../records/pack'
 import { isOn } from '../../records/readers'
 import { GET_MY_PACKS_API } from '../api/ApiUrls'
 import { newestOnly, stillCurrent } from '../api/replyGuards'
-import { loadCart } from '../cart/platformCart'
+import { loadCart, platformCart } from '../cart/platformCart'
 import { isLoggedIn } from '../storage/storageHelpers'
 import { askAboutPacks } from './askAboutPacks'
 
@@ -23,6 +23,6 @@ export async function loadActivePacks() {
   const reply = await loadMyPacks('active')
   if (!reply || !isOn(reply.status) || !isNewest() || !isCurrent()) return
   dispatchAction({ type: UPDATE_PURCHASED_PACKS_RESPONSE, purchasedPacksResponse: reply })
-  // The food cart may have been filled on another phone, or paid.
-  if (reply.itemDetails?.length) void loadCart()
+  // The food cart may have been filled on another phone, or paid. A home screen that has just opened has read it.
+  if (reply.itemDetails?.length && Date.now() - platformCart.heardAt > 5000) void loadCart()
 }
