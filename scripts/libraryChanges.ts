@@ -45,7 +45,19 @@ const chosenButtons: Change = {
   texts: { "domProps['aria-selected'] =": "domProps[role === 'button' ? 'aria-pressed' : 'aria-selected'] =" },
 }
 
-const changes = [steadyLists, stylesOnUse, chosenButtons]
+/**
+ * A covered screen takes no room, and everything on it would be told that it has become nothing: whoever comes back sees
+ * texts and lines missing until all is measured again. On phones it keeps its measures.
+ */
+const lastingMeasures: Change = {
+  file: 'react-native-web/dist/modules/useElementLayout/index.js',
+  texts: {
+    "if (typeof onLayout === 'function') {":
+      "if (typeof onLayout === 'function' && node.getClientRects().length > 0) {",
+  },
+}
+
+const changes = [steadyLists, stylesOnUse, chosenButtons, lastingMeasures]
 
 /** What libraries do well on phones and badly in browsers. */
 export const libraryChanges: Plugin = {
