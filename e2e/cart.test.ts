@@ -79,6 +79,7 @@ test('a gift form keeps what was typed while another address is chosen', async (
   await phone.back()
   await choice(phone, /Work/).waitFor({ state: 'hidden' })
   expect(await phone.field(/Recipient's Name/).inputValue()).toBe('Meera')
+  await phone.canPressAgain()
   await phone.press(/address/)
   await choice(phone, /Work/).click()
   await phone.sees(/Looms Building/)
