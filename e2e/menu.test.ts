@@ -17,6 +17,17 @@ async function openMenu(): Promise<Phone> {
 const choose = (phone: Phone, name: RegExp) =>
   phone.choose(phone.page.getByRole('radio', { name }).filter({ visible: true }).first())
 
+/** A slow double press: the second one comes when the sheet has gone, and finds whatever stands there then. */
+const pressTwice = (phone: Phone, name: string) =>
+  phone.button(name).evaluate(button => {
+    // Runs in the page, without the helpers that newer syntax would call.
+    const box = button.getBoundingClientRect()
+    const press = () =>
+      (document.elementFromPoint(box.x + box.width / 2, box.y + box.height / 2) as HTMLElement).click()
+    press()
+    return new Promise<void>(done => void setTimeout(() => done(press()), 400))
+  })
+
 /** The price that the sheet names on its bar */
 const namedPrice = async (phone: Phone) => (await phone.field(/^Total ₹/).innerText()).replace(/\D+/, '')
 
@@ -78,7 +89,7 @@ test('a combo, step by step', async () => {
   const price = await namedPrice(phone)
   // The bar takes a press that follows at once for a double one.
   await phone.pass(1000)
-  await phone.press('Finish')
+  await pressTwice(phone, 'Finish')
   await phone.press(/View Cart/)
   await phone.field('1 Veg Meal for One').waitFor()
   await phone.sees(`₹${price}`)

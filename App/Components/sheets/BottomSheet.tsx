@@ -15,7 +15,7 @@ import { motionTime } from '../../platform/motionTime'
 import { isBrowser } from '../../platform/phoneOs'
 import { Colors } from '../../theme/Colors'
 import { AboveKeyboard } from '../inputs/AboveKeyboard'
-import { Portal } from './OverlayHost'
+import { holdPresses, Portal } from './OverlayHost'
 
 export type BottomSheetHandle = { open(): void; close(): void }
 
@@ -65,6 +65,7 @@ export function BottomSheet(props: BottomSheetProps) {
   function close() {
     // Owners clear what they show when they hear of a closing: it might just have come.
     if (!wasOpen.current) return
+    if (isOpen.current) holdPresses()
     isOpen.current = false
     slideTo(drawnHeight.current, () => {
       setShown(false)

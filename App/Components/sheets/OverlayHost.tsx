@@ -11,8 +11,9 @@ import { ToastHost } from './ToastHost'
 
 type Layer = { key: number; content: ReactNode; onFailure?: () => void }
 
-const overlays = createStore<{ layers: Layer[] }>({ layers: [] })
+const overlays = createStore<{ layers: Layer[]; holdsPresses?: boolean }>({ layers: [] })
 let lastKey = 0
+let release: ReturnType<typeof setTimeout> | undefined
 
 function publish(next: Layer) {
   const { layers } = overlays.state
@@ -64,6 +65,19 @@ export const BelowOverlays = ({ children }: { children: ReactNode }) => (
   </Coverable>
 )
 
+/** For a sheet that closes: the second half of a double press must not reach what comes to light below it. */
+export function holdPresses() {
+  clearTimeout(release)
+  overlays.set({ holdsPresses: true })
+  release = setTimeout(() => overlays.set({ holdsPresses: false }), 500)
+}
+
+function PressStop() {
+  const holdsPresses = useStore(overlays, state => state.holdsPresses)
+  // Phones leave out a view that shows nothing, unless they are told to keep it.
+  return holdsPresses ? <View collapsable={false} style={StyleSheet.absoluteFill} /> : null
+}
+
 /** All that lies over the screens, in its order: sheets, the app's loader, dialogs, toasts. */
 export function OverlayHost() {
   const { bottom } = useSafeAreaInsets()
@@ -71,6 +85,7 @@ export function OverlayHost() {
   const showLoader = useAppState(state => state.showLoader)
   return (
     <View style={[styles.layer, { bottom }]}>
+      <PressStop />
       {shown.map(({ key, content, onFailure }) => (
         <Guard key={key} place="Sheet" onFailure={onFailure}>
           <Coverable isCovered={key !== topLayer()} style={styles.layer}>
