@@ -51,7 +51,7 @@ export function WalletScreen({ route }: WalletScreenProps) {
   if (!wallet)
     return (
       <View style={styles.screen}>
-        <Header isPage={isPage} />
+        <Header isPage={isPage} title={getProgramTitle(undefined, true)} />
         <EmptyFeedView show={state.refusal} message={state.refusal} />
         {!state.refusal && <LoadFailure onRetry={state.load} />}
       </View>
