@@ -10,6 +10,7 @@ import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
 import { offersStripText } from './offersStripText'
 import { freeDeliveryOf, noFreeDelivery } from './overlays/freeDelivery'
+import { isDelivered } from './overlays/useFreeDelivery'
 
 const PAUSE = 1000
 const CONFETTI_PLAYS = 4
@@ -19,7 +20,9 @@ export function OffersStrip({ isOnTab }: { isOnTab: boolean }) {
   const offerCount = useAppState(state => state.promosList?.length ?? 0)
   const isWanted = useAppState(state => state.showPromosNudge) && offerCount > 0
   const isHidden = useAppStateLater(state => state.hidePromosNudge || state.addedMenuItems.length > 0)
-  const freeFrom = useAppState(state => freeDeliveryOf(state.currentStoreData, noFreeDelivery).amount)
+  const freeFrom = useAppState(state =>
+    isDelivered(state) ? freeDeliveryOf(state.currentStoreData, noFreeDelivery).amount : 0,
+  )
   const [isDue, setIsDue] = useState(false)
   const [plays, setPlays] = useState(0)
   const { width } = useWindowDimensions()

@@ -9,7 +9,8 @@ import { BOTTOM_SHEET_STATE_CHANGE } from '../../../services/menu/itemEvents'
 import { getAddedMenuItems } from '../../../services/storage/storageHelpers'
 import { type FreeDelivery, freeDeliveryOf, noFreeDelivery, watchFreeDelivery } from './freeDelivery'
 
-const isDelivered = ({ orderType, currentStoreData: outlet }: AppState) =>
+/** Is the order to be brought, as far as is known? Nobody else gains from free delivery. */
+export const isDelivered = ({ orderType, currentStoreData: outlet }: AppState) =>
   (!showOrderTypeView || sameId(orderType, ORDER_TYPES.DELIVERY)) && isOn(outlet ? outlet.onlineDeliveryOn : 0)
 
 /** What the cart's growing has just earned; null most of the time. It waits until the sheet about an item is closed. */
