@@ -84,6 +84,8 @@ beforeEach(async () => {
   await reloadCart(cart)
 })
 afterEach(() => {
+  // What it still waits for says nothing to the next test.
+  cart.isOpen = false
   jest.restoreAllMocks()
   NavigationService.setTopLevelNavigator(null)
 })
