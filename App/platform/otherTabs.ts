@@ -1,4 +1,5 @@
-import type { OnStoredElsewhere } from './otherTabs.types'
+import type { AloneAmongTabs, OnStoredElsewhere } from './otherTabs.types'
 
 /** A phone runs the app once. */
 export const onStoredElsewhere: OnStoredElsewhere = () => () => {}
+export const aloneAmongTabs: AloneAmongTabs = work => work()

@@ -1,7 +1,30 @@
-import type { OnStoredElsewhere } from './otherTabs.types'
+import type { AloneAmongTabs, OnStoredElsewhere } from './otherTabs.types'
 
 export const onStoredElsewhere: OnStoredElsewhere = (key, listener) => {
   const report = (event: StorageEvent) => event.key === key && listener()
   window.addEventListener('storage', report)
   return () => window.removeEventListener('storage', report)
+}
+
+/** A tab that the phone has put to sleep holds up the others no longer than this (ms). */
+const PATIENCE = 5000
+
+export const aloneAmongTabs: AloneAmongTabs = async work => {
+  // Only pages that came over a safe connection have locks.
+  const locks = globalThis.navigator?.locks as LockManager | undefined
+  if (!locks) return work()
+  const waiting = new AbortController()
+  const patience = setTimeout(() => waiting.abort(), PATIENCE)
+  let isTurn = false
+  const start = () => {
+    isTurn = true
+    clearTimeout(patience)
+    return work()
+  }
+  try {
+    await locks.request('order', { signal: waiting.signal }, start)
+  } catch (error) {
+    if (isTurn) throw error
+    await work()
+  }
 }

@@ -1,4 +1,5 @@
 import { getAppState } from '../../core/AppContext'
+import { aloneAmongTabs } from '../../platform/otherTabs'
 import { sameId } from '../../records/readers'
 
 // Requests can't be called back, and their answers come in any order. Each guard is taken when the request is sent
@@ -63,5 +64,6 @@ function over(result: Promise<void>): Promise<void> {
   })
 }
 
-/** Whatever changes the customer's order goes through this queue, from whichever screen it comes. */
-export const changeOrder = oneAtATime()
+const orderInTurn = oneAtATime()
+/** Whatever changes the customer's order goes through this queue, from whichever screen or browser tab it comes. */
+export const changeOrder = (work: () => Promise<void>): Promise<void> => orderInTurn(() => aloneAmongTabs(work))
