@@ -32,5 +32,8 @@ jest.mock('./App/platform/incomingLinks', () => ({
   onLink: jest.fn(() => () => {}),
 }))
 jest.mock('./App/platform/appLifecycle', () => ({ onForeground: jest.fn(() => () => {}) }))
-jest.mock('./App/platform/otherTabs', () => ({ onStoredElsewhere: () => () => {} }))
+jest.mock('./App/platform/otherTabs', () => ({
+  onStoredElsewhere: () => () => {},
+  aloneAmongTabs: (work: () => unknown) => work(),
+}))
 jest.mock('./App/platform/AnimationView', () => ({ AnimationView: () => null }))

@@ -11,8 +11,7 @@ const PATIENCE = 5000
 
 export const aloneAmongTabs: AloneAmongTabs = async work => {
   // Only pages that came over a safe connection have locks.
-  const locks = globalThis.navigator?.locks as LockManager | undefined
-  if (!locks) return work()
+  if (!navigator.locks) return work()
   const waiting = new AbortController()
   const patience = setTimeout(() => waiting.abort(), PATIENCE)
   let isTurn = false
@@ -22,7 +21,7 @@ export const aloneAmongTabs: AloneAmongTabs = async work => {
     return work()
   }
   try {
-    await locks.request('order', { signal: waiting.signal }, start)
+    await navigator.locks.request('order', { signal: waiting.signal }, start)
   } catch (error) {
     if (isTurn) throw error
     await work()

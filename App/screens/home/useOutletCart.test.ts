@@ -11,7 +11,10 @@ import { useOutletCart } from './useOutletCart'
 
 jest.mock('../../platform/sendRequest')
 jest.mock('../../platform/appUpdate')
-jest.mock('../../platform/otherTabs', () => ({ onStoredElsewhere: jest.fn(() => () => {}) }))
+jest.mock('../../platform/otherTabs', () => ({
+  onStoredElsewhere: jest.fn(() => () => {}),
+  aloneAmongTabs: (work: () => unknown) => work(),
+}))
 const sandbox = openSandbox()
 
 const settle = () => act(() => new Promise(resolve => setTimeout(resolve, 100)))
