@@ -103,6 +103,9 @@ test('with no app open a message is shown, and a campaign hears of it', async ()
 })
 
 test('the platform is told of a token until it has acknowledged it, and of each new one', async () => {
+  jest
+    .mocked(makeApiCall)
+    .mockImplementation(async (_type, _url, _onSuccess, onFailure) => onFailure?.(new Error('Network Error')))
   await keepPushToken('a')
   await keepPushToken('a')
   jest.mocked(makeApiCall).mockImplementation(async (_type, _url, onSuccess) => onSuccess?.({ status: 1 } as never))
