@@ -68,9 +68,9 @@ export const timeFromPress = (page: Page, press: string, shown: string, typed?: 
 export const openMenu = (page: Page) => timeFromPress(page, MENU_TAB, MENU_INDEX)
 export const addDish = (page: Page) =>
   timeFromPress(page, `[aria-label="Add ${DISH}"]`, `[aria-label="Remove one ${DISH}"]`)
-/** Stands on the bill, at its end */
-const TAXES = '[aria-label="What GST is made of"]'
-export const openCart = (page: Page) => timeFromPress(page, '[aria-label^="View Cart"]', TAXES)
+/** Stands at the end of the bill */
+const TOTAL = '[data-testid="grand-total"]'
+export const openCart = (page: Page) => timeFromPress(page, '[data-testid="cart-bar"]', TOTAL)
 
 /** A menu as long as a warehouse's: 60 sections with 25 dishes each */
 export function growMenu() {

@@ -68,7 +68,7 @@ function Bar({ total, count, action, color, onPress }: BarProps) {
   const { debounce } = useDebounce()
   return (
     <View style={styles.strip}>
-      <PressableOpacity role="button" onPress={() => debounce(onPress)}>
+      <PressableOpacity role="button" testID="cart-bar" onPress={() => debounce(onPress)}>
         <LinearGradient colors={gradientColors} style={styles.button}>
           <AppText style={[styles.total, { color }]}>{`${rupeeSymbol} ${total}`}</AppText>
           {Boolean(count) && (
