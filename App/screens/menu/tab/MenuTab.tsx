@@ -54,7 +54,7 @@ export function MenuTab() {
         windowSize={isBrowser ? 5 : 7}
         maxToRenderPerBatch={3}
         ListHeaderComponent={<MenuTabHeader menu={menu} filters={filters} />}
-        ListFooterComponent={<Spacer height={220} />}
+        ListFooterComponent={menu.rows.length > 0 ? <Spacer height={220} /> : null}
         onScroll={({ nativeEvent }: ScrollEvent) => follow(nativeEvent.contentOffset.y)}
         scrollEventThrottle={16}
       />
