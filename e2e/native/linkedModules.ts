@@ -33,11 +33,11 @@ async function askLinker<Answer>(command: string, platform: string): Promise<Ans
 }
 
 const registeredOnAndroid = (folder: string): string[] => {
-  const specs = specNames(folder)
+  const described = namesOfDescribed(folder)
   return sources(folder, /\.(java|kt)$/).flatMap(source => [
     ...found(source, /(?:NAME|REACT_CLASS)\b[^="\n]*=\s*"(\w+)"/g),
     ...found(source, /getName\(\)[^"]{0,80}"(\w+)"/g),
-    ...found(source, /\b(Native\w+)Spec\b/g).flatMap(spec => specs.get(spec) ?? []),
+    ...found(source, /\b(Native\w+)Spec\b/g).flatMap(name => described.get(name) ?? []),
   ])
 }
 
@@ -59,10 +59,10 @@ const registeredOniPhones = (folder: string): string[] => {
 /** What React Native has in C++, for both systems */
 function registeredEverywhere(): string[] {
   const common = `${REACT_NATIVE}/ReactCommon/react`
-  const specs = specNames(REACT_NATIVE)
+  const described = namesOfDescribed(REACT_NATIVE)
   const modules = readFileSync(`${common}/nativemodule/defaults/DefaultTurboModules.cpp`, 'utf8')
   return [
-    ...found(modules, /(\w+)::kModuleName/g).flatMap(spec => specs.get(spec) ?? []),
+    ...found(modules, /(\w+)::kModuleName/g).flatMap(name => described.get(name) ?? []),
     ...sources(`${common}/renderer`, /\.cpp$/).flatMap(source => found(source, /ComponentName\[\] = "(\w+)"/g)),
     // React's names of some of these views differ.
     ...found(
@@ -73,7 +73,7 @@ function registeredEverywhere(): string[] {
 }
 
 /** The native side of a module that is described in JavaScript takes its name from there. */
-const specNames = (folder: string) =>
+const namesOfDescribed = (folder: string) =>
   new Map(
     files(folder, /\/Native\w+\.[jt]s$/).map(file => [
       basename(file).replace(/\.[jt]s$/, ''),
