@@ -1,4 +1,4 @@
-import './App/platform/randomSource'
+import './App/platform/cryptoPolyfill'
 import './App/platform/crashReports'
 import './App/platform/pageSetup'
 import { registerRootComponent } from 'expo'

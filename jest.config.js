@@ -19,7 +19,7 @@ module.exports = {
       testEnvironment: '<rootDir>/jest.phone.js',
       testMatch: ['<rootDir>/{App,sandbox,e2e/kit}/**/*.test.{ts,tsx}'],
       setupFiles: ['<rootDir>/jest.setup.ts'],
-      setupFilesAfterEnv: ['<rootDir>/jest.patience.ts'],
+      setupFilesAfterEnv: ['<rootDir>/jest.timeouts.ts'],
       modulePathIgnorePatterns: ['<rootDir>/dist', '<rootDir>/.cache'],
       moduleNameMapper: {
         // Tests run on the browser's side of each phone facility, where there is one.

@@ -33,7 +33,7 @@ jest.mock('./App/platform/incomingLinks', () => ({
 }))
 jest.mock('./App/platform/appLifecycle', () => ({ onForeground: jest.fn(() => () => {}) }))
 jest.mock('./App/platform/otherTabs', () => ({
-  onStoredElsewhere: () => () => {},
-  aloneAmongTabs: (work: () => unknown) => work(),
+  onStorageFromOtherTab: () => () => {},
+  withTabLock: (work: () => unknown) => work(),
 }))
 jest.mock('./App/platform/AnimationView', () => ({ AnimationView: () => null }))

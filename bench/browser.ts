@@ -78,7 +78,7 @@ export function sharedWalk(walk: (slowdown: number) => Promise<number[]>) {
 }
 
 /** Half a second's frames in time, one after the other: what has come to the page is drawn. */
-export const comeToRest = (page: Page) =>
+export const waitForSteadyFrames = (page: Page) =>
   page.evaluate(async () => {
     let last = performance.now()
     for (let calm = 0; calm < 30;) {

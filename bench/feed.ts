@@ -1,8 +1,8 @@
 import type { FeedRow } from '../App/records/feed'
 import { homeFeed } from '../sandbox/data/homeFeed'
 import { state } from '../sandbox/data/state'
-import { renewAll } from '../sandbox/shared/kept'
-import { planAnswer } from '../sandbox/shared/plannedAnswers'
+import { resetAll } from '../sandbox/shared/resettable'
+import { stubReply } from '../sandbox/shared/stubbedReplies'
 import { type Figure, median } from './browser'
 import { atHome, shareOfSlowFrames } from './pages'
 
@@ -16,9 +16,9 @@ function rowsOfEveryKind(): FeedRow[] {
 }
 
 async function slowFrames(slowdown: number): Promise<number> {
-  planAnswer({ path: 'home_feed/', times: 9, body: { feed: rowsOfEveryKind() } })
+  stubReply({ path: 'home_feed/', times: 9, body: { feed: rowsOfEveryKind() } })
   const share = await atHome(slowdown, shareOfSlowFrames)
-  renewAll()
+  resetAll()
   return share
 }
 

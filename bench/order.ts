@@ -1,4 +1,4 @@
-import { renewAll } from '../sandbox/shared/kept'
+import { resetAll } from '../sandbox/shared/resettable'
 import { type Figure, medians, sharedWalk } from './browser'
 import { addDish, atHome, DISH, openCart, openMenu, timeFromPress } from './pages'
 
@@ -18,7 +18,7 @@ async function middleOfThree(press: () => Promise<number>, takeBack: () => Promi
 /** From the home screen to one more of a dish in the cart */
 const order = sharedWalk(slowdown =>
   medians(3, () => {
-    renewAll()
+    resetAll()
     return atHome(slowdown, async page => {
       const rest = (time: number) => page.waitForTimeout(time * slowdown)
       const menu = await openMenu(page)
@@ -30,19 +30,19 @@ const order = sharedWalk(slowdown =>
       await page.waitForTimeout(1500)
       // With one more of a dish that is in the cart already, so that nothing new comes to the page.
       const drawn = await page.evaluate(async name => {
-        const { drawnViews } = globalThis as unknown as { drawnViews: Set<object> }
+        const { rerenderedViews } = globalThis as unknown as { rerenderedViews: Set<object> }
         const wait = (time: number) => new Promise(resolve => setTimeout(resolve, time))
         // The offers in the header move on by themselves every two seconds. The press comes right after that.
-        drawnViews.clear()
-        for (let turn = 0; drawnViews.size === 0 && turn < 30; turn++) await wait(100)
+        rerenderedViews.clear()
+        for (let turn = 0; rerenderedViews.size === 0 && turn < 30; turn++) await wait(100)
         do {
-          drawnViews.clear()
+          rerenderedViews.clear()
           await wait(200)
-        } while (drawnViews.size > 0)
+        } while (rerenderedViews.size > 0)
         const buttons = document.querySelectorAll<HTMLElement>(`[aria-label="Add one more ${name}"]`)
         Array.from(buttons).at(-1)?.click()
         await wait(300)
-        return drawnViews.size
+        return rerenderedViews.size
       }, DISH)
       const cart = await openCart(page)
       await rest(500)

@@ -1,8 +1,8 @@
 import type { Page } from 'playwright-core'
 import type { MenuItem } from '../App/records/menu'
 import { findCustomer, state } from '../sandbox/data/state'
-import { comeToRest, openBenchPhone, withSandbox } from './browser'
-import { watchDrawnViews } from './drawnViews'
+import { waitForSteadyFrames, openBenchPhone, withSandbox } from './browser'
+import { trackRerenders } from './rerenderedViews'
 
 /** Near an outlet that is open day and night */
 const PLACE = { latitude: 18.5289, longitude: 73.8744 }
@@ -33,12 +33,12 @@ export async function prepareCustomer(page: Page, origin: string) {
 export const atHome = <Result>(slowdown: number, work: (page: Page) => Promise<Result>) =>
   withSandbox('dist/web', async origin => {
     const page = await openBenchPhone(slowdown)
-    await page.addInitScript(watchDrawnViews)
+    await page.addInitScript(trackRerenders)
     await prepareCustomer(page, origin)
     await page.goto(origin)
     await page.locator(MENU_TAB).waitFor()
     await page.waitForTimeout(500 * slowdown)
-    await comeToRest(page)
+    await waitForSteadyFrames(page)
     const result = await work(page)
     await page.context().close()
     return result

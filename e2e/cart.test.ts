@@ -1,4 +1,4 @@
-import { accessFaults } from './accessFaults'
+import { accessibilityIssues } from './accessibilityIssues'
 import { openFilledCart } from './openFilledCart'
 import type { Phone } from './phone'
 import { startJourneys } from './startJourneys'
@@ -24,7 +24,7 @@ test('from the menu to a priced cart with a promo and a slot', async () => {
 
   await phone.press(/slot/)
   await choice(phone, /Deliver Later/).click()
-  expect(await accessFaults(phone.page)).toEqual([])
+  expect(await accessibilityIssues(phone.page)).toEqual([])
   // The day after the first one, all of whose slots are free.
   await choice(phone, /(Sun|Mon|Tue|Wed|Thu|Fri|Sat)$/, 1).click()
   await phone.press('SELECT')

@@ -1,4 +1,4 @@
-import { accessFaults } from './accessFaults'
+import { accessibilityIssues } from './accessibilityIssues'
 import type { Phone } from './phone'
 import { startJourneys } from './startJourneys'
 
@@ -44,7 +44,7 @@ test('a pizza with its size, crust and a topping', async () => {
   const add = phone.button(/^Add\s+\|/)
   const pricedAt = async () => (await add.innerText()).replace(/\D+/, '')
   const plain = Number(await pricedAt())
-  expect(await accessFaults(phone.page)).toEqual([])
+  expect(await accessibilityIssues(phone.page)).toEqual([])
   await choose(phone, /Cheese Burst/)
   await phone.choose(phone.page.getByRole('checkbox').filter({ visible: true }).first())
   const price = await pricedAt()

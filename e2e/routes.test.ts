@@ -1,4 +1,4 @@
-import { accessFaults } from './accessFaults'
+import { accessibilityIssues } from './accessibilityIssues'
 import { allRoutes } from './allRoutes'
 import { navigate } from './navigate'
 import { startJourneys } from './startJourneys'
@@ -30,7 +30,7 @@ test('every page opens with what belongs to it, says what it is about, and can b
     })
     const failures = await page.getByText('Something went wrong').filter({ visible: true }).count()
     expect([route, failures]).toEqual([route, 0])
-    expect([route, await accessFaults(page)]).toEqual([route, []])
+    expect([route, await accessibilityIssues(page)]).toEqual([route, []])
     await navigate(phone, { by: 'popToTop' })
   }
 })

@@ -1,11 +1,11 @@
 // Opens outlets, customers and items to the control "record".
 import './data/state'
-import { carelessRequests } from './shared/carelessRequests'
+import { malformedRequests } from './shared/malformedRequests'
 import { dateTimeText, now, openNow, setClock } from './shared/clock'
-import { renewAll } from './shared/kept'
+import { resetAll } from './shared/resettable'
 import { lastCode } from './shared/messages'
 import { findOpenRecord } from './shared/openRecords'
-import { type PlannedAnswer, planAnswer } from './shared/plannedAnswers'
+import { type StubbedReply, stubReply } from './shared/stubbedReplies'
 import { pushStream, sendPush } from './shared/push'
 import { done, refuse } from './shared/replies'
 import type { SandboxRequest } from './shared/request'
@@ -18,7 +18,7 @@ export const controls: Route[] = [
     method: 'POST',
     path: 'sandbox/reset',
     answer() {
-      renewAll()
+      resetAll()
       return done()
     },
   },
@@ -38,9 +38,9 @@ export const controls: Route[] = [
     method: 'POST',
     path: 'sandbox/answer',
     answer(request) {
-      const plan = instructions(request) as Partial<PlannedAnswer>
+      const plan = instructions(request) as Partial<StubbedReply>
       if (!plan.path) return refuse('Name the path whose next answers are planned.')
-      planAnswer({ ...plan, path: plan.path.replace(/^\/+/, ''), times: plan.times ?? 1 })
+      stubReply({ ...plan, path: plan.path.replace(/^\/+/, ''), times: plan.times ?? 1 })
       return done()
     },
   },
@@ -72,7 +72,7 @@ export const controls: Route[] = [
     path: 'sandbox/sent',
     answer: ({ fields }) => requestsTo((fields.path ?? '').replace(/^\/+/, '')),
   },
-  { method: 'GET', path: 'sandbox/careless', answer: carelessRequests },
+  { method: 'GET', path: 'sandbox/careless', answer: malformedRequests },
   {
     method: 'GET',
     path: 'sandbox/code',

@@ -1,4 +1,4 @@
-import { getAppState, startAppState } from '../App/core/AppContext'
+import { getAppState, resetAppState } from '../App/core/AppContext'
 import { openCheckout } from '../App/platform/paymentSdk'
 import { sendRequest } from '../App/platform/sendRequest'
 import { onToast } from '../App/platform/toasts'
@@ -50,7 +50,7 @@ beforeEach(async () => {
   customer = await sandbox.control('record', { customer: '9876543210' })
   await saveUserData(customer)
   const currentStoreData = await sandbox.control('record', { outlet: '421' })
-  startAppState({ currentStoreData, isLoggedIn: true, userData: customer })
+  resetAppState({ currentStoreData, isLoggedIn: true, userData: customer })
 
   for (let line = 0; line < 4; line++) addCake()
   cart = createCart({}, applyCartReply)

@@ -5,21 +5,21 @@ import { setTimeout as wait } from 'node:timers/promises'
 import { gzipSync } from 'node:zlib'
 import { controls } from './controls'
 import { fillHalf } from './data/halfFilled'
-import { families } from './families'
+import { apiRoutes } from './routes'
 import { pages } from './pages'
 import { findPicture } from './pictures'
 import { sandboxSettings } from './settings'
 import { serveFolder } from './shared/files'
 import { htmlPage } from './shared/htmlPage'
-import { refuseCareless } from './shared/carelessRequests'
-import { standIn, standsIn, takePlan } from './shared/plannedAnswers'
-import { Content, fillAddresses, refuse, Stream } from './shared/replies'
+import { rejectMalformed } from './shared/malformedRequests'
+import { standIn, standsIn, takeStub } from './shared/stubbedReplies'
+import { Content, insertOrigin, refuse, Stream } from './shared/replies'
 import { readRequest, type SandboxRequest } from './shared/request'
 import { logRequest } from './shared/requestLog'
 import { createRouter } from './shared/router'
 
 const findControl = createRouter(controls)
-const findRoute = createRouter([...families, ...pages])
+const findRoute = createRouter([...apiRoutes, ...pages])
 
 /** Browsers ask from the addresses of other builds too. The header names are spelt out: "*" leaves out `authorization`. */
 const openToAll = {
@@ -62,7 +62,7 @@ async function serve(message: IncomingMessage, response: ServerResponse, findApp
     if (control) return send(response, request, await control.route.answer(request))
 
     logRequest(request)
-    const plan = takePlan(request)
+    const plan = takeStub(request)
     if (plan?.lost === 'before') return breakOff(response)
     const reply = plan && standsIn(plan) ? standIn(plan) : await answer(request, findAppFile)
     if (plan?.delay) await wait(plan.delay, undefined, { ref: false })
@@ -86,7 +86,7 @@ function breakOff(response: ServerResponse) {
 async function answer(request: SandboxRequest, findAppFile: FindFile): Promise<unknown> {
   const found = findRoute(request.method, request.path)
   const opensApp = !found && request.headers.accept?.includes('text/html')
-  const refusal = opensApp ? undefined : refuseCareless(request)
+  const refusal = opensApp ? undefined : rejectMalformed(request)
   if (refusal) return refusal
   if (found) {
     const asked = { ...request, params: found.params }
@@ -140,7 +140,7 @@ function partOfVideo({ type, body, headers }: Content, range?: string): Content 
 
 /** A menu is long and repeats itself: it travels packed. */
 function recordContent({ origin, headers }: SandboxRequest, reply: unknown): Content {
-  const text = fillAddresses(typeof reply === 'string' ? reply : JSON.stringify(reply), origin)
+  const text = insertOrigin(typeof reply === 'string' ? reply : JSON.stringify(reply), origin)
   const isPacked = text.length > 4000 && headers['accept-encoding']?.includes('gzip')
   return new Content('application/json; charset=utf-8', isPacked ? gzipSync(text) : text, {
     'Cache-Control': 'no-store',

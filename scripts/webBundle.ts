@@ -12,7 +12,7 @@ import {
   rolldown,
 } from 'rolldown'
 import sharp from 'sharp'
-import { libraryChanges } from './libraryChanges'
+import { libraryPatches } from './libraryPatches'
 
 /** What customers come to one after the other, with the files that it starts from. */
 export type Stage = { name: string; files: string[]; ifSignedIn?: boolean }
@@ -49,7 +49,7 @@ export async function bundleForBrowser(entryFile: string, folder: string, stages
     // Expo's own way to fetch files and to name them. Its "eval" would keep all names from being shortened.
     treeshake: { moduleSideEffects: [{ test: /expo\/src\/(async-require|winter)/, sideEffects: false }] },
     onLog: (level, log, report) => quiet.has(log.code) || report(level, log),
-    plugins: [importsOnly, libraryChanges, pictures, sideBySide],
+    plugins: [importsOnly, libraryPatches, pictures, sideBySide],
   })
   const { output } = await bundle.write({
     dir: folder,
@@ -62,7 +62,7 @@ export async function bundleForBrowser(entryFile: string, folder: string, stages
   })
   await bundle.close()
   await writePage(folder, output, stages)
-  await packTightly(folder)
+  await compressFiles(folder)
 }
 
 const quiet = new Set<string | undefined>(['SHIMMED_EXPORT', 'MODULE_LEVEL_DIRECTIVE'])
@@ -178,7 +178,7 @@ async function writePage(folder: string, output: RolldownOutput['output'], stage
 }
 
 /** For every server that serves the files: over a phone's network their size decides the start. */
-async function packTightly(folder: string) {
+async function compressFiles(folder: string) {
   const files = (await readdir(folder, { recursive: true })).filter(name => /\.(js|ttf)$/.test(name))
   const pack = async (name: string) => {
     const packed = await promisify(brotliCompress)(await readFile(`${folder}/${name}`))

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { type ImageStyle, type StyleProp, StyleSheet } from 'react-native'
 import { Image, type ImageContentFit } from '../platform/Image'
-import { pictureSource } from '../platform/pictureSource'
+import { imageSource } from '../platform/imageSource'
 import { Images } from '../theme/Images'
 
 const fits = new Map<string | undefined, ImageContentFit>([
@@ -40,7 +40,7 @@ export function AutoHeightImage({ source, style, resizeMode, placeholder, onLoad
   function picture() {
     if (isLocalImage) return source
     if (placeholder) return defaultBannerImage || isBlogBannerImage ? Images.default_banner : Images.monochrome
-    return pictureSource(source as string)
+    return imageSource(source as string)
   }
   function ownHeight() {
     if (!proportion) return { height: firstHeight() }

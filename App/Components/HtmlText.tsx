@@ -2,7 +2,7 @@ import { Fragment, type ReactNode, useMemo, useState } from 'react'
 import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native'
 import { FONT_STYLE } from '../config/brand'
 import { Image } from '../platform/Image'
-import { isOpenableAddress } from '../platform/openableAddress'
+import { isOpenableUrl } from '../platform/isOpenableUrl'
 import { openAddress } from '../platform/outsideLinks'
 import { Colors } from '../theme/Colors'
 import { AppText } from './AppText'
@@ -78,7 +78,7 @@ function inlineText(node: HtmlNode): ReactNode {
   if (typeof node === 'string') return node.replace(/[ \t\r\n]+/g, ' ')
   if (node.tag === 'br') return '\n'
   const { href, tag } = node
-  const opens = tag === 'a' && href && isOpenableAddress(href)
+  const opens = tag === 'a' && href && isOpenableUrl(href)
   const look = opens ? styles.link : inlineStyles.get(tag)
   if (!look) return inlineTexts(node.children)
   return (
@@ -91,7 +91,7 @@ function inlineText(node: HtmlNode): ReactNode {
 function Block({ element, style }: { element: HtmlElement; style: TextStyle }) {
   const { tag, src, children } = element
   if (tag === 'hr') return <View style={styles.rule} />
-  if (tag === 'img') return src && isOpenableAddress(src) ? <Picture source={src} /> : null
+  if (tag === 'img') return src && isOpenableUrl(src) ? <Picture source={src} /> : null
   if (tag === 'ul' || tag === 'ol') return <List element={element} style={style} />
   const flow = <Flow nodes={children} style={{ ...style, ...headingStyle(tag, style), ...inlineStyles.get(tag) }} />
   return tag === 'blockquote' ? <View style={styles.quote}>{flow}</View> : flow

@@ -39,7 +39,7 @@ export function LastUpiPayBar({ upiId, total, slashAmount, note, onPay, onChoose
           <Icon name="chevron-up" size={13} color={Colors.grey2} />
         </View>
         <View style={styles.row}>
-          <Image source={getAppIconFromVpa(upiId)} style={styles.sign} />
+          <Image source={getAppIconFromVpa(upiId)} style={styles.icon} />
           <AppText numberOfLines={1} style={styles.name}>
             {name}
           </AppText>
@@ -67,7 +67,7 @@ const styles = StyleSheet.create({
   pay: { flex: 10 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   small: { fontSize: 11, color: Colors.grey2 },
-  sign: { width: 25, height: 25, borderRadius: 13 },
+  icon: { width: 25, height: 25, borderRadius: 13 },
   name: { flexShrink: 1, fontSize: 14, fontFamily: FONT_STYLE.INTER_SEMIBOLD },
   button: { justifyContent: 'space-between' },
   note: { fontSize: 11, color: onBrandColor },

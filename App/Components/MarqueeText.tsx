@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react'
 import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native'
 import { isMotionReduced } from '../platform/reducedMotion'
-import { RunningView } from '../platform/RunningView'
+import { MarqueeView } from '../platform/MarqueeView'
 import { AppText } from './AppText'
 
 type MarqueeTextProps = {
@@ -34,7 +34,7 @@ function RunningText(props: MarqueeTextProps) {
   const way = bounce ? length - place : length + gap
   return (
     <View onLayout={event => setPlace(event.nativeEvent.layout.width)} style={[styles.place, { width: length }]}>
-      <RunningView
+      <MarqueeView
         way={runs ? way : 0}
         passTime={passTime ?? (way / speed) * 1000}
         delay={delay}
@@ -49,7 +49,7 @@ function RunningText(props: MarqueeTextProps) {
             {children}
           </AppText>
         )}
-      </RunningView>
+      </MarqueeView>
     </View>
   )
 }

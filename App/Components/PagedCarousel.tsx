@@ -1,9 +1,9 @@
 import { Children, type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react'
 import { Animated, type ScrollView, StyleSheet, useWindowDimensions, type ViewStyle } from 'react-native'
-import { beyondKeys } from '../platform/beyondKeys'
+import { removeFromTabOrder } from '../platform/removeFromTabOrder'
 import { isBrowser } from '../platform/phoneOs'
 import { isMotionReduced } from '../platform/reducedMotion'
-import { isInSight } from '../platform/sight'
+import { isInViewport } from '../platform/isInViewport'
 
 type PagedCarouselProps = {
   children: ReactNode
@@ -80,7 +80,7 @@ export function PagedCarousel({
 
   useEffect(() => {
     if (!rest || !advanceAfter || !copies || isMotionReduced()) return
-    const timer = setInterval(() => isInSight(scroller.current) && scrollTo(rest.place + 1, true), advanceAfter)
+    const timer = setInterval(() => isInViewport(scroller.current) && scrollTo(rest.place + 1, true), advanceAfter)
     return () => clearInterval(timer)
     // eslint-disable-next-line react-hooks/exhaustive-deps -- counts from the moment at which it came to rest
   }, [rest, advanceAfter, copies])
@@ -115,7 +115,7 @@ export function PagedCarousel({
       {places.map(place => (
         <Animated.View
           key={place}
-          ref={isCopy(place) ? beyondKeys : undefined}
+          ref={isCopy(place) ? removeFromTabOrder : undefined}
           aria-hidden={isCopy(place)}
           style={[{ width: pageWidth }, isBrowser && snapPoint, depth(offset, place, pageWidth)]}
         >

@@ -2,8 +2,8 @@ import { useEffect } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
 import { FONT_STYLE, rupeeSymbol } from '../config/brand'
 import { useAppState } from '../core/AppContext'
-import { onSheetLeave } from '../core/openSheets'
-import { DialogFocus } from '../platform/DialogFocus'
+import { registerOpenSheet } from '../core/openSheets'
+import { FocusTrap } from '../platform/FocusTrap'
 import type { BillCharges } from '../records/cart'
 import { browsesByCategory } from '../records/outlet'
 import { isAmount } from '../records/readers'
@@ -15,13 +15,13 @@ import { Portal } from './sheets/OverlayHost'
 export function TaxBreakup({ taxes, onClose }: { taxes: BillCharges['taxBreakUp']; onClose: () => void }) {
   const outlet = useAppState(state => state.currentStoreData)
   const isShort = Boolean(outlet) && browsesByCategory(outlet || {})
-  useEffect(() => onSheetLeave(onClose))
+  useEffect(() => registerOpenSheet(onClose))
   return (
     <Portal>
       <View style={styles.backdrop}>
         <Pressable role="button" accessibilityLabel="Close" style={StyleSheet.absoluteFill} onPress={onClose} />
         <View role="dialog" aria-modal style={styles.card}>
-          <DialogFocus />
+          <FocusTrap />
           <AppText role="heading" style={styles.title}>
             {isShort ? 'GST Breakup' : 'Restaurant GST Breakup'}
           </AppText>

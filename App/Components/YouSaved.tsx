@@ -8,7 +8,7 @@ import { AppText } from './AppText'
 /** The last line of a bill */
 export const YouSaved = ({ amount, style }: { amount: string | number; style?: StyleProp<ViewStyle> }) => (
   <View style={[styles.strip, style]}>
-    <Image source={Images.savings_ic} style={styles.sign} />
+    <Image source={Images.savings_ic} style={styles.icon} />
     <AppText style={styles.text}>{`You saved ${rupeeSymbol}${amount} on this order`}</AppText>
   </View>
 )
@@ -22,6 +22,6 @@ const styles = StyleSheet.create({
     padding: 10,
     backgroundColor: Colors.cashback_bg,
   },
-  sign: { width: 20, height: 20 },
+  icon: { width: 20, height: 20 },
   text: { flexShrink: 1, fontSize: 14, fontFamily: FONT_STYLE.INTER_SEMIBOLD, color: Colors.green_new },
 })

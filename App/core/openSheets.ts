@@ -6,7 +6,7 @@ type Close = () => unknown
 const open: Close[] = []
 
 /** What lies over the screens goes with the back button, and when a message or link leads elsewhere. */
-export function onSheetLeave(close: Close): () => void {
+export function registerOpenSheet(close: Close): () => void {
   open.push(close)
   const endBack = onBackPress(() => {
     close()

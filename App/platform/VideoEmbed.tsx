@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native'
 import WebView from 'react-native-webview'
 import { Config } from '../config/serviceAddresses'
-import { videoAddress } from './videoAddress'
+import { videoEmbedUrl } from './videoEmbedUrl'
 import type { VideoEmbedProps } from './VideoEmbed.types'
 
 /** A video of the video site. It lets every touch through, so that the page around it can be scrolled. */
@@ -9,7 +9,7 @@ export const VideoEmbed = ({ videoId, onReady, style }: VideoEmbedProps) => (
   <View style={[styles.view, style]}>
     <WebView
       // The player plays only for pages that say where they stand.
-      source={{ uri: videoAddress(videoId), headers: { Referer: Config.BASE_DEEP_LINK } }}
+      source={{ uri: videoEmbedUrl(videoId), headers: { Referer: Config.BASE_DEEP_LINK } }}
       allowsInlineMediaPlayback
       mediaPlaybackRequiresUserAction={false}
       scrollEnabled={false}

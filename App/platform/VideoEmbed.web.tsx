@@ -1,10 +1,17 @@
 import { StyleSheet, View } from 'react-native'
-import { videoAddress } from './videoAddress'
+import { videoEmbedUrl } from './videoEmbedUrl'
 import type { VideoEmbedProps } from './VideoEmbed.types'
 
 export const VideoEmbed = ({ videoId, onReady, style }: VideoEmbedProps) => (
   <View style={[styles.view, style]}>
-    <iframe title="Video" tabIndex={-1} allow="autoplay" src={videoAddress(videoId)} onLoad={onReady} style={filling} />
+    <iframe
+      title="Video"
+      tabIndex={-1}
+      allow="autoplay"
+      src={videoEmbedUrl(videoId)}
+      onLoad={onReady}
+      style={filling}
+    />
   </View>
 )
 

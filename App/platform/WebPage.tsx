@@ -1,5 +1,5 @@
 import WebView from 'react-native-webview'
-import { isOpenableAddress } from './openableAddress'
+import { isOpenableUrl } from './isOpenableUrl'
 import { openAddress } from './outsideLinks'
 import type { WebPageProps } from './WebPage.types'
 
@@ -15,7 +15,7 @@ export const WebPage = ({ uri, onAddress, onMessage, onLoaded, style }: WebPageP
     // Calls, chats and payment apps are opened by the phone.
     onShouldStartLoadWithRequest={({ url }) => {
       if (isWeb(url)) return true
-      if (isOpenableAddress(url)) void openAddress(url)
+      if (isOpenableUrl(url)) void openAddress(url)
       return false
     }}
     onMessage={({ nativeEvent }) => onMessage?.(nativeEvent.data)}

@@ -1,5 +1,6 @@
 // The phones' own side
-const { isOffline, noteExchange, onOnline } = jest.requireActual<typeof import('./connection')>('./connection.ts')
+const { isOffline, recordRequestResult, onOnline } =
+  jest.requireActual<typeof import('./connection')>('./connection.ts')
 
 test.each([
   ['The Internet connection appears to be offline.', true],
@@ -10,13 +11,13 @@ test.each([
 ])('after "%s", is the phone offline? %s; the next answer tells that the platform is back', (reason, offline) => {
   const hear = jest.fn()
   const end = onOnline(hear)
-  noteExchange()
+  recordRequestResult()
   expect([isOffline(), hear.mock.calls.length]).toEqual([false, 0])
-  noteExchange(reason)
-  noteExchange(reason)
+  recordRequestResult(reason)
+  recordRequestResult(reason)
   expect([isOffline(), hear.mock.calls.length]).toEqual([offline, 0])
-  noteExchange()
-  noteExchange()
+  recordRequestResult()
+  recordRequestResult()
   expect([isOffline(), hear.mock.calls.length]).toEqual([false, 1])
   end()
 })

@@ -5,7 +5,7 @@ let loss: string | undefined
 const listeners = new Set<() => void>()
 
 /** React Native knows nothing of the phone's connection: what has become of the last request to the platform tells. */
-export function noteExchange(lostBecause?: string) {
+export function recordRequestResult(lostBecause?: string) {
   const isBack = loss !== undefined && lostBecause === undefined
   loss = lostBecause
   if (isBack) for (const listener of listeners) listener()

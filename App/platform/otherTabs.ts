@@ -1,5 +1,5 @@
-import type { AloneAmongTabs, OnStoredElsewhere } from './otherTabs.types'
+import type { WithTabLock, OnStorageFromOtherTab } from './otherTabs.types'
 
 /** A phone runs the app once. */
-export const onStoredElsewhere: OnStoredElsewhere = () => () => {}
-export const aloneAmongTabs: AloneAmongTabs = work => work()
+export const onStorageFromOtherTab: OnStorageFromOtherTab = () => () => {}
+export const withTabLock: WithTabLock = work => work()

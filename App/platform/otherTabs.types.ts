@@ -1,4 +1,4 @@
 /** Tells when another tab of the browser has stored something under this key; returns how to stop listening. */
-export type OnStoredElsewhere = (key: string, listener: () => void) => () => void
+export type OnStorageFromOtherTab = (key: string, listener: () => void) => () => void
 /** Does this while no other tab of the browser does its own. */
-export type AloneAmongTabs = (work: () => Promise<void>) => Promise<void>
+export type WithTabLock = (work: () => Promise<void>) => Promise<void>

@@ -1,19 +1,19 @@
-import type { AloneAmongTabs, OnStoredElsewhere } from './otherTabs.types'
+import type { WithTabLock, OnStorageFromOtherTab } from './otherTabs.types'
 
-export const onStoredElsewhere: OnStoredElsewhere = (key, listener) => {
+export const onStorageFromOtherTab: OnStorageFromOtherTab = (key, listener) => {
   const report = (event: StorageEvent) => event.key === key && listener()
   window.addEventListener('storage', report)
   return () => window.removeEventListener('storage', report)
 }
 
 /** A tab that the phone has put to sleep holds up the others no longer than this (ms). */
-const PATIENCE = 5000
+const LOCK_TIMEOUT_MS = 5000
 
-export const aloneAmongTabs: AloneAmongTabs = async work => {
+export const withTabLock: WithTabLock = async work => {
   // Only pages that came over a safe connection have locks.
   if (!navigator.locks) return work()
   const waiting = new AbortController()
-  const patience = setTimeout(() => waiting.abort(), PATIENCE)
+  const patience = setTimeout(() => waiting.abort(), LOCK_TIMEOUT_MS)
   let isTurn = false
   const start = () => {
     isTurn = true

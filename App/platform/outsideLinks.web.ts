@@ -1,7 +1,7 @@
 import { BusinessData } from '../config/brand'
 import { buildSetting } from '../config/buildSettings'
 import { decimal } from '../records/readers'
-import { isOpenableAddress } from './openableAddress'
+import { isOpenableUrl } from './isOpenableUrl'
 import type { OutsideLinks } from './outsideLinks.types'
 import { phoneOs } from './phoneOs'
 import { showToast } from './toasts'
@@ -10,7 +10,7 @@ const { ANDROID_PACKAGE_NAME, IOS_APP_ID } = BusinessData
 
 /** Pages get a tab of their own. Calls, mails and other apps begin from this one, which stays as it is. */
 export const openAddress: OutsideLinks['openAddress'] = async url => {
-  if (!isOpenableAddress(url)) return false
+  if (!isOpenableUrl(url)) return false
   if (!/^\s*http/i.test(url)) return window.open(url, '_self') !== null
   const tab = window.open(url, '_blank')
   if (tab) tab.opener = null // The page there must not steer this one.

@@ -1,5 +1,5 @@
 import { buildSetting } from '../config/buildSettings'
-import { askToGoBack } from './askToGoBack'
+import { confirmGoBack } from './confirmGoBack'
 import { onBackPress } from './backButton'
 import { showDialog } from './dialogs'
 import type { CheckoutError, LeaveCheckout, OpenCheckout } from './paymentSdk.types'
@@ -64,7 +64,7 @@ export const openCheckout: OpenCheckout = async ({ key_id, ...options }) => {
   })
   const freeBack = onBackPress(() => {
     show('hidden')
-    askToGoBack(leaveCheckout, () => show(''))
+    confirmGoBack(leaveCheckout, () => show(''))
     return true
   })
   try {

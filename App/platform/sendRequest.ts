@@ -1,12 +1,12 @@
 import { Config } from '../config/serviceAddresses'
-import { noteExchange } from './connection'
+import { recordRequestResult } from './connection'
 import type { SendRequest } from './sendRequest.types'
 
 // Not `fetch`: on phones Expo puts its own in place, which refuses a form that holds a picture of the phone.
 export const sendRequest: SendRequest = (method, address, headers, body) =>
   new Promise((resolve, reject) => {
     const request = new XMLHttpRequest()
-    const note = (lostBecause?: string) => address.startsWith(Config.API_URL) && noteExchange(lostBecause)
+    const note = (lostBecause?: string) => address.startsWith(Config.API_URL) && recordRequestResult(lostBecause)
     request.open(method, address)
     headers.forEach((value, name) => request.setRequestHeader(name, value))
     request.onload = () => {

@@ -1,4 +1,4 @@
-import type { Loose, PlatformReply } from './readers'
+import type { Loose, ServerReply } from './readers'
 
 export type DeliveryAddress = {
   /** A record without it is no address. */
@@ -25,7 +25,7 @@ export type DeliveryAddress = {
   distance?: Loose
 }
 
-export type AddressListReply = PlatformReply & {
+export type AddressListReply = ServerReply & {
   rows?: DeliveryAddress[]
   /** 1: addresses lie in one of the fixed localities below, and no map is shown. */
   localityMapping?: Loose
@@ -46,11 +46,11 @@ export type LocalityRecord = {
 
 /** A place from the search by name, whose position is asked for when it is chosen. */
 export type PlaceSuggestion = { description?: string; place_id?: Loose }
-export type PlaceSuggestionReply = PlatformReply & { data?: { predictions?: PlaceSuggestion[] } }
-export type PlaceDetailsReply = PlatformReply & { data?: { lat?: Loose; lng?: Loose } }
+export type PlaceSuggestionReply = ServerReply & { data?: { predictions?: PlaceSuggestion[] } }
+export type PlaceDetailsReply = ServerReply & { data?: { lat?: Loose; lng?: Loose } }
 
 /** `status` 0: the current outlet doesn't serve the point. The place is named all the same. */
-export type GeocodeReply = PlatformReply & {
+export type GeocodeReply = ServerReply & {
   locality?: string
   city?: string
   formatted_Address?: string
@@ -58,4 +58,4 @@ export type GeocodeReply = PlatformReply & {
   postal_code?: Loose
 }
 
-export type AddressSaveReply = PlatformReply & { savedAddress?: DeliveryAddress }
+export type AddressSaveReply = ServerReply & { savedAddress?: DeliveryAddress }

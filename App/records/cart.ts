@@ -1,7 +1,7 @@
 import type { FeedRow } from './feed'
 import type { ItemRef } from './menu'
 import type { OrderItemDetail, OrderMilestone, OrderRecord } from './order'
-import type { Loose, PlatformReply } from './readers'
+import type { Loose, ServerReply } from './readers'
 
 /** One unit in the phone's cart. Its parts are lines too, and so are theirs. */
 export type CartLine = {
@@ -81,7 +81,7 @@ export const isFlat = isOfType(2, 4, 10)
 export const isCashback = isOfType(5, 6)
 export const givesFreeItem = isOfType(7)
 
-export type CartResponse = PlatformReply & {
+export type CartResponse = ServerReply & {
   /** Placed orders: texts that replace our own. */
   order_milestones?: OrderMilestone[]
   rows?: {

@@ -1,4 +1,4 @@
-import type { Loose, PlatformReply } from './readers'
+import type { Loose, ServerReply } from './readers'
 
 /** The customer's table, as it is stored; an empty record is none. */
 export type TableData = {
@@ -9,7 +9,7 @@ export type TableData = {
   timestamp?: number
 }
 
-export type TableVerifyReply = PlatformReply & {
+export type TableVerifyReply = ServerReply & {
   /** Only the first entry counts. */
   details?: { tableName?: string; server_name?: string }[]
   /** Stands here when the table's name was typed. */

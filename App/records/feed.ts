@@ -3,7 +3,7 @@ import type { ReservationRecord } from './dineIn'
 import type { CollectionRecord, ItemRef, MenuSectionEntry, PopularItemRef } from './menu'
 import type { OrderRecord } from './order'
 import type { StoreData } from './outlet'
-import type { Loose, PlatformReply } from './readers'
+import type { Loose, ServerReply } from './readers'
 import type { WalletData } from './reward'
 
 /** An outlet's home feed; a file without a status. */
@@ -106,7 +106,7 @@ export type FeaturedTiles = { list?: FeaturedTile[] }
 export type FeaturedTile = { image?: string; slug?: string; name?: string }
 
 /** What the home screen knows about this customer at this outlet. */
-export type FeedPersonalData = PlatformReply & {
+export type FeedPersonalData = ServerReply & {
   /** Replaces the current outlet's record. */
   bDetails?: StoreData
   /** Only the first entry counts. */

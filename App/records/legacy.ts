@@ -1,9 +1,9 @@
 import type { DeliverySlot } from './cart'
-import type { Loose, PlatformReply } from './readers'
+import type { Loose, ServerReply } from './readers'
 import type { UserData } from './user'
 
 /** What the platform makes of a photographed shopping list. */
-export type UploadReply = PlatformReply & {
+export type UploadReply = ServerReply & {
   fileName?: string
   fileURL?: string
   /** 1: a slot can be chosen. */
@@ -14,7 +14,7 @@ export type UploadReply = PlatformReply & {
 
 export type FaqEntry = { id: number; ques: string; ans: string; isSelected: boolean }
 
-export type BlogReply = PlatformReply & { details?: BlogDetails }
+export type BlogReply = ServerReply & { details?: BlogDetails }
 
 export type BlogDetails = {
   /** File name. */
@@ -213,7 +213,7 @@ export type LegacySearchReply = {
 }
 
 /** The older shop's cart. One screen reads the first two fields, the other `od`. */
-export type ShopCartReply = PlatformReply & {
+export type ShopCartReply = ServerReply & {
   cart?: ShopCartLine[]
   cart_summary?: ShopCartSummary
   od?: ShopOrderLine[]
@@ -255,4 +255,4 @@ export type ShopOrdersReply = { orders?: ShopOrder[] }
 export type ShopOrder = { id?: Loose; invoicedAt?: string; total?: Loose; source?: string }
 
 /** Answers of the older sign-up; the reason of a refusal stands in `error`. */
-export type ShopAccountReply = PlatformReply & { success?: string; error?: string; userdata?: UserData }
+export type ShopAccountReply = ServerReply & { success?: string; error?: string; userdata?: UserData }

@@ -1,6 +1,6 @@
 import type { PromoRecord } from './cart'
 import type { TemplateRef, ToppingGroup, WizardStep } from './customisation'
-import type { Loose, PlatformReply } from './readers'
+import type { Loose, ServerReply } from './readers'
 import { sameId } from './readers'
 
 /** An outlet's whole menu; a file without a status. */
@@ -189,17 +189,17 @@ export type FilterTag = {
 /** Empty: as the menu has it. */
 export type MenuSortOption = 'price_low_high' | 'price_high_low' | 'rating_high_low' | ''
 
-export type MenuItemDetailReply = PlatformReply & {
+export type MenuItemDetailReply = ServerReply & {
   rows?: { menu?: MenuItem[] }
   similar_items?: ItemRef[]
   similar_sections?: MenuSectionEntry[]
   sharing_url?: string
 }
 
-export type MenuSectionsResponse = PlatformReply & { sectionList?: MenuSectionEntry[] }
+export type MenuSectionsResponse = ServerReply & { sectionList?: MenuSectionEntry[] }
 
-export type SectionVariantsFeedResponse = PlatformReply & {
+export type SectionVariantsFeedResponse = ServerReply & {
   rows?: { menu?: MenuSection[]; popular?: PopularItemRef[]; popular_title?: string }
 }
 
-export type CollectionItemsReply = PlatformReply & { collectionItems?: MenuItem[] }
+export type CollectionItemsReply = ServerReply & { collectionItems?: MenuItem[] }

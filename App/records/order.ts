@@ -1,6 +1,6 @@
 import type { BillCharges, DeliverySlot } from './cart'
 import type { DeliveryRule } from './outlet'
-import type { Loose, PlatformReply } from './readers'
+import type { Loose, ServerReply } from './readers'
 import { isOn, sameId, wholeNumber } from './readers'
 
 /** The steps of an order, as `deliveryStatus` tells them. */
@@ -221,7 +221,7 @@ export const canReorder = (order: { re_order?: Loose; businessId?: Loose }, outl
   isOn(order.re_order) && sameId(order.businessId, outletId)
 
 /** `status` 0: no live location for this order. */
-export type RiderTrackingReply = PlatformReply & {
+export type RiderTrackingReply = ServerReply & {
   /** The platform spells it so. Only the first entry counts. */
   deatils?: RiderDetails[]
   /** Minutes. The number 0 is unknown, the text "0" arriving. */

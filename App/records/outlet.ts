@@ -1,5 +1,5 @@
 import type { DeliveryAddress } from './address'
-import type { Loose, PlatformReply } from './readers'
+import type { Loose, ServerReply } from './readers'
 import { isOn } from './readers'
 
 export type StoreData = {
@@ -109,9 +109,9 @@ export type DeliveryRule = {
 
 export type OrderTypeEntry = { orderType: number; status?: Loose }
 
-export type NearestOutletReply = PlatformReply & { address?: StoreData }
+export type NearestOutletReply = ServerReply & { address?: StoreData }
 
-export type StoreSelectionReply = PlatformReply & {
+export type StoreSelectionReply = ServerReply & {
   address_list?: DeliveryAddress[]
   city?: CityRow[]
   banner?: string
@@ -120,7 +120,7 @@ export type StoreSelectionReply = PlatformReply & {
 export type CityRow = { city?: string; latitude?: Loose; longitude?: Loose; search_keyword_list?: string[] }
 
 /** `count` is the list itself. */
-export type OutletReviewsReply = PlatformReply & { count?: OutletReview[] }
+export type OutletReviewsReply = ServerReply & { count?: OutletReview[] }
 
 export type OutletReview = {
   customer_name?: string

@@ -1,4 +1,4 @@
-import type { Loose, PlatformReply } from './readers'
+import type { Loose, ServerReply } from './readers'
 
 /** A pack on offer, or one that the customer has bought. */
 export type PackRecord = {
@@ -70,10 +70,10 @@ export type PacksConfiguration = {
 }
 
 /** `configuration_list` is one record in both replies. */
-export type ExplorePacksReply = PlatformReply & { pack_list?: PackRecord[]; configuration_list?: PacksConfiguration }
-export type MyPacksReply = PlatformReply & { itemDetails?: PackRecord[]; configuration_list?: PacksConfiguration }
+export type ExplorePacksReply = ServerReply & { pack_list?: PackRecord[]; configuration_list?: PacksConfiguration }
+export type MyPacksReply = ServerReply & { itemDetails?: PackRecord[]; configuration_list?: PacksConfiguration }
 
-export type PacksCartReply = PlatformReply & {
+export type PacksCartReply = ServerReply & {
   itemDetails?: PackCartLine[]
   orderSummary?: {
     orderId?: Loose

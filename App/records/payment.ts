@@ -2,7 +2,7 @@ import type { PromoRecord } from './cart'
 import type { ReservationRecord, ReservationSummary } from './dineIn'
 import type { OrderItemDetail } from './order'
 import type { PackCartLine } from './pack'
-import type { Loose, PlatformReply } from './readers'
+import type { Loose, ServerReply } from './readers'
 
 /** What the payment screen is opened with: for an order, a bill at the outlet, or packs. */
 export type PaymentRequest = {
@@ -44,9 +44,9 @@ export type PaidCart = {
 
 /** `val` is the UPI id that the customer paid with last. */
 export type LastPaymentMethod = { val?: string }
-export type LastPaymentReply = PlatformReply & { details?: LastPaymentMethod }
+export type LastPaymentReply = ServerReply & { details?: LastPaymentMethod }
 
-export type PaymentOptionsResponse = PlatformReply & {
+export type PaymentOptionsResponse = ServerReply & {
   orderId?: Loose
   totalAmount?: Loose
   payment_notice?: string
@@ -104,10 +104,10 @@ export type DowntimeMethod = {
 }
 
 /** `status` 1: a fee applies. The number 2: none; the text "2" is a refusal. */
-export type ConvenienceChargesResponse = PlatformReply & { conv_fee?: Loose; total?: Loose }
+export type ConvenienceChargesResponse = ServerReply & { conv_fee?: Loose; total?: Loose }
 
 /** `status` 1 and 2 both go on to the gateway. */
-export type PaymentProcessResponse = PlatformReply & {
+export type PaymentProcessResponse = ServerReply & {
   key?: string
   account_id?: string
   /** The gateway's own options, handed on as they are. */
@@ -127,7 +127,7 @@ export type PaymentNotes = {
 }
 
 /** `status` 1: paid. Anything else: not yet. */
-export type PaymentStatusResponse = PlatformReply
+export type PaymentStatusResponse = ServerReply
 
 /** A discount on a bill paid at the outlet. */
 export type PayBillOffer = {

@@ -2,7 +2,7 @@
 export type Loose = string | number | null | undefined
 
 /** What every answer carries beside its own fields. */
-export type PlatformReply = {
+export type ServerReply = {
   status?: Loose
   msg?: string
   message?: string
@@ -27,8 +27,8 @@ const finiteOrZero = (number: number) => (Number.isFinite(number) ? number : 0)
 export const isAmount = (value: Loose): boolean => value != null && value !== '' && Number.isFinite(Number(value))
 
 /** A sum of money other than 0; "0.00" is none either. */
-export const isSomeAmount = (value: Loose): boolean => isAmount(value) && decimal(value) !== 0
+export const isNonZeroAmount = (value: Loose): boolean => isAmount(value) && decimal(value) !== 0
 
 /** The former record when the new one says the same: whoever shows it doesn't draw again. */
-export const keepIfAlike = <Value>(former: unknown, next: Value): Value =>
+export const reuseIfEqual = <Value>(former: unknown, next: Value): Value =>
   JSON.stringify(former) === JSON.stringify(next) ? (former as Value) : next

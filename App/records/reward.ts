@@ -1,6 +1,6 @@
-import type { Loose, PlatformReply } from './readers'
+import type { Loose, ServerReply } from './readers'
 
-export type WalletDetailsReply = PlatformReply & {
+export type WalletDetailsReply = ServerReply & {
   /** Only the first entry counts. */
   walletDetails?: WalletData[]
   milestone?: MilestoneRecord[]
@@ -23,9 +23,9 @@ export type WalletDetailsReply = PlatformReply & {
 }
 
 /** The same request for one kind of reward answers with a plain list. */
-export type RewardListReply = PlatformReply & { rewards?: RewardRecord[] }
+export type RewardListReply = ServerReply & { rewards?: RewardRecord[] }
 
-export type OrderRewardReply = PlatformReply & { reward?: RewardRecord }
+export type OrderRewardReply = ServerReply & { reward?: RewardRecord }
 
 /** The customer's coins. */
 export type WalletData = {

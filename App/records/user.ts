@@ -1,4 +1,4 @@
-import type { Loose, PlatformReply } from './readers'
+import type { Loose, ServerReply } from './readers'
 
 /** The signed-in customer, kept whole as the platform sent it. */
 export type UserData = {
@@ -27,10 +27,10 @@ export type UserData = {
   last_name?: string
 }
 
-export type SignInReply = PlatformReply & { rows?: UserData }
+export type SignInReply = ServerReply & { rows?: UserData }
 
 /** May customers sign in by writing to the brand on WhatsApp, and to which number. */
-export type WhatsappLoginReply = PlatformReply & {
+export type WhatsappLoginReply = ServerReply & {
   /** The platform spells it so. */
   whatspp_number?: Loose
   text?: string

@@ -4,7 +4,7 @@ import icons from '../../App/Assets/icons.json'
 import { AppText } from '../../App/Components/AppText'
 import { AutoHeightImage } from '../../App/Components/AutoHeightImage'
 import { DashedLine } from '../../App/Components/DashedLine'
-import { FoldedText } from '../../App/Components/FoldedText'
+import { ExpandableText } from '../../App/Components/ExpandableText'
 import { Icon, type IconName } from '../../App/Components/Icon'
 import { MarqueeText } from '../../App/Components/MarqueeText'
 import { StarRating } from '../../App/Components/StarRating'
@@ -71,8 +71,8 @@ export function PicturesPage() {
         </View>
       </Part>
       <Part name="Folded text">
-        <FoldedText text={recipe} />
-        <FoldedText text="Short and sweet." />
+        <ExpandableText text={recipe} />
+        <ExpandableText text="Short and sweet." />
       </Part>
       <Part name="Dashed lines">
         <DashedLine />

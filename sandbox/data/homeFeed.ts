@@ -2,8 +2,8 @@ import type { BannerEntry, FeedRow, HomeFeedResponse } from '../../App/records/f
 import type { CollectionRecord } from '../../App/records/menu'
 import type { StoreData } from '../../App/records/outlet'
 import { isOn, sameId } from '../../App/records/readers'
-import { picture } from '../shared/picture'
-import { HERE } from '../shared/replies'
+import { imageUrl } from '../shared/imageUrl'
+import { ORIGIN_PLACEHOLDER } from '../shared/replies'
 import { articleHeads } from './articles'
 import { menuFeed, offersFor, referenceTo } from './menuFeed'
 import { type Offered, ownRows, wide } from './ownRows'
@@ -15,25 +15,25 @@ export const collections: (CollectionRecord & { items: string[] })[] = [
   {
     id: '1',
     collectionName: 'Under ₹150',
-    collectionImage: picture('fries'),
+    collectionImage: imageUrl('fries'),
     items: ['1601', '1602', '1801', '1803', '1903', '2203'],
   },
   {
     id: '2',
     collectionName: 'For a full table',
-    collectionImage: picture('farmhouse'),
+    collectionImage: imageUrl('farmhouse'),
     items: ['1303', '1402', '1501', '1802', '1902'],
   },
   {
     id: '3',
     collectionName: 'Extra cheesy',
-    collectionImage: picture('double-cheese'),
+    collectionImage: imageUrl('double-cheese'),
     items: ['1302', '1802', '1805', '2002'],
   },
   {
     id: '4',
     collectionName: 'Sweet endings',
-    collectionImage: picture('lava-cake'),
+    collectionImage: imageUrl('lava-cake'),
     items: ['2201', '2202', '2204', '2206'],
   },
 ]
@@ -65,8 +65,8 @@ export function homeFeed(outlet: StoreData): HomeFeedResponse {
   }
   const feed: FeedRow[] = [
     header(outlet),
-    { action_type: '46', title: 'Welcome to Brivola', banner: picture('banner-welcome'), ...wide },
-    { action_type: '48', title: 'Good to see you', banner: picture('banner-back-again'), ...wide },
+    { action_type: '46', title: 'Welcome to Brivola', banner: imageUrl('banner-welcome'), ...wide },
+    { action_type: '48', title: 'Good to see you', banner: imageUrl('banner-back-again'), ...wide },
     { action_type: '49', title: 'From our kitchen' },
     {
       action_type: '4',
@@ -90,7 +90,7 @@ export function homeFeed(outlet: StoreData): HomeFeedResponse {
       bogo_items: menu
         .filter(({ viewType }) => sameId(viewType, 3))
         .flatMap(section => section.items ?? [])
-        .map(item => ({ ...referenceTo(item), image: `${HERE}/uploads/5/${item.image}` })),
+        .map(item => ({ ...referenceTo(item), image: `${ORIGIN_PLACEHOLDER}/uploads/5/${item.image}` })),
     },
     {
       action_type: '16',
@@ -105,9 +105,9 @@ export function homeFeed(outlet: StoreData): HomeFeedResponse {
     {
       action_type: '68',
       title: 'Packs',
-      banner: picture('banner-packs'),
+      banner: imageUrl('banner-packs'),
       ...wide,
-      menu_linked_image: picture('banner-packs'),
+      menu_linked_image: imageUrl('banner-packs'),
       menu_banner_height: wide.banner_height,
       menu_banner_width: wide.banner_width,
     },
@@ -144,7 +144,7 @@ const header = (outlet: StoreData): FeedRow => ({
   theme: 0,
   gradientStartColor: '#006630',
   gradientEndColor: '#138f4c',
-  banner: picture('banner-two-for-one'),
+  banner: imageUrl('banner-two-for-one'),
   banner_width: 412,
   banner_height: 165,
   header_featured_data: JSON.stringify({
@@ -163,20 +163,20 @@ function news(outlet: StoreData): BannerEntry[] {
   const delivers = isOn(outlet.onlineOrdersDelivery) && outlet.onlineOrdersMinValue === '399'
   return [
     ...(delivers
-      ? [{ id: '1', image: picture('banner-free-delivery'), title: 'Free delivery', action_type: '6' }]
+      ? [{ id: '1', image: imageUrl('banner-free-delivery'), title: 'Free delivery', action_type: '6' }]
       : []),
     {
       id: '2',
-      image: picture('banner-new'),
+      image: imageUrl('banner-new'),
       title: 'Gourmet Veg Pizzas',
       action_type: '8',
       action_value: 'gourmet-veg-pizzas',
     },
     ...(isOn(outlet.hideWallet)
       ? []
-      : [{ id: '3', image: picture('banner-coins'), title: 'Earn coins', action_type: '6', sub_action_type: '5' }]),
+      : [{ id: '3', image: imageUrl('banner-coins'), title: 'Earn coins', action_type: '6', sub_action_type: '5' }]),
     ...(isOn(outlet.reservationAllowed)
-      ? [{ id: '4', image: picture('banner-dine-in'), title: 'Book a table', action_type: '6', sub_action_type: '8' }]
+      ? [{ id: '4', image: imageUrl('banner-dine-in'), title: 'Book a table', action_type: '6', sub_action_type: '8' }]
       : []),
   ]
 }
@@ -186,11 +186,11 @@ const nearby = (outlet: StoreData): FeedRow => ({
   title: 'Also near you',
   bgcolor: '#006630',
   promo: 'PIZZA100',
-  banner: picture('whole-pizza'),
+  banner: imageUrl('whole-pizza'),
   nearest_outlet: state.outlets
     .filter(({ city, id }) => city === outlet.city && !sameId(id, outlet.id))
     .map(({ logo, locality, city, share_link }) => ({
-      logo: `${HERE}/images/vemo/logos/${logo}`,
+      logo: `${ORIGIN_PLACEHOLDER}/images/vemo/logos/${logo}`,
       locality,
       city,
       action_link: share_link,
@@ -200,5 +200,5 @@ const nearby = (outlet: StoreData): FeedRow => ({
 /** What the platform tells of a section by itself. */
 export const sectionBanner = (sectionId: unknown) => {
   const banner = sections.find(({ id }) => id === String(sectionId))?.banner
-  return banner && picture(banner)
+  return banner && imageUrl(banner)
 }

@@ -1,5 +1,5 @@
 import type { DeliveryRule, StoreData } from '../../App/records/outlet'
-import { HERE } from '../shared/replies'
+import { ORIGIN_PLACEHOLDER } from '../shared/replies'
 
 const rule = (from: string, to: string, charge: string, minutes: string, orderFrom: string): DeliveryRule => ({
   distance_start_limit: from,
@@ -12,7 +12,7 @@ const rule = (from: string, to: string, charge: string, minutes: string, orderFr
 /** What most outlets have in common. */
 const usual: StoreData = {
   logo: 'app_logo_round.png',
-  header_img: `${HERE}/uploads/5/farmhouse.webp`,
+  header_img: `${ORIGIN_PLACEHOLDER}/uploads/5/farmhouse.webp`,
   area_id: '1',
   status: 1,
   onlineOrders: '1',
@@ -57,7 +57,7 @@ const usual: StoreData = {
 
 const outlet = (own: StoreData): StoreData => ({
   ...usual,
-  share_link: `${HERE}/store-locator/${own.city?.toLowerCase()}/${own.slug}`,
+  share_link: `${ORIGIN_PLACEHOLDER}/store-locator/${own.city?.toLowerCase()}/${own.slug}`,
   ...own,
 })
 

@@ -2,8 +2,8 @@ import type { FeedRow } from '../../App/records/feed'
 import type { MenuSectionEntry, PopularItemRef } from '../../App/records/menu'
 import type { StoreData } from '../../App/records/outlet'
 import { sameId } from '../../App/records/readers'
-import { picture } from '../shared/picture'
-import { HERE } from '../shared/replies'
+import { imageUrl } from '../shared/imageUrl'
+import { ORIGIN_PLACEHOLDER } from '../shared/replies'
 import { outletRecord, state } from './state'
 
 /** What an outlet's feed can name. */
@@ -34,12 +34,12 @@ function bannerOffer(code: string) {
 export const ownRows: Record<string, (offered: Offered) => FeedRow[]> = {
   // Banyan Park, open day and night
   421: ({ outlet }) => [
-    { action_type: '53', title: 'Always warm', banner: `${HERE}/uploads/5/strip-oven.json` },
-    { action_type: '12', title: 'In a hurry?', banner: picture('banner-photo-order') },
+    { action_type: '53', title: 'Always warm', banner: `${ORIGIN_PLACEHOLDER}/uploads/5/strip-oven.json` },
+    { action_type: '12', title: 'In a hurry?', banner: imageUrl('banner-photo-order') },
     {
       action_type: '18',
       title: 'Rather talk to us?',
-      banner: picture('banner-call'),
+      banner: imageUrl('banner-call'),
       ...wide,
       action_value: outlet.contactNumber,
     },
@@ -52,21 +52,21 @@ export const ownRows: Record<string, (offered: Offered) => FeedRow[]> = {
       items_banners: [
         {
           id: '1',
-          image: picture('story-oven'),
+          image: imageUrl('story-oven'),
           title: 'Classic Veg Pizzas',
           action_type: '51',
           action_value: 'classic-veg-pizzas',
         },
         {
           id: '2',
-          image: picture('story-cheese'),
+          image: imageUrl('story-cheese'),
           title: 'Breads, Sides and Dips',
           action_type: '51',
           action_value: 'sides',
         },
         {
           id: '3',
-          image: picture('story-garden'),
+          image: imageUrl('story-garden'),
           title: 'Gourmet Veg Pizzas',
           action_type: '51',
           action_value: 'gourmet-veg-pizzas',
@@ -79,31 +79,31 @@ export const ownRows: Record<string, (offered: Offered) => FeedRow[]> = {
       safety_measure: [
         {
           id: '1',
-          image: picture('garden-salad'),
+          image: imageUrl('garden-salad'),
           title: 'Washed twice',
           description: 'Every vegetable, before it meets the knife.',
         },
         {
           id: '2',
-          image: picture('margherita'),
+          image: imageUrl('margherita'),
           title: 'Baked at 400 degrees',
           description: 'Nothing that could harm you comes through our oven.',
         },
         {
           id: '3',
-          image: picture('cheese-garlic-bread'),
+          image: imageUrl('cheese-garlic-bread'),
           title: 'Closed by us, opened by you',
           description: 'Each box is sealed beside the oven.',
         },
       ],
-      safety_images: [{ imagePath: picture('story-garden') }, { imagePath: picture('story-oven') }],
+      safety_images: [{ imagePath: imageUrl('story-garden') }, { imagePath: imageUrl('story-oven') }],
     },
   ],
   // Brivola Green, without any meat
   423: ({ dishes, tiles }) => [
     {
       action_type: '54',
-      bgImage: picture('title-garden'),
+      bgImage: imageUrl('title-garden'),
       bgcolor: '#e5f6ee',
       secColor: '#ffffff',
       items_section: tiles('gourmet-veg-pizzas', 'pasta-and-salad', 'sides', 'drinks'),
@@ -111,18 +111,18 @@ export const ownRows: Record<string, (offered: Offered) => FeedRow[]> = {
     {
       action_type: '24',
       title: 'Green and quick',
-      bgImage: picture('banner-no-meat'),
+      bgImage: imageUrl('banner-no-meat'),
       gradientStartColor: '#04391b',
       gradientEndColor: '#0a7a40',
       itemList: dishes('2004', '1603', '1604', '2001', '2103'),
     },
-    { action_type: '22', title: 'Coins for greens', banner: picture('banner-coins'), ...wide, ...offer('COINBACK') },
+    { action_type: '22', title: 'Coins for greens', banner: imageUrl('banner-coins'), ...wide, ...offer('COINBACK') },
   ],
   // Indigo Cross, until half past two in the morning
   431: ({ dishes, tiles }) => [
     {
       action_type: '47',
-      bgImage: picture('banner-after-dark'),
+      bgImage: imageUrl('banner-after-dark'),
       items_section: tiles('pizza-for-one', 'chicken-bites', 'sides', 'desserts', 'drinks'),
     },
     {
@@ -147,10 +147,16 @@ export const ownRows: Record<string, (offered: Offered) => FeedRow[]> = {
       action_type: '69',
       title: 'Pizza for One',
       action_value: 'pizza-for-one',
-      banner: picture('story-oven'),
+      banner: imageUrl('story-oven'),
       itemList: dishes('1601', '1602', '1603', '1604', '1605', '1606'),
     },
-    { action_type: '1', title: 'For pizza nights', banner: picture('banner-pizza-100'), ...wide, ...offer('PIZZA100') },
+    {
+      action_type: '1',
+      title: 'For pizza nights',
+      banner: imageUrl('banner-pizza-100'),
+      ...wide,
+      ...offer('PIZZA100'),
+    },
     { action_type: '43' },
   ],
   // Circuit Park, a counter among offices
@@ -159,7 +165,7 @@ export const ownRows: Record<string, (offered: Offered) => FeedRow[]> = {
     {
       action_type: '44',
       title: 'Where to find us',
-      banner: picture('banner-find-us'),
+      banner: imageUrl('banner-find-us'),
       ...wide,
       action_value: outlet.share_link,
     },
@@ -172,22 +178,22 @@ export const ownRows: Record<string, (offered: Offered) => FeedRow[]> = {
       viewType: 2,
       rowElements: '2',
       items_banners: [
-        { id: '1', image: picture('banner-pizza-100'), title: 'For pizza nights', ...bannerOffer('PIZZA100') },
-        { id: '2', image: picture('banner-feast'), title: 'Feeding a crowd?', ...bannerOffer('FEAST20') },
+        { id: '1', image: imageUrl('banner-pizza-100'), title: 'For pizza nights', ...bannerOffer('PIZZA100') },
+        { id: '2', image: imageUrl('banner-feast'), title: 'Feeding a crowd?', ...bannerOffer('FEAST20') },
       ],
     },
     {
       action_type: '64',
       title: 'Rewards of the month',
-      banner: picture('banner-coins'),
+      banner: imageUrl('banner-coins'),
       ...wide,
-      action_value: `${HERE}/sandbox/rewards`,
+      action_value: `${ORIGIN_PLACEHOLDER}/sandbox/rewards`,
     },
     { action_type: '9' },
   ],
   // Cyber Ridge
   442: ({ outlet }) => [
-    { action_type: '2', title: 'Feeding a crowd?', banner: picture('banner-feast'), ...wide, ...offer('FEAST20') },
+    { action_type: '2', title: 'Feeding a crowd?', banner: imageUrl('banner-feast'), ...wide, ...offer('FEAST20') },
     {
       action_type: '10',
       title: 'New in Hyderabad',

@@ -1,7 +1,7 @@
 import type { PromoRecord } from '../../App/records/cart'
 import type { MilestoneRecord, RewardRecord } from '../../App/records/reward'
-import { picture } from '../shared/picture'
-import { HERE } from '../shared/replies'
+import { imageUrl } from '../shared/imageUrl'
+import { ORIGIN_PLACEHOLDER } from '../shared/replies'
 
 type Level = MilestoneRecord & {
   min_orders: string
@@ -16,7 +16,7 @@ export const levels: Level[] = [
     milestone_step: '1',
     title: 'Slice',
     description: 'Your first order makes you one of us.',
-    image: picture('margherita'),
+    image: imageUrl('margherita'),
     min_orders: '199',
     max_orders: '2000',
     allocation_pct: '3',
@@ -27,7 +27,7 @@ export const levels: Level[] = [
     milestone_step: '2',
     title: 'Half Pie',
     description: 'The kitchen knows your usual.',
-    image: picture('veggie-supreme'),
+    image: imageUrl('veggie-supreme'),
     min_orders: '2000',
     max_orders: '8500',
     allocation_pct: '5',
@@ -38,7 +38,7 @@ export const levels: Level[] = [
     milestone_step: '3',
     title: 'Whole Pie',
     description: 'Friends come to you when they are hungry.',
-    image: picture('chicken-tikka'),
+    image: imageUrl('chicken-tikka'),
     min_orders: '8500',
     max_orders: '20000',
     allocation_pct: '7',
@@ -49,7 +49,7 @@ export const levels: Level[] = [
     milestone_step: '4',
     title: 'Pizzaiolo',
     description: 'You could stand at the oven yourself.',
-    image: picture('meat-feast'),
+    image: imageUrl('meat-feast'),
     min_orders: '20000',
     max_orders: '0',
     allocation_pct: '10',
@@ -80,7 +80,7 @@ export const rewardOffers: RewardOffer[] = [
     price: 64,
     title: 'A lava cake on us',
     description: 'Warm inside, and free with your next order.',
-    image_url: picture('lava-cake'),
+    image_url: imageUrl('lava-cake'),
     code: 'CAKE',
     days: 14,
     conditions: ['With dishes worth ₹249 or more.'],
@@ -101,9 +101,9 @@ export const rewardOffers: RewardOffer[] = [
     price: 120,
     title: 'Two tickets for the price of one',
     description: 'A film after the pizza: at any Lantern cinema, from Monday to Thursday.',
-    image_url: picture('reward-cinema'),
+    image_url: imageUrl('reward-cinema'),
     externalBrand: 'Lantern Cinemas',
-    externalURL: `${HERE}/sandbox/cinema`,
+    externalURL: `${ORIGIN_PLACEHOLDER}/sandbox/cinema`,
     code: 'LANTERN',
     days: 30,
     conditions: ['For the cheaper of the two tickets.', 'Not on the first night of a film.'],
@@ -113,7 +113,7 @@ export const rewardOffers: RewardOffer[] = [
     price: 240,
     title: '₹200 off a feast',
     description: 'For the evening when everybody comes.',
-    image_url: picture('meat-feast'),
+    image_url: imageUrl('meat-feast'),
     code: 'FEAST',
     days: 30,
     conditions: ['With dishes worth ₹999 or more.'],
@@ -124,7 +124,7 @@ export const rewardOffers: RewardOffer[] = [
     price: 500,
     title: 'A third off, for a party',
     description: 'Up to ₹600 off the whole table.',
-    image_url: picture('pepperoni'),
+    image_url: imageUrl('pepperoni'),
     code: 'PARTY',
     days: 30,
     conditions: ['With dishes worth ₹1499 or more.', 'The saving ends at ₹600.'],
@@ -144,7 +144,7 @@ export const rewardOffers: RewardOffer[] = [
     id: '91',
     title: '₹50 off, because you came',
     description: 'A small thank-you for your last order.',
-    image_url: picture('cheese-garlic-bread'),
+    image_url: imageUrl('cheese-garlic-bread'),
     code: 'THANKS',
     days: 10,
     conditions: ['With dishes worth ₹199 or more.'],

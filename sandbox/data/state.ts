@@ -2,7 +2,7 @@ import type { MenuItem, ToppingOption } from '../../App/records/menu'
 import type { StoreData } from '../../App/records/outlet'
 import { sameId } from '../../App/records/readers'
 import { closingTime } from '../shared/hours'
-import { kept } from '../shared/kept'
+import { resettable } from '../shared/resettable'
 import { openRecords } from '../shared/openRecords'
 import { kilometres, type Place } from '../shared/places'
 import type { SandboxRequest } from '../shared/request'
@@ -14,7 +14,7 @@ import { promos } from './promos'
 import { sections } from './sections'
 
 /** What the sandbox knows, made from the tables at its start and again with every reset. */
-export const state = kept(() => ({
+export const state = resettable(() => ({
   ...structuredClone({ outlets, customers, addresses, promos }),
   menu: createMenu(),
 }))

@@ -1,16 +1,16 @@
 import type { StoryPage, StoryRecord } from '../../App/records/feed'
-import { picture } from '../shared/picture'
-import { HERE } from '../shared/replies'
+import { imageUrl } from '../shared/imageUrl'
+import { ORIGIN_PLACEHOLDER } from '../shared/replies'
 
-const oven = `${HERE}/uploads/5/film-oven.mp4`
+const oven = `${ORIGIN_PLACEHOLDER}/uploads/5/film-oven.mp4`
 
 export const stories: (StoryRecord & { pages: StoryPage[] })[] = [
   {
     id: '1',
     title: 'A look into the oven',
-    image: picture('story-oven'),
+    image: imageUrl('story-oven'),
     pages: [
-      { pageType: 1, image: picture('story-oven'), background_color: '#7a1f0b' },
+      { pageType: 1, image: imageUrl('story-oven'), background_color: '#7a1f0b' },
       { pageType: 2, video: oven, background_color: '#1c0a04' },
       {
         pageType: 3,
@@ -26,18 +26,18 @@ export const stories: (StoryRecord & { pages: StoryPage[] })[] = [
   {
     id: '2',
     title: 'What lies on it',
-    image: picture('story-garden'),
+    image: imageUrl('story-garden'),
     pages: [
       {
         pageType: 1,
-        image: picture('story-garden'),
+        image: imageUrl('story-garden'),
         background_color: '#04391b',
         tg: 'menu',
         cta_text: 'See the menu',
       },
       {
         pageType: 4,
-        image: picture('story-ground'),
+        image: imageUrl('story-ground'),
         textHeader: 'Peppers, olives, mushrooms, onions, corn and tomatoes: cut every morning, never frozen.',
         background_color: '#04391b',
         tg: 'cart',
@@ -48,7 +48,7 @@ export const stories: (StoryRecord & { pages: StoryPage[] })[] = [
   {
     id: '3',
     title: 'How coins work',
-    image: picture('story-coins'),
+    image: imageUrl('story-coins'),
     pages: [
       { pageType: 5, video: oven, textHeader: 'Each order earns coins', background_color: '#1c0a04' },
       {

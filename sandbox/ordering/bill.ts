@@ -6,13 +6,13 @@ import { decimal, isOn, sameId, wholeNumber } from '../../App/records/readers'
 import { menuFeed, referenceTo } from '../data/menuFeed'
 import { findOutlet, state } from '../data/state'
 import { isOpen, takesOrders } from '../shared/hours'
-import { picture } from '../shared/picture'
+import { imageUrl } from '../shared/imageUrl'
 import { kilometres } from '../shared/places'
 import { COIN_NAME, coinsOf, usableCoins } from './coins'
 import { freeLine, linesOf, worthOfPacks } from './lines'
 import { type Order, type OutletBill, type Priced, promosFor } from './orders'
 import { packCartLines } from './packs'
-import { hasFallenThrough, isDelivery, stepsOf } from './placed'
+import { isRejectedOrCancelled, isDelivery, stepsOf } from './placed'
 import { promoEffect, promoRefusal } from './promoRules'
 import { deliversTo } from './reach'
 import { findPromo, rewardPromos } from './rewards'
@@ -247,7 +247,7 @@ const afterOrder: FeedRow = {
   id: '901',
   action_type: '1',
   title: 'See you soon',
-  banner: picture('banner-coins'),
+  banner: imageUrl('banner-coins'),
   promo: 'COINBACK',
 }
 
@@ -261,7 +261,7 @@ export function cartReply(order: Order): CartResponse {
         orderDetails: [{ ...record, ...stepsOf(order) }],
         // An empty list would read as an order that has lost its dishes.
         ...(lines.length > 0 && { orderItemDetails: lines }),
-        post_order_widgets: { feed: hasFallenThrough(order) ? [] : [afterOrder] },
+        post_order_widgets: { feed: isRejectedOrCancelled(order) ? [] : [afterOrder] },
       },
     }
   const problem = problemOf(order, lines)

@@ -2,9 +2,9 @@ import { ORDER_STATUS, type OrderRecord } from '../../App/records/order'
 import { decimal, isOn } from '../../App/records/readers'
 import { formerMovements, formerSpending, levels } from '../data/programme'
 import { dateTimeText, daysFromOpening, now } from '../shared/clock'
-import { kept } from '../shared/kept'
+import { resettable } from '../shared/resettable'
 import { allOrders, isFormer, type Order } from './orders'
-import { hasFallenThrough } from './placed'
+import { isRejectedOrCancelled } from './placed'
 
 /** A coin is worth a rupee. */
 export const COIN_NAME = 'Brivola Coins'
@@ -27,7 +27,7 @@ export type Movement = {
 }
 
 /** What no order tells */
-const purse = kept(() => ({ movements: [] as (Movement & { customer: string })[] }))
+const purse = resettable(() => ({ movements: [] as (Movement & { customer: string })[] }))
 
 /** An order takes coins, and gives them back when it falls through. Those that it earns come when it is complete. */
 function movementsFor(order: Order): Movement[] {
@@ -44,7 +44,7 @@ function movementsFor(order: Order): Movement[] {
       ...own,
       kind: 'earned',
       at: order.cancelledTime,
-      coins: hasFallenThrough(order) ? paid : 0,
+      coins: isRejectedOrCancelled(order) ? paid : 0,
       name: 'Back from your order',
       remarks: 'The order could not be made.',
     },

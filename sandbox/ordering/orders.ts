@@ -6,7 +6,7 @@ import { customers, type Customer } from '../data/customers'
 import { type FormerOrder, formerOrders } from '../data/formerOrders'
 import { findOutlet, state } from '../data/state'
 import { dateTimeText, now } from '../shared/clock'
-import { kept } from '../shared/kept'
+import { resettable } from '../shared/resettable'
 import { openRecords } from '../shared/openRecords'
 import { bringUpToDate, noSteps, type Steps } from './placed'
 import { FIRST_ORDER_CODE } from './promoRules'
@@ -107,7 +107,7 @@ const FIRST_ID = 610_001
 /** From before the sandbox opened */
 export const isFormer = ({ orderId }: Pick<Order, 'orderId'>) => Number(orderId) < FIRST_ID
 
-const book = kept<{ orders: Order[]; lastOrder: number; lastUnit: number; lastPack: number }>(() => ({
+const book = resettable<{ orders: Order[]; lastOrder: number; lastUnit: number; lastPack: number }>(() => ({
   orders: formerOrders.map(formerOrder),
   lastOrder: FIRST_ID - 1,
   lastUnit: 4000,

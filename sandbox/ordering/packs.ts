@@ -2,9 +2,9 @@ import type { PackCartLine, PackOption, PackRecord } from '../../App/records/pac
 import { isOn, type Loose, sameId, wholeNumber } from '../../App/records/readers'
 import { type FormerPack, formerPacks, packOffers, packTerms } from '../data/packs'
 import { dateText, dateTimeText, daysFromOpening, now } from '../shared/clock'
-import { kept } from '../shared/kept'
+import { resettable } from '../shared/resettable'
 import { allOrders, type Order, type PackSale } from './orders'
-import { hasFallenThrough } from './placed'
+import { isRejectedOrCancelled } from './placed'
 
 /** A pack that a customer has paid for: its units are ordered like dishes, and cost nothing any more. */
 type BoughtPack = PackRecord & { customer: string; until: () => Date }
@@ -24,7 +24,7 @@ const formerPack = ([customer, mapId, offer, units, used, daysLeft, own]: Former
   ...own,
 })
 
-const locker = kept(() => ({ packs: formerPacks.map(formerPack) }))
+const locker = resettable(() => ({ packs: formerPacks.map(formerPack) }))
 
 export const findPack = (customer: string, mapId: Loose): BoughtPack | undefined =>
   locker.packs.find(pack => pack.customer === customer && sameId(pack.mapId, mapId))
@@ -35,7 +35,7 @@ export const unitsOfPack = ({ units }: Order, mapId: Loose) =>
 /** Units that have been eaten: before the sandbox opened, and with the orders since. */
 export const usedUnits = (pack: BoughtPack): number =>
   allOrders()
-    .filter(order => order.customer === pack.customer && order.isPlaced && !hasFallenThrough(order))
+    .filter(order => order.customer === pack.customer && order.isPlaced && !isRejectedOrCancelled(order))
     .reduce((used, order) => used + unitsOfPack(order, pack.mapId), wholeNumber(pack.redeeemQty))
 
 /** A pack is good until the last second of its day. */

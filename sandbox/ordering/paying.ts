@@ -6,7 +6,7 @@ import { CASH, NET_BANKING, paymentOffers, paymentWays, savedUpiIds } from '../d
 import { findItem, findOutlet } from '../data/state'
 import { dateTimeText, now } from '../shared/clock'
 import { isOpen } from '../shared/hours'
-import { kept } from '../shared/kept'
+import { resettable } from '../shared/resettable'
 import { closedText, priceOrder } from './bill'
 import { earnedBy } from './coins'
 import { allOrders, findOrder, type Order, type PackSale, type Priced, type Unit } from './orders'
@@ -53,7 +53,7 @@ export type Payment = {
   upiId?: string
 }
 
-const desk = kept(() => ({
+const desk = resettable(() => ({
   payments: [] as Payment[],
   upiIds: structuredClone(savedUpiIds),
   /** The UPI id that each customer has had checked last */

@@ -65,10 +65,10 @@ const riders = [
 const timeOf = (text: string) => new Date(text).getTime()
 const reachedStep = ({ deliveryStatus }: Order) => way.findIndex(({ status }) => status === deliveryStatus)
 export const isDelivery = ({ orderType }: Order) => orderType === DELIVERY
-export const hasFallenThrough = ({ deliveryStatus }: Order) =>
+export const isRejectedOrCancelled = ({ deliveryStatus }: Order) =>
   deliveryStatus === REJECTED || deliveryStatus === CANCELLED
 export const isRunning = (order: Order) =>
-  order.isPlaced && order.deliveryStatus !== COMPLETED && !hasFallenThrough(order)
+  order.isPlaced && order.deliveryStatus !== COMPLETED && !isRejectedOrCancelled(order)
 
 /** When a step is reached after the one before it. Nothing is baked before its slot. */
 const dueAfter = (order: Order, previous: number, { time, seconds }: Step) =>
@@ -84,7 +84,7 @@ function endOf(order: Order): number {
 export function bringUpToDate(order: Order): Order {
   if (!order.isPlaced) return order
   const present = now().getTime()
-  if (hasFallenThrough(order)) order.cancelledTime ||= dateTimeText(now())
+  if (isRejectedOrCancelled(order)) order.cancelledTime ||= dateTimeText(now())
   // Whoever sets a later step by hand leaves out the times of those before.
   for (const { time } of way.slice(0, reachedStep(order) + 1)) order[time] ||= dateTimeText(now())
   for (let at = reachedStep(order); at >= 0 && at + 1 < way.length; at++) {
@@ -169,7 +169,7 @@ const REFUND_TAKES = 2 * 60_000
 
 /** Money goes back a little after an order that was paid online has fallen through. */
 export const isRefunded = (order: Order) =>
-  hasFallenThrough(order) &&
+  isRejectedOrCancelled(order) &&
   order.paymentMode !== 'COD' &&
   now().getTime() - timeOf(order.cancelledTime) >= REFUND_TAKES
 

@@ -1,11 +1,11 @@
 import type { Customer } from '../data/customers'
 import { state } from '../data/state'
-import { kept } from '../shared/kept'
+import { resettable } from '../shared/resettable'
 import { giveCoins } from './coins'
 import { hasOrdered } from './orders'
 
 const GIFT = 50
-const friends = kept(() => ({ welcomed: new Set<string>() }))
+const friends = resettable(() => ({ welcomed: new Set<string>() }))
 
 const idOf = ({ contactMappingId }: Customer) => String(contactMappingId)
 

@@ -4,10 +4,10 @@ import type { RewardRecord } from '../../App/records/reward'
 import { formerRewards, type RewardOffer, rewardOffers } from '../data/programme'
 import { state } from '../data/state'
 import { dateTimeText, daysFromOpening, now } from '../shared/clock'
-import { kept } from '../shared/kept'
+import { resettable } from '../shared/resettable'
 import { coinsOf, payForReward } from './coins'
 import { allOrders, findOrder, isFormer, type Order } from './orders'
-import { hasFallenThrough } from './placed'
+import { isRejectedOrCancelled } from './placed'
 import { paysDelivery } from './promoRules'
 
 const DAY = 24 * 60 * 60_000
@@ -29,7 +29,7 @@ type Owned = {
 const offerBy = (id: string) => rewardOffers.find(offer => offer.id === id)!
 const codeOf = (offer: RewardOffer, id: string) => `${offer.code}${id}`
 
-const shelf = kept(() => ({
+const shelf = resettable(() => ({
   rewards: formerRewards.map(([customer, offerId, daysAgo, how, orderId], index): Owned => {
     const [id, offer] = [String(4101 + index), offerBy(offerId)]
     return {
@@ -60,7 +60,7 @@ const thanks = rewardOffers.filter(({ price }) => price === undefined)
 /** The reward that an order has brought. It goes again when the order falls through. */
 export function rewardOfOrder(order: Order): RewardRecord | undefined {
   const known = shelf.rewards.find(({ orderId }) => orderId === order.orderId)
-  if (hasFallenThrough(order)) return undefined
+  if (isRejectedOrCancelled(order)) return undefined
   if (known) return recordOf(known)
   if (isFormer(order) || !order.isPlaced || order.packs || decimal(order.bill?.order.totalAmt) < WORTH_A_REWARD)
     return undefined
@@ -73,7 +73,7 @@ const isOver = (reward: Owned) => endOf(reward) <= now()
 const isUsed = ({ customer, code, wasUsed }: Owned) =>
   wasUsed ||
   allOrders().some(
-    order => order.isPlaced && order.customer === customer && order.code === code && !hasFallenThrough(order),
+    order => order.isPlaced && order.customer === customer && order.code === code && !isRejectedOrCancelled(order),
   )
 
 const termsOf = ({ conditions, effect, days }: RewardOffer) =>
@@ -109,7 +109,7 @@ function ownedBy(customer: string): Owned[] {
   for (const order of allOrders()) if (order.customer === customer) rewardOfOrder(order)
   return shelf.rewards
     .filter(reward => reward.customer === customer)
-    .filter(({ orderId }) => !orderId || !hasFallenThrough(findOrder(orderId)!))
+    .filter(({ orderId }) => !orderId || !isRejectedOrCancelled(findOrder(orderId)!))
     .reverse()
 }
 

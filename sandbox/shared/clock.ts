@@ -1,6 +1,6 @@
-import { kept } from './kept'
+import { resettable } from './resettable'
 
-const clock = kept(() => ({ ahead: 0, opening: Date.now() }))
+const clock = resettable(() => ({ ahead: 0, opening: Date.now() }))
 
 /** The sandbox's own time, which tests can move. */
 export const now = (): Date => new Date(Date.now() + clock.ahead)

@@ -1,5 +1,5 @@
 import { now } from './clock'
-import { kept } from './kept'
+import { resettable } from './resettable'
 import { forgetCode, lastCode, sendCode } from './messages'
 import { refuse } from './replies'
 
@@ -12,7 +12,7 @@ const MOST_WRONG = 5
 type CodePurpose = 'sign in' | 'delete account'
 type KnownNumber = { purpose?: CodePurpose; sentAt: number; wrong: number; lockedUntil: number }
 
-const known = kept(() => ({ numbers: new Map<string, KnownNumber>() }))
+const known = resettable(() => ({ numbers: new Map<string, KnownNumber>() }))
 
 const locked = () => refuse('Too many wrong codes. Please try again after 15 minutes.')
 const isLocked = (mobile: string) => now().getTime() < (known.numbers.get(mobile)?.lockedUntil ?? 0)

@@ -1,7 +1,7 @@
 import { randomBytes, randomInt } from 'node:crypto'
-import { kept } from './kept'
+import { resettable } from './resettable'
 
-const sent = kept(() => ({ codes: new Map<string, string>(), links: new Map<string, string>() }))
+const sent = resettable(() => ({ codes: new Map<string, string>(), links: new Map<string, string>() }))
 
 /** Sends a six-digit code by text message, which here means: it can be read on the console. */
 export function sendCode(mobile: string): string {

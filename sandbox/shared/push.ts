@@ -1,13 +1,13 @@
 import type { ServerResponse } from 'node:http'
 import type { PushPayload } from '../../App/records/link'
-import { kept } from './kept'
-import { fillAddresses, Stream } from './replies'
+import { resettable } from './resettable'
+import { insertOrigin, Stream } from './replies'
 
 type Listener = { token: string; response: ServerResponse; origin: string }
 
 /** The open pages that wait for messages, each under the token with which it registered. */
 const listeners = new Set<Listener>()
-const devices = kept(() => ({ phones: new Map<string, string>() }))
+const devices = resettable(() => ({ phones: new Map<string, string>() }))
 
 export const registerDevice = (token: string, phone: string) => void devices.phones.set(token, phone)
 
@@ -24,6 +24,6 @@ export const pushStream = (token: string, origin: string) =>
 export function sendPush(data: PushPayload, phone?: string): number {
   const wanted = [...listeners].filter(({ token }) => phone === undefined || devices.phones.get(token) === phone)
   for (const { response, origin } of wanted)
-    response.write(`data: ${fillAddresses(JSON.stringify({ data }), origin)}\n\n`)
+    response.write(`data: ${insertOrigin(JSON.stringify({ data }), origin)}\n\n`)
   return wanted.length
 }

@@ -24,6 +24,6 @@ export class Stream {
  * Where the sandbox stands, in addresses that the data hold.
  * Each answer goes out with the address under which it was asked for.
  */
-export const HERE = 'http://here.invalid'
+export const ORIGIN_PLACEHOLDER = 'http://here.invalid'
 
-export const fillAddresses = (text: string, origin: string) => text.replaceAll(HERE, origin)
+export const insertOrigin = (text: string, origin: string) => text.replaceAll(ORIGIN_PLACEHOLDER, origin)

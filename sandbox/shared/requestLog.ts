@@ -1,10 +1,10 @@
-import { kept } from './kept'
+import { resettable } from './resettable'
 import type { SandboxRequest } from './request'
 
 type LoggedRequest = Pick<SandboxRequest, 'method' | 'path' | 'headers' | 'fields'>
 
 const MOST_KEPT = 5000
-const log = kept(() => ({ requests: [] as LoggedRequest[] }))
+const log = resettable(() => ({ requests: [] as LoggedRequest[] }))
 
 /** Keeps a request for tests to look at. It is never printed: addresses hold tokens and phone numbers. */
 export function logRequest({ method, path, headers, fields }: SandboxRequest) {

@@ -114,10 +114,10 @@ function PlainButton(props: FormProps) {
     >
       <CtaBody look={look} style={(service || isShareAppCta) && type !== 'outline' && styles.serviceBody}>
         {props.isCurrentLocationCta && (
-          <Image source={lightAppColor ? Images.gps_icon_black : Images.gps_icon_white2} style={styles.locationSign} />
+          <Image source={lightAppColor ? Images.gps_icon_black : Images.gps_icon_white2} style={styles.locationIcon} />
         )}
         <AppText style={[styles.text, { fontSize, color: look.text }]}>{text}</AppText>
-        {isShareAppCta && <Image source={Images.share_icon} tintColor={look.text} style={styles.shareSign} />}
+        {isShareAppCta && <Image source={Images.share_icon} tintColor={look.text} style={styles.shareIcon} />}
         {isTruecallerCta && <GreyImage grey={grey} source={Images.truecaller_logo} style={styles.truecaller} />}
         {isWhatsappCta && (
           <GreyImage
@@ -126,7 +126,7 @@ function PlainButton(props: FormProps) {
             style={[styles.whatsapp, grey && styles.whatsappGrey]}
           />
         )}
-        {props.showCartIcon && <Image source={Images.cart_icon_white} style={styles.cartSign} />}
+        {props.showCartIcon && <Image source={Images.cart_icon_white} style={styles.cartIcon} />}
         {props.showProgress && (
           <View style={styles.progress}>
             <Spinner size={20} width={2} color={Colors.white} />
@@ -173,11 +173,11 @@ const styles = StyleSheet.create({
     textDecorationLine: 'underline',
   },
   serviceBody: { paddingVertical: 10, marginBottom: 15 },
-  locationSign: { position: 'absolute', left: 20, width: 24, height: 24 },
-  shareSign: { width: 24, height: 24, marginLeft: 20 },
+  locationIcon: { position: 'absolute', left: 20, width: 24, height: 24 },
+  shareIcon: { width: 24, height: 24, marginLeft: 20 },
   truecaller: { width: 80, height: 20, marginLeft: 8 },
   whatsapp: { width: 86.82, height: 20, marginLeft: 10 },
   whatsappGrey: { width: 84.52 },
-  cartSign: { width: 22, height: 22, marginLeft: 10 },
+  cartIcon: { width: 22, height: 22, marginLeft: 10 },
   progress: { marginLeft: 10 },
 })

@@ -12,7 +12,7 @@ import { Images } from '../../theme/Images'
 import { AppText } from '../AppText'
 import { BottomSheetWrapper } from '../sheets/BottomSheetWrapper'
 import { ChoiceBar } from './ChoiceBar'
-import { SheetItemHead } from './SheetItemHead'
+import { SheetItemHeader } from './SheetItemHeader'
 import type { ChoiceSheetProps } from './sheets.types'
 import { maxSheetHeight, sheetStyles } from './sheetStyles'
 
@@ -31,7 +31,7 @@ export function ChoiceSheet({ menuItem, isDetailView, showSheet, onClose, childr
   return (
     <BottomSheetWrapper showSheet={showSheet} isItemWidget onClose={onClose}>
       <ScrollView stickyHeaderIndices={[0]} style={[sheetStyles.toppingContainer, maxSheetHeight(height)]}>
-        <SheetItemHead menuItem={{ ...menuItem, itemName }} />
+        <SheetItemHeader menuItem={{ ...menuItem, itemName }} />
         {!isDetailView && hasPicture(menuItem) && <ItemPicture file={menuItem.image} />}
         {menuItem.description && <AppText style={styles.description}>{menuItem.description}</AppText>}
         {children}

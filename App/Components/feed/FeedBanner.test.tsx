@@ -1,5 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
-import { startAppState } from '../../core/AppContext'
+import { resetAppState } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
 import { copyText } from '../../platform/clipboard'
 import { openAddress } from '../../platform/outsideLinks'
@@ -46,7 +46,7 @@ test('an address that would run in the page opens nothing', async () => {
 
 test('a banner in a strip acts for itself, not for its row', async () => {
   const item = { action_type: '3', action_value: 'pizza-for-one', title: 'Pizza for One' }
-  startAppState({ currentStoreData: { id: '421', feedFlow: '0' } })
+  resetAppState({ currentStoreData: { id: '421', feedFlow: '0' } })
   await press({ ...page, items_banners: [item] }, item)
   expect(navigate).toHaveBeenCalledWith(
     'ExploreMenuSectionsScreen',
@@ -57,7 +57,7 @@ test('a banner in a strip acts for itself, not for its row', async () => {
 test('a two-for-one section opens its wizard, and an empty one nothing', async () => {
   const items: MenuItem[] = [{ id: '7', itemName: 'Two mediums', wizardSteps: [{}] }]
   const section = { sectionId: '12', viewType: 3, items }
-  startAppState({
+  resetAppState({
     currentStoreData: { id: '421' },
     menuFeedResponse: [section, { ...section, sectionId: '13', items: [] }],
   })

@@ -3,7 +3,7 @@ import { Animated, type ImageStyle, StyleSheet, useWindowDimensions, View } from
 import { AnimationView } from '../../platform/AnimationView'
 import type { AnimationViewProps } from '../../platform/AnimationView.types'
 import { Image } from '../../platform/Image'
-import { pictureSource } from '../../platform/pictureSource'
+import { imageSource } from '../../platform/imageSource'
 import type { BannerEntry, FeedRow } from '../../records/feed'
 import { isValidVal } from '../../services/texts/commonUtils'
 import { Colors } from '../../theme/Colors'
@@ -95,7 +95,7 @@ function BannerPicture(props: FeedBannerProps) {
   const isPlain = source !== 'header' && !type
   return (
     <Image
-      source={isPlain ? pictureSource(src) : src}
+      source={isPlain ? imageSource(src) : src}
       priority={isPlain ? 'normal' : 'high'}
       placeholder={isPlain ? Images.default_banner : undefined}
       placeholderContentFit="cover"

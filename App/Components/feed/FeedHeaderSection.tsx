@@ -6,7 +6,7 @@ import { lightAppColor, showLowestPriceGuaranteed, showOrderTypeView } from '../
 import { UPDATE_GO_TO_WALLET } from '../../core/AppActionTypes'
 import { dispatchAction, useAppState } from '../../core/AppContext'
 import { Image } from '../../platform/Image'
-import { motionTime } from '../../platform/motionTime'
+import { animationDuration } from '../../platform/animationDuration'
 import type { FeedRow } from '../../records/feed'
 import { decimal, type Loose } from '../../records/readers'
 import { capitalizeFirstLetterInString, getFirstName, isValidVal } from '../../services/texts/commonUtils'
@@ -88,7 +88,7 @@ function useHeaderAnimation(header: FeedRow | null) {
   const [heightValue] = useState(() => new Animated.Value(0))
   useEffect(() => {
     if (!lottieHeight) return heightValue.setValue(0)
-    const duration = motionTime(500)
+    const duration = animationDuration(500)
     const opening = Animated.timing(heightValue, { toValue: lottieHeight, duration, useNativeDriver: false })
     opening.start()
     return () => opening.stop()

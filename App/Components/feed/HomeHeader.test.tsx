@@ -1,6 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { UPDATE_BV_COINS_VALUE, UPDATE_HEADER_RESPONSE } from '../../core/AppActionTypes'
-import { dispatchAction, getAppState, startAppState } from '../../core/AppContext'
+import { dispatchAction, getAppState, resetAppState } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
 import { sendRequest } from '../../platform/sendRequest'
 import type { StoreData } from '../../records/outlet'
@@ -18,13 +18,13 @@ afterEach(() => {
 })
 
 test('without an outlet there is no header', () => {
-  startAppState()
+  resetAppState()
   render(<HomeHeader />)
   expect(screen.toJSON()).toBeNull()
 })
 
 test('a press on the outlet ends the hint about it every time, and opens one selector', () => {
-  startAppState({ currentStoreData: outlet, showLocTooltip: true })
+  resetAppState({ currentStoreData: outlet, showLocTooltip: true })
   render(<HomeHeader />)
   const change = screen.getByRole('button', { name: /^Change Outlet/ })
   fireEvent.press(change)
@@ -37,7 +37,7 @@ test.each([
   ['1', '30-45 Minutes'],
   ['0', null],
 ])('with delivery "%s" the menu header reads %s', (onlineOrdersDelivery, text) => {
-  startAppState({
+  resetAppState({
     currentStoreData: { ...outlet, onlineOrdersDelivery, min_delivery_time: '30', max_delivery_time: 45 },
   })
   render(<HomeHeader isMenu reviewData={{ avg_rating: 4, rating_count: 12 }} />)
@@ -59,7 +59,7 @@ test('tiles wait for an animated banner, and a late animation changes nothing', 
   const arrive = (address: string) => act(async () => answers.get(address)!())
   const tile = () => screen.queryByRole('button', { name: 'Sides' })
 
-  startAppState({ currentStoreData: outlet, headerResponse: header })
+  resetAppState({ currentStoreData: outlet, headerResponse: header })
   render(<HomeHeaderSection checkDineInOptions={() => {}} />)
   await act(async () => {})
   expect(tile()).toBeNull()
@@ -72,7 +72,7 @@ test('tiles wait for an animated banner, and a late animation changes nothing', 
 })
 
 test('the customer is greeted by first name, with whole coins or none', () => {
-  startAppState({ currentStoreData: outlet, bvCoinsValue: '12.6', userData: { name: 'asha kulkarni' } })
+  resetAppState({ currentStoreData: outlet, bvCoinsValue: '12.6', userData: { name: 'asha kulkarni' } })
   render(<HomeHeaderSection checkDineInOptions={() => {}} />)
   screen.getByText('Welcome Asha')
   screen.getByText('13')

@@ -2,7 +2,7 @@ import { type RefObject, useEffect, useState } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
 import { UPDATE_SHOW_LOC_TOOLTIP } from '../../core/AppActionTypes'
 import { dispatchAction, useAppState } from '../../core/AppContext'
-import { onSheetLeave } from '../../core/openSheets'
+import { registerOpenSheet } from '../../core/openSheets'
 import { Colors } from '../../theme/Colors'
 import { AppText } from '../AppText'
 import { Portal } from '../sheets/OverlayHost'
@@ -19,7 +19,7 @@ export function LocationTooltip({ anchor, waits }: { anchor: RefObject<View | nu
   useEffect(() => {
     if (!isShown) return
     anchor.current?.measureInWindow((_x, y, _width, height) => setTop(y + height))
-    return onSheetLeave(hide)
+    return registerOpenSheet(hide)
   }, [isShown, anchor])
 
   if (!isShown || top === undefined) return null

@@ -67,7 +67,7 @@ function PaymentOffer({ offer, onPress }: OfferProps) {
       {isValidVal(offer.image) ? (
         <Image source={offer.image} style={styles.logo} />
       ) : (
-        <Image source={Images.promo_ic_green} style={styles.sign} />
+        <Image source={Images.promo_ic_green} style={styles.icon} />
       )}
       <View style={styles.texts}>
         <AppText style={isValidVal(offer.tagline) ? styles.strong : styles.small}>{lead}</AppText>
@@ -157,7 +157,7 @@ const styles = StyleSheet.create({
   wide: { flexDirection: 'row', alignItems: 'center', marginHorizontal: 15, backgroundColor: Colors.white },
   payment: { marginVertical: 5, gap: 12, padding: 12, borderRadius: 20 },
   logo: { width: 50, height: 50, borderRadius: 25, borderWidth: 1, borderColor: Colors.lightGrey },
-  sign: { width: 40, height: 40 },
+  icon: { width: 40, height: 40 },
   texts: { flex: 1, gap: 3 },
   strong: { fontFamily: FONT_STYLE.INTER_SEMIBOLD, fontSize: 14 },
   small: { fontSize: 13 },

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
 import type { AnimationViewProps } from '../../platform/AnimationView.types'
-import { askPatiently } from '../../services/api/ask'
+import { fetchReplyWithoutTimeout } from '../../services/api/fetchReply'
 
 type Animation = AnimationViewProps['source']
 
@@ -10,7 +10,7 @@ export function useAnimationFile(address: string | undefined, namedBy: unknown):
   useEffect(() => {
     if (!address) return setAnimation(null)
     let isCurrent = true
-    void askPatiently(address).then(reply => isCurrent && setAnimation(isAnimation(reply) ? reply : null))
+    void fetchReplyWithoutTimeout(address).then(reply => isCurrent && setAnimation(isAnimation(reply) ? reply : null))
     return () => void (isCurrent = false)
   }, [address, namedBy])
   return animation

@@ -3,7 +3,7 @@ import { Screens } from '../../config/Screens'
 import { UPDATE_GO_TO_LOCKER, UPDATE_GO_TO_WALLET } from '../../core/AppActionTypes'
 import { dispatchAction, getAppState } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
-import { isOpenableAddress } from '../../platform/openableAddress'
+import { isOpenableUrl } from '../../platform/isOpenableUrl'
 import { callNumber } from '../../platform/outsideLinks'
 import type { BannerTarget } from '../../records/feed'
 import { isTwoForOne } from '../../records/menu'
@@ -68,6 +68,6 @@ function openBannerLink(banner: BannerTarget) {
 function openPage({ action_value, title }: BannerTarget, look?: { hideToolbar: boolean; tg: string }) {
   const url = String(action_value)
   // The page would run a "javascript:" address as its own.
-  if (!isOpenableAddress(url)) return
+  if (!isOpenableUrl(url)) return
   NavigationService.navigate(Screens.WebViewScreen, { title: validTitle(title), url, ...look })
 }

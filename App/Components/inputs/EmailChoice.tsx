@@ -5,7 +5,7 @@ import { Images } from '../../theme/Images'
 import { AppText } from '../AppText'
 import { CtaButton } from '../buttons/CtaButton'
 import { PressableOpacity } from '../PressableOpacity'
-import { VeiledDialog } from '../sheets/VeiledDialog'
+import { ModalDialog } from '../sheets/ModalDialog'
 
 type EmailChoiceProps = {
   accounts: DeviceAccount[]
@@ -16,7 +16,7 @@ type EmailChoiceProps = {
 
 /** The accounts of this phone, to take an e-mail address from. */
 export const EmailChoice = ({ accounts, chosen, onChoose, onClose }: EmailChoiceProps) => (
-  <VeiledDialog title="Select an Email Id" onClose={onClose}>
+  <ModalDialog title="Select an Email Id" onClose={onClose}>
     <ScrollView role="radiogroup" style={styles.list}>
       {accounts.map(({ name }) => {
         const isChosen = name === chosen
@@ -31,7 +31,7 @@ export const EmailChoice = ({ accounts, chosen, onChoose, onClose }: EmailChoice
             <Image
               source={isChosen ? Images.radio_button_selected_ic : Images.radio_button_unselected_ic}
               tintColor={isChosen ? Colors.blue : Colors.grey2}
-              style={styles.sign}
+              style={styles.icon}
             />
             <AppText style={styles.name}>{name}</AppText>
           </PressableOpacity>
@@ -39,12 +39,12 @@ export const EmailChoice = ({ accounts, chosen, onChoose, onClose }: EmailChoice
       })}
     </ScrollView>
     <CtaButton type="outline" text="CANCEL" onClick={onClose} />
-  </VeiledDialog>
+  </ModalDialog>
 )
 
 const styles = StyleSheet.create({
   list: { maxHeight: 320 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 46 },
-  sign: { width: 22, height: 22 },
+  icon: { width: 22, height: 22 },
   name: { flex: 1, fontSize: 15 },
 })

@@ -2,7 +2,7 @@ import { fireEvent, render, screen } from '@testing-library/react-native'
 import { StyleSheet } from 'react-native'
 import { Colors } from '../../theme/Colors'
 import { InputField } from './InputField'
-import { type FieldHolder, TextInputBox } from './TextInputBox'
+import { type FieldRef, TextInputBox } from './TextInputBox'
 
 const lineColour = () => StyleSheet.flatten(screen.getByTestId('underline').props.style).backgroundColor
 
@@ -19,7 +19,7 @@ test('the underline is red for as long as the field has the focus', () => {
 })
 
 test('a form can lead from one field to the next', () => {
-  let next: FieldHolder | undefined
+  let next: FieldRef | undefined
   const onSubmitEditing = jest.fn()
   render(
     <TextInputBox

@@ -11,7 +11,7 @@ import { PressableOpacity } from '../PressableOpacity'
 import { InputStyles, offeredFor } from './InputStyles'
 
 /** Holds the text field, so that its owner can move the focus there. */
-export type FieldHolder = RefObject<TextInput | null>
+export type FieldRef = RefObject<TextInput | null>
 
 type TextInputBoxProps = Pick<
   TextInputProps,
@@ -29,8 +29,8 @@ type TextInputBoxProps = Pick<
   onChangeText?: (text: string) => void
   onFocus?: () => void
   /** "normal" hands over the field that was submitted. */
-  onSubmitEditing?: (field?: FieldHolder) => void
-  onRefInit?: (field: FieldHolder) => void
+  onSubmitEditing?: (field?: FieldRef) => void
+  onRefInit?: (field: FieldRef) => void
 
   // "normal"
   label?: string
@@ -54,7 +54,7 @@ export function TextInputBox(props: TextInputBoxProps) {
   return props.source === 'login' ? <PhonePill {...props} field={field} /> : <PlainField {...props} field={field} />
 }
 
-type FieldProps = TextInputBoxProps & { field: FieldHolder }
+type FieldProps = TextInputBoxProps & { field: FieldRef }
 
 /** What all three hand to the text field as it comes. */
 const common = ({ field, ...props }: FieldProps) => ({
@@ -144,7 +144,7 @@ function PlainField(props: FieldProps) {
       />
       {showSearchIcon && (
         <PressableOpacity accessibilityRole="button" accessibilityLabel="Search" onPress={search}>
-          <Image source={Images.search_black} style={styles.searchSign} />
+          <Image source={Images.search_black} style={styles.searchIcon} />
         </PressableOpacity>
       )}
       {onCrossClick && (
@@ -191,6 +191,6 @@ const styles = StyleSheet.create({
   pillField: { flex: 1, minWidth: 0 },
   plainRow: { flexDirection: 'row', alignItems: 'center', gap: 20 },
   plainField: { minWidth: 0, paddingVertical: 5 },
-  searchSign: { width: 20, height: 20 },
+  searchIcon: { width: 20, height: 20 },
   apply: { fontSize: 16, lineHeight: 20, color: lightAppColor ? Colors.black_text : Colors.appColor },
 })

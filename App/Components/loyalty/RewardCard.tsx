@@ -15,7 +15,7 @@ import {
 } from './RewardCardLooks'
 import { type RewardLook, rewardLook, type RewardPlace, runsOut } from './rewardLook'
 import { SwipeToCollect } from './SwipeToCollect'
-import { type RewardEnds, useCollecting } from './useCollecting'
+import { type RewardCallbacks, useCollecting } from './useCollecting'
 
 type RewardCardProps = RewardPlace & {
   data: RewardRecord
@@ -24,7 +24,7 @@ type RewardCardProps = RewardPlace & {
   isBusy?: boolean
   handleItemPress: () => void
   /** For rewards that are collected right here */
-  collection?: RewardEnds
+  collection?: RewardCallbacks
 }
 
 const looks: Record<RewardLook, ComponentType<LookProps>> = {
@@ -56,7 +56,7 @@ export function RewardCard(props: RewardCardProps) {
   )
 }
 
-function SwipeRow({ reward, ends }: { reward: RewardRecord; ends: RewardEnds }) {
+function SwipeRow({ reward, ends }: { reward: RewardRecord; ends: RewardCallbacks }) {
   const { isLoading, collect } = useCollecting(ends)
   return (
     <SwipeToCollect

@@ -25,7 +25,7 @@ import { type OpenReward, RewardCard } from './RewardCard'
 import { copyCode } from './RewardCardLooks'
 import { isOpenToUse, REWARD_TYPE, runsOut, usableCode } from './rewardLook'
 import { SwipeToCollect } from './SwipeToCollect'
-import { type RewardEnds, useCollecting } from './useCollecting'
+import { type RewardCallbacks, useCollecting } from './useCollecting'
 
 type RewardDetailModalProps = OpenReward & {
   orderId?: Loose
@@ -33,7 +33,7 @@ type RewardDetailModalProps = OpenReward & {
   /** Keeps the answer to a reveal for a host that has no lists to read again. */
   getPurchaseDataCallback?: (reply: RewardReply) => void
   onClose: () => void
-  collection: RewardEnds
+  collection: RewardCallbacks
 }
 
 /** One reward in full: what it is, its code and terms, and what can be done with it. */

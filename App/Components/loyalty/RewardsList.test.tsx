@@ -1,5 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
-import { startAppState } from '../../core/AppContext'
+import { resetAppState } from '../../core/AppContext'
 import { collectReward, revealReward } from '../../services/loyalty/rewardCollection'
 import { OverlayHost } from '../sheets/OverlayHost'
 import { RewardsList } from './RewardsList'
@@ -13,7 +13,7 @@ beforeEach(() => {
   jest.useFakeTimers()
   jest.clearAllMocks()
   mockIsInFront = true
-  startAppState({ isLoggedIn: true })
+  resetAppState({ isLoggedIn: true })
 })
 afterEach(() => jest.useRealTimers())
 

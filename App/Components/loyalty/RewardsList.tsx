@@ -11,7 +11,7 @@ import { ResultBottomSheet } from '../sheets/ResultBottomSheet'
 import { type OpenReward, RewardCard } from './RewardCard'
 import { RewardDetailModal } from './RewardDetailModal'
 import { REWARD_TYPE } from './rewardLook'
-import type { RewardEnds } from './useCollecting'
+import type { RewardCallbacks } from './useCollecting'
 
 type RewardsListProps = {
   /** "rewards_tab": a row of two; "all_rewards": all of them, two beside one another; "track_order": the one of an order */
@@ -62,7 +62,7 @@ export function RewardsList(props: RewardsListProps) {
     setRefusal('')
     if (!opened) refreshChanged()
   }
-  const collection: RewardEnds = {
+  const collection: RewardCallbacks = {
     onCollected: reward => end(() => setOpened({ reward, type: REWARD_TYPE.OWN, hasConfetti: true })),
     onRevealed: end,
     // The coins may be gone all the same.

@@ -4,14 +4,14 @@ import { collectReward } from '../../services/loyalty/rewardCollection'
 import { useBusy } from '../../services/timing/useBusy'
 
 /** How it ended; whoever listens is told even when the card or page of the reward is gone by then. */
-export type RewardEnds = {
+export type RewardCallbacks = {
   onCollected: (reward: RewardRecord) => void
   onRevealed: () => void
   onRefused: (text: string) => void
 }
 
 /** Pays for a reward, one at a time. */
-export function useCollecting({ onCollected, onRefused }: RewardEnds) {
+export function useCollecting({ onCollected, onRefused }: RewardCallbacks) {
   const { isBusy: isLoading, whileBusy } = useBusy()
 
   const collect = (reward: RewardRecord) =>

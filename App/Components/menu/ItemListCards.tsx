@@ -7,9 +7,9 @@ import { isCustomisable } from '../../services/menu/itemAvailability'
 import { Colors } from '../../theme/Colors'
 import { Helpers } from '../../theme/Helpers'
 import { AppText } from '../AppText'
-import { FoldedText } from '../FoldedText'
+import { ExpandableText } from '../ExpandableText'
 import { StarRating } from '../StarRating'
-import { CardGround } from './CardGround'
+import { PressableCard } from './PressableCard'
 import { ItemMarks } from './ItemMarks'
 import { ItemPicture } from './ItemPicture'
 import type { ItemLookProps } from './menuItemCard.types'
@@ -26,12 +26,12 @@ export function ItemRowCard(props: ItemLookProps) {
   const note = isCustomisable(item) && <AppText style={[styles.note, !isClosed && dimmed]}>Customisable</AppText>
   const withPicture = hasPicture(item)
   return (
-    <CardGround item={item} variantOf={variantOf ?? dishName} style={[styles.card, margin]} onPress={onPress}>
+    <PressableCard item={item} variantOf={variantOf ?? dishName} style={[styles.card, margin]} onPress={onPress}>
       <View style={styles.row}>
         <View style={[styles.texts, dimmed]}>
           <ItemMarks item={item} />
           <ItemName {...props} />
-          {Boolean(item.description) && <FoldedText text={item.description!} style={styles.description} />}
+          {Boolean(item.description) && <ExpandableText text={item.description!} style={styles.description} />}
           {isClosed && note}
           <Rating rating={item.avgRating} />
           <PriceBlock price={price} />
@@ -45,7 +45,7 @@ export function ItemRowCard(props: ItemLookProps) {
         )}
       </View>
       {isClosed && <View style={styles.closed}>{action}</View>}
-    </CardGround>
+    </PressableCard>
   )
 }
 
@@ -59,7 +59,7 @@ export function ItemPictureCard(props: ItemLookProps) {
   const side = width - 45
   const dimmed = isUnavailable && styles.dimmed
   return (
-    <CardGround
+    <PressableCard
       item={item}
       variantOf={variantOf ?? dishName}
       style={[styles.card, styles.largeCard, { marginHorizontal: isHomeFeed ? 15 : 10 }]}
@@ -90,7 +90,7 @@ export function ItemPictureCard(props: ItemLookProps) {
         </View>
         {action}
       </View>
-    </CardGround>
+    </PressableCard>
   )
 }
 

@@ -5,7 +5,7 @@ import { isCustomisable } from '../../services/menu/itemAvailability'
 import { Colors } from '../../theme/Colors'
 import { Helpers } from '../../theme/Helpers'
 import { AppText } from '../AppText'
-import { CardGround } from './CardGround'
+import { PressableCard } from './PressableCard'
 import { ItemMarks } from './ItemMarks'
 import { ItemPicture } from './ItemPicture'
 import type { ItemLookProps } from './menuItemCard.types'
@@ -15,7 +15,7 @@ import { PriceBlock } from './PriceBlock'
 export function ReorderCell({ item, price, source, isClosed, onPress, action }: ItemLookProps) {
   const { width } = useWindowDimensions()
   return (
-    <CardGround item={item} style={[styles.cell, { width: width / 1.2 }]} onPress={onPress}>
+    <PressableCard item={item} style={[styles.cell, { width: width / 1.2 }]} onPress={onPress}>
       {hasPicture(item) && <ItemPicture item={item} style={styles.picture} />}
       <View style={styles.texts}>
         <ItemMarks item={item} tagsAlone size={13} />
@@ -28,7 +28,7 @@ export function ReorderCell({ item, price, source, isClosed, onPress, action }: 
           {action}
         </View>
       </View>
-    </CardGround>
+    </PressableCard>
   )
 }
 
@@ -36,7 +36,7 @@ export function ReorderCell({ item, price, source, isClosed, onPress, action }: 
 export function PopularRow({ item, price, menuItemViewType, isUnavailable, isClosed, onPress, action }: ItemLookProps) {
   const { width } = useWindowDimensions()
   return (
-    <CardGround item={item} style={[styles.row, isUnavailable && styles.dimmed]} onPress={onPress}>
+    <PressableCard item={item} style={[styles.row, isUnavailable && styles.dimmed]} onPress={onPress}>
       {menuItemViewType === 'menuDetailPopularItems' && hasPicture(item) && (
         <ItemPicture item={item} style={[styles.picture, { width: width / 4 - 30, height: width / 4 - 30 }]} />
       )}
@@ -48,7 +48,7 @@ export function PopularRow({ item, price, menuItemViewType, isUnavailable, isClo
         {isClosed && action}
       </View>
       {!isClosed && action}
-    </CardGround>
+    </PressableCard>
   )
 }
 

@@ -9,7 +9,7 @@ import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
 import { AppText } from '../AppText'
 import { PressableOpacity } from '../PressableOpacity'
-import { CardGround } from './CardGround'
+import { PressableCard } from './PressableCard'
 import { DietMark } from './DietMark'
 import { ItemMarks } from './ItemMarks'
 import { ItemPicture } from './ItemPicture'
@@ -52,7 +52,7 @@ export function FeaturedTile({ item, price, bannerFirst, onPress, action }: Item
   const tile = bannerFirst ? width / 2.4 : width / 2 - 20
   const side = tile - 17
   return (
-    <CardGround item={item} style={[styles.tile, { width: tile }]} onPress={onPress}>
+    <PressableCard item={item} style={[styles.tile, { width: tile }]} onPress={onPress}>
       <View>
         <ItemPicture item={item} style={[styles.picture, { width: side, height: side }]} />
         {bannerFirst && <MarkOnPicture item={item} />}
@@ -68,7 +68,7 @@ export function FeaturedTile({ item, price, bannerFirst, onPress, action }: Item
       <View style={styles.rest} />
       <PriceBlock price={price} saving={bannerFirst ? 'beside' : 'below'} />
       {action}
-    </CardGround>
+    </PressableCard>
   )
 }
 
@@ -77,7 +77,7 @@ export function PosterTile({ item, price, type, isClosed, onPress, action }: Ite
   const { width } = useWindowDimensions()
   const side = type === 'small' ? width / 1.8 : width / 1.4
   return (
-    <CardGround item={item} style={[styles.poster, { width: side, height: side }]} onPress={onPress}>
+    <PressableCard item={item} style={[styles.poster, { width: side, height: side }]} onPress={onPress}>
       <ItemPicture item={item} style={StyleSheet.absoluteFill} />
       <View style={[StyleSheet.absoluteFill, styles.veil]} />
       <LinearGradient colors={['rgba(0,0,0,0.55)', 'transparent']} style={styles.posterTop} />
@@ -94,7 +94,7 @@ export function PosterTile({ item, price, type, isClosed, onPress, action }: Ite
         </View>
         {action}
       </View>
-    </CardGround>
+    </PressableCard>
   )
 }
 
@@ -104,7 +104,7 @@ export function FestiveTile({ item, price, isUnavailable, isClosed, isSoldOut, o
   const side = width / 3.48
   const dimmed = isUnavailable && styles.dimmed
   return (
-    <CardGround item={item} style={[styles.festive, { width: side }]} onPress={onPress}>
+    <PressableCard item={item} style={[styles.festive, { width: side }]} onPress={onPress}>
       <View>
         <ItemPicture item={item} grey={isUnavailable} style={[styles.picture, { width: side, height: side }, dimmed]} />
         <MarkOnPicture item={item} />
@@ -119,7 +119,7 @@ export function FestiveTile({ item, price, isUnavailable, isClosed, isSoldOut, o
         <PriceBlock price={price} saving="above" stacked size={14} />
         {isClosed && !isUnavailable && action}
       </View>
-    </CardGround>
+    </PressableCard>
   )
 }
 
@@ -130,7 +130,7 @@ export function SidebarTile({ item, price, isUnavailable, isClosed, isSoldOut, o
   const dimmed = isUnavailable && styles.dimmed
   const isStacked = isClosed || isSoldOut
   return (
-    <CardGround item={item} style={[styles.tile, { width: width / 2 - 10 }]} onPress={onPress}>
+    <PressableCard item={item} style={[styles.tile, { width: width / 2 - 10 }]} onPress={onPress}>
       <View>
         <ItemPicture
           item={item}
@@ -156,7 +156,7 @@ export function SidebarTile({ item, price, isUnavailable, isClosed, isSoldOut, o
           {!isUnavailable && action}
         </View>
       </View>
-    </CardGround>
+    </PressableCard>
   )
 }
 
@@ -165,13 +165,13 @@ export function BestSellingTile({ item, onPress, action }: ItemLookProps) {
   const { width } = useWindowDimensions()
   const side = width / 2 - 37
   return (
-    <CardGround item={item} style={[styles.tile, { width: width / 2 - 20 }]} onPress={onPress}>
+    <PressableCard item={item} style={[styles.tile, { width: width / 2 - 20 }]} onPress={onPress}>
       <ItemPicture item={item} style={[styles.picture, { width: side, height: side }]} />
       <AppText numberOfLines={2} style={styles.name}>
         {item.itemName}
       </AppText>
       {action}
-    </CardGround>
+    </PressableCard>
   )
 }
 
@@ -180,7 +180,7 @@ export function BestsellerTile({ item, price, total_sold, isClosed, isSoldOut, o
   const { width } = useWindowDimensions()
   const side = width - 197
   return (
-    <CardGround item={item} style={[styles.tile, { width: width - 180 }]} onPress={onPress}>
+    <PressableCard item={item} style={[styles.tile, { width: width - 180 }]} onPress={onPress}>
       <View>
         <ItemPicture item={item} style={[styles.picture, { width: side, height: side }]} />
         {isValidVal(total_sold) && String(total_sold) !== '0' && (
@@ -200,7 +200,7 @@ export function BestsellerTile({ item, price, total_sold, isClosed, isSoldOut, o
         <PriceBlock price={price} saving="none" />
         {action}
       </View>
-    </CardGround>
+    </PressableCard>
   )
 }
 

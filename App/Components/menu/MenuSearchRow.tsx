@@ -28,11 +28,11 @@ export function MenuSearchRow({ text = 'Search Menu', parameters, onBrand = fals
     <View style={styles.row}>
       <PressableOpacity role="button" accessibilityLabel={text} style={styles.box} onPress={() => debounce(search)}>
         <AppText style={styles.text}>{text}</AppText>
-        <Image source={Images.search_ic_gray} style={styles.sign} />
+        <Image source={Images.search_ic_gray} style={styles.icon} />
       </PressableOpacity>
       {isVeg && (
         <View style={styles.veg}>
-          <Image source={Images.pure_veg_ic} style={styles.sign} />
+          <Image source={Images.pure_veg_ic} style={styles.icon} />
           <AppText style={[styles.vegText, onBrand && styles.onBrand]}>Pure Veg</AppText>
         </View>
       )}
@@ -54,7 +54,7 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.white,
   },
   text: { flex: 1, fontSize: 15, color: Colors.gray_text },
-  sign: { width: 20, height: 20 },
+  icon: { width: 20, height: 20 },
   veg: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   vegText: { fontSize: 13, fontFamily: FONT_STYLE.INTER_SEMIBOLD, color: Colors.green_new },
   onBrand: { color: Colors.white },

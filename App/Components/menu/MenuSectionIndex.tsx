@@ -1,8 +1,8 @@
 import { type ReactNode, useEffect } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
 import { FONT_STYLE } from '../../config/brand'
-import { onSheetLeave } from '../../core/openSheets'
-import { DialogFocus } from '../../platform/DialogFocus'
+import { registerOpenSheet } from '../../core/openSheets'
+import { FocusTrap } from '../../platform/FocusTrap'
 import { Image } from '../../platform/Image'
 import { useDebounce } from '../../services/timing/useDebounce'
 import { Colors } from '../../theme/Colors'
@@ -18,13 +18,13 @@ type MenuSectionIndexProps = { title: string; bottom?: number; onClose: () => vo
 
 /** A panel over the menu with the list of its sections. */
 export function MenuSectionIndex({ title, bottom = 30, onClose, children }: MenuSectionIndexProps) {
-  useEffect(() => onSheetLeave(onClose), [onClose])
+  useEffect(() => registerOpenSheet(onClose), [onClose])
   return (
     <Portal>
       <View style={styles.layer}>
         <Pressable role="button" accessibilityLabel={`Hide ${title}`} style={styles.mask} onPress={onClose} />
         <View role="dialog" aria-modal aria-label={title} style={[styles.panel, { marginBottom: bottom }]}>
-          <DialogFocus />
+          <FocusTrap />
           <View style={styles.header}>
             <AppText role="heading" style={styles.title}>
               {title}

@@ -1,5 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
-import { getAppState, startAppState } from '../../core/AppContext'
+import { getAppState, resetAppState } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
 import { showToast } from '../../platform/toasts'
 import { MenuSectionTile } from './MenuSectionTile'
@@ -17,7 +17,7 @@ test.each([
   ['a two-for-one section', offers, { feedFlow: '1' }, 'MenuToppingsWizardBogoSheetScreen', {}],
 ])('in the feed, %s opens by itself', (_case, item, outlet, route, params) => {
   const items = [{ id: '1101', wizardSteps: [{}, {}] }]
-  startAppState({ currentStoreData: outlet, menuFeedResponse: [{ sectionId: 11, items }] })
+  resetAppState({ currentStoreData: outlet, menuFeedResponse: [{ sectionId: 11, items }] })
   render(<MenuSectionTile item={item} />)
   fireEvent.press(screen.getByText(item.sectionName.trim()))
   expect(navigate).toHaveBeenCalledWith(route, expect.objectContaining(params))
@@ -25,7 +25,7 @@ test.each([
 })
 
 test('a collection of two-for-one dishes that the menu lacks says so', () => {
-  startAppState({ menuFeedResponse: [{ sectionId: 11 }] })
+  resetAppState({ menuFeedResponse: [{ sectionId: 11 }] })
   render(<MenuSectionTile collections item={{ id: '5', collectionName: 'Pairs', viewType: 3 }} />)
   fireEvent.press(screen.getByText('Pairs'))
   expect(showToast).toHaveBeenCalledWith('Out of Stock')

@@ -7,7 +7,7 @@ import { AppText } from '../AppText'
 /** Stands for a while where "Add" was: the platform has just said that there is no more. */
 export const SoldOutNotice = ({ text = 'Item Out of Stock' }: { text?: string }) => (
   <View style={styles.notice}>
-    <Image source={Images.ic_warning} style={styles.sign} />
+    <Image source={Images.ic_warning} style={styles.icon} />
     <AppText style={styles.text}>{text}</AppText>
   </View>
 )
@@ -25,6 +25,6 @@ const styles = StyleSheet.create({
     borderColor: Colors.lightOragne,
     backgroundColor: '#ffe5cf',
   },
-  sign: { width: 14, height: 14 },
+  icon: { width: 14, height: 14 },
   text: { fontSize: 11 },
 })

@@ -1,6 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { View } from 'react-native'
-import { startAppState } from '../../core/AppContext'
+import { resetAppState } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
 import type { TableVerifyReply } from '../../records/dineIn'
 import { makeApiCall } from '../../services/api/makeApiCall'
@@ -21,7 +21,7 @@ async function typeTable(source?: string) {
   jest.mocked(makeApiCall).mockImplementation(async (_call, _url, onSuccess) => {
     answer = reply => onSuccess?.(reply as never)
   })
-  startAppState({ currentStoreData: { id: '421' } })
+  resetAppState({ currentStoreData: { id: '421' } })
   await saveOrderType(1)
   await saveTableData({})
   const sheet = (

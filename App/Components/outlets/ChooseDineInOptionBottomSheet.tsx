@@ -14,7 +14,7 @@ import { AppText } from '../AppText'
 import { CloseCircleIcon } from '../buttons/CloseCircleIcon'
 import { CtaButton } from '../buttons/CtaButton'
 import { PressableOpacity } from '../PressableOpacity'
-import { BackButtonStop } from '../sheets/BackButtonStop'
+import { BlockBackButton } from '../sheets/BlockBackButton'
 import { BottomSheet, type BottomSheetHandle } from '../sheets/BottomSheet'
 import { Loader } from '../states/Loader'
 
@@ -62,7 +62,7 @@ export function ChooseDineInOptionBottomSheet(props: ChooseDineInOptionProps) {
 
   return (
     <BottomSheet ref={sheet} duration={250} closeOnPressMask={source === 'cart'} onClose={onClosed}>
-      {source !== 'cart' && <BackButtonStop />}
+      {source !== 'cart' && <BlockBackButton />}
       <View style={styles.content}>
         <View style={styles.header}>
           <AppText role="heading" style={styles.title}>

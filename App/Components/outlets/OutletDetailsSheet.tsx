@@ -93,7 +93,7 @@ function ContactButtons({ outlet }: { outlet: StoreData }) {
 
 const RoundButton = ({ label, picture, onPress }: { label: string; picture: number; onPress: () => void }) => (
   <PressableOpacity accessibilityRole="button" accessibilityLabel={label} onPress={onPress} style={styles.button}>
-    <Image source={picture} contentFit="contain" style={styles.buttonSign} />
+    <Image source={picture} contentFit="contain" style={styles.buttonIcon} />
   </PressableOpacity>
 )
 
@@ -169,7 +169,7 @@ const styles = StyleSheet.create({
     borderColor: Colors.separator_color,
     backgroundColor: Colors.light_gray,
   },
-  buttonSign: { width: 20, height: 20 },
+  buttonIcon: { width: 20, height: 20 },
   veg: { width: 20, height: 20 },
   vegText: { fontFamily: FONT_STYLE.INTER_MEDIUM, color: Colors.green_new },
   block: { gap: 8 },

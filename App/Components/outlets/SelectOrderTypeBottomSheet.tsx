@@ -12,7 +12,7 @@ import { AppText } from '../AppText'
 import { PrimaryButton } from '../buttons/PrimaryButton'
 import { Icon } from '../Icon'
 import { PressableOpacity } from '../PressableOpacity'
-import { BackButtonStop } from '../sheets/BackButtonStop'
+import { BlockBackButton } from '../sheets/BlockBackButton'
 import { BottomSheetWrapper } from '../sheets/BottomSheetWrapper'
 import { defaultOrderType, lacksDeliveryOrPickup } from './orderTypeChoices'
 import { OrderTypeSelector } from './OrderTypeSelector'
@@ -69,7 +69,7 @@ function OrderTypeSheet(props: SelectOrderTypeBottomSheetProps & { list: OrderTy
   return (
     <BottomSheetWrapper showSheet={showSheet} onClose={() => isReported.current || report()}>
       {/* Without an order type the screen below is of no use. */}
-      {!enableBackPress && <BackButtonStop />}
+      {!enableBackPress && <BlockBackButton />}
       <View style={styles.panel}>
         <PressableOpacity accessibilityRole="button" accessibilityLabel="Close" onPress={close} style={styles.close}>
           <Icon name="close" size={18} color={Colors.black_text} />

@@ -1,6 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { View } from 'react-native'
-import { getAppState, startAppState } from '../../core/AppContext'
+import { getAppState, resetAppState } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
 import * as backButton from '../../platform/backButton'
 import type { StoreData } from '../../records/outlet'
@@ -17,7 +17,7 @@ const report = jest.fn()
 const checkDineInOptions = jest.fn()
 
 async function open(outlet: StoreData, sheet = true, enableBackPress = false) {
-  startAppState({ currentStoreData: outlet, orderTypeList: buildOrderTypeList(outlet), orderType: 1 })
+  resetAppState({ currentStoreData: outlet, orderTypeList: buildOrderTypeList(outlet), orderType: 1 })
   await saveOrderType('')
   render(
     <View>

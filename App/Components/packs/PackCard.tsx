@@ -24,7 +24,7 @@ import { useDebounce } from '../../services/timing/useDebounce'
 import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
 import { AppText } from '../AppText'
-import { FoldedText } from '../FoldedText'
+import { ExpandableText } from '../ExpandableText'
 import { DietMark } from '../menu/DietMark'
 import { PressableOpacity } from '../PressableOpacity'
 import { Loader } from '../states/Loader'
@@ -131,7 +131,7 @@ function Texts({ pack, isGrey, isDetailView }: PartProps) {
         (isDetailView ? (
           <AppText style={styles.description}>{pack.description}</AppText>
         ) : (
-          <FoldedText text={pack.description!} style={[styles.description, grey]} />
+          <ExpandableText text={pack.description!} style={[styles.description, grey]} />
         ))}
     </>
   )
@@ -160,7 +160,7 @@ function Saving({ pack }: { pack: PackRecord }) {
   if (!isValidNumber(save)) return null
   return (
     <View style={styles.saving}>
-      <Image source={Images.savings_ic_red} contentFit="contain" style={styles.savingSign} />
+      <Image source={Images.savings_ic_red} contentFit="contain" style={styles.savingIcon} />
       <AppText style={styles.savingText}>{`Save upto ${save}%`}</AppText>
     </View>
   )
@@ -272,7 +272,7 @@ const styles = StyleSheet.create({
   filled: { height: '100%', borderRadius: 4 },
   count: { fontSize: 12, fontFamily: FONT_STYLE.INTER_SEMIBOLD },
   saving: { flexDirection: 'row', alignItems: 'center', gap: 5 },
-  savingSign: { width: 17, height: 17 },
+  savingIcon: { width: 17, height: 17 },
   savingText: { fontSize: 12, fontFamily: FONT_STYLE.INTER_SEMIBOLD, color: Colors.red1 },
   expiry: {
     alignSelf: 'flex-start',

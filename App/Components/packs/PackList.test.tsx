@@ -1,9 +1,9 @@
 import { render, screen } from '@testing-library/react-native'
-import { startAppState } from '../../core/AppContext'
+import { resetAppState } from '../../core/AppContext'
 import { PackList } from './PackList'
 
 test('packs on offer keep their own cards when one of them goes', () => {
-  startAppState({ currentStoreData: { id: '421' } })
+  resetAppState({ currentStoreData: { id: '421' } })
   const warned = jest.spyOn(console, 'error').mockImplementation(() => {})
   const packs = ['Margheritas', 'Pepperonis', 'Farmhouses'].map((title, index) => ({ id: String(index + 1), title }))
   render(<PackList source="packs_tab" selectedTab="1" packsData={packs} />)

@@ -5,7 +5,7 @@ import type { PackRecord, PacksConfiguration } from '../../records/pack'
 import { isOn } from '../../records/readers'
 import { isValidNumber } from '../../services/texts/commonUtils'
 import { PageDots } from '../PageDots'
-import { Guard } from '../states/Guard'
+import { ErrorBoundary } from '../states/ErrorBoundary'
 import { PackCard } from './PackCard'
 import { PackDetailSheet } from './PackDetailSheet'
 
@@ -26,13 +26,13 @@ export function PackList({ source, packsData, selectedTab, headerData, isMenu }:
   const isFeed = source === 'feed'
   const isOwn = (pack: PackRecord) => isFeed || selectedTab === '2' || isValidNumber(pack.mapId)
   const cards = packsData.map((pack, index) => (
-    <Guard key={keyOf(pack, isFeed || selectedTab === '2') ?? `pack ${index}`} place="Pack">
+    <ErrorBoundary key={keyOf(pack, isFeed || selectedTab === '2') ?? `pack ${index}`} place="Pack">
       {isFeed ? (
         <FeedPack pack={pack} handleItemPress={setOpen} />
       ) : (
         <PackCard data={pack} purchased={isOwn(pack)} handleItemPress={setOpen} />
       )}
-    </Guard>
+    </ErrorBoundary>
   ))
   return (
     <>

@@ -9,13 +9,13 @@ import {
   View,
   type ViewStyle,
 } from 'react-native'
-import { onSheetLeave } from '../../core/openSheets'
-import { DialogFocus } from '../../platform/DialogFocus'
-import { motionTime } from '../../platform/motionTime'
+import { registerOpenSheet } from '../../core/openSheets'
+import { FocusTrap } from '../../platform/FocusTrap'
+import { animationDuration } from '../../platform/animationDuration'
 import { isBrowser } from '../../platform/phoneOs'
 import { Colors } from '../../theme/Colors'
 import { AboveKeyboard } from '../inputs/AboveKeyboard'
-import { holdPresses, Portal } from './OverlayHost'
+import { blockPresses, Portal } from './OverlayHost'
 
 export type BottomSheetHandle = { open(): void; close(): void }
 
@@ -51,9 +51,11 @@ export function BottomSheet(props: BottomSheetProps) {
 
   const slideTo = useCallback(
     (toValue: number, onEnd?: () => void) =>
-      Animated.timing(offset, { toValue, duration: motionTime(duration || 200), useNativeDriver: !isBrowser }).start(
-        ({ finished }) => finished && onEnd?.(),
-      ),
+      Animated.timing(offset, {
+        toValue,
+        duration: animationDuration(duration || 200),
+        useNativeDriver: !isBrowser,
+      }).start(({ finished }) => finished && onEnd?.()),
     [offset, duration],
   )
   function open() {
@@ -65,7 +67,7 @@ export function BottomSheet(props: BottomSheetProps) {
   function close() {
     // Owners clear what they show when they hear of a closing: it might just have come.
     if (!wasOpen.current) return
-    if (isOpen.current) holdPresses()
+    if (isOpen.current) blockPresses()
     isOpen.current = false
     slideTo(drawnHeight.current, () => {
       setShown(false)
@@ -81,7 +83,7 @@ export function BottomSheet(props: BottomSheetProps) {
   })
   useEffect(() => {
     if (!shown || bottomMargin) return
-    return onSheetLeave(() => newestClose.current())
+    return registerOpenSheet(() => newestClose.current())
   }, [shown, bottomMargin])
 
   const startBelow = useCallback(
@@ -114,7 +116,7 @@ export function BottomSheet(props: BottomSheetProps) {
           style={[styles.frame, !isOverflowVisible && styles.clipped, props.containerStyles]}
           {...(closeOnSwipeDown && swipe.panHandlers)}
         >
-          <DialogFocus />
+          <FocusTrap />
           {props.children}
         </View>
       </Animated.View>

@@ -3,16 +3,16 @@ import { StyleSheet } from 'react-native'
 import { Colors } from '../../theme/Colors'
 import { AppText } from '../AppText'
 import { ConfirmButtons } from './ConfirmButtons'
-import { VeiledDialog } from './VeiledDialog'
+import { ModalDialog } from './ModalDialog'
 
 type ConfirmDialogProps = { title?: string; children: ReactNode; onCancel: () => void; onProceed: () => void }
 
 /** Asks once more before something that can't be taken back lightly. */
 export const ConfirmDialog = ({ title, children, onCancel, onProceed }: ConfirmDialogProps) => (
-  <VeiledDialog title={title} onClose={onCancel}>
+  <ModalDialog title={title} onClose={onCancel}>
     <AppText style={styles.text}>{children}</AppText>
     <ConfirmButtons onCancel={onCancel} onProceed={onProceed} />
-  </VeiledDialog>
+  </ModalDialog>
 )
 
 const styles = StyleSheet.create({ text: { fontSize: 15, lineHeight: 24, color: Colors.grey2 } })

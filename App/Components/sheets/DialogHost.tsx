@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
 import { FONT_STYLE } from '../../config/brand'
 import { onBackPress } from '../../platform/backButton'
-import { DialogFocus } from '../../platform/DialogFocus'
+import { FocusTrap } from '../../platform/FocusTrap'
 import { onDialog } from '../../platform/dialogs'
 import type { Dialog, DialogButton } from '../../platform/dialogs.types'
 import { Colors } from '../../theme/Colors'
@@ -47,7 +47,7 @@ function DialogCard({ title, text, buttons, cancelable, onClose }: Dialog & { on
     <View style={styles.backdrop}>
       <Pressable style={StyleSheet.absoluteFill} accessible={false} onPress={dismiss} />
       <View role="alertdialog" aria-modal aria-label={title || text} style={styles.card}>
-        <DialogFocus />
+        <FocusTrap />
         {title !== '' && <AppText style={styles.title}>{title}</AppText>}
         {text !== '' && <AppText style={styles.text}>{text}</AppText>}
         <View style={styles.buttons}>

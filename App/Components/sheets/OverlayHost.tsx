@@ -3,8 +3,8 @@ import { StyleSheet, View, type ViewProps } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useAppState } from '../../core/AppContext'
 import { createStore, useStore } from '../../core/store'
-import { RowArrows } from '../RowArrows'
-import { Guard } from '../states/Guard'
+import { ScrollArrows } from '../ScrollArrows'
+import { ErrorBoundary } from '../states/ErrorBoundary'
 import { Loader } from '../states/Loader'
 import { DialogHost } from './DialogHost'
 import { ToastHost } from './ToastHost'
@@ -66,7 +66,7 @@ export const BelowOverlays = ({ children }: { children: ReactNode }) => (
 )
 
 /** For a sheet that closes: the second half of a double press must not reach what comes to light below it. */
-export function holdPresses() {
+export function blockPresses() {
   clearTimeout(release)
   overlays.set({ holdsPresses: true })
   release = setTimeout(() => overlays.set({ holdsPresses: false }), 500)
@@ -87,13 +87,13 @@ export function OverlayHost() {
     <View style={[styles.layer, { bottom }]}>
       <PressStop />
       {shown.map(({ key, content, onFailure }) => (
-        <Guard key={key} place="Sheet" onFailure={onFailure}>
+        <ErrorBoundary key={key} place="Sheet" onFailure={onFailure}>
           <Coverable isCovered={key !== topLayer()} style={styles.layer}>
             {content}
           </Coverable>
-        </Guard>
+        </ErrorBoundary>
       ))}
-      <RowArrows />
+      <ScrollArrows />
       <Loader show={showLoader} />
       <DialogHost />
       <ToastHost isOverSheet={shown.length > 0} />

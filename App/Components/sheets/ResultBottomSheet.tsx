@@ -2,7 +2,7 @@ import { useEffect, useRef } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { FONT_STYLE } from '../../config/brand'
 import { Image, type ImageProps } from '../../platform/Image'
-import type { PlatformReply } from '../../records/readers'
+import type { ServerReply } from '../../records/readers'
 import { Colors } from '../../theme/Colors'
 import { AppText } from '../AppText'
 import { Icon } from '../Icon'
@@ -10,7 +10,7 @@ import { PressableOpacity } from '../PressableOpacity'
 import { BottomSheet, type BottomSheetHandle } from './BottomSheet'
 
 /** As a rule the answer itself. Only the number 1 counts as success. */
-export type ResultSheetData = Pick<PlatformReply, 'status' | 'msg' | 'desc'>
+export type ResultSheetData = Pick<ServerReply, 'status' | 'msg' | 'desc'>
 
 type ResultBottomSheetProps = {
   showSheet?: boolean

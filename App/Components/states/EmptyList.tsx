@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react'
-import type { Arrival } from '../../services/api/useLoaded'
+import type { LoadState } from '../../services/api/useAsyncData'
 import { LoadFailure } from './LoadFailure'
 
 /** In the place of rows that aren't there: only a list that has come can say that it is empty. */
-export function EmptyList({ of: { isLoading, hasFailed, load }, children }: { of: Arrival; children?: ReactNode }) {
+export function EmptyList({ of: { isLoading, hasFailed, load }, children }: { of: LoadState; children?: ReactNode }) {
   if (isLoading) return null
   return hasFailed ? <LoadFailure onRetry={load} /> : children
 }

@@ -1,7 +1,7 @@
 import { memo } from 'react'
 import { type DimensionValue, StyleSheet, useWindowDimensions, View } from 'react-native'
 import type { CartResponse } from '../../records/cart'
-import { isOn, isSomeAmount } from '../../records/readers'
+import { isOn, isNonZeroAmount } from '../../records/readers'
 import { Colors } from '../../theme/Colors'
 import { ShimmerBlock } from './ShimmerBlock'
 
@@ -30,7 +30,9 @@ export function hasSecondCard(props: PromoSkeletonProps) {
   const { isReadOnly, cartData, isRizuvaBalanceChecked, showDiscountAppliedView } = props
   const order = cartData?.orderDetails?.[0]
   const usesWallet =
-    !isReadOnly && isOn(order?.wallet) && (isSomeAmount(order?.wallet_total) || isSomeAmount(order?.wallet_amount))
+    !isReadOnly &&
+    isOn(order?.wallet) &&
+    (isNonZeroAmount(order?.wallet_total) || isNonZeroAmount(order?.wallet_amount))
   return usesWallet || !isRizuvaBalanceChecked || !showDiscountAppliedView
 }
 

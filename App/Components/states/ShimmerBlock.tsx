@@ -1,6 +1,6 @@
 import { LinearGradient } from 'expo-linear-gradient'
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
-import { EndlessMotion } from '../../platform/EndlessMotion'
+import { LoopingAnimation } from '../../platform/LoopingAnimation'
 
 const GREY = '#C8C8C8'
 const BAND = '#B0B0B0'
@@ -8,9 +8,9 @@ const BAND = '#B0B0B0'
 /** A grey box in the place of content that still loads; once a second a band sweeps across it. */
 export const ShimmerBlock = ({ style }: { style?: StyleProp<ViewStyle> }) => (
   <View style={[styles.block, style]}>
-    <EndlessMotion moves="across" round={1000} style={StyleSheet.absoluteFill}>
+    <LoopingAnimation moves="across" round={1000} style={StyleSheet.absoluteFill}>
       <LinearGradient colors={[GREY, BAND, GREY]} start={[0, 0]} end={[1, 0]} style={StyleSheet.absoluteFill} />
-    </EndlessMotion>
+    </LoopingAnimation>
   </View>
 )
 

@@ -1,5 +1,5 @@
 import Svg, { Circle } from 'react-native-svg'
-import { EndlessMotion } from '../../platform/EndlessMotion'
+import { LoopingAnimation } from '../../platform/LoopingAnimation'
 
 type SpinnerProps = { size: number; width: number; color: string }
 
@@ -8,7 +8,7 @@ export function Spinner({ size, width, color }: SpinnerProps) {
   const radius = (size - width) / 2
   const length = 2 * Math.PI * radius
   return (
-    <EndlessMotion
+    <LoopingAnimation
       moves="around"
       round={900}
       accessibilityRole="progressbar"
@@ -27,6 +27,6 @@ export function Spinner({ size, width, color }: SpinnerProps) {
           strokeDasharray={[length * 0.72, length * 0.28]}
         />
       </Svg>
-    </EndlessMotion>
+    </LoopingAnimation>
   )
 }

@@ -6,7 +6,8 @@ import { ErrorView } from './ErrorView'
 import { hasSecondCard } from './LoadingSkeleton'
 import { ScreenStateOverlay } from './ScreenStateOverlay'
 
-const { noteExchange } = jest.requireActual<typeof import('../../platform/connection')>('../../platform/connection.ts')
+const { recordRequestResult } =
+  jest.requireActual<typeof import('../../platform/connection')>('../../platform/connection.ts')
 
 test.each([
   ['Network Error', 'Network Error'],
@@ -20,11 +21,11 @@ test.each([
 })
 
 test('offline, a failure says so, and tries again by itself when the phone is back online', () => {
-  noteExchange('The Internet connection appears to be offline.')
+  recordRequestResult('The Internet connection appears to be offline.')
   const onRetry = jest.fn()
   render(<EmptyList of={{ isLoading: false, hasFailed: true, load: onRetry }} />)
   expect(screen.getByText('No internet connection')).toBeTruthy()
-  noteExchange()
+  recordRequestResult()
   jest.mocked(onOnline).mock.lastCall![0]()
   expect(onRetry).toHaveBeenCalledTimes(1)
 })

@@ -1,5 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
-import { startAppState } from '../../core/AppContext'
+import { resetAppState } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
 import { setIsLoggedIn } from '../../services/storage/storageHelpers'
 import { Toolbar } from './Toolbar'
@@ -8,7 +8,7 @@ import type { ToolbarProps } from './ToolbarLayouts'
 const navigate = jest.spyOn(NavigationService, 'navigate').mockImplementation(() => {})
 beforeEach(() => {
   navigate.mockClear()
-  startAppState()
+  resetAppState()
 })
 
 const nothing = () => {}
@@ -44,7 +44,7 @@ test('a hurried second press on the arrow goes back once, on the section header 
 })
 
 test('the cart button counts the lines and opens the cart, or the way there for who is signed out', async () => {
-  startAppState({ addedMenuItems: [{ itemId: '1' }, { itemId: '1' }] })
+  resetAppState({ addedMenuItems: [{ itemId: '1' }, { itemId: '1' }] })
   await setIsLoggedIn(true)
   const { unmount } = render(<Toolbar type="explore menu" toolbarTitle="Pizzas" />)
   expect(screen.getByText('2')).toBeTruthy()

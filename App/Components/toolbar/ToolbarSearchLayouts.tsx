@@ -3,7 +3,7 @@ import { FONT_STYLE } from '../../config/brand'
 import { lightAppColor } from '../../config/flags'
 import { Screens } from '../../config/Screens'
 import { Config } from '../../config/serviceAddresses'
-import { useAppState, useAppStateLater } from '../../core/AppContext'
+import { useAppState, useDeferredAppState } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
 import { Image } from '../../platform/Image'
 import { openCart } from '../../services/cart/openCart'
@@ -48,7 +48,7 @@ const RunningTitle = ({ text, style }: { text?: string; style: StyleProp<TextSty
 )
 
 function CartButton({ onPress }: { onPress: () => void }) {
-  const count = useAppStateLater(state => state.addedMenuItems.length)
+  const count = useDeferredAppState(state => state.addedMenuItems.length)
   return (
     <PressableOpacity
       accessibilityRole="button"
@@ -68,7 +68,7 @@ function CartButton({ onPress }: { onPress: () => void }) {
 
 const RoundSearchButton = ({ onPress }: { onPress: () => void }) => (
   <PressableOpacity accessibilityRole="button" accessibilityLabel="Search" onPress={onPress} style={styles.roundSearch}>
-    <Image source={Images.search_ic} style={styles.searchSign} />
+    <Image source={Images.search_ic} style={styles.searchIcon} />
   </PressableOpacity>
 )
 
@@ -121,7 +121,7 @@ export function LocalitySearchToolbar(props: ToolbarProps) {
           onPress={() => debounce(onSearchLocalityClick)}
           style={styles.localitySearch}
         >
-          <Image source={Images.search_black} style={styles.localitySign} />
+          <Image source={Images.search_black} style={styles.localityIcon} />
         </PressableOpacity>
       </View>
     </View>
@@ -151,7 +151,7 @@ export function SectionSearchToolbar({ onBackPress, theme, sectionSearchName, on
           <AppText numberOfLines={1} style={styles.chipText}>
             {sectionSearchName}
           </AppText>
-          <Icon name="cancel" size={21} color={Colors.white} style={styles.chipSign} />
+          <Icon name="cancel" size={21} color={Colors.white} style={styles.chipIcon} />
         </PressableOpacity>
       </View>
     </View>
@@ -216,7 +216,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  searchSign: { width: 20, height: 20 },
+  searchIcon: { width: 20, height: 20 },
   sectionBar: { height: 60, paddingHorizontal: 15 },
   sectionArrow: { marginRight: 15 },
   sectionBlock: { flex: 1 },
@@ -241,7 +241,7 @@ const styles = StyleSheet.create({
     color: Colors.black_text,
   },
   localitySearch: { marginLeft: 20 },
-  localitySign: { width: 18, height: 18 },
+  localityIcon: { width: 18, height: 18 },
   searchingIn: { flexShrink: 0, fontFamily: FONT_STYLE.INTER_BOLD },
   chip: {
     flexShrink: 1,
@@ -255,7 +255,7 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.text_color_grey,
   },
   chipText: { flexShrink: 1, color: Colors.white },
-  chipSign: { flexShrink: 0 },
+  chipIcon: { flexShrink: 0 },
   logo: {
     width: 35,
     height: 35,

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
 import { Animated } from 'react-native'
-import { motionTime } from '../../platform/motionTime'
+import { animationDuration } from '../../platform/animationDuration'
 import { isBrowser } from '../../platform/phoneOs'
 
 type SlidingHeaderOptions = {
@@ -33,7 +33,7 @@ function slidingHeader(shownBelow: number, hiddenAt: number, setIsShown: (isShow
     place = toValue
     isSliding = true
     if (toValue === 0) setIsShown(true)
-    Animated.timing(offset, { toValue, duration: motionTime(300), useNativeDriver: !isBrowser }).start(
+    Animated.timing(offset, { toValue, duration: animationDuration(300), useNativeDriver: !isBrowser }).start(
       ({ finished }) => {
         if (!finished) return
         isSliding = false

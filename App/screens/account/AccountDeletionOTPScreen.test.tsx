@@ -1,13 +1,13 @@
 import { act, render, screen } from '@testing-library/react-native'
 import { UPDATE_ACCOUNT_DELETE_OTP } from '../../core/AppActionTypes'
-import { dispatchAction, getAppState, startAppState } from '../../core/AppContext'
+import { dispatchAction, getAppState, resetAppState } from '../../core/AppContext'
 import { AccountDeletionOTPScreen } from './AccountDeletionOTPScreen'
 
 beforeEach(() => jest.useFakeTimers())
 const typed = () => screen.getByLabelText('OTP code').props.value
 
 test('a code that came as a message is filled in, before the screen opened or after', async () => {
-  startAppState({ accountDeleteOtp: '123456' })
+  resetAppState({ accountDeleteOtp: '123456' })
   render(<AccountDeletionOTPScreen />)
   expect([typed(), getAppState().accountDeleteOtp]).toEqual(['123456', null])
 

@@ -10,12 +10,12 @@ import { UPDATE_ACCOUNT_DELETE_OTP } from '../../core/AppActionTypes'
 import { dispatchAction, useAppState } from '../../core/AppContext'
 import { Image } from '../../platform/Image'
 import { showFailure, showToast } from '../../platform/toasts'
-import type { PlatformReply } from '../../records/readers'
+import type { ServerReply } from '../../records/readers'
 import { logoutAndReset } from '../../services/session/logoutAndReset'
 import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
 import { confirmDeletion, requestDeletion } from './accountDeletion'
-import { CodeCells } from './CodeCells'
+import { OtpInput } from './OtpInput'
 import { FormPage } from './FormPage'
 
 const RESEND_AFTER = 30_000
@@ -33,7 +33,7 @@ export function AccountDeletionOTPScreen() {
           Verify your phone number
         </AppText>
         <AppText style={styles.hint}>Enter your OTP code here</AppText>
-        <CodeCells code={code} onChange={setCode} />
+        <OtpInput code={code} onChange={setCode} />
         <View style={styles.raised}>
           <CtaButton text="Continue" onClick={confirm} />
         </View>
@@ -69,7 +69,7 @@ function useDeletionCode() {
     dispatchAction({ type: UPDATE_ACCOUNT_DELETE_OTP, accountDeleteOtp: null })
   }, [pushedCode])
 
-  async function send(request: () => Promise<PlatformReply | undefined>) {
+  async function send(request: () => Promise<ServerReply | undefined>) {
     if (busy.current) return undefined
     busy.current = true
     setLoading(true)

@@ -30,10 +30,10 @@ export function AccountMenuCard({ entries, debounce }: Press & { entries: Accoun
   )
 }
 
-type AccountFootProps = Press & { version: string; signOutText: string; onSignOut: () => void }
+type AccountFooterProps = Press & { version: string; signOutText: string; onSignOut: () => void }
 
 /** Which app this is, who made it, and the way out. */
-export function AccountFoot({ version, signOutText, onSignOut, debounce }: AccountFootProps) {
+export function AccountFooter({ version, signOutText, onSignOut, debounce }: AccountFooterProps) {
   const openMaker = () => void openAddress(buildSetting('TESSARA_SITE_URL') ?? '')
   return (
     <>

@@ -23,7 +23,7 @@ import { useDebounce } from '../../services/timing/useDebounce'
 import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
 import { accountMenu, coinsTitle, packsTitle } from './accountMenu'
-import { AccountFoot, AccountMenuCard } from './AccountMenuCard'
+import { AccountFooter, AccountMenuCard } from './AccountMenuCard'
 import { OutletContactCard, SocialLinksCard } from './OutletContactCard'
 
 type Press = { debounce: (action: () => void) => void }
@@ -49,7 +49,7 @@ export function MapStore({ route }: ScreenProps<'MapStore'>) {
         <AccountMenuCard entries={accountMenu(outlet, packs, coins)} {...press} />
         <OutletContactCard outlet={outlet} {...press} />
         <SocialLinksCard outlet={outlet} {...press} />
-        <AccountFoot
+        <AccountFooter
           version={`v${deviceInfo().appVersion} (${packageManifest.version})`}
           signOutText="Log Out"
           onSignOut={signOut}

@@ -1,8 +1,8 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
-import { getAppState, startAppState } from '../../core/AppContext'
+import { getAppState, resetAppState } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
 import type { ScreenProps } from '../../core/routes'
-import type { PlatformReply } from '../../records/readers'
+import type { ServerReply } from '../../records/readers'
 import { makeApiCall, type RequestBody } from '../../services/api/makeApiCall'
 import { getUserData, saveUserData } from '../../services/storage/storageHelpers'
 import { PersonalInformation } from './PersonalInformation'
@@ -18,7 +18,7 @@ const asha = {
   anniversary: '2018-12-02',
 }
 
-let answer: (reply: PlatformReply) => Promise<void>
+let answer: (reply: ServerReply) => Promise<void>
 const forms: RequestBody[] = []
 beforeEach(async () => {
   jest.clearAllMocks()
@@ -29,12 +29,12 @@ beforeEach(async () => {
         forms.push(form)
         answer = reply =>
           act(async () => {
-            ;(onSuccess as (reply: PlatformReply) => void)(reply)
+            ;(onSuccess as (reply: ServerReply) => void)(reply)
             resolve()
           })
       }),
   )
-  startAppState({ isLoggedIn: true, userData: asha })
+  resetAppState({ isLoggedIn: true, userData: asha })
   await saveUserData(asha)
 })
 

@@ -2,7 +2,7 @@ import { useRef } from 'react'
 import { StyleSheet, type TextInput, View } from 'react-native'
 import { AppText } from '../../Components/AppText'
 import { FieldErrorText } from '../../Components/inputs/FieldErrorText'
-import { type FieldHolder, TextInputBox } from '../../Components/inputs/TextInputBox'
+import { type FieldRef, TextInputBox } from '../../Components/inputs/TextInputBox'
 import { PressableOpacity } from '../../Components/PressableOpacity'
 import { FONT_STYLE } from '../../config/brand'
 import { Colors } from '../../theme/Colors'
@@ -14,7 +14,7 @@ type ProfileFieldsProps = { form: ProfileForm; namePlaceholder: string; emailPla
 /** The fields that both profile forms ask for. The keyboard's "next" leads from one to the next. */
 export function ProfileFields({ form, namePlaceholder, emailPlaceholder }: ProfileFieldsProps) {
   const { name, email } = form
-  const emailField = useRef<FieldHolder>(null)
+  const emailField = useRef<FieldRef>(null)
   const birthDay = useRef<TextInput>(null)
   const anniversaryDay = useRef<TextInput>(null)
   return (

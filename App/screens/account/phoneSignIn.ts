@@ -1,12 +1,12 @@
 import { BusinessData } from '../../config/brand'
 import { buildSetting } from '../../config/buildSettings'
-import type { PlatformReply } from '../../records/readers'
+import type { ServerReply } from '../../records/readers'
 import { API_CALL_TYPE, LOGIN_API } from '../../services/api/ApiUrls'
 import { sha256Hex } from '../../services/api/hashing'
 import { makeApiCall } from '../../services/api/makeApiCall'
 
 /** Has a sign-in code sent to this number. */
-export function requestLoginOtp(phone: string, onReply: (reply: PlatformReply) => void, onFailure: () => void) {
+export function requestLoginOtp(phone: string, onReply: (reply: ServerReply) => void, onFailure: () => void) {
   const salt = buildSetting('salt_key')
   if (!salt) return onFailure()
   const address = LOGIN_API(encodeURIComponent(phone), BusinessData.PARENT_ID)

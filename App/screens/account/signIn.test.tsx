@@ -1,7 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import type { ReactElement } from 'react'
 import { OverlayHost } from '../../Components/sheets/OverlayHost'
-import { getAppState, startAppState } from '../../core/AppContext'
+import { getAppState, resetAppState } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
 import type { Routes, ScreenProps } from '../../core/routes'
 import { onLink } from '../../platform/incomingLinks'
@@ -36,7 +36,7 @@ const requests = (path: string) => jest.mocked(sendRequest).mock.calls.filter(([
 beforeEach(async () => {
   jest.useFakeTimers()
   jest.clearAllMocks()
-  startAppState()
+  resetAppState()
   replies = {}
   jest.mocked(phoneOs).mockReturnValue('android')
   jest.mocked(isTruecallerUsable).mockResolvedValue(false)

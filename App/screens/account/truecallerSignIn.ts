@@ -11,7 +11,7 @@ import {
   fbTruecallerSuccessEvent,
 } from '../../services/analytics/analyticsEvents'
 import { API_CALL_TYPE, GET_TRUECALLER_OAUTH_CHECK_API } from '../../services/api/ApiUrls'
-import { formOf } from '../../services/api/ask'
+import { toFormData } from '../../services/api/fetchReply'
 import { sha256Hex } from '../../services/api/hashing'
 import { makeApiCall } from '../../services/api/makeApiCall'
 import { removeCountryCode } from '../../services/texts/commonUtils'
@@ -52,7 +52,7 @@ function checkCode(page: SignInPage, { authorizationCode = '', codeVerifier = ''
   const salt = buildSetting('truecaller_salt_key')
   const client = buildSetting('clientID')
   if (!salt || !client) return
-  const form = formOf({
+  const form = toFormData({
     businessId: BusinessData.PARENT_ID,
     client_id: client,
     authorization_code: authorizationCode,

@@ -53,7 +53,7 @@ function ServedPlace({ map: { ownPlace, unmoved, isWaiting, confirm } }: { map: 
       <AppText style={styles.hint}>{HINT}</AppText>
       {(!ownPlace || title || text) && (
         <View style={styles.row}>
-          <Image source={Images.address_screen_location_ic} contentFit="contain" style={styles.sign} />
+          <Image source={Images.address_screen_location_ic} contentFit="contain" style={styles.icon} />
           <View style={styles.texts}>
             {!ownPlace && !unmoved && <ShimmerBlock style={styles.name} />}
             {Boolean(title) && <AppText style={styles.title}>{title}</AppText>}
@@ -73,7 +73,7 @@ const styles = StyleSheet.create({
   name: { width: '70%', height: 40, borderRadius: 8 },
   hint: { fontSize: 12.5, lineHeight: 18, color: Colors.grey2 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
-  sign: { width: 40, height: 40 },
+  icon: { width: 40, height: 40 },
   texts: { flex: 1, gap: 3 },
   title: { fontSize: 16, fontFamily: FONT_STYLE.INTER_BOLD },
   address: { fontSize: 13, lineHeight: 18, color: Colors.grey2 },

@@ -4,7 +4,7 @@ import { AppText } from '../../Components/AppText'
 import { CtaButton } from '../../Components/buttons/CtaButton'
 import { Icon } from '../../Components/Icon'
 import { AboveKeyboard } from '../../Components/inputs/AboveKeyboard'
-import type { FieldHolder } from '../../Components/inputs/TextInputBox'
+import type { FieldRef } from '../../Components/inputs/TextInputBox'
 import { useKeyboardShown } from '../../Components/inputs/useKeyboardShown'
 import { PressableOpacity } from '../../Components/PressableOpacity'
 import { Loader } from '../../Components/states/Loader'
@@ -30,8 +30,8 @@ export function LocalityAddressFormScreen({ route, navigation }: ScreenProps<'Lo
   const isMapped = isOn(localityMapping)
   const { form, change, editable, isBusy, problem, save } = useAddressForm(route.params, isMapped, navigation.isFocused)
   const [picksLocality, setPicksLocality] = useState(false)
-  const fields = useRef<Record<string, FieldHolder>>({})
-  const keep = (name: string) => (field: FieldHolder) => void (fields.current[name] = field)
+  const fields = useRef<Record<string, FieldRef>>({})
+  const keep = (name: string) => (field: FieldRef) => void (fields.current[name] = field)
   const goTo = (name: string) => () => fields.current[name]?.current?.focus()
   const isKeyboardShown = useKeyboardShown()
   // Newer Android phones draw their keyboard over what floats: there the form ends with its button.
@@ -147,7 +147,7 @@ function PlacePicture({ latitude, longitude }: { latitude: number; longitude: nu
       <MapView isStill region={region} style={StyleSheet.absoluteFill} />
       <View style={styles.mapPin}>
         <AppText style={styles.mapLabel}>Your order will be delivered here</AppText>
-        <Image source={Images.map_pin_black_ic} contentFit="contain" style={styles.mapSign} />
+        <Image source={Images.map_pin_black_ic} contentFit="contain" style={styles.mapIcon} />
       </View>
     </View>
   )
@@ -170,7 +170,7 @@ const styles = StyleSheet.create({
     color: Colors.white,
     backgroundColor: Colors.blackFade,
   },
-  mapSign: { width: 34, height: 34 },
+  mapIcon: { width: 34, height: 34 },
   hint: { fontSize: 13, lineHeight: 18, color: Colors.grey2 },
   place: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   pin: { width: 26, height: 28 },

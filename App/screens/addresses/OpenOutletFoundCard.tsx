@@ -23,7 +23,7 @@ export function OpenOutletFoundCard({ address }: { address?: StoreData | null })
   return (
     <View style={[Helpers.elevatedCard, styles.card]}>
       <View style={styles.found}>
-        <Image source={Images.success_icon_appColor} contentFit="contain" style={styles.sign} />
+        <Image source={Images.success_icon_appColor} contentFit="contain" style={styles.icon} />
         <View style={styles.texts}>
           <AppText style={styles.title}>Found an open outlet near you</AppText>
           <AppText style={styles.place}>{joined(locality, city)}</AppText>
@@ -40,7 +40,7 @@ export function OpenOutletFoundCard({ address }: { address?: StoreData | null })
 const styles = StyleSheet.create({
   card: { borderRadius: 15, backgroundColor: Colors.white },
   found: { flexDirection: 'row', alignItems: 'center', gap: 12, padding: 15 },
-  sign: { width: 45, height: 45 },
+  icon: { width: 45, height: 45 },
   texts: { flex: 1, gap: 3 },
   title: { fontFamily: FONT_STYLE.INTER_SEMIBOLD, fontSize: 15 },
   place: { fontSize: 13, color: Colors.gray_text },

@@ -34,7 +34,7 @@ export function PinMap({ map, label }: { map: ReturnType<typeof useAddressMap>; 
             style={[Helpers.elevatedCard, styles.locate]}
             onPress={() => debounce(map.locate)}
           >
-            <Image source={Images.gps_icon} contentFit="contain" style={styles.locateSign} />
+            <Image source={Images.gps_icon} contentFit="contain" style={styles.locateIcon} />
             <AppText style={styles.locateText}>
               {map.isPrecise ? 'Use current location' : 'Enable Precise Location'}
             </AppText>
@@ -73,6 +73,6 @@ const styles = StyleSheet.create({
     borderRadius: 21,
     backgroundColor: Colors.white,
   },
-  locateSign: { width: 18, height: 18 },
+  locateIcon: { width: 18, height: 18 },
   locateText: { fontSize: 13.5, fontFamily: FONT_STYLE.INTER_SEMIBOLD, color: Colors.appColor },
 })

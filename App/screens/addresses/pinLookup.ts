@@ -4,7 +4,7 @@ import { getAppState } from '../../core/AppContext'
 import type { MapPoint } from '../../platform/MapView.types'
 import type { GeocodeReply } from '../../records/address'
 import { GET_GEOCODE_ADDRESS_API } from '../../services/api/ApiUrls'
-import { ask } from '../../services/api/ask'
+import { fetchReply } from '../../services/api/fetchReply'
 import { getUserData } from '../../services/storage/storageHelpers'
 
 /** About eleven metres: nearer than that it is the same place. */
@@ -21,7 +21,7 @@ type PublicReply = { results?: { formatted_address?: string; address_components?
 /** For people who aren't signed in a public service names the place. It knows nothing of outlets. */
 async function askPublicService(template: string, { latitude, longitude }: MapPoint) {
   const address = template.replace('{lat}', String(latitude)).replace('{lng}', String(longitude))
-  const reply = await ask<PublicReply>(address)
+  const reply = await fetchReply<PublicReply>(address)
   const found = reply?.results?.[0]
   if (!found) return undefined
   const part = (type: string) => found.address_components?.find(({ types }) => types?.includes(type))?.long_name
@@ -49,7 +49,7 @@ async function askForPlace(point: MapPoint): Promise<GeocodeReply | undefined> {
     point.latitude,
     point.longitude,
   )
-  return ask<GeocodeReply>(address)
+  return fetchReply<GeocodeReply>(address)
 }
 
 /**

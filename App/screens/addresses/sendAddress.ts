@@ -3,7 +3,7 @@ import { getAppState } from '../../core/AppContext'
 import type { AddressListReply, AddressSaveReply, DeliveryAddress } from '../../records/address'
 import type { Loose } from '../../records/readers'
 import { GET_ADD_ADDRESS_API, GET_DELIVERY_ADDRESS_API } from '../../services/api/ApiUrls'
-import { ask, formOf } from '../../services/api/ask'
+import { fetchReply, toFormData } from '../../services/api/fetchReply'
 import { rowsOf, writeOnce } from '../../services/api/writeOnce'
 import { getUserData } from '../../services/storage/storageHelpers'
 
@@ -23,7 +23,7 @@ export async function sendAddress(address: AddressFields): Promise<AddressSaveRe
   const fields: Record<string, string> = {}
   for (const [name, value] of Object.entries({ contactId, ...address, token }))
     fields[name] = String(value ?? '').trim()
-  const send = () => ask<AddressSaveReply>(GET_ADD_ADDRESS_API(outletId, contactMappingId), formOf(fields))
+  const send = () => fetchReply<AddressSaveReply>(GET_ADD_ADDRESS_API(outletId, contactMappingId), toFormData(fields))
   // What is changed twice in the same way is changed once.
   if (address.deliveryAddressId != null) return send()
 
@@ -32,7 +32,7 @@ export async function sendAddress(address: AddressFields): Promise<AddressSaveRe
     wish: `address ${name} ${addressLine1} ${addressLine2}`,
     send,
     async look() {
-      const answer = await ask<AddressListReply>(GET_DELIVERY_ADDRESS_API(outletId, contactMappingId, token))
+      const answer = await fetchReply<AddressListReply>(GET_DELIVERY_ADDRESS_API(outletId, contactMappingId, token))
       return rowsOf(answer, answer?.rows)?.filter(saved => saved.name === name && saved.addressLine1 === addressLine1)
     },
     idOf: ({ deliveryAddressId }) => deliveryAddressId,

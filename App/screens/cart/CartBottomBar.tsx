@@ -6,7 +6,7 @@ import { billFacts } from '../../services/orders/billFacts'
 import { fixDecimalPoints } from '../../services/texts/commonUtils'
 import { useDebounce } from '../../services/timing/useDebounce'
 import { reloadCart } from './cartRequest'
-import { isAtWork, isRefused, linesOf, orderOf, useCart, useCartStateLater } from './cartState'
+import { isCartUpdating, isRefused, linesOf, orderOf, useCart, useDeferredCartState } from './cartState'
 import { packOrderProblem } from './packOrderProblem'
 import { missingForPayment, payPress } from './payChecks'
 
@@ -14,9 +14,9 @@ import { missingForPayment, payPress } from './payChecks'
 export function CartBottomBar() {
   const cart = useCart()
   // The edit that was pressed above comes first. A press down here asks the cart itself, not what is still drawn.
-  const state = useCartStateLater(whole => whole)
+  const state = useDeferredCartState(whole => whole)
   const { debounce } = useDebounce()
-  if (isAtWork(state)) return <CtaButton showShimmer />
+  if (isCartUpdating(state)) return <CtaButton showShimmer />
   if (state.isEmpty || !linesOf(state).length) return null
 
   const packProblem = packOrderProblem(state)

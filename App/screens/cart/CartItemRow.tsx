@@ -23,7 +23,7 @@ import {
   savingText,
   showsPartsAlways,
 } from './cartLineView'
-import { useCart, useCartState, useCartStateLater } from './cartState'
+import { useCart, useCartState, useDeferredCartState } from './cartState'
 import { cartStyles } from './cartStyles'
 
 type CartItemRowProps = {
@@ -74,7 +74,7 @@ export function CartItemRow({ item, isExpanded, onExpand }: CartItemRowProps) {
       )}
       {Boolean(saving) && (
         <View style={styles.saving}>
-          <Image source={Images.savings_ic} style={styles.savingSign} />
+          <Image source={Images.savings_ic} style={styles.savingIcon} />
           <AppText style={styles.savingText}>{saving}</AppText>
         </View>
       )}
@@ -123,7 +123,7 @@ function PackBar({ item }: { item: OrderItemDetail }) {
 
 function LineControl({ item, isBlocked: canOnlyGo }: { item: OrderItemDetail; isBlocked: boolean }) {
   const cart = useCart()
-  const isAtWork = useCartStateLater(state => state.isBusy || state.isLoading)
+  const isAtWork = useDeferredCartState(state => state.isBusy || state.isLoading)
   const { debounce } = useDebounce()
   // Sizes are called alike whatever pizza they are of.
   const name = [item.parentName, item.itemName].filter(Boolean).join(', ')
@@ -258,6 +258,6 @@ const styles = StyleSheet.create({
     borderRadius: 8,
     backgroundColor: Colors.cashback_bg,
   },
-  savingSign: { width: 16, height: 16 },
+  savingIcon: { width: 16, height: 16 },
   savingText: { fontSize: 12, fontFamily: FONT_STYLE.INTER_MEDIUM, color: Colors.green_new },
 })

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native'
 import { AppText } from '../../Components/AppText'
 import { DashedLine } from '../../Components/DashedLine'
-import { FoldedText } from '../../Components/FoldedText'
+import { ExpandableText } from '../../Components/ExpandableText'
 import { Icon } from '../../Components/Icon'
 import { PressableOpacity } from '../../Components/PressableOpacity'
 import { useAppState } from '../../core/AppContext'
@@ -12,13 +12,13 @@ import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
 import { applyBestPromo, applyCoins, openPromoList, removeCoins, removePromo } from './cartEdits'
 import { appliedText, coinsHint, hasCoinsRow, type OfferFacts, offerFacts, promoHint } from './cartOffers'
-import { useCart, useCartStateLater } from './cartState'
+import { useCart, useDeferredCartState } from './cartState'
 import { cartStyles } from './cartStyles'
 
 /** Codes and coins, of which an order takes one */
 export function CartOffersCard() {
   const cart = useCart()
-  const facts = offerFacts({ rows: useCartStateLater(state => state.rows) })
+  const facts = offerFacts({ rows: useDeferredCartState(state => state.rows) })
   return (
     <View style={cartStyles.card}>
       <PromoPart facts={facts} />
@@ -34,14 +34,14 @@ export function CartOffersCard() {
 
 function PromoPart({ facts }: { facts: OfferFacts }) {
   const cart = useCart()
-  const bestPromo = useCartStateLater(state => state.bestPromo)
+  const bestPromo = useDeferredCartState(state => state.bestPromo)
   const offerCount = useAppState(({ promosList }) => promosList?.length ?? 0)
   const { debounce } = useDebounce()
   const { order, hasCode, hasCoins, takesPromos } = facts
   if (hasCode)
     return (
       <View style={cartStyles.row}>
-        <Image source={Images.success_ic_new} contentFit="contain" style={styles.sign} />
+        <Image source={Images.success_ic_new} contentFit="contain" style={styles.icon} />
         <View style={cartStyles.texts}>
           <AppText style={cartStyles.title}>{order.code}</AppText>
           <AppText style={styles.applied}>{appliedText(order)}</AppText>
@@ -65,7 +65,7 @@ function PromoPart({ facts }: { facts: OfferFacts }) {
   if (!bestPromo)
     return (
       <PressableOpacity role="button" style={cartStyles.row} onPress={press(() => openPromoList(cart))}>
-        <Image source={picture} contentFit="contain" style={styles.sign} />
+        <Image source={picture} contentFit="contain" style={styles.icon} />
         <View style={cartStyles.texts}>
           <AppText style={[cartStyles.title, grey]}>Apply Offers</AppText>
           {offerCount > 0 && <AppText style={[cartStyles.label, grey]}>{hint}</AppText>}
@@ -77,10 +77,10 @@ function PromoPart({ facts }: { facts: OfferFacts }) {
   return (
     <View style={styles.best}>
       <View style={cartStyles.row}>
-        <Image source={picture} contentFit="contain" style={styles.sign} />
+        <Image source={picture} contentFit="contain" style={styles.icon} />
         <View style={cartStyles.texts}>
           <AppText style={[cartStyles.title, grey]}>{bestPromo.code}</AppText>
-          <FoldedText text={hint} style={[cartStyles.label, grey]} />
+          <ExpandableText text={hint} style={[cartStyles.label, grey]} />
         </View>
         {canApply && (
           <PressableOpacity
@@ -127,7 +127,7 @@ function CoinsPart({ facts }: { facts: OfferFacts }) {
       <Image
         source={isGrey ? Images.wallet_ic_new_gray : Images.wallet_ic_new}
         contentFit="contain"
-        style={styles.sign}
+        style={styles.icon}
       />
       <View style={cartStyles.texts}>
         <AppText style={[cartStyles.value, grey]}>
@@ -141,7 +141,7 @@ function CoinsPart({ facts }: { facts: OfferFacts }) {
 }
 
 const styles = StyleSheet.create({
-  sign: { width: 28, height: 28 },
+  icon: { width: 28, height: 28 },
   cross: { width: 22, height: 22 },
   applied: { fontSize: 13, color: Colors.green_new },
   grey: { color: Colors.grey1 },

@@ -7,13 +7,13 @@ import { useAppState } from '../../core/AppContext'
 import { browsesByCategory } from '../../records/outlet'
 import { getMenuItemById } from '../../services/menu/menuFeedUtils'
 import { refreshCart, reloadCart } from './cartRequest'
-import { useCart, useCartStateLater } from './cartState'
+import { useCart, useDeferredCartState } from './cartState'
 import { cartStyles } from './cartStyles'
 
 /** Dishes that go with those in the cart */
 export function CartSuggestions() {
   const cart = useCart()
-  const suggestions = useCartStateLater(state => state.suggestions)
+  const suggestions = useDeferredCartState(state => state.suggestions)
   const menu = useAppState(state => state.menuFeedResponse)
   const isShort = useAppState(({ currentStoreData: outlet }) => Boolean(outlet) && browsesByCategory(outlet || {}))
   // Always the same ones, so that a dish doesn't draw itself again whenever the cart has been priced.

@@ -24,7 +24,7 @@ export function DeliveryAddressRow({ isCompact }: { isCompact?: boolean }) {
   return (
     <View style={cartStyles.row}>
       <View style={isCompact && styles.tile}>
-        <Image source={isCompact ? Images.house_icon : pin} contentFit="contain" style={cartStyles.sign} />
+        <Image source={isCompact ? Images.house_icon : pin} contentFit="contain" style={cartStyles.icon} />
       </View>
       {isLoading ? (
         <View role="progressbar" aria-label="Loading" style={[cartStyles.texts, styles.bars]}>

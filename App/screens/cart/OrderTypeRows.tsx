@@ -57,7 +57,7 @@ type FactRowProps = { picture: ImageSource; label?: string; value: ReactNode; ch
 
 const FactRow = ({ picture, label, value, children }: FactRowProps) => (
   <View style={cartStyles.row}>
-    <Image source={picture} contentFit="contain" style={cartStyles.sign} />
+    <Image source={picture} contentFit="contain" style={cartStyles.icon} />
     <View style={cartStyles.texts}>
       {label && <AppText style={cartStyles.label}>{label}</AppText>}
       {label ? (

@@ -38,7 +38,7 @@ export function SpecialInstructions({ goToMenu }: { goToMenu: () => void }) {
 
 const FootButton = ({ picture, text, onPress }: { picture: ImageSource; text: string; onPress: () => void }) => (
   <PressableOpacity role="button" accessibilityLabel={text} style={styles.button} onPress={onPress}>
-    <Image source={picture} contentFit="contain" style={styles.sign} />
+    <Image source={picture} contentFit="contain" style={styles.icon} />
     <AppText style={styles.buttonText}>{text}</AppText>
   </PressableOpacity>
 )
@@ -51,7 +51,7 @@ function InstructionsPanel({ comments, autoFocus }: { comments: string; autoFocu
     <View style={styles.panel}>
       {(!cart.route.isReadOnly || isValidVal(comments)) && (
         <View style={styles.field}>
-          <Image source={Images.comments_icon} contentFit="contain" style={[styles.sign, styles.fieldSign]} />
+          <Image source={Images.comments_icon} contentFit="contain" style={[styles.icon, styles.fieldIcon]} />
           <TextInput
             accessibilityLabel="Special instructions"
             autoFocus={autoFocus}
@@ -99,8 +99,8 @@ const styles = StyleSheet.create({
     borderColor: Colors.separator_color,
   },
   buttonText: { fontSize: 12.5, fontFamily: FONT_STYLE.INTER_MEDIUM },
-  sign: { width: 18, height: 18 },
-  fieldSign: { marginTop: 13 },
+  icon: { width: 18, height: 18 },
+  fieldIcon: { marginTop: 13 },
   panel: { gap: 10 },
   field: {
     flexDirection: 'row',

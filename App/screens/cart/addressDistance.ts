@@ -1,7 +1,7 @@
 import { buildSetting } from '../../config/buildSettings'
 import { getAppState } from '../../core/AppContext'
 import { currentPosition, locationAccess } from '../../platform/location'
-import type { Loose, PlatformReply } from '../../records/readers'
+import type { Loose, ServerReply } from '../../records/readers'
 import { decimal, sameId } from '../../records/readers'
 import { API_CALL_TYPE, GET_DISTANCE_DETAILS_API } from '../../services/api/ApiUrls'
 import { sha256Hex } from '../../services/api/hashing'
@@ -40,7 +40,7 @@ export async function requestAddressDistance(cart: Cart) {
     delLong,
   )
   let addressDistance: Loose
-  const read = ({ status, distance }: PlatformReply & { distance?: Loose }) => {
+  const read = ({ status, distance }: ServerReply & { distance?: Loose }) => {
     if (sameId(status, 1) && decimal(distance) >= WORTH_TELLING) addressDistance = distance
   }
   await makeApiCall(API_CALL_TYPE.GET_CALL, address, read, null, null, null, { key })

@@ -4,10 +4,10 @@ import { showFailure, showToast } from '../../platform/toasts'
 import type { DeliveryAddress } from '../../records/address'
 import { type Loose, sameId } from '../../records/readers'
 import { GET_VERIFY_DELIVERY_ADDRESS_API } from '../../services/api/ApiUrls'
-import { askPatiently } from '../../services/api/ask'
+import { fetchReplyWithoutTimeout } from '../../services/api/fetchReply'
 import { newestOnly } from '../../services/api/replyGuards'
 import { getStoreAddress, getUserData, saveStoreAddress } from '../../services/storage/storageHelpers'
-import { changeCart, reloadCart, whileAtWork } from './cartRequest'
+import { changeCart, reloadCart, trackPending } from './cartRequest'
 import { type Cart, type CartOverlay, orderOf } from './cartState'
 
 const startCheck = newestOnly()
@@ -28,7 +28,7 @@ async function verifyDeliveryAddress(cart: Cart, deliveryAddressId: Loose) {
       contactMappingId,
       token,
     )
-    reply = await askPatiently(address)
+    reply = await fetchReplyWithoutTimeout(address)
   })
   if (reply === undefined) {
     cart.set({ selectedAddressId: orderOf(cart.state).deliveryAddressId ?? '' })
@@ -45,7 +45,7 @@ async function verifyDeliveryAddress(cart: Cart, deliveryAddressId: Loose) {
 export function chooseAddress(cart: Cart, address: DeliveryAddress, overlay?: CartOverlay) {
   cart.set({ overlay })
   // Its row shows no address until the cart has come back with one.
-  void whileAtWork(cart, () => verifyDeliveryAddress(cart, address.deliveryAddressId))
+  void trackPending(cart, () => verifyDeliveryAddress(cart, address.deliveryAddressId))
 }
 
 /** An address that was chosen on another screen goes onto the order once. */

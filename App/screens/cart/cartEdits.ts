@@ -4,7 +4,7 @@ import { NavigationService } from '../../core/NavigationService'
 import { showFailure, showToast } from '../../platform/toasts'
 import { isPercent } from '../../records/cart'
 import type { StoreData } from '../../records/outlet'
-import { type PlatformReply, type Loose, sameId } from '../../records/readers'
+import { type ServerReply, type Loose, sameId } from '../../records/readers'
 import type { UserData } from '../../records/user'
 import {
   GET_APPLY_PROMO_API,
@@ -13,19 +13,19 @@ import {
   GET_SET_CAR_NUMBER_API,
   GET_UPDATE_GIFT_DETAILS_API,
 } from '../../services/api/ApiUrls'
-import { askPatiently, formOf } from '../../services/api/ask'
+import { fetchReplyWithoutTimeout, toFormData } from '../../services/api/fetchReply'
 import { removeWallet } from '../../services/cart/cartCoins'
 import { getUserData } from '../../services/storage/storageHelpers'
 import { fixDecimalPoints, isValidNumber } from '../../services/texts/commonUtils'
-import { forgetCode } from './cartNews'
-import { changeCart, refreshCart, refreshOffers, reloadCart, whileAtWork } from './cartRequest'
+import { forgetCode } from './cartNotices'
+import { changeCart, refreshCart, refreshOffers, reloadCart, trackPending } from './cartRequest'
 import { type Cart, type CartOverlay, linesOf, orderOf } from './cartState'
-import { refuse } from './refuse'
+import { showRefusal } from './showRefusal'
 import type { GiftDetails } from './sheets/giftDetails'
 import { CHOSEN_SOON, NO_SLOT, SOON } from './slotRules'
 
 type Facts = { user: Partial<UserData>; outletId: StoreData['id']; orderId: Loose }
-type EditReply = PlatformReply & { value?: Loose; discount_type?: Loose; display_msg?: string }
+type EditReply = ServerReply & { value?: Loose; discount_type?: Loose; display_msg?: string }
 
 /**
  * Sends one edit of the order when its turn comes. Without an answer the customer is told and the cart stays as it was;
@@ -42,7 +42,7 @@ async function sendEdit(
     const { currentStoreData: outlet } = getAppState()
     const user = (await getUserData()) ?? {}
     const facts = { user, outletId: outlet ? outlet.id : '', orderId: orderOf(cart.state).orderId }
-    reply = await askPatiently<EditReply>(address(facts), fields && formOf(fields(facts)))
+    reply = await fetchReplyWithoutTimeout<EditReply>(address(facts), fields && toFormData(fields(facts)))
   })
   if (!cart.isOpen) return undefined
   if (!reply) showFailure()
@@ -87,7 +87,7 @@ export const openPromoList = (cart: Cart) =>
     onRefreshCart: () => refreshOffers(cart),
   })
 
-const promoAddress =
+const promoUrl =
   (action: '0' | '1', code = '') =>
   ({ user, outletId, orderId }: Facts) =>
     GET_APPLY_PROMO_API(
@@ -102,9 +102,9 @@ const promoAddress =
 
 export async function applyBestPromo(cart: Cart) {
   const { bestPromo } = cart.state
-  const reply = await sendEdit(cart, promoAddress('1', bestPromo?.code))
+  const reply = await sendEdit(cart, promoUrl('1', bestPromo?.code))
   if (!reply) return
-  if (!sameId(reply.status, 1)) return refuse(cart, reply)
+  if (!sameId(reply.status, 1)) return showRefusal(cart, reply)
   const expected = isPercent(bestPromo) ? fixDecimalPoints(bestPromo?.discount) : bestPromo?.discount
   NavigationService.navigate(Screens.PromoSuccessScreen, {
     source: 'Cart',
@@ -117,9 +117,9 @@ export async function applyBestPromo(cart: Cart) {
 
 /** Takes off the code that the order has, whichever would be the best one. */
 export async function removePromo(cart: Cart) {
-  const reply = await sendEdit(cart, promoAddress('0', orderOf(cart.state).code))
+  const reply = await sendEdit(cart, promoUrl('0', orderOf(cart.state).code))
   if (!reply) return
-  if (!sameId(reply.status, 1)) return refuse(cart, reply)
+  if (!sameId(reply.status, 1)) return showRefusal(cart, reply)
   forgetCode()
   refreshOffers(cart)
 }
@@ -133,7 +133,7 @@ export async function applyCoins(cart: Cart) {
   )
   if (!reply) return
   // The number only: the text "1" is no success here.
-  if (reply.status !== 1) return refuse(cart, reply)
+  if (reply.status !== 1) return showRefusal(cart, reply)
   cart.set({ walletReply: reply, overlay: { kind: 'walletApplied' } })
   setTimeout(() => {
     closeSheet(cart, 'walletApplied')
@@ -147,7 +147,7 @@ export async function removeCoins(cart: Cart) {
   const { currentStoreData: outlet } = getAppState()
   cart.set({ isBusy: true })
   const order = { businessId: outlet ? outlet.id : '', orderId: orderOf(cart.state).orderId }
-  const reply = await whileAtWork(cart, () => removeWallet(order))
+  const reply = await trackPending(cart, () => removeWallet(order))
   cart.isPriced = false
   if (!reply) return cart.isOpen ? showFailure() : undefined
   if (reply.msg) showToast(reply.msg)
@@ -178,7 +178,7 @@ export async function setCarNumber(cart: Cart, carNumber: string) {
 export async function updateGiftDetails(cart: Cart, details: GiftDetails) {
   if (cart.state.isBusy) return
   cart.set({ isGiftLoading: true })
-  await whileAtWork(cart, async () => {
+  await trackPending(cart, async () => {
     const reply = await sendEdit(cart, GET_UPDATE_GIFT_DETAILS_API, ({ user, outletId, orderId }) => ({
       contactMappingId: user.contactMappingId,
       businessId: outletId,

@@ -1,5 +1,5 @@
 import { ORDER_TYPES } from '../../config/brand'
-import { getAppState, startAppState } from '../../core/AppContext'
+import { getAppState, resetAppState } from '../../core/AppContext'
 import type { CartLine, CartResponse } from '../../records/cart'
 import { makeApiCall } from '../../services/api/makeApiCall'
 import { appendLines } from '../../services/cart/cartLines'
@@ -28,7 +28,7 @@ const cartOf = (...lines: [itemId: string, qty: string][]): Partial<CartResponse
 })
 
 beforeEach(() => {
-  startAppState()
+  resetAppState()
   sent = []
   jest.mocked(makeApiCall).mockImplementation(
     (_type, _url, onSuccess, onFailure, fields) =>

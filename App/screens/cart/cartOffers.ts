@@ -1,12 +1,12 @@
 import { rupeeSymbol } from '../../config/brand'
 import { givesFreeItem, isCashback } from '../../records/cart'
 import type { OrderRecord } from '../../records/order'
-import { decimal, isAmount, isOn, isSomeAmount } from '../../records/readers'
+import { decimal, isAmount, isOn, isNonZeroAmount } from '../../records/readers'
 import { fixDecimalPoints } from '../../services/texts/commonUtils'
 import { type CartState, isRefused, linesOf, orderOf } from './cartState'
 
 /** Coins are in use; `wallet` alone only says that the outlet takes them. */
-const usesCoins = ({ wallet, wallet_amount }: OrderRecord) => isOn(wallet) && isSomeAmount(wallet_amount)
+const usesCoins = ({ wallet, wallet_amount }: OrderRecord) => isOn(wallet) && isNonZeroAmount(wallet_amount)
 
 /** What the offers card can do on this cart, and why not. */
 export function offerFacts(state: Pick<CartState, 'rows'>) {
@@ -51,7 +51,7 @@ export function promoHint(bestPromo: CartState['bestPromo'], facts: OfferFacts, 
 
 /** The outlet takes coins with the order, and there are some. */
 export const hasCoinsRow = ({ wallet, wallet_as_payment_mode, wallet_total, wallet_amount }: OrderRecord) =>
-  isOn(wallet) && !isOn(wallet_as_payment_mode) && (isSomeAmount(wallet_total) || isSomeAmount(wallet_amount))
+  isOn(wallet) && !isOn(wallet_as_payment_mode) && (isNonZeroAmount(wallet_total) || isNonZeroAmount(wallet_amount))
 
 export function coinsHint({ order, hasCoins, isPacksOnly, takesCoins, hasCode, notForCart }: OfferFacts): string {
   if (hasCoins) return `Yay! You saved ${rupeeSymbol}${order.wallet_amount} using wallet`

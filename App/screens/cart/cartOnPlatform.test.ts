@@ -1,12 +1,12 @@
 import { openSandbox } from '../../../sandbox/testSandbox'
 import { ORDER_TYPES } from '../../config/brand'
-import { getAppState, startAppState } from '../../core/AppContext'
+import { getAppState, resetAppState } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
 import { sendRequest } from '../../platform/sendRequest'
 import { onToast } from '../../platform/toasts'
 import type { UserData } from '../../records/user'
 import { appendLines, replaceLines, takeStoredLines } from '../../services/cart/cartLines'
-import { loadCart } from '../../services/cart/platformCart'
+import { loadCart } from '../../services/cart/serverCart'
 import { removeOneLine } from '../../services/cart/removeServerLine'
 import { loadMyPacks } from '../../services/packs/myPacks'
 import { changePackUnits } from '../../services/packs/packRedemption'
@@ -71,7 +71,7 @@ beforeEach(async () => {
   const outlet = await sandbox.control('record', { outlet: '421' })
   await saveUserData(userData)
   await saveStoreAddress(null)
-  startAppState({ currentStoreData: outlet, isLoggedIn: true, userData })
+  resetAppState({ currentStoreData: outlet, isLoggedIn: true, userData })
 
   opened = []
   const route = () => ({ name: opened.at(-1)?.name ?? 'CartScreenV2' })
@@ -133,7 +133,7 @@ const passMinute = () => jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 60
 /** What the phone shows and what the platform has, after the app was closed and opened again */
 async function restart() {
   const { currentStoreData, isLoggedIn, userData } = getAppState()
-  startAppState({ currentStoreData, isLoggedIn, userData })
+  resetAppState({ currentStoreData, isLoggedIn, userData })
   await takeStoredLines()
   await loadCart()
 }
@@ -187,7 +187,7 @@ test('an answer that tells nothing of the cart is not asked for again and again'
 
 test('however often it is pressed, one payment is handed over, as the first press wanted it', async () => {
   await sandbox.control('record', { outlet: '421', set: { inventoryFlow: '1' } })
-  startAppState({
+  resetAppState({
     ...getAppState(),
     currentStoreData: { ...getAppState().currentStoreData, inventoryFlow: '1' } as never,
   })
@@ -232,7 +232,7 @@ test('a code that lapses when the order gets smaller is named; one that was take
   appendLines(...Array.from({ length: 9 }, () => ({ ...lavaCake })))
   await reloadCart(cart)
   const promosList = cart.state.rows!.promoCodes!
-  startAppState({ ...getAppState(), promosList })
+  resetAppState({ ...getAppState(), promosList })
   const apply = async () => {
     await reloadCart(cart)
     await applyBestPromo(cart)

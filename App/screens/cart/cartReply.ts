@@ -12,21 +12,21 @@ import type { AppAction } from '../../core/AppReducer'
 import { showFailure } from '../../platform/toasts'
 import type { CartResponse } from '../../records/cart'
 import type { OrderItemDetail, OrderRecord } from '../../records/order'
-import { decimal, isOn, keepIfAlike, sameId, wholeNumber } from '../../records/readers'
+import { decimal, isOn, reuseIfEqual, sameId, wholeNumber } from '../../records/readers'
 import {
   fbAddShippingInfoEvent,
   fbAddSlotInfoEvent,
   fbInitiateCheckoutEvent,
 } from '../../services/analytics/analyticsEvents'
-import { takeOverPacks } from '../../services/cart/cartPacks'
-import { takeOverLines } from '../../services/cart/platformCart'
+import { mergeServerPacks } from '../../services/cart/cartPacks'
+import { mergeServerLines } from '../../services/cart/serverCart'
 import { getMaxDiscountPromo, getValidPromoList } from '../../services/cart/promoChoice'
 import { getMenuItemById } from '../../services/menu/menuFeedUtils'
 import { buildOrderTypeList, chooseOrderType } from '../../services/outlets/orderTypes'
 import { isValidNumber } from '../../services/texts/commonUtils'
 import { takeStoredAddress } from './addressEdits'
 import { groupCartLines, isSuggestionNew } from './cartLineGroups'
-import { tellLapsedCode, tellNewType } from './cartNews'
+import { notifyLapsedPromo, notifyTypeChange } from './cartNotices'
 import { reloadCart } from './cartRequest'
 import type { AnsweredRequest, Cart, CartState } from './cartState'
 import { instructionsOf, readEarlierInstructions } from './instructions'
@@ -64,10 +64,10 @@ export function applyCartReply(cart: Cart, reply: CartResponse, request: Answere
       decimal(order.amount_add_for_free_del) > 0 &&
       cart.state.orderType === ORDER_TYPES.DELIVERY && { isSavingShown: false }),
   })
-  tellLapsedCode(cart, order)
+  notifyLapsedPromo(cart, order)
   tellApp(order, comments)
-  takeOverLines(lines, order.orderId, request.sent)
-  takeOverPacks(lines, order.orderId)
+  mergeServerLines(lines, order.orderId, request.sent)
+  mergeServerPacks(lines, order.orderId)
   void readEarlierInstructions(cart, comments)
   if (!former?.deliveryAddressId || !sameId(former.deliveryAddressId, order.deliveryAddressId))
     void takeStoredAddress(cart)
@@ -88,8 +88,8 @@ function applyRefusal(cart: Cart, { msg }: CartResponse, { action }: AnsweredReq
     void reloadCart(cart, { isQuiet: true })
     return
   }
-  takeOverLines([], '')
-  takeOverPacks([])
+  mergeServerLines([], '')
+  mergeServerPacks([])
   cart.set({ rows: undefined, items: [], isEmpty: true })
 }
 
@@ -129,7 +129,7 @@ function tellApp({ wallet_total }: OrderRecord, specialInstructions: string) {
 
 /** A type that has closed meanwhile gives way to the first open one. The customer is told, also when there is none. */
 function followOrderTypes(cart: Cart, order: OrderRecord, sentType: number) {
-  const orderTypeList = keepIfAlike(getAppState().orderTypeList, buildOrderTypeList(order))
+  const orderTypeList = reuseIfEqual(getAppState().orderTypeList, buildOrderTypeList(order))
   const orderTypes = orderTypeList.map(entry =>
     cart.hasDeclinedInCar && entry.orderType === ORDER_TYPES.IN_CAR ? { ...entry, status: 0 } : entry,
   )
@@ -146,7 +146,7 @@ function followOrderTypes(cart: Cart, order: OrderRecord, sentType: number) {
   const [{ orderType }] = open
   sendActions(actions)
   void chooseOrderType(orderType)
-  tellNewType(cart, cart.state.orderType, orderType)
+  notifyTypeChange(cart, cart.state.orderType, orderType)
   if (orderType !== cart.state.orderType) cart.set({ orderType })
   if (orderType === ORDER_TYPES.IN_CAR) forceInCar(cart)
 }

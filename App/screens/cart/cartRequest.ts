@@ -7,12 +7,18 @@ import type { OrderItemDetail } from '../../records/order'
 import { isOn, type Loose, sameId, wholeNumber } from '../../records/readers'
 import { API_CALL_TYPE, GET_CART_API } from '../../services/api/ApiUrls'
 import { makeApiCall } from '../../services/api/makeApiCall'
-import { changeOrder, newestOnly, stillCurrent } from '../../services/api/replyGuards'
+import { queueOrderChange, newestOnly, stillCurrent } from '../../services/api/replyGuards'
 import { type CartChange, cartForm } from '../../services/cart/cartForm'
 import { getCartJson } from '../../services/cart/cartHelpers'
 import { takeStoredLines } from '../../services/cart/cartLines'
 import { inCarPlace } from '../../services/cart/inCarPlace'
-import { isCartKnown, linesToSend, platformCart, settleCart, unsentLines } from '../../services/cart/platformCart'
+import {
+  isServerCartKnown,
+  linesToSend,
+  serverCart,
+  ensureServerCartKnown,
+  unsentLines,
+} from '../../services/cart/serverCart'
 import { NO_TABLE } from '../../services/outlets/tableCheck'
 import { getTableData } from '../../services/storage/storageHelpers'
 import { isValidNumber } from '../../services/texts/commonUtils'
@@ -40,20 +46,20 @@ const atRest = {
 }
 
 /** Whatever the cart shows of being at work stays until this work, and all other, is over. */
-export async function whileAtWork<Result>(cart: Cart, work: () => Promise<Result>): Promise<Result> {
-  cart.underWay++
+export async function trackPending<Result>(cart: Cart, work: () => Promise<Result>): Promise<Result> {
+  cart.pendingCount++
   try {
     return await work()
   } finally {
-    cart.underWay--
-    if (cart.underWay === 0) cart.set(atRest)
+    cart.pendingCount--
+    if (cart.pendingCount === 0) cart.set(atRest)
   }
 }
 
 /** Does this piece of work on the order when its turn comes. What is shown counts again when the cart has been read. */
 export const changeCart = (cart: Cart, work: () => Promise<void>): Promise<void> =>
-  whileAtWork(cart, () =>
-    changeOrder(() => {
+  trackPending(cart, () =>
+    queueOrderChange(() => {
       cart.isPriced = false
       return work()
     }),
@@ -71,7 +77,7 @@ export function reloadCart(cart: Cart, options: ReloadOptions = {}): Promise<voi
   const wanted = { ...options }
   const done = changeCart(cart, () => {
     cart.nextReload = undefined
-    return price(cart, { ...wanted, action: actionOfReload(cart) })
+    return repriceCart(cart, { ...wanted, action: actionOfReload(cart) })
   })
   cart.nextReload = { options: wanted, done }
   return done
@@ -88,7 +94,7 @@ function actionOfReload({ route, oldOrderId }: Cart): CartChange['action'] {
  */
 export function refreshCart(cart: Cart, options: ReloadOptions = {}) {
   cart.set({ isLoading: true })
-  void whileAtWork(cart, async () => {
+  void trackPending(cart, async () => {
     await new Promise(resolve => setTimeout(resolve, 500))
     if (!cart.isOpen) return
     cart.scrollTo(0)
@@ -107,11 +113,11 @@ export function editLine(cart: Cart, request: CartRequest): Promise<void> {
   cart.set({ isBusy: true })
   return changeCart(cart, async () => {
     const { action, line } = request
-    if (!isCartKnown()) {
+    if (!isServerCartKnown()) {
       const shown = unitsLike(cart, line)
-      await price(cart, { action: 'add' })
+      await repriceCart(cart, { action: 'add' })
       // A lost answer may have been to the same press: the customer sees what has become of it, and goes on from there.
-      if (!isCartKnown() || unitsLike(cart, line) !== shown) return
+      if (!isServerCartKnown() || unitsLike(cart, line) !== shown) return
     }
     const unitsOf = (line?: OrderItemDetail) => wholeNumber(currentLine(cart, line)?.qty)
     const before = unitsOf(line)
@@ -161,13 +167,13 @@ function cartField(line: OrderItemDetail | undefined, sent: CartLine[]): string 
 }
 
 /** Sends whatever the platform doesn't have yet. What it may have is asked for first, and shown if that was all. */
-async function price(cart: Cart, request: CartRequest) {
+async function repriceCart(cart: Cart, request: CartRequest) {
   if (request.action === 'view') return void (await send(cart, request))
   // Another tab may have sent the same lines a moment ago.
   if (isBrowser) await takeStoredLines()
   // An order that is repeated takes the place of the cart, whatever that is by now.
-  if (request.action === 'add' && !isCartKnown()) {
-    const isSettled = await settleCart(() => send(cart, request))
+  if (request.action === 'add' && !isServerCartKnown()) {
+    const isSettled = await ensureServerCartKnown(() => send(cart, request))
     if (!isSettled || !unsentLines().length) return
   }
   await send(cart, request, await linesToSend())
@@ -201,7 +207,7 @@ async function send(cart: Cart, request: CartRequest, sent: CartLine[] = []): Pr
     // Others didn't wait for this answer: what they brought may lack what this request has done.
     else void reloadCart(cart, { isQuiet: true })
   }
-  if (action !== 'view') platformCart.isKnown = false
+  if (action !== 'view') serverCart.isKnown = false
   await makeApiCall(API_CALL_TYPE.POST_CALL, GET_CART_API(), apply, () => {}, form)
   if (wasAnswered) return isShown
   // Without an answer the line is still there, and can be made smaller again.

@@ -4,7 +4,7 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-
 import { openSandbox } from '../../../sandbox/testSandbox'
 import { OverlayHost } from '../../Components/sheets/OverlayHost'
 import { ORDER_TYPES } from '../../config/brand'
-import { startAppState } from '../../core/AppContext'
+import { resetAppState } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
 import type { Routes } from '../../core/routes'
 import { sendRequest } from '../../platform/sendRequest'
@@ -35,7 +35,7 @@ async function openFilledCart(orderType: number, cakes: number) {
   await saveUserData(userData)
   await setIsLoggedIn(true)
   await saveStoreAddress({ deliveryAddressId: '8101' })
-  startAppState({ currentStoreData: outlet, orderTypeList: buildOrderTypeList(outlet), isLoggedIn: true, userData })
+  resetAppState({ currentStoreData: outlet, orderTypeList: buildOrderTypeList(outlet), isLoggedIn: true, userData })
   await chooseOrderType(orderType)
   replaceLines(Array.from({ length: cakes }, () => ({ ...lavaCake })))
   render(

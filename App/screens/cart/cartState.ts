@@ -1,12 +1,12 @@
 import { createContext, useContext } from 'react'
-import { createStore, type Store, useStore, useStoreLater } from '../../core/store'
+import { createStore, type Store, useStore, useDeferredStore } from '../../core/store'
 import type { DeliveryAddress } from '../../records/address'
 import type { CartLine, CartResponse } from '../../records/cart'
 import type { ItemRef } from '../../records/menu'
 import type { OrderItemDetail, OrderRecord } from '../../records/order'
 import type { OrderTypeEntry } from '../../records/outlet'
 import type { LastPaymentMethod } from '../../records/payment'
-import type { Loose, PlatformReply } from '../../records/readers'
+import type { Loose, ServerReply } from '../../records/readers'
 import type { CartChange } from '../../services/cart/cartForm'
 import type { ChosenPromo } from '../../services/cart/promoChoice'
 import type { PreviousInstruction } from '../../services/storage/storedLists'
@@ -41,8 +41,8 @@ export type CartOverlay =
     }
   | { kind: 'switch'; orderType: number }
   /** A refusal of the platform, in its own words */
-  | { kind: 'refusal'; reply: PlatformReply }
-  | { kind: 'tableRefusal'; reply: PlatformReply }
+  | { kind: 'refusal'; reply: ServerReply }
+  | { kind: 'tableRefusal'; reply: ServerReply }
 
 export type CartState = {
   /** -1 until it has been decided */
@@ -81,7 +81,7 @@ export type CartState = {
   /** Where the phone is, and how far that is from the chosen address (km) */
   place?: { latitude: string; longitude: string }
   addressDistance?: Loose
-  walletReply?: PlatformReply & { display_msg?: string }
+  walletReply?: ServerReply & { display_msg?: string }
   overlay?: CartOverlay
   /** What has changed without the customer's doing, until it has been read */
   news: string[]
@@ -134,7 +134,7 @@ export type Cart = Store<CartState> & {
   /** A placed order to be repeated, until the first answer */
   oldOrderId: Loose
   /** How much is waiting or under way; the cart is at rest when there is nothing. */
-  underWay: number
+  pendingCount: number
   /** A reload that hasn't been sent yet serves for all that are asked for meanwhile. */
   nextReload?: { options: ReloadOptions; done: Promise<void> }
   /** From the press to the payment screen */
@@ -163,7 +163,7 @@ export function createCart(
     route,
     isOpen: true,
     oldOrderId: route.oldOrderId ?? '',
-    underWay: 0,
+    pendingCount: 0,
     isPaying: false,
     isPriced: false,
     deletedItemId: '',
@@ -183,7 +183,7 @@ const noLines: OrderItemDetail[] = []
 export const orderOf = ({ rows }: Pick<CartState, 'rows'>): OrderRecord => rows?.orderDetails?.[0] ?? noOrder
 export const linesOf = ({ rows }: Pick<CartState, 'rows'>): OrderItemDetail[] => rows?.orderItemDetails ?? noLines
 /** Something is under way that can change what is to be paid, or where the order goes. */
-export const isAtWork = ({ isLoading, isBusy, isAddressLoading, isGiftLoading }: CartState) =>
+export const isCartUpdating = ({ isLoading, isBusy, isAddressLoading, isGiftLoading }: CartState) =>
   isLoading || isBusy || isAddressLoading || isGiftLoading
 /** The platform takes no payment for the cart as it is. */
 export const isRefused = ({ rows }: Pick<CartState, 'rows'>) => String(rows?.validation?.status) === '0'
@@ -200,4 +200,5 @@ export function useCart(): Cart {
 export const useCartState = <Value>(select: (state: CartState) => Value): Value => useStore(useCart(), select)
 
 /** The same for sections that follow an edit: the edited line comes first. */
-export const useCartStateLater = <Value>(select: (state: CartState) => Value): Value => useStoreLater(useCart(), select)
+export const useDeferredCartState = <Value>(select: (state: CartState) => Value): Value =>
+  useDeferredStore(useCart(), select)

@@ -17,5 +17,5 @@ export const cartStyles = StyleSheet.create({
     color: Colors.appColor,
     textDecorationLine: 'underline',
   },
-  sign: { width: 24, height: 24 },
+  icon: { width: 24, height: 24 },
 })

@@ -5,7 +5,7 @@ import type { OrderTypeEntry } from '../../records/outlet'
 import { isOn, type Loose, wholeNumber } from '../../records/readers'
 import { chooseOrderType, orderTypeFacts } from '../../services/outlets/orderTypes'
 import { getOrderType } from '../../services/storage/storageHelpers'
-import { tellNewType } from './cartNews'
+import { notifyTypeChange } from './cartNotices'
 import type { Cart } from './cartState'
 import { forceInCar } from './orderTypeSwitch'
 
@@ -35,7 +35,7 @@ export async function chooseOrderTypeAtOpen(cart: Cart) {
   if (refreshesHome) dispatchAction({ type: UPDATE_REFRESH_HOME, refreshHome: true })
   if (isNew) {
     await chooseOrderType(orderType)
-    tellNewType(cart, saved, orderType, fromPacks ? 'Packs are handed out at the outlet only.' : undefined)
+    notifyTypeChange(cart, saved, orderType, fromPacks ? 'Packs are handed out at the outlet only.' : undefined)
   }
   show(cart, orderType)
 }
@@ -52,6 +52,6 @@ export async function takePresentOrderType(cart: Cart) {
   if (!cart.isOpen || former === -1 || orderType <= 0 || orderType === former) return
   // Who chooses here, or sits down at a table, knows.
   const isOwnChoice = overlay?.kind === 'orderType' || orderType === ORDER_TYPES.DINEIN
-  if (!isOwnChoice) tellNewType(cart, former, orderType, '')
+  if (!isOwnChoice) notifyTypeChange(cart, former, orderType, '')
   show(cart, orderType)
 }

@@ -1,5 +1,5 @@
 import { ORDER_TYPES } from '../../config/brand'
-import { getAppState, startAppState } from '../../core/AppContext'
+import { getAppState, resetAppState } from '../../core/AppContext'
 import { makeApiCall } from '../../services/api/makeApiCall'
 import { clearOrdering } from '../../services/cart/clearOrdering'
 import { locateCustomer, type LocateProblem } from '../../services/outlets/locateCustomer'
@@ -19,7 +19,7 @@ function cartFor(orderType: number) {
   return cart
 }
 beforeEach(() => {
-  startAppState()
+  resetAppState()
   jest.useFakeTimers()
 })
 afterEach(() => jest.useRealTimers())

@@ -9,8 +9,8 @@ import { forgetCarPlace, inCarPlace } from '../../services/cart/inCarPlace'
 import { explainLocationSettings, locateCustomer } from '../../services/outlets/locateCustomer'
 import { buildOrderTypeList, chooseOrderType } from '../../services/outlets/orderTypes'
 import { setNotificationData } from '../../services/storage/storageHelpers'
-import { tellNewType } from './cartNews'
-import { refreshCart, reloadCart, whileAtWork } from './cartRequest'
+import { notifyTypeChange } from './cartNotices'
+import { refreshCart, reloadCart, trackPending } from './cartRequest'
 import { type Cart, orderOf } from './cartState'
 
 /** How long an in-car order that nobody chose waits before it asks where the car is. */
@@ -60,7 +60,7 @@ const forbidden = new Set<string>(['denied', 'blocked', 'disabled', 'coarse'])
 /** The pizza is brought to the car, so the platform has to know where that is. */
 async function locateCar(cart: Cart, isForced: boolean) {
   cart.set({ isBusy: true })
-  const place = await whileAtWork(cart, () => locateCustomer({ timeout: 60_000, isWanted: () => cart.isOpen }))
+  const place = await trackPending(cart, () => locateCustomer({ timeout: 60_000, isWanted: () => cart.isOpen }))
   if (place === 'ended') return
   if (typeof place === 'string') {
     const isDeclined = forbidden.has(place) || place === 'off'
@@ -72,7 +72,7 @@ async function locateCar(cart: Cart, isForced: boolean) {
     const former = cart.state.orderType
     if (former === ORDER_TYPES.IN_CAR) return
     await switchOrderType(cart, ORDER_TYPES.DELIVERY)
-    return tellNewType(cart, former, ORDER_TYPES.DELIVERY, NOT_FOUND)
+    return notifyTypeChange(cart, former, ORDER_TYPES.DELIVERY, NOT_FOUND)
   }
   cart.hasDeclinedInCar = false
   inCarPlace.latitude = String(place.latitude)
@@ -88,6 +88,6 @@ async function locateCar(cart: Cart, isForced: boolean) {
 async function fallBack(cart: Cart) {
   cart.hasDeclinedInCar = true
   dispatchAction({ type: UPDATE_REFRESH_HOME, refreshHome: true })
-  tellNewType(cart, ORDER_TYPES.IN_CAR, ORDER_TYPES.DELIVERY, NOT_FOUND)
+  notifyTypeChange(cart, ORDER_TYPES.IN_CAR, ORDER_TYPES.DELIVERY, NOT_FOUND)
   await takeOrderType(cart, ORDER_TYPES.DELIVERY)
 }

@@ -6,20 +6,20 @@ import { dispatchAction, getAppState } from '../../core/AppContext'
 import { showFailure } from '../../platform/toasts'
 import type { OrderRecord } from '../../records/order'
 import { countsStock } from '../../records/outlet'
-import { isAmount, type PlatformReply, sameId } from '../../records/readers'
+import { isAmount, type ServerReply, sameId } from '../../records/readers'
 import { CHECK_INVENTORY_API } from '../../services/api/ApiUrls'
-import { ask } from '../../services/api/ask'
-import { isCartKnown, unsentLines } from '../../services/cart/platformCart'
+import { fetchReply } from '../../services/api/fetchReply'
+import { isServerCartKnown, unsentLines } from '../../services/cart/serverCart'
 import { ofOrderType } from '../../services/outlets/orderTypes'
 import { checkTableByName } from '../../services/outlets/tableCheck'
 import { needsProfile } from '../../services/session/userRecord'
 import { getUserData, saveTableData } from '../../services/storage/storageHelpers'
-import { refreshCart, reloadCart, whileAtWork } from './cartRequest'
-import { type Cart, type CartOverlay, type CartState, isAtWork, linesOf, orderOf } from './cartState'
+import { refreshCart, reloadCart, trackPending } from './cartRequest'
+import { type Cart, type CartOverlay, type CartState, isCartUpdating, linesOf, orderOf } from './cartState'
 import { takePresentOrderType } from './openingOrderType'
 import { packOrderProblem } from './packOrderProblem'
 import { handOverToPayment } from './paymentHandover'
-import { refuse } from './refuse'
+import { showRefusal } from './showRefusal'
 import { isSlotPending } from './slotRules'
 
 type Missing = { label: string; overlay: CartOverlay }
@@ -48,7 +48,7 @@ export const missingForPayment = (state: CartState): Missing | undefined =>
  * With or without the UPI app of last time: only the bar that shows it asks, later presses keep to the answer.
  */
 export async function payPress(cart: Cart, withLastMethod = cart.paysWithLastMethod) {
-  if (cart.isPaying || isAtWork(cart.state) || !linesOf(cart.state).length) return
+  if (cart.isPaying || isCartUpdating(cart.state) || !linesOf(cart.state).length) return
   cart.isPaying = true
   cart.paysWithLastMethod = withLastMethod
   try {
@@ -84,20 +84,20 @@ const termsOf = ({ totalAmt, totalQty, deliveryAddressId, slotDate, slotId }: Or
  * than is shown. It is read again first, and paid only if it is still the same.
  */
 export async function isStillAgreed(cart: Cart): Promise<boolean> {
-  if (cart.isPriced && isCartKnown() && !unsentLines().length) return true
+  if (cart.isPriced && isServerCartKnown() && !unsentLines().length) return true
   const terms = termsOf(orderOf(cart.state))
   await reloadCart(cart)
-  return cart.isPriced && !isAtWork(cart.state) && termsOf(orderOf(cart.state)) === terms
+  return cart.isPriced && !isCartUpdating(cart.state) && termsOf(orderOf(cart.state)) === terms
 }
 
 async function hasStock(cart: Cart): Promise<boolean> {
   cart.set({ isBusy: true })
-  const reply = await whileAtWork(cart, async () => {
+  const reply = await trackPending(cart, async () => {
     const user = await getUserData()
-    return ask<PlatformReply>(CHECK_INVENTORY_API(user?.contactMappingId, orderOf(cart.state).orderId))
+    return fetchReply<ServerReply>(CHECK_INVENTORY_API(user?.contactMappingId, orderOf(cart.state).orderId))
   })
   const isThere = sameId(reply?.status, 1)
-  if (!isThere) refuse(cart, reply)
+  if (!isThere) showRefusal(cart, reply)
   return isThere
 }
 

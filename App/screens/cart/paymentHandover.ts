@@ -12,7 +12,7 @@ import { deliveryTimeText } from '../../services/cart/deliveryRules'
 import { formatDeliveryAddress } from '../../services/outlets/addressBook'
 import { getUserData } from '../../services/storage/storageHelpers'
 import { refreshCart } from './cartRequest'
-import { type Cart, isAtWork, linesOf, orderOf } from './cartState'
+import { type Cart, isCartUpdating, linesOf, orderOf } from './cartState'
 import { slotText } from './slotRules'
 
 const TITLE = 'Payment Options'
@@ -36,7 +36,7 @@ export function paidCartOf({ state }: Cart, user: UserData | null): PaidCart {
 }
 
 /** The platform reads the last `mode`: "json" gives the options to the app, "native" a page of its own. */
-function paymentAddress(cart: PaidCart, isNative: boolean): string {
+function paymentUrl(cart: PaidCart, isNative: boolean): string {
   const path = isNative ? 'pay/initiate/2.0/json' : 'pay/initiate/native'
   const { userId, businessId, token, contactMappingId, orderId, deliveryAddressId, comments, tableNo, orderType } = cart
   const query = [
@@ -69,14 +69,14 @@ function isCovered({ isOpen }: Cart): boolean {
 export async function handOverToPayment(cart: Cart) {
   const user = await getUserData()
   // Neither is anything paid that has just changed.
-  if (isCovered(cart) || isAtWork(cart.state) || cart.state.news.length) return
+  if (isCovered(cart) || isCartUpdating(cart.state) || cart.state.news.length) return
   const { state } = cart
   const { currentStoreData: outlet } = getAppState()
   const order = orderOf(state)
   const items = linesOf(state)
   const cartObj = paidCartOf(cart, user)
   const isNative = isOn(order.payment_native)
-  const url = paymentAddress(cartObj, isNative)
+  const url = paymentUrl(cartObj, isNative)
   const onRefreshCart = () => refreshCart(cart)
   reportCheckoutStart(order)
   if (!isNative) {

@@ -10,8 +10,8 @@ import { loadLastPaymentMethod } from '../../services/payments/lastPaymentMethod
 import { setNotificationData } from '../../services/storage/storageHelpers'
 import { fetchDevicePosition, requestAddressDistance } from './addressDistance'
 import { applyCartReply } from './cartReply'
-import { refreshCart, reloadCart, whileAtWork } from './cartRequest'
-import { type Cart, type CartRoute, createCart, isAtWork, orderOf } from './cartState'
+import { refreshCart, reloadCart, trackPending } from './cartRequest'
+import { type Cart, type CartRoute, createCart, isCartUpdating, orderOf } from './cartState'
 import { chooseOrderTypeAtOpen, takePresentOrderType } from './openingOrderType'
 
 const showFreeDeliveryHints = (isShown: boolean) =>
@@ -32,12 +32,12 @@ export function useCartScreen(route: CartRoute): Cart {
       showFreeDeliveryHints(true)
     }
   }, [cart])
-  useReturn(cart)
+  useRefreshOnReturn(cart)
   return cart
 }
 
 /** While the cart was covered, or by a link, order type and dishes may have changed: it shows what would be paid. */
-function useReturn(cart: Cart) {
+function useRefreshOnReturn(cart: Cart) {
   const chosen = useAppState(state => state.orderType)
   // eslint-disable-next-line react-hooks/exhaustive-deps -- also when another one is chosen while the cart is on top
   useFocusEffect(useCallback(() => void takePresentOrderType(cart), [cart, chosen]))
@@ -47,21 +47,21 @@ function useReturn(cart: Cart) {
     useCallback(() => {
       const { addedMenuItems, cartAddedPacks } = getAppState()
       const isSame = left.current?.addedMenuItems === addedMenuItems && left.current.cartAddedPacks === cartAddedPacks
-      if (left.current && !isSame && !isAtWork(cart.state)) refreshCart(cart)
+      if (left.current && !isSame && !isCartUpdating(cart.state)) refreshCart(cart)
       return () => void (left.current = getAppState())
     }, [cart]),
   )
 }
 
 /** No longer than this (ms) the cart waits to hear how the customer paid last. */
-const PATIENCE = 5000
+const LAST_METHOD_TIMEOUT_MS = 5000
 
 /** The way to pay must not change under the finger, so the cart is at work until it is known. */
 function readLastPaymentMethod(cart: Cart) {
   const isRead = loadLastPaymentMethod().then(lastPaymentMethod => cart.set({ lastPaymentMethod }))
-  const isLate = new Promise<void>(resolve => setTimeout(resolve, PATIENCE))
+  const isLate = new Promise<void>(resolve => setTimeout(resolve, LAST_METHOD_TIMEOUT_MS))
   cart.set({ isBusy: true })
-  return whileAtWork(cart, () => Promise.race([isRead, isLate]))
+  return trackPending(cart, () => Promise.race([isRead, isLate]))
 }
 
 function followCart(cart: Cart) {

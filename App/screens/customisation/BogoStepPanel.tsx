@@ -125,7 +125,7 @@ function CartButton({ line }: { line: CartLine }) {
       <LinearGradient colors={gradientColors} style={[ctaStyles.body, styles.cartBar]}>
         <AppText style={styles.total}>{bogoPriceText(line)}</AppText>
         <AppText style={styles.viewCart}>View Cart</AppText>
-        <Image source={Images.cart_icon_white} style={styles.cartSign} />
+        <Image source={Images.cart_icon_white} style={styles.cartIcon} />
       </LinearGradient>
     </PressableOpacity>
   )
@@ -171,5 +171,5 @@ const styles = StyleSheet.create({
   cartBar: { gap: 8, paddingHorizontal: 16 },
   total: { flex: 1, fontFamily: FONT_STYLE.INTER_BOLD, fontSize: 16, color: onBrandColor },
   viewCart: { fontFamily: FONT_STYLE.INTER_BOLD, fontSize: 14, color: onBrandColor },
-  cartSign: { width: 22, height: 22 },
+  cartIcon: { width: 22, height: 22 },
 })

@@ -1,7 +1,7 @@
 import { useReducer } from 'react'
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { ChoiceBar } from '../../Components/customisation/ChoiceBar'
-import { SheetItemHead } from '../../Components/customisation/SheetItemHead'
+import { SheetItemHeader } from '../../Components/customisation/SheetItemHeader'
 import { maxSheetHeight, sheetStyles } from '../../Components/customisation/sheetStyles'
 import { WizardToppings } from '../../Components/customisation/WizardToppings'
 import { BottomSheetWrapper } from '../../Components/sheets/BottomSheetWrapper'
@@ -30,7 +30,7 @@ export function BogoToppingsSheet(props: BogoToppingsSheetProps) {
   return (
     <BottomSheetWrapper showSheet={props.showSheet} isItemWidget onClose={props.onClose}>
       <ScrollView stickyHeaderIndices={[0]} style={[sheetStyles.toppingContainer, maxSheetHeight(height)]}>
-        <SheetItemHead menuItem={props.menuItem} />
+        <SheetItemHeader menuItem={props.menuItem} />
         {props.toppingsData.map((group, index) => (
           <WizardToppings key={index} group={group} onPress={option => press(group, option)} />
         ))}

@@ -2,7 +2,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { View } from 'react-native'
 import { createMenu } from '../../../sandbox/data/menu'
 import { OverlayHost } from '../../Components/sheets/OverlayHost'
-import { getAppState, startAppState } from '../../core/AppContext'
+import { getAppState, resetAppState } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
 import type { ScreenProps } from '../../core/routes'
 import { showDialog } from '../../platform/dialogs'
@@ -31,7 +31,7 @@ function openWizard(more: Partial<Parameters> = {}, outlet = {}) {
   for (const list of templates)
     if (Number(list.templateId) > 300)
       list.template = list.template!.filter(({ itemName }) => fewPizzas.includes(itemName!))
-  startAppState({ currentStoreData: { id: '421', ...outlet }, menuFeedResponse: sections, toppingList: templates })
+  resetAppState({ currentStoreData: { id: '421', ...outlet }, menuFeedResponse: sections, toppingList: templates })
   const menuItem = sections[0]!.items![0]!
   const toppingsData = getWizardListV2(menuItem.wizardSteps, templates)!
   const params = { toppingsData, menuItem, sectionData: sections.slice(0, 1), ...more }

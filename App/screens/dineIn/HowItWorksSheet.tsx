@@ -1,6 +1,6 @@
 import { ScrollView, StyleSheet } from 'react-native'
 import { TitledBottomSheet } from '../../Components/sheets/TitledBottomSheet'
-import { TextWithSigns } from '../../Components/TextWithSigns'
+import { TextWithIcons } from '../../Components/TextWithIcons'
 
 const visitSteps = [
   'Expect to receive a call or a message from our team, confirming your reservation',
@@ -20,7 +20,7 @@ export const HowItWorksSheet = ({ showSheet, takesBills, onClose }: HowItWorksSh
   <TitledBottomSheet showSheet={showSheet} title="How it works" showBackPress onBottomSheetClose={onClose}>
     <ScrollView contentContainerStyle={styles.steps}>
       {[...visitSteps, ...(takesBills ? billSteps : [])].map((step, index) => (
-        <TextWithSigns key={step} style={styles.step}>{`${index + 1}. ${step}`}</TextWithSigns>
+        <TextWithIcons key={step} style={styles.step}>{`${index + 1}. ${step}`}</TextWithIcons>
       ))}
     </ScrollView>
   </TitledBottomSheet>

@@ -39,7 +39,7 @@ export function ReservationConfirmSheet(props: ReservationConfirmSheetProps) {
 
 export const ReservationFact = ({ picture, text }: { picture: number; text: string }) => (
   <View style={styles.fact}>
-    <Image source={picture} contentFit="contain" style={styles.sign} />
+    <Image source={picture} contentFit="contain" style={styles.icon} />
     <AppText style={styles.text}>{text}</AppText>
   </View>
 )
@@ -47,6 +47,6 @@ export const ReservationFact = ({ picture, text }: { picture: number; text: stri
 const styles = StyleSheet.create({
   facts: { gap: 16, padding: 18 },
   fact: { flexDirection: 'row', alignItems: 'center', gap: 12 },
-  sign: { width: 24, height: 24 },
+  icon: { width: 24, height: 24 },
   text: { flex: 1, fontSize: 15, fontFamily: FONT_STYLE.INTER_MEDIUM },
 })

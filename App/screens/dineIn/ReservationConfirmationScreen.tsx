@@ -15,7 +15,7 @@ import { NavigationService } from '../../core/NavigationService'
 import type { ScreenProps } from '../../core/routes'
 import { AnimationView } from '../../platform/AnimationView'
 import { Image } from '../../platform/Image'
-import { motionTime } from '../../platform/motionTime'
+import { animationDuration } from '../../platform/animationDuration'
 import { callNumber, openOutletDirections } from '../../platform/outsideLinks'
 import type { ReservationSummary } from '../../records/dineIn'
 import { isOn, type Loose, sameId } from '../../records/readers'
@@ -145,7 +145,7 @@ function ConfirmedAnimation() {
   const [size] = useState(() => new Animated.Value(LARGE))
   useEffect(() => {
     // The phone's own driver can't move sizes.
-    const duration = motionTime(1000)
+    const duration = animationDuration(1000)
     const shrinking = Animated.timing(size, { toValue: SMALL, delay: 1000, duration, useNativeDriver: false })
     shrinking.start()
     return () => shrinking.stop()
@@ -186,7 +186,7 @@ function OutletSection({ booked }: { booked: ReservationSummary }) {
 
 const RoundButton = ({ label, picture, onPress }: { label: string; picture: number; onPress: () => void }) => (
   <PressableOpacity role="button" accessibilityLabel={label} onPress={onPress} style={styles.round}>
-    <Image source={picture} contentFit="contain" style={styles.sign} />
+    <Image source={picture} contentFit="contain" style={styles.icon} />
   </PressableOpacity>
 )
 
@@ -242,7 +242,7 @@ const styles = StyleSheet.create({
     borderRadius: 20,
     borderColor: Colors.separator_color,
   },
-  sign: { width: 20, height: 20 },
+  icon: { width: 20, height: 20 },
   back: { position: 'absolute', top: 16, left: 15 },
   arrow: { width: 24, height: 24 },
 })

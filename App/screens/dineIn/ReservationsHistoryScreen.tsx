@@ -14,9 +14,9 @@ import { NavigationService } from '../../core/NavigationService'
 import type { ScreenProps } from '../../core/routes'
 import { Image } from '../../platform/Image'
 import type { ReservationRecord } from '../../records/dineIn'
-import type { PlatformReply } from '../../records/readers'
+import type { ServerReply } from '../../records/readers'
 import { GET_PAST_RESERVATION_LIST, GET_UPCOMING_RESERVATION_LIST } from '../../services/api/ApiUrls'
-import { ask } from '../../services/api/ask'
+import { fetchReply } from '../../services/api/fetchReply'
 import { newestOnly } from '../../services/api/replyGuards'
 import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
@@ -69,7 +69,7 @@ function useReservations(tab: Tab) {
     const isNewest = startRead()
     const { currentStoreData: outlet, userData } = getAppState()
     setIsLoading(true)
-    const reply = await ask<PlatformReply & { list?: ReservationRecord[] }>(
+    const reply = await fetchReply<ServerReply & { list?: ReservationRecord[] }>(
       lists[tab].address(userData?.contactMappingId, outlet ? outlet.id : ''),
     )
     if (reply) setReservations(known => ({ ...known, [tab]: reply.list ?? [] }))

@@ -1,11 +1,11 @@
 import { getAppState } from '../../core/AppContext'
 import type { ReservationRecord } from '../../records/dineIn'
-import { isOn, type PlatformReply, sameId } from '../../records/readers'
+import { isOn, type ServerReply, sameId } from '../../records/readers'
 import { ADD_RESERVATION_API, GET_UPCOMING_RESERVATION_LIST } from '../../services/api/ApiUrls'
-import { ask } from '../../services/api/ask'
+import { fetchReply } from '../../services/api/fetchReply'
 import { rowsOf, writeOnce } from '../../services/api/writeOnce'
 
-type BookingReply = PlatformReply & { tnc?: string }
+type BookingReply = ServerReply & { tnc?: string }
 type Booking = { isBooked: boolean; refusal?: string; tnc?: string }
 
 /** Books a table at the current outlet. */
@@ -16,7 +16,7 @@ export async function bookTable(at: string, guests: number): Promise<Booking> {
   const { reply, found } = await writeOnce<BookingReply, ReservationRecord>({
     wish: `table ${outletId} ${at} ${guests}`,
     send: () =>
-      ask(
+      fetchReply(
         ADD_RESERVATION_API(
           user?.contactMappingId,
           outletId,
@@ -27,7 +27,7 @@ export async function bookTable(at: string, guests: number): Promise<Booking> {
         ),
       ),
     async look() {
-      const answer = await ask<PlatformReply & { list?: ReservationRecord[] }>(
+      const answer = await fetchReply<ServerReply & { list?: ReservationRecord[] }>(
         GET_UPCOMING_RESERVATION_LIST(user?.contactMappingId, outletId),
       )
       const isMeant = ({ scheduledAt, pax }: ReservationRecord) => scheduledAt?.startsWith(at) && sameId(pax, guests)

@@ -6,7 +6,7 @@ import { checkTableById, storeTable, tableIdFromQr } from '../../services/outlet
 import { type ScanFlow, useWayOut } from './scanFlow'
 
 /** The scanner names a code as long as it sees it: after each reading it is deaf for this time (ms). */
-const PAUSE = 5000
+const SCAN_COOLDOWN_MS = 5000
 /** Time to look at a refusal, and at the tick that says "accepted". */
 const RETRY = 2000
 const CELEBRATION = 1500
@@ -22,7 +22,7 @@ export function useTableScan(flow: ScanFlow) {
 
   async function onCode(text: string) {
     if (isLeft.current || Date.now() < deafUntil.current) return
-    deafUntil.current = Date.now() + PAUSE
+    deafUntil.current = Date.now() + SCAN_COOLDOWN_MS
     if (!text) return showToast('Unable to detect QR code')
     const tableId = tableIdFromQr(text)
     if (!tableId) {

@@ -7,7 +7,7 @@ import { SelectOrderTypeBottomSheet } from '../../Components/outlets/SelectOrder
 import { ScreenStateOverlay } from '../../Components/states/ScreenStateOverlay'
 import { ViewCartBar } from '../../Components/ViewCartBar'
 import { UPDATE_GO_TO_CART, UPDATE_HIDE_PROMOS_NUDGE } from '../../core/AppActionTypes'
-import { dispatchAction, getAppState, useAppState, useAppStateLater } from '../../core/AppContext'
+import { dispatchAction, getAppState, useAppState, useDeferredAppState } from '../../core/AppContext'
 import { startUpdate } from '../../platform/appUpdate'
 import { askTrackingPermission } from '../../platform/trackingPermission'
 import { SCREEN_HOME } from '../../services/analytics/analyticsConstants'
@@ -24,7 +24,7 @@ import { useExploreSheets } from './overlays/useExploreSheets'
 import { useCanReorder, useFavouriteItems } from './useCustomerItems'
 import { useExploreData } from './useExploreData'
 import { useHomeSignals } from './useHomeSignals'
-import { useReturn } from './useReturn'
+import { useOnReturnToHome } from './useOnReturnToHome'
 
 type ExploreTabProps = BottomTabScreenProps<Record<HomeTabKey, undefined>, 'Explore'>
 
@@ -36,7 +36,7 @@ export function ExploreTab({ navigation }: ExploreTabProps) {
   const favouriteItems = useFavouriteItems(person.favourites)
   const canReorder = useCanReorder(person.runningOrders)
   useHomeSignals(navigation, data.loadPersonalData)
-  useReturn(data.refreshOrders)
+  useOnReturnToHome(data.refreshOrders)
   useEffect(openTab, [])
   useFocusEffect(showOffersStrip)
   return (
@@ -82,7 +82,7 @@ export function ExploreTab({ navigation }: ExploreTabProps) {
 
 /** Follows the cart by itself: the feed is not drawn again for the first dish. */
 function CartBar() {
-  const hasLines = useAppStateLater(state => state.addedMenuItems.length > 0)
+  const hasLines = useDeferredAppState(state => state.addedMenuItems.length > 0)
   if (!hasLines) return null
   return (
     <View style={styles.cart}>

@@ -9,7 +9,7 @@ import {
   UPDATE_GO_TO_ORDER,
   UPDATE_GO_TO_WALLET,
 } from '../../core/AppActionTypes'
-import { dispatchAction, getAppState, startAppState } from '../../core/AppContext'
+import { dispatchAction, getAppState, resetAppState } from '../../core/AppContext'
 import type { AppState } from '../../core/appState'
 import { NavigationService } from '../../core/NavigationService'
 import type { Routes } from '../../core/routes'
@@ -34,7 +34,7 @@ const tabScreens = {
 const outlet = { id: '421', status: '1', locality: 'Banyan Park', city: 'Pune' }
 
 async function openHome(state: Partial<AppState> = {}, orderactive?: string) {
-  startAppState({ currentStoreData: outlet, disableLocationModal: true, ...state })
+  resetAppState({ currentStoreData: outlet, disableLocationModal: true, ...state })
   const navigator = createNavigationContainerRef<Routes>()
   render(
     <NavigationContainer ref={navigator}>

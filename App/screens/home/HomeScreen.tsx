@@ -1,7 +1,7 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs'
 import { type ComponentType, useEffect, useState } from 'react'
 import { StyleSheet, View, type ViewStyle } from 'react-native'
-import { guardedTab } from '../../Components/states/Guard'
+import { tabErrorBoundary } from '../../Components/states/ErrorBoundary'
 import { Screens } from '../../config/Screens'
 import {
   UPDATE_FORCE_LOGOUT,
@@ -77,7 +77,7 @@ export function HomeScreen({ route, tabScreens }: HomeScreenProps) {
       <Tabs.Navigator
         initialRouteName={firstTab}
         backBehavior="none"
-        screenLayout={guardedTab}
+        screenLayout={tabErrorBoundary}
         screenOptions={({ route: { key }, navigation }) => {
           const { routes, index } = navigation.getState()
           return { headerShown: false, sceneStyle: [styles.screen, routes[index]?.key !== key && hiddenTab] }

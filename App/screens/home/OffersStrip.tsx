@@ -4,7 +4,7 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { AppText } from '../../Components/AppText'
 import { MarqueeText } from '../../Components/MarqueeText'
 import { FONT_STYLE } from '../../config/brand'
-import { useAppState, useAppStateLater } from '../../core/AppContext'
+import { useAppState, useDeferredAppState } from '../../core/AppContext'
 import { AnimationView } from '../../platform/AnimationView'
 import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
@@ -19,7 +19,7 @@ const CONFETTI_PLAYS = 4
 export function OffersStrip({ isOnTab }: { isOnTab: boolean }) {
   const offerCount = useAppState(state => state.promosList?.length ?? 0)
   const isWanted = useAppState(state => state.showPromosNudge) && offerCount > 0
-  const isHidden = useAppStateLater(state => state.hidePromosNudge || state.addedMenuItems.length > 0)
+  const isHidden = useDeferredAppState(state => state.hidePromosNudge || state.addedMenuItems.length > 0)
   const freeFrom = useAppState(state =>
     isDelivered(state) ? freeDeliveryOf(state.currentStoreData, noFreeDelivery).amount : 0,
   )
@@ -45,7 +45,7 @@ export function OffersStrip({ isOnTab }: { isOnTab: boolean }) {
           style={[styles.confetti, { width, height: 0.16 * width }]}
         />
       )}
-      <AnimationView source={Images.nudge_offer_lottie} loop style={styles.sign} />
+      <AnimationView source={Images.nudge_offer_lottie} loop style={styles.icon} />
       <View style={styles.texts}>
         <MarqueeText speed={30} gap={100} delay={300} style={styles.title}>
           {title}
@@ -73,7 +73,7 @@ const styles = StyleSheet.create({
     pointerEvents: 'none',
   },
   confetti: { position: 'absolute', left: 0, bottom: 0 },
-  sign: { width: 32, height: 32 },
+  icon: { width: 32, height: 32 },
   texts: { flex: 1, gap: 2 },
   title: { fontFamily: FONT_STYLE.INTER_BOLD, fontSize: 15, color: Colors.appColor },
   text: { fontSize: 13, color: Colors.grey2 },

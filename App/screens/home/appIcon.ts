@@ -7,7 +7,7 @@ import { launcherIcon, setLauncherIcon } from '../../platform/launcherIcon'
 import { isBrowser, phoneOs } from '../../platform/phoneOs'
 import { type Loose, sameId } from '../../records/readers'
 import { GET_ICONS_API } from '../../services/api/ApiUrls'
-import { ask } from '../../services/api/ask'
+import { fetchReply } from '../../services/api/fetchReply'
 import { getUserData } from '../../services/storage/storageHelpers'
 import { isValidVal } from '../../services/texts/commonUtils'
 import { platformTime } from '../../services/texts/dateHelpers'
@@ -49,7 +49,7 @@ export async function loadAppIcons() {
   const { currentStoreData: outlet } = getAppState()
   const user = await getUserData()
   const address = GET_ICONS_API(user?.token, outlet ? outlet.id : '', user?.contactMappingId)
-  const reply = await ask<IconReply>(address)
+  const reply = await fetchReply<IconReply>(address)
   wanted = iconOf(reply, new Date())
   if (phoneOs() === 'ios') return showWantedIcon()
   // Android closes the app's window when its icon changes: it does so unseen, and never in the middle of something.

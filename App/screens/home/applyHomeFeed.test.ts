@@ -1,4 +1,4 @@
-import { getAppState, startAppState } from '../../core/AppContext'
+import { getAppState, resetAppState } from '../../core/AppContext'
 import { installedBuild } from '../../platform/appUpdate'
 import type { FeedRow } from '../../records/feed'
 import { applyHomeFeed, requiredVersion } from './applyHomeFeed'
@@ -6,7 +6,7 @@ import { applyHomeFeed, requiredVersion } from './applyHomeFeed'
 jest.mock('../../platform/appUpdate', () => ({ installedBuild: jest.fn(() => 119) }))
 
 test('of several rows of one kind the last one is handed on, and the header of another outlet goes', () => {
-  startAppState({ currentStoreData: { id: '421', package_locker: '1' }, headerResponse: { id: 'old' } })
+  resetAppState({ currentStoreData: { id: '421', package_locker: '1' }, headerResponse: { id: 'old' } })
   const feed: FeedRow[] = [
     { id: 1, action_type: '6' },
     { id: 2, action_type: 6 },
@@ -22,7 +22,7 @@ test('of several rows of one kind the last one is handed on, and the header of a
     vuzezuLockerBannerResponse: feed[5],
   })
 
-  startAppState({ currentStoreData: { id: '422' }, headerResponse: { id: 'old' } })
+  resetAppState({ currentStoreData: { id: '422' }, headerResponse: { id: 'old' } })
   expect(applyHomeFeed({ feed: [feed[5]] }).reservationTitleRow).toBeNull()
   expect(getAppState()).toMatchObject({ headerResponse: null, vuzezuLockerBannerResponse: null })
 })

@@ -6,7 +6,7 @@ import { setCrashUser } from '../../platform/crashReports'
 import type { FeedPersonalData, HomeFeedResponse, StoryPage, StoryRecord } from '../../records/feed'
 import type { FilterGroup } from '../../records/menu'
 import type { StoreData } from '../../records/outlet'
-import { isOn, type Loose, type PlatformReply, sameId } from '../../records/readers'
+import { isOn, type Loose, type ServerReply, sameId } from '../../records/readers'
 import type { UserData } from '../../records/user'
 import { fbSetUserDataEvent, fbSetUserIdEvent } from '../../services/analytics/analyticsEvents'
 import {
@@ -17,7 +17,7 @@ import {
   GET_STORIES_API,
   GET_STORIES_PAGES_API,
 } from '../../services/api/ApiUrls'
-import { ask } from '../../services/api/ask'
+import { fetchReply } from '../../services/api/fetchReply'
 import { sha256Hex } from '../../services/api/hashing'
 import { makeApiCall } from '../../services/api/makeApiCall'
 import { newestOnly, stillCurrent } from '../../services/api/replyGuards'
@@ -56,7 +56,7 @@ export function loadFilterList(outlet: StoreData) {
     if (isNewest() && isCurrent(outlet)) dispatchAction({ type: UPDATE_FILTER_LIST, filterList })
   }
   const signature = sha256Hex(`${outlet.id}${buildSetting('FILTER_LIST_SALT') ?? ''}`)
-  void makeApiCall<PlatformReply & { list?: FilterGroup[] }>(
+  void makeApiCall<ServerReply & { list?: FilterGroup[] }>(
     API_CALL_TYPE.GET_CALL,
     GET_FILTER_LIST_API(outlet.id, new Date().toISOString()),
     ({ status, list }) => keep(isOn(status) && Array.isArray(list) ? list : []),
@@ -98,7 +98,7 @@ export async function requestStories(
   onFailure: () => void,
 ) {
   const user = await getUserData()
-  await makeApiCall<PlatformReply & { stories?: StoryRecord[] }>(
+  await makeApiCall<ServerReply & { stories?: StoryRecord[] }>(
     API_CALL_TYPE.GET_CALL,
     GET_STORIES_API(outlet.id, user?.contactMappingId, user?.token),
     ({ status, stories }) => isCurrent(outlet) && (isOn(status) ? onStories(stories ?? []) : onFailure()),
@@ -110,7 +110,7 @@ export async function requestStories(
 export async function requestStoryPages(story: Loose): Promise<StoryPage[] | undefined> {
   const user = await getUserData()
   const { currentStoreData: outlet } = getAppState()
-  const reply = await ask<PlatformReply & { stories?: StoryPage[] }>(
+  const reply = await fetchReply<ServerReply & { stories?: StoryPage[] }>(
     GET_STORIES_PAGES_API(story, outlet ? outlet.id : undefined, user?.contactMappingId, user?.token),
   )
   return isOn(reply?.status) ? (reply?.stories ?? []) : undefined

@@ -1,4 +1,4 @@
-import { getAppState, startAppState } from '../../core/AppContext'
+import { getAppState, resetAppState } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
 import { openCart } from '../../services/cart/openCart'
 import { openMenu } from '../../services/menu/openMenu'
@@ -26,7 +26,7 @@ test.each([
   [['product-detail', '', '', 'margherita'], item({ slug: 'margherita' })],
   [['', '421'], []],
 ])('the link %j opens %j, once', (deepLinkBusinessUri, opened) => {
-  startAppState({ currentStoreData: outlet, deepLinkBusinessUri })
+  resetAppState({ currentStoreData: outlet, deepLinkBusinessUri })
   followMenuLink()
   followMenuLink()
   expect(navigate.mock.calls).toEqual(opened)
@@ -35,7 +35,7 @@ test.each([
 })
 
 test.each([[['', '421', 'order']], [['order', '421']], [['order']]])('the link %j opens the menu, once', link => {
-  startAppState({ currentStoreData: outlet, deepLinkBusinessUri: link })
+  resetAppState({ currentStoreData: outlet, deepLinkBusinessUri: link })
   followMenuLink()
   followMenuLink()
   expect(openMenu).toHaveBeenCalledTimes(1)
@@ -49,7 +49,7 @@ test.each([
   [['cart'], 1],
 ])('the link %j opens the cart with order type %s', async (deepLinkBusinessUri, orderType) => {
   await saveOrderType(1)
-  startAppState({ currentStoreData: outlet, deepLinkBusinessUri })
+  resetAppState({ currentStoreData: outlet, deepLinkBusinessUri })
   followMenuLink()
   jest.advanceTimersByTime(200)
   expect(openCart).toHaveBeenCalledTimes(1)
@@ -57,18 +57,18 @@ test.each([
 })
 
 test('an outlet that takes no orders follows no link; an outlet still to come, a table and the wallet wait', () => {
-  startAppState({ currentStoreData: { ...outlet, status: '0' }, deepLinkBusinessUri: ['order', '421', '17'] })
+  resetAppState({ currentStoreData: { ...outlet, status: '0' }, deepLinkBusinessUri: ['order', '421', '17'] })
   followMenuLink()
   expect(getAppState().deepLinkBusinessUri).toBeNull()
 
   for (const deepLinkBusinessUri of [['order', '425', '17'], 'banyan-park']) {
-    startAppState({ currentStoreData: outlet, deepLinkBusinessUri })
+    resetAppState({ currentStoreData: outlet, deepLinkBusinessUri })
     followMenuLink()
     expect(getAppState().deepLinkBusinessUri).toBe(deepLinkBusinessUri)
   }
   expect(navigate).not.toHaveBeenCalled()
 
-  startAppState({ currentStoreData: outlet, deepLinkBusinessUri: ['wallet'] })
+  resetAppState({ currentStoreData: outlet, deepLinkBusinessUri: ['wallet'] })
   followPersonalLink()
   expect(getAppState()).toMatchObject({ goToWallet: true, deepLinkBusinessUri: null, disableLocationModal: true })
 })
@@ -80,8 +80,8 @@ test.each([
   ['river-bend', { ...outlet, status: '0' }, undefined],
   ['river-bend', '' as const, 'river-bend'],
 ])('from outlet %s, standing at %j, the way leads to %s', (name, currentStoreData, expected) => {
-  startAppState({ currentStoreData, deepLinkBusinessUri: ['order', name] })
+  resetAppState({ currentStoreData, deepLinkBusinessUri: ['order', name] })
   expect(outletOfLink()).toBe(expected)
-  startAppState({ currentStoreData, deepLinkBusinessUri: name })
+  resetAppState({ currentStoreData, deepLinkBusinessUri: name })
   expect(outletOfLink()).toBe(expected)
 })

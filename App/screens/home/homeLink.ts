@@ -12,7 +12,7 @@ import { sameId, wholeNumber } from '../../records/readers'
 import { openCart } from '../../services/cart/openCart'
 import { openMenu } from '../../services/menu/openMenu'
 import { chooseOrderType, orderTypeFacts } from '../../services/outlets/orderTypes'
-import { settleLocation } from '../../services/outlets/settleLocation'
+import { suppressLocationPrompt } from '../../services/outlets/suppressLocationPrompt'
 
 // A link's target is a list of texts: what it is about, its outlet, and what it names there. A table's link is the
 // outlet alone, as one text.
@@ -46,7 +46,7 @@ export function followPersonalLink() {
   else if (target[0] === 'promo-codes') NavigationService.navigate(Screens.PromoScreen, { promos: [], source: 'home' })
   else return
   dropLink()
-  settleLocation()
+  suppressLocationPrompt()
 }
 
 /** Follows a waiting link, once, when its outlet is current and its menu has been asked for. */

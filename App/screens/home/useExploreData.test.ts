@@ -5,7 +5,7 @@ import {
   UPDATE_IS_LOGGED_IN,
   UPDATE_USER_DATA,
 } from '../../core/AppActionTypes'
-import { dispatchAction, getAppState, startAppState } from '../../core/AppContext'
+import { dispatchAction, getAppState, resetAppState } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
 import { showDialog } from '../../platform/dialogs'
 import { loadMenuFeed } from '../../services/menu/menuFeed'
@@ -48,10 +48,10 @@ const river = { id: '422', slug: 'river-bend', locality: 'River Bend' }
 const feedOf = (name: string) => ({ feed: [{ id: name, action_type: '59' }] })
 const line = { itemId: '1' }
 
-async function openFeed(state: Parameters<typeof startAppState>[0] = {}) {
+async function openFeed(state: Parameters<typeof resetAppState>[0] = {}) {
   mockRequests.length = 0
   jest.clearAllMocks()
-  startAppState({ currentStoreData: park, ...state })
+  resetAppState({ currentStoreData: park, ...state })
   const { result } = renderHook(useExploreData)
   await act(async () => {})
   return { feed: result, rows: () => result.current.page.rows.map(({ id }) => id) }

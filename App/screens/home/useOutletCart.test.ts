@@ -1,9 +1,9 @@
 import { act, renderHook } from '@testing-library/react-native'
 import { openSandbox } from '../../../sandbox/testSandbox'
 import { UPDATE_CURRENT_STORE } from '../../core/AppActionTypes'
-import { dispatchAction, getAppState, startAppState } from '../../core/AppContext'
+import { dispatchAction, getAppState, resetAppState } from '../../core/AppContext'
 import { restartApp } from '../../platform/appUpdate'
-import { onStoredElsewhere } from '../../platform/otherTabs'
+import { onStorageFromOtherTab } from '../../platform/otherTabs'
 import { sendRequest } from '../../platform/sendRequest'
 import type { UserData } from '../../records/user'
 import { saveStoreData, saveUserData, setAddedMenuItems } from '../../services/storage/storageHelpers'
@@ -12,8 +12,8 @@ import { useOutletCart } from './useOutletCart'
 jest.mock('../../platform/sendRequest')
 jest.mock('../../platform/appUpdate')
 jest.mock('../../platform/otherTabs', () => ({
-  onStoredElsewhere: jest.fn(() => () => {}),
-  aloneAmongTabs: (work: () => unknown) => work(),
+  onStorageFromOtherTab: jest.fn(() => () => {}),
+  withTabLock: (work: () => unknown) => work(),
 }))
 const sandbox = openSandbox()
 
@@ -23,7 +23,7 @@ const [first, second] = [{ id: '421' }, { id: '422' }]
 /** What another tab writes */
 const changeElsewhere = (key: string) =>
   jest
-    .mocked(onStoredElsewhere)
+    .mocked(onStorageFromOtherTab)
     .mock.calls.filter(([name]) => name === key)
     .at(-1)![1]()
 
@@ -37,7 +37,7 @@ beforeEach(async () => {
   const cart = JSON.stringify({ items: [cake, cake] })
   const customer = { contactMappingId: String(userData.contactMappingId), token: String(userData.token) }
   await sandbox.post('client/cart', { ...customer, businessId: '421', action: 'add', cart, orderType: '1' })
-  startAppState({ currentStoreData: first, isLoggedIn: true, userData })
+  resetAppState({ currentStoreData: first, isLoggedIn: true, userData })
 })
 
 test('each outlet shows what the platform holds there, and what only this device knows', async () => {

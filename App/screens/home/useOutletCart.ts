@@ -1,10 +1,10 @@
 import { useEffect } from 'react'
 import { getAppState, useAppState } from '../../core/AppContext'
 import { restartApp } from '../../platform/appUpdate'
-import { onStoredElsewhere } from '../../platform/otherTabs'
+import { onStorageFromOtherTab } from '../../platform/otherTabs'
 import { sameId } from '../../records/readers'
 import { takeStoredLines } from '../../services/cart/cartLines'
-import { loadCart, platformCart } from '../../services/cart/platformCart'
+import { loadCart, serverCart } from '../../services/cart/serverCart'
 import { readSavedOutlet } from '../../services/outlets/savedOutlet'
 import { isPaying } from '../../services/payments/isPaying'
 
@@ -17,13 +17,13 @@ export function useOutletCart() {
     const isRestored = getAppState().addedMenuItems.length ? Promise.resolve() : takeStoredLines()
     if (outletId && isSignedIn) void isRestored.then(loadCart)
   }, [outletId, isSignedIn])
-  useEffect(() => onStoredElsewhere('added_menu_items', followLines), [])
-  useEffect(() => onStoredElsewhere('store_data', () => void followOutlet()), [])
+  useEffect(() => onStorageFromOtherTab('added_menu_items', followLines), [])
+  useEffect(() => onStorageFromOtherTab('store_data', () => void followOutlet()), [])
 }
 
 /** An open cart shows what it was before: it is read again before anything else is done with it. */
 function followLines() {
-  platformCart.isKnown = false
+  serverCart.isKnown = false
   void takeStoredLines()
 }
 

@@ -1,7 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native'
-import { startAppState } from '../../core/AppContext'
+import { resetAppState } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
-import { onSheetLeave } from '../../core/openSheets'
+import { registerOpenSheet } from '../../core/openSheets'
 import * as notifications from '../../platform/notifications'
 import * as push from '../../platform/push'
 import type { PushMessage } from '../../records/link'
@@ -34,7 +34,7 @@ const message = { data: { tg: 'web', title: 'Two for one', url: 'https://brivola
 const shown = () => jest.mocked(notifications.showNotification).mock.calls.length
 beforeEach(() => {
   jest.clearAllMocks()
-  startAppState()
+  resetAppState()
 })
 
 test.each([
@@ -43,7 +43,7 @@ test.each([
   ['pressed at the system', 0],
 ])('a message (%s) is shown %s times, leads to its page, and no sheet covers that', async (how, times) => {
   const closeSheet = jest.fn()
-  const end = onSheetLeave(closeSheet)
+  const end = registerOpenSheet(closeSheet)
   renderHook(usePushMessages)
   await act(async () => void (await listeners[how](message)))
   expect([shown(), navigate.mock.calls[0][0], closeSheet.mock.calls.length]).toEqual([times, 'WebViewScreen', 1])
@@ -59,7 +59,7 @@ test('the message that has started the app is not shown again', async () => {
 
 test('news of an order leave the sheet open in which somebody chooses', async () => {
   const closeSheet = jest.fn()
-  const end = onSheetLeave(closeSheet)
+  const end = registerOpenSheet(closeSheet)
   renderHook(usePushMessages)
   await act(async () => void (await listeners.arrived({ data: { tg: 'refresh_order' } })))
   expect(closeSheet).not.toHaveBeenCalled()

@@ -14,9 +14,9 @@ import { Image } from '../../platform/Image'
 import type { Loose } from '../../records/readers'
 import type { RewardListReply, RewardRecord } from '../../records/reward'
 import { GET_EXPIRED_REDEEMED_REWARDS_API } from '../../services/api/ApiUrls'
-import { ask } from '../../services/api/ask'
+import { fetchReply } from '../../services/api/fetchReply'
 import { newestOnly } from '../../services/api/replyGuards'
-import { walletAddress } from '../../services/loyalty/walletAddress'
+import { walletUrl } from '../../services/loyalty/walletUrl'
 import { getUserData } from '../../services/storage/storageHelpers'
 import { Colors } from '../../theme/Colors'
 import { Helpers } from '../../theme/Helpers'
@@ -86,10 +86,10 @@ async function readRewards(type: Loose): Promise<RewardRecord[] | undefined> {
   if (isPastKind(type)) {
     const { phone: mobileNo, contactMappingId } = (await getUserData()) ?? {}
     const text = JSON.stringify({ parentBusinessId: BusinessData.PARENT_ID, mobileNo, contactMappingId })
-    reply = await ask(GET_EXPIRED_REDEEMED_REWARDS_API(), text)
+    reply = await fetchReply(GET_EXPIRED_REDEEMED_REWARDS_API(), text)
   } else {
-    const address = await walletAddress()
-    reply = await ask(`${address}&reward_type=${type}&viewAllFlag=1`)
+    const address = await walletUrl()
+    reply = await fetchReply(`${address}&reward_type=${type}&viewAllFlag=1`)
   }
   return Array.isArray(reply?.rewards) ? reply.rewards : undefined
 }

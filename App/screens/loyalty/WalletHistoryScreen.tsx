@@ -5,7 +5,7 @@ import { ListHeader } from '../../Components/ListHeader'
 import { ResultBottomSheet, type ResultSheetData } from '../../Components/sheets/ResultBottomSheet'
 import { EmptyList } from '../../Components/states/EmptyList'
 import { Loader } from '../../Components/states/Loader'
-import { PagesFoot } from '../../Components/states/PagesFoot'
+import { PaginationFooter } from '../../Components/states/PaginationFooter'
 import { Toolbar } from '../../Components/toolbar/Toolbar'
 import { FONT_STYLE } from '../../config/brand'
 import { Screens } from '../../config/Screens'
@@ -23,7 +23,7 @@ import { Helpers } from '../../theme/Helpers'
 import { Images } from '../../theme/Images'
 import { EligibilityCriteriaBottomSheet } from './EligibilityCriteriaBottomSheet'
 import { MilestoneStepsList } from './MilestoneStepsList'
-import { hasAmount } from './movement'
+import { hasAmount } from './walletTransaction'
 import { useWalletHistory } from './useWalletHistory'
 import { WalletMilestoneCard } from './WalletMilestoneCard'
 import { WalletQuestions } from './WalletQuestions'
@@ -68,7 +68,7 @@ export function WalletHistoryScreen({ route }: ScreenProps<'WalletHistoryScreen'
               <NoHistory />
             </EmptyList>
           }
-          ListFooterComponent={<PagesFoot of={history} />}
+          ListFooterComponent={<PaginationFooter of={history} />}
           onEndReachedThreshold={0.5}
           onEndReached={history.loadMore}
         />

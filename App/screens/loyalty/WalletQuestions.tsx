@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { AppText } from '../../Components/AppText'
-import { FoldedAnswer } from '../../Components/FoldedAnswer'
+import { AccordionItem } from '../../Components/AccordionItem'
 import { ListHeader } from '../../Components/ListHeader'
 import { FONT_STYLE } from '../../config/brand'
 import { Colors } from '../../theme/Colors'
@@ -41,7 +41,7 @@ function Question({ text, answer, isFirst }: { text: string; answer: string; isF
       <AppText style={styles.strong}>{text}</AppText>
     </>
   )
-  return <FoldedAnswer {...{ question, answer, isFirst, isOpen }} onPress={() => setIsOpen(!isOpen)} />
+  return <AccordionItem {...{ question, answer, isFirst, isOpen }} onPress={() => setIsOpen(!isOpen)} />
 }
 
 const styles = StyleSheet.create({

@@ -9,11 +9,11 @@ import {
   canRemove,
   isPending,
   leadsToOrder,
-  movementAmount,
-  movementColor,
-  movementDate,
-  movementSubject,
-} from './movement'
+  transactionAmount,
+  transactionColor,
+  transactionDate,
+  transactionReference,
+} from './walletTransaction'
 
 type WalletTxnCardProps = {
   movement: WalletTxnRecord
@@ -23,10 +23,10 @@ type WalletTxnCardProps = {
 
 /** Coins that have come or gone */
 export const WalletTxnCard = memo(function WalletTxnCard({ movement, onRemove, onOpen }: WalletTxnCardProps) {
-  const color = movementColor(movement)
+  const color = transactionColor(movement)
   const accent = isPending(movement) ? Colors.orange : color
   const { txn_name, remarks } = movement
-  const subject = movementSubject(movement)
+  const subject = transactionReference(movement)
   return (
     <View style={[styles.card, { borderLeftColor: accent }]}>
       <View style={styles.row}>
@@ -34,11 +34,11 @@ export const WalletTxnCard = memo(function WalletTxnCard({ movement, onRemove, o
           {subject !== '' && <AppText style={styles.subject}>{subject}</AppText>}
           {Boolean(txn_name) && <AppText style={[styles.name, { color: accent }]}>{txn_name}</AppText>}
         </View>
-        <AppText style={[styles.amount, { color }]}>{movementAmount(movement)}</AppText>
+        <AppText style={[styles.amount, { color }]}>{transactionAmount(movement)}</AppText>
       </View>
       {Boolean(remarks) && <AppText style={styles.remarks}>{remarks}</AppText>}
       <View style={styles.row}>
-        <AppText style={[styles.fill, styles.date]}>{movementDate(movement)}</AppText>
+        <AppText style={[styles.fill, styles.date]}>{transactionDate(movement)}</AppText>
         {canRemove(movement) ? (
           <PressableOpacity role="button" onPress={() => onRemove(movement)} style={styles.remove}>
             <AppText style={styles.removeText}>Remove from Cart</AppText>

@@ -1,9 +1,9 @@
 import { useRef, useState } from 'react'
 import type { WalletDetailsReply } from '../../records/reward'
-import { ask } from '../../services/api/ask'
+import { fetchReply } from '../../services/api/fetchReply'
 import { newestOnly, stillCurrent } from '../../services/api/replyGuards'
 import { nextLevel } from '../../services/loyalty/coinProgramme'
-import { walletAddress } from '../../services/loyalty/walletAddress'
+import { walletUrl } from '../../services/loyalty/walletUrl'
 import { applyWalletDetailsReply, type Wallet } from './walletReply'
 
 /** The customer's coins, level and rewards. What is shown stays when a later load fails. */
@@ -20,8 +20,8 @@ export function useWallet() {
   async function loadWalletDetails(silent?: boolean) {
     const [isNewest, isCurrent] = [newestLoad(), stillCurrent()]
     if (!silent) setIsLoading(true)
-    const address = await walletAddress()
-    const reply = await ask<WalletDetailsReply>(address)
+    const address = await walletUrl()
+    const reply = await fetchReply<WalletDetailsReply>(address)
     if (!isNewest()) return
     setIsLoading(false)
     setIsRefreshing(false)

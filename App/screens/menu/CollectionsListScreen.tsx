@@ -10,7 +10,7 @@ import type { ScreenProps } from '../../core/routes'
 import { Image } from '../../platform/Image'
 import type { Loose } from '../../records/readers'
 import { SCREEN_COLLECTIONS_SCRN } from '../../services/analytics/analyticsConstants'
-import { useLoaded } from '../../services/api/useLoaded'
+import { useAsyncData } from '../../services/api/useAsyncData'
 import { ensureMenu } from '../../services/menu/menuFeed'
 import { Colors } from '../../theme/Colors'
 import { Helpers } from '../../theme/Helpers'
@@ -44,7 +44,7 @@ const ground = lightAppColor ? Images.collections_header_bg : Images.collections
 
 /** Its dishes, in the form of a section's */
 function useCollection(id: Loose) {
-  const { content: items = [], ...arrival } = useLoaded(async () => {
+  const { content: items = [], ...arrival } = useAsyncData(async () => {
     // The toppings of the dishes stand in the menu.
     const [found, hasMenu] = await Promise.all([requestCollection(id), ensureMenu()])
     return hasMenu ? found : undefined

@@ -6,7 +6,7 @@ import { MenuItemCard } from '../../Components/menu/MenuItemCard'
 import { EmptyFeedView } from '../../Components/states/EmptyFeedView'
 import { EmptyList } from '../../Components/states/EmptyList'
 import { ShimmerBlock } from '../../Components/states/ShimmerBlock'
-import { drawSteadyScroll } from '../../Components/SteadyScroll'
+import { renderAnchoredScrollView } from '../../Components/AnchoredScrollView'
 import { FONT_STYLE, ViewTypes } from '../../config/brand'
 import { useAppState } from '../../core/AppContext'
 import type { ScreenProps } from '../../core/routes'
@@ -45,7 +45,7 @@ export function ExploreMenuSectionsScreen({ route }: ScreenProps<'ExploreMenuSec
       <ExploreSectionHeader title={title} sectionId={sectionId} filters={canFilter ? filters : undefined} />
       <FlatList
         ref={list}
-        renderScrollComponent={drawSteadyScroll}
+        renderScrollComponent={renderAnchoredScrollView}
         data={rows}
         keyExtractor={rowKey}
         renderItem={({ item }) => drawRow(item, target.isPriceSlashView)}

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { MenuIndexButton, MenuSectionIndex } from '../../Components/menu/MenuSectionIndex'
 import { MenuSectionList } from '../../Components/menu/MenuSectionList'
 import { ViewCartBar } from '../../Components/ViewCartBar'
-import { useAppState, useAppStateLater } from '../../core/AppContext'
+import { useAppState, useDeferredAppState } from '../../core/AppContext'
 import type { MenuSectionEntry } from '../../records/menu'
 import { browsesByCategory } from '../../records/outlet'
 import { openCart } from '../../services/cart/openCart'
@@ -17,7 +17,7 @@ type MenuFloatsProps = {
 
 /** What floats over a section: the way to all the others, and the cart. */
 export function MenuFloats({ displayType, sections, cartOptions }: MenuFloatsProps) {
-  const hasLines = useAppStateLater(state => state.addedMenuItems.length > 0)
+  const hasLines = useDeferredAppState(state => state.addedMenuItems.length > 0)
   const isByCategory = useAppState(({ currentStoreData: outlet }) => browsesByCategory(outlet || {}))
   const [isOpen, setIsOpen] = useState(false)
   const close = useCallback(() => setIsOpen(false), [])
@@ -37,7 +37,7 @@ export function MenuFloats({ displayType, sections, cartOptions }: MenuFloatsPro
 
 /** At the foot of a screen, as soon as there is anything in the cart */
 export function CartFloat({ cartOptions }: { cartOptions?: Parameters<typeof openCart>[0] }) {
-  const hasLines = useAppStateLater(state => state.addedMenuItems.length > 0)
+  const hasLines = useDeferredAppState(state => state.addedMenuItems.length > 0)
   return (
     hasLines && (
       <View style={styles.cart}>

@@ -1,6 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { createMenu } from '../../../sandbox/data/menu'
-import { getAppState, startAppState } from '../../core/AppContext'
+import { getAppState, resetAppState } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
 import type { ScreenProps } from '../../core/routes'
 import type { MenuItem } from '../../records/menu'
@@ -37,7 +37,7 @@ beforeEach(() => {
   jest.clearAllMocks()
   mockAnswers.clear()
   mockAsked.length = 0
-  startAppState({ currentStoreData: outlet, menuFeedResponse: menu, toppingList: templates })
+  resetAppState({ currentStoreData: outlet, menuFeedResponse: menu, toppingList: templates })
 })
 
 async function open(params: object) {
@@ -53,7 +53,7 @@ const press = async (name: string | RegExp) => {
 }
 
 test('a pizza from a link waits for the menu, which has its choices, and goes into the cart with them', async () => {
-  startAppState({ currentStoreData: outlet })
+  resetAppState({ currentStoreData: outlet })
   mockAnswers.set('feed_421', { rows: { menu, templates } })
   mockAnswers.set('checkItemStatus', { item_status: 1 })
   const pizza = dish('1301').variants![1]!
@@ -104,7 +104,7 @@ test('six nutrition facts are five and a way to the rest; without a link there i
 })
 
 test('a closed outlet tells when it opens in place of "Add"', async () => {
-  startAppState({
+  resetAppState({
     currentStoreData: { ...outlet, outlet_closed: '1', onlineOrdersStartHours: '10' },
     menuFeedResponse: menu,
     toppingList: templates,

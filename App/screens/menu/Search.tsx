@@ -5,9 +5,9 @@ import { ListHeader } from '../../Components/ListHeader'
 import { FilterChipBar } from '../../Components/menu/FilterChipBar'
 import { FilterSortBottomSheet } from '../../Components/menu/FilterSortBottomSheet'
 import { MenuItemCard } from '../../Components/menu/MenuItemCard'
-import { Guard } from '../../Components/states/Guard'
+import { ErrorBoundary } from '../../Components/states/ErrorBoundary'
 import { ScreenStateOverlay } from '../../Components/states/ScreenStateOverlay'
-import { drawSteadyScroll } from '../../Components/SteadyScroll'
+import { renderAnchoredScrollView } from '../../Components/AnchoredScrollView'
 import { useAppState } from '../../core/AppContext'
 import type { ScreenProps } from '../../core/routes'
 import { browsesByCategory } from '../../records/outlet'
@@ -71,7 +71,7 @@ function PopularSearches() {
 /** Drawn anew for each search: it begins at its top, and only the dishes in view keep the next letter waiting. */
 const Results = ({ dishes }: { dishes: MenuFilterEntry[] }) => (
   <FlatList
-    renderScrollComponent={drawSteadyScroll}
+    renderScrollComponent={renderAnchoredScrollView}
     data={dishes}
     keyExtractor={dishKey}
     renderItem={drawDish}
@@ -86,9 +86,9 @@ const Results = ({ dishes }: { dishes: MenuFilterEntry[] }) => (
 /** A dish can stand in two sections. */
 const dishKey = ({ id, sectionId }: MenuFilterEntry) => `${sectionId} ${id}`
 const drawDish = ({ item: { menuDetails, _parentItemName } }: { item: MenuFilterEntry }) => (
-  <Guard place="Search card">
+  <ErrorBoundary place="Search card">
     <MenuItemCard data={menuDetails} variantOf={_parentItemName} />
-  </Guard>
+  </ErrorBoundary>
 )
 
 const styles = StyleSheet.create({

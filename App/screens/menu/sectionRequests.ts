@@ -7,20 +7,20 @@ import type {
   MenuSectionsResponse,
   SectionVariantsFeedResponse,
 } from '../../records/menu'
-import { isOn, type Loose, type PlatformReply } from '../../records/readers'
+import { isOn, type Loose, type ServerReply } from '../../records/readers'
 import {
   GET_ALL_MENU_SECTIONS_API,
   GET_MENU_COLLECTIONS_ITEMS_API,
   GET_SEARCH_ITEM_VIA_STRING,
   GET_SECTION_VARIANTS_FEED,
 } from '../../services/api/ApiUrls'
-import { ask, formOf } from '../../services/api/ask'
+import { fetchReply, toFormData } from '../../services/api/fetchReply'
 import { stillCurrent } from '../../services/api/replyGuards'
 
 /** An answer for a former outlet never arrives; one that is lost is undefined. */
 async function askHere<Reply>(address: string, form?: FormData): Promise<Reply | undefined> {
   const isCurrent = stillCurrent()
-  const reply = await ask<Reply>(address, form)
+  const reply = await fetchReply<Reply>(address, form)
   return isCurrent() ? reply : new Promise(() => {})
 }
 
@@ -36,7 +36,7 @@ export const requestSection = (name: Loose) =>
 
 /** The dishes of a collection; none when the platform doesn't know it, undefined without an answer. */
 export async function requestCollection(collectionId: Loose): Promise<MenuItem[] | undefined> {
-  const form = formOf({ businessId: outletId(), parentBusinessId: BusinessData.PARENT_ID, collectionId })
+  const form = toFormData({ businessId: outletId(), parentBusinessId: BusinessData.PARENT_ID, collectionId })
   const reply = await askHere<CollectionItemsReply>(GET_MENU_COLLECTIONS_ITEMS_API(), form)
   if (!reply) return undefined
   return isOn(reply.status) ? (reply.collectionItems ?? []) : []
@@ -44,6 +44,6 @@ export async function requestCollection(collectionId: Loose): Promise<MenuItem[]
 
 /** The dishes that fit a text, in groups; none at all when nothing does */
 export const requestItems = (text: string) =>
-  askHere<PlatformReply & { items?: { items?: MenuItem[] }[] }>(
+  askHere<ServerReply & { items?: { items?: MenuItem[] }[] }>(
     GET_SEARCH_ITEM_VIA_STRING(outletId(), encodeURIComponent(text)),
   )

@@ -1,5 +1,5 @@
 import { act, renderHook } from '@testing-library/react-native'
-import { getAppState, startAppState } from '../../core/AppContext'
+import { getAppState, resetAppState } from '../../core/AppContext'
 import type { MenuSection } from '../../records/menu'
 import { makeApiCall } from '../../services/api/makeApiCall'
 import { noFilters } from '../../services/menu/menuFilters'
@@ -20,7 +20,7 @@ const shown = ({ current }: ReturnType<typeof open>) =>
 const answer = (reply: unknown) => act(async () => jest.mocked(makeApiCall).mock.lastCall![2]!(reply))
 
 test('a section of the menu is there at once, the picked dish first; the menu keeps its order', () => {
-  startAppState({ menuFeedResponse: [section('1', 'a'), section('2', 'b', 'c', 'd')] })
+  resetAppState({ menuFeedResponse: [section('1', 'a'), section('2', 'b', 'c', 'd')] })
   const screen = open({ sectionId: 2, subSection: { id: 'c' } })
   expect([screen.current.title, screen.current.isLoading, ...shown(screen)]).toEqual([
     'Section 2',
@@ -34,7 +34,7 @@ test('a section of the menu is there at once, the picked dish first; the menu ke
 })
 
 test('opened by a link before the menu is there, it asks for the menu once', async () => {
-  startAppState({ currentStoreData: { id: '77' } })
+  resetAppState({ currentStoreData: { id: '77' } })
   const screen = open({ sectionId: '2', sectionName: '' })
   expect([screen.current.isLoading, screen.current.hasFailed]).toEqual([true, false])
   await answer({ rows: { menu: [section('1', 'a'), section('2', 'b')] } })
@@ -44,7 +44,7 @@ test('opened by a link before the menu is there, it asks for the menu once', asy
 })
 
 test('a category that the platform doesn’t know is empty, and leads nowhere else', async () => {
-  startAppState({ currentStoreData: { id: '78' }, menuSectionList: [{ sectionId: '1' }, { sectionId: '2' }] })
+  resetAppState({ currentStoreData: { id: '78' }, menuSectionList: [{ sectionId: '1' }, { sectionId: '2' }] })
   const screen = open({ slug: 'no-such', apiDriven: true })
   await answer({ status: 1, rows: { menu: [] } })
   expect(screen.current).toMatchObject({ isLoading: false, hasFailed: false, rows: [], others: [] })

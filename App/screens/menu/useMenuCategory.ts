@@ -4,7 +4,7 @@ import { dispatchAction } from '../../core/AppContext'
 import type { MenuSection } from '../../records/menu'
 import type { Loose } from '../../records/readers'
 import { newestOnly } from '../../services/api/replyGuards'
-import { useLoaded } from '../../services/api/useLoaded'
+import { useAsyncData } from '../../services/api/useAsyncData'
 import { isValidVal } from '../../services/texts/commonUtils'
 import { requestSection, requestSections } from './sectionRequests'
 
@@ -36,6 +36,6 @@ export function useMenuCategory(name: Loose) {
 
 /** All sections, for the strip and the panel. */
 export function useSectionList() {
-  const { content: list, ...arrival } = useLoaded(requestSections)
+  const { content: list, ...arrival } = useAsyncData(requestSections)
   return { list, ...arrival }
 }

@@ -1,5 +1,5 @@
 import { act, renderHook } from '@testing-library/react-native'
-import { startAppState } from '../../core/AppContext'
+import { resetAppState } from '../../core/AppContext'
 import type { MenuSection } from '../../records/menu'
 import { noFilters } from '../../services/menu/menuFilters'
 import { useMenuSearch } from './useMenuSearch'
@@ -10,7 +10,7 @@ const menu: MenuSection[] = [
 ]
 
 function open(target: Parameters<typeof useMenuSearch>[0]) {
-  startAppState({ menuFeedResponse: menu })
+  resetAppState({ menuFeedResponse: menu })
   return renderHook(() => useMenuSearch(target, noFilters)).result
 }
 const shown = ({ current: { text, section, isIdle, results } }: ReturnType<typeof open>) =>

@@ -33,7 +33,7 @@ export function CitySelectorScreen() {
         keyOf={area => area.area_id}
         draw={area => (
           <PressableOpacity role="button" style={styles.card} onPress={() => debounce(() => choose(area))}>
-            {area.icon && <Image source={onHost(area.icon)} style={styles.sign} />}
+            {area.icon && <Image source={onHost(area.icon)} style={styles.icon} />}
             <View style={styles.texts}>
               <AppText style={styles.name}>{area.name}</AppText>
               <AppText style={styles.title}>{area.title}</AppText>
@@ -54,7 +54,7 @@ const styles = StyleSheet.create({
     borderRadius: 8,
     backgroundColor: Colors.white,
   },
-  sign: { width: 50, height: 50, borderRadius: 6 },
+  icon: { width: 50, height: 50, borderRadius: 6 },
   texts: { flex: 1, gap: 3 },
   name: { fontSize: 16, fontFamily: FONT_STYLE.INTER_SEMIBOLD },
   title: { fontSize: 13, color: Colors.grey2 },

@@ -11,7 +11,7 @@ import { getOrderTrackDate, getOrderTrackTime } from '../../services/texts/dateH
 import { VenueCard } from './ArticleDetailScreen'
 import { LegacyPage, LegacyScroll } from './LegacyPage'
 import { phoneOf } from './merchantDeals'
-import { CallAndShare, PlaceHead, ShareCountBar, SignedLine, WhiteBox } from './PlaceCards'
+import { CallAndShare, PlaceHeader, ShareCountBar, SignedLine, WhiteBox } from './PlaceCards'
 import { useLegacyReply } from './useLegacyReply'
 
 const moment = (text?: string) => text && `${getOrderTrackDate(text)}, ${getOrderTrackTime(text)}`
@@ -35,7 +35,7 @@ export function EventDetailScreen({ route: { params } }: ScreenProps<'EventDetai
             <AutoHeightImage source={Config.PLIMSEY_IMAGES_URL + event.header_img} style={{ width: width - 20 }} />
           )}
           <WhiteBox>
-            <PlaceHead logo={venue.src} name={event.title} locality={venue.localityName} city={venue.cityName} />
+            <PlaceHeader logo={venue.src} name={event.title} locality={venue.localityName} city={venue.cityName} />
             <SignedLine icon="location" text={venue.merchantAddress} />
             <SignedLine icon="clock" text={event.start_date && `Starts On ${moment(event.start_date)}`} />
             <SignedLine icon="clock" text={event.end_date && `Ends On ${moment(event.end_date)}`} />

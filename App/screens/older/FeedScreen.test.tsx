@@ -1,6 +1,6 @@
 import { render, screen } from '@testing-library/react-native'
 import { areaFeed, areas } from '../../../sandbox/data/areas'
-import { startAppState } from '../../core/AppContext'
+import { resetAppState } from '../../core/AppContext'
 import { makeApiCall } from '../../services/api/makeApiCall'
 import { dispatchArea, UPDATE_CURRENT_AREA } from '../../services/storage/areaStore'
 import { FeedScreen } from './FeedScreen'
@@ -18,7 +18,7 @@ test('each row of an area draws what it holds; one without content not even its 
   jest.mocked(makeApiCall).mockImplementation(async (_type, _url, onSuccess) => {
     void onSuccess?.({ feed: [empty, hidden, ...areaFeed] } as never)
   })
-  startAppState({})
+  resetAppState({})
   dispatchArea({ type: UPDATE_CURRENT_AREA, currentAreaData: areas[0] })
   render(<FeedScreen />)
   for (const title of ['Deals', 'Soon', 'Places', 'Food', 'Written by guests', 'An evening by the oven'])

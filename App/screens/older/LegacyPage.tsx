@@ -2,7 +2,7 @@ import type { ReactElement, ReactNode } from 'react'
 import { FlatList, ScrollView, StyleSheet, View } from 'react-native'
 import { AppText } from '../../Components/AppText'
 import { ListHeader } from '../../Components/ListHeader'
-import { leave } from '../../Components/states/Guard'
+import { goBackOrHome } from '../../Components/states/ErrorBoundary'
 import { ScreenStateOverlay } from '../../Components/states/ScreenStateOverlay'
 import { Toolbar } from '../../Components/toolbar/Toolbar'
 import { Colors } from '../../theme/Colors'
@@ -21,7 +21,7 @@ type LegacyPageProps = {
 export const LegacyPage = ({ title = '', state, isGone = false, children, foot }: LegacyPageProps) => (
   <View style={styles.screen}>
     <View style={styles.header}>
-      <Toolbar type="normal" toolbarTitle={title} onBackPress={() => leave()} />
+      <Toolbar type="normal" toolbarTitle={title} onBackPress={() => goBackOrHome()} />
     </View>
     <View style={styles.fill}>
       {!isGone && children}

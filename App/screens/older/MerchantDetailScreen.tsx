@@ -17,7 +17,7 @@ import { Colors } from '../../theme/Colors'
 import { ArticleCard, EventCard } from './AreaCards'
 import { CardStrip, LegacyPage, LegacyScroll } from './LegacyPage'
 import { allDeals, phoneOf } from './merchantDeals'
-import { CallAndShare, LocationMapCard, PlaceHead, SignedLine, WhiteBox } from './PlaceCards'
+import { CallAndShare, LocationMapCard, PlaceHeader, SignedLine, WhiteBox } from './PlaceCards'
 import { useLegacyReply } from './useLegacyReply'
 
 /** A merchant with its deals, and what was written about it */
@@ -57,7 +57,7 @@ function Merchant({ merchant }: { merchant: MerchantDetailReply }) {
         <AutoHeightImage source={Config.PLIMSEY_MERCHANT_IMAGES_URL + header_images[0]} style={{ width: width - 20 }} />
       )}
       <WhiteBox>
-        <PlaceHead logo={info.logo} name={info.merchantName} locality={info.locality} city={info.cityName} />
+        <PlaceHeader logo={info.logo} name={info.merchantName} locality={info.locality} city={info.cityName} />
         <SignedLine icon="location" text={info.merchantAddress} />
         <SignedLine icon="tag" text={info.cuisines} />
         <CallAndShare phone={phoneOf(sellsVouchers, info.mobileNo)} canonical={canonical} />

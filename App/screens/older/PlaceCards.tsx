@@ -11,7 +11,7 @@ import { callNumber, openAddress, openWhatsApp } from '../../platform/outsideLin
 import { share } from '../../platform/shareSheet'
 import type { LegacyShares } from '../../records/legacy'
 import { GET_UPDATE_SHARE_COUNT_API } from '../../services/api/ApiUrls'
-import { ask } from '../../services/api/ask'
+import { fetchReply } from '../../services/api/fetchReply'
 import { Colors } from '../../theme/Colors'
 import { Helpers } from '../../theme/Helpers'
 import { Place } from './AreaCards'
@@ -29,7 +29,7 @@ export const SignedLine = ({ icon, text }: { icon: IconName; text?: string }) =>
 type HeadProps = { logo?: string; name?: string; locality?: string; city?: string }
 
 /** Whose page this is */
-export const PlaceHead = ({ logo, name, locality, city }: HeadProps) => (
+export const PlaceHeader = ({ logo, name, locality, city }: HeadProps) => (
   <View style={styles.row}>
     {logo && <Image source={Config.PLIMSEY_MERCHANT_IMAGES_URL + logo} style={styles.logo} />}
     <View style={styles.fill}>
@@ -107,7 +107,7 @@ export function ShareCountBar({ shares, slug = '', title = '', canonical }: Shar
   if (!shares) return null
   const link = webAddress(canonical)
   function byWhatsApp() {
-    void ask(GET_UPDATE_SHARE_COUNT_API(encodeURIComponent(slug)))
+    void fetchReply(GET_UPDATE_SHARE_COUNT_API(encodeURIComponent(slug)))
     void openWhatsApp(`${title} ${link}`)
   }
   const byFacebook = () => openAddress(`https://www.facebook.com/sharer/sharer.php?u=${encodeURIComponent(link)}`)

@@ -1,14 +1,17 @@
 import type { ShopCartReply, ShopOrdersReply } from '../../records/legacy'
 import type { Loose } from '../../records/readers'
 import { CART_API, MY_ORDER_DETAIL_API, MY_ORDERS_API } from '../../services/api/ApiUrls'
-import { ask, askPatiently, formOf } from '../../services/api/ask'
+import { fetchReply, fetchReplyWithoutTimeout, toFormData } from '../../services/api/fetchReply'
 import { getUserData } from '../../services/storage/storageHelpers'
 
 type Fields = Record<string, Loose>
 
 async function post<Reply>(address: string, fields: Fields): Promise<Reply | undefined> {
   const user = await getUserData()
-  return askPatiently<Reply>(address, formOf({ userId: user?.contactId, token: user?.api_token, ...fields }))
+  return fetchReplyWithoutTimeout<Reply>(
+    address,
+    toFormData({ userId: user?.contactId, token: user?.api_token, ...fields }),
+  )
 }
 
 export const loadShopOrders = () => post<ShopOrdersReply>(MY_ORDERS_API(), {})
@@ -18,5 +21,5 @@ export const changeShopOrder = (productId: Loose, qty: number) =>
 
 export async function loadShopOrder(orderId: Loose): Promise<ShopCartReply | undefined> {
   const user = await getUserData()
-  return ask<ShopCartReply>(MY_ORDER_DETAIL_API(orderId, user?.contactId, user?.api_token))
+  return fetchReply<ShopCartReply>(MY_ORDER_DETAIL_API(orderId, user?.contactId, user?.api_token))
 }

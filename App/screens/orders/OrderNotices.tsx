@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native'
 import { AppText } from '../../Components/AppText'
 import { FeedBanner } from '../../Components/feed/FeedBanner'
 import { PressableOpacity } from '../../Components/PressableOpacity'
-import { Guard } from '../../Components/states/Guard'
+import { ErrorBoundary } from '../../Components/states/ErrorBoundary'
 import { FONT_STYLE, rupeeSymbol } from '../../config/brand'
 import { Screens } from '../../config/Screens'
 import { Config } from '../../config/serviceAddresses'
@@ -42,7 +42,7 @@ export const OrderBanners = ({ banners }: { banners: FeedRow[] }) =>
   banners
     .filter(({ action_type, banner }) => ['1', '2'].includes(String(action_type)) && isValidVal(banner))
     .map((row, index) => (
-      <Guard key={String(row.id ?? index)} place="Banner below an order">
+      <ErrorBoundary key={String(row.id ?? index)} place="Banner below an order">
         <FeedBanner
           source="track_order"
           parentItem={row}
@@ -51,7 +51,7 @@ export const OrderBanners = ({ banners }: { banners: FeedRow[] }) =>
           desc={row.description}
           promo={row.promo}
         />
-      </Guard>
+      </ErrorBoundary>
     ))
 
 type PaidOutlet = { id?: Loose; name?: string; logo?: string }

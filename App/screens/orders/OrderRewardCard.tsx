@@ -7,7 +7,7 @@ import { sameId } from '../../records/readers'
 import type { OrderRewardReply, RewardRecord } from '../../records/reward'
 import type { RewardReply } from '../../services/loyalty/rewardCollection'
 import { loadOrderReward, rewardIn } from '../../services/orders/orderReward'
-import { hasFallenThrough } from '../../services/orders/orderSteps'
+import { isRejectedOrCancelled } from '../../services/orders/orderSteps'
 import { getLottieShownOrder, setLottieShownOrder } from '../../services/storage/storedLists'
 import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
@@ -50,7 +50,7 @@ export function OrderRewardCard({ order, rewardResponse }: OrderRewardCardProps)
   }, [])
 
   // What a rejected order would have earned goes with it.
-  if (!reward || hasFallenThrough(order)) return null
+  if (!reward || isRejectedOrCancelled(order)) return null
   if (isPlaying)
     return (
       <AnimationView

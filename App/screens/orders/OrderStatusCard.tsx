@@ -10,7 +10,7 @@ import { FONT_STYLE } from '../../config/brand'
 import { callNumber } from '../../platform/outsideLinks'
 import { ORDER_STATUS } from '../../records/order'
 import { sameId, wholeNumber } from '../../records/readers'
-import { hasFallenThrough, isFinal, orderSteps } from '../../services/orders/orderSteps'
+import { isRejectedOrCancelled, isFinal, orderSteps } from '../../services/orders/orderSteps'
 import { canRate, openRating } from '../../services/orders/rateOrder'
 import { isValidVal } from '../../services/texts/commonUtils'
 import { useDebounce } from '../../services/timing/useDebounce'
@@ -39,7 +39,7 @@ export function OrderStatusCard({ facts, code, isRefreshing, onRefresh }: OrderS
     <View style={styles.card}>
       <View style={styles.row}>
         <View style={styles.texts}>
-          <AppText role="heading" style={[styles.title, hasFallenThrough(order) && styles.failure]}>
+          <AppText role="heading" style={[styles.title, isRejectedOrCancelled(order) && styles.failure]}>
             {statusTitle(facts)}
           </AppText>
           {Boolean(statusText(facts)) && <AppText style={styles.text}>{statusText(facts)}</AppText>}

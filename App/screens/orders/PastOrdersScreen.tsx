@@ -4,7 +4,7 @@ import { AppText } from '../../Components/AppText'
 import { CtaButton } from '../../Components/buttons/CtaButton'
 import { EmptyList } from '../../Components/states/EmptyList'
 import { Loader } from '../../Components/states/Loader'
-import { PagesFoot } from '../../Components/states/PagesFoot'
+import { PaginationFooter } from '../../Components/states/PaginationFooter'
 import { Toolbar } from '../../Components/toolbar/Toolbar'
 import { FONT_STYLE } from '../../config/brand'
 import { Screens } from '../../config/Screens'
@@ -14,7 +14,7 @@ import { NavigationService } from '../../core/NavigationService'
 import { Image } from '../../platform/Image'
 import { SCREEN_MY_ORDERS_SCRN } from '../../services/analytics/analyticsConstants'
 import { trackOutletScreen } from '../../services/analytics/firebaseEvents'
-import { settleLocation } from '../../services/outlets/settleLocation'
+import { suppressLocationPrompt } from '../../services/outlets/suppressLocationPrompt'
 import { Colors } from '../../theme/Colors'
 import { Helpers } from '../../theme/Helpers'
 import { Images } from '../../theme/Images'
@@ -41,7 +41,7 @@ export function PastOrdersScreen() {
             <NoOrders />
           </EmptyList>
         }
-        ListFooterComponent={<PagesFoot of={orders} />}
+        ListFooterComponent={<PaginationFooter of={orders} />}
       />
       <Loader show={orders.isLoading} />
     </View>
@@ -50,7 +50,7 @@ export function PastOrdersScreen() {
 
 function orderNow() {
   dispatchAction({ type: UPDATE_GO_TO_ORDER, goToOrder: true })
-  settleLocation()
+  suppressLocationPrompt()
   NavigationService.navigateAndReset(Screens.HomeScreen, { orderactive: 'Order' })
 }
 

@@ -70,7 +70,7 @@ export function RaiseConcernScreen(props: ScreenProps<'RaiseConcernScreen'>) {
           )}
           {orders?.length === 0 && (
             <View style={styles.warning}>
-              <Image source={Images.ic_warning} style={styles.sign} />
+              <Image source={Images.ic_warning} style={styles.icon} />
               <AppText style={styles.value}>No Past Orders Found!</AppText>
             </View>
           )}
@@ -166,6 +166,6 @@ const styles = StyleSheet.create({
     borderRadius: 10,
     backgroundColor: Colors.white,
   },
-  sign: { width: 24, height: 24 },
+  icon: { width: 24, height: 24 },
   foot: { padding: 15, backgroundColor: Colors.white },
 })

@@ -8,7 +8,7 @@ import { BoxedField } from '../../Components/inputs/BoxedField'
 import { ResultBottomSheet } from '../../Components/sheets/ResultBottomSheet'
 import { StarRating } from '../../Components/StarRating'
 import { ScreenStateOverlay } from '../../Components/states/ScreenStateOverlay'
-import { TextWithSigns } from '../../Components/TextWithSigns'
+import { TextWithIcons } from '../../Components/TextWithIcons'
 import { OutletTitleRow } from '../../Components/toolbar/OutletTitleRow'
 import { BusinessData, FONT_STYLE, ORDER_TYPES, type OrderType } from '../../config/brand'
 import { Config } from '../../config/serviceAddresses'
@@ -53,7 +53,7 @@ export function RateOrderScreen(props: ScreenProps<'RateOrderScreen'>) {
                     rating={rating.ratings[field]}
                     onRate={isReadOnly ? undefined : stars => rating.rate(field, stars)}
                   />
-                  <TextWithSigns style={styles.mood}>{moods[rating.ratings[field]]!}</TextWithSigns>
+                  <TextWithIcons style={styles.mood}>{moods[rating.ratings[field]]!}</TextWithIcons>
                 </View>
               </View>
             ))}

@@ -20,7 +20,7 @@ import { isAmount, sameId, wholeNumber } from '../../records/readers'
 import { SCREEN_TRACK_ORDER_SCRN } from '../../services/analytics/analyticsConstants'
 import { firebaseTrackScreenView } from '../../services/analytics/firebaseEvents'
 import { repeatOrder } from '../../services/cart/openCart'
-import { hasFallenThrough, isDeliveryOrder, isPickUpOrder } from '../../services/orders/orderSteps'
+import { isRejectedOrCancelled, isDeliveryOrder, isPickUpOrder } from '../../services/orders/orderSteps'
 import { canRate, openRating } from '../../services/orders/rateOrder'
 import { ofOrderType } from '../../services/outlets/orderTypes'
 import { joined } from '../../services/texts/commonUtils'
@@ -91,7 +91,7 @@ export function TrackOrder(props: ScreenProps<'TrackOrder'>) {
               {reward}
               <CashbackCard order={order} />
               {/* They ask for the next order: no comfort for one that has fallen through. */}
-              {!hasFallenThrough(order) && <OrderBanners banners={tracking.banners} />}
+              {!isRejectedOrCancelled(order) && <OrderBanners banners={tracking.banners} />}
               <OutletOfOrder order={order} />
             </>
           )}
@@ -179,7 +179,7 @@ const completed: Record<OrderType, number> = {
 function TopPicture({ order, tracking }: { order: OrderRecord; tracking: ReturnType<typeof useOrderTracking> }) {
   const { width } = useWindowDimensions()
   const picture = { width: width - 100, height: ((width - 100) * 269) / 317 }
-  if (hasFallenThrough(order))
+  if (isRejectedOrCancelled(order))
     return (
       <Image
         source={Images.order_rejected_vector}

@@ -2,9 +2,9 @@ import { BusinessData } from '../../config/brand'
 import { getAppState } from '../../core/AppContext'
 import type { ConcernRecord, OrderSummary } from '../../records/order'
 import type { StoreData } from '../../records/outlet'
-import { type Loose, type PlatformReply, sameId } from '../../records/readers'
+import { type Loose, type ServerReply, sameId } from '../../records/readers'
 import { GET_CONCERN_TYPE_API, GET_RAISE_CONCERN_API } from '../../services/api/ApiUrls'
-import { ask, formOf } from '../../services/api/ask'
+import { fetchReply, toFormData } from '../../services/api/fetchReply'
 import { getUserData } from '../../services/storage/storageHelpers'
 import { requestPastOrders } from './pastOrders'
 
@@ -52,7 +52,7 @@ function supportOutlet(form: ConcernForm): Loose {
 /** Nothing when no answer came, like the lists below. */
 export async function loadConcernTypes(): Promise<ConcernType[] | undefined> {
   const user = await getUserData()
-  const reply = await ask<{ concern_types?: ConcernType[] }>(GET_CONCERN_TYPE_API(user?.contactMappingId))
+  const reply = await fetchReply<{ concern_types?: ConcernType[] }>(GET_CONCERN_TYPE_API(user?.contactMappingId))
   return reply && (reply.concern_types ?? [])
 }
 
@@ -60,10 +60,10 @@ export async function loadConcernTypes(): Promise<ConcernType[] | undefined> {
 export const loadRecentOrders = () => requestPastOrders(BusinessData.PARENT_ID, 1)
 
 /** Nothing when no answer came. */
-export async function sendConcern(form: ConcernForm): Promise<PlatformReply | undefined> {
+export async function sendConcern(form: ConcernForm): Promise<ServerReply | undefined> {
   const user = await getUserData()
-  return ask<PlatformReply>(
+  return fetchReply<ServerReply>(
     GET_RAISE_CONCERN_API(user?.contactMappingId, supportOutlet(form)),
-    formOf(concernRecord(form)),
+    toFormData(concernRecord(form)),
   )
 }

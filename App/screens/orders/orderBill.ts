@@ -1,9 +1,9 @@
 import type { ImageSource } from 'expo-image'
 import { ORDER_TYPES, type OrderType, rupeeSymbol } from '../../config/brand'
 import { isOutletBill, ORDER_STATUS, type OrderRecord } from '../../records/order'
-import { decimal, isOn, isSomeAmount, type Loose, sameId } from '../../records/readers'
+import { decimal, isOn, isNonZeroAmount, type Loose, sameId } from '../../records/readers'
 import { billFacts, type BillRow, billWriter } from '../../services/orders/billFacts'
-import { hasFallenThrough, isDeliveryOrder } from '../../services/orders/orderSteps'
+import { isRejectedOrCancelled, isDeliveryOrder } from '../../services/orders/orderSteps'
 import { ofOrderType, orderTypeFacts, orderTypeName } from '../../services/outlets/orderTypes'
 import { fixDecimalPoints } from '../../services/texts/commonUtils'
 import { Images } from '../../theme/Images'
@@ -71,7 +71,7 @@ export function orderFacts(order: OrderRecord): OrderFact[] {
  */
 export function cashbackTexts(order: OrderRecord, walletName?: string): [string, string] | undefined {
   const { cashbackvalue, deliveryStatus, orderType } = order
-  if (!isSomeAmount(cashbackvalue) || !deliveryStatus || hasFallenThrough(order)) return undefined
+  if (!isNonZeroAmount(cashbackvalue) || !deliveryStatus || isRejectedOrCancelled(order)) return undefined
   const units = walletName || 'Points'
   const unit = isOutletBill(order) || decimal(cashbackvalue) > 1 ? units : units.slice(0, -1)
   const ending = (orderTypeFacts(orderType)?.ending ?? 'Picked Up').toLowerCase()

@@ -1,9 +1,9 @@
 import { ORDER_TYPES } from '../../config/brand'
 import { getAppState } from '../../core/AppContext'
 import type { OrderToRate } from '../../records/order'
-import { type Loose, type PlatformReply, sameId, wholeNumber } from '../../records/readers'
+import { type Loose, type ServerReply, sameId, wholeNumber } from '../../records/readers'
 import { GET_SUBMIT_RATING_API, GET_VIEW_RATING_API } from '../../services/api/ApiUrls'
-import { ask, formOf } from '../../services/api/ask'
+import { fetchReply, toFormData } from '../../services/api/fetchReply'
 import { getUserData } from '../../services/storage/storageHelpers'
 
 /** From 1 to 5; 0 while not rated. */
@@ -43,7 +43,7 @@ export function isHappy(orderType: Loose, ratings: Ratings): boolean {
   return rows.reduce((sum, { field }) => sum + ratings[field], 0) / rows.length > 3
 }
 
-type RatingReply = PlatformReply & {
+type RatingReply = ServerReply & {
   rating_details?: { food_rating?: Loose; app_rating?: Loose; delivery_rating?: Loose; rating_comments?: string }
 }
 
@@ -55,7 +55,9 @@ const ratedOutlet = (order: OrderToRate): Loose => {
 /** What the customer has said of the order before; nothing when nothing is known. */
 export async function loadRating(order: OrderToRate): Promise<{ ratings: Ratings; review: string } | undefined> {
   const user = await getUserData()
-  const reply = await ask<RatingReply>(GET_VIEW_RATING_API(user?.contactMappingId, ratedOutlet(order), order.orderId))
+  const reply = await fetchReply<RatingReply>(
+    GET_VIEW_RATING_API(user?.contactMappingId, ratedOutlet(order), order.orderId),
+  )
   const details = reply?.rating_details
   if (!details) return undefined
   const { food_rating, app_rating, delivery_rating, rating_comments } = details
@@ -71,7 +73,7 @@ export async function loadRating(order: OrderToRate): Promise<{ ratings: Ratings
 export async function submitRating(order: OrderToRate, ratings: Ratings, review: string) {
   const user = await getUserData()
   const rows = ratingRows(order.orderType)
-  const form = formOf({
+  const form = toFormData({
     contactMappingId: user?.contactMappingId,
     businessId: ratedOutlet(order),
     orderId: order.orderId,
@@ -80,7 +82,7 @@ export async function submitRating(order: OrderToRate, ratings: Ratings, review:
     delivery_rating: rows === deliveryRows ? ratings.delivery : 0,
     reviews: review,
   })
-  const reply = await ask<PlatformReply>(GET_SUBMIT_RATING_API(), form)
+  const reply = await fetchReply<ServerReply>(GET_SUBMIT_RATING_API(), form)
   if (reply?.status === 1) return reply
   // It may be there all the same: by this request, or by one before whose answer was lost.
   const known = await loadRating(order)

@@ -1,7 +1,7 @@
 import type { OrderSummary } from '../../records/order'
-import type { Loose, PlatformReply } from '../../records/readers'
+import type { Loose, ServerReply } from '../../records/readers'
 import { GET_PAST_ORDERS_DETAILS_API } from '../../services/api/ApiUrls'
-import { ask } from '../../services/api/ask'
+import { fetchReply } from '../../services/api/fetchReply'
 import { getUserData } from '../../services/storage/storageHelpers'
 
 /** One page of the customer's orders that are over; nothing when it didn't come. */
@@ -9,6 +9,6 @@ export async function requestPastOrders(outletId: Loose, page: number): Promise<
   const user = await getUserData()
   const { contactMappingId, token, phone } = user ?? {}
   const address = GET_PAST_ORDERS_DETAILS_API('close_order', contactMappingId, token, phone, outletId, page)
-  const reply = await ask<PlatformReply & { rows?: OrderSummary[] }>(address)
+  const reply = await fetchReply<ServerReply & { rows?: OrderSummary[] }>(address)
   return reply && (reply.rows ?? [])
 }

@@ -8,7 +8,7 @@ import type { StoreData } from '../../records/outlet'
 import { isOn, sameId } from '../../records/readers'
 import { newestOnly } from '../../services/api/replyGuards'
 import { loadAllOutlets } from '../../services/outlets/allOutlets'
-import { settleLocation } from '../../services/outlets/settleLocation'
+import { suppressLocationPrompt } from '../../services/outlets/suppressLocationPrompt'
 import {
   ABOUT,
   type ConcernForm,
@@ -97,7 +97,7 @@ export function useConcern({ route, navigation }: ScreenProps<'RaiseConcernScree
       isSending.current = false
       // Whoever is elsewhere by now stays there.
       if (!navigation.isFocused()) return
-      settleLocation()
+      suppressLocationPrompt()
       NavigationService.navigateAndReset(Screens.HomeScreen, { orderactive: 'Explore' })
     }, SHOWN_FOR)
   }

@@ -1,5 +1,5 @@
 import { act, renderHook } from '@testing-library/react-native'
-import { getAppState, startAppState } from '../../core/AppContext'
+import { getAppState, resetAppState } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
 import type { ScreenProps } from '../../core/routes'
 import { showFailure } from '../../platform/toasts'
@@ -29,7 +29,7 @@ const submit = (rating: { current: ReturnType<typeof useOrderRating> }) =>
   })
 
 async function rate(stars: number) {
-  startAppState({})
+  resetAppState({})
   const pastOrderDetails = { orderId: 7, orderType: '2', pastStoreDataRequired: false }
   const props = { route: { params: { pastOrderDetails } }, navigation: { isFocused } }
   const { result } = renderHook(() => useOrderRating(props as unknown as ScreenProps<'RateOrderScreen'>))

@@ -4,7 +4,7 @@ import { dispatchAction } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
 import type { ScreenProps } from '../../core/routes'
 import { showFailure, showToast } from '../../platform/toasts'
-import type { PlatformReply } from '../../records/readers'
+import type { ServerReply } from '../../records/readers'
 import { askForStoreReview } from './askForAppReview'
 import { isHappy, loadRating, missingRating, noRatings, type RatingField, submitRating } from './orderRating'
 
@@ -18,7 +18,7 @@ export function useOrderRating({ route, navigation }: ScreenProps<'RateOrderScre
   const [review, setReview] = useState('')
   const [isReadOnly, setIsReadOnly] = useState(false)
   const [isBusy, setIsBusy] = useState(true)
-  const [result, setResult] = useState<PlatformReply | null>(null)
+  const [result, setResult] = useState<ServerReply | null>(null)
   const [showsResult, setShowsResult] = useState(false)
   const next = useRef<() => void>(undefined) // what follows the platform's word
   const isSending = useRef(false) // a second press can come before React has redrawn

@@ -1,5 +1,5 @@
 import { act, renderHook } from '@testing-library/react-native'
-import { startAppState } from '../../core/AppContext'
+import { resetAppState } from '../../core/AppContext'
 import type { ScreenProps } from '../../core/routes'
 import { showFailure } from '../../platform/toasts'
 import { useOrderTracking } from './useOrderTracking'
@@ -29,7 +29,7 @@ const beat = () => act(() => jest.advanceTimersByTimeAsync(20_000))
 
 async function follow(answers: typeof mockAnswers) {
   mockAnswers = answers
-  startAppState({})
+  resetAppState({})
   const props = { route: { params: { orderId: '7' } }, navigation: { isFocused: () => true } }
   const { result } = renderHook(() => useOrderTracking(props as unknown as ScreenProps<'TrackOrder'>))
   await act(() => jest.advanceTimersByTimeAsync(0))

@@ -47,7 +47,7 @@ export function FavouriteOutletStrip({ outlets, onPress }: FavouriteOutletStripP
             </View>
             {!isOutletSelectable(outlet) && (
               <View style={styles.closed}>
-                <Image source={Images.closed_outlet_ic} style={styles.closedSign} />
+                <Image source={Images.closed_outlet_ic} style={styles.closedIcon} />
                 <AppText style={styles.closedText}>Closed</AppText>
               </View>
             )}
@@ -78,6 +78,6 @@ const styles = StyleSheet.create({
     borderBottomRightRadius: 16,
     backgroundColor: Colors.light_red3,
   },
-  closedSign: { width: 14, height: 14 },
+  closedIcon: { width: 14, height: 14 },
   closedText: { fontFamily: FONT_STYLE.INTER_SEMIBOLD, fontSize: 12, color: Colors.error_red },
 })

@@ -1,5 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
-import { getAppState, startAppState } from '../../core/AppContext'
+import { getAppState, resetAppState } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
 import type { ScreenProps } from '../../core/routes'
 import { onForeground } from '../../platform/appLifecycle'
@@ -42,7 +42,7 @@ test.each([
 })
 
 test('a guest who is not at the outlet chooses another order type', async () => {
-  startAppState({ orderType: 3 })
+  resetAppState({ orderType: 3 })
   const showSelectOrderTypeBottomSheet = jest.fn()
   await open({ source: 'dine in', showSelectOrderTypeBottomSheet })
   await reach('elsewhere')

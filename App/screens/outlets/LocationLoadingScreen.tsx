@@ -76,7 +76,7 @@ function NotAtOutlet({ onClose }: { onClose: () => void }) {
   return (
     <View accessibilityViewIsModal style={styles.backdrop}>
       <View style={styles.card}>
-        <Image source={Images.ic_warning2} style={styles.sign} />
+        <Image source={Images.ic_warning2} style={styles.icon} />
         <AppText style={styles.text}>Dine-In is not available at your location</AppText>
         <CtaButton text="CLOSE" onPress={onClose} />
       </View>
@@ -93,6 +93,6 @@ const styles = StyleSheet.create({
     backgroundColor: 'rgba(0, 0, 0, 0.7)',
   },
   card: { gap: 20, padding: 25, borderRadius: 16, backgroundColor: Colors.white },
-  sign: { width: 100, height: 100, alignSelf: 'center' },
+  icon: { width: 100, height: 100, alignSelf: 'center' },
   text: { fontFamily: FONT_STYLE.INTER_MEDIUM, fontSize: 20, textAlign: 'center' },
 })

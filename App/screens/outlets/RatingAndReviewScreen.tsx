@@ -6,7 +6,7 @@ import { PressableOpacity } from '../../Components/PressableOpacity'
 import { StarRating } from '../../Components/StarRating'
 import { EmptyList } from '../../Components/states/EmptyList'
 import { Loader } from '../../Components/states/Loader'
-import { PagesFoot } from '../../Components/states/PagesFoot'
+import { PaginationFooter } from '../../Components/states/PaginationFooter'
 import { Toolbar } from '../../Components/toolbar/Toolbar'
 import { BusinessData, FONT_STYLE } from '../../config/brand'
 import { getAppState } from '../../core/AppContext'
@@ -15,8 +15,8 @@ import { openOutletDirections } from '../../platform/outsideLinks'
 import type { OutletReview, OutletReviewsReply, StoreData } from '../../records/outlet'
 import { decimal, type Loose } from '../../records/readers'
 import { GET_OUTLET_REVIEW } from '../../services/api/ApiUrls'
-import { ask } from '../../services/api/ask'
-import { usePages } from '../../services/api/usePages'
+import { fetchReply } from '../../services/api/fetchReply'
+import { usePaginatedList } from '../../services/api/usePaginatedList'
 import { joined } from '../../services/texts/commonUtils'
 import { getOrderTrackDate } from '../../services/texts/dateHelpers'
 import { useDebounce } from '../../services/timing/useDebounce'
@@ -27,7 +27,7 @@ import { OutletLogo } from './OutletLogo'
 /** What guests say about the current outlet, the newest first */
 export function RatingAndReviewScreen() {
   const [outlet] = useState(() => getAppState().currentStoreData || {})
-  const reviews = usePages(page => readReviews(outlet.id, page), 20)
+  const reviews = usePaginatedList(page => readReviews(outlet.id, page), 20)
   return (
     <View style={styles.screen}>
       <View style={styles.header}>
@@ -43,7 +43,7 @@ export function RatingAndReviewScreen() {
             <AppText style={styles.none}>No Reviews Found</AppText>
           </EmptyList>
         }
-        ListFooterComponent={<PagesFoot of={reviews} />}
+        ListFooterComponent={<PaginationFooter of={reviews} />}
         onEndReachedThreshold={0.5}
         onEndReached={reviews.loadMore}
         contentContainerStyle={styles.list}
@@ -55,7 +55,7 @@ export function RatingAndReviewScreen() {
 
 /** Nothing comes of a request that fails, or of an answer without the list. */
 async function readReviews(outletId: Loose, page: number): Promise<OutletReview[] | undefined> {
-  const reply = await ask<OutletReviewsReply>(GET_OUTLET_REVIEW(outletId, page))
+  const reply = await fetchReply<OutletReviewsReply>(GET_OUTLET_REVIEW(outletId, page))
   return reply?.count
 }
 

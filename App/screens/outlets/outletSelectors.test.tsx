@@ -2,7 +2,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import type { ReactElement } from 'react'
 import { View } from 'react-native'
 import { OverlayHost } from '../../Components/sheets/OverlayHost'
-import { startAppState } from '../../core/AppContext'
+import { resetAppState } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
 import type { ScreenProps } from '../../core/routes'
 import { showToast } from '../../platform/toasts'
@@ -51,7 +51,7 @@ beforeEach(async () => {
   jest.useFakeTimers()
   jest.clearAllMocks()
   isFocused.mockReturnValue(true)
-  startAppState({ currentStoreData: { id: '421' } })
+  resetAppState({ currentStoreData: { id: '421' } })
   await setIsLoggedIn(true)
   answers = {
     storeSelectionAPI: { address_list: [home], city: [{ city: 'Pune' }] },

@@ -9,7 +9,7 @@ import type { StoreSelectionReply } from '../../records/outlet'
 import { SCREEN_OUTLET_SELECTION_SCRN } from '../../services/analytics/analyticsConstants'
 import { trackOutletScreen } from '../../services/analytics/firebaseEvents'
 import { GET_STORE_SELECTION_API } from '../../services/api/ApiUrls'
-import { ask } from '../../services/api/ask'
+import { fetchReply } from '../../services/api/fetchReply'
 import { getUserData } from '../../services/storage/storageHelpers'
 import { buildCityGroups, type CityGroup } from './cityGroups'
 
@@ -38,7 +38,7 @@ export function useStoreSelection(params: Routes['StoreSelectorScreenNew'], isFo
     setHasFailed(false)
     const user = await getUserData()
     const address = GET_STORE_SELECTION_API(user?.contactMappingId ?? '')
-    const reply = await ask<StoreSelectionReply>(address)
+    const reply = await fetchReply<StoreSelectionReply>(address)
     setIsLoading(false)
     setHasFailed(!reply?.city)
     if (reply) show(reply)

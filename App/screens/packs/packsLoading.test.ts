@@ -1,14 +1,14 @@
 import { act, renderHook } from '@testing-library/react-native'
 import { useEffect } from 'react'
-import { getAppState, startAppState } from '../../core/AppContext'
+import { getAppState, resetAppState } from '../../core/AppContext'
 import type { AppState } from '../../core/appState'
-import { askAboutPacks } from '../../services/packs/askAboutPacks'
+import { postPacksRequest } from '../../services/packs/postPacksRequest'
 import { packsHeaderColors } from './packsHeaderColors'
 import { usePacks } from './packsLoading'
 
 jest.mock('@react-navigation/native', () => ({ useFocusEffect: (effect: () => void) => useEffectOfReact(effect) }))
 const useEffectOfReact = (effect: () => void) => useEffect(effect, [effect])
-jest.mock('../../services/packs/askAboutPacks')
+jest.mock('../../services/packs/postPacksRequest')
 jest.mock('../../services/packs/packsCart')
 
 type Answer = (reply?: object) => Promise<void>
@@ -20,13 +20,13 @@ const take = (name: string) => {
 
 async function open(state: Partial<AppState> = {}) {
   waiting = []
-  jest.mocked(askAboutPacks).mockImplementation(
+  jest.mocked(postPacksRequest).mockImplementation(
     address =>
       new Promise(resolve => {
         waiting.push({ address, answer: reply => act(async () => resolve(reply as never)) })
       }),
   )
-  startAppState({ currentStoreData: { id: '421' }, isLoggedIn: true, ...state })
+  resetAppState({ currentStoreData: { id: '421' }, isLoggedIn: true, ...state })
   const { result } = renderHook(() => usePacks(false))
   await act(async () => {})
   return { screen: result, ids: () => result.current.packs?.map(({ id }) => id) }

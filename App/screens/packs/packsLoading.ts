@@ -5,9 +5,9 @@ import { dispatchAction, getAppState, useAppState } from '../../core/AppContext'
 import type { ExplorePacksReply, MyPacksReply, PackRecord, PacksConfiguration } from '../../records/pack'
 import { isOn } from '../../records/readers'
 import { GET_EXPLORE_PACKS_API } from '../../services/api/ApiUrls'
-import { isClear } from '../../services/api/ask'
+import { isValidReply } from '../../services/api/fetchReply'
 import { newestOnly, stillCurrent } from '../../services/api/replyGuards'
-import { askAboutPacks } from '../../services/packs/askAboutPacks'
+import { postPacksRequest } from '../../services/packs/postPacksRequest'
 import { loadActivePacks, loadMyPacks } from '../../services/packs/myPacks'
 import { readPacksCart } from '../../services/packs/packsCart'
 
@@ -15,7 +15,7 @@ import { readPacksCart } from '../../services/packs/packsCart'
 export type PacksTab = '1' | '2'
 
 const requestPacks = (tab: PacksTab): Promise<(ExplorePacksReply & MyPacksReply) | undefined> =>
-  tab === '2' ? loadMyPacks() : askAboutPacks<ExplorePacksReply>(GET_EXPLORE_PACKS_API())
+  tab === '2' ? loadMyPacks() : postPacksRequest<ExplorePacksReply>(GET_EXPLORE_PACKS_API())
 
 const hasJustBought = () => Boolean(getAppState().currentPaymentData?.vuzezuLocker)
 const ownsPacks = () => Boolean(getAppState().purchasedPacksResponse.itemDetails?.length)
@@ -39,7 +39,7 @@ export function usePacks(isPage: boolean) {
     if (isOn(reply?.status)) {
       setPacks((wanted === '2' ? reply?.itemDetails : reply?.pack_list) ?? [])
       setConfiguration(known => reply?.configuration_list ?? known)
-    } else if (isClear(reply)) setPacks(known => known ?? [])
+    } else if (isValidReply(reply)) setPacks(known => known ?? [])
     setWaitsFor('')
   }
   function select(next: PacksTab) {

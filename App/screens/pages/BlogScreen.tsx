@@ -12,13 +12,13 @@ import type { ScreenProps } from '../../core/routes'
 import type { BlogDetails, BlogReply } from '../../records/legacy'
 import type { Loose } from '../../records/readers'
 import { GET_BLOG_DETAILS_API } from '../../services/api/ApiUrls'
-import { ask } from '../../services/api/ask'
-import { useLoaded } from '../../services/api/useLoaded'
+import { fetchReply } from '../../services/api/fetchReply'
+import { useAsyncData } from '../../services/api/useAsyncData'
 import { Colors } from '../../theme/Colors'
 
 /** One article of the brand */
 export function BlogScreen({ route: { params } }: ScreenProps<'BlogScreen'>) {
-  const { content: article, isLoading, hasFailed, load } = useLoaded(() => readArticle(params?.id))
+  const { content: article, isLoading, hasFailed, load } = useAsyncData(() => readArticle(params?.id))
   const { width } = useWindowDimensions()
   const { header_img, title, firstName, lastName, content, blockquote } = article ?? {}
   return (
@@ -60,7 +60,7 @@ export function BlogScreen({ route: { params } }: ScreenProps<'BlogScreen'>) {
 }
 
 async function readArticle(id: Loose): Promise<BlogDetails | undefined> {
-  const { status, details } = (await ask<BlogReply>(GET_BLOG_DETAILS_API(id))) ?? {}
+  const { status, details } = (await fetchReply<BlogReply>(GET_BLOG_DETAILS_API(id))) ?? {}
   const hasText = Boolean(details?.content || details?.blockquote)
   // The number only, in this reply.
   return status === 1 && hasText ? details : undefined

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
-import { FoldedAnswer } from '../../Components/FoldedAnswer'
+import { AccordionItem } from '../../Components/AccordionItem'
 import { Toolbar } from '../../Components/toolbar/Toolbar'
 import { NavigationService } from '../../core/NavigationService'
 import { Colors } from '../../theme/Colors'
@@ -18,7 +18,7 @@ export function FaqScreen() {
       <ScrollView contentContainerStyle={styles.page}>
         <View style={styles.card}>
           {faqEntries.map(({ id, ques, ans }, index) => (
-            <FoldedAnswer
+            <AccordionItem
               key={id}
               question={ques}
               answer={ans}

@@ -9,7 +9,7 @@ import { UPDATE_IS_ORDER_SUCCESS } from '../../core/AppActionTypes'
 import { dispatchAction, getAppState } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
 import type { ScreenProps } from '../../core/routes'
-import { askToGoBack } from '../../platform/askToGoBack'
+import { confirmGoBack } from '../../platform/confirmGoBack'
 import { onBackPress } from '../../platform/backButton'
 import { Image } from '../../platform/Image'
 import { WebPage } from '../../platform/WebPage'
@@ -20,7 +20,7 @@ import { Images } from '../../theme/Images'
 import { rewardsAddress } from './rewardsAddress'
 import { findsPaidOrder, finishWebPayment, isPaymentSuccess } from './webPayment'
 
-const askToLeave = () => askToGoBack(() => NavigationService.goBack())
+const askToLeave = () => confirmGoBack(() => NavigationService.goBack())
 
 /** The first page that is left after a paid order leads home. */
 function leavesPaidOrder(): boolean {
@@ -109,7 +109,7 @@ export function WebViewScreen({ route }: ScreenProps<'WebViewScreen'>) {
       )}
       {hideToolbar && pageName === 'home' && (
         <PressableOpacity role="button" accessibilityLabel="Back" style={styles.arrow} onPress={goBack}>
-          <Image source={Images.arrow_back_white} style={styles.sign} />
+          <Image source={Images.arrow_back_white} style={styles.icon} />
         </PressableOpacity>
       )}
       <EmptyFeedView show={!canOpen} message="Something went wrong!" />
@@ -131,5 +131,5 @@ const styles = StyleSheet.create({
     borderRadius: 20,
     backgroundColor: Colors.translucent,
   },
-  sign: { width: 30, height: 30 },
+  icon: { width: 30, height: 30 },
 })

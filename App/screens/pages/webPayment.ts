@@ -4,9 +4,9 @@ import { UPDATE_GO_TO_EXPLORE, UPDATE_IS_ORDER_SUCCESS, UPDATE_REFRESH_CART } fr
 import { dispatchAction, getAppState } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
 import type { ReorderRecord } from '../../records/order'
-import { within } from '../../services/api/ask'
+import { withTimeout } from '../../services/api/fetchReply'
 import { clearOrdering } from '../../services/cart/clearOrdering'
-import { settleLocation } from '../../services/outlets/settleLocation'
+import { suppressLocationPrompt } from '../../services/outlets/suppressLocationPrompt'
 import { isOrderPlaced } from '../../services/payments/paymentRequests'
 import { saveReorderList } from '../../services/storage/storageHelpers'
 
@@ -26,18 +26,18 @@ async function showPaidOrder(orderDetails?: ReorderRecord) {
   dispatchAction({ type: UPDATE_REFRESH_CART, refreshCart: true })
   dispatchAction({ type: UPDATE_IS_ORDER_SUCCESS, isOrderSuccess: true })
   dispatchAction({ type: UPDATE_GO_TO_EXPLORE, goToExplore: true })
-  settleLocation()
+  suppressLocationPrompt()
   NavigationService.navigateAndReset(Screens.HomeScreen, { orderactive: 'Explore' })
 }
 
 /** How long (ms) somebody who goes back waits for the platform's word */
-const PATIENCE = 5000
+const STATUS_TIMEOUT_MS = 5000
 
 /** A page that hangs never tells that the order is paid. The platform does: true when the order is shown now. */
 export async function findsPaidOrder(orderDetails: ReorderRecord): Promise<boolean> {
   const { currentStoreData: outlet } = getAppState()
   const order = { orderId: orderDetails.orderId, businessId: outlet ? outlet.id : '' }
-  if (!(await within(PATIENCE, isOrderPlaced(order)))) return false
+  if (!(await withTimeout(STATUS_TIMEOUT_MS, isOrderPlaced(order)))) return false
   await showPaidOrder(orderDetails)
   return true
 }

@@ -1,7 +1,7 @@
 import { TitledBottomSheet } from '../../Components/sheets/TitledBottomSheet'
 import type { NewCardDetails, PaymentCategory } from '../../records/payment'
 import { CardForm } from './CardForm'
-import { TroubleBox } from './TroubleBox'
+import { DowntimeNotice } from './DowntimeNotice'
 
 type AddCardSheetProps = { category: PaymentCategory; onAddCard: (card: NewCardDetails) => void; onClose: () => void }
 
@@ -13,8 +13,11 @@ export function AddCardSheet({ category, onAddCard, onClose }: AddCardSheetProps
   return (
     <TitledBottomSheet showSheet showBackPress title="Add New Card" onBottomSheetClose={onClose}>
       <CardForm buttonText="Proceed to Pay" onAddCard={onAddCard}>
-        <TroubleBox isDown title="Following Cards are facing downtime right now:" names={named(true)} />
-        <TroubleBox title="Following cards are facing low transaction success rates right now:" names={named(false)} />
+        <DowntimeNotice isDown title="Following Cards are facing downtime right now:" names={named(true)} />
+        <DowntimeNotice
+          title="Following cards are facing low transaction success rates right now:"
+          names={named(false)}
+        />
       </CardForm>
     </TitledBottomSheet>
   )

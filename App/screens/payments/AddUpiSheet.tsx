@@ -8,7 +8,7 @@ import { TitledBottomSheet } from '../../Components/sheets/TitledBottomSheet'
 import { Spinner } from '../../Components/states/Spinner'
 import { Colors } from '../../theme/Colors'
 import type { InstalledUpiApp } from './paymentOptions'
-import { TroubleBox } from './TroubleBox'
+import { DowntimeNotice } from './DowntimeNotice'
 
 type AddUpiSheetProps = {
   apps: InstalledUpiApp[]
@@ -31,8 +31,8 @@ export function AddUpiSheet({ apps, isChecking, error, onEdit, onSubmit, onClose
   return (
     <TitledBottomSheet showSheet showBackPress title="Add new UPI" onBottomSheetClose={onClose}>
       <View style={styles.content}>
-        <TroubleBox isDown title="Following UPI apps are facing downtime right now:" names={named(true)} />
-        <TroubleBox
+        <DowntimeNotice isDown title="Following UPI apps are facing downtime right now:" names={named(true)} />
+        <DowntimeNotice
           title="Following UPI apps are facing low transaction success rates right now:"
           names={named(false)}
         />

@@ -6,7 +6,7 @@ import { HtmlText } from '../../Components/HtmlText'
 import { Icon } from '../../Components/Icon'
 import { useKeyboardShown } from '../../Components/inputs/useKeyboardShown'
 import { PressableOpacity } from '../../Components/PressableOpacity'
-import { TextWithSigns } from '../../Components/TextWithSigns'
+import { TextWithIcons } from '../../Components/TextWithIcons'
 import { FONT_STYLE, rupeeSymbol } from '../../config/brand'
 import { AnimationView } from '../../platform/AnimationView'
 import type { PayBillOffer } from '../../records/payment'
@@ -94,7 +94,7 @@ function BillCard({ amount, offer, onEdit }: BillProps & { onEdit: () => void })
         <AppText style={styles.edit}>Edit Amount</AppText>
       </PressableOpacity>
       {discount > 0 && (
-        <TextWithSigns style={styles.saving}>{`🥳 Yay! You are saving ${inRupees(discount)}`}</TextWithSigns>
+        <TextWithIcons style={styles.saving}>{`🥳 Yay! You are saving ${inRupees(discount)}`}</TextWithIcons>
       )}
     </Card>
   )

@@ -75,7 +75,7 @@ export function FarAwaySheet({ showSheet, place, amount, offer, tip, distance, o
       <View style={styles.content}>
         <View style={styles.row}>
           <AppText style={styles.text}>Paying at:</AppText>
-          <Image source={Images.location_ic} contentFit="contain" style={styles.sign} />
+          <Image source={Images.location_ic} contentFit="contain" style={styles.icon} />
           <AppText style={[styles.strong, styles.fill]}>{place}</AppText>
         </View>
         <View style={styles.row}>
@@ -84,7 +84,7 @@ export function FarAwaySheet({ showSheet, place, amount, offer, tip, distance, o
         </View>
         <AppText style={styles.distance}>{distance}</AppText>
         <PressableOpacity role="checkbox" aria-checked={isSure} style={styles.row} onPress={() => setIsSure(!isSure)}>
-          <Image source={isSure ? Images.checkbox_selected : Images.checkbox_unselected} style={styles.sign} />
+          <Image source={isSure ? Images.checkbox_selected : Images.checkbox_unselected} style={styles.icon} />
           <AppText style={[styles.text, styles.fill]}>
             {'I understand that this payment method is exclusively for '}
             <AppText style={styles.bold}>walk-in customers</AppText>
@@ -106,7 +106,7 @@ const styles = StyleSheet.create({
   content: { gap: 16, padding: 18 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   fill: { flex: 1 },
-  sign: { width: 22, height: 22 },
+  icon: { width: 22, height: 22 },
   text: { fontSize: 14.5, lineHeight: 21 },
   strong: { fontSize: 15, fontFamily: FONT_STYLE.INTER_SEMIBOLD },
   bold: { fontFamily: FONT_STYLE.INTER_BOLD },

@@ -103,7 +103,7 @@ function OptionList() {
       )}
       {Boolean(options.payment_notice) && (
         <View style={styles.notice}>
-          <Image source={Images.ic_warning} contentFit="contain" style={styles.noticeSign} />
+          <Image source={Images.ic_warning} contentFit="contain" style={styles.noticeIcon} />
           <AppText style={[styles.fill, styles.small]}>{options.payment_notice}</AppText>
         </View>
       )}
@@ -202,7 +202,7 @@ function PaymentSheets() {
       return (
         <TitledBottomSheet showSheet showBackPress title="Pay With Cash" onBottomSheetClose={close}>
           <View style={styles.cash}>
-            <Image source={Images.cod_ic} contentFit="contain" style={styles.cashSign} />
+            <Image source={Images.cod_ic} contentFit="contain" style={styles.cashIcon} />
             <View style={styles.fill}>
               <AppText style={styles.name}>Cash</AppText>
               <AppText style={styles.small}>We recommend you to use online payments.</AppText>
@@ -272,13 +272,13 @@ const styles = StyleSheet.create({
     borderColor: Colors.orange,
     backgroundColor: Colors.white,
   },
-  noticeSign: { width: 24, height: 24 },
+  noticeIcon: { width: 24, height: 24 },
   centred: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 14, padding: 30 },
   animation: { width: 150, height: 150 },
   nothing: { width: 200, height: 200 },
   errorText: { fontSize: 15, lineHeight: 21, textAlign: 'center' },
   errorButton: { width: 220 },
   cash: { flexDirection: 'row', alignItems: 'center', gap: 14, padding: 20 },
-  cashSign: { width: 48, height: 48 },
+  cashIcon: { width: 48, height: 48 },
   offers: { gap: 10, padding: 15 },
 })

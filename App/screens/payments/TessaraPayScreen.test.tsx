@@ -1,5 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
-import { startAppState } from '../../core/AppContext'
+import { resetAppState } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
 import { TessaraPayScreen } from './TessaraPayScreen'
 
@@ -23,7 +23,7 @@ const type = (amount: string) => fireEvent.changeText(screen.getByLabelText('Bil
 
 async function openPage(...offers: object[]) {
   mockOffers = offers
-  startAppState({ currentStoreData: { id: '422' } })
+  resetAppState({ currentStoreData: { id: '422' } })
   render(<TessaraPayScreen {...({ route: {} } as Parameters<typeof TessaraPayScreen>[0])} />)
   await pass(500)
 }

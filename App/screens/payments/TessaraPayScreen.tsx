@@ -18,7 +18,7 @@ import { Image } from '../../platform/Image'
 import { isBrowser } from '../../platform/phoneOs'
 import type { PayBillOffer } from '../../records/payment'
 import { decimal } from '../../records/readers'
-import { settleLocation } from '../../services/outlets/settleLocation'
+import { suppressLocationPrompt } from '../../services/outlets/suppressLocationPrompt'
 import { joined } from '../../services/texts/commonUtils'
 import { Colors } from '../../theme/Colors'
 import { Helpers } from '../../theme/Helpers'
@@ -90,7 +90,7 @@ export function TessaraPayScreen({ route }: ScreenProps<'TessaraPayScreen'>) {
 const DistanceBanner = ({ text }: { text: string }) => (
   <View style={styles.banner}>
     <Image source={Images.error_message_background} contentFit="cover" style={StyleSheet.absoluteFill} />
-    <Image source={Images.distance_error} contentFit="contain" style={styles.bannerSign} />
+    <Image source={Images.distance_error} contentFit="contain" style={styles.bannerIcon} />
     <AppText style={[styles.fill, styles.bannerText]}>{text}</AppText>
   </View>
 )
@@ -124,7 +124,7 @@ const NoOffers = ({ cantGoBack }: { cantGoBack?: boolean }) => (
 
 function browseMenu(cantGoBack?: boolean) {
   dispatchAction({ type: UPDATE_GO_TO_ORDER, goToOrder: true })
-  settleLocation()
+  suppressLocationPrompt()
   if (cantGoBack) NavigationService.navigateAndReset(Screens.HomeScreen, { orderactive: 'Order' })
   else goBack()
 }
@@ -162,7 +162,7 @@ const styles = StyleSheet.create({
     borderRadius: 12,
     overflow: 'hidden',
   },
-  bannerSign: { width: 24, height: 24 },
+  bannerIcon: { width: 24, height: 24 },
   bannerText: { fontSize: 13.5, fontFamily: FONT_STYLE.INTER_MEDIUM },
   notice: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: 12, padding: 30 },
   picture: { width: 200, height: 160 },

@@ -41,7 +41,7 @@ export const TipChoice = ({ tip }: { tip: BillTip }) => (
     )}
     {tip.chosen && (
       <PressableOpacity role="button" hitSlop={8} style={styles.clear} onPress={tip.clear}>
-        <Image source={Images.cancel_ic_new} contentFit="contain" style={styles.sign} />
+        <Image source={Images.cancel_ic_new} contentFit="contain" style={styles.icon} />
         <AppText style={styles.clearText}>Clear Tip Amount</AppText>
       </PressableOpacity>
     )}
@@ -78,6 +78,6 @@ const styles = StyleSheet.create({
   recommended: { fontSize: 10.5, color: Colors.tipText },
   text: { fontSize: 14.5, fontFamily: FONT_STYLE.INTER_SEMIBOLD },
   clear: { flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-start', gap: 6 },
-  sign: { width: 18, height: 18 },
+  icon: { width: 18, height: 18 },
   clearText: { fontSize: 13.5, textDecorationLine: 'underline', color: Colors.grey2 },
 })

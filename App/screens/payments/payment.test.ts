@@ -1,7 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native'
-import { startAppState } from '../../core/AppContext'
+import { resetAppState } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
-import { askToGoBack } from '../../platform/askToGoBack'
+import { confirmGoBack } from '../../platform/confirmGoBack'
 import { openCheckout } from '../../platform/paymentSdk'
 import type { PaymentRequest } from '../../records/payment'
 import { fbPurchasedEvent } from '../../services/analytics/analyticsEvents'
@@ -13,7 +13,7 @@ import { goBack, payWithSavedId, payWithTypedId, returnToCart, usePaymentScreen 
 
 jest.mock('../../services/api/makeApiCall', () => ({ makeApiCall: jest.fn(mockSend) }))
 jest.mock('../../services/analytics/analyticsEvents')
-jest.mock('../../platform/askToGoBack', () => ({ askToGoBack: jest.fn() }))
+jest.mock('../../platform/confirmGoBack', () => ({ confirmGoBack: jest.fn() }))
 jest.mock('../../platform/paymentSdk', () => ({
   openCheckout: jest.fn(),
   leaveCheckout: jest.fn(() => {
@@ -91,7 +91,7 @@ beforeEach(async () => {
   mockSent = []
   mockLeave = undefined
   moves = []
-  startAppState({})
+  resetAppState({})
   jest.mocked(openCheckout).mockResolvedValue({})
   NavigationService.setTopLevelNavigator({
     isReady: () => true,
@@ -170,7 +170,7 @@ test('whoever goes back from a provider that never answers sees the order that w
   await pass(20_000)
   expect(moves).toEqual([])
   goBack(payment)
-  const [goOn] = jest.mocked(askToGoBack).mock.lastCall!
+  const [goOn] = jest.mocked(confirmGoBack).mock.lastCall!
   goOn()
   await pass(2000)
   expect(moves).toEqual(['order'])
@@ -296,7 +296,7 @@ test.each<[string, PaymentChoice, Partial<PaymentRequest>]>([
   ['a card', byCard, {}],
   ['cash for packs', inCash, { vuzezuLocker: true, url: undefined, totalAmount: '99' }],
 ])('no request for %s holds the name of a missing value', async (_, choice, changes) => {
-  startAppState({ currentStoreData: { id: '421' } })
+  resetAppState({ currentStoreData: { id: '421' } })
   const cartObj = { orderId: '7', businessId: '421', orderType: 1, vuzezuLocker: changes.vuzezuLocker }
   jest.mocked(openCheckout).mockRejectedValue({})
   const packs = { 'PackageConfiguration/getPayment': [options], 'PackageConfiguration/process': [no] }

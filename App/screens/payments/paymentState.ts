@@ -10,7 +10,7 @@ import type {
   PaymentRequest,
   SavedUpiId,
 } from '../../records/payment'
-import { isAmount, type Loose, type PlatformReply, sameId } from '../../records/readers'
+import { isAmount, type Loose, type ServerReply, sameId } from '../../records/readers'
 import type { InstalledUpiApp } from './paymentOptions'
 import type { PaymentWay } from './razorpayHelpers'
 
@@ -32,7 +32,7 @@ type PaymentSheet =
   | { kind: 'upi' | 'cash' }
   | { kind: 'offers'; offers: PaymentOffer[] }
   | { kind: 'fee'; fee: ConvenienceChargesResponse; choice: PaymentChoice }
-  | { kind: 'refusal'; reply: PlatformReply }
+  | { kind: 'refusal'; reply: ServerReply }
 
 export type PaymentState = {
   options?: PaymentOptionsResponse

@@ -5,9 +5,9 @@ import { NavigationService } from '../../core/NavigationService'
 import type { LocationAccess } from '../../platform/location'
 import { showFailure, showToast } from '../../platform/toasts'
 import type { LastPaymentMethod, PayBillOffer, PaymentRequest } from '../../records/payment'
-import { isOn, type Loose, type PlatformReply } from '../../records/readers'
+import { isOn, type Loose, type ServerReply } from '../../records/readers'
 import { CREATE_TESSARA_PAY_CART, GET_PAY_INITIATE_API, TESSARA_PAY_META_DATA_API } from '../../services/api/ApiUrls'
-import { ask, formOf } from '../../services/api/ask'
+import { fetchReply, toFormData } from '../../services/api/fetchReply'
 import {
   explainLocationSettings,
   explainPreciseLocation,
@@ -153,17 +153,17 @@ export function useBillPayment(reservationData: PaymentRequest['reservationData'
 /** Undefined when there was no answer */
 async function requestOffers(outletId: Loose): Promise<PayBillOffer[] | undefined> {
   const { contactMappingId, token } = (await getUserData()) ?? {}
-  const form = formOf({ contactMappingId, businessId: outletId, token })
-  const reply = await ask<{ data?: PayBillOffer[] }>(TESSARA_PAY_META_DATA_API(), form)
+  const form = toFormData({ contactMappingId, businessId: outletId, token })
+  const reply = await fetchReply<{ data?: PayBillOffer[] }>(TESSARA_PAY_META_DATA_API(), form)
   return reply && (reply.data ?? [])
 }
 
-type BillReply = PlatformReply & { orderId?: Loose }
+type BillReply = ServerReply & { orderId?: Loose }
 
 /** The platform takes the offer off the full amount. */
 async function openBill(outletId: Loose, offerId: Loose, amount: number): Promise<BillReply | undefined> {
   const { contactMappingId, token, phone } = (await getUserData()) ?? {}
-  const form = formOf({
+  const form = toFormData({
     contactMappingId,
     businessId: outletId,
     token,
@@ -172,5 +172,5 @@ async function openBill(outletId: Loose, offerId: Loose, amount: number): Promis
     mobileNo: phone,
     orderType: ORDER_TYPES.DINEIN,
   })
-  return ask<BillReply>(CREATE_TESSARA_PAY_CART(), form)
+  return fetchReply<BillReply>(CREATE_TESSARA_PAY_CART(), form)
 }

@@ -162,7 +162,7 @@ const TypeButton = ({ text, isChosen, pictures, onPress }: TypeButtonProps) => (
     style={[Helpers.rowButton, styles.type, isChosen && styles.chosenType]}
     onPress={onPress}
   >
-    <Image source={pictures[isChosen ? 1 : 0]} contentFit="contain" style={styles.sign} />
+    <Image source={pictures[isChosen ? 1 : 0]} contentFit="contain" style={styles.icon} />
     <AppText style={[styles.text, isChosen && styles.light]}>{text}</AppText>
   </PressableOpacity>
 )
@@ -186,7 +186,7 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   type: { borderWidth: 1, borderRadius: 10, borderColor: Colors.separator },
   chosenType: { borderColor: Colors.appColor, backgroundColor: Colors.appColor },
-  sign: { width: 22, height: 22 },
+  icon: { width: 22, height: 22 },
   text: { fontSize: 14.5, lineHeight: 20 },
   light: { color: Colors.white, fontFamily: FONT_STYLE.INTER_SEMIBOLD },
   pill: { paddingHorizontal: 16, paddingVertical: 8, borderRadius: 18, backgroundColor: Colors.appColor },

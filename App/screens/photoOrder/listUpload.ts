@@ -1,10 +1,10 @@
 import { BusinessData } from '../../config/brand'
 import { getAppState } from '../../core/AppContext'
-import { addPicture } from '../../platform/formPicture'
+import { appendImage } from '../../platform/appendImage'
 import type { PickedImage } from '../../platform/imagePicker'
 import type { UploadReply } from '../../records/legacy'
 import { API_CALL_TYPE, UPLOAD } from '../../services/api/ApiUrls'
-import { formOf } from '../../services/api/ask'
+import { toFormData } from '../../services/api/fetchReply'
 import { makeApiCall } from '../../services/api/makeApiCall'
 import { getUserData } from '../../services/storage/storageHelpers'
 
@@ -18,13 +18,13 @@ export async function uploadList(picture: PickedImage): Promise<UploadReply> {
   const outletId = outlet ? outlet.id : ''
   const user = await getUserData()
   const extension = extensionOf(picture)
-  const form = formOf({
+  const form = toFormData({
     businessId: outletId,
     mobileNo: user?.phone,
     contactMappingId: user?.contactMappingId,
     parentBusinessId: BusinessData.PARENT_ID,
   })
-  await addPicture(form, 'file', { uri: picture.uri, name: `photo.${extension}`, type: `image/${extension}` })
+  await appendImage(form, 'file', { uri: picture.uri, name: `photo.${extension}`, type: `image/${extension}` })
   return new Promise((resolve, reject) => {
     void makeApiCall<UploadReply>(API_CALL_TYPE.POST_CALL, UPLOAD(outletId), resolve, reject, form)
   })

@@ -2,9 +2,9 @@ import { ORDER_TYPES } from '../../config/brand'
 import { getAppState } from '../../core/AppContext'
 import type { DeliverySlot, TimeSlot } from '../../records/cart'
 import type { UploadReply } from '../../records/legacy'
-import type { Loose, PlatformReply } from '../../records/readers'
+import type { Loose, ServerReply } from '../../records/readers'
 import { UPLOAD_LIST_ORDER } from '../../services/api/ApiUrls'
-import { ask } from '../../services/api/ask'
+import { fetchReply } from '../../services/api/fetchReply'
 import { getUserData } from '../../services/storage/storageHelpers'
 
 /** A day of delivery and, where it offers any, one of its slots; `text` names the hour for the outlet. */
@@ -47,5 +47,5 @@ export async function placeListOrder({ fileName, orderType, addressId, slot }: L
     slot ? text(slot.date) : 'null',
     slot ? text(slot.text) : 'null',
   )
-  return ask<PlatformReply>(address)
+  return fetchReply<ServerReply>(address)
 }

@@ -13,11 +13,11 @@ export function cleanApiUrl(address: string): string {
  * The address of an endpoint, its query in the order given. Values go in as they are: whoever has a free text
  * percent-encodes it first.
  */
-export function apiAddress(base: string, path: string, query: Record<string, Loose> = {}): string {
+export function buildApiUrl(base: string, path: string, query: Record<string, Loose> = {}): string {
   const pairs = Object.entries(query).map(([name, value]) => `${name}=${value}`)
   return cleanApiUrl(base + path + (pairs.length > 0 ? `?${pairs.join('&')}` : ''))
 }
 
 /** Only those parameters that have a value. */
-export const given = (query: Record<string, Loose>): Record<string, Loose> =>
+export const omitEmpty = (query: Record<string, Loose>): Record<string, Loose> =>
   Object.fromEntries(Object.entries(query).filter(([, value]) => value))

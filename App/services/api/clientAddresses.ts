@@ -1,11 +1,11 @@
 import { BusinessData } from '../../config/brand'
 import { Config } from '../../config/serviceAddresses'
 import type { Loose } from '../../records/readers'
-import { apiAddress, given } from './cleanApiUrl'
+import { buildApiUrl, omitEmpty } from './cleanApiUrl'
 
 const { PARENT_ID } = BusinessData
 const brand = { parentBusinessId: PARENT_ID }
-const client = (path: string, query?: Record<string, Loose>) => apiAddress(Config.API_URL, `client/${path}`, query)
+const client = (path: string, query?: Record<string, Loose>) => buildApiUrl(Config.API_URL, `client/${path}`, query)
 
 // Sign-in and account
 
@@ -21,7 +21,8 @@ export const GET_UPDATE_PROFILE_API = (
   token: Loose,
   contactId: Loose,
   referralCode?: Loose,
-) => client('updateProfile', { token, contactId, businessId: PARENT_ID, contactMappingId, ...given({ referralCode }) })
+) =>
+  client('updateProfile', { token, contactId, businessId: PARENT_ID, contactMappingId, ...omitEmpty({ referralCode }) })
 export const GET_PROFILE_API = (contactId: Loose, contactMappingId: Loose, token: Loose) =>
   client('getProfile', { businessId: PARENT_ID, contactId, contactMappingId, token })
 /** `os` is "A" on Android and "I" on iPhones. */
@@ -43,7 +44,7 @@ export const GET_NEAREST_STORE_API = (
 ) =>
   client(`getNearestStore/${PARENT_ID}/${latitude}/${longitude}/3/1/30/${mobile || '0'}/${searchValue || searchKind}`)
 export const FETCH_NEAREST_OUTLET_API = (latitude: Loose, longitude: Loose, multiple?: Loose) =>
-  client('fetchNearestOutlet', { ...brand, latitude, longitude, ...given({ multiple }) })
+  client('fetchNearestOutlet', { ...brand, latitude, longitude, ...omitEmpty({ multiple }) })
 export const GET_NEAREST_OPEN_OUTLET_API = () => client('getNearestOpenOutlet')
 export const GET_STORE_SELECTION_API = (contactMappingId: Loose) =>
   client(`storeSelectionAPI/${PARENT_ID}`, { contactMappingId })
@@ -195,9 +196,9 @@ export const GET_EXPIRED_REDEEMED_REWARDS_API = () => client('get_expired_redeem
 export const GET_FEED_PERSONAL_DATA_API = (contactMappingId: Loose, phone: Loose, businessId: Loose) =>
   client(`getFeedPersonalData/${PARENT_ID}/${businessId}/${contactMappingId}/${phone}`, { version_code: '2' })
 export const GET_STORIES_API = (businessId: Loose, contactMappingId?: Loose, token?: Loose) =>
-  client('getStories', { ...brand, businessId, ...given({ contactMappingId, token }) })
+  client('getStories', { ...brand, businessId, ...omitEmpty({ contactMappingId, token }) })
 export const GET_STORIES_PAGES_API = (story_id: Loose, businessId: Loose, contactMappingId?: Loose, token?: Loose) =>
-  client('getStoriesPages', { story_id, ...brand, businessId, ...given({ contactMappingId, token }) })
+  client('getStoriesPages', { story_id, ...brand, businessId, ...omitEmpty({ contactMappingId, token }) })
 export const GET_ICONS_API = (token: Loose, businessId: Loose, contactMappingId: Loose) =>
   client('getApplicationIcons', { token, businessId, ...brand, contactMappingId })
 
@@ -205,7 +206,7 @@ export const GET_ICONS_API = (token: Loose, businessId: Loose, contactMappingId:
 
 /** The table by its id when its code was read, by its name when it was typed. */
 export const GET_VERIFY_TABLE_API = (businessId: Loose, tableId: Loose, lat: Loose, long: Loose, tableName?: Loose) =>
-  client('verifyTableList', { ...brand, businessId, ...given({ tableId }), lat, long, ...given({ tableName }) })
+  client('verifyTableList', { ...brand, businessId, ...omitEmpty({ tableId }), lat, long, ...omitEmpty({ tableName }) })
 export const ADD_RESERVATION_API = (
   contactMappingId: Loose,
   businessId: Loose,

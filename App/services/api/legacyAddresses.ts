@@ -1,10 +1,10 @@
 import { Config } from '../../config/serviceAddresses'
 import type { Loose } from '../../records/readers'
-import { apiAddress } from './cleanApiUrl'
+import { buildApiUrl } from './cleanApiUrl'
 
 // The older pages: areas with their deals, articles and events, the shop, and sign-up by e-mail.
 
-const api = (path: string, query?: Record<string, Loose>) => apiAddress(Config.API_URL, path, query)
+const api = (path: string, query?: Record<string, Loose>) => buildApiUrl(Config.API_URL, path, query)
 
 export const SIGNUP_API = () => api('api/register')
 export const VALIDATE_OTP_API = () => api('Auth/otpValidate', { json: 1 })

@@ -1,6 +1,6 @@
 import { reportError } from '../../platform/crashReports'
 import { sendRequest } from '../../platform/sendRequest'
-import { putInOrder } from './answerOrder'
+import { normaliseReply } from './normaliseReply'
 import { API_CALL_TYPE } from './ApiUrls'
 import { fullHeaders, minimalHeaders as fewHeaders } from './requestHeaders'
 
@@ -73,7 +73,7 @@ async function exchange<Reply>(method: string, url: string, headers: Headers, bo
     throw new Error('Network Error')
   })
   if (answer.status < 200 || answer.status > 299) throw new Error(`Request failed with status code ${answer.status}`)
-  return putInOrder(url, parseReply(answer.text)) as Reply
+  return normaliseReply(url, parseReply(answer.text)) as Reply
 }
 
 function parseReply(text: string): unknown {

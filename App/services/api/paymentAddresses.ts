@@ -1,11 +1,11 @@
 import { BusinessData } from '../../config/brand'
 import { Config, PUSH_REPORT_URL } from '../../config/serviceAddresses'
 import type { Loose } from '../../records/readers'
-import { apiAddress, given } from './cleanApiUrl'
+import { buildApiUrl, omitEmpty } from './cleanApiUrl'
 
 const { PARENT_ID } = BusinessData
 const brand = { parentBusinessId: PARENT_ID }
-const api = (path: string, query?: Record<string, Loose>) => apiAddress(Config.API_URL, path, query)
+const api = (path: string, query?: Record<string, Loose>) => buildApiUrl(Config.API_URL, path, query)
 
 // Payment
 
@@ -132,7 +132,7 @@ export const GET_LOCALITY_LIST_API = (
   searchText?: Loose,
   lat?: Loose,
   lng?: Loose,
-) => api('maps/getLocalityList', { contactId, contactMappingId, businessId, ...given({ searchText, lat, lng }) })
+) => api('maps/getLocalityList', { contactId, contactMappingId, businessId, ...omitEmpty({ searchText, lat, lng }) })
 /** `os` is "A" on Android and "I" on iPhones. */
 export const GET_FCM_API = (
   user_id: Loose,

@@ -1,7 +1,7 @@
 import { readdirSync, readFileSync } from 'node:fs'
 import { join } from 'node:path'
 import ts from 'typescript'
-import { listsOfAnswer, putInOrder } from './answerOrder'
+import { listsOfAnswer, normaliseReply } from './normaliseReply'
 
 /** What the app adds to the platform's records */
 const ownFields = ['toppings', 'templateIdList', 'vavazTemplates', 'vpaErrorMsg', 'dealType']
@@ -16,7 +16,7 @@ function collect(node: ts.Node) {
     if (/(Reply|Response)$/.test(node.name.text)) answers.push(node.type)
   }
   // Answers that one screen reads stand in its own file.
-  if (ts.isIntersectionTypeNode(node) && node.types.some(type => type.getText() === 'PlatformReply')) answers.push(node)
+  if (ts.isIntersectionTypeNode(node) && node.types.some(type => type.getText() === 'ServerReply')) answers.push(node)
   ts.forEachChild(node, collect)
 }
 for (const path of readdirSync(app, { recursive: true, encoding: 'utf8' }))
@@ -51,7 +51,7 @@ function untouched(type: string, sent: unknown) {
   const isUntouched = ({ place, name }: Field) => {
     const path = place ? '' : listsOfAnswer.find(([, list]) => list === name)?.[0]
     const record = { [name]: sent }
-    putInOrder(`/${path}`, place ? { [place]: [record] } : record)
+    normaliseReply(`/${path}`, place ? { [place]: [record] } : record)
     return record[name] === sent
   }
   const found = fields.filter(field => field.type === type && isUntouched(field))

@@ -1,7 +1,7 @@
 import { UPDATE_CURRENT_STORE, UPDATE_IS_LOGGED_IN, UPDATE_USER_DATA } from '../../core/AppActionTypes'
-import { dispatchAction, startAppState } from '../../core/AppContext'
+import { dispatchAction, resetAppState } from '../../core/AppContext'
 import type { AppAction } from '../../core/AppReducer'
-import { newestOnly, oneAtATime, stillCurrent } from './replyGuards'
+import { newestOnly, createQueue, stillCurrent } from './replyGuards'
 
 test('an answer that comes after that of a later request is dropped', () => {
   const newestSearch = newestOnly()
@@ -27,7 +27,7 @@ test.each<[string, AppAction[], AppAction[], boolean]>([
   ['another customer', [signedIn(true), customer('7')], [signedIn(false), signedIn(true), customer('8')], false],
   ['the stored customer read after the start', [signedIn(true)], [customer('7')], true],
 ])('%s since the request: does the answer still count?', (_, before, since, counts) => {
-  startAppState()
+  resetAppState()
   before.forEach(dispatchAction)
   const isCurrent = stillCurrent()
   since.forEach(dispatchAction)
@@ -38,7 +38,7 @@ describe('requests that change an order', () => {
   afterEach(() => jest.useRealTimers())
 
   test('run one after another, also after one that failed', async () => {
-    const edit = oneAtATime()
+    const edit = createQueue()
     const log: string[] = []
     const work =
       (name: string, fails = false) =>
@@ -57,7 +57,7 @@ describe('requests that change an order', () => {
 
   test('are not held up for good by an answer that never comes', async () => {
     jest.useFakeTimers()
-    const edit = oneAtATime()
+    const edit = createQueue()
     const next = jest.fn(async () => {})
     void edit(() => new Promise(() => {}))
     void edit(next)

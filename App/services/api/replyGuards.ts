@@ -1,5 +1,5 @@
 import { getAppState } from '../../core/AppContext'
-import { aloneAmongTabs } from '../../platform/otherTabs'
+import { withTabLock } from '../../platform/otherTabs'
 import { sameId } from '../../records/readers'
 
 // Requests can't be called back, and their answers come in any order. Each guard is taken when the request is sent
@@ -37,14 +37,14 @@ function present() {
 }
 
 /** An answer that is still missing after this time (ms) holds up the next request no longer. */
-const PATIENCE = 30_000
+const QUEUE_TIMEOUT_MS = 30_000
 
 /**
  * Makes a queue for requests that change the same thing. A piece of work starts when the one before it is over, so it
  * reads what it sends only then. It has to return the promise of its `makeApiCall`, and must not wait for other work
  * in the same queue.
  */
-export function oneAtATime(): (work: () => Promise<void>) => Promise<void> {
+export function createQueue(): (work: () => Promise<void>) => Promise<void> {
   let last = Promise.resolve()
   return work => {
     const result = last.then(work)
@@ -55,7 +55,7 @@ export function oneAtATime(): (work: () => Promise<void>) => Promise<void> {
 
 function over(result: Promise<void>): Promise<void> {
   return new Promise(resolve => {
-    const patience = setTimeout(resolve, PATIENCE)
+    const patience = setTimeout(resolve, QUEUE_TIMEOUT_MS)
     const next = () => {
       clearTimeout(patience)
       resolve()
@@ -64,6 +64,6 @@ function over(result: Promise<void>): Promise<void> {
   })
 }
 
-const orderInTurn = oneAtATime()
+const orderInTurn = createQueue()
 /** Whatever changes the customer's order goes through this queue, from whichever screen or browser tab it comes. */
-export const changeOrder = (work: () => Promise<void>): Promise<void> => orderInTurn(() => aloneAmongTabs(work))
+export const queueOrderChange = (work: () => Promise<void>): Promise<void> => orderInTurn(() => withTabLock(work))

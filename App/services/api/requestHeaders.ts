@@ -21,7 +21,7 @@ const platformHosts = [
 ].map(hostOf)
 
 /** The same scheme, host and port as one of the platform's own services. */
-function isPlatformAddress(address: string): boolean {
+function isServerUrl(address: string): boolean {
   const host = hostOf(address)
   return host !== null && platformHosts.includes(host)
 }
@@ -38,7 +38,7 @@ export const minimalHeaders = () => new Headers({ accept: 'application/json', 'u
 /** With the customer's token, which only the platform may see: some pictures and animations lie on other hosts. */
 export async function fullHeaders(address: string): Promise<Headers> {
   const headers = minimalHeaders()
-  if (!isPlatformAddress(address)) return headers
+  if (!isServerUrl(address)) return headers
   const user = await getUserData()
   headers.set('token', String(user?.token ?? ''))
   return headers

@@ -1,7 +1,7 @@
 import { DEFAULT_CART_ITEMS_JSON } from '../../config/brand'
 import { getAppState } from '../../core/AppContext'
 import type { Loose } from '../../records/readers'
-import { formOf } from '../api/ask'
+import { toFormData } from '../api/fetchReply'
 import { getUserData } from '../storage/storageHelpers'
 
 /** What a cart request asks for; whatever is left out travels as an empty text. */
@@ -40,5 +40,5 @@ export async function cartForm(change: CartChange): Promise<FormData> {
   }
   if (change.cart === null) delete fields.cart
   if (change.tableId !== undefined) fields.tableId = change.tableId
-  return formOf(fields)
+  return toFormData(fields)
 }

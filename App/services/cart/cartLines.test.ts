@@ -1,15 +1,15 @@
 import { UPDATE_ADDED_MENU_ITEMS, UPDATE_CURRENT_STORE } from '../../core/AppActionTypes'
-import { dispatchAction, getAppState, startAppState } from '../../core/AppContext'
+import { dispatchAction, getAppState, resetAppState } from '../../core/AppContext'
 import { onToast } from '../../platform/toasts'
 import type { CartLine } from '../../records/cart'
 import type { MenuItem } from '../../records/menu'
 import { fbAddToCartEvent } from '../analytics/analyticsEvents'
 import { makeApiCall } from '../api/makeApiCall'
-import { changeOrder } from '../api/replyGuards'
+import { queueOrderChange } from '../api/replyGuards'
 import { getAddedMenuItems, saveUserData } from '../storage/storageHelpers'
 import { appendLines, itemLineCount, replaceLines } from './cartLines'
 import { addPlainLine, addVariantLine, addWizardLine } from './itemLines'
-import { platformCart } from './platformCart'
+import { serverCart } from './serverCart'
 import { removeOneLine } from './removeServerLine'
 
 jest.mock('../analytics/analyticsEvents', () => ({ fbAddToCartEvent: jest.fn() }))
@@ -53,9 +53,9 @@ const ids = () => lines().map(({ orderItemId }) => orderItemId)
 beforeEach(async () => {
   jest.clearAllMocks()
   said.length = 0
-  platformCart.isKnown = true
+  serverCart.isKnown = true
   await saveUserData({ contactMappingId: '50001', token: 'secret' })
-  startAppState({ currentStoreData: { id: '421', locality: 'Banyan Park', city: 'Pune' } })
+  resetAppState({ currentStoreData: { id: '421', locality: 'Banyan Park', city: 'Pune' } })
 })
 
 test('plain units, options, variants and wizards as lines, kept for a restart and reported', async () => {
@@ -177,7 +177,7 @@ test('a dish that was free with the removed one goes with it', async () => {
 test('a unit on its way to the platform is taken out there as well', async () => {
   appendLines({ itemId: '12' })
   let arrive = () => {}
-  void changeOrder(() => new Promise<void>(resolve => (arrive = resolve)))
+  void queueOrderChange(() => new Promise<void>(resolve => (arrive = resolve)))
   const removed = removeOneLine('12')
   await Promise.resolve()
   replaceLines([onPlatform('12', 'a')])

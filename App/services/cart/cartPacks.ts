@@ -1,14 +1,14 @@
 import { UPDATE_CART_ADDED_PACKS } from '../../core/AppActionTypes'
 import { dispatchAction, getAppState } from '../../core/AppContext'
 import type { OrderItemDetail } from '../../records/order'
-import { keepIfAlike, type Loose } from '../../records/readers'
+import { reuseIfEqual, type Loose } from '../../records/readers'
 import { saveCartAddedPacks } from '../storage/storageHelpers'
 import { fetchCartAddedPacksData } from './cartHelpers'
 
 /** Takes over which units of bought packs the platform's cart holds, whoever has asked for it. */
-export function takeOverPacks(entries: OrderItemDetail[], orderId?: Loose) {
+export function mergeServerPacks(entries: OrderItemDetail[], orderId?: Loose) {
   const { cartAddedPacks: former } = getAppState()
-  const cartAddedPacks = keepIfAlike(former, fetchCartAddedPacksData(entries, former, orderId))
+  const cartAddedPacks = reuseIfEqual(former, fetchCartAddedPacksData(entries, former, orderId))
   dispatchAction({ type: UPDATE_CART_ADDED_PACKS, cartAddedPacks })
   void saveCartAddedPacks(cartAddedPacks)
 }

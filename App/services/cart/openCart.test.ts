@@ -1,5 +1,5 @@
 import { waitFor } from '@testing-library/react-native'
-import { startAppState } from '../../core/AppContext'
+import { resetAppState } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
 import { showDialog } from '../../platform/dialogs'
 import { setAddedMenuItems, setIsLoggedIn } from '../storage/storageHelpers'
@@ -20,7 +20,7 @@ beforeEach(async () => {
     dispatch,
   } as unknown as ReturnType<typeof NavigationService.getNavigator>)
   jest.mocked(showDialog).mockClear()
-  startAppState()
+  resetAppState()
   await setIsLoggedIn(true)
   await setAddedMenuItems([{ itemId: '1' }, { itemId: '1' }])
 })

@@ -4,7 +4,7 @@ import type { Routes } from '../../core/routes'
 import type { Loose } from '../../records/readers'
 import { isPaying } from '../payments/isPaying'
 import { isLoggedIn } from '../storage/storageHelpers'
-import { agreesToEmptyCart } from './askToEmptyCart'
+import { confirmEmptyCart } from './confirmEmptyCart'
 import { clearOrdering } from './clearOrdering'
 
 type CartOptions = {
@@ -37,7 +37,7 @@ export function goToCart(parameters: Routes['CartScreenV2'] = {}, open: 'navigat
 
 /** Puts the dishes of a placed order into the cart, in place of what is there. */
 export async function repeatOrder(oldOrderId: Loose, cantGoBack?: boolean) {
-  if (!(await agreesToEmptyCart())) return
+  if (!(await confirmEmptyCart())) return
   clearOrdering(['lines', 'cartPacks'])
   goToCart({ oldOrderId, cantGoBack })
 }

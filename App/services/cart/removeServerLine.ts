@@ -6,12 +6,12 @@ import type { OrderItemDetail } from '../../records/order'
 import { type Loose, sameId, wholeNumber } from '../../records/readers'
 import { API_CALL_TYPE, GET_CART_API } from '../api/ApiUrls'
 import { makeApiCall } from '../api/makeApiCall'
-import { changeOrder, stillCurrent } from '../api/replyGuards'
+import { queueOrderChange, stillCurrent } from '../api/replyGuards'
 import { cartForm } from './cartForm'
 import { updateOrderItemId } from './cartHelpers'
 import { choicesOf, dropLine, replaceLines } from './cartLines'
-import { takeOverPacks } from './cartPacks'
-import { isCartKnown, platformCart, settleCart } from './platformCart'
+import { mergeServerPacks } from './cartPacks'
+import { isServerCartKnown, serverCart, ensureServerCartKnown } from './serverCart'
 
 /** Where the unit was: only on this phone, or in the platform's cart as well. `null` when none was taken out. */
 export type RemovedFrom = 'phone' | 'platform' | null
@@ -25,11 +25,11 @@ export async function removeOneLine(itemId: Loose, choices?: string): Promise<Re
     sameId(line.itemId, itemId) && (choices === undefined || choicesOf(line) === choices)
   const units = () => getAppState().addedMenuItems.filter(isWanted)
   let removedFrom: RemovedFrom = null
-  await changeOrder(async () => {
+  await queueOrderChange(async () => {
     const before = units()
-    if (mayBeOnPlatform(before[0]) && !isCartKnown()) {
+    if (mayBeOnPlatform(before[0]) && !isServerCartKnown()) {
       const isCurrent = stillCurrent()
-      const isSettled = await settleCart()
+      const isSettled = await ensureServerCartKnown()
       if (!isSettled) return isCurrent() ? showFailure() : undefined
       // A former press has taken it out, and only the answer was lost.
       if (units().length < before.length) return void (removedFrom = 'platform')
@@ -64,15 +64,15 @@ async function deleteServerLine(line: CartLine): Promise<boolean> {
     const renewed = updateOrderItemId(others, entries)
     void replaceLines(entries ? withoutGone(renewed, entries) : renewed)
     // The unit may have been one of a pack.
-    if (entries || sameId(reply.status, 0)) takeOverPacks(entries ?? [], orderId)
-    platformCart.isKnown = true
+    if (entries || sameId(reply.status, 0)) mergeServerPacks(entries ?? [], orderId)
+    serverCart.isKnown = true
     isGone = true
   }
 
   const { orderItemId: itemId, orderId } = line
   // The platform finds the line by its id; the order type stays as it is.
   const form = await cartForm({ action: 'delete', itemId, orderId, orderType: ORDER_TYPES.DELIVERY })
-  platformCart.isKnown = false
+  serverCart.isKnown = false
   await makeApiCall(API_CALL_TYPE.POST_CALL, GET_CART_API(), apply, () => isCurrent() && showFailure(), form)
   return isGone
 }

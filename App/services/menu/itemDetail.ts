@@ -1,7 +1,7 @@
 import { getAppState } from '../../core/AppContext'
 import type { ItemRef, MenuItemDetailReply } from '../../records/menu'
 import { GET_MENU_ITEM_DETAIL_API } from '../api/ApiUrls'
-import { ask } from '../api/ask'
+import { fetchReply } from '../api/fetchReply'
 import { getUserData } from '../storage/storageHelpers'
 
 /** Everything that the platform knows about an item of the current outlet; nothing without an answer. */
@@ -9,5 +9,5 @@ export async function requestItemDetail({ sectionId, id }: ItemRef): Promise<Men
   const { contactId = '', contactMappingId = '', token = '' } = (await getUserData()) ?? {}
   const outletId = (getAppState().currentStoreData || {}).id
   const address = GET_MENU_ITEM_DETAIL_API(contactId, contactMappingId, outletId, token, sectionId, id)
-  return ask<MenuItemDetailReply>(address)
+  return fetchReply<MenuItemDetailReply>(address)
 }

@@ -17,7 +17,7 @@ function itemEvent<Value = void>() {
 }
 
 /** Where the card is that the customer has pressed: it must not move while others draw less. */
-export type PressedPlace = {
+export type ScrollAnchor = {
   top: number
   /** Its list, if that can make up for what goes above the card, and by how much */
   list: unknown
@@ -25,8 +25,8 @@ export type PressedPlace = {
 }
 
 /** No card shows what is often ordered with its item any more. */
-export const HIDE_ALL_SUGGESTIONS = itemEvent<PressedPlace>()
+export const HIDE_ALL_SUGGESTIONS = itemEvent<ScrollAnchor>()
 /** Only cards of the item with this id may go on showing it. */
-export const SHOW_SUGGESTIONS_FOR_ITEM = itemEvent<PressedPlace & { itemId: Loose }>()
+export const SHOW_SUGGESTIONS_FOR_ITEM = itemEvent<ScrollAnchor & { itemId: Loose }>()
 /** A sheet about an item has opened (true) or closed; it can be told more than once. */
 export const BOTTOM_SHEET_STATE_CHANGE = itemEvent<boolean>()

@@ -1,4 +1,4 @@
-import { startAppState } from '../../core/AppContext'
+import { resetAppState } from '../../core/AppContext'
 import { makeApiCall } from '../api/makeApiCall'
 import { checkItemStatus } from './itemStatus'
 
@@ -12,9 +12,9 @@ test.each([
   [{ item_status: 1 }, '422', 'unknown'],
   [null, '421', 'unknown'],
 ])('the answer %j, given while outlet %s is current, means "%s"', async (reply, outletId, status) => {
-  startAppState({ currentStoreData: { id: '421' } })
+  resetAppState({ currentStoreData: { id: '421' } })
   jest.mocked(makeApiCall).mockImplementationOnce(async (_, __, onReply, onFailure) => {
-    startAppState({ currentStoreData: { id: outletId } })
+    resetAppState({ currentStoreData: { id: outletId } })
     if (reply) onReply?.(reply as never)
     else onFailure?.(new Error('Network Error'))
   })

@@ -1,7 +1,7 @@
 import { showFailure } from '../../platform/toasts'
 import type { Loose } from '../../records/readers'
 import { CHECK_ITEM_STATUS_API } from '../api/ApiUrls'
-import { ask } from '../api/ask'
+import { fetchReply } from '../api/fetchReply'
 import { stillCurrent } from '../api/replyGuards'
 
 type ItemStatus = 'orderable' | 'outOfStock' | 'unknown'
@@ -12,7 +12,7 @@ type ItemStatus = 'orderable' | 'outOfStock' | 'unknown'
  */
 export async function checkItemStatus(itemId: Loose): Promise<ItemStatus> {
   const isCurrent = stillCurrent()
-  const reply = await ask<{ item_status?: Loose }>(CHECK_ITEM_STATUS_API(itemId))
+  const reply = await fetchReply<{ item_status?: Loose }>(CHECK_ITEM_STATUS_API(itemId))
   if (!reply && isCurrent()) showFailure()
   if (!reply || !isCurrent()) return 'unknown'
   return ['-1', '0'].includes(String(reply.item_status)) ? 'outOfStock' : 'orderable'

@@ -1,5 +1,5 @@
 import { UPDATE_CURRENT_STORE } from '../../core/AppActionTypes'
-import { dispatchAction, getAppState, startAppState } from '../../core/AppContext'
+import { dispatchAction, getAppState, resetAppState } from '../../core/AppContext'
 import type { MenuFeedResponse } from '../../records/menu'
 import { makeApiCall } from '../api/makeApiCall'
 import { loadMenuFeed } from './menuFeed'
@@ -19,7 +19,7 @@ const sectionShown = () => getAppState().menuFeedResponse?.[0].sectionId
 
 test('one download serves everybody who wants the menu of the current outlet', async () => {
   const outlet = newOutlet()
-  startAppState({ currentStoreData: outlet })
+  resetAppState({ currentStoreData: outlet })
   const loads = [loadMenuFeed(outlet), loadMenuFeed({ ...outlet })]
   answer(0, feedOf(outlet.id))
   expect(await Promise.all(loads)).toEqual([feedOf(outlet.id), feedOf(outlet.id)])
@@ -38,7 +38,7 @@ test('one download serves everybody who wants the menu of the current outlet', a
 
 test('the former outlet’s menu goes at once and does not come back', async () => {
   const [former, next] = [newOutlet(), newOutlet()]
-  startAppState({ currentStoreData: former })
+  resetAppState({ currentStoreData: former })
   const first = loadMenuFeed(former)
   answer(0, feedOf(former.id))
   await first
@@ -62,7 +62,7 @@ test('the former outlet’s menu goes at once and does not come back', async () 
 
 test('a reply without a menu is a failure, after which the next load asks again; an empty menu keeps the sections', async () => {
   const outlet = newOutlet()
-  startAppState({ currentStoreData: outlet })
+  resetAppState({ currentStoreData: outlet })
   const broken = loadMenuFeed(outlet)
   answer(0, '<html>')
   await expect(broken).rejects.toThrow('The outlet has no menu')

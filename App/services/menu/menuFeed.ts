@@ -15,7 +15,7 @@ import { getItemsCount } from './menuFeedUtils'
 type Outlet = Pick<StoreData, 'id' | 'businessFeedVer'>
 
 /** Several screens want the menu within moments of one another; a download serves them all for this time (ms). */
-const FRESH = 60_000
+const STALE_AFTER_MS = 60_000
 
 let latest: { id: Loose; version?: string; since: number; feed: Promise<MenuFeedResponse> } | undefined
 
@@ -49,7 +49,7 @@ function isCurrent(outletId: Loose) {
 
 function download({ id, businessFeedVer: version }: Outlet): Promise<MenuFeedResponse> {
   const isSame = latest && sameId(latest.id, id) && latest.version === version
-  if (latest && isSame && Date.now() - latest.since < FRESH) return latest.feed
+  if (latest && isSame && Date.now() - latest.since < STALE_AFTER_MS) return latest.feed
   const feed = requestMenu({ id, businessFeedVer: version })
   const mine = { id, version, since: Date.now(), feed }
   latest = mine

@@ -1,6 +1,6 @@
 import { menuFeed } from '../../../sandbox/data/menuFeed'
 import { outlets } from '../../../sandbox/data/outlets'
-import { getAppState, startAppState } from '../../core/AppContext'
+import { getAppState, resetAppState } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
 import { showToast } from '../../platform/toasts'
 import { openMenu } from './openMenu'
@@ -12,7 +12,7 @@ beforeEach(() => jest.clearAllMocks())
 
 const { menu = [], templates = [] } = menuFeed(outlets[0]).rows ?? {}
 const start = (feedFlow: string) =>
-  startAppState({
+  resetAppState({
     currentStoreData: { id: '421', feedFlow },
     menuFeedResponse: [
       ...menu,

@@ -1,11 +1,11 @@
 import { act, renderHook } from '@testing-library/react-native'
-import { getAppState, startAppState } from '../../core/AppContext'
+import { getAppState, resetAppState } from '../../core/AppContext'
 import { useMenuFilters } from './useMenuFilters'
 
 const spicy = { field: 'custom_tags', fieldType: 'array', value: 'Spicy' }
 
 function openFilters() {
-  startAppState({ filterList: [{ name: 'Taste', list: [spicy] }] })
+  resetAppState({ filterList: [{ name: 'Taste', list: [spicy] }] })
   const [menuTab, search] = [renderHook(useMenuFilters), renderHook(useMenuFilters)]
   const sheet = () => menuTab.result.current.sheet!
   return { menuTab: menuTab.result, search: search.result, sheet }

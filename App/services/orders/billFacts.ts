@@ -1,11 +1,11 @@
 import { ORDER_TYPES } from '../../config/brand'
 import { isCashback } from '../../records/cart'
 import type { OrderRecord } from '../../records/order'
-import { decimal, isAmount, isSomeAmount, type Loose, sameId } from '../../records/readers'
+import { decimal, isAmount, isNonZeroAmount, type Loose, sameId } from '../../records/readers'
 import { slashDeliveryCharges } from '../cart/deliveryRules'
 import { fixDecimalPoints, isValidNumber } from '../texts/commonUtils'
 
-const charged = (amount: Loose) => (isSomeAmount(amount) ? amount : undefined)
+const charged = (amount: Loose) => (isNonZeroAmount(amount) ? amount : undefined)
 
 export type BillFacts = ReturnType<typeof billFacts>
 

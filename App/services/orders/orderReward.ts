@@ -2,7 +2,7 @@ import { BusinessData } from '../../config/brand'
 import { isOn, type Loose } from '../../records/readers'
 import type { OrderRewardReply, RewardRecord } from '../../records/reward'
 import { GET_ORDER_REWARD_API } from '../api/ApiUrls'
-import { ask, formOf } from '../api/ask'
+import { fetchReply, toFormData } from '../api/fetchReply'
 import { getUserData } from '../storage/storageHelpers'
 import { isValidVal } from '../texts/commonUtils'
 
@@ -12,13 +12,13 @@ export async function loadOrderReward(order: {
   orderId?: Loose
 }): Promise<OrderRewardReply | undefined> {
   const user = await getUserData()
-  const form = formOf({
+  const form = toFormData({
     businessId: order.businessId,
     contactMappingId: user?.contactMappingId,
     orderId: order.orderId,
     parentBusinessId: BusinessData.PARENT_ID,
   })
-  return ask<OrderRewardReply>(GET_ORDER_REWARD_API(), form)
+  return fetchReply<OrderRewardReply>(GET_ORDER_REWARD_API(), form)
 }
 
 /** The reward of an answer, if it brings one */

@@ -11,7 +11,7 @@ export const isPickUpOrder = (order: Pick<OrderRecord, 'orderType'>) => sameId(o
 const hasStatus = (order: OrderRecord, ...statuses: string[]) => statuses.includes(String(order.deliveryStatus))
 
 /** Nothing comes of this order any more. */
-export const hasFallenThrough = (order: OrderRecord) => hasStatus(order, REJECTED, CANCELLED)
+export const isRejectedOrCancelled = (order: OrderRecord) => hasStatus(order, REJECTED, CANCELLED)
 export const isFinal = (order: OrderRecord) => hasStatus(order, COMPLETED, REJECTED, CANCELLED)
 
 /** `isCurrent`: under way, on pages that tell it apart from the steps to come */
@@ -27,7 +27,7 @@ function lastLabel(order: OrderRecord, comingToCar: string): string {
 
 /** The way of an order, as far as it has come. One that has fallen through shows only the steps that it reached. */
 export function orderSteps(order: OrderRecord, comingToCar = 'Serving'): OrderStep[] {
-  const isOver = hasFallenThrough(order)
+  const isOver = isRejectedOrCancelled(order)
   const steps: OrderStep[] = [
     { label: 'Received', time: order.invoicedAt, isReached: true },
     { label: 'Accepted', time: order.acceptedTime, isReached: !hasStatus(order, RECEIVED) },

@@ -1,5 +1,5 @@
 import { waitFor } from '@testing-library/react-native'
-import { getAppState, startAppState } from '../../core/AppContext'
+import { getAppState, resetAppState } from '../../core/AppContext'
 import type { AddressListReply } from '../../records/address'
 import { makeApiCall } from '../api/makeApiCall'
 import { saveUserData } from '../storage/storageHelpers'
@@ -14,7 +14,7 @@ const sent = (count: number) => waitFor(() => expect(makeApiCall).toHaveBeenCall
 
 beforeEach(async () => {
   jest.mocked(makeApiCall).mockClear()
-  startAppState({ currentStoreData: { id: 421 } })
+  resetAppState({ currentStoreData: { id: 421 } })
   await saveUserData({ contactMappingId: '50001', token: 'secret' })
 })
 
@@ -39,7 +39,7 @@ test('the newest answer counts, and only for the outlet that was asked about', a
 
   const book = loadAddressBook()
   await sent(3)
-  startAppState({ currentStoreData: { id: 422 } })
+  resetAppState({ currentStoreData: { id: 422 } })
   answer(2, bookOf('of 421'))
   expect([await book, getAppState().addressesListResponse]).toEqual([undefined, null])
 })

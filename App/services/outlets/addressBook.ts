@@ -4,7 +4,7 @@ import { dispatchAction, getAppState } from '../../core/AppContext'
 import type { AddressListReply, DeliveryAddress } from '../../records/address'
 import { isOn, type Loose } from '../../records/readers'
 import { GET_DELIVERY_ADDRESS_API } from '../api/ApiUrls'
-import { ask } from '../api/ask'
+import { fetchReply } from '../api/fetchReply'
 import { newestOnly, stillCurrent } from '../api/replyGuards'
 import { getUserData } from '../storage/storageHelpers'
 import { isValidVal, joined } from '../texts/commonUtils'
@@ -43,6 +43,6 @@ export async function requestAddresses(businessId: Loose): Promise<AddressListRe
   const user = await getUserData()
   if (!user) return undefined
   const address = GET_DELIVERY_ADDRESS_API(businessId, user.contactMappingId, user.token)
-  const reply = await ask<AddressListReply>(address)
+  const reply = await fetchReply<AddressListReply>(address)
   return reply?.rows && reply
 }

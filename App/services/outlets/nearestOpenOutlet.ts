@@ -3,15 +3,15 @@ import type { DeliveryAddress } from '../../records/address'
 import type { NearestOutletReply, StoreData } from '../../records/outlet'
 import { isOn, type Loose } from '../../records/readers'
 import { GET_NEAREST_OPEN_OUTLET_API } from '../api/ApiUrls'
-import { ask, formOf } from '../api/ask'
+import { fetchReply, toFormData } from '../api/fetchReply'
 import { switchStore } from './switchStore'
 
 type Place = { latitude?: Loose; longitude?: Loose }
 
 /** The open outlet nearest to a place, or null when there is none around; undefined when the platform gives no answer. */
 export async function findNearestOpenOutlet({ latitude, longitude }: Place): Promise<StoreData | null | undefined> {
-  const form = formOf({ parentBusinessId: BusinessData.PARENT_ID, latitude, longitude })
-  const reply = await ask<NearestOutletReply>(GET_NEAREST_OPEN_OUTLET_API(), form)
+  const form = toFormData({ parentBusinessId: BusinessData.PARENT_ID, latitude, longitude })
+  const reply = await fetchReply<NearestOutletReply>(GET_NEAREST_OPEN_OUTLET_API(), form)
   return reply && ((isOn(reply.status) && reply.address) || null)
 }
 

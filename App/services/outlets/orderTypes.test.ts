@@ -1,4 +1,4 @@
-import { getAppState, onAppState, startAppState } from '../../core/AppContext'
+import { getAppState, subscribeToAppState, resetAppState } from '../../core/AppContext'
 import { getOrderType, saveOrderType } from '../storage/storageHelpers'
 import { buildOrderTypeList, chooseOrderType, isOutletSelectable } from './orderTypes'
 
@@ -22,10 +22,10 @@ test('the list has all four order types, in the order of the tabs', () => {
 })
 
 test('whoever hears of a newly chosen type finds it on the device', async () => {
-  startAppState({ orderType: 1 })
+  resetAppState({ orderType: 1 })
   await saveOrderType(1)
   let found: ReturnType<typeof getOrderType> | undefined
-  const stop = onAppState(() => void (found = getOrderType()))
+  const stop = subscribeToAppState(() => void (found = getOrderType()))
   await chooseOrderType(2)
   stop()
   expect([getAppState().orderType, await found]).toEqual([2, 2])

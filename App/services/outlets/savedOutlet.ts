@@ -3,7 +3,7 @@ import { dispatchAction } from '../../core/AppContext'
 import type { StoreData } from '../../records/outlet'
 import { getStoreData } from '../storage/storageHelpers'
 import { buildOrderTypeList } from './orderTypes'
-import { settleLocation } from './settleLocation'
+import { suppressLocationPrompt } from './suppressLocationPrompt'
 
 /** The outlet of the last time; null when there is none or its text can't be read. */
 export async function readSavedOutlet(): Promise<StoreData | null> {
@@ -23,6 +23,6 @@ export async function restoreSavedOutlet({ offersLocation = false } = {}): Promi
   if (!outlet) return false
   dispatchAction({ type: UPDATE_CURRENT_STORE, currentStoreData: outlet })
   dispatchAction({ type: UPDATE_ORDER_TYPE_LIST, orderTypeList: buildOrderTypeList(outlet) })
-  if (!offersLocation) settleLocation()
+  if (!offersLocation) suppressLocationPrompt()
   return true
 }

@@ -1,5 +1,5 @@
 import { act } from '@testing-library/react-native'
-import { getAppState, startAppState } from '../../core/AppContext'
+import { getAppState, resetAppState } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
 import { showDialog } from '../../platform/dialogs'
 import { PersistedStore } from '../storage/persistedStore'
@@ -60,7 +60,7 @@ beforeEach(async () => {
   reset.mockClear()
   goBack.mockClear()
   navigator.mockReturnValue(isOpenedFromHome)
-  startAppState({ ...ordering, currentStoreData: { id: 421, locality: 'Banyan Park' } })
+  resetAppState({ ...ordering, currentStoreData: { id: 421, locality: 'Banyan Park' } })
   await saveStoreData({ id: 421 })
   await saveStoreAddress(home)
   await saveOrderType(2)
@@ -117,10 +117,10 @@ test('nobody is asked who has nothing in the cart', async () => {
 })
 
 test('after a restart the cart belongs to the saved outlet', async () => {
-  startAppState({ ...ordering, currentStoreData: '' })
+  resetAppState({ ...ordering, currentStoreData: '' })
   await pick('421', { ifCurrent: 'keepOrder' })
   expect(getAppState().addedMenuItems).toEqual([line])
-  startAppState({ ...ordering, currentStoreData: '' })
+  resetAppState({ ...ordering, currentStoreData: '' })
   await pick('422', { ifCurrent: 'keepOrder' })
   expect(getAppState().addedMenuItems).toEqual([])
 })

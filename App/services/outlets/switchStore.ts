@@ -9,18 +9,18 @@ import {
 } from '../../core/AppActionTypes'
 import { dispatchAction, getAppState } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
-import { openLater } from '../../core/openLater'
+import { navigateAndResetAfter } from '../../core/navigateAndResetAfter'
 import type { DeliveryAddress } from '../../records/address'
 import type { StoreData } from '../../records/outlet'
 import { sameId } from '../../records/readers'
-import { agreesToLeaveOutlet } from '../cart/askToEmptyCart'
+import { confirmLeaveOutlet } from '../cart/confirmEmptyCart'
 import { allOrdering, clearOrdering } from '../cart/clearOrdering'
 import { saveStoreAddress, saveStoreData } from '../storage/storageHelpers'
 import { isCartStored } from '../storage/storedLists'
 import { addFavoriteOutlet } from './favouriteOutlets'
 import { buildOrderTypeList } from './orderTypes'
 import { readSavedOutlet } from './savedOutlet'
-import { settleLocation } from './settleLocation'
+import { suppressLocationPrompt } from './suppressLocationPrompt'
 
 export type SwitchOptions = {
   /**
@@ -59,7 +59,7 @@ export async function switchStore(outlet: StoreData, options: SwitchOptions = {}
   const former = current || saved
   const keepsOrder = sameId(former?.id, outlet.id) && (options.ifCurrent === 'keepOrder' || (await isCartStored()))
   // At a start nobody is there to be asked.
-  if (current && !keepsOrder && !(await agreesToLeaveOutlet())) return false
+  if (current && !keepsOrder && !(await confirmLeaveOutlet())) return false
   if (addToFavourites) addFavoriteOutlet(outlet)
   await saveStoreData(outlet)
   dispatchAction({ type: UPDATE_CURRENT_STORE, currentStoreData: outlet })
@@ -68,8 +68,8 @@ export async function switchStore(outlet: StoreData, options: SwitchOptions = {}
   dispatchAction({ type: UPDATE_ORDER_TYPE_LIST, orderTypeList: buildOrderTypeList(outlet) })
   if (goToExplore) dispatchAction({ type: UPDATE_GO_TO_EXPLORE, goToExplore: true })
   dispatchAction({ type: UPDATE_SHOW_LOC_TOOLTIP, showLocTooltip })
-  settleLocation()
-  openLater(delay, Screens.HomeScreen, atFeed)
+  suppressLocationPrompt()
+  navigateAndResetAfter(delay, Screens.HomeScreen, atFeed)
   return true
 }
 

@@ -3,7 +3,7 @@ import { UPDATE_TABLE_NO } from '../../core/AppActionTypes'
 import { dispatchAction, getAppState } from '../../core/AppContext'
 import type { TableData, TableVerifyReply } from '../../records/dineIn'
 import { GET_VERIFY_TABLE_API } from '../api/ApiUrls'
-import { ask } from '../api/ask'
+import { fetchReply } from '../api/fetchReply'
 import { extractPath } from '../links/deepLinkRouter'
 import { getUserLocation, saveTableData } from '../storage/storageHelpers'
 import { chooseOrderType } from './orderTypes'
@@ -33,7 +33,7 @@ export const checkTableByName = (name: string) => askPlatform('', '', '', encode
 function askPlatform(tableId: string, latitude: string, longitude: string, name: string) {
   const { currentStoreData: outlet } = getAppState()
   const address = GET_VERIFY_TABLE_API(outlet ? outlet.id : '', tableId, latitude, longitude, name)
-  return ask<TableVerifyReply>(address)
+  return fetchReply<TableVerifyReply>(address)
 }
 
 /** The guest sits: the order is for dine-in, at this table. Whoever answers to the order type finds the table stored. */

@@ -4,13 +4,13 @@ import type { MyPacksReply } from '../../records/pack'
 import { isOn } from '../../records/readers'
 import { GET_MY_PACKS_API } from '../api/ApiUrls'
 import { newestOnly, stillCurrent } from '../api/replyGuards'
-import { loadCart, platformCart } from '../cart/platformCart'
+import { loadCart, serverCart } from '../cart/serverCart'
 import { isLoggedIn } from '../storage/storageHelpers'
-import { askAboutPacks } from './askAboutPacks'
+import { postPacksRequest } from './postPacksRequest'
 
 /** The packs that the customer has bought: all of them, or those that still have something to redeem. */
 export const loadMyPacks = (action?: 'active') =>
-  askAboutPacks<MyPacksReply>(GET_MY_PACKS_API(), action ? { action } : {})
+  postPacksRequest<MyPacksReply>(GET_MY_PACKS_API(), action ? { action } : {})
 
 const startLoad = newestOnly()
 
@@ -24,5 +24,5 @@ export async function loadActivePacks() {
   if (!reply || !isOn(reply.status) || !isNewest() || !isCurrent()) return
   dispatchAction({ type: UPDATE_PURCHASED_PACKS_RESPONSE, purchasedPacksResponse: reply })
   // The food cart may have been filled on another phone, or paid. A home screen that has just opened has read it.
-  if (reply.itemDetails?.length && Date.now() - platformCart.heardAt > 5000) void loadCart()
+  if (reply.itemDetails?.length && Date.now() - serverCart.heardAt > 5000) void loadCart()
 }

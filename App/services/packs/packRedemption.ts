@@ -4,11 +4,11 @@ import type { CartResponse } from '../../records/cart'
 import type { PackRecord } from '../../records/pack'
 import { wholeNumber } from '../../records/readers'
 import { GET_CART_API } from '../api/ApiUrls'
-import { ask, isClear } from '../api/ask'
-import { changeOrder, stillCurrent } from '../api/replyGuards'
+import { fetchReply, isValidReply } from '../api/fetchReply'
+import { queueOrderChange, stillCurrent } from '../api/replyGuards'
 import { cartForm } from '../cart/cartForm'
 import { getCartJson } from '../cart/cartHelpers'
-import { isCartKnown, platformCart, settleCart, takeOverCart } from '../cart/platformCart'
+import { isServerCartKnown, serverCart, ensureServerCartKnown, mergeServerCart } from '../cart/serverCart'
 import { getOrderType } from '../storage/storageHelpers'
 import { isValidVal } from '../texts/commonUtils'
 import { findCartAddedPack, hasUnitLeft } from './packRules'
@@ -29,11 +29,11 @@ export async function changePackUnits(pack: PackRecord, action: 'add' | 'delete'
   const shown = unitsInCart(pack)
   const isDone = () => (action === 'add' ? unitsInCart(pack) > shown : unitsInCart(pack) < shown)
 
-  await changeOrder(async () => {
+  await queueOrderChange(async () => {
     const isCurrent = stillCurrent()
     // A change that was not answered may have been carried out, and must not be asked for twice.
-    if (!isCartKnown()) {
-      const isRead = await settleCart()
+    if (!isServerCartKnown()) {
+      const isRead = await ensureServerCartKnown()
       if (!isCurrent()) return
       if (!isRead) return showFailure()
       if (isDone()) return takeBack(pack, shown + 1)
@@ -44,11 +44,11 @@ export async function changePackUnits(pack: PackRecord, action: 'add' | 'delete'
     const reply = await askForUnit(pack, action)
     if (!isCurrent()) return
     // Neither a refusal nor a lost answer tells what is in the cart now.
-    if (!reply || !takeOverCart(reply)) await settleCart()
+    if (!reply || !mergeServerCart(reply)) await ensureServerCartKnown()
     if (!isCurrent()) return
     if (isDone()) return takeBack(pack, before + 1)
     // It may still be on its way.
-    if (!isClear(reply)) platformCart.isKnown = false
+    if (!isValidReply(reply)) serverCart.isKnown = false
     showFailure(reply?.msg)
   })
 }
@@ -58,8 +58,8 @@ async function askForUnit(pack: PackRecord, action: 'add' | 'delete') {
   const orderType = await getOrderType()
   const line = action === 'delete' && { itemId, orderId }
   const form = await cartForm({ action, cart: packUnitJson(pack), orderType, ...line })
-  platformCart.isKnown = false
-  return ask<CartResponse>(GET_CART_API(), form)
+  serverCart.isKnown = false
+  return fetchReply<CartResponse>(GET_CART_API(), form)
 }
 
 /**
@@ -69,6 +69,6 @@ async function askForUnit(pack: PackRecord, action: 'add' | 'delete') {
 async function takeBack(pack: PackRecord, wanted: number) {
   for (let surplus = unitsInCart(pack) - wanted; surplus > 0; surplus--) {
     const reply = await askForUnit(pack, 'delete')
-    if (!reply || !takeOverCart(reply)) return
+    if (!reply || !mergeServerCart(reply)) return
   }
 }

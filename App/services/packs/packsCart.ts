@@ -2,16 +2,16 @@ import { UPDATE_ADDED_PACKS } from '../../core/AppActionTypes'
 import { dispatchAction, getAppState } from '../../core/AppContext'
 import { showFailure } from '../../platform/toasts'
 import type { AddedPack, PackCartLine, PackOption, PackRecord, PacksCartReply } from '../../records/pack'
-import { isOn, type Loose, type PlatformReply, sameId } from '../../records/readers'
+import { isOn, type Loose, type ServerReply, sameId } from '../../records/readers'
 import { ADD_PACKS_TO_CART_API, DELETE_PACK_FROM_CART_API, VUZEZU_LOCKER_CART_API } from '../api/ApiUrls'
-import { isClear } from '../api/ask'
-import { oneAtATime, stillCurrent } from '../api/replyGuards'
+import { isValidReply } from '../api/fetchReply'
+import { createQueue, stillCurrent } from '../api/replyGuards'
 import { getUserData, saveAddedPacks } from '../storage/storageHelpers'
 import { isValidVal } from '../texts/commonUtils'
-import { askAboutPacks } from './askAboutPacks'
+import { postPacksRequest } from './postPacksRequest'
 
 /** One after another, so that nothing is bought twice and no earlier answer covers a later one. */
-const inTurn = oneAtATime()
+const inTurn = createQueue()
 
 /**
  * A pack may be in the cart without our knowing, since an answer was lost, perhaps before the app was closed: the cart
@@ -26,7 +26,7 @@ function keepAddedPacks(addedPacks: AddedPack[]) {
 
 async function readCart(): Promise<PacksCartReply | undefined> {
   const isCurrent = stillCurrent()
-  const reply = await askAboutPacks<PacksCartReply>(VUZEZU_LOCKER_CART_API())
+  const reply = await postPacksRequest<PacksCartReply>(VUZEZU_LOCKER_CART_API())
   if (!isOn(reply?.status) || !isCurrent()) return undefined
   const lines = reply?.itemDetails ?? []
   keepAddedPacks(lines.map(({ parentId: id, packId, total: price, mapId }) => ({ id, packId, price, mapId })))
@@ -72,13 +72,13 @@ export async function addPackToCart(pack: PackRecord, option: PackOption, locker
     }
     if (isAdded) return
     const user = await getUserData()
-    const reply = await askAboutPacks<PlatformReply & { packOrderId?: Loose }>(ADD_PACKS_TO_CART_API(), {
+    const reply = await postPacksRequest<ServerReply & { packOrderId?: Loose }>(ADD_PACKS_TO_CART_API(), {
       lockerId: isValidVal(lockerId) ? lockerId : isValidVal(option.lockerId) ? option.lockerId : '',
       packId: option.id,
       mobileNo: user?.phone,
     })
     if (!isCurrent()) return
-    isInDoubt = !isClear(reply)
+    isInDoubt = !isValidReply(reply)
     if (isOn(reply?.status)) {
       const added = { id: pack.id, packId: option.id, price: option.total, mapId: reply?.packOrderId ?? '' }
       keepAddedPacks([...former, added])
@@ -91,7 +91,7 @@ export async function addPackToCart(pack: PackRecord, option: PackOption, locker
 }
 
 const askToRemove = ({ packId, mapId }: Pick<PackCartLine, 'packId' | 'mapId'>) =>
-  askAboutPacks<PlatformReply>(DELETE_PACK_FROM_CART_API(), { action: '', packId, packOrderId: mapId })
+  postPacksRequest<ServerReply>(DELETE_PACK_FROM_CART_API(), { action: '', packId, packOrderId: mapId })
 
 /** Takes a pack out of the packs cart. The customer hears of it when that fails. */
 export async function removePackFromCart({ packId, mapId }: Pick<PackCartLine, 'packId' | 'mapId'>): Promise<boolean> {

@@ -1,5 +1,5 @@
 import { openSandbox } from '../../../sandbox/testSandbox'
-import { getAppState, startAppState } from '../../core/AppContext'
+import { getAppState, resetAppState } from '../../core/AppContext'
 import { sendRequest } from '../../platform/sendRequest'
 import { onToast } from '../../platform/toasts'
 import type { PackRecord } from '../../records/pack'
@@ -22,7 +22,7 @@ beforeEach(async () => {
   await saveUserData(userData)
   await saveOrderType(2)
   const currentStoreData = await sandbox.control('record', { outlet: '421' })
-  startAppState({ currentStoreData, isLoggedIn: true, userData })
+  resetAppState({ currentStoreData, isLoggedIn: true, userData })
   said.length = 0
 })
 

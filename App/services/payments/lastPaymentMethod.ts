@@ -1,6 +1,6 @@
 import type { LastPaymentMethod, LastPaymentReply } from '../../records/payment'
 import { GET_LAST_PAYMENT_METHOD_API } from '../api/ApiUrls'
-import { ask } from '../api/ask'
+import { fetchReply } from '../api/fetchReply'
 import {
   getLastPaymentDate,
   getLastPaymentResponse,
@@ -31,7 +31,7 @@ function storedReply(text: string | null): LastPaymentReply | null {
 
 export async function fetchLastPaymentMethod(): Promise<LastPaymentMethod | undefined> {
   const user = await getUserData()
-  const reply = await ask<LastPaymentReply>(GET_LAST_PAYMENT_METHOD_API(user?.contactMappingId))
+  const reply = await fetchReply<LastPaymentReply>(GET_LAST_PAYMENT_METHOD_API(user?.contactMappingId))
   if (!reply) return undefined
   await setLastPaymentDate(new Date())
   await setLastPaymentResponse(reply)

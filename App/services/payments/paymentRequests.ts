@@ -3,8 +3,8 @@ import type { PackCartLine } from '../../records/pack'
 import type { PaidCart, PaymentStatusResponse } from '../../records/payment'
 import { sameId } from '../../records/readers'
 import { GET_ORDER_STATUS_API, GET_VUZEZU_LOCKER_PAYMENT_STATUS_API } from '../api/ApiUrls'
-import { ask, formOf, isClear } from '../api/ask'
-import { readOrder } from '../orders/orderView'
+import { fetchReply, toFormData, isValidReply } from '../api/fetchReply'
+import { fetchOrder } from '../orders/orderView'
 import { loadMyPacks } from '../packs/myPacks'
 import { getUserData } from '../storage/storageHelpers'
 import { isValidVal } from '../texts/commonUtils'
@@ -19,15 +19,17 @@ export async function isOrderPlaced(order: PaidCart, packs: PackCartLine[] = [])
   const { contactMappingId } = user ?? {}
   const purchase = { parentBusinessId: BusinessData.PARENT_ID, businessId, contactMappingId, orderId }
   const reply = await (vuzezuLocker
-    ? ask<PaymentStatusResponse>(GET_VUZEZU_LOCKER_PAYMENT_STATUS_API(), formOf(purchase))
-    : ask<PaymentStatusResponse>(GET_ORDER_STATUS_API(user?.phone, businessId, contactMappingId, user?.token, orderId)))
-  if (isClear(reply)) return sameId(reply?.status, 1)
+    ? fetchReply<PaymentStatusResponse>(GET_VUZEZU_LOCKER_PAYMENT_STATUS_API(), toFormData(purchase))
+    : fetchReply<PaymentStatusResponse>(
+        GET_ORDER_STATUS_API(user?.phone, businessId, contactMappingId, user?.token, orderId),
+      ))
+  if (isValidReply(reply)) return sameId(reply?.status, 1)
   return vuzezuLocker ? areBought(packs) : isReceived(order)
 }
 
 /** The order's own record tells it as well: a cart has not been received yet. */
 async function isReceived(order: PaidCart): Promise<boolean | undefined> {
-  const reply = await readOrder(order)
+  const reply = await fetchOrder(order)
   const record = reply?.rows?.orderDetails?.[0]
   return record && isValidVal(record.invoicedAt)
 }

@@ -2,9 +2,9 @@ import { BusinessData } from '../../config/brand'
 import { deviceInfo } from '../../platform/deviceInfo'
 import { phoneOs } from '../../platform/phoneOs'
 import { askPushPermission, deletePushToken, pushToken } from '../../platform/push'
-import { isOn, type PlatformReply } from '../../records/readers'
+import { isOn, type ServerReply } from '../../records/readers'
 import { GET_FCM_API } from '../api/ApiUrls'
-import { ask } from '../api/ask'
+import { fetchReply } from '../api/fetchReply'
 import {
   getFcmToken,
   getUserData,
@@ -67,6 +67,6 @@ async function registerPushToken(token: string) {
     encodeURIComponent(deviceInfo().uniqueId),
     phoneOs() === 'ios' ? 'I' : 'A',
   )
-  const reply = await ask<PlatformReply>(address)
+  const reply = await fetchReply<ServerReply>(address)
   if (isOn(reply?.status)) await setIsFcmApiCalled(true)
 }

@@ -1,4 +1,4 @@
-import { getAppState, startAppState } from '../../core/AppContext'
+import { getAppState, resetAppState } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
 import { setItem } from '../../platform/keyValueStore'
 import { phoneOs } from '../../platform/phoneOs'
@@ -41,7 +41,7 @@ beforeEach(async () => {
   }))
     await setItem(key, text)
   await saveUserData({ name: 'Asha', token: 'secret' })
-  startAppState({
+  resetAppState({
     isLoggedIn: true,
     currentStoreData: { id: '5' },
     userData: { name: 'Asha', token: 'secret' },

@@ -18,7 +18,7 @@ import { setCrashUser } from '../../platform/crashReports'
 import { phoneOs } from '../../platform/phoneOs'
 import { fbSetUserDataEvent, fbSetUserIdEvent } from '../analytics/analyticsEvents'
 import { allOrdering, clearOrdering } from '../cart/clearOrdering'
-import { settleLocation } from '../outlets/settleLocation'
+import { suppressLocationPrompt } from '../outlets/suppressLocationPrompt'
 import { forgetPushToken } from '../push/pushToken'
 import { clearAuth, removeValue, saveStoreData } from '../storage/storageHelpers'
 
@@ -39,7 +39,7 @@ export async function logoutAndReset({ shortForm, refreshHomeOnIos, loginParams 
     return NavigationService.navigateAndReset(Screens.LoginScreen, params)
   }
   dispatchAction({ type: UPDATE_GO_TO_EXPLORE, goToExplore: true })
-  if (shortForm) settleLocation()
+  if (shortForm) suppressLocationPrompt()
   else if (refreshHomeOnIos) dispatchAction({ type: UPDATE_REFRESH_HOME, refreshHome: true })
   NavigationService.navigateAndReset(Screens.HomeScreen, { orderactive: 'Explore' })
 }

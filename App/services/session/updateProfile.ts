@@ -1,19 +1,19 @@
 import { UPDATE_IS_LOGGED_IN, UPDATE_USER_DATA } from '../../core/AppActionTypes'
 import { dispatchAction } from '../../core/AppContext'
-import { type PlatformReply, sameId } from '../../records/readers'
+import { type ServerReply, sameId } from '../../records/readers'
 import type { UserData } from '../../records/user'
 import { GET_UPDATE_PROFILE_API } from '../api/ApiUrls'
-import { ask, formOf } from '../api/ask'
+import { fetchReply, toFormData } from '../api/fetchReply'
 import { getUserData, saveUserData, setIsLoggedIn } from '../storage/storageHelpers'
 
 /** The form's fields, in the order in which they are sent. */
 type ProfileFields = { name: string; email: string } & Record<string, string>
 
 /** Sends the profile of the stored customer. Undefined without an answer, or when the customer is another one by then. */
-export async function updateProfile(fields: ProfileFields, referralCode = ''): Promise<PlatformReply | undefined> {
+export async function updateProfile(fields: ProfileFields, referralCode = ''): Promise<ServerReply | undefined> {
   const user = await getUserData()
   if (!user) return undefined
-  const form = formOf(referralCode ? { ...fields, referralCode } : fields)
+  const form = toFormData(referralCode ? { ...fields, referralCode } : fields)
   const address = GET_UPDATE_PROFILE_API(
     fields.name,
     fields.email,
@@ -22,7 +22,7 @@ export async function updateProfile(fields: ProfileFields, referralCode = ''): P
     user.contactId,
     encodeURIComponent(referralCode),
   )
-  const reply = await ask<PlatformReply>(address, form)
+  const reply = await fetchReply<ServerReply>(address, form)
   const present = await getUserData()
   return sameId(present?.contactMappingId, user.contactMappingId) ? reply : undefined
 }

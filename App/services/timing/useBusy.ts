@@ -1,9 +1,9 @@
 import { useEffect, useRef, useState } from 'react'
 
 /** Most answers come sooner than this (ms): a circle that only flashed up would make the app look slower. */
-const PATIENCE = 200
+const SPINNER_DELAY_MS = 200
 /** Whoever wants several units presses again within this time (ms). The circle would lie under the finger. */
-const NEXT_PRESS = 600
+const REPEAT_PRESS_MS = 600
 
 /** Lets one piece of work run at a time, and tells of it: at once, or patiently, when it takes long enough to show that. */
 export function useBusy({ isPatient = false } = {}) {
@@ -20,7 +20,7 @@ export function useBusy({ isPatient = false } = {}) {
   async function whileBusy(work: () => Promise<unknown>) {
     if (busy.current) return
     busy.current = true
-    if (isPatient) showLater(PATIENCE)
+    if (isPatient) showLater(SPINNER_DELAY_MS)
     else setIsBusy(true)
     try {
       await work()
@@ -30,5 +30,5 @@ export function useBusy({ isPatient = false } = {}) {
       setIsBusy(false)
     }
   }
-  return { isBusy, whileBusy, awaitNextPress: () => showLater(NEXT_PRESS) }
+  return { isBusy, whileBusy, awaitNextPress: () => showLater(REPEAT_PRESS_MS) }
 }

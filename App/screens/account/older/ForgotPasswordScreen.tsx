@@ -9,7 +9,7 @@ import { showToast } from '../../../platform/toasts'
 import { POST_FORGOT_PASSWORD_API } from '../../../services/api/ApiUrls'
 import { Colors } from '../../../theme/Colors'
 import { FormPage } from '../FormPage'
-import { SignedField } from './BrandHead'
+import { SignedField } from './BrandHeader'
 import { useEmailAccount } from './useEmailAccount'
 
 /** Asks for an e-mail with which a new password can be set. */

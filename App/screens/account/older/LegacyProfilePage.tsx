@@ -11,7 +11,7 @@ import { getUserData } from '../../../services/storage/storageHelpers'
 import { useDebounce } from '../../../services/timing/useDebounce'
 import { Colors } from '../../../theme/Colors'
 import type { AccountMenuEntry } from '../accountMenu'
-import { AccountFoot, AccountMenuCard } from '../AccountMenuCard'
+import { AccountFooter, AccountMenuCard } from '../AccountMenuCard'
 
 /** The customer as this phone has kept them */
 export function useStoredUser() {
@@ -35,7 +35,7 @@ export function LegacyProfilePage({ general, children, below }: LegacyProfilePag
       <ProfileHeading>General</ProfileHeading>
       <AccountMenuCard entries={general} debounce={debounce} />
       {below}
-      <AccountFoot
+      <AccountFooter
         version={`App Version v ${deviceInfo().appVersion}`}
         signOutText="Logout"
         onSignOut={signOut}

@@ -4,12 +4,12 @@ import { PageDots } from '../../../Components/PageDots'
 import { Screens } from '../../../config/Screens'
 import { NavigationService } from '../../../core/NavigationService'
 import { Colors } from '../../../theme/Colors'
-import { AccountQuestion, BrandHead } from './BrandHead'
+import { AccountQuestion, BrandHeader } from './BrandHeader'
 
 /** The way in for whoever has an account, and for whoever has none */
 export const LoginLandingScreen = () => (
   <View style={styles.screen}>
-    <BrandHead />
+    <BrandHeader />
     <PageDots count={3} page={0} />
     <CtaButton text="LOGIN WITH EMAIL" onClick={() => NavigationService.navigate(Screens.LoginScreen)} />
     <AccountQuestion

@@ -10,10 +10,10 @@ import { showToast } from '../../../platform/toasts'
 import { SIGNUP_API, VALIDATE_OTP_API } from '../../../services/api/ApiUrls'
 import { mobileDigits } from '../../../services/texts/commonUtils'
 import { Colors } from '../../../theme/Colors'
-import { CodeCells } from '../CodeCells'
+import { OtpInput } from '../OtpInput'
 import { FormPage } from '../FormPage'
 import { completeEmailSignIn } from '../signInCompletion'
-import { AccountQuestion, BrandHead, SignedField } from './BrandHead'
+import { AccountQuestion, BrandHeader, SignedField } from './BrandHeader'
 import { checkSignUp, emptySignUp, type SignUpForm } from './signUpRules'
 import { useEmailAccount } from './useEmailAccount'
 
@@ -35,7 +35,7 @@ export function SignUpScreen() {
   return (
     <View style={styles.screen}>
       <FormPage contentStyle={styles.content}>
-        <BrandHead />
+        <BrandHeader />
         {fields.map(({ name, label, ...kind }) => (
           <SignedField
             key={name}
@@ -55,7 +55,7 @@ export function SignUpScreen() {
       <TitledBottomSheet showSheet={awaitsCode} title="Verify OTP" showBackPress onBottomSheetClose={stopWaiting}>
         <View style={styles.sheet}>
           <AppText style={styles.text}>Please type the OTP below</AppText>
-          <CodeCells length={CODE_LENGTH} code={code} onChange={setCode} />
+          <OtpInput length={CODE_LENGTH} code={code} onChange={setCode} />
           <AppText style={styles.note}>
             * Looking for OTP? Please check your email address that you have entered during signup
           </AppText>

@@ -1,6 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { OverlayHost } from '../../../Components/sheets/OverlayHost'
-import { getAppState, startAppState } from '../../../core/AppContext'
+import { getAppState, resetAppState } from '../../../core/AppContext'
 import { NavigationService } from '../../../core/NavigationService'
 import { showFailure, showToast } from '../../../platform/toasts'
 import { makeApiCall } from '../../../services/api/makeApiCall'
@@ -24,7 +24,7 @@ const type = (field: string, text: string) => fireEvent.changeText(screen.getByL
 
 test('an account is opened by its code alone, with the e-mail address in full', async () => {
   jest.useFakeTimers()
-  startAppState({})
+  resetAppState({})
   jest.mocked(makeApiCall).mockImplementation(async (_type, _url, onSuccess, _onFailure, body) => {
     sent.push([...(body as never as Iterable<[string, string]>)])
     void onSuccess?.(replies.shift() as never)
@@ -70,7 +70,7 @@ test('an account is opened by its code alone, with the e-mail address in full', 
 
 test('the older profile pages show who is signed in, and sign them out', async () => {
   jest.useFakeTimers()
-  startAppState({ userData: { token: 't' } })
+  resetAppState({ userData: { token: 't' } })
   await saveUserData({ first_name: 'Meera', last_name: 'Joshi', phone: '9822012345', email: 'meera@example.com' })
   render(<LegacyStoreProfileScreen />)
   expect(await screen.findByText('+91-9822012345')).toBeVisible()

@@ -23,7 +23,7 @@ export function AddNewAddress({ route }: ScreenProps<'AddNewAddress'>) {
         <PinMap map={map} />
       </View>
       <View style={styles.place}>
-        <Image source={Images.location_ic_white} contentFit="contain" style={styles.sign} />
+        <Image source={Images.location_ic_white} contentFit="contain" style={styles.icon} />
         <AppText style={styles.text}>{text || 'Select Location'}</AppText>
       </View>
       <AddressScreen
@@ -43,6 +43,6 @@ export function AddNewAddress({ route }: ScreenProps<'AddNewAddress'>) {
 const styles = StyleSheet.create({
   map: { height: 300, overflow: 'hidden' },
   place: { flexDirection: 'row', alignItems: 'center', gap: 10, padding: 14, backgroundColor: Colors.appColor },
-  sign: { width: 20, height: 20 },
+  icon: { width: 20, height: 20 },
   text: { flex: 1, fontSize: 13, lineHeight: 18, fontFamily: FONT_STYLE.INTER_MEDIUM, color: Colors.white },
 })

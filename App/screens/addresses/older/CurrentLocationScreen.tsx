@@ -63,7 +63,7 @@ function PlaceChoice({ last }: { last: UserLocation | null }) {
       </View>
       <View style={styles.panel}>
         <View style={styles.place}>
-          <Image source={Images.address_screen_location_ic} contentFit="contain" style={styles.sign} />
+          <Image source={Images.address_screen_location_ic} contentFit="contain" style={styles.icon} />
           <View style={styles.texts}>
             {Boolean(town) && <AppText style={styles.town}>{town}</AppText>}
             <AppText style={styles.address}>{address}</AppText>
@@ -94,7 +94,7 @@ const styles = StyleSheet.create({
   map: { flex: 1, overflow: 'hidden' },
   panel: { gap: 12, padding: 16, backgroundColor: Colors.white },
   place: { flexDirection: 'row', alignItems: 'center', gap: 12 },
-  sign: { width: 40, height: 40 },
+  icon: { width: 40, height: 40 },
   texts: { flex: 1, gap: 3 },
   town: { fontSize: 16, fontFamily: FONT_STYLE.INTER_BOLD },
   address: { fontSize: 13, lineHeight: 18, color: Colors.grey2 },

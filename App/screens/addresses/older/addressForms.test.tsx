@@ -1,7 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import type { ReactElement } from 'react'
 import { OverlayHost } from '../../../Components/sheets/OverlayHost'
-import { startAppState } from '../../../core/AppContext'
+import { resetAppState } from '../../../core/AppContext'
 import { NavigationService } from '../../../core/NavigationService'
 import type { ScreenProps } from '../../../core/routes'
 import { readGoogleAccounts } from '../../../platform/deviceAccounts'
@@ -45,7 +45,7 @@ beforeEach(async () => {
   jest.useFakeTimers()
   jest.clearAllMocks()
   sent.length = 0
-  startAppState({ currentStoreData: { id: '421' } })
+  resetAppState({ currentStoreData: { id: '421' } })
   await saveUserData({ contactId: '7', phone: '919876543210', token: 't' })
   jest.mocked(makeApiCall).mockImplementation((_type, _url, onSuccess, _onFailure, body) => {
     if (!body) return Promise.resolve(onSuccess?.({ status: 1, rows: [] } as never))

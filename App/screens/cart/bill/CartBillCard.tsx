@@ -12,13 +12,13 @@ import { isAmount } from '../../../records/readers'
 import { billFacts, type BillRow } from '../../../services/orders/billFacts'
 import { useDebounce } from '../../../services/timing/useDebounce'
 import { Colors } from '../../../theme/Colors'
-import { orderOf, useCartStateLater } from '../cartState'
+import { orderOf, useDeferredCartState } from '../cartState'
 import { cartStyles } from '../cartStyles'
 import { billLines, cashbackOf } from './billLines'
 
 export function CartBillCard() {
-  const order = useCartStateLater(orderOf)
-  const orderType = useCartStateLater(state => state.orderType)
+  const order = useDeferredCartState(orderOf)
+  const orderType = useDeferredCartState(state => state.orderType)
   const walletName = useAppState(state => state.walletData?.walletName)
   const [showsTaxes, setShowsTaxes] = useState(false)
   const { debounce } = useDebounce()

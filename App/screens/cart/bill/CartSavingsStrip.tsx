@@ -5,16 +5,16 @@ import { AnimationView } from '../../../platform/AnimationView'
 import { Image } from '../../../platform/Image'
 import { Colors } from '../../../theme/Colors'
 import { Images } from '../../../theme/Images'
-import { orderOf, useCart, useCartStateLater } from '../cartState'
+import { orderOf, useCart, useDeferredCartState } from '../cartState'
 import { cartSavings } from './cartSavings'
 
 /** Free delivery is celebrated once; afterwards the strip sums up what the order saves. */
 export function CartSavingsStrip() {
   const cart = useCart()
-  const order = useCartStateLater(orderOf)
-  const orderType = useCartStateLater(state => state.orderType)
-  const isLoading = useCartStateLater(state => state.isLoading)
-  const isShown = useCartStateLater(state => state.isSavingShown)
+  const order = useDeferredCartState(orderOf)
+  const orderType = useDeferredCartState(state => state.orderType)
+  const isLoading = useDeferredCartState(state => state.isLoading)
+  const isShown = useDeferredCartState(state => state.isSavingShown)
   const { width } = useWindowDimensions()
   const { isFreeDelivery, saved } = cartSavings(order, orderType)
   if (isLoading || (!isFreeDelivery && !saved)) return null

@@ -23,7 +23,7 @@ export function RefundNote() {
       </AppText>
       <View style={[cartStyles.card, styles.card]}>
         <View style={cartStyles.row}>
-          <Image source={Images.non_cancellable} contentFit="contain" style={cartStyles.sign} />
+          <Image source={Images.non_cancellable} contentFit="contain" style={cartStyles.icon} />
           <AppText style={styles.text}>
             {'This order '}
             <AppText style={styles.strong}>cannot be cancelled</AppText>
@@ -31,7 +31,7 @@ export function RefundNote() {
           </AppText>
         </View>
         <View style={cartStyles.row}>
-          <Image source={Images.non_returnable} contentFit="contain" style={cartStyles.sign} />
+          <Image source={Images.non_returnable} contentFit="contain" style={cartStyles.icon} />
           <AppText style={styles.text}>All items are non-returnable after the order is delivered.</AppText>
         </View>
         <View style={[cartStyles.row, styles.policy]}>

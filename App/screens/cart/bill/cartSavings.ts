@@ -1,6 +1,6 @@
 import { ORDER_TYPES, rupeeSymbol } from '../../../config/brand'
 import type { OrderRecord } from '../../../records/order'
-import { isSomeAmount, type Loose } from '../../../records/readers'
+import { isNonZeroAmount, type Loose } from '../../../records/readers'
 import { billFacts } from '../../../services/orders/billFacts'
 import { fixDecimalPoints, isValidVal } from '../../../services/texts/commonUtils'
 
@@ -10,7 +10,7 @@ const rupees = (amount: Loose) => `${rupeeSymbol}${fixDecimalPoints(amount)}`
 /** What the strip above the items tells of savings. */
 export function cartSavings(order: OrderRecord, orderType: number) {
   const { waivedDelivery, otherSavings, saved } = billFacts(order, orderType)
-  const amounts = [waivedDelivery, otherSavings].filter(isSomeAmount).map(rupees)
+  const amounts = [waivedDelivery, otherSavings].filter(isNonZeroAmount).map(rupees)
   return {
     // Stricter than the bill: a charge of "0.00" is a saving, but nothing to celebrate.
     isFreeDelivery:

@@ -12,9 +12,9 @@ import { NavigationService } from '../../../core/NavigationService'
 import { Image } from '../../../platform/Image'
 import { showFailure, showToast } from '../../../platform/toasts'
 import type { ShopCartReply } from '../../../records/legacy'
-import type { Loose, PlatformReply } from '../../../records/readers'
+import type { Loose, ServerReply } from '../../../records/readers'
 import { CART_API, GET_REMOVE_PROMO_API } from '../../../services/api/ApiUrls'
-import { askPatiently, formOf } from '../../../services/api/ask'
+import { fetchReplyWithoutTimeout, toFormData } from '../../../services/api/fetchReply'
 import { getUserData } from '../../../services/storage/storageHelpers'
 import { Colors } from '../../../theme/Colors'
 import { Images } from '../../../theme/Images'
@@ -74,8 +74,8 @@ function useShopCart() {
   }
   async function send(action = '', fields: Record<string, Loose> = {}) {
     const user = await getUserData()
-    const form = formOf({ userId: user?.id, token: user?.api_token, action, ...fields })
-    const reply = await askPatiently<ShopCartReply>(CART_API(), form)
+    const form = toFormData({ userId: user?.id, token: user?.api_token, action, ...fields })
+    const reply = await fetchReplyWithoutTimeout<ShopCartReply>(CART_API(), form)
     // The number only, in this reply.
     if (reply?.status === 1) setCart(reply)
     else if (action) showFailure(reply?.msg)
@@ -90,7 +90,7 @@ function useShopCart() {
   async function takePromoOff(code = '') {
     const user = await getUserData()
     const address = GET_REMOVE_PROMO_API(encodeURIComponent(code), user?.id, user?.api_token)
-    const reply = await askPatiently<PlatformReply & { description?: string }>(address)
+    const reply = await fetchReplyWithoutTimeout<ServerReply & { description?: string }>(address)
     if (!reply) return showFailure()
     if (reply.status === 0) return showToast(reply.description)
     if (reply.status !== 1) return

@@ -9,7 +9,7 @@ import { NavigationService } from '../../../core/NavigationService'
 import type { ScreenProps } from '../../../core/routes'
 import { AnimationView } from '../../../platform/AnimationView'
 import { copyText } from '../../../platform/clipboard'
-import { motionTime } from '../../../platform/motionTime'
+import { animationDuration } from '../../../platform/animationDuration'
 import { isBrowser } from '../../../platform/phoneOs'
 import { showFailure, showToast } from '../../../platform/toasts'
 import { isFlat, isPercent, type PromoRecord } from '../../../records/cart'
@@ -38,7 +38,7 @@ export function PromoLandingScreen({ route }: ScreenProps<'PromoLandingScreen'>)
   return (
     <View style={styles.screen}>
       <AnimationView cover source={Images.promo_home_feed_bg} style={StyleSheet.absoluteFill} />
-      <AnimationView loop source={Images.promo_home_feed} style={styles.sign} />
+      <AnimationView loop source={Images.promo_home_feed} style={styles.icon} />
       <Arriving after={1500} from={-250} to={-150}>
         <AppText role="heading" style={[styles.title, styles.onGround]}>
           Congratulations!
@@ -93,7 +93,7 @@ function Arriving({ after, from = 0, to = 0, isAtFoot, children }: ArrivingProps
   useEffect(() => {
     const timer = setTimeout(() => {
       setIsThere(true)
-      Animated.timing(offset, { toValue: to, duration: motionTime(300), useNativeDriver: !isBrowser }).start()
+      Animated.timing(offset, { toValue: to, duration: animationDuration(300), useNativeDriver: !isBrowser }).start()
     }, after)
     return () => {
       clearTimeout(timer)
@@ -110,7 +110,7 @@ function Arriving({ after, from = 0, to = 0, isAtFoot, children }: ArrivingProps
 
 const styles = StyleSheet.create({
   screen: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: Colors.appColor },
-  sign: { width: 220, height: 220 },
+  icon: { width: 220, height: 220 },
   middle: { position: 'absolute', left: 20, right: 20, alignItems: 'center', gap: 6, pointerEvents: 'none' },
   title: { fontFamily: FONT_STYLE.INTER_BOLD, fontSize: 22, color: Colors.white, textAlign: 'center' },
   onGround: { color: onBrandColor },

@@ -16,13 +16,13 @@ import type { ScreenProps } from '../../../core/routes'
 import { copyText } from '../../../platform/clipboard'
 import { showFailure, showToast } from '../../../platform/toasts'
 import type { PromoRecord } from '../../../records/cart'
-import { type Loose, type PlatformReply, sameId } from '../../../records/readers'
+import { type Loose, type ServerReply, sameId } from '../../../records/readers'
 import { SCREEN_PROMO_LIST_SCRN } from '../../../services/analytics/analyticsConstants'
 import { trackOutletScreen } from '../../../services/analytics/firebaseEvents'
 import { GET_APPLY_PROMO_API, PROMO_LIST_API_V2 } from '../../../services/api/ApiUrls'
-import { ask, askPatiently, formOf } from '../../../services/api/ask'
-import { changeOrder } from '../../../services/api/replyGuards'
-import { useLoaded } from '../../../services/api/useLoaded'
+import { fetchReply, fetchReplyWithoutTimeout, toFormData } from '../../../services/api/fetchReply'
+import { queueOrderChange } from '../../../services/api/replyGuards'
+import { useAsyncData } from '../../../services/api/useAsyncData'
 import { getUserData } from '../../../services/storage/storageHelpers'
 import { isValidNumber } from '../../../services/texts/commonUtils'
 import { Colors } from '../../../theme/Colors'
@@ -35,7 +35,7 @@ import { type PromoCard, promoCards } from './promoCards'
 export function PromoScreen({ route, navigation }: ScreenProps<'PromoScreen'>) {
   const { source, promos, orderDetails, orderItemDetails } = route.params ?? {}
   const isForCart = source === 'Cart'
-  const offers = useLoaded(async () => (source === 'home' ? readPromoList() : []))
+  const offers = useAsyncData(async () => (source === 'home' ? readPromoList() : []))
   const list = offers.content?.length ? offers.content : promos || []
   const isListing = source === 'home' && offers.isLoading
   const [code, setCode] = useState('')
@@ -100,8 +100,8 @@ export function PromoScreen({ route, navigation }: ScreenProps<'PromoScreen'>) {
 async function readPromoList(): Promise<PromoRecord[] | undefined> {
   const { currentStoreData: outlet } = getAppState()
   const user = await getUserData()
-  const form = formOf({ contactMappingId: user?.contactMappingId, businessId: outlet ? outlet.id : '' })
-  const reply = await ask<PlatformReply & { promo_list?: PromoRecord[] }>(PROMO_LIST_API_V2(), form)
+  const form = toFormData({ contactMappingId: user?.contactMappingId, businessId: outlet ? outlet.id : '' })
+  const reply = await fetchReply<ServerReply & { promo_list?: PromoRecord[] }>(PROMO_LIST_API_V2(), form)
   return reply && (reply.promo_list ?? [])
 }
 
@@ -111,7 +111,7 @@ function useApplyPromo(
   navigation: ScreenProps<'PromoScreen'>['navigation'],
 ) {
   const [isBusy, setIsBusy] = useState(false)
-  const [refusal, setRefusal] = useState<PlatformReply>()
+  const [refusal, setRefusal] = useState<ServerReply>()
   const busy = useRef(false) // a second press can come before React has redrawn
   const isInDoubt = useRef(false)
   const onRefreshCart = parameters?.onRefreshCart
@@ -126,8 +126,8 @@ function useApplyPromo(
     if (busy.current) return
     busy.current = true
     setIsBusy(true)
-    let reply: (PlatformReply & { value?: Loose; discount_type?: Loose }) | undefined
-    await changeOrder(async () => {
+    let reply: (ServerReply & { value?: Loose; discount_type?: Loose }) | undefined
+    await queueOrderChange(async () => {
       const { currentStoreData: outlet } = getAppState()
       const { contactId, contactMappingId, token } = (await getUserData()) ?? {}
       const address = GET_APPLY_PROMO_API(
@@ -139,7 +139,7 @@ function useApplyPromo(
         parameters?.orderDetails?.orderId ?? '',
         encodeURIComponent(code),
       )
-      reply = await askPatiently(address)
+      reply = await fetchReplyWithoutTimeout(address)
     })
     busy.current = false
     if (!navigation.isFocused()) return

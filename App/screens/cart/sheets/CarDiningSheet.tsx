@@ -10,10 +10,10 @@ import { Loader } from '../../../Components/states/Loader'
 import { getAppState } from '../../../core/AppContext'
 import { Image } from '../../../platform/Image'
 import { showToast } from '../../../platform/toasts'
-import type { PlatformReply } from '../../../records/readers'
+import type { ServerReply } from '../../../records/readers'
 import { GET_USED_CAR_NUMBER_API } from '../../../services/api/ApiUrls'
-import { ask } from '../../../services/api/ask'
-import { useLoaded } from '../../../services/api/useLoaded'
+import { fetchReply } from '../../../services/api/fetchReply'
+import { useAsyncData } from '../../../services/api/useAsyncData'
 import { getUserData } from '../../../services/storage/storageHelpers'
 import { Colors } from '../../../theme/Colors'
 import { Images } from '../../../theme/Images'
@@ -21,7 +21,7 @@ import { useCartState } from '../cartState'
 import { cartStyles } from '../cartStyles'
 import { checkCarNumber } from './carNumber'
 
-type CarReply = PlatformReply & { carDetails?: { carNumber?: string }[] }
+type CarReply = ServerReply & { carDetails?: { carNumber?: string }[] }
 
 type CarDiningSheetProps = {
   /** The order's present one */
@@ -33,7 +33,7 @@ type CarDiningSheetProps = {
 /** Which car the pizza is brought to: one of those used before, or a new one */
 export function CarDiningSheet({ carNumber = '', onChoose, onClose }: CarDiningSheetProps) {
   const isBusy = useCartState(state => state.isBusy)
-  const { content: numbers, isLoading } = useLoaded(readUsedNumbers)
+  const { content: numbers, isLoading } = useAsyncData(readUsedNumbers)
   const [isNew, setIsNew] = useState(false)
   const isTyping = isNew || numbers?.length === 0
   return (
@@ -62,7 +62,7 @@ async function readUsedNumbers(): Promise<string[] | undefined> {
   const { currentStoreData: outlet } = getAppState()
   const { contactId, contactMappingId, token } = (await getUserData()) ?? {}
   const address = GET_USED_CAR_NUMBER_API(outlet ? outlet.id : '', contactId, contactMappingId, token)
-  const reply = await ask<CarReply>(address)
+  const reply = await fetchReply<CarReply>(address)
   return reply && (reply.carDetails ?? []).flatMap(({ carNumber }) => carNumber || [])
 }
 
@@ -94,7 +94,7 @@ function NumberList({ numbers, present, isBusy, onNew, onChoose, onClose }: Numb
           >
             <Image
               source={number === chosen ? Images.radio_button_selected_ic : Images.radio_button_unselected_ic}
-              style={cartStyles.sign}
+              style={cartStyles.icon}
             />
             <AppText style={cartStyles.value}>{number}</AppText>
           </PressableOpacity>

@@ -120,7 +120,7 @@ function AddressRow({ address, isChosen, isSeparated, onPress }: AddressRowProps
           grey={!canGo}
           source={signs.get(address.name ?? '') ?? Images.Map_Marker_OrderSummary}
           contentFit="contain"
-          style={cartStyles.sign}
+          style={cartStyles.icon}
         />
       </View>
       <View style={cartStyles.texts}>
@@ -131,7 +131,7 @@ function AddressRow({ address, isChosen, isSeparated, onPress }: AddressRowProps
         {canGo ? (
           Boolean(distance) && (
             <View style={styles.fact}>
-              <Image source={Images.delivery_address_ic_generic} contentFit="contain" style={styles.factSign} />
+              <Image source={Images.delivery_address_ic_generic} contentFit="contain" style={styles.factIcon} />
               <AppText style={styles.distance}>{distance}</AppText>
             </View>
           )
@@ -197,7 +197,7 @@ const styles = StyleSheet.create({
   greyBadge: { backgroundColor: Colors.lightGrey },
   name: { fontSize: 15, fontFamily: FONT_STYLE.INTER_SEMIBOLD },
   fact: { flexDirection: 'row', alignItems: 'center', gap: 5, marginTop: 3 },
-  factSign: { width: 16, height: 16 },
+  factIcon: { width: 16, height: 16 },
   distance: { fontSize: 12, color: Colors.green_new },
   refusal: { fontSize: 12, color: Colors.error_red },
   check: {

@@ -120,7 +120,7 @@ const ModeRow = ({ picture, text, note, isChosen, onPress }: ModeRowProps) => (
     </AppText>
     <Image
       source={isChosen ? Images.radio_button_selected_ic : Images.radio_button_unselected_ic}
-      style={cartStyles.sign}
+      style={cartStyles.icon}
     />
   </PressableOpacity>
 )
@@ -149,7 +149,7 @@ function SlotGroups({ slots, chosen, onPress }: SlotGroupsProps) {
   if (!slots.length)
     return (
       <View style={[cartStyles.row, styles.warning]}>
-        <Image source={Images.ic_warning} contentFit="contain" style={styles.warningSign} />
+        <Image source={Images.ic_warning} contentFit="contain" style={styles.warningIcon} />
         <AppText style={styles.warningText}>Time slots are not available for this particular date.</AppText>
       </View>
     )
@@ -223,7 +223,7 @@ const styles = StyleSheet.create({
   pastText: { color: Colors.grey3 },
   unavailable: { fontSize: 11, color: Colors.error_red },
   warning: { padding: 12, borderRadius: 10, backgroundColor: Colors.light_red2 },
-  warningSign: { width: 35, height: 35 },
+  warningIcon: { width: 35, height: 35 },
   warningText: { flex: 1, fontSize: 14 },
   nothing: { alignItems: 'center', gap: 14, padding: 30 },
   nothingPicture: { width: 200, height: 150 },

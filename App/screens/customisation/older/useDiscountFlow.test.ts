@@ -1,5 +1,5 @@
 import { act, renderHook } from '@testing-library/react-native'
-import { startAppState } from '../../../core/AppContext'
+import { resetAppState } from '../../../core/AppContext'
 import { NavigationService } from '../../../core/NavigationService'
 import { showToast, showToasts } from '../../../platform/toasts'
 import type { ToppingOption, ToppingTemplate } from '../../../records/menu'
@@ -47,7 +47,7 @@ const menu = [
 ]
 
 test('two dishes with their own toppings become one line, once, and going back loses nothing', () => {
-  startAppState({ menuFeedResponse: menu as never, toppingList })
+  resetAppState({ menuFeedResponse: menu as never, toppingList })
   const take = jest.fn()
   const { result } = renderHook(() =>
     useDiscountFlow({
@@ -86,7 +86,7 @@ test('two dishes with their own toppings become one line, once, and going back l
 })
 
 test('a dish that has run out is picked for nobody', () => {
-  startAppState({ menuFeedResponse: [], toppingList: [] })
+  resetAppState({ menuFeedResponse: [], toppingList: [] })
   const soldOut = { ...margherita, status: '-1' }
   const open = (...steps: ToppingOption[][]) =>
     renderHook(() => useDiscountFlow({ toppingsData: steps.map(vavazTemplates => ({ vavazTemplates })) })).result

@@ -6,12 +6,12 @@ import { isValidNumber } from '../../../services/texts/commonUtils'
 import { entriesOf } from './feedLayout'
 import { type FeedRowProps, RowTitle } from './FeedRowParts'
 
-const PAUSE = 2000
+const AUTOPLAY_MS = 2000
 
 /** Milliseconds until the next banner comes, from the row's seconds */
 function advanceTime(duration: Loose): number {
-  const time = isValidNumber(duration) ? Number(duration) * 1000 : PAUSE
-  return time > 0 ? time : PAUSE
+  const time = isValidNumber(duration) ? Number(duration) * 1000 : AUTOPLAY_MS
+  return time > 0 ? time : AUTOPLAY_MS
 }
 
 /** Banners that take turns, with a part of both neighbours in sight. */

@@ -1,6 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { FlatList } from 'react-native'
-import { startAppState } from '../../../core/AppContext'
+import { resetAppState } from '../../../core/AppContext'
 import type { FeedRow } from '../../../records/feed'
 import { ExploreFeed } from './ExploreFeed'
 
@@ -29,7 +29,7 @@ const leadsToTop = () => screen.queryByLabelText('Back to the top') !== null
 
 test('a small header and the way back follow the list, and go with it', () => {
   jest.useFakeTimers()
-  startAppState({ currentStoreData: { id: '421', locality: 'Banyan Park', city: 'Pune' } })
+  resetAppState({ currentStoreData: { id: '421', locality: 'Banyan Park', city: 'Pune' } })
   render(feed([{ id: 1, action_type: '1' }]))
   expect([headers(), leadsToTop()]).toEqual([1, false])
   scrollTo(121)

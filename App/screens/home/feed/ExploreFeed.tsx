@@ -12,10 +12,10 @@ import { HomeHeader } from '../../../Components/feed/HomeHeader'
 import { HomeHeaderSection } from '../../../Components/feed/HomeHeaderSection'
 import { Icon } from '../../../Components/Icon'
 import { PressableOpacity } from '../../../Components/PressableOpacity'
-import { drawSteadyScroll } from '../../../Components/SteadyScroll'
+import { renderAnchoredScrollView } from '../../../Components/AnchoredScrollView'
 import { useSlidingHeader } from '../../../Components/toolbar/useSlidingHeader'
 import { lightAppColor, showQuickLinks } from '../../../config/flags'
-import { useAppState, useAppStateLater } from '../../../core/AppContext'
+import { useAppState, useDeferredAppState } from '../../../core/AppContext'
 import type { ReservationRecord } from '../../../records/dineIn'
 import type { FeedRow } from '../../../records/feed'
 import { isOn } from '../../../records/readers'
@@ -78,7 +78,7 @@ export function ExploreFeed(props: ExploreFeedProps) {
             </>
           }
           ListFooterComponent={<FeedFooter canReorder={props.canReorder} />}
-          renderScrollComponent={drawSteadyScroll}
+          renderScrollComponent={renderAnchoredScrollView}
           refreshControl={<RefreshControl refreshing={false} onRefresh={onRefresh} />}
           onScroll={({ nativeEvent }: ScrollEvent) => follow(nativeEvent.contentOffset.y)}
           scrollEventThrottle={16}
@@ -138,7 +138,7 @@ function useFacts(props: Omit<FeedFacts, 'playScrollHint'>): FeedFacts {
 }
 
 function ToTopButton({ onPress }: { onPress: () => void }) {
-  const hasLines = useAppStateLater(state => state.addedMenuItems.length > 0)
+  const hasLines = useDeferredAppState(state => state.addedMenuItems.length > 0)
   return (
     <View style={[styles.toTop, { bottom: hasLines ? 80 : 60 }]}>
       <PressableOpacity

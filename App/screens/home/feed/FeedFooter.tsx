@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native'
 import { AppText } from '../../../Components/AppText'
-import { useAppState, useAppStateLater } from '../../../core/AppContext'
+import { useAppState, useDeferredAppState } from '../../../core/AppContext'
 import { Image } from '../../../platform/Image'
 import { isValidVal } from '../../../services/texts/commonUtils'
 import { Colors } from '../../../theme/Colors'
@@ -10,13 +10,13 @@ import { ReorderCard } from './ReorderCard'
 /** The last order, the outlet's licence, and room for the cart bar below them. */
 export function FeedFooter({ canReorder }: { canReorder: boolean }) {
   const licence = useAppState(({ currentStoreData }) => (currentStoreData ? currentStoreData.fssai_no : ''))
-  const hasLines = useAppStateLater(state => state.addedMenuItems.length > 0)
+  const hasLines = useDeferredAppState(state => state.addedMenuItems.length > 0)
   return (
     <View style={{ paddingBottom: hasLines ? 120 : 70 }}>
       {canReorder && <ReorderCard />}
       {isValidVal(licence) && licence !== 'N/A' && (
         <View style={styles.licence}>
-          <Image source={Images.fssai_monochrome} contentFit="contain" style={styles.sign} />
+          <Image source={Images.fssai_monochrome} contentFit="contain" style={styles.icon} />
           <AppText style={styles.text}>{`License No. ${licence}`}</AppText>
         </View>
       )}
@@ -26,6 +26,6 @@ export function FeedFooter({ canReorder }: { canReorder: boolean }) {
 
 const styles = StyleSheet.create({
   licence: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 10, paddingTop: 30 },
-  sign: { width: 50, height: 25 },
+  icon: { width: 50, height: 25 },
   text: { fontSize: 12, color: Colors.gray_text },
 })

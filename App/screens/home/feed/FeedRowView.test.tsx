@@ -1,6 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { Text as MockText } from 'react-native'
-import { startAppState } from '../../../core/AppContext'
+import { resetAppState } from '../../../core/AppContext'
 import type { FeedRow } from '../../../records/feed'
 import type { MenuItem } from '../../../records/menu'
 import { type FeedFacts, FeedFactsContext } from './feedFacts'
@@ -35,7 +35,7 @@ const feed = (rows: FeedRow[], changes?: Partial<FeedFacts>) => (
 )
 const titles = () => screen.queryAllByRole('heading').map(title => title.props.children)
 
-beforeEach(() => startAppState({ menuFeedResponse: menu, currentStoreData: { id: '421', refer_earn: '1' } }))
+beforeEach(() => resetAppState({ menuFeedResponse: menu, currentStoreData: { id: '421', refer_earn: '1' } }))
 
 const banner = 'https://pictures.example/offer.png'
 
@@ -71,10 +71,10 @@ test('dishes wait for the menu, and a title without any goes with them', () => {
     { action_type: '17', title: 'Featured', featured_item: [farmhouse] },
     { action_type: '16', title: 'New', newly_item: [gone] },
   ]
-  startAppState({ menuFeedResponse: null })
+  resetAppState({ menuFeedResponse: null })
   render(feed(rows))
   expect([titles(), screen.queryAllByText('Farmhouse')]).toEqual([['Loved', 'New'], []])
-  act(() => startAppState({ menuFeedResponse: menu }))
+  act(() => resetAppState({ menuFeedResponse: menu }))
   expect([titles(), screen.queryAllByText('Farmhouse').length]).toEqual([['Loved', 'Featured'], 2])
 })
 

@@ -1,5 +1,5 @@
 import { type ComponentType, memo } from 'react'
-import { Guard } from '../../../Components/states/Guard'
+import { ErrorBoundary } from '../../../Components/states/ErrorBoundary'
 import { BannerCarousel } from './BannerCarousel'
 import {
   AnimationRow,
@@ -88,8 +88,8 @@ export const FeedRowView = memo(function FeedRowView({ row }: FeedRowProps) {
   const Row = rowKinds.get(row.action_type)
   if (__DEV__ && Row === undefined) console.debug('Nothing in FeedRowView draws this kind of row:', row.action_type)
   return Row ? (
-    <Guard place={`Feed row of kind ${row.action_type}`}>
+    <ErrorBoundary place={`Feed row of kind ${row.action_type}`}>
       <Row row={row} />
-    </Guard>
+    </ErrorBoundary>
   ) : null
 })

@@ -4,7 +4,7 @@ import { MenuItemCard } from '../../../Components/menu/MenuItemCard'
 import { PressableOpacity } from '../../../Components/PressableOpacity'
 import { useAppState } from '../../../core/AppContext'
 import { Image } from '../../../platform/Image'
-import { pictureSource } from '../../../platform/pictureSource'
+import { imageSource } from '../../../platform/imageSource'
 import type { FeedRow } from '../../../records/feed'
 import type { ItemRef, MenuItem } from '../../../records/menu'
 import { sameId } from '../../../records/readers'
@@ -139,7 +139,7 @@ function SectionBanner({ row, onPress }: { row: FeedRow; onPress: () => void }) 
   const size = { width: width / 2.4, height: (width / 2.4) * 1.8 }
   return (
     <PressableOpacity role="button" accessibilityLabel={row.title} onPress={onPress}>
-      <Image source={pictureSource(row.banner)} contentFit="cover" style={[styles.banner, size]} />
+      <Image source={imageSource(row.banner)} contentFit="cover" style={[styles.banner, size]} />
     </PressableOpacity>
   )
 }

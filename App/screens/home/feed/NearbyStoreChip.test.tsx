@@ -1,5 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
-import { getAppState, startAppState } from '../../../core/AppContext'
+import { getAppState, resetAppState } from '../../../core/AppContext'
 import { NavigationService } from '../../../core/NavigationService'
 import { addFavoriteOutlet } from '../../../services/outlets/favouriteOutlets'
 import { NearbyStoreChip } from './NearbyStoreChip'
@@ -10,7 +10,7 @@ const reset = jest.spyOn(NavigationService, 'navigateAndReset').mockImplementati
 test('an outlet nearby starts a new order there, even when it is the current one', async () => {
   jest.useFakeTimers()
   const outlet = { id: 421, locality: 'Banyan Park', city: 'Pune' }
-  startAppState({ currentStoreData: outlet, addedMenuItems: [{ itemId: '7' }], filterShowOnlyVeg: true })
+  resetAppState({ currentStoreData: outlet, addedMenuItems: [{ itemId: '7' }], filterShowOnlyVeg: true })
   render(<NearbyStoreChip item={outlet} />)
   await act(async () => fireEvent.press(screen.getByText('Banyan Park')))
   await act(() => jest.advanceTimersByTimeAsync(10))

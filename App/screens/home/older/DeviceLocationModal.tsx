@@ -11,14 +11,14 @@ import { NavigationService } from '../../../core/NavigationService'
 import type { Position } from '../../../platform/location'
 import { showFailure, showToast } from '../../../platform/toasts'
 import type { StoreData } from '../../../records/outlet'
-import type { PlatformReply } from '../../../records/readers'
+import type { ServerReply } from '../../../records/readers'
 import { FETCH_NEAREST_OUTLET_API } from '../../../services/api/ApiUrls'
-import { ask } from '../../../services/api/ask'
+import { fetchReply } from '../../../services/api/fetchReply'
 import { locateCustomer } from '../../../services/outlets/locateCustomer'
 import { openOutletSelector } from '../../../services/outlets/outletSelector'
 import { switchStore } from '../../../services/outlets/switchStore'
 import { Colors } from '../../../theme/Colors'
-import { DimmedCard } from '../overlays/DimmedCard'
+import { ModalCard } from '../overlays/ModalCard'
 
 type DeviceLocationModalProps = { show: boolean; onClose: () => void }
 
@@ -48,7 +48,7 @@ export function DeviceLocationModal({ show, onClose }: DeviceLocationModalProps)
   }
   async function goToOutletsAround({ latitude, longitude }: Position) {
     const address = FETCH_NEAREST_OUTLET_API(latitude, longitude)
-    const reply = await ask<PlatformReply & { list?: StoreData[] }>(address)
+    const reply = await fetchReply<ServerReply & { list?: StoreData[] }>(address)
     if (!reply) setIsBusy(false)
     if (!isWanted()) return
     if (!reply) return showFailure()
@@ -65,7 +65,7 @@ export function DeviceLocationModal({ show, onClose }: DeviceLocationModalProps)
 
   if (!show) return null
   return (
-    <DimmedCard label="Device Location is not enabled" onBack={close}>
+    <ModalCard label="Device Location is not enabled" onBack={close}>
       <View style={styles.column}>
         <View style={styles.disc}>
           <Icon name="location" size={28} color={Colors.error_red} />
@@ -89,7 +89,7 @@ export function DeviceLocationModal({ show, onClose }: DeviceLocationModalProps)
           </>
         )}
       </View>
-    </DimmedCard>
+    </ModalCard>
   )
 }
 

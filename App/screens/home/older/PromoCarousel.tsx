@@ -28,7 +28,7 @@ export function PromoCarousel(props: PromoCarouselProps) {
             style={styles.promo}
             onPress={() => props.onPromoClick(promo)}
           >
-            <Image source={Images.promo_ic} style={styles.sign} />
+            <Image source={Images.promo_ic} style={styles.icon} />
             <View style={styles.fill}>
               <AppText style={styles.title}>{promo.title}</AppText>
               <AppText style={styles.code}>{`USE ${promo.code}`}</AppText>
@@ -61,7 +61,7 @@ const styles = StyleSheet.create({
     borderRadius: 14,
     backgroundColor: Colors.white,
   },
-  sign: { width: 36, height: 36 },
+  icon: { width: 36, height: 36 },
   fill: { flex: 1 },
   title: { fontSize: 15, fontFamily: FONT_STYLE.INTER_SEMIBOLD },
   code: { fontSize: 13, color: Colors.appColor },

@@ -1,6 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { OverlayHost } from '../../../Components/sheets/OverlayHost'
-import { startAppState } from '../../../core/AppContext'
+import { resetAppState } from '../../../core/AppContext'
 import { callNumber } from '../../../platform/outsideLinks'
 import { logoutAndReset } from '../../../services/session/logoutAndReset'
 import { AccountLockedView } from './AccountLockedView'
@@ -19,7 +19,7 @@ test.each([
   ['020 4555 0121', 'Try Logging in Again', []],
   [undefined, 'Try Logging in Again', []],
 ])('with the outlet number %s the only way on reads "%s"', async (contactNumber, button, calls) => {
-  startAppState({ currentStoreData: { id: '421', contactNumber } })
+  resetAppState({ currentStoreData: { id: '421', contactNumber } })
   const onClose = jest.fn()
   render(
     <>

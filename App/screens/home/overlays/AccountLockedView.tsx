@@ -6,9 +6,9 @@ import { Portal } from '../../../Components/sheets/OverlayHost'
 import { FONT_STYLE } from '../../../config/brand'
 import { useAppState } from '../../../core/AppContext'
 import { onBackPress } from '../../../platform/backButton'
-import { DialogFocus } from '../../../platform/DialogFocus'
+import { FocusTrap } from '../../../platform/FocusTrap'
 import { Image } from '../../../platform/Image'
-import { motionTime } from '../../../platform/motionTime'
+import { animationDuration } from '../../../platform/animationDuration'
 import { callNumber } from '../../../platform/outsideLinks'
 import { isBrowser } from '../../../platform/phoneOs'
 import { logoutAndReset } from '../../../services/session/logoutAndReset'
@@ -32,7 +32,7 @@ function LockedNotice({ onClose }: Pick<AccountLockedViewProps, 'onClose'>) {
   const canCall = isValidNumber(contactNumber)
   const offset = useRef(new Animated.Value(height)).current
   useEffect(() => {
-    Animated.timing(offset, { toValue: 0, duration: motionTime(300), useNativeDriver: !isBrowser }).start()
+    Animated.timing(offset, { toValue: 0, duration: animationDuration(300), useNativeDriver: !isBrowser }).start()
   }, [offset])
   useEffect(() => onBackPress(() => true), [])
 
@@ -44,7 +44,7 @@ function LockedNotice({ onClose }: Pick<AccountLockedViewProps, 'onClose'>) {
   }
   return (
     <Animated.View role="alertdialog" aria-modal style={[styles.backdrop, { transform: [{ translateY: offset }] }]}>
-      <DialogFocus />
+      <FocusTrap />
       <View style={[styles.card, { width: width - 50 }]}>
         <Image source={Images.ic_warning2} style={styles.picture} />
         <AppText style={styles.text}>

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { AppText } from '../../../Components/AppText'
 import { Portal } from '../../../Components/sheets/OverlayHost'
 import { FONT_STYLE } from '../../../config/brand'
-import { onSheetLeave } from '../../../core/openSheets'
+import { registerOpenSheet } from '../../../core/openSheets'
 import { AnimationView } from '../../../platform/AnimationView'
 import { Colors } from '../../../theme/Colors'
 import { Images } from '../../../theme/Images'
@@ -18,7 +18,7 @@ export function FreeDeliveryCelebration() {
 
 function Celebration({ delivery: { distance }, onEnd }: { delivery: FreeDelivery; onEnd: () => void }) {
   useEffect(
-    () => onSheetLeave(onEnd),
+    () => registerOpenSheet(onEnd),
     // eslint-disable-next-line react-hooks/exhaustive-deps -- it ends only once
     [],
   )

@@ -2,7 +2,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { useState } from 'react'
 import { View } from 'react-native'
 import { OverlayHost } from '../../../Components/sheets/OverlayHost'
-import { getAppState, startAppState } from '../../../core/AppContext'
+import { getAppState, resetAppState } from '../../../core/AppContext'
 import { NavigationService } from '../../../core/NavigationService'
 import * as backButton from '../../../platform/backButton'
 import { currentPosition, gpsStatus, locationAccess } from '../../../platform/location'
@@ -59,7 +59,7 @@ beforeEach(async () => {
   jest.useFakeTimers()
   jest.clearAllMocks()
   moves.length = 0
-  startAppState({
+  resetAppState({
     currentStoreData: { id: '421' },
     addressesListResponse: { rows: addresses },
     addedMenuItems: [line],

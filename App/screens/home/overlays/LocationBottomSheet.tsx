@@ -34,7 +34,7 @@ export function LocationBottomSheet(props: LocationBottomSheetProps) {
       <View style={styles.panel}>
         <View style={styles.head}>
           <View style={styles.headRow}>
-            <Image source={Images.gps_icon_black} contentFit="contain" style={styles.sign} />
+            <Image source={Images.gps_icon_black} contentFit="contain" style={styles.icon} />
             <AppText role="heading" style={styles.title}>
               Device Location is not available
             </AppText>
@@ -117,7 +117,7 @@ const styles = StyleSheet.create({
   panel: { borderTopLeftRadius: 20, borderTopRightRadius: 20, overflow: 'hidden', backgroundColor: Colors.white },
   head: { gap: 8, padding: 15, backgroundColor: Colors.appColorFadeXl },
   headRow: { flexDirection: 'row', alignItems: 'center', gap: 10 },
-  sign: { width: 24, height: 24 },
+  icon: { width: 24, height: 24 },
   title: { flex: 1, fontFamily: FONT_STYLE.INTER_BOLD, fontSize: 16 },
   enable: { width: 84, minHeight: 42, justifyContent: 'center' },
   searching: { alignItems: 'center' },

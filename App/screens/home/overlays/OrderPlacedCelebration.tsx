@@ -7,7 +7,7 @@ import { UPDATE_CURRENT_PAYMENT_DATA } from '../../../core/AppActionTypes'
 import { dispatchAction, getAppState } from '../../../core/AppContext'
 import { NavigationService } from '../../../core/NavigationService'
 import { AnimationView } from '../../../platform/AnimationView'
-import { motionTime } from '../../../platform/motionTime'
+import { animationDuration } from '../../../platform/animationDuration'
 import { isBrowser } from '../../../platform/phoneOs'
 import type { CartResponse } from '../../../records/cart'
 import { isOutletBill } from '../../../records/order'
@@ -15,8 +15,8 @@ import type { PaidCart, PaymentRequest } from '../../../records/payment'
 import type { OrderRewardReply } from '../../../records/reward'
 import { clearOrdering, type OrderingPart } from '../../../services/cart/clearOrdering'
 import { loadOrderReward } from '../../../services/orders/orderReward'
-import { readOrder } from '../../../services/orders/orderView'
-import { settleLocation } from '../../../services/outlets/settleLocation'
+import { fetchOrder } from '../../../services/orders/orderView'
+import { suppressLocationPrompt } from '../../../services/outlets/suppressLocationPrompt'
 import { Colors } from '../../../theme/Colors'
 import { Images } from '../../../theme/Images'
 
@@ -68,18 +68,18 @@ function Celebration({ paid, outletId, onEnd }: CelebrationProps) {
   const reward = useRef<OrderRewardReply>(undefined)
 
   useEffect(() => {
-    settleLocation()
+    suppressLocationPrompt()
     clearOrdering(usedUpBy(paid))
     Animated.timing(offset, {
       toValue: height / 3.5,
       delay: 500,
-      duration: motionTime(600),
+      duration: animationDuration(600),
       easing: Easing.out(Easing.cubic),
       useNativeDriver: !isBrowser,
     }).start()
     if (!paid.vuzezuLocker) {
       const asked = { ...paid, businessId: outletId, oldOrderId: paid.orderId }
-      void readOrder(asked).then(reply => setOrder({ reply }))
+      void fetchOrder(asked).then(reply => setOrder({ reply }))
       void loadOrderReward(paid).then(reply => (reward.current = reply))
     }
     const timer = setTimeout(() => setIsLate(true), LONGEST)

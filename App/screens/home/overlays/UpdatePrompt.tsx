@@ -7,13 +7,13 @@ import { BusinessData, FONT_STYLE } from '../../../config/brand'
 import { openStorePage } from '../../../platform/outsideLinks'
 import { useDebounce } from '../../../services/timing/useDebounce'
 import { Colors } from '../../../theme/Colors'
-import { DimmedCard } from './DimmedCard'
+import { ModalCard } from './ModalCard'
 
 /** Stands in the way until the customer has installed the build that the platform asks for. */
 export function UpdatePrompt({ version }: { version?: string }) {
   const { debounce } = useDebounce()
   return (
-    <DimmedCard label="New update available">
+    <ModalCard label="New update available">
       <AppText role="heading" style={styles.title}>
         NEW UPDATE AVAILABLE
       </AppText>
@@ -28,7 +28,7 @@ export function UpdatePrompt({ version }: { version?: string }) {
       <PressableOpacity role="button" onPress={() => debounce(openStorePage)} style={styles.button}>
         <AppText style={styles.buttonText}>UPDATE</AppText>
       </PressableOpacity>
-    </DimmedCard>
+    </ModalCard>
   )
 }
 

@@ -1,5 +1,5 @@
 import { UPDATE_SHOW_LOCKER_NUDGE } from '../../../core/AppActionTypes'
-import { dispatchAction, getAppState, startAppState } from '../../../core/AppContext'
+import { dispatchAction, getAppState, resetAppState } from '../../../core/AppContext'
 import { getNudgeData, saveNudgeData } from '../../../services/storage/storageHelpers'
 import { hasNudgeExpired, keepNudge, nudgeOf } from './homeNudge'
 
@@ -17,7 +17,7 @@ test.each([
 const show = (showLockerNudge: boolean) => dispatchAction({ type: UPDATE_SHOW_LOCKER_NUDGE, showLockerNudge })
 
 test('each banner is shown once: a refresh neither closes it nor passes over it', async () => {
-  startAppState()
+  resetAppState()
   await saveNudgeData(null)
   const packs = { nudge_banner: 'a.png', nudge_landing: 'mypack', width: '300' }
   expect(await keepNudge(packs)).toBe(true)
@@ -31,7 +31,7 @@ test('each banner is shown once: a refresh neither closes it nor passes over it'
 })
 
 test('without a banner no popup shows, and the next start asks no more', async () => {
-  startAppState()
+  resetAppState()
   expect(await keepNudge(undefined)).toBe(false)
   expect(getAppState().showLockerNudge).toBe(false)
   expect((await getNudgeData())?.banner).toBeNull()

@@ -1,4 +1,4 @@
-import { getAppState, startAppState } from '../../../core/AppContext'
+import { getAppState, resetAppState } from '../../../core/AppContext'
 import { buildOrderTypeList } from '../../../services/outlets/orderTypes'
 import {
   getOrderType,
@@ -36,7 +36,7 @@ test.each([
   async (taken, type, closing_time, isHeld, left) => {
     jest.useFakeTimers({ now: new Date('2026-03-09T23:00:00+05:30'), doNotFake: ['nextTick', 'setImmediate'] })
     const table = { tableNumber: 'T4', timestamp: Date.parse(`2026-03-09T${taken}:00+05:30`) }
-    startAppState({ updateTableNo: 'T4', orderType: type })
+    resetAppState({ updateTableNo: 'T4', orderType: type })
     await saveTableData(table)
     await saveOrderType(type)
     await applyOutletToOrder({ ...outlet, closing_time })
@@ -47,7 +47,7 @@ test.each([
 )
 
 test('without a stored table nothing is cleared', async () => {
-  startAppState({ orderType: 3 })
+  resetAppState({ orderType: 3 })
   await storeData('table_data', 'null')
   await saveOrderType(3)
   await applyOutletToOrder({ ...outlet, closing_time: '2020-01-01 00:00:00' })

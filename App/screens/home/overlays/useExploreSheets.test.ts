@@ -1,6 +1,6 @@
 import { act, renderHook } from '@testing-library/react-native'
 import { ORDER_TYPES } from '../../../config/brand'
-import { getAppState, startAppState } from '../../../core/AppContext'
+import { getAppState, resetAppState } from '../../../core/AppContext'
 import type { AppState } from '../../../core/appState'
 import { NavigationService } from '../../../core/NavigationService'
 import type { Routes } from '../../../core/routes'
@@ -14,7 +14,7 @@ jest.mock('../../../platform/location', () => ({
   locationAccess: jest.fn(async () => phone.access),
   gpsStatus: jest.fn(async () => phone.gps),
 }))
-jest.mock('../useIsHomeOnTop', () => ({ useIsHomeOnTop: () => true }))
+jest.mock('../useIsHomeFocused', () => ({ useIsHomeFocused: () => true }))
 const navigate = jest.spyOn(NavigationService, 'navigate').mockImplementation()
 
 const outlet: StoreData = { id: '421', status: '1', onlineOrdersDelivery: '1', dineInOrders: '1' }
@@ -22,7 +22,7 @@ const pass = () => act(async () => void (await jest.advanceTimersByTimeAsync(300
 
 async function openFeed(record: StoreData | undefined, orderType: string | number, state: Partial<AppState> = {}) {
   await saveOrderType(orderType)
-  startAppState({ currentStoreData: outlet, ...state })
+  resetAppState({ currentStoreData: outlet, ...state })
   const facts = { outletRecord: record, mustUpdate: false, isCheckingTable: false, hasNewNudge: false }
   const { result } = renderHook(() => useExploreSheets(facts))
   // What the phone has told is looked at a moment later.

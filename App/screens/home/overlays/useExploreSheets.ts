@@ -12,7 +12,7 @@ import { NavigationService } from '../../../core/NavigationService'
 import { isActive, type StoreData } from '../../../records/outlet'
 import { chooseOrderType } from '../../../services/outlets/orderTypes'
 import { useGpsState } from '../../../services/outlets/useGpsState'
-import { useIsHomeOnTop } from '../useIsHomeOnTop'
+import { useIsHomeFocused } from '../useIsHomeFocused'
 import { applyOutletToOrder, needsOrderType, recallOrderType } from './orderTypeDecision'
 
 type Facts = {
@@ -34,7 +34,7 @@ export function useExploreSheets({ outletRecord, mustUpdate, isCheckingTable, ha
   const orderType = useOrderTypeQuestion()
   const [choosesTable, setChoosesTable] = useState(false)
   // Sheets lie over all screens, so they wait while another one is open.
-  const mayShow = useIsHomeOnTop() && !mustUpdate && !isCheckingTable
+  const mayShow = useIsHomeFocused() && !mustUpdate && !isCheckingTable
   const location = useLocationQuestion()
   const areTypesSettled = !showOrderTypeView || orderType.isWanted === false
 

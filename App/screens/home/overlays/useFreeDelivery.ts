@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
 import { ORDER_TYPES } from '../../../config/brand'
 import { showOrderTypeView } from '../../../config/flags'
-import { getAppState, onAppState, useAppState } from '../../../core/AppContext'
+import { getAppState, subscribeToAppState, useAppState } from '../../../core/AppContext'
 import type { AppState } from '../../../core/appState'
 import { isOn, sameId } from '../../../records/readers'
 import { cartLinesTotal } from '../../../services/cart/localTotal'
@@ -50,7 +50,7 @@ function followCart(onReached: (delivery: FreeDelivery) => void): () => void {
     }
     if (isOver) return
     check()
-    stopWatching = onAppState(check)
+    stopWatching = subscribeToAppState(check)
   }
   void start()
   return () => {

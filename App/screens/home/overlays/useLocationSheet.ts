@@ -11,7 +11,7 @@ import { loadAddressBook } from '../../../services/outlets/addressBook'
 import { explainLocationSettings, locateCustomer, type LocateProblem } from '../../../services/outlets/locateCustomer'
 import { findNearestOpenOutlet } from '../../../services/outlets/nearestOpenOutlet'
 import { openOutletSelector } from '../../../services/outlets/outletSelector'
-import { settleLocation } from '../../../services/outlets/settleLocation'
+import { suppressLocationPrompt } from '../../../services/outlets/suppressLocationPrompt'
 import { switchStore } from '../../../services/outlets/switchStore'
 import { getUserData, saveStoreAddress } from '../../../services/storage/storageHelpers'
 
@@ -59,7 +59,7 @@ export function useLocationSheet({ showSheet, onClose, locationBottomSheetShown 
     if (!onClose) return
     onClose()
     locationBottomSheetShown?.()
-    settleLocation()
+    suppressLocationPrompt()
   }
 
   function startSearch(kind: Search): boolean {
@@ -135,7 +135,7 @@ async function explainRefusal(problem: LocateProblem) {
   } else if (problem === 'denied' || problem === 'coarse') {
     showToast(NOT_GRANTED)
     // An iPhone that has given no clear answer will not give one now either.
-    if (isIphone) settleLocation()
+    if (isIphone) suppressLocationPrompt()
   } else if (problem !== 'off' && problem !== 'CANCELLED') {
     showFailure()
   }

@@ -1,7 +1,7 @@
 import { NavigationContainer } from '@react-navigation/native'
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import type { ComponentProps } from 'react'
-import { getAppState, startAppState } from '../../../core/AppContext'
+import { getAppState, resetAppState } from '../../../core/AppContext'
 import type { StoryPage } from '../../../records/feed'
 import { StoryContainer } from './StoryContainer'
 import { PAGE_TIME } from './storyProgress'
@@ -16,7 +16,7 @@ function open(...pages: StoryPage[]) {
   openWith({}, ...pages)
 }
 function openWith(footer: Partial<ComponentProps<typeof StoryContainer>>, ...pages: StoryPage[]) {
-  startAppState()
+  resetAppState()
   render(
     <NavigationContainer>
       <StoryContainer storyPagesList={pages} onComplete={onComplete} {...footer} />

@@ -5,7 +5,7 @@ import { newestOnly } from '../../../services/api/replyGuards'
 import { requestItems, requestSection } from '../sectionRequests'
 
 /** Fewer letters than these fit half the menu. */
-const ENOUGH = 3
+const MIN_QUERY_LENGTH = 3
 
 type Found = { dish: MenuItem; /** The dish's own name, which its variants leave out */ variantOf?: string }
 
@@ -26,13 +26,13 @@ export function useServerSearch(keyword = '', sectionId?: Loose) {
   const [isLoading, setIsLoading] = useState(false)
   const [hasFailed, setHasFailed] = useState(false)
   const [startRequest] = useState(newestOnly)
-  const isAsked = text.length >= ENOUGH
+  const isAsked = text.length >= MIN_QUERY_LENGTH
 
   async function type(typed: string) {
     const wanted = typed === '$' ? '' : typed
     setText(wanted)
     const isNewest = startRequest()
-    const isEnough = wanted.length >= ENOUGH
+    const isEnough = wanted.length >= MIN_QUERY_LENGTH
     setIsLoading(isEnough)
     setHasFailed(false)
     if (!isEnough) return setFound(undefined)

@@ -6,9 +6,9 @@ import { ListHeader } from '../../../Components/ListHeader'
 import { FilterSortBottomSheet } from '../../../Components/menu/FilterSortBottomSheet'
 import { MenuItemCard } from '../../../Components/menu/MenuItemCard'
 import { Spacer } from '../../../Components/Spacer'
-import { Guard } from '../../../Components/states/Guard'
+import { ErrorBoundary } from '../../../Components/states/ErrorBoundary'
 import { ScreenStateOverlay } from '../../../Components/states/ScreenStateOverlay'
-import { drawSteadyScroll } from '../../../Components/SteadyScroll'
+import { renderAnchoredScrollView } from '../../../Components/AnchoredScrollView'
 import { useSlidingHeader } from '../../../Components/toolbar/useSlidingHeader'
 import { FONT_STYLE, ViewTypes } from '../../../config/brand'
 import { UPDATE_HIDE_PROMOS_NUDGE } from '../../../core/AppActionTypes'
@@ -45,7 +45,7 @@ export function MenuTab() {
     <View style={styles.screen}>
       <FlatList
         ref={list}
-        renderScrollComponent={drawSteadyScroll}
+        renderScrollComponent={renderAnchoredScrollView}
         data={menu.rows}
         keyExtractor={rowKey}
         renderItem={drawRow}
@@ -88,9 +88,9 @@ function drawRow({ item: row }: { item: MenuRecyclerRow }) {
   if (row.recyclerListViewType === ViewTypes.MENU_SECTION) return <ListHeader title={row.sectionName} />
   if (row.recyclerListViewType === ViewTypes.MENU_ITEM)
     return (
-      <Guard place="Menu card">
+      <ErrorBoundary place="Menu card">
         <MenuItemCard data={row.menuDetails} variantOf={row._parentItemName} dishName={row.dishName} isHomeFeed />
-      </Guard>
+      </ErrorBoundary>
     )
   if (row.recyclerListViewType === ViewTypes.MENU_SUBSECTION)
     return <AppText style={styles.variantsOf}>{row.menuDetails.itemName?.toUpperCase()}</AppText>

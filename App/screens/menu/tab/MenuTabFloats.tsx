@@ -6,7 +6,7 @@ import { MenuIndexButton, MenuSectionIndex } from '../../../Components/menu/Menu
 import { MenuSectionList } from '../../../Components/menu/MenuSectionList'
 import { PressableOpacity } from '../../../Components/PressableOpacity'
 import { ViewCartBar } from '../../../Components/ViewCartBar'
-import { useAppState, useAppStateLater } from '../../../core/AppContext'
+import { useAppState, useDeferredAppState } from '../../../core/AppContext'
 import { decimal } from '../../../records/readers'
 import { openCart } from '../../../services/cart/openCart'
 import { Colors } from '../../../theme/Colors'
@@ -15,7 +15,7 @@ type MenuTabFloatsProps = { hasRows: boolean; isLoading: boolean; /** Missing ne
 
 /** What floats over the menu: its index, the way back to its top, and the cart. */
 export function MenuTabFloats({ hasRows, isLoading, toTop }: MenuTabFloatsProps) {
-  const hasLines = useAppStateLater(state => state.addedMenuItems.length > 0)
+  const hasLines = useDeferredAppState(state => state.addedMenuItems.length > 0)
   const hasOffersStrip = useAppState(state => state.showPromosNudge && Boolean(state.promosList?.length))
   return (
     <>

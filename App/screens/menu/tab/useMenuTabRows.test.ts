@@ -1,6 +1,6 @@
 import { act, renderHook } from '@testing-library/react-native'
 import { UPDATE_CURRENT_STORE } from '../../../core/AppActionTypes'
-import { dispatchAction, startAppState } from '../../../core/AppContext'
+import { dispatchAction, resetAppState } from '../../../core/AppContext'
 import type { MenuFeedResponse } from '../../../records/menu'
 import { loadMenuFeed } from '../../../services/menu/menuFeed'
 import { noFilters } from '../../../services/menu/menuFilters'
@@ -11,7 +11,7 @@ jest.mock('../../../services/menu/menuFeed', () => ({ loadMenuFeed: jest.fn() })
 test('while the menu of another outlet is on its way, nothing of the former one is left to add', async () => {
   const menu = [{ sectionId: '1', sectionName: 'Pizzas', items: [{ id: '7', itemName: 'Farmhouse' }] }]
   jest.mocked(loadMenuFeed).mockResolvedValueOnce({ rows: { menu, popular: menu[0].items, promos: [{}] } })
-  startAppState({ currentStoreData: { id: '421' } })
+  resetAppState({ currentStoreData: { id: '421' } })
   const { result } = renderHook(() => useMenuTabRows(noFilters))
   await act(async () => {})
   expect(result.current.rows).not.toEqual([])
@@ -28,7 +28,7 @@ test('while the menu of another outlet is on its way, nothing of the former one 
 test('a reload that fails empties the list and leaves the outlet’s header', async () => {
   const rows = { menu: [{ sectionId: '1', items: [{ id: '7' }] }], business: { header_img: 'oven.webp' } }
   jest.mocked(loadMenuFeed).mockResolvedValueOnce({ rows })
-  startAppState({ currentStoreData: { id: '421' } })
+  resetAppState({ currentStoreData: { id: '421' } })
   const { result } = renderHook(() => useMenuTabRows(noFilters))
   await act(async () => {})
   jest.mocked(loadMenuFeed).mockRejectedValueOnce(new Error('Network Error'))

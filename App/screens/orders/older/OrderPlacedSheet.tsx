@@ -30,11 +30,11 @@ export const OrderPlacedSheet = memo(function OrderPlacedSheet({ showSheet }: { 
   return (
     <BottomSheetWrapper isOverflowVisible showSheet={showSheet && paid !== null} onClose={forget}>
       <View style={styles.sheet}>
-        <Image source={Images.success_ic_large} style={styles.sign} />
+        <Image source={Images.success_ic_large} style={styles.icon} />
         <AppText style={styles.title}>Your order is placed successfully</AppText>
         {sameId(paid?.orderType, ORDER_TYPES.DELIVERY) && (
           <View style={styles.rider}>
-            <Image source={Images.rider_ic} contentFit="contain" style={styles.riderSign} />
+            <Image source={Images.rider_ic} contentFit="contain" style={styles.riderIcon} />
             <AppText style={styles.riderText}>Your rider will be alloted soon!</AppText>
           </View>
         )}
@@ -58,7 +58,7 @@ const styles = StyleSheet.create({
   },
   foot: { height: 120, justifyContent: 'flex-end' },
   raised: { padding: 12, borderRadius: 14, backgroundColor: Colors.white },
-  sign: { width: 100, height: 100, marginTop: -70, alignSelf: 'center' },
+  icon: { width: 100, height: 100, marginTop: -70, alignSelf: 'center' },
   title: { fontSize: 18, textAlign: 'center', fontFamily: FONT_STYLE.INTER_BOLD },
   rider: {
     flexDirection: 'row',
@@ -68,6 +68,6 @@ const styles = StyleSheet.create({
     borderRadius: 10,
     backgroundColor: Colors.appColorFade,
   },
-  riderSign: { width: 40, height: 40 },
+  riderIcon: { width: 40, height: 40 },
   riderText: { flex: 1, fontSize: 14.5, color: Colors.appColor },
 })

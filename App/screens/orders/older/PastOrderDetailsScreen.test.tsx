@@ -2,10 +2,10 @@ import { render, screen } from '@testing-library/react-native'
 import { getAppState } from '../../../core/AppContext'
 import type { ScreenProps } from '../../../core/routes'
 import { replaceLines } from '../../../services/cart/cartLines'
-import { askForOrder, readOrder } from '../../../services/orders/orderView'
+import { fetchCartReply, fetchOrder } from '../../../services/orders/orderView'
 import { PastOrderDetailsScreen } from './PastOrderDetailsScreen'
 
-jest.mock('../../../services/orders/orderView', () => ({ askForOrder: jest.fn(), readOrder: jest.fn() }))
+jest.mock('../../../services/orders/orderView', () => ({ fetchCartReply: jest.fn(), fetchOrder: jest.fn() }))
 
 const order = {
   orderId: 9,
@@ -21,7 +21,7 @@ const open = (params: ScreenProps<'PastOrderDetailsScreen'>['route']['params']) 
 
 test('a placed order shows its lines, steps and bill, and leaves the cart alone', async () => {
   replaceLines([{ itemId: '2201', itemName: 'Lava Cake' }] as never)
-  jest.mocked(readOrder).mockResolvedValue({
+  jest.mocked(fetchOrder).mockResolvedValue({
     status: 1,
     rows: { orderDetails: [order], orderItemDetails: [{ itemName: 'Margherita', qty: 1, subTotal: '450' }] },
   } as never)
@@ -32,14 +32,14 @@ test('a placed order shows its lines, steps and bill, and leaves the cart alone'
 })
 
 test('an order that can’t be read can be asked for again', async () => {
-  jest.mocked(readOrder).mockResolvedValue(undefined)
+  jest.mocked(fetchOrder).mockResolvedValue(undefined)
   open({ orderId: 9, isReadOnly: true })
   expect(await screen.findByText('Try Again')).toBeTruthy()
 })
 
 test('what is still to be ordered goes to the platform, which tells what is wrong with it', async () => {
   replaceLines([{ itemId: '2201', itemName: 'Lava Cake' }] as never)
-  jest.mocked(askForOrder).mockResolvedValue({
+  jest.mocked(fetchCartReply).mockResolvedValue({
     status: 1,
     rows: {
       orderDetails: [{ orderId: 10, subTotal: '109' }],
@@ -50,7 +50,7 @@ test('what is still to be ordered goes to the platform, which tells what is wron
   } as never)
   open({})
   await screen.findByText('*Sold out')
-  expect(jest.mocked(askForOrder).mock.calls[0][0]).toMatchObject({
+  expect(jest.mocked(fetchCartReply).mock.calls[0][0]).toMatchObject({
     action: 'add',
     cart: expect.stringContaining('2201'),
   })

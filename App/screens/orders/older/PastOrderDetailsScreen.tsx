@@ -160,7 +160,7 @@ const Rejection = ({ order: { cancelledTime } }: { order: OrderRecord }) => (
   </View>
 )
 
-const picture = (source: ImageSource) => <Image source={source} contentFit="contain" style={styles.sign} />
+const picture = (source: ImageSource) => <Image source={source} contentFit="contain" style={styles.icon} />
 
 const typeSigns: Record<OrderType, () => ReactNode> = {
   [ORDER_TYPES.DELIVERY]: () => picture(Images.rider_ic),
@@ -224,7 +224,7 @@ function Actions({ order, entry }: { order: OrderRecord; entry: Props['route']['
           {control === 'app' ? (
             <Image
               source={lightAppColor ? Images.rate_us_cta_ic_dark : Images.rate_us_cta_ic}
-              style={styles.smallSign}
+              style={styles.smallIcon}
             />
           ) : (
             <Icon name="star" size={18} color={onBrandColor} />
@@ -240,7 +240,7 @@ function Actions({ order, entry }: { order: OrderRecord; entry: Props['route']['
           style={[Helpers.rowButton, styles.action]}
           onPress={() => debounce(() => repeatOrder(oldOrderId))}
         >
-          <Image source={Images.reorder_ic} style={styles.smallSign} />
+          <Image source={Images.reorder_ic} style={styles.smallIcon} />
           <AppText style={styles.strong}>Reorder</AppText>
         </PressableOpacity>
       )}
@@ -280,8 +280,8 @@ const styles = StyleSheet.create({
   ruled: { paddingTop: 12, borderTopWidth: 1, borderTopColor: Colors.separator },
   picture: { marginHorizontal: -5 },
   logo: { width: 48, height: 48, borderRadius: 24 },
-  sign: { width: 26, height: 26 },
-  smallSign: { width: 18, height: 18 },
+  icon: { width: 26, height: 26 },
+  smallIcon: { width: 18, height: 18 },
   title: { fontSize: 16, fontFamily: FONT_STYLE.INTER_BOLD },
   strong: { fontSize: 14, fontFamily: FONT_STYLE.INTER_SEMIBOLD },
   text: { fontSize: 14, lineHeight: 20 },

@@ -4,7 +4,7 @@ import { DietMark } from '../../../Components/menu/DietMark'
 import { FONT_STYLE, rupeeSymbol } from '../../../config/brand'
 import { Image } from '../../../platform/Image'
 import type { OrderItemDetail, OrderSubItem } from '../../../records/order'
-import { isAmount, isOn, isSomeAmount, sameId } from '../../../records/readers'
+import { isAmount, isOn, isNonZeroAmount, sameId } from '../../../records/readers'
 import { fixDecimalPoints, isValidVal } from '../../../services/texts/commonUtils'
 import { Colors } from '../../../theme/Colors'
 import { Images } from '../../../theme/Images'
@@ -66,7 +66,7 @@ function Line({ line, isCart }: { line: OrderItemDetail; isCart: boolean }) {
 
 function Part({ part, isIndented }: { part: OrderSubItem; isIndented: boolean }) {
   const { itemName, subTotal, parentId } = part
-  const hasPrice = isSomeAmount(subTotal)
+  const hasPrice = isNonZeroAmount(subTotal)
   const amount = fixDecimalPoints(subTotal)
   if (sameId(parentId, 0))
     return (

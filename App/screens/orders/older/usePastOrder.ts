@@ -5,11 +5,11 @@ import { dispatchAction, useAppState } from '../../../core/AppContext'
 import type { ScreenProps } from '../../../core/routes'
 import type { CartResponse } from '../../../records/cart'
 import { sameId, wholeNumber } from '../../../records/readers'
-import { changeOrder } from '../../../services/api/replyGuards'
+import { queueOrderChange } from '../../../services/api/replyGuards'
 import { getCartJson } from '../../../services/cart/cartHelpers'
-import { linesToSend, platformCart, settleCart, takeOverCart } from '../../../services/cart/platformCart'
+import { linesToSend, serverCart, ensureServerCartKnown, mergeServerCart } from '../../../services/cart/serverCart'
 import { isFinal } from '../../../services/orders/orderSteps'
-import { askForOrder, readOrder } from '../../../services/orders/orderView'
+import { fetchCartReply, fetchOrder } from '../../../services/orders/orderView'
 
 type Params = ScreenProps<'PastOrderDetailsScreen'>['route']['params']
 
@@ -26,22 +26,22 @@ export function usePastOrder({ orderId, isReadOnly, oldOrderId = '' }: Params) {
 
   async function price(): Promise<CartResponse | undefined> {
     let reply: CartResponse | undefined
-    await changeOrder(async () => {
+    await queueOrderChange(async () => {
       const action = repeated.current ? 'reorder' : 'add'
-      const isSettled = action === 'reorder' || (await settleCart())
+      const isSettled = action === 'reorder' || (await ensureServerCartKnown())
       if (!isSettled) return
       const sent = await linesToSend()
-      platformCart.isKnown = false
-      reply = await askForOrder({ action, cart: getCartJson(sent), orderType, oldOrderId: repeated.current })
+      serverCart.isKnown = false
+      reply = await fetchCartReply({ action, cart: getCartJson(sent), orderType, oldOrderId: repeated.current })
       if (!isUsable(reply)) return
       repeated.current = ''
-      takeOverCart(reply!, sent)
+      mergeServerCart(reply!, sent)
     })
     return reply
   }
   async function load() {
     setIsLoading(true)
-    const reply = await (isReadOnly ? readOrder({ orderId, orderType }) : price())
+    const reply = await (isReadOnly ? fetchOrder({ orderId, orderType }) : price())
     if (!isOpen.current) return
     setIsLoading(false)
     if (!isUsable(reply)) return

@@ -1,13 +1,13 @@
 import { useState } from 'react'
 import type { StoreData } from '../../../records/outlet'
-import type { PlatformReply } from '../../../records/readers'
+import type { ServerReply } from '../../../records/readers'
 import { GET_SEARCH_LOCALITY_API } from '../../../services/api/ApiUrls'
-import { ask } from '../../../services/api/ask'
+import { fetchReply } from '../../../services/api/fetchReply'
 import { newestOnly } from '../../../services/api/replyGuards'
 import { markClosedOutlets } from '../../../services/outlets/openingHours'
 
 /** Fewer letters than these fit too many places. */
-const ENOUGH = 3
+const MIN_QUERY_LENGTH = 3
 
 /** The outlets of a locality, asked for as its name is typed. */
 export function useLocalitySearch() {
@@ -20,11 +20,11 @@ export function useLocalitySearch() {
   async function type(typed: string) {
     setText(typed)
     const isNewest = startRequest()
-    const isAsked = typed.length >= ENOUGH
+    const isAsked = typed.length >= MIN_QUERY_LENGTH
     setIsLoading(isAsked)
     setHasFailed(false)
     if (!isAsked) return setResults([])
-    const reply = await ask<PlatformReply & { localities?: StoreData[] }>(
+    const reply = await fetchReply<ServerReply & { localities?: StoreData[] }>(
       GET_SEARCH_LOCALITY_API(encodeURIComponent(typed)),
     )
     if (!isNewest()) return

@@ -1,0 +1,40 @@
+import { useRef } from 'react'
+import { Pressable, StyleSheet, View } from 'react-native'
+import { useHoveredRow } from '../platform/hoveredRow'
+import { Colors } from '../theme/Colors'
+import { Icon, type IconName } from './Icon'
+
+/** Most mice can't scroll sideways: a row that goes on gets an arrow there while the mouse is on it. */
+export function ScrollArrows() {
+  const arrows = useRef<View>(null)
+  const row = useHoveredRow(arrows)
+  if (!row) return null
+  const arrow = (icon: IconName, way: 1 | -1, place: object) => (
+    <Pressable tabIndex={-1} onPress={() => row.turn(way)} style={[styles.arrow, place]}>
+      <Icon name={icon} size={18} color={Colors.black_text} />
+    </Pressable>
+  )
+  return (
+    // Tab and screen readers go through the row itself.
+    <View ref={arrows} aria-hidden style={[styles.arrows, { top: row.middle, left: row.left, right: row.right }]}>
+      {row.hasMoreBefore && arrow('chevron-left', -1, { left: 4 })}
+      {row.hasMoreAfter && arrow('chevron-right', 1, { right: 4 })}
+    </View>
+  )
+}
+
+const SIZE = 36
+const styles = StyleSheet.create({
+  arrows: { position: 'absolute', pointerEvents: 'box-none' },
+  arrow: {
+    position: 'absolute',
+    top: -SIZE / 2,
+    width: SIZE,
+    height: SIZE,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: SIZE / 2,
+    backgroundColor: Colors.white,
+    boxShadow: '0 1px 6px #00000055',
+  },
+})

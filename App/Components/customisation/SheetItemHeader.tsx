@@ -1,0 +1,39 @@
+import { StyleSheet, View } from 'react-native'
+import { FONT_STYLE } from '../../config/brand'
+import type { MenuItem } from '../../records/menu'
+import { decimal } from '../../records/readers'
+import { Colors } from '../../theme/Colors'
+import { AppText } from '../AppText'
+import { DietMark } from '../menu/DietMark'
+import { StarRating } from '../StarRating'
+
+type SheetItemHeaderProps = { menuItem: Pick<MenuItem, 'itemName' | 'vegNonvegBoth' | 'avgRating'> }
+
+/** Whose choices a sheet shows; it stays in place while they scroll. */
+export function SheetItemHeader({ menuItem: { itemName, vegNonvegBoth, avgRating } }: SheetItemHeaderProps) {
+  const rating = decimal(avgRating)
+  return (
+    <View style={styles.head}>
+      <DietMark diet={vegNonvegBoth} size={18} />
+      <AppText role="heading" style={styles.name}>
+        {itemName}
+      </AppText>
+      {rating >= 3 && <StarRating rating={rating} size={14} />}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  head: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    padding: 15,
+    borderTopLeftRadius: 20,
+    borderTopRightRadius: 20,
+    borderBottomWidth: 1,
+    borderBottomColor: Colors.separator_color,
+    backgroundColor: Colors.white,
+  },
+  name: { flex: 1, fontFamily: FONT_STYLE.INTER_BOLD, fontSize: 20 },
+})

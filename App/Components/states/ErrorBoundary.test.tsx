@@ -1,0 +1,62 @@
+import { fireEvent, render, screen } from '@testing-library/react-native'
+import { Text } from 'react-native'
+import { AppContextProvider } from '../../core/AppContext'
+import { NavigationService } from '../../core/NavigationService'
+import { reportError } from '../../platform/crashReports'
+import { OverlayHost, Portal } from '../sheets/OverlayHost'
+import { screenErrorBoundary, tabErrorBoundary } from './ErrorBoundary'
+
+jest.mock('../../platform/crashReports', () => ({ reportError: jest.fn() }))
+
+let outlets: { name: string }[] | null
+const Outlets = () => <Text>{outlets!.map(({ name }) => name).join()}</Text>
+
+beforeEach(() => {
+  outlets = null
+  jest.spyOn(console, 'error').mockImplementation(() => {})
+  jest.mocked(reportError).mockClear()
+})
+afterEach(() => jest.restoreAllMocks())
+
+test.each([
+  ['screen', screenErrorBoundary],
+  ['tab', tabErrorBoundary],
+])('a %s that fails says so, is reported and can be tried again', (_, guarded) => {
+  render(guarded({ route: { name: 'Outlets' }, children: <Outlets /> }))
+  expect(screen.getByText('Something went wrong!')).toBeOnTheScreen()
+  expect(reportError).toHaveBeenCalledTimes(1)
+
+  fireEvent.press(screen.getByText('Try Again'))
+  expect(screen.getByText('Something went wrong!')).toBeOnTheScreen()
+
+  outlets = [{ name: 'Baner' }]
+  fireEvent.press(screen.getByText('Try Again'))
+  expect(screen.getByText('Baner')).toBeOnTheScreen()
+})
+
+test.each([
+  ['CartScreenV2', 'HomeScreen'],
+  ['HomeScreen', 'SplashScreen'],
+])('a failed %s without a screen below leads back to %s', (name, next) => {
+  const reset = jest.spyOn(NavigationService, 'navigateAndReset')
+  render(screenErrorBoundary({ route: { name }, children: <Outlets /> }))
+  fireEvent.press(screen.getByLabelText('Back'))
+  expect(reset).toHaveBeenCalledWith(next)
+})
+
+test('a sheet that fails goes alone, and its owner hears of it', () => {
+  const onFailure = jest.fn()
+  render(
+    <AppContextProvider>
+      <Portal onFailure={onFailure}>
+        <Outlets />
+      </Portal>
+      <Portal>
+        <Text>Another sheet</Text>
+      </Portal>
+      <OverlayHost />
+    </AppContextProvider>,
+  )
+  expect(screen.getByText('Another sheet')).toBeOnTheScreen()
+  expect(onFailure).toHaveBeenCalledTimes(1)
+})

@@ -1,0 +1,64 @@
+import { Component, type ReactNode } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { Screens } from '../../config/Screens'
+import { NavigationService } from '../../core/NavigationService'
+import { reportError } from '../../platform/crashReports'
+import { Colors } from '../../theme/Colors'
+import { Toolbar } from '../toolbar/Toolbar'
+import { ErrorView } from './ErrorView'
+
+type GuardProps = {
+  /** Names the place in crash reports. */
+  place: string
+  /** Stands in for what can't be drawn; without it the place stays empty. */
+  fallback?: (retry: () => void) => ReactNode
+  onFailure?: () => void
+  children?: ReactNode
+}
+
+/** What can't be drawn costs its own place only, and not the whole app. */
+export class ErrorBoundary extends Component<GuardProps> {
+  state = { hasFailed: false }
+  static getDerivedStateFromError = () => ({ hasFailed: true })
+  componentDidCatch(error: unknown) {
+    reportError(error, `${this.props.place} could not be drawn`)
+    this.props.onFailure?.()
+  }
+  retry = () => this.setState({ hasFailed: false })
+  render() {
+    const { fallback, children } = this.props
+    return this.state.hasFailed ? fallback?.(this.retry) : children
+  }
+}
+
+type Layout = { route: { name: string }; children: ReactNode }
+
+/** The layout of every screen in the stack. */
+export const screenErrorBoundary = ({ route: { name }, children }: Layout) => (
+  <ErrorBoundary
+    place={name}
+    fallback={retry => (
+      <View style={styles.screen}>
+        <Toolbar type="normal" onBackPress={() => goBackOrHome(name)} />
+        <ErrorView show onRetry={retry} />
+      </View>
+    )}
+  >
+    {children}
+  </ErrorBoundary>
+)
+
+/** The layout of every tab: the way back is the bar below. */
+export const tabErrorBoundary = ({ route: { name }, children }: Layout) => (
+  <ErrorBoundary place={`Tab ${name}`} fallback={retry => <ErrorView show onRetry={retry} />}>
+    {children}
+  </ErrorBoundary>
+)
+
+/** Back, or to the start of the app where this screen is all there is. */
+export function goBackOrHome(name?: string) {
+  if (NavigationService.getNavigator()?.canGoBack()) return NavigationService.goBack()
+  NavigationService.navigateAndReset(name === Screens.HomeScreen ? Screens.SplashScreen : Screens.HomeScreen)
+}
+
+const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: Colors.white } })

@@ -1,0 +1,23 @@
+import { StyleSheet, View } from 'react-native'
+import { Colors } from '../../theme/Colors'
+import { CtaButton } from '../buttons/CtaButton'
+import { Spinner } from './Spinner'
+
+type PaginationFooterProps = { of: { rows: unknown[]; isLoadingMore: boolean; hasFailed: boolean; load: () => void } }
+
+/** The end of a list that comes page by page: the next one is on its way, or didn't come. */
+export const PaginationFooter = ({ of: { rows, isLoadingMore, hasFailed, load } }: PaginationFooterProps) => (
+  <View style={styles.foot}>
+    {isLoadingMore && <Spinner size={28} width={3} color={Colors.appColor} />}
+    {hasFailed && rows.length > 0 && (
+      <View style={styles.button}>
+        <CtaButton text="Try Again" onClick={load} />
+      </View>
+    )}
+  </View>
+)
+
+const styles = StyleSheet.create({
+  foot: { alignItems: 'center', padding: 10 },
+  button: { width: 180 },
+})

@@ -1,2 +1,0 @@
-/** On phones the screens below an open dialog are hidden from screen readers. */
-export const DialogFocus = () => null

@@ -1,0 +1,35 @@
+import { useEffect, useState } from 'react'
+import { Animated, Easing } from 'react-native'
+import type { LoopingAnimationProps } from './LoopingAnimation.types'
+import { isMotionReduced } from './reducedMotion'
+
+/** Moves for as long as it is drawn. */
+export function LoopingAnimation({ moves, round, style, ...view }: LoopingAnimationProps) {
+  const [width, setWidth] = useState(0)
+  const [progress] = useState(() => new Animated.Value(0))
+  useEffect(() => {
+    if (moves === 'across' && isMotionReduced()) return
+    const loop = Animated.loop(
+      Animated.timing(progress, {
+        toValue: 1,
+        duration: round,
+        easing: Easing.linear,
+        useNativeDriver: true,
+        // Lists draw their further rows only after all interactions, and this one never ends.
+        isInteraction: false,
+      }),
+    )
+    loop.start()
+    return () => loop.stop()
+  }, [progress, moves, round])
+  const between = (from: number | string, to: number | string) =>
+    progress.interpolate({ inputRange: [0, 1], outputRange: [from, to] as number[] })
+  const move = moves === 'around' ? { rotate: between('0deg', '360deg') } : { translateX: between(-width, width) }
+  return (
+    <Animated.View
+      {...view}
+      onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
+      style={[style, { transform: [move] }]}
+    />
+  )
+}

@@ -1,0 +1,6 @@
+/** Adds a picture of the phone to a form that is sent. */
+export type AppendImage = (
+  form: FormData,
+  field: string,
+  picture: { uri: string; name: string; type: string },
+) => Promise<void>

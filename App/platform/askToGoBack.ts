@@ -1,7 +1,0 @@
-import { showDialog } from './dialogs'
-
-export const askToGoBack = (goBack: () => void, stay?: () => void) =>
-  showDialog('Hold on!', 'Are you sure you want to go back?', [
-    { text: 'No', onPress: stay },
-    { text: 'Yes', onPress: goBack },
-  ])

@@ -1,4 +1,0 @@
-import type { View } from 'react-native'
-
-/** As the `ref` of what is seen twice: keys find the other one. Phones ask `aria-hidden` for that. */
-export const beyondKeys: ((view: View | null) => void) | undefined = undefined

@@ -1,6 +1,0 @@
-import type { View } from 'react-native'
-
-export function beyondKeys(view: View | null) {
-  const stops = (view as unknown as Element | null)?.querySelectorAll?.<HTMLElement>('button, [tabindex="0"]')
-  stops?.forEach(stop => (stop.tabIndex = -1))
-}

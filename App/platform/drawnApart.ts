@@ -1,4 +1,0 @@
-import type { ViewStyle } from 'react-native'
-
-/** Phones draw each view by itself anyway. */
-export const drawnApart: ViewStyle = {}

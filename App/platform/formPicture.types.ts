@@ -1,6 +1,0 @@
-/** Adds a picture of the phone to a form that is sent. */
-export type AddPicture = (
-  form: FormData,
-  field: string,
-  picture: { uri: string; name: string; type: string },
-) => Promise<void>

@@ -1,4 +1,0 @@
-import { isMotionReduced } from './reducedMotion'
-
-/** How long something takes to move to its place (ms): it stands there at once for customers who want less motion. */
-export const motionTime = (time: number): number => (isMotionReduced() ? 0 : time)

@@ -1,2 +1,0 @@
-/** Phones have everything at hand: there is nothing to wait for. */
-export const quietMoment = async (): Promise<void> => {}

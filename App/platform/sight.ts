@@ -1,4 +1,0 @@
-import type { ScrollView } from 'react-native'
-
-/** Phones move what nobody sees at no cost to the app. */
-export const isInSight = (_view: ScrollView | null): boolean => true

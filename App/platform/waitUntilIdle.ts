@@ -1,0 +1,2 @@
+/** Phones have everything at hand: there is nothing to wait for. */
+export const waitUntilIdle = async (): Promise<void> => {}

@@ -1,0 +1,26 @@
+import { StyleSheet } from 'react-native'
+import { AppText } from '../../../Components/AppText'
+import { CtaButton } from '../../../Components/buttons/CtaButton'
+import { ModalDialog } from '../../../Components/sheets/ModalDialog'
+import { Colors } from '../../../theme/Colors'
+import { useCart, useCartState } from '../cartState'
+
+/** Tells what has changed without the customer's doing, and stays until it has been read. */
+export function CartNoticesDialog() {
+  const cart = useCart()
+  const news = useCartState(state => state.news)
+  if (!news.length) return null
+  const close = () => cart.set({ news: [] })
+  return (
+    <ModalDialog title="Your order has changed" onClose={close}>
+      {news.map(text => (
+        <AppText key={text} style={styles.text}>
+          {text}
+        </AppText>
+      ))}
+      <CtaButton text="OK" onClick={close} />
+    </ModalDialog>
+  )
+}
+
+const styles = StyleSheet.create({ text: { fontSize: 15, lineHeight: 24, color: Colors.grey2 } })

@@ -1,0 +1,144 @@
+import { isValidVal, readsAsMissing } from '../texts/commonUtils'
+
+/**
+ * The fields that hold a list in every record of the platform that has them. Names that are a text or a record
+ * elsewhere stand below, with the places where they are lists. A test compares all this with the types of the records.
+ */
+const listFields = new Set(
+  `
+  active_orders address_list areas articles blog bogo_items buffets carDetails collectionItems collections concern_types
+  customer_rewards deals deatils downtime_cards dynamic_delivery_rules eligible_rewards events fav_items featured
+  featuredDeals featuredPartners featured_item flat_discount gift_vouchers header_images itemDetails itemList items
+  items_articles items_banners items_category items_events items_merchants items_popular items_posts items_product
+  items_section list list1 list2 localities locality_list methods milestone new_launch nearest_outlet newly_item
+  nutrition od offers options orderDetails order_milestones orders pack_list payment_options popular posts predictions
+  promoCodes promo_list promos referral_steps reservations rules_benefit safety_images safety_measure salon_deal
+  search_keyword_list sectionList similar_items similar_sections slotAvailable slots slotsDetails spa_deal stores
+  stories subItems subSection suggestions taxBreakUp tempCond template_arr templates txn_details upcoming_reqards
+  user_po variants walletDetails wallet_details wizardSteps
+  `
+    .trim()
+    .split(/\s+/),
+)
+
+/** Here no list is something else than an empty one: a feed or menu that failed, a bill without dishes. */
+const absentOrList = new Set(['feed', 'menu', 'orderItemDetails'])
+
+/** Lists by the field around them: an item has a text `template`, a quote its words in `quotes`. */
+const listsInside = new Map([
+  ['templates', 'template'],
+  ['nudges', 'data'],
+  ['feed', 'quotes'],
+  ['nutrition', 'values'],
+])
+
+/** Lists of a single answer. */
+export const listsOfAnswer: [path: string, field: string][] = [
+  ['client/getDeliveryAddress', 'rows'],
+  ['client/getFeedPersonalData', 'rewards'],
+  ['client/getProfile', 'rows'],
+  ['client/getTessaraPayMetadata', 'data'],
+  ['client/get_expired_redeemed_rewards', 'rewards'],
+  ['client/outletReviews', 'count'],
+  ['client/storeSelectionAPI', 'city'],
+  ['client/verifyTableList', 'details'],
+  ['buy/cart_api', 'cart'],
+  ['maps/getLocalityList', 'data'],
+  ['pay/getOrderInfo', 'rows'],
+]
+
+/** What is a text wherever it stands. One of digits alone, such as the code "100", can come as a number; 0 is none. */
+const textFields = new Set(
+  `
+  _id acceptedTime account_id action_link activatedAt address addressLine1 addressLine2 anniversary api_token
+  AppVersion background_color banner banner_image bg_image_reward bgcolor bgImage blockquote businessFeedVer
+  businessName cancelledTime canonical carNumber cashbackMsg category_url city CityName cityName closing_time code
+  collectionImage collectionName color comments content createdAt cta_name cta_text cuisines custom_tags customer_name
+  date date_dis deliveredTime desc description dispatchedTime display_msg dob domain email end_date endDisplayName
+  error expired expires_at externalBrand externalURL fb_link field fieldType fileName fileURL first_name firstName
+  font_color fontcolor formatted_Address gender gift_from gift_message gift_to gradientEndColor gradientStartColor
+  header_featured_data header_img headerName help_text how_to_avail how_to_earn how_to_earn_reward how_to_use
+  how_to_use_img how_to_use_reward icon icons image image_url imagePath img info inserted_at insta_link invoicedAt
+  itemName itemSlug itemslug key label last_name lastName lastname locality LocalityName localityName logo map_image
+  menu_linked_image merchant_url merchantAddress merchantLocality merchantName message msg name nextTitle nudge_banner
+  nudge_landing organiser parentName payment_instrument payment_method payment_notice payment_type paymentMode
+  performer pg phone popular_title preparedTime profile profile_picture promo promo_code promoCode promoDisplayMsg
+  purchased_at quickTitle quotes rating_comments razorpay_acc razorpay_customer_id referralCode refundId refundStatus
+  remarks rewardProgramName riderName scheduledAt secColor secondary_image secondaryImages sectionName sectionsSlug
+  server_name severity share_link sharing_url slotDate slotName slug source src start_date startDisplayName startTime
+  state steps store_address store_city store_locality success tableName tagline tc termsCondition text textBody
+  textFooter textHeader tg title tnc token txn_name unit url val valid_cond validateMsg validation_msg validDays
+  validTill variant_icon vegNonVeg vegNonvegBoth vegnonvegboth vemo_reward_id video wallet_rule walletName
+  `
+    .trim()
+    .split(/\s+/),
+)
+
+/** Entries that can be seen but do nothing when they are pressed, for want of this field: sections, dishes and sizes */
+const idsOfEntries = new Map([
+  ['rows menu', 'sectionId'],
+  ['menu items', 'id'],
+  ['items variants', 'id'],
+  ['pack_list items', 'id'],
+])
+
+/** The platform's database writes this where there is no date. */
+const NO_DATE = '0000-00-00'
+
+/** The options of the payment provider go on to it as they came. */
+const FOREIGN = 'json'
+
+type Fields = Record<string, unknown>
+const isRecord = (value: unknown): value is Fields => typeof value === 'object' && value !== null
+
+/**
+ * Makes every list of an answer an array without null entries. The platform sends null, "", "0" or {} for an empty list
+ * and {"1": …} for one with gaps. What is missing stays missing, and whatever else is null is missing too: defaults
+ * step in for both, and for the texts "null" and "undefined". Names, codes and dates are texts.
+ */
+export function normaliseReply(url: string, answer: unknown): unknown {
+  if (!isRecord(answer)) return answer
+  for (const [path, field] of listsOfAnswer)
+    if (field in answer && url.includes(`/${path}`)) answer[field] = asList(answer[field])
+  orderWithin(answer, '')
+  return Array.isArray(answer) ? asList(answer) : answer
+}
+
+function orderWithin(record: Fields | unknown[], name: string) {
+  if (Array.isArray(record)) {
+    // An entry stands in the field that its list has.
+    for (const entry of record) if (isRecord(entry)) orderWithin(entry, name)
+    return
+  }
+  for (const [field, value] of Object.entries(record)) {
+    if (field === FOREIGN) continue
+    const ordered = inOrder(name, field, value)
+    if (ordered === undefined) delete record[field]
+    else if (ordered !== value) record[field] = ordered
+    if (isRecord(ordered)) orderWithin(ordered, field)
+  }
+}
+
+function inOrder(place: string, field: string, value: unknown): unknown {
+  if (Array.isArray(value) || listFields.has(field) || listsInside.get(place) === field)
+    return withIds(place, field, asList(value))
+  if (absentOrList.has(field)) {
+    const list = withIds(place, field, asList(value))
+    return list.length ? list : undefined
+  }
+  if (typeof value === 'number' && textFields.has(field)) return value ? String(value) : undefined
+  return typeof value === 'string' && (value.startsWith(NO_DATE) || readsAsMissing(value))
+    ? undefined
+    : (value ?? undefined)
+}
+
+function withIds(place: string, field: string, list: unknown[]): unknown[] {
+  const id = idsOfEntries.get(`${place} ${field}`)
+  return id ? list.filter(entry => isRecord(entry) && isValidVal(entry[id])) : list
+}
+
+function asList(value: unknown): unknown[] {
+  if (Array.isArray(value)) return value.includes(null) ? value.filter(entry => entry !== null) : value
+  if (!isRecord(value)) return []
+  return Object.entries(value).flatMap(([key, entry]) => (/^\d+$/.test(key) && entry !== null ? [entry] : []))
+}

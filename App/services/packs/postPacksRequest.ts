@@ -1,0 +1,18 @@
+import { BusinessData } from '../../config/brand'
+import { getAppState } from '../../core/AppContext'
+import type { Loose } from '../../records/readers'
+import { fetchReply, toFormData } from '../api/fetchReply'
+import { getUserData } from '../storage/storageHelpers'
+
+/** Asks for something of this customer's packs at the current outlet. Nothing comes back when the answer was lost. */
+export async function postPacksRequest<Reply>(address: string, fields: Record<string, Loose> = {}) {
+  const { currentStoreData: outlet } = getAppState()
+  const user = await getUserData()
+  const form = toFormData({
+    parentBusinessId: BusinessData.PARENT_ID,
+    contactMappingId: user?.contactMappingId,
+    businessId: outlet ? outlet.id : '',
+    ...fields,
+  })
+  return fetchReply<Reply>(address, form)
+}

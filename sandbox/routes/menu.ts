@@ -1,0 +1,236 @@
+import type { NudgeEntry } from '../../App/records/feed'
+import { type FilterGroup, isTwoForOne, type MenuItem, type MenuSection } from '../../App/records/menu'
+import type { StoreData } from '../../App/records/outlet'
+import { isOn, sameId } from '../../App/records/readers'
+import { collections, homeFeed, sectionBanner } from '../data/homeFeed'
+import { menuFeed, referenceTo } from '../data/menuFeed'
+import { customerOf, findItem, findOutlet, outletRecord, sectionSlugOf, state } from '../data/state'
+import { stories } from '../data/stories'
+import { isSoldOut } from '../ordering/lines'
+import { placedOrders, promosFor } from '../ordering/orders'
+import { isOnHomeFeed, runningOrder } from '../ordering/placed'
+import { rewardPromos } from '../ordering/rewards'
+import { imageUrl } from '../shared/imageUrl'
+import { done, ORIGIN_PLACEHOLDER, refuse } from '../shared/replies'
+import type { SandboxRequest } from '../shared/request'
+import type { Route } from '../shared/router'
+import { isSignedFilterList, isSignedSuggestions } from '../shared/signatures'
+import { reservationsOf } from './dineIn'
+import { walletSummary } from './wallet'
+
+const menuOf = (outlet?: StoreData): MenuSection[] => (outlet ? (menuFeed(outlet).rows?.menu ?? []) : [])
+const itemsOf = (outlet?: StoreData): MenuItem[] => menuOf(outlet).flatMap(({ items = [] }) => items)
+
+const feedFile = ({ params }: SandboxRequest) => {
+  const outlet = findOutlet(params.outlet)
+  return outlet ? menuFeed(outlet) : refuse('There is no such outlet.')
+}
+
+/** By its id, or by the slug that links and banners use. */
+const findSection = (outlet?: StoreData, name = '') =>
+  menuOf(outlet).find(section => sameId(section.sectionId, name) || sectionSlugOf(section) === name)
+
+/** What people add to a dish: one of each other kind. */
+const companions = ['1802', '2103', '2201', '1902', '2101', '1806']
+
+/** Customers who have not ordered for two months. */
+const longAway = ['9845012345']
+
+/** Comes up over the home screen, once. */
+const packsNudge: NudgeEntry = {
+  nudge_banner: imageUrl('nudge-packs'),
+  nudge_landing: 'mypack',
+  sleep_time: 1440,
+  height: 440,
+  width: 412,
+  color: '#7a1f0b',
+}
+
+const filters: FilterGroup[] = [
+  {
+    // Of one field the app can tell only one tag apart.
+    name: 'Top Picks',
+    list: [
+      { field: 'custom_tags', fieldType: 'array', value: 'Spicy', name: 'Spicy' },
+      { field: 'recommended', fieldType: 'string', value: 1, name: 'Bestseller' },
+      { field: 'newItem', fieldType: 'string', value: 1, name: 'New' },
+    ],
+  },
+  {
+    name: 'Diet',
+    list: [
+      { field: 'vegNonvegBoth', fieldType: 'string', value: 'veg', name: 'Veg' },
+      { field: 'vegNonvegBoth', fieldType: 'string', value: 'non-veg', name: 'Non-Veg' },
+    ],
+  },
+]
+
+/** Menu and home feeds, single sections and items, filters, suggestions, stories. */
+export const menuRoutes: Route[] = [
+  { method: 'GET', path: 'feed/feed_:outlet.json', answer: feedFile },
+  { method: 'GET', path: 'feed/v2/feed_:outlet.json', answer: feedFile },
+  {
+    method: 'GET',
+    path: 'home_feed/feed_:parent_:outlet.json',
+    answer({ params }) {
+      const outlet = findOutlet(params.outlet)
+      return outlet ? homeFeed(outlet) : refuse('There is no such outlet.')
+    },
+  },
+  {
+    method: 'GET',
+    path: 'client/getFeedPersonalData/:parent/:outlet/:contactMappingId/:phone',
+    answer(request) {
+      const outlet = findOutlet(request.params.outlet)
+      if (!outlet) return refuse('There is no such outlet.')
+      const customer = customerOf(request)
+      return done({
+        force_logout: customer?.locked ? 1 : 0,
+        bDetails: outletRecord(outlet),
+        wallet_details: customer ? [walletSummary(customer)] : [],
+        active_orders: customer ? placedOrders(customer).filter(isOnHomeFeed).map(runningOrder) : [],
+        reservations: reservationsOf(request, 'upcoming'),
+        fav_items:
+          customer?.newUser === 0 ? ['1605', '1802', '2201'].map(id => ({ itemSlug: findItem(id)?.itemSlug })) : [],
+        promo_list: promosFor(customer),
+        rewards: customer ? rewardPromos(String(customer.contactMappingId)) : [],
+        ...(customer && isOn(customer.newUser) && { new_user_banner: '1' }),
+        ...(customer && longAway.includes(customer.phone) && { lost_banner: '1' }),
+        nudges: {
+          data: customer && isOn(outlet.package_locker) && longAway.includes(customer.phone) ? [packsNudge] : [],
+        },
+      })
+    },
+  },
+  {
+    method: 'GET',
+    path: 'client/getFilterList',
+    answer: request =>
+      isSignedFilterList(
+        request,
+        state.outlets.map(({ id }) => String(id)),
+      )
+        ? done({ list: filters })
+        : refuse('The request is not signed.'),
+  },
+  {
+    method: 'GET',
+    path: 'client/getMenuUpsellingItems',
+    answer(request) {
+      if (!isSignedSuggestions(request)) return refuse('The request is not signed.')
+      const { businessId, itemId } = request.fields
+      const added = findItem(itemId)
+      const offered = itemsOf(findOutlet(businessId))
+      const fitting = companions
+        .flatMap(id => offered.filter(item => sameId(item.id, id)))
+        .filter(item => !sameId(item.sectionId, added?.sectionId) && item.variantsAvailable !== 1)
+      return fitting.length ? done({ list: fitting.map(referenceTo) }) : refuse('Nothing goes with it.')
+    },
+  },
+  {
+    method: 'GET',
+    path: 'client/checkItemStatus',
+    answer({ fields }) {
+      const item = findItem(fields.itemId)
+      return done({ item_status: item && !isSoldOut(item) ? 1 : 0 })
+    },
+  },
+  {
+    method: 'GET',
+    path: 'petPooja/getItemDetails',
+    answer({ fields }) {
+      const outlet = findOutlet(fields.businessId)
+      const offered = itemsOf(outlet)
+      const isAskedFor = ({ id, itemSlug }: MenuItem) => sameId(id, fields.itemId) || itemSlug === fields.itemId
+      const dish = offered.find(({ variants = [], ...item }) => isAskedFor(item) || variants.some(isAskedFor))
+      if (!dish) return refuse('This dish is no longer on the menu.')
+      const item = isAskedFor(dish) ? dish : { ...dish.variants?.find(isAskedFor), nutrition: dish.nutrition }
+      const alike = offered.filter(other => sameId(other.sectionId, dish.sectionId) && other !== dish).slice(0, 6)
+      return done({
+        rows: { menu: [item] },
+        // Of a dish with sizes only these can be ordered.
+        similar_items: alike.map(({ variants: [size] = [], ...other }) => referenceTo(size ?? other)),
+        similar_sections: menuOf(outlet)
+          .filter(({ sectionId }) => !sameId(sectionId, dish.sectionId))
+          .slice(0, 4)
+          .map(({ sectionId, sectionName, image, viewType }) => ({
+            id: sectionId,
+            sectionId,
+            sectionName,
+            image,
+            viewType,
+          })),
+        sharing_url: `${ORIGIN_PLACEHOLDER}/order/${outlet?.slug}/${item.sectionId}/${item.id}`,
+      })
+    },
+  },
+  {
+    method: 'GET',
+    path: 'client/getAllMenuSections',
+    answer: ({ fields }) =>
+      done({
+        sectionList: menuOf(findOutlet(fields.businessId)).map(section => ({
+          id: section.sectionId,
+          sectionId: section.sectionId,
+          sectionName: section.sectionName,
+          image: section.image,
+          viewType: isTwoForOne(section) ? 3 : 0,
+          subSection: [],
+        })),
+      }),
+  },
+  {
+    method: 'GET',
+    path: 'client/getSectionVariantsFeed',
+    answer({ fields }) {
+      const outlet = findOutlet(fields.businessId)
+      const section = findSection(outlet, fields.sectionId)
+      if (!section) return done({ rows: { menu: [] } })
+      const items = section.items?.map(item => ({ ...item, variants: item.variants ?? [] }))
+      const popular = items?.filter(item => isOn(item.recommended) && item.variantsAvailable !== 1)
+      return done({
+        rows: {
+          menu: [{ ...section, banner: sectionBanner(section.sectionId), items }],
+          popular: popular?.map(referenceTo),
+          popular_title: 'Most Loved',
+        },
+      })
+    },
+  },
+  {
+    method: 'GET',
+    path: 'client/searchItemViaString',
+    answer({ fields }) {
+      const words = (fields.searchString ?? '').toLowerCase()
+      const found = itemsOf(findOutlet(fields.businessId)).filter(item => item.itemName?.toLowerCase().includes(words))
+      return found.length ? done({ items: [{ items: found }] }) : refuse('Nothing found.')
+    },
+  },
+  {
+    method: 'POST',
+    path: 'client/getMenuCollectionItems',
+    answer({ fields }) {
+      const collection = collections.find(({ id }) => sameId(id, fields.collectionId))
+      const offered = itemsOf(findOutlet(fields.businessId))
+      return done({ collectionItems: offered.filter(({ id }) => collection?.items.includes(String(id))) })
+    },
+  },
+  {
+    method: 'GET',
+    path: 'client/getStories',
+    answer: () => done({ stories: stories.map(({ id, title, image }) => ({ id, title, image })) }),
+  },
+  {
+    method: 'GET',
+    path: 'client/getStoriesPages',
+    answer({ fields }) {
+      const story = stories.find(({ id }) => sameId(id, fields.story_id))
+      return story ? done({ stories: story.pages }) : refuse('This story has ended.')
+    },
+  },
+  {
+    method: 'GET',
+    path: 'client/getApplicationIcons',
+    answer: () => done({ iconType: 'NewYear', startDate: '2026-12-28', endDate: '2027-01-05' }),
+  },
+]

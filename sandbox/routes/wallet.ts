@@ -1,0 +1,189 @@
+import { hidesWallet } from '../../App/records/outlet'
+import { wholeNumber } from '../../App/records/readers'
+import type { WalletData, WalletTxnRecord } from '../../App/records/reward'
+import type { Customer } from '../data/customers'
+import { levels, rewardOffers } from '../data/programme'
+import { customerOf, findOutlet } from '../data/state'
+import { COIN_LIFE, COIN_NAME, lapseOf, levelOf, type Movement, movementsOf, spendingOf } from '../ordering/coins'
+import { orderOf } from '../ordering/orders'
+import { referralCode } from '../ordering/referral'
+import { buyReward, offeredRewards, ownRewards, pastRewards, rewardOfOrder, showCode } from '../ordering/rewards'
+import { dateTimeText } from '../shared/clock'
+import { imageUrl } from '../shared/imageUrl'
+import { done, refuse } from '../shared/replies'
+import type { SandboxRequest } from '../shared/request'
+import type { Route } from '../shared/router'
+
+const signedOut = refuse('Please sign in to see your coins.')
+const PAGE = 10
+
+const idOf = ({ contactMappingId }: Customer) => String(contactMappingId)
+
+/** An answer for a signed-in customer. A locked number hears of it here too. */
+const forCustomer = (answer: (customer: Customer, request: SandboxRequest) => object) => (request: SandboxRequest) => {
+  const customer = customerOf(request)
+  if (!customer) return signedOut
+  return customer.locked ? refuse('Your number has been locked.', { force_logout: 1 }) : answer(customer, request)
+}
+
+const coinsIn = (movements: Movement[], sign: 1 | -1) =>
+  movements.reduce((sum, { coins }) => sum + Math.max(0, sign * coins), 0)
+
+const PROGRAMME = 'Brivola Rewards'
+
+/** The customer's coins and level, as the home screen and the wallet show them */
+export function walletSummary(customer: Customer): WalletData {
+  const movements = movementsOf(idOf(customer))
+  const [came, went] = [coinsIn(movements, 1), coinsIn(movements, -1)]
+  const lapse = came > went ? lapseOf(movements) : undefined
+  const level = levelOf(idOf(customer))
+  const next = levels[level]
+  return {
+    available: String(Math.max(0, came - went)),
+    totalPoint: String(came),
+    totalUsed: String(went),
+    expired: lapse ? dateTimeText(lapse) : '',
+    milestone_type: '3',
+    LTV: String(Math.round(spendingOf(idOf(customer)))),
+    nextMinOrders: next?.min_orders ?? '',
+    nextTitle: next?.title ?? '',
+    walletName: COIN_NAME,
+    rewardProgramName: PROGRAMME,
+    currentLevel: String(level),
+  }
+}
+
+const answers = {
+  how_to_earn: 'Every order earns coins, the more the higher your level. They arrive when the order is complete.',
+  how_to_use: `Press "Apply" beside your coins in the cart. They pay up to a fifth of the order, and lapse ${COIN_LIFE} days after the last ones have come.`,
+  how_to_earn_reward:
+    'Collect them with your coins, or find one behind your order: from ₹199 on, each order brings a reward.',
+  how_to_use_reward:
+    'Reveal the reward, copy its code and enter it in your cart. Partners take their codes themselves.',
+}
+
+const terms =
+  '<ul><li>A coin is worth a rupee.</li><li>Coins and promo codes don’t go together.</li>' +
+  `<li>Coins lapse ${COIN_LIFE} days after the last ones were earned.</li></ul>`
+
+/** One outlet is still at coins and levels; the others have rewards too. */
+const hasRewards = (outletId = '') => outletId !== '441'
+
+const showWallet = forCustomer((customer, { fields }) => {
+  const id = idOf(customer)
+  const { eligible, upcoming } = offeredRewards(id)
+  if (fields.reward_type) {
+    const lists: Record<string, object[]> = { 1: eligible, 2: ownRewards(id), 3: upcoming }
+    return done({ rewards: lists[fields.reward_type] ?? [] })
+  }
+  const outlet = findOutlet(fields.businessId)
+  if (!outlet || hidesWallet(outlet)) return refuse('This outlet takes no coins.')
+  const runsRewards = hasRewards(fields.businessId)
+  return done({
+    walletDetails: [
+      {
+        ...walletSummary(customer),
+        ...answers,
+        rewards: runsRewards ? 1 : 0,
+        display_msg: `Use ${COIN_NAME} to save on your orders.`,
+        bg_image_reward: runsRewards ? imageUrl('rewards-ground') : '',
+      },
+    ],
+    milestone: levels,
+    single_milestone: '0',
+    total_milestones_steps: levels.length,
+    userCurrentLevel: String(levelOf(id)),
+    walletName: COIN_NAME,
+    rewardProgramName: PROGRAMME,
+    tnc: terms,
+    how_to_use_img: runsRewards ? imageUrl('rewards-way') : '',
+    rewards: runsRewards
+      ? { customer_rewards: ownRewards(id), eligible_rewards: eligible, upcoming_reqards: upcoming }
+      : {},
+  })
+})
+
+const kinds = { earned: '1', spent: '2', held: '2', lapsed: '3' }
+const months = ['Jan', 'Feb', 'Mar', 'Apr', 'May', 'Jun', 'Jul', 'Aug', 'Sep', 'Oct', 'Nov', 'Dec']
+
+/** 2026-03-09 18:05:00 as 9/Mar/2026 18:05 */
+function slashed(at: string): string {
+  const [date, time] = at.split(' ')
+  const [year, month, day] = date.split('-').map(Number)
+  return `${day}/${months[month - 1]}/${year} ${time.slice(0, 5)}`
+}
+
+const transaction = (movement: Movement, index: number): WalletTxnRecord => ({
+  id: `${movement.at}-${movement.kind}-${movement.orderId ?? movement.reward ?? index}`,
+  amount: String(Math.abs(movement.coins)),
+  txn_type: kinds[movement.kind],
+  status: movement.kind === 'held' ? '0' : '1',
+  orderId: movement.orderId ?? '0',
+  businessId: movement.businessId ?? '',
+  is_purchase: movement.reward ? 1 : 0,
+  coupon_id: movement.reward ?? '',
+  txn_name: movement.name,
+  remarks: movement.remarks ?? '',
+  createdAt: slashed(movement.at),
+})
+
+const listMovements = forCustomer((customer, { fields }) => {
+  const start = wholeNumber(fields.page) * PAGE
+  return done({
+    txn_details: movementsOf(idOf(customer))
+      .map(transaction)
+      .slice(start, start + PAGE),
+  })
+})
+
+/** An id of a reward on offer buys it, one of an own reward reveals its code. */
+const collect = forCustomer((customer, { fields }) => {
+  const { reward_id = '' } = fields
+  const code = showCode(idOf(customer), reward_id)
+  if (code) return done({ promo_code: code })
+  if (code === '') return refuse('This reward has expired.')
+  if (!rewardOffers.some(({ id }) => id === reward_id)) return refuse('This reward is no longer there.')
+  const reward = buyReward(idOf(customer), reward_id)
+  return reward
+    ? done({ customer_rewards: [reward], msg: 'It’s yours!' })
+    : refuse('Your coins don’t reach for this reward any more.')
+})
+
+/** Coins, levels, rewards and referrals. */
+export const walletRoutes: Route[] = [
+  { method: 'GET', path: 'client/getWalletDetails', answer: showWallet },
+  { method: 'GET', path: 'client/getWalletTxnDetails', answer: listMovements },
+  { method: 'POST', path: 'client/purchase_rewards', answer: collect },
+  {
+    method: 'POST',
+    path: 'client/get_expired_redeemed_rewards',
+    answer: forCustomer(customer => done({ rewards: pastRewards(idOf(customer)) })),
+  },
+  {
+    method: 'POST',
+    path: 'client/getOrderReward',
+    answer: forCustomer((customer, { fields }) => {
+      const order = orderOf(customer, fields.orderId)
+      const reward = order && rewardOfOrder(order)
+      return reward ? done({ reward }) : refuse('This order brings no reward.')
+    }),
+  },
+  {
+    method: 'GET',
+    path: 'client/getProfile',
+    answer: forCustomer(customer =>
+      done({
+        rows: [{ referralCode: referralCode(customer) }],
+        rules_benefit: [
+          'Your friend gets 50 coins, and half off the first order.',
+          'You get 50 coins for each friend who joins.',
+        ],
+        referral_steps: [
+          'Send your code to a friend.',
+          'Your friend installs the app and enters it when signing in.',
+          'You eat together.',
+        ],
+      }),
+    ),
+  },
+]

@@ -1,0 +1,72 @@
+import type { CartItemsJson, CartLine } from '../../App/records/cart'
+import { sameId } from '../../App/records/readers'
+import { resettable } from './resettable'
+import { refuse } from './replies'
+import type { SandboxRequest } from './request'
+import { decode } from './router'
+
+/** What a program writes for a value that it doesn't have */
+const lostValue = /(^|[\W_])(undefined|NaN|Invalid Date|\[object \w+\])([\W_]|$)/
+const isLost = (text: string) => text === 'null' || lostValue.test(text)
+
+/** Where such a text belongs: a merchant without a category, no slot for an order by photo, the words of an error. */
+const mayBeLost = [/^merchants\/fetch\/undefined\//, /^client\/createUploadedListOrder slot(Date|Time)$/, / error$/]
+
+/** Requests that change something of a customer's: the platform wants to know whose. */
+const writes = new RegExp(
+  `^(${[
+    'client/(cart|setSlot|applyPromo|applyWallet|removeWallet|setCarNumberDelivery|updateGiftDetails)',
+    'client/(updateProfile|deleteAccountRequest|confirmDeleteAccountOTP|addDeliveryAddress|deleteDeliveryAddress)',
+    'client/(submitRating|purchase_rewards|createTessaraPayCart|addReservation|uploadImage|createUploadedListOrder)',
+    'pay/(verifyAddressBusinessDelivery|process)',
+    'PackageConfiguration/(packageCart|cancelPack|process|placeOrderWithZeroAmt)',
+    'support/raiseConcern',
+  ].join('|')})(/|$)`,
+)
+
+const refused = resettable(() => ({ reasons: [] as string[] }))
+
+/** Why requests were turned away since the last reset, for tests: the app must not send any such. */
+export const malformedRequests = (): string[] => refused.reasons
+
+/** Turns away what a working app never sends. The console tells what it was, without tokens and phone numbers. */
+export function rejectMalformed(request: SandboxRequest) {
+  const fault = faultOf(request)
+  if (!fault) return undefined
+  const [family, name = ''] = request.path.split('/')
+  const reason = `${request.method} ${family}/${name}: ${fault}`
+  refused.reasons.push(reason)
+  console.warn(`Refused ${reason}`)
+  return refuse(fault)
+}
+
+function faultOf({ path, sent, headers, fields }: SandboxRequest): string | undefined {
+  const mayHold = (place: string) => mayBeLost.some(pattern => pattern.test(place))
+  const segment = path.split('/').map(decode).find(isLost)
+  if (segment && !mayHold(path)) return `The address holds the text "${segment}".`
+  const lost = sent.find(([name, value]) => isLost(value) && !mayHold(`${path} ${name}`))
+  if (lost) return `The field "${lost[0]}" holds the text "${lost[1].slice(0, 80)}".`
+  if (writes.test(path) && !headers.token && !fields.token) return 'The request has no token.'
+  return path === 'client/cart' ? faultOfLines(fields.cart) : undefined
+}
+
+/** Each unit is a line of its own, and what lies on a part stands inside that part. */
+function faultOfLines(cart: string | undefined): string | undefined {
+  if (!cart) return undefined
+  let items: unknown
+  try {
+    items = (JSON.parse(cart) as Partial<CartItemsJson> | null)?.items
+  } catch {
+    return 'The field "cart" is no JSON.'
+  }
+  if (!Array.isArray(items)) return 'The field "cart" has no list of items.'
+  const lines = items as CartLine[]
+  if (!lines.every(({ itemId, qty }) => Number(itemId) > 0 && String(qty) === '1'))
+    return 'A line of the cart lacks its item, or is more than one unit.'
+  return lines.some(({ subItems }) => hasPartsBeside(subItems))
+    ? 'A line of the cart has toppings beside what they lie on, instead of inside it.'
+    : undefined
+}
+
+const hasPartsBeside = (parts: CartLine[] = []): boolean =>
+  parts.some(part => parts.some(({ itemId }) => sameId(itemId, part.parentItemId)) || hasPartsBeside(part.subItems))
