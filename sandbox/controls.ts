@@ -36,6 +36,7 @@ export const controls: Route[] = [
   },
   {
     method: 'POST',
+    // Delays, refuses or loses the next requests to a path: `StubbedReply` lists the fields.
     path: 'sandbox/answer',
     answer(request) {
       const plan = instructions(request) as Partial<StubbedReply>

@@ -68,11 +68,48 @@ describe('planned answers', () => {
   test('get lost before or after the work was done', async () => {
     for (const lost of ['before', 'after']) {
       await control('answer', { path: 'notification/add', lost })
-      await expect(ask(`notification/add?fcm_id=${lost}&mobile=9876543210`)).rejects.toThrow('aborted')
+      await expect(register(lost)).rejects.toThrow('aborted')
     }
     expect(await pushedTo('before')).toBeUndefined()
     expect(await pushedTo('after')).toContain('{"data":{"tg":"home"}}')
   })
+
+  test('never come, before or after the work was done', async () => {
+    let replies = 0
+    for (const unanswered of ['before', 'after']) {
+      await control('answer', { path: 'notification/add', unanswered })
+      register(unanswered).then(
+        () => replies++,
+        () => {},
+      )
+    }
+    await sleep(50)
+    expect(await pushedTo('before')).toBeUndefined()
+    expect(await pushedTo('after')).toBeDefined()
+    expect(replies).toBe(0)
+  })
+
+  test('a request that was held back is carried out after the app has given up, but not after a reset', async () => {
+    await control('answer', { path: 'notification/add', hold: 100, times: 2 })
+    const giveUp = async (device: string) => {
+      const sending = listen(`http://localhost:${port()}/notification/add?fcm_id=${device}&mobile=9876543210`)
+      sending.on('error', () => {})
+      await sleep(50)
+      sending.destroy()
+    }
+    await giveUp('late')
+    expect(await pushedTo('late')).toBeUndefined()
+    await sleep(100)
+    expect(await pushedTo('late')).toBeDefined()
+
+    await giveUp('too late')
+    await control('reset')
+    await sleep(100)
+    expect(await pushedTo('too late')).toBeUndefined()
+  })
+
+  const sleep = (time: number) => new Promise(resolve => setTimeout(resolve, time))
+  const register = (device: string) => ask(`notification/add?fcm_id=${device}&mobile=9876543210`)
 
   /** What a page that listens under this token hears of a message to the customer. */
   const pushedTo = (token: string) =>

@@ -12,7 +12,7 @@ import { sandboxSettings } from './settings'
 import { serveFolder } from './shared/files'
 import { htmlPage } from './shared/htmlPage'
 import { rejectMalformed } from './shared/malformedRequests'
-import { standIn, standsIn, takeStub } from './shared/stubbedReplies'
+import { isStubValid, standIn, standsIn, takeStub } from './shared/stubbedReplies'
 import { Content, insertOrigin, refuse, Stream } from './shared/replies'
 import { readRequest, type SandboxRequest } from './shared/request'
 import { logRequest } from './shared/requestLog'
@@ -63,9 +63,15 @@ async function serve(message: IncomingMessage, response: ServerResponse, findApp
 
     logRequest(request)
     const plan = takeStub(request)
+    if (plan?.hold) {
+      await wait(plan.hold, undefined, { ref: false })
+      if (!isStubValid(plan)) return breakOff(response)
+    }
+    if (plan?.unanswered === 'before') return
     if (plan?.lost === 'before') return breakOff(response)
     const reply = plan && standsIn(plan) ? standIn(plan) : await answer(request, findAppFile)
     if (plan?.delay) await wait(plan.delay, undefined, { ref: false })
+    if (plan?.unanswered === 'after') return
     if (plan?.lost === 'after') return breakOff(response)
     send(response, request, reply, plan?.status)
   } catch (error) {
