@@ -160,7 +160,7 @@ const writes: Record<string, Write> = {
   },
   'a payment': {
     path: 'client/getOrderStatus',
-    press: () => pay({ category: '5', way: { kind: 'upi', app: '', vpa: 'asha@okaxis' }, label: 'UPI' }),
+    press: () => pay({ category: '5', method: { kind: 'upi', app: '', vpa: 'asha@okaxis' }, label: 'UPI' }),
     count: isPlaced,
   },
 }

@@ -6,9 +6,9 @@ const schemes = new Set(
  * May this address be handed to the phone or browser? Many come from the platform, and one that begins with
  * "javascript:" would run inside the page.
  */
-export function isOpenableUrl(address: string): boolean {
+export function isOpenableUrl(url: string): boolean {
   try {
-    return schemes.has(new URL(address).protocol)
+    return schemes.has(new URL(url).protocol)
   } catch {
     return false
   }

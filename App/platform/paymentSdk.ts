@@ -21,13 +21,13 @@ export const openCheckout: OpenCheckout = options =>
     // iPhones send its events through a second module, which Android doesn't have.
     const emitter = new NativeEventEmitter(NativeModules.RazorpayEventEmitterCustom)
     const listeners = [
-      emitter.addListener('Razorpay::PAYMENT_SUCCESS', answer => end(() => resolve(answer))),
-      emitter.addListener('Razorpay::PAYMENT_ERROR', answer => end(() => reject(answer))),
+      emitter.addListener('Razorpay::PAYMENT_SUCCESS', result => end(() => resolve(result))),
+      emitter.addListener('Razorpay::PAYMENT_ERROR', result => end(() => reject(result))),
     ]
-    const end = (answer: () => void) => {
+    const end = (report: () => void) => {
       leave = undefined
       listeners.forEach(listener => listener.remove())
-      answer()
+      report()
     }
     leave = () => end(() => reject({ description: 'The customer went back.' } satisfies CheckoutError))
     sdk.open(options)

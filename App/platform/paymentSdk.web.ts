@@ -5,15 +5,15 @@ import { showDialog } from './dialogs'
 import type { CheckoutError, LeaveCheckout, OpenCheckout } from './paymentSdk.types'
 
 type Checkout = {
-  on(event: 'payment.success' | 'payment.error', listener: (answer: unknown) => void): void
+  on(event: 'payment.success' | 'payment.error', listener: (result: unknown) => void): void
   createPayment(options: Record<string, unknown>): void
 }
 type Provider = new (options: { key: unknown }) => Checkout
 
-let loading: Promise<Provider> | undefined
+let providerPromise: Promise<Provider> | undefined
 
 function loadProvider(): Promise<Provider> {
-  loading ??= new Promise<Provider>((resolve, reject) => {
+  providerPromise ??= new Promise<Provider>((resolve, reject) => {
     const script = document.createElement('script')
     script.src = buildSetting('GATEWAY_SCRIPT_URL') ?? ''
     script.onload = () => resolve((globalThis as unknown as { Razorpay: Provider }).Razorpay)
@@ -21,10 +21,10 @@ function loadProvider(): Promise<Provider> {
     document.head.append(script)
   }).catch(error => {
     // The next payment tries again.
-    loading = undefined
+    providerPromise = undefined
     throw error
   })
-  return loading
+  return providerPromise
 }
 
 let leave: (() => void) | undefined
@@ -38,7 +38,7 @@ export const leaveCheckout: LeaveCheckout = () => {
  * Banks open a window of their own, which browsers allow in answer to a press. Most remember the last one for some
  * seconds; WebKit, of every browser on an iPhone, forgets it with the next answer from the network.
  */
-function remembersPress() {
+function canOpenWindow() {
   const isWebKit = /AppleWebKit/.test(navigator.userAgent) && !/Chrome\//.test(navigator.userAgent)
   return !isWebKit && navigator.userActivation?.isActive !== false
 }
@@ -52,25 +52,27 @@ const askForPress = () =>
   )
 
 export const openCheckout: OpenCheckout = async ({ key_id, ...options }) => {
-  const others = new Set(Array.from(document.body.children))
+  const appElements = new Set(Array.from(document.body.children))
   /** The provider's pages lie over the app's, dialogs included. */
-  const pages = () => Array.from(document.body.children).filter(page => !others.has(page)) as HTMLElement[]
-  const show = (visibility: 'hidden' | '') => pages().forEach(page => (page.style.visibility = visibility))
-  const left = new Promise<never>((_, reject) => {
+  const providerElements = () =>
+    Array.from(document.body.children).filter(element => !appElements.has(element)) as HTMLElement[]
+  const show = (visibility: 'hidden' | '') =>
+    providerElements().forEach(element => (element.style.visibility = visibility))
+  const customerLeft = new Promise<never>((_, reject) => {
     leave = () => {
-      pages().forEach(page => page.remove())
+      providerElements().forEach(element => element.remove())
       reject({ description: 'The customer went back.' } satisfies CheckoutError)
     }
   })
-  const freeBack = onBackPress(() => {
+  const removeBackHandler = onBackPress(() => {
     show('hidden')
     confirmGoBack(leaveCheckout, () => show(''))
     return true
   })
   try {
-    const Provider = await Promise.race([loadProvider(), left])
-    if (options.method !== 'upi' && !remembersPress()) await Promise.race([askForPress(), left])
-    const answer = new Promise((resolve, reject) => {
+    const Provider = await Promise.race([loadProvider(), customerLeft])
+    if (options.method !== 'upi' && !canOpenWindow()) await Promise.race([askForPress(), customerLeft])
+    const result = new Promise((resolve, reject) => {
       const checkout = new Provider({ key: key_id })
       checkout.on('payment.success', resolve)
       // As phones tell it.
@@ -79,9 +81,9 @@ export const openCheckout: OpenCheckout = async ({ key_id, ...options }) => {
       )
       checkout.createPayment(options)
     })
-    return await Promise.race([answer, left])
+    return await Promise.race([result, customerLeft])
   } finally {
     leave = undefined
-    freeBack()
+    removeBackHandler()
   }
 }

@@ -7,7 +7,7 @@ import type { ReorderRecord } from '../../records/order'
 import { withTimeout } from '../../services/api/fetchReply'
 import { clearOrdering } from '../../services/cart/clearOrdering'
 import { suppressLocationPrompt } from '../../services/outlets/suppressLocationPrompt'
-import { isOrderPlaced } from '../../services/payments/paymentRequests'
+import { isOrderPlaced } from '../../services/payments/isOrderPlaced'
 import { saveReorderList } from '../../services/storage/storageHelpers'
 
 export const isPaymentSuccess = (address: string) =>

@@ -7,16 +7,16 @@ type AddCardSheetProps = { category: PaymentCategory; onAddCard: (card: NewCardD
 
 /** A new card, with a word about those that don't work at the moment */
 export function AddCardSheet({ category, onAddCard, onClose }: AddCardSheetProps) {
-  const troubles = category.downtime_cards ?? []
-  const named = (isDown: boolean) =>
-    troubles.filter(({ severity }) => (severity === 'high') === isDown).map(method => method.payment_instrument ?? '')
+  const downtimes = category.downtime_cards ?? []
+  const cardNames = (isDown: boolean) =>
+    downtimes.filter(({ severity }) => (severity === 'high') === isDown).map(method => method.payment_instrument ?? '')
   return (
     <TitledBottomSheet showSheet showBackPress title="Add New Card" onBottomSheetClose={onClose}>
       <CardForm buttonText="Proceed to Pay" onAddCard={onAddCard}>
-        <DowntimeNotice isDown title="Following Cards are facing downtime right now:" names={named(true)} />
+        <DowntimeNotice isDown title="Following Cards are facing downtime right now:" names={cardNames(true)} />
         <DowntimeNotice
           title="Following cards are facing low transaction success rates right now:"
-          names={named(false)}
+          names={cardNames(false)}
         />
       </CardForm>
     </TitledBottomSheet>

@@ -25,16 +25,16 @@ export function AddUpiSheet({ apps, isChecking, error, onEdit, onSubmit, onClose
   useEffect(() => {
     if (error) field.current?.focus()
   }, [error])
-  const named = (isDown: boolean) =>
+  const appNames = (isDown: boolean) =>
     apps.filter(({ severity }) => severity && (severity === 'high') === isDown).map(({ name }) => name)
   const submit = () => !isChecking && !error && onSubmit(text)
   return (
     <TitledBottomSheet showSheet showBackPress title="Add new UPI" onBottomSheetClose={onClose}>
       <View style={styles.content}>
-        <DowntimeNotice isDown title="Following UPI apps are facing downtime right now:" names={named(true)} />
+        <DowntimeNotice isDown title="Following UPI apps are facing downtime right now:" names={appNames(true)} />
         <DowntimeNotice
           title="Following UPI apps are facing low transaction success rates right now:"
-          names={named(false)}
+          names={appNames(false)}
         />
         <BoxedField
           ref={field}

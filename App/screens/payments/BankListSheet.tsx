@@ -23,7 +23,7 @@ export function BankListSheet({ payment, category, onClose }: BankListSheetProps
           keyExtractor={bank => String(bank.value_id)}
           contentContainerStyle={styles.content}
           ListHeaderComponent={
-            <View style={styles.first}>
+            <View style={styles.topBanks}>
               {banks.slice(0, 5).map(bank => (
                 <PressableOpacity
                   key={String(bank.value_id)}
@@ -40,7 +40,7 @@ export function BankListSheet({ payment, category, onClose }: BankListSheetProps
               ))}
             </View>
           }
-          ListEmptyComponent={<AppText style={styles.nothing}>No Banks found!</AppText>}
+          ListEmptyComponent={<AppText style={styles.empty}>No Banks found!</AppText>}
           renderItem={({ item }) => <BankRow category={category} option={item} />}
         />
       </PaymentContext>
@@ -51,9 +51,9 @@ export function BankListSheet({ payment, category, onClose }: BankListSheetProps
 const styles = StyleSheet.create({
   list: { height: 560 },
   content: { paddingHorizontal: 18, paddingBottom: 40 },
-  first: { flexDirection: 'row', justifyContent: 'space-between', gap: 6, paddingVertical: 16 },
+  topBanks: { flexDirection: 'row', justifyContent: 'space-between', gap: 6, paddingVertical: 16 },
   bank: { flex: 1, alignItems: 'center', gap: 6 },
   logo: { width: 48, height: 48, borderRadius: 24 },
   name: { fontSize: 11 },
-  nothing: { padding: 40, textAlign: 'center' },
+  empty: { padding: 40, textAlign: 'center' },
 })

@@ -17,8 +17,8 @@ import { Helpers } from '../../theme/Helpers'
 import { Images } from '../../theme/Images'
 import { BillAmountInput } from './BillAmountInput'
 import { BillLine } from './BillLine'
-import { discountOf, inRupees, isEnough, payableOf, withTip } from './billMaths'
-import type { BillTip } from './billTip'
+import { discountOf, inRupees, reachesMinimum, payableOf, withTip } from './billMaths'
+import type { BillTip } from './useBillTip'
 import { TipChoice } from './TipChoice'
 
 type BillProps = { amount: string; offer?: PayBillOffer }
@@ -45,7 +45,7 @@ export function BillForm({ amount, offer, tip, onType }: BillFormProps) {
     setIsTyping(true)
   }
 
-  const isPayable = isEnough(amount, offer)
+  const isPayable = reachesMinimum(amount, offer)
   const showsBill = isPayable && (!isTyping || keepsField)
   return (
     <View style={styles.form}>
@@ -109,12 +109,12 @@ const BillSummary = ({ amount, offer, tip }: BillProps & { tip: BillTip }) => (
     {decimal(offer?.discount_pct) > 0 && (
       <>
         <DashedLine />
-        <BillLine label="Discount" amount={`- ${inRupees(discountOf(amount, offer))}`} look={styles.green} />
+        <BillLine label="Discount" amount={`- ${inRupees(discountOf(amount, offer))}`} textStyle={styles.green} />
         <DashedLine />
       </>
     )}
     {tip.isOffered && <TipChoice tip={tip} />}
-    <BillLine label="To Pay" amount={inRupees(withTip(payableOf(amount, offer), tip.amount))} look={styles.bold} />
+    <BillLine label="To Pay" amount={inRupees(withTip(payableOf(amount, offer), tip.amount))} textStyle={styles.bold} />
   </View>
 )
 

@@ -1,12 +1,12 @@
 import { StyleSheet, type TextStyle, View } from 'react-native'
 import { AppText } from '../../Components/AppText'
 
-type BillLineProps = { label: string; amount: string; look?: TextStyle }
+type BillLineProps = { label: string; amount: string; textStyle?: TextStyle }
 
-export const BillLine = ({ label, amount, look }: BillLineProps) => (
+export const BillLine = ({ label, amount, textStyle }: BillLineProps) => (
   <View style={styles.line}>
-    <AppText style={[styles.text, look]}>{label}</AppText>
-    <AppText style={[styles.text, look]}>{amount}</AppText>
+    <AppText style={[styles.text, textStyle]}>{label}</AppText>
+    <AppText style={[styles.text, textStyle]}>{amount}</AppText>
   </View>
 )
 

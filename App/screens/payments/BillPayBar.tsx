@@ -12,7 +12,7 @@ import { fixDecimalPoints } from '../../services/texts/commonUtils'
 import { useDebounce } from '../../services/timing/useDebounce'
 import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
-import { discountOf, inRupees, isEnough, payableOf, tipNote } from './billMaths'
+import { discountOf, inRupees, reachesMinimum, payableOf, tipNote } from './billMaths'
 
 type BillPayBarProps = {
   amount: string
@@ -25,7 +25,7 @@ type BillPayBarProps = {
 /** The way to pay, as soon as the amount will do */
 export function BillPayBar({ amount, offer, tip, lastMethod, onPay }: BillPayBarProps) {
   const { debounce } = useDebounce()
-  if (!isEnough(amount, offer)) return <CtaButton isV2Button type="disable" text="Pay Securely" />
+  if (!reachesMinimum(amount, offer)) return <CtaButton isV2Button type="disable" text="Pay Securely" />
   const total = payableOf(amount, offer)
   const slashAmount = discountOf(amount, offer) > 0 ? fixDecimalPoints(amount) : undefined
   if (lastMethod)
@@ -51,7 +51,7 @@ export function BillPayBar({ amount, offer, tip, lastMethod, onPay }: BillPayBar
 
 type FarAwaySheetProps = {
   showSheet: boolean
-  place: string
+  locality: string
   amount: string
   offer?: PayBillOffer
   tip: number
@@ -61,7 +61,7 @@ type FarAwaySheetProps = {
 }
 
 /** For who seems to be elsewhere: this pays a bill at a table, and orders nothing. */
-export function FarAwaySheet({ showSheet, place, amount, offer, tip, distance, onPay, onClose }: FarAwaySheetProps) {
+export function FarAwaySheet({ showSheet, locality, amount, offer, tip, distance, onPay, onClose }: FarAwaySheetProps) {
   const [isSure, setIsSure] = useState(false)
   useEffect(() => setIsSure(false), [showSheet])
   return (
@@ -76,7 +76,7 @@ export function FarAwaySheet({ showSheet, place, amount, offer, tip, distance, o
         <View style={styles.row}>
           <AppText style={styles.text}>Paying at:</AppText>
           <Image source={Images.location_ic} contentFit="contain" style={styles.icon} />
-          <AppText style={[styles.strong, styles.fill]}>{place}</AppText>
+          <AppText style={[styles.strong, styles.fill]}>{locality}</AppText>
         </View>
         <View style={styles.row}>
           <AppText style={styles.text}>Amount:</AppText>

@@ -15,7 +15,7 @@ import {
   detectCardBrand,
   digitsOf,
   formatExpiryInput,
-  isWholeExpiry,
+  isCompleteExpiry,
 } from './cardEntry'
 
 type CardFormProps = {
@@ -43,9 +43,9 @@ export function CardForm({ buttonText, onAddCard, children }: CardFormProps) {
   const expiry = useRef<TextInput>(null)
   const cvv = useRef<TextInput>(null)
   function change(changes: Partial<CardTexts>) {
-    setCard(present => ({ ...present, ...changes }))
+    setCard(current => ({ ...current, ...changes }))
     // What was wrong with a field goes as soon as it is typed anew.
-    setErrors(present => ({ ...present, ...Object.fromEntries(Object.keys(changes).map(field => [field, undefined])) }))
+    setErrors(current => ({ ...current, ...Object.fromEntries(Object.keys(changes).map(field => [field, undefined])) }))
   }
 
   function typeNumber(text: string) {
@@ -59,7 +59,7 @@ export function CardForm({ buttonText, onAddCard, children }: CardFormProps) {
   function typeExpiry(text: string) {
     const formatted = formatExpiryInput(text)
     change({ expiry: formatted })
-    if (isWholeExpiry(formatted)) cvv.current?.focus()
+    if (isCompleteExpiry(formatted)) cvv.current?.focus()
   }
   function submit() {
     const found = checkCard(card)
@@ -118,7 +118,7 @@ export function CardForm({ buttonText, onAddCard, children }: CardFormProps) {
               ref={cvv}
               // Browsers offer to save whatever is typed into a password field.
               secureTextEntry={!isBrowser}
-              style={isBrowser && dotted}
+              style={isBrowser && maskedText}
               label="CVV"
               placeholder="XXX"
               autoComplete="cc-csc"
@@ -139,7 +139,7 @@ export function CardForm({ buttonText, onAddCard, children }: CardFormProps) {
 }
 
 // Only browsers know it.
-const dotted: object = { WebkitTextSecurity: 'disc' }
+const maskedText: object = { WebkitTextSecurity: 'disc' }
 const styles = StyleSheet.create({
   content: { gap: 14, padding: 18 },
   row: { flexDirection: 'row', gap: 14 },

@@ -16,7 +16,7 @@ import { CATEGORY } from './paymentOptions'
 import { amountOf, usePayment, usePaymentState } from './paymentState'
 import { SecurelyPoweredBy } from './SecurelyPoweredBy'
 
-const groups = [
+const helpTopics = [
   {
     title: 'Your Money is Secure',
     lines: [
@@ -40,10 +40,10 @@ export function PaymentFailureView() {
   const payment = usePayment()
   const { cartObj } = payment.request
   const total = usePaymentState(state => amountOf(state.options, payment.request))
-  const takesCash = usePaymentState(state =>
+  const acceptsCash = usePaymentState(state =>
     state.categories.some(({ category, enabled }) => sameId(category, CATEGORY.CASH) && isOn(enabled)),
   )
-  const [asksForCash, setAsksForCash] = useState(false)
+  const [isConfirmingCash, setIsConfirmingCash] = useState(false)
   // Many come back from their bank's app, where they have just paid.
   useEffect(() => onForeground(isActive => isActive && void findPlacedOrder(payment)), [payment])
   const isBill = sameId(cartObj.cart_type, 2)
@@ -51,13 +51,13 @@ export function PaymentFailureView() {
   return (
     <View style={styles.screen}>
       <ScrollView contentContainerStyle={styles.page}>
-        <Image source={Images.payment_failure} contentFit="contain" style={styles.picture} />
+        <Image source={Images.payment_failure} contentFit="contain" style={styles.image} />
         <AppText role="heading" style={styles.title}>
           {isBill ? 'Payment failed' : 'Your order could not be placed!'}
         </AppText>
         {Boolean(cartObj.orderId) && <AppText style={styles.text}>{`Order #${cartObj.orderId}`}</AppText>}
         <View style={styles.card}>
-          {groups.map(({ title, lines }) => (
+          {helpTopics.map(({ title, lines }) => (
             <View key={title} style={styles.group}>
               <AppText style={styles.heading}>{title}</AppText>
               {lines.map(line => (
@@ -77,29 +77,29 @@ export function PaymentFailureView() {
         </View>
         <SecurelyPoweredBy logo={Images.tessara_logo} />
       </ScrollView>
-      {takesCash && !isBill && (
+      {acceptsCash && !isBill && (
         <View style={styles.cash}>
           <AppText style={styles.notice}>
             Your Transaction Was Not Completed, It Is Recommended To Pay With Cash To Place Order
           </AppText>
-          <CtaButton text="Pay With Cash" onClick={() => setAsksForCash(true)} />
+          <CtaButton text="Pay With Cash" onClick={() => setIsConfirmingCash(true)} />
         </View>
       )}
       <TitledBottomSheet
-        showSheet={asksForCash}
+        showSheet={isConfirmingCash}
         showBackPress
         title="Pay with Cash"
-        onBottomSheetClose={() => setAsksForCash(false)}
+        onBottomSheetClose={() => setIsConfirmingCash(false)}
       >
-        <View style={styles.question}>
+        <View style={styles.confirmation}>
           <Image source={Images.cod_ic2} style={styles.coin} />
-          <AppText style={styles.questionText}>Are you sure you want to pay with cash?</AppText>
+          <AppText style={styles.confirmationText}>Are you sure you want to pay with cash?</AppText>
         </View>
         <CtaButton
           isV2Button
           text={Number(total) ? `Pay ${rupeeSymbol}${total} With Cash` : 'Pay With Cash'}
           onClick={() => {
-            setAsksForCash(false)
+            setIsConfirmingCash(false)
             void payWithCashRetry(payment)
           }}
         />
@@ -111,7 +111,7 @@ export function PaymentFailureView() {
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Colors.homeBg },
   page: { alignItems: 'center', gap: 10, padding: 20, paddingBottom: 230 },
-  picture: { width: 100, height: 100 },
+  image: { width: 100, height: 100 },
   title: { fontSize: 20, fontFamily: FONT_STYLE.INTER_BOLD, textAlign: 'center' },
   card: { gap: 16, marginTop: 10, padding: 16, borderRadius: 16, backgroundColor: Colors.white },
   group: { gap: 6 },
@@ -131,7 +131,7 @@ const styles = StyleSheet.create({
     boxShadow: '0 -3px 15px rgba(0, 0, 0, 0.1)',
   },
   notice: { fontSize: 13, lineHeight: 19, textAlign: 'center', color: Colors.orange },
-  question: { flexDirection: 'row', alignItems: 'center', gap: 14, padding: 24 },
+  confirmation: { flexDirection: 'row', alignItems: 'center', gap: 14, padding: 24 },
   coin: { width: 45, height: 45, borderRadius: 23 },
-  questionText: { flex: 1, fontSize: 16, fontFamily: FONT_STYLE.INTER_MEDIUM },
+  confirmationText: { flex: 1, fontSize: 16, fontFamily: FONT_STYLE.INTER_MEDIUM },
 })

@@ -27,7 +27,7 @@ import { Block, CategoryBlock, SavedIdRow } from './PaymentOptionRows'
 import { CATEGORY } from './paymentOptions'
 import { amountOf, outletOf, PaymentContext, usePayment, usePaymentState } from './paymentState'
 import { PaymentSummaryHeader } from './PaymentSummaryHeader'
-import { usePriceWindow } from './priceWindow'
+import { usePriceWindow } from './usePriceWindow'
 import { SecurelyPoweredBy } from './SecurelyPoweredBy'
 import { FAILED, goBack, loadPaymentOptions, payWithTypedId, returnToCart, usePaymentScreen } from './usePaymentScreen'
 
@@ -64,10 +64,10 @@ function TopBar() {
   const canPay = usePaymentState(({ status, loadError }) => !status && !loadError)
   const time = usePriceWindow(payment)
   return (
-    <View style={[Helpers.elevatedCard, styles.bar]}>
+    <View style={[Helpers.elevatedCard, styles.header]}>
       <OutletTitleRow outlet={outletOf(payment)} onBack={() => goBack(payment)}>
         {canPay && (
-          <View style={styles.window}>
+          <View style={styles.countdown}>
             <AppText style={styles.small}>Price Valid For</AppText>
             <AppText style={styles.time}>{time}</AppText>
           </View>
@@ -147,7 +147,7 @@ function LoadError({ text }: { text: string }) {
         </View>
       ) : (
         <>
-          <Image source={Images.nodata} contentFit="contain" style={styles.nothing} />
+          <Image source={Images.nodata} contentFit="contain" style={styles.emptyImage} />
           <AppText style={styles.errorText}>{text}</AppText>
         </>
       )}
@@ -178,7 +178,7 @@ function PaymentSheets() {
           onAddCard={card =>
             startPayment(payment, {
               category: String(sheet.category.category),
-              way: { kind: 'card', card },
+              method: { kind: 'card', card },
               label: 'card',
               mode: 'card',
             })
@@ -244,7 +244,7 @@ function PaymentSheets() {
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Colors.homeBg },
   fill: { flex: 1 },
-  bar: {
+  header: {
     paddingHorizontal: 15,
     paddingVertical: 12,
     borderBottomLeftRadius: 18,
@@ -253,7 +253,7 @@ const styles = StyleSheet.create({
   },
   name: { fontSize: 15, fontFamily: FONT_STYLE.INTER_BOLD },
   small: { fontSize: 12.5, lineHeight: 18, color: Colors.grey2 },
-  window: { alignItems: 'flex-end' },
+  countdown: { alignItems: 'flex-end' },
   time: { fontSize: 13, fontFamily: FONT_STYLE.INTER_SEMIBOLD, color: Colors.appColor, fontVariant: ['tabular-nums'] },
   list: { gap: 18, padding: 15, paddingBottom: 60 },
   title: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 8 },
@@ -275,7 +275,7 @@ const styles = StyleSheet.create({
   noticeIcon: { width: 24, height: 24 },
   centred: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 14, padding: 30 },
   animation: { width: 150, height: 150 },
-  nothing: { width: 200, height: 200 },
+  emptyImage: { width: 200, height: 200 },
   errorText: { fontSize: 15, lineHeight: 21, textAlign: 'center' },
   errorButton: { width: 220 },
   cash: { flexDirection: 'row', alignItems: 'center', gap: 14, padding: 20 },

@@ -16,47 +16,47 @@ import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
 import { startPayment } from './paymentEngine'
 import { FastestIcon, PlusCircleIcon } from './PaymentIcons'
-import { CATEGORY, isDown, offerLabelFor, troubleText } from './paymentOptions'
+import { CATEGORY, isDown, offerLabelFor, downtimeText } from './paymentOptions'
 import { usePayment, usePaymentState } from './paymentState'
 import { payWithBank, payWithSavedId, payWithUpiApp } from './usePaymentScreen'
 
 type OptionRowProps = {
   /** Without one the row leads to more ways of paying. */
-  picture?: ImageProps['source']
+  image?: ImageProps['source']
   name?: string
   note?: string
   /** Red in place of orange */
-  isNoteBad?: boolean
-  isResting?: boolean
+  isNoteError?: boolean
+  isDisabled?: boolean
   /** Offers for this way of paying */
   offer?: ReactNode
-  end?: ReactNode
+  trailing?: ReactNode
   onPress: () => void
 }
 
 /** All of it can be pressed. Its name is the button for screen readers and keys, since offers are buttons of their own. */
-export function OptionRow({ picture, name, note, isNoteBad, isResting, offer, end, onPress }: OptionRowProps) {
-  const press = () => isResting || onPress()
+export function OptionRow({ image, name, note, isNoteError, isDisabled, offer, trailing, onPress }: OptionRowProps) {
+  const press = () => isDisabled || onPress()
   return (
     <PressableOpacity accessible={false} focusable={false} style={styles.row} onPress={press}>
-      {picture ? (
+      {image ? (
         <GreyImage
-          grey={Boolean(isResting)}
-          source={picture}
+          grey={Boolean(isDisabled)}
+          source={image}
           contentFit="contain"
-          style={[styles.picture, isResting && styles.resting]}
+          style={[styles.image, isDisabled && styles.disabled]}
         />
       ) : (
-        <PlusCircleIcon {...styles.picture} />
+        <PlusCircleIcon {...styles.image} />
       )}
       <View style={styles.texts}>
-        <PressableOpacity role="button" aria-disabled={Boolean(isResting)} style={styles.button} onPress={press}>
-          <AppText style={[styles.name, isResting && styles.grey]}>{name}</AppText>
-          {note && <AppText style={[styles.note, isNoteBad && styles.bad]}>{note}</AppText>}
+        <PressableOpacity role="button" aria-disabled={Boolean(isDisabled)} style={styles.button} onPress={press}>
+          <AppText style={[styles.name, isDisabled && styles.grey]}>{name}</AppText>
+          {note && <AppText style={[styles.note, isNoteError && styles.errorNote]}>{note}</AppText>}
         </PressableOpacity>
         {!note && offer}
       </View>
-      {end ?? <Icon name="chevron-right" size={18} color={isResting ? Colors.grey1 : Colors.appColor} />}
+      {trailing ?? <Icon name="chevron-right" size={18} color={isDisabled ? Colors.grey1 : Colors.appColor} />}
     </PressableOpacity>
   )
 }
@@ -87,11 +87,11 @@ export function BankRow({ category, option }: { category: PaymentCategory; optio
   const payment = usePayment()
   return (
     <OptionRow
-      picture={logoOf(option)}
+      image={logoOf(option)}
       name={option.name}
-      note={troubleText(option, 'bank')}
-      isNoteBad={isDown(option)}
-      isResting={isDown(option)}
+      note={downtimeText(option, 'bank')}
+      isNoteError={isDown(option)}
+      isDisabled={isDown(option)}
       offer={<OfferNote category={CATEGORY.NET_BANKING} option={option.value_id} />}
       onPress={() => payWithBank(payment, category, option)}
     />
@@ -105,10 +105,10 @@ function WalletRow({ option }: { option: PaymentOption }) {
   return (
     <View>
       <OptionRow
-        picture={logoOf(option)}
+        image={logoOf(option)}
         name={option.name}
         offer={<OfferNote category={CATEGORY.WALLET} option={option.value_id} />}
-        end={<Icon name="check-circle" size={24} color={isChosen ? Colors.green_new : Colors.grey1} />}
+        trailing={<Icon name="check-circle" size={24} color={isChosen ? Colors.green_new : Colors.grey1} />}
         onPress={() => payment.set({ chosenWallet: option.value_id })}
       />
       {isChosen && (
@@ -120,7 +120,7 @@ function WalletRow({ option }: { option: PaymentOption }) {
               startPayment(payment, {
                 category: CATEGORY.WALLET,
                 option: option.value_id,
-                way: { kind: 'wallet' },
+                method: { kind: 'wallet' },
                 label: `Wallet - ${option.name}`,
                 mode: `wallet - ${option.name}`,
               })
@@ -136,11 +136,11 @@ export function SavedIdRow({ id }: { id: SavedUpiId }) {
   const payment = usePayment()
   return (
     <OptionRow
-      picture={getAppIconFromVpa(id.val)}
+      image={getAppIconFromVpa(id.val)}
       name={`Pay using ${isValidVal(id.title) ? id.title : id.val}`}
-      note={id.vpaErrorMsg || troubleText(id, 'payment app')}
-      isNoteBad={Boolean(id.vpaErrorMsg) || isDown(id)}
-      isResting={Boolean(id.vpaErrorMsg) || isDown(id)}
+      note={id.vpaErrorMsg || downtimeText(id, 'payment app')}
+      isNoteError={Boolean(id.vpaErrorMsg) || isDown(id)}
+      isDisabled={Boolean(id.vpaErrorMsg) || isDown(id)}
       onPress={() => payWithSavedId(payment, id)}
     />
   )
@@ -153,11 +153,11 @@ function UpiAppRows() {
   return apps.map(app => (
     <OptionRow
       key={app.name}
-      picture={app.logo}
+      image={app.logo}
       name={app.name}
-      note={troubleText(app, 'upi app', app.name)}
-      isNoteBad={isDown(app)}
-      isResting={isDown(app)}
+      note={downtimeText(app, 'upi app', app.name)}
+      isNoteError={isDown(app)}
+      isDisabled={isDown(app)}
       offer={
         <OfferNote category={CATEGORY.UPI} option={upi?.options?.find(({ value }) => value === app.scheme)?.value_id} />
       }
@@ -166,9 +166,9 @@ function UpiAppRows() {
   ))
 }
 
-const Add = () => <AppText style={styles.add}>ADD</AppText>
+const AddLabel = () => <AppText style={styles.add}>ADD</AppText>
 /** Banks that are drawn before "More Banks" */
-const FIRST_BANKS = 5
+const SHOWN_BANKS = 5
 
 /** One way of paying with all that it offers */
 export function CategoryBlock({ category }: { category: PaymentCategory }) {
@@ -190,14 +190,19 @@ export function CategoryBlock({ category }: { category: PaymentCategory }) {
       const kind = sameId(category.category, CATEGORY.DEBIT) ? 'Debit' : 'Credit'
       return (
         <Block title={`${kind} Card`}>
-          <OptionRow picture={Images.card_ic} name={`Add New ${kind} Card`} end={<Add />} onPress={openSheet('card')} />
+          <OptionRow
+            image={Images.card_ic}
+            name={`Add New ${kind} Card`}
+            trailing={<AddLabel />}
+            onPress={openSheet('card')}
+          />
         </Block>
       )
     }
     case CATEGORY.NET_BANKING:
       return (
         <Block title={options.length ? name : undefined}>
-          {options.slice(0, FIRST_BANKS).map(option => (
+          {options.slice(0, SHOWN_BANKS).map(option => (
             <BankRow key={String(option.value_id)} category={category} option={option} />
           ))}
           <OptionRow name="More Banks" onPress={openSheet('banks')} />
@@ -217,7 +222,7 @@ export function CategoryBlock({ category }: { category: PaymentCategory }) {
           <UpiAppRows />
           <OptionRow
             name="Add New UPI"
-            end={<Add />}
+            trailing={<AddLabel />}
             onPress={() => payment.set({ sheet: { kind: 'upi' }, upiError: '' })}
           />
         </Block>
@@ -226,7 +231,7 @@ export function CategoryBlock({ category }: { category: PaymentCategory }) {
       return (
         <Block title={name}>
           <OptionRow
-            picture={Images.cod_ic}
+            image={Images.cod_ic}
             name={name}
             onPress={() => payment.set({ sheet: { kind: 'cash' }, chosenWallet: undefined })}
           />
@@ -258,14 +263,14 @@ const styles = StyleSheet.create({
   fastest: { fontSize: 12, fontFamily: FONT_STYLE.INTER_SEMIBOLD, color: Colors.appColor },
   card: { paddingHorizontal: 14, borderRadius: 16, backgroundColor: Colors.white },
   row: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 66, paddingVertical: 10 },
-  picture: { width: 42, height: 42, borderRadius: 21 },
-  resting: { opacity: 0.5 },
+  image: { width: 42, height: 42, borderRadius: 21 },
+  disabled: { opacity: 0.5 },
   texts: { flex: 1, gap: 2 },
   button: { gap: 2 },
   name: { fontSize: 15, fontFamily: FONT_STYLE.INTER_MEDIUM },
   grey: { color: Colors.grey1 },
   note: { fontSize: 12, lineHeight: 16, color: Colors.orange },
-  bad: { color: Colors.error_red },
+  errorNote: { color: Colors.error_red },
   offerRow: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   offer: { fontSize: 12.5, color: Colors.green_new },
   add: {

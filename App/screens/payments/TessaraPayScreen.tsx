@@ -24,7 +24,7 @@ import { Colors } from '../../theme/Colors'
 import { Helpers } from '../../theme/Helpers'
 import { Images } from '../../theme/Images'
 import { BillForm } from './BillForm'
-import { isEnough } from './billMaths'
+import { reachesMinimum } from './billMaths'
 import { BillPayBar, FarAwaySheet } from './BillPayBar'
 import { useBillPayment } from './useBillPayment'
 
@@ -39,11 +39,11 @@ const dismissKeyboard = isBrowser
 export function TessaraPayScreen({ route }: ScreenProps<'TessaraPayScreen'>) {
   const { cantGoBack, reservationData } = route.params ?? {}
   const bill = useBillPayment(reservationData)
-  const { outlet, place, offers, offer, amount, tip, distance } = bill
-  if (place === 'searching') return <LocationLoadingOverlay show permissionGranted gpsEnabled isPaymentScreen />
+  const { outlet, locationState, offers, offer, amount, tip, distance } = bill
+  if (locationState === 'searching') return <LocationLoadingOverlay show permissionGranted gpsEnabled isPaymentScreen />
 
   const hasOffers = Array.isArray(offers) && offers.length > 0
-  const isReady = place === 'known'
+  const isReady = locationState === 'known'
   return (
     <View style={styles.screen}>
       <View style={[Helpers.elevatedCard, styles.header]}>
@@ -53,16 +53,13 @@ export function TessaraPayScreen({ route }: ScreenProps<'TessaraPayScreen'>) {
         {isReady ? (
           <ScrollView keyboardShouldPersistTaps="handled" {...dismissKeyboard} style={styles.fill}>
             {distance && <DistanceBanner text={distance.text} />}
-            {hasOffers && <Offers offers={offer && isEnough(amount, offer) ? [offer] : offers} />}
+            {hasOffers && <Offers offers={offer && reachesMinimum(amount, offer) ? [offer] : offers} />}
             {hasOffers && <BillForm amount={amount} offer={offer} tip={tip} onType={bill.type} />}
             {offers === 'failed' && <LoadFailure onRetry={bill.retryOffers} />}
             {offers && !hasOffers && offers !== 'failed' && <NoOffers cantGoBack={cantGoBack} />}
           </ScrollView>
         ) : (
-          <Notice
-            picture={Images.location_not_found}
-            texts={['Please enable device location to proceed with payment.']}
-          >
+          <Notice image={Images.location_not_found} texts={['Please enable device location to proceed with payment.']}>
             <CtaButton text="Enable Location" onClick={bill.enableLocation} />
           </Notice>
         )}
@@ -75,7 +72,7 @@ export function TessaraPayScreen({ route }: ScreenProps<'TessaraPayScreen'>) {
       <Loader show={bill.isBusy || (isReady && !offers)} />
       <FarAwaySheet
         showSheet={bill.isConfirming}
-        place={joined(outlet.locality, outlet.city)}
+        locality={joined(outlet.locality, outlet.city)}
         amount={amount}
         offer={offer}
         tip={tip.amount}
@@ -111,7 +108,7 @@ function Offers({ offers }: { offers: PayBillOffer[] }) {
 
 const NoOffers = ({ cantGoBack }: { cantGoBack?: boolean }) => (
   <Notice
-    picture={Images.no_rewards_ic}
+    image={Images.no_rewards_ic}
     title="No Offers? No Problem!"
     texts={[
       "We might be out of offers, but the menu is packed with flavors that'll make your day.",
@@ -129,11 +126,11 @@ function browseMenu(cantGoBack?: boolean) {
   else goBack()
 }
 
-type NoticeProps = { picture: number; title?: string; texts: string[]; children: ReactNode }
+type NoticeProps = { image: number; title?: string; texts: string[]; children: ReactNode }
 
-const Notice = ({ picture, title, texts, children }: NoticeProps) => (
+const Notice = ({ image, title, texts, children }: NoticeProps) => (
   <View style={styles.notice}>
-    <Image source={picture} contentFit="contain" style={styles.picture} />
+    <Image source={image} contentFit="contain" style={styles.image} />
     {title && (
       <AppText role="heading" style={styles.title}>
         {title}
@@ -165,7 +162,7 @@ const styles = StyleSheet.create({
   bannerIcon: { width: 24, height: 24 },
   bannerText: { fontSize: 13.5, fontFamily: FONT_STYLE.INTER_MEDIUM },
   notice: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: 12, padding: 30 },
-  picture: { width: 200, height: 160 },
+  image: { width: 200, height: 160 },
   title: { fontSize: 19, fontFamily: FONT_STYLE.INTER_BOLD },
   text: { fontSize: 15, lineHeight: 22, textAlign: 'center', color: Colors.grey2 },
   button: { alignSelf: 'stretch', marginTop: 14 },

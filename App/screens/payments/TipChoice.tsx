@@ -8,7 +8,7 @@ import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
 import { BillLine } from './BillLine'
 import { inRupees } from './billMaths'
-import type { BillTip, TipOption } from './billTip'
+import type { BillTip, TipOption } from './useBillTip'
 
 /** A round sum or one of the guest's own, for those who served them */
 export const TipChoice = ({ tip }: { tip: BillTip }) => (
@@ -24,7 +24,7 @@ export const TipChoice = ({ tip }: { tip: BillTip }) => (
         />
       ))}
     </View>
-    {tip.isTyped && (
+    {tip.isCustom && (
       <View style={styles.row}>
         <AppText style={styles.text}>{rupeeSymbol}</AppText>
         <View style={styles.fill}>

@@ -1,4 +1,4 @@
-import { acceptedAmount, discountOf, isEnough, offerFor, offersToChooseFrom, payableOf } from './billMaths'
+import { sanitiseAmount, discountOf, reachesMinimum, offerFor, withMinimumBill, payableOf } from './billMaths'
 import { metresBetween, outletDistance } from './outletDistance'
 
 test.each([
@@ -11,7 +11,7 @@ test.each([
   ['12.34', '12.34'],
   ['12.345', undefined],
   ['1-2', undefined],
-])('"%s" is taken as %s', (typed, amount) => expect(acceptedAmount(typed)).toBe(amount))
+])('"%s" is taken as %s', (typed, amount) => expect(sanitiseAmount(typed)).toBe(amount))
 
 const offer = (MOV: string | null, id = MOV) => ({ id, MOV, discount_pct: '10' })
 
@@ -25,8 +25,8 @@ test.each([
   ['1', [offer(null, 'only')], 'only', true],
   ['0.', [offer(null, 'only')], 'only', false],
 ])('a bill of "%s" gets the right offer', (amount, offers, id, isPayable) => {
-  const chosen = offerFor(offersToChooseFrom(offers), amount)
-  expect([chosen?.id, isEnough(amount ?? '', chosen)]).toEqual([id, isPayable])
+  const chosen = offerFor(withMinimumBill(offers), amount)
+  expect([chosen?.id, reachesMinimum(amount ?? '', chosen)]).toEqual([id, isPayable])
 })
 
 test.each([

@@ -6,16 +6,16 @@ import { fixDecimalPoints } from '../../services/texts/commonUtils'
 export const inRupees = (amount: Loose): string => `${rupeeSymbol}${fixDecimalPoints(amount)}`
 
 /** Rupees with up to two decimals, as far as they are typed: "12." is on its way to 12.50. */
-const AMOUNT = /^(?!0\d|0$)\d+(?:\.\d{0,2})?$/
+const TYPED_AMOUNT = /^(?!0\d|0$)\d+(?:\.\d{0,2})?$/
 
 /** The typed text without its "₹"; undefined for one that can't become an amount. */
-export function acceptedAmount(typed: string): string | undefined {
+export function sanitiseAmount(typed: string): string | undefined {
   const amount = typed.replace(rupeeSymbol, '')
-  return amount === '' || AMOUNT.test(amount) ? amount : undefined
+  return amount === '' || TYPED_AMOUNT.test(amount) ? amount : undefined
 }
 
 /** A single offer holds for every bill when it names no least one. */
-export const offersToChooseFrom = (offers: PayBillOffer[]): PayBillOffer[] =>
+export const withMinimumBill = (offers: PayBillOffer[]): PayBillOffer[] =>
   offers.length === 1 ? offers.map(offer => ({ ...offer, MOV: offer.MOV || '0' })) : offers
 
 /**
@@ -26,11 +26,11 @@ export function offerFor(offers: PayBillOffer[], amount?: string): PayBillOffer 
   if (offers.length === 1) return offers[0]
   if (amount === undefined) return undefined
   const reached = amount === '' ? [] : offers.filter(({ MOV }) => wholeNumber(MOV) <= decimal(amount))
-  const most = Math.max(...reached.map(({ MOV }) => wholeNumber(MOV)))
-  return reached.findLast(({ MOV }) => wholeNumber(MOV) === most) ?? offers[0]
+  const highest = Math.max(...reached.map(({ MOV }) => wholeNumber(MOV)))
+  return reached.findLast(({ MOV }) => wholeNumber(MOV) === highest) ?? offers[0]
 }
 
-export const isEnough = (amount: string, offer?: PayBillOffer): boolean =>
+export const reachesMinimum = (amount: string, offer?: PayBillOffer): boolean =>
   decimal(amount) > 0 && decimal(amount) >= wholeNumber(offer?.MOV)
 
 export const discountOf = (amount: string, offer?: PayBillOffer): number =>

@@ -14,9 +14,9 @@ const brands: [CardBrand, RegExp][] = [
 ]
 
 /** A number that tells nothing yet, or no more, leaves the brand as it was. */
-export function detectCardBrand(number: string, present: CardBrand): CardBrand {
+export function detectCardBrand(number: string, current: CardBrand): CardBrand {
   if (!number) return ''
-  return brands.findLast(([, pattern]) => pattern.test(number))?.[0] ?? present
+  return brands.findLast(([, pattern]) => pattern.test(number))?.[0] ?? current
 }
 
 export const digitsOf = (text: string) => text.replaceAll(/\D/g, '')
@@ -34,7 +34,7 @@ export function formatExpiryInput(text: string): string {
 }
 
 /** "20" begins a year of four digits: as a year of two it is long over. */
-export const isWholeExpiry = (text: string) => /^\d\d \/ (?!20)\d\d$/.test(text)
+export const isCompleteExpiry = (text: string) => /^\d\d \/ (?!20)\d\d$/.test(text)
 
 export type CardTexts = { name: string; number: string; expiry: string; cvv: string }
 export type CardErrors = Partial<Record<keyof CardTexts, string>>
@@ -45,8 +45,8 @@ function expiryError(text: string, now: Date): string {
   const [month, year] = parts.map(wholeNumber)
   if (month < 1 || month > 12) return 'Please enter valid expiry month'
   const thisYear = now.getFullYear() % 100
-  const isOver = year < thisYear || (year === thisYear && month < now.getMonth() + 1)
-  return isOver ? 'Please enter a valid expiry date' : ''
+  const isExpired = year < thisYear || (year === thisYear && month < now.getMonth() + 1)
+  return isExpired ? 'Please enter a valid expiry date' : ''
 }
 
 /** What is wrong, field by field. */

@@ -5,8 +5,8 @@ import { fixDecimalPoints } from '../../services/texts/commonUtils'
 
 export type OutletDistance = { text: string; /** Too far to be sitting there */ isFar: boolean }
 
-const KILOMETRE = 1000
-const NEAR = 100
+const METRES_PER_KM = 1000
+const NEAR_METRES = 100
 
 /** How far the customer is from the outlet, in whole metres */
 export const metresBetween = (outlet: { latitude?: Loose; longitude?: Loose }, customer: Position): number =>
@@ -14,8 +14,8 @@ export const metresBetween = (outlet: { latitude?: Loose; longitude?: Loose }, c
 
 export const outletDistance = (metres: number): OutletDistance => ({
   text:
-    metres < KILOMETRE
+    metres < METRES_PER_KM
       ? `You're ${metres} metres away from the outlet`
-      : `You're ${fixDecimalPoints(metres / KILOMETRE)} km away from this location`,
-  isFar: metres >= NEAR,
+      : `You're ${fixDecimalPoints(metres / METRES_PER_KM)} km away from this location`,
+  isFar: metres >= NEAR_METRES,
 })

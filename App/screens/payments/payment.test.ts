@@ -25,13 +25,13 @@ jest.mock('../../platform/paymentSdk', () => ({
 let mockLeave: (() => void) | undefined
 
 const LOST = undefined
-const HANGS = 'no end'
+const NEVER = 'no end'
 const yes = { status: 1 }
 const no = { status: 0 }
 const order = (invoicedAt = '') => ({ status: 1, rows: { orderDetails: [{ orderId: '7', invoicedAt }] } })
 
 /** What the platform says to each path: one answer after another, of which the last one stays. */
-let mockAnswers: Record<string, unknown[]>
+let mockReplies: Record<string, unknown[]>
 let mockSent: string[]
 async function mockSend(
   _: string,
@@ -43,13 +43,13 @@ async function mockSend(
   const fields: string[] = []
   if (form instanceof FormData) form.forEach((value, name) => fields.push(`${name}=${value}`))
   mockSent.push([url, ...fields].join('&'))
-  const answers = mockAnswers[Object.keys(mockAnswers).find(path => url.includes(path)) ?? ''] ?? [LOST]
-  const answer = answers.length > 1 ? answers.shift() : answers[0]
-  if (answer === HANGS) return new Promise(() => {})
-  if (answer === LOST) onFailure?.(new Error('Network Error'))
-  else onSuccess(answer)
+  const replies = mockReplies[Object.keys(mockReplies).find(path => url.includes(path)) ?? ''] ?? [LOST]
+  const reply = replies.length > 1 ? replies.shift() : replies[0]
+  if (reply === NEVER) return new Promise(() => {})
+  if (reply === LOST) onFailure?.(new Error('Network Error'))
+  else onSuccess(reply)
 }
-const asked = (path: string) => mockSent.filter(url => url.includes(path)).length
+const requestCount = (path: string) => mockSent.filter(url => url.includes(path)).length
 
 const options = {
   status: 1,
@@ -62,23 +62,23 @@ const options = {
 }
 const request: PaymentRequest = { url: 'https://platform.test/pay/initiate', cartObj: { orderId: '7', orderType: 1 } }
 const card = { cardHolderName: 'Asha', cardNumber: '4111111111111111', expiry: { month: '12', year: '30' }, cvv: '123' }
-const byCard: PaymentChoice = { category: CATEGORY.DEBIT, way: { kind: 'card', card }, label: 'card', mode: 'card' }
+const byCard: PaymentChoice = { category: CATEGORY.DEBIT, method: { kind: 'card', card }, label: 'card', mode: 'card' }
 const inCash: PaymentChoice = { category: CATEGORY.CASH, label: 'cash' }
 
-let moves: string[]
-const pass = (time = 0) => act(() => jest.advanceTimersByTimeAsync(time))
+let navigations: string[]
+const advance = (time = 0) => act(() => jest.advanceTimersByTimeAsync(time))
 
-async function open(answers: typeof mockAnswers = {}, changes: Partial<PaymentRequest> = {}): Promise<Payment> {
-  mockAnswers = {
+async function open(replies: typeof mockReplies = {}, changes: Partial<PaymentRequest> = {}): Promise<Payment> {
+  mockReplies = {
     'pay/initiate': [options],
     getConvenienceCharges: [{ status: 2 }],
     'pay/process': [{ status: 1, json: { amount: 24900, notes: { orderId: '7' } } }],
     getOrderStatus: [no],
     'client/cart': [order()],
-    ...answers,
+    ...replies,
   }
   const { result } = renderHook(() => usePaymentScreen({ ...request, ...changes }))
-  await pass()
+  await advance()
   return result.current
 }
 
@@ -90,14 +90,14 @@ beforeEach(async () => {
   jest.clearAllMocks()
   mockSent = []
   mockLeave = undefined
-  moves = []
+  navigations = []
   resetAppState({})
   jest.mocked(openCheckout).mockResolvedValue({})
   NavigationService.setTopLevelNavigator({
     isReady: () => true,
     canGoBack: () => true,
-    goBack: () => moves.push('cart'),
-    dispatch: () => moves.push('order'),
+    goBack: () => navigations.push('cart'),
+    dispatch: () => navigations.push('order'),
   } as never)
 })
 afterEach(() => {
@@ -110,82 +110,79 @@ test.each([
   ['the page of a proxy', '<html>Bad gateway</html>'],
   ['a record without a status', { msg: 'Thank you' }],
   ['nothing', null],
-])('an order placed in cash is shown, although the answer was %s', async (_, answer) => {
-  const payment = await open({ 'pay/process': [answer], getOrderStatus: [no, yes] })
+])('an order placed in cash is shown, although the answer was %s', async (_, reply) => {
+  const payment = await open({ 'pay/process': [reply], getOrderStatus: [no, yes] })
   void startPayment(payment, inCash)
-  await pass(5000)
-  expect(moves).toEqual(['order'])
+  await advance(5000)
+  expect(navigations).toEqual(['order'])
   expect(payment.state.sheet).toBeUndefined()
 })
 
-test.each<[string, typeof mockAnswers]>([
+test.each<[string, typeof mockReplies]>([
   ['the order itself', { getOrderStatus: ['<html>'], 'client/cart': [order('2026-12-22 20:00:00')] }],
   ['the customer’s packs', { PaymentStatus: [LOST], myPacks: [{ status: 1, itemDetails: [{ mapId: 91 }] }] }],
-])('when the word on the money is lost, %s tells that it is paid', async (_, answers) => {
-  const vuzezuLocker = 'myPacks' in answers
+])('when the word on the money is lost, %s tells that it is paid', async (_, replies) => {
+  const vuzezuLocker = 'myPacks' in replies
   const cartObj = { ...request.cartObj, vuzezuLocker }
   const packs = { 'PackageConfiguration/getPayment': [options], 'PackageConfiguration/process': [{ ...yes, json: {} }] }
-  const payment = await open({ ...packs, ...answers }, { vuzezuLocker, cartObj, items: [{ mapId: '91' }] })
+  const payment = await open({ ...packs, ...replies }, { vuzezuLocker, cartObj, items: [{ mapId: '91' }] })
   void startPayment(payment, byCard)
-  await pass(2000)
-  expect(moves).toEqual(['order'])
+  await advance(2000)
+  expect(navigations).toEqual(['order'])
 })
 
 test.each([
   ['a card, answers that get lost', byCard, LOST, 6000],
-  ['a card, answers that never end', byCard, HANGS, 20_000],
+  ['a card, answers that never end', byCard, NEVER, 20_000],
   ['cash, answers that get lost', inCash, LOST, 6000],
-])(
-  '%s: nobody waits for a platform that can’t be heard, and the order opens later',
-  async (_, choice, answer, wait) => {
-    const silence = Array(9).fill(answer)
-    const payment = await open({ getOrderStatus: [...silence, yes], 'client/cart': [answer] })
-    if (choice === inCash) mockAnswers['pay/process'] = [LOST]
-    void startPayment(payment, choice)
-    await pass(wait)
-    expect(payment.state).toMatchObject({ status: 'failed', isPaying: false, isLoading: false })
-    expect(moves).toEqual([])
-    await pass(10 * 60_000)
-    expect(moves).toEqual(['order'])
-    const questions = asked('getOrderStatus')
-    await pass(10 * 60_000)
-    expect(asked('getOrderStatus')).toBe(questions)
-  },
-)
+])('%s: nobody waits for a platform that can’t be heard, and the order opens later', async (_, choice, reply, wait) => {
+  const noReplies = Array(9).fill(reply)
+  const payment = await open({ getOrderStatus: [...noReplies, yes], 'client/cart': [reply] })
+  if (choice === inCash) mockReplies['pay/process'] = [LOST]
+  void startPayment(payment, choice)
+  await advance(wait)
+  expect(payment.state).toMatchObject({ status: 'failed', isPaying: false, isLoading: false })
+  expect(navigations).toEqual([])
+  await advance(10 * 60_000)
+  expect(navigations).toEqual(['order'])
+  const questions = requestCount('getOrderStatus')
+  await advance(10 * 60_000)
+  expect(requestCount('getOrderStatus')).toBe(questions)
+})
 
 test('three times "not yet" is a failure, and what comes in later is shown on the way back', async () => {
   const payment = await open({ getOrderStatus: [no, no, no, yes] })
   void startPayment(payment, byCard)
-  await pass(7000)
+  await advance(7000)
   expect(payment.state.status).toBe('failed')
   void returnToCart(payment)
-  await pass()
-  expect(moves).toEqual(['order'])
+  await advance()
+  expect(navigations).toEqual(['order'])
 })
 
 test('whoever goes back from a provider that never answers sees the order that was paid', async () => {
   jest.mocked(openCheckout).mockReturnValue(new Promise((_, reject) => (mockLeave = () => reject({}))))
   const payment = await open({ getOrderStatus: [yes] })
   void startPayment(payment, byCard)
-  await pass(20_000)
-  expect(moves).toEqual([])
+  await advance(20_000)
+  expect(navigations).toEqual([])
   goBack(payment)
   const [goOn] = jest.mocked(confirmGoBack).mock.lastCall!
   goOn()
-  await pass(2000)
-  expect(moves).toEqual(['order'])
+  await advance(2000)
+  expect(navigations).toEqual(['order'])
 })
 
-test.each<[string, typeof mockAnswers, (payment: Payment) => unknown]>([
+test.each<[string, typeof mockReplies, (payment: Payment) => unknown]>([
   ['the options', { 'pay/initiate': [no] }, () => {}],
   ['another payment', { 'pay/process': [no] }, payment => startPayment(payment, byCard)],
   ['cash', { 'pay/process': [no] }, payment => startPayment(payment, inCash)],
   ['cash after a failure', {}, payment => payWithCashRetry(payment)],
-])('refusing %s, the platform may mean that the order is paid', async (_, answers, press) => {
-  const payment = await open({ ...answers, getOrderStatus: [yes] })
+])('refusing %s, the platform may mean that the order is paid', async (_, replies, press) => {
+  const payment = await open({ ...replies, getOrderStatus: [yes] })
   void press(payment)
-  await pass()
-  expect(moves).toEqual(['order'])
+  await advance()
+  expect(navigations).toEqual(['order'])
   expect([payment.state.sheet, payment.state.loadError]).toEqual([undefined, ''])
   expect(openCheckout).not.toHaveBeenCalled()
 })
@@ -193,31 +190,31 @@ test.each<[string, typeof mockAnswers, (payment: Payment) => unknown]>([
 test('an order that two payments hear of is shown and reported once', async () => {
   const first = await open({ getOrderStatus: [no, LOST, yes] })
   void startPayment(first, byCard)
-  await pass(2000)
+  await advance(2000)
   const second = await open({ getOrderStatus: [yes] })
   void startPayment(second, byCard)
-  await pass(10_000)
-  expect(moves).toEqual(['order'])
+  await advance(10_000)
+  expect(navigations).toEqual(['order'])
   expect(fbPurchasedEvent).toHaveBeenCalledTimes(1)
 })
 
 test('a card is forgotten as soon as it has been handed over', async () => {
   const payment = await open()
   void startPayment(payment, byCard)
-  await pass()
+  await advance()
   expect(JSON.stringify(jest.mocked(openCheckout).mock.lastCall)).toContain(card.cardNumber)
-  expect(JSON.stringify([payment.sent, payment.state])).not.toContain(card.cardNumber)
+  expect(JSON.stringify([payment.lastAttempt, payment.state])).not.toContain(card.cardNumber)
 })
 
 test('a second payment is not begun once the customer is on the way back', async () => {
   const payment = await open({ getOrderStatus: [no] })
   void startPayment(payment, byCard)
-  await pass(7000)
+  await advance(7000)
   payment.set({ status: undefined })
   void startPayment(payment, byCard)
   void returnToCart(payment)
-  await pass(6000)
-  expect(moves).toEqual(['cart'])
+  await advance(6000)
+  expect(navigations).toEqual(['cart'])
   expect(openCheckout).toHaveBeenCalledTimes(1)
 })
 
@@ -226,16 +223,16 @@ test.each([undefined, null, '', 'NaN'])('nothing is paid while the amount is %p'
   expect(payment.state).toMatchObject({ categories: [], loadError: 'Something went wrong!' })
   const withFee = await open({ getConvenienceCharges: [{ status: 1, conv_fee: '5', total: totalAmount }] })
   void startPayment(withFee, byCard)
-  await pass()
+  await advance()
   expect(withFee.state).toMatchObject({ sheet: undefined, isPaying: false })
-  expect(asked('pay/process')).toBe(0)
+  expect(requestCount('pay/process')).toBe(0)
 })
 
 test('where nothing can be paid, the way back asks no question', async () => {
   const payment = await open({ 'pay/initiate': [no], getOrderStatus: [no] })
   goBack(payment)
-  await pass()
-  expect(moves).toEqual(['cart'])
+  await advance()
+  expect(navigations).toEqual(['cart'])
 })
 
 test('a UPI id whose sheet was closed pays nothing, also when the sheet was opened again', async () => {
@@ -243,9 +240,9 @@ test('a UPI id whose sheet was closed pays nothing, also when the sheet was open
   payment.set({ sheet: { kind: 'upi' } })
   void payWithTypedId(payment, 'asha@okaxis')
   payment.set({ sheet: { kind: 'upi' } })
-  await pass()
-  expect(asked('chkUpiId')).toBe(1)
-  expect(asked('getConvenienceCharges')).toBe(0)
+  await advance()
+  expect(requestCount('chkUpiId')).toBe(1)
+  expect(requestCount('getConvenienceCharges')).toBe(0)
 })
 
 test('a check that gets lost says nothing of a UPI id: it can be used again at once', async () => {
@@ -254,11 +251,11 @@ test('a check that gets lost says nothing of a UPI id: it can be used again at o
   payment.set({ sheet: { kind: 'upi' } })
   for (let press = 0; press < 3; press++) {
     void (press < 2 ? payWithTypedId(payment, 'asha@okaxis') : payWithSavedId(payment, id))
-    await pass(2000)
+    await advance(2000)
     expect(payment.state).toMatchObject({ upiError: '', isCheckingUpi: false, isLoading: false, savedIds: [id] })
   }
   void payWithSavedId(payment, id)
-  await pass()
+  await advance()
   expect(openCheckout).toHaveBeenCalledTimes(1)
 })
 
@@ -267,9 +264,9 @@ test('a UPI id can be checked again as soon as the time is over', async () => {
   payment.set({ sheet: { kind: 'upi' } })
   await payWithTypedId(payment, 'asha@oaxis')
   void payWithTypedId(payment, 'asha@okaxis')
-  await pass(1000)
+  await advance(1000)
   expect(payment.state.upiError).toBe('Please wait before checking again')
-  await pass(1000)
+  await advance(1000)
   expect(payment.state.upiError).toBe('')
 })
 
@@ -277,7 +274,7 @@ test('without the app that made a saved id, the id itself is asked', async () =>
   const payment = await open({ chkUpiId: [yes] })
   expect(payment.state.savedIds).toHaveLength(1)
   void payWithSavedId(payment, payment.state.savedIds[0])
-  await pass()
+  await advance()
   const [asksFor] = jest.mocked(openCheckout).mock.lastCall!
   expect(asksFor).toMatchObject({ vpa: 'asha@okaxis' })
   expect(asksFor).not.toHaveProperty('upi_app_package_name')
@@ -285,10 +282,10 @@ test('without the app that made a saved id, the id itself is asked', async () =>
 
 test('the platform’s own wallet needs no provider', async () => {
   const payment = await open({ 'pay/process': [yes], getOrderStatus: [yes] })
-  void startPayment(payment, { category: CATEGORY.WALLET, option: 1, way: { kind: 'wallet' }, label: 'Wallet' })
-  await pass(2000)
+  void startPayment(payment, { category: CATEGORY.WALLET, option: 1, method: { kind: 'wallet' }, label: 'Wallet' })
+  await advance(2000)
   expect(openCheckout).not.toHaveBeenCalled()
-  expect(moves).toEqual(['order'])
+  expect(navigations).toEqual(['order'])
 })
 
 test.each<[string, PaymentChoice, Partial<PaymentRequest>]>([
@@ -302,10 +299,10 @@ test.each<[string, PaymentChoice, Partial<PaymentRequest>]>([
   const packs = { 'PackageConfiguration/getPayment': [options], 'PackageConfiguration/process': [no] }
   const payment = await open(packs, { ...changes, cartObj })
   void startPayment(payment, choice)
-  await pass(7000)
+  await advance(7000)
   void payWithCashRetry(payment)
-  await pass(7000)
-  expect(asked('rocess')).toBeGreaterThan(0)
+  await advance(7000)
+  expect(requestCount('rocess')).toBeGreaterThan(0)
   expect(mockSent.filter(sent => /=(?:undefined|null|NaN)(?:&|$)/.test(sent))).toEqual([])
 })
 
@@ -314,6 +311,6 @@ test.each([
   ['125', 0],
 ])('one press in a cart of ₹%s pays %i times when the platform asks for ₹249', async (totalAmount, times) => {
   await open({}, { totalAmount, lastPaymentMethod: { val: 'asha@okaxis' } })
-  await pass(1000)
-  expect(asked('pay/process')).toBe(times)
+  await advance(1000)
+  expect(requestCount('pay/process')).toBe(times)
 })

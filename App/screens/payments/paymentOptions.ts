@@ -5,19 +5,19 @@ import { type UpiApp, VALID_UPI_APPS } from '../../services/payments/upiApps'
 /** The platform's ways of paying */
 export const CATEGORY = { WALLET: '1', DEBIT: '2', CREDIT: '3', NET_BANKING: '4', UPI: '5', CASH: '6' } as const
 
-type Trouble = { severity?: string; message?: string }
-export type InstalledUpiApp = UpiApp & Trouble
+type Downtime = { severity?: string; message?: string }
+export type InstalledUpiApp = UpiApp & Downtime
 
-export const isDown = ({ severity }: Trouble) => severity === 'high'
+export const isDown = ({ severity }: Downtime) => severity === 'high'
 
-const troubleOf = (method?: DowntimeMethod): Trouble =>
+const downtimeOf = (method?: DowntimeMethod): Downtime =>
   method ? { severity: method.severity, message: method.message } : {}
 
-const rank = ({ severity }: Trouble) => (severity ? (severity === 'high' ? 2 : 1) : 0)
+const severityRank = ({ severity }: Downtime) => (severity ? (severity === 'high' ? 2 : 1) : 0)
 
 /** What works comes first. */
-const sorted = <Entry extends Trouble>(entries: Entry[], nameOf: (entry: Entry) => string): Entry[] =>
-  [...entries].sort((a, b) => rank(a) - rank(b) || nameOf(a).localeCompare(nameOf(b)))
+const sortByDowntime = <Entry extends Downtime>(entries: Entry[], nameOf: (entry: Entry) => string): Entry[] =>
+  [...entries].sort((a, b) => severityRank(a) - severityRank(b) || nameOf(a).localeCompare(nameOf(b)))
 
 /** Tells each bank and the cards what the platform knows of their troubles. */
 export function markBankDowntime(categories: PaymentCategory[], methods: DowntimeMethod[]): PaymentCategory[] {
@@ -29,7 +29,7 @@ export function markBankDowntime(categories: PaymentCategory[], methods: Downtim
         ...category,
         options: category.options?.map(option => ({
           ...option,
-          ...troubleOf(banks.find(({ payment_instrument }) => payment_instrument === option.value)),
+          ...downtimeOf(banks.find(({ payment_instrument }) => payment_instrument === option.value)),
         })),
       }
     const isCard = sameId(category.category, CATEGORY.DEBIT) || sameId(category.category, CATEGORY.CREDIT)
@@ -41,9 +41,9 @@ export function markSavedUpiDowntime(ids: SavedUpiId[], methods: DowntimeMethod[
   const handles = methods.filter(method => method.payment_method === 'upi' && method.payment_type === 'vpa_handle')
   const marked = ids.map(id => {
     const handle = id.val?.split('@').at(-1)
-    return { ...id, ...troubleOf(handles.find(({ payment_instrument }) => payment_instrument === handle)) }
+    return { ...id, ...downtimeOf(handles.find(({ payment_instrument }) => payment_instrument === handle)) }
   })
-  return sorted(marked, ({ val = '' }) => val)
+  return sortByDowntime(marked, ({ val = '' }) => val)
 }
 
 /** The UPI apps that the platform takes, before it is known which are on the phone. */
@@ -53,9 +53,9 @@ export function offeredUpiApps(categories: PaymentCategory[], methods: DowntimeM
   const apps = methods.filter(method => method.payment_method === 'upi' && method.payment_type === 'psp')
   const marked = offered.map(app => {
     const names = app.razorpayScheme === 'google_pay' ? ['google_pay', 'googlepay'] : [app.razorpayScheme]
-    return { ...app, ...troubleOf(apps.find(({ payment_instrument = '' }) => names.includes(payment_instrument))) }
+    return { ...app, ...downtimeOf(apps.find(({ payment_instrument = '' }) => names.includes(payment_instrument))) }
   })
-  return sorted(marked, ({ name }) => name)
+  return sortByDowntime(marked, ({ name }) => name)
 }
 
 type OfferLabel = { text: string; offers: PaymentOffer[] }
@@ -70,8 +70,8 @@ export function offerLabelFor(offers: PaymentOffer[], category: Loose, option: L
 }
 
 /** What is said of a way of paying that is in trouble */
-export function troubleText(
-  { severity, message }: Trouble,
+export function downtimeText(
+  { severity, message }: Downtime,
   kind: 'bank' | 'upi app' | 'payment app',
   name = '',
 ): string {

@@ -1,7 +1,7 @@
 import type { DowntimeMethod, PaymentCategory } from '../../records/payment'
-import { type CardTexts, checkCard, detectCardBrand, formatExpiryInput, isWholeExpiry } from './cardEntry'
-import { markBankDowntime, markSavedUpiDowntime, offeredUpiApps, offerLabelFor, troubleText } from './paymentOptions'
-import { timeText } from './priceWindow'
+import { type CardTexts, checkCard, detectCardBrand, formatExpiryInput, isCompleteExpiry } from './cardEntry'
+import { markBankDowntime, markSavedUpiDowntime, offeredUpiApps, offerLabelFor, downtimeText } from './paymentOptions'
+import { formatCountdown } from './usePriceWindow'
 
 const card: CardTexts = { name: 'Asha Kulkarni', number: '4111111111111111', expiry: '03 / 26', cvv: '123' }
 const MARCH = new Date(2026, 2, 9)
@@ -52,7 +52,7 @@ test('a step back over the slash takes a digit along', () => {
 })
 
 test('a year of four digits is not over with its first two', () => {
-  expect(['12 / 2', '12 / 20', '12 / 202', '12 / 28'].map(isWholeExpiry)).toEqual([false, false, false, true])
+  expect(['12 / 2', '12 / 20', '12 / 202', '12 / 28'].map(isCompleteExpiry)).toEqual([false, false, false, true])
 })
 
 test.each([
@@ -91,7 +91,7 @@ test('a bank in trouble says so in the platform’s words, else in ours', () => 
     [{ category: '4', options: [{ value: 'A' }, { value: 'B' }, { value: 'C' }] }],
     [bank('A', 'high'), bank('B', 'low', 'Slow today')],
   )
-  expect(marked.options!.map(option => troubleText(option, 'bank'))).toEqual([
+  expect(marked.options!.map(option => downtimeText(option, 'bank'))).toEqual([
     'Bank server not responding',
     'Slow today',
     '',
@@ -109,5 +109,5 @@ test('one offer by its title, several by their count', () => {
 })
 
 test('the time left', () => {
-  expect([900, 899, 2].map(timeText)).toEqual(['15 mins 0 secs', '14 mins 59 secs', '0 mins 2 secs'])
+  expect([900, 899, 2].map(formatCountdown)).toEqual(['15 mins 0 secs', '14 mins 59 secs', '0 mins 2 secs'])
 })

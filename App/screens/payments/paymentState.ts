@@ -12,7 +12,7 @@ import type {
 } from '../../records/payment'
 import { isAmount, type Loose, type ServerReply, sameId } from '../../records/readers'
 import type { InstalledUpiApp } from './paymentOptions'
-import type { PaymentWay } from './razorpayHelpers'
+import type { CheckoutMethod } from './razorpayHelpers'
 
 /** One way of paying as it was chosen. All of it travels with its requests: a later choice can't change an earlier one. */
 export type PaymentChoice = {
@@ -20,7 +20,7 @@ export type PaymentChoice = {
   /** The platform's id of the wallet or bank */
   option?: Loose
   /** Nothing for cash, which needs no provider */
-  way?: PaymentWay
+  method?: CheckoutMethod
   /** How the purchase is reported */
   label: string
   /** How a failure is reported, and a purchase that comes about all the same */
@@ -58,16 +58,16 @@ export type Payment = Store<PaymentState> & {
   isOpen: boolean
   /** Going back happens once, whoever asks for it. */
   hasReturned: boolean
-  lastStart: number
-  lastUpiCheck: number
+  lastProcessAt: number
+  lastUpiCheckAt: number
   /** What may have been paid by now, whatever was heard of it */
-  sent?: { orderId: Loose; choice: PaymentChoice }
+  lastAttempt?: { orderId: Loose; choice: PaymentChoice }
 }
 
-let newest: Payment | undefined
+let newestPayment: Payment | undefined
 
 export const createPayment = (request: PaymentRequest): Payment =>
-  (newest = {
+  (newestPayment = {
     ...createStore<PaymentState>({
       categories: [],
       savedIds: [],
@@ -82,8 +82,8 @@ export const createPayment = (request: PaymentRequest): Payment =>
     request,
     isOpen: true,
     hasReturned: false,
-    lastStart: 0,
-    lastUpiCheck: 0,
+    lastProcessAt: 0,
+    lastUpiCheckAt: 0,
   })
 
 /**
@@ -91,8 +91,8 @@ export const createPayment = (request: PaymentRequest): Payment =>
  * order, and each of them may hear that it is paid.
  */
 export function markDone(payment: Payment): boolean {
-  const isSame = newest && sameId(newest.request.cartObj.orderId, payment.request.cartObj.orderId)
-  const payments = isSame ? [payment, newest!] : [payment]
+  const isSame = newestPayment && sameId(newestPayment.request.cartObj.orderId, payment.request.cartObj.orderId)
+  const payments = isSame ? [payment, newestPayment!] : [payment]
   if (payments.some(({ state }) => state.isDone)) return false
   for (const one of payments) one.set({ isDone: true })
   return true

@@ -18,18 +18,18 @@ const notesOf = ({ json }: PaymentProcessResponse): CheckoutOptions =>
   Object.fromEntries(notesNames.map(name => [`notes[${name}]`, json?.notes?.[name] ?? '']))
 
 /** How a payment reaches the provider: a wallet names itself in the platform's own options. */
-export type PaymentWay =
+export type CheckoutMethod =
   | { kind: 'wallet' }
   | { kind: 'card'; card: NewCardDetails }
   | { kind: 'netbanking'; bank: string }
   /** With `vpa` the customer is asked in their UPI app; else the named app opens. */
   | { kind: 'upi'; app: string; vpa?: string }
 
-function ownOptions(way: PaymentWay): CheckoutOptions {
-  if (way.kind === 'netbanking') return { method: 'netbanking', bank: way.bank }
-  if (way.kind === 'upi') return { method: 'upi' }
-  if (way.kind === 'wallet') return {}
-  const { cardHolderName, cardNumber, expiry, cvv } = way.card
+function methodOptions(method: CheckoutMethod): CheckoutOptions {
+  if (method.kind === 'netbanking') return { method: 'netbanking', bank: method.bank }
+  if (method.kind === 'upi') return { method: 'upi' }
+  if (method.kind === 'wallet') return {}
+  const { cardHolderName, cardNumber, expiry, cvv } = method.card
   return {
     'card[name]': cardHolderName,
     'card[number]': cardNumber,
@@ -40,13 +40,13 @@ function ownOptions(way: PaymentWay): CheckoutOptions {
   }
 }
 
-function upiOptions(way: PaymentWay): CheckoutOptions {
-  if (way.kind !== 'upi') return {}
-  return way.vpa ? { vpa: way.vpa } : { upi_app_package_name: way.app, '_[flow]': 'intent' }
+function upiTargetOptions(method: CheckoutMethod): CheckoutOptions {
+  if (method.kind !== 'upi') return {}
+  return method.vpa ? { vpa: method.vpa } : { upi_app_package_name: method.app, '_[flow]': 'intent' }
 }
 
 /** What the provider is asked for. The platform's own options are stronger than the app's. */
-export async function checkoutOptions(reply: PaymentProcessResponse, way: PaymentWay): Promise<CheckoutOptions> {
+export async function checkoutOptions(reply: PaymentProcessResponse, method: CheckoutMethod): Promise<CheckoutOptions> {
   const user = await getUserData()
   return {
     description: 'Tessara',
@@ -55,9 +55,9 @@ export async function checkoutOptions(reply: PaymentProcessResponse, way: Paymen
     contact: user?.phone ?? '',
     account_id: reply.account_id,
     key_id: reply.key,
-    ...ownOptions(way),
+    ...methodOptions(method),
     ...reply.json,
-    ...(way.kind !== 'wallet' && notesOf(reply)),
-    ...upiOptions(way),
+    ...(method.kind !== 'wallet' && notesOf(reply)),
+    ...upiTargetOptions(method),
   }
 }

@@ -18,13 +18,13 @@ import { loadLastPaymentMethod } from '../../services/payments/lastPaymentMethod
 import { getUserData } from '../../services/storage/storageHelpers'
 import { isValidVal } from '../../services/texts/commonUtils'
 import { useBusy } from '../../services/timing/useBusy'
-import { acceptedAmount, offerFor, offersToChooseFrom, payableOf, withTip } from './billMaths'
-import { useBillTip } from './billTip'
+import { sanitiseAmount, offerFor, withMinimumBill, payableOf, withTip } from './billMaths'
+import { useBillTip } from './useBillTip'
 import { metresBetween, outletDistance, type OutletDistance } from './outletDistance'
 import { paidOutlet } from './paymentState'
 
 /** The screen has slid in before the phone asks for anything. */
-const PAUSE = 500
+const START_DELAY_MS = 500
 const CART_TYPE_BILL = '2'
 
 const locationTexts: { [Problem in LocateProblem]?: string } = {
@@ -36,7 +36,7 @@ const locationTexts: { [Problem in LocateProblem]?: string } = {
 /** A bill at the outlet: how far away the customer is, what they typed, the offer for it, and the way to pay */
 export function useBillPayment(reservationData: PaymentRequest['reservationData']) {
   const [outlet] = useState(() => paidOutlet(reservationData))
-  const [place, setPlace] = useState<'searching' | 'known' | 'unavailable'>('searching')
+  const [locationState, setLocationState] = useState<'searching' | 'known' | 'unavailable'>('searching')
   const [distance, setDistance] = useState<OutletDistance>()
   const [offers, setOffers] = useState<PayBillOffer[] | 'failed'>()
   const [lastMethod, setLastMethod] = useState<LastPaymentMethod>()
@@ -49,41 +49,41 @@ export function useBillPayment(reservationData: PaymentRequest['reservationData'
   const chosenMethod = useRef<LastPaymentMethod>(undefined)
 
   /** Only who has asked for it is told how to allow it. */
-  async function locate(isAsked: boolean) {
+  async function locate(isRequested: boolean) {
     const found = await locateCustomer({
       timeout: 30_000,
       isWanted: () => isOpen.current,
-      onStage: () => setPlace('searching'),
+      onStage: () => setLocationState('searching'),
     })
     if (found === 'ended') return
     // A phone that can't be asked at all pays without a distance.
-    if (found === 'failed') return setPlace('known')
+    if (found === 'failed') return setLocationState('known')
     if (typeof found === 'string') {
-      setPlace('unavailable')
+      setLocationState('unavailable')
       showToast(locationTexts[found])
-      if (!isAsked) return
+      if (!isRequested) return
       if (found === 'coarse') await explainPreciseLocation()
       if (['blocked', 'disabled'].includes(found)) await explainLocationSettings(found as LocationAccess)
       return
     }
     if (isValidVal(outlet.latitude) && isValidVal(outlet.longitude))
       setDistance(outletDistance(metresBetween(outlet, found)))
-    setPlace('known')
+    setLocationState('known')
   }
 
   async function loadOffers() {
     const found = await requestOffers(outlet.id)
-    setOffers(found ? offersToChooseFrom(found) : 'failed')
+    setOffers(found ? withMinimumBill(found) : 'failed')
   }
 
   useEffect(() => {
-    const start = setTimeout(() => {
+    const startTimer = setTimeout(() => {
       void locate(false)
       void loadOffers()
       void loadLastPaymentMethod().then(setLastMethod)
-    }, PAUSE)
+    }, START_DELAY_MS)
     return () => {
-      clearTimeout(start)
+      clearTimeout(startTimer)
       isOpen.current = false
     }
     // eslint-disable-next-line react-hooks/exhaustive-deps -- once, when the screen opens
@@ -94,7 +94,7 @@ export function useBillPayment(reservationData: PaymentRequest['reservationData'
   async function openPayment() {
     const user = await getUserData()
     const { contactId: userId, token, contactMappingId } = user ?? {}
-    const reply = await openBill(outlet.id, offer?.id, withTip(amount, tip.amount))
+    const reply = await createBillOrder(outlet.id, offer?.id, withTip(amount, tip.amount))
     // Whoever has gone back meanwhile doesn't want to pay.
     if (!isOpen.current) return
     if (!isOn(reply?.status)) return showFailure(reply?.msg)
@@ -126,7 +126,7 @@ export function useBillPayment(reservationData: PaymentRequest['reservationData'
 
   return {
     outlet,
-    place,
+    locationState,
     distance,
     offers,
     offer,
@@ -136,7 +136,7 @@ export function useBillPayment(reservationData: PaymentRequest['reservationData'
     isConfirming,
     isBusy,
     /** What can't become an amount leaves the field as it was. */
-    type: (text: string) => setTyped(acceptedAmount(text) ?? typed),
+    type: (text: string) => setTyped(sanitiseAmount(text) ?? typed),
     enableLocation: () => void whileBusy(() => locate(true)),
     retryOffers: () => void whileBusy(loadOffers),
     /** Who isn't at the outlet is asked first whether it is theirs. */
@@ -161,7 +161,7 @@ async function requestOffers(outletId: Loose): Promise<PayBillOffer[] | undefine
 type BillReply = ServerReply & { orderId?: Loose }
 
 /** The platform takes the offer off the full amount. */
-async function openBill(outletId: Loose, offerId: Loose, amount: number): Promise<BillReply | undefined> {
+async function createBillOrder(outletId: Loose, offerId: Loose, amount: number): Promise<BillReply | undefined> {
   const { contactMappingId, token, phone } = (await getUserData()) ?? {}
   const form = toFormData({
     contactMappingId,

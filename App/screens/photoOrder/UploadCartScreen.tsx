@@ -38,7 +38,7 @@ export function UploadCartScreen({ route: { params }, navigation }: ScreenProps<
   const [isSlotConfirmed, setIsSlotConfirmed] = useState(false)
   const [isChoosingSlot, setIsChoosingSlot] = useState(false)
   const [isBusy, setIsBusy] = useState(false)
-  const busy = useRef(false) // a second press can come before React has redrawn
+  const isPlacing = useRef(false) // a second press can come before React has redrawn
   const { debounce } = useDebounce()
   // Whoever has turned to a day without slots has none any more.
   const slot = isSlotConfirmed && chosenSlot?.slot ? chosenSlot : undefined
@@ -54,22 +54,22 @@ export function UploadCartScreen({ route: { params }, navigation }: ScreenProps<
       }),
     )
   async function place() {
-    if (busy.current) return
-    busy.current = true
+    if (isPlacing.current) return
+    isPlacing.current = true
     setIsBusy(true)
     const reply = await placeListOrder(order)
     setIsBusy(false)
     const isPlaced = reply && (reply.status == null ? Boolean(reply.msg) : isOn(reply.status))
-    busy.current = Boolean(isPlaced) // One list is one order.
+    isPlacing.current = Boolean(isPlaced) // One list is one order.
     if (!isPlaced) return showFailure(reply?.msg)
     showToast('Place order successfully')
     // Whoever is elsewhere by now stays there.
     if (navigation.isFocused()) goHome()
   }
   const steps = {
-    slot: { text: 'Select Delivery Slot', act: () => setIsChoosingSlot(true) },
-    address: { text: 'Select Delivery Address', act: chooseAddress },
-    place: { text: 'PAY SECURELY', act: () => void place() },
+    slot: { text: 'Select Delivery Slot', onPress: () => setIsChoosingSlot(true) },
+    address: { text: 'Select Delivery Address', onPress: chooseAddress },
+    place: { text: 'PAY SECURELY', onPress: () => void place() },
   }
   const step = steps[nextStep(upload, order)]
   return (
@@ -83,27 +83,27 @@ export function UploadCartScreen({ route: { params }, navigation }: ScreenProps<
             <TypeButton
               text="Delivery"
               isChosen={isDelivery}
-              pictures={[Images.ic_delivery_dark, Images.ic_delivery_white]}
+              images={[Images.ic_delivery_dark, Images.ic_delivery_white]}
               onPress={() => setOrderType(ORDER_TYPES.DELIVERY)}
             />
             <TypeButton
               text="Pickup"
               isChosen={!isDelivery}
-              pictures={[Images.ic_self_pick_dark, Images.ic_self_pick_white]}
+              images={[Images.ic_self_pick_dark, Images.ic_self_pick_white]}
               onPress={() => setOrderType(ORDER_TYPES.SELP_PICKUP)}
             />
           </View>
         </Card>
         {isDelivery && (
           <Card title="DELIVERING FOOD TO">
-            <Choice text={addressText(address)} isMade={address !== undefined} onPress={chooseAddress} />
+            <Choice text={addressText(address)} isChosen={address !== undefined} onPress={chooseAddress} />
           </Card>
         )}
         {isOn(upload.slotsAvailable) && offersSlots(upload) && (
           <Card title="DELIVERY SLOT">
             <Choice
               text={slot ? `${slot.date} ${slotTime(slot.slot!)}` : 'No Delivery Slot Selected'}
-              isMade={slot !== undefined}
+              isChosen={slot !== undefined}
               onPress={() => setIsChoosingSlot(true)}
             />
           </Card>
@@ -111,18 +111,16 @@ export function UploadCartScreen({ route: { params }, navigation }: ScreenProps<
         {!isDelivery && outlet && (
           <Card title="You will need to pickup this order from">
             <AppText style={styles.text}>{joined(outlet.address, outlet.city)}</AppText>
-            <PressableOpacity role="link" style={styles.way} onPress={() => openOutletDirections(outlet)}>
+            <PressableOpacity role="link" style={styles.directions} onPress={() => openOutletDirections(outlet)}>
               <Icon name="location" size={16} color={Colors.appColor} />
-              <AppText style={styles.wayText}>Get Directions</AppText>
+              <AppText style={styles.directionsText}>Get Directions</AppText>
             </PressableOpacity>
           </Card>
         )}
-        {Boolean(orderactive) && (
-          <AutoHeightImage source={orderactive} style={[styles.picture, { width: width - 20 }]} />
-        )}
+        {Boolean(orderactive) && <AutoHeightImage source={orderactive} style={[styles.image, { width: width - 20 }]} />}
       </ScrollView>
-      <View style={styles.foot}>
-        <BottomFilledButton whiteBg={false} text={step.text} onClick={step.act} />
+      <View style={styles.footer}>
+        <BottomFilledButton whiteBg={false} text={step.text} onClick={step.onPress} />
       </View>
       {isChoosingSlot && (
         <UploadSlotSheet
@@ -153,25 +151,25 @@ const Card = ({ title, children }: { title: string; children: React.ReactNode })
   </View>
 )
 
-type TypeButtonProps = { text: string; isChosen: boolean; pictures: ImageSource[]; onPress: () => void }
+type TypeButtonProps = { text: string; isChosen: boolean; images: ImageSource[]; onPress: () => void }
 
-const TypeButton = ({ text, isChosen, pictures, onPress }: TypeButtonProps) => (
+const TypeButton = ({ text, isChosen, images, onPress }: TypeButtonProps) => (
   <PressableOpacity
     role="radio"
     aria-checked={isChosen}
     style={[Helpers.rowButton, styles.type, isChosen && styles.chosenType]}
     onPress={onPress}
   >
-    <Image source={pictures[isChosen ? 1 : 0]} contentFit="contain" style={styles.icon} />
+    <Image source={images[isChosen ? 1 : 0]} contentFit="contain" style={styles.icon} />
     <AppText style={[styles.text, isChosen && styles.light]}>{text}</AppText>
   </PressableOpacity>
 )
 
-const Choice = ({ text, isMade, onPress }: { text: string; isMade: boolean; onPress: () => void }) => (
+const Choice = ({ text, isChosen, onPress }: { text: string; isChosen: boolean; onPress: () => void }) => (
   <View style={styles.row}>
     <AppText style={[styles.text, styles.fill]}>{text}</AppText>
     <PressableOpacity role="button" hitSlop={8} style={styles.pill} onPress={onPress}>
-      <AppText style={styles.light}>{isMade ? 'Change' : 'Select'}</AppText>
+      <AppText style={styles.light}>{isChosen ? 'Change' : 'Select'}</AppText>
     </PressableOpacity>
   </View>
 )
@@ -190,8 +188,8 @@ const styles = StyleSheet.create({
   text: { fontSize: 14.5, lineHeight: 20 },
   light: { color: Colors.white, fontFamily: FONT_STYLE.INTER_SEMIBOLD },
   pill: { paddingHorizontal: 16, paddingVertical: 8, borderRadius: 18, backgroundColor: Colors.appColor },
-  way: { flexDirection: 'row', alignItems: 'center', gap: 6, minHeight: 30 },
-  wayText: { fontSize: 14, fontFamily: FONT_STYLE.INTER_SEMIBOLD, color: Colors.appColor },
-  picture: { borderRadius: 10 },
-  foot: { position: 'absolute', left: 0, right: 0, bottom: 0 },
+  directions: { flexDirection: 'row', alignItems: 'center', gap: 6, minHeight: 30 },
+  directionsText: { fontSize: 14, fontFamily: FONT_STYLE.INTER_SEMIBOLD, color: Colors.appColor },
+  image: { borderRadius: 10 },
+  footer: { position: 'absolute', left: 0, right: 0, bottom: 0 },
 })

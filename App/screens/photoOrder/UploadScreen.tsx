@@ -13,13 +13,13 @@ import { showFailure } from '../../platform/toasts'
 import { isOn } from '../../records/readers'
 import { useBusy } from '../../services/timing/useBusy'
 import { Colors } from '../../theme/Colors'
-import { uploadList } from './listUpload'
+import { uploadList } from './uploadList'
 
 const goHome = () => NavigationService.navigateAndReset(Screens.HomeScreen)
 
 /** The picture of a list, before it is sent */
 export function UploadScreen({ route: { params }, navigation }: ScreenProps<'UploadScreen'>) {
-  const { orderactive, ressponsss: picture } = params
+  const { orderactive, ressponsss: image } = params
   const { isBusy, whileBusy } = useBusy()
   const [failure, setFailure] = useState<Error>()
   useEffect(
@@ -35,7 +35,7 @@ export function UploadScreen({ route: { params }, navigation }: ScreenProps<'Upl
 
   async function send() {
     setFailure(undefined)
-    const reply = await uploadList(picture).catch((error: Error) => void setFailure(error))
+    const reply = await uploadList(image).catch((error: Error) => void setFailure(error))
     // Whoever is elsewhere by now wants no cart.
     if (!reply || !navigation.isFocused()) return
     if (reply.status != null && !isOn(reply.status)) return showFailure(reply.msg)
@@ -46,7 +46,7 @@ export function UploadScreen({ route: { params }, navigation }: ScreenProps<'Upl
     <View style={styles.screen}>
       <Toolbar type="normal" toolbarTitle="Upload Parachi" onBackPress={goHome} />
       <View style={styles.panel}>
-        <Image source={orderactive} contentFit="cover" style={styles.picture} />
+        <Image source={orderactive} contentFit="cover" style={styles.image} />
         {failure && (
           <View style={styles.failure}>
             <ErrorView show message={failure.message} onRetry={() => void whileBusy(send)} />
@@ -69,7 +69,7 @@ export function UploadScreen({ route: { params }, navigation }: ScreenProps<'Upl
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Colors.white },
   panel: { flex: 1, padding: 12 },
-  picture: { flex: 1, borderRadius: 12 },
+  image: { flex: 1, borderRadius: 12 },
   failure: { ...StyleSheet.absoluteFill, backgroundColor: Colors.white },
   buttons: { flexDirection: 'row', gap: 12, padding: 12 },
   half: { flex: 1 },

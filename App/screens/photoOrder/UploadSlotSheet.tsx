@@ -24,15 +24,15 @@ type UploadSlotSheetProps = {
 
 /** The day and the hour of a list's delivery */
 export function UploadSlotSheet({ days, chosen, onChoose, onSelect, onClose }: UploadSlotSheetProps) {
-  const [unfolded, setUnfolded] = useState<'dates' | 'times'>()
-  const fold = (list: typeof unfolded) => setUnfolded(known => (known === list ? undefined : list))
+  const [expanded, setExpanded] = useState<'dates' | 'times'>()
+  const toggle = (list: typeof expanded) => setExpanded(known => (known === list ? undefined : list))
   const slots = days.find(day => day.date === chosen?.date)?.slots ?? []
   return (
     <TitledBottomSheet showSheet title="Select Delivery Slot" onBottomSheetClose={onClose}>
       <ScrollView style={styles.sheet} contentContainerStyle={styles.content}>
         <AppText style={styles.title}>Select Slot Date</AppText>
-        <Box text={chosen?.date} label="Slot date" onPress={() => fold('dates')} />
-        {unfolded === 'dates' &&
+        <Box text={chosen?.date} label="Slot date" onPress={() => toggle('dates')} />
+        {expanded === 'dates' &&
           days.map(day => (
             <Row
               key={day.date}
@@ -40,13 +40,13 @@ export function UploadSlotSheet({ days, chosen, onChoose, onSelect, onClose }: U
               isChosen={day.date === chosen?.date}
               onPress={() => {
                 onChoose(firstSlotOf(day))
-                setUnfolded(undefined)
+                setExpanded(undefined)
               }}
             />
           ))}
         <AppText style={styles.title}>Select Slot Time</AppText>
-        <Box text={chosen?.text} label="Slot time" onPress={() => fold('times')} />
-        {unfolded === 'times' &&
+        <Box text={chosen?.text} label="Slot time" onPress={() => toggle('times')} />
+        {expanded === 'times' &&
           slots.map(option => (
             <Row
               key={String(option.id)}
@@ -54,7 +54,7 @@ export function UploadSlotSheet({ days, chosen, onChoose, onSelect, onClose }: U
               isChosen={sameId(option.id, chosen?.slot?.id)}
               onPress={() => {
                 onChoose({ date: chosen!.date, slot: option, text: slotEntry(option) })
-                setUnfolded(undefined)
+                setExpanded(undefined)
               }}
             />
           ))}

@@ -1,5 +1,5 @@
 import type { UploadReply } from '../../records/legacy'
-import { extensionOf } from './listUpload'
+import { extensionOf } from './uploadList'
 import { firstSlotOf, type ListSlot, nextStep } from './uploadOrder'
 
 const day = { date: '2026-12-24', slots: [{ id: '110' }] }

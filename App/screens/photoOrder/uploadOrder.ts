@@ -35,17 +35,17 @@ export function nextStep(upload: UploadReply, { orderType, slot, addressId }: Li
 export async function placeListOrder({ fileName, orderType, addressId, slot }: ListOrder) {
   const { currentStoreData: outlet } = getAppState()
   const user = await getUserData()
-  const text = encodeURIComponent
-  const address = UPLOAD_LIST_ORDER(
-    text(user?.phone ?? ''),
+  const encode = encodeURIComponent
+  const url = UPLOAD_LIST_ORDER(
+    encode(user?.phone ?? ''),
     user?.contactMappingId,
     outlet ? outlet.id : '',
     user?.token,
-    text(fileName ?? ''),
+    encode(fileName ?? ''),
     orderType,
     addressId ?? '',
-    slot ? text(slot.date) : 'null',
-    slot ? text(slot.text) : 'null',
+    slot ? encode(slot.date) : 'null',
+    slot ? encode(slot.text) : 'null',
   )
-  return fetchReply<ServerReply>(address)
+  return fetchReply<ServerReply>(url)
 }

@@ -8,17 +8,17 @@ import {
   setLastPaymentDate,
   setLastPaymentResponse,
 } from '../storage/storageHelpers'
-import { isUpiAppHere, upiAppOf } from './upiApps'
+import { isUpiAppInstalled, upiAppOf } from './upiApps'
 
-const KEPT_FOR = 15 * 60_000
+const MAX_AGE_MS = 15 * 60_000
 
 /** With which UPI app the customer paid last, as long as it is on this phone. */
 export async function loadLastPaymentMethod(): Promise<LastPaymentMethod | undefined> {
   const date = (await getLastPaymentDate())?.replaceAll('"', '')
   const reply = storedReply(await getLastPaymentResponse())
   // The number only, in this reply.
-  const isFresh = date && Date.now() - Date.parse(date) < KEPT_FOR && reply?.status === 1
-  return isFresh ? usable(reply) : fetchLastPaymentMethod()
+  const isFresh = date && Date.now() - Date.parse(date) < MAX_AGE_MS && reply?.status === 1
+  return isFresh ? keepIfInstalled(reply) : fetchLastPaymentMethod()
 }
 
 function storedReply(text: string | null): LastPaymentReply | null {
@@ -35,12 +35,12 @@ export async function fetchLastPaymentMethod(): Promise<LastPaymentMethod | unde
   if (!reply) return undefined
   await setLastPaymentDate(new Date())
   await setLastPaymentResponse(reply)
-  return usable(reply)
+  return keepIfInstalled(reply)
 }
 
-async function usable({ status, details }: LastPaymentReply): Promise<LastPaymentMethod | undefined> {
+async function keepIfInstalled({ status, details }: LastPaymentReply): Promise<LastPaymentMethod | undefined> {
   const app = status === 1 ? upiAppOf(details?.val) : undefined
   if (!app) return undefined
-  const isHere = await isUpiAppHere(app)
+  const isHere = await isUpiAppInstalled(app)
   return isHere ? details : undefined
 }

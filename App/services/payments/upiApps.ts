@@ -59,7 +59,7 @@ export const VALID_UPI_APPS: UpiApp[] = [
   },
 ]
 
-export const isUpiAppHere = ({ package_name, scheme }: UpiApp): Promise<boolean> =>
+export const isUpiAppInstalled = ({ package_name, scheme }: UpiApp): Promise<boolean> =>
   isInstalled({ androidPackage: package_name, iosScheme: scheme })
 
 /** Which app made a UPI id, by the part after its at sign. */

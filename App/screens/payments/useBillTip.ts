@@ -5,7 +5,7 @@ import { decimal } from '../../records/readers'
 
 export type TipOption = { id: number; value: number; displayValue: string; isRecommended: boolean }
 
-const OTHER = 4
+const OTHER_ID = 4
 const fixedTips = [20, 30, 40].map((value, index): TipOption => ({
   id: index + 1,
   value,
@@ -14,24 +14,24 @@ const fixedTips = [20, 30, 40].map((value, index): TipOption => ({
 }))
 
 /** A tip takes nothing off the bill, so there is no minus. */
-const TIP = /^\d*\.?\d*$/
+const TYPED_TIP = /^\d*\.?\d*$/
 
 /** What the guest adds for those who served them; nothing where this isn't offered. */
 export function useBillTip() {
   const [chosen, choose] = useState<TipOption>()
   const [typed, setTyped] = useState('')
-  const isTyped = chosen?.id === OTHER
-  const amount = isTyped && typed !== '' ? decimal(typed) : (chosen?.value ?? 0)
+  const isCustom = chosen?.id === OTHER_ID
+  const amount = isCustom && typed !== '' ? decimal(typed) : (chosen?.value ?? 0)
   return {
     isOffered: DirectPayTipEnabled,
     // While its field is empty, "Other" gives what stood there when it was pressed.
-    options: [...fixedTips, { id: OTHER, value: decimal(typed), displayValue: 'Other', isRecommended: false }],
+    options: [...fixedTips, { id: OTHER_ID, value: decimal(typed), displayValue: 'Other', isRecommended: false }],
     chosen,
     typed,
-    isTyped,
+    isCustom,
     amount,
     choose,
-    type: (text: string) => TIP.test(text) && setTyped(text),
+    type: (text: string) => TYPED_TIP.test(text) && setTyped(text),
     clear() {
       choose(undefined)
       setTyped('')
