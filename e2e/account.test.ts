@@ -22,7 +22,7 @@ async function openMenu(options?: PhoneOptions) {
   await phone.sees('My Orders')
 }
 
-const settle = () => phone.canPressAgain()
+const canPressAgain = () => phone.canPressAgain()
 
 /** Keeps what would leave the app: the addresses opened, and what is shared. */
 async function watchExits(): Promise<() => Promise<string[]>> {
@@ -56,7 +56,7 @@ test('a new customer tells their name before they find an outlet', async () => {
   // Each full box hands the focus on to the next.
   await phone.field('Date of Birth, day').click()
   await phone.page.keyboard.type('0305')
-  await settle()
+  await canPressAgain()
   await phone.press('Submit')
   await phone.sees('Please enter valid DOB year')
   expect(await journeys.sent('client/updateProfile')).toEqual([])
@@ -64,7 +64,7 @@ test('a new customer tells their name before they find an outlet', async () => {
 
   await phone.type('Date of Birth, year', '1994')
   await phone.field('Female').click()
-  await settle()
+  await canPressAgain()
   await phone.press('Submit')
   await phone.button('Account').waitFor()
   const [update] = await journeys.sent('client/updateProfile')
@@ -97,7 +97,7 @@ test('the account menu leads everywhere and back', async () => {
     EDIT: 'Edit Profile',
   }
   for (const [entry, title] of Object.entries(screens)) {
-    await settle()
+    await canPressAgain()
     await phone.press(entry)
     await phone.button('Log Out').waitFor({ state: 'hidden' })
     await phone.sees(title)
@@ -119,7 +119,7 @@ test('from the account menu one shares, rates, calls and reads', async () => {
     ['Get Directions', 'https://www.google.com/maps/dir/?api=1&destination=18.5289,73.8744'],
     ['Powered by Tessara', `${phone.origin}/sandbox/tessara`],
   ] as const) {
-    await settle()
+    await canPressAgain()
     await phone.page
       .getByLabel(entry)
       .or(phone.page.getByText(entry, { exact: true }))
@@ -136,7 +136,7 @@ test('a changed name stands in the menu at once and after a restart', async () =
   await phone.press('Update Changes')
   await phone.sees('Please enter valid name')
   await phone.type('Full Name', 'asha rao')
-  await settle()
+  await canPressAgain()
   await phone.press('Update Changes')
   await phone.sees('Asha Rao')
   await phone.page.reload()
@@ -185,11 +185,11 @@ test('an account is deleted with the code that was sent for it', async () => {
   await phone.press('Continue')
   await phone.sees('Please enter OTP')
   await phone.type('OTP code', '12')
-  await settle()
+  await canPressAgain()
   await phone.press('Continue')
   await phone.sees('This code is not right. Please check it and try again.')
   await phone.type('OTP code', await journeys.code(RETURNING))
-  await settle()
+  await canPressAgain()
   await phone.press('Continue')
   await phone.sees('Account Deletion Initiated')
   await phone.button('Account').waitFor()

@@ -114,7 +114,7 @@ export const allRoutes: Pages = {
 }
 
 /** These pages show what they are about without asking for anything first. All others say so when they can't. */
-export const askNothing = new Set<string>([
+export const routesWithoutRequests = new Set<string>([
   'DealViewPagerScreen',
   'RatingData',
   'FaqScreen',

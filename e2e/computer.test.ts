@@ -13,11 +13,11 @@ test('a mouse gets on in a row by its arrows, and nothing moves for customers wh
   await page.emulateMedia({ reducedMotion: 'reduce' })
   await page.reload()
   await phone.button(/Use Code FEAST20/).hover()
-  const later = phone.button(/Use Code COINBACK/)
-  const placeOf = async () => (await later.boundingBox())!.x
-  const before = await placeOf()
+  const nextOffer = phone.button(/Use Code COINBACK/)
+  const leftOf = async () => (await nextOffer.boundingBox())!.x
+  const before = await leftOf()
   await page.locator('[aria-hidden=true] > [tabindex="-1"]').filter({ visible: true }).last().click()
-  expect(await placeOf()).toBeLessThan(before - 300)
+  expect(await leftOf()).toBeLessThan(before - 300)
 
   await phone.button('Account').dblclick()
   await phone.sees('My Orders')
@@ -26,10 +26,10 @@ test('a mouse gets on in a row by its arrows, and nothing moves for customers wh
 
   const animations = page.locator('svg:has([id^=__lottie])')
   await animations.first().waitFor({ state: 'attached' })
-  await phone.pass(1500)
-  const begun = await animations.elementHandles()
-  const drawn = () => Promise.all(begun.map(animation => animation.innerHTML()))
-  const former = await drawn()
-  await phone.pass(500)
-  expect(await drawn()).toEqual(former)
+  await phone.wait(1500)
+  const startedAnimations = await animations.elementHandles()
+  const currentFrames = () => Promise.all(startedAnimations.map(animation => animation.innerHTML()))
+  const previous = await currentFrames()
+  await phone.wait(500)
+  expect(await currentFrames()).toEqual(previous)
 })

@@ -12,8 +12,8 @@ const atBanyanPark = { latitude: 18.5289, longitude: 73.8744 }
 /** A guest who stands in the outlet, with an order type of the last time or with none. */
 async function arrive({ orderType = DELIVERY, camera = true, position = atBanyanPark } = {}) {
   const stored = { store_data: JSON.stringify({ id: '421' }), order_type: orderType || '""' }
-  const inView = camera ? tableCode : undefined
-  const phone = await journeys.openPhone({ customer: '9876543210', position, stored, inView })
+  const qrCodeInView = camera ? tableCode : undefined
+  const phone = await journeys.openPhone({ customer: '9876543210', position, stored, qrCodeInView })
   await phone.press('Dine-In')
   await phone.sees('Choose Dine-In Option')
   return phone
@@ -29,7 +29,7 @@ const order = async (phone: Phone) => ({
 /** The guest is on the home screen, and nothing is asked any more, nor a moment later. */
 async function canOrder(phone: Phone) {
   await phone.button(/^Change Outlet/).waitFor()
-  await phone.pass(1000)
+  await phone.wait(1000)
   await phone.page.waitForFunction(() => !document.querySelector('[role="dialog"]'))
 }
 

@@ -1,10 +1,10 @@
-import { allRoutes, askNothing } from './allRoutes'
+import { allRoutes, routesWithoutRequests } from './allRoutes'
 import { navigate } from './navigate'
 import type { Phone } from './phone'
 import { startJourneys } from './startJourneys'
 
 const journeys = startJourneys()
-const AT_ONCE = 4
+const PHONE_COUNT = 4
 const position = { latitude: 18.529, longitude: 73.874 }
 
 const openHome = async () => {
@@ -25,39 +25,39 @@ const openHome = async () => {
 }
 
 /** Lets no question of this phone through to the platform until it is called with false. The app's files still come. */
-async function platformOf(phone: Phone) {
-  let isOutOfReach = false
+async function controlConnection(phone: Phone) {
+  let isServerDown = false
   await phone.page.route('**', route => {
-    const isQuestion = ['fetch', 'xhr'].includes(route.request().resourceType())
+    const isApiRequest = ['fetch', 'xhr'].includes(route.request().resourceType())
     const isFile = new URL(route.request().url()).pathname.endsWith('.js')
-    return isOutOfReach && isQuestion && !isFile ? route.abort() : route.continue()
+    return isServerDown && isApiRequest && !isFile ? route.abort() : route.continue()
   })
-  return (isOut: boolean) => void (isOutOfReach = isOut)
+  return (isDown: boolean) => void (isServerDown = isDown)
 }
 
 const content = ({ page }: Phone, words: string | RegExp) =>
   page.getByText(words).or(page.getByPlaceholder(words)).or(page.getByAltText(words)).filter({ visible: true }).last()
 
 test('a page that could not be read says so, and "Try Again" brings it', async () => {
-  const pages = Object.entries(allRoutes).filter(([route]) => !askNothing.has(route))
+  const pages = Object.entries(allRoutes).filter(([route]) => !routesWithoutRequests.has(route))
   const phones: Phone[] = []
-  while (phones.length < AT_ONCE) phones.push(await openHome())
-  async function openNext(phone: Phone, setOutOfReach: (isOut: boolean) => void) {
+  while (phones.length < PHONE_COUNT) phones.push(await openHome())
+  async function openNext(phone: Phone, setServerDown: (isDown: boolean) => void) {
     const [route, [parameters, words]] = pages.shift()!
     const waitFor = (what: string, place = phone.text(what)) =>
       place.waitFor({ timeout: 20_000 }).catch(() => {
         throw new Error(`${route} doesn't show "${what}".`)
       })
-    setOutOfReach(true)
+    setServerDown(true)
     await navigate(phone, { by: 'push', route, parameters })
     await waitFor('Try Again')
     expect([route, await content(phone, words).count()]).toEqual([route, 0])
-    setOutOfReach(false)
+    setServerDown(false)
     await phone.press('Try Again')
     await waitFor(String(words), content(phone, words))
     await navigate(phone, { by: 'popToTop' })
   }
-  const switches = await Promise.all(phones.map(platformOf))
+  const switches = await Promise.all(phones.map(controlConnection))
   // The cart comes first: its order is what the payment page asks for.
   await openNext(phones[0], switches[0])
   await Promise.all(
@@ -69,14 +69,14 @@ test('a page that could not be read says so, and "Try Again" brings it', async (
 
 test('a start without the platform leads to the home screen, where each tab can be tried again', async () => {
   const phone = await openHome()
-  const setOutOfReach = await platformOf(phone)
+  const setServerDown = await controlConnection(phone)
   const openTab = (name: string) => phone.page.getByRole('tab', { name }).filter({ visible: true }).click()
-  setOutOfReach(true)
+  setServerDown(true)
   await phone.page.reload()
   await phone.sees('Try Again')
   await openTab('Menu')
   await phone.sees('Try Again')
-  setOutOfReach(false)
+  setServerDown(false)
   await phone.press('Try Again')
   await phone.sees('Search Menu')
   await openTab('Brivola')

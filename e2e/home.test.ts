@@ -44,7 +44,7 @@ test.each([
   await phone.sees(page)
   await phone.press(/^Back$/)
   await phone.outlet(`${locality}, Pune`).waitFor()
-  await phone.pass(1000)
+  await phone.wait(1000)
   expect(await phone.outlet(`${locality}, Pune`).count()).toBe(1)
 })
 
@@ -90,7 +90,7 @@ test('after a change of outlet the slow answers of the former one change nothing
   await phone.press(/^Banyan Park, Pune/)
   await phone.sees('Under the trees')
   for (const answer of await Promise.all(lateAnswers)) await answer.finished()
-  await phone.pass(500)
+  await phone.wait(500)
   await phone.sees('Under the trees')
   await phone.outlet('Banyan Park, Pune').waitFor()
   expect(JSON.parse((await phone.stored('store_data')) ?? '{}').id).toBe('421')

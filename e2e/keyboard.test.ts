@@ -16,15 +16,15 @@ test('the keyboard of an iPhone covers neither the field that it writes to nor t
   const { height } = phone.page.viewportSize()!
   await phone.press(/gift/)
   const [message, save] = [phone.field(/Message/), phone.button('Save Details')]
-  const foot = async (of: typeof save) => {
+  const bottomOf = async (of: typeof save) => {
     const box = await of.boundingBox()
     return box!.y + box!.height
   }
   await message.click()
   await layKeyboardOver(phone, 380)
-  await phone.pass(300)
-  expect(await foot(save)).toBeLessThan(height - 380)
-  expect(await foot(message)).toBeLessThan((await save.boundingBox())!.y)
+  await phone.wait(300)
+  expect(await bottomOf(save)).toBeLessThan(height - 380)
+  expect(await bottomOf(message)).toBeLessThan((await save.boundingBox())!.y)
   await layKeyboardOver(phone, 0)
-  expect(await foot(save)).toBeGreaterThan(height - 100)
+  expect(await bottomOf(save)).toBeGreaterThan(height - 100)
 })

@@ -12,8 +12,8 @@ const stored = { store_data: JSON.stringify({ id: '421' }), order_type: '1' }
 const lavaCake = { itemId: '2201', parentItemId: '0', itemPrice: '109', subItems: [] }
 
 /** A file comes so many milliseconds late, or is lost when it is first asked for. */
-type Trouble = number | 'lost'
-const troubles: Trouble[] = [100, 300, 500, 800, 1500, 'lost']
+type Fault = number | 'lost'
+const faults: Fault[] = [100, 300, 500, 800, 1500, 'lost']
 
 beforeEach(async () => {
   await journeys.control('reset')
@@ -27,11 +27,12 @@ test.each<[who: string, options: PhoneOptions, seen: string, scripts: RegExp]>([
 ])('%s gets in, whichever script comes late or is lost', async (_who, options, seen, scripts) => {
   const names = (await scriptsUntil(seen, options)).filter(name => scripts.test(name))
   expect(names).not.toEqual([])
-  const starts = names.flatMap(name => troubles.map(trouble => ({ name, trouble })))
-  await sideBySide(starts, async ({ name, trouble }) => {
-    const prepare = (browser: BrowserContext) => browser.route(address => address.pathname === name, delayed(trouble))
+  const starts = names.flatMap(name => faults.map(fault => ({ name, fault })))
+  await runInParallel(starts, async ({ name, fault }) => {
+    const prepare = (browser: BrowserContext) =>
+      browser.route(address => address.pathname === name, failFirstRequest(fault))
     const phone = await journeys.addPhone({ ...options, prepare })
-    await seesInTheEnd(phone, seen)
+    await seesEventually(phone, seen)
     await phone.close()
   })
 })
@@ -48,18 +49,18 @@ const mainScreens = [
 ] as const
 
 test('every main screen opens, however late its scripts come or whether they are lost', async () => {
-  await sideBySide(troubles, async trouble => {
+  await runInParallel(faults, async fault => {
     // Then nothing is fetched before somebody opens it.
     const prepare = (browser: BrowserContext) =>
       browser.addInitScript(() => void (window.requestIdleCallback = () => 0))
     const filledCart = { ...stored, added_menu_items: JSON.stringify([lavaCake]) }
     const phone = await journeys.addPhone({ customer, position, stored: filledCart, prepare })
     await phone.sees('Welcome Asha')
-    await phone.context.route(/\/app\/.*\.js$/, delayed(trouble))
+    await phone.context.route(/\/app\/.*\.js$/, failFirstRequest(fault))
     for (const route of mainScreens) {
       const [parameters, words] = allRoutes[route]
       await navigate(phone, { by: 'push', route, parameters })
-      await seesInTheEnd(phone, words)
+      await seesEventually(phone, words)
       await navigate(phone, { by: 'popToTop' })
     }
     await phone.close()
@@ -74,19 +75,19 @@ test('whoever gets no settings at all reads what to do', async () => {
 })
 
 test('a browser of 2021 runs the app', async () => {
-  const forgetNews = () => {
-    const news: [target: object, names: string[]][] = [
+  const removeNewFeatures = () => {
+    const newFeatures: [target: object, names: string[]][] = [
       [Array.prototype, ['at', 'findLast', 'findLastIndex', 'toSorted', 'toReversed', 'toSpliced', 'with']],
       [String.prototype, ['at']],
       [Object, ['hasOwn', 'groupBy']],
       [Promise, ['withResolvers']],
       [window, ['structuredClone']],
     ]
-    news.forEach(entry => entry[1].forEach(name => Reflect.deleteProperty(entry[0], name)))
+    newFeatures.forEach(entry => entry[1].forEach(name => Reflect.deleteProperty(entry[0], name)))
     // It fetches no modules ahead either.
     DOMTokenList.prototype.supports = () => false
   }
-  const prepare = (browser: BrowserContext) => browser.addInitScript(forgetNews)
+  const prepare = (browser: BrowserContext) => browser.addInitScript(removeNewFeatures)
   const phone = await journeys.addPhone({ customer, position, stored, prepare })
   await phone.sees('Welcome Asha')
 })
@@ -105,32 +106,32 @@ async function scriptsUntil(seen: string, options: PhoneOptions): Promise<string
 }
 
 /** Answers the first request for each file so, and all others at once. */
-function delayed(trouble: Trouble) {
+function failFirstRequest(fault: Fault) {
   const known = new Set<string>()
   return async (route: Route) => {
     const isFirst = !known.has(route.request().url())
     known.add(route.request().url())
-    if (isFirst && trouble === 'lost') return route.abort()
-    if (isFirst) await new Promise(resolve => setTimeout(resolve, Number(trouble)))
+    if (isFirst && fault === 'lost') return route.abort()
+    if (isFirst) await new Promise(resolve => setTimeout(resolve, Number(fault)))
     await route.continue()
   }
 }
 
 /** At once, or after a press on the way on that the app offers */
-async function seesInTheEnd(phone: Phone, words: string | RegExp) {
-  const wayOn = phone.text('Try Again')
+async function seesEventually(phone: Phone, words: string | RegExp) {
+  const tryAgain = phone.text('Try Again')
   const content = phone.text(words).or(phone.page.getByPlaceholder(words).filter({ visible: true }).last())
-  await content.or(wayOn).first().waitFor()
+  await content.or(tryAgain).first().waitFor()
   // It goes by itself when the next try brings the content.
-  if (await wayOn.count()) await wayOn.click({ timeout: 5000 }).catch(() => {})
+  if (await tryAgain.count()) await tryAgain.click({ timeout: 5000 }).catch(() => {})
   await content.first().waitFor()
 }
 
 /** Several at once, but not so many that they wait for one another */
-async function sideBySide<Item>(items: Item[], work: (item: Item) => Promise<unknown>) {
+async function runInParallel<Item>(items: Item[], work: (item: Item) => Promise<unknown>) {
   const open = [...items]
-  const workOff = async () => {
+  const runNext = async () => {
     for (let item = open.shift(); item !== undefined; item = open.shift()) await work(item)
   }
-  await Promise.all(Array.from({ length: 8 }, workOff))
+  await Promise.all(Array.from({ length: 8 }, runNext))
 }

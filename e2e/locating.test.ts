@@ -9,31 +9,35 @@ const byTheRiver = { latitude: 18.506, longitude: 73.842 }
 const inDelhi = { latitude: 28.6139, longitude: 77.209 }
 
 async function open(options: PhoneOptions) {
-  phone = await journeys.openPhone({ customer: RETURNING, at: '2026-03-09 20:00', ...options })
+  phone = await journeys.openPhone({ customer: RETURNING, serverTime: '2026-03-09 20:00', ...options })
 }
-const outletOf = async () => JSON.parse((await phone.stored('store_data')) ?? 'null')?.locality
-const choosesOutlet = () => phone.sees('Select an Outlet')
+const storedLocality = async () => JSON.parse((await phone.stored('store_data')) ?? 'null')?.locality
+const seesOutletSelector = () => phone.sees('Select an Outlet')
 
 test.each([
   ['2026-03-09 20:00', 'River Bend'],
   ['2026-03-09 23:45', 'Banyan Park'],
 ])('at %s a returning customer stands at the nearest open outlet, %s', async (at, locality) => {
   // Slow enough to be seen on a busy machine too
-  await open({ position: byTheRiver, at, answer: { path: 'client/getNearestOpenOutlet', delay: 4000 } })
+  await open({
+    position: byTheRiver,
+    serverTime: at,
+    stubbedReply: { path: 'client/getNearestOpenOutlet', delay: 4000 },
+  })
   await phone.sees(/Getting ready to serve you/)
   await phone.sees(locality)
-  expect(await outletOf()).toBe(locality)
+  expect(await storedLocality()).toBe(locality)
 })
 
 test('without an open outlet around, the customer is told so and chooses one', async () => {
   await open({ position: inDelhi })
-  await choosesOutlet()
+  await seesOutletSelector()
   await phone.sees(/We couldn't locate any outlets near you/)
 })
 
 test('a customer who refuses to be located chooses an outlet', async () => {
   await open({})
-  await choosesOutlet()
+  await seesOutletSelector()
   expect(await journeys.sent('client/getNearestOpenOutlet')).toEqual([])
 })
 
@@ -41,7 +45,7 @@ test('when no position can be found, the customer chooses an outlet after some s
   await open({})
   await phone.context.grantPermissions(['geolocation'])
   await phone.sees('GPS not available')
-  await choosesOutlet()
+  await seesOutletSelector()
 })
 
 const atTekdiView = { store_data: JSON.stringify({ id: '423', locality: 'Tekdi View', city: 'Pune' }), order_type: '1' }
@@ -56,7 +60,7 @@ test.each([
   await phone.page.reload()
   await phone.button(`Change Outlet ${locality}, Pune`).waitFor()
   await phone.sees('Welcome Asha')
-  expect(await outletOf()).toBe(locality)
+  expect(await storedLocality()).toBe(locality)
   expect(JSON.parse((await phone.stored('added_menu_items')) ?? '')).toMatchObject(cart)
   expect(await phone.button(/View Cart/).count()).toBe(cart.length && 1)
   // Once for each start
@@ -69,14 +73,14 @@ test.each<[string, PhoneOptions, string]>([
   ['an iPhone without an outlet', { phone: 'ios' }, 'Select an Outlet'],
   ['a returning iPhone', { phone: 'ios', stored: atTekdiView }, 'Tekdi View'],
 ])('%s gets in although the browser never asks whether it may tell the place', async (_, options, seen) => {
-  const askNobody = () => {
-    const unanswered = Object.assign(new EventTarget(), { state: 'prompt' }) as PermissionStatus
-    navigator.permissions.query = () => Promise.resolve(unanswered)
+  const ignoreLocationRequests = () => {
+    const pendingPermission = Object.assign(new EventTarget(), { state: 'prompt' }) as PermissionStatus
+    navigator.permissions.query = () => Promise.resolve(pendingPermission)
     navigator.geolocation.getCurrentPosition = () => {}
     // On an iPhone "prompt" says nothing, and each start asks.
     Object.defineProperty(navigator, 'vendor', { value: 'Apple Computer, Inc.' })
   }
-  await open({ ...options, prepare: browser => browser.addInitScript(askNobody) })
+  await open({ ...options, prepare: browser => browser.addInitScript(ignoreLocationRequests) })
   await phone.sees(seen)
 })
 

@@ -16,11 +16,11 @@ async function swipe({ page }: Phone, reward: number) {
   await page.mouse.up()
 }
 const openTab = (phone: Phone, name: string) => phone.page.getByRole('tab', { name }).filter({ visible: true }).click()
-const paySign = /Pay Securely/
+const payButton = /Pay Securely/
 
 test('a reward is collected once, and its code counts in the cart', async () => {
   const phone = await openFilledCart(journeys, 2, 4)
-  await phone.sees(paySign)
+  await phone.sees(payButton)
   await phone.press(/^Back$/)
   await openTab(phone, 'BV Rewards')
   await phone.sees('₹75 off your order')
@@ -51,8 +51,8 @@ test('a reward is collected once, and its code counts in the cart', async () => 
 test('coins from a picked-up order pay for the next one, and what it earns beside them is revealed', async () => {
   const phone = await openFilledCart(journeys, 2, 5)
   const items = await phone.stored('added_menu_items')
-  await phone.sees(paySign)
-  await phone.press(paySign)
+  await phone.sees(payButton)
+  await phone.press(payButton)
   await phone.press('Cash')
   await phone.press('Pay with Cash')
   await phone.press(/Reveal Now/)

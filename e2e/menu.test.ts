@@ -88,7 +88,7 @@ test('a combo, step by step', async () => {
   await choose(phone, /Iced Tea/)
   const price = await namedPrice(phone)
   // The bar takes a press that follows at once for a double one.
-  await phone.pass(1000)
+  await phone.wait(1000)
   await pressTwice(phone, 'Finish')
   await phone.press(/View Cart/)
   await phone.field('1 Veg Meal for One').waitFor()

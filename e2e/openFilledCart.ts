@@ -2,7 +2,7 @@ import type { Phone, PhoneOptions } from './phone'
 import type { startJourneys } from './startJourneys'
 
 /** Tomorrow at eight: the slots that the platform then offers lie ahead for the browser too. */
-export const evening = () => `${new Date(Date.now() + 24 * 3600_000).toISOString().slice(0, 10)}T20:00:00+05:30`
+export const tomorrowEvening = () => `${new Date(Date.now() + 24 * 3600_000).toISOString().slice(0, 10)}T20:00:00+05:30`
 const lavaCake = { itemId: '2201', parentItemId: '0', itemName: 'Lava Cake', itemPrice: '109', subItems: [] }
 
 /** A returning customer in front of a cart with lava cakes; it is evening, and the outlet is around the corner. */
@@ -16,7 +16,7 @@ export function openFilledCart(
     phone,
     customer: '9876543210',
     position: { latitude: 18.529, longitude: 73.874 },
-    at: evening(),
+    serverTime: tomorrowEvening(),
     path: `/cart/421/${orderType}`,
     stored: {
       store_data: JSON.stringify({ id: '421' }),

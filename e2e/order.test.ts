@@ -1,5 +1,5 @@
 import { openFilledCart } from './openFilledCart'
-import { bankOf, payByCard, pressAtBank } from './payByCard'
+import { waitForBankPage, payByCard, pressAtBank } from './payByCard'
 import { startJourneys } from './startJourneys'
 
 const journeys = startJourneys()
@@ -120,7 +120,7 @@ test('a bank that takes the money and never answers: the way back leads to the o
   // The first press was a mistake.
   await phone.back()
   await phone.press('No')
-  expect((await bankOf(phone)).isClosed()).toBe(false)
+  expect((await waitForBankPage(phone)).isClosed()).toBe(false)
   await phone.back()
   await phone.press('Yes')
   await phone.sees('Order Received')
@@ -138,7 +138,7 @@ test('whoever goes back while the payment is being prepared is not led to the ba
   await phone.press('Yes')
   await phone.sees('Bill Details')
   await (await answer).finished()
-  await phone.pass(500)
+  await phone.wait(500)
   expect(phone.context.pages()).toHaveLength(1)
 })
 

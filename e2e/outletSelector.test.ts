@@ -20,7 +20,7 @@ async function openSelector(time: string) {
   await phone.sees('Choose by City')
 }
 
-const outlet = async () => JSON.parse((await phone.stored('store_data')) ?? 'null')?.locality
+const storedLocality = async () => JSON.parse((await phone.stored('store_data')) ?? 'null')?.locality
 
 const ways: [way: string, locality: string, walk: () => Promise<void>][] = [
   [
@@ -57,7 +57,7 @@ test.each(ways)('a customer finds an outlet %s', async (_way, locality, walk) =>
   await openSelector('13:00')
   await walk()
   await phone.button('Account').waitFor()
-  expect(await outlet()).toBe(locality)
+  expect(await storedLocality()).toBe(locality)
 })
 
 test('late at night closed outlets say so and are not taken', async () => {
@@ -66,7 +66,7 @@ test('late at night closed outlets say so and are not taken', async () => {
   await phone.press('Pune')
   await phone.press(/^Tekdi View, Pune.*Outlet is closed at the moment/)
   await phone.page.getByText('Outlet is closed at the moment', { exact: true }).nth(1).waitFor()
-  expect(await outlet()).toBeUndefined()
+  expect(await storedLocality()).toBeUndefined()
   await phone.press(/^Banyan Park, Pune/)
   await phone.button('Account').waitFor()
 })

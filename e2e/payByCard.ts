@@ -1,20 +1,20 @@
 import type { Page } from 'playwright-core'
 import type { Phone } from './phone'
 
-const isBank = (page: Page) => page.url().includes('/gateway?')
+const isBankPage = (page: Page) => page.url().includes('/gateway?')
 
 /** The bank has a window of its own, which opens when the payment has been prepared. */
-export async function bankOf(phone: Phone): Promise<Page> {
+export async function waitForBankPage(phone: Phone): Promise<Page> {
   for (;;) {
-    const bank = phone.context.pages().find(isBank)
+    const bank = phone.context.pages().find(isBankPage)
     if (bank) return bank
-    await phone.pass(50)
+    await phone.wait(50)
   }
 }
 
-export async function pressAtBank(phone: Phone, answer: 'Pay' | 'Refuse' | 'Close') {
-  const bank = await bankOf(phone)
-  await bank.getByRole('button', { name: answer }).click()
+export async function pressAtBank(phone: Phone, buttonName: 'Pay' | 'Refuse' | 'Close') {
+  const bank = await waitForBankPage(phone)
+  await bank.getByRole('button', { name: buttonName }).click()
 }
 
 /** From any cart through the card form, as far as the bank's page */

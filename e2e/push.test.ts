@@ -1,4 +1,4 @@
-import { evening, openFilledCart } from './openFilledCart'
+import { tomorrowEvening, openFilledCart } from './openFilledCart'
 import { startJourneys } from './startJourneys'
 
 const journeys = startJourneys()
@@ -26,7 +26,7 @@ const openWithoutPacksTab = async () =>
   journeys.openPhone({
     customer: '9876543210',
     position: { latitude: 12.9699, longitude: 77.6081 },
-    at: evening(),
+    serverTime: tomorrowEvening(),
     stored: { order_type: '2', store_data: JSON.stringify(await journeys.control('record', { outlet: '431' })) },
   })
 

@@ -1,6 +1,6 @@
 import type { Route } from 'playwright-core'
 import type { CartLine } from '../App/records/cart'
-import { evening } from './openFilledCart'
+import { tomorrowEvening } from './openFilledCart'
 import { Phone } from './phone'
 import { startJourneys } from './startJourneys'
 
@@ -13,7 +13,7 @@ const note = 'No nuts, please'
 /** A customer who has put a pizza and a cake into the cart. Each outlet keeps a cart of its own for them. */
 const openPhone = (outlet: string) =>
   journeys.openPhone({
-    joins: true,
+    keepsSandboxState: true,
     customer: '9876543210',
     path: '/settings.js',
     stored: {
@@ -24,16 +24,16 @@ const openPhone = (outlet: string) =>
   })
 const openCart = ({ page, origin }: Phone, outlet: string) => page.goto(`${origin}/cart/${outlet}/2`)
 
-type Way = (route: Route) => Promise<unknown>
-const lostBefore: Way = route => route.abort()
-const lostAfter: Way = async route => {
+type Interception = (route: Route) => Promise<unknown>
+const loseRequest: Interception = route => route.abort()
+const loseReply: Interception = async route => {
   await route.fetch()
   await route.abort()
 }
 /** The work is done, and the page is loaded again before it has heard of it. */
-const unanswered: Way = route => route.fetch()
+const holdReply: Interception = route => route.fetch()
 /** The platform hears of it only when the page has been loaded again. */
-const late: Way = async route => {
+const deliverLate: Interception = async route => {
   const request = route.request()
   const [url, method, headers] = [request.url(), request.method(), await request.allHeaders()]
   const body = new Uint8Array(request.postDataBuffer()!)
@@ -41,34 +41,34 @@ const late: Way = async route => {
 }
 
 /** Sends the next cart request with this text another way; resolves when it has gone. */
-const divert = ({ page }: Phone, text: string, way: Way) =>
+const interceptNextCart = ({ page }: Phone, text: string, intercept: Interception) =>
   new Promise<void>(resolve => {
-    let isOver = false
+    let isUsed = false
     void page.route('**/client/cart', async route => {
-      if (isOver || !route.request().postData()?.includes(text)) return route.fallback()
-      isOver = true
-      await way(route)
+      if (isUsed || !route.request().postData()?.includes(text)) return route.fallback()
+      isUsed = true
+      await intercept(route)
       resolve()
     })
   })
 
-type Case = [name: string, outlet: string, moment: 'added' | 'edited' | 'finished', way?: Way]
+type Case = [name: string, outlet: string, moment: 'added' | 'edited' | 'finished', intercept?: Interception]
 const cases: Case[] = [
-  ['while the first request is answered', '421', 'added', unanswered],
-  ['while the first request is on its way', '422', 'added', late],
-  ['when the first request was lost', '423', 'added', lostBefore],
-  ['when its answer was lost', '431', 'added', lostAfter],
-  ['during an edit', '432', 'edited', unanswered],
+  ['while the first request is answered', '421', 'added', holdReply],
+  ['while the first request is on its way', '422', 'added', deliverLate],
+  ['when the first request was lost', '423', 'added', loseRequest],
+  ['when its answer was lost', '431', 'added', loseReply],
+  ['during an edit', '432', 'edited', holdReply],
   ['after the code, and after the note', '441', 'finished'],
 ]
 
 /** From the first request to the placed order; gives what the platform has to cook. */
-async function orderWithReload([, outlet, moment, way]: Case) {
+async function orderWithReload([, outlet, moment, intercept]: Case) {
   const phone = await openPhone(outlet)
-  const isDiverted = way && divert(phone, moment === 'added' ? '"items":[{' : 'update', way)
+  const isIntercepted = intercept && interceptNextCart(phone, moment === 'added' ? '"items":[{' : 'update', intercept)
   const reloadIf = async (present: Case[2]) => {
     if (moment !== present) return
-    await isDiverted
+    await isIntercepted
     await openCart(phone, outlet)
   }
   await openCart(phone, outlet)
@@ -87,30 +87,30 @@ async function orderWithReload([, outlet, moment, way]: Case) {
   await phone.press('Cash')
   await phone.press('Pay with Cash')
   await phone.sees('Order Received')
-  return placedAt(outlet)
+  return readPlacedOrder(outlet)
 }
 
-const partsOf = ({ itemId, subItems = [] }: CartLine): string => [itemId, ...subItems.map(partsOf)].join(' ')
-async function placedAt(outlet: string) {
+const itemIds = ({ itemId, subItems = [] }: CartLine): string => [itemId, ...subItems.map(itemIds)].join(' ')
+async function readPlacedOrder(outlet: string) {
   const payments = await journeys.sent('pay/process')
   const orders = await Promise.all(payments.map(({ fields }) => journeys.control('record', { order: fields.orderId })))
   const order = orders.find(({ businessId }) => businessId === outlet)!
   const units = order.units as { line: CartLine }[]
-  return { dishes: units.map(({ line }) => partsOf(line)), hasCode: Boolean(order.code), note: order.comments }
+  return { dishes: units.map(({ line }) => itemIds(line)), hasCode: Boolean(order.code), note: order.comments }
 }
 
 test('a reload at any moment leaves each dish there once, with its choices, the code and the note', async () => {
   await journeys.control('reset')
-  await journeys.control('clock', { at: evening() })
+  await journeys.control('clock', { at: tomorrowEvening() })
   const orders = await Promise.all(cases.map(orderWithReload))
-  const whole = { dishes: ['1301 13012 10204 11206', '2201', '2201'], hasCode: true, note }
-  const named = (results: unknown[]) => Object.fromEntries(cases.map(([name], place) => [name, results[place]]))
-  expect(named(orders)).toEqual(named(cases.map(() => whole)))
+  const expected = { dishes: ['1301 13012 10204 11206', '2201', '2201'], hasCode: true, note }
+  const byName = (results: unknown[]) => Object.fromEntries(cases.map(([name], place) => [name, results[place]]))
+  expect(byName(orders)).toEqual(byName(cases.map(() => expected)))
 })
 
 test('two tabs that open the same cart order each dish once, and follow one another', async () => {
   await journeys.control('reset')
-  await journeys.control('clock', { at: evening() })
+  await journeys.control('clock', { at: tomorrowEvening() })
   const phone = await openPhone('421')
   const other = new Phone(await phone.context.newPage(), phone.context, phone.origin)
   const tabs = [phone, other]

@@ -19,7 +19,7 @@ async function openOutlet(options: PhoneOptions = {}) {
   const phone = await journeys.openPhone({
     customer: '9876543210',
     position: { latitude: 18.5051, longitude: 73.8409 },
-    at,
+    serverTime: at,
     ...options,
     stored: { store_data: JSON.stringify(outlet), order_type: '2', ...options.stored },
   })
@@ -30,7 +30,7 @@ async function openOutlet(options: PhoneOptions = {}) {
 
 /** A table for eight o'clock; ends on the home screen. */
 async function book(guests: string | RegExp, zone?: string) {
-  const phone = await openOutlet({ zone })
+  const phone = await openOutlet({ timeZone: zone })
   await phone.press('Account')
   await phone.pressText('Make a Reservation')
   await phone.press('Select Guests')
@@ -94,7 +94,7 @@ test('a bill is paid by who has no booking, once they say that they are there; t
   // The keyboard takes half of a small screen, and the browser brings the field above it.
   await phone.page.setViewportSize({ width: 360, height: 330 })
   await amount.evaluate(field => field.scrollIntoView({ block: 'center' }))
-  await phone.pass(300)
+  await phone.wait(300)
   await phone.page.keyboard.type('850')
   await phone.page.setViewportSize({ width: 360, height: 640 })
   await phone.press(/Pay Securely/)

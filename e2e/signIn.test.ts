@@ -12,8 +12,8 @@ async function open(options: PhoneOptions = {}) {
   await journeys.control('clock', { at: '2026-03-09 20:00' })
 }
 
-const pause = () => phone.canPressAgain()
-async function askForCode(mobile: string) {
+const canPressAgain = () => phone.canPressAgain()
+async function requestCode(mobile: string) {
   await phone.type('Phone number', mobile)
   await phone.press('Send OTP')
 }
@@ -26,7 +26,7 @@ const isSignedIn = async () => (await phone.stored('is_loggedin')) === 'true'
 
 test('a new customer signs in with a pasted number, tells a name and stands at the nearest outlet', async () => {
   await open()
-  await askForCode('+91 98111 22233')
+  await requestCode('+91 98111 22233')
   await phone.sees(/OTP has been sent to/)
   await enterCode(await journeys.code('9811122233'))
 
@@ -42,7 +42,7 @@ test('a new customer signs in with a pasted number, tells a name and stands at t
 test('a wrong and an expired code are refused, and a new one lets the customer in', async () => {
   await open()
   await phone.page.clock.install()
-  await askForCode(RETURNING)
+  await requestCode(RETURNING)
   await phone.sees(/OTP has been sent to/)
   const code = await journeys.code(RETURNING)
   await enterCode(code === '111111' ? '222222' : '111111')
@@ -55,7 +55,7 @@ test('a wrong and an expired code are refused, and a new one lets the customer i
 
   await phone.press('Resend new code')
   await phone.sees(`We have sent a code to ${RETURNING}.`)
-  await pause()
+  await canPressAgain()
   await enterCode(await journeys.code(RETURNING))
   await seesOutlet()
   expect(await isSignedIn()).toBe(true)
@@ -65,12 +65,12 @@ test('a refused number says why and can be changed, also after its code was sent
   await open()
   await phone.press('Send OTP')
   await phone.sees('Please enter phone number')
-  await pause()
-  await askForCode('9000000001')
+  await canPressAgain()
+  await requestCode('9000000001')
   await phone.sees(/Your number has been locked/)
-  await pause()
+  await canPressAgain()
 
-  await askForCode('9845012345')
+  await requestCode('9845012345')
   await phone.press('Edit')
   await phone.sees('Sign in to your account')
   expect(await phone.field('Phone number').inputValue()).toBe('9845012345')
@@ -80,15 +80,15 @@ test('without a connection nothing is lost, and the next press goes through', as
   await open()
   await phone.sees('Sign in to your account')
   await phone.context.setOffline(true)
-  await askForCode(RETURNING)
-  await pause()
+  await requestCode(RETURNING)
+  await canPressAgain()
   await phone.context.setOffline(false)
   await phone.press('Send OTP')
   await phone.sees(/OTP has been sent to/)
 
   await phone.context.setOffline(true)
   await enterCode(await journeys.code(RETURNING))
-  await pause()
+  await canPressAgain()
   await phone.context.setOffline(false)
   await phone.press('Continue')
   await seesOutlet()
@@ -98,7 +98,7 @@ test('a screen that could not be fetched says so, and opens with the next try', 
   await open()
   await phone.context.route(/OTPScreen/, route => route.abort())
   await phone.page.reload()
-  await askForCode(RETURNING)
+  await requestCode(RETURNING)
   await phone.sees('Something went wrong!')
 
   await phone.context.unroute(/OTPScreen/)

@@ -15,7 +15,7 @@ export function startJourneys() {
     const errors = phones.flatMap(phone => phone.errors)
     await Promise.all(phones.splice(0).map(phone => phone.close()))
     expect(errors).toEqual([])
-    expect(await journeys.careless()).toEqual([])
+    expect(await journeys.malformedRequests()).toEqual([])
   })
   afterAll(() => journeys?.end())
 

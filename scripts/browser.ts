@@ -4,12 +4,18 @@ import { delimiter, join } from 'node:path'
 import { chromium } from 'playwright-core'
 
 // The first is the browser without its window: it starts sooner and leaves more of the machine to the tests.
-const names = ['chromium-headless-shell', 'chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable']
+const programNames = [
+  'chromium-headless-shell',
+  'chromium',
+  'chromium-browser',
+  'google-chrome',
+  'google-chrome-stable',
+]
 
 /** The browser of this machine: the one named in CHROMIUM, one on the path, or the one that Playwright installed. */
 export function findBrowser(): string | undefined {
   const folders: string[] = (process.env.PATH ?? '').split(delimiter)
-  const onPath = folders.flatMap(folder => names.map(name => join(folder, name)))
+  const onPath = folders.flatMap(folder => programNames.map(name => join(folder, name)))
   return [process.env.CHROMIUM ?? '', ...onPath, chromium.executablePath()].find(file => file && existsSync(file))
 }
 
@@ -17,10 +23,10 @@ export function findBrowser(): string | undefined {
 export function installBrowser() {
   if (findBrowser()) return
   console.log('Installing a browser for the tests …')
-  const quiet = { stdio: ['ignore', 'ignore', 'inherit'] as ('ignore' | 'inherit')[] }
+  const quietOptions = { stdio: ['ignore', 'ignore', 'inherit'] as ('ignore' | 'inherit')[] }
   if (process.getuid?.() === 0 && existsSync('/usr/bin/apt-get')) {
-    execFileSync('apt-get', ['update', '-qq'], quiet)
-    execFileSync('apt-get', ['install', '-y', '-qq', '--no-install-recommends', names[0]], quiet)
-  } else execFileSync('node_modules/.bin/playwright-core', ['install', 'chromium'], quiet)
+    execFileSync('apt-get', ['update', '-qq'], quietOptions)
+    execFileSync('apt-get', ['install', '-y', '-qq', '--no-install-recommends', programNames[0]], quietOptions)
+  } else execFileSync('node_modules/.bin/playwright-core', ['install', 'chromium'], quietOptions)
   if (!findBrowser()) throw new Error('No browser for the tests: install Chromium, or name one in CHROMIUM.')
 }

@@ -1,8 +1,8 @@
 // npm run dev: as npm start, but every change shows at once.
 import { spawn } from 'node:child_process'
-import { quietTools } from './run'
+import { offlineToolSettings } from './run'
 
-const env = { ...process.env, ...quietTools }
+const env = { ...process.env, ...offlineToolSettings }
 const children = [
   spawn('node_modules/.bin/tsx', ['watch', 'sandbox/server.ts'], { stdio: 'inherit', env }),
   spawn('node_modules/.bin/expo', ['start', '--web'], { stdio: 'inherit', env }),

@@ -1,12 +1,12 @@
 import type { Plugin } from 'rolldown'
 
-type Change = {
+type Patch = {
   /** The end of the file's path in its package */
   file: string
   /** Texts of the file, each with the one that takes its place */
-  texts: Record<string, string>
+  replacements: Record<string, string>
   /** Code that joins the file */
-  added?: string
+  appendedCode?: string
 }
 
 /**
@@ -14,10 +14,10 @@ type Change = {
  * which may be thousands of pixels from its neighbours. The list then changes its length under the customer, who can be
  * thrown back again and again and never gets to its end. Here it stands below the last row that has been measured.
  */
-const steadyLists: Change = {
+const listOffsetPatch: Patch = {
   file: 'react-native-web/dist/vendor/react-native/VirtualizedList/index.js',
-  texts: { 'offset: this._averageCellLength * index': 'offset: placeOfRow(this, index, props)' },
-  added: `function placeOfRow(list, index, props) {
+  replacements: { 'offset: this._averageCellLength * index': 'offset: placeOfRow(this, index, props)' },
+  appendedCode: `function placeOfRow(list, index, props) {
     for (let above = Math.min(index - 1, list._highestMeasuredFrameIndex); above >= 0; above--) {
       const row = above < props.getItemCount(props.data) && list._getFrameMetrics(above, props)
       if (row && row.index === above) return row.offset + row.length + list._averageCellLength * (index - above - 1)
@@ -30,9 +30,9 @@ const steadyLists: Change = {
  * Each file has the styles of all that it draws turned into rules as it loads: hundreds of them before the first
  * screen, for views that nobody sees yet. Here this happens when the first view wears a style.
  */
-const stylesOnUse: Change = {
+const lazyStylesPatch: Patch = {
   file: 'react-native-web/dist/exports/StyleSheet/index.js',
-  texts: {
+  replacements: {
     'compiledStyles = compileAndInsertAtomic(styleObj);': "compiledStyles = 'unworn';",
     'var compiledStyle = staticStyleMap.get(style);': `var compiledStyle = staticStyleMap.get(style);
       if (compiledStyle === 'unworn') staticStyleMap.set(style, (compiledStyle = compileAndInsertAtomic(style)));`,
@@ -40,38 +40,38 @@ const stylesOnUse: Change = {
 }
 
 /** Browsers know "selected" for tabs and options only: a chosen button is a pressed one. */
-const chosenButtons: Change = {
+const pressedButtonPatch: Patch = {
   file: 'react-native-web/dist/modules/createDOMProps/index.js',
-  texts: { "domProps['aria-selected'] =": "domProps[role === 'button' ? 'aria-pressed' : 'aria-selected'] =" },
+  replacements: { "domProps['aria-selected'] =": "domProps[role === 'button' ? 'aria-pressed' : 'aria-selected'] =" },
 }
 
 /**
  * A covered screen takes no room, and everything on it would be told that it has become nothing: whoever comes back sees
  * texts and lines missing until all is measured again. On phones it keeps its measures.
  */
-const lastingMeasures: Change = {
+const layoutEventPatch: Patch = {
   file: 'react-native-web/dist/modules/useElementLayout/index.js',
-  texts: {
+  replacements: {
     "if (typeof onLayout === 'function') {":
       "if (typeof onLayout === 'function' && node.getClientRects().length > 0) {",
   },
 }
 
-const changes = [steadyLists, stylesOnUse, chosenButtons, lastingMeasures]
+const patches = [listOffsetPatch, lazyStylesPatch, pressedButtonPatch, layoutEventPatch]
 
 /** What libraries do well on phones and badly in browsers. */
 export const libraryPatches: Plugin = {
   name: 'library changes',
   transform: {
-    filter: { id: changes.map(({ file }) => new RegExp(`/node_modules/${file.replaceAll('.', '\\.')}$`)) },
+    filter: { id: patches.map(({ file }) => new RegExp(`/node_modules/${file.replaceAll('.', '\\.')}$`)) },
     handler(code, id) {
-      const { texts, added = '' } = changes.find(({ file }) => id.endsWith(file))!
-      for (const [text, better] of Object.entries(texts)) {
+      const { replacements, appendedCode = '' } = patches.find(({ file }) => id.endsWith(file))!
+      for (const [text, replacement] of Object.entries(replacements)) {
         if (!code.includes(text))
           throw new Error(`${id} is written in another way now: look whether it still needs a change.`)
-        code = code.replace(text, () => better)
+        code = code.replace(text, () => replacement)
       }
-      return { code: `${code}\n${added}` }
+      return { code: `${code}\n${appendedCode}` }
     },
   },
 }

@@ -5,8 +5,8 @@ import { type Outcome, run } from './run'
 
 const folder = '.cache/native'
 // Copied, since pictures that lie behind a link are refused.
-const copied = ['package.json', 'app.config.ts', 'tsconfig.json', 'index.ts', 'App', 'native']
-const linked = ['modules', 'sandbox', 'node_modules']
+const copiedPaths = ['package.json', 'app.config.ts', 'tsconfig.json', 'index.ts', 'App', 'native']
+const linkedPaths = ['modules', 'sandbox', 'node_modules']
 
 const read = (file: string) => readFileSync(`${folder}/${file}`, 'utf8')
 const manifest = 'android/app/src/main/AndroidManifest.xml'
@@ -15,55 +15,55 @@ const manifest = 'android/app/src/main/AndroidManifest.xml'
 export async function generateNativeProjects(): Promise<Outcome> {
   rmSync(folder, { recursive: true, force: true })
   mkdirSync(folder, { recursive: true })
-  for (const part of copied) cpSync(part, `${folder}/${part}`, { recursive: true })
-  for (const part of linked) if (existsSync(part)) symlinkSync(resolve(part), `${folder}/${part}`)
+  for (const part of copiedPaths) cpSync(part, `${folder}/${part}`, { recursive: true })
+  for (const part of linkedPaths) if (existsSync(part)) symlinkSync(resolve(part), `${folder}/${part}`)
 
-  const faults = await refusalFaults()
+  const problems = await checkRequiredSettings()
   for (const { settings, texts } of rounds) {
     const outcome = await generate(settings)
     if (!outcome.ok) return outcome
-    faults.push(...textFaults(texts))
+    problems.push(...checkTexts(texts))
   }
-  faults.push(...permissionFaults(), ...(await headerFaults()), ...serviceFileFaults())
-  const compiler = compilerForPhones()
-  if (compiler !== SOUND_COMPILER)
-    faults.push(`hermes-compiler is ${compiler}, and only ${SOUND_COMPILER} is known good`)
-  return { ok: faults.length === 0, output: faults.join('\n') }
+  problems.push(...checkPermissions(), ...(await checkPaymentHeaders()), ...checkFirebaseKeys())
+  const compiler = installedHermesCompiler()
+  if (compiler !== HERMES_COMPILER_VERSION)
+    problems.push(`hermes-compiler is ${compiler}, and only ${HERMES_COMPILER_VERSION} is known good`)
+  return { ok: problems.length === 0, output: problems.join('\n') }
 }
 
 const generate = (settings: Record<string, string>, ...more: string[]) =>
   run('expo', ['prebuild', '--no-install', ...more, folder], settings)
 
-const needed = {
+const requiredSettings = {
   android: { GOOGLE_SERVICES_JSON: './native/google-services.json', GOOGLE_MAPS_KEY: 'maps-key' },
   ios: { GOOGLE_SERVICES_PLIST: './native/GoogleService-Info.plist' },
 }
-const none = { GOOGLE_MAPS_KEY: '', GOOGLE_SERVICES_JSON: '', GOOGLE_SERVICES_PLIST: '', FACEBOOK_APP_ID: '' }
-const ownPlatform = { ...none, API_URL: 'https://platform.example/', BASE_DEEP_LINK: '' }
+const emptySettings = { GOOGLE_MAPS_KEY: '', GOOGLE_SERVICES_JSON: '', GOOGLE_SERVICES_PLIST: '', FACEBOOK_APP_ID: '' }
+const customServer = { ...emptySettings, API_URL: 'https://platform.example/', BASE_DEEP_LINK: '' }
 
 /** An app without these would stop at its start or at a map, so the making of its project does, and leaves nothing. */
-async function refusalFaults(): Promise<string[]> {
-  const faults: string[] = []
+async function checkRequiredSettings(): Promise<string[]> {
+  const problems: string[] = []
   for (const system of ['android', 'ios'] as const) {
-    const { ok, output } = await generate(ownPlatform, '--platform', system)
-    const names = Object.keys(needed[system])
+    const { ok, output } = await generate(customServer, '--platform', system)
+    const names = Object.keys(requiredSettings[system])
     if (ok || !output.includes(`Set ${names.join(' and ')}`))
-      faults.push(`${system} is made without ${names}: ${output}`)
-    if (existsSync(`${folder}/${system}`)) faults.push(`${system} is left half made`)
+      problems.push(`${system} is made without ${names}: ${output}`)
+    if (existsSync(`${folder}/${system}`)) problems.push(`${system} is left half made`)
   }
-  return faults
+  return problems
 }
 
-type Texts = [file: string, text: string][]
+type ExpectedTexts = [file: string, text: string][]
 
 /** What was added to a file twice is as bad as what is missing. */
-const textFaults = (texts: Texts) =>
+const checkTexts = (texts: ExpectedTexts) =>
   texts.flatMap(([file, text]) => {
     const times = read(file).split(text).length - 1
     return times === 1 ? [] : `${file} has ${times} times, not once: ${text}`
   })
 
-const forSandbox: Texts = [
+const sandboxTexts: ExpectedTexts = [
   [
     'android/app/build.gradle',
     "'hermes-compiler/package.json', { paths: [require.resolve('react-native/package.json')] }",
@@ -85,12 +85,12 @@ const forSandbox: Texts = [
 ]
 
 /** Without what may be missing, and then over what is there, as after a change of the settings. */
-const rounds: { settings: Record<string, string>; texts: Texts }[] = [
+const rounds: { settings: Record<string, string>; texts: ExpectedTexts }[] = [
   {
-    settings: { ...ownPlatform, ...needed.android, ...needed.ios },
+    settings: { ...customServer, ...requiredSettings.android, ...requiredSettings.ios },
     texts: [['ios/Brivola/Brivola.entitlements', 'applinks:platform.example']],
   },
-  { settings: { ...none, API_URL: '' }, texts: forSandbox },
+  { settings: { ...emptySettings, API_URL: '' }, texts: sandboxTexts },
 ]
 
 /** What app and libraries may ask of Android, since something uses it. */
@@ -111,11 +111,12 @@ const usedPermissions = [
   'com.google.android.gms.permission.AD_ID', // Firebase's statistics
 ]
 
-function permissionFaults(): string[] {
-  const asked = (text: string) => [...text.matchAll(/<uses-permission[^>]*android:name="([^"]+)"[^>]*>/g)]
-  const own = asked(read(manifest))
-  const isRemoved = (name: string) => own.some(([entry, its]) => its === name && entry.includes('tools:node="remove"'))
-  const all = [...own, ...libraryManifests().flatMap(file => asked(readFileSync(file, 'utf8')))]
+function checkPermissions(): string[] {
+  const permissionsIn = (text: string) => [...text.matchAll(/<uses-permission[^>]*android:name="([^"]+)"[^>]*>/g)]
+  const ownPermissions = permissionsIn(read(manifest))
+  const isRemoved = (name: string) =>
+    ownPermissions.some(([entry, its]) => its === name && entry.includes('tools:node="remove"'))
+  const all = [...ownPermissions, ...libraryManifests().flatMap(file => permissionsIn(readFileSync(file, 'utf8')))]
   const unused = all.map(([, name]) => name).filter(name => !usedPermissions.includes(name) && !isRemoved(name))
   const defaults = read('ios/Brivola/Info.plist').match(/<string>Allow \$\(PRODUCT_NAME\).*/g) ?? []
   return [
@@ -132,7 +133,7 @@ function libraryManifests(): string[] {
 }
 
 /** The payment module as "pod install" leaves it: each header of React's that it names is there. */
-async function headerFaults(): Promise<string[]> {
+async function checkPaymentHeaders(): Promise<string[]> {
   const copy = `${folder}/payment-module`
   cpSync('node_modules/react-native-customui/ios', copy, { recursive: true })
   const { ok, output } = await run(process.execPath, ['native/nameReactHeaders.mjs', copy])
@@ -146,14 +147,14 @@ async function headerFaults(): Promise<string[]> {
 }
 
 /** Firebase ends an app at its start whose key doesn't look like one, the sandbox's made-up key too. */
-const serviceFileFaults = () =>
+const checkFirebaseKeys = () =>
   ['google-services.json', 'GoogleService-Info.plist']
     .filter(file => !/["'>]A[\w-]{38}["'<]/.test(readFileSync(`native/${file}`, 'utf8')))
     .map(file => `native/${file} has no key of the form that Firebase takes`)
 
 /** Earlier ones lose what an `await` inside a literal or a condition gives: customers sign in and are nobody. */
-const SOUND_COMPILER = '250829098.0.12'
+const HERMES_COMPILER_VERSION = '250829098.0.12'
 
 /** Expo's export, Android's build and CocoaPods all take the one that React Native finds. */
-const compilerForPhones = (): string =>
+const installedHermesCompiler = (): string =>
   createRequire(resolve('node_modules/react-native/package.json'))('hermes-compiler/package.json').version

@@ -23,14 +23,14 @@ export function phoneBundle(system: PhoneSystem): string {
 export async function compileForPhones(): Promise<Outcome> {
   const outcomes = await Promise.all(
     (['android', 'ios'] as const).map(system =>
-      run(phoneCompiler(), ['-emit-binary', '-O', '-w', '-out', `${folder}/${system}.hbc`, phoneBundle(system)]),
+      run(hermesCompilerPath(), ['-emit-binary', '-O', '-w', '-out', `${folder}/${system}.hbc`, phoneBundle(system)]),
     ),
   )
   return { ok: outcomes.every(({ ok }) => ok), output: outcomes.map(({ output }) => output).join('\n') }
 }
 
 /** The one that React Native finds; Expo's export, Android's build and CocoaPods take it too. */
-function phoneCompiler(): string {
+function hermesCompilerPath(): string {
   const fromReactNative = createRequire(resolve('node_modules/react-native/package.json'))
   const folders: Partial<Record<NodeJS.Platform, string>> = { darwin: 'osx-bin', win32: 'win64-bin' }
   return resolve(

@@ -2,18 +2,20 @@ import { spawn } from 'node:child_process'
 import { resolve } from 'node:path'
 
 /** Keeps the tools to this machine: no look-ups of newer versions, no reports to their makers. */
-export const quietTools = { EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', EXPO_NO_DOTENV: '1' }
+export const offlineToolSettings = { EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', EXPO_NO_DOTENV: '1' }
 
 export type Outcome = { ok: boolean; output: string }
 
 /** Runs a tool of the project and gathers what it prints. */
 export function run(command: string, args: string[], env: Record<string, string> = {}): Promise<Outcome> {
   return new Promise(done => {
-    const child = spawn(resolve('node_modules/.bin', command), args, { env: { ...process.env, ...quietTools, ...env } })
+    const child = spawn(resolve('node_modules/.bin', command), args, {
+      env: { ...process.env, ...offlineToolSettings, ...env },
+    })
     let output = ''
-    const gather = (text: Buffer) => (output += text)
-    child.stdout.on('data', gather)
-    child.stderr.on('data', gather)
+    const append = (text: Buffer) => (output += text)
+    child.stdout.on('data', append)
+    child.stderr.on('data', append)
     child.on('error', error => done({ ok: false, output: output + error.message }))
     child.on('close', code => done({ ok: code === 0, output }))
   })

@@ -6,11 +6,11 @@ import { bundleForPhones, compileForPhones } from './phoneBuild'
 import { type Outcome, run } from './run'
 import { buildForBrowser } from './webBuild'
 
-const only = process.argv.slice(2)
+const pathFilters = process.argv.slice(2)
 let passed = 0
 let failed = 0
 
-async function step(name: string, work: Promise<Outcome>): Promise<boolean> {
+async function runStep(name: string, work: Promise<Outcome>): Promise<boolean> {
   const start = Date.now()
   const { ok, output } = await work
   if (ok) passed++
@@ -20,12 +20,12 @@ async function step(name: string, work: Promise<Outcome>): Promise<boolean> {
   return ok
 }
 
-async function tests(project: string): Promise<void> {
+async function runTests(project: string): Promise<void> {
   const start = Date.now()
   const report = `.cache/${project}.json`
   mkdirSync('.cache', { recursive: true })
   rmSync(report, { force: true })
-  const args = ['--selectProjects', project, '--json', `--outputFile=${report}`, '--passWithNoTests', ...only]
+  const args = ['--selectProjects', project, '--json', `--outputFile=${report}`, '--passWithNoTests', ...pathFilters]
   const { ok, output } = await run('jest', args, { CI: '1' })
   const counts = readReport(report)
   passed += counts.passed
@@ -46,25 +46,25 @@ function readReport(file: string) {
 }
 
 async function testPhones() {
-  const { output } = await run('jest', ['--selectProjects', 'phones', '--listTests', ...only])
+  const { output } = await run('jest', ['--selectProjects', 'phones', '--listTests', ...pathFilters])
   if (!output.includes('.test.ts')) return
-  if (await step('Android and iOS builds', bundleForPhones()))
-    await Promise.all([tests('phones'), step('Android and iOS bytecode', compileForPhones())])
+  if (await runStep('Android and iOS builds', bundleForPhones()))
+    await Promise.all([runTests('phones'), runStep('Android and iOS bytecode', compileForPhones())])
 }
 
 async function testEverything() {
   installBrowser()
-  const browserBuild = step('browser build', buildForBrowser())
-  if (only.length === 0)
+  const browserBuild = runStep('browser build', buildForBrowser())
+  if (pathFilters.length === 0)
     await Promise.all([
-      step('types', run('tsc', ['--noEmit'])),
-      step('lint', run('oxlint', ['--deny-warnings'])),
-      step('format', run('oxfmt', ['--check'])),
+      runStep('types', run('tsc', ['--noEmit'])),
+      runStep('lint', run('oxlint', ['--deny-warnings'])),
+      runStep('format', run('oxfmt', ['--check'])),
     ])
-  await Promise.all([tests('app'), browserBuild])
+  await Promise.all([runTests('app'), browserBuild])
   const phones: Promise<unknown>[] = [testPhones()]
-  if (only.length === 0) phones.push(step('native projects', generateNativeProjects()))
-  if (await browserBuild) await tests('journeys')
+  if (pathFilters.length === 0) phones.push(runStep('native projects', generateNativeProjects()))
+  if (await browserBuild) await runTests('journeys')
   await Promise.all(phones)
 
   console.log(`${passed} passed, ${failed} failed`)

@@ -4,7 +4,7 @@ import type { Outcome } from './run'
 import { bundleForBrowser, type Stage } from './webBundle'
 
 const folder = 'dist/web'
-const mark = `${folder}/.built-from`
+const stampFile = `${folder}/.built-from`
 const sources = ['App', 'public', 'index.ts', 'scripts', 'package-lock.json']
 
 const stages: Stage[] = [
@@ -17,21 +17,21 @@ const stages: Stage[] = [
   { name: 'cart', files: ['App/screens/cart/CartScreenV2.tsx'] },
 ]
 
-function newestChange(path: string): number {
+function latestChange(path: string): number {
   const state = statSync(path)
   if (!state.isDirectory()) return state.mtimeMs
-  return Math.max(state.mtimeMs, ...readdirSync(path).map(name => newestChange(join(path, name))))
+  return Math.max(state.mtimeMs, ...readdirSync(path).map(name => latestChange(join(path, name))))
 }
 
 /** Builds the app for the browser into `dist/web`, unless nothing has changed since the last time. */
 export async function buildForBrowser(): Promise<Outcome> {
-  const state = String(Math.max(...sources.map(newestChange)))
-  if (existsSync(mark) && readFileSync(mark, 'utf8') === state) return { ok: true, output: '' }
+  const state = String(Math.max(...sources.map(latestChange)))
+  if (existsSync(stampFile) && readFileSync(stampFile, 'utf8') === state) return { ok: true, output: '' }
   try {
     await bundleForBrowser('index.ts', folder, stages)
   } catch (error) {
     return { ok: false, output: String(error) }
   }
-  writeFileSync(mark, state)
+  writeFileSync(stampFile, state)
   return { ok: true, output: '' }
 }

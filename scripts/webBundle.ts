@@ -48,8 +48,8 @@ export async function bundleForBrowser(entryFile: string, folder: string, stages
     },
     // Expo's own way to fetch files and to name them. Its "eval" would keep all names from being shortened.
     treeshake: { moduleSideEffects: [{ test: /expo\/src\/(async-require|winter)/, sideEffects: false }] },
-    onLog: (level, log, report) => quiet.has(log.code) || report(level, log),
-    plugins: [importsOnly, libraryPatches, pictures, sideBySide],
+    onLog: (level, log, report) => ignoredLogs.has(log.code) || report(level, log),
+    plugins: [requiresToImports, libraryPatches, assetFiles, parallelImports],
   })
   const { output } = await bundle.write({
     dir: folder,
@@ -58,17 +58,17 @@ export async function bundleForBrowser(entryFile: string, folder: string, stages
     entryFileNames: 'app/[name].[hash:8].js',
     // What several screens share would be named after all of them.
     chunkFileNames: ({ name }) => `app/${name.split('~')[0]}.[hash:8].js`,
-    codeSplitting: { groups: groupsOf(stages) },
+    codeSplitting: { groups: chunkGroups(stages) },
   })
   await bundle.close()
   await writePage(folder, output, stages)
   await compressFiles(folder)
 }
 
-const quiet = new Set<string | undefined>(['SHIMMED_EXPORT', 'MODULE_LEVEL_DIRECTIVE'])
+const ignoredLogs = new Set<string | undefined>(['SHIMMED_EXPORT', 'MODULE_LEVEL_DIRECTIVE'])
 
 /** Where a package requires React Native, all of it would have to be kept and started. From an import only what is used is. */
-const importsOnly: Plugin = {
+const requiresToImports: Plugin = {
   name: 'imports only',
   transform: {
     filter: { id: /node_modules/, code: /^import [^]*\brequire\('react-native/m },
@@ -84,7 +84,7 @@ const importsOnly: Plugin = {
 }
 
 /** Pictures and letters are files of their own, of which the code knows the address. */
-const pictures: Plugin = {
+const assetFiles: Plugin = {
   name: 'pictures',
   load: {
     filter: { id: /\.(png|jpe?g|gif|ttf)$/ },
@@ -102,31 +102,31 @@ const pictures: Plugin = {
 }
 
 /** A part of the app is fetched together with all that it needs and the page doesn't have yet. */
-const sideBySide: Plugin = {
+const parallelImports: Plugin = {
   name: 'side by side',
   generateBundle(_options, files) {
     const entry = Object.values(files).find(file => file.type === 'chunk' && file.isEntry)!
-    const present = neededBy(entry.fileName, files)
+    const loadedAtStart = scriptsNeededBy(entry.fileName, files)
     for (const file of Object.values(files))
       if (file.type === 'chunk')
         file.code = file.code.replace(/\bimport\(`\.\/([^`]+)`\)/g, (call, name) => {
-          const names = [...neededBy(`app/${name}`, files)].filter(needed => !present.has(needed))
+          const names = [...scriptsNeededBy(`app/${name}`, files)].filter(needed => !loadedAtStart.has(needed))
           return names.length ? `importPart(${names.map(needed => `"/${needed}"`)})` : call
         })
   },
 }
 
 /** A script and all that it imports, itself first */
-function neededBy(fileName: string, files: OutputBundle, found = new Set<string>()): Set<string> {
+function scriptsNeededBy(fileName: string, files: OutputBundle, found = new Set<string>()): Set<string> {
   const file = files[fileName]
   if (file?.type !== 'chunk' || found.has(fileName)) return found
   found.add(fileName)
-  for (const name of file.imports) neededBy(name, files, found)
+  for (const name of file.imports) scriptsNeededBy(name, files, found)
   return found
 }
 
 /** A module goes into the file of the first stage that needs it; the stages after it find it there. */
-function groupsOf(stages: Stage[]): CodeSplittingGroup[] {
+function chunkGroups(stages: Stage[]): CodeSplittingGroup[] {
   if (stages.length === 0) return []
   let stageOf: Map<string, string> | undefined
   return [
@@ -142,14 +142,14 @@ function groupsOf(stages: Stage[]): CodeSplittingGroup[] {
 function sortIntoStages(stages: Stage[], graph: ChunkingContext) {
   const stageOf = new Map<string, string>()
   for (const { name, files } of stages) {
-    const open = files.map(file => resolve(file))
+    const queue = files.map(file => resolve(file))
     // All that this file needs would come later, one after another, and nothing else would show it.
-    const lost = open.find(id => !graph.getModuleInfo(id))
-    if (lost) throw new Error(`The app has no ${lost}, with which the stage "${name}" begins`)
-    for (let id = open.pop(); id !== undefined; id = open.pop()) {
+    const missing = queue.find(id => !graph.getModuleInfo(id))
+    if (missing) throw new Error(`The app has no ${missing}, with which the stage "${name}" begins`)
+    for (let id = queue.pop(); id !== undefined; id = queue.pop()) {
       if (stageOf.has(id)) continue
       stageOf.set(id, name)
-      open.push(...(graph.getModuleInfo(id)?.importedIds ?? []))
+      queue.push(...(graph.getModuleInfo(id)?.importedIds ?? []))
     }
   }
   return stageOf
@@ -180,9 +180,9 @@ async function writePage(folder: string, output: RolldownOutput['output'], stage
 /** For every server that serves the files: over a phone's network their size decides the start. */
 async function compressFiles(folder: string) {
   const files = (await readdir(folder, { recursive: true })).filter(name => /\.(js|ttf)$/.test(name))
-  const pack = async (name: string) => {
+  const compress = async (name: string) => {
     const packed = await promisify(brotliCompress)(await readFile(`${folder}/${name}`))
     await writeFile(`${folder}/${name}.br`, packed)
   }
-  await Promise.all(files.map(pack))
+  await Promise.all(files.map(compress))
 }

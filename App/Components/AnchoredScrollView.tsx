@@ -3,7 +3,7 @@ import { ScrollView, type ScrollViewProps } from 'react-native'
 
 type AnchoredList = {
   /** How far the list can still be scrolled back */
-  room: () => number
+  getScrollTop: () => number
   scrollBy: (distance: number) => void
 }
 
@@ -15,8 +15,11 @@ function AnchoredScrollView({ ref, ...props }: ScrollViewProps & { ref?: Ref<Scr
   const scroll = useRef<ScrollView>(null)
   useImperativeHandle(ref, () => scroll.current!)
   const [list] = useState<AnchoredList>(() => {
-    const room = () => scroll.current?.getNativeScrollRef()?.scrollTop ?? 0
-    return { room, scrollBy: distance => scroll.current?.scrollTo({ y: room() + distance, animated: false }) }
+    const getScrollTop = () => scroll.current?.getNativeScrollRef()?.scrollTop ?? 0
+    return {
+      getScrollTop,
+      scrollBy: distance => scroll.current?.scrollTo({ y: getScrollTop() + distance, animated: false }),
+    }
   })
   return (
     <AnchoredListContext.Provider value={list}>

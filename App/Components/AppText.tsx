@@ -10,9 +10,9 @@ const InsideText = createContext(false)
  * the look of the outer one, but for what its own style changes.
  */
 export function AppText({ style, children, ...props }: TextProps & { ref?: Ref<Text> }) {
-  const insideText = useContext(InsideText)
+  const isInsideText = useContext(InsideText)
   return (
-    <Text {...props} style={insideText ? style : [styles.text, style]}>
+    <Text {...props} style={isInsideText ? style : [styles.text, style]}>
       {typeof children === 'string' ? children : <InsideText value>{children}</InsideText>}
     </Text>
   )

@@ -4,9 +4,9 @@ import { AutoHeightImage } from './AutoHeightImage'
 
 jest.mock('../platform/Image', () => jest.requireActual('expo-image'))
 
-const picture = () => screen.root
+const image = () => screen.root
 const load = (width: number, height: number) =>
-  fireEvent(picture(), 'load', { nativeEvent: { source: { width, height, url: '' } } })
+  fireEvent(image(), 'load', { nativeEvent: { source: { width, height, url: '' } } })
 
 test.each([
   ['a picture', { style: { width: 360 } }, 107, 120],
@@ -16,14 +16,14 @@ test.each([
 ])('%s keeps a place free and then takes its own proportions', (_, props, before, after) => {
   const onLoad = jest.fn()
   render(<AutoHeightImage source="https://pictures.test/a.png" onLoad={onLoad} {...props} />)
-  expect(picture()).toHaveStyle({ height: before })
+  expect(image()).toHaveStyle({ height: before })
   load(1200, 400)
-  expect(picture()).toHaveStyle({ height: after })
+  expect(image()).toHaveStyle({ height: after })
   expect(onLoad).toHaveBeenCalledTimes(1)
 })
 
 test('the placeholder suits the kind of picture', () => {
-  const shown = () => picture().props.source
+  const shown = () => image().props.source
   render(<AutoHeightImage source="https://pictures.test/a.png" placeholder />)
   const plain = shown()
   screen.rerender(<AutoHeightImage source="https://pictures.test/a.png" placeholder isBlogBannerImage />)

@@ -4,7 +4,7 @@ import { Image, type ImageContentFit } from '../platform/Image'
 import { imageSource } from '../platform/imageSource'
 import { Images } from '../theme/Images'
 
-const fits = new Map<string | undefined, ImageContentFit>([
+const contentFits = new Map<string | undefined, ImageContentFit>([
   ['contain', 'contain'],
   ['stretch', 'fill'],
   ['center', 'scale-down'],
@@ -29,33 +29,33 @@ type AutoHeightImageProps = {
 /** A picture at the given width and, once it has loaded, the height of its own proportions. */
 export function AutoHeightImage({ source, style, resizeMode, placeholder, onLoad, ...kind }: AutoHeightImageProps) {
   const { defaultBannerImage, isBlogBannerImage, customEventBanner, isLocalImage } = kind
-  const [proportion, setProportion] = useState<number>()
+  const [heightRatio, setHeightRatio] = useState<number>()
   const { width, height } = StyleSheet.flatten(style) ?? {}
 
-  function firstHeight() {
+  function placeholderHeight() {
     if (defaultBannerImage) return 223
     if (isBlogBannerImage) return 126
     return customEventBanner ? 322 : 107
   }
-  function picture() {
+  function shownSource() {
     if (isLocalImage) return source
     if (placeholder) return defaultBannerImage || isBlogBannerImage ? Images.default_banner : Images.monochrome
     return imageSource(source as string)
   }
-  function ownHeight() {
-    if (!proportion) return { height: firstHeight() }
-    return typeof width === 'number' ? { height: width * proportion } : { aspectRatio: 1 / proportion }
+  function autoHeight() {
+    if (!heightRatio) return { height: placeholderHeight() }
+    return typeof width === 'number' ? { height: width * heightRatio } : { aspectRatio: 1 / heightRatio }
   }
   return (
     <Image
-      source={picture()}
-      contentFit={fits.get(resizeMode) ?? 'cover'}
+      source={shownSource()}
+      contentFit={contentFits.get(resizeMode) ?? 'cover'}
       priority="normal"
       onLoad={event => {
-        setProportion(event.source.height / event.source.width)
+        setHeightRatio(event.source.height / event.source.width)
         onLoad?.()
       }}
-      style={[style, !height && ownHeight()]}
+      style={[style, !height && autoHeight()]}
     />
   )
 }

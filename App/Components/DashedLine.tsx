@@ -4,7 +4,7 @@ import Svg, { Line } from 'react-native-svg'
 import { Colors } from '../theme/Colors'
 
 type DashedLineProps = {
-  upright?: boolean
+  isVertical?: boolean
   color?: string
   thickness?: number
   dash?: number
@@ -15,18 +15,18 @@ type DashedLineProps = {
 
 /** Borders can't serve for this: iPhones draw no dashes on one side only. */
 export function DashedLine(props: DashedLineProps) {
-  const { upright, color = Colors.separator, thickness = 1, dash = 5, gap = 4, style } = props
+  const { isVertical, color = Colors.separator, thickness = 1, dash = 5, gap = 4, style } = props
   const [size, setSize] = useState({ width: 0, height: 0 })
   const middle = thickness / 2
-  const ends = upright
+  const ends = isVertical
     ? { x1: middle, y1: 0, x2: middle, y2: size.height }
     : { x1: 0, y1: middle, x2: size.width, y2: middle }
   return (
     <View
       onLayout={event => setSize(event.nativeEvent.layout)}
-      style={[upright ? { width: thickness, flexGrow: 1 } : { height: thickness, alignSelf: 'stretch' }, style]}
+      style={[isVertical ? { width: thickness, flexGrow: 1 } : { height: thickness, alignSelf: 'stretch' }, style]}
     >
-      <Svg width={size.width} height={size.height} style={styles.drawing}>
+      <Svg width={size.width} height={size.height} style={styles.svg}>
         <Line {...ends} stroke={color} strokeWidth={thickness} strokeDasharray={[dash, gap]} />
       </Svg>
     </View>
@@ -34,4 +34,4 @@ export function DashedLine(props: DashedLineProps) {
 }
 
 // Out of the flow, so that a line which stretches can shrink again.
-const styles = StyleSheet.create({ drawing: { position: 'absolute' } })
+const styles = StyleSheet.create({ svg: { position: 'absolute' } })

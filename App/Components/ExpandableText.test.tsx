@@ -3,7 +3,7 @@ import { ExpandableText } from './ExpandableText'
 
 const layout = (height: number) => ({ nativeEvent: { layout: { height } } })
 
-function draw(text: string, cutHeight: number, fullHeight: number) {
+function renderText(text: string, cutHeight: number, fullHeight: number) {
   render(<ExpandableText text={text} />)
   const [cut, full] = screen.getAllByText(text, { includeHiddenElements: true })
   fireEvent(cut!, 'layout', layout(cutHeight))
@@ -11,7 +11,7 @@ function draw(text: string, cutHeight: number, fullHeight: number) {
 }
 
 test('a long text unfolds and folds again', () => {
-  draw('Tomato, mozzarella and basil', 40, 80)
+  renderText('Tomato, mozzarella and basil', 40, 80)
   fireEvent.press(screen.getByText('Read More'))
   expect(screen.getByText('Tomato, mozzarella and basil').props.numberOfLines).toBeUndefined()
   fireEvent(screen.getByText('Tomato, mozzarella and basil'), 'layout', layout(80))
@@ -20,6 +20,6 @@ test('a long text unfolds and folds again', () => {
 })
 
 test('a short one offers nothing', () => {
-  draw('Tomato', 20, 20)
+  renderText('Tomato', 20, 20)
   expect(screen.queryByText('Read More')).toBeNull()
 })

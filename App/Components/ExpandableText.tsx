@@ -8,34 +8,34 @@ import { AppText } from './AppText'
 type ExpandableTextProps = { text: string; lines?: number; style?: StyleProp<TextStyle> }
 
 /** A text cut after a few lines; one that is longer can be unfolded. */
-export const ExpandableText = (props: ExpandableTextProps) => <Fold key={props.text} {...props} />
+export const ExpandableText = (props: ExpandableTextProps) => <CollapsibleText key={props.text} {...props} />
 
-function Fold({ text, lines = 2, style }: ExpandableTextProps) {
-  const [open, setOpen] = useState(false)
+function CollapsibleText({ text, lines = 2, style }: ExpandableTextProps) {
+  const [isOpen, setIsOpen] = useState(false)
   const [cutHeight, setCutHeight] = useState(0)
   const [fullHeight, setFullHeight] = useState(0)
-  const measured = cutHeight > 0 && fullHeight > 0
+  const isMeasured = cutHeight > 0 && fullHeight > 0
   return (
     <View>
       <AppText
-        numberOfLines={open ? undefined : lines}
-        onLayout={event => !measured && setCutHeight(event.nativeEvent.layout.height)}
+        numberOfLines={isOpen ? undefined : lines}
+        onLayout={event => !isMeasured && setCutHeight(event.nativeEvent.layout.height)}
         style={style}
       >
         {text}
       </AppText>
-      {!measured && (
+      {!isMeasured && (
         <AppText
           aria-hidden
           onLayout={event => setFullHeight(event.nativeEvent.layout.height)}
-          style={[style, styles.unseen]}
+          style={[style, styles.hidden]}
         >
           {text}
         </AppText>
       )}
       {fullHeight > cutHeight + 1 && (
-        <AppText accessibilityRole="button" onPress={() => setOpen(!open)} style={[style, styles.link]}>
-          {open ? 'Read Less' : 'Read More'}
+        <AppText accessibilityRole="button" onPress={() => setIsOpen(!isOpen)} style={[style, styles.link]}>
+          {isOpen ? 'Read Less' : 'Read More'}
         </AppText>
       )}
     </View>
@@ -43,7 +43,7 @@ function Fold({ text, lines = 2, style }: ExpandableTextProps) {
 }
 
 const styles = StyleSheet.create({
-  unseen: { position: 'absolute', top: 0, left: 0, right: 0, opacity: 0 },
+  hidden: { position: 'absolute', top: 0, left: 0, right: 0, opacity: 0 },
   link: {
     alignSelf: 'flex-start',
     fontFamily: FONT_STYLE.INTER_SEMIBOLD,

@@ -58,11 +58,11 @@ const hasText = (node: HtmlNode): boolean => (typeof node === 'string' ? /\S/.te
 
 function Paragraph({ nodes, style }: FlowProps) {
   if (!nodes.some(hasText)) return null
-  return <AppText style={style}>{inlineTexts(trimmed(nodes))}</AppText>
+  return <AppText style={style}>{renderInlineNodes(trimNodes(nodes))}</AppText>
 }
 
 /** Blanks and line breaks of the source at either end would show as an indent or an empty line. */
-function trimmed(nodes: HtmlNode[]): HtmlNode[] {
+function trimNodes(nodes: HtmlNode[]): HtmlNode[] {
   const isGap = (node: HtmlNode) => (typeof node === 'string' ? !node.trim() : node.tag === 'br')
   const first = nodes.findIndex(node => !isGap(node))
   const last = nodes.findLastIndex(node => !isGap(node))
@@ -71,27 +71,27 @@ function trimmed(nodes: HtmlNode[]): HtmlNode[] {
     .map((node, index) => (index === 0 && typeof node === 'string' ? node.trimStart() : node))
 }
 
-const inlineTexts = (nodes: HtmlNode[]): ReactNode =>
-  nodes.map((node, index) => <Fragment key={index}>{inlineText(node)}</Fragment>)
+const renderInlineNodes = (nodes: HtmlNode[]): ReactNode =>
+  nodes.map((node, index) => <Fragment key={index}>{renderInline(node)}</Fragment>)
 
-function inlineText(node: HtmlNode): ReactNode {
+function renderInline(node: HtmlNode): ReactNode {
   if (typeof node === 'string') return node.replace(/[ \t\r\n]+/g, ' ')
   if (node.tag === 'br') return '\n'
   const { href, tag } = node
-  const opens = tag === 'a' && href && isOpenableUrl(href)
-  const look = opens ? styles.link : inlineStyles.get(tag)
-  if (!look) return inlineTexts(node.children)
+  const isLink = tag === 'a' && href && isOpenableUrl(href)
+  const textStyle = isLink ? styles.link : inlineStyles.get(tag)
+  if (!textStyle) return renderInlineNodes(node.children)
   return (
-    <AppText style={look} {...(opens && { role: 'link', onPress: () => void openAddress(href) })}>
-      {inlineTexts(node.children)}
+    <AppText style={textStyle} {...(isLink && { role: 'link', onPress: () => void openAddress(href) })}>
+      {renderInlineNodes(node.children)}
     </AppText>
   )
 }
 
 function Block({ element, style }: { element: HtmlElement; style: TextStyle }) {
   const { tag, src, children } = element
-  if (tag === 'hr') return <View style={styles.rule} />
-  if (tag === 'img') return src && isOpenableUrl(src) ? <Picture source={src} /> : null
+  if (tag === 'hr') return <View style={styles.divider} />
+  if (tag === 'img') return src && isOpenableUrl(src) ? <HtmlImage source={src} /> : null
   if (tag === 'ul' || tag === 'ol') return <List element={element} style={style} />
   const flow = <Flow nodes={children} style={{ ...style, ...headingStyle(tag, style), ...inlineStyles.get(tag) }} />
   return tag === 'blockquote' ? <View style={styles.quote}>{flow}</View> : flow
@@ -114,14 +114,14 @@ function List({ element, style }: { element: HtmlElement; style: TextStyle }) {
 }
 
 /** As wide as the text, in its own proportions */
-function Picture({ source }: { source: string }) {
+function HtmlImage({ source }: { source: string }) {
   const [aspectRatio, setAspectRatio] = useState(2)
   return (
     <Image
       source={source}
       contentFit="contain"
       onLoad={event => setAspectRatio(event.source.width / event.source.height)}
-      style={[styles.picture, { aspectRatio }]}
+      style={[styles.image, { aspectRatio }]}
     />
   )
 }
@@ -160,7 +160,7 @@ const styles = StyleSheet.create({
   entry: { flexDirection: 'row', gap: 8 },
   entryText: { flex: 1 },
   quote: { paddingLeft: 12, borderLeftWidth: 3, borderLeftColor: Colors.appColor },
-  rule: { height: 1, backgroundColor: Colors.separator_color },
-  picture: { width: '100%', borderRadius: 8 },
+  divider: { height: 1, backgroundColor: Colors.separator_color },
+  image: { width: '100%', borderRadius: 8 },
   link: { color: Colors.appColor, textDecorationLine: 'underline' },
 })

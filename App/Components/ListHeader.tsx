@@ -32,7 +32,7 @@ export const ListHeader = memo(function ListHeader(props: ListHeaderProps) {
   const ownCase = uppercaseDisabled || isNewUi
   return (
     <View style={[styles.row, isNewUi && styles.newRow]}>
-      {!onViewAllClick && <Rule plain={isNewUi} />}
+      {!onViewAllClick && <HeaderLine isPlain={isNewUi} />}
       <View style={[styles.heading, onViewAllClick ? styles.leftHeading : styles.middleHeading]}>
         {icon && <Image source={icon} contentFit="contain" style={styles.icon} />}
         <AppText
@@ -47,7 +47,7 @@ export const ListHeader = memo(function ListHeader(props: ListHeaderProps) {
           {title}
         </AppText>
       </View>
-      {!onViewAllClick && <Rule plain={isNewUi} mirrored />}
+      {!onViewAllClick && <HeaderLine isPlain={isNewUi} isMirrored />}
       {enableKnowMore && (
         <PressableOpacity role="button" hitSlop={10} onPress={() => (isNewUi ? onClick?.() : debounce(onClick))}>
           <AppText style={styles.knowMore}>Know More</AppText>
@@ -67,13 +67,13 @@ export const ListHeader = memo(function ListHeader(props: ListHeaderProps) {
   )
 })
 
-const fading = [Colors.lightGrey, Colors.placeholder_gray_text, Colors.grey2, Colors.grey2] as const
+const lineColors = [Colors.lightGrey, Colors.placeholder_gray_text, Colors.grey2, Colors.grey2] as const
 
 /** A thin line, darkest next to the title */
-function Rule({ plain, mirrored }: { plain?: boolean; mirrored?: boolean }) {
-  if (plain) return <View style={[styles.rule, styles.plainRule]} />
-  const [start, end] = mirrored ? ([1, 0] as const) : ([0, 1] as const)
-  return <LinearGradient colors={fading} start={[start, 0]} end={[end, 0]} style={styles.rule} />
+function HeaderLine({ isPlain, isMirrored }: { isPlain?: boolean; isMirrored?: boolean }) {
+  if (isPlain) return <View style={[styles.line, styles.plainLine]} />
+  const [start, end] = isMirrored ? ([1, 0] as const) : ([0, 1] as const)
+  return <LinearGradient colors={lineColors} start={[start, 0]} end={[end, 0]} style={styles.line} />
 }
 
 const styles = StyleSheet.create({
@@ -87,8 +87,8 @@ const styles = StyleSheet.create({
   capitals: { fontSize: 16, textTransform: 'uppercase' },
   ownCase: { fontSize: 18 },
   newTitle: { fontFamily: FONT_STYLE.INTER_MEDIUM },
-  rule: { flex: 1, minWidth: 15, height: 1 },
-  plainRule: { backgroundColor: Colors.separator_color },
+  line: { flex: 1, minWidth: 15, height: 1 },
+  plainLine: { backgroundColor: Colors.separator_color },
   knowMore: { marginLeft: 10, fontSize: 16, color: Colors.green_material },
   viewAll: {
     marginLeft: 15,

@@ -10,7 +10,7 @@ type MarqueeTextProps = {
   /** Points a second */
   speed?: number
   /** Milliseconds that a pass takes, in place of a speed */
-  passTime?: number
+  passDurationMs?: number
   /** Between the end of the text and its next beginning */
   gap?: number
   /** Milliseconds that the text stands still before each pass */
@@ -24,27 +24,30 @@ type MarqueeTextProps = {
  * for customers who want less motion.
  */
 export const MarqueeText = (props: MarqueeTextProps) =>
-  isMotionReduced() ? <AppText style={props.style}>{props.children}</AppText> : <RunningText {...props} />
+  isMotionReduced() ? <AppText style={props.style}>{props.children}</AppText> : <ScrollingText {...props} />
 
-function RunningText(props: MarqueeTextProps) {
-  const { children, style, speed = 30, passTime, gap = 100, delay = 500, bounce = false } = props
-  const [place, setPlace] = useState(0)
-  const [length, setLength] = useState(0)
-  const runs = place > 0 && length > place + 1
-  const way = bounce ? length - place : length + gap
+function ScrollingText(props: MarqueeTextProps) {
+  const { children, style, speed = 30, passDurationMs, gap = 100, delay = 500, bounce = false } = props
+  const [containerWidth, setContainerWidth] = useState(0)
+  const [textWidth, setTextWidth] = useState(0)
+  const isOverflowing = containerWidth > 0 && textWidth > containerWidth + 1
+  const distance = bounce ? textWidth - containerWidth : textWidth + gap
   return (
-    <View onLayout={event => setPlace(event.nativeEvent.layout.width)} style={[styles.place, { width: length }]}>
+    <View
+      onLayout={event => setContainerWidth(event.nativeEvent.layout.width)}
+      style={[styles.container, { width: textWidth }]}
+    >
       <MarqueeView
-        way={runs ? way : 0}
-        passTime={passTime ?? (way / speed) * 1000}
+        distance={isOverflowing ? distance : 0}
+        passDurationMs={passDurationMs ?? (distance / speed) * 1000}
         delay={delay}
         bounce={bounce}
-        style={styles.endless}
+        style={styles.track}
       >
-        <AppText onLayout={event => setLength(Math.ceil(event.nativeEvent.layout.width))} style={style}>
+        <AppText onLayout={event => setTextWidth(Math.ceil(event.nativeEvent.layout.width))} style={style}>
           {children}
         </AppText>
-        {runs && !bounce && (
+        {isOverflowing && !bounce && (
           <AppText aria-hidden style={[style, { marginLeft: gap }]}>
             {children}
           </AppText>
@@ -55,7 +58,7 @@ function RunningText(props: MarqueeTextProps) {
 }
 
 const styles = StyleSheet.create({
-  place: { flexShrink: 1, maxWidth: '100%', overflow: 'hidden' },
+  container: { flexShrink: 1, maxWidth: '100%', overflow: 'hidden' },
   // Wide enough that no text is ever cut or wrapped
-  endless: { flexDirection: 'row', width: 10000 },
+  track: { flexDirection: 'row', width: 10000 },
 })

@@ -16,21 +16,21 @@ export function OrderTimeline({ steps }: { steps: OrderStep[] }) {
     <View style={styles.steps}>
       {steps.map(({ label, time, isReached, isCurrent, isFailure }, index) => (
         <View key={label} style={styles.step}>
-          <View style={styles.marks}>
+          <View style={styles.iconRow}>
             <View
-              style={[styles.line, index === 0 && styles.unseen, steps[index - 1]?.isReached && styles.reachedLine]}
+              style={[styles.line, index === 0 && styles.hidden, steps[index - 1]?.isReached && styles.reachedLine]}
             />
             {isReached || isCurrent ? (
               <Image
-                source={markOf(isCurrent, isFailure)}
+                source={stepImage(isCurrent, isFailure)}
                 contentFit="contain"
                 tintColor={isCurrent ? Colors.appColor : undefined}
-                style={styles.mark}
+                style={styles.icon}
               />
             ) : (
-              <View style={[styles.mark, styles.ring]} />
+              <View style={[styles.icon, styles.ring]} />
             )}
-            <View style={[styles.line, index === steps.length - 1 && styles.unseen, isReached && styles.reachedLine]} />
+            <View style={[styles.line, index === steps.length - 1 && styles.hidden, isReached && styles.reachedLine]} />
           </View>
           <AppText
             numberOfLines={1}
@@ -38,7 +38,7 @@ export function OrderTimeline({ steps }: { steps: OrderStep[] }) {
             style={[
               styles.label,
               { fontSize },
-              isBrowser && ownSize,
+              isBrowser && fixedTextSize,
               (isReached || isCurrent) && styles.reached,
               isFailure && styles.failure,
             ]}
@@ -57,21 +57,21 @@ export function OrderTimeline({ steps }: { steps: OrderStep[] }) {
   )
 }
 
-function markOf(isCurrent?: boolean, isFailure?: boolean) {
+function stepImage(isCurrent?: boolean, isFailure?: boolean) {
   if (isCurrent) return Images.order_status_pending
   return isFailure ? Images.rejected_ic_new : Images.order_status_achieved
 }
 
 // A single word can't be wrapped. Phones make it fit; browsers let it keep its size among larger letters.
-const ownSize = { textSizeAdjust: 'none' } as TextStyle
+const fixedTextSize = { textSizeAdjust: 'none' } as TextStyle
 const styles = StyleSheet.create({
   steps: { flexDirection: 'row' },
   step: { flex: 1, alignItems: 'center', gap: 2 },
-  marks: { flexDirection: 'row', alignItems: 'center', alignSelf: 'stretch', marginBottom: 4 },
+  iconRow: { flexDirection: 'row', alignItems: 'center', alignSelf: 'stretch', marginBottom: 4 },
   line: { flex: 1, height: 2, backgroundColor: Colors.separator_color },
   reachedLine: { backgroundColor: Colors.genericTextColorGreen },
-  unseen: { opacity: 0 },
-  mark: { width: 20, height: 20 },
+  hidden: { opacity: 0 },
+  icon: { width: 20, height: 20 },
   ring: { borderWidth: 2, borderRadius: 10, borderColor: Colors.grey1 },
   label: { color: Colors.grey1 },
   reached: { fontFamily: FONT_STYLE.INTER_SEMIBOLD, color: Colors.black_text },

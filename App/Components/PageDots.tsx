@@ -4,22 +4,22 @@ import { Colors } from '../theme/Colors'
 
 /** Which of several pages is shown. One page alone needs no dots. */
 export function PageDots({ count, page }: { count: number; page: number }) {
-  const [shown] = useState(() => new Animated.Value(page))
+  const [animatedPage] = useState(() => new Animated.Value(page))
   useEffect(() => {
     // Sizes and colours can't be moved by the phone's own driver.
-    const change = Animated.timing(shown, { toValue: page, duration: 200, useNativeDriver: false })
+    const change = Animated.timing(animatedPage, { toValue: page, duration: 200, useNativeDriver: false })
     change.start()
     return () => change.stop()
-  }, [shown, page])
+  }, [animatedPage, page])
   if (count < 2) return null
 
   const pages = Array.from({ length: count }, (_, index) => index)
   return (
     <View aria-hidden style={styles.row}>
       {pages.map(dot => {
-        const over = <Value extends string | number>(look: (current: number) => Value) =>
-          shown.interpolate({ inputRange: pages, outputRange: pages.map(look) as number[] | string[] })
-        const size = over(current => dotSize(dot, current, count))
+        const interpolate = <Value extends string | number>(look: (current: number) => Value) =>
+          animatedPage.interpolate({ inputRange: pages, outputRange: pages.map(look) as number[] | string[] })
+        const size = interpolate(current => dotSize(dot, current, count))
         return (
           <Animated.View
             key={dot}
@@ -27,9 +27,9 @@ export function PageDots({ count, page }: { count: number; page: number }) {
               width: size,
               height: size,
               borderRadius: 5,
-              marginHorizontal: over(current => (dotSize(dot, current, count) ? 3 : 0)),
-              opacity: over(current => (dot === current ? 1 : 0.5)),
-              backgroundColor: over(current => (dot === current ? Colors.appColor : Colors.text_color_grey)),
+              marginHorizontal: interpolate(current => (dotSize(dot, current, count) ? 3 : 0)),
+              opacity: interpolate(current => (dot === current ? 1 : 0.5)),
+              backgroundColor: interpolate(current => (dot === current ? Colors.appColor : Colors.text_color_grey)),
             }}
           />
         )

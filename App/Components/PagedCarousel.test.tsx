@@ -4,22 +4,22 @@ import { PagedCarousel } from './PagedCarousel'
 import { dotSize } from './PageDots'
 
 const PAGE = 100
-const pagesOf = (names: string[]) => names.map(name => <AppText key={name}>{name}</AppText>)
+const renderPages = (names: string[]) => names.map(name => <AppText key={name}>{name}</AppText>)
 
 test('beyond the last page a looping carousel is on its first again', () => {
   jest.useFakeTimers()
   const onPageChange = jest.fn()
   render(
-    <PagedCarousel loops pageWidth={PAGE} onPageChange={onPageChange}>
-      {pagesOf(['Margherita', 'Farmhouse', 'Pepperoni'])}
+    <PagedCarousel isLooping pageWidth={PAGE} onPageChange={onPageChange}>
+      {renderPages(['Margherita', 'Farmhouse', 'Pepperoni'])}
     </PagedCarousel>,
   )
-  const scrollTo = (place: number) => {
-    fireEvent.scroll(screen.getByText('Farmhouse'), { nativeEvent: { contentOffset: { x: place * PAGE, y: 0 } } })
+  const scrollTo = (index: number) => {
+    fireEvent.scroll(screen.getByText('Farmhouse'), { nativeEvent: { contentOffset: { x: index * PAGE, y: 0 } } })
     act(() => jest.advanceTimersByTime(100))
   }
   // Two copies stand before the first page.
-  for (const place of [3, 4, 5, 1]) scrollTo(place)
+  for (const index of [3, 4, 5, 1]) scrollTo(index)
   expect(onPageChange.mock.calls.flat()).toEqual([1, 2, 0, 2])
   jest.useRealTimers()
 })

@@ -10,21 +10,21 @@ type PagedCarouselProps = {
   /** Less than the window's width lets both neighbours show. */
   pageWidth?: number
   /** After the last page comes the first again, and before the first the last. */
-  loops?: boolean
+  isLooping?: boolean
   /** Milliseconds after which a looping carousel moves on by itself */
-  advanceAfter?: number
+  autoplayMs?: number
   onPageChange?: (page: number) => void
   /** Its pages have nothing to press: keys reach them by the carousel itself. */
-  isOnlySeen?: boolean
+  isDisplayOnly?: boolean
 }
 
 /** Pages beside one another. The one in the middle counts; the others are smaller and paler. */
 export function PagedCarousel({
   children,
-  loops,
-  advanceAfter,
+  isLooping,
+  autoplayMs,
   onPageChange,
-  isOnlySeen,
+  isDisplayOnly,
   ...props
 }: PagedCarouselProps) {
   const { width } = useWindowDimensions()
@@ -32,70 +32,70 @@ export function PagedCarousel({
   const pages = Children.toArray(children)
   const count = pages.length
   // Copies of pages at either end: two each, since the neighbour of a copy is seen as well.
-  const copies = loops && count > 1 ? 2 : 0
-  const places = Array.from({ length: count + 2 * copies }, (_, place) => place)
-  const pageAt = (place: number) => (place - copies + count) % count
-  const isCopy = (place: number) => pageAt(place) + copies !== place
+  const copiesPerSide = isLooping && count > 1 ? 2 : 0
+  const indexes = Array.from({ length: count + 2 * copiesPerSide }, (_, index) => index)
+  const pageAt = (index: number) => (index - copiesPerSide + count) % count
+  const isCopy = (index: number) => pageAt(index) + copiesPerSide !== index
 
   const scroller = useRef<ScrollView>(null)
-  const [offset] = useState(() => new Animated.Value(copies * pageWidth))
-  const scrolledTo = useRef(copies * pageWidth)
-  const settling = useRef<ReturnType<typeof setTimeout>>(undefined)
+  const [offset] = useState(() => new Animated.Value(copiesPerSide * pageWidth))
+  const scrolledTo = useRef(copiesPerSide * pageWidth)
+  const settleTimer = useRef<ReturnType<typeof setTimeout>>(undefined)
   const isHeld = useRef(false)
   /** Where it stands; null while it moves or a finger is on it. */
-  const [rest, setRest] = useState<{ place: number } | null>({ place: copies })
+  const [settled, setSettled] = useState<{ index: number } | null>({ index: copiesPerSide })
 
-  function scrollTo(place: number, animated: boolean) {
-    scroller.current?.scrollTo({ x: place * pageWidth, animated })
+  function scrollTo(index: number, animated: boolean) {
+    scroller.current?.scrollTo({ x: index * pageWidth, animated })
     // From a copy to its page: both must look the same at once.
-    if (!animated) offset.setValue(place * pageWidth)
+    if (!animated) offset.setValue(index * pageWidth)
   }
 
   // A browser takes no first offset, and reports no end of a movement.
   useLayoutEffect(() => {
-    scrollTo(copies, false)
+    scrollTo(copiesPerSide, false)
     // eslint-disable-next-line react-hooks/exhaustive-deps -- at the start, and when the pages have changed their width
-  }, [copies, pageWidth])
+  }, [copiesPerSide, pageWidth])
   function settleSoon() {
-    clearTimeout(settling.current)
-    if (!isHeld.current) settling.current = setTimeout(settle, 90)
+    clearTimeout(settleTimer.current)
+    if (!isHeld.current) settleTimer.current = setTimeout(settle, 90)
   }
   function settle() {
-    const place = Math.round(scrolledTo.current / pageWidth)
-    const page = pageAt(place)
-    if (page + copies !== place) scrollTo(page + copies, false)
-    setRest({ place: page + copies })
+    const index = Math.round(scrolledTo.current / pageWidth)
+    const page = pageAt(index)
+    if (page + copiesPerSide !== index) scrollTo(page + copiesPerSide, false)
+    setSettled({ index: page + copiesPerSide })
     onPageChange?.(page)
   }
   function hold() {
     isHeld.current = true
-    clearTimeout(settling.current)
-    setRest(null)
+    clearTimeout(settleTimer.current)
+    setSettled(null)
   }
   function release() {
     isHeld.current = false
     settleSoon()
   }
-  useEffect(() => () => clearTimeout(settling.current), [])
+  useEffect(() => () => clearTimeout(settleTimer.current), [])
 
   useEffect(() => {
-    if (!rest || !advanceAfter || !copies || isMotionReduced()) return
-    const timer = setInterval(() => isInViewport(scroller.current) && scrollTo(rest.place + 1, true), advanceAfter)
+    if (!settled || !autoplayMs || !copiesPerSide || isMotionReduced()) return
+    const timer = setInterval(() => isInViewport(scroller.current) && scrollTo(settled.index + 1, true), autoplayMs)
     return () => clearInterval(timer)
     // eslint-disable-next-line react-hooks/exhaustive-deps -- counts from the moment at which it came to rest
-  }, [rest, advanceAfter, copies])
+  }, [settled, autoplayMs, copiesPerSide])
 
   return (
     <Animated.ScrollView
       ref={scroller}
       horizontal
-      tabIndex={isOnlySeen ? 0 : undefined}
+      tabIndex={isDisplayOnly ? 0 : undefined}
       showsHorizontalScrollIndicator={false}
       overScrollMode="never"
       snapToInterval={pageWidth}
       decelerationRate="fast"
       disableIntervalMomentum
-      contentOffset={{ x: copies * pageWidth, y: 0 }}
+      contentOffset={{ x: copiesPerSide * pageWidth, y: 0 }}
       scrollEventThrottle={16}
       onScroll={Animated.event([{ nativeEvent: { contentOffset: { x: offset } } }], {
         useNativeDriver: !isBrowser,
@@ -109,34 +109,34 @@ export function PagedCarousel({
       onTouchCancel={release}
       onScrollBeginDrag={hold}
       onScrollEndDrag={release}
-      style={[styles.carousel, isBrowser && snapping]}
+      style={[styles.carousel, isBrowser && snapContainer]}
       contentContainerStyle={{ paddingHorizontal: (width - pageWidth) / 2 }}
     >
-      {places.map(place => (
+      {indexes.map(index => (
         <Animated.View
-          key={place}
-          ref={isCopy(place) ? removeFromTabOrder : undefined}
-          aria-hidden={isCopy(place)}
-          style={[{ width: pageWidth }, isBrowser && snapPoint, depth(offset, place, pageWidth)]}
+          key={index}
+          ref={isCopy(index) ? removeFromTabOrder : undefined}
+          aria-hidden={isCopy(index)}
+          style={[{ width: pageWidth }, isBrowser && snapPoint, depthStyle(offset, index, pageWidth)]}
         >
-          {pages[pageAt(place)]}
+          {pages[pageAt(index)]}
         </Animated.View>
       ))}
     </Animated.ScrollView>
   )
 }
 
-function depth(offset: Animated.Value, place: number, pageWidth: number) {
-  const toMiddle = (away: number) =>
+function depthStyle(offset: Animated.Value, index: number, pageWidth: number) {
+  const interpolateFromCenter = (offCenter: number) =>
     offset.interpolate({
-      inputRange: [place - 1, place, place + 1].map(at => at * pageWidth),
-      outputRange: [away, 1, away],
+      inputRange: [index - 1, index, index + 1].map(at => at * pageWidth),
+      outputRange: [offCenter, 1, offCenter],
       extrapolate: 'clamp',
     })
-  return { opacity: toMiddle(0.7), transform: [{ scale: toMiddle(0.9) }] }
+  return { opacity: interpolateFromCenter(0.7), transform: [{ scale: interpolateFromCenter(0.9) }] }
 }
 
 // Browsers snap by styles that React Native doesn't know.
-const snapping = { scrollSnapType: 'x mandatory' } as ViewStyle
+const snapContainer = { scrollSnapType: 'x mandatory' } as ViewStyle
 const snapPoint = { scrollSnapAlign: 'center', scrollSnapStop: 'always' } as ViewStyle
 const styles = StyleSheet.create({ carousel: { flexGrow: 0 } })

@@ -20,20 +20,21 @@ type PressableOpacityProps = TouchableOpacityProps & {
 }
 
 /** Whatever can be tapped: its content dims while pressed, by the phone's own habit. */
-export function PressableOpacity(given: PressableOpacityProps) {
-  const { 'aria-pressed': isOn } = given
+export function PressableOpacity(originalProps: PressableOpacityProps) {
+  const { 'aria-pressed': isToggledOn } = originalProps
   // To phones a button that stays down is a selected one.
-  const props = isBrowser || isOn === undefined ? given : { ...given, 'aria-selected': isOn }
-  const { hitSlop, disabled, 'aria-disabled': isGrey, children } = props
+  const props =
+    isBrowser || isToggledOn === undefined ? originalProps : { ...originalProps, 'aria-selected': isToggledOn }
+  const { hitSlop, disabled, 'aria-disabled': looksDisabled, children } = props
   // What looks grey can be pressed all the same, but React Native's touchable takes it for disabled.
-  const fades = phoneOs() === 'ios' && (isBrowser || isGrey === undefined)
-  const Touchable = fades ? FadingTouchable : DimmingPressable
-  if (hitSlop === undefined && isGrey === undefined) return <Touchable {...props} />
+  const usesTouchableOpacity = phoneOs() === 'ios' && (isBrowser || looksDisabled === undefined)
+  const Touchable = usesTouchableOpacity ? FadingTouchable : DimmingPressable
+  if (hitSlop === undefined && looksDisabled === undefined) return <Touchable {...props} />
   return (
     <Touchable {...props}>
       <PressTarget
         hitSlop={disabled ? undefined : hitSlop}
-        isGrey={isGrey === undefined ? isGrey : disabled || isGrey}
+        looksDisabled={looksDisabled === undefined ? looksDisabled : disabled || looksDisabled}
       />
       {children}
     </Touchable>
@@ -42,16 +43,16 @@ export function PressableOpacity(given: PressableOpacityProps) {
 
 function FadingTouchable({ disablePressedOpacity, pressedOpacity = 0.5, ...rest }: PressableOpacityProps) {
   // On phones it knows a role by its older name only.
-  const named = !isBrowser && rest.role && { accessibilityRole: rest.role as AccessibilityRole }
-  return <TouchableOpacity activeOpacity={disablePressedOpacity ? 1 : pressedOpacity} {...rest} {...named} />
+  const roleProps = !isBrowser && rest.role && { accessibilityRole: rest.role as AccessibilityRole }
+  return <TouchableOpacity activeOpacity={disablePressedOpacity ? 1 : pressedOpacity} {...rest} {...roleProps} />
 }
 
 function DimmingPressable(props: PressableOpacityProps) {
   const { disablePressedOpacity, pressedOpacity = 0.5, activeOpacity: _iosOnly, style, ...rest } = props
-  const dims = !disablePressedOpacity && rest.onPress
+  const isDimmedByPress = !disablePressedOpacity && rest.onPress
   function pressedStyle() {
     const own = StyleSheet.flatten(style)?.opacity
     return [style, { opacity: typeof own === 'number' ? own * pressedOpacity : pressedOpacity }]
   }
-  return <Pressable {...rest} style={({ pressed }) => (pressed && dims ? pressedStyle() : style)} />
+  return <Pressable {...rest} style={({ pressed }) => (pressed && isDimmedByPress ? pressedStyle() : style)} />
 }

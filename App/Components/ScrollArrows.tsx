@@ -9,16 +9,16 @@ export function ScrollArrows() {
   const arrows = useRef<View>(null)
   const row = useHoveredRow(arrows)
   if (!row) return null
-  const arrow = (icon: IconName, way: 1 | -1, place: object) => (
-    <Pressable tabIndex={-1} onPress={() => row.turn(way)} style={[styles.arrow, place]}>
+  const renderArrow = (icon: IconName, direction: 1 | -1, edge: object) => (
+    <Pressable tabIndex={-1} onPress={() => row.turn(direction)} style={[styles.arrow, edge]}>
       <Icon name={icon} size={18} color={Colors.black_text} />
     </Pressable>
   )
   return (
     // Tab and screen readers go through the row itself.
     <View ref={arrows} aria-hidden style={[styles.arrows, { top: row.middle, left: row.left, right: row.right }]}>
-      {row.hasMoreBefore && arrow('chevron-left', -1, { left: 4 })}
-      {row.hasMoreAfter && arrow('chevron-right', 1, { right: 4 })}
+      {row.hasMoreBefore && renderArrow('chevron-left', -1, { left: 4 })}
+      {row.hasMoreAfter && renderArrow('chevron-right', 1, { right: 4 })}
     </View>
   )
 }

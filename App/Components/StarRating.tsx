@@ -5,7 +5,7 @@ import { Colors } from '../theme/Colors'
 import { Icon } from './Icon'
 import { PressableOpacity } from './PressableOpacity'
 
-const places = [1, 2, 3, 4, 5]
+const starNumbers = [1, 2, 3, 4, 5]
 
 type StarRatingProps = {
   /** 0 to 5; a fraction fills a part of its star. */
@@ -24,15 +24,15 @@ export function StarRating(props: StarRatingProps) {
   if (onRate)
     return (
       <View accessibilityRole="radiogroup" accessibilityLabel={label} style={styles.row}>
-        {places.map(place => (
+        {starNumbers.map(star => (
           <PressableOpacity
-            key={place}
+            key={star}
             accessibilityRole="radio"
-            accessibilityLabel={place === 1 ? '1 star' : `${place} stars`}
-            aria-checked={place === rating}
-            onPress={() => onRate(place)}
+            accessibilityLabel={star === 1 ? '1 star' : `${star} stars`}
+            aria-checked={star === rating}
+            onPress={() => onRate(star)}
           >
-            <Icon name="star" size={size} color={place <= rating ? color : emptyColor} />
+            <Icon name="star" size={size} color={star <= rating ? color : emptyColor} />
           </PressableOpacity>
         ))}
       </View>
@@ -54,13 +54,13 @@ const Stars = ({ size, color }: { size: number; color: string }) => (
     <Path d={fiveStars} fill={color} />
   </Svg>
 )
-const fiveStars = places.map(place => movedRight(icons.star, (place - 1) * 256)).join('')
+const fiveStars = starNumbers.map(star => shiftRight(icons.star, (star - 1) * 256)).join('')
 
 /** Only the commands in capitals name places; of an arc's seven numbers the last two do. */
-function movedRight(outline: string, by: number): string {
+function shiftRight(outline: string, distance: number): string {
   return outline.replace(/([MLA])([\d.,]+)/g, (_, command: string, numbers: string) => {
     const isAcross = (index: number) => (command === 'A' ? index % 7 === 5 : index % 2 === 0)
-    const moved = numbers.split(',').map((number, index) => (isAcross(index) ? Number(number) + by : number))
+    const moved = numbers.split(',').map((number, index) => (isAcross(index) ? Number(number) + distance : number))
     return command + moved.join(',')
   })
 }

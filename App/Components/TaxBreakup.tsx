@@ -14,7 +14,7 @@ import { Portal } from './sheets/OverlayHost'
 /** What the taxes of a bill are made of; a press anywhere puts it away. */
 export function TaxBreakup({ taxes, onClose }: { taxes: BillCharges['taxBreakUp']; onClose: () => void }) {
   const outlet = useAppState(state => state.currentStoreData)
-  const isShort = Boolean(outlet) && browsesByCategory(outlet || {})
+  const hasShortTitle = Boolean(outlet) && browsesByCategory(outlet || {})
   useEffect(() => registerOpenSheet(onClose))
   return (
     <Portal>
@@ -23,7 +23,7 @@ export function TaxBreakup({ taxes, onClose }: { taxes: BillCharges['taxBreakUp'
         <View role="dialog" aria-modal style={styles.card}>
           <FocusTrap />
           <AppText role="heading" style={styles.title}>
-            {isShort ? 'GST Breakup' : 'Restaurant GST Breakup'}
+            {hasShortTitle ? 'GST Breakup' : 'Restaurant GST Breakup'}
           </AppText>
           {taxes
             ?.filter(({ value }) => isAmount(value))

@@ -3,7 +3,7 @@ import { Colors } from '../theme/Colors'
 import { AppText } from './AppText'
 import { Icon, type IconName } from './Icon'
 
-const signs: Record<string, IconName> = {
+const emojiIcons: Record<string, IconName> = {
   '☹️': 'smiley-sad',
   '😑': 'smiley-meh',
   '🙂': 'smiley',
@@ -12,7 +12,7 @@ const signs: Record<string, IconName> = {
   '🥳': 'confetti',
   '🎉': 'confetti',
 }
-const emoji = new RegExp(`(${Object.keys(signs).join('|')})`)
+const emoji = new RegExp(`(${Object.keys(emojiIcons).join('|')})`)
 
 /** A text of ours with its emoji drawn as signs: not every system has pictures for them. */
 export const TextWithIcons = ({ children, style }: { children: string; style: StyleProp<TextStyle> }) => (
@@ -20,7 +20,7 @@ export const TextWithIcons = ({ children, style }: { children: string; style: St
     {children
       .split(emoji)
       .map((part, index) =>
-        signs[part] ? <Icon key={index} name={signs[part]} size={17} color={Colors.orange} /> : part,
+        emojiIcons[part] ? <Icon key={index} name={emojiIcons[part]} size={17} color={Colors.orange} /> : part,
       )}
   </AppText>
 )

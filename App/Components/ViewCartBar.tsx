@@ -79,7 +79,7 @@ function Bar({ total, count, action, color, onPress }: BarProps) {
           )}
           <View style={styles.space} />
           <AppText style={[styles.action, { color }]}>{action}</AppText>
-          <Image source={cartPicture} style={styles.cart} />
+          <Image source={cartIcon} style={styles.cart} />
         </LinearGradient>
       </PressableOpacity>
     </View>
@@ -122,14 +122,14 @@ function DetailBar({ menuItemData, goToCart, getQuantity, onPlusClick, onMinusCl
           <AppText numberOfLines={1} style={[styles.action, { color: onBrandColor }]}>
             View Cart
           </AppText>
-          <Image source={cartPicture} style={styles.cart} />
+          <Image source={cartIcon} style={styles.cart} />
         </LinearGradient>
       </PressableOpacity>
     </View>
   )
 }
 
-const cartPicture = lightAppColor ? Images.cart_icon_black : Images.cart_icon_white
+const cartIcon = lightAppColor ? Images.cart_icon_black : Images.cart_icon_white
 
 const styles = StyleSheet.create({
   // Dishes go on behind it: below the button nothing of them looks out.

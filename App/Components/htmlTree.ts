@@ -2,12 +2,12 @@ export type HtmlElement = { tag: string; href?: string; src?: string; children: 
 export type HtmlNode = string | HtmlElement
 
 /** What stands inside these is no text. */
-const silent = 'script|style|title|template|textarea|select|svg|math|iframe|object|noscript'
-const noise = new RegExp(`<!--.*?(?:-->|$)|<(${silent})\\b.*?(?:</\\1\\s*>|$)`, 'gis')
+const skippedTags = 'script|style|title|template|textarea|select|svg|math|iframe|object|noscript'
+const skippedContent = new RegExp(`<!--.*?(?:-->|$)|<(${skippedTags})\\b.*?(?:</\\1\\s*>|$)`, 'gis')
 const tokens = /<(\/?)([a-z][a-z0-9]*)((?:"[^"]*"|'[^']*'|[^"'>])*)>|<[!?/][^>]*>|[^<]+|</gi
-const empty = new Set(['br', 'hr', 'img', 'input', 'meta', 'link', 'wbr'])
+const voidTags = new Set(['br', 'hr', 'img', 'input', 'meta', 'link', 'wbr'])
 
-const signs = new Map(
+const entities = new Map(
   Object.entries({
     amp: '&',
     lt: '<',
@@ -37,11 +37,11 @@ const signs = new Map(
 export function parseHtml(html: string): HtmlNode[] {
   const root: HtmlElement = { tag: 'div', children: [] }
   const open = [root]
-  for (const [text, closes, name, attributes] of html.replace(noise, '').matchAll(tokens)) {
+  for (const [text, closes, name, attributes] of html.replace(skippedContent, '').matchAll(tokens)) {
     const innermost = open[open.length - 1]!
     if (!name) {
       // Declarations, and end tags of nothing
-      if (!/^<[!?/]/.test(text)) innermost.children.push(readSigns(text))
+      if (!/^<[!?/]/.test(text)) innermost.children.push(decodeEntities(text))
       continue
     }
     const tag = name.toLowerCase()
@@ -52,22 +52,27 @@ export function parseHtml(html: string): HtmlNode[] {
     }
     // Paragraphs and list items often lack their end tag.
     if ((tag === 'p' || tag === 'li') && innermost.tag === tag) open.pop()
-    const element = { tag, href: attribute(attributes, 'href'), src: attribute(attributes, 'src'), children: [] }
+    const element = {
+      tag,
+      href: readAttribute(attributes, 'href'),
+      src: readAttribute(attributes, 'src'),
+      children: [],
+    }
     open[open.length - 1]!.children.push(element)
-    if (!empty.has(tag)) open.push(element)
+    if (!voidTags.has(tag)) open.push(element)
   }
   return root.children
 }
 
-function attribute(attributes: string | undefined, name: string): string | undefined {
+function readAttribute(attributes: string | undefined, name: string): string | undefined {
   const found = new RegExp(`(?:^|\\s)${name}\\s*=\\s*(?:"([^"]*)"|'([^']*)'|([^\\s"'>]+))`, 'i').exec(attributes ?? '')
   const value = found && (found[1] ?? found[2] ?? found[3])
-  return value ? readSigns(value).trim() : undefined
+  return value ? decodeEntities(value).trim() : undefined
 }
 
-const readSigns = (text: string) =>
-  text.replace(/&(?:#x([0-9a-f]{1,6})|#(\d{1,7})|([a-z]+\d*));/gi, (sign, hex, number, name) => {
-    if (name) return signs.get(name) ?? sign
+const decodeEntities = (text: string) =>
+  text.replace(/&(?:#x([0-9a-f]{1,6})|#(\d{1,7})|([a-z]+\d*));/gi, (entity, hex, number, name) => {
+    if (name) return entities.get(name) ?? entity
     const code = hex ? parseInt(hex, 16) : Number(number)
-    return code <= 0x10ffff ? String.fromCodePoint(code) : sign
+    return code <= 0x10ffff ? String.fromCodePoint(code) : entity
   })

@@ -3,18 +3,18 @@ import { View } from 'react-native'
 import type { MarqueeViewProps } from './MarqueeView.types'
 
 /** The browser moves it by itself: any other animation is drawn by the app, frame by frame, while it has work to do. */
-export function MarqueeView({ way, passTime, delay, bounce, style, children }: MarqueeViewProps) {
+export function MarqueeView({ distance, passDurationMs, delay, bounce, style, children }: MarqueeViewProps) {
   const view = useRef<View>(null)
   useEffect(() => {
-    if (!way) return
-    const duration = (delay + passTime) * (bounce ? 2 : 1)
+    if (!distance) return
+    const duration = (delay + passDurationMs) * (bounce ? 2 : 1)
     const at = (time: number, x: number) => ({ offset: time / duration, transform: `translateX(${x}px)` })
-    const there = [at(0, 0), at(delay, 0), at(delay + passTime, -way)]
-    const back = [at(delay + passTime + delay, -way), at(duration, 0)]
+    const there = [at(0, 0), at(delay, 0), at(delay + passDurationMs, -distance)]
+    const back = [at(delay + passDurationMs + delay, -distance), at(duration, 0)]
     const element = view.current as unknown as Element
     const running = element.animate(bounce ? [...there, ...back] : there, { duration, iterations: Infinity })
     return () => running.cancel()
-  }, [way, passTime, delay, bounce])
+  }, [distance, passDurationMs, delay, bounce])
   return (
     <View ref={view} style={style}>
       {children}

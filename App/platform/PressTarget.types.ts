@@ -2,5 +2,5 @@ export type PressTargetProps = {
   /** So many points around what is drawn belong to it, too. */
   hitSlop?: number
   /** It looks disabled, yet answers a press. */
-  isGrey?: boolean
+  looksDisabled?: boolean
 }

@@ -70,16 +70,16 @@ export type PromoRecord = {
 
 /** A promo, or an order with a promo's code */
 type Promoted = { discount_type?: Loose } | undefined
-const isOfType =
+const hasDiscountType =
   (...types: number[]) =>
   (promo: Promoted) =>
     types.includes(Number(promo?.discount_type))
 
-export const isPercent = isOfType(1, 9)
-export const isFlat = isOfType(2, 4, 10)
+export const isPercent = hasDiscountType(1, 9)
+export const isFlat = hasDiscountType(2, 4, 10)
 /** So many per cent of the order come back as coins once it is complete; nothing is taken off. */
-export const isCashback = isOfType(5, 6)
-export const givesFreeItem = isOfType(7)
+export const isCashback = hasDiscountType(5, 6)
+export const givesFreeItem = hasDiscountType(7)
 
 export type CartResponse = ServerReply & {
   /** Placed orders: texts that replace our own. */

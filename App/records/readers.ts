@@ -30,5 +30,5 @@ export const isAmount = (value: Loose): boolean => value != null && value !== ''
 export const isNonZeroAmount = (value: Loose): boolean => isAmount(value) && decimal(value) !== 0
 
 /** The former record when the new one says the same: whoever shows it doesn't draw again. */
-export const reuseIfEqual = <Value>(former: unknown, next: Value): Value =>
-  JSON.stringify(former) === JSON.stringify(next) ? (former as Value) : next
+export const reuseIfEqual = <Value>(previous: unknown, next: Value): Value =>
+  JSON.stringify(previous) === JSON.stringify(next) ? (previous as Value) : next

@@ -18,9 +18,9 @@ const commands = {
   TakeScreenshot: ['GET', '/screenshot'],
 } as const
 export type Send = (command: keyof typeof commands, fields?: Record<string, unknown>) => Promise<unknown>
-export type Driven = { send: Send; end: () => void }
+export type BrowserDriver = { send: Send; end: () => void }
 
-export const pause = (time: number) => new Promise(resolve => setTimeout(resolve, time))
+export const delay = (time: number) => new Promise(resolve => setTimeout(resolve, time))
 
 /** Until it answers, or half a minute is over */
 export async function retry<Result>(work: () => Promise<Result>): Promise<Result> {
@@ -29,17 +29,17 @@ export async function retry<Result>(work: () => Promise<Result>): Promise<Result
       return await work()
     } catch (error) {
       if (!tries) throw error
-      await pause(500)
+      await delay(500)
     }
 }
 
 const stopAll = (children: ChildProcess[]) => () => children.forEach(child => void child.kill())
 
 /** What iPhones run, as Debian has it. It needs a screen, and has none of its own. */
-export async function startWebKit(): Promise<Driven> {
+export async function startWebKit(): Promise<BrowserDriver> {
   const [screen, port] = [':87', 4787]
   const xvfb = spawn('Xvfb', [screen, '-screen', '0', '900x1000x24'], { stdio: 'ignore' })
-  await pause(1000)
+  await delay(1000)
   const driver = spawn('WebKitWebDriver', [`--port=${port}`], {
     env: { ...process.env, DISPLAY: screen },
     stdio: 'ignore',
@@ -47,9 +47,9 @@ export async function startWebKit(): Promise<Driven> {
   let session = ''
   const send: Send = async (command, fields = {}) => {
     const [method, path] = commands[command]
-    const address = `http://127.0.0.1:${port}/session${session}${path.replace(':id', String(fields.id))}`
+    const url = `http://127.0.0.1:${port}/session${session}${path.replace(':id', String(fields.id))}`
     const body = method === 'POST' ? JSON.stringify(fields) : undefined
-    const reply = await fetch(address, { method, body })
+    const reply = await fetch(url, { method, body })
     const { value } = (await reply.json()) as { value: unknown }
     if (!reply.ok) throw new Error(`${command}: ${JSON.stringify(value)}`)
     return value
@@ -60,7 +60,7 @@ export async function startWebKit(): Promise<Driven> {
 }
 
 /** Firefox speaks the same commands over a connection of its own; over HTTP only another program would. */
-export async function startFirefox(): Promise<Driven> {
+export async function startFirefox(): Promise<BrowserDriver> {
   const port = 4788
   const profile = '.cache/firefox'
   rmSync(profile, { recursive: true, force: true })

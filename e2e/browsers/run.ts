@@ -4,9 +4,9 @@ import { execFileSync } from 'node:child_process'
 import { existsSync, mkdirSync, writeFileSync } from 'node:fs'
 import { buildForBrowser } from '../../scripts/webBuild'
 import { Journeys } from '../phone'
-import { type Driven, pause, retry, startFirefox, startWebKit } from './driver'
+import { type BrowserDriver, delay, retry, startFirefox, startWebKit } from './driver'
 
-const PICTURES = '.cache/browsers'
+const SCREENSHOT_FOLDER = '.cache/browsers'
 /** Debian's packages, by the program that each brings */
 const packages = { WebKitWebDriver: 'webkit2gtk-driver', Xvfb: 'xvfb', 'firefox-esr': 'firefox-esr' }
 /** Under this name the standard hands over an element of the page. */
@@ -19,12 +19,12 @@ const find = `
   const isSeen = one => one.checkVisibility({ visibilityProperty: true }) && one.getClientRects().length > 0
   return [...document.querySelectorAll(kinds)].filter(one => nameOf(one).includes(words) && isSeen(one)).at(-1)`
 
-function customerAt({ send }: Driven) {
+function customerAt({ send }: BrowserDriver) {
   const run = (script: string, ...args: unknown[]) => send('ExecuteScript', { script, args })
   /** What isn't there yet, still moves or lies under something else is tried again. */
-  const onElement = (kinds: string, name: string, act?: (id: string) => Promise<unknown>) =>
+  const onElement = (selectors: string, name: string, act?: (id: string) => Promise<unknown>) =>
     retry(async () => {
-      const found = (await run(find, kinds, name)) as Record<string, string> | null
+      const found = (await run(find, selectors, name)) as Record<string, string> | null
       if (!found) throw new Error(`There is no "${name}"`)
       await act?.(found[ELEMENT]!)
     })
@@ -38,12 +38,12 @@ function customerAt({ send }: Driven) {
   }
 }
 
-async function order(name: string, browser: Driven, journeys: Journeys) {
+async function order(name: string, browser: BrowserDriver, journeys: Journeys) {
   const { send } = browser
   const { run, sees, press, type } = customerAt(browser)
-  const picture = async (screen: string) => {
-    await pause(1500) // What slides in has arrived.
-    writeFileSync(`${PICTURES}/${screen}-${name}.png`, String(await send('TakeScreenshot')), 'base64')
+  const saveScreenshot = async (screen: string) => {
+    await delay(1500) // What slides in has arrived.
+    writeFileSync(`${SCREENSHOT_FOLDER}/${screen}-${name}.png`, String(await send('TakeScreenshot')), 'base64')
   }
   async function payByCard() {
     await press('Pay Securely')
@@ -52,7 +52,7 @@ async function order(name: string, browser: Driven, journeys: Journeys) {
     await type('Card Number', '4111111111111111')
     await type('Expiry Date', '1299')
     await type('CVV', '123')
-    await picture('card')
+    await saveScreenshot('card')
     await press('Proceed to Pay')
     if (name === 'WebKit') await press('Continue')
     const app = await send('GetWindowHandle')
@@ -77,30 +77,30 @@ async function order(name: string, browser: Driven, journeys: Journeys) {
     })
     await send('Navigate', { url: journeys.origin })
     await sees('Welcome Asha')
-    await picture('home')
+    await saveScreenshot('home')
     await press('Menu')
     await sees('Brivola Banyan Park')
-    await picture('menu')
+    await saveScreenshot('menu')
     await press('All sections of the menu')
     await press('Classic Veg Pizzas')
     await press('Margherita')
     await press('Add Margherita, Medium')
     await press('Cheese Burst')
-    await picture('pizza')
+    await saveScreenshot('pizza')
     await press('Add |')
     await press('View Cart')
-    await picture('cart')
+    await saveScreenshot('cart')
     await payByCard()
     await journeys.control('clock', { minutes: 3 })
     await sees('Out for delivery')
-    await picture('order')
+    await saveScreenshot('order')
     await press('Back')
     await press('Menu')
     await press('Add Lava Cake')
     await press('View Cart')
     await payByCard()
   } catch (error) {
-    await picture('failure')
+    await saveScreenshot('failure')
     throw error
   }
 }
@@ -114,7 +114,7 @@ async function main() {
   }
   const { ok, output } = await buildForBrowser()
   if (!ok) throw new Error(output)
-  mkdirSync(PICTURES, { recursive: true })
+  mkdirSync(SCREENSHOT_FOLDER, { recursive: true })
   const journeys = await Journeys.start()
   for (const [name, start] of Object.entries({ WebKit: startWebKit, Firefox: startFirefox })) {
     await journeys.control('reset')
@@ -129,7 +129,7 @@ async function main() {
     browser.end()
   }
   await journeys.end()
-  console.log(`Pictures of the screens are in ${PICTURES}.`)
+  console.log(`Pictures of the screens are in ${SCREENSHOT_FOLDER}.`)
 }
 
 void main()

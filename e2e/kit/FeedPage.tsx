@@ -19,9 +19,9 @@ import { Colors } from '../../App/theme/Colors'
 import { outlets } from '../../sandbox/data/outlets'
 import { promos } from '../../sandbox/data/promos'
 
-const picture = (name: string) => `${location.origin}/uploads/5/${name}.webp`
+const imageUrl = (name: string) => `${location.origin}/uploads/5/${name}.webp`
 const animation = `${location.origin}/uploads/5/free_delivery.json`
-const outlet = { ...outlets[0]!, header_img: picture('farmhouse') }
+const outlet = { ...outlets[0]!, header_img: imageUrl('farmhouse') }
 
 const tiles = (...dishes: string[]) =>
   JSON.stringify({ list: dishes.map(dish => ({ image: `${dish}.webp`, slug: dish, name: dish })) })
@@ -32,7 +32,7 @@ const headers: Record<string, FeedRow | null> = {
     sub_action_type: '3',
     gradientStartColor: '#006630',
     gradientEndColor: '#138f4c',
-    banner: picture('banner-two-for-one'),
+    banner: imageUrl('banner-two-for-one'),
     banner_width: 1080,
     banner_height: 433,
     header_featured_data: tiles('farmhouse', 'chicken-tikka', 'lava-cake'),
@@ -43,7 +43,7 @@ const headers: Record<string, FeedRow | null> = {
     header_featured_data: tiles('margherita', 'iced-tea'),
   },
   'Picture behind, many tiles': {
-    bgImage: picture('story-oven'),
+    bgImage: imageUrl('story-oven'),
     gradientStartColor: '#8a2f0c',
     header_featured_data: tiles('farmhouse', 'chicken-tikka', 'pepperoni', 'lava-cake', 'cola'),
   },
@@ -57,7 +57,7 @@ const headers: Record<string, FeedRow | null> = {
 
 const banners: BannerEntry[] = ['free-delivery', 'new', 'coins'].map(name => ({
   id: name,
-  image: picture(`banner-${name}`),
+  image: imageUrl(`banner-${name}`),
   title: name,
 }))
 
@@ -91,8 +91,8 @@ export function FeedPage() {
       </View>
       <ListHeader title="Top Offers" />
       <OffersCarousel promosList={promos} source="home" />
-      <ListHeader title="Hot from the oven" icon={picture('farmhouse')} />
-      <PagedCarousel pageWidth={window.innerWidth / 1.3} loops advanceAfter={3000}>
+      <ListHeader title="Hot from the oven" icon={imageUrl('farmhouse')} />
+      <PagedCarousel pageWidth={window.innerWidth / 1.3} isLooping autoplayMs={3000}>
         {banners.map(item => (
           <FeedBanner key={String(item.id)} type="spotlight" parentItem={{}} item={item} src={item.image} />
         ))}
@@ -100,7 +100,7 @@ export function FeedPage() {
       <ListHeader title="Best of Brivola" uppercaseDisabled onViewAllClick={() => {}} />
       <FeedBanner
         parentItem={{ action_type: '1', promo: 'PIZZA100' }}
-        src={picture('banner-free-delivery')}
+        src={imageUrl('banner-free-delivery')}
         title="For the whole table"
         desc="₹100 off pizzas worth ₹499 or more."
         promo="PIZZA100"
@@ -121,7 +121,7 @@ export function FeedPage() {
       <Part name="Upright">
         <View style={styles.row}>
           {['story-oven', 'story-garden'].map(story => (
-            <FeedBanner key={story} type="vertical" parentItem={{}} src={picture(story)} title={story} />
+            <FeedBanner key={story} type="vertical" parentItem={{}} src={imageUrl(story)} title={story} />
           ))}
         </View>
       </Part>
@@ -137,7 +137,7 @@ export function FeedPage() {
         />
       </Part>
       <Part name="A picture that never comes">
-        <FeedBanner parentItem={{}} src={picture('nothing-here')} title="Missing" />
+        <FeedBanner parentItem={{}} src={imageUrl('nothing-here')} title="Missing" />
       </Part>
       <Part name="Menu: with offers, with a picture above, compact">
         <HomeHeaderSection isMenu promosList={promos} reviewData={{ avg_rating: '4.6', rating_count: '2184' }} />
@@ -189,7 +189,7 @@ const Part = ({ name, children }: { name: string; children: ReactNode }) => (
 const article = `
 <h2>How we make our dough</h2>
 <p>It rests for <b>two days</b>, and only then it meets <i>tomato</i> &amp; mozzarella.<br>Nothing else.</p>
-<img src="${picture('banner-new')}">
+<img src="${imageUrl('banner-new')}">
 <ul><li>Flour, water, salt</li><li>Time &ndash; <a href="https://example.com">read more</a></li></ul>
 <ol><li>Stretch it<li>Bake it</ol>
 <blockquote>Patience is the best topping.</blockquote>

@@ -13,7 +13,7 @@ import { ButtonsPage } from './ButtonsPage'
 import { ChoicesPage } from './ChoicesPage'
 import { FeedPage } from './FeedPage'
 import { ItemCardsPage } from './ItemCardsPage'
-import { PicturesPage } from './PicturesPage'
+import { ImagesPage } from './ImagesPage'
 import { SheetsPage } from './SheetsPage'
 import { StatesPage } from './StatesPage'
 
@@ -23,7 +23,7 @@ const pages = new Map<string, ComponentType>([
   ['cards', ItemCardsPage],
   ['choices', ChoicesPage],
   ['feed', FeedPage],
-  ['pictures', PicturesPage],
+  ['images', ImagesPage],
   ['sheets', SheetsPage],
   ['states', StatesPage],
 ])

@@ -8,10 +8,10 @@ import { NativeScreen } from './NativeScreen'
 import { scheduler } from './scheduler'
 
 /** What hangs fails; what is slow because the machine is busy doesn't. */
-const PATIENCE = 60_000
+const ACTION_TIMEOUT_MS = 60_000
 
 /** The notification module's number for it */
-const PRESS = 1
+const NOTIFICATION_PRESSED = 1
 
 type Run = (...args: unknown[]) => void
 type Callable = Record<string, Run>
@@ -27,7 +27,7 @@ export class NativePhone {
   readonly errors: string[] = []
   private readonly screen: NativeScreen
   /** Parts of React Native that the system calls. */
-  private readonly callable = new Map<string, () => Callable>()
+  private readonly callableModules = new Map<string, () => Callable>()
   private isOn = true
   private readonly world: Record<string, unknown> & { RN$stopSurface?: (window: number) => void } = {}
   private window = 1
@@ -43,17 +43,17 @@ export class NativePhone {
     linked: LinkedModules,
     content: PhoneContent,
   ) {
-    const { turbo, expo } = nativeModules(system, linked, content, () => this.opening, this.tell)
+    const { turbo, expo } = nativeModules(system, linked, content, () => this.opening, this.emit)
     const hasView = (name: string) => {
       const [, expoModule] = /^ViewManagerAdapter_([^_]+)/.exec(name) ?? []
       return expoModule ? linked.expo.has(expoModule) : linked.reactNative.has(withoutPrefix(name))
     }
     this.screen = new NativeScreen(hasView)
-    const engine = this.engine()
+    const engine = this.createEngine()
     Object.assign(this.world, engine, {
       global: this.world,
       RN$Bridgeless: true,
-      RN$registerCallableModule: (name: string, make: () => Callable) => this.callable.set(name, make),
+      RN$registerCallableModule: (name: string, make: () => Callable) => this.callableModules.set(name, make),
       RN$LegacyInterop_UIManager_getConstants: () => ({}),
       RN$LegacyInterop_UIManager_getConstantsForViewManager: () => null,
       __nativeComponentRegistry__hasComponent: hasView,
@@ -80,70 +80,70 @@ export class NativePhone {
 
   /** Leaves the app and comes back. Android has ended its window meanwhile, while its script lives on. */
   reopen(opening: Opening = {}) {
-    this.tell('appStateDidChange', { app_state: 'background' })
+    this.emit('appStateDidChange', { app_state: 'background' })
     if (this.system === 'android') {
       this.world.RN$stopSurface!(this.window)
       this.opening = opening
       this.openWindow()
     } else {
       const { link, notification } = opening
-      if (link) this.tell('url', { url: link })
+      if (link) this.emit('url', { url: link })
       if (notification)
-        this.tell('app.notifee.notification-event-background', { type: PRESS, detail: { notification } })
+        this.emit('app.notifee.notification-event-background', { type: NOTIFICATION_PRESSED, detail: { notification } })
     }
-    this.tell('appStateDidChange', { app_state: 'active' })
+    this.emit('appStateDidChange', { app_state: 'active' })
   }
 
   /** Waits until the customer can read this. */
-  sees = (text: string | RegExp) => this.until(`"${text}" to read`, () => this.screen.shows(text))
+  sees = (text: string | RegExp) => this.waitUntil(`"${text}" to read`, () => this.screen.shows(text))
 
   /** Could a customer who hears what each thing is press it? */
   offers = (name: string | RegExp) => this.screen.offers(name)
 
   /** Presses what has this name, as soon as it is there. */
-  press = (name: string | RegExp) => this.until(`"${name}" to press`, () => this.screen.press(name))
+  press = (name: string | RegExp) => this.waitUntil(`"${name}" to press`, () => this.screen.press(name))
 
   /** Fills in the field with this name, as soon as it is there. */
-  type = (name: string, text: string) => this.until(`field "${name}"`, () => this.screen.type(name, text))
+  type = (name: string, text: string) => this.waitUntil(`field "${name}"`, () => this.screen.type(name, text))
 
   /** Nothing of the app runs from then on. */
   switchOff() {
     this.isOn = false
   }
 
-  private async until(what: string, isSo: () => boolean) {
-    const end = Date.now() + PATIENCE
+  private async waitUntil(what: string, isDone: () => boolean) {
+    const end = Date.now() + ACTION_TIMEOUT_MS
     do {
       // An error view stays until the customer presses its button.
       if (Date.now() > end || this.screen.shows('Try Again'))
         throw new Error([`No ${what}, but:`, ...this.screen.texts().slice(-40), ...this.errors].join('\n'))
       // Nobody reads or presses before the app has drawn its answer to the last press.
       await new Promise(resolve => setTimeout(resolve, 50))
-    } while (!isSo())
+    } while (!isDone())
   }
 
-  private readonly tell = (event: string, detail: unknown) => {
+  private readonly emit = (event: string, detail: unknown) => {
     if (this.isOn) this.call('RCTDeviceEventEmitter', 'emit', event, detail)
   }
 
   private call(part: string, method: string, ...args: unknown[]) {
-    this.callable.get(part)!()[method](...args)
+    this.callableModules.get(part)!()[method](...args)
   }
 
   /** What the phones' engine has beside the language itself. */
-  private engine() {
-    const timed =
+  private createEngine() {
+    const createTimer =
       (start: (run: Run, ms?: number) => NodeJS.Timeout) =>
       (run: Run, ms?: number, ...args: unknown[]) =>
         start(() => this.isOn && run(...args), ms).unref()
-    const complain = (...words: unknown[]) => void this.errors.push(format(...words))
+    const recordError = (...words: unknown[]) => void this.errors.push(format(...words))
     return {
-      console: { log() {}, info() {}, debug() {}, warn: complain, error: complain },
-      setTimeout: timed(setTimeout),
+      console: { log() {}, info() {}, debug() {}, warn: recordError, error: recordError },
+      setTimeout: createTimer(setTimeout),
       clearTimeout,
-      setInterval: timed(setInterval),
+      setInterval: createTimer(setInterval),
       clearInterval,
-      requestAnimationFrame: (run: Run) => timed(setTimeout)(() => run(performance.now()), 16),
+      requestAnimationFrame: (run: Run) => createTimer(setTimeout)(() => run(performance.now()), 16),
       cancelAnimationFrame: clearTimeout,
       TextEncoder,
       // Without it React Native would bring promises of its own, which lose what nobody catches.

@@ -25,14 +25,14 @@ export class NativeScreen {
 
   /** Says whether the field was there. */
   type(name: string, text: string): boolean {
-    const field = withAllBelow(this.drawn).findLast(node => /TextInput/.test(node.view) && this.nameOf(node) === name)
+    const field = flattenVisible(this.drawn).findLast(node => /TextInput/.test(node.view) && this.nameOf(node) === name)
     if (field) this.handle(field.handle, 'topChange', { text, eventCount: 1 })
     return field !== undefined
   }
 
   /** What lies above the rest comes last. */
   private button = (name: string | RegExp) =>
-    withAllBelow(this.drawn).findLast(node => isButton(node) && matches(this.nameOf(node), name))
+    flattenVisible(this.drawn).findLast(node => isButton(node) && matches(this.nameOf(node), name))
 
   private nameOf = (node: Node) => String(node.props.accessibilityLabel ?? this.texts(node.children).join(''))
 
@@ -64,12 +64,12 @@ const copy = (node: Node, props: Props = {}, children: Node[] = []): Node => ({
 })
 
 /** Without what the phone's screen reader passes over */
-const withAllBelow = (nodes: Node[]): Node[] =>
+const flattenVisible = (nodes: Node[]): Node[] =>
   nodes
     .filter(
       ({ props }) => !props.accessibilityElementsHidden && props.importantForAccessibility !== 'no-hide-descendants',
     )
-    .flatMap(node => [node, ...withAllBelow(node.children)])
+    .flatMap(node => [node, ...flattenVisible(node.children)])
 
 const isButton = ({ props }: Node) => props.onClick && (props.role ?? props.accessibilityRole)
 

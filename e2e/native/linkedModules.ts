@@ -12,8 +12,8 @@ const REACT_NATIVE = 'node_modules/react-native'
 /** Asks the linker of the native projects for its packages, and their native sources for what they register. */
 export async function linkedModules(system: PhoneSystem): Promise<LinkedModules> {
   const [{ dependencies }, { modules }] = await Promise.all([
-    askLinker<{ dependencies: Record<string, { root: string }> }>('react-native-config', system),
-    askLinker<{ modules: ExpoPackage[] }>('resolve', system === 'ios' ? 'apple' : system),
+    runAutolinking<{ dependencies: Record<string, { root: string }> }>('react-native-config', system),
+    runAutolinking<{ modules: ExpoPackage[] }>('resolve', system === 'ios' ? 'apple' : system),
   ])
   const packages = [REACT_NATIVE, ...Object.values(dependencies).map(({ root }) => root)]
   const names = packages.flatMap(system === 'ios' ? registeredOniPhones : registeredOnAndroid)
@@ -26,18 +26,18 @@ export async function linkedModules(system: PhoneSystem): Promise<LinkedModules>
 /** React Native's own parts have a prefix on one side of the bridge and none on the other. */
 export const withoutPrefix = (name: string) => name.replace(/^(RCT|RK)/, '')
 
-async function askLinker<Answer>(command: string, platform: string): Promise<Answer> {
+async function runAutolinking<Answer>(command: string, platform: string): Promise<Answer> {
   const linker = 'node_modules/.bin/expo-modules-autolinking'
   const { stdout } = await promisify(execFile)(linker, [command, '--platform', platform, '--json'])
   return JSON.parse(stdout)
 }
 
 const registeredOnAndroid = (folder: string): string[] => {
-  const described = namesOfDescribed(folder)
+  const namesBySpec = moduleNamesBySpec(folder)
   return sources(folder, /\.(java|kt)$/).flatMap(source => [
-    ...found(source, /(?:NAME|REACT_CLASS)\b[^="\n]*=\s*"(\w+)"/g),
-    ...found(source, /getName\(\)[^"]{0,80}"(\w+)"/g),
-    ...found(source, /\b(Native\w+)Spec\b/g).flatMap(name => described.get(name) ?? []),
+    ...findAll(source, /(?:NAME|REACT_CLASS)\b[^="\n]*=\s*"(\w+)"/g),
+    ...findAll(source, /getName\(\)[^"]{0,80}"(\w+)"/g),
+    ...findAll(source, /\b(Native\w+)Spec\b/g).flatMap(name => namesBySpec.get(name) ?? []),
   ])
 }
 
@@ -46,8 +46,8 @@ const registeredOniPhones = (folder: string): string[] => {
   const { codegenConfig } = JSON.parse(readFileSync(`${folder}/package.json`, 'utf8'))
   const { componentProvider, components, modulesProvider } = codegenConfig?.ios ?? {}
   const classes = sources(folder, /\.mm?$/).flatMap(source => [
-    ...found(source, /@implementation (\w+)/g),
-    ...found(source, /RCT_(?:EXPORT|EXTERN)_MODULE\((\w+)/g),
+    ...findAll(source, /@implementation (\w+)/g),
+    ...findAll(source, /RCT_(?:EXPORT|EXTERN)_MODULE\((\w+)/g),
   ])
   return [
     ...classes,
@@ -59,13 +59,13 @@ const registeredOniPhones = (folder: string): string[] => {
 /** What React Native has in C++, for both systems */
 function registeredEverywhere(): string[] {
   const common = `${REACT_NATIVE}/ReactCommon/react`
-  const described = namesOfDescribed(REACT_NATIVE)
+  const namesBySpec = moduleNamesBySpec(REACT_NATIVE)
   const modules = readFileSync(`${common}/nativemodule/defaults/DefaultTurboModules.cpp`, 'utf8')
   return [
-    ...found(modules, /(\w+)::kModuleName/g).flatMap(name => described.get(name) ?? []),
-    ...sources(`${common}/renderer`, /\.cpp$/).flatMap(source => found(source, /ComponentName\[\] = "(\w+)"/g)),
+    ...findAll(modules, /(\w+)::kModuleName/g).flatMap(name => namesBySpec.get(name) ?? []),
+    ...sources(`${common}/renderer`, /\.cpp$/).flatMap(source => findAll(source, /ComponentName\[\] = "(\w+)"/g)),
     // React's names of some of these views differ.
-    ...found(
+    ...findAll(
       readFileSync(`${common}/renderer/componentregistry/componentNameByReactViewName.cpp`, 'utf8'),
       /viewName == "(\w+)"/g,
     ),
@@ -73,11 +73,11 @@ function registeredEverywhere(): string[] {
 }
 
 /** The native side of a module that is described in JavaScript takes its name from there. */
-const namesOfDescribed = (folder: string) =>
+const moduleNamesBySpec = (folder: string) =>
   new Map(
     files(folder, /\/Native\w+\.[jt]s$/).map(file => [
       basename(file).replace(/\.[jt]s$/, ''),
-      found(readFileSync(file, 'utf8'), /\.get(?:Enforcing)?(?:<\w+>)?\(\s*'(\w+)'/g),
+      findAll(readFileSync(file, 'utf8'), /\.get(?:Enforcing)?(?:<\w+>)?\(\s*'(\w+)'/g),
     ]),
   )
 
@@ -100,11 +100,11 @@ function expoNames({ projects = [], pods = [], modules = [] }: ExpoPackage): str
   return native.flatMap(({ folder, classes }) =>
     files(folder, /\.(kt|swift)$/)
       .filter(file => classes.includes(basename(file).replace(/\.\w+$/, '')))
-      .flatMap(file => found(readFileSync(file, 'utf8'), /(?:\bName\(|moduleName = )"(\w+)"/g)),
+      .flatMap(file => findAll(readFileSync(file, 'utf8'), /(?:\bName\(|moduleName = )"(\w+)"/g)),
   )
 }
 
-const found = (source: string, pattern: RegExp) => [...source.matchAll(pattern)].map(match => match[1])
+const findAll = (source: string, pattern: RegExp) => [...source.matchAll(pattern)].map(match => match[1])
 
 const sources = (folder: string, ending: RegExp) => files(folder, ending).map(file => readFileSync(file, 'utf8'))
 

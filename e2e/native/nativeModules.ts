@@ -7,7 +7,7 @@ export type PhoneContent = { settings: Record<string, string>; stored: Record<st
 /** What the customer has pressed to open the app; its icon without either */
 export type Opening = { link?: string; notification?: { id: string; data: Record<string, string> } }
 /** Tells the app of an event of the system. */
-export type Tell = (event: string, detail: unknown) => void
+export type Emit = (event: string, detail: unknown) => void
 type Modules = Record<string, object>
 type Done = (error: null, found?: unknown) => void
 
@@ -20,14 +20,14 @@ export function nativeModules(
   linked: LinkedModules,
   { settings, stored }: PhoneContent,
   opening: () => Opening,
-  tell: Tell,
+  emit: Emit,
 ) {
   const size = { width: 412, height: 892, scale: 2, fontScale: 1 }
   const storage = new Map(Object.entries(stored))
   const launchLink = { getInitialURL: async () => opening().link ?? null }
   const turbo: Modules = {
-    AppState: constants({ initialAppState: 'active' }),
-    DeviceInfo: constants({ Dimensions: { window: size, screen: size } }),
+    AppState: withConstants({ initialAppState: 'active' }),
+    DeviceInfo: withConstants({ Dimensions: { window: size, screen: size } }),
     // Android's module wants the app's id as soon as it is asked for.
     get FBAppEventsLogger() {
       if (system === 'android' && !settings.FACEBOOK_APP_ID) throw new Error('The Facebook SDK has no application id')
@@ -38,7 +38,7 @@ export function nativeModules(
     NativeMicrotasksCxx: { queueMicrotask },
     // Every flag stays as React Native has it by default.
     NativeReactNativeFeatureFlagsCxx: new Proxy({}, { get: () => () => undefined }),
-    Networking: networking(system, tell),
+    Networking: networking(system, emit),
     NotifeeApiModule: { getInitialNotification: async () => opening().notification && { ...opening() } },
     RNCAsyncStorage: {
       multiGet: (keys: string[], done: Done) =>
@@ -51,14 +51,14 @@ export function nativeModules(
         done(null)
       },
     },
-    RNCSafeAreaContext: constants({
+    RNCSafeAreaContext: withConstants({
       initialWindowMetrics: { insets: { top: 24, right: 0, bottom: 0, left: 0 }, frame: { x: 0, y: 0, ...size } },
     }),
     // Firebase looks whether a method is there before it calls it.
-    NativeRNFBTurboAnalytics: { logEvent: silent },
-    NativeRNFBTurboApp: constants({ NATIVE_FIREBASE_APPS: [{ appConfig: { name: '[DEFAULT]' }, options: {} }] }),
-    NativeRNFBTurboMessaging: { signalBackgroundMessageHandlerSet: silent },
-    ...paymentModules(system, settings, tell),
+    NativeRNFBTurboAnalytics: { logEvent: resolveNothing },
+    NativeRNFBTurboApp: withConstants({ NATIVE_FIREBASE_APPS: [{ appConfig: { name: '[DEFAULT]' }, options: {} }] }),
+    NativeRNFBTurboMessaging: { signalBackgroundMessageHandlerSet: resolveNothing },
+    ...paymentModules(system, settings, emit),
   }
   const expo: Modules = {
     ExponentConstants: { manifest: { extra: { settings } } },
@@ -73,22 +73,22 @@ export function nativeModules(
     },
   }
   return {
-    turbo: offer(turbo, name => linked.reactNative.has(withoutPrefix(name))),
-    expo: offer(expo, name => linked.expo.has(name)),
+    turbo: exposeLinked(turbo, name => linked.reactNative.has(withoutPrefix(name))),
+    expo: exposeLinked(expo, name => linked.expo.has(name)),
   }
 }
 
-const constants = (given: object) => ({ getConstants: () => given })
+const withConstants = (given: object) => ({ getConstants: () => given })
 
-const offer = (known: Modules, isLinked: (name: string) => boolean) =>
+const exposeLinked = (known: Modules, isLinked: (name: string) => boolean) =>
   new Proxy(known, {
-    get: (own, name) => (isLinked(String(name)) ? withRest(own[String(name)] ?? {}) : undefined),
+    get: (own, name) => (isLinked(String(name)) ? withDefaults(own[String(name)] ?? {}) : undefined),
   })
 
-const withRest = (known: object) =>
-  new Proxy(known, { get: (own, name) => Reflect.get(own, name) ?? (name === 'then' ? undefined : silent) })
+const withDefaults = (known: object) =>
+  new Proxy(known, { get: (own, name) => Reflect.get(own, name) ?? (name === 'then' ? undefined : resolveNothing) })
 
 /** Also stands for a class, which an async function couldn't. */
-function silent() {
+function resolveNothing() {
   return Promise.resolve()
 }

@@ -1,6 +1,6 @@
 import { sandboxSettings } from '../../sandbox/settings'
 import type { PhoneSystem } from '../../scripts/phoneBuild'
-import { evening } from '../openFilledCart'
+import { tomorrowEvening } from '../openFilledCart'
 import { startJourneys } from '../startJourneys'
 import { NativePhone } from './NativePhone'
 
@@ -11,7 +11,7 @@ afterEach(() => phone?.switchOff())
 /** A returning customer on the home screen, in the evening */
 async function openPhone(system: PhoneSystem, settings: Record<string, string> = {}) {
   await journeys.control('reset')
-  await journeys.control('clock', { at: evening() })
+  await journeys.control('clock', { at: tomorrowEvening() })
   phone = await NativePhone.open(system, {
     settings: { ...sandboxSettings(journeys.origin()), ...settings },
     stored: {

@@ -1,26 +1,26 @@
 import type { PhoneSystem } from '../../scripts/phoneBuild'
-import type { Tell } from './nativeModules'
+import type { Emit } from './nativeModules'
 
 type Body = { string?: string; formData?: { fieldName: string; string: string }[] }
 type Request = { method: string; url: string; headers: Record<string, string>; data: Body }
 
 /** Sends the app's requests. On Android the app numbers them, and iOS tells it the number. */
-export function networking(system: PhoneSystem, tell: Tell) {
+export function networking(system: PhoneSystem, emit: Emit) {
   async function send(id: number, { method, url, headers, data }: Request) {
     try {
       const reply = await fetch(url, { method, headers, body: bodyOf(data) })
       const text = await reply.text()
-      tell('didReceiveNetworkResponse', [id, reply.status, Object.fromEntries(reply.headers), url])
-      tell('didReceiveNetworkData', [id, text])
-      tell('didCompleteNetworkResponse', [id, null, false])
+      emit('didReceiveNetworkResponse', [id, reply.status, Object.fromEntries(reply.headers), url])
+      emit('didReceiveNetworkData', [id, text])
+      emit('didCompleteNetworkResponse', [id, null, false])
     } catch (error) {
-      tell('didCompleteNetworkResponse', [id, String(error), false])
+      emit('didCompleteNetworkResponse', [id, String(error), false])
     }
   }
-  let last = 0
+  let lastId = 0
   const ios = (request: Request, tellId: (id: number) => void) => {
-    tellId(++last)
-    void send(last, request)
+    tellId(++lastId)
+    void send(lastId, request)
   }
   const android = (method: string, url: string, id: number, headers: [string, string][], data: Body) =>
     void send(id, { method, url, headers: Object.fromEntries(headers), data })

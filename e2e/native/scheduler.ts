@@ -2,11 +2,11 @@ type Work = (isLate: boolean) => unknown
 type Task = { timer?: NodeJS.Timeout }
 
 /** React hands over its work here, piece by piece: a piece that isn't finished returns the rest. */
-export const scheduler = (later: (run: () => void) => NodeJS.Timeout) => ({
+export const scheduler = (defer: (run: () => void) => NodeJS.Timeout) => ({
   unstable_scheduleCallback(_priority: number, work: Work): Task {
     const task: Task = {}
     const start = (piece: Work) => {
-      task.timer = later(() => {
+      task.timer = defer(() => {
         const rest = piece(false)
         if (typeof rest === 'function') start(rest as Work)
       })

@@ -13,9 +13,9 @@ import { AppText } from '../AppText'
 import { PressableOpacity } from '../PressableOpacity'
 import { ShimmerBlock } from '../states/ShimmerBlock'
 import { Spinner } from '../states/Spinner'
-import { type CtaKind, type CtaLook, ctaLook, ctaStyles, GRADIENT, gradientColors, onBrandColor } from './ctaLook'
+import { type CtaVariant, type CtaLook, ctaLook, ctaStyles, GRADIENT, gradientColors, onBrandColor } from './ctaLook'
 
-type CtaButtonProps = CtaKind & {
+type CtaButtonProps = CtaVariant & {
   text?: string
   /** Runs before `onClick`; callers use either. */
   onPress?: () => void
@@ -44,11 +44,11 @@ export function CtaButton(props: CtaButtonProps) {
   }
   if (props.showShimmer) return <ShimmerPanel />
   if (props.isProceedPaymentCta) return <PaymentPanel {...props} press={press} />
-  const Form = props.isV2Button ? PanelButton : PlainButton
-  return <Form {...props} press={() => debounce(press)} pressSecondary={() => debounce(props.secondaryCtaOnClick)} />
+  const Layout = props.isV2Button ? PanelButton : PlainButton
+  return <Layout {...props} press={() => debounce(press)} pressSecondary={() => debounce(props.secondaryCtaOnClick)} />
 }
 
-type FormProps = CtaButtonProps & { press: () => void }
+type LayoutProps = CtaButtonProps & { press: () => void }
 
 const ShimmerPanel = () => (
   <View style={ctaStyles.panel}>
@@ -56,7 +56,7 @@ const ShimmerPanel = () => (
   </View>
 )
 
-function PaymentPanel({ totalAmt, slashAmount, press }: FormProps) {
+function PaymentPanel({ totalAmt, slashAmount, press }: LayoutProps) {
   const total = `${rupeeSymbol}${totalAmt}`
   const slashed = isValidVal(slashAmount) && `${rupeeSymbol}${slashAmount}`
   return (
@@ -78,13 +78,13 @@ function PaymentPanel({ totalAmt, slashAmount, press }: FormProps) {
   )
 }
 
-function PanelButton(props: FormProps & { pressSecondary: () => void }) {
+function PanelButton(props: LayoutProps & { pressSecondary: () => void }) {
   const { text, showProgress, textFontSize: fontSize = 14, secondaryCtaText, press, pressSecondary } = props
   const look = ctaLook(props, true)
   return (
     <View style={ctaStyles.panel}>
       <PressableOpacity accessibilityRole="button" accessibilityLabel={text} onPress={press}>
-        <CtaBody look={look} style={showProgress && styles.busyBody}>
+        <CtaBody look={look} style={showProgress && styles.loadingBody}>
           {showProgress ? (
             <Spinner size={24} width={2} color={onBrandColor} />
           ) : (
@@ -101,7 +101,7 @@ function PanelButton(props: FormProps & { pressSecondary: () => void }) {
   )
 }
 
-function PlainButton(props: FormProps) {
+function PlainButton(props: LayoutProps) {
   const { text, type, isTruecallerCta, isWhatsappCta, isShareAppCta, textFontSize: fontSize = 14, press } = props
   const look = ctaLook(props)
   const grey = type === 'disable'
@@ -164,7 +164,7 @@ const styles = StyleSheet.create({
     textDecorationLine: 'line-through',
   },
   amount: { fontFamily: FONT_STYLE.INTER_MEDIUM, fontSize: 14, color: onBrandColor },
-  busyBody: { paddingVertical: 9 },
+  loadingBody: { paddingVertical: 9 },
   secondary: { paddingTop: 5, paddingBottom: 10 },
   secondaryText: {
     fontFamily: FONT_STYLE.INTER_SEMIBOLD,

@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native'
 import { lightAppColor } from '../../config/flags'
 import { Colors } from '../../theme/Colors'
 
-export type CtaKind = {
+export type CtaVariant = {
   type?: string
   isTruecallerCta?: boolean
   isWhatsappCta?: boolean
@@ -19,7 +19,7 @@ export const onBrandColor = lightAppColor ? Colors.black_text : Colors.white
 const accentOnWhite = lightAppColor ? Colors.black_text : Colors.appColor
 
 /** Colours of a call to action; on the bottom panel the accent stays the brand's own. */
-export function ctaLook({ type, isTruecallerCta, isWhatsappCta, isShareAppCta }: CtaKind, onPanel = false): CtaLook {
+export function ctaLook({ type, isTruecallerCta, isWhatsappCta, isShareAppCta }: CtaVariant, onPanel = false): CtaLook {
   const accent = onPanel ? Colors.appColor : accentOnWhite
   if (type === 'outline') return { fill: Colors.white, border: Colors.appColor, text: accent }
   if (isTruecallerCta || isWhatsappCta || isShareAppCta) {

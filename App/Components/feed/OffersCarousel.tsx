@@ -46,9 +46,9 @@ export function OffersCarousel({ promosList, source, screenName }: OffersCarouse
       ) : (
         <>
           <PagedCarousel
-            loops
-            isOnlySeen={isAtBill}
-            advanceAfter={source === 'payment_gateway' ? undefined : 2000}
+            isLooping
+            isDisplayOnly={isAtBill}
+            autoplayMs={source === 'payment_gateway' ? undefined : 2000}
             onPageChange={setPage}
           >
             {promosList.map((item, index) => (

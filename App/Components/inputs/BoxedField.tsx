@@ -4,32 +4,32 @@ import { FONT_STYLE } from '../../config/brand'
 import { Colors } from '../../theme/Colors'
 import { AppText } from '../AppText'
 import { FieldErrorText } from './FieldErrorText'
-import { offeredFor } from './InputStyles'
+import { autoCompleteFor } from './InputStyles'
 
 type BoxedFieldProps = TextInputProps & {
   ref?: Ref<TextInput>
   label?: string
   error?: string
   /** Reddens the box without a text of its own. */
-  isWrong?: boolean
+  isInvalid?: boolean
   /** At the end of the field */
   children?: ReactNode
 }
 
 /** A text field in a frame, with its name above and what is wrong with it below */
-export const BoxedField = ({ label, error, isWrong, children, multiline, style, ...input }: BoxedFieldProps) => (
+export const BoxedField = ({ label, error, isInvalid, children, multiline, style, ...input }: BoxedFieldProps) => (
   <View>
     {label && <AppText style={styles.label}>{label}</AppText>}
-    <View style={[styles.box, (error || isWrong) && styles.wrong]}>
+    <View style={[styles.box, (error || isInvalid) && styles.invalidBox]}>
       <TextInput
         accessibilityLabel={label ?? input.placeholder}
         placeholderTextColor={Colors.gray_text}
-        autoComplete={offeredFor(input.keyboardType)}
+        autoComplete={autoCompleteFor(input.keyboardType)}
         // One line holds a name, an address or a code.
         autoCorrect={Boolean(multiline)}
         {...input}
         multiline={multiline}
-        style={[styles.input, multiline && styles.lines, style]}
+        style={[styles.input, multiline && styles.multilineInput, style]}
       />
       {children}
     </View>
@@ -49,7 +49,7 @@ const styles = StyleSheet.create({
     borderColor: Colors.separator,
     backgroundColor: Colors.white,
   },
-  wrong: { borderColor: Colors.error_red },
+  invalidBox: { borderColor: Colors.error_red },
   input: {
     flex: 1,
     minWidth: 0,
@@ -58,5 +58,5 @@ const styles = StyleSheet.create({
     fontFamily: FONT_STYLE.INTER_MEDIUM,
     color: Colors.black_text,
   },
-  lines: { height: 74, paddingVertical: 10, textAlignVertical: 'top' },
+  multilineInput: { height: 74, paddingVertical: 10, textAlignVertical: 'top' },
 })

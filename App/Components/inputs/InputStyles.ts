@@ -3,7 +3,7 @@ import { FONT_STYLE } from '../../config/brand'
 import { Colors } from '../../theme/Colors'
 
 /** The customer's own e-mail addresses: phones and browsers offer them where one is asked for. */
-export const offeredFor = (keyboardType?: KeyboardTypeOptions): TextInputProps['autoComplete'] =>
+export const autoCompleteFor = (keyboardType?: KeyboardTypeOptions): TextInputProps['autoComplete'] =>
   keyboardType === 'email-address' ? 'email' : undefined
 
 /** No field has letters below 16: iPhones would zoom the page in as it takes the focus. */

@@ -8,7 +8,7 @@ import { Images } from '../../theme/Images'
 import { AppText } from '../AppText'
 import { Icon } from '../Icon'
 import { PressableOpacity } from '../PressableOpacity'
-import { InputStyles, offeredFor } from './InputStyles'
+import { InputStyles, autoCompleteFor } from './InputStyles'
 
 /** Holds the text field, so that its owner can move the focus there. */
 export type FieldRef = RefObject<TextInput | null>
@@ -57,12 +57,12 @@ export function TextInputBox(props: TextInputBoxProps) {
 type FieldProps = TextInputBoxProps & { field: FieldRef }
 
 /** What all three hand to the text field as it comes. */
-const common = ({ field, ...props }: FieldProps) => ({
+const sharedInputProps = ({ field, ...props }: FieldProps) => ({
   ref: field,
   value: props.value,
   placeholder: props.placeholder,
   keyboardType: props.keyboardType,
-  autoComplete: offeredFor(props.keyboardType),
+  autoComplete: autoCompleteFor(props.keyboardType),
   // Names, addresses and codes
   autoCorrect: false,
   secureTextEntry: props.secureTextEntry,
@@ -76,9 +76,9 @@ const common = ({ field, ...props }: FieldProps) => ({
 
 function LabelledField(props: FieldProps) {
   const { label, compulsary, isPhoneNumberTextBox, editable = true, multiline, field } = props
-  const [focused, setFocused] = useState(false)
+  const [isFocused, setIsFocused] = useState(false)
   function onFocus() {
-    setFocused(true)
+    setIsFocused(true)
     props.onFocus?.()
   }
   return (
@@ -95,18 +95,18 @@ function LabelledField(props: FieldProps) {
           </View>
         )}
         <TextInput
-          {...common(props)}
+          {...sharedInputProps(props)}
           editable={editable}
           multiline={multiline}
           placeholderTextColor={Colors.grey1}
           onFocus={onFocus}
-          onEndEditing={() => setFocused(false)}
-          onBlur={() => setFocused(false)}
+          onEndEditing={() => setIsFocused(false)}
+          onBlur={() => setIsFocused(false)}
           onSubmitEditing={() => props.onSubmitEditing?.(field)}
           style={styles.field}
         />
       </View>
-      <View testID="underline" style={[styles.underline, focused && styles.underlineFocused]} />
+      <View testID="underline" style={[styles.underline, isFocused && styles.underlineFocused]} />
     </View>
   )
 }
@@ -116,7 +116,7 @@ function PhonePill(props: FieldProps) {
     <View style={styles.pill}>
       <AppText style={styles.countryCode}>+91</AppText>
       <TextInput
-        {...common(props)}
+        {...sharedInputProps(props)}
         maxLength={10}
         placeholderTextColor={Colors.grey1}
         onFocus={() => props.onFocus?.()}
@@ -136,7 +136,7 @@ function PlainField(props: FieldProps) {
   return (
     <View style={styles.plainRow}>
       <TextInput
-        {...common(props)}
+        {...sharedInputProps(props)}
         placeholderTextColor={Colors.gray_text}
         onFocus={() => props.onFocus?.()}
         onSubmitEditing={() => (props.onSubmitEditing ?? onPromoApplyClick)?.()}

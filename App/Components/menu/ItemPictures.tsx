@@ -45,7 +45,7 @@ export function ItemPictureSet({ item, onLoad, isSlashView }: ItemPicturesProps)
   if (files.length < 2) return <ItemPictures item={{ ...item, image: files[0] }} onLoad={onLoad} {...look} />
   return (
     <View>
-      <PagedCarousel isOnlySeen onPageChange={setPage}>
+      <PagedCarousel isDisplayOnly onPageChange={setPage}>
         {files.map((image, index) => (
           <ItemPictures key={image} item={{ ...item, image }} onLoad={index ? undefined : onLoad} {...look} />
         ))}

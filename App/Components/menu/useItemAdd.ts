@@ -14,7 +14,7 @@ import { checkItemStatus } from '../../services/menu/itemStatus'
 import { getDiscountFlowWizardListV2, getMenuItemById, getSectionById } from '../../services/menu/menuFeedUtils'
 import { openBogoWizard } from '../../services/menu/openMenuSection'
 import { useBusy } from '../../services/timing/useBusy'
-import { topLayer } from '../sheets/OverlayHost'
+import { topLayerKey } from '../sheets/OverlayHost'
 import { type AddDecision, addDecision, addRefusal } from './addDecision'
 
 /** How long "Item Out of Stock" stands in the button's place (ms). */
@@ -36,7 +36,7 @@ type ItemAddOptions = {
 }
 
 /** What the customer looks at: a screen or tab, and the sheet over it. */
-const presentPlace = () => `${NavigationService.getNavigator()?.getCurrentRoute()?.key} ${topLayer()}`
+const presentPlace = () => `${NavigationService.getNavigator()?.getCurrentRoute()?.key} ${topLayerKey()}`
 
 /** From a press on a dish to its line in the cart: directly, through a sheet or through a wizard. */
 export function useItemAdd(item: MenuItem, options: ItemAddOptions) {

@@ -18,7 +18,7 @@ export function useScrollAnchor() {
 
   /** To be told to the other cards at once: what goes there and the list's answer to it are then drawn together. */
   function press(): ScrollAnchor {
-    const place = { top: boxOf(card.current)?.top ?? 0, list, room: list?.room() ?? 0 }
+    const place = { top: boxOf(card.current)?.top ?? 0, list, room: list?.getScrollTop() ?? 0 }
     setPressed(place)
     return place
   }

@@ -42,12 +42,12 @@ export type BottomSheetProps = {
 export function BottomSheet(props: BottomSheetProps) {
   const { height = 260, duration, onClose, bottomMargin, closeOnSwipeDown, isOverflowVisible } = props
   const closeOnPressMask = 'closeOnPressMask' in props ? props.closeOnPressMask : true
-  const [shown, setShown] = useState(false)
+  const [isShown, setIsShown] = useState(false)
   // Out of sight until the sheet's height is known
   const [offset] = useState(() => new Animated.Value(Dimensions.get('window').height))
-  const drawnHeight = useRef(height)
+  const sheetHeight = useRef(height)
   const isOpen = useRef(false)
-  const wasOpen = useRef(false)
+  const hasOpened = useRef(false)
 
   const slideTo = useCallback(
     (toValue: number, onEnd?: () => void) =>
@@ -60,43 +60,43 @@ export function BottomSheet(props: BottomSheetProps) {
   )
   function open() {
     isOpen.current = true
-    wasOpen.current = true
-    setShown(true)
+    hasOpened.current = true
+    setIsShown(true)
     slideTo(0)
   }
   function close() {
     // Owners clear what they show when they hear of a closing: it might just have come.
-    if (!wasOpen.current) return
+    if (!hasOpened.current) return
     if (isOpen.current) blockPresses()
     isOpen.current = false
-    slideTo(drawnHeight.current, () => {
-      setShown(false)
+    slideTo(sheetHeight.current, () => {
+      setIsShown(false)
       onClose?.()
     })
   }
   useImperativeHandle(props.ref, () => ({ open, close }))
   useEffect(() => () => offset.stopAnimation(), [offset])
 
-  const newestClose = useRef(close)
+  const latestClose = useRef(close)
   useEffect(() => {
-    newestClose.current = close
+    latestClose.current = close
   })
   useEffect(() => {
-    if (!shown || bottomMargin) return
-    return registerOpenSheet(() => newestClose.current())
-  }, [shown, bottomMargin])
+    if (!isShown || bottomMargin) return
+    return registerOpenSheet(() => latestClose.current())
+  }, [isShown, bottomMargin])
 
-  const startBelow = useCallback(
+  const placeBelowScreen = useCallback(
     (frame: View | null) => {
       if (!frame) return
-      drawnHeight.current = (frame as { clientHeight?: number }).clientHeight || drawnHeight.current
+      sheetHeight.current = (frame as { clientHeight?: number }).clientHeight || sheetHeight.current
       // It may have been closed again before it was drawn: then the slide that ends it goes on.
-      if (isOpen.current || bottomMargin) offset.setValue(drawnHeight.current)
+      if (isOpen.current || bottomMargin) offset.setValue(sheetHeight.current)
       if (isOpen.current) slideTo(0)
     },
     [offset, slideTo, bottomMargin],
   )
-  const [swipe] = useState(() => swipeDown(offset, drawnHeight, newestClose))
+  const [swipeResponder] = useState(() => createSwipeResponder(offset, sheetHeight, latestClose))
 
   const sheet = (
     <AboveKeyboard style={[styles.dimmed, unscrollable, props.customStyles?.wrapper]}>
@@ -109,12 +109,12 @@ export function BottomSheet(props: BottomSheetProps) {
       />
       <Animated.View style={[styles.sliding, { transform: [{ translateY: offset }] }]}>
         <View
-          ref={startBelow}
+          ref={placeBelowScreen}
           role="dialog"
           aria-modal
-          onLayout={({ nativeEvent }) => (drawnHeight.current = nativeEvent.layout.height)}
+          onLayout={({ nativeEvent }) => (sheetHeight.current = nativeEvent.layout.height)}
           style={[styles.frame, !isOverflowVisible && styles.clipped, props.containerStyles]}
-          {...(closeOnSwipeDown && swipe.panHandlers)}
+          {...(closeOnSwipeDown && swipeResponder.panHandlers)}
         >
           <FocusTrap />
           {props.children}
@@ -123,11 +123,11 @@ export function BottomSheet(props: BottomSheetProps) {
     </AboveKeyboard>
   )
   if (bottomMargin) return <View style={[styles.overlay, { bottom: bottomMargin }]}>{sheet}</View>
-  return shown ? <Portal onFailure={close}>{sheet}</Portal> : null
+  return isShown ? <Portal onFailure={close}>{sheet}</Portal> : null
 }
 
 /** The sheet follows the finger, and closes when it was pulled far or fast enough. */
-function swipeDown(offset: Animated.Value, height: { current: number }, close: { current: () => void }) {
+function createSwipeResponder(offset: Animated.Value, height: { current: number }, close: { current: () => void }) {
   const springBack = () => Animated.spring(offset, { toValue: 0, useNativeDriver: !isBrowser }).start()
   return PanResponder.create({
     onStartShouldSetPanResponder: () => true,

@@ -11,29 +11,29 @@ import { PressableOpacity } from '../PressableOpacity'
 
 /** Draws the dialogs of browsers, the newest in front. */
 export function DialogHost() {
-  const [open, setOpen] = useState<{ key: number; dialog: Dialog }[]>([])
+  const [dialogs, setDialogs] = useState<{ key: number; dialog: Dialog }[]>([])
   useEffect(() => {
     let key = 0
     return onDialog(dialog => {
-      const question = { key: ++key, dialog }
-      setOpen(others => [...others, question])
+      const entry = { key: ++key, dialog }
+      setDialogs(others => [...others, entry])
     })
   }, [])
-  const newest = open.at(-1)
+  const newest = dialogs.at(-1)
   if (!newest) return null
-  const close = () => setOpen(others => others.filter(other => other !== newest))
+  const close = () => setDialogs(others => others.filter(other => other !== newest))
   return <DialogCard key={newest.key} {...newest.dialog} onClose={close} />
 }
 
 function DialogCard({ title, text, buttons, cancelable, onClose }: Dialog & { onClose: () => void }) {
-  const answered = useRef(false)
-  function answer(button?: DialogButton) {
-    if (answered.current) return
-    answered.current = true
+  const isAnswered = useRef(false)
+  function choose(button?: DialogButton) {
+    if (isAnswered.current) return
+    isAnswered.current = true
     onClose()
     button?.onPress?.()
   }
-  const dismiss = () => cancelable && answer()
+  const dismiss = () => cancelable && choose()
   useEffect(
     () =>
       onBackPress(() => {
@@ -52,15 +52,15 @@ function DialogCard({ title, text, buttons, cancelable, onClose }: Dialog & { on
         {text !== '' && <AppText style={styles.text}>{text}</AppText>}
         <View style={styles.buttons}>
           {buttons.map((button, index) => {
-            const main = index === buttons.length - 1
+            const isMain = index === buttons.length - 1
             return (
               <PressableOpacity
                 key={button.text}
                 role="button"
-                style={[styles.button, main && styles.mainButton]}
-                onPress={() => answer(button)}
+                style={[styles.button, isMain && styles.mainButton]}
+                onPress={() => choose(button)}
               >
-                <AppText style={[styles.label, main && styles.mainLabel]}>{button.text}</AppText>
+                <AppText style={[styles.label, isMain && styles.mainLabel]}>{button.text}</AppText>
               </PressableOpacity>
             )
           })}

@@ -11,16 +11,16 @@ import { ToastHost } from './ToastHost'
 
 type Layer = { key: number; content: ReactNode; onFailure?: () => void }
 
-const overlays = createStore<{ layers: Layer[]; holdsPresses?: boolean }>({ layers: [] })
+const overlays = createStore<{ layers: Layer[]; blocksPresses?: boolean }>({ layers: [] })
 let lastKey = 0
-let release: ReturnType<typeof setTimeout> | undefined
+let unblockTimer: ReturnType<typeof setTimeout> | undefined
 
-function publish(next: Layer) {
+function showLayer(next: Layer) {
   const { layers } = overlays.state
-  const isDrawn = layers.some(layer => layer.key === next.key)
-  overlays.set({ layers: isDrawn ? layers.map(layer => (layer.key === next.key ? next : layer)) : [...layers, next] })
+  const exists = layers.some(layer => layer.key === next.key)
+  overlays.set({ layers: exists ? layers.map(layer => (layer.key === next.key ? next : layer)) : [...layers, next] })
 }
-const remove = (key: number) => overlays.set({ layers: overlays.state.layers.filter(layer => layer.key !== key) })
+const removeLayer = (key: number) => overlays.set({ layers: overlays.state.layers.filter(layer => layer.key !== key) })
 
 type PortalProps = {
   children: ReactNode
@@ -35,13 +35,13 @@ type PortalProps = {
 export function Portal({ children, onFailure }: PortalProps) {
   const [key] = useState(() => ++lastKey)
   // After each drawing, so that the overlay shows what its owner knows now.
-  useLayoutEffect(() => publish({ key, content: children, onFailure }))
-  useLayoutEffect(() => () => remove(key), [key])
+  useLayoutEffect(() => showLayer({ key, content: children, onFailure }))
+  useLayoutEffect(() => () => removeLayer(key), [key])
   return null
 }
 
 /** Tells one sheet from another; undefined while none is open. */
-export const topLayer = (): number | undefined => overlays.state.layers.at(-1)?.key
+export const topLayerKey = (): number | undefined => overlays.state.layers.at(-1)?.key
 
 const useLayers = () => useStore(overlays, ({ layers }) => layers)
 
@@ -67,28 +67,28 @@ export const BelowOverlays = ({ children }: { children: ReactNode }) => (
 
 /** For a sheet that closes: the second half of a double press must not reach what comes to light below it. */
 export function blockPresses() {
-  clearTimeout(release)
-  overlays.set({ holdsPresses: true })
-  release = setTimeout(() => overlays.set({ holdsPresses: false }), 500)
+  clearTimeout(unblockTimer)
+  overlays.set({ blocksPresses: true })
+  unblockTimer = setTimeout(() => overlays.set({ blocksPresses: false }), 500)
 }
 
-function PressStop() {
-  const holdsPresses = useStore(overlays, state => state.holdsPresses)
+function PressBlocker() {
+  const blocksPresses = useStore(overlays, state => state.blocksPresses)
   // Phones leave out a view that shows nothing, unless they are told to keep it.
-  return holdsPresses ? <View collapsable={false} style={StyleSheet.absoluteFill} /> : null
+  return blocksPresses ? <View collapsable={false} style={StyleSheet.absoluteFill} /> : null
 }
 
 /** All that lies over the screens, in its order: sheets, the app's loader, dialogs, toasts. */
 export function OverlayHost() {
   const { bottom } = useSafeAreaInsets()
-  const shown = useLayers()
+  const layers = useLayers()
   const showLoader = useAppState(state => state.showLoader)
   return (
     <View style={[styles.layer, { bottom }]}>
-      <PressStop />
-      {shown.map(({ key, content, onFailure }) => (
+      <PressBlocker />
+      {layers.map(({ key, content, onFailure }) => (
         <ErrorBoundary key={key} place="Sheet" onFailure={onFailure}>
-          <Coverable isCovered={key !== topLayer()} style={styles.layer}>
+          <Coverable isCovered={key !== topLayerKey()} style={styles.layer}>
             {content}
           </Coverable>
         </ErrorBoundary>
@@ -96,7 +96,7 @@ export function OverlayHost() {
       <ScrollArrows />
       <Loader show={showLoader} />
       <DialogHost />
-      <ToastHost isOverSheet={shown.length > 0} />
+      <ToastHost isOverSheet={layers.length > 0} />
     </View>
   )
 }

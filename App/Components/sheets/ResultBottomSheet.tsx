@@ -29,9 +29,9 @@ export function ResultBottomSheet(props: ResultBottomSheetProps) {
   useEffect(() => (showSheet ? sheet.current?.open() : sheet.current?.close()), [showSheet])
 
   // Owners forget the answer as soon as the button is pressed; it is read until the sheet has slid away.
-  const answer = useRef(data)
-  if (data) answer.current = data
-  const { status, msg, desc } = answer.current ?? {}
+  const latestData = useRef(data)
+  if (data) latestData.current = data
+  const { status, msg, desc } = latestData.current ?? {}
   const gap = { marginTop: desc ? 10 : 20 }
   const isSuccess = status === 1
 
@@ -48,7 +48,7 @@ export function ResultBottomSheet(props: ResultBottomSheetProps) {
       onClose={() => onClose?.()}
     >
       <View style={styles.content}>
-        <Image source={source} contentFit="contain" style={styles.picture} />
+        <Image source={source} contentFit="contain" style={styles.image} />
         {Boolean(msg) && <AppText style={[styles.message, gap]}>{msg}</AppText>}
         {Boolean(desc) && <AppText style={styles.description}>{desc}</AppText>}
         <PressableOpacity role="button" style={[styles.button, gap, isSuccess && styles.success]} onPress={press}>
@@ -81,7 +81,7 @@ const styles = StyleSheet.create({
     borderTopRightRadius: 20,
     backgroundColor: Colors.white,
   },
-  picture: { width: 70, height: 70 },
+  image: { width: 70, height: 70 },
   message: { fontSize: 18, fontFamily: FONT_STYLE.INTER_MEDIUM, textAlign: 'center', color: Colors.grey2 },
   description: { marginTop: 10, fontSize: 15, textAlign: 'center', color: Colors.grey2 },
   button: { width: '100%', padding: 13, borderRadius: 10, alignItems: 'center', backgroundColor: 'darkorange' },

@@ -6,31 +6,31 @@ import { onToast, type Toast } from '../../platform/toasts'
 import { Colors } from '../../theme/Colors'
 import { AppText } from '../AppText'
 
-const SHOWN_MS = 2000
+const TOAST_DURATION_MS = 2000
 
 /** Shows one toast at a time: a new one takes the place of the one before. */
 export function ToastHost({ isOverSheet = false }: { isOverSheet?: boolean }) {
-  const [toast, setToast] = useState<{ request: Toast; isHigh: boolean } | null>(null)
+  const [toast, setToast] = useState<{ request: Toast; isAtTop: boolean } | null>(null)
   const isSheetOpen = useRef(isOverSheet)
   isSheetOpen.current = isOverSheet
   const [opacity] = useState(() => new Animated.Value(0))
   // A sheet's fields lie at the foot of the screen: what is wrong with them is said above, and the field stays in sight.
-  const isHigh = ({ position }: Toast) => position === 'top' || isSheetOpen.current
-  useEffect(() => onToast(request => setToast({ request, isHigh: isHigh(request) })), [])
+  const isAtTop = ({ position }: Toast) => position === 'top' || isSheetOpen.current
+  useEffect(() => onToast(request => setToast({ request, isAtTop: isAtTop(request) })), [])
   useEffect(() => {
     if (!toast) return
     const fadeTo = (toValue: number) =>
       Animated.timing(opacity, { toValue, duration: 150, useNativeDriver: !isBrowser })
-    const show = Animated.sequence([fadeTo(1), Animated.delay(SHOWN_MS), fadeTo(0)])
+    const show = Animated.sequence([fadeTo(1), Animated.delay(TOAST_DURATION_MS), fadeTo(0)])
     show.start(({ finished }) => finished && setToast(null))
     return () => show.stop()
   }, [toast, opacity])
 
   if (!toast) return null
   const { type, text1, topOffset = 20 } = toast.request
-  const place = toast.isHigh ? { top: topOffset } : { bottom: 90 }
+  const edge = toast.isAtTop ? { top: topOffset } : { bottom: 90 }
   return (
-    <Animated.View role="status" aria-live="polite" style={[styles.toast, styles[type], place, { opacity }]}>
+    <Animated.View role="status" aria-live="polite" style={[styles.toast, styles[type], edge, { opacity }]}>
       <AppText style={texts[type]}>{text1}</AppText>
     </Animated.View>
   )

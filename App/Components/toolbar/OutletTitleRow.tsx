@@ -28,7 +28,7 @@ export function OutletTitleRow({ outlet, onBack, children }: OutletTitleRowProps
           <AppText role="heading" numberOfLines={1} style={styles.name}>
             {outlet.name}
           </AppText>
-          <AppText numberOfLines={1} style={styles.place}>
+          <AppText numberOfLines={1} style={styles.locality}>
             {joined(outlet.locality, outlet.city)}
           </AppText>
         </View>
@@ -42,5 +42,5 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   texts: { flex: 1, minWidth: 0, gap: 2 },
   name: { fontSize: 16, fontFamily: FONT_STYLE.INTER_BOLD },
-  place: { fontSize: 13, color: Colors.grey2 },
+  locality: { fontSize: 13, color: Colors.grey2 },
 })

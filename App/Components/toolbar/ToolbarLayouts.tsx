@@ -75,10 +75,10 @@ const textColor = (theme?: string) => (theme === 'light' ? Colors.white : Colors
 type BackArrowProps = { onPress?: () => void; light?: boolean; size?: number; style?: StyleProp<ViewStyle> }
 
 export function BackArrow({ onPress, light, size = 25, style }: BackArrowProps) {
-  const picture = light ? Images.arrow_back_white : Images.arrow_back
+  const image = light ? Images.arrow_back_white : Images.arrow_back
   return (
     <PressableOpacity accessibilityRole="button" accessibilityLabel="Back" hitSlop={10} onPress={onPress} style={style}>
-      <Image source={picture} style={{ width: size, height: size }} />
+      <Image source={image} style={{ width: size, height: size }} />
     </PressableOpacity>
   )
 }
@@ -104,7 +104,7 @@ export function NormalToolbar(props: ToolbarProps) {
             accessibilityRole="button"
             accessibilityLabel="Log Out"
             onPress={() => debounce(() => void logoutAndReset({ shortForm: true }))}
-            style={styles.atEnd}
+            style={styles.endButton}
           >
             <Icon name="power" size={25} color={Colors.grey2} />
           </PressableOpacity>
@@ -114,7 +114,7 @@ export function NormalToolbar(props: ToolbarProps) {
             accessibilityRole="button"
             hitSlop={10}
             onPress={() => debounce(openSupport)}
-            style={styles.atEnd}
+            style={styles.endButton}
           >
             <AppText style={styles.help}>HELP</AppText>
           </PressableOpacity>
@@ -173,7 +173,7 @@ export function ItemDetailToolbar({ menuItemData, shareUrl, onSharePress, theme 
   return (
     <View style={styles.itemBar}>
       <View style={styles.row}>
-        {menuItemData && hasPicture(menuItemData) && <ItemPicture key={menuItemData.image} file={menuItemData.image} />}
+        {menuItemData && hasPicture(menuItemData) && <ItemImage key={menuItemData.image} file={menuItemData.image} />}
         <AppText accessibilityRole="header" numberOfLines={2} style={[styles.itemName, { color: textColor(theme) }]}>
           {menuItemData?.itemName}
         </AppText>
@@ -192,17 +192,17 @@ export function ItemDetailToolbar({ menuItemData, shareUrl, onSharePress, theme 
   )
 }
 
-function ItemPicture({ file }: { file: string }) {
-  const [failed, setFailed] = useState(false)
+function ItemImage({ file }: { file: string }) {
+  const [hasFailed, setHasFailed] = useState(false)
   return (
     <Image
-      source={failed ? Images.monochrome : Config.STATIC_IMG_URL + file}
+      source={hasFailed ? Images.monochrome : Config.STATIC_IMG_URL + file}
       placeholder={Images.monochrome}
       placeholderContentFit="cover"
       contentFit="cover"
       priority="high"
-      onError={() => setFailed(true)}
-      style={styles.itemPicture}
+      onError={() => setHasFailed(true)}
+      style={styles.itemImage}
     />
   )
 }
@@ -260,7 +260,7 @@ const styles = StyleSheet.create({
   arrow: { marginRight: 10 },
   title: { flex: 1, marginRight: 20, fontFamily: FONT_STYLE.INTER_BOLD, fontSize: 16 },
   cityTitle: { fontFamily: FONT_STYLE.INTER_REGULAR, color: Colors.black_text },
-  atEnd: { marginRight: 5 },
+  endButton: { marginRight: 5 },
   help: { fontFamily: FONT_STYLE.INTER_BOLD, color: lightAppColor ? Colors.black_text : Colors.appColor },
   action: { paddingHorizontal: 8, paddingVertical: 5, borderRadius: 8 },
   actionText: {
@@ -269,7 +269,7 @@ const styles = StyleSheet.create({
     color: lightAppColor ? Colors.blackFade : Colors.white,
   },
   itemBar: { width: '100%', flexDirection: 'row', alignItems: 'flex-end', padding: 10, backgroundColor: Colors.white },
-  itemPicture: { width: 45, height: 45, borderRadius: 10, marginRight: 10 },
+  itemImage: { width: 45, height: 45, borderRadius: 10, marginRight: 10 },
   itemName: { flex: 1, marginRight: 20, fontFamily: FONT_STYLE.INTER_BOLD, fontSize: 18 },
   promoBar: { flexDirection: 'row', alignItems: 'center', paddingVertical: 13, paddingHorizontal: 15 },
   promoTexts: { flex: 1, marginLeft: 15 },

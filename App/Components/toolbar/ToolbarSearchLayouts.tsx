@@ -33,7 +33,7 @@ export function ExploreMenuToolbar({
         <BackArrow light={!lightAppColor} onPress={() => debounce(onBackPress)} style={styles.exploreArrow} />
       )}
       <View style={styles.exploreBlock}>
-        <RunningTitle text={toolbarTitle} style={styles.exploreTitle} />
+        <MarqueeTitle text={toolbarTitle} style={styles.exploreTitle} />
       </View>
       <CartButton onPress={() => debounce(() => void openCart({ cantGoBack: true, showCart: true }))} />
       {!hideSearch && <RoundSearchButton onPress={() => debounce(onSearchPress)} />}
@@ -41,8 +41,8 @@ export function ExploreMenuToolbar({
   )
 }
 
-const RunningTitle = ({ text, style }: { text?: string; style: StyleProp<TextStyle> }) => (
-  <MarqueeText passTime={8000} gap={120} delay={1000} bounce style={style}>
+const MarqueeTitle = ({ text, style }: { text?: string; style: StyleProp<TextStyle> }) => (
+  <MarqueeText passDurationMs={8000} gap={120} delay={1000} bounce style={style}>
     {text}
   </MarqueeText>
 )
@@ -83,7 +83,7 @@ export function MenuSectionToolbar({ toolbarTitle, onBackPress, onAllCategoryPre
           onPress={onAllCategoryPress ?? openSections}
           style={styles.sectionBlock}
         >
-          <RunningTitle text={toolbarTitle} style={styles.sectionTitle} />
+          <MarqueeTitle text={toolbarTitle} style={styles.sectionTitle} />
           <View style={styles.categories}>
             <AppText style={styles.categoriesText}>All Categories</AppText>
             <Icon name="chevron-down" size={20} color={Colors.appColor} />
@@ -180,14 +180,14 @@ export function LogoSearchToolbar({ onSearchPress = openSearch }: ToolbarProps) 
   )
 }
 
-const onPageHead = lightAppColor ? Colors.black_text : Colors.white
+const onPageHeader = lightAppColor ? Colors.black_text : Colors.white
 
 const styles = StyleSheet.create({
   row: { flex: 1, flexDirection: 'row', alignItems: 'center', paddingBottom: 5 },
   narrow: { paddingHorizontal: 10 },
   exploreArrow: { marginRight: 10 },
   exploreBlock: { flex: 1, marginRight: 10 },
-  exploreTitle: { fontFamily: FONT_STYLE.INTER_BOLD, fontSize: 16, color: onPageHead },
+  exploreTitle: { fontFamily: FONT_STYLE.INTER_BOLD, fontSize: 16, color: onPageHeader },
   cart: { width: 30, height: 30 },
   badge: {
     position: 'absolute',

@@ -5,9 +5,9 @@ import { isBrowser } from '../../platform/phoneOs'
 
 type SlidingHeaderOptions = {
   /** The header shows while the list is scrolled further than this. */
-  shownBelow?: number
+  showAfterOffset?: number
   /** How far above its place the header waits */
-  hiddenAt?: number
+  hiddenOffset?: number
 }
 
 /**
@@ -15,42 +15,42 @@ type SlidingHeaderOptions = {
  * the offset of every scroll event, move the header by `offset`, and draw it only while `isShown`: out of sight it
  * would still be read aloud.
  */
-export function useSlidingHeader({ shownBelow = 120, hiddenAt = -150 }: SlidingHeaderOptions = {}) {
+export function useSlidingHeader({ showAfterOffset = 120, hiddenOffset = -150 }: SlidingHeaderOptions = {}) {
   const [isShown, setIsShown] = useState(false)
-  const [slide] = useState(() => slidingHeader(shownBelow, hiddenAt, setIsShown))
-  useEffect(() => () => slide.offset.stopAnimation(), [slide])
-  return { isShown, ...slide }
+  const [header] = useState(() => createSlidingHeader(showAfterOffset, hiddenOffset, setIsShown))
+  useEffect(() => () => header.offset.stopAnimation(), [header])
+  return { isShown, ...header }
 }
 
-function slidingHeader(shownBelow: number, hiddenAt: number, setIsShown: (isShown: boolean) => void) {
-  const offset = new Animated.Value(hiddenAt)
+function createSlidingHeader(showAfterOffset: number, hiddenOffset: number, setIsShown: (isShown: boolean) => void) {
+  const offset = new Animated.Value(hiddenOffset)
   let scrolledTo = 0
-  let place = hiddenAt
+  let target = hiddenOffset
   let isSliding = false
 
   function slideTo(toValue: number) {
-    if (toValue === place) return
-    place = toValue
+    if (toValue === target) return
+    target = toValue
     isSliding = true
     if (toValue === 0) setIsShown(true)
     Animated.timing(offset, { toValue, duration: animationDuration(300), useNativeDriver: !isBrowser }).start(
       ({ finished }) => {
         if (!finished) return
         isSliding = false
-        if (toValue === hiddenAt) setIsShown(false)
+        if (toValue === hiddenOffset) setIsShown(false)
         // The list may have come to rest elsewhere in the meantime, and then no further event would tell.
-        follow()
+        updateHeader()
       },
     )
   }
-  const follow = () => slideTo(scrolledTo > shownBelow ? 0 : hiddenAt)
+  const updateHeader = () => slideTo(scrolledTo > showAfterOffset ? 0 : hiddenOffset)
 
   return {
     offset,
     onScrolledTo(y: number) {
       scrolledTo = y
-      if (!isSliding) follow()
-      else if (y === 0) slideTo(hiddenAt)
+      if (!isSliding) updateHeader()
+      else if (y === 0) slideTo(hiddenOffset)
     },
   }
 }

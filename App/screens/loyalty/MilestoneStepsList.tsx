@@ -36,7 +36,7 @@ export function MilestoneStepsList({ walletData, levels, openLevel, onOpen, crit
             <Image source={level.image} placeholder={Images.monochrome} contentFit="cover" style={styles.picture} />
             {!isLast && (
               <DashedLine
-                upright
+                isVertical
                 thickness={2}
                 dash={6}
                 gap={5}

@@ -40,7 +40,7 @@ export function WalletScreen({ route }: WalletScreenProps) {
   const state = useWallet()
   const { wallet, isLoading } = state
   const [showsCriteria, setShowsCriteria] = useState(false)
-  const { isShown, offset, onScrolledTo } = useSlidingHeader({ shownBelow: 200 })
+  const { isShown, offset, onScrolledTo } = useSlidingHeader({ showAfterOffset: 200 })
   useEffect(() => void trackOutletScreen(SCREEN_WALLET_SCRN), [])
   useLoads(isPage, state)
 

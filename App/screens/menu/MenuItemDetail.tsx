@@ -95,7 +95,7 @@ function ItemPageBody({ item, page, share, buttons, isSlashView, source }: ItemP
   const detail = useDetailAdd(item)
   const adding = useItemAdd(item, {})
   const { scroll, onScroll, onPictureLoaded } = useDetailScroll(hasChoices)
-  const { onScrolledTo, ...header } = useSlidingHeader({ shownBelow: width - 50, hiddenAt: -100 })
+  const { onScrolledTo, ...header } = useSlidingHeader({ showAfterOffset: width - 50, hiddenOffset: -100 })
   const goToCart = () => (source === 'cart' ? NavigationService.goBack() : void openCart({ source: 'MenuItemDetail' }))
   return (
     <>

@@ -63,7 +63,7 @@ export function RaiseConcernScreen(props: ScreenProps<'RaiseConcernScreen'>) {
             <BoxedField
               multiline
               label="Comments"
-              isWrong={!form.outletComments}
+              isInvalid={!form.outletComments}
               value={form.outletComments}
               onChangeText={outletComments => change({ outletComments })}
             />
@@ -78,7 +78,7 @@ export function RaiseConcernScreen(props: ScreenProps<'RaiseConcernScreen'>) {
             <BoxedField
               multiline
               label="Comments"
-              isWrong={!form.comments.trim()}
+              isInvalid={!form.comments.trim()}
               value={form.comments}
               onChangeText={comments => change({ comments })}
             />

@@ -28,7 +28,7 @@ export function SafetyMeasures({ route }: ScreenProps<'SafetyMeasures'>) {
       </View>
       <ScrollView contentContainerStyle={styles.body}>
         {pictures.length > 0 && (
-          <PagedCarousel isOnlySeen>
+          <PagedCarousel isDisplayOnly>
             {pictures.map(({ imagePath }, page) => (
               <AutoHeightImage key={page} source={imagePath} style={{ width }} />
             ))}

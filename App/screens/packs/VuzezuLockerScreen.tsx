@@ -38,7 +38,7 @@ export function VuzezuLockerScreen({ route }: VuzezuLockerScreenProps) {
   const { tab, configuration = {}, waitsFor } = state
   const hasAddedPacks = useAppState(({ addedPacks }) => addedPacks.length > 0)
   const [showsTerms, setShowsTerms] = useState(false)
-  const { isShown, offset, onScrolledTo } = useSlidingHeader({ shownBelow: 150 })
+  const { isShown, offset, onScrolledTo } = useSlidingHeader({ showAfterOffset: 150 })
   useEffect(() => void trackOutletScreen(SCREEN_VUZEZU_LOCKER_SCRN), [])
 
   if (waitsFor === 'screen')

@@ -39,7 +39,7 @@ export function AddUpiSheet({ apps, isChecking, error, onEdit, onSubmit, onClose
         <BoxedField
           ref={field}
           placeholder="Enter Your UPI ID"
-          isWrong={Boolean(error)}
+          isInvalid={Boolean(error)}
           autoCapitalize="none"
           keyboardType="email-address"
           editable={!isChecking}

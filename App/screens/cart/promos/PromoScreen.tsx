@@ -172,7 +172,7 @@ function Ticket({ card, action, onPress }: { card: PromoCard; action: string; on
         {hasMore && <AppText style={cartStyles.label}>{promo.description}</AppText>}
         {Boolean(note) && <AppText style={[styles.note, isRefused && styles.refusal]}>{note}</AppText>}
       </View>
-      <DashedLine upright style={styles.tear} />
+      <DashedLine isVertical style={styles.tear} />
       <PressableOpacity
         role="button"
         aria-disabled={!canUse}

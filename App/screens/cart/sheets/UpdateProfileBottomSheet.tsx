@@ -57,7 +57,7 @@ export function UpdateProfileBottomSheet(props: UpdateProfileBottomSheetProps) {
         <BoxedField
           placeholder="Enter your name"
           autoCapitalize="words"
-          isWrong={!name}
+          isInvalid={!name}
           value={name}
           onChangeText={setName}
         />
@@ -65,7 +65,7 @@ export function UpdateProfileBottomSheet(props: UpdateProfileBottomSheetProps) {
           placeholder="Enter your email address"
           keyboardType="email-address"
           autoCapitalize="none"
-          isWrong={!email}
+          isInvalid={!email}
           value={email}
           onChangeText={setEmail}
         />
@@ -73,7 +73,7 @@ export function UpdateProfileBottomSheet(props: UpdateProfileBottomSheetProps) {
           <BoxedField
             placeholder="Enter referral code"
             editable={!referral.isFixed}
-            isWrong={!referral.code}
+            isInvalid={!referral.code}
             value={referral.code}
             onChangeText={referral.type}
           />

@@ -22,7 +22,7 @@ export function BannerCarousel({ row }: FeedRowProps) {
   return (
     <View>
       <RowTitle row={row} />
-      <PagedCarousel pageWidth={width / 1.3} loops advanceAfter={advanceTime(row.duration)}>
+      <PagedCarousel pageWidth={width / 1.3} isLooping autoplayMs={advanceTime(row.duration)}>
         {banners.map((item, index) => (
           <FeedBanner
             key={String(item.id ?? index)}

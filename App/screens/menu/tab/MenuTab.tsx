@@ -31,7 +31,7 @@ type ScrollEvent = NativeSyntheticEvent<NativeScrollEvent>
 export function MenuTab() {
   const filters = useMenuFilters()
   const menu = useMenuTabRows(filters.selection)
-  const { onScrolledTo, ...compact } = useSlidingHeader({ shownBelow: 320, hiddenAt: -230 })
+  const { onScrolledTo, ...compact } = useSlidingHeader({ showAfterOffset: 320, hiddenOffset: -230 })
   const [isFarDown, setIsFarDown] = useState(false)
   const list = useRef<FlatList<MenuRecyclerRow>>(null)
   const toTop = useCallback(() => list.current?.scrollToOffset({ offset: 0, animated: true }), [])

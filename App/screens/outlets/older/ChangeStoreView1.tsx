@@ -35,7 +35,7 @@ export function ChangeStoreView1() {
       {outlet && (
         <PressableOpacity role="button" onPress={() => debounce(change)} style={styles.bar}>
           <Icon name="location" size={18} color={Colors.appColor} />
-          <MarqueeText bounce passTime={8000} gap={120} delay={1000} style={styles.place}>
+          <MarqueeText bounce passDurationMs={8000} gap={120} delay={1000} style={styles.place}>
             {joined(outlet.locality, outlet.city)}
           </MarqueeText>
           {count > 1 && <AppText style={styles.change}>Change Store</AppText>}

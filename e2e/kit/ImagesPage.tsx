@@ -20,7 +20,7 @@ const recipe =
 const address = 'Vetal Arcade, 4th Cross Road, Koramangala, Bengaluru'
 
 /** Pictures, animations, texts and small signs. */
-export function PicturesPage() {
+export function ImagesPage() {
   const [rating, setRating] = useState(3)
   return (
     <View style={styles.page}>
@@ -64,7 +64,7 @@ export function PicturesPage() {
           <Icon name="chevron-down" size={16} />
         </View>
         <View style={[styles.row, { width: 200 }]}>
-          <MarqueeText bounce passTime={2000}>
+          <MarqueeText bounce passDurationMs={2000}>
             {address}
           </MarqueeText>
           <Icon name="edit" size={16} />
@@ -78,7 +78,7 @@ export function PicturesPage() {
         <DashedLine />
         <View style={styles.row}>
           <View style={{ height: 60 }}>
-            <DashedLine upright color={Colors.green_material} dash={6} gap={5} thickness={2} />
+            <DashedLine isVertical color={Colors.green_material} dash={6} gap={5} thickness={2} />
           </View>
           <AppText>An upright one</AppText>
         </View>
