@@ -16,13 +16,13 @@ let browser: Browser | undefined
  * For every error that a watched page makes, Chromium reads the whole script again to tell the line, and React makes some
  * as it loads: a quarter of a second on the slowed phone that no customer waits. With this it notes the lines at once.
  */
-const likeUnwatched = '--js-flags=--no-enable-lazy-source-positions'
+const EAGER_SOURCE_POSITIONS = '--js-flags=--no-enable-lazy-source-positions'
 
 /** A fresh phone whose processor runs so many times slower. */
 export async function openBenchPhone(slowdown: number): Promise<Page> {
   browser ??= await chromium.launch({
     executablePath: findBrowser(),
-    args: ['--disable-gpu', '--disable-quic', likeUnwatched],
+    args: ['--disable-gpu', '--disable-quic', EAGER_SOURCE_POSITIONS],
   })
   const context = await browser.newContext({
     viewport: { width: 412, height: 892 },
@@ -69,11 +69,11 @@ export async function medians(runs: number, measure: () => Promise<number[]>): P
 }
 
 /** Several figures come from the same walk through the app: it is made once at each speed. */
-export function sharedWalk(walk: (slowdown: number) => Promise<number[]>) {
-  const walks = new Map<number, Promise<number[]>>()
+export function sharedRun(run: (slowdown: number) => Promise<number[]>) {
+  const runs = new Map<number, Promise<number[]>>()
   return (index: number) => async (slowdown: number) => {
-    if (!walks.has(slowdown)) walks.set(slowdown, walk(slowdown))
-    return (await walks.get(slowdown)!)[index]!
+    if (!runs.has(slowdown)) runs.set(slowdown, run(slowdown))
+    return (await runs.get(slowdown)!)[index]!
   }
 }
 

@@ -1,4 +1,4 @@
-import { type Figure, median, sharedWalk } from './browser'
+import { type Figure, median, sharedRun } from './browser'
 import { atHome, growMenu, openMenu, shareOfSlowFrames, timeFromPress } from './pages'
 
 const FIELD = '[aria-label="Search for items or more..."]'
@@ -12,7 +12,7 @@ const words: [text: string, dish: string][] = [
   ['brownie', 'Walnut Brownie'],
 ]
 
-const longMenu = sharedWalk(async slowdown => {
+const longMenu = sharedRun(async slowdown => {
   growMenu()
   const frames = await atHome(slowdown, async page => {
     await openMenu(page)

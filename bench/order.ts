@@ -1,5 +1,5 @@
 import { resetAll } from '../sandbox/shared/resettable'
-import { type Figure, medians, sharedWalk } from './browser'
+import { type Figure, medians, sharedRun } from './browser'
 import { addDish, atHome, DISH, openCart, openMenu, timeFromPress } from './pages'
 
 /** A single press varies with whatever moves on the screen just then. */
@@ -16,7 +16,7 @@ async function middleOfThree(press: () => Promise<number>, takeBack: () => Promi
 }
 
 /** From the home screen to one more of a dish in the cart */
-const order = sharedWalk(slowdown =>
+const order = sharedRun(slowdown =>
   medians(3, () => {
     resetAll()
     return atHome(slowdown, async page => {

@@ -6,13 +6,13 @@ import { installBrowser } from '../scripts/browser'
 import { buildForBrowser } from '../scripts/webBuild'
 import { closeBenchBrowser } from './browser'
 import { feedFigures } from './feed'
-import { groundFigures } from './ground'
+import { basicFigures } from './basics'
 import { longMenuFigures } from './longMenu'
 import { orderFigures } from './order'
 import { startFigures } from './start'
 
 const [only = '', ownGroup, ownSlowdown] = process.argv.slice(2)
-const groups = [startFigures, groundFigures, feedFigures, orderFigures, longMenuFigures].map(figures =>
+const groups = [startFigures, basicFigures, feedFigures, orderFigures, longMenuFigures].map(figures =>
   figures.filter(({ name }) => name.includes(only)),
 )
 const figures = groups.flat()
@@ -34,7 +34,7 @@ async function measureAll() {
   if (!ok) throw new Error(output)
   const values = new Map<string, number>()
   let printed = 0
-  const keep = ({ name, slowdown, value }: Measured) => {
+  const printMeasured = ({ name, slowdown, value }: Measured) => {
     values.set(`${name} ${slowdown}`, value)
     for (let line = lineOf(printed, values); line; line = lineOf(++printed, values)) console.log(line)
   }
@@ -42,7 +42,7 @@ async function measureAll() {
   const jobs = [4, 1].flatMap(slowdown => [4, 0, 2, 3, 1].map(group => [group, slowdown] as const))
   const work = async () => {
     for (let job = jobs.shift(); job; job = jobs.shift())
-      if (groups[job[0]]!.length) await inOwnProcess([only, ...job.map(String)], keep)
+      if (groups[job[0]]!.length) await inOwnProcess([only, ...job.map(String)], printMeasured)
   }
   const lanes = Math.max(1, Math.min(2, availableParallelism() >> 1))
   await Promise.all(Array.from({ length: lanes }, work))

@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core'
-import { type Figure, medians, openBenchPhone, sharedWalk, slowDown, withSandbox } from './browser'
+import { type Figure, medians, openBenchPhone, sharedRun, slowDown, withSandbox } from './browser'
 import { addDish, openCart, openMenu, prepareCustomer } from './pages'
 
 /** A mobile connection of an ordinary evening; only the slowed phone has one. */
@@ -17,30 +17,30 @@ const home = '[aria-label="Account"]'
 /** How long it takes from the app's address until each of these is seen */
 async function visit(page: Page, origin: string, ...selectors: string[]): Promise<number[]> {
   // Whatever is asked from outside holds the page up, and is answered late.
-  await page.addInitScript(noteSights, selectors)
-  const [sights] = await Promise.all([
+  await page.addInitScript(recordFirstSeen, selectors)
+  const [message] = await Promise.all([
     page.waitForEvent('console', { predicate: message => message.text().startsWith('Seen: '), timeout: 60_000 }),
     page.goto(origin, { waitUntil: 'commit' }),
   ])
-  return JSON.parse(sights.text().slice('Seen: '.length)) as number[]
+  return JSON.parse(message.text().slice('Seen: '.length)) as number[]
 }
 
 /** Runs in the page: tells when each of these was first seen, counted from the request for the page. */
-function noteSights(selectors: string[]) {
-  const seenAt: number[] = []
+function recordFirstSeen(selectors: string[]) {
+  const firstSeen: number[] = []
   const isSeen = (selector: string) =>
     Array.from(document.querySelectorAll(selector)).some(view => view.checkVisibility({ visibilityProperty: true }))
-  const look = () => {
+  const checkSelectors = () => {
     selectors.forEach((selector, index) => {
-      if (seenAt[index] === undefined && isSeen(selector)) seenAt[index] = performance.now()
+      if (firstSeen[index] === undefined && isSeen(selector)) firstSeen[index] = performance.now()
     })
-    if (Object.keys(seenAt).length < selectors.length) requestAnimationFrame(look)
-    else console.log(`Seen: ${JSON.stringify(seenAt)}`)
+    if (Object.keys(firstSeen).length < selectors.length) requestAnimationFrame(checkSelectors)
+    else console.log(`Seen: ${JSON.stringify(firstSeen)}`)
   }
-  requestAnimationFrame(look)
+  requestAnimationFrame(checkSelectors)
 }
 
-const newcomer = sharedWalk(slowdown =>
+const newcomer = sharedRun(slowdown =>
   medians(3, () =>
     withSandbox('dist/web', async origin => {
       const page = await openBenchPhone(slowdown)
@@ -53,12 +53,12 @@ const newcomer = sharedWalk(slowdown =>
 )
 
 /** From the first visit to the cart, and back another day */
-const customer = sharedWalk(slowdown =>
+const customer = sharedRun(slowdown =>
   medians(3, () =>
     withSandbox('dist/web', async origin => {
       const page = await openBenchPhone(slowdown)
       await prepareCustomer(page, origin)
-      await page.addInitScript(noteShifts)
+      await page.addInitScript(recordLayoutShifts)
       const session = await limitNetwork(page, slowdown)
       const scripts = new Set<string>()
       let script = 0
@@ -92,19 +92,19 @@ const customer = sharedWalk(slowdown =>
 )
 
 /** Runs in the page: how far things have moved that were there already, as a share of the screen. */
-function noteShifts() {
-  const world = globalThis as unknown as { shift: number }
-  world.shift = 0
+function recordLayoutShifts() {
+  const page = globalThis as unknown as { shift: number }
+  page.shift = 0
   const add = (list: PerformanceObserverEntryList) => {
-    for (const entry of list.getEntries()) world.shift += (entry as unknown as { value: number }).value
+    for (const entry of list.getEntries()) page.shift += (entry as unknown as { value: number }).value
   }
   new PerformanceObserver(add).observe({ type: 'layout-shift', buffered: true })
 }
 const takeShift = (page: Page) =>
   page.evaluate(() => {
-    const world = globalThis as unknown as { shift: number }
-    const { shift } = world
-    world.shift = 0
+    const page = globalThis as unknown as { shift: number }
+    const { shift } = page
+    page.shift = 0
     return shift
   })
 

@@ -9,11 +9,11 @@ const { flushSync }: { flushSync: (work: () => void) => void } = require('react-
 
 const VIEWS = 120
 const CHANGES = 500
-let drawn = 0
+let rerenders = 0
 
 function OneValue({ name }: { name: string }) {
   const tag = useAppState(state => state.activeDynamicTagFilters[name])
-  drawn++
+  rerenders++
   return <Text>{tag?.value ?? '–'}</Text>
 }
 
@@ -31,7 +31,7 @@ function StateViews() {
 function measureChange() {
   const times: number[] = []
   let tags: Record<string, FilterTag> = {}
-  drawn = 0
+  rerenders = 0
   for (let change = 0; change < CHANGES; change++) {
     const tag = { field: 'f', fieldType: 'string', value: String(change), name: 'n' }
     tags = { ...tags, [String(change % VIEWS)]: tag }
@@ -44,7 +44,7 @@ function measureChange() {
     )
     times.push(performance.now() - start)
   }
-  return { time: times.reduce((sum, time) => sum + time, 0) / CHANGES, drawn: drawn / CHANGES }
+  return { time: times.reduce((sum, time) => sum + time, 0) / CHANGES, rerenders: rerenders / CHANGES }
 }
 
 Object.assign(globalThis, { measureChange })

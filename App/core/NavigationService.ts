@@ -8,7 +8,7 @@ export type Params<Name extends RouteName> = undefined extends Routes[Name]
   : [params: Routes[Name]]
 
 let navigator: Navigator | null = null
-const ready = () => (navigator?.isReady() ? navigator : null)
+const getReadyNavigator = () => (navigator?.isReady() ? navigator : null)
 
 /** The only way from one screen to another. Before the stack is drawn every move is ignored. */
 export const NavigationService = {
@@ -18,22 +18,22 @@ export const NavigationService = {
   getNavigator: () => navigator,
   /** Always a new screen on top, even when the same route is already in the stack. */
   navigate<Name extends RouteName>(name: Name, ...[params]: Params<Name>) {
-    ready()?.dispatch(StackActions.push(name, params))
+    getReadyNavigator()?.dispatch(StackActions.push(name, params))
   },
   /** The new screen becomes the whole stack: nothing is left to go back to. */
   navigateAndReset<Name extends RouteName>(name: Name, ...[params]: Params<Name>) {
-    ready()?.dispatch(CommonActions.reset({ index: 0, routes: [{ name, params }] }))
+    getReadyNavigator()?.dispatch(CommonActions.reset({ index: 0, routes: [{ name, params }] }))
   },
   /** The new screen takes the place of the one on top. */
   replace<Name extends RouteName>(name: Name, ...[params]: Params<Name>) {
-    ready()?.dispatch(StackActions.replace(name, params))
+    getReadyNavigator()?.dispatch(StackActions.replace(name, params))
   },
   goBack() {
-    if (ready()?.canGoBack()) navigator?.goBack()
+    if (getReadyNavigator()?.canGoBack()) navigator?.goBack()
   },
   /** Closes the screens above the one that bears this name; false when there is none. */
   returnTo(name: RouteName): boolean {
-    const routes = ready()?.getRootState()?.routes ?? []
+    const routes = getReadyNavigator()?.getRootState()?.routes ?? []
     const above = routes.length - 1 - routes.findLastIndex(route => route.name === name)
     if (above === routes.length) return false
     if (above > 0) navigator?.dispatch(StackActions.pop(above))

@@ -1,13 +1,13 @@
-const waiting = new Set<() => void>()
+const pendingWork = new Set<() => void>()
 
 /** Does the work once the present change can be seen; the same work is done only once. */
 export function afterPaint(work: () => void) {
-  if (waiting.size === 0) requestAnimationFrame(() => setTimeout(workOff))
-  waiting.add(work)
+  if (pendingWork.size === 0) requestAnimationFrame(() => setTimeout(runPendingWork))
+  pendingWork.add(work)
 }
 
-function workOff() {
-  const works = [...waiting]
-  waiting.clear()
+function runPendingWork() {
+  const works = [...pendingWork]
+  pendingWork.clear()
   for (const work of works) work()
 }

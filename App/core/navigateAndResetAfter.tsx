@@ -5,17 +5,17 @@ import { NavigationService, type Params } from './NavigationService'
 import type { RouteName } from './routes'
 
 const PRERENDERED = 'ahead'
-let count = 0
+let keyCount = 0
 
 /**
  * After a pause (ms) the screen becomes the whole stack. Browsers draw it in the meantime, below the others: this is not
  * for screens with a field that takes the focus at once.
  */
-export function navigateAndResetAfter<Name extends RouteName>(pause: number, name: Name, ...params: Params<Name>) {
-  if (!isBrowser) return void setTimeout(() => NavigationService.navigateAndReset(name, ...params), pause)
-  const route = { key: `${PRERENDERED}${count++}`, name, params: params[0] }
+export function navigateAndResetAfter<Name extends RouteName>(delay: number, name: Name, ...params: Params<Name>) {
+  if (!isBrowser) return void setTimeout(() => NavigationService.navigateAndReset(name, ...params), delay)
+  const route = { key: `${PRERENDERED}${keyCount++}`, name, params: params[0] }
   setStack(routes => [route, ...routes])
-  setTimeout(() => setStack(() => [route]), pause)
+  setTimeout(() => setStack(() => [route]), delay)
 }
 
 type Stack = NavigationState['routes']
@@ -33,8 +33,8 @@ export const hideUntilFocused = (key: string, screen: ReactNode) =>
   key.startsWith(PRERENDERED) ? <HiddenUntilFocused>{screen}</HiddenUntilFocused> : screen
 
 function HiddenUntilFocused({ children }: { children: ReactNode }) {
-  const isOnTop = useIsFocused()
-  const [hasOpened, setOpened] = useState(isOnTop)
-  if (isOnTop && !hasOpened) setOpened(true)
+  const isFocused = useIsFocused()
+  const [hasOpened, setOpened] = useState(isFocused)
+  if (isFocused && !hasOpened) setOpened(true)
   return <Activity mode={hasOpened ? 'visible' : 'hidden'}>{children}</Activity>
 }

@@ -1,24 +1,24 @@
 import { onBackPress } from '../platform/backButton'
 
 /** Answers false where the customer has to choose first. */
-type Close = () => unknown
+type CloseSheet = () => unknown
 
-const open: Close[] = []
+const openSheets: CloseSheet[] = []
 
 /** What lies over the screens goes with the back button, and when a message or link leads elsewhere. */
-export function registerOpenSheet(close: Close): () => void {
-  open.push(close)
+export function registerOpenSheet(close: CloseSheet): () => void {
+  openSheets.push(close)
   const endBack = onBackPress(() => {
     close()
     return true
   })
   return () => {
-    open.splice(open.indexOf(close), 1)
+    openSheets.splice(openSheets.indexOf(close), 1)
     endBack()
   }
 }
 
 /** A screen that opens by itself would lie below them. */
 export function closeSheets() {
-  for (const close of [...open].reverse()) if (close() === false) return
+  for (const close of [...openSheets].reverse()) if (close() === false) return
 }

@@ -35,5 +35,5 @@ export function useStore<State, Value>(store: Store<State>, select: (state: Stat
 /** The same for what may follow a moment later: whatever the customer has pressed draws itself first. */
 export function useDeferredStore<State, Value>(store: Store<State>, select: (state: State) => Value): Value {
   const read = () => select(store.state)
-  return useSyncExternalStore(draw => store.subscribe(() => afterPaint(draw)), read, read)
+  return useSyncExternalStore(render => store.subscribe(() => afterPaint(render)), read, read)
 }

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native'
 import WebView from 'react-native-webview'
-import { Config } from '../config/serviceAddresses'
+import { Config } from '../config/serviceUrls'
 import { videoEmbedUrl } from './videoEmbedUrl'
 import type { VideoEmbedProps } from './VideoEmbed.types'
 

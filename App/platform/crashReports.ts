@@ -1,5 +1,5 @@
 import * as Sentry from '@sentry/react-native'
-import { SENTRY_DSN_KEY } from '../config/serviceAddresses'
+import { SENTRY_DSN_KEY } from '../config/serviceUrls'
 import type { CrashReports } from './crashReports.types'
 
 // At once, so that it hears of what fails while the rest of the app loads.

@@ -1,4 +1,4 @@
-import { Config } from '../config/serviceAddresses'
+import { Config } from '../config/serviceUrls'
 import { recordRequestResult } from './connection'
 import type { SendRequest } from './sendRequest.types'
 

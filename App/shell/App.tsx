@@ -8,9 +8,9 @@ import { AppStatusBar } from './AppStatusBar'
 import { useAppFonts } from './fonts'
 import { RootScreen } from './RootScreen'
 import { startServices } from './startUp'
-import { useOpened } from './useOpened'
+import { useWasOpened } from './useWasOpened'
 
-const AppRoot = () => useOpened() && <OpenedApp />
+const AppRoot = () => useWasOpened() && <OpenedApp />
 
 function OpenedApp() {
   const restored = usePersistedStoreReady()

@@ -32,7 +32,7 @@ const unregistered = ['changeaddressBottomScreen', 'InCarDining', 'ChangeStoreVi
 const routeNames = Object.keys(Screens).filter(name => !unregistered.includes(name)) as RouteName[]
 
 /** An iPhone's swipe from the edge would leave these without the question, and a payment without a look at it. */
-const askingToLeave: RouteName[] = [Screens.PaymentGatewayScreen, Screens.WebViewScreen]
+const screensWithoutSwipeBack: RouteName[] = [Screens.PaymentGatewayScreen, Screens.WebViewScreen]
 
 const layout = ({ route, children }: { route: { key: string; name: string }; children: ReactNode }) =>
   screenErrorBoundary({ route, children: hideUntilFocused(route.key, children) })
@@ -44,14 +44,14 @@ export function AppNavigator() {
     <Stack.Navigator
       initialRouteName={Screens.SplashScreen}
       screenLayout={layout}
-      screenOptions={{ headerShown: false, contentStyle: isBrowser && styles.settling }}
+      screenOptions={{ headerShown: false, contentStyle: isBrowser && styles.ignoreEarlyPresses }}
     >
       {routeNames.map(name => (
         <Stack.Screen
           key={name}
           name={name}
           component={screenOf(name) as ComponentType}
-          options={{ gestureEnabled: !askingToLeave.includes(name) }}
+          options={{ gestureEnabled: !screensWithoutSwipeBack.includes(name) }}
         />
       ))}
     </Stack.Navigator>
@@ -83,5 +83,8 @@ const firstScreens = [Screens.HomeScreen, Screens.LocationLoadingScreen]
 
 const styles = StyleSheet.create({
   // A browser changes screens at once: the second half of a double tap would press whatever has come to lie there.
-  settling: { animationDuration: '300ms', animationKeyframes: { '0%, 100%': { pointerEvents: 'none' } } } as ViewStyle,
+  ignoreEarlyPresses: {
+    animationDuration: '300ms',
+    animationKeyframes: { '0%, 100%': { pointerEvents: 'none' } },
+  } as ViewStyle,
 })

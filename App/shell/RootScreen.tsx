@@ -14,8 +14,8 @@ export function RootScreen() {
   const { bottom } = useSafeAreaInsets()
   useEffect(() => {
     DeepLinkManager.setDispatch(dispatchAction)
-    const ready = setTimeout(() => DeepLinkManager.setNavigationReady(true), 1000)
-    return () => clearTimeout(ready)
+    const timer = setTimeout(() => DeepLinkManager.setNavigationReady(true), 1000)
+    return () => clearTimeout(timer)
   }, [])
   return (
     <AppContextProvider>

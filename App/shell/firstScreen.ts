@@ -1,11 +1,11 @@
 type FirstScreen = 'sign in' | 'saved outlet' | 'choose an outlet' | 'locate'
 
 export type StartFacts = {
-  android: boolean
-  signedIn: boolean
+  isAndroid: boolean
+  isSignedIn: boolean
   /** Unset while the phone has not answered yet: that counts as switched on. */
-  gpsEnabled?: boolean | null
-  permissionAvailable?: boolean | null
+  isGpsEnabled?: boolean | null
+  hasPermission?: boolean | null
   hasSavedOutlet: boolean
   /** With dishes or packs that were chosen at the saved outlet. */
   hasFilledCart: boolean
@@ -15,7 +15,7 @@ export type StartFacts = {
 
 /** Where the splash leads. Whether the saved outlet becomes current is `usesSavedOutlet`. */
 export function chooseFirstScreen(facts: StartFacts): FirstScreen {
-  if (facts.android && !facts.signedIn) return 'sign in'
+  if (facts.isAndroid && !facts.isSignedIn) return 'sign in'
   if (facts.disableAutoOutletSelectionFlow) return 'choose an outlet'
   return usesSavedOutlet(facts) ? 'saved outlet' : 'locate'
 }
@@ -25,6 +25,6 @@ export function chooseFirstScreen(facts: StartFacts): FirstScreen {
  * time serves.
  */
 export function usesSavedOutlet(facts: StartFacts): boolean {
-  const cannotLocate = facts.gpsEnabled === false || facts.permissionAvailable === false
+  const cannotLocate = facts.isGpsEnabled === false || facts.hasPermission === false
   return facts.hasSavedOutlet && (facts.considerSavedOutletSelection || facts.hasFilledCart || cannotLocate)
 }

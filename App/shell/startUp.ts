@@ -7,11 +7,11 @@ import { firebaseAppOpenEvent } from '../services/analytics/firebaseEvents'
 
 /** Runs beside the first drawing: none of these waits for another, and a failure of one stops nothing. */
 export function startServices(): () => void {
-  const quietly = (step: () => unknown) => Promise.resolve().then(step).catch(reportStartFailure)
-  void quietly(() => createChannel({ id: DEFAULT_CHANNEL_ID, name: 'Default Channel' }))
-  void quietly(firebaseAppOpenEvent)
-  const splash = setTimeout(() => void quietly(hideBootSplash), 500)
-  return () => clearTimeout(splash)
+  const runSafely = (step: () => unknown) => Promise.resolve().then(step).catch(reportStartFailure)
+  void runSafely(() => createChannel({ id: DEFAULT_CHANNEL_ID, name: 'Default Channel' }))
+  void runSafely(firebaseAppOpenEvent)
+  const splashTimer = setTimeout(() => void runSafely(hideBootSplash), 500)
+  return () => clearTimeout(splashTimer)
 }
 
 const reportStartFailure = (error: unknown) => console.warn('Start-up:', error instanceof Error ? error.message : error)

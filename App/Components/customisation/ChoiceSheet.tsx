@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { MENU_IMG_TYPE } from '../../config/brand'
-import { Config } from '../../config/serviceAddresses'
+import { Config } from '../../config/serviceUrls'
 import { useAppState } from '../../core/AppContext'
 import { Image } from '../../platform/Image'
 import { hasPicture } from '../../records/menu'

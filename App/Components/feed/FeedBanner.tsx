@@ -64,14 +64,14 @@ function BannerContent(props: FeedBannerProps) {
   return props.type === 'lottie' && props.source !== 'header' ? (
     <AnimatedBanner {...props} />
   ) : (
-    <BannerPicture {...props} />
+    <BannerImage {...props} />
   )
 }
 
 function HeaderAnimation({ heightValue, bannerLottie, lottieHeight }: FeedBannerProps) {
   const { width } = useWindowDimensions()
   return (
-    <Animated.View style={[styles.cut, { width, height: heightValue }]}>
+    <Animated.View style={[styles.clipped, { width, height: heightValue }]}>
       {bannerLottie && <AnimationView source={bannerLottie} loop cover style={{ width, height: lottieHeight }} />}
     </Animated.View>
   )
@@ -81,14 +81,14 @@ function AnimatedBanner({ src, parentItem }: FeedBannerProps) {
   const { width } = useWindowDimensions()
   const animation = useAnimationFile(src, parentItem)
   return (
-    <View style={[styles.cut, { width: width - 30, height: 76 }]}>
+    <View style={[styles.clipped, { width: width - 30, height: 76 }]}>
       {animation && <AnimationView source={animation} loop cover style={StyleSheet.absoluteFill} />}
     </View>
   )
 }
 
 /** Its height comes from the record at first, and from the picture itself wherever that is missing. */
-function BannerPicture(props: FeedBannerProps) {
+function BannerImage(props: FeedBannerProps) {
   const { type, source, src, parentItem, item } = props
   const width = bannerWidth(props, useWindowDimensions().width)
   const [height, setHeight] = useState(() => firstHeight(parentItem, item, width))
@@ -105,21 +105,21 @@ function BannerPicture(props: FeedBannerProps) {
       }}
       // A picture without any height would never be fetched, and one made to fit a single point would lose its shape.
       allowDownscaling={height > 0}
-      style={[{ width, height: height || (isPlain ? 223 : 1) }, pictureStyle(props)]}
+      style={[{ width, height: height || (isPlain ? 223 : 1) }, imageStyle(props)]}
     />
   )
 }
 
-function pictureStyle({ source, type, subViewType, edgeToEdge }: FeedBannerProps): ImageStyle | undefined {
+function imageStyle({ source, type, subViewType, edgeToEdge }: FeedBannerProps): ImageStyle | undefined {
   if (source === 'header' || (type === 'spotlight' && edgeToEdge)) return undefined
-  if (type === 'vertical') return styles.upright
-  return type === 'small' && subViewType ? styles.rounder : styles.rounded
+  if (type === 'vertical') return styles.vertical
+  return type === 'small' && subViewType ? styles.moreRounded : styles.rounded
 }
 
 const styles = StyleSheet.create({
   banner: { alignSelf: 'center' },
-  cut: { overflow: 'hidden' },
+  clipped: { overflow: 'hidden' },
   rounded: { borderRadius: 8 },
-  rounder: { borderRadius: 12 },
-  upright: { borderRadius: 8, backgroundColor: Colors.lightGrey },
+  moreRounded: { borderRadius: 12 },
+  vertical: { borderRadius: 8, backgroundColor: Colors.lightGrey },
 })

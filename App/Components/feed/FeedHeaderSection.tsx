@@ -19,7 +19,7 @@ import { OrderTypeSelector } from '../outlets/OrderTypeSelector'
 import { PressableOpacity } from '../PressableOpacity'
 import { FeedBanner } from './FeedBanner'
 import { HeaderFeaturedTiles } from './HeaderFeaturedTiles'
-import { featuredTiles, headerBanner, headerGround, isLightHeader } from './headerRecord'
+import { featuredTiles, headerBanner, headerBackground, isLightHeader } from './headerRecord'
 import { HomeHeader } from './HomeHeader'
 import { LocationTooltip } from './LocationTooltip'
 import { useAnimationFile } from './useAnimationFile'
@@ -38,19 +38,19 @@ export function FeedHeaderSection(props: FeedHeaderSectionProps) {
   const header = useAppState(state => state.headerResponse)
   const headerRow = useRef<View>(null)
   const { animation, ...opening } = useHeaderAnimation(header)
-  const { picture, animation: animationAddress } = headerBanner(header)
+  const { image, animation: animationUrl } = headerBanner(header)
   // What stands below an animation waits for it, or it would be pushed down under the customer's finger.
-  const isBannerDone = !animationAddress || animation !== null
+  const isBannerDone = !animationUrl || animation !== null
   const tiles = isBannerDone ? featuredTiles(header) : []
   const isLight = isLightHeader(header)
   const color = isLight ? Colors.black_text : Colors.white
 
   return (
-    <Ground header={header}>
+    <HeaderBackground header={header}>
       <View ref={headerRow} collapsable={false}>
         <HomeHeader lightTheme={isLight || lightAppColor} />
       </View>
-      <LocationTooltip anchor={headerRow} waits={props.showSelectOrderTypeBottomSheet} />
+      <LocationTooltip anchor={headerRow} isDelayed={props.showSelectOrderTypeBottomSheet} />
       <View style={styles.welcome}>
         <Welcome color={color} />
         <CoinsChip color={color} />
@@ -58,14 +58,14 @@ export function FeedHeaderSection(props: FeedHeaderSectionProps) {
       {showOrderTypeView && Boolean(props.currentOrderType) && (
         <OrderTypeSelector isHomeFeed lightTheme={isLight} checkDineInOptions={props.checkDineInOptions} />
       )}
-      {header && (picture || animationAddress) && (
+      {header && (image || animationUrl) && (
         <FeedBanner
           source="header"
           parentItem={header}
-          src={picture}
+          src={image}
           promo={header.promo}
           bannerLottie={animation}
-          {...(animationAddress && opening)}
+          {...(animationUrl && opening)}
         />
       )}
       {tiles.length > 0 && <HeaderFeaturedTiles tiles={tiles} />}
@@ -76,7 +76,7 @@ export function FeedHeaderSection(props: FeedHeaderSectionProps) {
           </MarqueeText>
         </View>
       )}
-    </Ground>
+    </HeaderBackground>
   )
 }
 
@@ -96,13 +96,13 @@ function useHeaderAnimation(header: FeedRow | null) {
   return { animation, lottieHeight, heightValue }
 }
 
-function Ground({ header, children }: { header: FeedRow | null; children: ReactNode }) {
-  const { colors, hasEdge } = headerGround(header)
+function HeaderBackground({ header, children }: { header: FeedRow | null; children: ReactNode }) {
+  const { colors, hasEdge } = headerBackground(header)
   return (
     <LinearGradient
       colors={colors}
       locations={[0.27, 0.97]}
-      style={[styles.ground, hasEdge ? styles.edge : styles.fading]}
+      style={[styles.background, hasEdge ? styles.edge : styles.fading]}
     >
       {header?.bgImage && (
         <>
@@ -119,7 +119,7 @@ function Welcome({ color }: { color: string }) {
   const name = useAppState(state => state.userData?.name)
   const style = [styles.greeting, { color }]
   return (
-    <View style={styles.greetingPlace}>
+    <View style={styles.greetingContainer}>
       {name ? (
         <MarqueeText delay={300} style={style}>
           {`Welcome ${capitalizeFirstLetterInString(getFirstName(name))}`}
@@ -149,13 +149,13 @@ function CoinsChip({ color }: { color: string }) {
 }
 
 const styles = StyleSheet.create({
-  ground: { gap: 12, paddingBottom: 15 },
+  background: { gap: 12, paddingBottom: 15 },
   edge: { ...Helpers.elevatedCard, borderBottomLeftRadius: 20, borderBottomRightRadius: 20 },
   // High enough that the colour has not faded yet where white texts stand on it
   fading: { minHeight: 235 },
   fade: { position: 'absolute', left: 0, right: 0, bottom: 0, height: 50 },
   welcome: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 15 },
-  greetingPlace: { flex: 1 },
+  greetingContainer: { flex: 1 },
   greeting: { fontFamily: FONT_STYLE.INTER_BOLD, fontSize: 22 },
   chip: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   chipText: { fontSize: 11, lineHeight: 14, textAlign: 'right' },

@@ -1,5 +1,5 @@
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
-import { Config } from '../../config/serviceAddresses'
+import { Config } from '../../config/serviceUrls'
 import { Image } from '../../platform/Image'
 import type { FeaturedTile } from '../../records/feed'
 import { openMenuSection } from '../../services/menu/openMenuSection'
@@ -10,8 +10,8 @@ import { PressableOpacity } from '../PressableOpacity'
 export function HeaderFeaturedTiles({ tiles }: { tiles: FeaturedTile[] }) {
   const { width } = useWindowDimensions()
   const { debounce } = useDebounce()
-  const side = tiles.length === 2 ? width / 2 - 25 : width / 3 - 20
-  const pictures = tiles.map(({ image = '', slug, name }, index) => (
+  const size = tiles.length === 2 ? width / 2 - 25 : width / 3 - 20
+  const images = tiles.map(({ image = '', slug, name }, index) => (
     <PressableOpacity
       key={index}
       role="button"
@@ -21,14 +21,14 @@ export function HeaderFeaturedTiles({ tiles }: { tiles: FeaturedTile[] }) {
       <Image
         source={image.includes('http') ? image : Config.STATIC_IMG_URL + image}
         contentFit="contain"
-        style={[styles.tile, { width: side, height: side }]}
+        style={[styles.tile, { width: size, height: size }]}
       />
     </PressableOpacity>
   ))
-  if (tiles.length <= 3) return <View style={styles.row}>{pictures}</View>
+  if (tiles.length <= 3) return <View style={styles.row}>{images}</View>
   return (
     <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.strip}>
-      {pictures}
+      {images}
     </ScrollView>
   )
 }

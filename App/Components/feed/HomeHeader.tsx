@@ -3,7 +3,7 @@ import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { BusinessData, FONT_STYLE } from '../../config/brand'
 import { Screens } from '../../config/Screens'
-import { Config } from '../../config/serviceAddresses'
+import { Config } from '../../config/serviceUrls'
 import { UPDATE_SHOW_LOC_TOOLTIP } from '../../core/AppActionTypes'
 import { dispatchAction, useAppState } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
@@ -80,7 +80,7 @@ function PlainHeader({ outlet, changeOutlet, debounce, lightTheme, scrollAnimati
           </AppText>
           <Arrow lightTheme={lightTheme} />
         </View>
-        <RunningText style={[styles.locality, { color }]}>{placeOf(outlet)}</RunningText>
+        <HeaderMarquee style={[styles.locality, { color }]}>{placeOf(outlet)}</HeaderMarquee>
       </PressableOpacity>
       <ProfileButton lightTheme={lightTheme} debounce={debounce} />
       {!hideSearch && (
@@ -90,7 +90,10 @@ function PlainHeader({ outlet, changeOutlet, debounce, lightTheme, scrollAnimati
           onPress={() => debounce(() => NavigationService.navigate(Screens.Search, { source: 'home' }))}
           style={styles.button}
         >
-          <Image source={lightTheme ? Images.home_feed_search_dark : Images.home_feed_search} style={styles.lens} />
+          <Image
+            source={lightTheme ? Images.home_feed_search_dark : Images.home_feed_search}
+            style={styles.searchIcon}
+          />
         </PressableOpacity>
       )}
     </View>
@@ -122,7 +125,7 @@ function MenuHeader({ outlet, changeOutlet, debounce, lightTheme, reviewData, on
           onPress={() => setShowsDetails(true)}
           style={styles.line}
         >
-          <RunningText style={[styles.name, { color: nameColor }]}>{name}</RunningText>
+          <HeaderMarquee style={[styles.name, { color: nameColor }]}>{name}</HeaderMarquee>
           <Icon name="info" size={17} color={nameColor} />
         </PressableOpacity>
         <View style={styles.facts}>
@@ -141,7 +144,7 @@ function MenuHeader({ outlet, changeOutlet, debounce, lightTheme, reviewData, on
               style={[styles.line, styles.place]}
             >
               <Icon name="location" size={14} color={color} />
-              <RunningText style={[styles.fact, { color }]}>{placeOf(outlet)}</RunningText>
+              <HeaderMarquee style={[styles.fact, { color }]}>{placeOf(outlet)}</HeaderMarquee>
               <Arrow lightTheme={lightTheme} />
             </PressableOpacity>
           )}
@@ -150,7 +153,7 @@ function MenuHeader({ outlet, changeOutlet, debounce, lightTheme, reviewData, on
       {reviewData?.avg_rating ? (
         <RatingBadge rating={reviewData} onPress={onRatingClick} />
       ) : (
-        <View style={lightTheme && styles.disc}>
+        <View style={lightTheme && styles.circle}>
           <ProfileButton lightTheme={lightTheme} debounce={debounce} />
         </View>
       )}
@@ -159,7 +162,7 @@ function MenuHeader({ outlet, changeOutlet, debounce, lightTheme, reviewData, on
   )
 }
 
-const RunningText = ({ style, children }: { style: object; children?: string }) => (
+const HeaderMarquee = ({ style, children }: { style: object; children?: string }) => (
   <MarqueeText speed={40} gap={10} delay={100} style={style}>
     {children}
   </MarqueeText>
@@ -176,7 +179,7 @@ const ProfileButton = ({ lightTheme, debounce }: Pick<HeaderProps, 'lightTheme' 
     onPress={() => debounce(openAccountMenu)}
     style={styles.button}
   >
-    <Image source={lightTheme ? Images.home_feed_user_dark : Images.home_feed_user} style={styles.person} />
+    <Image source={lightTheme ? Images.home_feed_user_dark : Images.home_feed_user} style={styles.accountIcon} />
   </PressableOpacity>
 )
 
@@ -206,13 +209,13 @@ const styles = StyleSheet.create({
   arrow: { width: 10, height: 10 },
   button: { width: 40, height: 40, alignItems: 'center', justifyContent: 'center' },
   // The lens fills its picture, the person stands in a ring: so they look equally large.
-  lens: { width: 28, height: 28 },
-  person: { width: 36, height: 36 },
+  searchIcon: { width: 28, height: 28 },
+  accountIcon: { width: 36, height: 36 },
   name: { fontFamily: FONT_STYLE.INTER_BOLD, fontSize: 20 },
   facts: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   place: { flexShrink: 1 },
   fact: { fontSize: 13 },
-  disc: { borderRadius: 20, backgroundColor: Colors.lightGrey },
+  circle: { borderRadius: 20, backgroundColor: Colors.lightGrey },
   badge: {
     ...Helpers.elevatedCard,
     minWidth: 62,

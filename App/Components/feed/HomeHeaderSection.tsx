@@ -42,12 +42,12 @@ function MenuHeaderSection(props: MenuHeaderSectionProps) {
   const end = hasOffers ? Colors.white : Colors.gradientCtaColorLight
   const colors = menuWithHeader ? ([Colors.white, Colors.white] as const) : ([Colors.appColor, end] as const)
   return (
-    <LinearGradient colors={colors} locations={[0.28, 0.6]} style={styles.ground}>
+    <LinearGradient colors={colors} locations={[0.28, 0.6]} style={styles.background}>
       {content}
     </LinearGradient>
   )
 }
 
 const styles = StyleSheet.create({
-  ground: { ...Helpers.elevatedCard, paddingBottom: 10, borderBottomLeftRadius: 20, borderBottomRightRadius: 20 },
+  background: { ...Helpers.elevatedCard, paddingBottom: 10, borderBottomLeftRadius: 20, borderBottomRightRadius: 20 },
 })

@@ -11,9 +11,9 @@ import { GradientButton } from './GradientButton'
 const hide = () => dispatchAction({ type: UPDATE_SHOW_LOC_TOOLTIP, showLocTooltip: false })
 
 /** Tells, under the outlet's name, that the app has moved on to a nearer outlet. */
-export function LocationTooltip({ anchor, waits }: { anchor: RefObject<View | null>; waits?: boolean }) {
+export function LocationTooltip({ anchor, isDelayed }: { anchor: RefObject<View | null>; isDelayed?: boolean }) {
   const isWanted = useAppState(state => state.showLocTooltip && !state.deepLinkBusinessUri)
-  const isShown = isWanted && !waits
+  const isShown = isWanted && !isDelayed
   const [top, setTop] = useState<number>()
 
   useEffect(() => {

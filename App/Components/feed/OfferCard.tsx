@@ -91,7 +91,7 @@ const BillOffer = ({ offer }: OfferProps) => (
 
 const MenuOffer = ({ offer, onPress }: OfferProps) => (
   <WideCard onPress={onPress} style={styles.menu}>
-    <Image source={Images.promo_ic_appcolor} style={styles.seal} />
+    <Image source={Images.promo_ic_appcolor} style={styles.menuIcon} />
     <View style={styles.texts}>
       <AppText numberOfLines={1} style={styles.strong}>
         {offerTitle(offer)}
@@ -186,7 +186,7 @@ const styles = StyleSheet.create({
     borderRadius: 15,
     borderColor: Colors.separator_color,
   },
-  seal: { width: 30, height: 30 },
+  menuIcon: { width: 30, height: 30 },
   useCode: { fontSize: 12, color: Colors.gray_text },
   code: { fontFamily: FONT_STYLE.INTER_SEMIBOLD, color: Colors.black_text },
 })

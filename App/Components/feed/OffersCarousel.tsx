@@ -27,7 +27,7 @@ export function OffersCarousel({ promosList, source, screenName }: OffersCarouse
     setShowSheet(true)
   }
   const isAtBill = screenName === 'TessaraPayScreen'
-  const isTight = source === 'payment_gateway' || source === 'menu'
+  const isCompact = source === 'payment_gateway' || source === 'menu'
   const card = (item: Offer) => (
     <OfferCard item={item} source={source} passScreenName={screenName} onPromoClick={isAtBill ? undefined : open} />
   )
@@ -52,13 +52,13 @@ export function OffersCarousel({ promosList, source, screenName }: OffersCarouse
             onPageChange={setPage}
           >
             {promosList.map((item, index) => (
-              <View key={index} style={!isTight && styles.spaced}>
+              <View key={index} style={!isCompact && styles.spaced}>
                 {card(item)}
               </View>
             ))}
           </PagedCarousel>
           {promosList.length > 1 && (
-            <View style={[styles.dots, isTight && styles.nearDots]}>
+            <View style={[styles.dots, isCompact && styles.compactDots]}>
               <PageDots count={promosList.length} page={page} />
             </View>
           )}
@@ -73,5 +73,5 @@ const styles = StyleSheet.create({
   list: { gap: 15, paddingHorizontal: 15, paddingTop: 5, paddingBottom: 10 },
   spaced: { marginTop: 20 },
   dots: { marginTop: 15, marginBottom: 5 },
-  nearDots: { marginTop: 10 },
+  compactDots: { marginTop: 10 },
 })

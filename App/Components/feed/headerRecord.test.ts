@@ -1,6 +1,6 @@
 import type { FeedRow } from '../../records/feed'
 import { Colors } from '../../theme/Colors'
-import { featuredTiles, headerGround } from './headerRecord'
+import { featuredTiles, headerBackground } from './headerRecord'
 
 const { appColor, homeBg } = Colors
 test.each<[FeedRow | null, string, string, boolean]>([
@@ -11,7 +11,7 @@ test.each<[FeedRow | null, string, string, boolean]>([
   [{ gradientStartColor: '#8a2f', gradientEndColor: '#12345' }, '#8a2f', homeBg, false],
   [{ bgImage: 'oven.webp', gradientStartColor: '#8a2f0c', gradientEndColor: '#fce4b3' }, '#8a2f0c', homeBg, false],
 ])('the header %j goes from %s to %s, with an edge: %s', (header, start, end, hasEdge) =>
-  expect(headerGround(header)).toEqual({ colors: [start, end], hasEdge }),
+  expect(headerBackground(header)).toEqual({ colors: [start, end], hasEdge }),
 )
 
 test.each([

@@ -15,7 +15,7 @@ export const isLightHeader = (header: Header) => isOn(header?.theme)
 const colorOf = (text: string | undefined) => (isValidVal(text) && processColor(text) != null ? text : undefined)
 
 /** The ground of the header. One colour fades into the page; two end in an edge of their own. */
-export function headerGround(header: Header): { colors: [ColorValue, ColorValue]; hasEdge: boolean } {
+export function headerBackground(header: Header): { colors: [ColorValue, ColorValue]; hasEdge: boolean } {
   const start = colorOf(header?.gradientStartColor)
   const end = colorOf(header?.gradientEndColor)
   if (header?.bgImage) return { colors: [start ?? Colors.appColor, Colors.homeBg], hasEdge: false }
@@ -25,10 +25,10 @@ export function headerGround(header: Header): { colors: [ColorValue, ColorValue]
 }
 
 /** The header's banner: a picture, or an animation that has to be fetched first. */
-export function headerBanner(header: Header): { picture?: string; animation?: string } {
-  const address = header?.banner
-  if (!address || !isValidVal(address)) return {}
-  return isUrlLottie(address) ? { animation: address } : { picture: address }
+export function headerBanner(header: Header): { image?: string; animation?: string } {
+  const url = header?.banner
+  if (!url || !isValidVal(url)) return {}
+  return isUrlLottie(url) ? { animation: url } : { image: url }
 }
 
 /** Tiles for menu categories, which the platform sends as text. One alone is not shown. */

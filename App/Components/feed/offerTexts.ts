@@ -9,13 +9,13 @@ export type Offer = PromoRecord & PayBillOffer
 
 /** What an offer gives, in a word or two; one of an unknown kind or worth goes by its code. */
 export function offerHeadline(offer: Offer): string {
-  const { discount_value: worth, discount_type } = offer
+  const { discount_value: discount, discount_type } = offer
   if (isCashback(offer)) return 'Cashback'
   if (givesFreeItem(offer)) return 'Freebie'
   // Its title says it all.
   if (sameId(discount_type, 14)) return ''
-  if (isAmount(worth) && isFlat(offer)) return `${rupeeSymbol}${worth} OFF`
-  return isAmount(worth) && isPercent(offer) ? `${worth}% OFF` : (offer.code ?? '')
+  if (isAmount(discount) && isFlat(offer)) return `${rupeeSymbol}${discount} OFF`
+  return isAmount(discount) && isPercent(offer) ? `${discount}% OFF` : (offer.code ?? '')
 }
 
 export const offerTitle = ({ title, discount_value, min_order_value }: Offer): string =>

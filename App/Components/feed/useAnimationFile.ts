@@ -5,14 +5,14 @@ import { fetchReplyWithoutTimeout } from '../../services/api/fetchReply'
 type Animation = AnimationViewProps['source']
 
 /** The animation at an address, once it is there. It is fetched again whenever the platform names it again. */
-export function useAnimationFile(address: string | undefined, namedBy: unknown): Animation | null {
+export function useAnimationFile(url: string | undefined, source: unknown): Animation | null {
   const [animation, setAnimation] = useState<Animation | null>(null)
   useEffect(() => {
-    if (!address) return setAnimation(null)
+    if (!url) return setAnimation(null)
     let isCurrent = true
-    void fetchReplyWithoutTimeout(address).then(reply => isCurrent && setAnimation(isAnimation(reply) ? reply : null))
+    void fetchReplyWithoutTimeout(url).then(reply => isCurrent && setAnimation(isAnimation(reply) ? reply : null))
     return () => void (isCurrent = false)
-  }, [address, namedBy])
+  }, [url, source])
   return animation
 }
 

@@ -24,16 +24,16 @@ export function useBannerAction(banner: PressedBanner) {
   /** Undefined until it was first asked for: few banners ever need a sheet. */
   const [showsPromo, setShowsPromo] = useState<boolean>()
 
-  function act() {
+  function runAction() {
     const { currentStoreData } = getAppState()
     const action = bannerAction(banner, isOn(currentStoreData ? currentStoreData.refer_earn : 0))
     if (action === 'promoSheet') return setShowsPromo(true)
-    return ways[action]?.(banner.record)
+    return handlers[action]?.(banner.record)
   }
-  return { press: () => debounce(act), showsPromo, closePromo: () => setShowsPromo(false) }
+  return { press: () => debounce(runAction), showsPromo, closePromo: () => setShowsPromo(false) }
 }
 
-const ways: Partial<Record<BannerAction, (banner: BannerTarget) => unknown>> = {
+const handlers: Partial<Record<BannerAction, (banner: BannerTarget) => unknown>> = {
   menu: () => openMenu(),
   section: openSection,
   link: openBannerLink,
@@ -65,9 +65,9 @@ function openBannerLink(banner: BannerTarget) {
   openPage(banner)
 }
 
-function openPage({ action_value, title }: BannerTarget, look?: { hideToolbar: boolean; tg: string }) {
+function openPage({ action_value, title }: BannerTarget, options?: { hideToolbar: boolean; tg: string }) {
   const url = String(action_value)
   // The page would run a "javascript:" address as its own.
   if (!isOpenableUrl(url)) return
-  NavigationService.navigate(Screens.WebViewScreen, { title: validTitle(title), url, ...look })
+  NavigationService.navigate(Screens.WebViewScreen, { title: validTitle(title), url, ...options })
 }

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import type { ImageStyle, StyleProp } from 'react-native'
-import { Config } from '../../config/serviceAddresses'
+import { Config } from '../../config/serviceUrls'
 import { GreyImage } from '../../platform/GreyImage'
 import { hasPicture, type MenuItem } from '../../records/menu'
 import { Images } from '../../theme/Images'

@@ -1,7 +1,7 @@
 import { LinearGradient } from 'expo-linear-gradient'
 import { StyleSheet } from 'react-native'
 import { FONT_STYLE } from '../../config/brand'
-import { getAppState, useAppState, useAppStateInSight } from '../../core/AppContext'
+import { getAppState, useAppState, useAppStateWhileFocused } from '../../core/AppContext'
 import { showToast } from '../../platform/toasts'
 import type { MenuItem } from '../../records/menu'
 import { isOn } from '../../records/readers'
@@ -54,7 +54,7 @@ export function MenuItemAddButton(props: MenuItemAddButtonProps) {
     onPlusClick,
     onMinusClick,
   } = props
-  const count = useAppStateInSight(state => itemLineCount(state.addedMenuItems, item.id))
+  const count = useAppStateWhileFocused(state => itemLineCount(state.addedMenuItems, item.id))
   const isOut = useAppState(state => isUnavailable(item, state.currentStoreData))
   const isClosed = useAppState(({ currentStoreData: outlet }) => isOn((outlet || {}).outlet_closed))
   const { debounce } = useDebounce()

@@ -2,7 +2,7 @@ import { type StyleProp, StyleSheet, TextInput, type TextStyle, View } from 'rea
 import { FONT_STYLE } from '../../config/brand'
 import { lightAppColor } from '../../config/flags'
 import { Screens } from '../../config/Screens'
-import { Config } from '../../config/serviceAddresses'
+import { Config } from '../../config/serviceUrls'
 import { useAppState, useDeferredAppState } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
 import { Image } from '../../platform/Image'

@@ -1,5 +1,5 @@
 import { Screens } from '../../config/Screens'
-import { PRIVACY_POLICY_URL, REFUND_TRACK_URL, SHIPPING_POLICY_URL, TNC_URL } from '../../config/serviceAddresses'
+import { PRIVACY_POLICY_URL, REFUND_TRACK_URL, SHIPPING_POLICY_URL, TNC_URL } from '../../config/serviceUrls'
 import { NavigationService } from '../../core/NavigationService'
 import type { RouteName } from '../../core/routes'
 import { openAddress, openStorePage } from '../../platform/outsideLinks'

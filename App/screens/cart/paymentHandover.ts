@@ -1,6 +1,6 @@
 import { ORDER_TYPES } from '../../config/brand'
 import { Screens } from '../../config/Screens'
-import { Config } from '../../config/serviceAddresses'
+import { Config } from '../../config/serviceUrls'
 import { getAppState } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
 import type { OrderRecord } from '../../records/order'

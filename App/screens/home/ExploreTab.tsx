@@ -30,11 +30,11 @@ type ExploreTabProps = BottomTabScreenProps<Record<HomeTabKey, undefined>, 'Expl
 
 /** The outlet's feed, with the questions that the customer answers before ordering. */
 export function ExploreTab({ navigation }: ExploreTabProps) {
-  const { page, person, ...data } = useExploreData()
+  const { page, personalData, ...data } = useExploreData()
   const sheets = useExploreSheets({ ...data, mustUpdate: data.newVersion !== null })
   const orderType = useAppState(state => state.orderType)
-  const favouriteItems = useFavouriteItems(person.favourites)
-  const canReorder = useCanReorder(person.runningOrders)
+  const favouriteItems = useFavouriteItems(personalData.favourites)
+  const canReorder = useCanReorder(personalData.runningOrders)
   useHomeSignals(navigation, data.loadPersonalData)
   useOnReturnToHome(data.refreshOrders)
   useEffect(openTab, [])
@@ -43,7 +43,7 @@ export function ExploreTab({ navigation }: ExploreTabProps) {
     <View style={styles.screen}>
       <ExploreFeed
         {...page}
-        {...person}
+        {...personalData}
         isLoading={data.isLoading}
         favouriteItems={favouriteItems}
         canReorder={canReorder}

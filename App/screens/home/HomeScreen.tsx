@@ -52,9 +52,9 @@ export function HomeScreen({ route, tabScreens }: HomeScreenProps) {
   useOutletCart()
   usePushMessages()
 
-  async function press(tab: HomeTab, show: () => void) {
+  async function pressTab(tab: HomeTab, show: () => void) {
     if (popup) closePopup()
-    if (tab.open) return debounce(tab.open)
+    if (tab.onPress) return debounce(tab.onPress)
     const showPressed = () => {
       pressedTab.current = tab.key
       show()
@@ -87,9 +87,9 @@ export function HomeScreen({ route, tabScreens }: HomeScreenProps) {
             <OffersStrip isOnTab={tabsWithOffers.includes(state.routeNames[state.index])} />
             <HomeTabBar
               tabs={tabs}
-              shown={state.routeNames[state.index]}
+              shownTab={state.routeNames[state.index]}
               packsColor={popup && packsColorOf(popup)}
-              onPress={tab => press(tab, () => navigation.navigate(tab.key))}
+              onPress={tab => pressTab(tab, () => navigation.navigate(tab.key))}
             />
           </View>
         )}

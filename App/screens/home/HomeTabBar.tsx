@@ -13,14 +13,14 @@ import type { HomeTab, HomeTabKey } from './homeTabs'
 
 type HomeTabBarProps = {
   tabs: HomeTab[]
-  shown: string
+  shownTab: string
   /** While a banner for the packs lies above their tab, both are one piece in this colour. */
   packsColor?: string | null
   onPress: (tab: HomeTab) => void
 }
 
 /** The foot of the home screen, on every tab. */
-export function HomeTabBar({ tabs, shown, packsColor, onPress }: HomeTabBarProps) {
+export function HomeTabBar({ tabs, shownTab, packsColor, onPress }: HomeTabBarProps) {
   const { height } = useWindowDimensions()
   return (
     <View role="tablist" style={[styles.bar, barSize(height)]}>
@@ -28,8 +28,8 @@ export function HomeTabBar({ tabs, shown, packsColor, onPress }: HomeTabBarProps
         <TabButton
           key={tab.key}
           tab={tab}
-          isShown={tab.key === shown}
-          ground={tab.key === 'Packs' && tab.key !== shown ? packsColor : null}
+          isShown={tab.key === shownTab}
+          background={tab.key === 'Packs' && tab.key !== shownTab ? packsColor : null}
           onPress={() => onPress(tab)}
         />
       ))}
@@ -37,25 +37,25 @@ export function HomeTabBar({ tabs, shown, packsColor, onPress }: HomeTabBarProps
   )
 }
 
-type TabButtonProps = { tab: HomeTab; isShown: boolean; ground?: string | null; onPress: () => void }
+type TabButtonProps = { tab: HomeTab; isShown: boolean; background?: string | null; onPress: () => void }
 
-function TabButton({ tab, isShown, ground, onPress }: TabButtonProps) {
+function TabButton({ tab, isShown, background, onPress }: TabButtonProps) {
   const Badge = badges[tab.key]
   const color = lightAppColor && tab.key !== 'TessaraPayScreen' ? Colors.black : Colors.appColor
   return (
     <PressableOpacity role="tab" aria-selected={isShown} onPress={onPress} style={styles.tab}>
-      {ground && <View style={[styles.ground, { backgroundColor: ground }]} />}
+      {background && <View style={[styles.background, { backgroundColor: background }]} />}
       <View>
         <Image
-          source={ground ? Images.ic_vuzezu_locker_nudge_active : isShown ? tab.focusedPicture : tab.picture}
+          source={background ? Images.ic_vuzezu_locker_nudge_active : isShown ? tab.focusedIcon : tab.icon}
           contentFit="contain"
-          style={tab.key === 'Cart' ? styles.cart : styles.picture}
+          style={tab.key === 'Cart' ? styles.cart : styles.icon}
         />
         {Badge && <Badge />}
       </View>
       <AppText
         numberOfLines={1}
-        style={[styles.label, isShown && [styles.shownLabel, { color }], ground && styles.onGround]}
+        style={[styles.label, isShown && [styles.shownLabel, { color }], background && styles.onBackground]}
       >
         {tab.label}
       </AppText>
@@ -67,7 +67,7 @@ function TabButton({ tab, isShown, ground, onPress }: TabButtonProps) {
 function CartBadge() {
   const count = useDeferredAppState(state => state.addedMenuItems.length)
   return count > 0 ? (
-    <View style={[styles.badge, styles.round]}>
+    <View style={[styles.badge, styles.roundBadge]}>
       <AppText style={styles.badgeText}>{count}</AppText>
     </View>
   ) : null
@@ -107,7 +107,7 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.white,
   },
   tab: { flex: 1, maxWidth: 110, alignItems: 'center', justifyContent: 'center', gap: 4 },
-  ground: {
+  background: {
     position: 'absolute',
     top: -100,
     bottom: -4,
@@ -115,10 +115,10 @@ const styles = StyleSheet.create({
     borderBottomLeftRadius: 10,
     borderBottomRightRadius: 10,
   },
-  picture: { width: 24, height: 24 },
+  icon: { width: 24, height: 24 },
   cart: { width: 25, height: 25 },
   label: { fontFamily: FONT_STYLE.INTER_MEDIUM, fontSize: 12, color: Colors.text_color_grey },
-  onGround: { color: Colors.white },
+  onBackground: { color: Colors.white },
   shownLabel: { fontFamily: FONT_STYLE.INTER_BOLD },
   badge: {
     position: 'absolute',
@@ -132,6 +132,6 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: Colors.appColor,
   },
-  round: { paddingHorizontal: 0 },
+  roundBadge: { paddingHorizontal: 0 },
   badgeText: { fontFamily: FONT_STYLE.INTER_BOLD, fontSize: 10, color: Colors.white },
 })

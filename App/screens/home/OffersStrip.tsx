@@ -10,9 +10,9 @@ import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
 import { offersStripText } from './offersStripText'
 import { freeDeliveryOf, noFreeDelivery } from './overlays/freeDelivery'
-import { isDelivered } from './overlays/useFreeDelivery'
+import { isForDelivery } from './overlays/useFreeDelivery'
 
-const PAUSE = 1000
+const SHOW_DELAY_MS = 1000
 const CONFETTI_PLAYS = 4
 
 /** Above the tab bar, as long as the cart is empty: what there is to gain, and what it takes. */
@@ -21,27 +21,27 @@ export function OffersStrip({ isOnTab }: { isOnTab: boolean }) {
   const isWanted = useAppState(state => state.showPromosNudge) && offerCount > 0
   const isHidden = useDeferredAppState(state => state.hidePromosNudge || state.addedMenuItems.length > 0)
   const freeFrom = useAppState(state =>
-    isDelivered(state) ? freeDeliveryOf(state.currentStoreData, noFreeDelivery).amount : 0,
+    isForDelivery(state) ? freeDeliveryOf(state.currentStoreData, noFreeDelivery).amount : 0,
   )
   const [isDue, setIsDue] = useState(false)
-  const [plays, setPlays] = useState(0)
+  const [playCount, setPlayCount] = useState(0)
   const { width } = useWindowDimensions()
 
   useEffect(() => {
     if (!isWanted) return setIsDue(false)
-    const timer = setTimeout(() => setIsDue(true), PAUSE)
+    const timer = setTimeout(() => setIsDue(true), SHOW_DELAY_MS)
     return () => clearTimeout(timer)
   }, [isWanted])
   if (!isDue || !isOnTab || isHidden) return null
   const [title, text] = offersStripText(freeFrom, offerCount)
   return (
     <LinearGradient colors={[Colors.appColorFadeXl, Colors.white]} style={styles.strip}>
-      {plays < CONFETTI_PLAYS && (
+      {playCount < CONFETTI_PLAYS && (
         <AnimationView
-          key={plays}
+          key={playCount}
           source={Images.nudge_confetti}
           cover
-          onEnd={() => setPlays(plays + 1)}
+          onEnd={() => setPlayCount(playCount + 1)}
           style={[styles.confetti, { width, height: 0.16 * width }]}
         />
       )}

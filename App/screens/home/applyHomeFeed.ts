@@ -23,18 +23,23 @@ type HomeFeed = {
 /** Reads a home feed, and hands on the rows that other views draw; of several rows of one kind the last one counts. */
 export function applyHomeFeed(reply: HomeFeedResponse): HomeFeed {
   const rows = entriesOf(reply.feed)
-  const last = (kind: string, counts = (_row: FeedRow) => true) =>
-    rows.findLast(row => String(row.action_type) === kind && counts(row)) ?? null
+  const findLastRow = (type: string, isValid = (_row: FeedRow) => true) =>
+    rows.findLast(row => String(row.action_type) === type && isValid(row)) ?? null
 
   dispatchAction({ type: UPDATE_DEEP_LINK_URL, deepLinkUrl: '' })
-  const sections = last('4', ({ rowElements }) => isValidVal(rowElements))
+  const sections = findLastRow('4', ({ rowElements }) => isValidVal(rowElements))
   if (sections)
     dispatchAction({ type: UPDATE_MENU_SECTION_ROW_ELEMENTS, menuSectionRowElements: String(sections.rowElements) })
-  dispatchAction({ type: UPDATE_HEADER_RESPONSE, headerResponse: last('6') })
+  dispatchAction({ type: UPDATE_HEADER_RESPONSE, headerResponse: findLastRow('6') })
   const outlet = getAppState().currentStoreData
-  const vuzezuLockerBannerResponse = outlet && isOn(outlet.package_locker) ? last('68') : null
+  const vuzezuLockerBannerResponse = outlet && isOn(outlet.package_locker) ? findLastRow('68') : null
   dispatchAction({ type: UPDATE_VUZEZU_LOCKER_BANNER_RESPONSE, vuzezuLockerBannerResponse })
-  return { rows, reservationTitleRow: last('28'), hasStories: last('49') !== null, hasPacks: last('67') !== null }
+  return {
+    rows,
+    reservationTitleRow: findLastRow('28'),
+    hasStories: findLastRow('49') !== null,
+    hasPacks: findLastRow('67') !== null,
+  }
 }
 
 /** The version that has to be installed; null when this build will do, undefined when the feed names none. */

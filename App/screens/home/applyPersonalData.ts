@@ -49,7 +49,7 @@ export function applyPersonalData(reply: FeedPersonalData): PersonalData {
 
   const runningOrders = entriesOf(reply.active_orders)
   if (runningOrders.length > 0) void keepLottieShownOrders(runningOrders.map(({ orderId }) => ({ orderId })))
-  dropPaidLines(runningOrders)
+  removePaidLines(runningOrders)
   return {
     runningOrders,
     reservations: entriesOf(reply.reservations),
@@ -60,7 +60,7 @@ export function applyPersonalData(reply: FeedPersonalData): PersonalData {
 }
 
 /** The app may have been closed before it heard that its order was paid. */
-function dropPaidLines(runningOrders: OrderRecord[]) {
+function removePaidLines(runningOrders: OrderRecord[]) {
   const lines = getAppState().addedMenuItems
   const unpaid = lines.filter(line => !runningOrders.some(({ orderId }) => sameId(orderId, line.orderId)))
   if (unpaid.length < lines.length) replaceLines(unpaid)
@@ -68,17 +68,17 @@ function dropPaidLines(runningOrders: OrderRecord[]) {
 
 /** The outlet's present record takes the place of the one that the app holds; a link may have led to another outlet. */
 export function applyOutlet(outlet: StoreData) {
-  const former = getAppState().currentStoreData || null
-  const isOther = !sameId(outlet.id, former?.id)
-  if (isOther) clearFormerOutlet()
-  const currentStoreData = isOther ? outlet : withClosedMark(outlet, former)
+  const previous = getAppState().currentStoreData || null
+  const isOtherOutlet = !sameId(outlet.id, previous?.id)
+  if (isOtherOutlet) clearFormerOutlet()
+  const currentStoreData = isOtherOutlet ? outlet : keepClosedFlag(outlet, previous)
   dispatchAction({ type: UPDATE_CURRENT_STORE, currentStoreData })
   void saveStoreData(currentStoreData)
 }
 
 /** Only an outlet that was picked from a list bears the mark; without hours nobody knows better than the list. */
-function withClosedMark(outlet: StoreData, former: StoreData | null, at = new Date()): StoreData {
-  if (former?.outlet_closed == null) return outlet
-  if (!hasOpeningHours(outlet)) return { ...outlet, outlet_closed: former.outlet_closed }
-  return { ...outlet, outlet_closed: isOutletOpen(outlet, at) ? '0' : '1' }
+function keepClosedFlag(outlet: StoreData, previous: StoreData | null, now = new Date()): StoreData {
+  if (previous?.outlet_closed == null) return outlet
+  if (!hasOpeningHours(outlet)) return { ...outlet, outlet_closed: previous.outlet_closed }
+  return { ...outlet, outlet_closed: isOutletOpen(outlet, now) ? '0' : '1' }
 }

@@ -4,17 +4,17 @@ import { NavigationService } from '../../core/NavigationService'
 import { isActive } from '../../records/outlet'
 import { stillCurrent } from '../../services/api/replyGuards'
 import { checkTableById, storeTable } from '../../services/outlets/tableCheck'
-import { dropLink } from './homeLink'
+import { clearLink } from './homeLink'
 
 /** Seats the customer at the table whose code has opened the app. The link is over then, whatever the answer. */
 export async function checkLinkedTable() {
   const { deepLinkTableId, currentStoreData: outlet } = getAppState()
-  const tableId = decoded(String(deepLinkTableId))
-  if (!outlet || !isActive(outlet)) return dropLink()
+  const tableId = decodeSegment(String(deepLinkTableId))
+  if (!outlet || !isActive(outlet)) return clearLink()
   const isCurrent = stillCurrent()
   const reply = await checkTableById(tableId)
   if (!isCurrent() || getAppState().deepLinkTableId !== deepLinkTableId) return
-  dropLink()
+  clearLink()
   const table = reply?.details?.[0]
   // The number only: the text "1" is a refusal.
   if (reply?.status !== 1 || !table) return
@@ -24,7 +24,7 @@ export async function checkLinkedTable() {
 }
 
 /** A link writes a blank as "%20", while the check takes the id as it is. */
-function decoded(segment: string): string {
+function decodeSegment(segment: string): string {
   try {
     return decodeURIComponent(segment)
   } catch {

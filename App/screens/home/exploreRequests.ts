@@ -24,9 +24,9 @@ import { newestOnly, stillCurrent } from '../../services/api/replyGuards'
 import { getUserData } from '../../services/storage/storageHelpers'
 
 // The counters outlive the home screen: what a new one asks overtakes the answers that the last one still waits for.
-const newestFeed = newestOnly()
-const newestFilters = newestOnly()
-const newestPerson = newestOnly()
+const trackFeedRequest = newestOnly()
+const trackFilterRequest = newestOnly()
+const trackPersonalRequest = newestOnly()
 
 /** An answer for an outlet that the customer has left in the meantime is nobody's. */
 const isCurrent = (outlet: StoreData) => {
@@ -39,28 +39,28 @@ export function requestHomeFeed(
   onFeed: (reply: HomeFeedResponse) => void,
   onFailure: (failure: Error) => void,
 ) {
-  const isNewest = newestFeed()
-  const counts = () => isNewest() && isCurrent(outlet)
+  const isNewest = trackFeedRequest()
+  const isWanted = () => isNewest() && isCurrent(outlet)
   void makeApiCall<HomeFeedResponse>(
     API_CALL_TYPE.GET_CALL,
     GET_DISPLAY_FEED_API(BusinessData.PARENT_ID, outlet.id),
-    reply => counts() && (reply.feed ? onFeed(reply) : onFailure(new Error('The outlet has no feed'))),
-    failure => counts() && onFailure(failure),
+    reply => isWanted() && (reply.feed ? onFeed(reply) : onFailure(new Error('The outlet has no feed'))),
+    failure => isWanted() && onFailure(failure),
   )
 }
 
 /** The tags by which the menu can be filtered. */
 export function loadFilterList(outlet: StoreData) {
-  const isNewest = newestFilters()
-  const keep = (filterList: FilterGroup[]) => {
+  const isNewest = trackFilterRequest()
+  const storeFilters = (filterList: FilterGroup[]) => {
     if (isNewest() && isCurrent(outlet)) dispatchAction({ type: UPDATE_FILTER_LIST, filterList })
   }
   const signature = sha256Hex(`${outlet.id}${buildSetting('FILTER_LIST_SALT') ?? ''}`)
   void makeApiCall<ServerReply & { list?: FilterGroup[] }>(
     API_CALL_TYPE.GET_CALL,
     GET_FILTER_LIST_API(outlet.id, new Date().toISOString()),
-    ({ status, list }) => keep(isOn(status) && Array.isArray(list) ? list : []),
-    () => keep([]),
+    ({ status, list }) => storeFilters(isOn(status) && Array.isArray(list) ? list : []),
+    () => storeFilters([]),
     null,
     undefined,
     { Token: signature },
@@ -73,16 +73,16 @@ export async function requestPersonalData(
   onReply: (reply: FeedPersonalData) => void,
   onFailure: () => void,
 ) {
-  const isNewest = newestPerson()
+  const isNewest = trackPersonalRequest()
   const isSameCustomer = stillCurrent()
-  const counts = () => isNewest() && isSameCustomer()
+  const isWanted = () => isNewest() && isSameCustomer()
   const user = await getUserData()
   if (user) reportCustomer(user)
   await makeApiCall<FeedPersonalData>(
     API_CALL_TYPE.GET_CALL,
     GET_FEED_PERSONAL_DATA_API(user?.contactMappingId, user?.phone, outlet),
-    reply => counts() && onReply(reply),
-    () => counts() && onFailure(),
+    reply => isWanted() && onReply(reply),
+    () => isWanted() && onFailure(),
   )
 }
 

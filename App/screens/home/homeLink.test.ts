@@ -3,7 +3,7 @@ import { NavigationService } from '../../core/NavigationService'
 import { openCart } from '../../services/cart/openCart'
 import { openMenu } from '../../services/menu/openMenu'
 import { getOrderType, saveOrderType } from '../../services/storage/storageHelpers'
-import { followMenuLink, followPersonalLink, outletOfLink } from './homeLink'
+import { followMenuLink, followPersonalLink, findLinkedOutlet } from './homeLink'
 
 jest.mock('../../services/cart/openCart', () => ({ openCart: jest.fn() }))
 jest.mock('../../services/menu/openMenu', () => ({ openMenu: jest.fn() }))
@@ -81,7 +81,7 @@ test.each([
   ['river-bend', '' as const, 'river-bend'],
 ])('from outlet %s, standing at %j, the way leads to %s', (name, currentStoreData, expected) => {
   resetAppState({ currentStoreData, deepLinkBusinessUri: ['order', name] })
-  expect(outletOfLink()).toBe(expected)
+  expect(findLinkedOutlet()).toBe(expected)
   resetAppState({ currentStoreData, deepLinkBusinessUri: name })
-  expect(outletOfLink()).toBe(expected)
+  expect(findLinkedOutlet()).toBe(expected)
 })

@@ -21,7 +21,7 @@ const isNamed = ({ id, slug }: StoreData, name: string) =>
   sameId(id, name) || sameId(slug?.toLowerCase(), name.toLowerCase())
 
 /** The outlet that a waiting link leads to, by id or by slug; none when that is the current one. */
-export function outletOfLink(): string | undefined {
+export function findLinkedOutlet(): string | undefined {
   const { deepLinkBusinessUri: target, currentStoreData: outlet } = getAppState()
   const name = Array.isArray(target) ? target[1] : target
   if (!name) return undefined
@@ -29,10 +29,10 @@ export function outletOfLink(): string | undefined {
 }
 
 /** The record of the outlet that a link has led to. Should the platform know it by another slug, the link's counts. */
-export const underLinkedName = (outlet: StoreData, name?: string): StoreData =>
+export const withLinkedSlug = (outlet: StoreData, name?: string): StoreData =>
   name && !isNamed(outlet, name) ? { ...outlet, slug: name } : outlet
 
-export function dropLink() {
+export function clearLink() {
   if (getAppState().deepLinkBusinessUri)
     dispatchAction({ type: UPDATE_DEEP_LINK_BUSINESS_URI, deepLinkBusinessUri: null })
   if (getAppState().deepLinkTableId) dispatchAction({ type: UPDATE_DEEP_LINK_TABLE_ID, deepLinkTableId: '' })
@@ -45,7 +45,7 @@ export function followPersonalLink() {
   if (target[0] === 'wallet') dispatchAction({ type: UPDATE_GO_TO_WALLET, goToWallet: true })
   else if (target[0] === 'promo-codes') NavigationService.navigate(Screens.PromoScreen, { promos: [], source: 'home' })
   else return
-  dropLink()
+  clearLink()
   suppressLocationPrompt()
 }
 
@@ -53,13 +53,13 @@ export function followPersonalLink() {
 export function followMenuLink() {
   const { deepLinkBusinessUri: target, currentStoreData: outlet } = getAppState()
   // A table's link is over when the table has been checked, and another outlet's menu is still to come.
-  if (!Array.isArray(target) || outletOfLink() !== undefined) return
-  dropLink()
+  if (!Array.isArray(target) || findLinkedOutlet() !== undefined) return
+  clearLink()
   if (outlet && !isActive(outlet)) return
-  const [about, , place] = target
-  if (about === 'checkout' || about === 'cart') return openLinkedCart(place)
+  const [topic, , name] = target
+  if (topic === 'checkout' || topic === 'cart') return openLinkedCart(name)
   if (target.length > 2) return openLinkedPage(target)
-  if (about === 'order') openMenu()
+  if (topic === 'order') openMenu()
 }
 
 /** The cart shows the order type with which it was opened. */
@@ -69,13 +69,13 @@ function openLinkedCart(orderType?: string) {
   setTimeout(openCart, 200)
 }
 
-function openLinkedPage([about, , place, item]: string[]) {
-  dispatchAction({ type: UPDATE_SCROLL_SECTION_ID, scrollSectionId: place })
+function openLinkedPage([topic, , name, item]: string[]) {
+  dispatchAction({ type: UPDATE_SCROLL_SECTION_ID, scrollSectionId: name })
   if (item !== undefined) {
-    const named = about === 'product-detail' ? { slug: item } : { sectionId: place, itemId: item }
+    const named = topic === 'product-detail' ? { slug: item } : { sectionId: name, itemId: item }
     return NavigationService.navigate(Screens.MenuItemDetail, { ...named, isDeepLink: true })
   }
-  if (place === 'order') return openMenu()
-  const section = about === 'products' ? { slug: place, apiDriven: true } : { sectionId: place, sectionName: '' }
+  if (name === 'order') return openMenu()
+  const section = topic === 'products' ? { slug: name, apiDriven: true } : { sectionId: name, sectionName: '' }
   NavigationService.navigate(Screens.ExploreMenuSectionsScreen, { comingfrom: 'menusection', ...section })
 }

@@ -23,5 +23,5 @@ test.each([
   ['0', false],
 ])('with the feed flow %j a press on the menu opens a screen of its own: %s', (feedFlow, opens) => {
   const order = homeTabs({ feedFlow }).find(({ key }) => key === 'Order')
-  expect(order?.open === openMenu).toBe(opens)
+  expect(order?.onPress === openMenu).toBe(opens)
 })

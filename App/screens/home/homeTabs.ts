@@ -14,53 +14,53 @@ export type HomeTabKey = 'Explore' | 'Cart' | 'Order' | 'Packs' | 'Wallet' | 'Te
 export type HomeTab = {
   key: HomeTabKey
   label: string
-  picture: number
-  focusedPicture: number
+  icon: number
+  focusedIcon: number
   /** What a press does instead of showing the tab */
-  open?: () => unknown
+  onPress?: () => unknown
   needsSignIn?: boolean
 }
 
 const explore: HomeTab = {
   key: 'Explore',
   label: APP_NAME,
-  picture: Images.explore_icon_inactive,
-  focusedPicture: Images.explore_icon_active,
+  icon: Images.explore_icon_inactive,
+  focusedIcon: Images.explore_icon_active,
 }
 const cart: HomeTab = {
   key: 'Cart',
   label: 'Cart',
-  picture: Images.cart_icon_inactive,
-  focusedPicture: Images.cart_icon_active,
-  open: () => openCart(),
+  icon: Images.cart_icon_inactive,
+  focusedIcon: Images.cart_icon_active,
+  onPress: () => openCart(),
 }
 const menu: HomeTab = {
   key: 'Order',
   label: 'Menu',
-  picture: Images.order_now_icon_inactive,
-  focusedPicture: Images.order_now_icon_active,
+  icon: Images.order_now_icon_inactive,
+  focusedIcon: Images.order_now_icon_active,
 }
-const categories: HomeTab = { ...menu, label: 'Categories', focusedPicture: Images.category_icon_active }
+const categories: HomeTab = { ...menu, label: 'Categories', focusedIcon: Images.category_icon_active }
 const packs: HomeTab = {
   key: 'Packs',
   label: 'Packs',
-  picture: Images.ic_vuzezu_locker_inactive,
-  focusedPicture: Images.ic_vuzezu_locker_active,
+  icon: Images.ic_vuzezu_locker_inactive,
+  focusedIcon: Images.ic_vuzezu_locker_active,
   needsSignIn: true,
 }
 const wallet: HomeTab = {
   key: 'Wallet',
   label: 'BV Rewards',
-  picture: Images.coins_icon_inactive,
-  focusedPicture: Images.coins_icon_active,
+  icon: Images.coins_icon_inactive,
+  focusedIcon: Images.coins_icon_active,
   needsSignIn: true,
 }
 const pay: HomeTab = {
   key: 'TessaraPayScreen',
   label: 'Pay',
-  picture: Images.direct_pay_inactive,
-  focusedPicture: Images.direct_pay_active,
-  open: () => afterSignIn(() => NavigationService.navigate(Screens.TessaraPayScreen)),
+  icon: Images.direct_pay_inactive,
+  focusedIcon: Images.direct_pay_active,
+  onPress: () => afterSignIn(() => NavigationService.navigate(Screens.TessaraPayScreen)),
 }
 
 // The text only: with the number 1 the tab holds the whole menu, although a press opens the categories.
@@ -81,7 +81,7 @@ export function homeTabs(outlet: StoreData | '' | null): HomeTab[] {
   return [
     explore,
     cart,
-    browsesByCategory(outlet) ? { ...order, open: openMenu } : order,
+    browsesByCategory(outlet) ? { ...order, onPress: openMenu } : order,
     isOn(outlet.package_locker) && !takesBills && packs,
     !hidesWallet(outlet) && wallet,
     takesBills && pay,

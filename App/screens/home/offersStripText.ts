@@ -2,7 +2,7 @@ import { rupeeSymbol } from '../../config/brand'
 import { showLowestPriceGuaranteed } from '../../config/flags'
 
 /** Free delivery from more rupees than this is no promise to lure with. */
-const LURING_UP_TO = 2000
+const MAX_ADVERTISED_AMOUNT = 2000
 
 /** The two lines that call for a first dish, by the amount from which delivery is free (0 for never) and the offers. */
 export function offersStripText(
@@ -10,7 +10,7 @@ export function offersStripText(
   offerCount: number,
   lowestPrices = showLowestPriceGuaranteed,
 ): [title: string, text: string] {
-  const isFree = freeFrom > 0 && freeFrom <= LURING_UP_TO
+  const isFree = freeFrom > 0 && freeFrom <= MAX_ADVERTISED_AMOUNT
   const offers = offerCount > 0 && `${offerCount} new ${offerCount > 1 ? 'offers' : 'offer'}`
   const text = isFree
     ? `Add items worth ${rupeeSymbol}${freeFrom} to get FREE delivery`

@@ -137,7 +137,7 @@ test.each([
   expect(navigate).not.toHaveBeenCalled()
   // Orders on their way, the coins and the order types of this outlet
   await answer('getFeedPersonalData/5/421', { bDetails: park, active_orders: [{ orderId: '900' }] })
-  expect(feed.current.person.runningOrders).toEqual([{ orderId: '900' }])
+  expect(feed.current.personalData.runningOrders).toEqual([{ orderId: '900' }])
 })
 
 test('an answer without a feed is a failure that can be tried again', async () => {

@@ -14,8 +14,8 @@ import { applyHomeFeed, requiredVersion } from './applyHomeFeed'
 import { applyOutlet, applyPersonalData, noPersonalData } from './applyPersonalData'
 import { checkLinkedTable } from './dineInLink'
 import { loadFilterList, requestHomeFeed, requestPersonalData, requestStories } from './exploreRequests'
-import { dropLink, followMenuLink, followPersonalLink, outletOfLink, underLinkedName } from './homeLink'
-import { keepNudge } from './overlays/homeNudge'
+import { clearLink, findLinkedOutlet, followMenuLink, followPersonalLink, withLinkedSlug } from './homeLink'
+import { storeNudge } from './overlays/homeNudge'
 
 type Page = {
   rows: FeedRow[]
@@ -34,15 +34,15 @@ const loadingPage: Page = {
 }
 
 /** A link that comes while the question for another one is open has its own; the former answer then counts no more. */
-const newestLink = newestOnly()
+const trackLink = newestOnly()
 
 /** What lies above the home screen belongs to the outlet of now: a cart that stayed open would be paid at the next. */
-const leaveFormerOutlet = () => NavigationService.returnTo(Screens.HomeScreen)
+const closeScreensAboveHome = () => NavigationService.returnTo(Screens.HomeScreen)
 
 /** Loads the outlet's feed, its menu and filters, and what the platform knows about this customer there. */
 export function useExploreData() {
   const [page, setPage] = useState(loadingPage)
-  const [person, setPerson] = useState(noPersonalData)
+  const [personalData, setPersonalData] = useState(noPersonalData)
   /** Until the platform has said that there is none, an order may be under way, or a table be waiting. */
   const [mayHaveOrders, setMayHaveOrders] = useState(true)
   const [newVersion, setNewVersion] = useState<string | null>(null)
@@ -51,23 +51,23 @@ export function useExploreData() {
   /** The outlet's record as it came last: whoever follows it sees each arrival. */
   const [outletRecord, setOutletRecord] = useState<StoreData>()
   /** Until the customer has agreed to leave the present outlet, no answer may lead to another one. */
-  const isAsking = useRef(false)
-  const change = useCallback((part: Partial<Page>) => setPage(shown => ({ ...shown, ...part })), [])
+  const isConfirming = useRef(false)
+  const updatePage = useCallback((part: Partial<Page>) => setPage(shown => ({ ...shown, ...part })), [])
 
   /** Also after a link has led elsewhere, it is the outlet of this moment that is loaded. */
   function loadHomeFeed() {
     const outlet = getAppState().currentStoreData
-    if (!outlet) return change({ isLoading: false })
+    if (!outlet) return updatePage({ isLoading: false })
     function show(reply: HomeFeedResponse) {
       const { hasStories, hasPacks, ...feed } = applyHomeFeed(reply)
-      change({ ...feed, isLoading: false, failure: undefined, isViewAllExpanded: false })
+      updatePage({ ...feed, isLoading: false, failure: undefined, isViewAllExpanded: false })
       const version = requiredVersion(reply)
       if (version !== undefined) setNewVersion(version)
-      const keepStories = () => setPage(({ stories = [], ...shown }) => ({ ...shown, stories }))
-      if (hasStories) void requestStories(outlet as StoreData, stories => change({ stories }), keepStories)
+      const endStoryLoading = () => setPage(({ stories = [], ...shown }) => ({ ...shown, stories }))
+      if (hasStories) void requestStories(outlet as StoreData, stories => updatePage({ stories }), endStoryLoading)
       if (hasPacks) void loadActivePacks()
     }
-    requestHomeFeed(outlet, show, failure => change({ rows: [], isLoading: false, failure }))
+    requestHomeFeed(outlet, show, failure => updatePage({ rows: [], isLoading: false, failure }))
   }
 
   function loadOutlet() {
@@ -80,25 +80,25 @@ export function useExploreData() {
 
   /** A quiet load that fails leaves the running orders as they were. */
   function loadPersonalData(isQuiet = false) {
-    if (isAsking.current) return
-    const linkedOutlet = outletOfLink()
+    if (isConfirming.current) return
+    const linkedOutlet = findLinkedOutlet()
     const outlet = getAppState().currentStoreData
-    const asked = linkedOutlet ?? (outlet ? outlet.id : undefined)
-    if (asked == null) return
+    const requestedOutlet = linkedOutlet ?? (outlet ? outlet.id : undefined)
+    if (requestedOutlet == null) return
 
     function applyReply(reply: FeedPersonalData) {
-      const record = reply.bDetails?.id == null ? undefined : underLinkedName(reply.bDetails, linkedOutlet)
+      const record = reply.bDetails?.id == null ? undefined : withLinkedSlug(reply.bDetails, linkedOutlet)
       if (linkedOutlet && (!record || isPaying())) return stayAtOutlet()
       if (record) {
-        if (linkedOutlet) leaveFormerOutlet()
+        if (linkedOutlet) closeScreensAboveHome()
         applyOutlet(record)
         setOutletRecord(record)
         void loadAppIcons()
       }
       const known = applyPersonalData(reply)
-      setPerson(known)
+      setPersonalData(known)
       setMayHaveOrders(known.runningOrders.length + known.reservations.length > 0)
-      void keepNudge(reply.nudges?.data?.[0]).then(isNew => isNew && setHasNewNudge(true))
+      void storeNudge(reply.nudges?.data?.[0]).then(isNew => isNew && setHasNewNudge(true))
       // Until its outlet was found, a link to another one has kept the page empty.
       if (linkedOutlet) loadOutlet()
       if (getAppState().deepLinkTableId) {
@@ -106,17 +106,17 @@ export function useExploreData() {
         void checkLinkedTable().then(() => setIsCheckingTable(false))
       }
     }
-    function goOnWithoutReply() {
-      if (!isQuiet) setPerson(known => ({ ...known, runningOrders: [] }))
+    function handleFailure() {
+      if (!isQuiet) setPersonalData(known => ({ ...known, runningOrders: [] }))
       setMayHaveOrders(true)
       if (linkedOutlet) stayAtOutlet()
     }
-    void requestPersonalData(asked, applyReply, goOnWithoutReply)
+    void requestPersonalData(requestedOutlet, applyReply, handleFailure)
   }
 
   /** A link that leads nowhere is forgotten, and the present outlet asked for all that the link's one was. */
   function stayAtOutlet() {
-    dropLink()
+    clearLink()
     loadOutlet()
     loadPersonalData()
   }
@@ -124,19 +124,19 @@ export function useExploreData() {
   function load() {
     setPage(loadingPage)
     followPersonalLink()
-    if (outletOfLink() === undefined) loadOutlet()
-    else leaveFormerOutlet()
+    if (findLinkedOutlet() === undefined) loadOutlet()
+    else closeScreensAboveHome()
     loadPersonalData()
   }
 
   /** What is in the cart stays behind at the present outlet. */
-  async function followToOutlet() {
-    const isNewest = newestLink()
-    isAsking.current = true
+  async function confirmLinkedOutlet() {
+    const isNewest = trackLink()
+    isConfirming.current = true
     const agrees = await confirmLeaveOutlet()
     if (!isNewest()) return
-    if (!agrees) dropLink()
-    isAsking.current = false
+    if (!agrees) clearLink()
+    isConfirming.current = false
     load()
   }
 
@@ -144,8 +144,8 @@ export function useExploreData() {
   const isLoaded = useRef(false)
   useEffect(() => {
     // A link can be pressed again; a payment that was left can't be taken up again.
-    if (link && isPaying()) return dropLink()
-    if (outletOfLink() !== undefined) void followToOutlet()
+    if (link && isPaying()) return clearLink()
+    if (findLinkedOutlet() !== undefined) void confirmLinkedOutlet()
     else if (link || !isLoaded.current) load()
     isLoaded.current = true
     // eslint-disable-next-line react-hooks/exhaustive-deps -- when the tab opens, and for each link
@@ -165,18 +165,18 @@ export function useExploreData() {
 
   return {
     page,
-    person,
+    personalData,
     isLoading: page.isLoading || isCheckingTable,
     isCheckingTable,
     newVersion,
     hasNewNudge,
     outletRecord,
-    expandViewAll: useCallback(() => change({ isViewAllExpanded: true }), [change]),
+    expandViewAll: useCallback(() => updatePage({ isViewAllExpanded: true }), [updatePage]),
     loadPersonalData: () => loadPersonalData(),
     refreshOrders: () => mayHaveOrders && loadPersonalData(true),
     refresh() {
       // Whoever pulls a page down goes on reading it; an error gives way to placeholders.
-      change({ failure: undefined, isLoading: page.rows.length === 0 })
+      updatePage({ failure: undefined, isLoading: page.rows.length === 0 })
       loadHomeFeed()
       loadPersonalData()
     },

@@ -13,13 +13,13 @@ export function useHomeBackButton() {
   useEffect(
     () =>
       onBackPress(() => {
-        const isOnTop = NavigationService.getNavigator()?.getRootState()?.routes.at(-1)?.name === 'HomeScreen'
-        if (!isOnTop) NavigationService.goBack()
+        const isFocused = NavigationService.getNavigator()?.getRootState()?.routes.at(-1)?.name === 'HomeScreen'
+        if (!isFocused) NavigationService.goBack()
         // The celebration of an order goes on to it by itself.
         else if (getAppState().currentPaymentData?.orderId) return true
         else if (getAppState().showLockerNudge === true)
           dispatchAction({ type: UPDATE_SHOW_LOCKER_NUDGE, showLockerNudge: false })
-        else if (pressedTab.current === 'Explore') askToLeave()
+        else if (pressedTab.current === 'Explore') confirmExit()
         else {
           pressedTab.current = 'Explore'
           dispatchAction({ type: UPDATE_SWITCH_TAB_HOME, switchTabHome: true })
@@ -31,5 +31,5 @@ export function useHomeBackButton() {
   return pressedTab
 }
 
-const askToLeave = () =>
+const confirmExit = () =>
   showDialog('Hold on!', 'Are you sure you want to exit?', [{ text: 'Cancel' }, { text: 'YES', onPress: leaveApp }])

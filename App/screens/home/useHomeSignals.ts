@@ -24,7 +24,7 @@ const signals = ['refreshHome', 'goToExplore', 'switchTabHome', 'goToOrder', 'go
 
 type Signal = (typeof signals)[number]
 
-const clear: Record<Signal, AppAction> = {
+const clearingActions: Record<Signal, AppAction> = {
   refreshHome: { type: UPDATE_REFRESH_HOME, refreshHome: false },
   goToExplore: { type: UPDATE_GO_TO_EXPLORE, goToExplore: false },
   switchTabHome: { type: UPDATE_SWITCH_TAB_HOME, switchTabHome: false },
@@ -34,7 +34,7 @@ const clear: Record<Signal, AppAction> = {
 }
 
 /** Whoever raises a signal may be about to close its own screen. */
-const PAUSE = 50
+const TAB_SWITCH_DELAY_MS = 50
 
 /**
  * A change of outlet and a payment ask for the feed as well. They build the home screen anew in a moment, and until
@@ -47,7 +47,7 @@ function isBelowAccount() {
 
 /** Carries out what other screens ask of the home screen. Nobody else clears these signals. */
 export function useHomeSignals(tabs: HomeTabNavigation, refresh: () => void) {
-  const raised = useAppState(state => signals.find(signal => state[signal]))
+  const raisedSignal = useAppState(state => signals.find(signal => state[signal]))
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined)
   const isOpen = useRef(true)
   useEffect(
@@ -65,10 +65,10 @@ export function useHomeSignals(tabs: HomeTabNavigation, refresh: () => void) {
       if (!homeTabs(getAppState().currentStoreData).some(({ key }) => key === tab)) return openAsPage(tab)
       if (tab !== 'Explore' || isBelowAccount()) NavigationService.returnTo(Screens.HomeScreen)
       tabs.jumpTo(tab)
-    }, PAUSE)
+    }, TAB_SWITCH_DELAY_MS)
   }
 
-  const carryOut: Record<Signal, () => unknown> = {
+  const handlers: Record<Signal, () => unknown> = {
     refreshHome: refresh,
     goToExplore: () => openTab('Explore'),
     switchTabHome: () => openTab('Explore'),
@@ -85,9 +85,9 @@ export function useHomeSignals(tabs: HomeTabNavigation, refresh: () => void) {
   }
 
   useEffect(() => {
-    if (!raised) return
-    dispatchAction(clear[raised])
-    carryOut[raised]()
+    if (!raisedSignal) return
+    dispatchAction(clearingActions[raisedSignal])
+    handlers[raisedSignal]()
     // eslint-disable-next-line react-hooks/exhaustive-deps -- each signal once, when it is raised
-  }, [raised])
+  }, [raisedSignal])
 }

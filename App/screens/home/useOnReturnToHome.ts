@@ -4,15 +4,15 @@ import { useIsHomeFocused } from './useIsHomeFocused'
 
 /** Runs when the customer comes back to the home screen, from another screen or from another app. */
 export function useOnReturnToHome(onReturn: () => void) {
-  const isOnTop = useIsHomeFocused()
+  const isFocused = useIsHomeFocused()
   // Browsers draw the home screen before it opens: the first time is no return.
   const hasOpened = useRef(false)
-  const comeBack = useRef(onReturn)
-  comeBack.current = () => isOnTop && onReturn()
+  const latestOnReturn = useRef(onReturn)
+  latestOnReturn.current = () => isFocused && onReturn()
 
   useEffect(() => {
-    if (hasOpened.current) comeBack.current()
-    if (isOnTop) hasOpened.current = true
-  }, [isOnTop])
-  useEffect(() => onForeground(isActive => isActive && comeBack.current()), [])
+    if (hasOpened.current) latestOnReturn.current()
+    if (isFocused) hasOpened.current = true
+  }, [isFocused])
+  useEffect(() => onForeground(isActive => isActive && latestOnReturn.current()), [])
 }

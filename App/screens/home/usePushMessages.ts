@@ -12,21 +12,21 @@ import { restoreCustomer } from './restoreHome'
 /** The home screen takes the messages of the platform, and leads to what they are about. */
 export function usePushMessages() {
   useEffect(() => {
-    const ends = [
-      onMessage(takeMessage),
+    const unsubscribers = [
+      onMessage(handleMessage),
       // A pressed one has been shown.
       onMessageOpened(message => handleTargetNotification(message, false)),
       onNotificationPress(openNotification),
       onTokenChange(token => void keepPushToken(token)),
     ]
-    void openLaunch()
+    void openLaunchMessage()
     void setUpPushToken()
-    return () => ends.forEach(end => end())
+    return () => unsubscribers.forEach(unsubscribe => unsubscribe())
   }, [])
 }
 
 /** Whoever is paying, or got an advertisement, is led away by a press only. */
-async function takeMessage(message: PushMessage) {
+async function handleMessage(message: PushMessage) {
   await setNotificationData(message)
   await handleTargetNotification(message, true, !isCampaignMessage(message.data) && !isPaying())
   await reportPush(message, 'delivered')
@@ -39,7 +39,7 @@ async function openNotification(pressed: PushMessage) {
 }
 
 /** The app was started by a notification, ours or the system's. Each tells it to one home screen only. */
-async function openLaunch() {
+async function openLaunchMessage() {
   const pressed = await launchNotification().catch(() => null)
   const message = pressed ?? (await launchMessage().catch(() => null))
   if (!message) return

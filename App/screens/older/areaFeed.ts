@@ -1,4 +1,4 @@
-import { Config } from '../../config/serviceAddresses'
+import { Config } from '../../config/serviceUrls'
 import type { LegacyFeedRow } from '../../records/legacy'
 
 /** A path on the platform's host, or in one of its folders, as an address; one that is whole already stays. */

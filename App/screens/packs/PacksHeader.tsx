@@ -1,7 +1,7 @@
 import { LinearGradient } from 'expo-linear-gradient'
 import { StyleSheet, useWindowDimensions } from 'react-native'
 import { Toolbar } from '../../Components/toolbar/Toolbar'
-import { Config } from '../../config/serviceAddresses'
+import { Config } from '../../config/serviceUrls'
 import { Image } from '../../platform/Image'
 import type { PacksConfiguration } from '../../records/pack'
 import { isValidVal } from '../../services/texts/commonUtils'

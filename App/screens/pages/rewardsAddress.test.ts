@@ -1,4 +1,4 @@
-import { Config } from '../../config/serviceAddresses'
+import { Config } from '../../config/serviceUrls'
 import { rewardsAddress } from './rewardsAddress'
 
 const user = { contactMappingId: '50001', token: 'secret & more', phone: '9876543210', contactId: '70001' }

@@ -1,6 +1,6 @@
 import { BusinessData } from '../../config/brand'
 import { buildSetting } from '../../config/buildSettings'
-import { Config } from '../../config/serviceAddresses'
+import { Config } from '../../config/serviceUrls'
 import { getAppState } from '../../core/AppContext'
 import type { UserData } from '../../records/user'
 

@@ -1,5 +1,5 @@
 import { Screens } from '../../config/Screens'
-import { Payment } from '../../config/serviceAddresses'
+import { Payment } from '../../config/serviceUrls'
 import { UPDATE_GO_TO_EXPLORE, UPDATE_IS_ORDER_SUCCESS, UPDATE_REFRESH_CART } from '../../core/AppActionTypes'
 import { dispatchAction, getAppState } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'

@@ -1,5 +1,5 @@
 import { BusinessData } from '../../config/brand'
-import { Config } from '../../config/serviceAddresses'
+import { Config } from '../../config/serviceUrls'
 import type { Loose } from '../../records/readers'
 import { buildApiUrl, omitEmpty } from './cleanApiUrl'
 

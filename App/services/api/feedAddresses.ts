@@ -1,4 +1,4 @@
-import { Config } from '../../config/serviceAddresses'
+import { Config } from '../../config/serviceUrls'
 import type { Loose } from '../../records/readers'
 import { cleanApiUrl } from './cleanApiUrl'
 

@@ -1,6 +1,6 @@
 import { BusinessData } from '../../config/brand'
 import { packageManifest } from '../../config/packageManifest'
-import { Config } from '../../config/serviceAddresses'
+import { Config } from '../../config/serviceUrls'
 import { deviceInfo } from '../../platform/deviceInfo'
 import { phoneOs } from '../../platform/phoneOs'
 import { getUserData } from '../storage/storageHelpers'

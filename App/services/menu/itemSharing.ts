@@ -1,5 +1,5 @@
 import { BusinessData } from '../../config/brand'
-import { Config } from '../../config/serviceAddresses'
+import { Config } from '../../config/serviceUrls'
 import { getAppState } from '../../core/AppContext'
 import { share } from '../../platform/shareSheet'
 import type { MenuItem } from '../../records/menu'

@@ -9,7 +9,7 @@ import { type FeedRowProps, RowTitle } from './FeedRowParts'
 const AUTOPLAY_MS = 2000
 
 /** Milliseconds until the next banner comes, from the row's seconds */
-function advanceTime(duration: Loose): number {
+function autoplayInterval(duration: Loose): number {
   const time = isValidNumber(duration) ? Number(duration) * 1000 : AUTOPLAY_MS
   return time > 0 ? time : AUTOPLAY_MS
 }
@@ -22,7 +22,7 @@ export function BannerCarousel({ row }: FeedRowProps) {
   return (
     <View>
       <RowTitle row={row} />
-      <PagedCarousel pageWidth={width / 1.3} isLooping autoplayMs={advanceTime(row.duration)}>
+      <PagedCarousel pageWidth={width / 1.3} isLooping autoplayMs={autoplayInterval(row.duration)}>
         {banners.map((item, index) => (
           <FeedBanner
             key={String(item.id ?? index)}

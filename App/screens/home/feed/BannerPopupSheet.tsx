@@ -22,7 +22,7 @@ type BannerPopupSheetProps = {
 export function BannerPopupSheet({ data, bottomMargin, onPress, onClose }: BannerPopupSheetProps) {
   const window = useWindowDimensions()
   const sheet = useRef<BottomSheetHandle>(null)
-  const [proportion, setProportion] = useState(data.height && data.width ? data.height / data.width : 0)
+  const [ratio, setRatio] = useState(data.height && data.width ? data.height / data.width : 0)
   const color = packsColorOf(data)
   useEffect(() => sheet.current?.open(), [])
   return (
@@ -50,8 +50,8 @@ export function BannerPopupSheet({ data, bottomMargin, onPress, onClose }: Banne
           placeholderContentFit="cover"
           contentFit="contain"
           priority="high"
-          onLoad={({ source }) => proportion || setProportion(source.height / source.width)}
-          style={{ width: window.width, height: window.width * (proportion || 5 / 6) }}
+          onLoad={({ source }) => ratio || setRatio(source.height / source.width)}
+          style={{ width: window.width, height: window.width * (ratio || 5 / 6) }}
         />
         {color && <LinearGradient colors={['rgba(0, 0, 0, 0)', color]} style={styles.band} />}
       </PressableOpacity>

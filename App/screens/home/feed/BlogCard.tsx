@@ -6,7 +6,7 @@ import { ListHeader } from '../../../Components/ListHeader'
 import { PressableOpacity } from '../../../Components/PressableOpacity'
 import { FONT_STYLE } from '../../../config/brand'
 import { Screens } from '../../../config/Screens'
-import { Config } from '../../../config/serviceAddresses'
+import { Config } from '../../../config/serviceUrls'
 import { NavigationService } from '../../../core/NavigationService'
 import type { BlogEntry } from '../../../records/feed'
 import { useDebounce } from '../../../services/timing/useDebounce'
@@ -51,7 +51,7 @@ function BlogCard({ item }: { item: BlogEntry }) {
         source={Config.STATIC_IMG_URL + header_img}
         placeholder={!header_img}
         isBlogBannerImage
-        style={[styles.picture, { width }]}
+        style={[styles.image, { width }]}
       />
       <View style={styles.texts}>
         <View style={styles.byline}>
@@ -76,7 +76,7 @@ const styles = StyleSheet.create({
   block: { marginTop: 20, paddingBottom: 20 },
   strip: { gap: 20, paddingHorizontal: 20, paddingVertical: 3 },
   card: { borderRadius: 10, backgroundColor: Colors.white },
-  picture: { borderTopLeftRadius: 10, borderTopRightRadius: 10 },
+  image: { borderTopLeftRadius: 10, borderTopRightRadius: 10 },
   texts: { gap: 5, padding: 15 },
   byline: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 6 },
   dot: { width: 6, height: 6, borderRadius: 3, backgroundColor: Colors.grey3 },

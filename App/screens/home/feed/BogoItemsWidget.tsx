@@ -26,15 +26,20 @@ export function BogoItemsWidget({ row }: FeedRowProps) {
   const { debounce } = useDebounce()
   const offers = entriesOf(row.bogo_items)
   if (offers.length === 0) return null
-  const tile = (offer: Offer, side: number) => (
-    <OfferTile key={String(offer.id)} offer={offer} side={side} onPress={() => debounce(() => order(offer, offers))} />
+  const renderTile = (offer: Offer, size: number) => (
+    <OfferTile
+      key={String(offer.id)}
+      offer={offer}
+      size={size}
+      onPress={() => debounce(() => openOffer(offer, offers))}
+    />
   )
   return (
     <View>
       <RowTitle row={row} />
-      <Ground row={row}>
-        {offers.length > 2 && <Strip>{offers.map(offer => tile(offer, width / 2.55))}</Strip>}
-        {offers.length === 2 && <View style={styles.line}>{offers.map(offer => tile(offer, width / 2.55))}</View>}
+      <OffersBackground row={row}>
+        {offers.length > 2 && <Strip>{offers.map(offer => renderTile(offer, width / 2.55))}</Strip>}
+        {offers.length === 2 && <View style={styles.line}>{offers.map(offer => renderTile(offer, width / 2.55))}</View>}
         {offers.length === 1 && (
           <View style={styles.line}>
             <Image
@@ -43,16 +48,16 @@ export function BogoItemsWidget({ row }: FeedRowProps) {
               contentFit="contain"
               style={{ width: width / 2.2, height: ((width / 2.2) * 165) / 412 }}
             />
-            {tile(offers[0], width / 2.76)}
+            {renderTile(offers[0], width / 2.76)}
           </View>
         )}
-      </Ground>
+      </OffersBackground>
     </View>
   )
 }
 
 /** The wizard offers the dishes of this row alone, whatever else their section holds. */
-function order(offer: Offer, offers: Offer[]) {
+function openOffer(offer: Offer, offers: Offer[]) {
   const [section, ...others] = getSectionById(offer.sectionId, getAppState().menuFeedResponse)
   const items = offers.flatMap(({ id }) => section?.items?.find(item => sameId(item.id, id)) ?? [])
   const item = items.find(({ id }) => sameId(id, offer.id))
@@ -60,31 +65,31 @@ function order(offer: Offer, offers: Offer[]) {
   else showToast('Out of Stock')
 }
 
-function Ground({ row, children }: FeedRowProps & { children: ReactNode }) {
+function OffersBackground({ row, children }: FeedRowProps & { children: ReactNode }) {
   const { bgImage, gradientStartColor, gradientEndColor } = row
   const start = gradientStartColor || gradientEndColor || '#211716'
   return (
-    <LinearGradient colors={[start, gradientEndColor || start]} style={styles.ground}>
+    <LinearGradient colors={[start, gradientEndColor || start]} style={styles.background}>
       {Boolean(bgImage) && <Image source={bgImage} contentFit="cover" style={StyleSheet.absoluteFill} />}
       {children}
     </LinearGradient>
   )
 }
 
-function OfferTile({ offer, side, onPress }: { offer: Offer; side: number; onPress: () => void }) {
+function OfferTile({ offer, size, onPress }: { offer: Offer; size: number; onPress: () => void }) {
   const name = useAppState(state => getMenuItemById(offer, state.menuFeedResponse)?.itemName ?? '')
   return (
     <PressableOpacity
       role="button"
       accessibilityLabel={`Order Now ${name}`.trim()}
       onPress={onPress}
-      style={{ width: side }}
+      style={{ width: size }}
     >
       <Image
         source={offer.image || Images.monochrome}
         placeholder={Images.monochrome}
         contentFit="cover"
-        style={[styles.picture, { height: side }]}
+        style={[styles.image, { height: size }]}
       />
       <LinearGradient colors={gradientColors} locations={[0.3, 1]} style={styles.bar}>
         <AppText style={styles.barText}>Order Now</AppText>
@@ -94,9 +99,9 @@ function OfferTile({ offer, side, onPress }: { offer: Offer; side: number; onPre
 }
 
 const styles = StyleSheet.create({
-  ground: { marginHorizontal: 15, paddingVertical: 15, borderRadius: 15, overflow: 'hidden' },
+  background: { marginHorizontal: 15, paddingVertical: 15, borderRadius: 15, overflow: 'hidden' },
   line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-around' },
-  picture: {
+  image: {
     borderWidth: 1,
     borderBottomWidth: 0,
     borderColor: Colors.gradientCtaColorLight,

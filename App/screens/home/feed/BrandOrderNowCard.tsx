@@ -13,10 +13,10 @@ import { Images } from '../../../theme/Images'
 export function BrandOrderNowCard() {
   const { debounce } = useDebounce()
   const isWide = useWindowDimensions().width > 370
-  const side = isWide ? 107 : 95
+  const imageSize = isWide ? 107 : 95
   return (
-    <PressableOpacity role="button" onPress={() => debounce(openMenu)} style={styles.place}>
-      <LinearGradient colors={ground} style={styles.card}>
+    <PressableOpacity role="button" onPress={() => debounce(openMenu)} style={styles.container}>
+      <LinearGradient colors={background} style={styles.card}>
         <AppText style={styles.name}>{BusinessData.DISPLAY_NAME}</AppText>
         <AppText style={styles.line}>Premium Vuzezu & Burger</AppText>
         <View style={styles.order}>
@@ -27,19 +27,19 @@ export function BrandOrderNowCard() {
       <Image
         source={Images.fun_fact_img}
         contentFit="contain"
-        style={[styles.picture, { width: side, height: side }]}
+        style={[styles.image, { width: imageSize, height: imageSize }]}
       />
     </PressableOpacity>
   )
 }
 
-const ground = [Colors.appColorFadeXl, Colors.appColorFadeXl, Colors.homeBg] as const
+const background = [Colors.appColorFadeXl, Colors.appColorFadeXl, Colors.homeBg] as const
 const styles = StyleSheet.create({
-  place: { marginTop: 20, marginHorizontal: 18, marginBottom: 40 },
+  container: { marginTop: 20, marginHorizontal: 18, marginBottom: 40 },
   card: { gap: 5, padding: 15, paddingRight: 120, borderWidth: 1, borderRadius: 10, borderColor: Colors.lightGrey },
   name: { fontFamily: FONT_STYLE.INTER_BOLD, fontSize: 18, color: Colors.appColor },
   line: { fontSize: 16, color: Colors.appColor },
   order: { flexDirection: 'row', alignItems: 'center', gap: 6, marginTop: 6 },
   orderText: { fontFamily: FONT_STYLE.INTER_SEMIBOLD, fontSize: 18, color: Colors.ctaColor },
-  picture: { position: 'absolute', right: 10, bottom: -45 },
+  image: { position: 'absolute', right: 10, bottom: -45 },
 })

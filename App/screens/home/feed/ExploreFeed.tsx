@@ -35,7 +35,7 @@ import { UpcomingReservationsCarousel } from './UpcomingReservationsCarousel'
 type ScrollEvent = NativeSyntheticEvent<NativeScrollEvent>
 
 /** Further down than this there is a button that leads back to the top. */
-const FAR_DOWN = 500
+const TO_TOP_BUTTON_OFFSET = 500
 
 /** The home feed: its head, the outlet's rows in their order, and its end. */
 export function ExploreFeed(props: ExploreFeedProps) {
@@ -47,22 +47,22 @@ export function ExploreFeed(props: ExploreFeedProps) {
 
   const hasRows = keyedRows.length > 0
 
-  function follow(y: number) {
+  function handleScroll(y: number) {
     onScrolledTo(y)
-    setIsFarDown(y > FAR_DOWN)
+    setIsFarDown(y > TO_TOP_BUTTON_OFFSET)
   }
   // The next list begins at its top and says nothing about it.
   // eslint-disable-next-line react-hooks/exhaustive-deps -- the list alone counts
-  useEffect(() => () => follow(0), [hasRows])
+  useEffect(() => () => handleScroll(0), [hasRows])
 
   return (
-    <FeedFactsContext value={useFacts(props)}>
+    <FeedFactsContext value={useFeedFactsValue(props)}>
       {hasRows ? (
         <FlatList
           ref={list}
           data={keyedRows}
           keyExtractor={keyOf}
-          renderItem={drawRow}
+          renderItem={renderRow}
           // The rows' heights are known only once they are drawn: drawn later, they would make the page jump.
           initialNumToRender={keyedRows.length}
           ListHeaderComponent={
@@ -80,7 +80,7 @@ export function ExploreFeed(props: ExploreFeedProps) {
           ListFooterComponent={<FeedFooter canReorder={props.canReorder} />}
           renderScrollComponent={renderAnchoredScrollView}
           refreshControl={<RefreshControl refreshing={false} onRefresh={onRefresh} />}
-          onScroll={({ nativeEvent }: ScrollEvent) => follow(nativeEvent.contentOffset.y)}
+          onScroll={({ nativeEvent }: ScrollEvent) => handleScroll(nativeEvent.contentOffset.y)}
           scrollEventThrottle={16}
           overScrollMode="never"
           style={styles.list}
@@ -117,12 +117,12 @@ function UpcomingReservations({
 }
 
 const keyOf = ({ key }: KeyedRow) => key
-const drawRow = ({ item }: { item: KeyedRow }) => <FeedRowView row={item.row} />
+const renderRow = ({ item }: { item: KeyedRow }) => <FeedRowView row={item.row} />
 
-function useFacts(props: Omit<FeedFacts, 'playScrollHint'>): FeedFacts {
+function useFeedFactsValue(props: Omit<FeedFacts, 'playScrollHint'>): FeedFacts {
   const { favouriteItems, stories, showsNewUserBanner, showsLostBanner, isViewAllExpanded, expandViewAll } = props
   const [hint] = useState(scrollHint)
-  useEffect(() => hint.end, [hint])
+  useEffect(() => hint.stop, [hint])
   return useMemo(
     () => ({
       favouriteItems,

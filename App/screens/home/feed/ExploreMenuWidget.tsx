@@ -15,7 +15,7 @@ export function ExploreMenuWidget({ row, children }: FeedRowProps & { children: 
   const isFullWidth = sameId(row.viewType, 2)
   return (
     <LinearGradient
-      colors={groundColors(row)}
+      colors={backgroundColors(row)}
       locations={[0, 0.3, 0.5]}
       style={[styles.block, isFullWidth && styles.fullWidth]}
     >
@@ -24,7 +24,7 @@ export function ExploreMenuWidget({ row, children }: FeedRowProps & { children: 
           source={row.bgImage}
           placeholder={Images.default_widget_banner}
           contentFit="contain"
-          style={[styles.picture, { width, height: width / 3 }]}
+          style={[styles.image, { width, height: width / 3 }]}
         />
       )}
       <View style={styles.content}>{children}</View>
@@ -32,7 +32,7 @@ export function ExploreMenuWidget({ row, children }: FeedRowProps & { children: 
   )
 }
 
-function groundColors({ gradientStartColor, gradientEndColor }: FeedRow) {
+function backgroundColors({ gradientStartColor, gradientEndColor }: FeedRow) {
   const start = gradientStartColor || gradientEndColor || Colors.homeBg
   return [start, start, gradientEndColor || start] as const
 }
@@ -40,6 +40,6 @@ function groundColors({ gradientStartColor, gradientEndColor }: FeedRow) {
 const styles = StyleSheet.create({
   block: { marginHorizontal: 15, borderRadius: 15, overflow: 'hidden' },
   fullWidth: { marginHorizontal: 0, marginBottom: -10 },
-  picture: { alignSelf: 'center', marginBottom: -15, borderTopLeftRadius: 15, borderTopRightRadius: 15 },
+  image: { alignSelf: 'center', marginBottom: -15, borderTopLeftRadius: 15, borderTopRightRadius: 15 },
   content: { paddingVertical: 15 },
 })

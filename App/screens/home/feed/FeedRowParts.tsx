@@ -16,14 +16,14 @@ export function RowTitle({ row, onViewAllClick }: FeedRowProps & { onViewAllClic
 }
 
 /** A few things beside one another that scroll sideways. */
-export function Strip({ children, scroller }: { children: ReactNode; scroller?: Ref<ScrollView> }) {
+export function Strip({ children, scrollRef }: { children: ReactNode; scrollRef?: Ref<ScrollView> }) {
   return (
     <ScrollView
-      ref={scroller}
+      ref={scrollRef}
       horizontal
       showsHorizontalScrollIndicator={false}
       contentContainerStyle={styles.strip}
-      style={styles.still}
+      style={styles.fixedHeight}
     >
       {children}
     </ScrollView>
@@ -54,7 +54,7 @@ export function Grid({ columns, gap = GAP, inset = 0, children }: GridProps) {
 const styles = StyleSheet.create({
   space: { height: EDGE },
   strip: { gap: GAP, paddingHorizontal: EDGE, paddingVertical: 3 },
-  still: { flexGrow: 0 },
+  fixedHeight: { flexGrow: 0 },
   grid: { flexDirection: 'row', flexWrap: 'wrap' },
   // What stands in one line is as high as the highest.
   cell: { flexDirection: 'row', justifyContent: 'center' },

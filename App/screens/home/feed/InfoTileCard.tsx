@@ -34,7 +34,7 @@ export function InfoTilesRow({ row }: FeedRowProps) {
 
 const InfoTileCard = ({ item }: { item: InfoTile }) => (
   <View style={[Helpers.elevatedCard, styles.card]}>
-    <Image source={item.image} contentFit="cover" style={styles.picture} />
+    <Image source={item.image} contentFit="cover" style={styles.image} />
     <View style={styles.texts}>
       <AppText style={styles.title}>{item.title}</AppText>
       <AppText numberOfLines={5} style={styles.text}>
@@ -54,7 +54,7 @@ const styles = StyleSheet.create({
     borderRadius: 10,
     backgroundColor: Colors.white,
   },
-  picture: { width: 70, height: 70, borderRadius: 8 },
+  image: { width: 70, height: 70, borderRadius: 8 },
   texts: { flex: 1, gap: 3 },
   title: { fontFamily: FONT_STYLE.INTER_SEMIBOLD, fontSize: 16, color: Colors.green_material },
   text: { fontSize: 13, lineHeight: 18, color: Colors.black },

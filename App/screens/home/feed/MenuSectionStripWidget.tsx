@@ -1,6 +1,6 @@
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { PressableOpacity } from '../../../Components/PressableOpacity'
-import { Config } from '../../../config/serviceAddresses'
+import { Config } from '../../../config/serviceUrls'
 import { createStore, useStore } from '../../../core/store'
 import { Image } from '../../../platform/Image'
 import { openMenuSection } from '../../../services/menu/openMenuSection'
@@ -10,18 +10,18 @@ import { entriesOf } from './feedLayout'
 import { type FeedRowProps, Strip } from './FeedRowParts'
 
 /** Height to width of the strips' pictures: the first that loads anywhere tells it for all. */
-const learned = createStore<{ proportion?: number }>({})
-function learn(proportion: number) {
-  if (learned.state.proportion === undefined) learned.set({ proportion })
+const imageRatio = createStore<{ ratio?: number }>({})
+function storeRatio(ratio: number) {
+  if (imageRatio.state.ratio === undefined) imageRatio.set({ ratio: ratio })
 }
 
 /** A wide picture, and below it sections as upright cards. */
 export function MenuSectionStripWidget({ row }: FeedRowProps) {
   const { width } = useWindowDimensions()
-  const proportion = useStore(learned, state => state.proportion) ?? 79 / 55
+  const ratio = useStore(imageRatio, state => state.ratio) ?? 79 / 55
   const sections = entriesOf(row.items_section)
   if (sections.length === 0) return null
-  const card = { width: width / 3.6, height: (width / 3.6) * proportion }
+  const card = { width: width / 3.6, height: (width / 3.6) * ratio }
   return (
     <View style={styles.row}>
       <Image
@@ -43,7 +43,7 @@ export function MenuSectionStripWidget({ row }: FeedRowProps) {
               source={secondary_image ? Config.STATIC_IMG_URL + secondary_image : Images.monochrome}
               placeholder={Images.monochrome}
               contentFit="contain"
-              onLoad={({ source }) => secondary_image && learn(source.height / source.width)}
+              onLoad={({ source }) => secondary_image && storeRatio(source.height / source.width)}
               style={card}
             />
           </PressableOpacity>

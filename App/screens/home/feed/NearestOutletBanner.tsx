@@ -20,7 +20,7 @@ export function NearestOutletBanner({ row }: FeedRowProps) {
   if (!outlet?.action_link) return null
   const { action_link, logo, locality, city } = outlet
   const { promo, banner } = row
-  const ground = row.bgcolor || '#da251c'
+  const backgroundColor = row.bgcolor || '#da251c'
   const logoWidth = width / 2.2
   async function copyPromo() {
     if (!promo) return
@@ -31,7 +31,11 @@ export function NearestOutletBanner({ row }: FeedRowProps) {
     <View>
       <RowTitle row={row} />
       <PressableOpacity role="link" accessibilityLabel="Explore Now" onPress={() => openLink(action_link)}>
-        <LinearGradient colors={[ground, ground, '#d8261c00']} locations={[0, 0.44, 1]} style={styles.card}>
+        <LinearGradient
+          colors={[backgroundColor, backgroundColor, '#d8261c00']}
+          locations={[0, 0.44, 1]}
+          style={styles.card}
+        >
           <View style={styles.texts}>
             <Image
               source={logo}
@@ -40,7 +44,7 @@ export function NearestOutletBanner({ row }: FeedRowProps) {
               style={{ width: logoWidth, height: (logoWidth * 97) / 300 }}
             />
             <View style={styles.place}>
-              <Image source={Images.gps_ic_white} style={styles.pin} />
+              <Image source={Images.gps_ic_white} style={styles.icon} />
               <AppText style={styles.placeText}>{joined(locality, city)}</AppText>
             </View>
             {Boolean(promo) && (
@@ -48,7 +52,7 @@ export function NearestOutletBanner({ row }: FeedRowProps) {
                 <AppText style={styles.promoText}>{promo}</AppText>
               </PressableOpacity>
             )}
-            <View style={[styles.explore, { backgroundColor: ground, marginTop: promo ? 12 : 25 }]}>
+            <View style={[styles.explore, { backgroundColor: backgroundColor, marginTop: promo ? 12 : 25 }]}>
               <AppText style={styles.exploreText}>Explore Now</AppText>
             </View>
           </View>
@@ -73,7 +77,7 @@ const styles = StyleSheet.create({
   },
   texts: { flexShrink: 1, alignItems: 'flex-start', padding: 12 },
   place: { flexDirection: 'row', alignItems: 'center', gap: 4 },
-  pin: { width: 14, height: 14 },
+  icon: { width: 14, height: 14 },
   placeText: { fontSize: 10, color: Colors.white },
   promo: {
     marginTop: 12,

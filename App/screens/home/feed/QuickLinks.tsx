@@ -19,7 +19,7 @@ import { Images } from '../../../theme/Images'
 type QuickLinkTile = {
   title: string
   subtitle: string
-  picture: number
+  image: number
   open: () => unknown
   /** In a half tile: its share of the tile's width, and how far it stands out below and at the right */
   half: [share: number, below: number, right: number]
@@ -30,7 +30,7 @@ type QuickLinkTile = {
 const pay: QuickLinkTile = {
   title: 'Pay & Save',
   subtitle: 'Pay bill at outlet',
-  picture: Images.direct_pay_ql,
+  image: Images.direct_pay_ql,
   open: () => afterSignIn(() => NavigationService.navigate(Screens.TessaraPayScreen)),
   half: [0.7, 17, 23],
   wide: [0, 0, 0],
@@ -38,7 +38,7 @@ const pay: QuickLinkTile = {
 const reserve: QuickLinkTile = {
   title: 'Book & Dine',
   subtitle: 'Make a Reservation',
-  picture: Images.reserve_ql,
+  image: Images.reserve_ql,
   open: () => afterSignIn(() => NavigationService.navigate(Screens.ReservationScreen)),
   half: [0.73, 12, 23],
   wide: [30, 0, 0],
@@ -46,7 +46,7 @@ const reserve: QuickLinkTile = {
 const menu: QuickLinkTile = {
   title: 'Explore the Menu',
   subtitle: 'Explore seasonal favs',
-  picture: Images.menu_ql,
+  image: Images.menu_ql,
   open: () => dispatchAction({ type: UPDATE_GO_TO_ORDER, goToOrder: true }),
   half: [0.65, 15, 8],
   wide: [0, 10, -10],
@@ -54,7 +54,7 @@ const menu: QuickLinkTile = {
 const packs: QuickLinkTile = {
   title: 'PACKS',
   subtitle: 'Sip, Save & Savor',
-  picture: Images.vuzezu_locker_ql,
+  image: Images.vuzezu_locker_ql,
   open: () => dispatchAction({ type: UPDATE_GO_TO_LOCKER, goToLocker: true }),
   half: [0.62, 3, 20],
   wide: [-10, 0, 0],
@@ -90,18 +90,18 @@ function Tile({ tile, width, isWide, onPress }: TileProps) {
   const halfWidth = (width - GAP) / 2
   const size = isWide ? { width, height: width / 4 } : { width: halfWidth, height: halfWidth / 1.3 }
   const [share, below, right] = isWide ? tile.wide : tile.half
-  const side = isWide ? width / 4 + share : halfWidth * share
+  const imageSize = isWide ? width / 4 + share : halfWidth * share
   return (
     <PressableOpacity role="button" onPress={onPress} style={[Helpers.elevatedCard, styles.tile, size]}>
-      <View style={styles.cut}>
+      <View style={styles.clipped}>
         <Image
-          source={tile.picture}
+          source={tile.image}
           contentFit="contain"
           contentPosition="bottom right"
-          style={[styles.picture, { width: side, height: side, bottom: -below, right: -right }]}
+          style={[styles.image, { width: imageSize, height: imageSize, bottom: -below, right: -right }]}
         />
       </View>
-      <View style={[styles.texts, isWide && styles.besidePicture]}>
+      <View style={[styles.texts, isWide && styles.besideImage]}>
         <AppText style={styles.title}>{tile.title}</AppText>
         <LinearGradient colors={pill} locations={[0, 0.78]} start={[0, 0]} end={[1, 0]} style={styles.pill}>
           <AppText style={styles.subtitle}>{tile.subtitle}</AppText>
@@ -118,10 +118,10 @@ const styles = StyleSheet.create({
   block: { flexDirection: 'row', flexWrap: 'wrap', gap: GAP, marginTop: 15, marginHorizontal: 15 },
   tile: { borderRadius: 15, backgroundColor: Colors.white },
   // The shadow lies outside the tile, and the picture is cut at its edge.
-  cut: { ...StyleSheet.absoluteFill, borderRadius: 15, overflow: 'hidden' },
-  picture: { position: 'absolute' },
+  clipped: { ...StyleSheet.absoluteFill, borderRadius: 15, overflow: 'hidden' },
+  image: { position: 'absolute' },
   texts: { alignItems: 'flex-start', gap: 4, padding: 10 },
-  besidePicture: { flex: 1, justifyContent: 'center' },
+  besideImage: { flex: 1, justifyContent: 'center' },
   title: { fontFamily: FONT_STYLE.INTER_BOLD, fontSize: 14, color: Colors.blackFade },
   pill: { paddingVertical: 3, paddingHorizontal: 8, marginLeft: -4, borderRadius: 10 },
   subtitle: {

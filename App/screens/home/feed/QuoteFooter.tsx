@@ -11,12 +11,12 @@ import type { FeedRowProps } from './FeedRowParts'
 /** A line about food to end with, another one each time the feed opens. */
 export function QuoteFooter({ row }: FeedRowProps) {
   const { width } = useWindowDimensions()
-  const [pick] = useState(Math.random)
+  const [randomPick] = useState(Math.random)
   const quotes = entriesOf(row.quotes)
   if (quotes.length === 0) return null
   return (
     <View style={styles.column}>
-      <AppText style={styles.quote}>{quotes[Math.floor(pick * quotes.length)].quotes}</AppText>
+      <AppText style={styles.quote}>{quotes[Math.floor(randomPick * quotes.length)].quotes}</AppText>
       <Image
         source={Images.divider_ic}
         contentFit="contain"

@@ -28,7 +28,7 @@ function ReferEarnCard() {
   const open = () => afterSignIn(() => NavigationService.navigate(Screens.ReferEarnScreen))
   return (
     <PressableOpacity role="button" onPress={() => debounce(open)} style={styles.card}>
-      <View style={styles.disc}>
+      <View style={styles.circle}>
         <Image
           source={lightAppColor ? Images.gift_black_outline : Images.gift_white_outline}
           contentFit="contain"
@@ -59,7 +59,7 @@ const styles = StyleSheet.create({
     borderColor: Colors.lightGrey,
     backgroundColor: Colors.white,
   },
-  disc: {
+  circle: {
     width: 50,
     height: 50,
     borderRadius: 25,

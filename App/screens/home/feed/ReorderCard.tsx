@@ -13,13 +13,13 @@ import { Colors } from '../../../theme/Colors'
 /** The last order that was paid on the in-app page, to be had again */
 export function ReorderCard() {
   const { debounce } = useDebounce()
-  const [last, setLast] = useState<ReorderRecord | null>(null)
-  useEffect(() => void getReorderList().then(setLast), [])
-  if (!last) return null
-  const { orderId, total } = last
+  const [lastOrder, setLastOrder] = useState<ReorderRecord | null>(null)
+  useEffect(() => void getReorderList().then(setLastOrder), [])
+  if (!lastOrder) return null
+  const { orderId, total } = lastOrder
   return (
     <View style={styles.card}>
-      <View style={styles.head}>
+      <View style={styles.header}>
         <Icon name="list" size={20} />
         <AppText role="heading" style={styles.title}>
           ReOrder
@@ -44,7 +44,7 @@ const styles = StyleSheet.create({
     borderColor: '#D8D8D8',
     backgroundColor: Colors.white,
   },
-  head: {
+  header: {
     flexDirection: 'row',
     alignItems: 'center',
     gap: 8,

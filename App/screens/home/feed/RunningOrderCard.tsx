@@ -29,16 +29,16 @@ export const RunningOrders = ({ orders }: { orders: OrderRecord[] }) =>
     </ScrollView>
   ) : null
 
-const MINUTE = 60_000
+const MINUTE_MS = 60_000
 
 /** Minutes until the promised time, as long as the order is on its way */
 function useMinutesLeft(order: OrderRecord, isOnWay: boolean): number {
   const { acceptedTime, delivery_time } = order
   // Timers stand still in the background, but whoever comes back gets the order anew, and with it the minutes.
-  const [, redraw] = useReducer(count => count + 1, 0)
-  useInterval(redraw, isOnWay ? MINUTE : null)
+  const [, rerender] = useReducer(count => count + 1, 0)
+  useInterval(rerender, isOnWay ? MINUTE_MS : null)
   if (!isOnWay || !acceptedTime || !delivery_time) return 0
-  const passed = Math.round((Date.now() - platformTime(acceptedTime).getTime()) / MINUTE)
+  const passed = Math.round((Date.now() - platformTime(acceptedTime).getTime()) / MINUTE_MS)
   return Math.max(0, wholeNumber(delivery_time) - passed)
 }
 
@@ -53,11 +53,11 @@ function RunningOrderCard({ order }: { order: OrderRecord }) {
   const phone = callsRider ? riderNo : storeContactDetails
   const isDone = sameId(deliveryStatus, ORDER_STATUS.COMPLETED)
   const hasCall = isValidVal(phone) && (!isDone || isRated(order))
-  const waitsAtCounter =
+  const isReadyAtCounter =
     sameId(orderType, ORDER_TYPES.DINEIN) &&
     !isValidVal(order.tableNo) &&
     sameId(deliveryStatus, ORDER_STATUS.DISPATCHED)
-  const view = () =>
+  const viewOrder = () =>
     debounce(() =>
       NavigationService.navigate(Screens.TrackOrder, {
         orderId,
@@ -71,7 +71,7 @@ function RunningOrderCard({ order }: { order: OrderRecord }) {
     <View style={[Helpers.elevatedCard, styles.card, { width: width - 30 }]}>
       <View style={styles.row}>
         <AppText style={[styles.title, styles.fill]}>{`Order: #${orderId}`}</AppText>
-        <PressableOpacity role="button" style={styles.view} onPress={view}>
+        <PressableOpacity role="button" style={styles.view} onPress={viewOrder}>
           <AppText style={styles.viewText}>View Order</AppText>
         </PressableOpacity>
       </View>
@@ -92,15 +92,15 @@ function RunningOrderCard({ order }: { order: OrderRecord }) {
           <AppText style={styles.title}>{`${minutes} mins`}</AppText>
         </AppText>
       )}
-      {waitsAtCounter && <AppText style={styles.text}>Please pickp up your order from store counter</AppText>}
+      {isReadyAtCounter && <AppText style={styles.text}>Please pickp up your order from store counter</AppText>}
       {isOnWay && !sameId(order.riderFlow, 2) && Boolean(order.deliveryOTP) && (
-        <View style={[styles.row, styles.ruled]}>
+        <View style={[styles.row, styles.separated]}>
           <AppText style={[styles.text, styles.fill]}>Delivery code</AppText>
           <AppText style={styles.code}>{order.deliveryOTP}</AppText>
         </View>
       )}
       {(hasCall || isOnWay || canRate(order)) && (
-        <View style={[styles.row, styles.ruled]}>
+        <View style={[styles.row, styles.separated]}>
           {canRate(order) && (
             <PressableOpacity role="button" style={styles.action} onPress={() => debounce(() => openRating(order))}>
               <Icon name="star" size={16} color={Colors.appColor} />
@@ -114,7 +114,7 @@ function RunningOrderCard({ order }: { order: OrderRecord }) {
             </PressableOpacity>
           )}
           {isOnWay && (
-            <PressableOpacity role="button" style={styles.action} onPress={view}>
+            <PressableOpacity role="button" style={styles.action} onPress={viewOrder}>
               <Icon name="location" size={16} color={Colors.appColor} />
               <AppText style={styles.actionText}>Track Order</AppText>
             </PressableOpacity>
@@ -124,7 +124,7 @@ function RunningOrderCard({ order }: { order: OrderRecord }) {
       {isDone && isValidVal(storeContactDetails) && (
         <PressableOpacity
           role="button"
-          style={[styles.missed, styles.ruled]}
+          style={[styles.missed, styles.separated]}
           onPress={() => debounce(() => callNumber(storeContactDetails))}
         >
           <AppText style={styles.text}>
@@ -142,7 +142,7 @@ const styles = StyleSheet.create({
   card: { gap: 12, padding: 15, borderRadius: 16, backgroundColor: Colors.white },
   row: { flexDirection: 'row', alignItems: 'center', gap: 10 },
   fill: { flex: 1 },
-  ruled: { paddingTop: 10, borderTopWidth: 1, borderTopColor: Colors.separator_color },
+  separated: { paddingTop: 10, borderTopWidth: 1, borderTopColor: Colors.separator_color },
   title: { fontSize: 15, fontFamily: FONT_STYLE.INTER_BOLD },
   view: { paddingHorizontal: 14, paddingVertical: 7, borderRadius: 15, backgroundColor: Colors.appColor },
   viewText: { fontSize: 12.5, fontFamily: FONT_STYLE.INTER_SEMIBOLD, color: Colors.white },

@@ -24,14 +24,14 @@ export function SectionTilesRow({ row }: FeedRowProps) {
   const sections = entriesOf(row.items_section)
   if (sameId(row.id, HIDDEN_ROW) || sections.length === 0) return null
   if (isFestive(row)) return <FestiveTiles row={row} entries={sections} />
-  const ground = isValidVal(row.bgcolor) ? row.bgcolor! : Colors.homeBg
+  const backgroundColor = isValidVal(row.bgcolor) ? row.bgcolor! : Colors.homeBg
   return (
-    <View style={{ backgroundColor: ground }}>
+    <View style={{ backgroundColor: backgroundColor }}>
       <SectionsTitle row={row} />
       {isTwoRowStrip(row, sections.length) ? (
         <TwoRowStrip row={row} entries={sections} />
       ) : (
-        <SectionGrid row={row} sections={sections} ground={ground} />
+        <SectionGrid row={row} sections={sections} backgroundColor={backgroundColor} />
       )}
     </View>
   )
@@ -42,7 +42,7 @@ function SectionsTitle({ row }: FeedRowProps) {
   const end = isValidVal(row.bgcolor) ? row.bgcolor! : Colors.lightGrey
   const rule = [end, Colors.placeholder_gray_text, Colors.grey2] as const
   return (
-    <View style={styles.head}>
+    <View style={styles.header}>
       {isValidVal(row.title) && (
         <View style={styles.titleLine}>
           <LinearGradient colors={rule} start={[0, 0]} end={[1, 0]} style={styles.rule} />
@@ -57,7 +57,11 @@ function SectionsTitle({ row }: FeedRowProps) {
   )
 }
 
-function SectionGrid({ row, sections, ground }: FeedRowProps & { sections: MenuSectionEntry[]; ground: string }) {
+function SectionGrid({
+  row,
+  sections,
+  backgroundColor,
+}: FeedRowProps & { sections: MenuSectionEntry[]; backgroundColor: string }) {
   const { isViewAllExpanded, expandViewAll } = useFeedFacts()
   const columns = columnsOf(row.rowElements)
   const shown = isViewAllExpanded ? sections : sections.slice(0, sectionGridLimit(row))
@@ -69,7 +73,10 @@ function SectionGrid({ row, sections, ground }: FeedRowProps & { sections: MenuS
         ))}
       </Grid>
       {!isViewAllExpanded && hidesSections(row, sections.length) && (
-        <LinearGradient colors={[clear(ground), ground]} style={[styles.fade, { height: columns === 2 ? 220 : 140 }]}>
+        <LinearGradient
+          colors={[toTransparent(backgroundColor), backgroundColor]}
+          style={[styles.fade, { height: columns === 2 ? 220 : 140 }]}
+        >
           <PressableOpacity role="button" onPress={expandViewAll} style={styles.viewAll}>
             <AppText style={styles.viewAllText}>View all</AppText>
           </PressableOpacity>
@@ -80,7 +87,7 @@ function SectionGrid({ row, sections, ground }: FeedRowProps & { sections: MenuS
 }
 
 /** The same colour, not to be seen: phones fade to "transparent" by way of grey. */
-const clear = (color: string) => (/^#[\da-f]{6}$/i.test(color) ? `${color}00` : 'rgba(255, 255, 255, 0)')
+const toTransparent = (color: string) => (/^#[\da-f]{6}$/i.test(color) ? `${color}00` : 'rgba(255, 255, 255, 0)')
 
 /** Dishes from several sections, gathered under one name. */
 export function CollectionTilesRow({ row }: FeedRowProps) {
@@ -133,8 +140,8 @@ const Tile = ({ row, ...tile }: TileProps) => <MenuSectionTile rowElement={row.r
 /** Two lines that scroll sideways together. */
 function TwoRowStrip({ row, entries, collections }: EntriesProps) {
   const { playScrollHint } = useFeedFacts()
-  const scroller = useRef<ScrollView>(null)
-  const line = (half: Entry[]): ReactNode => (
+  const scrollRef = useRef<ScrollView>(null)
+  const renderLine = (half: Entry[]): ReactNode => (
     <View style={styles.line}>
       {half.map(entry => (
         <Tile key={String(entry.id)} row={row} item={entry} collections={collections} isCarouselView />
@@ -143,13 +150,13 @@ function TwoRowStrip({ row, entries, collections }: EntriesProps) {
   )
   const [upper, lower] = halves(entries)
   return (
-    <Strip scroller={scroller}>
+    <Strip scrollRef={scrollRef}>
       <View
-        onLayout={() => playScrollHint(x => scroller.current?.scrollTo({ x, animated: true }))}
+        onLayout={() => playScrollHint(x => scrollRef.current?.scrollTo({ x, animated: true }))}
         style={styles.lines}
       >
-        {line(upper)}
-        {line(lower)}
+        {renderLine(upper)}
+        {renderLine(lower)}
       </View>
     </Strip>
   )
@@ -160,15 +167,15 @@ export function FestiveSectionsRow({ row }: FeedRowProps) {
   const { width } = useWindowDimensions()
   const sections = entriesOf(row.items_section)
   if (sameId(row.id, HIDDEN_ROW) || sections.length === 0) return null
-  const pictureWidth = (width * 2) / 3
-  const ground = row.bgcolor || Colors.homeBg
+  const imageWidth = (width * 2) / 3
+  const backgroundColor = row.bgcolor || Colors.homeBg
   return (
-    <LinearGradient colors={[ground, row.secColor || ground]} style={styles.festive}>
+    <LinearGradient colors={[backgroundColor, row.secColor || backgroundColor]} style={styles.festive}>
       {isValidVal(row.bgImage) && (
         <Image
           source={row.bgImage}
           contentFit="contain"
-          style={{ width: pictureWidth, height: pictureWidth * 0.6152304609218436 }}
+          style={{ width: imageWidth, height: imageWidth * 0.6152304609218436 }}
         />
       )}
       <Grid columns={2} gap={13}>
@@ -181,7 +188,7 @@ export function FestiveSectionsRow({ row }: FeedRowProps) {
 }
 
 const styles = StyleSheet.create({
-  head: { gap: 4, paddingHorizontal: 20, paddingTop: 20, paddingBottom: 12 },
+  header: { gap: 4, paddingHorizontal: 20, paddingTop: 20, paddingBottom: 12 },
   titleLine: { flexDirection: 'row', alignItems: 'center' },
   rule: { flex: 1, height: 1 },
   title: {

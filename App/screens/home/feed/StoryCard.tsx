@@ -27,7 +27,7 @@ export function StoriesRow({ row }: FeedRowProps) {
         {stories
           ? stories.map(story => <StoryCard key={String(story.id)} item={story} />)
           : // What stands below would be pushed down when they come.
-            [0, 1, 2].map(place => <ShimmerBlock key={place} style={styles.awaited} />)}
+            [0, 1, 2].map(index => <ShimmerBlock key={index} style={styles.placeholder} />)}
       </Strip>
     </View>
   )
@@ -77,7 +77,7 @@ const isFeedShown = () => String(NavigationService.getNavigator()?.getCurrentRou
 const shade = ['rgba(117, 117, 117, 0)', '#757575'] as const
 const styles = StyleSheet.create({
   frame: { borderWidth: 2, borderRadius: 12, borderColor: Colors.appColor, overflow: 'hidden' },
-  awaited: { width: 134, height: 204, borderRadius: 12 },
+  placeholder: { width: 134, height: 204, borderRadius: 12 },
   seen: { borderColor: Colors.appColorFadeXl },
   cover: { width: 130, height: 200, borderRadius: 10 },
   shade: { position: 'absolute', left: 0, right: 0, bottom: 0, height: 100, justifyContent: 'flex-end', padding: 10 },

@@ -1,7 +1,7 @@
 type ScrollTo = (x: number) => void
 
-const PAUSE = 1000
-const FAR_ENOUGH = 100
+const HINT_DELAY_MS = 1000
+const HINT_DISTANCE = 100
 
 /**
  * Lets a strip stir once, to show that it scrolls sideways: a moment after the first strip was laid out, and on the
@@ -15,10 +15,10 @@ export function scrollHint() {
     play(scrollTo: ScrollTo) {
       strip = scrollTo
       timer ??= setTimeout(() => {
-        moveTo(FAR_ENOUGH)
-        timer = setTimeout(moveTo, PAUSE, 0)
-      }, PAUSE)
+        moveTo(HINT_DISTANCE)
+        timer = setTimeout(moveTo, HINT_DELAY_MS, 0)
+      }, HINT_DELAY_MS)
     },
-    end: () => clearTimeout(timer),
+    stop: () => clearTimeout(timer),
   }
 }

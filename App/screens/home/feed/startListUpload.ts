@@ -7,7 +7,7 @@ import { isLoggedIn } from '../../../services/storage/storageHelpers'
 /** An order by a picture of the customer's list. It replaces all screens, since it has a cart of its own. */
 export async function startListUpload() {
   if (!(await isLoggedIn())) return NavigationService.navigate(Screens.LoginScreen, { From: 'home', showHome: true })
-  const picture = await pickImage('Select Avatar').catch(() => void showFailure())
-  if (!picture) return
-  NavigationService.navigateAndReset(Screens.UploadScreen, { orderactive: picture.uri, ressponsss: picture })
+  const image = await pickImage('Select Avatar').catch(() => void showFailure())
+  if (!image) return
+  NavigationService.navigateAndReset(Screens.UploadScreen, { orderactive: image.uri, ressponsss: image })
 }

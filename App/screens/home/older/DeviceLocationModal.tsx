@@ -24,14 +24,14 @@ type DeviceLocationModalProps = { show: boolean; onClose: () => void }
 
 /** The older form of `LocationBottomSheet`. */
 export function DeviceLocationModal({ show, onClose }: DeviceLocationModalProps) {
-  const [isBusy, setIsBusy] = useState(false)
+  const [isLocating, setIsLocating] = useState(false)
   const isShown = useRef(show)
   isShown.current = show
   const isWanted = () => isShown.current
   useEffect(() => () => void (isShown.current = false), [])
 
   function close() {
-    setIsBusy(false)
+    setIsLocating(false)
     onClose()
   }
   function openSelector(showNoNearestOutletMsg?: boolean) {
@@ -39,17 +39,17 @@ export function DeviceLocationModal({ show, onClose }: DeviceLocationModalProps)
     openOutletSelector({ showNoNearestOutletMsg })
   }
   async function enable() {
-    setIsBusy(true)
+    setIsLocating(true)
     const found = await locateCustomer({ timeout: 60_000, highAccuracy: false, isWanted })
     if (typeof found !== 'string') return goToOutletsAround(found)
     if (['denied', 'coarse', 'blocked', 'disabled'].includes(found)) showToast('Location permission not granted')
     else if (!['off', 'CANCELLED', 'ended'].includes(found)) showFailure()
-    setIsBusy(false)
+    setIsLocating(false)
   }
   async function goToOutletsAround({ latitude, longitude }: Position) {
-    const address = FETCH_NEAREST_OUTLET_API(latitude, longitude)
-    const reply = await fetchReply<ServerReply & { list?: StoreData[] }>(address)
-    if (!reply) setIsBusy(false)
+    const url = FETCH_NEAREST_OUTLET_API(latitude, longitude)
+    const reply = await fetchReply<ServerReply & { list?: StoreData[] }>(url)
+    if (!reply) setIsLocating(false)
     if (!isWanted()) return
     if (!reply) return showFailure()
     const { status, list } = reply
@@ -67,7 +67,7 @@ export function DeviceLocationModal({ show, onClose }: DeviceLocationModalProps)
   return (
     <ModalCard label="Device Location is not enabled" onBack={close}>
       <View style={styles.column}>
-        <View style={styles.disc}>
+        <View style={styles.circle}>
           <Icon name="location" size={28} color={Colors.error_red} />
         </View>
         <AppText role="heading" style={styles.title}>
@@ -77,7 +77,7 @@ export function DeviceLocationModal({ show, onClose }: DeviceLocationModalProps)
           Please enable device location to ensure accurate address and faster delivery
         </AppText>
         <View style={styles.divider} />
-        {isBusy ? (
+        {isLocating ? (
           <Spinner size={30} width={3} color={Colors.appColor} />
         ) : (
           <>
@@ -95,7 +95,7 @@ export function DeviceLocationModal({ show, onClose }: DeviceLocationModalProps)
 
 const styles = StyleSheet.create({
   column: { alignItems: 'center', gap: 14 },
-  disc: {
+  circle: {
     width: 56,
     height: 56,
     borderRadius: 28,

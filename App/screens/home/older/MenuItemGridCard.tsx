@@ -3,7 +3,7 @@ import { AppText } from '../../../Components/AppText'
 import { PressableOpacity } from '../../../Components/PressableOpacity'
 import { FONT_STYLE, rupeeSymbol } from '../../../config/brand'
 import { Screens } from '../../../config/Screens'
-import { Config } from '../../../config/serviceAddresses'
+import { Config } from '../../../config/serviceUrls'
 import { NavigationService } from '../../../core/NavigationService'
 import { Image } from '../../../platform/Image'
 import type { MenuItem } from '../../../records/menu'
@@ -30,7 +30,7 @@ export function MenuItemGridCard({ item, sectionId }: { item: MenuItem; sectionI
       style={[Helpers.elevatedCard, styles.card]}
       onPress={() => debounce(open)}
     >
-      <Image source={item.image && Config.STATIC_IMG_URL + item.image} contentFit="cover" style={styles.picture} />
+      <Image source={item.image && Config.STATIC_IMG_URL + item.image} contentFit="cover" style={styles.image} />
       <AppText numberOfLines={2} style={styles.name}>
         {item.itemName}
       </AppText>
@@ -44,7 +44,7 @@ export function MenuItemGridCard({ item, sectionId }: { item: MenuItem; sectionI
 
 const styles = StyleSheet.create({
   card: { flex: 1, gap: 8, padding: 10, borderRadius: 14, backgroundColor: Colors.white },
-  picture: { width: '100%', aspectRatio: 1, borderRadius: 10 },
+  image: { width: '100%', aspectRatio: 1, borderRadius: 10 },
   name: { minHeight: 36, fontSize: 14, lineHeight: 18, fontFamily: FONT_STYLE.INTER_SEMIBOLD },
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   price: { fontSize: 14.5, fontFamily: FONT_STYLE.INTER_BOLD },

@@ -36,7 +36,7 @@ function LockedNotice({ onClose }: Pick<AccountLockedViewProps, 'onClose'>) {
   }, [offset])
   useEffect(() => onBackPress(() => true), [])
 
-  function leave() {
+  function signOut() {
     onClose()
     void logoutAndReset({ refreshHomeOnIos: true })
     // The dialler then opens over the screen to which the sign-out leads.
@@ -46,11 +46,11 @@ function LockedNotice({ onClose }: Pick<AccountLockedViewProps, 'onClose'>) {
     <Animated.View role="alertdialog" aria-modal style={[styles.backdrop, { transform: [{ translateY: offset }] }]}>
       <FocusTrap />
       <View style={[styles.card, { width: width - 50 }]}>
-        <Image source={Images.ic_warning2} style={styles.picture} />
+        <Image source={Images.ic_warning2} style={styles.image} />
         <AppText style={styles.text}>
           Your number has been locked. Please reach out to our customer support for further assistance.
         </AppText>
-        <CtaButton text={canCall ? 'Contact Support' : 'Try Logging in Again'} onClick={leave} />
+        <CtaButton text={canCall ? 'Contact Support' : 'Try Logging in Again'} onClick={signOut} />
       </View>
     </Animated.View>
   )
@@ -66,7 +66,7 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.white,
     boxShadow: '0 4px 16px rgba(0, 0, 0, 0.25)',
   },
-  picture: { width: 100, height: 100, alignSelf: 'center' },
+  image: { width: 100, height: 100, alignSelf: 'center' },
   text: {
     fontFamily: FONT_STYLE.INTER_MEDIUM,
     fontSize: 18,

@@ -32,8 +32,8 @@ export function LocationBottomSheet(props: LocationBottomSheetProps) {
       closeOnPressMask={props.closeOnPressMask}
     >
       <View style={styles.panel}>
-        <View style={styles.head}>
-          <View style={styles.headRow}>
+        <View style={styles.header}>
+          <View style={styles.headerRow}>
             <Image source={Images.gps_icon_black} contentFit="contain" style={styles.icon} />
             <AppText role="heading" style={styles.title}>
               Device Location is not available
@@ -52,7 +52,7 @@ export function LocationBottomSheet(props: LocationBottomSheetProps) {
         </View>
         {showsAddresses && (
           <View style={styles.addresses}>
-            <View style={styles.addressesHead}>
+            <View style={styles.addressesHeader}>
               <AppText role="heading" style={styles.title}>
                 Select Delivery Address
               </AppText>
@@ -115,15 +115,15 @@ const AddressShimmer = () => (
 
 const styles = StyleSheet.create({
   panel: { borderTopLeftRadius: 20, borderTopRightRadius: 20, overflow: 'hidden', backgroundColor: Colors.white },
-  head: { gap: 8, padding: 15, backgroundColor: Colors.appColorFadeXl },
-  headRow: { flexDirection: 'row', alignItems: 'center', gap: 10 },
+  header: { gap: 8, padding: 15, backgroundColor: Colors.appColorFadeXl },
+  headerRow: { flexDirection: 'row', alignItems: 'center', gap: 10 },
   icon: { width: 24, height: 24 },
   title: { flex: 1, fontFamily: FONT_STYLE.INTER_BOLD, fontSize: 16 },
   enable: { width: 84, minHeight: 42, justifyContent: 'center' },
   searching: { alignItems: 'center' },
   reason: { fontSize: 13, lineHeight: 18, color: Colors.grey2 },
   addresses: { gap: 10, padding: 15, backgroundColor: Colors.white },
-  addressesHead: { flexDirection: 'row', alignItems: 'center' },
+  addressesHeader: { flexDirection: 'row', alignItems: 'center' },
   link: { fontFamily: FONT_STYLE.INTER_SEMIBOLD, fontSize: 14, color: Colors.appColor },
   address: {
     flexDirection: 'row',

@@ -20,7 +20,7 @@ export function OutletClosedView({ onClose }: { onClose?: () => void }) {
   return (
     <View role="alertdialog" aria-modal aria-label="Outlet is currently closed" style={styles.backdrop}>
       <View style={styles.panel}>
-        <Image source={Images.closed_ic} contentFit="contain" style={styles.picture} />
+        <Image source={Images.closed_ic} contentFit="contain" style={styles.image} />
         <View style={styles.place}>
           <Icon name="location" size={20} color={Colors.appColor} />
           <AppText style={styles.placeText}>{joined(locality, city)}</AppText>
@@ -53,7 +53,7 @@ const styles = StyleSheet.create({
     borderRadius: 20,
     backgroundColor: Colors.white,
   },
-  picture: { width: 150, height: 150 },
+  image: { width: 150, height: 150 },
   place: { flexDirection: 'row', alignItems: 'center', gap: 5 },
   placeText: { flexShrink: 1, fontFamily: FONT_STYLE.INTER_BOLD, fontSize: 17, textAlign: 'center' },
   texts: { alignItems: 'center' },

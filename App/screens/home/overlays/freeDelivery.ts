@@ -37,16 +37,16 @@ type CartState = { lineCount: number; total: number; amount: number }
 export function watchFreeDelivery(linesAtStart: number) {
   let isUnlocked = false
   let hasGrown = false
-  let seenTotal = 0
+  let lastTotal = 0
   return function isReached({ lineCount, total, amount }: CartState, mayCelebrate: boolean): boolean {
     if (lineCount === 0) {
       isUnlocked = false
-      seenTotal = 0
+      lastTotal = 0
       return false
     }
     hasGrown ||= lineCount > linesAtStart
-    if (amount <= 0 || total === seenTotal) return false
-    seenTotal = total
+    if (amount <= 0 || total === lastTotal) return false
+    lastTotal = total
     if (total < amount) isUnlocked = false
     if (total < amount || isUnlocked || !hasGrown || !mayCelebrate) return false
     isUnlocked = true

@@ -1,7 +1,7 @@
 import { UPDATE_SHOW_LOCKER_NUDGE } from '../../../core/AppActionTypes'
 import { dispatchAction, getAppState, resetAppState } from '../../../core/AppContext'
 import { getNudgeData, saveNudgeData } from '../../../services/storage/storageHelpers'
-import { hasNudgeExpired, keepNudge, nudgeOf } from './homeNudge'
+import { hasNudgeExpired, storeNudge, toNudge } from './homeNudge'
 
 const MINUTE = 60_000
 
@@ -11,7 +11,7 @@ test.each([
   [undefined, 1e12, false],
   ['0', 1e12, false],
 ])('a nudge that sleeps for %s minutes is over after %s ms: %s', (sleep_time, age, isOver) => {
-  expect(hasNudgeExpired(nudgeOf({ nudge_banner: 'a.png', sleep_time }, 5), 5 + age)).toBe(isOver)
+  expect(hasNudgeExpired(toNudge({ nudge_banner: 'a.png', sleep_time }, 5), 5 + age)).toBe(isOver)
 })
 
 const show = (showLockerNudge: boolean) => dispatchAction({ type: UPDATE_SHOW_LOCKER_NUDGE, showLockerNudge })
@@ -20,19 +20,19 @@ test('each banner is shown once: a refresh neither closes it nor passes over it'
   resetAppState()
   await saveNudgeData(null)
   const packs = { nudge_banner: 'a.png', nudge_landing: 'mypack', width: '300' }
-  expect(await keepNudge(packs)).toBe(true)
+  expect(await storeNudge(packs)).toBe(true)
   expect(getAppState().customNudgeData).toMatchObject({ tg: 'mypack', banner: 'a.png', width: 300, height: null })
-  expect([await keepNudge(packs), getAppState().showLockerNudge]).toEqual([true, 'def'])
+  expect([await storeNudge(packs), getAppState().showLockerNudge]).toEqual([true, 'def'])
   show(true)
-  expect([await keepNudge(packs), getAppState().showLockerNudge]).toEqual([false, true])
+  expect([await storeNudge(packs), getAppState().showLockerNudge]).toEqual([false, true])
   show(false)
-  expect([await keepNudge(packs), getAppState().showLockerNudge]).toEqual([false, false])
-  expect([await keepNudge({ nudge_banner: 'b.png' }), getAppState().showLockerNudge]).toEqual([true, 'def'])
+  expect([await storeNudge(packs), getAppState().showLockerNudge]).toEqual([false, false])
+  expect([await storeNudge({ nudge_banner: 'b.png' }), getAppState().showLockerNudge]).toEqual([true, 'def'])
 })
 
 test('without a banner no popup shows, and the next start asks no more', async () => {
   resetAppState()
-  expect(await keepNudge(undefined)).toBe(false)
+  expect(await storeNudge(undefined)).toBe(false)
   expect(getAppState().showLockerNudge).toBe(false)
   expect((await getNudgeData())?.banner).toBeNull()
 })

@@ -5,7 +5,7 @@ import type { Loose } from '../../../records/readers'
 import { getNudgeData, saveNudgeData } from '../../../services/storage/storageHelpers'
 import { isValidNumber, isValidVal } from '../../../services/texts/commonUtils'
 
-const MINUTE = 60_000
+const MINUTE_MS = 60_000
 const NEVER = -1
 
 const noNudge: CustomNudgeData = {
@@ -18,17 +18,17 @@ const noNudge: CustomNudgeData = {
   color: null,
 }
 
-const text = (value?: string) => (isValidVal(value) ? value! : null)
-const number = (value: Loose) => (isValidNumber(value) ? Number(value) : null)
+const validText = (value?: string) => (isValidVal(value) ? value! : null)
+const validNumber = (value: Loose) => (isValidNumber(value) ? Number(value) : null)
 
-export const nudgeOf = (entry: NudgeEntry, timestamp: number): CustomNudgeData => ({
-  tg: text(entry.nudge_landing),
-  banner: text(entry.nudge_banner),
+export const toNudge = (entry: NudgeEntry, timestamp: number): CustomNudgeData => ({
+  tg: validText(entry.nudge_landing),
+  banner: validText(entry.nudge_banner),
   timestamp,
-  reset_time: number(entry.sleep_time) ?? NEVER,
-  height: number(entry.height),
-  width: number(entry.width),
-  color: text(entry.color),
+  reset_time: validNumber(entry.sleep_time) ?? NEVER,
+  height: validNumber(entry.height),
+  width: validNumber(entry.width),
+  color: validText(entry.color),
 })
 
 const PACKS = 'mypack'
@@ -38,7 +38,7 @@ export const opensPacks = (nudge: CustomNudgeData) => nudge.tg === PACKS
 export const packsColorOf = (nudge: CustomNudgeData) => (opensPacks(nudge) ? nudge.color : null)
 
 export function hasNudgeExpired({ timestamp, reset_time }: CustomNudgeData, now: number): boolean {
-  return timestamp !== null && reset_time !== NEVER && now - timestamp >= (reset_time ?? 0) * MINUTE
+  return timestamp !== null && reset_time !== NEVER && now - timestamp >= (reset_time ?? 0) * MINUTE_MS
 }
 
 /** Lets a banner whose time is over show again. */
@@ -48,10 +48,10 @@ export async function expireNudge() {
 }
 
 /** Keeps the nudge that came with the personal data. True when it is still to be shown: each banner is shown once. */
-export async function keepNudge(entry: NudgeEntry | undefined): Promise<boolean> {
+export async function storeNudge(entry: NudgeEntry | undefined): Promise<boolean> {
   const hasBanner = entry !== undefined && isValidVal(entry.nudge_banner)
   if (hasBanner && (await getNudgeData())?.banner !== entry.nudge_banner) {
-    const customNudgeData = nudgeOf(entry, Date.now())
+    const customNudgeData = toNudge(entry, Date.now())
     await saveNudgeData(customNudgeData)
     dispatchAction({ type: UPDATE_CUSTOM_NUDGE_DATA, customNudgeData })
     if (!getAppState().showLockerNudge) dispatchAction({ type: UPDATE_SHOW_LOCKER_NUDGE, showLockerNudge: 'def' })

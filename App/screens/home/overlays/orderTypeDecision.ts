@@ -16,7 +16,7 @@ export function needsOrderType(orderType: Loose, list: OrderTypeEntry[] | null):
 }
 
 /** Goes on with the order type that the device remembers. */
-export async function recallOrderType() {
+export async function restoreOrderType() {
   const orderType = await getOrderType()
   if (wholeNumber(orderType) > 0) dispatchAction({ type: UPDATE_ORDER_TYPE, orderType })
 }

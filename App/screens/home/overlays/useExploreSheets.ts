@@ -13,7 +13,7 @@ import { isActive, type StoreData } from '../../../records/outlet'
 import { chooseOrderType } from '../../../services/outlets/orderTypes'
 import { useGpsState } from '../../../services/outlets/useGpsState'
 import { useIsHomeFocused } from '../useIsHomeFocused'
-import { applyOutletToOrder, needsOrderType, recallOrderType } from './orderTypeDecision'
+import { applyOutletToOrder, needsOrderType, restoreOrderType } from './orderTypeDecision'
 
 type Facts = {
   /** The outlet's record, each time that it has come anew */
@@ -31,65 +31,65 @@ type Facts = {
  * else wants to show on the home screen waits for the last answer.
  */
 export function useExploreSheets({ outletRecord, mustUpdate, isCheckingTable, hasNewNudge }: Facts) {
-  const orderType = useOrderTypeQuestion()
+  const orderTypePrompt = useOrderTypePrompt()
   const [choosesTable, setChoosesTable] = useState(false)
   // Sheets lie over all screens, so they wait while another one is open.
   const mayShow = useIsHomeFocused() && !mustUpdate && !isCheckingTable
-  const location = useLocationQuestion()
-  const areTypesSettled = !showOrderTypeView || orderType.isWanted === false
+  const locationPrompt = useLocationPrompt()
+  const areTypesSettled = !showOrderTypeView || orderTypePrompt.isWanted === false
 
   useEffect(() => {
-    if (outletRecord) void applyOutletToOrder(outletRecord).then(orderType.ask)
+    if (outletRecord) void applyOutletToOrder(outletRecord).then(orderTypePrompt.recheck)
     // eslint-disable-next-line react-hooks/exhaustive-deps -- for each record once
   }, [outletRecord])
-  useClosedOutlet(areTypesSettled && location.isWanted === false)
-  useNudges(areTypesSettled && location.isWanted !== true && !mustUpdate, hasNewNudge)
+  useClosedOutlet(areTypesSettled && locationPrompt.isWanted === false)
+  useNudges(areTypesSettled && locationPrompt.isWanted !== true && !mustUpdate, hasNewNudge)
 
   function startDineInScan() {
-    const { orderType: former } = getAppState()
+    const { orderType: previousOrderType } = getAppState()
     setChoosesTable(false)
     const end = () => dispatchAction({ type: UPDATE_REFRESH_HOME, refreshHome: true })
     NavigationService.navigate(Screens.LocationLoadingScreen, {
       source: 'dine in',
-      showSelectOrderTypeBottomSheet: () => void chooseOrderType(former || '').then(orderType.ask),
+      showSelectOrderTypeBottomSheet: () => void chooseOrderType(previousOrderType || '').then(orderTypePrompt.recheck),
       onTableDataReceived: end,
     })
   }
 
   return {
-    isOrderTypeWanted: orderType.isWanted === true,
-    showsOrderType: mayShow && showOrderTypeView && orderType.isWanted === true && !choosesTable,
+    isOrderTypeWanted: orderTypePrompt.isWanted === true,
+    showsOrderType: mayShow && showOrderTypeView && orderTypePrompt.isWanted === true && !choosesTable,
     showsTableChoice: mayShow && choosesTable,
-    showsLocation: mayShow && location.isWanted === true && areTypesSettled,
+    showsLocation: mayShow && locationPrompt.isWanted === true && areTypesSettled,
     onOrderTypeClosed(_orderType?: number | '', noneAvailable?: boolean) {
-      if (noneAvailable) orderType.giveUp()
-      else orderType.ask()
+      if (noneAvailable) orderTypePrompt.giveUp()
+      else orderTypePrompt.recheck()
     },
     chooseTable: () => setChoosesTable(true),
     onTableChoiceClosed() {
       setChoosesTable(false)
-      orderType.ask()
+      orderTypePrompt.recheck()
     },
     startDineInScan,
-    onLocationClosed: location.end,
+    onLocationClosed: locationPrompt.end,
   }
 }
 
 /** `isWanted` is undefined until the outlet and the device have told what is known. */
-function useOrderTypeQuestion() {
+function useOrderTypePrompt() {
   const isMissing = useAppState(state => needsOrderType(state.orderType, state.orderTypeList))
-  const [isAsked, setIsAsked] = useState<boolean>()
+  const [isChecked, setIsChecked] = useState<boolean>()
   // The types have their place before the feed comes, and nothing moves down for them.
-  useEffect(() => void recallOrderType(), [])
+  useEffect(() => void restoreOrderType(), [])
   return {
-    isWanted: isAsked && isMissing,
-    ask: () => void recallOrderType().then(() => setIsAsked(true)),
+    isWanted: isChecked && isMissing,
+    recheck: () => void restoreOrderType().then(() => setIsChecked(true)),
     /** The outlet offers nothing to choose from. */
-    giveUp: () => setIsAsked(false),
+    giveUp: () => setIsChecked(false),
   }
 }
 
-function useLocationQuestion() {
+function useLocationPrompt() {
   const { isReady, isGpsEnabled, permissionAvailable, checkGpsStatus } = useGpsState()
   const isDisabled = useAppState(state => state.disableLocationModal)
   const [isWanted, setIsWanted] = useState<boolean>()

@@ -10,26 +10,26 @@ import { getAddedMenuItems } from '../../../services/storage/storageHelpers'
 import { type FreeDelivery, freeDeliveryOf, noFreeDelivery, watchFreeDelivery } from './freeDelivery'
 
 /** Is the order to be brought, as far as is known? Nobody else gains from free delivery. */
-export const isDelivered = ({ orderType, currentStoreData: outlet }: AppState) =>
+export const isForDelivery = ({ orderType, currentStoreData: outlet }: AppState) =>
   (!showOrderTypeView || sameId(orderType, ORDER_TYPES.DELIVERY)) && isOn(outlet ? outlet.onlineDeliveryOn : 0)
 
 /** What the cart's growing has just earned; null most of the time. It waits until the sheet about an item is closed. */
 export function useFreeDelivery() {
   const [reached, setReached] = useState<FreeDelivery | null>(null)
   const [isSheetOpen, setIsSheetOpen] = useState(false)
-  const mayShow = useAppState(state => isDelivered(state) && !state.disableFreeDeliveryModal)
+  const mayShow = useAppState(state => isForDelivery(state) && !state.disableFreeDeliveryModal)
   useEffect(() => BOTTOM_SHEET_STATE_CHANGE.listen(setIsSheetOpen), [])
-  useEffect(() => followCart(setReached), [])
+  useEffect(() => watchCart(setReached), [])
   return { reached: mayShow && !isSheetOpen ? reached : null, end: () => setReached(null) }
 }
 
 /** The line must have come to the cart, and its card to rest, before anything covers them (ms). */
-const PAUSE = 500
+const CELEBRATION_DELAY_MS = 500
 
 /** Watches without drawing anything: most changes of a cart reach nothing. */
-function followCart(onReached: (delivery: FreeDelivery) => void): () => void {
+function watchCart(onReached: (delivery: FreeDelivery) => void): () => void {
   let timer: ReturnType<typeof setTimeout> | undefined
-  let isOver = false
+  let isStopped = false
   let stopWatching = () => {}
   let known = noFreeDelivery
 
@@ -41,20 +41,20 @@ function followCart(onReached: (delivery: FreeDelivery) => void): () => void {
       const lines = state.addedMenuItems
       known = freeDeliveryOf(state.currentStoreData, known)
       const total = cartLinesTotal(lines, state.menuFeedResponse)
-      const mayCelebrate = isDelivered(state) && !state.disableFreeDeliveryModal
+      const mayCelebrate = isForDelivery(state) && !state.disableFreeDeliveryModal
       if (!isReached({ lineCount: lines.length, total, amount: known.amount }, mayCelebrate)) return
       const delivery = known
       clearTimeout(timer)
       // In the cart itself the bill says it.
-      timer = setTimeout(() => getAppState().disableFreeDeliveryModal || onReached(delivery), PAUSE)
+      timer = setTimeout(() => getAppState().disableFreeDeliveryModal || onReached(delivery), CELEBRATION_DELAY_MS)
     }
-    if (isOver) return
+    if (isStopped) return
     check()
     stopWatching = subscribeToAppState(check)
   }
   void start()
   return () => {
-    isOver = true
+    isStopped = true
     stopWatching()
     clearTimeout(timer)
   }

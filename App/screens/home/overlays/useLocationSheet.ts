@@ -15,8 +15,8 @@ import { suppressLocationPrompt } from '../../../services/outlets/suppressLocati
 import { switchStore } from '../../../services/outlets/switchStore'
 import { getUserData, saveStoreAddress } from '../../../services/storage/storageHelpers'
 
-const SEARCH_TIME = 60_000
-const CLOSING_PAUSE = 200
+const LOCATE_TIMEOUT_MS = 60_000
+const CLOSE_DELAY_MS = 200
 
 export type LocationSheetOwner = {
   showSheet: boolean
@@ -26,7 +26,7 @@ export type LocationSheetOwner = {
 }
 
 type Search = 'position' | 'address'
-type Place = { latitude?: Loose; longitude?: Loose }
+type SearchPosition = { latitude?: Loose; longitude?: Loose }
 
 /** What the sheet can do: find the open outlet next to the customer or to a saved address, or leave it to them. */
 export function useLocationSheet({ showSheet, onClose, locationBottomSheetShown }: LocationSheetOwner) {
@@ -75,9 +75,9 @@ export function useLocationSheet({ showSheet, onClose, locationBottomSheetShown 
 
   async function enable() {
     if (!startSearch('position')) return
-    const found = await locateCustomer({ timeout: SEARCH_TIME, isWanted })
+    const found = await locateCustomer({ timeout: LOCATE_TIMEOUT_MS, isWanted })
     if (typeof found !== 'string') return goToNearestOutlet(found, null)
-    if (isWanted()) await explainRefusal(found)
+    if (isWanted()) await explainLocateProblem(found)
     endSearch()
   }
 
@@ -85,9 +85,9 @@ export function useLocationSheet({ showSheet, onClose, locationBottomSheetShown 
     if (startSearch('address')) void goToNearestOutlet(address, address)
   }
 
-  async function goToNearestOutlet(place: Place, address: DeliveryAddress | null) {
+  async function goToNearestOutlet(position: SearchPosition, address: DeliveryAddress | null) {
     // Null when no open outlet is near, undefined when the platform didn't answer.
-    const outlet = await findNearestOpenOutlet(place)
+    const outlet = await findNearestOpenOutlet(position)
     if (!isWanted()) return endSearch()
     if (outlet === undefined) {
       endSearch()
@@ -101,7 +101,7 @@ export function useLocationSheet({ showSheet, onClose, locationBottomSheetShown 
     } else if (!(await switchStore(outlet, { address, goToExplore: false }))) {
       return endSearch()
     }
-    setTimeout(close, CLOSING_PAUSE)
+    setTimeout(close, CLOSE_DELAY_MS)
   }
 
   function openSelector(source: string, showNoNearestOutletMsg?: boolean) {
@@ -127,7 +127,7 @@ export function useLocationSheet({ showSheet, onClose, locationBottomSheetShown 
 
 const NOT_GRANTED = 'Location permission not granted'
 
-async function explainRefusal(problem: LocateProblem) {
+async function explainLocateProblem(problem: LocateProblem) {
   const isIphone = phoneOs() === 'ios'
   if (problem === 'blocked' || problem === 'disabled') {
     const goesToSettings = await explainLocationSettings(problem)

@@ -4,7 +4,7 @@ import type { ComponentProps } from 'react'
 import { getAppState, resetAppState } from '../../../core/AppContext'
 import type { StoryPage } from '../../../records/feed'
 import { StoryContainer } from './StoryContainer'
-import { PAGE_TIME } from './storyProgress'
+import { PAGE_DURATION_MS } from './storyProgress'
 
 const page = (textBody: string, more?: StoryPage): StoryPage => ({ pageType: '3', textBody, ...more })
 const onComplete = jest.fn()
@@ -31,22 +31,22 @@ beforeEach(() => {
 
 test('pages follow one another by themselves, and after the last one the story is over', async () => {
   open(page('First'), page('Last'))
-  await pass(PAGE_TIME - 200)
+  await pass(PAGE_DURATION_MS - 200)
   expect(screen.getByText('First')).toBeOnTheScreen()
   await pass(400)
   expect(screen.getByText('Last')).toBeOnTheScreen()
   expect(onComplete).not.toHaveBeenCalled()
-  await pass(PAGE_TIME)
+  await pass(PAGE_DURATION_MS)
   expect(onComplete).toHaveBeenCalledTimes(1)
 })
 
 test('taps turn pages without leaving the story, and each page has its whole time', async () => {
   open(page('First'), page('Last'))
   press('Previous page')
-  await pass(PAGE_TIME / 2)
+  await pass(PAGE_DURATION_MS / 2)
   press('Next page')
   press('Next page')
-  await pass(PAGE_TIME - 200)
+  await pass(PAGE_DURATION_MS - 200)
   expect(screen.getByText('Last')).toBeOnTheScreen()
   expect(onComplete).not.toHaveBeenCalled()
   press('Previous page')
@@ -55,9 +55,9 @@ test('taps turn pages without leaving the story, and each page has its whole tim
 
 test('a finger holds the page', async () => {
   open(page('First'), page('Last'))
-  await pass(PAGE_TIME - 500)
+  await pass(PAGE_DURATION_MS - 500)
   fireEvent(next(), 'pressIn')
-  await pass(3 * PAGE_TIME)
+  await pass(3 * PAGE_DURATION_MS)
   expect(screen.getByText('First')).toBeOnTheScreen()
   fireEvent(next(), 'pressOut')
   await pass(800)
@@ -81,7 +81,7 @@ test('a page that leads nowhere has no button', () => {
 
 test('a story without pages closes with a tap', async () => {
   open()
-  await pass(2 * PAGE_TIME)
+  await pass(2 * PAGE_DURATION_MS)
   expect(onComplete).not.toHaveBeenCalled()
   press('Next page')
   expect(onComplete).toHaveBeenCalled()

@@ -36,25 +36,25 @@ export function StoryContainer({ storyPagesList, onComplete, replyView, footerCo
   const [isTouched, setIsTouched] = useState(false)
   const count = storyPagesList.length
   const page = storyPagesList[current]
-  const go = ways.get(page?.tg)
+  const runPageAction = pageActions.get(page?.tg)
   const isTyping = useKeyboardShown()
   // Nor does it go on below another screen, which it would close at its end.
-  const isHeld = !useIsFocused() || isTouched || isTyping || count === 0
-  const progress = useStoryProgress(current, isHeld, () => {
+  const isPaused = !useIsFocused() || isTouched || isTyping || count === 0
+  const progress = useStoryProgress(current, isPaused, () => {
     if (current + 1 < count) setCurrent(current + 1)
     else onComplete()
   })
 
   // No page waits for its picture when its turn comes.
   useEffect(() => {
-    const pictures = storyPagesList.flatMap(({ image }) => image || [])
-    if (pictures.length > 0) Image.prefetch(pictures).catch(() => {})
+    const images = storyPagesList.flatMap(({ image }) => image || [])
+    if (images.length > 0) Image.prefetch(images).catch(() => {})
   }, [storyPagesList])
 
   const footer =
     footerComponent ?? (replyView?.isShowReply ? <StoryReplyFooter progressIndex={current} {...replyView} /> : null)
 
-  const zone = (label: string, next: number) => (
+  const renderZone = (label: string, next: number) => (
     <Pressable
       role="button"
       accessibilityLabel={label}
@@ -72,10 +72,10 @@ export function StoryContainer({ storyPagesList, onComplete, replyView, footerCo
   )
   return (
     <View style={styles.screen}>
-      <StoryPageView key={current} page={page} isHeld={isHeld} />
+      <StoryPageView key={current} page={page} isPaused={isPaused} />
       <View style={[styles.zones, { top: height / 4 }]}>
-        {zone('Previous page', current - 1)}
-        {zone('Next page', current + 1)}
+        {renderZone('Previous page', current - 1)}
+        {renderZone('Next page', current + 1)}
       </View>
       {footer && (
         <KeyboardAvoidingView behavior="padding" style={styles.reply}>
@@ -88,15 +88,15 @@ export function StoryContainer({ storyPagesList, onComplete, replyView, footerCo
           <CloseCircleIcon width={25} height={25} />
         </PressableOpacity>
       </View>
-      {go && (
-        <LinearGradient colors={shade} style={styles.foot}>
+      {runPageAction && (
+        <LinearGradient colors={shade} style={styles.footer}>
           <PressableOpacity
             role="button"
             onPress={() =>
               debounce(() => {
                 // The story closes first: where it leads to lies on the home screen, or over it.
                 onComplete()
-                go()
+                runPageAction()
               })
             }
             style={styles.action}
@@ -110,7 +110,7 @@ export function StoryContainer({ storyPagesList, onComplete, replyView, footerCo
 }
 
 /** Where the button of a page leads; one that leads nowhere isn't drawn. */
-const ways = new Map<string | undefined, () => unknown>([
+const pageActions = new Map<string | undefined, () => unknown>([
   ['menu', () => dispatchAction({ type: UPDATE_GO_TO_ORDER, goToOrder: true })],
   ['wallet', () => dispatchAction({ type: UPDATE_GO_TO_WALLET, goToWallet: true })],
   ['cart', () => openCart()],
@@ -123,7 +123,7 @@ const styles = StyleSheet.create({
   zone: { flex: 1 },
   reply: { position: 'absolute', left: 0, right: 0, bottom: 0 },
   top: { flexDirection: 'row', alignItems: 'center', gap: 6, paddingTop: 10, paddingRight: 10 },
-  foot: {
+  footer: {
     position: 'absolute',
     left: 10,
     right: 10,

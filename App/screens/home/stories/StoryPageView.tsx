@@ -9,30 +9,30 @@ import { Colors } from '../../../theme/Colors'
 
 /** What a page shows, by its kind; one of any other kind is a plain card. */
 const contents = new Map([
-  [1, { picture: true }],
+  [1, { image: true }],
   [2, { video: true }],
   [3, { texts: true }],
-  [4, { picture: true, texts: true }],
+  [4, { image: true, texts: true }],
   [5, { video: true, texts: true }],
 ])
-type Content = { picture?: boolean; video?: boolean; texts?: boolean }
+type Content = { image?: boolean; video?: boolean; texts?: boolean }
 
 /** One page of a story: a picture, a video, words, or words over either. */
-export function StoryPageView({ page, isHeld }: { page: StoryPage | undefined; isHeld: boolean }) {
+export function StoryPageView({ page, isPaused }: { page: StoryPage | undefined; isPaused: boolean }) {
   const { width, height } = useWindowDimensions()
-  const { picture, video, texts }: Content = contents.get(wholeNumber(page?.pageType)) ?? {}
+  const { image, video, texts }: Content = contents.get(wholeNumber(page?.pageType)) ?? {}
   const backgroundColor = page?.background_color || Colors.black
   return (
     <View style={[styles.card, { top: height > 770 ? 70 : 50, backgroundColor }]}>
-      {picture && page?.image && (
+      {image && page?.image && (
         <Image
           source={page.image}
           contentFit="cover"
           priority="high"
-          style={[styles.picture, { width: width - 20, height: (width * 16) / 9 - 20 }]}
+          style={[styles.image, { width: width - 20, height: (width * 16) / 9 - 20 }]}
         />
       )}
-      {video && page?.video && <VideoView uri={page.video} paused={isHeld} style={StyleSheet.absoluteFill} />}
+      {video && page?.video && <VideoView uri={page.video} paused={isPaused} style={StyleSheet.absoluteFill} />}
       {texts && (
         <View style={styles.texts}>
           {[page?.textHeader, page?.textBody, page?.textFooter].map((text, line) => (
@@ -48,7 +48,7 @@ export function StoryPageView({ page, isHeld }: { page: StoryPage | undefined; i
 
 const styles = StyleSheet.create({
   card: { position: 'absolute', left: 10, right: 10, bottom: 10, borderRadius: 10, overflow: 'hidden' },
-  picture: { borderRadius: 10 },
+  image: { borderRadius: 10 },
   texts: { ...StyleSheet.absoluteFill, justifyContent: 'space-between', padding: 20 },
   text: { fontFamily: FONT_STYLE.INTER_BOLD, fontSize: 16, textAlign: 'center' },
 })

@@ -10,7 +10,7 @@ import { ScreenStateOverlay } from '../../../Components/states/ScreenStateOverla
 import { Toolbar } from '../../../Components/toolbar/Toolbar'
 import { FONT_STYLE, ORDER_TYPES, type OrderType } from '../../../config/brand'
 import { lightAppColor } from '../../../config/flags'
-import { Config } from '../../../config/serviceAddresses'
+import { Config } from '../../../config/serviceUrls'
 import { useAppState } from '../../../core/AppContext'
 import { NavigationService } from '../../../core/NavigationService'
 import type { ScreenProps } from '../../../core/routes'

@@ -5,7 +5,7 @@ import { isOpened, onForeground } from '../platform/appLifecycle'
  * Has anybody opened the app? One that a push message has started unseen would look in vain for the customer's place,
  * and show what it has found then hours later.
  */
-export function useOpened(): boolean {
+export function useWasOpened(): boolean {
   const [wasOpened, setWasOpened] = useState(isOpened)
   useEffect(() => {
     if (wasOpened) return

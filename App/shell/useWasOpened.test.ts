@@ -1,12 +1,12 @@
 import { act, renderHook } from '@testing-library/react-native'
 import { isOpened, onForeground } from '../platform/appLifecycle'
-import { useOpened } from './useOpened'
+import { useWasOpened } from './useWasOpened'
 
 jest.mock('../platform/appLifecycle', () => ({ isOpened: jest.fn(), onForeground: jest.fn(() => () => {}) }))
 
 test('an app that a message has started unseen begins when somebody opens it', () => {
   jest.mocked(isOpened).mockReturnValue(false)
-  const { result } = renderHook(useOpened)
+  const { result } = renderHook(useWasOpened)
   expect(result.current).toBe(false)
   act(() => jest.mocked(onForeground).mock.calls[0][0](true))
   expect(result.current).toBe(true)
@@ -14,5 +14,5 @@ test('an app that a message has started unseen begins when somebody opens it', (
 
 test('it may have been opened while it started', () => {
   jest.mocked(isOpened).mockReturnValueOnce(false).mockReturnValue(true)
-  expect(renderHook(useOpened).result.current).toBe(true)
+  expect(renderHook(useWasOpened).result.current).toBe(true)
 })

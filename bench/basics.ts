@@ -27,21 +27,21 @@ async function startScript(): Promise<number> {
 }
 
 let bundled: Promise<void> | undefined
-async function stateChange(slowdown: number, value: 'time' | 'drawn'): Promise<number> {
+async function stateChange(slowdown: number, value: 'time' | 'rerenders'): Promise<number> {
   await (bundled ??= bundleForBrowser('bench/stateViews.tsx', 'dist/bench'))
   return withSandbox('dist/bench', async origin => {
     const page = await openBenchPhone(slowdown)
     await page.goto(origin)
     await page.getByText('–').first().waitFor()
     const measured = await page.evaluate(() =>
-      (globalThis as unknown as { measureChange: () => { time: number; drawn: number } }).measureChange(),
+      (globalThis as unknown as { measureChange: () => { time: number; rerenders: number } }).measureChange(),
     )
     await page.context().close()
     return measured[value]
   })
 }
 
-export const groundFigures: Figure[] = [
+export const basicFigures: Figure[] = [
   {
     name: 'first screen can be read, without the pause of the splash',
     unit: 'ms',
@@ -57,5 +57,5 @@ export const groundFigures: Figure[] = [
     slowedAim: 5,
     measure: slowdown => stateChange(slowdown, 'time'),
   },
-  { name: 'views drawn again by it', unit: '', aim: 1, measure: slowdown => stateChange(slowdown, 'drawn') },
+  { name: 'views drawn again by it', unit: '', aim: 1, measure: slowdown => stateChange(slowdown, 'rerenders') },
 ]
