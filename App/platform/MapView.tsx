@@ -6,10 +6,10 @@ import { FONT_STYLE } from '../config/brand'
 import type { MapMarker, MapViewProps } from './MapView.types'
 import { phoneOs } from './phoneOs'
 
-const EDGE = { top: 60, right: 60, bottom: 60, left: 60 }
+const EDGE_PADDING = { top: 60, right: 60, bottom: 60, left: 60 }
 
 export function MapView(props: MapViewProps) {
-  const { region, markers = [], lines = [], fitTo, isStill, onRegionChange, style } = props
+  const { region, markers = [], lines = [], fitTo, isStatic, onRegionChange, style } = props
   const map = useRef<PhoneMap>(null)
   const first = useRef(region)
   const isTouched = useRef(false)
@@ -18,7 +18,7 @@ export function MapView(props: MapViewProps) {
     if (!fitTo && region !== first.current) map.current?.animateToRegion(region, 300)
   }, [region, fitTo])
   useEffect(() => {
-    if (fitTo?.length) map.current?.fitToCoordinates(fitTo, { edgePadding: EDGE, animated: true })
+    if (fitTo?.length) map.current?.fitToCoordinates(fitTo, { edgePadding: EDGE_PADDING, animated: true })
   }, [fitTo])
 
   return (
@@ -28,8 +28,8 @@ export function MapView(props: MapViewProps) {
       initialRegion={region}
       loadingEnabled
       showsMyLocationButton={false}
-      scrollEnabled={!isStill}
-      zoomEnabled={!isStill}
+      scrollEnabled={!isStatic}
+      zoomEnabled={!isStatic}
       rotateEnabled={false}
       pitchEnabled={false}
       onTouchStart={() => void (isTouched.current = true)}
@@ -42,14 +42,14 @@ export function MapView(props: MapViewProps) {
         <Polyline key={index} coordinates={points} strokeColor={color} strokeWidth={width} lineDashPattern={dashes} />
       ))}
       {markers.map((marker, index) => (
-        <PictureMarker key={marker.id} marker={marker} zIndex={index + 1} />
+        <ImageMarker key={marker.id} marker={marker} zIndex={index + 1} />
       ))}
     </PhoneMap>
   )
 }
 
-function PictureMarker({ marker, zIndex }: { marker: MapMarker; zIndex: number }) {
-  const { picture, size = 40, isCentred, label, rotation = 0, latitude, longitude } = marker
+function ImageMarker({ marker, zIndex }: { marker: MapMarker; zIndex: number }) {
+  const { image, size = 40, isCentred, label, rotation = 0, latitude, longitude } = marker
   const [height, setHeight] = useState(size)
   /** From the top of it all, the label included, to the point that stands on the place */
   const down = height - (isCentred ? size / 2 : 0)
@@ -64,7 +64,7 @@ function PictureMarker({ marker, zIndex }: { marker: MapMarker; zIndex: number }
       <View onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}>
         {label && <Text style={styles.label}>{label}</Text>}
         <Image
-          source={picture}
+          source={image}
           contentFit="contain"
           style={{ width: size, height: size, alignSelf: 'center', transform: [{ rotate: `${rotation}deg` }] }}
         />

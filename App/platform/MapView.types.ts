@@ -7,7 +7,7 @@ export type Region = MapPoint & { latitudeDelta: number; longitudeDelta: number 
 
 export type MapMarker = MapPoint & {
   id: string
-  picture: ImageSource
+  image: ImageSource
   /** Points across */
   size?: number
   /** The picture's middle stands on the place, else its foot. */
@@ -34,7 +34,7 @@ export type MapViewProps = {
   /** Shows all of these, in place of the region. */
   fitTo?: MapPoint[]
   /** A picture of the place that can't be moved */
-  isStill?: boolean
+  isStatic?: boolean
   /** After each movement; `byUser` is false when the app moved the map. */
   onRegionChange?: (region: Region, byUser: boolean) => void
   style?: StyleProp<ViewStyle>

@@ -8,7 +8,7 @@ import type { MapMarker, MapViewProps, Region } from './MapView.types'
 type Leaflet = typeof import('leaflet')
 
 /** What the map needs of its own style sheet: everything lies where the script puts it. */
-const rules = `
+const styleRules = `
 .leaflet-container { overflow: hidden; background: #eef1ea; outline-offset: 1px; font: inherit; }
 .leaflet-pane, .leaflet-tile, .leaflet-marker-icon, .leaflet-tile-container, .leaflet-layer,
 .leaflet-pane > svg, .leaflet-zoom-box { position: absolute; left: 0; top: 0; }
@@ -22,12 +22,12 @@ const rules = `
 .leaflet-control-container { display: none; }
 `
 
-function addRules() {
+function addStyleRules() {
   const id = 'map-rules'
   if (document.getElementById(id)) return
   const style = document.createElement('style')
   style.id = id
-  style.textContent = rules
+  style.textContent = styleRules
   document.head.append(style)
 }
 
@@ -45,11 +45,11 @@ function regionOf(map: Map): Region {
   }
 }
 
-function drawMarker({ picture, size = 40, label, rotation = 0 }: MapMarker): HTMLElement {
+function createMarkerElement({ image: source, size = 40, label, rotation = 0 }: MapMarker): HTMLElement {
   const place = document.createElement('div')
   const image = document.createElement('img')
   // In a browser the pictures of the build are records with their address.
-  image.src = picture.uri ?? ''
+  image.src = source.uri ?? ''
   image.alt = ''
   Object.assign(image.style, {
     width: `${size}px`,
@@ -79,31 +79,31 @@ function drawMarker({ picture, size = 40, label, rotation = 0 }: MapMarker): HTM
 }
 
 export function MapView(props: MapViewProps) {
-  const { region, markers, lines, fitTo, isStill = false, onRegionChange, style } = props
-  const place = useRef<View>(null)
-  const [drawn, setDrawn] = useState<{ leaflet: Leaflet; map: Map; layer: LayerGroup }>()
-  const tell = useRef(onRegionChange)
-  tell.current = onRegionChange
+  const { region, markers, lines, fitTo, isStatic = false, onRegionChange, style } = props
+  const container = useRef<View>(null)
+  const [loaded, setLoaded] = useState<{ leaflet: Leaflet; map: Map; layer: LayerGroup }>()
+  const latestOnRegionChange = useRef(onRegionChange)
+  latestOnRegionChange.current = onRegionChange
   const start = useRef(region)
 
   useEffect(() => {
-    let gone = false
+    let isClosed = false
     let map: Map | undefined
-    async function draw() {
+    async function createMap() {
       const leaflet = await import('leaflet')
-      if (gone) return
-      addRules()
-      const element = place.current as unknown as HTMLElement
+      if (isClosed) return
+      addStyleRules()
+      const element = container.current as unknown as HTMLElement
       const { latitude, longitude } = start.current
-      const free = !isStill
+      const isMovable = !isStatic
       map = leaflet.map(element, {
         center: [latitude, longitude],
         zoom: zoomFor(element.clientWidth, start.current),
-        dragging: free,
-        scrollWheelZoom: free && 'center',
-        touchZoom: free && 'center',
-        doubleClickZoom: free && 'center',
-        keyboard: free,
+        dragging: isMovable,
+        scrollWheelZoom: isMovable && 'center',
+        touchZoom: isMovable && 'center',
+        doubleClickZoom: isMovable && 'center',
+        keyboard: isMovable,
         // One that is still under way when the screen closes would end on a map that is gone.
         zoomAnimation: false,
       })
@@ -112,35 +112,35 @@ export function MapView(props: MapViewProps) {
       let byUser = false
       map.on('dragstart', () => (byUser = true))
       map.on('moveend', () => {
-        tell.current?.(regionOf(map!), byUser)
+        latestOnRegionChange.current?.(regionOf(map!), byUser)
         byUser = false
       })
-      setDrawn({ leaflet, map, layer: leaflet.layerGroup().addTo(map) })
+      setLoaded({ leaflet, map, layer: leaflet.layerGroup().addTo(map) })
     }
-    void draw()
+    void createMap()
     return () => {
-      gone = true
+      isClosed = true
       map?.remove()
     }
-  }, [isStill])
+  }, [isStatic])
 
   useEffect(() => {
-    if (!drawn || fitTo || region === start.current) return
-    const { map } = drawn
+    if (!loaded || fitTo || region === start.current) return
+    const { map } = loaded
     map.setView([region.latitude, region.longitude], zoomFor(map.getSize().x, region))
-  }, [drawn, region, fitTo])
+  }, [loaded, region, fitTo])
 
   useEffect(() => {
-    if (drawn && fitTo?.length)
-      drawn.map.fitBounds(
+    if (loaded && fitTo?.length)
+      loaded.map.fitBounds(
         fitTo.map(({ latitude, longitude }) => [latitude, longitude]),
         { padding: [50, 50], maxZoom: 17 },
       )
-  }, [drawn, fitTo])
+  }, [loaded, fitTo])
 
   useEffect(() => {
-    if (!drawn) return
-    const { leaflet, layer } = drawn
+    if (!loaded) return
+    const { leaflet, layer } = loaded
     layer.clearLayers()
     for (const { points, color, width, dashes } of lines ?? [])
       leaflet
@@ -152,15 +152,20 @@ export function MapView(props: MapViewProps) {
     for (const [index, marker] of (markers ?? []).entries()) {
       const { latitude, longitude, size = 40, isCentred } = marker
       const iconAnchor: [number, number] = [size / 2, isCentred ? size / 2 : size]
-      const icon = leaflet.divIcon({ html: drawMarker(marker), className: '', iconSize: [size, size], iconAnchor })
+      const icon = leaflet.divIcon({
+        html: createMarkerElement(marker),
+        className: '',
+        iconSize: [size, size],
+        iconAnchor,
+      })
       // By itself the map puts the southern one on top.
       leaflet
         .marker([latitude, longitude], { icon, interactive: false, keyboard: false, zIndexOffset: index * 10_000 })
         .addTo(layer)
     }
-  }, [drawn, markers, lines])
+  }, [loaded, markers, lines])
 
-  return <View ref={place} style={[styles.map, style]} />
+  return <View ref={container} style={[styles.map, style]} />
 }
 
 // The map's own layers must not rise above what lies over it.

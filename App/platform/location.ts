@@ -16,9 +16,11 @@ const isAndroid = () => phoneOs() === 'android'
 /** May the app locate the customer? Only with `ask` does the phone put the question. */
 export async function locationAccess(ask: boolean): Promise<LocationAccess> {
   if (!isAndroid() && !(await Location.hasServicesEnabledAsync())) return 'disabled'
-  const answer = await (ask ? Location.requestForegroundPermissionsAsync() : Location.getForegroundPermissionsAsync())
-  if (answer.granted) return answer.android?.accuracy === 'coarse' ? 'coarse' : 'precise'
-  return answer.canAskAgain ? 'denied' : 'blocked'
+  const permission = await (ask
+    ? Location.requestForegroundPermissionsAsync()
+    : Location.getForegroundPermissionsAsync())
+  if (permission.granted) return permission.android?.accuracy === 'coarse' ? 'coarse' : 'precise'
+  return permission.canAskAgain ? 'denied' : 'blocked'
 }
 
 /** One of the `GPS_STATUS` numbers. */
@@ -42,11 +44,11 @@ export async function switchLocationOn(): Promise<boolean> {
 export async function currentPosition({ highAccuracy, timeout, maximumAge }: PositionOptions): Promise<Position> {
   let timer: ReturnType<typeof setTimeout> | undefined
   // The phone itself never gives up looking.
-  const tooLate = new Promise<never>((_, reject) => {
+  const timedOut = new Promise<never>((_, reject) => {
     timer = setTimeout(() => reject(new PositionError('TIMEOUT')), timeout)
   })
   try {
-    return await Promise.race([findPosition(highAccuracy, maximumAge), tooLate])
+    return await Promise.race([findPosition(highAccuracy, maximumAge), timedOut])
   } catch (error) {
     throw error instanceof PositionError ? error : new PositionError(errorCode(error))
   } finally {

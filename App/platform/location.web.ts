@@ -10,16 +10,16 @@ import {
 export * from './location.types'
 
 /** Browsers inside other apps may never put the question, and customers may never answer it (ms). */
-const LONGEST_QUESTION = 8000
+const PROMPT_TIMEOUT_MS = 8000
 
 /** Where the customer was found while the question was put, until somebody wants to know */
-let foundByAsking: Position | undefined
+let positionFromPrompt: Position | undefined
 
 /** May the page locate the customer? Only with `ask` does the browser put the question. */
 export async function locationAccess(ask: boolean): Promise<LocationAccess> {
   const permission = await readPermission()
   const allowed =
-    permission?.state === 'granted' || (ask && permission?.state !== 'denied' && (await askFor(permission)))
+    permission?.state === 'granted' || (ask && permission?.state !== 'denied' && (await promptForAccess(permission)))
   if (allowed) return 'precise'
   return (await readPermission())?.state === 'denied' ? 'blocked' : 'denied'
 }
@@ -28,11 +28,11 @@ export async function locationAccess(ask: boolean): Promise<LocationAccess> {
 export async function gpsStatus(): Promise<number> {
   const state = (await readPermission())?.state
   if (state === 'denied') return GPS_STATUS.DENIED
-  return state === 'prompt' && !saysPromptAlways() ? GPS_STATUS.NOT_DETERMINED : GPS_STATUS.AUTHORIZED
+  return state === 'prompt' && !alwaysSaysPrompt() ? GPS_STATUS.NOT_DETERMINED : GPS_STATUS.AUTHORIZED
 }
 
 /** Safari, and with it every browser on an iPhone, also where the customer has allowed the place long ago */
-const saysPromptAlways = () => navigator.vendor?.startsWith('Apple')
+const alwaysSaysPrompt = () => navigator.vendor?.startsWith('Apple')
 
 export const switchLocationOn = async (): Promise<boolean> => true
 
@@ -41,20 +41,20 @@ const errorCodes: Record<number, PositionErrorCode> = { 1: 'UNAUTHORIZED', 2: 'U
 /** One position; rejects with a `PositionError`. */
 export function currentPosition({ highAccuracy, timeout, maximumAge }: PositionOptions): Promise<Position> {
   return new Promise((resolve, reject) => {
-    if (foundByAsking) {
-      resolve(foundByAsking)
-      return void (foundByAsking = undefined)
+    if (positionFromPrompt) {
+      resolve(positionFromPrompt)
+      return void (positionFromPrompt = undefined)
     }
     if (!navigator.geolocation) return reject(new PositionError('UNAVAILABLE'))
     navigator.geolocation.getCurrentPosition(
-      found => resolve(placeOf(found)),
+      found => resolve(positionOf(found)),
       ({ code }) => reject(new PositionError(errorCodes[code] ?? 'UNAVAILABLE')),
       { enableHighAccuracy: highAccuracy, timeout, maximumAge },
     )
   })
 }
 
-const placeOf = ({ coords: { latitude, longitude } }: GeolocationPosition): Position => ({ latitude, longitude })
+const positionOf = ({ coords: { latitude, longitude } }: GeolocationPosition): Position => ({ latitude, longitude })
 
 /** Older browsers answer only by asking: null. */
 const readPermission = async (): Promise<PermissionStatus | null> =>
@@ -64,23 +64,23 @@ const readPermission = async (): Promise<PermissionStatus | null> =>
  * A browser asks when a position is wanted. The position itself can take long or never come, so the answer counts as
  * soon as it is given; a request that fails for any other reason was allowed.
  */
-function askFor(permission: PermissionStatus | null): Promise<boolean> {
-  foundByAsking = undefined
+function promptForAccess(permission: PermissionStatus | null): Promise<boolean> {
+  positionFromPrompt = undefined
   return new Promise(resolve => {
-    const patience = setTimeout(resolve, LONGEST_QUESTION, false)
-    const answer = (isAllowed: boolean) => {
-      clearTimeout(patience)
+    const timer = setTimeout(resolve, PROMPT_TIMEOUT_MS, false)
+    const finish = (isAllowed: boolean) => {
+      clearTimeout(timer)
       resolve(isAllowed)
     }
-    permission?.addEventListener('change', () => answer(permission.state === 'granted'), { once: true })
-    if (!navigator.geolocation) return answer(false)
+    permission?.addEventListener('change', () => finish(permission.state === 'granted'), { once: true })
+    if (!navigator.geolocation) return finish(false)
     navigator.geolocation.getCurrentPosition(
       found => {
         // Where the browser goes on saying "prompt", it would also have to look a second time.
-        if (permission?.state !== 'granted') foundByAsking = placeOf(found)
-        answer(true)
+        if (permission?.state !== 'granted') positionFromPrompt = positionOf(found)
+        finish(true)
       },
-      ({ code }) => answer(code !== 1),
+      ({ code }) => finish(code !== 1),
       { enableHighAccuracy: true },
     )
   })

@@ -17,9 +17,9 @@ const wait = (time: number) => act(() => jest.advanceTimersByTimeAsync(time))
 
 /** Types a table number; the platform's answer comes when the test says so. */
 async function typeTable(source?: string) {
-  let answer = (_reply: TableVerifyReply) => {}
+  let replyWith = (_reply: TableVerifyReply) => {}
   jest.mocked(makeApiCall).mockImplementation(async (_call, _url, onSuccess) => {
-    answer = reply => onSuccess?.(reply as never)
+    replyWith = reply => onSuccess?.(reply as never)
   })
   resetAppState({ currentStoreData: { id: '421' } })
   await saveOrderType(1)
@@ -45,7 +45,7 @@ async function typeTable(source?: string) {
   fireEvent.changeText(screen.getByLabelText('Enter table number'), '7')
   fireEvent.press(screen.getByRole('button', { name: 'CONTINUE' }))
   await wait(0)
-  return { answer: (reply: TableVerifyReply) => answer(reply), turnBack: () => rerender(view(false)) }
+  return { replyWith: (reply: TableVerifyReply) => replyWith(reply), turnBack: () => rerender(view(false)) }
 }
 const order = async () => [await getOrderType(), (await getTableData())?.tableNumber]
 
@@ -60,8 +60,8 @@ test.each([
   ['the cart hears that there is a table, and goes on by itself', 'cart', ['closed', []], []],
   ['elsewhere the guest is welcomed once the sheet is closed', undefined, ['closed'], ['DineInWelcomeScreen']],
 ])('%s', async (_, source, heard, opened) => {
-  const { answer } = await typeTable(source)
-  answer(seated)
+  const { replyWith } = await typeTable(source)
+  replyWith(seated)
   await wait(500)
   expect(told).toEqual(heard)
   expect(navigate.mock.calls.map(([route]) => route)).toEqual(opened)
@@ -69,9 +69,9 @@ test.each([
 })
 
 test('who turns back while the table is being checked does not sit down', async () => {
-  const { answer, turnBack } = await typeTable('cart')
+  const { replyWith, turnBack } = await typeTable('cart')
   turnBack()
-  answer(seated)
+  replyWith(seated)
   await wait(500)
   expect(await order()).toEqual([1, undefined])
   expect(navigate).not.toHaveBeenCalled()

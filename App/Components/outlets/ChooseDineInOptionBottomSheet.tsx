@@ -49,10 +49,10 @@ export function ChooseDineInOptionBottomSheet(props: ChooseDineInOptionProps) {
     sheet.current?.close()
   }
   function onClosed() {
-    const goOn = afterClosing.current
+    const onClosed = afterClosing.current
     afterClosing.current = undefined
     props.onChooseDineInOptionBottomSheetClose?.()
-    goOn?.()
+    onClosed?.()
   }
   async function skipTable() {
     onSkipTablePress?.()
@@ -72,9 +72,9 @@ export function ChooseDineInOptionBottomSheet(props: ChooseDineInOptionProps) {
             <CloseCircleIcon width={28} height={28} />
           </PressableOpacity>
         </View>
-        <Way picture={Images.qr_code_ic_black} label="Scan QR Code" onPress={onScanQrCodePress} />
+        <DineInOption icon={Images.qr_code_ic_black} label="Scan QR Code" onPress={onScanQrCodePress} />
         <View style={styles.separator} />
-        <Way picture={Images.pen_outline} label="Enter Table No. Manually" onPress={() => setIsTyping(true)} />
+        <DineInOption icon={Images.pen_outline} label="Enter Table No. Manually" onPress={() => setIsTyping(true)} />
         {isTyping && (
           <TextInput
             accessibilityLabel="Enter table number"
@@ -130,11 +130,11 @@ function useTypedTable(
   return { tableNumber, setTableNumber, isBusy, submit }
 }
 
-function Way({ picture, label, onPress }: { picture: ImageSource; label: string; onPress: () => void }) {
+function DineInOption({ icon, label, onPress }: { icon: ImageSource; label: string; onPress: () => void }) {
   return (
-    <PressableOpacity role="button" accessibilityLabel={label} style={styles.way} onPress={onPress}>
-      <Image source={picture} style={styles.wayPicture} />
-      <AppText style={styles.wayLabel}>{label}</AppText>
+    <PressableOpacity role="button" accessibilityLabel={label} style={styles.option} onPress={onPress}>
+      <Image source={icon} style={styles.optionIcon} />
+      <AppText style={styles.optionLabel}>{label}</AppText>
     </PressableOpacity>
   )
 }
@@ -143,9 +143,9 @@ const styles = StyleSheet.create({
   content: { padding: 20, gap: 6, backgroundColor: Colors.white },
   header: { flexDirection: 'row', alignItems: 'center', marginBottom: 8 },
   title: { flex: 1, fontSize: 18, fontFamily: FONT_STYLE.INTER_BOLD },
-  way: { flexDirection: 'row', alignItems: 'center', gap: 14, paddingVertical: 14 },
-  wayPicture: { width: 26, height: 26 },
-  wayLabel: { fontSize: 16, fontFamily: FONT_STYLE.INTER_MEDIUM },
+  option: { flexDirection: 'row', alignItems: 'center', gap: 14, paddingVertical: 14 },
+  optionIcon: { width: 26, height: 26 },
+  optionLabel: { fontSize: 16, fontFamily: FONT_STYLE.INTER_MEDIUM },
   separator: { height: 1, backgroundColor: Colors.separator_color },
   field: {
     height: 50,

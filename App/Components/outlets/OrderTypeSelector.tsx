@@ -6,7 +6,7 @@ import { useAppState } from '../../core/AppContext'
 import { Image } from '../../platform/Image'
 import type { OrderTypeEntry } from '../../records/outlet'
 import { sameId } from '../../records/readers'
-import { chooseOrderType, ofOrderType, orderTypeFacts, orderTypeName } from '../../services/outlets/orderTypes'
+import { chooseOrderType, getByOrderType, orderTypeFacts, orderTypeName } from '../../services/outlets/orderTypes'
 import { Colors } from '../../theme/Colors'
 import { Helpers } from '../../theme/Helpers'
 import { Images } from '../../theme/Images'
@@ -37,16 +37,16 @@ export function OrderTypeSelector(props: OrderTypeSelectorProps) {
   const list = props.orderTypes ?? offered
   const current = useAppState(state => state.orderType)
   const onlineDeliveryOn = useAppState(state => state.currentStoreData && state.currentStoreData.onlineDeliveryOn)
-  const [asked, setAsked] = useState<number>()
+  const [toConfirm, setToConfirm] = useState<number>()
   if (!list?.length) return null
 
   function press({ orderType }: OrderTypeEntry) {
     if (sameId(orderType, current)) return
     if (orderType === ORDER_TYPES.DINEIN && qrBasedDineInSelectionFlow) return checkDineInOptions()
-    setAsked(orderType)
+    setToConfirm(orderType)
   }
   function proceed(orderType: number) {
-    setAsked(undefined)
+    setToConfirm(undefined)
     showSuccessViewCallback?.(true, orderType)
     // The choice counts even when the customer has gone on to another screen.
     const change = () => void chooseOrderType(orderType).then(() => onOrderTypeSelect?.(orderType))
@@ -64,11 +64,11 @@ export function OrderTypeSelector(props: OrderTypeSelectorProps) {
           onPress={isOffered(entry) ? () => press(entry) : undefined}
         />
       ))}
-      {asked !== undefined && (
+      {toConfirm !== undefined && (
         <OrderTypeDialog
-          label={orderTypeFacts(asked)?.title ?? ''}
-          onCancel={() => setAsked(undefined)}
-          onProceed={() => proceed(asked)}
+          label={orderTypeFacts(toConfirm)?.title ?? ''}
+          onCancel={() => setToConfirm(undefined)}
+          onProceed={() => proceed(toConfirm)}
         />
       )}
     </View>
@@ -95,7 +95,7 @@ function OrderTypeChip({ entry, isCurrent, onPress }: EntryProps) {
   )
 }
 
-const pictures: Record<OrderType, number> = {
+const icons: Record<OrderType, number> = {
   [ORDER_TYPES.DELIVERY]: Images.ic_delivery_dark,
   [ORDER_TYPES.SELP_PICKUP]: Images.ic_self_pick_dark,
   [ORDER_TYPES.DINEIN]: Images.ic_dinein_dark,
@@ -119,9 +119,9 @@ function OrderTypeCell({ entry, isCurrent, onPress }: EntryProps) {
         <Image source={Images.success_ic_green} style={styles.tick} />
       ) : (
         <Image
-          source={ofOrderType(pictures, entry.orderType)}
+          source={getByOrderType(icons, entry.orderType)}
           contentFit="contain"
-          style={[{ width: size, height: size }, !onPress && styles.closedPicture]}
+          style={[{ width: size, height: size }, !onPress && styles.closedIcon]}
         />
       )}
     </PressableOpacity>
@@ -169,6 +169,6 @@ const styles = StyleSheet.create({
   },
   cellText: { flex: 1, fontFamily: FONT_STYLE.INTER_MEDIUM, fontSize: 14 },
   closedCell: { opacity: 0.2, borderColor: Colors.gray },
-  closedPicture: { opacity: 0.3 },
+  closedIcon: { opacity: 0.3 },
   tick: { width: 20, height: 20 },
 })

@@ -19,7 +19,7 @@ type OutletDetailsSheetProps = { showSheet: boolean; onClose: () => void; storeD
 export function OutletDetailsSheet({ showSheet, onClose, storeData }: OutletDetailsSheetProps) {
   const { width, height } = useWindowDimensions()
   const { header_img, name, locality, city, address, fssai_no } = storeData
-  const pictureWidth = width - 30
+  const imageWidth = width - 30
   return (
     <TitledBottomSheet
       showSheet={showSheet}
@@ -35,7 +35,7 @@ export function OutletDetailsSheet({ showSheet, onClose, storeData }: OutletDeta
             placeholder={Images.default_banner}
             placeholderContentFit="cover"
             contentFit="cover"
-            style={[styles.picture, { width: pictureWidth, height: pictureWidth * 0.6 }]}
+            style={[styles.image, { width: imageWidth, height: imageWidth * 0.6 }]}
           />
         )}
         <View style={styles.place}>
@@ -74,16 +74,12 @@ function ContactButtons({ outlet }: { outlet: StoreData }) {
   return (
     <View style={styles.row}>
       {hasNumber && (
-        <RoundButton
-          label="Call the outlet"
-          picture={Images.phone_ic_black}
-          onPress={() => callNumber(contactNumber)}
-        />
+        <RoundButton label="Call the outlet" icon={Images.phone_ic_black} onPress={() => callNumber(contactNumber)} />
       )}
       {hasPlace && (
         <RoundButton
           label="Directions"
-          picture={Images.direction_arrow_black}
+          icon={Images.direction_arrow_black}
           onPress={() => openOutletDirections({ latitude, longitude, name })}
         />
       )}
@@ -91,13 +87,13 @@ function ContactButtons({ outlet }: { outlet: StoreData }) {
   )
 }
 
-const RoundButton = ({ label, picture, onPress }: { label: string; picture: number; onPress: () => void }) => (
+const RoundButton = ({ label, icon, onPress }: { label: string; icon: number; onPress: () => void }) => (
   <PressableOpacity accessibilityRole="button" accessibilityLabel={label} onPress={onPress} style={styles.button}>
-    <Image source={picture} contentFit="contain" style={styles.buttonIcon} />
+    <Image source={icon} contentFit="contain" style={styles.buttonIcon} />
   </PressableOpacity>
 )
 
-const Block = ({ title, children }: { title: string; children: ReactNode }) => (
+const Section = ({ title, children }: { title: string; children: ReactNode }) => (
   <View style={styles.block}>
     <AppText role="heading" style={styles.title}>
       {title}
@@ -115,7 +111,7 @@ function OrderTypes({ outlet }: { outlet: StoreData }) {
   ].filter(([, flag]) => flag === '1')
   if (types.length === 0) return null
   return (
-    <Block title="Available Order Types">
+    <Section title="Available Order Types">
       <View style={styles.chips}>
         {types.map(([type]) => (
           <AppText key={type} style={styles.chip}>
@@ -123,7 +119,7 @@ function OrderTypes({ outlet }: { outlet: StoreData }) {
           </AppText>
         ))}
       </View>
-    </Block>
+    </Section>
   )
 }
 
@@ -133,12 +129,12 @@ function Timings({ outlet }: { outlet: StoreData }) {
   // The platform sends 0 as text; as a number it stands for "not set".
   if (![...start, ...end].every(time => time && isValidVal(time))) return null
   return (
-    <Block title="Timings">
+    <Section title="Timings">
       <View style={styles.times}>
         <AppText style={styles.text}>{`Opens at: ${convert24To12(start.join(':'))}`}</AppText>
         <AppText style={styles.text}>{`Closes at: ${convert24To12(end.join(':'))}`}</AppText>
       </View>
-    </Block>
+    </Section>
   )
 }
 
@@ -146,15 +142,15 @@ function DeliveryTime({ outlet }: { outlet: StoreData }) {
   const time = String(outlet.onlineOrdersDelivery) === '1' && outletDeliveryTime(outlet, 'Minutes')
   if (!time) return null
   return (
-    <Block title="Delivery Information">
+    <Section title="Delivery Information">
       <AppText style={styles.text}>{`Approx Delivery Time: ${time}`}</AppText>
-    </Block>
+    </Section>
   )
 }
 
 const styles = StyleSheet.create({
   content: { gap: 18, padding: 15, paddingBottom: 30 },
-  picture: { borderRadius: 10 },
+  image: { borderRadius: 10 },
   place: { gap: 4 },
   name: { fontFamily: FONT_STYLE.INTER_BOLD, fontSize: 18 },
   text: { fontSize: 14, lineHeight: 20, color: Colors.grey2 },

@@ -9,7 +9,7 @@ import type { ReservationRecord } from '../../records/dineIn'
 import { wholeNumber } from '../../records/readers'
 import {
   getPaymentMessage,
-  hasPaymentStrip,
+  showsPaymentStrip,
   isPaymentAvailable,
   RESERVATION,
   summaryOf,
@@ -68,7 +68,7 @@ export function ReservationCard({ reservationData: booked, isPastReservation = f
           {!isPastReservation && <Link text="Details" onPress={showDetails} />}
         </View>
       </View>
-      {hasPaymentStrip(booked, RESERVATION.PENDING, RESERVATION.CONFIRMED, RESERVATION.SERVED) && (
+      {showsPaymentStrip(booked, RESERVATION.PENDING, RESERVATION.CONFIRMED, RESERVATION.SERVED) && (
         <View style={styles.strip}>{message !== '' && <AppText style={styles.stripText}>{message}</AppText>}</View>
       )}
     </PressableOpacity>
@@ -83,7 +83,7 @@ const Link = ({ text, onPress }: { text: string; onPress: () => void }) => (
 
 function nextAction(isPast: boolean, canPay: boolean) {
   if (isPast) return { text: 'Details', run: openDetails }
-  return canPay ? { text: 'Direct Pay', run: payBill } : { text: 'Directions', run: showWay }
+  return canPay ? { text: 'Direct Pay', run: payBill } : { text: 'Directions', run: openDirections }
 }
 
 function openDetails(booked: ReservationRecord) {
@@ -98,7 +98,7 @@ function openDetails(booked: ReservationRecord) {
 const payBill = (reservationData: ReservationRecord) =>
   void afterSignIn(() => NavigationService.navigate(Screens.TessaraPayScreen, { reservationData }))
 
-function showWay({ latitude, longitude }: ReservationRecord) {
+function openDirections({ latitude, longitude }: ReservationRecord) {
   if (!isValidVal(latitude) || !isValidVal(longitude)) return showToast('No Directions Found')
   openOutletDirections({ latitude, longitude, name: BusinessData.DISPLAY_NAME })
 }

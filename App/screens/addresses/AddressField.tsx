@@ -6,9 +6,9 @@ import type { AddressForm } from './addressForm'
 type FieldProps = ComponentProps<typeof TextInputBox>
 
 /** What a customer types into an address */
-type Line = Exclude<keyof AddressForm, 'type' | 'chosenLocality'>
+type FieldName = Exclude<keyof AddressForm, 'type' | 'chosenLocality'>
 
-const lines: Record<Line, FieldProps> = {
+const fieldProps: Record<FieldName, FieldProps> = {
   name: { label: 'Address name', placeholder: 'Enter address name' },
   addressLine1: { label: 'House / Flat / Block no.', placeholder: 'Enter House / Flat / Block no.' },
   addressLine2: { label: 'Landmark', placeholder: 'Enter landmark' },
@@ -24,18 +24,18 @@ const lines: Record<Line, FieldProps> = {
 }
 
 type AddressFieldProps = Pick<FieldProps, 'label' | 'compulsary' | 'editable' | 'onRefInit' | 'onSubmitEditing'> & {
-  line: Line
-  form: { [Name in Line]?: string }
-  onChange: (changes: { [Name in Line]?: string }) => void
+  field: FieldName
+  form: { [Name in FieldName]?: string }
+  onChange: (changes: { [Name in FieldName]?: string }) => void
 }
 
 /** One line of an address, in every form that asks for it */
-export const AddressField = ({ line, form, onChange, ...more }: AddressFieldProps) => (
+export const AddressField = ({ field, form, onChange, ...inputProps }: AddressFieldProps) => (
   <TextInputBox
-    {...lines[line]}
-    {...more}
+    {...fieldProps[field]}
+    {...inputProps}
     source="normal"
-    value={form[line]}
-    onChangeText={text => onChange({ [line]: line === 'mobile' ? mobileDigits(text) : text })}
+    value={form[field]}
+    onChangeText={text => onChange({ [field]: field === 'mobile' ? mobileDigits(text) : text })}
   />
 )

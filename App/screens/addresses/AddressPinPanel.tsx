@@ -22,7 +22,7 @@ export function AddressPinPanel({ map }: { map: ReturnType<typeof useAddressMap>
         <ShimmerBlock style={styles.bar} />
       </View>
     )
-  if (isServed) return <ServedPlace map={map} />
+  if (isServed) return <DeliverablePlace map={map} />
   const reason = found?.reply.msg || 'Location is Not Serviceable'
   if (nearestOutlet)
     return (
@@ -37,7 +37,7 @@ export function AddressPinPanel({ map }: { map: ReturnType<typeof useAddressMap>
     <View style={styles.panel}>
       <AppText style={styles.hint}>{HINT}</AppText>
       <View style={styles.row}>
-        <Image source={Images.address_screen_not_serviceable_ic} contentFit="contain" style={styles.picture} />
+        <Image source={Images.address_screen_not_serviceable_ic} contentFit="contain" style={styles.image} />
         <AppText style={styles.reason}>{reason}</AppText>
       </View>
       <CtaButton type="outline" text={searchLabel} onClick={openSearch} />
@@ -45,7 +45,11 @@ export function AddressPinPanel({ map }: { map: ReturnType<typeof useAddressMap>
   )
 }
 
-function ServedPlace({ map: { ownPlace, unmoved, isWaiting, confirm } }: { map: ReturnType<typeof useAddressMap> }) {
+function DeliverablePlace({
+  map: { ownPlace, unmoved, isWaiting, confirm },
+}: {
+  map: ReturnType<typeof useAddressMap>
+}) {
   const title = ownPlace?.locality || joined(unmoved?.locality, unmoved?.city)
   const text = ownPlace?.formatted_Address || joined(unmoved?.addressLine1, unmoved?.addressLine2)
   return (
@@ -86,6 +90,6 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.light_red3,
   },
   or: { fontSize: 13, textAlign: 'center', color: Colors.grey2 },
-  picture: { width: 64, height: 64 },
+  image: { width: 64, height: 64 },
   reason: { flex: 1, fontSize: 14, lineHeight: 20, fontFamily: FONT_STYLE.INTER_MEDIUM },
 })

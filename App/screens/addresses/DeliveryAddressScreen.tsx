@@ -40,7 +40,7 @@ export function DeliveryAddressScreen({ route }: ScreenProps<'DeliveryAddressScr
   const list = useAddressList()
   const { book, isLoading, isRefreshing, load, remove, refusal, clearRefusal } = list
   const [toDelete, setToDelete] = useState<Loose>()
-  const [picksLocality, setPicksLocality] = useState(false)
+  const [isPickingLocality, setIsPickingLocality] = useState(false)
   const { localityMapping, locality_list, rows = [] } = book ?? {}
   const isMapped = isOn(localityMapping)
 
@@ -51,7 +51,7 @@ export function DeliveryAddressScreen({ route }: ScreenProps<'DeliveryAddressScr
   }
   const callbacks = { onRefreshList: load, onDeliveryAddressSelect: pick }
   const add = () =>
-    isMapped ? setPicksLocality(true) : NavigationService.navigate(Screens.NewAddressMapScreen, callbacks)
+    isMapped ? setIsPickingLocality(true) : NavigationService.navigate(Screens.NewAddressMapScreen, callbacks)
   function edit(address: DeliveryAddress) {
     const changes = { onRefreshList: load, isEditMode: true, passedAddressData: address, passedLocalityData: address }
     if (!isMapped) return NavigationService.navigate(Screens.NewAddressMapScreen, changes)
@@ -83,8 +83,8 @@ export function DeliveryAddressScreen({ route }: ScreenProps<'DeliveryAddressScr
         )}
         {!rows.length && (
           <EmptyList of={list}>
-            <View style={styles.nothing}>
-              <Image source={Images.nodata} contentFit="contain" style={styles.nothingPicture} />
+            <View style={styles.empty}>
+              <Image source={Images.nodata} contentFit="contain" style={styles.emptyImage} />
               <AppText style={styles.name}>No Saved Addresses</AppText>
             </View>
           </EmptyList>
@@ -93,7 +93,7 @@ export function DeliveryAddressScreen({ route }: ScreenProps<'DeliveryAddressScr
       <ScreenStateOverlay showLoader={isLoading} />
       {/* Only the answer tells how this outlet's addresses are entered. */}
       {book && (
-        <View style={styles.foot}>
+        <View style={styles.footer}>
           <CtaButton isV2Button text="Add New Address" onClick={add} />
         </View>
       )}
@@ -110,11 +110,11 @@ export function DeliveryAddressScreen({ route }: ScreenProps<'DeliveryAddressScr
         </ConfirmDialog>
       )}
       <LocalitySelectorSheet
-        showSheet={picksLocality}
+        showSheet={isPickingLocality}
         localityList={locality_list}
-        onClose={() => setPicksLocality(false)}
+        onClose={() => setIsPickingLocality(false)}
         onLocalitySelected={currentSelectedLocality => {
-          setPicksLocality(false)
+          setIsPickingLocality(false)
           NavigationService.navigate(Screens.LocalityAddressFormScreen, {
             ...callbacks,
             localityMapping,
@@ -157,8 +157,8 @@ function useAddressList() {
     busy.current = true
     setIsRefreshing(true)
     const user = await getUserData()
-    const address = DELETE_DELIVERY_ADDRESS_API(user?.contactMappingId, BusinessData.PARENT_ID, deliveryAddressId)
-    const reply = await fetchReply<ServerReply>(address)
+    const url = DELETE_DELIVERY_ADDRESS_API(user?.contactMappingId, BusinessData.PARENT_ID, deliveryAddressId)
+    const reply = await fetchReply<ServerReply>(url)
     busy.current = false
     showToast(reply?.msg)
     dispatchAction({ type: UPDATE_ADDRESSES_LIST_RESPONSE, addressesListResponse: null })
@@ -189,9 +189,9 @@ function useAddressList() {
 type AddressCardProps = { address: DeliveryAddress; onPress: () => void; onEdit: () => void; onDelete: () => void }
 
 function AddressCard({ address, onPress, onEdit, onDelete }: AddressCardProps) {
-  const canGo = mayBePicked(address)
+  const canPick = mayBePicked(address)
   return (
-    <View style={[styles.card, !canGo && styles.refused]}>
+    <View style={[styles.card, !canPick && styles.refused]}>
       <Image source={Images.location_pin_icon} contentFit="contain" style={styles.pin} />
       <View style={styles.texts}>
         <PressableOpacity role="button" style={styles.gap} onPress={onPress}>
@@ -199,14 +199,14 @@ function AddressCard({ address, onPress, onEdit, onDelete }: AddressCardProps) {
           <AppText numberOfLines={3} style={styles.address}>
             {formatDeliveryAddress(address)}
           </AppText>
-          {!canGo && (
+          {!canPick && (
             <View style={styles.warning}>
               <Icon name="warning-circle" size={15} color={Colors.error_red} />
               <AppText style={styles.refusal}>Not delivering to this address</AppText>
             </View>
           )}
         </PressableOpacity>
-        {canGo && (
+        {canPick && (
           <AppText role="button" accessibilityLabel={`Edit ${address.name}`} style={styles.edit} onPress={onEdit}>
             Edit
           </AppText>
@@ -240,7 +240,7 @@ const styles = StyleSheet.create({
   warning: { flexDirection: 'row', alignItems: 'center', gap: 5 },
   refusal: { fontSize: 12.5, color: Colors.error_red },
   spinner: { alignItems: 'center', padding: 10 },
-  nothing: { alignItems: 'center', gap: 12, marginTop: 120 },
-  nothingPicture: { width: 200, height: 150 },
-  foot: { position: 'absolute', left: 0, right: 0, bottom: 0, backgroundColor: Colors.white },
+  empty: { alignItems: 'center', gap: 12, marginTop: 120 },
+  emptyImage: { width: 200, height: 150 },
+  footer: { position: 'absolute', left: 0, right: 0, bottom: 0, backgroundColor: Colors.white },
 })

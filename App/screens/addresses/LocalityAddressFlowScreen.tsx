@@ -28,15 +28,15 @@ export const LocalityAddressFlowScreen = ({ route: { params } }: ScreenProps<'Lo
 /** Among the localities that the brand knows */
 function LocalitySearch({ getData, onCurrentLocationPress }: Routes['LocalityAddressFlowScreen']) {
   const [text, setText] = useState('')
-  const { localities, answer, isLoading, hasFailed, search } = useLocalities()
+  const { localities, lastSearch, isLoading, hasFailed, search } = useLocalities()
   // What the platform has found for a text is not sifted by it again.
-  const shown = !text ? localities : answer?.text === text ? answer.found : matching(localities, text)
+  const shown = !text ? localities : lastSearch?.text === text ? lastSearch.found : matching(localities, text)
 
   function choose(item: LocalityRecord) {
     getData({ item })
     NavigationService.goBack()
   }
-  function useCurrentLocation() {
+  function chooseCurrentLocation() {
     if (!onCurrentLocationPress) return
     onCurrentLocationPress()
     NavigationService.goBack()
@@ -44,7 +44,7 @@ function LocalitySearch({ getData, onCurrentLocationPress }: Routes['LocalityAdd
   return (
     <>
       <PlaceSearchPage text={text} onType={setText} onSearch={() => text && search(text)}>
-        <CtaButton isCurrentLocationCta text="Use your Current Location" onClick={useCurrentLocation} />
+        <CtaButton isCurrentLocationCta text="Use your Current Location" onClick={chooseCurrentLocation} />
         {shown.length > 0 ? (
           <>
             <AppText role="heading" style={styles.title}>
@@ -84,11 +84,11 @@ function matching(localities: LocalityRecord[], text: string): LocalityRecord[] 
 function useLocalities() {
   /** The last list that had entries: a text that nothing fits leaves the next one something to look through. */
   const [localities, setLocalities] = useState<LocalityRecord[]>([])
-  const [answer, setAnswer] = useState<{ text: string; found: LocalityRecord[] }>()
+  const [lastSearch, setLastSearch] = useState<{ text: string; found: LocalityRecord[] }>()
   const [isLoading, setIsLoading] = useState(true)
   const [hasFailed, setHasFailed] = useState(false)
   const [startRequest] = useState(newestOnly)
-  const isHere = useRef(true)
+  const isOpen = useRef(true)
   const hasSearched = useRef(false)
 
   async function load(text = '', latitude: Loose = '', longitude: Loose = '') {
@@ -96,7 +96,7 @@ function useLocalities() {
     setIsLoading(true)
     const { currentStoreData: outlet } = getAppState()
     const { contactId, contactMappingId } = (await getUserData()) ?? {}
-    const address = GET_LOCALITY_LIST_API(
+    const url = GET_LOCALITY_LIST_API(
       contactId,
       contactMappingId,
       outlet ? outlet.id : '',
@@ -104,37 +104,37 @@ function useLocalities() {
       latitude,
       longitude,
     )
-    const reply = await fetchReply<ServerReply & { data?: LocalityRecord[] }>(address)
-    if (!isHere.current || !isNewest()) return
+    const reply = await fetchReply<ServerReply & { data?: LocalityRecord[] }>(url)
+    if (!isOpen.current || !isNewest()) return
     setHasFailed(!reply)
     if (reply) {
       const found = sameId(reply.status, 1) ? (reply.data ?? []) : []
       if (found.length) setLocalities(found)
-      setAnswer({ text, found })
+      setLastSearch({ text, found })
     }
     setIsLoading(false)
   }
   useEffect(() => {
-    isHere.current = true
+    isOpen.current = true
     async function start() {
       void load()
       const place = await locateCustomer({
         timeout: 60_000,
         highAccuracy: false,
         maximumAge: 50_000,
-        isWanted: () => isHere.current && !hasSearched.current,
+        isWanted: () => isOpen.current && !hasSearched.current,
       })
       if (typeof place !== 'string') await load('', place.latitude, place.longitude)
     }
     void start()
-    return () => void (isHere.current = false)
+    return () => void (isOpen.current = false)
     // eslint-disable-next-line react-hooks/exhaustive-deps -- once, when the search opens
   }, [])
   function search(text: string) {
     hasSearched.current = true
     void load(text)
   }
-  return { localities, answer, isLoading, hasFailed, search }
+  return { localities, lastSearch, isLoading, hasFailed, search }
 }
 
 const styles = StyleSheet.create({ title: { fontSize: 16, fontFamily: FONT_STYLE.INTER_BOLD } })

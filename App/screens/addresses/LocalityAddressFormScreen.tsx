@@ -29,10 +29,10 @@ export function LocalityAddressFormScreen({ route, navigation }: ScreenProps<'Lo
   const { latitude, longitude, isEditMode, localityMapping, locality_list } = route.params
   const isMapped = isOn(localityMapping)
   const { form, change, editable, isBusy, problem, save } = useAddressForm(route.params, isMapped, navigation.isFocused)
-  const [picksLocality, setPicksLocality] = useState(false)
+  const [isPickingLocality, setIsPickingLocality] = useState(false)
   const fields = useRef<Record<string, FieldRef>>({})
-  const keep = (name: string) => (field: FieldRef) => void (fields.current[name] = field)
-  const goTo = (name: string) => () => fields.current[name]?.current?.focus()
+  const storeField = (name: string) => (field: FieldRef) => void (fields.current[name] = field)
+  const focusField = (name: string) => () => fields.current[name]?.current?.focus()
   const isKeyboardShown = useKeyboardShown()
   // Newer Android phones draw their keyboard over what floats: there the form ends with its button.
   const [hasFloatingButton] = useState(() => !isAndroid15AndAbove())
@@ -41,8 +41,8 @@ export function LocalityAddressFormScreen({ route, navigation }: ScreenProps<'Lo
   const title = isMapped ? form.chosenLocality?.localityName || 'Select Locality' : form.locality
   const hasFields = !isMapped || form.chosenLocality
   const verb = isEditMode ? 'Update' : 'Save'
-  const look = problem ? 'disable' : undefined
-  const entry = { form, onChange: change }
+  const buttonType = problem ? 'disable' : undefined
+  const formProps = { form, onChange: change }
   return (
     <AboveKeyboard style={styles.screen}>
       <View style={[Helpers.elevatedCard, styles.header]}>
@@ -51,12 +51,12 @@ export function LocalityAddressFormScreen({ route, navigation }: ScreenProps<'Lo
           toolbarTitle={route.params.title ?? 'Confirm Address'}
           onBackPress={() => NavigationService.goBack()}
           ctaText={hasFloatingButton ? undefined : verb}
-          ctaType={look}
+          ctaType={buttonType}
           ctaOnClick={save}
         />
       </View>
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
-        {Boolean(latitude && longitude) && <PlacePicture latitude={decimal(latitude)} longitude={decimal(longitude)} />}
+        {Boolean(latitude && longitude) && <MapPreview latitude={decimal(latitude)} longitude={decimal(longitude)} />}
         <AppText style={styles.hint}>
           A detailed address will help our delivery partner reach your doorstep easily.
         </AppText>
@@ -74,7 +74,7 @@ export function LocalityAddressFormScreen({ route, navigation }: ScreenProps<'Lo
         )}
         <AddressTypes chosen={form.type} onChoose={type => change({ type, name: type })} />
         {isMapped && (
-          <PressableOpacity role="button" style={styles.picker} onPress={() => setPicksLocality(true)}>
+          <PressableOpacity role="button" style={styles.picker} onPress={() => setIsPickingLocality(true)}>
             <View style={styles.fill}>
               <AppText style={styles.hint}>Locality</AppText>
               <AppText style={styles.locality}>{form.chosenLocality?.localityName || 'Select'}</AppText>
@@ -85,53 +85,58 @@ export function LocalityAddressFormScreen({ route, navigation }: ScreenProps<'Lo
         {hasFields && (
           <View style={styles.fields}>
             {form.type === 'Other' && (
-              <AddressField compulsary line="name" {...entry} onSubmitEditing={goTo('house')} />
+              <AddressField compulsary field="name" {...formProps} onSubmitEditing={focusField('house')} />
             )}
             <AddressField
               compulsary
-              line="addressLine1"
-              {...entry}
-              onRefInit={keep('house')}
-              onSubmitEditing={goTo('landmark')}
+              field="addressLine1"
+              {...formProps}
+              onRefInit={storeField('house')}
+              onSubmitEditing={focusField('landmark')}
             />
-            <AddressField line="addressLine2" {...entry} onRefInit={keep('landmark')} onSubmitEditing={goTo('email')} />
-            <AddressField compulsary line="mobile" {...entry} editable={editable.mobile} />
+            <AddressField
+              field="addressLine2"
+              {...formProps}
+              onRefInit={storeField('landmark')}
+              onSubmitEditing={focusField('email')}
+            />
+            <AddressField compulsary field="mobile" {...formProps} editable={editable.mobile} />
             <AddressField
               compulsary
-              line="email"
-              {...entry}
-              onRefInit={keep('email')}
+              field="email"
+              {...formProps}
+              onRefInit={storeField('email')}
               onSubmitEditing={() => isMapped && save()}
             />
             {!isMapped && (
               <>
-                <AddressField compulsary line="locality" {...entry} editable={editable.locality} />
+                <AddressField compulsary field="locality" {...formProps} editable={editable.locality} />
                 <AddressField
                   compulsary
-                  line="city"
-                  {...entry}
+                  field="city"
+                  {...formProps}
                   editable={editable.city}
                   onSubmitEditing={() => save()}
                 />
               </>
             )}
-            {!hasFloatingButton && <CtaButton type={look} text={`${verb} Address`} onClick={save} />}
+            {!hasFloatingButton && <CtaButton type={buttonType} text={`${verb} Address`} onClick={save} />}
           </View>
         )}
       </ScrollView>
       {hasFloatingButton && !isKeyboardShown && (
-        <View style={styles.foot}>
-          <CtaButton isV2Button type={look} text={`${verb} Address`} onClick={save} />
+        <View style={styles.footer}>
+          <CtaButton isV2Button type={buttonType} text={`${verb} Address`} onClick={save} />
         </View>
       )}
       <LocalitySelectorSheet
-        showSheet={picksLocality}
+        showSheet={isPickingLocality}
         localityList={locality_list}
         currentSelectedLocality={form.chosenLocality?.localityId}
-        onClose={() => setPicksLocality(false)}
+        onClose={() => setIsPickingLocality(false)}
         onLocalitySelected={chosenLocality => {
           change({ chosenLocality })
-          setPicksLocality(false)
+          setIsPickingLocality(false)
         }}
       />
       <Loader show={isBusy} />
@@ -139,12 +144,12 @@ export function LocalityAddressFormScreen({ route, navigation }: ScreenProps<'Lo
   )
 }
 
-function PlacePicture({ latitude, longitude }: { latitude: number; longitude: number }) {
+function MapPreview({ latitude, longitude }: { latitude: number; longitude: number }) {
   const { height } = useWindowDimensions()
   const [region] = useState({ latitude, longitude, latitudeDelta: 0.005, longitudeDelta: 0.005 })
   return (
     <View style={[styles.map, { height: height / 4 + 20 }]}>
-      <MapView isStill region={region} style={StyleSheet.absoluteFill} />
+      <MapView isStatic region={region} style={StyleSheet.absoluteFill} />
       <View style={styles.mapPin}>
         <AppText style={styles.mapLabel}>Your order will be delivered here</AppText>
         <Image source={Images.map_pin_black_ic} contentFit="contain" style={styles.mapIcon} />
@@ -184,5 +189,5 @@ const styles = StyleSheet.create({
   },
   locality: { fontSize: 14, fontFamily: FONT_STYLE.INTER_MEDIUM },
   fields: { gap: 20, marginTop: 4 },
-  foot: { backgroundColor: Colors.white },
+  footer: { backgroundColor: Colors.white },
 })

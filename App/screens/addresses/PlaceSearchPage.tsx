@@ -45,11 +45,11 @@ type PlaceListProps<Place> = {
   places: Place[]
   idOf: (place: Place) => unknown
   nameOf: (place: Place) => string | undefined
-  picture?: number
+  icon?: number
   onChoose: (place: Place) => void
 }
 
-export function PlaceList<Place>({ places, idOf, nameOf, picture, onChoose }: PlaceListProps<Place>) {
+export function PlaceList<Place>({ places, idOf, nameOf, icon, onChoose }: PlaceListProps<Place>) {
   return (
     <View style={styles.card}>
       {places.map((place, index) => (
@@ -59,7 +59,7 @@ export function PlaceList<Place>({ places, idOf, nameOf, picture, onChoose }: Pl
           style={[styles.row, index > 0 && styles.separated]}
           onPress={() => onChoose(place)}
         >
-          <Image source={picture ?? Images.Map_Marker_OrderSummary} contentFit="contain" style={styles.pin} />
+          <Image source={icon ?? Images.Map_Marker_OrderSummary} contentFit="contain" style={styles.pin} />
           <AppText style={styles.name}>{nameOf(place)}</AppText>
           <Icon name="chevron-right" size={18} color={Colors.grey3} />
         </PressableOpacity>
@@ -68,7 +68,7 @@ export function PlaceList<Place>({ places, idOf, nameOf, picture, onChoose }: Pl
   )
 }
 
-export const NothingFound = ({ text }: { text: string }) => <AppText style={styles.nothing}>{text}</AppText>
+export const NothingFound = ({ text }: { text: string }) => <AppText style={styles.nothingFound}>{text}</AppText>
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Colors.homeBg },
@@ -79,5 +79,5 @@ const styles = StyleSheet.create({
   separated: { borderTopWidth: 1, borderTopColor: Colors.separator_color },
   pin: { width: 24, height: 26 },
   name: { flex: 1, fontSize: 15 },
-  nothing: { marginTop: 60, fontSize: 15, textAlign: 'center', color: Colors.grey2 },
+  nothingFound: { marginTop: 60, fontSize: 15, textAlign: 'center', color: Colors.grey2 },
 })

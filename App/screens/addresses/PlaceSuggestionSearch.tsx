@@ -13,7 +13,7 @@ export function PlaceSuggestionSearch({ getData, onCurrentLocationPress }: Route
     getData({ item: place })
     NavigationService.goBack()
   })
-  function useCurrentLocation() {
+  function chooseCurrentLocation() {
     if (!onCurrentLocationPress) return
     onCurrentLocationPress()
     NavigationService.goBack()
@@ -25,8 +25,8 @@ export function PlaceSuggestionSearch({ getData, onCurrentLocationPress }: Route
           places={['Use your Current Location']}
           idOf={name => name}
           nameOf={name => name}
-          picture={Images.gps_icon}
-          onChoose={useCurrentLocation}
+          icon={Images.gps_icon}
+          onChoose={chooseCurrentLocation}
         />
         {suggestions.length > 0 && (
           <PlaceList

@@ -8,20 +8,21 @@ import { fetchReply } from '../../services/api/fetchReply'
 import { getUserData } from '../../services/storage/storageHelpers'
 
 /** About eleven metres: nearer than that it is the same place. */
-const SAME_PLACE = 0.0001
+const SAME_POSITION_DEGREES = 0.0001
 /** The map has to rest so long (ms) before its place is looked up. */
-const REST = 800
+const LOOKUP_DELAY_MS = 800
 
-export const isSamePlace = (a: MapPoint, b: MapPoint) =>
-  Math.abs(a.latitude - b.latitude) <= SAME_PLACE && Math.abs(a.longitude - b.longitude) <= SAME_PLACE
+export const isSamePosition = (a: MapPoint, b: MapPoint) =>
+  Math.abs(a.latitude - b.latitude) <= SAME_POSITION_DEGREES &&
+  Math.abs(a.longitude - b.longitude) <= SAME_POSITION_DEGREES
 
 type AddressPart = { long_name?: string; types?: string[] }
 type PublicReply = { results?: { formatted_address?: string; address_components?: AddressPart[] }[] }
 
 /** For people who aren't signed in a public service names the place. It knows nothing of outlets. */
-async function askPublicService(template: string, { latitude, longitude }: MapPoint) {
-  const address = template.replace('{lat}', String(latitude)).replace('{lng}', String(longitude))
-  const reply = await fetchReply<PublicReply>(address)
+async function fetchFromPublicService(template: string, { latitude, longitude }: MapPoint) {
+  const url = template.replace('{lat}', String(latitude)).replace('{lng}', String(longitude))
+  const reply = await fetchReply<PublicReply>(url)
   const found = reply?.results?.[0]
   if (!found) return undefined
   const part = (type: string) => found.address_components?.find(({ types }) => types?.includes(type))?.long_name
@@ -35,12 +36,12 @@ async function askPublicService(template: string, { latitude, longitude }: MapPo
 }
 
 /** The place under the pin in words, and whether the current outlet goes there. */
-async function askForPlace(point: MapPoint): Promise<GeocodeReply | undefined> {
+async function fetchPlace(point: MapPoint): Promise<GeocodeReply | undefined> {
   const { currentStoreData: outlet, isLoggedIn } = getAppState()
   const publicService = buildSetting('GEOCODING_URL')
-  if (!isLoggedIn && publicService) return askPublicService(publicService, point)
+  if (!isLoggedIn && publicService) return fetchFromPublicService(publicService, point)
   const user = await getUserData()
-  const address = GET_GEOCODE_ADDRESS_API(
+  const url = GET_GEOCODE_ADDRESS_API(
     outlet ? outlet.id : '',
     BusinessData.PARENT_ID,
     user?.contactMappingId,
@@ -49,7 +50,7 @@ async function askForPlace(point: MapPoint): Promise<GeocodeReply | undefined> {
     point.latitude,
     point.longitude,
   )
-  return fetchReply<GeocodeReply>(address)
+  return fetchReply<GeocodeReply>(url)
 }
 
 /**
@@ -59,23 +60,24 @@ async function askForPlace(point: MapPoint): Promise<GeocodeReply | undefined> {
 export function createPinLookup(onPlace: (point: MapPoint, reply: GeocodeReply) => void) {
   let timer: ReturnType<typeof setTimeout> | undefined
   let wanted: MapPoint | undefined
-  let asked: MapPoint | undefined
-  let isAsking = false
-  let hasEnded = false
+  let requested: MapPoint | undefined
+  let isLoading = false
+  let isStopped = false
 
   function schedule() {
     clearTimeout(timer)
-    if (!hasEnded && !isAsking && wanted && !(asked && isSamePlace(wanted, asked))) timer = setTimeout(ask, REST)
+    if (!isStopped && !isLoading && wanted && !(requested && isSamePosition(wanted, requested)))
+      timer = setTimeout(loadWanted, LOOKUP_DELAY_MS)
   }
-  async function ask() {
+  async function loadWanted() {
     const point = wanted!
-    asked = point
-    isAsking = true
-    const reply = await askForPlace(point)
-    isAsking = false
-    if (hasEnded) return
+    requested = point
+    isLoading = true
+    const reply = await fetchPlace(point)
+    isLoading = false
+    if (isStopped) return
     // Without an answer the next movement asks again, however small it is. Until then the place has no name.
-    if (!reply) asked = undefined
+    if (!reply) requested = undefined
     onPlace(point, reply ?? {})
     if (wanted !== point) schedule()
   }
@@ -86,9 +88,9 @@ export function createPinLookup(onPlace: (point: MapPoint, reply: GeocodeReply) 
   return {
     lookUp,
     /** The place to start with, unless the pin has been moved already. */
-    begin: (point: MapPoint) => wanted ?? lookUp(point),
-    end() {
-      hasEnded = true
+    startAt: (point: MapPoint) => wanted ?? lookUp(point),
+    stop() {
+      isStopped = true
       clearTimeout(timer)
     },
   }

@@ -13,7 +13,12 @@ type FormParameters = ScreenProps<'LocalityAddressFormScreen'>['route']['params'
 
 /** A new address begins with what the map and the customer's record know, an old one with itself. */
 function firstForm(parameters: FormParameters, user: UserData | null): AddressForm {
-  const { isEditMode, passedAddressData: address, passedLocalityData: found, currentSelectedLocality } = parameters
+  const {
+    isEditMode,
+    passedAddressData: address,
+    passedLocalityData: passedPlace,
+    currentSelectedLocality,
+  } = parameters
   if (isEditMode && address) {
     const { localityId, locality = '', city = '', name = '' } = address
     return {
@@ -28,7 +33,7 @@ function firstForm(parameters: FormParameters, user: UserData | null): AddressFo
       chosenLocality: localityId ? { localityId, localityName: locality } : undefined,
     }
   }
-  const place = found && 'LocalityName' in found ? found : {}
+  const place = passedPlace && 'LocalityName' in passedPlace ? passedPlace : {}
   return {
     type: 'Home',
     addressLine1: '',
@@ -42,10 +47,10 @@ function firstForm(parameters: FormParameters, user: UserData | null): AddressFo
   }
 }
 
-export function useAddressForm(parameters: FormParameters, isMapped: boolean, isOnTop: () => boolean) {
+export function useAddressForm(parameters: FormParameters, isMapped: boolean, isFocused: () => boolean) {
   const [form, setForm] = useState<AddressForm>()
   const [editable, setEditable] = useState({ mobile: false, locality: false, city: false })
-  const { isBusy, saveAddress } = useAddressSave(parameters, isOnTop)
+  const { isBusy, saveAddress } = useAddressSave(parameters, isFocused)
 
   useEffect(() => {
     void getUserData().then(user => {

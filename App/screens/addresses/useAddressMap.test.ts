@@ -32,11 +32,11 @@ test.each<[string, (map: AddressMap) => void]>([
   ],
   ['that the pin was pulled to', map => pull(map)],
 ])('a place %s stays when the phone finds itself later', async (_, choose) => {
-  let answer = (_place: { latitude: number; longitude: number }) => {}
-  jest.mocked(locateCustomer).mockReturnValue(new Promise(resolve => (answer = resolve)))
+  let respond = (_place: { latitude: number; longitude: number }) => {}
+  jest.mocked(locateCustomer).mockReturnValue(new Promise(resolve => (respond = resolve)))
   const { result } = renderHook(() => useAddressMap())
   act(() => choose(result.current))
-  await act(async () => answer({ latitude: 19, longitude: 72 }))
+  await act(async () => respond({ latitude: 19, longitude: 72 }))
   expect(result.current).toMatchObject({ isLocating: false, pin: elsewhere })
 })
 
@@ -50,8 +50,8 @@ test('an address saved without a place is not confirmed at the outlet', async ()
 
 test('the outlet near a former place of the pin is not offered', async () => {
   jest.useFakeTimers()
-  let answer = (_outlet: object) => {}
-  jest.mocked(findNearestOpenOutlet).mockImplementation(() => new Promise(resolve => (answer = resolve as never)))
+  let respond = (_outlet: object) => {}
+  jest.mocked(findNearestOpenOutlet).mockImplementation(() => new Promise(resolve => (respond = resolve as never)))
   jest.mocked(makeApiCall).mockImplementation(async (_type, _url, apply) => apply?.({ status: 0 } as never))
   const { result } = renderHook(() => useAddressMap())
   const pullAndRest = async (latitude: number) => {
@@ -59,12 +59,12 @@ test('the outlet near a former place of the pin is not offered', async () => {
     await act(() => jest.advanceTimersByTimeAsync(800))
   }
   await pullAndRest(18.6)
-  const answerFirst = answer
+  const respondToFirst = respond
   act(() => pull(result.current, { latitude: 18.7, longitude: 73.9 }))
-  await act(async () => answerFirst({ id: '422' }))
+  await act(async () => respondToFirst({ id: '422' }))
   expect(result.current.nearestOutlet).toBeUndefined()
   await pullAndRest(18.8)
-  await act(async () => answer({ id: '423' }))
+  await act(async () => respond({ id: '423' }))
   expect(result.current.nearestOutlet).toEqual({ id: '423' })
   jest.useRealTimers()
 })
@@ -88,22 +88,22 @@ test('whoever isn’t signed in reads the place’s name from a public service',
 })
 
 describe('"Confirm location", pressed before the pin’s place is known', () => {
-  type Answer = (reply?: object) => Promise<void>
-  let asked: { url: string; answer: Answer }[]
+  type Respond = (reply?: object) => Promise<void>
+  let requests: { url: string; respond: Respond }[]
   beforeEach(() => {
     jest.useFakeTimers()
-    asked = []
+    requests = []
     jest.mocked(locateCustomer).mockResolvedValue({ latitude: 18.6, longitude: 73.9 })
     jest.mocked(makeApiCall).mockImplementation(
       (_type, url, onSuccess, onFailure) =>
         new Promise(resolve => {
-          const answer: Answer = reply =>
+          const respond: Respond = reply =>
             act(async () => {
               if (reply) onSuccess?.(reply as never)
               else onFailure?.(new Error('Network Error'))
               resolve()
             })
-          asked.push({ url: String(url), answer })
+          requests.push({ url: String(url), respond })
         }),
     )
   })
@@ -120,11 +120,11 @@ describe('"Confirm location", pressed before the pin’s place is known', () => 
     act(() => result.current.confirm())
     await rest()
     expect(result.current.isWaiting).toBe(true)
-    expect(asked.map(({ url }) => url)).toEqual([expect.stringContaining('getGeocodeAddress')])
+    expect(requests.map(({ url }) => url)).toEqual([expect.stringContaining('getGeocodeAddress')])
 
-    await asked[0].answer(place)
+    await requests[0].respond(place)
     expect(result.current).toMatchObject({ isWaiting: false, isChecking: true })
-    await asked[1].answer({ status: 1 })
+    await requests[1].respond({ status: 1 })
     expect(replace).toHaveBeenCalledWith(
       'LocalityAddressFormScreen',
       expect.objectContaining({ passedLocalityData, latitude: 18.6, longitude: 73.9 }),
@@ -136,8 +136,8 @@ describe('"Confirm location", pressed before the pin’s place is known', () => 
     await act(async () => {})
     act(() => result.current.confirm())
     await rest()
-    await asked[0].answer({ status: 0, msg: 'Too far' })
+    await requests[0].respond({ status: 0, msg: 'Too far' })
     expect(result.current).toMatchObject({ isWaiting: false, isChecking: false, isServed: false })
-    expect(asked.some(({ url }) => url.includes('checkDelivery'))).toBe(false)
+    expect(requests.some(({ url }) => url.includes('checkDelivery'))).toBe(false)
   })
 })

@@ -12,7 +12,7 @@ type Listeners = {
 }
 
 /** Sends an address, tells whoever waits for it, and leaves its form. A refused one stays there to be put right. */
-export function useAddressSave(listeners: Listeners, isOnTop: () => boolean) {
+export function useAddressSave(listeners: Listeners, isFocused: () => boolean) {
   const { isBusy, whileBusy } = useBusy()
 
   const saveAddress = (fields: AddressFields) =>
@@ -23,7 +23,7 @@ export function useAddressSave(listeners: Listeners, isOnTop: () => boolean) {
       showToast(reply.msg)
       dispatchAction({ type: UPDATE_ADDRESSES_LIST_RESPONSE, addressesListResponse: null })
       // Whoever has gone back meanwhile finds the address in the list, and is not taken back once more.
-      if (!isOnTop()) return listeners.onRefreshList?.()
+      if (!isFocused()) return listeners.onRefreshList?.()
       if (reply.savedAddress) listeners.onDeliveryAddressSelect?.(reply.savedAddress, true)
       listeners.onRefreshList?.()
       NavigationService.goBack()

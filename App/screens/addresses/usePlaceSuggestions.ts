@@ -35,7 +35,7 @@ export function usePlaceSuggestions(onPlace: (place: { latitude: string; longitu
       return show([], false)
     }
     setIsLoading(true)
-    const reply = await askAboutPlaces<PlaceSuggestionReply>(GET_PLACES_SUGGESTION_API(), {
+    const reply = await postPlacesRequest<PlaceSuggestionReply>(GET_PLACES_SUGGESTION_API(), {
       name: encodeURIComponent(typed),
     })
     if (!isNewest()) return
@@ -48,7 +48,7 @@ export function usePlaceSuggestions(onPlace: (place: { latitude: string; longitu
     busy.current = true
     const isNewest = startRequest()
     setIsLoading(true)
-    const reply = await askAboutPlaces<PlaceDetailsReply>(GET_PLACES_DETAIL_API(), { placeId: String(place_id) })
+    const reply = await postPlacesRequest<PlaceDetailsReply>(GET_PLACES_DETAIL_API(), { placeId: String(place_id) })
     busy.current = false
     if (!isNewest()) return
     setIsLoading(false)
@@ -67,13 +67,13 @@ export function usePlaceSuggestions(onPlace: (place: { latitude: string; longitu
   }
 }
 
-async function askAboutPlaces<Reply>(address: string, question: Record<string, string>): Promise<Reply | undefined> {
+async function postPlacesRequest<Reply>(url: string, fields: Record<string, string>): Promise<Reply | undefined> {
   const user = await getUserData()
   const body = new URLSearchParams({
-    ...question,
+    ...fields,
     token: user?.token ?? '',
     contactMappingId: String(user?.contactMappingId ?? ''),
     businessId: BusinessData.PARENT_ID,
   })
-  return fetchReply<Reply>(address, body)
+  return fetchReply<Reply>(url, body)
 }

@@ -9,7 +9,7 @@ import { Image, type ImageSource } from '../../platform/Image'
 import { openOutletDirections } from '../../platform/outsideLinks'
 import { isOn } from '../../records/readers'
 import { deliveryTimeText } from '../../services/cart/deliveryRules'
-import { ofOrderType, orderTypeFacts } from '../../services/outlets/orderTypes'
+import { getByOrderType, orderTypeFacts } from '../../services/outlets/orderTypes'
 import { joined } from '../../services/texts/commonUtils'
 import { useDebounce } from '../../services/timing/useDebounce'
 import { Colors } from '../../theme/Colors'
@@ -24,7 +24,7 @@ const { DELIVERY, SELP_PICKUP, DINEIN, IN_CAR } = ORDER_TYPES
 
 /** How the order reaches the customer, and when. */
 export function OrderTypeRows() {
-  const Row = useCartState(state => ofOrderType(rows, state.orderType))
+  const Row = useCartState(state => getByOrderType(rows, state.orderType))
   return (
     <View style={styles.rows}>
       {Row && <Row />}

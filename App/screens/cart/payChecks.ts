@@ -10,7 +10,7 @@ import { isAmount, type ServerReply, sameId } from '../../records/readers'
 import { CHECK_INVENTORY_API } from '../../services/api/ApiUrls'
 import { fetchReply } from '../../services/api/fetchReply'
 import { isServerCartKnown, unsentLines } from '../../services/cart/serverCart'
-import { ofOrderType } from '../../services/outlets/orderTypes'
+import { getByOrderType } from '../../services/outlets/orderTypes'
 import { checkTableByName } from '../../services/outlets/tableCheck'
 import { needsProfile } from '../../services/session/userRecord'
 import { getUserData, saveTableData } from '../../services/storage/storageHelpers'
@@ -40,7 +40,7 @@ const needs: Record<OrderType, (state: CartState, order: OrderRecord) => Missing
 
 /** What the order still lacks: the pay button says it, and a press asks for it. */
 export const missingForPayment = (state: CartState): Missing | undefined =>
-  ofOrderType(needs, state.orderType)?.(state, orderOf(state)) || undefined
+  getByOrderType(needs, state.orderType)?.(state, orderOf(state)) || undefined
 
 /**
  * From the press to the payment screen, once, however often it is pressed. It stops at the first thing that is missing.

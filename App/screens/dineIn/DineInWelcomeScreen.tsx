@@ -11,7 +11,7 @@ import { getUserData } from '../../services/storage/storageHelpers'
 import { Colors } from '../../theme/Colors'
 import { Helpers } from '../../theme/Helpers'
 import { Images } from '../../theme/Images'
-import { useWayOut } from './scanFlow'
+import { useLeaveOnce } from './scanFlow'
 
 /** Greets a guest who has sat down: which table, and who serves it. */
 export function DineInWelcomeScreen({ route }: ScreenProps<'DineInWelcomeScreen'>) {
@@ -20,7 +20,7 @@ export function DineInWelcomeScreen({ route }: ScreenProps<'DineInWelcomeScreen'
   const [name, setName] = useState('')
   useEffect(() => void getUserData().then(user => setName(user?.name || 'Guest')), [])
 
-  const { leave } = useWayOut(() => {
+  const { leave } = useLeaveOnce(() => {
     dispatchAction({ type: UPDATE_REFRESH_HOME, refreshHome: true })
     onDineInCallback?.()
   })

@@ -25,7 +25,7 @@ export function DropdownChoice({ placeholder, options, value, onChoose }: Dropdo
         role="button"
         accessibilityLabel={chosen ? `${placeholder}: ${chosen}` : placeholder}
         aria-expanded={isOpen}
-        style={styles.head}
+        style={styles.header}
         onPress={() => setIsOpen(!isOpen)}
       >
         <AppText style={[styles.text, chosen === undefined && styles.placeholder]}>{chosen ?? placeholder}</AppText>
@@ -56,7 +56,7 @@ export function DropdownChoice({ placeholder, options, value, onChoose }: Dropdo
 const styles = StyleSheet.create({
   frame: { borderWidth: 1, borderRadius: 12, borderColor: Colors.separator_color, backgroundColor: Colors.white },
   marked: { borderColor: Colors.appColor },
-  head: { flexDirection: 'row', alignItems: 'center', minHeight: 46, paddingHorizontal: 14 },
+  header: { flexDirection: 'row', alignItems: 'center', minHeight: 46, paddingHorizontal: 14 },
   text: { flex: 1, fontSize: 14.5, fontFamily: FONT_STYLE.INTER_MEDIUM },
   placeholder: { color: Colors.grey2 },
   list: { borderTopWidth: 1, borderTopColor: Colors.separator_color },

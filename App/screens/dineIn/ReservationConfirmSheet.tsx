@@ -28,18 +28,18 @@ export function ReservationConfirmSheet(props: ReservationConfirmSheetProps) {
       onBottomSheetClose={props.onClose}
     >
       <ScrollView style={{ maxHeight: height / 2 + 100 }} contentContainerStyle={styles.facts}>
-        <ReservationFact picture={Images.reservation_time} text={props.when} />
-        <ReservationFact picture={Images.guest_count} text={props.guests} />
-        <ReservationFact picture={Images.location_ic} text={props.place} />
+        <ReservationFact icon={Images.reservation_time} text={props.when} />
+        <ReservationFact icon={Images.guest_count} text={props.guests} />
+        <ReservationFact icon={Images.location_ic} text={props.place} />
       </ScrollView>
       <CtaButton isV2Button text="Confirm Reservation" onClick={props.onConfirm} />
     </TitledBottomSheet>
   )
 }
 
-export const ReservationFact = ({ picture, text }: { picture: number; text: string }) => (
+export const ReservationFact = ({ icon, text }: { icon: number; text: string }) => (
   <View style={styles.fact}>
-    <Image source={picture} contentFit="contain" style={styles.icon} />
+    <Image source={icon} contentFit="contain" style={styles.icon} />
     <AppText style={styles.text}>{text}</AppText>
   </View>
 )

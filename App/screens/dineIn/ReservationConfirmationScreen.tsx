@@ -19,7 +19,7 @@ import { animationDuration } from '../../platform/animationDuration'
 import { callNumber, openOutletDirections } from '../../platform/outsideLinks'
 import type { ReservationSummary } from '../../records/dineIn'
 import { isOn, type Loose, sameId } from '../../records/readers'
-import { guestsText, hasPaymentStrip, RESERVATION, withoutLeadingZero } from '../../services/outlets/reservationRules'
+import { guestsText, showsPaymentStrip, RESERVATION, withoutLeadingZero } from '../../services/outlets/reservationRules'
 import { afterSignIn } from '../../services/session/afterSignIn'
 import { isValidVal, joined } from '../../services/texts/commonUtils'
 import { useDebounce } from '../../services/timing/useDebounce'
@@ -45,7 +45,7 @@ export function ReservationConfirmationScreen({ route }: ScreenProps<'Reservatio
       {isDetailScreen && <Toolbar type="normal" toolbarTitle="Reservation Details" onBackPress={goBack} />}
       <ScrollView contentContainerStyle={styles.content}>
         {!isDetailScreen && (
-          <View style={styles.band}>
+          <View style={styles.header}>
             <Status
               status={booked?.status}
               isNew={source === 'make_reservation'}
@@ -57,12 +57,12 @@ export function ReservationConfirmationScreen({ route }: ScreenProps<'Reservatio
           <Section title="Reservation Summary">
             <View style={styles.facts}>
               <ReservationFact
-                picture={Images.reservation_time}
+                icon={Images.reservation_time}
                 text={`${booked.date} at ${withoutLeadingZero(booked.time)}`}
               />
-              <ReservationFact picture={Images.guest_count} text={guestsText(booked.guests)} />
+              <ReservationFact icon={Images.guest_count} text={guestsText(booked.guests)} />
             </View>
-            {hasPaymentStrip(booked, RESERVATION.CONFIRMED, RESERVATION.SERVED) && (
+            {showsPaymentStrip(booked, RESERVATION.CONFIRMED, RESERVATION.SERVED) && (
               <View style={styles.strip}>
                 {Boolean(message) && <AppText style={styles.stripText}>{message}</AppText>}
               </View>
@@ -98,25 +98,25 @@ export function ReservationConfirmationScreen({ route }: ScreenProps<'Reservatio
   )
 }
 
-const submitted = { heading: 'Reservation Request Submitted', isOff: false, hasSteps: true }
+const submitted = { heading: 'Reservation Request Submitted', isUnsuccessful: false, hasSteps: true }
 const states = new Map<string, typeof submitted>([
   [RESERVATION.CONFIRMED, { ...submitted, heading: 'Reservation Confirmed' }],
-  [RESERVATION.SERVED, { heading: 'Reservation Served', isOff: false, hasSteps: false }],
-  [RESERVATION.REJECTED, { heading: 'Reservation Request Rejected', isOff: true, hasSteps: false }],
-  [RESERVATION.NO_SHOW, { heading: 'Missed Reservation', isOff: true, hasSteps: false }],
+  [RESERVATION.SERVED, { heading: 'Reservation Served', isUnsuccessful: false, hasSteps: false }],
+  [RESERVATION.REJECTED, { heading: 'Reservation Request Rejected', isUnsuccessful: true, hasSteps: false }],
+  [RESERVATION.NO_SHOW, { heading: 'Missed Reservation', isUnsuccessful: true, hasSteps: false }],
 ])
 
 function Status({ status, isNew, showSteps }: { status: Loose; isNew: boolean; showSteps: () => void }) {
-  const { heading, isOff, hasSteps } = states.get(String(status)) ?? { ...submitted, hasSteps: status != null }
+  const { heading, isUnsuccessful, hasSteps } = states.get(String(status)) ?? { ...submitted, hasSteps: status != null }
   return (
     <>
-      {!isOff && isNew ? (
+      {!isUnsuccessful && isNew ? (
         <ConfirmedAnimation />
       ) : (
         <Image
-          source={isOff ? Images.reservation_rejected : Images.reservation_confirmed}
+          source={isUnsuccessful ? Images.reservation_rejected : Images.reservation_confirmed}
           contentFit="contain"
-          style={styles.picture}
+          style={styles.image}
         />
       )}
       <AppText role="heading" style={styles.heading}>
@@ -160,7 +160,7 @@ function ConfirmedAnimation() {
 function OutletSection({ booked }: { booked: ReservationSummary }) {
   const { debounce } = useDebounce()
   const { locality, city, latitude, longitude, contactNumber } = booked
-  const showWay = () => openOutletDirections({ latitude, longitude, name: BusinessData.DISPLAY_NAME })
+  const openDirections = () => openOutletDirections({ latitude, longitude, name: BusinessData.DISPLAY_NAME })
   return (
     <Section title="Outlet Details">
       <View style={[styles.facts, styles.row]}>
@@ -168,15 +168,15 @@ function OutletSection({ booked }: { booked: ReservationSummary }) {
         {isValidVal(contactNumber) && (
           <RoundButton
             label="Call the outlet"
-            picture={Images.phone_ic_black}
+            icon={Images.phone_ic_black}
             onPress={() => debounce(() => callNumber(contactNumber))}
           />
         )}
         {isValidVal(latitude) && isValidVal(longitude) && (
           <RoundButton
             label="Directions to the outlet"
-            picture={Images.direction_arrow_black}
-            onPress={() => debounce(showWay)}
+            icon={Images.direction_arrow_black}
+            onPress={() => debounce(openDirections)}
           />
         )}
       </View>
@@ -184,9 +184,9 @@ function OutletSection({ booked }: { booked: ReservationSummary }) {
   )
 }
 
-const RoundButton = ({ label, picture, onPress }: { label: string; picture: number; onPress: () => void }) => (
+const RoundButton = ({ label, icon, onPress }: { label: string; icon: number; onPress: () => void }) => (
   <PressableOpacity role="button" accessibilityLabel={label} onPress={onPress} style={styles.round}>
-    <Image source={picture} contentFit="contain" style={styles.icon} />
+    <Image source={icon} contentFit="contain" style={styles.icon} />
   </PressableOpacity>
 )
 
@@ -200,7 +200,7 @@ const Section = ({ title, children }: { title: string; children: ReactNode }) =>
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Colors.homeBg },
   content: { paddingBottom: 30 },
-  band: {
+  header: {
     alignItems: 'center',
     gap: 12,
     paddingHorizontal: 20,
@@ -210,7 +210,7 @@ const styles = StyleSheet.create({
     borderBottomRightRadius: 20,
     backgroundColor: Colors.white,
   },
-  picture: { width: 100, height: 100 },
+  image: { width: 100, height: 100 },
   heading: { fontSize: 19, textAlign: 'center', fontFamily: FONT_STYLE.INTER_BOLD },
   waiting: { fontSize: 14.5, textAlign: 'center', color: Colors.orange },
   link: {

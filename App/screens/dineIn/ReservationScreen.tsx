@@ -88,7 +88,7 @@ export function ReservationScreen({ navigation }: ScreenProps<'ReservationScreen
         isV2Button
         text="Reserve a Table"
         type={form.canBook ? undefined : 'disable'}
-        onClick={form.askToConfirm}
+        onClick={form.openConfirmation}
       />
       {form.isBusy && (
         <View style={styles.busy}>
@@ -101,13 +101,13 @@ export function ReservationScreen({ navigation }: ScreenProps<'ReservationScreen
         guests={guestsText(guests)}
         place={place}
         onConfirm={form.book}
-        onClose={form.stopConfirming}
+        onClose={form.closeConfirmation}
       />
       <ResultBottomSheet
         showSheet={form.result !== undefined}
         data={form.result}
         source={Images.warning_ic}
-        onClose={form.forgetResult}
+        onClose={form.closeResult}
       />
     </View>
   )
@@ -226,7 +226,7 @@ const Chip = ({ text, label, isChosen, onPress }: ChipProps) => (
   </PressableOpacity>
 )
 
-const onBand = lightAppColor ? Colors.black_text : Colors.white
+const headerTextColor = lightAppColor ? Colors.black_text : Colors.white
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Colors.homeBg },
   header: {
@@ -242,8 +242,8 @@ const styles = StyleSheet.create({
   },
   arrow: { width: 22, height: 22 },
   fill: { flex: 1, minWidth: 0 },
-  title: { fontSize: 18, fontFamily: FONT_STYLE.INTER_BOLD, color: onBand },
-  place: { marginTop: 3, fontSize: 13.5, color: onBand },
+  title: { fontSize: 18, fontFamily: FONT_STYLE.INTER_BOLD, color: headerTextColor },
+  place: { marginTop: 3, fontSize: 13.5, color: headerTextColor },
   content: { paddingBottom: 30 },
   section: { gap: 10, paddingHorizontal: 15 },
   chips: { flexDirection: 'row', gap: 10 },

@@ -28,8 +28,8 @@ const tabs: { key: Tab; label: string }[] = [
   { key: 'past', label: 'Past' },
 ]
 const lists = {
-  upcoming: { address: GET_UPCOMING_RESERVATION_LIST, nothing: 'No Upcoming Reservations Found!' },
-  past: { address: GET_PAST_RESERVATION_LIST, nothing: 'No Past Reservations Found!' },
+  upcoming: { getUrl: GET_UPCOMING_RESERVATION_LIST, emptyText: 'No Upcoming Reservations Found!' },
+  past: { getUrl: GET_PAST_RESERVATION_LIST, emptyText: 'No Past Reservations Found!' },
 }
 
 /** The customer's tables at the current outlet, those to come and those that are over */
@@ -50,7 +50,7 @@ export function ReservationsHistoryScreen({ navigation }: ScreenProps<'Reservati
         />
       ) : (
         <EmptyList of={list}>
-          <NoReservations text={lists[tab].nothing} reserve={() => navigation.replace(Screens.ReservationScreen)} />
+          <NoReservations text={lists[tab].emptyText} reserve={() => navigation.replace(Screens.ReservationScreen)} />
         </EmptyList>
       )}
       <ScreenStateOverlay showLoader={list.isLoading} />
@@ -70,7 +70,7 @@ function useReservations(tab: Tab) {
     const { currentStoreData: outlet, userData } = getAppState()
     setIsLoading(true)
     const reply = await fetchReply<ServerReply & { list?: ReservationRecord[] }>(
-      lists[tab].address(userData?.contactMappingId, outlet ? outlet.id : ''),
+      lists[tab].getUrl(userData?.contactMappingId, outlet ? outlet.id : ''),
     )
     if (reply) setReservations(known => ({ ...known, [tab]: reply.list ?? [] }))
     if (isNewest()) setIsLoading(false)
@@ -84,8 +84,8 @@ function useReservations(tab: Tab) {
 function NoReservations({ text, reserve }: { text: string; reserve: () => void }) {
   const { height } = useWindowDimensions()
   return (
-    <View style={[styles.nothing, { height: height - 200 }]}>
-      <Image source={Images.reserve_ql} contentFit="contain" style={styles.picture} />
+    <View style={[styles.empty, { height: height - 200 }]}>
+      <Image source={Images.reserve_ql} contentFit="contain" style={styles.image} />
       <AppText style={styles.text}>{text}</AppText>
       <View style={styles.button}>
         <CtaButton text="Reserve Now" onClick={reserve} />
@@ -97,8 +97,8 @@ function NoReservations({ text, reserve }: { text: string; reserve: () => void }
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Colors.homeBg },
   list: { paddingTop: 10, paddingBottom: 150 },
-  nothing: { alignItems: 'center', justifyContent: 'center', gap: 16 },
-  picture: { width: 150, height: 150 },
+  empty: { alignItems: 'center', justifyContent: 'center', gap: 16 },
+  image: { width: 150, height: 150 },
   text: { fontSize: 16, fontFamily: FONT_STYLE.INTER_SEMIBOLD },
   button: { width: 200 },
 })

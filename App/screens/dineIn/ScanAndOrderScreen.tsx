@@ -13,18 +13,18 @@ import { showToast } from '../../platform/toasts'
 import { Colors } from '../../theme/Colors'
 import { Helpers } from '../../theme/Helpers'
 import { Images } from '../../theme/Images'
-import { useWayOut } from './scanFlow'
+import { useLeaveOnce } from './scanFlow'
 
 /** Tells what comes next, and asks for the camera. */
 export function ScanAndOrderScreen({ route }: ScreenProps<'ScanAndOrderScreen'>) {
   const flow = route.params ?? {}
-  const { leave, isLeft } = useWayOut(() => flow.showSelectOrderTypeBottomSheet?.())
+  const { leave, isLeft } = useLeaveOnce(() => flow.showSelectOrderTypeBottomSheet?.())
 
   async function openScanner() {
-    const answer = await askCamera()
+    const access = await askCamera()
     if (isLeft.current) return
-    if (answer === 'granted') return NavigationService.replace(Screens.QrCodeScanScreen, flow)
-    if (answer === 'blocked') return void setTimeout(explainCameraSettings, 200)
+    if (access === 'granted') return NavigationService.replace(Screens.QrCodeScanScreen, flow)
+    if (access === 'blocked') return void setTimeout(explainCameraSettings, 200)
     showToast('Camera permission is required to scan QR code')
     leave()
   }

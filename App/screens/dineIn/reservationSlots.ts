@@ -1,5 +1,5 @@
 import type { StoreData } from '../../records/outlet'
-import { dayAndMonthText, outletClock } from '../../services/outlets/reservationRules'
+import { dayAndMonthText, outletTimeText } from '../../services/outlets/reservationRules'
 import { getDayOfTheWeek } from '../../services/texts/dateHelpers'
 
 export type VisitDate = {
@@ -18,18 +18,18 @@ export type Meal = 'breakfast' | 'lunch' | 'dinner'
 export type MealFilter = 'all' | Meal
 
 const DAYS_AHEAD = 10
-const HALF_HOUR = 30
-const two = (number: number) => String(number).padStart(2, '0')
+const SLOT_MINUTES = 30
+const padToTwo = (number: number) => String(number).padStart(2, '0')
 
 /** The outlet's today and the nine days after it */
 export function visitDates(now = new Date()): VisitDate[] {
-  const [year, month, day] = outletClock(now).split(/\D/).map(Number)
+  const [year, month, day] = outletTimeText(now).split(/\D/).map(Number)
   return Array.from({ length: DAYS_AHEAD }, (_, ahead) => {
     const date = new Date(year, month - 1, day + ahead)
     const text = dayAndMonthText(date)
     return {
       label: ['Today', 'Tomorrow'][ahead] ?? `${getDayOfTheWeek(date)}, ${text}`,
-      value: `${date.getFullYear()}-${two(date.getMonth() + 1)}-${two(date.getDate())}`,
+      value: `${date.getFullYear()}-${padToTwo(date.getMonth() + 1)}-${padToTwo(date.getDate())}`,
       text,
     }
   })
@@ -47,19 +47,19 @@ export function slotsOf(outlet: Partial<StoreData>): Slot[] {
   const end = 60 * (endHour < startHour ? endHour + 24 : endHour) + endMinute
   const slots: Slot[] = []
   // Where one of the four is missing, one of these is no number, and there is no slot.
-  for (let minute = first; minute < end; minute += HALF_HOUR) slots.push(slotText(minute))
+  for (let minute = first; minute < end; minute += SLOT_MINUTES) slots.push(slotText(minute))
   return slots
 }
 
 function slotText(minute: number): Slot {
   const hour = Math.floor(minute / 60) % 24
-  return `${two(hour % 12 || 12)}:${two(minute % 60)} ${hour < 12 ? 'AM' : 'PM'}`
+  return `${padToTwo(hour % 12 || 12)}:${padToTwo(minute % 60)} ${hour < 12 ? 'AM' : 'PM'}`
 }
 
 /** "19:30" of "07:30 PM" */
 function clockTime(slot: Slot): string {
   const [hour, minute, marker] = slot.split(/[: ]/)
-  return `${two((Number(hour) % 12) + (marker === 'PM' ? 12 : 0))}:${minute}`
+  return `${padToTwo((Number(hour) % 12) + (marker === 'PM' ? 12 : 0))}:${minute}`
 }
 
 /** As the platform takes it: "2026-01-05 19:30" */
@@ -67,7 +67,7 @@ export const scheduledAt = (date: VisitDate, slot: Slot): string => `${date.valu
 
 /** The times of that day that are still to come. A half-hour after midnight belongs to the day that has begun then. */
 export const openSlots = (slots: Slot[], date: VisitDate, now = new Date()): Slot[] =>
-  slots.filter(slot => scheduledAt(date, slot) > outletClock(now))
+  slots.filter(slot => scheduledAt(date, slot) > outletTimeText(now))
 
 export function mealOf(slot: Slot): Meal {
   const time = clockTime(slot)

@@ -10,12 +10,12 @@ export type ScanFlow = NonNullable<ScreenProps<'ScanAndOrderScreen'>['route']['p
  * before it. However often the arrow and the phone's back button are pressed, the screen is left once; `isLeft` says so
  * to whatever is still under way, also when something else has closed the screen.
  */
-export function useWayOut(tell: () => void) {
+export function useLeaveOnce(onLeave: () => void) {
   const isLeft = useRef(false)
   function leave() {
     if (isLeft.current) return
     isLeft.current = true
-    tell()
+    onLeave()
     NavigationService.goBack()
   }
   useEffect(() => {

@@ -6,7 +6,7 @@ import { dispatchAction, useAppState } from '../../core/AppContext'
 import type { ScreenProps } from '../../core/routes'
 import { failureText } from '../../platform/failureText'
 import { showToast } from '../../platform/toasts'
-import { placeOf, RESERVATION } from '../../services/outlets/reservationRules'
+import { outletFieldsOf, RESERVATION } from '../../services/outlets/reservationRules'
 import { isValidVal } from '../../services/texts/commonUtils'
 import { useInterval } from '../../services/timing/useInterval'
 import { bookTable } from './bookTable'
@@ -21,7 +21,7 @@ import {
   visitDates,
 } from './reservationSlots'
 
-const FIVE_MINUTES = 300_000
+const CLOCK_INTERVAL_MS = 300_000
 
 /** A table at the current outlet: what can be chosen, what was chosen, and the booking itself */
 export function useReservation(navigation: ScreenProps<'ReservationScreen'>['navigation']) {
@@ -42,28 +42,28 @@ export function useReservation(navigation: ScreenProps<'ReservationScreen'>['nav
   const shownSlots = openSlots(slots, date, now)
   if (meal !== 'all' && !slotsOfMeal(shownSlots, meal).length) setMeal('all')
 
-  const lookAtClock = () => setNow(new Date())
-  useInterval(lookAtClock, FIVE_MINUTES)
+  const updateNow = () => setNow(new Date())
+  useInterval(updateNow, CLOCK_INTERVAL_MS)
 
   /** A time chosen for another day, or an hour ago, may be none of this day's any more. */
   const isStillOpen = () => time !== undefined && openSlots(slots, date).includes(time)
 
-  function askToConfirm() {
-    lookAtClock()
+  function openConfirmation() {
+    updateNow()
     if (isStillOpen() && !isSending.current) setIsConfirming(true)
   }
 
   async function book() {
     if (isSending.current) return
     setIsConfirming(false)
-    lookAtClock()
+    updateNow()
     if (!isStillOpen()) return setResult({ status: 0, msg: 'This time has passed. Please choose another one.' })
     isSending.current = true
     setIsBusy(true)
     const { isBooked, refusal, tnc } = await bookTable(scheduledAt(date, time!), guests)
     isSending.current = false
     setIsBusy(false)
-    if (!isBooked) return explainRefusal(refusal || failureText('Oops! Something went wrong'))
+    if (!isBooked) return showRefusal(refusal || failureText('Oops! Something went wrong'))
 
     dispatchAction({ type: UPDATE_REFRESH_HOME, refreshHome: true })
     // Whoever has gone back meanwhile finds the booking on the home screen.
@@ -76,13 +76,13 @@ export function useReservation(navigation: ScreenProps<'ReservationScreen'>['nav
         guests,
         tnc: isValidVal(tnc) ? tnc : null,
         status: RESERVATION.PENDING,
-        ...placeOf(outlet),
+        ...outletFieldsOf(outlet),
       },
     })
   }
 
   /** Whoever has gone back meanwhile must not count on a table. */
-  const explainRefusal = (msg: string) => (navigation.isFocused() ? setResult({ status: 0, msg }) : showToast(msg))
+  const showRefusal = (msg: string) => (navigation.isFocused() ? setResult({ status: 0, msg }) : showToast(msg))
 
   return {
     outlet,
@@ -97,15 +97,15 @@ export function useReservation(navigation: ScreenProps<'ReservationScreen'>['nav
     isBusy,
     canBook: time !== undefined && shownSlots.includes(time),
     chooseDate(chosen: VisitDate) {
-      lookAtClock()
+      updateNow()
       setDate(chosen)
     },
     setMeal,
     setTime,
     setGuests,
-    askToConfirm,
-    stopConfirming: () => setIsConfirming(false),
+    openConfirmation,
+    closeConfirmation: () => setIsConfirming(false),
     book: () => void book(),
-    forgetResult: () => setResult(undefined),
+    closeResult: () => setResult(undefined),
   }
 }

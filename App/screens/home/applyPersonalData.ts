@@ -13,7 +13,7 @@ import type { StoreData } from '../../records/outlet'
 import { isOn, sameId } from '../../records/readers'
 import { replaceLines } from '../../services/cart/cartLines'
 import { hasOpeningHours, isOutletOpen } from '../../services/outlets/openingHours'
-import { clearFormerOutlet } from '../../services/outlets/switchStore'
+import { clearPreviousOutlet } from '../../services/outlets/switchStore'
 import { saveStoreData } from '../../services/storage/storageHelpers'
 import { keepLottieShownOrders } from '../../services/storage/storedLists'
 import { entriesOf } from './feed/feedLayout'
@@ -70,7 +70,7 @@ function removePaidLines(runningOrders: OrderRecord[]) {
 export function applyOutlet(outlet: StoreData) {
   const previous = getAppState().currentStoreData || null
   const isOtherOutlet = !sameId(outlet.id, previous?.id)
-  if (isOtherOutlet) clearFormerOutlet()
+  if (isOtherOutlet) clearPreviousOutlet()
   const currentStoreData = isOtherOutlet ? outlet : keepClosedFlag(outlet, previous)
   dispatchAction({ type: UPDATE_CURRENT_STORE, currentStoreData })
   void saveStoreData(currentStoreData)

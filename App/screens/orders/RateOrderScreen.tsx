@@ -17,7 +17,7 @@ import { NavigationService } from '../../core/NavigationService'
 import type { ScreenProps } from '../../core/routes'
 import { Image } from '../../platform/Image'
 import { isOutletBill, type OrderToRate } from '../../records/order'
-import { ofOrderType, orderTypeName } from '../../services/outlets/orderTypes'
+import { getByOrderType, orderTypeName } from '../../services/outlets/orderTypes'
 import { Colors } from '../../theme/Colors'
 import { Helpers } from '../../theme/Helpers'
 import { Images } from '../../theme/Images'
@@ -96,7 +96,7 @@ const farewells: Record<OrderType, string> = {
 }
 
 function Thanks({ order, logo }: { order: OrderToRate; logo?: string }) {
-  const farewell = ofOrderType(farewells, order.orderType)
+  const farewell = getByOrderType(farewells, order.orderType)
   return (
     <LinearGradient colors={gradientColors} style={styles.banner}>
       {logo && <Image source={Config.BASE_IMAGE_URL + Config.LOGO_IMAGE_URL + logo} style={styles.logo} />}

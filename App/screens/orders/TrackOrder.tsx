@@ -22,7 +22,7 @@ import { firebaseTrackScreenView } from '../../services/analytics/firebaseEvents
 import { repeatOrder } from '../../services/cart/openCart'
 import { isRejectedOrCancelled, isDeliveryOrder, isPickUpOrder } from '../../services/orders/orderSteps'
 import { canRate, openRating } from '../../services/orders/rateOrder'
-import { ofOrderType } from '../../services/outlets/orderTypes'
+import { getByOrderType } from '../../services/outlets/orderTypes'
 import { joined } from '../../services/texts/commonUtils'
 import { getOrderTrackDate, getOrderTrackTime } from '../../services/texts/dateHelpers'
 import { useDebounce } from '../../services/timing/useDebounce'
@@ -189,7 +189,11 @@ function TopPicture({ order, tracking }: { order: OrderRecord; tracking: ReturnT
     )
   if (sameId(order.deliveryStatus, ORDER_STATUS.COMPLETED))
     return (
-      <Image source={ofOrderType(completed, order.orderType)} contentFit="contain" style={[styles.picture, picture]} />
+      <Image
+        source={getByOrderType(completed, order.orderType)}
+        contentFit="contain"
+        style={[styles.picture, picture]}
+      />
     )
   if (!isDeliveryOrder(order) && !isPickUpOrder(order)) return null
   return (

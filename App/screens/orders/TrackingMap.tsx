@@ -31,11 +31,11 @@ export function TrackingMap({ order, rider, isAwaitingRider }: TrackingMapProps)
     const dashes: MapLine['dashes'] = phoneOs() === 'android' ? [50, 10] : undefined
     const label = isDelivery ? undefined : 'Pick up your order from here'
     const markers: MapMarker[] = [
-      { id: 'outlet', ...outlet, picture: Images.delivery_location_circular, isCentred: isDelivery, label },
+      { id: 'outlet', ...outlet, image: Images.delivery_location_circular, isCentred: isDelivery, label },
     ]
-    if (door) markers.push({ id: 'door', ...door, picture: Images.map_pin_ic_circular, isCentred: true })
+    if (door) markers.push({ id: 'door', ...door, image: Images.map_pin_ic_circular, isCentred: true })
     if (places.rider)
-      markers.push({ id: 'rider', ...places.rider, picture: Images.rider_map_pointer, isCentred: true, rotation: -80 })
+      markers.push({ id: 'rider', ...places.rider, image: Images.rider_map_pointer, isCentred: true, rotation: -80 })
     const points = door ? [start, door] : [outlet]
     const lines = door
       ? [

@@ -4,7 +4,7 @@ import { isOutletBill, ORDER_STATUS, type OrderRecord } from '../../records/orde
 import { decimal, isOn, isNonZeroAmount, type Loose, sameId } from '../../records/readers'
 import { billFacts, type BillRow, billWriter } from '../../services/orders/billFacts'
 import { isRejectedOrCancelled, isDeliveryOrder } from '../../services/orders/orderSteps'
-import { ofOrderType, orderTypeFacts, orderTypeName } from '../../services/outlets/orderTypes'
+import { getByOrderType, orderTypeFacts, orderTypeName } from '../../services/outlets/orderTypes'
 import { fixDecimalPoints } from '../../services/texts/commonUtils'
 import { Images } from '../../theme/Images'
 
@@ -53,7 +53,7 @@ export function orderFacts(order: OrderRecord): OrderFact[] {
   const isDelivery = isDeliveryOrder(order)
   const isDineIn = sameId(order.orderType, ORDER_TYPES.DINEIN)
   const facts: [string, Loose | false, ImageSource?][] = [
-    ['Order Type', orderTypeName(order.orderType), ofOrderType(typePictures, order.orderType)],
+    ['Order Type', orderTypeName(order.orderType), getByOrderType(typePictures, order.orderType)],
     [orderTypeFacts(order.orderType)?.placedSlot ?? 'Pickup Slot', slotOf(order), Images.delivery_slot_ic],
     ['Gifted to', isDelivery && isOn(order.gift_order) && order.gift_to, Images.gifted_to_ic],
     ['Payment Method', order.paymentMode || 'N/A', Images.payment_method_ic],
@@ -74,7 +74,7 @@ export function cashbackTexts(order: OrderRecord, walletName?: string): [string,
   if (!isNonZeroAmount(cashbackvalue) || !deliveryStatus || isRejectedOrCancelled(order)) return undefined
   const units = walletName || 'Points'
   const unit = isOutletBill(order) || decimal(cashbackvalue) > 1 ? units : units.slice(0, -1)
-  const ending = (orderTypeFacts(orderType)?.ending ?? 'Picked Up').toLowerCase()
+  const ending = (orderTypeFacts(orderType)?.lastStep ?? 'Picked Up').toLowerCase()
   return [
     `Yay! You received ${cashbackvalue} ${unit}`,
     sameId(deliveryStatus, ORDER_STATUS.COMPLETED)

@@ -40,7 +40,7 @@ export function statusTitle(facts: OrderFacts): string {
   }
   if (status === COMPLETED) {
     if (isPickUpOrder(order)) return 'Yay! You have picked up your order!'
-    return `Yay! Your order has been ${(orderTypeFacts(order.orderType)?.ending ?? 'Served').toLowerCase()}!`
+    return `Yay! Your order has been ${(orderTypeFacts(order.orderType)?.lastStep ?? 'Served').toLowerCase()}!`
   }
   if (status === REJECTED) return 'Sorry! Your order has been rejected'
   if (status === ORDER_STATUS.CANCELLED) return 'Your order has been cancelled'
@@ -91,7 +91,7 @@ export function shortStatus(deliveryStatus: Loose, order: Pick<OrderRecord, 'ord
     case DISPATCHED:
       return 'Out for Delivery'
     case COMPLETED:
-      return orderTypeFacts(order.orderType)?.ending ?? 'Delivered'
+      return orderTypeFacts(order.orderType)?.lastStep ?? 'Delivered'
     case REJECTED:
       return 'Rejected'
     case ORDER_STATUS.CANCELLED:

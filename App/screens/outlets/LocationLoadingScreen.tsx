@@ -40,21 +40,21 @@ function useLocating(job: LocatingJob): LocatingStage {
   useEffect(() => {
     const startRun = newestOnly()
     let timer: ReturnType<typeof setTimeout>
-    const seen = new Promise<void>(resolve => (timer = setTimeout(resolve, 500)))
+    const whenSeen = new Promise<void>(resolve => (timer = setTimeout(resolve, 500)))
     const locate = () => {
       const onStage = (next: LocatingStage) => {
         latestStage.current = next
         setStage(next)
       }
-      void runLocating(job, { isWanted: startRun(), onStage, seen })
+      void runLocating(job, { isWanted: startRun(), onStage, whenSeen })
     }
     void isLoggedIn().then(signedIn => dispatchAction({ type: UPDATE_IS_LOGGED_IN, isLoggedIn: signedIn }))
     locate()
     // Back from the settings things may stand differently. On Android the phone's own questions also send the app away
     // and bring it back, and to begin anew then would ask them again.
     const stopListening = onForeground(active => {
-      const isAsked = latestStage.current === 'asking' || latestStage.current === 'switchingOn'
-      if (active && (phoneOs() === 'ios' || !isAsked)) locate()
+      const isPromptOpen = latestStage.current === 'asking' || latestStage.current === 'switchingOn'
+      if (active && (phoneOs() === 'ios' || !isPromptOpen)) locate()
     })
     return () => {
       clearTimeout(timer)

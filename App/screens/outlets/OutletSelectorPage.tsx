@@ -27,7 +27,7 @@ type OutletSelectorPageProps<Row> = {
   params: Routes['StoreSelectorScreenNew']
   selector: OutletSelector
   /** Of the rows */
-  arrival: LoadState
+  loadState: LoadState
   addresses: DeliveryAddress[]
   favourites: StoreData[]
   onFavouritePress: (outlet: StoreData) => void
@@ -36,12 +36,12 @@ type OutletSelectorPageProps<Row> = {
   title?: string
   rows: Row[]
   rowKey: (row: Row, index: number) => string
-  drawRow: (row: Row) => ReactElement
+  renderRow: (row: Row) => ReactElement
 }
 
 /** What both selectors show: search, saved addresses, favourites, then the rows of the one that is open. */
 export function OutletSelectorPage<Row>(props: OutletSelectorPageProps<Row>) {
-  const { params, selector, arrival, title, rows, rowKey, drawRow } = props
+  const { params, selector, loadState, title, rows, rowKey, renderRow } = props
   const { debounce } = useDebounce()
   const canGoBack = params?.source && !params.disableBackpress
   return (
@@ -67,9 +67,9 @@ export function OutletSelectorPage<Row>(props: OutletSelectorPageProps<Row>) {
         ref={selector.list}
         data={rows}
         keyExtractor={rowKey}
-        renderItem={({ item }) => drawRow(item)}
+        renderItem={({ item }) => renderRow(item)}
         contentContainerStyle={styles.list}
-        ListEmptyComponent={<EmptyList of={arrival} />}
+        ListEmptyComponent={<EmptyList of={loadState} />}
         ListHeaderComponent={
           <View style={styles.top}>
             <NoOutletBanner {...selector.banner} />
@@ -78,7 +78,9 @@ export function OutletSelectorPage<Row>(props: OutletSelectorPageProps<Row>) {
               startExpanded={params?.source === 'location_bottom_sheet'}
               onPress={address => debounce(() => selector.pickAddress(address))}
             />
-            {!arrival.isLoading && <FavouriteOutletStrip outlets={props.favourites} onPress={props.onFavouritePress} />}
+            {!loadState.isLoading && (
+              <FavouriteOutletStrip outlets={props.favourites} onPress={props.onFavouritePress} />
+            )}
             {title && rows.length > 0 && (
               <AppText role="heading" style={styles.title}>
                 {title}
@@ -87,7 +89,7 @@ export function OutletSelectorPage<Row>(props: OutletSelectorPageProps<Row>) {
           </View>
         }
       />
-      <View style={styles.foot}>
+      <View style={styles.footer}>
         <CtaButton text="Use your Current Location" isCurrentLocationCta onClick={selector.locate} />
       </View>
       <ResultBottomSheet
@@ -96,7 +98,7 @@ export function OutletSelectorPage<Row>(props: OutletSelectorPageProps<Row>) {
         source={selector.result?.status === 1 ? Images.success_ic : Images.warning_ic}
         onClose={selector.closeResult}
       />
-      <ScreenStateOverlay showLoader={arrival.isLoading || selector.isSearching} />
+      <ScreenStateOverlay showLoader={loadState.isLoading || selector.isSearching} />
     </View>
   )
 }
@@ -123,5 +125,5 @@ const styles = StyleSheet.create({
   list: { paddingBottom: 110 },
   top: { gap: 22, paddingHorizontal: 15, paddingTop: 18 },
   title: { fontFamily: FONT_STYLE.INTER_BOLD, fontSize: 16 },
-  foot: { position: 'absolute', left: 15, right: 15, bottom: 20 },
+  footer: { position: 'absolute', left: 15, right: 15, bottom: 20 },
 })

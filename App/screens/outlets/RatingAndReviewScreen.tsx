@@ -62,12 +62,12 @@ async function readReviews(outletId: Loose, page: number): Promise<OutletReview[
 function OutletCard({ outlet }: { outlet: Partial<StoreData> }) {
   const { logo, name, locality, city, latitude, longitude, avg_rating, rating_count } = outlet
   const { debounce } = useDebounce()
-  const showTheWay = () => openOutletDirections({ latitude, longitude, name: BusinessData.DISPLAY_NAME })
+  const openDirections = () => openOutletDirections({ latitude, longitude, name: BusinessData.DISPLAY_NAME })
   return (
     <View style={styles.card}>
       {Boolean(logo) && <OutletLogo file={logo} size={80} />}
       <AppText style={styles.name}>{name}</AppText>
-      <PressableOpacity role="button" style={styles.place} onPress={() => debounce(showTheWay)}>
+      <PressableOpacity role="button" style={styles.place} onPress={() => debounce(openDirections)}>
         <View style={styles.line}>
           <Icon name="location" size={15} color={Colors.gray_text} />
           <AppText style={styles.grey}>{joined(locality, city)}</AppText>
@@ -92,7 +92,7 @@ function Review({ review }: { review: OutletReview }) {
       <View style={styles.initial}>
         <AppText style={styles.initialText}>{name.charAt(0).toUpperCase()}</AppText>
       </View>
-      <View style={styles.words}>
+      <View style={styles.texts}>
         <AppText style={styles.guest}>{name}</AppText>
         <View style={styles.line}>
           <StarRating rating={decimal(rating)} color="#FDD42D" />
@@ -142,7 +142,7 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.appColorFade,
   },
   initialText: { fontSize: 17, fontFamily: FONT_STYLE.INTER_BOLD, color: Colors.appColor },
-  words: { flex: 1, gap: 5 },
+  texts: { flex: 1, gap: 5 },
   guest: { fontSize: 15, fontFamily: FONT_STYLE.INTER_SEMIBOLD },
   date: { fontSize: 12, color: Colors.gray_text },
   comment: { fontSize: 14, lineHeight: 20, color: Colors.text_color },

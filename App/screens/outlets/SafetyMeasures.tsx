@@ -20,16 +20,16 @@ export function SafetyMeasures({ route }: ScreenProps<'SafetyMeasures'>) {
     if (!row) NavigationService.goBack()
   }, [row])
   if (!row) return null
-  const { safety_images: pictures = [], safety_measure: measures = [] } = row
+  const { safety_images: images = [], safety_measure: measures = [] } = row
   return (
     <View style={styles.screen}>
       <View style={styles.header}>
         <Toolbar type="normal" toolbarTitle="Safety Measures" onBackPress={NavigationService.goBack} />
       </View>
       <ScrollView contentContainerStyle={styles.body}>
-        {pictures.length > 0 && (
+        {images.length > 0 && (
           <PagedCarousel isDisplayOnly>
-            {pictures.map(({ imagePath }, page) => (
+            {images.map(({ imagePath }, page) => (
               <AutoHeightImage key={page} source={imagePath} style={{ width }} />
             ))}
           </PagedCarousel>
@@ -44,7 +44,7 @@ export function SafetyMeasures({ route }: ScreenProps<'SafetyMeasures'>) {
 
 const Measure = ({ measure: { image, title, description } }: { measure: InfoTile }) => (
   <View style={styles.card}>
-    <Image source={image} contentFit="cover" style={styles.picture} />
+    <Image source={image} contentFit="cover" style={styles.image} />
     <View style={styles.texts}>
       <AppText style={styles.title}>{title}</AppText>
       <AppText style={styles.description}>{description}</AppText>
@@ -65,7 +65,7 @@ const styles = StyleSheet.create({
     borderRadius: 16,
     backgroundColor: Colors.white,
   },
-  picture: { width: 70, height: 70, borderRadius: 10 },
+  image: { width: 70, height: 70, borderRadius: 10 },
   texts: { flex: 1, gap: 4 },
   title: { fontSize: 18, fontFamily: FONT_STYLE.INTER_SEMIBOLD, color: Colors.green_material },
   description: { fontSize: 16, lineHeight: 22, color: Colors.gray_text },

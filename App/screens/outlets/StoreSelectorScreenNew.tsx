@@ -22,7 +22,7 @@ import { useStoreSelection } from './useStoreSelection'
 export function StoreSelectorScreenNew({ route, navigation }: ScreenProps<'StoreSelectorScreenNew'>) {
   const { source, locality } = route.params ?? {}
   const selector = useOutletSelector(route.params, navigation.isFocused)
-  const { addresses, cityGroups, ...arrival } = useStoreSelection(route.params, navigation.isFocused)
+  const { addresses, cityGroups, ...loadState } = useStoreSelection(route.params, navigation.isFocused)
   const { debounce } = useDebounce()
   // The favourites were stored at another hour of the day.
   const favourites = markClosedOutlets(useFavouriteOutlets()).reverse()
@@ -36,7 +36,7 @@ export function StoreSelectorScreenNew({ route, navigation }: ScreenProps<'Store
     <OutletSelectorPage
       params={route.params}
       selector={selector}
-      arrival={arrival}
+      loadState={loadState}
       addresses={addresses}
       favourites={favourites}
       onFavouritePress={pickFavourite}
@@ -44,7 +44,7 @@ export function StoreSelectorScreenNew({ route, navigation }: ScreenProps<'Store
       title="Choose by City"
       rows={cityGroups}
       rowKey={group => group.alphabet}
-      drawRow={group => <CityGroupRow group={group} onPress={openCity} />}
+      renderRow={group => <CityGroupRow group={group} onPress={openCity} />}
     />
   )
 }

@@ -33,7 +33,7 @@ const SAVED = 'reset HomeScreen {"source":"location_loading"}'
 const selector = (showNoNearestOutletMsg: boolean) =>
   `reset StoreSelectorScreenNew ${JSON.stringify({ source: 'app start', disableBackpress: true, showNoNearestOutletMsg })}`
 
-const answer = (reply: object) =>
+const replyWith = (reply: object) =>
   jest.mocked(sendRequest).mockResolvedValue({ status: 200, text: JSON.stringify(reply) })
 
 beforeEach(async () => {
@@ -47,7 +47,7 @@ beforeEach(async () => {
   jest.mocked(currentPosition).mockResolvedValue({ latitude: 18.52, longitude: 73.87 })
   // Presses "Cancel" in every dialog.
   jest.mocked(showDialog).mockImplementation((_title, _text, [cancel]) => cancel.onPress?.())
-  answer({ status: 1, address: { id: '421' } })
+  replyWith({ status: 1, address: { id: '421' } })
 })
 
 const callbacks = {
@@ -77,7 +77,7 @@ const problems: Record<string, () => void> = {
   'no fix': () => jest.mocked(currentPosition).mockRejectedValue(new PositionError('TIMEOUT')),
   unavailable: () => jest.mocked(currentPosition).mockRejectedValue(new PositionError('UNAVAILABLE')),
   'no answer': () => jest.mocked(sendRequest).mockRejectedValue(new Error('offline')),
-  'none near': () => answer({ status: 0, msg: 'No outlet near you is open.' }),
+  'none near': () => replyWith({ status: 0, msg: 'No outlet near you is open.' }),
 }
 
 test.each([
@@ -132,7 +132,7 @@ test.each([
   ['1', 'elsewhere', []],
   [0, 'elsewhere', []],
 ])('dine-in with status %j ends "%s"', async (status, stage, expected) => {
-  answer({ status })
+  replyWith({ status })
   expect((await locate('dine-in')).at(-1)).toBe(stage)
   expect(moves).toEqual(expected)
 })
@@ -164,7 +164,7 @@ test.each([
     jest.mocked(locationAccess).mockResolvedValue(access)
     let showScreen = () => {}
     const seen = new Promise<void>(resolve => (showScreen = resolve))
-    void runLocating(jobs.start, { isWanted: () => true, onStage: () => {}, seen })
+    void runLocating(jobs.start, { isWanted: () => true, onStage: () => {}, whenSeen: seen })
     await jest.runAllTimersAsync()
     expect(sendRequest).toHaveBeenCalledTimes(requests)
     expect(locationAccess).toHaveBeenCalledTimes(1 + requests)

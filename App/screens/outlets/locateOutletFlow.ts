@@ -13,7 +13,7 @@ import {
   locateCustomer,
   type LocateProblem,
   type LocateStage,
-  locatesUnasked,
+  canLocateWithoutPrompt,
 } from '../../services/outlets/locateCustomer'
 import { findNearestOpenOutlet } from '../../services/outlets/nearestOpenOutlet'
 import { chooseOrderType } from '../../services/outlets/orderTypes'
@@ -33,33 +33,33 @@ type LocatingRun = {
   isWanted: () => boolean
   onStage: (stage: LocatingStage) => void
   /** Resolves once the screen has been seen: before that nothing is asked, and nothing takes its place. */
-  seen?: Promise<void>
+  whenSeen?: Promise<void>
 }
 
-const PAUSE = 500
+const HOME_DELAY_MS = 500
 
-const atStart = (job: LocatingJob) => job.source === 'app start'
-const forDineIn = (job: LocatingJob) => job.source === 'dine in'
+const isAppStart = (job: LocatingJob) => job.source === 'app start'
+const isForDineIn = (job: LocatingJob) => job.source === 'dine in'
 
 /** How long the phone may search (ms). At the start nobody has asked for it; inside a building it takes its time. */
-function searchTime(job: LocatingJob): number {
-  if (atStart(job)) return 10_000
-  return forDineIn(job) ? 30_000 : 60_000
+function locateTimeout(job: LocatingJob): number {
+  if (isAppStart(job)) return 10_000
+  return isForDineIn(job) ? 30_000 : 60_000
 }
 
 /** Locates the customer and goes on from there. */
 export async function runLocating(job: LocatingJob, run: LocatingRun): Promise<void> {
   run.onStage('asking')
-  if (!(await locatesUnasked())) await run.seen
-  const found = await locateCustomer({ timeout: searchTime(job), ...run })
+  if (!(await canLocateWithoutPrompt())) await run.whenSeen
+  const found = await locateCustomer({ timeout: locateTimeout(job), ...run })
   if (found === 'ended') return
   if (typeof found === 'string') {
-    await run.seen
-    return run.isWanted() ? goOnWithoutPosition(job, run, found) : undefined
+    await run.whenSeen
+    return run.isWanted() ? continueWithoutPosition(job, run, found) : undefined
   }
   await saveUserLocation({ ...found, formattedAddress: '' })
   if (!run.isWanted()) return
-  return forDineIn(job) ? checkAtOutlet(job, run, found) : goToNearestOutlet(job, run, found)
+  return isForDineIn(job) ? checkAtOutlet(job, run, found) : goToNearestOutlet(job, run, found)
 }
 
 const NOT_LOCATED = 'Error getting your location'
@@ -73,45 +73,45 @@ const messages: { [Problem in LocateProblem]?: string } = {
   TIMEOUT: 'GPS not available',
 }
 
-async function goOnWithoutPosition(job: LocatingJob, run: LocatingRun, problem: LocateProblem) {
+async function continueWithoutPosition(job: LocatingJob, run: LocatingRun, problem: LocateProblem) {
   const needsSettings = problem === 'blocked' || problem === 'disabled'
   // At the start nobody is sent to the settings, nor told of an answer that they gave long ago.
-  if (needsSettings && atStart(job)) return goOnWithoutOutlet(job)
+  if (needsSettings && isAppStart(job)) return continueWithoutOutlet(job)
   if (needsSettings && (await explainLocationSettings(problem))) return run.onStage('inSettings')
-  if (!run.isWanted() || (problem === 'CANCELLED' && forDineIn(job))) return
+  if (!run.isWanted() || (problem === 'CANCELLED' && isForDineIn(job))) return
   showToast(messages[problem])
-  return goOnWithoutOutlet(job)
+  return continueWithoutOutlet(job)
 }
 
 async function goToNearestOutlet(job: LocatingJob, run: LocatingRun, position: Position) {
   // Null when no open outlet is near, undefined when the platform didn't answer.
   const outlet = await findNearestOpenOutlet(position)
   const saved = await readSavedOutlet()
-  await run.seen
+  await run.whenSeen
   if (!run.isWanted()) return
-  if (outlet === undefined && !atStart(job)) showFailure()
-  if (!outlet) return goOnWithoutOutlet(job, outlet === null)
+  if (outlet === undefined && !isAppStart(job)) showFailure()
+  if (!outlet) return continueWithoutOutlet(job, outlet === null)
   const isSurprise = saved !== null && !sameId(saved.id, outlet.id) && !job.isCurrentLocationCta
   const isSwitched = await switchStore(outlet, {
     ifCurrent: 'keepOrder',
     goToExplore: !!job.isCurrentLocationCta,
     showLocTooltip: isSurprise && !getAppState().deepLinkBusinessUri,
-    delay: PAUSE,
+    delay: HOME_DELAY_MS,
   })
   if (!isSwitched) NavigationService.goBack()
 }
 
 /** `noneNear`: the platform knows no open outlet around the customer. */
-async function goOnWithoutOutlet(job: LocatingJob, noneNear = false) {
-  if (atStart(job)) return openSavedOutlet(noneNear)
+async function continueWithoutOutlet(job: LocatingJob, noneNear = false) {
+  if (isAppStart(job)) return openSavedOutlet(noneNear)
   if (noneNear && job.isCurrentLocationCta) job.noOutletFoundCallback?.(true)
-  if (forDineIn(job)) job.showSelectOrderTypeBottomSheet?.()
+  if (isForDineIn(job)) job.showSelectOrderTypeBottomSheet?.()
   NavigationService.goBack()
 }
 
 async function openSavedOutlet(noneNear: boolean) {
   if (await restoreSavedOutlet()) {
-    return navigateAndResetAfter(PAUSE, Screens.HomeScreen, { source: 'location_loading' })
+    return navigateAndResetAfter(HOME_DELAY_MS, Screens.HomeScreen, { source: 'location_loading' })
   }
   startAtOutletSelector({ showNoNearestOutletMsg: noneNear })
 }
@@ -119,9 +119,9 @@ async function openSavedOutlet(noneNear: boolean) {
 /** Tables are for those who sit at them: the scanner opens for customers at the outlet only. */
 async function checkAtOutlet(job: LocatingJob, run: LocatingRun, { latitude, longitude }: Position) {
   const outlet = getAppState().currentStoreData
-  const address = GET_CUSTOMER_LOCATION_CHECK_API(outlet ? outlet.id : '', latitude, longitude)
-  const reply = await fetchReply<ServerReply>(address)
-  await run.seen
+  const url = GET_CUSTOMER_LOCATION_CHECK_API(outlet ? outlet.id : '', latitude, longitude)
+  const reply = await fetchReply<ServerReply>(url)
+  await run.whenSeen
   if (!run.isWanted()) return
   // The number only: the text "1" is a refusal.
   if (reply?.status !== 1) return run.onStage('elsewhere')

@@ -33,7 +33,7 @@ const allDay = {
 const outlet = (id: string, changes: StoreData = {}): StoreData => ({ id, name: `Outlet ${id}`, ...allDay, ...changes })
 
 /** What the platform answers, by the beginning of the endpoint's name. */
-let answers: Record<string, unknown>
+let replies: Record<string, unknown>
 
 async function open(selector: ReactElement) {
   render(
@@ -53,13 +53,13 @@ beforeEach(async () => {
   isFocused.mockReturnValue(true)
   resetAppState({ currentStoreData: { id: '421' } })
   await setIsLoggedIn(true)
-  answers = {
+  replies = {
     storeSelectionAPI: { address_list: [home], city: [{ city: 'Pune' }] },
     getNearestOpenOutlet: { status: 0 },
   }
   jest.mocked(makeApiCall).mockImplementation(async (_type, url, onSuccess) => {
-    const endpoint = Object.keys(answers).find(name => url?.includes(name))
-    if (endpoint) (onSuccess as (reply: unknown) => void)(answers[endpoint])
+    const endpoint = Object.keys(replies).find(name => url?.includes(name))
+    if (endpoint) (onSuccess as (reply: unknown) => void)(replies[endpoint])
   })
 })
 afterEach(() => jest.useRealTimers())
@@ -68,7 +68,7 @@ test('a saved address leads to an outlet, or says that there is none; whoever ha
   await open(<StoreSelectorScreenNew {...propsFor({ source: 'home' })} />)
   isFocused.mockReturnValue(false)
   for (const answer of [{ status: 1, address: outlet('422') }, { status: 0 }]) {
-    answers.getNearestOpenOutlet = answer
+    replies.getNearestOpenOutlet = answer
     await press('Home')
     await wait(600)
   }
@@ -107,7 +107,7 @@ test.each([
   ['on Android a signed-out customer signs in first', false, [outlet('421')], ['LoginScreen']],
 ])('in the plain list %s', async (_, signedIn, stores, opened) => {
   await setIsLoggedIn(signedIn)
-  answers = { getAllStores: { stores } }
+  replies = { getAllStores: { stores } }
   await open(<StoreSelectorScreenV2 {...propsFor({ source: 'app start', disableBackpress: true })} />)
   await wait(600)
   expect(reset.mock.calls.map(([screenName]) => screenName)).toEqual(opened)

@@ -8,23 +8,27 @@ import { searchStores } from '../../services/texts/fuzzySearch'
 
 /** Searches all outlets, or in brands with the plain list the one that the selector has loaded already. */
 export function useOutletSearch(storesList?: StoreData[]) {
-  const given = cityBasedOutletSelectionFlow ? undefined : storesList
-  const { content: outlets = given ?? [], isLoading, ...arrival } = useAsyncData(async () => given ?? readOutlets())
+  const passedOutlets = cityBasedOutletSelectionFlow ? undefined : storesList
+  const {
+    content: outlets = passedOutlets ?? [],
+    isLoading,
+    ...loadState
+  } = useAsyncData(async () => passedOutlets ?? fetchOutlets())
   const [text, setText] = useState('')
-  const isAsked = text.trim() !== ''
-  const results = isAsked || given ? searchStores(outlets, text) : []
+  const hasQuery = text.trim() !== ''
+  const results = hasQuery || passedOutlets ? searchStores(outlets, text) : []
   return {
-    ...arrival,
+    ...loadState,
     text,
     setText,
-    isLoading: isLoading && !given,
+    isLoading: isLoading && !passedOutlets,
     results,
-    canSearch: Boolean(given) || outlets.length > 0,
-    isNothingFound: isAsked || Boolean(given),
+    canSearch: Boolean(passedOutlets) || outlets.length > 0,
+    isNothingFound: hasQuery || Boolean(passedOutlets),
   }
 }
 
-async function readOutlets() {
+async function fetchOutlets() {
   const found = await loadAllOutlets()
   return found && markClosedOutlets(found)
 }

@@ -18,11 +18,11 @@ export function outletListTitle({ isCurrentLocationFlow, cityData, locality }: P
 /** The outlets of a city or locality, or those around a saved address. A list that comes along needs no request. */
 export function useOutletsOfPlace(place: Place) {
   const { outletList } = place
-  const { content, isLoading, ...arrival } = useAsyncData(() => readOutlets(place))
-  return { ...arrival, outlets: content ?? outletList ?? [], isLoading: isLoading && !outletList }
+  const { content, isLoading, ...loadState } = useAsyncData(() => fetchOutlets(place))
+  return { ...loadState, outlets: content ?? outletList ?? [], isLoading: isLoading && !outletList }
 }
 
-async function readOutlets({ savedAddress, outletList, isCurrentLocationFlow, cityData, locality }: Place) {
+async function fetchOutlets({ savedAddress, outletList, isCurrentLocationFlow, cityData, locality }: Place) {
   if (savedAddress) {
     const { latitude, longitude } = savedAddress
     const reply = await fetchReply<ServerReply & { list?: StoreData[] }>(

@@ -14,7 +14,7 @@ import { getUserData } from '../../services/storage/storageHelpers'
 import { buildCityGroups, type CityGroup } from './cityGroups'
 
 /** Time for the screen to slide in before its content comes. */
-const SLIDE_IN = 500
+const SLIDE_IN_MS = 500
 
 /** The saved addresses and the cities, loaded once. A link that names a locality leads straight on to its outlets. */
 export function useStoreSelection(params: Routes['StoreSelectorScreenNew'], isFocused: () => boolean) {
@@ -37,8 +37,8 @@ export function useStoreSelection(params: Routes['StoreSelectorScreenNew'], isFo
     setIsLoading(true)
     setHasFailed(false)
     const user = await getUserData()
-    const address = GET_STORE_SELECTION_API(user?.contactMappingId ?? '')
-    const reply = await fetchReply<StoreSelectionReply>(address)
+    const url = GET_STORE_SELECTION_API(user?.contactMappingId ?? '')
+    const reply = await fetchReply<StoreSelectionReply>(url)
     setIsLoading(false)
     setHasFailed(!reply?.city)
     if (reply) show(reply)
@@ -47,7 +47,7 @@ export function useStoreSelection(params: Routes['StoreSelectorScreenNew'], isFo
   useEffect(() => {
     void trackOutletScreen(SCREEN_OUTLET_SELECTION_SCRN)
     dispatchAction({ type: UPDATE_SHOW_LOADER, showLoader: false })
-    const start = setTimeout(load, SLIDE_IN)
+    const start = setTimeout(load, SLIDE_IN_MS)
     return () => clearTimeout(start)
     // eslint-disable-next-line react-hooks/exhaustive-deps -- once, when the screen opens
   }, [])

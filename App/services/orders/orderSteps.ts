@@ -19,7 +19,7 @@ export type OrderStep = { label: string; time?: string; isReached: boolean; isCu
 
 function lastLabel(order: OrderRecord, comingToCar: string): string {
   const isComing = hasStatus(order, DISPATCHED) || (hasStatus(order, PREPARED) && !isDeliveryOrder(order))
-  const ending = orderTypeFacts(order.orderType)?.ending ?? 'Served'
+  const ending = orderTypeFacts(order.orderType)?.lastStep ?? 'Served'
   if (!isComing || ending === 'Picked Up') return ending
   if (ending === 'Delivered') return 'Delivering'
   return sameId(order.orderType, ORDER_TYPES.IN_CAR) ? comingToCar : 'Serving'

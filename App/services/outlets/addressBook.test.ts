@@ -9,7 +9,7 @@ jest.mock('../api/makeApiCall', () => ({ makeApiCall: jest.fn() }))
 
 const bookOf = (id: string): AddressListReply => ({ rows: [{ deliveryAddressId: id }] })
 /** Answers the request that was sent first, second … */
-const answer = (index: number, reply: AddressListReply) => jest.mocked(makeApiCall).mock.calls[index][2]?.(reply)
+const replyTo = (index: number, reply: AddressListReply) => jest.mocked(makeApiCall).mock.calls[index][2]?.(reply)
 const sent = (count: number) => waitFor(() => expect(makeApiCall).toHaveBeenCalledTimes(count))
 
 beforeEach(async () => {
@@ -32,22 +32,22 @@ test.each([
 test('the newest answer counts, and only for the outlet that was asked about', async () => {
   const books = [loadAddressBook(), loadAddressBook()]
   await sent(2)
-  answer(1, bookOf('new'))
-  answer(0, bookOf('old'))
+  replyTo(1, bookOf('new'))
+  replyTo(0, bookOf('old'))
   expect(await Promise.all(books)).toEqual([undefined, bookOf('new')])
   expect(getAppState().addressesListResponse).toEqual(bookOf('new'))
 
   const book = loadAddressBook()
   await sent(3)
   resetAppState({ currentStoreData: { id: 422 } })
-  answer(2, bookOf('of 421'))
+  replyTo(2, bookOf('of 421'))
   expect([await book, getAppState().addressesListResponse]).toEqual([undefined, null])
 })
 
 test('a refusal and a signed-out customer leave the book as it was', async () => {
   const refused = loadAddressBook()
   await sent(1)
-  answer(0, { status: 0 })
+  replyTo(0, { status: 0 })
   expect(await refused).toBeUndefined()
   await saveUserData(null)
   expect(await loadAddressBook()).toBeUndefined()

@@ -32,17 +32,17 @@ export async function loadAddressBook(): Promise<AddressListReply | undefined> {
   const isNewest = startRequest()
   const isCurrent = stillCurrent()
   const outlet = getAppState().currentStoreData
-  const book = await requestAddresses(outlet ? outlet.id : BusinessData.PARENT_ID)
+  const book = await fetchAddresses(outlet ? outlet.id : BusinessData.PARENT_ID)
   if (!book || !isNewest() || !isCurrent()) return undefined
   dispatchAction({ type: UPDATE_ADDRESSES_LIST_RESPONSE, addressesListResponse: book })
   return book
 }
 
 /** The saved addresses as the outlet with this id sees them, or the whole brand under its own id. */
-export async function requestAddresses(businessId: Loose): Promise<AddressListReply | undefined> {
+export async function fetchAddresses(businessId: Loose): Promise<AddressListReply | undefined> {
   const user = await getUserData()
   if (!user) return undefined
-  const address = GET_DELIVERY_ADDRESS_API(businessId, user.contactMappingId, user.token)
-  const reply = await fetchReply<AddressListReply>(address)
+  const url = GET_DELIVERY_ADDRESS_API(businessId, user.contactMappingId, user.token)
+  const reply = await fetchReply<AddressListReply>(url)
   return reply?.rows && reply
 }

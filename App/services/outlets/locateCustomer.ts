@@ -29,7 +29,7 @@ type LocateOptions = {
   /** Accepts a position that was taken so many milliseconds ago. */
   maximumAge?: number
   /** Also the neighbourhood is a help: the customer corrects the place. */
-  takesCoarse?: boolean
+  acceptsCoarse?: boolean
   /** Is the run still wanted? Asked after each step, so that no question follows a customer who has gone on. */
   isWanted?: () => boolean
   onStage?: (stage: LocateStage) => void
@@ -39,7 +39,7 @@ const offStates: number[] = [GPS_STATUS.NOT_DETERMINED, GPS_STATUS.RESTRICTED, G
 const pause = (time: number) => new Promise(resolve => setTimeout(resolve, time))
 
 /** True where the search needs no word from the customer. */
-export const locatesUnasked = async (): Promise<boolean> => {
+export const canLocateWithoutPrompt = async (): Promise<boolean> => {
   try {
     return (await locationAccess(false)) === 'precise' && !offStates.includes(await gpsStatus())
   } catch {
@@ -49,11 +49,11 @@ export const locatesUnasked = async (): Promise<boolean> => {
 
 /** Asks for the permission, has the location services switched on and takes one position. Says nothing by itself. */
 export async function locateCustomer(options: LocateOptions): Promise<Position | LocateProblem> {
-  const { timeout, highAccuracy = true, maximumAge = 0, takesCoarse, isWanted = () => true, onStage } = options
+  const { timeout, highAccuracy = true, maximumAge = 0, acceptsCoarse, isWanted = () => true, onStage } = options
   try {
     const access = await locationAccess(true)
     if (!isWanted()) return 'ended'
-    if (access !== 'precise' && !(takesCoarse && access === 'coarse')) return access
+    if (access !== 'precise' && !(acceptsCoarse && access === 'coarse')) return access
     onStage?.('allowed')
 
     if (offStates.includes(await gpsStatus())) {

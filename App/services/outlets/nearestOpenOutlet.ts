@@ -6,10 +6,13 @@ import { GET_NEAREST_OPEN_OUTLET_API } from '../api/ApiUrls'
 import { fetchReply, toFormData } from '../api/fetchReply'
 import { switchStore } from './switchStore'
 
-type Place = { latitude?: Loose; longitude?: Loose }
+type LoosePosition = { latitude?: Loose; longitude?: Loose }
 
 /** The open outlet nearest to a place, or null when there is none around; undefined when the platform gives no answer. */
-export async function findNearestOpenOutlet({ latitude, longitude }: Place): Promise<StoreData | null | undefined> {
+export async function findNearestOpenOutlet({
+  latitude,
+  longitude,
+}: LoosePosition): Promise<StoreData | null | undefined> {
   const form = toFormData({ parentBusinessId: BusinessData.PARENT_ID, latitude, longitude })
   const reply = await fetchReply<NearestOutletReply>(GET_NEAREST_OPEN_OUTLET_API(), form)
   return reply && ((isOn(reply.status) && reply.address) || null)

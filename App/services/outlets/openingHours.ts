@@ -2,7 +2,7 @@ import type { StoreData } from '../../records/outlet'
 import { type Loose, wholeNumber } from '../../records/readers'
 import { convert24To12 } from '../texts/dateHelpers'
 
-const DAY = 24 * 60
+const MINUTES_PER_DAY = 24 * 60
 
 type Hours = Pick<
   StoreData,
@@ -22,7 +22,7 @@ export function isOutletOpen(outlet: Hours, at = new Date()): boolean {
   const now = minuteOfDay(at.getHours(), at.getMinutes())
   if (end >= start) return start <= now && now <= end
   // Open past midnight: the small hours belong to the day before.
-  return (now < start ? now + DAY : now) <= end + DAY
+  return (now < start ? now + MINUTES_PER_DAY : now) <= end + MINUTES_PER_DAY
 }
 
 /** Not a number when one of the two is missing. */

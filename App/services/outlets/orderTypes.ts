@@ -5,7 +5,7 @@ import type { OrderTypeEntry, StoreData } from '../../records/outlet'
 import { isOn, type Loose, sameId } from '../../records/readers'
 import { saveOrderType } from '../storage/storageHelpers'
 
-type Switch = 'onlineOrdersDelivery' | 'onlineOrdersSelfPickup' | 'dineInOrders' | 'inCarOrders'
+type StatusField = 'onlineOrdersDelivery' | 'onlineOrdersSelfPickup' | 'dineInOrders' | 'inCarOrders'
 
 type OrderTypeFacts = {
   /** In the cart and on orders */
@@ -13,7 +13,7 @@ type OrderTypeFacts = {
   /** Where it is chosen on the home screen */
   title: string
   /** Says whether it can be had at the moment, on outlets and on orders alike. */
-  status: Switch
+  status: StatusField
   /** Shown even while it is closed; the others only while they are open. */
   isAlwaysShown: boolean
   /** The customer comes in. Units of packs are handed out there only. */
@@ -23,7 +23,7 @@ type OrderTypeFacts = {
   /** The same in the details of a placed order, which name it otherwise for tables and cars */
   placedSlot: 'Delivery Slot' | 'Pickup Slot' | 'Time Slot'
   /** The last step of such an order */
-  ending: 'Delivered' | 'Picked Up' | 'Served'
+  lastStep: 'Delivered' | 'Picked Up' | 'Served'
 }
 
 /** All that the app knows of each order type. What only one screen needs stands there, in a table with the same keys. */
@@ -36,7 +36,7 @@ export const orderTypes: Record<OrderType, OrderTypeFacts> = {
     isAtOutlet: false,
     slot: 'Delivery Slot',
     placedSlot: 'Delivery Slot',
-    ending: 'Delivered',
+    lastStep: 'Delivered',
   },
   [ORDER_TYPES.SELP_PICKUP]: {
     name: 'Pickup',
@@ -46,7 +46,7 @@ export const orderTypes: Record<OrderType, OrderTypeFacts> = {
     isAtOutlet: true,
     slot: 'Pickup Slot',
     placedSlot: 'Pickup Slot',
-    ending: 'Picked Up',
+    lastStep: 'Picked Up',
   },
   [ORDER_TYPES.DINEIN]: {
     name: 'Dine-in',
@@ -56,7 +56,7 @@ export const orderTypes: Record<OrderType, OrderTypeFacts> = {
     isAtOutlet: true,
     slot: 'Pickup Slot',
     placedSlot: 'Time Slot',
-    ending: 'Served',
+    lastStep: 'Served',
   },
   [ORDER_TYPES.IN_CAR]: {
     name: 'In-Car',
@@ -66,7 +66,7 @@ export const orderTypes: Record<OrderType, OrderTypeFacts> = {
     isAtOutlet: false,
     slot: 'Time Slot',
     placedSlot: 'Pickup Slot',
-    ending: 'Served',
+    lastStep: 'Served',
   },
 }
 
@@ -74,15 +74,15 @@ export const orderTypes: Record<OrderType, OrderTypeFacts> = {
 export const allOrderTypes = Object.keys(orderTypes).map(Number) as OrderType[]
 
 /** What a table says of an order type as it is stored or sent; nothing for one that the app doesn't know. */
-export function ofOrderType<Fact>(table: Record<OrderType, Fact>, orderType: Loose): Fact | undefined {
+export function getByOrderType<Fact>(table: Record<OrderType, Fact>, orderType: Loose): Fact | undefined {
   const known = allOrderTypes.find(type => sameId(type, orderType))
   return known && table[known]
 }
 
-export const orderTypeFacts = (orderType: Loose) => ofOrderType(orderTypes, orderType)
+export const orderTypeFacts = (orderType: Loose) => getByOrderType(orderTypes, orderType)
 export const orderTypeName = (orderType: Loose) => orderTypeFacts(orderType)?.name ?? ''
 
-type OrderTypeSwitches = Pick<StoreData, Switch>
+type OrderTypeSwitches = Pick<StoreData, StatusField>
 
 /** Always all types, whether the outlet offers them or not; an order carries the same switches. */
 export const buildOrderTypeList = (outlet: OrderTypeSwitches): OrderTypeEntry[] =>

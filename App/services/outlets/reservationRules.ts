@@ -10,7 +10,7 @@ export const RESERVATION = { PENDING: '-1', CONFIRMED: '0', SERVED: '1', REJECTE
 type Booked = Pick<ReservationRecord, 'scheduledAt' | 'tessara_pay' | 'status'>
 
 const VISIT_HOURS = 2
-const HOUR = 3_600_000
+const HOUR_MS = 3_600_000
 const MONTHS = 'January February March April May June July August September October November December'.split(' ')
 
 /** "5 January", by the clock on which the date was made */
@@ -21,27 +21,27 @@ export const withoutLeadingZero = (time: string): string => time.replace(/^0/, '
 
 export const guestsText = (count: number): string => `${count} ${count > 1 ? 'Guests' : 'Guest'}`
 
-const clockOf = ({ scheduledAt }: Booked): string => scheduledAt?.split(' ')[1] ?? ''
+const timeOf = ({ scheduledAt }: Booked): string => scheduledAt?.split(' ')[1] ?? ''
 
 /** The moment of the visit. The text is by the outlet's clock, wherever the phone is; not a number without one. */
-function startOf({ scheduledAt }: Booked): number {
+function startTimeOf({ scheduledAt }: Booked): number {
   const [day, time = ''] = (scheduledAt ?? '').split(' ')
   // Phones read a time only in its full form.
   return Date.parse(`${day}T${time.length === 5 ? `${time}:00` : time}${TIMEZONE_OFFSET}`)
 }
 
 /** How far the outlet's clock is ahead of London's */
-const AHEAD = -Date.parse(`1970-01-01T00:00:00${TIMEZONE_OFFSET}`)
+const UTC_OFFSET_MS = -Date.parse(`1970-01-01T00:00:00${TIMEZONE_OFFSET}`)
 
 /** "2026-01-05 19:30": what the outlet's clock shows at that moment, whatever the phone's own one does */
-export const outletClock = (now = new Date()): string =>
-  new Date(now.getTime() + AHEAD).toISOString().slice(0, 16).replace('T', ' ')
+export const outletTimeText = (now = new Date()): string =>
+  new Date(now.getTime() + UTC_OFFSET_MS).toISOString().slice(0, 16).replace('T', ' ')
 
-const hasBegun = (booked: Booked, now: number) => startOf(booked) <= now
+const hasBegun = (booked: Booked, now: number) => startTimeOf(booked) <= now
 
 /** The bill can be paid from the booked time to two hours after it, both included. */
 export const isPaymentAvailable = (booked: Booked, now = Date.now()): boolean =>
-  isOn(booked.tessara_pay) && hasBegun(booked, now) && now <= startOf(booked) + VISIT_HOURS * HOUR
+  isOn(booked.tessara_pay) && hasBegun(booked, now) && now <= startTimeOf(booked) + VISIT_HOURS * HOUR_MS
 
 /** What a guest should know next, in the words of the reservation's own page or of its card; '' for nothing. */
 export function getPaymentMessage(booked: Booked, isOwnPage = true, now = Date.now()): string {
@@ -52,28 +52,28 @@ export function getPaymentMessage(booked: Booked, isOwnPage = true, now = Date.n
       ? 'Reach the restaurant 15 mins before your slot'
       : 'Bill payment unlocks after your scheduled slot time'
   if (!isPaymentAvailable(booked, now)) return ''
-  const [hour, minutes] = clockOf(booked).split(':')
+  const [hour, minutes] = timeOf(booked).split(':')
   const end = (Number(hour) + VISIT_HOURS) % 24
   return `Pay bill between ${convert24To12(`${hour}:${minutes}`)} to ${convert24To12(`${end}:${minutes}`)}`
 }
 
 /** Does a card or page keep a strip for that message? */
-export const hasPaymentStrip = ({ tessara_pay, status }: Booked, ...states: Loose[]): boolean =>
+export const showsPaymentStrip = ({ tessara_pay, status }: Booked, ...states: Loose[]): boolean =>
   isOn(tessara_pay) && states.some(state => sameId(state, status))
 
 /** "7:30 PM, 5 Jan" */
 export const visitTimeText = (booked: Booked): string =>
   booked.scheduledAt
-    ? `${convert24To12(clockOf(booked))}, ${getDateNumber(booked.scheduledAt)} ${getShortMonthFromDate(booked.scheduledAt)}`
+    ? `${convert24To12(timeOf(booked))}, ${getDateNumber(booked.scheduledAt)} ${getShortMonthFromDate(booked.scheduledAt)}`
     : ''
 
-type Place = Pick<
+type OutletFields = Pick<
   StoreData & ReservationRecord,
   'contactNumber' | 'latitude' | 'longitude' | 'locality' | 'city' | 'id' | 'tessara_pay'
 >
 
 /** Where the table is */
-export const placeOf = (outlet: Partial<Place>) => ({
+export const outletFieldsOf = (outlet: Partial<OutletFields>) => ({
   contactNumber: outlet.contactNumber ?? null,
   latitude: outlet.latitude ?? null,
   longitude: outlet.longitude ?? null,
@@ -86,9 +86,9 @@ export const placeOf = (outlet: Partial<Place>) => ({
 /** What the reservation's own page shows of it */
 export const summaryOf = (reservation: ReservationRecord): ReservationSummary => ({
   date: dayAndMonthText(platformTime(reservation.scheduledAt)),
-  time: convert24To12(clockOf(reservation)).padStart('07:30 PM'.length, '0'),
+  time: convert24To12(timeOf(reservation)).padStart('07:30 PM'.length, '0'),
   guests: wholeNumber(reservation.pax),
   tnc: isValidVal(reservation.tnc) ? reservation.tnc : null,
   status: reservation.status ?? RESERVATION.PENDING,
-  ...placeOf(reservation),
+  ...outletFieldsOf(reservation),
 })

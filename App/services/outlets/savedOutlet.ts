@@ -18,11 +18,11 @@ export async function readSavedOutlet(): Promise<StoreData | null> {
  * Goes on with the outlet of the last time, cart included; false when there is none. With `offersLocation` the home
  * screen may still offer to look for a nearer one.
  */
-export async function restoreSavedOutlet({ offersLocation = false } = {}): Promise<boolean> {
+export async function restoreSavedOutlet({ offersLocation: allowsLocationPrompt = false } = {}): Promise<boolean> {
   const outlet = await readSavedOutlet()
   if (!outlet) return false
   dispatchAction({ type: UPDATE_CURRENT_STORE, currentStoreData: outlet })
   dispatchAction({ type: UPDATE_ORDER_TYPE_LIST, orderTypeList: buildOrderTypeList(outlet) })
-  if (!offersLocation) suppressLocationPrompt()
+  if (!allowsLocationPrompt) suppressLocationPrompt()
   return true
 }

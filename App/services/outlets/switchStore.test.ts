@@ -18,10 +18,10 @@ import { type SwitchOptions, switchStore } from './switchStore'
 
 jest.mock('../../platform/dialogs')
 /** What the customer presses when asked about the cart */
-let answer: string
+let pressedButton: string
 jest
   .mocked(showDialog)
-  .mockImplementation((_title, _text, buttons) => buttons.find(({ text }) => text === answer)!.onPress!())
+  .mockImplementation((_title, _text, buttons) => buttons.find(({ text }) => text === pressedButton)!.onPress!())
 
 const reset = jest.spyOn(NavigationService, 'navigateAndReset').mockImplementation(() => {})
 const goBack = jest.spyOn(NavigationService, 'goBack').mockImplementation(() => {})
@@ -55,7 +55,7 @@ const home = { deliveryAddressId: '8101', name: 'Home' }
 
 beforeEach(async () => {
   jest.useFakeTimers()
-  answer = 'Go on'
+  pressedButton = 'Go on'
   jest.mocked(showDialog).mockClear()
   reset.mockClear()
   goBack.mockClear()
@@ -99,7 +99,7 @@ test.each<[string, SwitchOptions]>([
   ['422', { ifCurrent: 'goBack', address: home }],
   ['422', { ifCurrent: 'keepOrder' }],
 ])('who would rather keep the cart than go to %s with %j stays', async (id, options) => {
-  answer = 'Keep it'
+  pressedButton = 'Keep it'
   await pick(id, options)
   expect(jest.mocked(showDialog).mock.calls).toMatchObject([
     ['Your cart won’t come along', 'You are leaving Banyan Park with 1 item in your cart.', {}],

@@ -56,31 +56,31 @@ export async function switchStore(outlet: StoreData, options: SwitchOptions = {}
 
   // While the customer is being located no outlet is current, and the cart still belongs to the last one.
   const saved = await readSavedOutlet()
-  const former = current || saved
-  const keepsOrder = sameId(former?.id, outlet.id) && (options.ifCurrent === 'keepOrder' || (await isCartStored()))
+  const previous = current || saved
+  const keepsOrder = sameId(previous?.id, outlet.id) && (options.ifCurrent === 'keepOrder' || (await isCartStored()))
   // At a start nobody is there to be asked.
   if (current && !keepsOrder && !(await confirmLeaveOutlet())) return false
   if (addToFavourites) addFavoriteOutlet(outlet)
   await saveStoreData(outlet)
   dispatchAction({ type: UPDATE_CURRENT_STORE, currentStoreData: outlet })
-  if (!keepsOrder) clearFormerOutlet(address)
+  if (!keepsOrder) clearPreviousOutlet(address)
   else if (address) void saveStoreAddress(address)
   dispatchAction({ type: UPDATE_ORDER_TYPE_LIST, orderTypeList: buildOrderTypeList(outlet) })
   if (goToExplore) dispatchAction({ type: UPDATE_GO_TO_EXPLORE, goToExplore: true })
   dispatchAction({ type: UPDATE_SHOW_LOC_TOOLTIP, showLocTooltip })
   suppressLocationPrompt()
-  navigateAndResetAfter(delay, Screens.HomeScreen, atFeed)
+  navigateAndResetAfter(delay, Screens.HomeScreen, exploreTab)
   return true
 }
 
-const atFeed = { orderactive: 'Explore' }
+const exploreTab = { orderactive: 'Explore' }
 
 const keepsOrderType = showOrderTypeView && !updateOrderTypeOnStoreChange
-const partsOfFormerOutlet = allOrdering.filter(part => part !== 'orderType' || !keepsOrderType)
+const partsToClear = allOrdering.filter(part => part !== 'orderType' || !keepsOrderType)
 
 /** Nothing that was chosen at one outlet is ordered at the next. */
-export function clearFormerOutlet(address: DeliveryAddress | null = null) {
-  clearOrdering(partsOfFormerOutlet)
+export function clearPreviousOutlet(address: DeliveryAddress | null = null) {
+  clearOrdering(partsToClear)
   void saveStoreAddress(address)
 }
 
@@ -90,5 +90,5 @@ function returnToOutlet(address: DeliveryAddress | null) {
   if (address) void saveStoreAddress(address)
   // A selector that a message or link has opened lies on nothing.
   if (NavigationService.getNavigator()?.canGoBack()) NavigationService.goBack()
-  else NavigationService.navigateAndReset(Screens.HomeScreen, atFeed)
+  else NavigationService.navigateAndReset(Screens.HomeScreen, exploreTab)
 }

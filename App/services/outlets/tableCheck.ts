@@ -24,16 +24,16 @@ export function tableIdFromQr(text: string): string | null {
 /** A scanned table, with the place of the phone. Undefined when there was no answer. */
 export async function checkTableById(tableId: string): Promise<TableVerifyReply | undefined> {
   const { latitude = '', longitude = '' } = (await getUserLocation()) ?? {}
-  return askPlatform(encodeURIComponent(tableId), String(latitude), String(longitude), '')
+  return verifyTable(encodeURIComponent(tableId), String(latitude), String(longitude), '')
 }
 
 /** A table whose number was typed. Undefined when there was no answer. */
-export const checkTableByName = (name: string) => askPlatform('', '', '', encodeURIComponent(name))
+export const checkTableByName = (name: string) => verifyTable('', '', '', encodeURIComponent(name))
 
-function askPlatform(tableId: string, latitude: string, longitude: string, name: string) {
+function verifyTable(tableId: string, latitude: string, longitude: string, name: string) {
   const { currentStoreData: outlet } = getAppState()
-  const address = GET_VERIFY_TABLE_API(outlet ? outlet.id : '', tableId, latitude, longitude, name)
-  return fetchReply<TableVerifyReply>(address)
+  const url = GET_VERIFY_TABLE_API(outlet ? outlet.id : '', tableId, latitude, longitude, name)
+  return fetchReply<TableVerifyReply>(url)
 }
 
 /** The guest sits: the order is for dine-in, at this table. Whoever answers to the order type finds the table stored. */

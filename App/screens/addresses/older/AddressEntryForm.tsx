@@ -41,7 +41,7 @@ export function AddressEntryForm(props: AddressEntryFormProps) {
   const { isFocused } = useNavigation()
   const { isBusy, saveAddress } = useAddressSave({ onRefreshList }, isFocused)
   const change = (changes: Partial<AddressEntry>) => setAddress(present => ({ ...present, ...changes }))
-  const entry = { form: address, onChange: change }
+  const formProps = { form: address, onChange: change }
 
   function save() {
     const problem = check?.(address)
@@ -53,12 +53,12 @@ export function AddressEntryForm(props: AddressEntryFormProps) {
   return (
     <View style={styles.form}>
       <AddressTypes chosen={address.name} onChoose={name => change({ name })} />
-      <AddressField line="mobile" label="Contact Number" {...entry} />
-      <AddressField line="email" {...entry} />
+      <AddressField field="mobile" label="Contact Number" {...formProps} />
+      <AddressField field="email" {...formProps} />
       {asksPhoneForEmail && <DeviceEmail email={address.email} onChoose={email => change({ email })} />}
-      <AddressField line="addressLine1" {...entry} />
-      <AddressField line="locality" editable={!isLocalityFixed} {...entry} />
-      <AddressField line="addressLine2" {...entry} />
+      <AddressField field="addressLine1" {...formProps} />
+      <AddressField field="locality" editable={!isLocalityFixed} {...formProps} />
+      <AddressField field="addressLine2" {...formProps} />
       <CtaButton text={buttonText} onClick={save} />
       <Loader show={isBusy} />
     </View>

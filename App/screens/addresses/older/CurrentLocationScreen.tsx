@@ -31,7 +31,7 @@ export function CurrentLocationScreen() {
 }
 
 const noGps = require('../../../Assets/Images/no_gps_illus.png')
-const chooseCity = () =>
+const openCitySelector = () =>
   NavigationService.navigate(Screens.StoreSelectorScreenNew, { source: 'home', changestore: 'Explore' })
 
 function PlaceChoice({ last }: { last: UserLocation | null }) {
@@ -69,7 +69,7 @@ function PlaceChoice({ last }: { last: UserLocation | null }) {
             <AppText style={styles.address}>{address}</AppText>
           </View>
         </View>
-        <CtaButton type="outline" text="Select Location Manually" onClick={chooseCity} />
+        <CtaButton type="outline" text="Select Location Manually" onClick={openCitySelector} />
         <CtaButton text="Confirm location" onClick={confirm} />
       </View>
     </>
@@ -78,12 +78,12 @@ function PlaceChoice({ last }: { last: UserLocation | null }) {
 
 const NoPosition = ({ onEnable }: { onEnable: () => void }) => (
   <View style={styles.none}>
-    <Image source={noGps} contentFit="contain" style={styles.picture} />
+    <Image source={noGps} contentFit="contain" style={styles.image} />
     <AppText style={styles.reason}>GPS is required to fetch your current location</AppText>
     <View style={styles.ways}>
       <CtaButton text="Enable GPS" onClick={onEnable} />
       <AppText style={styles.or}>OR</AppText>
-      <CtaButton type="outline" text="Search location manually" onClick={chooseCity} />
+      <CtaButton type="outline" text="Search location manually" onClick={openCitySelector} />
     </View>
   </View>
 )
@@ -99,7 +99,7 @@ const styles = StyleSheet.create({
   town: { fontSize: 16, fontFamily: FONT_STYLE.INTER_BOLD },
   address: { fontSize: 13, lineHeight: 18, color: Colors.grey2 },
   none: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 20, padding: 24 },
-  picture: { width: 240, height: 200 },
+  image: { width: 240, height: 200 },
   reason: { fontSize: 16, lineHeight: 23, textAlign: 'center' },
   ways: { alignSelf: 'stretch', gap: 12 },
   or: { fontSize: 13, textAlign: 'center', color: Colors.grey2 },

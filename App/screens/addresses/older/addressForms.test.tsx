@@ -23,7 +23,7 @@ const goBack = jest.spyOn(NavigationService, 'goBack').mockImplementation(() => 
 
 const sent: Record<string, unknown>[] = []
 /** Answers the last request. */
-let answer: (reply: object) => Promise<void>
+let replyWith: (reply: object) => Promise<void>
 const onRefreshList = jest.fn()
 
 const open = async (form: ReactElement) => {
@@ -51,7 +51,7 @@ beforeEach(async () => {
     if (!body) return Promise.resolve(onSuccess?.({ status: 1, rows: [] } as never))
     sent.push(Object.fromEntries(body as never))
     return new Promise(done => {
-      answer = reply => act(async () => done(void onSuccess?.(reply as never)))
+      replyWith = reply => act(async () => done(void onSuccess?.(reply as never)))
     })
   })
 })
@@ -64,12 +64,12 @@ test('a saved address is changed, not copied, however often the button is presse
   await press('UPDATE ADDRESS')
   expect(sent).toEqual([expect.objectContaining({ deliveryAddressId: '8101', addressLine1: 'B-204', contactId: '7' })])
 
-  await answer({ status: 0, msg: 'No such place.' })
+  await replyWith({ status: 0, msg: 'No such place.' })
   expect(showFailure).toHaveBeenCalledWith('No such place.')
   expect(goBack).not.toHaveBeenCalled()
 
   await press('UPDATE ADDRESS')
-  await answer({ status: 1, msg: 'Saved.' })
+  await replyWith({ status: 1, msg: 'Saved.' })
   expect(onRefreshList).toHaveBeenCalledTimes(1)
   expect(goBack).toHaveBeenCalledTimes(1)
 })

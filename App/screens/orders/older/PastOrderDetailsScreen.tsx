@@ -21,7 +21,7 @@ import { isOn, sameId } from '../../../records/readers'
 import { repeatOrder } from '../../../services/cart/openCart'
 import { isDeliveryOrder } from '../../../services/orders/orderSteps'
 import { openRating } from '../../../services/orders/rateOrder'
-import { ofOrderType, orderTypeFacts, orderTypeName } from '../../../services/outlets/orderTypes'
+import { getByOrderType, orderTypeFacts, orderTypeName } from '../../../services/outlets/orderTypes'
 import { isValidNumber, isValidVal, joined } from '../../../services/texts/commonUtils'
 import { getOrderTrackDate, getOrderTrackTime } from '../../../services/texts/dateHelpers'
 import { useDebounce } from '../../../services/timing/useDebounce'
@@ -178,7 +178,7 @@ function Destination({ order }: { order: OrderRecord }) {
       <Fact
         title="Order Type"
         text={orderTypeName(order.orderType)}
-        sign={ofOrderType(typeSigns, order.orderType)?.()}
+        sign={getByOrderType(typeSigns, order.orderType)?.()}
       />
       {note && <AppText style={styles.note}>{note}</AppText>}
       {destination && (

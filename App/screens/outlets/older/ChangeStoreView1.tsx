@@ -15,7 +15,7 @@ import { useDebounce } from '../../../services/timing/useDebounce'
 import { Colors } from '../../../theme/Colors'
 
 /** More outlets than these are not chosen from a list. */
-const FITS_LIST = 10
+const MAX_LISTED_OUTLETS = 10
 
 /** Where the current outlet is, and the way to another where there are several. */
 export function ChangeStoreView1() {
@@ -25,7 +25,7 @@ export function ChangeStoreView1() {
   const { debounce } = useDebounce()
 
   function change() {
-    if (count > FITS_LIST) NavigationService.navigate(Screens.CurrentLocationScreen, { source: 'home' })
+    if (count > MAX_LISTED_OUTLETS) NavigationService.navigate(Screens.CurrentLocationScreen, { source: 'home' })
     else if (count > 1)
       NavigationService.navigate(Screens.StoreSelectorScreen, { source: 'home', changestore: 'Explore' })
   }

@@ -35,10 +35,10 @@ function CityBlock({ city }: { city: CityRow }) {
     <PressableOpacity role="button" onPress={open} style={styles.city}>
       <AppText style={styles.name}>{city.city}</AppText>
       {city.search_keyword_list
-        ?.filter(word => word !== city.city)
-        .map(word => (
-          <View key={word} style={styles.word}>
-            <AppText style={styles.wordText}>{word}</AppText>
+        ?.filter(keyword => keyword !== city.city)
+        .map(keyword => (
+          <View key={keyword} style={styles.keyword}>
+            <AppText style={styles.keywordText}>{keyword}</AppText>
             <Icon name="arrow-right" size={16} color={Colors.grey2} />
           </View>
         ))}
@@ -56,6 +56,6 @@ const styles = StyleSheet.create({
     fontFamily: FONT_STYLE.INTER_BOLD,
     color: Colors.appColor,
   },
-  word: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
-  wordText: { fontSize: 14 },
+  keyword: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  keywordText: { fontSize: 14 },
 })

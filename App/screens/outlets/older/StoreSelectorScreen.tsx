@@ -20,7 +20,7 @@ import { useOutletPick } from '../useOutletPick'
 /** The favourites and the outlets that the phone keeps; no request is needed for them. */
 export function StoreSelectorScreen() {
   const [outlets, setOutlets] = useState<StoreData[]>([])
-  useEffect(() => void getStoresList().then(kept => setOutlets(markClosedOutlets(kept ?? []))), [])
+  useEffect(() => void getStoresList().then(stored => setOutlets(markClosedOutlets(stored ?? []))), [])
   const favourites = markClosedOutlets(useFavouriteOutlets())
   const pickFavourite = useOutletPick(outlet => switchStore(outlet, { addToFavourites: false }))
   const pick = useOutletPick(outlet => switchStore(outlet))

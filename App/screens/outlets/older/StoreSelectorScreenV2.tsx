@@ -20,20 +20,20 @@ export function StoreSelectorScreenV2({ route, navigation }: ScreenProps<'StoreS
 
   const choose = (outlet: StoreData) =>
     switchStore(outlet, { ifCurrent: source === 'home' ? 'goBack' : undefined, goToExplore: Boolean(source) })
-  const { outlets, addresses, ...arrival } = useAllOutlets(source, choose)
+  const { outlets, addresses, ...loadState } = useAllOutlets(source, choose)
   const pick = useOutletPick(choose)
   return (
     <OutletSelectorPage
       params={route.params}
       selector={selector}
-      arrival={arrival}
+      loadState={loadState}
       addresses={addresses}
       favourites={outlets.filter(isFavourite).reverse()}
       onFavouritePress={pick}
       onSearchPress={() => NavigationService.navigate(Screens.OutletSearchScreen, { storesList: outlets })}
       rows={outlets}
       rowKey={outlet => String(outlet.id)}
-      drawRow={outlet => <OutletCard outlet={outlet} list="all" onPress={() => pick(outlet)} />}
+      renderRow={outlet => <OutletCard outlet={outlet} list="all" onPress={() => pick(outlet)} />}
     />
   )
 }

@@ -8,14 +8,14 @@ import type { DeliveryAddress } from '../../../records/address'
 import type { StoreData } from '../../../records/outlet'
 import { SCREEN_OUTLET_SELECTION_SCRN } from '../../../services/analytics/analyticsConstants'
 import { trackOutletScreen } from '../../../services/analytics/firebaseEvents'
-import { requestAddresses } from '../../../services/outlets/addressBook'
+import { fetchAddresses } from '../../../services/outlets/addressBook'
 import { loadAllOutlets } from '../../../services/outlets/allOutlets'
 import { markClosedOutlets } from '../../../services/outlets/openingHours'
 import { isLoggedIn } from '../../../services/storage/storageHelpers'
 import { withCityHeadings } from '../outletCardTexts'
 
 /** Time for the screen to slide in before its content comes. */
-const SLIDE_IN = 300
+const SLIDE_IN_MS = 300
 
 /** Every outlet with the saved addresses. A brand with a single outlet needs no choice when the app starts. */
 export function useAllOutlets(source: string | undefined, choose: (outlet: StoreData) => void) {
@@ -46,12 +46,12 @@ export function useAllOutlets(source: string | undefined, choose: (outlet: Store
     void loadAllOutlets().then(stores => (stores ? show(stores) : setIsLoading(false)))
     const known = getAppState().addressesListResponse
     if (known) return setAddresses(known.rows ?? [])
-    void requestAddresses(BusinessData.PARENT_ID).then(book => book?.rows && setAddresses(book.rows))
+    void fetchAddresses(BusinessData.PARENT_ID).then(book => book?.rows && setAddresses(book.rows))
   }
 
   useEffect(() => {
     void trackOutletScreen(SCREEN_OUTLET_SELECTION_SCRN)
-    timer.current = setTimeout(load, SLIDE_IN)
+    timer.current = setTimeout(load, SLIDE_IN_MS)
     return () => {
       isOpen.current = false
       clearTimeout(timer.current)

@@ -20,10 +20,10 @@ export function useLocalitySearch() {
   async function type(typed: string) {
     setText(typed)
     const isNewest = startRequest()
-    const isAsked = typed.length >= MIN_QUERY_LENGTH
-    setIsLoading(isAsked)
+    const isLongEnough = typed.length >= MIN_QUERY_LENGTH
+    setIsLoading(isLongEnough)
     setHasFailed(false)
-    if (!isAsked) return setResults([])
+    if (!isLongEnough) return setResults([])
     const reply = await fetchReply<ServerReply & { localities?: StoreData[] }>(
       GET_SEARCH_LOCALITY_API(encodeURIComponent(typed)),
     )
