@@ -18,8 +18,16 @@ import { AppText } from '../AppText'
 import { gradientColors, onBrandColor } from '../buttons/ctaLook'
 import { PressableOpacity } from '../PressableOpacity'
 import { Spinner } from '../states/Spinner'
-import { currentBalanceText, isLost, isOpenToUse, priceText, REWARD_TYPE, rewardStatus, usableCode } from './rewardLook'
-import { rewardColor, rewardIcon, RewardPicture } from './RewardPicture'
+import {
+  currentBalanceText,
+  hasExpiredUnused,
+  isOpenToUse,
+  priceText,
+  REWARD_TYPE,
+  rewardStatus,
+  usableCode,
+} from './rewardLook'
+import { rewardBackground, rewardIcon, RewardImage } from './RewardImage'
 
 export type LookProps = {
   reward: RewardRecord
@@ -77,7 +85,7 @@ export function OrderBanner({ reward, reply, onPress }: LookProps) {
   const isRevealed = Boolean(reply?.promo_code) || isOn(reward.scratch)
   return (
     <PressableOpacity role="button" onPress={onPress}>
-      <LinearGradient colors={[rewardColor, Colors.white]} start={[0, 0]} end={[1, 0]} style={styles.banner}>
+      <LinearGradient colors={[rewardBackground, Colors.white]} start={[0, 0]} end={[1, 0]} style={styles.banner}>
         <View style={styles.bannerDisc}>
           <Image source={rewardIcon} contentFit="contain" style={styles.bannerIcon} />
         </View>
@@ -102,12 +110,12 @@ export function DetailCard({ reward, type, expiry }: LookProps) {
   const walletName = useAppState(state => state.walletData?.walletName)
   const coins = useAppState(state => state.bvCoinsValue)
   const status = rewardStatus(reward, type, expiry)
-  const isGrey = isLost(reward, type, expiry)
+  const isGrey = hasExpiredUnused(reward, type, expiry)
   const price = priceText(reward, type, coinName)
   return (
     <View style={[styles.detail, { width: Math.max(width * 0.58, 215) }]}>
       <View style={styles.lifted}>
-        <RewardPicture
+        <RewardImage
           reward={reward}
           circle={width / 5}
           isGrey={isGrey}
@@ -161,7 +169,7 @@ export function AvailableCard({ reward, onPress, swipeRow }: LookProps) {
   return (
     <View style={[styles.card, styles.white, { width: useCardWidth() }]}>
       <PressableOpacity role="button" onPress={onPress} style={styles.content}>
-        <RewardPicture reward={reward} />
+        <RewardImage reward={reward} />
         <Title reward={reward} />
         <Price reward={reward} />
       </PressableOpacity>
@@ -172,7 +180,7 @@ export function AvailableCard({ reward, onPress, swipeRow }: LookProps) {
 
 /** The customer's own, as long as it counts and afterwards */
 export function OwnCard({ reward, type, expiry, reply, onPress }: LookProps) {
-  const isGrey = isLost(reward, type, expiry)
+  const isGrey = hasExpiredUnused(reward, type, expiry)
   const code = usableCode(reward, type, expiry, reply)
   const status = rewardStatus(reward, type, expiry)
   const isOpen = isOpenToUse(reward, type, expiry)
@@ -180,7 +188,7 @@ export function OwnCard({ reward, type, expiry, reply, onPress }: LookProps) {
     <View style={[styles.card, { width: useCardWidth() }]}>
       <View style={[styles.inner, styles.white]}>
         <PressableOpacity role="button" onPress={onPress} style={styles.content}>
-          <RewardPicture reward={reward} isGrey={isGrey} />
+          <RewardImage reward={reward} isGrey={isGrey} />
           <Title reward={reward} isGrey={isGrey} />
         </PressableOpacity>
         {!isOpen && status && (
@@ -196,7 +204,7 @@ export function OwnCard({ reward, type, expiry, reply, onPress }: LookProps) {
           </PressableOpacity>
         )}
       </View>
-      {isOpen && expiry && <AppText style={styles.foot}>{expiry.text}</AppText>}
+      {isOpen && expiry && <AppText style={styles.footer}>{expiry.text}</AppText>}
     </View>
   )
 }
@@ -212,18 +220,18 @@ export function UpcomingCard({ reward, type, onPress }: LookProps) {
         onPress={onPress}
         style={[styles.inner, styles.white, styles.content]}
       >
-        <RewardPicture reward={reward} isLocked />
+        <RewardImage reward={reward} isLocked />
         <Title reward={reward} />
         <Price reward={reward} />
       </PressableOpacity>
-      {price && <AppText style={styles.foot}>{price}</AppText>}
+      {price && <AppText style={styles.footer}>{price}</AppText>}
     </View>
   )
 }
 
 const dashed = { borderWidth: 1, borderStyle: 'dashed', borderColor: Colors.appColor } as const
 const styles = StyleSheet.create({
-  card: { ...Helpers.elevatedCard, padding: 5, borderRadius: 14, backgroundColor: rewardColor },
+  card: { ...Helpers.elevatedCard, padding: 5, borderRadius: 14, backgroundColor: rewardBackground },
   white: { backgroundColor: Colors.white },
   inner: { flexGrow: 1, padding: 5, gap: 8, borderRadius: 10 },
   content: { flexGrow: 1, gap: 8, paddingBottom: 5 },
@@ -244,7 +252,7 @@ const styles = StyleSheet.create({
     fontFamily: FONT_STYLE.INTER_BOLD,
     color: Colors.appColor,
   },
-  foot: { padding: 8, textAlign: 'center', fontSize: 12, fontFamily: FONT_STYLE.INTER_MEDIUM },
+  footer: { padding: 8, textAlign: 'center', fontSize: 12, fontFamily: FONT_STYLE.INTER_MEDIUM },
 
   scratch: {
     ...Helpers.elevatedCard,
@@ -335,6 +343,6 @@ const styles = StyleSheet.create({
     textAlign: 'center',
     fontSize: 11.5,
     overflow: 'hidden',
-    backgroundColor: rewardColor,
+    backgroundColor: rewardBackground,
   },
 })

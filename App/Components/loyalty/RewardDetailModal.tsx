@@ -50,8 +50,8 @@ export function RewardDetailModal(props: RewardDetailModalProps) {
   const expiry = useExpiryText(runsOut(type) ? reward.expires_at : undefined, 'Expires in')
   const { isLoading, collect } = useCollecting(collection)
 
-  const answer = reply ?? purchaseResponse
-  const code = usableCode(reward, type, expiry, answer)
+  const knownReply = reply ?? purchaseResponse
+  const code = usableCode(reward, type, expiry, knownReply)
   const close = () => sheet.current?.close()
   async function press() {
     if (await reveal()) setIsCelebrating(true)
@@ -63,7 +63,7 @@ export function RewardDetailModal(props: RewardDetailModalProps) {
       isDetailView
       isScratchable={isHidden}
       isBusy={isBusy}
-      purchaseResponse={answer}
+      purchaseResponse={knownReply}
       handleItemPress={() => void press()}
     />
   )
@@ -80,7 +80,7 @@ export function RewardDetailModal(props: RewardDetailModalProps) {
       {isHidden ? (
         <View style={styles.centred}>{card}</View>
       ) : (
-        <View style={styles.foot}>
+        <View style={styles.bottom}>
           <View style={styles.card}>{card}</View>
           <View style={styles.panel}>
             <View style={styles.header}>
@@ -136,15 +136,15 @@ function useReveal({ reward, orderId, isScratchable, getPurchaseDataCallback, co
   const [reply, setReply] = useState<RewardReply>()
   const [isHidden, setIsHidden] = useState(Boolean(isScratchable))
   const [isBusy, setIsBusy] = useState(false)
-  const isAsking = useRef(false)
+  const isRequesting = useRef(false)
 
   async function reveal(): Promise<boolean> {
-    if (!isHidden || isAsking.current) return false
-    isAsking.current = true
+    if (!isHidden || isRequesting.current) return false
+    isRequesting.current = true
     setIsBusy(true)
     const isCurrent = stillCurrent()
     const { given, refusal } = await revealReward(reward, orderId)
-    isAsking.current = false
+    isRequesting.current = false
     setIsBusy(false)
     if (!isCurrent()) return false
     if (!given) {
@@ -195,7 +195,7 @@ const dark = { wrapper: { backgroundColor: 'rgba(0, 0, 0, 0.7)' } }
 const OVERLAP = 34
 const styles = StyleSheet.create({
   centred: { flex: 1, alignItems: 'center', justifyContent: 'center', pointerEvents: 'box-none' },
-  foot: { flex: 1, justifyContent: 'flex-end', pointerEvents: 'box-none' },
+  bottom: { flex: 1, justifyContent: 'flex-end', pointerEvents: 'box-none' },
   card: { zIndex: 1, alignItems: 'center', marginBottom: -OVERLAP, pointerEvents: 'box-none' },
   panel: {
     paddingTop: OVERLAP,

@@ -33,40 +33,40 @@ export function RewardsList(props: RewardsListProps) {
   const [opened, setOpened] = useState<OpenReward | null>(null)
   const [refusal, setRefusal] = useState('')
   const { isFocused } = useNavigation()
-  const isHere = useRef(true)
+  const isMounted = useRef(true)
   const isPageOpen = useRef(false)
   isPageOpen.current = opened !== null
   useEffect(() => {
-    isHere.current = true
-    return () => void (isHere.current = false)
+    isMounted.current = true
+    return () => void (isMounted.current = false)
   }, [])
 
   // The lists change only once the page of the reward is closed: it belongs to one of them.
-  function refreshChanged() {
+  function refreshIfChanged() {
     if (!getAppState().refreshWalletFeed || !refreshRewardsCallback) return
     dispatchAction({ type: UPDATE_WALLET_FEED, refreshWalletFeed: false })
     refreshRewardsCallback()
   }
   function close() {
     setOpened(null)
-    refreshChanged()
+    refreshIfChanged()
   }
   /** Whoever has gone elsewhere meanwhile isn't disturbed there, and finds everything in its place on the way back. */
-  function end(tell?: () => void) {
+  function finish(showResult?: () => void) {
     dispatchAction({ type: UPDATE_WALLET_FEED, refreshWalletFeed: true })
-    const isInFront = isHere.current && isFocused()
-    if (tell && isInFront) tell()
-    else if (!isInFront || !isPageOpen.current) refreshChanged()
+    const isInFront = isMounted.current && isFocused()
+    if (showResult && isInFront) showResult()
+    else if (!isInFront || !isPageOpen.current) refreshIfChanged()
   }
   function closeRefusal() {
     setRefusal('')
-    if (!opened) refreshChanged()
+    if (!opened) refreshIfChanged()
   }
   const collection: RewardCallbacks = {
-    onCollected: reward => end(() => setOpened({ reward, type: REWARD_TYPE.OWN, hasConfetti: true })),
-    onRevealed: end,
+    onCollected: reward => finish(() => setOpened({ reward, type: REWARD_TYPE.OWN, hasConfetti: true })),
+    onRevealed: finish,
     // The coins may be gone all the same.
-    onRefused: text => end(() => setRefusal(text)),
+    onRefused: text => finish(() => setRefusal(text)),
   }
 
   function press(reward: RewardRecord) {

@@ -43,18 +43,18 @@ export function SwipeToCollect(props: SwipeToCollectProps) {
     else slideTo(0, 150)
   }
   // The responder is made once and has to know what holds now.
-  const newest = useRef({ release, travel, isLoading })
-  newest.current = { release, travel, isLoading }
+  const latest = useRef({ release, travel, isLoading })
+  latest.current = { release, travel, isLoading }
   const [{ panHandlers }] = useState(() => {
-    const accepts = () => !newest.current.isLoading && !hasFired.current
+    const accepts = () => !latest.current.isLoading && !hasFired.current
     return PanResponder.create({
       onStartShouldSetPanResponder: accepts,
       onMoveShouldSetPanResponder: accepts,
       // The list around it must not take the finger away half-way.
       onPanResponderTerminationRequest: () => false,
-      onPanResponderMove: (_event, { dx }) => position.setValue(Math.min(Math.max(dx, 0), newest.current.travel)),
-      onPanResponderRelease: (_event, { dx }) => newest.current.release(dx),
-      onPanResponderTerminate: () => newest.current.release(0),
+      onPanResponderMove: (_event, { dx }) => position.setValue(Math.min(Math.max(dx, 0), latest.current.travel)),
+      onPanResponderRelease: (_event, { dx }) => latest.current.release(dx),
+      onPanResponderTerminate: () => latest.current.release(0),
     })
   })
   useEffect(() => {
@@ -66,7 +66,7 @@ export function SwipeToCollect(props: SwipeToCollectProps) {
   /** For those who can't pull */
   const collectAtOnce = () => isLoading || succeed()
   const title = isLoading ? 'Processing' : 'Swipe to collect'
-  const signSize = (isLarge ? 28 : 23) - (isNarrow ? 3 : 0)
+  const iconSize = (isLarge ? 28 : 23) - (isNarrow ? 3 : 0)
   return (
     <View
       {...panHandlers}
@@ -90,9 +90,9 @@ export function SwipeToCollect(props: SwipeToCollectProps) {
       <Animated.View style={[styles.fill, { width: Animated.add(position, height) }]}>
         <View style={[styles.thumb, { width: height }]}>
           {isLoading ? (
-            <Spinner size={signSize} width={2} color={onBrandColor} />
+            <Spinner size={iconSize} width={2} color={onBrandColor} />
           ) : (
-            <Image source={Images.swipe_icon} style={{ width: signSize, height: signSize }} />
+            <Image source={Images.swipe_icon} style={{ width: iconSize, height: iconSize }} />
           )}
         </View>
       </Animated.View>

@@ -2,7 +2,7 @@ import type { RewardRecord } from '../../records/reward'
 import { expiryText } from '../../services/texts/expiryText'
 import {
   currentBalanceText,
-  isLost,
+  hasExpiredUnused,
   priceText,
   rewardLook,
   type RewardPlace,
@@ -36,7 +36,7 @@ test.each<[string, RewardRecord, string, typeof open, string | undefined, string
 ])('a reward that is %s', (_, reward, type, expiry, code, status, isGrey) => {
   expect(usableCode(reward, type, expiry)).toBe(code)
   expect(rewardStatus(reward, type, expiry)?.text).toBe(status)
-  expect(isLost(reward, type, expiry)).toBe(isGrey)
+  expect(hasExpiredUnused(reward, type, expiry)).toBe(isGrey)
 })
 
 test('the answer to a reveal brings the code that counts', () => {

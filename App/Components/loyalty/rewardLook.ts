@@ -20,11 +20,11 @@ export type RewardLook = 'order' | 'scratch' | 'detail' | 'available' | 'own' | 
 
 export function rewardLook({ type, isScratchable, isDetailView, source }: RewardPlace): RewardLook {
   if (source === 'track_order') return 'order'
-  const kind = wholeNumber(type)
-  if (kind === REWARD_TYPE.OWN && isScratchable) return 'scratch'
+  const typeNumber = wholeNumber(type)
+  if (typeNumber === REWARD_TYPE.OWN && isScratchable) return 'scratch'
   if (isDetailView) return 'detail'
-  if (kind === REWARD_TYPE.AVAILABLE) return 'available'
-  return kind === REWARD_TYPE.UPCOMING ? 'upcoming' : 'own'
+  if (typeNumber === REWARD_TYPE.AVAILABLE) return 'available'
+  return typeNumber === REWARD_TYPE.UPCOMING ? 'upcoming' : 'own'
 }
 
 /** Only what the customer has, or had, runs out. */
@@ -35,7 +35,7 @@ const isPast = (type: Loose, expiry?: ExpiryText) =>
   wholeNumber(type) === REWARD_TYPE.PAST || Boolean(expiry?.isExpired)
 
 /** Past, and never used: it has lost its colours. */
-export const isLost = (reward: RewardRecord, type: Loose, expiry?: ExpiryText) =>
+export const hasExpiredUnused = (reward: RewardRecord, type: Loose, expiry?: ExpiryText) =>
   isPast(type, expiry) && !isOn(reward.redeemed)
 
 export const isOpenToUse = (reward: RewardRecord, type: Loose, expiry?: ExpiryText) =>

@@ -12,10 +12,10 @@ export type RewardCallbacks = {
 
 /** Pays for a reward, one at a time. */
 export function useCollecting({ onCollected, onRefused }: RewardCallbacks) {
-  const { isBusy: isLoading, whileBusy } = useBusy()
+  const { isBusy: isLoading, runIfIdle } = useBusy()
 
   const collect = (reward: RewardRecord) =>
-    whileBusy(async () => {
+    runIfIdle(async () => {
       const isCurrent = stillCurrent()
       const { given, refusal } = await collectReward(reward)
       // The next customer has nothing to do with it.

@@ -14,14 +14,14 @@ export function useDetailAdd(item: MenuItem) {
   const onAddClickRef = useRef<(() => void) | null>(null)
   const [isDisabled, setIsDisabled] = useState(false)
   const [price, setPrice] = useState<number | null>(null)
-  const { isBusy, whileBusy } = useBusy({ isPatient: true })
+  const { isBusy, runIfIdle } = useBusy({ delaysSpinner: true })
   const { isSoldOut, tellSoldOut } = useSoldOutNotice()
 
   function add() {
     if (isDisabled) return
     const refusal = addRefusal(item)
     if (refusal) return showToast(refusal)
-    void whileBusy(async () => {
+    void runIfIdle(async () => {
       const status = await checkItemStatus(item.id)
       tellSoldOut(status === 'outOfStock')
       if (status === 'orderable') onAddClickRef.current?.()

@@ -42,7 +42,7 @@ const presentPlace = () => `${NavigationService.getNavigator()?.getCurrentRoute(
 export function useItemAdd(item: MenuItem, options: ItemAddOptions) {
   const { onAdded, onRemoved, openDetail, asksMenu, isDiscountFlow } = options
   const [sheet, setSheet] = useState<ItemSheet | null>(null)
-  const { isBusy, whileBusy, awaitNextPress } = useBusy({ isPatient: true })
+  const { isBusy, runIfIdle, postponeSpinner } = useBusy({ delaysSpinner: true })
   const { isSoldOut, tellSoldOut } = useSoldOutNotice()
   const isGone = useRef(false)
   const presses = useRef(0)
@@ -93,11 +93,11 @@ export function useItemAdd(item: MenuItem, options: ItemAddOptions) {
     // Each press on the stepper is one more unit, also while the platform is asked about the dish.
     if (presses.current > 0) {
       presses.current++
-      return awaitNextPress()
+      return postponeSpinner()
     }
-    await whileBusy(async () => {
+    await runIfIdle(async () => {
       presses.current = 1
-      if (itemLineCount(getAppState().addedMenuItems, item.id) > 0) awaitNextPress()
+      if (itemLineCount(getAppState().addedMenuItems, item.id) > 0) postponeSpinner()
       const place = presentPlace()
       const status = await checkItemStatus(item.id)
       const units = presses.current
@@ -135,7 +135,7 @@ export function useItemAdd(item: MenuItem, options: ItemAddOptions) {
       // Only the customer knows which one is meant.
       const isInDoubt = choosesInPlace(item) ? units.length > 1 : new Set(units.map(choicesOf)).size > 1
       if (isInDoubt) return setSheet({ kind: 'customisations' })
-      void whileBusy(async () => {
+      void runIfIdle(async () => {
         const from = await removeOneLine(item.id)
         if (from) onRemoved?.(from)
       })

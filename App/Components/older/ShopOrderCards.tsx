@@ -9,12 +9,12 @@ import { Icon } from '../Icon'
 import { PressableOpacity } from '../PressableOpacity'
 
 /** The older shop sells no more of one thing at once. */
-const MOST = 20
+const MAX_QUANTITY = 20
 
 /** What the steppers ask for; nothing where a press changes nothing. */
 function steppedQuantity(productQty: unknown, step: 1 | -1): number | undefined {
   const quantity = Number.parseInt(String(productQty), 10)
-  const isPossible = step === 1 ? quantity < MOST : quantity > 0
+  const isPossible = step === 1 ? quantity < MAX_QUANTITY : quantity > 0
   return isPossible ? quantity + step : undefined
 }
 
@@ -54,18 +54,18 @@ export function ShopLine({ src, merchantName, title, productQty, onQuantity, chi
       {children}
       {onQuantity && (
         <View style={styles.stepper}>
-          <Step label={`One ${title} less`} sign="minus" onPress={step(-1)} />
+          <Step label={`One ${title} less`} icon="minus" onPress={step(-1)} />
           <AppText style={styles.quantity}>{String(productQty)}</AppText>
-          <Step label={`One ${title} more`} sign="plus" onPress={step(1)} />
+          <Step label={`One ${title} more`} icon="plus" onPress={step(1)} />
         </View>
       )}
     </View>
   )
 }
 
-const Step = ({ label, sign, onPress }: { label: string; sign: 'minus' | 'plus'; onPress: () => void }) => (
+const Step = ({ label, icon, onPress }: { label: string; icon: 'minus' | 'plus'; onPress: () => void }) => (
   <PressableOpacity role="button" accessibilityLabel={label} hitSlop={6} style={styles.step} onPress={onPress}>
-    <Icon name={sign} size={14} color={Colors.appColor} />
+    <Icon name={icon} size={14} color={Colors.appColor} />
   </PressableOpacity>
 )
 

@@ -102,11 +102,11 @@ function useTypedTable(
   closeSheet: (goOn: () => void) => void,
 ) {
   const [tableNumber, setTableNumber] = useState('')
-  const { isBusy, whileBusy } = useBusy()
+  const { isBusy, runIfIdle } = useBusy()
   const isGone = useRef(false)
   useEffect(() => () => void (isGone.current = true), [])
 
-  const submit = () => (tableNumber ? void whileBusy(sitDown) : showToast('Please enter table number'))
+  const submit = () => (tableNumber ? void runIfIdle(sitDown) : showToast('Please enter table number'))
 
   async function sitDown() {
     const isCurrent = stillCurrent()

@@ -86,10 +86,10 @@ function Sizes({ pack, lockerId, close }: { pack: PackRecord; lockerId?: Loose; 
 /** Units of the pack in the food cart, and the way there */
 function RedeemBar({ pack, close }: { pack: PackRecord; close: () => void }) {
   const quantity = useAppState(state => wholeNumber(findCartAddedPack(state.cartAddedPacks, pack).qty))
-  const { isBusy, whileBusy } = useBusy()
+  const { isBusy, runIfIdle } = useBusy()
   const { debounce } = useDebounce()
 
-  const change = (action: 'add' | 'delete') => whileBusy(() => changePackUnits(pack, action))
+  const change = (action: 'add' | 'delete') => runIfIdle(() => changePackUnits(pack, action))
   if (isBusy)
     return (
       <View style={[ctaStyles.panel, styles.bar, styles.waiting]}>

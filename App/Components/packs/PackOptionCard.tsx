@@ -27,11 +27,11 @@ type PackOptionCardProps = {
 export function PackOptionCard(props: PackOptionCardProps) {
   const { data: option, parentItem, lockerId, bestValue, isSelected, onItemClick, handleOnClose } = props
   const isInStock = isOn(option.isStock)
-  const { isBusy, whileBusy } = useBusy()
+  const { isBusy, runIfIdle } = useBusy()
 
   function add() {
     if (!isInStock) return showToast('Out of Stock')
-    void whileBusy(async () => {
+    void runIfIdle(async () => {
       const isAdded = await addPackToCart(parentItem, option, lockerId)
       if (isAdded) handleOnClose()
     })

@@ -53,7 +53,7 @@ export function AccountDeletionScreen() {
 }
 
 function useDeletionRequest() {
-  const { isBusy: loading, whileBusy } = useBusy()
+  const { isBusy: loading, runIfIdle } = useBusy()
 
   async function request() {
     const reply = await requestDeletion()
@@ -65,7 +65,7 @@ function useDeletionRequest() {
   const askFirst = () =>
     showDialog('Hold on!', 'Are you sure you want to delete your account?', [
       { text: 'No' },
-      { text: 'Yes', onPress: () => void whileBusy(request) },
+      { text: 'Yes', onPress: () => void runIfIdle(request) },
     ])
   return { loading, askFirst }
 }

@@ -57,7 +57,7 @@ export function LoginProfileUpdateScreen({ route, navigation }: ScreenProps<'Log
 function useProfileCompletion(customer: Routes['LoginProfileUpdateScreen'] = {}) {
   const { userName, emailId, gender, dob, anniversary, phone = '' } = customer
   const form = useProfileForm({ name: userName, email: emailId, gender, dob, anniversary })
-  const { isBusy: loading, whileBusy } = useBusy()
+  const { isBusy: loading, runIfIdle } = useBusy()
   const referral = useReferralCode(Number(customer.isNewUser ?? 0) !== 0)
 
   async function save() {
@@ -68,7 +68,7 @@ function useProfileCompletion(customer: Routes['LoginProfileUpdateScreen'] = {})
     await storeFirstProfile({ ...profile, name: profile.name.trim(), phone: phone.trim() })
     await routeAfterLogin(undefined, 'profileCompletion')
   }
-  return { form, referral, loading, submit: () => void (form.check() && whileBusy(save)) }
+  return { form, referral, loading, submit: () => void (form.check() && runIfIdle(save)) }
 }
 
 const styles = StyleSheet.create({

@@ -69,7 +69,7 @@ function ProfileEditor({ user, isOnTop }: ProfileEditorProps) {
 function useProfileEditor(user: UserData, isOnTop: () => boolean) {
   const knownGender = ['Male', 'Female'].find(choice => choice === user.gender)
   const form = useProfileForm({ ...user, gender: knownGender }, 'Date of Birth')
-  const { isBusy: loading, whileBusy } = useBusy()
+  const { isBusy: loading, runIfIdle } = useBusy()
 
   async function save() {
     const { gender, dob, ...marriage } = form.details()
@@ -82,7 +82,7 @@ function useProfileEditor(user: UserData, isOnTop: () => boolean) {
     showToast(reply.msg)
     if (isOnTop()) NavigationService.goBack() // Else the customer has gone back already.
   }
-  return { form, loading, submit: () => void (form.check() && whileBusy(save)) }
+  return { form, loading, submit: () => void (form.check() && runIfIdle(save)) }
 }
 
 const styles = StyleSheet.create({

@@ -13,10 +13,10 @@ type Listeners = {
 
 /** Sends an address, tells whoever waits for it, and leaves its form. A refused one stays there to be put right. */
 export function useAddressSave(listeners: Listeners, isFocused: () => boolean) {
-  const { isBusy, whileBusy } = useBusy()
+  const { isBusy, runIfIdle } = useBusy()
 
   const saveAddress = (fields: AddressFields) =>
-    whileBusy(async () => {
+    runIfIdle(async () => {
       const reply = await sendAddress(fields)
       // The number only: the text "1" is a refusal here.
       if (reply?.status !== 1) return showFailure(reply?.msg)

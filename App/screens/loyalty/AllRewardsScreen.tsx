@@ -35,11 +35,11 @@ export function AllRewardsScreen({ route }: ScreenProps<'AllRewardsScreen'>) {
   const [tab, setTab] = useState<PastTab>('redeemed')
   const { rewards, isLoading, hasFailed, retry, refresh } = useRewards(type, tab)
   const shown = rewardsToShow(rewards, type, isScratchable, tab)
-  const leave = useRef(refreshRewardsCallback)
+  const onLeave = useRef(refreshRewardsCallback)
   useEffect(() => {
     if (isPast) return
     return onBackPress(() => {
-      leave.current?.()
+      onLeave.current?.()
       return false
     })
   }, [isPast])
@@ -57,7 +57,7 @@ export function AllRewardsScreen({ route }: ScreenProps<'AllRewardsScreen'>) {
       {!isLoading && hasFailed && <LoadFailure onRetry={retry} />}
       {!isLoading && !hasFailed && shown.length === 0 && (
         <View style={styles.centred}>
-          <Image source={Images.no_rewards_ic} contentFit="contain" style={styles.picture} />
+          <Image source={Images.no_rewards_ic} contentFit="contain" style={styles.image} />
           <AppText style={styles.title}>No Rewards Found</AppText>
         </View>
       )}
@@ -81,15 +81,15 @@ export function AllRewardsScreen({ route }: ScreenProps<'AllRewardsScreen'>) {
   )
 }
 
-async function readRewards(type: Loose): Promise<RewardRecord[] | undefined> {
+async function fetchRewards(type: Loose): Promise<RewardRecord[] | undefined> {
   let reply: RewardListReply | undefined
   if (isPastKind(type)) {
     const { phone: mobileNo, contactMappingId } = (await getUserData()) ?? {}
-    const text = JSON.stringify({ parentBusinessId: BusinessData.PARENT_ID, mobileNo, contactMappingId })
-    reply = await fetchReply(GET_EXPIRED_REDEEMED_REWARDS_API(), text)
+    const body = JSON.stringify({ parentBusinessId: BusinessData.PARENT_ID, mobileNo, contactMappingId })
+    reply = await fetchReply(GET_EXPIRED_REDEEMED_REWARDS_API(), body)
   } else {
-    const address = await walletUrl()
-    reply = await fetchReply(`${address}&reward_type=${type}&viewAllFlag=1`)
+    const url = await walletUrl()
+    reply = await fetchReply(`${url}&reward_type=${type}&viewAllFlag=1`)
   }
   return Array.isArray(reply?.rewards) ? reply.rewards : undefined
 }
@@ -99,27 +99,27 @@ function useRewards(type: Loose, tab: PastTab) {
   const [rewards, setRewards] = useState<RewardRecord[]>([])
   const [isLoading, setIsLoading] = useState(true)
   const [hasFailed, setHasFailed] = useState(false)
-  const [newestLoad] = useState(newestOnly)
+  const [startLoad] = useState(newestOnly)
 
   async function load() {
-    const isNewest = newestLoad()
-    const found = await readRewards(type)
+    const isNewest = startLoad()
+    const found = await fetchRewards(type)
     if (!isNewest()) return
     setIsLoading(false)
     // What is shown stays; a page that has shown nothing yet says so.
     if (found) setRewards(found)
     setHasFailed(!found && rewards.length === 0)
   }
-  function begin() {
+  function loadWithSpinner() {
     setIsLoading(true)
     void load()
   }
   useEffect(() => {
-    begin()
-    return () => void newestLoad()
+    loadWithSpinner()
+    return () => void startLoad()
     // eslint-disable-next-line react-hooks/exhaustive-deps -- when the page opens, and with each tab
   }, [tab])
-  return { rewards, isLoading, hasFailed, retry: begin, refresh: () => void load() }
+  return { rewards, isLoading, hasFailed, retry: loadWithSpinner, refresh: () => void load() }
 }
 
 const styles = StyleSheet.create({
@@ -127,6 +127,6 @@ const styles = StyleSheet.create({
   header: { ...Helpers.elevatedCard, zIndex: 1, backgroundColor: Colors.white },
   list: { paddingTop: 15, paddingBottom: 100 },
   centred: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center', gap: 12 },
-  picture: { width: 150, height: 150 },
+  image: { width: 150, height: 150 },
   title: { fontSize: 16, fontFamily: FONT_STYLE.INTER_SEMIBOLD },
 })

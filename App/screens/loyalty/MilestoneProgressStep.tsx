@@ -22,7 +22,7 @@ export function MilestoneProgressStep({ level, isLast, wallet, currentLevel }: M
   return (
     <View style={styles.step}>
       {sameId(level.milestone_step, currentLevel) && (
-        <View style={styles.bubblePlace}>
+        <View style={styles.bubbleFrame}>
           <AppText style={styles.bubble}>You are here</AppText>
           <View style={styles.pointer} />
         </View>
@@ -39,7 +39,7 @@ export function MilestoneProgressStep({ level, isLast, wallet, currentLevel }: M
             source={level.image}
             placeholder={Images.monochrome}
             contentFit="cover"
-            style={styles.picture}
+            style={styles.image}
           />
         ) : (
           <AppText style={styles.number}>{level.milestone_step}</AppText>
@@ -52,11 +52,11 @@ export function MilestoneProgressStep({ level, isLast, wallet, currentLevel }: M
   )
 }
 
-const MARK = 34
+const MARK_SIZE = 34
 const styles = StyleSheet.create({
   step: { flex: 1, alignItems: 'center' },
   // Wider than the level: in large letters a second line would lie over the picture.
-  bubblePlace: { position: 'absolute', top: -27, left: -25, right: -25, alignItems: 'center', zIndex: 1 },
+  bubbleFrame: { position: 'absolute', top: -27, left: -25, right: -25, alignItems: 'center', zIndex: 1 },
   bubble: {
     paddingVertical: 3,
     paddingHorizontal: 8,
@@ -77,19 +77,19 @@ const styles = StyleSheet.create({
   },
   track: {
     position: 'absolute',
-    top: MARK / 2 - 2.5,
+    top: MARK_SIZE / 2 - 2.5,
     left: '50%',
     width: '100%',
     height: 5,
     // Between the marks at its ends, which cover the rest
-    paddingHorizontal: MARK / 2,
+    paddingHorizontal: MARK_SIZE / 2,
     backgroundColor: Colors.separator_color,
   },
   fill: { height: 5, backgroundColor: Colors.green_new },
   mark: {
-    width: MARK,
-    height: MARK,
-    borderRadius: MARK / 2,
+    width: MARK_SIZE,
+    height: MARK_SIZE,
+    borderRadius: MARK_SIZE / 2,
     borderWidth: 2,
     alignItems: 'center',
     justifyContent: 'center',
@@ -98,7 +98,7 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.separator_color,
   },
   reachedMark: { borderColor: Colors.green_new, backgroundColor: Colors.paleYellow },
-  picture: { width: '100%', height: '100%' },
+  image: { width: '100%', height: '100%' },
   number: { fontSize: 13, fontFamily: FONT_STYLE.INTER_BOLD },
   title: {
     marginTop: 5,

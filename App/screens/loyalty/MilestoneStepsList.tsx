@@ -33,7 +33,7 @@ export function MilestoneStepsList({ walletData, levels, openLevel, onOpen, crit
       <View key={String(level.milestone_step)} style={styles.row}>
         {isValidVal(level.image) && (
           <View style={styles.side}>
-            <Image source={level.image} placeholder={Images.monochrome} contentFit="cover" style={styles.picture} />
+            <Image source={level.image} placeholder={Images.monochrome} contentFit="cover" style={styles.image} />
             {!isLast && (
               <DashedLine
                 isVertical
@@ -47,7 +47,7 @@ export function MilestoneStepsList({ walletData, levels, openLevel, onOpen, crit
           </View>
         )}
         <View style={[styles.texts, !isLast && styles.apart]}>
-          <View style={styles.head}>
+          <View style={styles.titleRow}>
             <AppText style={styles.title}>{level.title}</AppText>
             {badge && (
               <View style={styles.badge}>
@@ -88,10 +88,10 @@ export function MilestoneStepsList({ walletData, levels, openLevel, onOpen, crit
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: 12 },
   side: { alignItems: 'center', gap: 4 },
-  picture: { width: 50, height: 50, borderRadius: 25 },
+  image: { width: 50, height: 50, borderRadius: 25 },
   texts: { flex: 1, gap: 6, paddingTop: 4 },
   apart: { paddingBottom: 20 },
-  head: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 10, rowGap: 4 },
+  titleRow: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 10, rowGap: 4 },
   title: { fontSize: 16, fontFamily: FONT_STYLE.INTER_BOLD },
   badge: {
     flexDirection: 'row',

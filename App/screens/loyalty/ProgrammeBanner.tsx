@@ -17,7 +17,7 @@ export function ProgrammeBanner({ title, background, howToUse }: ProgrammeBanner
   const { width } = useWindowDimensions()
   const logo = useAppState(state => (state.currentStoreData ? state.currentStoreData.logo : undefined))
   const size = logo ? width / 3.8 : width / 3.2
-  const pictureWidth = width - 45
+  const imageWidth = width - 45
   return (
     <LinearGradient colors={gradientColors} style={styles.banner}>
       {isValidVal(background) && <Image source={background} contentFit="cover" style={StyleSheet.absoluteFill} />}
@@ -31,11 +31,7 @@ export function ProgrammeBanner({ title, background, howToUse }: ProgrammeBanner
       </AppText>
       {isValidVal(howToUse) && (
         <View style={styles.frame}>
-          <Image
-            source={howToUse}
-            contentFit="cover"
-            style={{ width: pictureWidth, height: (pictureWidth * 9) / 19 }}
-          />
+          <Image source={howToUse} contentFit="cover" style={{ width: imageWidth, height: (imageWidth * 9) / 19 }} />
         </View>
       )}
     </LinearGradient>

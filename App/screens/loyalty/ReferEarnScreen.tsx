@@ -100,7 +100,7 @@ const Steps = ({ steps }: { steps: string[] }) => (
       <View key={text} style={styles.step}>
         <View style={styles.side}>
           <View style={styles.node} />
-          {index < steps.length - 1 && <View style={styles.thread} />}
+          {index < steps.length - 1 && <View style={styles.connector} />}
         </View>
         <View style={styles.stepTexts}>
           <AppText style={styles.stepNumber}>{`Step ${index + 1}`}</AppText>
@@ -123,30 +123,30 @@ function useReferral() {
   const [texts, setTexts] = useState<{ benefits: string[]; steps: string[] }>({ benefits: [], steps: [] })
   const [isLoading, setIsLoading] = useState(true)
   const [hasFailed, setHasFailed] = useState(false)
-  const isOpen = useRef(true)
+  const isMounted = useRef(true)
 
   async function load() {
     setIsLoading(true)
     setHasFailed(false)
     const found = await getUserData()
-    if (!isOpen.current) return
+    if (!isMounted.current) return
     setUser(found ?? null)
     const reply = await fetchReply<ProfileReply>(
       GET_PROFILE_API(found?.contactId, found?.contactMappingId, found?.token),
     )
-    if (!isOpen.current) return
+    if (!isMounted.current) return
     setIsLoading(false)
     if (!reply) return setHasFailed(true)
-    const own = reply.rows?.[0]?.referralCode
+    const referralCode = reply.rows?.[0]?.referralCode
     // Whoever has no code has nothing to do here.
-    if (!own) return NavigationService.goBack()
-    setCode(own.toUpperCase())
+    if (!referralCode) return NavigationService.goBack()
+    setCode(referralCode.toUpperCase())
     setTexts({ benefits: reply.rules_benefit ?? [], steps: reply.referral_steps ?? [] })
   }
   useEffect(() => {
-    isOpen.current = true
+    isMounted.current = true
     void load()
-    return () => void (isOpen.current = false)
+    return () => void (isMounted.current = false)
     // eslint-disable-next-line react-hooks/exhaustive-deps -- once, when the page opens
   }, [])
   return { user, code, ...texts, isLoading, hasFailed, retry: () => void load() }
@@ -189,7 +189,7 @@ const styles = StyleSheet.create({
     borderColor: Colors.green_new,
     backgroundColor: Colors.white,
   },
-  thread: { flex: 1, width: 2, marginBottom: -15, backgroundColor: Colors.light_green2 },
+  connector: { flex: 1, width: 2, marginBottom: -15, backgroundColor: Colors.light_green2 },
   stepTexts: { flex: 1, gap: 2, paddingBottom: 6 },
   stepNumber: { fontSize: 13, fontFamily: FONT_STYLE.INTER_SEMIBOLD, color: Colors.green_new },
   bar: { position: 'absolute', left: 15, right: 15, bottom: 28, flexDirection: 'row', gap: 12 },

@@ -39,8 +39,8 @@ export function WalletHistoryScreen({ route }: ScreenProps<'WalletHistoryScreen'
   const [showsCriteria, setShowsCriteria] = useState(false)
   const [openLevel, setOpenLevel] = useState(() => nextLevel(walletData.userCurrentLevel))
 
-  const top = (
-    <View style={styles.top}>
+  const listHeader = (
+    <View style={styles.listHeader}>
       <WalletMilestoneCard
         walletData={walletData}
         isHistoryScreen
@@ -61,8 +61,8 @@ export function WalletHistoryScreen({ route }: ScreenProps<'WalletHistoryScreen'
         <FlatList
           data={history.rows.filter(hasAmount)}
           keyExtractor={({ id }, index) => String(id ?? index)}
-          renderItem={({ item }) => <WalletTxnCard movement={item} onRemove={remove} onOpen={openOrder} />}
-          ListHeaderComponent={top}
+          renderItem={({ item }) => <WalletTxnCard transaction={item} onRemove={remove} onOpen={openOrder} />}
+          ListHeaderComponent={listHeader}
           ListEmptyComponent={
             <EmptyList of={history}>
               <NoHistory />
@@ -99,10 +99,10 @@ const openOrder = ({ orderId }: WalletTxnRecord) =>
 /** Takes coins off a cart, and then reads the list and the wallet again. */
 function useRemoval(restart: () => Promise<void>, refreshWallet?: () => void) {
   const [result, setResult] = useState<ResultSheetData | null>(null)
-  const { isBusy: isRemoving, whileBusy } = useBusy()
+  const { isBusy: isRemoving, runIfIdle } = useBusy()
 
   const remove = ({ businessId, orderId }: WalletTxnRecord) =>
-    whileBusy(async () => {
+    runIfIdle(async () => {
       const reply = await removeWallet({ businessId, orderId })
       setResult({ status: isOn(reply?.status) ? 1 : 0, msg: reply ? reply.msg : failureText() })
       if (!reply) return
@@ -114,7 +114,7 @@ function useRemoval(restart: () => Promise<void>, refreshWallet?: () => void) {
 
 const NoHistory = () => (
   <View style={styles.centred}>
-    <Image source={Images.no_rewards_ic} contentFit="contain" style={styles.picture} />
+    <Image source={Images.no_rewards_ic} contentFit="contain" style={styles.image} />
     <AppText style={styles.title}>No History Found</AppText>
   </View>
 )
@@ -122,8 +122,8 @@ const NoHistory = () => (
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Colors.homeBg },
   header: { ...Helpers.elevatedCard, zIndex: 1, backgroundColor: Colors.white },
-  top: { paddingTop: 15 },
+  listHeader: { paddingTop: 15 },
   centred: { alignItems: 'center', gap: 12, paddingVertical: 30 },
-  picture: { width: 150, height: 150 },
+  image: { width: 150, height: 150 },
   title: { fontSize: 16, fontFamily: FONT_STYLE.INTER_SEMIBOLD },
 })

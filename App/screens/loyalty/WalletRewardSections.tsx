@@ -13,7 +13,7 @@ import type { RewardSection } from './walletReply'
 
 type WalletRewardSectionsProps = { sections: RewardSection[]; refreshRewardsCallback: () => void }
 
-const SHOWN = 2
+const PREVIEW_COUNT = 2
 
 /** Two rewards of each group, and the way to the others */
 export function WalletRewardSections({ sections, refreshRewardsCallback }: WalletRewardSectionsProps) {
@@ -29,12 +29,12 @@ export function WalletRewardSections({ sections, refreshRewardsCallback }: Walle
           <ListHeader title={title} uppercaseDisabled />
           <RewardsList
             source="rewards_tab"
-            data={rewards.slice(0, SHOWN)}
+            data={rewards.slice(0, PREVIEW_COUNT)}
             type={type}
             isScratchable={isScratchable}
             refreshRewardsCallback={refreshRewardsCallback}
           />
-          {rewards.length > SHOWN && (
+          {rewards.length > PREVIEW_COUNT && (
             <PressableOpacity
               role="button"
               accessibilityLabel={`View All ${title}`}

@@ -42,7 +42,7 @@ export function WalletScreen({ route }: WalletScreenProps) {
   const [showsCriteria, setShowsCriteria] = useState(false)
   const { isShown, offset, onScrolledTo } = useSlidingHeader({ showAfterOffset: 200 })
   useEffect(() => void trackOutletScreen(SCREEN_WALLET_SCRN), [])
-  useLoads(isPage, state)
+  useLoadOnOpen(isPage, state)
 
   if (isLoading && !wallet)
     return (
@@ -75,7 +75,7 @@ export function WalletScreen({ route }: WalletScreenProps) {
       <ScrollView
         showsVerticalScrollIndicator={false}
         overScrollMode="never"
-        refreshControl={<RefreshControl refreshing={state.isRefreshing} onRefresh={state.pull} />}
+        refreshControl={<RefreshControl refreshing={state.isRefreshing} onRefresh={state.pullToRefresh} />}
         onScroll={({ nativeEvent }) => onScrolledTo(nativeEvent.contentOffset.y)}
         scrollEventThrottle={16}
       >
@@ -89,12 +89,12 @@ export function WalletScreen({ route }: WalletScreenProps) {
         <Image source={Images.monochrome} contentFit="contain" style={styles.end} />
       </ScrollView>
       {hasRewards && isPage && !isShown && (
-        <View style={styles.over}>
+        <View style={styles.floatingHeader}>
           <Toolbar type="normal" theme="light" onBackPress={() => NavigationService.goBack()} />
         </View>
       )}
       {hasRewards && isShown && (
-        <Animated.View style={[styles.over, { transform: [{ translateY: offset }] }]}>
+        <Animated.View style={[styles.floatingHeader, { transform: [{ translateY: offset }] }]}>
           <Header isPage={isPage} title={getProgramTitle(wallet, true)} />
         </Animated.View>
       )}
@@ -106,16 +106,16 @@ export function WalletScreen({ route }: WalletScreenProps) {
 }
 
 /** The tab reads its wallet whenever it is looked at, the page once. */
-function useLoads(isPage: boolean, { load, refresh }: ReturnType<typeof useWallet>) {
-  const newest = useRef({ load, refresh })
-  newest.current = { load, refresh }
+function useLoadOnOpen(isPage: boolean, { load, refresh }: ReturnType<typeof useWallet>) {
+  const latest = useRef({ load, refresh })
+  latest.current = { load, refresh }
   useEffect(() => {
-    if (isPage) newest.current.load()
+    if (isPage) latest.current.load()
   }, [isPage])
   useFocusEffect(
     useCallback(() => {
       if (isPage) return
-      newest.current.refresh()
+      latest.current.refresh()
       dispatchAction({ type: UPDATE_HIDE_PROMOS_NUDGE, hidePromosNudge: true })
     }, [isPage]),
   )
@@ -188,7 +188,7 @@ function CoinsContent({ wallet, refresh, steps }: ContentProps) {
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Colors.home_bg_v2 },
   header: { ...Helpers.pageHeader, ...Helpers.elevatedCard },
-  over: { position: 'absolute', top: 0, left: 0, right: 0 },
+  floatingHeader: { position: 'absolute', top: 0, left: 0, right: 0 },
   coins: { paddingTop: 15 },
   card: { marginHorizontal: 15, padding: 15, borderRadius: 16, backgroundColor: Colors.white },
   terms: { fontSize: 14 },

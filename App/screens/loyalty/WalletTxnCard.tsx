@@ -16,40 +16,40 @@ import {
 } from './walletTransaction'
 
 type WalletTxnCardProps = {
-  movement: WalletTxnRecord
-  onRemove: (movement: WalletTxnRecord) => void
-  onOpen: (movement: WalletTxnRecord) => void
+  transaction: WalletTxnRecord
+  onRemove: (transaction: WalletTxnRecord) => void
+  onOpen: (transaction: WalletTxnRecord) => void
 }
 
 /** Coins that have come or gone */
-export const WalletTxnCard = memo(function WalletTxnCard({ movement, onRemove, onOpen }: WalletTxnCardProps) {
-  const color = transactionColor(movement)
-  const accent = isPending(movement) ? Colors.orange : color
-  const { txn_name, remarks } = movement
-  const subject = transactionReference(movement)
+export const WalletTxnCard = memo(function WalletTxnCard({ transaction, onRemove, onOpen }: WalletTxnCardProps) {
+  const color = transactionColor(transaction)
+  const accent = isPending(transaction) ? Colors.orange : color
+  const { txn_name, remarks } = transaction
+  const reference = transactionReference(transaction)
   return (
     <View style={[styles.card, { borderLeftColor: accent }]}>
       <View style={styles.row}>
         <View style={styles.fill}>
-          {subject !== '' && <AppText style={styles.subject}>{subject}</AppText>}
+          {reference !== '' && <AppText style={styles.reference}>{reference}</AppText>}
           {Boolean(txn_name) && <AppText style={[styles.name, { color: accent }]}>{txn_name}</AppText>}
         </View>
-        <AppText style={[styles.amount, { color }]}>{transactionAmount(movement)}</AppText>
+        <AppText style={[styles.amount, { color }]}>{transactionAmount(transaction)}</AppText>
       </View>
       {Boolean(remarks) && <AppText style={styles.remarks}>{remarks}</AppText>}
       <View style={styles.row}>
-        <AppText style={[styles.fill, styles.date]}>{transactionDate(movement)}</AppText>
-        {canRemove(movement) ? (
-          <PressableOpacity role="button" onPress={() => onRemove(movement)} style={styles.remove}>
+        <AppText style={[styles.fill, styles.date]}>{transactionDate(transaction)}</AppText>
+        {canRemove(transaction) ? (
+          <PressableOpacity role="button" onPress={() => onRemove(transaction)} style={styles.remove}>
             <AppText style={styles.removeText}>Remove from Cart</AppText>
           </PressableOpacity>
         ) : (
-          leadsToOrder(movement) && (
+          leadsToOrder(transaction) && (
             <PressableOpacity
               role="button"
-              accessibilityLabel={`View Details: ${subject}`}
+              accessibilityLabel={`View Details: ${reference}`}
               hitSlop={8}
-              onPress={() => onOpen(movement)}
+              onPress={() => onOpen(transaction)}
             >
               <AppText style={styles.link}>View Details</AppText>
             </PressableOpacity>
@@ -72,7 +72,7 @@ const styles = StyleSheet.create({
   },
   row: { flexDirection: 'row', alignItems: 'center', gap: 10 },
   fill: { flex: 1, gap: 2 },
-  subject: { fontSize: 14.5, fontFamily: FONT_STYLE.INTER_BOLD },
+  reference: { fontSize: 14.5, fontFamily: FONT_STYLE.INTER_BOLD },
   name: { fontSize: 13, fontFamily: FONT_STYLE.INTER_MEDIUM },
   amount: { fontSize: 20, fontFamily: FONT_STYLE.INTER_BOLD },
   remarks: {

@@ -9,17 +9,17 @@ import { useWallet } from './useWallet'
 import { useWalletHistory } from './useWalletHistory'
 import { rewardSections } from './walletReply'
 
-type Asked = { url: string; body?: string; answer: (reply?: object) => Promise<void> }
+type PendingRequest = { url: string; body?: string; sendReply: (reply?: object) => Promise<void> }
 
 /** Every request waits here until a test answers it; without a reply it fails. */
-const mockAsked: Asked[] = []
+const mockPending: PendingRequest[] = []
 jest.mock('../../services/api/makeApiCall', () => ({
   makeApiCall: (_: string, url: string, apply: (reply: object) => void, fail: (error: Error) => void, body?: string) =>
     new Promise<void>(resolve => {
-      mockAsked.push({
+      mockPending.push({
         url,
         body,
-        async answer(reply) {
+        async sendReply(reply) {
           if (reply) apply(reply)
           else fail(new Error('Network Error'))
           resolve()
@@ -27,14 +27,14 @@ jest.mock('../../services/api/makeApiCall', () => ({
       })
     }),
 }))
-const answer = (reply?: object) => act(async () => void (await mockAsked.shift()?.answer(reply)))
+const sendReply = (reply?: object) => act(async () => void (await mockPending.shift()?.sendReply(reply)))
 
 beforeEach(() => {
-  mockAsked.length = 0
+  mockPending.length = 0
   resetAppState({ isLoggedIn: true, userData: { contactMappingId: '50001', phone: '9876543210' } })
 })
 
-const movements = (from: number, count: number) =>
+const transactions = (from: number, count: number) =>
   Array.from({ length: count }, (_, index) => ({ id: String(from + index), amount: '5' }))
 
 test('the history grows page by page, without a hole or a double, also after a lost page', async () => {
@@ -42,31 +42,31 @@ test('the history grows page by page, without a hole or a double, also after a l
   await act(async () => {})
   const more = () => act(async () => result.current.loadMore())
   await more()
-  expect(mockAsked).toHaveLength(1)
-  await answer({ txn_details: movements(1, 10) })
+  expect(mockPending).toHaveLength(1)
+  await sendReply({ txn_details: transactions(1, 10) })
   await more()
-  await answer()
+  await sendReply()
   // The word of the lost page moves the list's end, which reports itself again.
   await more()
-  expect(mockAsked).toHaveLength(0)
+  expect(mockPending).toHaveLength(0)
   await act(async () => result.current.load())
   await more()
-  expect(mockAsked.map(({ url }) => /page=(\d+)/.exec(url)![1])).toEqual(['1'])
-  await answer({ txn_details: movements(11, 3) })
+  expect(mockPending.map(({ url }) => /page=(\d+)/.exec(url)![1])).toEqual(['1'])
+  await sendReply({ txn_details: transactions(11, 3) })
   await more()
-  expect(mockAsked).toHaveLength(0)
+  expect(mockPending).toHaveLength(0)
   expect(result.current.rows.map(({ id }) => Number(id))).toEqual(Array.from({ length: 13 }, (_, at) => at + 1))
 })
 
 test('after coins were taken off a cart the list begins anew, and an older page counts no more', async () => {
   const { result } = renderHook(useWalletHistory)
   await act(async () => {})
-  await answer({ txn_details: movements(1, 10) })
+  await sendReply({ txn_details: transactions(1, 10) })
   await act(async () => result.current.loadMore())
   await act(async () => void result.current.restart())
-  await answer({ txn_details: movements(11, 10) })
-  await answer({ txn_details: movements(2, 10) })
-  expect(result.current.rows.map(({ id }) => id)).toEqual(movements(2, 10).map(({ id }) => id))
+  await sendReply({ txn_details: transactions(11, 10) })
+  await sendReply({ txn_details: transactions(2, 10) })
+  expect(result.current.rows.map(({ id }) => id)).toEqual(transactions(2, 10).map(({ id }) => id))
 })
 
 const walletOf = (available: string) => ({ status: 1, walletDetails: [{ available }], userCurrentLevel: '2' })
@@ -74,18 +74,18 @@ const walletOf = (available: string) => ({ status: 1, walletDetails: [{ availabl
 test('the wallet stays when a later load fails, and the next customer never sees it', async () => {
   const { result } = renderHook(useWallet)
   await act(async () => result.current.load())
-  await answer()
+  await sendReply()
   expect(result.current).toMatchObject({ wallet: undefined, isLoading: false })
   await act(async () => result.current.load())
-  await answer(walletOf('260'))
+  await sendReply(walletOf('260'))
   expect(result.current).toMatchObject({ isLoading: false, openLevel: '3', wallet: { userCurrentLevel: '2' } })
   await act(async () => result.current.refresh())
-  await answer({ status: 0 })
+  await sendReply({ status: 0 })
   expect(result.current.wallet?.walletDetails[0].available).toBe('260')
 
   await act(async () => result.current.refresh())
   resetAppState({ isLoggedIn: true, userData: { contactMappingId: '50002' } })
-  await answer(walletOf('900'))
+  await sendReply(walletOf('900'))
   expect(getAppState()).toMatchObject({ bvCoinsValue: null, walletApiDetailsResponse: null })
 })
 
@@ -93,20 +93,20 @@ test('a reward is paid for once and by its id, one’s own is revealed by the id
   const collecting = collectReward({ id: '82' })
   const again = collectReward({ id: '82' })
   await act(async () => {})
-  await answer({ status: 1, rewards: [] })
-  expect(mockAsked).toHaveLength(1)
-  expect(mockAsked[0].body).toBe(
+  await sendReply({ status: 1, rewards: [] })
+  expect(mockPending).toHaveLength(1)
+  expect(mockPending[0].body).toBe(
     '{"parentBusinessId":"5","mobileNo":"9876543210","reward_id":"82","contactMappingId":"50001"}',
   )
-  await answer({ status: 1, customer_rewards: [] })
-  await answer({ status: 1, rewards: [] })
+  await sendReply({ status: 1, customer_rewards: [] })
+  await sendReply({ status: 1, rewards: [] })
   expect(await collecting).toEqual({ refusal: 'Something went wrong!' })
   expect(await again).toEqual(await collecting)
 
   const revealing = revealReward({ _id: '4101', vemo_reward_id: 'r4101' }, '610001')
   await act(async () => {})
-  expect(JSON.parse(mockAsked[0].body!)).toMatchObject({ reward_id: 'r4101', order_id: '610001' })
-  await answer({ status: 0, msg: 'Not yours.' })
+  expect(JSON.parse(mockPending[0].body!)).toMatchObject({ reward_id: 'r4101', order_id: '610001' })
+  await sendReply({ status: 0, msg: 'Not yours.' })
   expect(await revealing).toEqual({ refusal: 'Not yours.' })
 })
 
@@ -144,7 +144,7 @@ test.each<[WalletTxnRecord, string, string, boolean, boolean]>([
   [{ txn_type: 2, status: '1', is_purchase: '1', coupon_id: '9' }, '- 5', 'Coupon: 9', false, false],
   [{ txn_type: 3, orderId: '' }, '- 5', '', false, false],
 ])('a movement of the kind %j', (kind, amount, subject, isRemovable, hasOrder) => {
-  const movement = { amount: '5', ...kind }
-  expect([transactionAmount(movement), transactionReference(movement)]).toEqual([amount, subject])
-  expect([canRemove(movement), leadsToOrder(movement)]).toEqual([isRemovable, hasOrder])
+  const transaction = { amount: '5', ...kind }
+  expect([transactionAmount(transaction), transactionReference(transaction)]).toEqual([amount, subject])
+  expect([canRemove(transaction), leadsToOrder(transaction)]).toEqual([isRemovable, hasOrder])
 })

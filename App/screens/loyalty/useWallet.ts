@@ -14,14 +14,14 @@ export function useWallet() {
   const [isLoading, setIsLoading] = useState(true)
   const [isRefreshing, setIsRefreshing] = useState(false)
   const [openLevel, setOpenLevel] = useState('1')
-  const [newestLoad] = useState(newestOnly)
+  const [startLoad] = useState(newestOnly)
   const hasWallet = useRef(false)
 
   async function loadWalletDetails(silent?: boolean) {
-    const [isNewest, isCurrent] = [newestLoad(), stillCurrent()]
+    const [isNewest, isCurrent] = [startLoad(), stillCurrent()]
     if (!silent) setIsLoading(true)
-    const address = await walletUrl()
-    const reply = await fetchReply<WalletDetailsReply>(address)
+    const url = await walletUrl()
+    const reply = await fetchReply<WalletDetailsReply>(url)
     if (!isNewest()) return
     setIsLoading(false)
     setIsRefreshing(false)
@@ -43,7 +43,7 @@ export function useWallet() {
     load: () => void loadWalletDetails(),
     /** Leaves what is shown in its place */
     refresh: () => void loadWalletDetails(hasWallet.current),
-    pull() {
+    pullToRefresh() {
       setIsRefreshing(true)
       void loadWalletDetails(true)
     },

@@ -8,20 +8,20 @@ const SPEND = 2
 /** Empty entries are none. */
 export const hasAmount = ({ amount }: WalletTxnRecord) => Boolean(amount)
 
-const isNamed = (orderId: Loose) => Boolean(orderId) && String(orderId) !== '0'
-const isSpendWith = ({ txn_type, status }: WalletTxnRecord, wanted: number) =>
-  wholeNumber(txn_type) === SPEND && status != null && status !== '' && Number(status) === wanted
+const isOrderId = (orderId: Loose) => Boolean(orderId) && String(orderId) !== '0'
+const isSpendWith = ({ txn_type, status }: WalletTxnRecord, expectedStatus: number) =>
+  wholeNumber(txn_type) === SPEND && status != null && status !== '' && Number(status) === expectedStatus
 
 /** Coins on a cart, which can still come back */
-export const isPending = (movement: WalletTxnRecord) => isSpendWith(movement, 0)
+export const isPending = (transaction: WalletTxnRecord) => isSpendWith(transaction, 0)
 
-export const canRemove = (movement: WalletTxnRecord) => isPending(movement) && Boolean(movement.orderId)
-export const leadsToOrder = (movement: WalletTxnRecord) =>
-  isNamed(movement.orderId) && (wholeNumber(movement.txn_type) === CREDIT || isSpendWith(movement, 1))
+export const canRemove = (transaction: WalletTxnRecord) => isPending(transaction) && Boolean(transaction.orderId)
+export const leadsToOrder = (transaction: WalletTxnRecord) =>
+  isOrderId(transaction.orderId) && (wholeNumber(transaction.txn_type) === CREDIT || isSpendWith(transaction, 1))
 
 /** What stands above a movement's name */
 export function transactionReference({ orderId, is_purchase, coupon_id }: WalletTxnRecord): string {
-  if (isNamed(orderId)) return `Order #${orderId}`
+  if (isOrderId(orderId)) return `Order #${orderId}`
   return isOn(is_purchase) && coupon_id ? `Coupon: ${coupon_id}` : ''
 }
 

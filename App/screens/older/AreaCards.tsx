@@ -17,10 +17,10 @@ import { useDebounce } from '../../services/timing/useDebounce'
 import { Colors } from '../../theme/Colors'
 import { Helpers } from '../../theme/Helpers'
 
-type CardProps = { fullWidth?: boolean; picture?: string; onPress?: () => void; children: ReactNode }
+type CardProps = { fullWidth?: boolean; image?: string; onPress?: () => void; children: ReactNode }
 
 /** The white card of the older pages, its picture on top */
-function AreaCard({ fullWidth, picture, onPress, children }: CardProps) {
+function AreaCard({ fullWidth, image, onPress, children }: CardProps) {
   const window = useWindowDimensions()
   const { debounce } = useDebounce()
   const width = fullWidth ? window.width - 20 : 280
@@ -31,7 +31,7 @@ function AreaCard({ fullWidth, picture, onPress, children }: CardProps) {
       style={[Helpers.elevatedCard, styles.card, { width }]}
       onPress={onPress && (() => debounce(onPress))}
     >
-      {picture && <AutoHeightImage source={picture} style={{ width }} />}
+      {image && <AutoHeightImage source={image} style={{ width }} />}
       <View style={styles.texts}>{children}</View>
     </PressableOpacity>
   )
@@ -65,7 +65,7 @@ export function MerchantProductCard({ item, assetData, fullWidth }: ProductCardP
   return (
     <AreaCard
       fullWidth={fullWidth}
-      picture={file && Config.PLIMSEY_MERCHANT_IMAGES_URL + file}
+      image={file && Config.PLIMSEY_MERCHANT_IMAGES_URL + file}
       onPress={merchant && (() => NavigationService.navigate(Screens.MerchantDetailScreen, merchant))}
     >
       <View style={styles.row}>
@@ -82,7 +82,7 @@ export function MerchantProductCard({ item, assetData, fullWidth }: ProductCardP
 
 /** Its `header_img` is a whole address by now. */
 export const FeedPostCard = ({ item }: { item: LegacyPost }) => (
-  <AreaCard fullWidth picture={item.header_img}>
+  <AreaCard fullWidth image={item.header_img}>
     <View style={styles.row}>
       {item.profile_picture && <Image source={createProfilePictureUrl(item.profile_picture)} style={styles.logo} />}
       <AppText style={styles.small}>{[item.first_name, item.last_name].filter(Boolean).join(' ')}</AppText>
@@ -100,7 +100,7 @@ export const FeedPostCard = ({ item }: { item: LegacyPost }) => (
 export const ArticleCard = ({ item, fullWidth }: { item: LegacyArticle; fullWidth?: boolean }) => (
   <AreaCard
     fullWidth={fullWidth}
-    picture={item.header_img && Config.PLIMSEY_IMAGES_URL + item.header_img}
+    image={item.header_img && Config.PLIMSEY_IMAGES_URL + item.header_img}
     onPress={() => NavigationService.navigate(Screens.ArticleDetailScreen, { slug: item.slug })}
   >
     <AppText style={styles.title}>{item.title}</AppText>
@@ -113,7 +113,7 @@ export function EventCard({ item, fullWidth }: { item: LegacyEvent; fullWidth?: 
   return (
     <AreaCard
       fullWidth={fullWidth}
-      picture={item.header_img && Config.PLIMSEY_IMAGES_URL + item.header_img}
+      image={item.header_img && Config.PLIMSEY_IMAGES_URL + item.header_img}
       onPress={() => NavigationService.navigate(Screens.EventDetailScreen, { slug: item.slug })}
     >
       <AppText style={styles.title}>{item.title}</AppText>
@@ -133,11 +133,11 @@ export function EventCard({ item, fullWidth }: { item: LegacyEvent; fullWidth?: 
   )
 }
 
-type DealCardProps = { title?: string; description?: string; picture?: string; onPress: () => void }
+type DealCardProps = { title?: string; description?: string; image?: string; onPress: () => void }
 
 /** A deal that an article speaks of */
-export const ArticleDealCard = ({ title, description, picture, onPress }: DealCardProps) => (
-  <AreaCard fullWidth picture={picture} onPress={onPress}>
+export const ArticleDealCard = ({ title, description, image, onPress }: DealCardProps) => (
+  <AreaCard fullWidth image={image} onPress={onPress}>
     <AppText style={styles.title}>{title}</AppText>
     <AppText style={styles.small}>{description}</AppText>
     <More text="View Details" />

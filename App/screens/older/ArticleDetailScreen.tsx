@@ -14,7 +14,7 @@ import { useCurrentArea } from '../../services/storage/areaStore'
 import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
 import { ArticleDealCard } from './AreaCards'
-import { onHost } from './areaFeed'
+import { toAbsoluteUrl } from './areaFeed'
 import { LegacyPage, LegacyScroll } from './LegacyPage'
 import { LocationMapCard, ShareCountBar, WhiteBox } from './PlaceCards'
 import { useLegacyReply } from './useLegacyReply'
@@ -34,7 +34,7 @@ export function ArticleDetailScreen({ route: { params } }: ScreenProps<'ArticleD
       title={article?.title}
       state={state}
       isGone={article && !article.title}
-      foot={article && <ShareCountBar {...article} />}
+      footer={article && <ShareCountBar {...article} />}
     >
       {article && (
         <LegacyScroll>
@@ -48,7 +48,7 @@ export function ArticleDetailScreen({ route: { params } }: ScreenProps<'ArticleD
             <View style={styles.author}>
               <Image
                 source={profile_picture ? Config.PLIMSEY_AUTHOR_IMG + profile_picture : Images.default_pic}
-                style={styles.face}
+                style={styles.authorImage}
               />
               <AppText>{article.first_name}</AppText>
             </View>
@@ -63,7 +63,7 @@ export function ArticleDetailScreen({ route: { params } }: ScreenProps<'ArticleD
               key={index}
               title={deal.title}
               description={deal.description}
-              picture={deal.img && onHost(deal.img)}
+              image={deal.img && toAbsoluteUrl(deal.img)}
               onPress={() =>
                 NavigationService.navigate(Screens.MerchantDetailScreen, {
                   categoryUrl: deal.category_url,
@@ -115,7 +115,7 @@ const styles = StyleSheet.create({
     borderTopWidth: 1,
     borderTopColor: Colors.separator_color,
   },
-  face: { width: 30, height: 30, borderWidth: 1, borderRadius: 15, borderColor: Colors.appColor },
+  authorImage: { width: 30, height: 30, borderWidth: 1, borderRadius: 15, borderColor: Colors.appColor },
   quote: { padding: 14, borderLeftWidth: 4, borderLeftColor: Colors.appColor, backgroundColor: Colors.white },
   quotation: { fontSize: 15, lineHeight: 21, fontStyle: 'italic' },
 })

@@ -10,7 +10,7 @@ import { AREA_API } from '../../services/api/ApiUrls'
 import { dispatchArea, saveAreaData, UPDATE_CURRENT_AREA } from '../../services/storage/areaStore'
 import { useDebounce } from '../../services/timing/useDebounce'
 import { Colors } from '../../theme/Colors'
-import { onHost } from './areaFeed'
+import { toAbsoluteUrl } from './areaFeed'
 import { LegacyList, LegacyPage } from './LegacyPage'
 import { useLegacyReply } from './useLegacyReply'
 
@@ -31,9 +31,9 @@ export function CitySelectorScreen() {
         entries={state.reply?.areas}
         empty="No cities found!"
         keyOf={area => area.area_id}
-        draw={area => (
+        renderEntry={area => (
           <PressableOpacity role="button" style={styles.card} onPress={() => debounce(() => choose(area))}>
-            {area.icon && <Image source={onHost(area.icon)} style={styles.icon} />}
+            {area.icon && <Image source={toAbsoluteUrl(area.icon)} style={styles.icon} />}
             <View style={styles.texts}>
               <AppText style={styles.name}>{area.name}</AppText>
               <AppText style={styles.title}>{area.title}</AppText>

@@ -49,7 +49,7 @@ function DealDetailPage({ variantData: deal, currentPosition, totalDeals }: Deal
         <AppText style={styles.count}>{`Deal ${currentPosition + 1} of ${totalDeals}`}</AppText>
       </View>
       <View style={styles.card}>
-        <View style={styles.head}>
+        <View style={styles.header}>
           <AppText role="heading" style={styles.title}>
             {deal.title}
           </AppText>
@@ -103,7 +103,7 @@ const styles = StyleSheet.create({
   top: { flexDirection: 'row', alignItems: 'center' },
   count: { flex: 1, marginRight: 24, fontSize: 15, textAlign: 'center', color: Colors.white },
   card: { flex: 1, overflow: 'hidden', borderRadius: 12, backgroundColor: Colors.white },
-  head: { gap: 8, padding: 16, backgroundColor: Colors.appColor },
+  header: { gap: 8, padding: 16, backgroundColor: Colors.appColor },
   title: { fontSize: 17, fontFamily: FONT_STYLE.INTER_BOLD, color: Colors.white },
   struck: { fontSize: 15, textDecorationLine: 'line-through', color: Colors.error },
   row: { flexDirection: 'row', alignItems: 'center', gap: 8 },

@@ -20,7 +20,7 @@ export function DealsListScreen({ route: { params } }: ScreenProps<'DealsListScr
         entries={state.reply?.featured}
         empty="No deals found!"
         keyOf={deal => deal.post_id}
-        draw={deal => (
+        renderEntry={deal => (
           <MerchantProductCard
             fullWidth
             item={{ ...deal, merchant_url: deal.url }}

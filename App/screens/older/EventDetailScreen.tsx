@@ -11,10 +11,10 @@ import { getOrderTrackDate, getOrderTrackTime } from '../../services/texts/dateH
 import { VenueCard } from './ArticleDetailScreen'
 import { LegacyPage, LegacyScroll } from './LegacyPage'
 import { phoneOf } from './merchantDeals'
-import { CallAndShare, PlaceHeader, ShareCountBar, SignedLine, WhiteBox } from './PlaceCards'
+import { CallAndShare, PlaceHeader, ShareCountBar, IconLine, WhiteBox } from './PlaceCards'
 import { useLegacyReply } from './useLegacyReply'
 
-const moment = (text?: string) => text && `${getOrderTrackDate(text)}, ${getOrderTrackTime(text)}`
+const formatDateTime = (text?: string) => text && `${getOrderTrackDate(text)}, ${getOrderTrackTime(text)}`
 
 /** One event: when, where and with whom */
 export function EventDetailScreen({ route: { params } }: ScreenProps<'EventDetailScreen'>) {
@@ -27,7 +27,7 @@ export function EventDetailScreen({ route: { params } }: ScreenProps<'EventDetai
       title={event?.title}
       state={state}
       isGone={state.reply && !event}
-      foot={event && <ShareCountBar shares={shares} slug={event.slug} title={event.title} canonical={canonical} />}
+      footer={event && <ShareCountBar shares={shares} slug={event.slug} title={event.title} canonical={canonical} />}
     >
       {event && (
         <LegacyScroll>
@@ -36,9 +36,9 @@ export function EventDetailScreen({ route: { params } }: ScreenProps<'EventDetai
           )}
           <WhiteBox>
             <PlaceHeader logo={venue.src} name={event.title} locality={venue.localityName} city={venue.cityName} />
-            <SignedLine icon="location" text={venue.merchantAddress} />
-            <SignedLine icon="clock" text={event.start_date && `Starts On ${moment(event.start_date)}`} />
-            <SignedLine icon="clock" text={event.end_date && `Ends On ${moment(event.end_date)}`} />
+            <IconLine icon="location" text={venue.merchantAddress} />
+            <IconLine icon="clock" text={event.start_date && `Starts On ${formatDateTime(event.start_date)}`} />
+            <IconLine icon="clock" text={event.end_date && `Ends On ${formatDateTime(event.end_date)}`} />
             <CallAndShare phone={phone} canonical={canonical} />
           </WhiteBox>
           <Titled title="Artist/Performer" text={event.performer} />

@@ -15,7 +15,7 @@ import type {
 import { GET_EVENTS_API, GET_EXPLORE_API, GET_FEED_DEALS_API, GET_FEED_SPOTLIGHT_API } from '../../services/api/ApiUrls'
 import { useCurrentArea } from '../../services/storage/areaStore'
 import { ArticleCard, EventCard, FeedPostCard, MerchantProductCard } from './AreaCards'
-import { listOf, onHost } from './areaFeed'
+import { rowEntries, toAbsoluteUrl } from './areaFeed'
 import { CardStrip, LegacyList, LegacyPage } from './LegacyPage'
 import { MenuSectionCell } from './MenuSectionCell'
 import { useLegacyReply } from './useLegacyReply'
@@ -33,7 +33,7 @@ export function FeedScreen({ screenType = 'explore' }: { screenType?: keyof type
         entries={state.reply?.feed}
         empty="Feed is empty!"
         keyOf={row => row.id}
-        draw={row => <AreaRow row={row} />}
+        renderEntry={row => <AreaRow row={row} />}
       />
     </LegacyPage>
   )
@@ -51,34 +51,37 @@ export function EventsTab() {
         entries={state.reply?.events}
         empty="No events found!"
         keyOf={event => event.post_id}
-        draw={event => <EventCard fullWidth item={event} />}
+        renderEntry={event => <EventCard fullWidth item={event} />}
       />
     </LegacyPage>
   )
 }
 
-const bannerKinds = ['1', '2', '3', '4', '5', '6', '7', '8', '24']
+const bannerAssetTypes = ['1', '2', '3', '4', '5', '6', '7', '8', '24']
 
 function AreaRow({ row }: { row: LegacyFeedRow }) {
-  const kind = String(row.asset_type)
-  const list = listOf(row)
-  const title = { title: row.title, icon: row.icon && onHost(row.icon) }
+  const assetType = String(row.asset_type)
+  const list = rowEntries(row)
+  const title = { title: row.title, icon: row.icon && toAbsoluteUrl(row.icon) }
   const layout = String(row.viewType)
   if (layout === '2')
-    return bannerKinds.includes(kind) ? (
-      <FeedBanner parentItem={{ id: row.id, title: row.title }} src={onHost(row.banner_image)} />
+    return bannerAssetTypes.includes(assetType) ? (
+      <FeedBanner parentItem={{ id: row.id, title: row.title }} src={toAbsoluteUrl(row.banner_image)} />
     ) : null
-  if (layout === '1') return <CardStrip {...title} cards={list} draw={card => stripCard(kind, card, row)} />
-  if (!list.length || !(layout === '3' || (layout === '4' && kind === '5'))) return null
+  if (layout === '1') return <CardStrip {...title} cards={list} renderEntry={card => stripCard(assetType, card, row)} />
+  if (!list.length || !(layout === '3' || (layout === '4' && assetType === '5'))) return null
   return (
     <View>
       <ListHeader {...title} />
       {layout === '3' ? (
-        <View style={styles.grid}>{list.map((entry, index) => gridCell(kind, entry, index))}</View>
+        <View style={styles.grid}>{list.map((entry, index) => gridCell(assetType, entry, index))}</View>
       ) : (
         <View style={styles.posts}>
           {list.map((post: LegacyPost, index) => (
-            <FeedPostCard key={index} item={{ ...post, header_img: post.header_img && onHost(post.header_img) }} />
+            <FeedPostCard
+              key={index}
+              item={{ ...post, header_img: post.header_img && toAbsoluteUrl(post.header_img) }}
+            />
           ))}
         </View>
       )}
@@ -86,20 +89,20 @@ function AreaRow({ row }: { row: LegacyFeedRow }) {
   )
 }
 
-function stripCard(kind: string, card: LegacyArticle & LegacyEvent & LegacyProduct, row: LegacyFeedRow) {
-  if (kind === '1') return <ArticleCard item={card} />
-  if (kind === '4') return <EventCard item={card} />
-  return kind === '7' ? <MerchantProductCard item={card} assetData={row} /> : null
+function stripCard(assetType: string, card: LegacyArticle & LegacyEvent & LegacyProduct, row: LegacyFeedRow) {
+  if (assetType === '1') return <ArticleCard item={card} />
+  if (assetType === '4') return <EventCard item={card} />
+  return assetType === '7' ? <MerchantProductCard item={card} assetData={row} /> : null
 }
 
-function gridCell(kind: string, entry: LegacyProduct & LegacyCategory, index: number) {
+function gridCell(assetType: string, entry: LegacyProduct & LegacyCategory, index: number) {
   const { src, icon, merchantName, title } = entry
-  if (kind === '6') {
-    const image = src && onHost(src, Config.PLIMSEY_MERCHANT_IMAGES_URL)
+  if (assetType === '6') {
+    const image = src && toAbsoluteUrl(src, Config.PLIMSEY_MERCHANT_IMAGES_URL)
     return <MenuSectionCell key={index} type="merchant" item={{ sectionName: merchantName, image }} />
   }
-  return kind === '11' ? (
-    <MenuSectionCell key={index} type="category" item={{ sectionName: title, image: icon && onHost(icon) }} />
+  return assetType === '11' ? (
+    <MenuSectionCell key={index} type="category" item={{ sectionName: title, image: icon && toAbsoluteUrl(icon) }} />
   ) : null
 }
 

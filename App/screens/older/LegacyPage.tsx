@@ -14,11 +14,11 @@ type LegacyPageProps = {
   /** The platform has answered, and knows nothing of what was asked for. */
   isGone?: boolean
   children?: ReactNode
-  foot?: ReactNode
+  footer?: ReactNode
 }
 
 /** The frame of the older pages: the way back, the content as soon as it is there, and what holds it up */
-export const LegacyPage = ({ title = '', state, isGone = false, children, foot }: LegacyPageProps) => (
+export const LegacyPage = ({ title = '', state, isGone = false, children, footer }: LegacyPageProps) => (
   <View style={styles.screen}>
     <View style={styles.header}>
       <Toolbar type="normal" toolbarTitle={title} onBackPress={() => goBackOrHome()} />
@@ -34,7 +34,7 @@ export const LegacyPage = ({ title = '', state, isGone = false, children, foot }
         onErrorViewRetry={() => state.load()}
       />
     </View>
-    {foot}
+    {footer}
   </View>
 )
 
@@ -47,15 +47,15 @@ type LegacyListProps<Entry> = {
   entries?: Entry[]
   empty: string
   keyOf: (entry: Entry) => unknown
-  draw: (entry: Entry, index: number) => ReactElement | null
+  renderEntry: (entry: Entry, index: number) => ReactElement | null
 }
 
 /** A list that is read again when it is pulled down */
-export const LegacyList = <Entry,>({ state, entries = [], empty, keyOf, draw }: LegacyListProps<Entry>) => (
+export const LegacyList = <Entry,>({ state, entries = [], empty, keyOf, renderEntry }: LegacyListProps<Entry>) => (
   <FlatList
     data={entries}
     keyExtractor={(entry, index) => String(keyOf(entry) ?? index)}
-    renderItem={({ item, index }) => draw(item, index)}
+    renderItem={({ item, index }) => renderEntry(item, index)}
     refreshing={false}
     onRefresh={() => state.load(true)}
     contentContainerStyle={styles.page}
@@ -63,10 +63,15 @@ export const LegacyList = <Entry,>({ state, entries = [], empty, keyOf, draw }: 
   />
 )
 
-type CardStripProps<Card> = { title?: string; icon?: string; cards: Card[]; draw: (card: Card) => ReactElement | null }
+type CardStripProps<Card> = {
+  title?: string
+  icon?: string
+  cards: Card[]
+  renderEntry: (card: Card) => ReactElement | null
+}
 
 /** Cards beside one another under their title; nothing without cards */
-export const CardStrip = <Card,>({ title, icon, cards, draw }: CardStripProps<Card>) =>
+export const CardStrip = <Card,>({ title, icon, cards, renderEntry }: CardStripProps<Card>) =>
   cards.length > 0 ? (
     <View>
       <ListHeader title={title} icon={icon} />
@@ -74,7 +79,7 @@ export const CardStrip = <Card,>({ title, icon, cards, draw }: CardStripProps<Ca
         horizontal
         data={cards}
         keyExtractor={(_, index) => String(index)}
-        renderItem={({ item }) => draw(item)}
+        renderItem={({ item }) => renderEntry(item)}
         showsHorizontalScrollIndicator={false}
         contentContainerStyle={styles.strip}
       />

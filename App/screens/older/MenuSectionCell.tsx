@@ -11,7 +11,7 @@ import { NavigationService } from '../../core/NavigationService'
 import type { MenuSectionEntry } from '../../records/menu'
 import { isOn, type Loose } from '../../records/readers'
 import { Colors } from '../../theme/Colors'
-import { onHost } from './areaFeed'
+import { toAbsoluteUrl } from './areaFeed'
 
 type MenuSectionCellProps = {
   item: MenuSectionEntry
@@ -40,15 +40,15 @@ export function MenuSectionCell({ item, rowElement, type, props, feedFlow, onIte
   }
   return (
     <PressableOpacity role="button" onPress={press} style={[styles.cell, { width }]}>
-      <View style={styles.picture}>
+      <View style={styles.image}>
         {item.image && (
           <AutoHeightImage
-            source={onHost(item.image, Config.STATIC_IMG_URL)}
+            source={toAbsoluteUrl(item.image, Config.STATIC_IMG_URL)}
             style={{ width }}
             onLoad={() => setLoaded(true)}
           />
         )}
-        {!loaded && <AutoHeightImage placeholder style={[{ width }, item.image ? styles.over : undefined]} />}
+        {!loaded && <AutoHeightImage placeholder style={[{ width }, item.image ? styles.placeholder : undefined]} />}
       </View>
       <View style={[styles.name, rowElement === '3' && styles.tallName]}>
         <AppText style={[styles.text, type === 'merchant' && styles.merchant]}>{item.sectionName}</AppText>
@@ -59,8 +59,8 @@ export function MenuSectionCell({ item, rowElement, type, props, feedFlow, onIte
 
 const styles = StyleSheet.create({
   cell: { backgroundColor: Colors.white },
-  picture: { minHeight: 100, justifyContent: 'center' },
-  over: { position: 'absolute', top: 0 },
+  image: { minHeight: 100, justifyContent: 'center' },
+  placeholder: { position: 'absolute', top: 0 },
   name: { minHeight: 20, justifyContent: 'center' },
   tallName: { minHeight: 35 },
   text: { fontSize: 15, textAlign: 'center', color: Colors.text_color },

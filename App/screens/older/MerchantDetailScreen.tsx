@@ -17,7 +17,7 @@ import { Colors } from '../../theme/Colors'
 import { ArticleCard, EventCard } from './AreaCards'
 import { CardStrip, LegacyPage, LegacyScroll } from './LegacyPage'
 import { allDeals, phoneOf } from './merchantDeals'
-import { CallAndShare, LocationMapCard, PlaceHeader, SignedLine, WhiteBox } from './PlaceCards'
+import { CallAndShare, LocationMapCard, PlaceHeader, IconLine, WhiteBox } from './PlaceCards'
 import { useLegacyReply } from './useLegacyReply'
 
 /** A merchant with its deals, and what was written about it */
@@ -58,15 +58,15 @@ function Merchant({ merchant }: { merchant: MerchantDetailReply }) {
       )}
       <WhiteBox>
         <PlaceHeader logo={info.logo} name={info.merchantName} locality={info.locality} city={info.cityName} />
-        <SignedLine icon="location" text={info.merchantAddress} />
-        <SignedLine icon="tag" text={info.cuisines} />
+        <IconLine icon="location" text={info.merchantAddress} />
+        <IconLine icon="tag" text={info.cuisines} />
         <CallAndShare phone={phoneOf(sellsVouchers, info.mobileNo)} canonical={canonical} />
       </WhiteBox>
       {deals.map(deal => (
         <MerchantDealRow key={`${deal.dealType} ${deal.position}`} item={deal} onDealItemClick={() => open(deal)} />
       ))}
-      <CardStrip title="Articles & Mentions" cards={articles} draw={article => <ArticleCard item={article} />} />
-      <CardStrip title="Events" cards={events} draw={event => <EventCard item={event} />} />
+      <CardStrip title="Articles & Mentions" cards={articles} renderEntry={article => <ArticleCard item={article} />} />
+      <CardStrip title="Events" cards={events} renderEntry={event => <EventCard item={event} />} />
       <ListHeader title={`About ${info.merchantName ?? ''}`} />
       <WhiteBox>
         {info.profile && <HtmlText html={info.profile} />}

@@ -68,13 +68,13 @@ function useShopOrder(orderId: Loose) {
   const [lines, setLines] = useState<ShopOrderLine[]>()
   const [failure, setFailure] = useState<Error>()
   const [isLoading, setIsLoading] = useState(true)
-  const busy = useRef(false) // a second press can come before React has redrawn
+  const isChanging = useRef(false) // a second press can come before React has redrawn
 
   const run = useCallback(async (request: Promise<ShopCartReply | undefined>) => {
-    busy.current = true
+    isChanging.current = true
     setIsLoading(true)
     const reply = await request
-    busy.current = false
+    isChanging.current = false
     setIsLoading(false)
     setFailure(reply ? undefined : new Error('No answer'))
     if (reply) setLines(reply.od ?? [])
@@ -82,7 +82,7 @@ function useShopOrder(orderId: Loose) {
   const load = useCallback(() => void run(loadShopOrder(orderId)), [run, orderId])
   useEffect(load, [load])
   const change = (productId: Loose, quantity: number) =>
-    busy.current || void run(changeShopOrder(productId, quantity).then(reply => reply ?? void showFailure()))
+    isChanging.current || void run(changeShopOrder(productId, quantity).then(reply => reply ?? void showFailure()))
   return { lines, failure: lines ? undefined : failure, isLoading, load, change }
 }
 

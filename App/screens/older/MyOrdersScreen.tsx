@@ -35,7 +35,7 @@ export function MyOrdersScreen() {
         entries={orders}
         empty="No Orders Found!"
         keyOf={order => order.id}
-        draw={order => <ShopOrderCard order={order} />}
+        renderEntry={order => <ShopOrderCard order={order} />}
       />
     </LegacyPage>
   )

@@ -18,7 +18,7 @@ import { Place } from './AreaCards'
 
 export const WhiteBox = ({ children }: { children: ReactNode }) => <View style={styles.box}>{children}</View>
 
-export const SignedLine = ({ icon, text }: { icon: IconName; text?: string }) =>
+export const IconLine = ({ icon, text }: { icon: IconName; text?: string }) =>
   text ? (
     <View style={[styles.row, styles.ruled]}>
       <Icon name={icon} size={18} color={Colors.appColor} />
@@ -26,10 +26,10 @@ export const SignedLine = ({ icon, text }: { icon: IconName; text?: string }) =>
     </View>
   ) : null
 
-type HeadProps = { logo?: string; name?: string; locality?: string; city?: string }
+type PlaceHeaderProps = { logo?: string; name?: string; locality?: string; city?: string }
 
 /** Whose page this is */
-export const PlaceHeader = ({ logo, name, locality, city }: HeadProps) => (
+export const PlaceHeader = ({ logo, name, locality, city }: PlaceHeaderProps) => (
   <View style={styles.row}>
     {logo && <Image source={Config.PLIMSEY_MERCHANT_IMAGES_URL + logo} style={styles.logo} />}
     <View style={styles.fill}>
@@ -41,12 +41,12 @@ export const PlaceHeader = ({ logo, name, locality, city }: HeadProps) => (
   </View>
 )
 
-const webAddress = (canonical = '') => Config.API_URL + canonical
+const pageUrl = (canonical = '') => Config.API_URL + canonical
 
 export const CallAndShare = ({ phone, canonical }: { phone: string; canonical?: string }) => (
   <View style={styles.bar}>
     <BarButton icon="phone" text="Call" onPress={() => callNumber(phone)} />
-    <BarButton icon="share" text="Share" onPress={() => void share({ message: webAddress(canonical) })} />
+    <BarButton icon="share" text="Share" onPress={() => void share({ message: pageUrl(canonical) })} />
   </View>
 )
 
@@ -105,7 +105,7 @@ type ShareCountBarProps = { shares?: LegacyShares; slug?: string; title?: string
 /** Passes the page on, and tells how often others did */
 export function ShareCountBar({ shares, slug = '', title = '', canonical }: ShareCountBarProps) {
   if (!shares) return null
-  const link = webAddress(canonical)
+  const link = pageUrl(canonical)
   function byWhatsApp() {
     void fetchReply(GET_UPDATE_SHARE_COUNT_API(encodeURIComponent(slug)))
     void openWhatsApp(`${title} ${link}`)

@@ -20,7 +20,7 @@ import { ArticleCard, Place } from './AreaCards'
 import { SearchHeader } from './SearchHeader'
 import { useLegacyReply } from './useLegacyReply'
 
-const SHORTEST = 3
+const MIN_KEYWORD_LENGTH = 3
 
 /** Deals and articles of the chosen part of the city; before a search, what others like */
 export function SearchScreen({ route: { params } }: ScreenProps<'SearchScreen'>) {
@@ -29,10 +29,12 @@ export function SearchScreen({ route: { params } }: ScreenProps<'SearchScreen'>)
     area ? GET_SUGGESTIVE_SEARCH_API(encodeURIComponent(area.name ?? ''), area.area_id) : undefined,
   )
   const [keyword, setKeyword] = useState(params?.keyword ?? '')
-  const isAsked = keyword.length >= SHORTEST
-  const search = useLegacyReply<LegacySearchReply>(isAsked ? GET_SEARCH_API(encodeURIComponent(keyword)) : undefined)
-  const results = isAsked ? search.reply : undefined
-  const shown = isAsked ? search : state
+  const isSearching = keyword.length >= MIN_KEYWORD_LENGTH
+  const search = useLegacyReply<LegacySearchReply>(
+    isSearching ? GET_SEARCH_API(encodeURIComponent(keyword)) : undefined,
+  )
+  const results = isSearching ? search.reply : undefined
+  const shown = isSearching ? search : state
   const { featuredDeals = [], featuredPartners = [] } = state.reply ?? {}
   const { deals = [], posts = [] } = results ?? {}
   return (
@@ -73,7 +75,7 @@ export function SearchScreen({ route: { params } }: ScreenProps<'SearchScreen'>)
               {featuredPartners.map((partner, index) => (
                 <Tile
                   key={index}
-                  picture={partner.src}
+                  image={partner.src}
                   name={partner.merchantName}
                   onPress={() => openPartner(partner)}
                 />
@@ -99,16 +101,16 @@ function openPartner({ type, slug }: LegacyPartner) {
 type FoundDeal = LegacyProduct & { merchantLocality?: string }
 
 const SearchDealTile = ({ item }: { item: FoundDeal }) => (
-  <Tile picture={item.logo} name={item.merchantName} onPress={() => openMerchant(item.category_url, item.url)}>
+  <Tile image={item.logo} name={item.merchantName} onPress={() => openMerchant(item.category_url, item.url)}>
     <Place locality={item.merchantLocality ?? item.locality} city={item.city} />
   </Tile>
 )
 
-type TileProps = { picture?: string; name?: string; onPress: () => void; children?: ReactNode }
+type TileProps = { image?: string; name?: string; onPress: () => void; children?: ReactNode }
 
-const Tile = ({ picture, name, onPress, children }: TileProps) => (
+const Tile = ({ image, name, onPress, children }: TileProps) => (
   <PressableOpacity role="link" style={styles.tile} onPress={onPress}>
-    {picture && <Image source={Config.PLIMSEY_MERCHANT_IMAGES_URL + picture} style={styles.logo} />}
+    {image && <Image source={Config.PLIMSEY_MERCHANT_IMAGES_URL + image} style={styles.logo} />}
     <AppText style={styles.name}>{name}</AppText>
     {children}
   </PressableOpacity>

@@ -6,10 +6,10 @@ import { getUserData } from '../../services/storage/storageHelpers'
 
 type Fields = Record<string, Loose>
 
-async function post<Reply>(address: string, fields: Fields): Promise<Reply | undefined> {
+async function post<Reply>(url: string, fields: Fields): Promise<Reply | undefined> {
   const user = await getUserData()
   return fetchReplyWithoutTimeout<Reply>(
-    address,
+    url,
     toFormData({ userId: user?.contactId, token: user?.api_token, ...fields }),
   )
 }

@@ -3,26 +3,26 @@ import { API_CALL_TYPE } from '../../services/api/ApiUrls'
 import { makeApiCall } from '../../services/api/makeApiCall'
 
 /** What a page of the older product shows comes in one answer. Without an address there is nothing to ask for. */
-export function useLegacyReply<Reply>(address: string | undefined) {
+export function useLegacyReply<Reply>(url: string | undefined) {
   const [reply, setReply] = useState<Reply>()
   const [failure, setFailure] = useState<Error>()
-  const [isLoading, setIsLoading] = useState(address !== undefined)
-  const newest = useRef('')
+  const [isLoading, setIsLoading] = useState(url !== undefined)
+  const latestUrl = useRef('')
 
   const load = useCallback(
     (isQuiet = false) => {
-      if (!address) return setIsLoading(false)
-      newest.current = address
+      if (!url) return setIsLoading(false)
+      latestUrl.current = url
       setIsLoading(!isQuiet)
-      const settle = (answer?: Reply, error?: Error) => {
-        if (newest.current !== address) return
-        setReply(answer)
+      const settle = (newReply?: Reply, error?: Error) => {
+        if (latestUrl.current !== url) return
+        setReply(newReply)
         setFailure(error)
         setIsLoading(false)
       }
-      void makeApiCall<Reply>(API_CALL_TYPE.GET_CALL, address, settle, error => settle(undefined, error))
+      void makeApiCall<Reply>(API_CALL_TYPE.GET_CALL, url, settle, error => settle(undefined, error))
     },
-    [address],
+    [url],
   )
   useEffect(() => load(), [load])
   return { reply, failure, isLoading, load }

@@ -11,12 +11,12 @@ import { joined } from '../../services/texts/commonUtils'
 import { Colors } from '../../theme/Colors'
 import type { ConcernType } from './concern'
 
-type Choices<Entry> = { list: Entry[]; onItemClick: (entry: Entry) => void }
+type ListOf<Entry> = { list: Entry[]; onItemClick: (entry: Entry) => void }
 /** The list, and what kind of entries it holds */
 type ListProps =
-  | (Choices<ConcernType> & { isConcernView: true; isOrderView?: never; isOutletView?: never })
-  | (Choices<OrderSummary> & { isConcernView?: never; isOrderView: true; isOutletView?: never })
-  | (Choices<StoreData> & { isConcernView?: never; isOrderView?: never; isOutletView: true })
+  | (ListOf<ConcernType> & { isConcernView: true; isOrderView?: never; isOutletView?: never })
+  | (ListOf<OrderSummary> & { isConcernView?: never; isOrderView: true; isOutletView?: never })
+  | (ListOf<StoreData> & { isConcernView?: never; isOrderView?: never; isOutletView: true })
 
 type ConcernListSheetProps = ListProps & { showSheet: boolean; title: string; onClose: () => void }
 
@@ -39,7 +39,7 @@ export function ConcernListSheet(props: ConcernListSheetProps) {
           data={rowsOf(props)}
           keyExtractor={({ id }) => id}
           renderItem={({ item }) => <Row {...item} />}
-          ItemSeparatorComponent={Rule}
+          ItemSeparatorComponent={Separator}
           ListEmptyComponent={<AppText style={styles.text}>No data found.</AppText>}
         />
       </View>
@@ -49,21 +49,21 @@ export function ConcernListSheet(props: ConcernListSheetProps) {
 
 type RowProps = { id: string; heading?: string; text: string; note?: string; onPress: () => void }
 
-const placeOf = ({ locality, city }: { locality?: string; city?: string }) => joined(locality, city)
+const formatLocality = ({ locality, city }: { locality?: string; city?: string }) => joined(locality, city)
 
 function rowsOf(props: ListProps): RowProps[] {
   if (props.isOrderView)
     return props.list.map(order => ({
       id: String(order.id),
       heading: `#${order.id}`,
-      text: placeOf(order),
+      text: formatLocality(order),
       note: order.startTime,
       onPress: () => props.onItemClick(order),
     }))
   if (props.isOutletView)
     return props.list.map(outlet => ({
       id: String(outlet.id),
-      text: placeOf(outlet),
+      text: formatLocality(outlet),
       onPress: () => props.onItemClick(outlet),
     }))
   return props.list.map(type => ({
@@ -84,7 +84,7 @@ const Row = ({ heading, text, note, onPress }: RowProps) => (
   </PressableOpacity>
 )
 
-const Rule = () => <View style={styles.rule} />
+const Separator = () => <View style={styles.separator} />
 
 const styles = StyleSheet.create({
   panel: { padding: 10, backgroundColor: Colors.white },
@@ -98,7 +98,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: 8,
     paddingVertical: 10,
   },
-  rule: { height: 1, backgroundColor: Colors.separator_color },
+  separator: { height: 1, backgroundColor: Colors.separator_color },
   texts: { flex: 1, gap: 2 },
   heading: { fontSize: 15, fontFamily: FONT_STYLE.INTER_BOLD },
   text: { fontSize: 15 },

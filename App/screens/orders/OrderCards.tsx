@@ -61,7 +61,7 @@ function OrderLine({ line }: { line: OrderItemDetail }) {
   return (
     <View style={styles.line}>
       {isValidVal(line.image) && (
-        <Image source={{ uri: `${Config.STATIC_IMG_URL}${line.image}` }} style={styles.picture} />
+        <Image source={{ uri: `${Config.STATIC_IMG_URL}${line.image}` }} style={styles.image} />
       )}
       <View style={[styles.fill, styles.gap]}>
         <View style={styles.row}>
@@ -72,12 +72,12 @@ function OrderLine({ line }: { line: OrderItemDetail }) {
         {Boolean(line.subItems?.length) && !['2', '3'].includes(String(line.viewType)) && (
           <AppText style={styles.small}>Customization</AppText>
         )}
-        {line.subItems?.map((part, index) => {
-          const price = Number(part.subTotal) > 0 && `${rupeeSymbol} ${fixDecimalPoints(part.subTotal)}`
-          const isOfPart = !sameId(part.parentId, 0)
+        {line.subItems?.map((option, index) => {
+          const price = Number(option.subTotal) > 0 && `${rupeeSymbol} ${fixDecimalPoints(option.subTotal)}`
+          const isNestedOption = !sameId(option.parentId, 0)
           return (
-            <AppText key={index} style={[styles.small, isOfPart && styles.inner]}>
-              {[isOfPart && price ? `* ${part.itemName}` : part.itemName, price].filter(Boolean).join('  ')}
+            <AppText key={index} style={[styles.small, isNestedOption && styles.nestedOption]}>
+              {[isNestedOption && price ? `* ${option.itemName}` : option.itemName, price].filter(Boolean).join('  ')}
             </AppText>
           )
         })}
@@ -153,10 +153,10 @@ export const OrderDetailsGrid = ({ order }: { order: OrderRecord }) => (
 
 const FactGrid = ({ facts }: { facts: OrderFact[] }) => (
   <View style={styles.grid}>
-    {facts.map(({ label, value, picture }) => (
+    {facts.map(({ label, value, icon }) => (
       <View key={label} style={styles.fact}>
         <View style={styles.circle}>
-          <Image source={picture} contentFit="contain" style={styles.icon} />
+          <Image source={icon} contentFit="contain" style={styles.icon} />
         </View>
         <View style={styles.fill}>
           <AppText style={styles.small}>{label}</AppText>
@@ -175,12 +175,12 @@ export function RefundCard({ order }: { order: OrderRecord }) {
   const [isBusy, setIsBusy] = useState(false)
   if (!isRejectedOrCancelled(order) || order.paymentMode === 'COD') return null
 
-  async function check() {
+  async function fetchRefund() {
     if (isBusy) return
     setIsBusy(true)
     const user = await getUserData()
-    const address = GET_REFUND_STATUS_API(user?.contactId, user?.contactMappingId, order.businessId, order.orderId)
-    const reply = await fetchReply<RefundReply>(address)
+    const url = GET_REFUND_STATUS_API(user?.contactId, user?.contactMappingId, order.businessId, order.orderId)
+    const reply = await fetchReply<RefundReply>(url)
     setIsBusy(false)
     if (!reply) return showFailure()
     if (sameId(reply.status, 1)) setRefund(reply.refund_details)
@@ -191,11 +191,11 @@ export function RefundCard({ order }: { order: OrderRecord }) {
     <Section>
       <FactGrid
         facts={[
-          { label: 'Refund ID', value: refund?.refundId ?? '---', picture: Images.refund_id_ic },
-          { label: 'Refund Status', value: refund?.refundStatus ?? '---', picture: Images.refund_status_ic },
+          { label: 'Refund ID', value: refund?.refundId ?? '---', icon: Images.refund_id_ic },
+          { label: 'Refund Status', value: refund?.refundStatus ?? '---', icon: Images.refund_status_ic },
         ]}
       />
-      <CtaButton type="outline" text="Check Refund Status" showProgress={isBusy} onClick={check} />
+      <CtaButton type="outline" text="Check Refund Status" showProgress={isBusy} onClick={fetchRefund} />
     </Section>
   )
 }
@@ -237,11 +237,11 @@ const styles = StyleSheet.create({
   gap: { gap: 3 },
   strong: { fontSize: 14, lineHeight: 19, fontFamily: FONT_STYLE.INTER_SEMIBOLD },
   text: { fontSize: 14, lineHeight: 19 },
-  inner: { marginLeft: 10 },
+  nestedOption: { marginLeft: 10 },
   small: { fontSize: 12.5, lineHeight: 17, color: Colors.grey2 },
   green: { color: Colors.green_new },
   line: { flexDirection: 'row', gap: 12 },
-  picture: { width: 58, height: 58, borderRadius: 10 },
+  image: { width: 58, height: 58, borderRadius: 10 },
   billRow: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
   struck: { fontSize: 14, color: Colors.grey3, textDecorationLine: 'line-through' },
   total: { fontSize: 16, fontFamily: FONT_STYLE.INTER_BOLD },

@@ -24,29 +24,29 @@ export function OrderRewardCard({ order, rewardResponse }: OrderRewardCardProps)
   const [reward, setReward] = useState<RewardRecord>()
   const [isPlaying, setIsPlaying] = useState(false)
   const [revealed, setRevealed] = useState<RewardReply>()
-  const isOpen = useRef(true)
-  const isAsking = useRef(false)
+  const isMounted = useRef(true)
+  const isRequesting = useRef(false)
   const { orderId } = order
 
   async function load() {
-    isAsking.current = true
+    isRequesting.current = true
     const found = rewardIn(rewardResponse) ?? rewardIn(await loadOrderReward(order))
-    const shown = await getLottieShownOrder()
-    isAsking.current = false
-    if (!found || !isOpen.current) return
-    if (!shown.some(entry => sameId(entry.orderId, orderId))) {
+    const ordersWithAnimation = await getLottieShownOrder()
+    isRequesting.current = false
+    if (!found || !isMounted.current) return
+    if (!ordersWithAnimation.some(entry => sameId(entry.orderId, orderId))) {
       void setLottieShownOrder({ orderId, lottieShown: true })
       setIsPlaying(true)
     }
     setReward(found)
   }
   useEffect(() => {
-    if (!reward && !isAsking.current) void load()
+    if (!reward && !isRequesting.current) void load()
     // eslint-disable-next-line react-hooks/exhaustive-deps -- with each word of the order
   }, [order])
   useEffect(() => {
-    isOpen.current = true
-    return () => void (isOpen.current = false)
+    isMounted.current = true
+    return () => void (isMounted.current = false)
   }, [])
 
   // What a rejected order would have earned goes with it.

@@ -22,19 +22,19 @@ import { type OrderFacts, riderName, statusText, statusTitle } from './orderStat
 type OrderStatusCardProps = {
   facts: OrderFacts
   /** The customer tells it at the door. */
-  code: string
+  deliveryCode: string
   isRefreshing: boolean
   onRefresh: () => void
 }
 
 /** Where the order stands, and who brings it */
-export function OrderStatusCard({ facts, code, isRefreshing, onRefresh }: OrderStatusCardProps) {
+export function OrderStatusCard({ facts, deliveryCode, isRefreshing, onRefresh }: OrderStatusCardProps) {
   const { order, eta, hasRider } = facts
   const { debounce } = useDebounce()
-  const isOver = isFinal(order)
-  const showsEta = eta !== '' && hasRider && !isOver
-  const showsRider = hasRider && (code || isValidVal(order.riderNo))
-  const call = () => debounce(() => callNumber(order.riderNo))
+  const isOrderFinal = isFinal(order)
+  const showsEta = eta !== '' && hasRider && !isOrderFinal
+  const showsRider = hasRider && (deliveryCode || isValidVal(order.riderNo))
+  const callRider = () => debounce(() => callNumber(order.riderNo))
   return (
     <View style={styles.card}>
       <View style={styles.row}>
@@ -43,7 +43,7 @@ export function OrderStatusCard({ facts, code, isRefreshing, onRefresh }: OrderS
             {statusTitle(facts)}
           </AppText>
           {Boolean(statusText(facts)) && <AppText style={styles.text}>{statusText(facts)}</AppText>}
-          {!isOver && slotOf(order) !== '' && <AppText style={styles.slot}>{slotOf(order)}</AppText>}
+          {!isOrderFinal && slotOf(order) !== '' && <AppText style={styles.slot}>{slotOf(order)}</AppText>}
           {sameId(order.deliveryStatus, ORDER_STATUS.COMPLETED) && (
             <PressableOpacity
               role="button"
@@ -63,7 +63,7 @@ export function OrderStatusCard({ facts, code, isRefreshing, onRefresh }: OrderS
             <AppText style={styles.unit}>{wholeNumber(eta) > 1 ? 'mins' : 'min'}</AppText>
           </View>
         )}
-        {!isOver && (
+        {!isOrderFinal && (
           <PressableOpacity
             role="button"
             accessibilityLabel="Refresh"
@@ -80,17 +80,17 @@ export function OrderStatusCard({ facts, code, isRefreshing, onRefresh }: OrderS
       </View>
       {showsRider && (
         <View style={[styles.row, styles.rider]}>
-          {code ? (
-            <View style={[styles.row, styles.texts]} accessibilityLabel={`Delivery Code ${code}`}>
+          {deliveryCode ? (
+            <View style={[styles.row, styles.texts]} accessibilityLabel={`Delivery Code ${deliveryCode}`}>
               <AppText style={styles.text}>Delivery Code</AppText>
-              {[...code].map((digit, index) => (
+              {[...deliveryCode].map((digit, index) => (
                 <AppText key={index} style={styles.digit}>
                   {digit}
                 </AppText>
               ))}
             </View>
           ) : (
-            <AppText role="button" style={[styles.call, styles.texts]} onPress={call}>
+            <AppText role="button" style={[styles.callRider, styles.texts]} onPress={callRider}>
               {`Call ${riderName(facts, 'Delivery Rider')}`}
             </AppText>
           )}
@@ -138,6 +138,6 @@ const styles = StyleSheet.create({
     color: Colors.appColor,
     backgroundColor: Colors.appColorFade,
   },
-  call: { fontSize: 14, fontFamily: FONT_STYLE.INTER_SEMIBOLD, color: Colors.appColor },
+  callRider: { fontSize: 14, fontFamily: FONT_STYLE.INTER_SEMIBOLD, color: Colors.appColor },
   timeline: { paddingTop: 14, borderTopWidth: 1, borderTopColor: Colors.separator_color },
 })

@@ -24,9 +24,9 @@ export function PastOrderCard({ order }: { order: OrderSummary }) {
   const outletId = useAppState(({ currentStoreData: outlet }) => (outlet ? outlet.id : undefined))
   const { debounce } = useDebounce()
   const { id: orderId, orderType, deliveryStatus } = order
-  const isOver = isFinal(order)
-  const isDone = sameId(deliveryStatus, ORDER_STATUS.COMPLETED)
-  const view = () =>
+  const isOrderFinal = isFinal(order)
+  const isCompleted = sameId(deliveryStatus, ORDER_STATUS.COMPLETED)
+  const openOrder = () =>
     debounce(() =>
       NavigationService.navigate(Screens.TrackOrder, {
         orderId,
@@ -36,9 +36,9 @@ export function PastOrderCard({ order }: { order: OrderSummary }) {
         showRejectedView: sameId(deliveryStatus, ORDER_STATUS.REJECTED),
       }),
     )
-  const repeat = () => debounce(() => repeatOrder(orderId, true))
+  const reorder = () => debounce(() => repeatOrder(orderId, true))
   return (
-    <PressableOpacity accessibilityLabel={`Order #${orderId}`} style={styles.card} onPress={view}>
+    <PressableOpacity accessibilityLabel={`Order #${orderId}`} style={styles.card} onPress={openOrder}>
       <View style={styles.row}>
         <Image source={Images.app_logo_round} style={styles.logo} />
         <View style={styles.fill}>
@@ -52,13 +52,13 @@ export function PastOrderCard({ order }: { order: OrderSummary }) {
           </View>
         ) : (
           <View style={styles.row}>
-            <AppText style={[styles.status, isOver && !isDone && styles.failure]}>
+            <AppText style={[styles.status, isOrderFinal && !isCompleted && styles.failure]}>
               {shortStatus(deliveryStatus, order)}
             </AppText>
             <Icon
-              name={isOver ? (isDone ? 'check-circle' : 'cancel') : 'clock'}
+              name={isOrderFinal ? (isCompleted ? 'check-circle' : 'cancel') : 'clock'}
               size={18}
-              color={isDone ? Colors.green_new : isOver ? Colors.error_red : Colors.orange}
+              color={isCompleted ? Colors.green_new : isOrderFinal ? Colors.error_red : Colors.orange}
             />
           </View>
         )}
@@ -73,16 +73,18 @@ export function PastOrderCard({ order }: { order: OrderSummary }) {
         <AppText style={[styles.small, styles.fill]}>Order Type</AppText>
         <AppText style={styles.small}>{orderTypeName(orderType)}</AppText>
       </View>
-      {isPickUpOrder(order) && !isOver && <AppText style={styles.small}>You will need to pick up this order</AppText>}
+      {isPickUpOrder(order) && !isOrderFinal && (
+        <AppText style={styles.small}>You will need to pick up this order</AppText>
+      )}
       <DashedLine />
       <View style={styles.row}>
-        <AppText role="button" style={styles.action} onPress={view}>
+        <AppText role="button" style={styles.action} onPress={openOrder}>
           View Order
         </AppText>
         {canRate(order) && (
           <AppText
             role="button"
-            style={[styles.action, styles.second]}
+            style={[styles.action, styles.ruledAction]}
             onPress={() =>
               debounce(() => openRating({ ...order, orderId, store_locality: order.locality, store_city: order.city }))
             }
@@ -91,7 +93,7 @@ export function PastOrderCard({ order }: { order: OrderSummary }) {
           </AppText>
         )}
         {canReorder(order, outletId) && (
-          <AppText role="button" style={[styles.action, styles.second]} onPress={repeat}>
+          <AppText role="button" style={[styles.action, styles.ruledAction]} onPress={reorder}>
             Reorder
           </AppText>
         )}
@@ -127,5 +129,5 @@ const styles = StyleSheet.create({
     fontFamily: FONT_STYLE.INTER_SEMIBOLD,
     color: Colors.appColor,
   },
-  second: { borderLeftWidth: 1, borderLeftColor: Colors.separator_color },
+  ruledAction: { borderLeftWidth: 1, borderLeftColor: Colors.separator_color },
 })

@@ -56,7 +56,7 @@ function orderNow() {
 
 const NoOrders = () => (
   <View style={styles.centred}>
-    <Image source={Images.empty_orders_ic} contentFit="contain" style={styles.picture} />
+    <Image source={Images.empty_orders_ic} contentFit="contain" style={styles.image} />
     <AppText style={styles.title}>No Orders Found!</AppText>
     <View style={styles.button}>
       <CtaButton text="Order Now" onClick={orderNow} />
@@ -69,7 +69,7 @@ const styles = StyleSheet.create({
   header: { zIndex: 1, backgroundColor: Colors.white },
   list: { flexGrow: 1, gap: 12, padding: 15, paddingBottom: 130 },
   centred: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: 16, padding: 10 },
-  picture: { width: 200, height: 150 },
+  image: { width: 200, height: 150 },
   title: { fontSize: 17, fontFamily: FONT_STYLE.INTER_BOLD },
   button: { width: 180 },
 })

@@ -26,7 +26,7 @@ export function ProfileUpdateSuccessSheet(props: ProfileUpdateSuccessSheetProps)
       onClose={onProfileSuccessBottomSheetClose}
     >
       <View style={styles.handle} />
-      <Image source={Images.success_icon} style={styles.picture} />
+      <Image source={Images.success_icon} style={styles.image} />
       <AppText style={styles.message}>{updateUserProfileMessage}</AppText>
     </BottomSheet>
   )
@@ -42,6 +42,6 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.white,
   },
   handle: { width: 40, height: 4, borderRadius: 2, marginBottom: 20, backgroundColor: Colors.black },
-  picture: { width: 120, height: 120 },
+  image: { width: 120, height: 120 },
   message: { marginTop: 20, marginBottom: 15, fontSize: 18, textAlign: 'center', color: Colors.text_color },
 })

@@ -22,15 +22,15 @@ import { useConcern } from './useConcern'
 
 /** The customer tells what went wrong: with an order, at an outlet, or else. */
 export function RaiseConcernScreen(props: ScreenProps<'RaiseConcernScreen'>) {
-  const { types, orders, outlets, form, change, kind, locked, ...concern } = useConcern(props)
+  const { types, orders, outlets, form, change, typeId, locked, ...concern } = useConcern(props)
   const [list, setList] = useState<'type' | 'order' | 'outlet'>()
   const close = () => setList(undefined)
   async function chooseType() {
-    const found = await concern.findTypes()
+    const found = await concern.getOrLoadTypes()
     if (found.length) setList('type')
   }
-  function pick(choice: Parameters<typeof change>[0]) {
-    change(choice)
+  function pick(changes: Parameters<typeof change>[0]) {
+    change(changes)
     close()
   }
   return (
@@ -40,26 +40,26 @@ export function RaiseConcernScreen(props: ScreenProps<'RaiseConcernScreen'>) {
       </View>
       <AboveKeyboard style={styles.fill}>
         <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.form}>
-          <Choice
+          <SelectField
             label="Select your concern"
             text={form.type?.name ?? 'Choose concern from list'}
             onPress={() => void chooseType()}
           />
           {orders && orders.length > 0 && (
-            <Choice
+            <SelectField
               label={locked.order ? 'Your Order ID' : 'Select Order ID'}
               text={form.order ? `#${form.order.id}` : 'Choose order from list'}
               onPress={locked.order ? undefined : () => setList('order')}
             />
           )}
           {outlets && outlets.length > 0 && (
-            <Choice
+            <SelectField
               label={locked.outlet ? 'Selected Outlet' : 'Select outlet'}
               text={form.outlet ? `${form.outlet.locality} - ${form.outlet.name}` : 'Choose outlet from list'}
               onPress={locked.outlet ? undefined : () => setList('outlet')}
             />
           )}
-          {kind === ABOUT.OUTLET && form.outlet && (
+          {typeId === ABOUT.OUTLET && form.outlet && (
             <BoxedField
               multiline
               label="Comments"
@@ -74,7 +74,7 @@ export function RaiseConcernScreen(props: ScreenProps<'RaiseConcernScreen'>) {
               <AppText style={styles.value}>No Past Orders Found!</AppText>
             </View>
           )}
-          {kind === ABOUT.OTHER && (
+          {typeId === ABOUT.OTHER && (
             <BoxedField
               multiline
               label="Comments"
@@ -84,7 +84,7 @@ export function RaiseConcernScreen(props: ScreenProps<'RaiseConcernScreen'>) {
             />
           )}
         </ScrollView>
-        <View style={styles.foot}>
+        <View style={styles.footer}>
           <CtaButton text="SUBMIT" type={isComplete(form) ? undefined : 'disable'} onClick={concern.submit} />
         </View>
       </AboveKeyboard>
@@ -116,13 +116,16 @@ export function RaiseConcernScreen(props: ScreenProps<'RaiseConcernScreen'>) {
         onClose={close}
       />
       <ScreenStateOverlay showLoader={concern.isBusy} />
-      <ProfileUpdateSuccessSheet showSheet={concern.thanks !== ''} updateUserProfileMessage={concern.thanks} />
+      <ProfileUpdateSuccessSheet
+        showSheet={concern.successMessage !== ''}
+        updateUserProfileMessage={concern.successMessage}
+      />
     </View>
   )
 }
 
 /** A field that is filled from a list, or, without a press, one that is settled */
-const Choice = ({ label, text, onPress }: { label: string; text: string; onPress?: () => void }) => (
+const SelectField = ({ label, text, onPress }: { label: string; text: string; onPress?: () => void }) => (
   <View>
     <AppText style={styles.label}>{label}</AppText>
     <PressableOpacity
@@ -167,5 +170,5 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.white,
   },
   icon: { width: 24, height: 24 },
-  foot: { padding: 15, backgroundColor: Colors.white },
+  footer: { padding: 15, backgroundColor: Colors.white },
 })

@@ -21,7 +21,7 @@ import { getByOrderType, orderTypeName } from '../../services/outlets/orderTypes
 import { Colors } from '../../theme/Colors'
 import { Helpers } from '../../theme/Helpers'
 import { Images } from '../../theme/Images'
-import { moods, ratingRows } from './orderRating'
+import { ratingTexts, ratingRows } from './orderRating'
 import { useOrderRating } from './useOrderRating'
 
 /** The customer says how an order was; what was said before can be read again. */
@@ -33,15 +33,15 @@ export function RateOrderScreen(props: ScreenProps<'RateOrderScreen'>) {
   const { pastStoreLocality: locality, pastStoreCity: city } = order
   const { DISPLAY_NAME: name } = BusinessData
   // The order tells where it came from, but not the name of that outlet.
-  const elsewhere = order.pastStoreDataRequired && locality && city ? { name, locality, city } : undefined
+  const pastOutlet = order.pastStoreDataRequired && locality && city ? { name, locality, city } : undefined
   return (
     <View style={styles.screen}>
       <View style={[Helpers.elevatedCard, styles.header]}>
-        <OutletTitleRow outlet={elsewhere ?? outlet} onBack={NavigationService.goBack} />
+        <OutletTitleRow outlet={pastOutlet ?? outlet} onBack={NavigationService.goBack} />
       </View>
       <AboveKeyboard style={styles.fill}>
         <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
-          <Thanks order={order} logo={outlet ? outlet.logo : undefined} />
+          <ThankYouBanner order={order} logo={outlet ? outlet.logo : undefined} />
           <View style={styles.card}>
             {ratingRows(order.orderType).map(({ field, heading }, index) => (
               <View key={field} style={[styles.question, index > 0 && styles.ruled]}>
@@ -53,7 +53,7 @@ export function RateOrderScreen(props: ScreenProps<'RateOrderScreen'>) {
                     rating={rating.ratings[field]}
                     onRate={isReadOnly ? undefined : stars => rating.rate(field, stars)}
                   />
-                  <TextWithIcons style={styles.mood}>{moods[rating.ratings[field]]!}</TextWithIcons>
+                  <TextWithIcons style={styles.ratingText}>{ratingTexts[rating.ratings[field]]!}</TextWithIcons>
                 </View>
               </View>
             ))}
@@ -72,7 +72,7 @@ export function RateOrderScreen(props: ScreenProps<'RateOrderScreen'>) {
           )}
         </ScrollView>
         {!isReadOnly && (
-          <View style={styles.foot}>
+          <View style={styles.footer}>
             <CtaButton text="Submit Review" onClick={rating.submit} />
           </View>
         )}
@@ -95,7 +95,7 @@ const farewells: Record<OrderType, string> = {
   [ORDER_TYPES.IN_CAR]: 'Hope You Liked you Order. Drive Safe !',
 }
 
-function Thanks({ order, logo }: { order: OrderToRate; logo?: string }) {
+function ThankYouBanner({ order, logo }: { order: OrderToRate; logo?: string }) {
   const farewell = getByOrderType(farewells, order.orderType)
   return (
     <LinearGradient colors={gradientColors} style={styles.banner}>
@@ -137,6 +137,6 @@ const styles = StyleSheet.create({
   ruled: { borderTopWidth: 1, borderTopColor: Colors.separator_color },
   heading: { fontSize: 15, fontFamily: FONT_STYLE.INTER_SEMIBOLD },
   row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
-  mood: { flex: 1, fontSize: 13.5, color: Colors.grey2 },
-  foot: { padding: 15, backgroundColor: Colors.white },
+  ratingText: { flex: 1, fontSize: 13.5, color: Colors.grey2 },
+  footer: { padding: 15, backgroundColor: Colors.white },
 })

@@ -42,10 +42,10 @@ export function TrackOrder(props: ScreenProps<'TrackOrder'>) {
   const tracking = useOrderTracking(props)
   const { order, lines, facts, isLoading } = tracking
   const outlet = useAppState(state => state.currentStoreData)
-  const place = order && joined(order.store_locality, order.store_city)
+  const locality = order && joined(order.store_locality, order.store_city)
   useEffect(() => {
-    if (place) void firebaseTrackScreenView(`${SCREEN_TRACK_ORDER_SCRN} - ${place}`)
-  }, [place])
+    if (locality) void firebaseTrackScreenView(`${SCREEN_TRACK_ORDER_SCRN} - ${locality}`)
+  }, [locality])
   useEffect(() => {
     if (src !== 'fromHomeFeedViewOrder' || !orderId) return
     const timer = setTimeout(() => void askForAppReview(orderId), 1000)
@@ -64,19 +64,19 @@ export function TrackOrder(props: ScreenProps<'TrackOrder'>) {
   if (!order || !facts)
     return (
       <View style={styles.screen}>
-        <Header needsHelp={src !== 'transactions'} />
+        <Header showsHelp={src !== 'transactions'} />
         <LoadFailure title={src === 'transactions' ? 'Missing Order Items!' : undefined} onRetry={tracking.retry} />
       </View>
     )
   const isBill = isOutletBill(order)
   const reward = <OrderRewardCard order={order} rewardResponse={rewardResponse} />
-  const repeats =
+  const showsReorder =
     !isBill && pastOrderDetails && canReorder(pastOrderDetails, outlet ? outlet.id : undefined) && order.orderId
   return (
     <View style={styles.screen}>
-      <Header order={order} needsHelp={!isBill} />
+      <Header order={order} showsHelp={!isBill} />
       <ScrollView contentContainerStyle={styles.page}>
-        {!isBill && <TopPicture order={order} tracking={tracking} />}
+        {!isBill && <MapOrImage order={order} tracking={tracking} />}
         <View style={styles.cards}>
           {isBill ? (
             <ClearedBillCard order={order} outlets={[reservationData, outlet].filter(known => !!known)} />
@@ -84,7 +84,7 @@ export function TrackOrder(props: ScreenProps<'TrackOrder'>) {
             <>
               <OrderStatusCard
                 facts={facts}
-                code={tracking.code}
+                deliveryCode={tracking.deliveryCode}
                 isRefreshing={tracking.isRefreshing}
                 onRefresh={tracking.refresh}
               />
@@ -110,12 +110,12 @@ export function TrackOrder(props: ScreenProps<'TrackOrder'>) {
         </View>
       </ScrollView>
       {isBill && canRate(order) && (
-        <View style={styles.foot}>
+        <View style={styles.footer}>
           <CtaButton text="Rate Order" onClick={() => openRating(order)} />
         </View>
       )}
-      {repeats && (
-        <View style={styles.foot}>
+      {showsReorder && (
+        <View style={styles.footer}>
           <CtaButton text="Reorder" onClick={() => repeatOrder(order.orderId, true)} />
         </View>
       )}
@@ -123,7 +123,7 @@ export function TrackOrder(props: ScreenProps<'TrackOrder'>) {
   )
 }
 
-function Header({ order, needsHelp }: { order?: OrderRecord; needsHelp?: boolean }) {
+function Header({ order, showsHelp }: { order?: OrderRecord; showsHelp?: boolean }) {
   const { debounce } = useDebounce()
   const count = wholeNumber(order?.totalQty)
   const facts = order && [
@@ -146,7 +146,7 @@ function Header({ order, needsHelp }: { order?: OrderRecord; needsHelp?: boolean
           </AppText>
         </View>
       )}
-      {needsHelp && (
+      {showsHelp && (
         <PressableOpacity
           role="button"
           hitSlop={12}
@@ -168,7 +168,7 @@ function Header({ order, needsHelp }: { order?: OrderRecord; needsHelp?: boolean
   )
 }
 
-const completed: Record<OrderType, number> = {
+const completedImages: Record<OrderType, number> = {
   [ORDER_TYPES.DELIVERY]: Images.delivery_order_completed_vector,
   [ORDER_TYPES.SELP_PICKUP]: Images.pickup_order_completed,
   [ORDER_TYPES.DINEIN]: Images.dinein_order_completed,
@@ -176,23 +176,23 @@ const completed: Record<OrderType, number> = {
 }
 
 /** The way on the map while there is one, and a picture of the end */
-function TopPicture({ order, tracking }: { order: OrderRecord; tracking: ReturnType<typeof useOrderTracking> }) {
+function MapOrImage({ order, tracking }: { order: OrderRecord; tracking: ReturnType<typeof useOrderTracking> }) {
   const { width } = useWindowDimensions()
-  const picture = { width: width - 100, height: ((width - 100) * 269) / 317 }
+  const image = { width: width - 100, height: ((width - 100) * 269) / 317 }
   if (isRejectedOrCancelled(order))
     return (
       <Image
         source={Images.order_rejected_vector}
         contentFit="contain"
-        style={[styles.picture, { width: width / 3, height: width / 3 }]}
+        style={[styles.image, { width: width / 3, height: width / 3 }]}
       />
     )
   if (sameId(order.deliveryStatus, ORDER_STATUS.COMPLETED))
     return (
       <Image
-        source={getByOrderType(completed, order.orderType)}
+        source={getByOrderType(completedImages, order.orderType)}
         contentFit="contain"
-        style={[styles.picture, picture]}
+        style={[styles.image, image]}
       />
     )
   if (!isDeliveryOrder(order) && !isPickUpOrder(order)) return null
@@ -230,8 +230,8 @@ const styles = StyleSheet.create({
     borderTopRightRadius: 20,
     backgroundColor: Colors.homeBg,
   },
-  picture: { alignSelf: 'center', marginTop: 24, marginBottom: 10 },
+  image: { alignSelf: 'center', marginTop: 24, marginBottom: 10 },
   small: { fontSize: 12.5, color: Colors.grey2 },
   text: { fontSize: 14, lineHeight: 20 },
-  foot: { position: 'absolute', left: 20, right: 20, bottom: 28 },
+  footer: { position: 'absolute', left: 20, right: 20, bottom: 28 },
 })

@@ -14,44 +14,50 @@ import { Colors } from '../../theme/Colors'
 import { Helpers } from '../../theme/Helpers'
 import { Images } from '../../theme/Images'
 import { getPoints } from './getPoints'
-import { mapRegion, orderPlaces } from './mapRegion'
+import { mapRegion, orderPositions } from './mapRegion'
 
 type TrackingMapProps = { order: OrderRecord; rider?: MapPoint; isAwaitingRider: boolean }
 
-/** From the outlet to the door, with the rider in between */
+/** From the outlet to the customer, with the rider in between */
 export function TrackingMap({ order, rider, isAwaitingRider }: TrackingMapProps) {
   const { height } = useWindowDimensions()
   const isDelivery = isDeliveryOrder(order)
-  const places = orderPlaces(order, rider)
-  const key = JSON.stringify(places)
-  const drawn = useMemo(() => {
-    const { outlet, door } = places
-    if (!outlet || (isDelivery && !door)) return undefined
-    const start = places.rider ?? outlet
+  const positions = orderPositions(order, rider)
+  const key = JSON.stringify(positions)
+  const content = useMemo(() => {
+    const { outlet, customer } = positions
+    if (!outlet || (isDelivery && !customer)) return undefined
+    const start = positions.rider ?? outlet
     const dashes: MapLine['dashes'] = phoneOs() === 'android' ? [50, 10] : undefined
     const label = isDelivery ? undefined : 'Pick up your order from here'
     const markers: MapMarker[] = [
       { id: 'outlet', ...outlet, image: Images.delivery_location_circular, isCentred: isDelivery, label },
     ]
-    if (door) markers.push({ id: 'door', ...door, image: Images.map_pin_ic_circular, isCentred: true })
-    if (places.rider)
-      markers.push({ id: 'rider', ...places.rider, image: Images.rider_map_pointer, isCentred: true, rotation: -80 })
-    const points = door ? [start, door] : [outlet]
-    const lines = door
+    if (customer) markers.push({ id: 'door', ...customer, image: Images.map_pin_ic_circular, isCentred: true })
+    if (positions.rider)
+      markers.push({
+        id: 'rider',
+        ...positions.rider,
+        image: Images.rider_map_pointer,
+        isCentred: true,
+        rotation: -80,
+      })
+    const points = customer ? [start, customer] : [outlet]
+    const lines = customer
       ? [
           { points, color: 'rgba(0,0,0,0.3)', width: 1 },
-          { points: getPoints([start, door]), color: Colors.black, width: 3, dashes },
+          { points: getPoints([start, customer]), color: Colors.black, width: 3, dashes },
         ]
       : []
-    const map = { markers, lines, region: mapRegion(points), fitTo: door ? points : undefined }
-    return { map, hasRider: places.rider !== undefined }
+    const map = { markers, lines, region: mapRegion(points), fitTo: customer ? points : undefined }
+    return { map, hasRider: positions.rider !== undefined }
     // eslint-disable-next-line react-hooks/exhaustive-deps -- a map that is being looked at moves only with the rider
   }, [key, isDelivery])
-  if (!drawn) return null
+  if (!content) return null
   return (
     <View style={[styles.map, { height: height / 2.5 }]}>
-      <MapView {...drawn.map} style={StyleSheet.absoluteFill} />
-      {isAwaitingRider && !drawn.hasRider && (
+      <MapView {...content.map} style={StyleSheet.absoluteFill} />
+      {isAwaitingRider && !content.hasRider && (
         <AppText style={styles.note}>Trying to get accurate rider location...</AppText>
       )}
       {!isDelivery && (

@@ -13,17 +13,17 @@ export async function askForAppReview(orderId: Loose) {
 }
 
 /** Asks for a word in the store, and goes on once it was given or declined. */
-export async function askForStoreReview(goOn: () => unknown): Promise<void> {
+export async function askForStoreReview(onDone: () => unknown): Promise<void> {
   const isAsked = await askForReview()
-  if (isAsked) return void (await goOn())
+  if (isAsked) return void (await onDone())
   const store = phoneOs() === 'android' ? 'Play Store' : 'App Store'
   showDialog(`Love using ${BusinessData.DISPLAY_NAME}?`, `Rate us on ${store}`, [
-    { text: 'Maybe Later', onPress: goOn },
+    { text: 'Maybe Later', onPress: onDone },
     {
       text: 'Rate Now',
       onPress() {
         openStorePage()
-        goOn()
+        onDone()
       },
     },
   ])

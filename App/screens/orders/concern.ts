@@ -6,7 +6,7 @@ import { type Loose, type ServerReply, sameId } from '../../records/readers'
 import { GET_CONCERN_TYPE_API, GET_RAISE_CONCERN_API } from '../../services/api/ApiUrls'
 import { fetchReply, toFormData } from '../../services/api/fetchReply'
 import { getUserData } from '../../services/storage/storageHelpers'
-import { requestPastOrders } from './pastOrders'
+import { fetchPastOrders } from './pastOrders'
 
 export type ConcernType = { id: Loose; name?: string }
 
@@ -21,7 +21,7 @@ export type ConcernForm = {
   comments: string
 }
 
-const isAbout = ({ type }: ConcernForm, kind: string) => sameId(type?.id, kind)
+const isAbout = ({ type }: ConcernForm, typeId: string) => sameId(type?.id, typeId)
 
 /** Is there everything that this kind of concern needs? */
 export function isComplete(form: ConcernForm): boolean {
@@ -36,8 +36,8 @@ export function concernRecord(form: ConcernForm): ConcernRecord {
   const { type, order, outlet, outletComments, comments } = form
   const concernType = String(type?.id ?? '')
   if (isAbout(form, ABOUT.OUTLET) && outlet) {
-    const place = `${outlet.name}(${outlet.locality},${outlet.city}),${outlet.id}`
-    return { concernType, concern_details: outletComments ? `${place}\n\n${outletComments}` : place }
+    const outletText = `${outlet.name}(${outlet.locality},${outlet.city}),${outlet.id}`
+    return { concernType, concern_details: outletComments ? `${outletText}\n\n${outletComments}` : outletText }
   }
   return { concernType, concern_details: isAbout(form, ABOUT.OTHER) ? comments : String(order?.id ?? '') }
 }
@@ -57,7 +57,7 @@ export async function loadConcernTypes(): Promise<ConcernType[] | undefined> {
 }
 
 /** The latest orders at all outlets of the brand */
-export const loadRecentOrders = () => requestPastOrders(BusinessData.PARENT_ID, 1)
+export const loadRecentOrders = () => fetchPastOrders(BusinessData.PARENT_ID, 1)
 
 /** Nothing when no answer came. */
 export async function sendConcern(form: ConcernForm): Promise<ServerReply | undefined> {

@@ -3,21 +3,21 @@ import type { OrderRecord } from '../../records/order'
 import { decimal, type Loose } from '../../records/readers'
 import { isDeliveryOrder } from '../../services/orders/orderSteps'
 
-const pointOf = (latitude: Loose, longitude: Loose): MapPoint | undefined => {
+const toMapPoint = (latitude: Loose, longitude: Loose): MapPoint | undefined => {
   const point = { latitude: decimal(latitude), longitude: decimal(longitude) }
   return point.latitude && point.longitude ? point : undefined
 }
 
-type OrderPlaces = { outlet?: MapPoint; door?: MapPoint; rider?: MapPoint }
+type OrderPositions = { outlet?: MapPoint; customer?: MapPoint; rider?: MapPoint }
 
 /** Where everything of an order is. A rider who stands at the outlet hasn't told their place yet. */
-export function orderPlaces(order: OrderRecord, rider?: MapPoint): OrderPlaces {
-  const outlet = pointOf(order.latitude, order.longitude)
-  const isThere = rider && outlet && rider.latitude === outlet.latitude && rider.longitude === outlet.longitude
+export function orderPositions(order: OrderRecord, rider?: MapPoint): OrderPositions {
+  const outlet = toMapPoint(order.latitude, order.longitude)
+  const isAtOutlet = rider && outlet && rider.latitude === outlet.latitude && rider.longitude === outlet.longitude
   return {
     outlet,
-    door: isDeliveryOrder(order) ? pointOf(order.delLat, order.delLong) : undefined,
-    rider: isThere ? undefined : rider,
+    customer: isDeliveryOrder(order) ? toMapPoint(order.delLat, order.delLong) : undefined,
+    rider: isAtOutlet ? undefined : rider,
   }
 }
 

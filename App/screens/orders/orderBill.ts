@@ -2,31 +2,31 @@ import type { ImageSource } from 'expo-image'
 import { ORDER_TYPES, type OrderType, rupeeSymbol } from '../../config/brand'
 import { isOutletBill, ORDER_STATUS, type OrderRecord } from '../../records/order'
 import { decimal, isOn, isNonZeroAmount, type Loose, sameId } from '../../records/readers'
-import { billFacts, type BillRow, billWriter } from '../../services/orders/billFacts'
+import { billFacts, type BillRow, createBillRows } from '../../services/orders/billFacts'
 import { isRejectedOrCancelled, isDeliveryOrder } from '../../services/orders/orderSteps'
 import { getByOrderType, orderTypeFacts, orderTypeName } from '../../services/outlets/orderTypes'
 import { fixDecimalPoints } from '../../services/texts/commonUtils'
 import { Images } from '../../theme/Images'
 
-export const rupees = (amount: Loose) => `${rupeeSymbol} ${amount}`
-const { charge, takenOff, taxes, delivery } = billWriter(rupees)
+export const formatRupees = (amount: Loose) => `${rupeeSymbol} ${amount}`
+const { chargeRow, deductionRow, taxRow, deliveryRow } = createBillRows(formatRupees)
 
 /** What was paid, row by row, above the total */
 export function orderBillRows(order: OrderRecord, walletName?: string): BillRow[] {
   const { code } = order
   const bill = billFacts(order)
-  const wasAtOutlet = isOutletBill(order)
+  const isOutletBillOrder = isOutletBill(order)
   const rows = [
-    charge(wasAtOutlet ? 'Bill Amount' : 'Subtotal', bill.subTotal && fixDecimalPoints(bill.subTotal)),
-    takenOff(walletName ? `${walletName} Used` : 'Wallet', bill.coins),
-    takenOff('Discount', bill.discount),
-    takenOff('Package', bill.packs),
-    !wasAtOutlet && charge('Effective Subtotal', bill.effectiveSubtotal),
-    isDeliveryOrder(order) && delivery(bill),
-    charge('Service Charges', bill.serviceCharges),
-    charge('Packaging Charges', bill.packagingCharges),
+    chargeRow(isOutletBillOrder ? 'Bill Amount' : 'Subtotal', bill.subTotal && fixDecimalPoints(bill.subTotal)),
+    deductionRow(walletName ? `${walletName} Used` : 'Wallet', bill.coins),
+    deductionRow('Discount', bill.discount),
+    deductionRow('Package', bill.packs),
+    !isOutletBillOrder && chargeRow('Effective Subtotal', bill.effectiveSubtotal),
+    isDeliveryOrder(order) && deliveryRow(bill),
+    chargeRow('Service Charges', bill.serviceCharges),
+    chargeRow('Packaging Charges', bill.packagingCharges),
     code && { label: 'Promo', amount: code, isGreen: true },
-    taxes(bill),
+    taxRow(bill),
   ]
   return rows.filter(row => !!row)
 }
@@ -39,21 +39,21 @@ export function slotOf({ slotsAvailable, slotsDetails, slotDate, slotId }: Order
     : ''
 }
 
-const typePictures: Record<OrderType, ImageSource> = {
+const orderTypeIcons: Record<OrderType, ImageSource> = {
   [ORDER_TYPES.DELIVERY]: Images.order_type_delivery,
   [ORDER_TYPES.SELP_PICKUP]: Images.order_type_pick_up,
   [ORDER_TYPES.DINEIN]: Images.order_type_dine_in,
   [ORDER_TYPES.IN_CAR]: Images.order_type_in_car,
 }
 
-export type OrderFact = { label: string; value: string; picture?: ImageSource }
+export type OrderFact = { label: string; value: string; icon?: ImageSource }
 
 /** The facts of an order that are worth keeping; those without a value are left out. */
 export function orderFacts(order: OrderRecord): OrderFact[] {
   const isDelivery = isDeliveryOrder(order)
   const isDineIn = sameId(order.orderType, ORDER_TYPES.DINEIN)
   const facts: [string, Loose | false, ImageSource?][] = [
-    ['Order Type', orderTypeName(order.orderType), getByOrderType(typePictures, order.orderType)],
+    ['Order Type', orderTypeName(order.orderType), getByOrderType(orderTypeIcons, order.orderType)],
     [orderTypeFacts(order.orderType)?.placedSlot ?? 'Pickup Slot', slotOf(order), Images.delivery_slot_ic],
     ['Gifted to', isDelivery && isOn(order.gift_order) && order.gift_to, Images.gifted_to_ic],
     ['Payment Method', order.paymentMode || 'N/A', Images.payment_method_ic],
@@ -62,7 +62,7 @@ export function orderFacts(order: OrderRecord): OrderFact[] {
     ['Table Number', isDineIn && !isOutletBill(order) && order.tableNo, Images.table_no_ic],
     ['Car Number', sameId(order.orderType, ORDER_TYPES.IN_CAR) && order.carNumber, Images.car_no_ic],
   ]
-  return facts.flatMap(([label, value, picture]) => (value ? { label, value: String(value), picture } : []))
+  return facts.flatMap(([label, value, icon]) => (value ? { label, value: String(value), icon } : []))
 }
 
 /**

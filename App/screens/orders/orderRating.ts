@@ -12,18 +12,18 @@ export type RatingField = keyof Ratings
 
 export const noRatings: Ratings = { food: 0, app: 0, delivery: 0 }
 
-type RatingRow = { field: RatingField; heading: string; missing: string }
+type RatingRow = { field: RatingField; heading: string; missingText: string }
 
 const foodAndApp = (foodHeading: string): RatingRow[] => [
-  { field: 'food', heading: foodHeading, missing: 'Please rate the food' },
-  { field: 'app', heading: 'How was your app experience?', missing: 'Please rate your app experience' },
+  { field: 'food', heading: foodHeading, missingText: 'Please rate the food' },
+  { field: 'app', heading: 'How was your app experience?', missingText: 'Please rate your app experience' },
 ]
 const deliveryRows: RatingRow[] = [
   ...foodAndApp('Rate the Food?'),
   {
     field: 'delivery',
     heading: 'How was the delivery experience?',
-    missing: 'Please rate your food delivery experience',
+    missingText: 'Please rate your food delivery experience',
   },
 ]
 const otherRows = foodAndApp('How was the food?')
@@ -31,11 +31,11 @@ const otherRows = foodAndApp('How was the food?')
 /** What is asked of an order: only a delivery has a rider. */
 export const ratingRows = (orderType: Loose) => (sameId(orderType, ORDER_TYPES.DELIVERY) ? deliveryRows : otherRows)
 
-export const moods = ['', 'Not Good \u2639\uFE0F', 'Satisfatory 😑', 'Good 🙂', 'Great 😃', 'Excellent 😍']
+export const ratingTexts = ['', 'Not Good \u2639\uFE0F', 'Satisfatory 😑', 'Good 🙂', 'Great 😃', 'Excellent 😍']
 
 /** The first question that is still open */
 export const missingRating = (orderType: Loose, ratings: Ratings) =>
-  ratingRows(orderType).find(({ field }) => !ratings[field])?.missing
+  ratingRows(orderType).find(({ field }) => !ratings[field])?.missingText
 
 /** Whoever is happy may say so in the store as well. */
 export function isHappy(orderType: Loose, ratings: Ratings): boolean {
@@ -85,7 +85,7 @@ export async function submitRating(order: OrderToRate, ratings: Ratings, review:
   const reply = await fetchReply<ServerReply>(GET_SUBMIT_RATING_API(), form)
   if (reply?.status === 1) return reply
   // It may be there all the same: by this request, or by one before whose answer was lost.
-  const known = await loadRating(order)
-  const isThere = known && rows.every(({ field }) => known.ratings[field] === ratings[field])
-  return isThere ? { status: 1, msg: 'Thank you!' } : reply
+  const saved = await loadRating(order)
+  const isSaved = saved && rows.every(({ field }) => saved.ratings[field] === ratings[field])
+  return isSaved ? { status: 1, msg: 'Thank you!' } : reply
 }

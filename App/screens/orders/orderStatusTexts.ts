@@ -19,11 +19,12 @@ export type OrderFacts = {
   hasNoLivePosition: boolean
 }
 
-const isKnown = (eta: string) => eta !== ''
-const isShort = ({ eta, hasNoLivePosition }: OrderFacts) => isKnown(eta) && wholeNumber(eta) <= 1 && !hasNoLivePosition
+const hasEta = (eta: string) => eta !== ''
+const isAlmostThere = ({ eta, hasNoLivePosition }: OrderFacts) =>
+  hasEta(eta) && wholeNumber(eta) <= 1 && !hasNoLivePosition
 
-export const riderName = ({ order, rider }: OrderFacts, nobody = 'Rider') =>
-  order.riderName || [rider?.firstName, rider?.lastname].filter(Boolean).join(' ') || nobody
+export const riderName = ({ order, rider }: OrderFacts, fallback = 'Rider') =>
+  order.riderName || [rider?.firstName, rider?.lastname].filter(Boolean).join(' ') || fallback
 
 const milestoneOf = ({ order, milestones }: OrderFacts) =>
   milestones?.find(
@@ -35,7 +36,7 @@ export function statusTitle(facts: OrderFacts): string {
   const status = String(order.deliveryStatus)
   const isDelivery = isDeliveryOrder(order)
   if (milestones) {
-    if (isShort(facts) && !isFinal(order)) return 'Almost there'
+    if (isAlmostThere(facts) && !isFinal(order)) return 'Almost there'
     return milestoneOf(facts)?.quickTitle ?? ''
   }
   if (status === COMPLETED) {
@@ -48,8 +49,8 @@ export function statusTitle(facts: OrderFacts): string {
   // Outlets accept an order hours before its slot.
   if (status === ACCEPTED) return slotOf(order) ? 'Order Accepted' : 'Preparing your order'
   if (status === PREPARED || !isDelivery) return 'Order Prepared'
-  if (isShort(facts)) return 'Almost there'
-  if (isKnown(eta) || hasNoLivePosition) return 'Out for delivery'
+  if (isAlmostThere(facts)) return 'Almost there'
+  if (hasEta(eta) || hasNoLivePosition) return 'Out for delivery'
   return status === DISPATCHED || hasRider ? 'Fetching rider details...' : ''
 }
 
@@ -60,12 +61,12 @@ export function statusText(facts: OrderFacts): string {
   if (status === REJECTED || status === ORDER_STATUS.CANCELLED) return ''
   if (status === COMPLETED)
     return isRated(order) ? 'Thanks for rating your order!' : 'Please rate your ordering experience'
-  const isCarried = isDelivery && (hasRider || status === DISPATCHED)
-  if (isCarried) {
-    if (isShort(facts)) return `${riderName(facts)} is reaching your doorstep shortly`
-    if (isKnown(eta) || hasNoLivePosition) {
-      const doing = status === DISPATCHED ? 'on the way to deliver' : 'assigned to'
-      return `${riderName(facts)} is ${doing} your order`
+  const isWithRider = isDelivery && (hasRider || status === DISPATCHED)
+  if (isWithRider) {
+    if (isAlmostThere(facts)) return `${riderName(facts)} is reaching your doorstep shortly`
+    if (hasEta(eta) || hasNoLivePosition) {
+      const progress = status === DISPATCHED ? 'on the way to deliver' : 'assigned to'
+      return `${riderName(facts)} is ${progress} your order`
     }
     return 'Hold on, we are fetching your rider details...'
   }

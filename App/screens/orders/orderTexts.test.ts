@@ -2,7 +2,7 @@ import type { OrderRecord } from '../../records/order'
 import { billFacts } from '../../services/orders/billFacts'
 import { orderSteps } from '../../services/orders/orderSteps'
 import { getPoints } from './getPoints'
-import { mapRegion, orderPlaces } from './mapRegion'
+import { mapRegion, orderPositions } from './mapRegion'
 import { cashbackTexts, orderBillRows } from './orderBill'
 import { type OrderFacts, statusText, statusTitle } from './orderStatusTexts'
 
@@ -133,11 +133,11 @@ test.each<[string, OrderRecord, string | undefined, string | undefined]>([
 
 test('the map shows what is there, and a rider at the outlet isn’t on the way yet', () => {
   const order = { orderType: '1', latitude: '18.5', longitude: '73.8', delLat: '18.5', delLong: '73.9' }
-  const { outlet, door, rider: none } = orderPlaces(order, { latitude: 18.5, longitude: 73.8 })
+  const { outlet, customer, rider: none } = orderPositions(order, { latitude: 18.5, longitude: 73.8 })
   expect(none).toBeUndefined()
-  const region = mapRegion([outlet!, door!])
+  const region = mapRegion([outlet!, customer!])
   expect(region.latitudeDelta).toBe(0.003)
   expect(region.longitude).toBeCloseTo(73.85)
-  const way = getPoints([outlet!, door!])
-  expect([way[0], way.at(-1)]).toEqual([outlet, door])
+  const way = getPoints([outlet!, customer!])
+  expect([way[0], way.at(-1)]).toEqual([outlet, customer])
 })

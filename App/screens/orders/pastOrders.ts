@@ -5,10 +5,10 @@ import { fetchReply } from '../../services/api/fetchReply'
 import { getUserData } from '../../services/storage/storageHelpers'
 
 /** One page of the customer's orders that are over; nothing when it didn't come. */
-export async function requestPastOrders(outletId: Loose, page: number): Promise<OrderSummary[] | undefined> {
+export async function fetchPastOrders(outletId: Loose, page: number): Promise<OrderSummary[] | undefined> {
   const user = await getUserData()
   const { contactMappingId, token, phone } = user ?? {}
-  const address = GET_PAST_ORDERS_DETAILS_API('close_order', contactMappingId, token, phone, outletId, page)
-  const reply = await fetchReply<ServerReply & { rows?: OrderSummary[] }>(address)
+  const url = GET_PAST_ORDERS_DETAILS_API('close_order', contactMappingId, token, phone, outletId, page)
+  const reply = await fetchReply<ServerReply & { rows?: OrderSummary[] }>(url)
   return reply && (reply.rows ?? [])
 }

@@ -20,21 +20,21 @@ import {
 } from './concern'
 
 /** How long the platform's thanks can be read */
-const SHOWN_FOR = 2000
+const THANKS_MS = 2000
 
 export function useConcern({ route, navigation }: ScreenProps<'RaiseConcernScreen'>) {
   const { orderId, outletLocality, source } = route.params ?? {}
-  const isKnown = source === 'past_order'
+  const isFromPastOrder = source === 'past_order'
   const [types, setTypes] = useState<ConcernType[]>([])
   const [orders, setOrders] = useState<OrderSummary[]>()
   const [outlets, setOutlets] = useState<StoreData[]>()
   const [form, setForm] = useState<ConcernForm>({ outletComments: '', comments: '' })
   const [locked, setLocked] = useState({ order: false, outlet: false })
   const [isBusy, setIsBusy] = useState(true)
-  const [thanks, setThanks] = useState('')
+  const [successMessage, setSuccessMessage] = useState('')
   const isSending = useRef(false) // a second press can come before React has redrawn
-  const [startChoice] = useState(newestOnly)
-  const change = (changes: Partial<ConcernForm>) => setForm(known => ({ ...known, ...changes }))
+  const [startLoad] = useState(newestOnly)
+  const change = (changes: Partial<ConcernForm>) => setForm(previous => ({ ...previous, ...changes }))
 
   async function loadTypes() {
     setIsBusy(true)
@@ -45,22 +45,22 @@ export function useConcern({ route, navigation }: ScreenProps<'RaiseConcernScree
   }
   useEffect(() => {
     void loadTypes()
-    return () => void startChoice()
-  }, [startChoice])
+    return () => void startLoad()
+  }, [startLoad])
 
   /** Choosing the same kind again asks for its list again: the first answer may have been lost. */
   function chooseType(type: ConcernType) {
-    const isNewest = startChoice()
+    const isNewest = startLoad()
     change({ type })
     setOrders(undefined)
     setOutlets(undefined)
     const isAboutOrder = sameId(type.id, ABOUT.ORDER)
     const isAboutOutlet = sameId(type.id, ABOUT.OUTLET)
     setIsBusy(isAboutOrder || isAboutOutlet)
-    if (isAboutOrder) void offerOrders(isNewest)
-    if (isAboutOutlet) void offerOutlets(isNewest)
+    if (isAboutOrder) void loadOrders(isNewest)
+    if (isAboutOutlet) void loadOutlets(isNewest)
   }
-  async function offerOrders(isNewest: () => boolean) {
+  async function loadOrders(isNewest: () => boolean) {
     const found = await loadRecentOrders()
     if (!isNewest()) return
     setIsBusy(false)
@@ -68,9 +68,9 @@ export function useConcern({ route, navigation }: ScreenProps<'RaiseConcernScree
     setOrders(found)
     const order = found.find(({ id }) => sameId(id, orderId))
     if (order) change({ order })
-    setLocked(known => ({ ...known, order: isKnown && order !== undefined }))
+    setLocked(previous => ({ ...previous, order: isFromPastOrder && order !== undefined }))
   }
-  async function offerOutlets(isNewest: () => boolean) {
+  async function loadOutlets(isNewest: () => boolean) {
     const found = await loadAllOutlets()
     if (!isNewest()) return
     setIsBusy(false)
@@ -78,7 +78,7 @@ export function useConcern({ route, navigation }: ScreenProps<'RaiseConcernScree
     setOutlets(found)
     const outlet = outletLocality ? found.find(({ locality }) => locality === outletLocality) : undefined
     if (outlet) change({ outlet })
-    setLocked(known => ({ ...known, outlet: isKnown && outlet !== undefined }))
+    setLocked(previous => ({ ...previous, outlet: isFromPastOrder && outlet !== undefined }))
   }
 
   async function submit() {
@@ -91,38 +91,38 @@ export function useConcern({ route, navigation }: ScreenProps<'RaiseConcernScree
       isSending.current = false
       return showFailure(reply?.msg)
     }
-    setThanks(reply?.msg || 'Submitted Successfully')
+    setSuccessMessage(reply?.msg || 'Submitted Successfully')
     setTimeout(() => {
-      setThanks('')
+      setSuccessMessage('')
       isSending.current = false
       // Whoever is elsewhere by now stays there.
       if (!navigation.isFocused()) return
       suppressLocationPrompt()
       NavigationService.navigateAndReset(Screens.HomeScreen, { orderactive: 'Explore' })
-    }, SHOWN_FOR)
+    }, THANKS_MS)
   }
 
   /** The kinds to choose from, asked for once more when they haven't come */
-  async function findTypes() {
+  async function getOrLoadTypes() {
     if (types.length) return types
     const found = await loadTypes()
     if (!found?.length) showFailure()
     return found ?? []
   }
 
-  const kind = String(form.type?.id ?? '')
+  const typeId = String(form.type?.id ?? '')
   return {
     types,
-    findTypes,
+    getOrLoadTypes,
     chooseType,
     orders,
     outlets,
     form,
     change,
-    kind,
+    typeId,
     locked,
     isBusy,
-    thanks,
+    successMessage,
     submit: () => void submit(),
   }
 }

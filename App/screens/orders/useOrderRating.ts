@@ -9,7 +9,7 @@ import { askForStoreReview } from './askForAppReview'
 import { isHappy, loadRating, missingRating, noRatings, type RatingField, submitRating } from './orderRating'
 
 /** How long the platform's answer can be read */
-const SHOWN_FOR = 2000
+const RESULT_MS = 2000
 
 export function useOrderRating({ route, navigation }: ScreenProps<'RateOrderScreen'>) {
   const { pastOrderDetails: order, rateOrderCallback } = route.params
@@ -20,7 +20,7 @@ export function useOrderRating({ route, navigation }: ScreenProps<'RateOrderScre
   const [isBusy, setIsBusy] = useState(true)
   const [result, setResult] = useState<ServerReply | null>(null)
   const [showsResult, setShowsResult] = useState(false)
-  const next = useRef<() => void>(undefined) // what follows the platform's word
+  const onResultClosed = useRef<() => void>(undefined) // what follows the platform's word
   const isSending = useRef(false) // a second press can come before React has redrawn
 
   useEffect(() => {
@@ -56,8 +56,8 @@ export function useOrderRating({ route, navigation }: ScreenProps<'RateOrderScre
     if (!reply) return showFailure()
     setResult(reply)
     setShowsResult(true)
-    const timer = setTimeout(closeResult, SHOWN_FOR)
-    next.current = () => {
+    const timer = setTimeout(closeResult, RESULT_MS)
+    onResultClosed.current = () => {
       clearTimeout(timer)
       if (!isSaved) return
       setIsReadOnly(true)
@@ -69,9 +69,9 @@ export function useOrderRating({ route, navigation }: ScreenProps<'RateOrderScre
   /** By itself after a while, or as soon as the customer has read it. A sheet reports its closing more than once. */
   function closeResult() {
     setShowsResult(false)
-    const goOn = next.current
-    next.current = undefined
-    goOn?.()
+    const onClosed = onResultClosed.current
+    onResultClosed.current = undefined
+    onClosed?.()
   }
 
   return {

@@ -83,8 +83,8 @@ test('only a refresh that somebody pressed says that it failed', async () => {
 
 test('a delivery code whose answer was lost is asked for again', async () => {
   const tracking = await follow({ 'client/cart': orderAt('2'), getOrderRiderTracking: { status: 1, est_time: 9 } })
-  expect(tracking.current.code).toBe('')
+  expect(tracking.current.deliveryCode).toBe('')
   mockAnswers.getDeliveryOTP = { status: 1, otp: '4821' }
   await beat()
-  expect(tracking.current.code).toBe('4821')
+  expect(tracking.current.deliveryCode).toBe('4821')
 })

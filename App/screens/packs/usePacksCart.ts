@@ -16,7 +16,7 @@ export function usePacksCart() {
   const [isLoading, setIsLoading] = useState(true)
   /** Does the bill belong to the packs that are shown? */
   const [isPriced, setIsPriced] = useState(false)
-  const { isBusy, whileBusy } = useBusy()
+  const { isBusy, runIfIdle } = useBusy()
   const [lastMethod, setLastMethod] = useState<LastPaymentMethod>()
 
   async function read() {
@@ -31,7 +31,7 @@ export function usePacksCart() {
   }, [])
 
   const remove = (line: PackCartLine) =>
-    whileBusy(async () => {
+    runIfIdle(async () => {
       const isGone = await removePackFromCart(line)
       if (!isGone) return
       setIsPriced(false)
@@ -43,7 +43,7 @@ export function usePacksCart() {
     })
 
   const pay = (lastPaymentMethod?: LastPaymentMethod) =>
-    whileBusy(async () => {
+    runIfIdle(async () => {
       const user = await getUserData()
       const { currentStoreData: outlet } = getAppState()
       const { orderSummary, itemDetails } = cart ?? {}
@@ -74,6 +74,6 @@ export function usePacksCart() {
     lastMethod,
     remove: (line: PackCartLine) => void remove(line),
     pay: (method?: LastPaymentMethod) => void pay(method),
-    retry: () => void whileBusy(read),
+    retry: () => void runIfIdle(read),
   }
 }

@@ -18,17 +18,17 @@ import { Colors } from '../../theme/Colors'
 
 /** One article of the brand */
 export function BlogScreen({ route: { params } }: ScreenProps<'BlogScreen'>) {
-  const { content: article, isLoading, hasFailed, load } = useAsyncData(() => readArticle(params?.id))
+  const { content: article, isLoading, hasFailed, load } = useAsyncData(() => fetchArticle(params?.id))
   const { width } = useWindowDimensions()
   const { header_img, title, firstName, lastName, content, blockquote } = article ?? {}
   return (
     <View style={styles.screen}>
       <ScrollView contentContainerStyle={styles.page}>
         {header_img && (
-          <AutoHeightImage source={Config.STATIC_IMG_URL + header_img} style={[styles.picture, { width }]} />
+          <AutoHeightImage source={Config.STATIC_IMG_URL + header_img} style={[styles.image, { width }]} />
         )}
         {title && firstName && lastName && (
-          <View style={styles.head}>
+          <View style={styles.header}>
             <AppText role="heading" style={styles.title}>
               {title}
             </AppText>
@@ -59,7 +59,7 @@ export function BlogScreen({ route: { params } }: ScreenProps<'BlogScreen'>) {
   )
 }
 
-async function readArticle(id: Loose): Promise<BlogDetails | undefined> {
+async function fetchArticle(id: Loose): Promise<BlogDetails | undefined> {
   const { status, details } = (await fetchReply<BlogReply>(GET_BLOG_DETAILS_API(id))) ?? {}
   const hasText = Boolean(details?.content || details?.blockquote)
   // The number only, in this reply.
@@ -69,8 +69,8 @@ async function readArticle(id: Loose): Promise<BlogDetails | undefined> {
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Colors.white },
   page: { flexGrow: 1, paddingBottom: 40 },
-  picture: { borderTopLeftRadius: 10, borderTopRightRadius: 10 },
-  head: { gap: 8, paddingHorizontal: 16, paddingTop: 18 },
+  image: { borderTopLeftRadius: 10, borderTopRightRadius: 10 },
+  header: { gap: 8, paddingHorizontal: 16, paddingTop: 18 },
   title: { fontSize: 24, lineHeight: 30, fontFamily: FONT_STYLE.INTER_BOLD, color: Colors.appColor },
   byline: { fontSize: 13.5, color: Colors.grey2 },
   rule: { height: 1, margin: 16, backgroundColor: Colors.separator_color },

@@ -17,13 +17,13 @@ import { getUserData, setNotificationData } from '../../services/storage/storage
 import { Colors } from '../../theme/Colors'
 import { Helpers } from '../../theme/Helpers'
 import { Images } from '../../theme/Images'
-import { rewardsAddress } from './rewardsAddress'
-import { findsPaidOrder, finishWebPayment, isPaymentSuccess } from './webPayment'
+import { rewardsUrl } from './rewardsUrl'
+import { showOrderIfPaid, showPaidOrderLater, isPaymentSuccess } from './webPayment'
 
-const askToLeave = () => confirmGoBack(() => NavigationService.goBack())
+const confirmLeave = () => confirmGoBack(() => NavigationService.goBack())
 
 /** The first page that is left after a paid order leads home. */
-function leavesPaidOrder(): boolean {
+function leaveToHomeIfPaid(): boolean {
   if (!getAppState().isOrderSuccess) return false
   dispatchAction({ type: UPDATE_IS_ORDER_SUCCESS, isOrderSuccess: false })
   NavigationService.navigateAndReset(Screens.HomeScreen)
@@ -35,37 +35,37 @@ export function WebViewScreen({ route }: ScreenProps<'WebViewScreen'>) {
   const { title, url, tg, hideToolbar, orderDetails, onRefreshCart } = route.params ?? {}
   const isRewards = tg === 'rewards'
   const canOpen = /^https?:/i.test(url ?? '')
-  const [address, setAddress] = useState(isRewards ? undefined : url)
+  const [pageUrl, setPageUrl] = useState(isRewards ? undefined : url)
   const [isLoading, setIsLoading] = useState(true)
   const [pageName, setPageName] = useState('home')
   const hasPaid = useRef(false)
   const isLeaving = useRef(false)
-  const isOpen = useRef(true)
+  const isMounted = useRef(true)
 
   useEffect(() => {
     void setNotificationData('')
-    if (isRewards && url) void getUserData().then(user => setAddress(rewardsAddress(url, user)))
-    isOpen.current = true
+    if (isRewards && url) void getUserData().then(user => setPageUrl(rewardsUrl(url, user)))
+    isMounted.current = true
     const stopBack = onBackPress(() => {
-      if (leavesPaidOrder()) return true
-      if (isRewards) askToLeave()
+      if (leaveToHomeIfPaid()) return true
+      if (isRewards) confirmLeave()
       else if (orderDetails) void leavePayment()
       else onRefreshCart?.()
       return isRewards || orderDetails !== undefined
     })
     return () => {
-      isOpen.current = false
+      isMounted.current = false
       stopBack()
     }
     // eslint-disable-next-line react-hooks/exhaustive-deps -- once, when the page opens
   }, [])
 
   function goBack() {
-    if (leavesPaidOrder()) return
-    if (isRewards) return askToLeave()
+    if (leaveToHomeIfPaid()) return
+    if (isRewards) return confirmLeave()
     if (orderDetails) return void leavePayment()
     onRefreshCart?.()
-    if (hideToolbar) askToLeave()
+    if (hideToolbar) confirmLeave()
     else NavigationService.goBack()
   }
   /** To the cart, or to the order when it is paid already. */
@@ -73,17 +73,17 @@ export function WebViewScreen({ route }: ScreenProps<'WebViewScreen'>) {
     if (isLeaving.current) return
     isLeaving.current = true
     setIsLoading(true)
-    if (!hasPaid.current && (await findsPaidOrder(orderDetails!))) return
-    if (!isOpen.current) return
+    if (!hasPaid.current && (await showOrderIfPaid(orderDetails!))) return
+    if (!isMounted.current) return
     onRefreshCart?.()
     NavigationService.goBack()
   }
-  function follow(loaded: string) {
-    if (hasPaid.current || !isPaymentSuccess(loaded)) return
+  function onUrlChanged(newUrl: string) {
+    if (hasPaid.current || !isPaymentSuccess(newUrl)) return
     hasPaid.current = true
-    finishWebPayment(orderDetails)
+    showPaidOrderLater(orderDetails)
   }
-  function listen(text: string) {
+  function onMessage(text: string) {
     try {
       const { page } = JSON.parse(text) as { page?: string }
       if (page) setPageName(page)
@@ -98,11 +98,11 @@ export function WebViewScreen({ route }: ScreenProps<'WebViewScreen'>) {
           <Toolbar type="normal" toolbarTitle={title} onBackPress={goBack} />
         </View>
       )}
-      {address && canOpen && (
+      {pageUrl && canOpen && (
         <WebPage
-          uri={address}
-          onAddress={follow}
-          onMessage={listen}
+          uri={pageUrl}
+          onAddress={onUrlChanged}
+          onMessage={onMessage}
           onLoaded={() => setIsLoading(false)}
           style={styles.page}
         />

@@ -10,15 +10,15 @@ import { suppressLocationPrompt } from '../../services/outlets/suppressLocationP
 import { isOrderPlaced } from '../../services/payments/isOrderPlaced'
 import { saveReorderList } from '../../services/storage/storageHelpers'
 
-export const isPaymentSuccess = (address: string) =>
-  [Payment.PAYMENT_SUCCESS_URL, Payment.PAYMENT_SUCCESS_URL2].some(success => success && address.startsWith(success))
+export const isPaymentSuccess = (url: string) =>
+  [Payment.PAYMENT_SUCCESS_URL, Payment.PAYMENT_SUCCESS_URL2].some(success => success && url.startsWith(success))
 
 /** How long the platform's own page tells of the success */
-const SHOWN_FOR = 3000
+const SUCCESS_PAGE_MS = 3000
 
 /** The order is paid, whether or not the customer waits for the end of the page. */
-export const finishWebPayment = (orderDetails?: ReorderRecord) =>
-  void setTimeout(() => void showPaidOrder(orderDetails), SHOWN_FOR)
+export const showPaidOrderLater = (orderDetails?: ReorderRecord) =>
+  void setTimeout(() => void showPaidOrder(orderDetails), SUCCESS_PAGE_MS)
 
 async function showPaidOrder(orderDetails?: ReorderRecord) {
   await saveReorderList(orderDetails ?? null)
@@ -34,7 +34,7 @@ async function showPaidOrder(orderDetails?: ReorderRecord) {
 const STATUS_TIMEOUT_MS = 5000
 
 /** A page that hangs never tells that the order is paid. The platform does: true when the order is shown now. */
-export async function findsPaidOrder(orderDetails: ReorderRecord): Promise<boolean> {
+export async function showOrderIfPaid(orderDetails: ReorderRecord): Promise<boolean> {
   const { currentStoreData: outlet } = getAppState()
   const order = { orderId: orderDetails.orderId, businessId: outlet ? outlet.id : '' }
   if (!(await withTimeout(STATUS_TIMEOUT_MS, isOrderPlaced(order)))) return false

@@ -44,7 +44,7 @@ export function useBillPayment(reservationData: PaymentRequest['reservationData'
   const amount = typed ?? ''
   const tip = useBillTip()
   const [isConfirming, setIsConfirming] = useState(false)
-  const { isBusy, whileBusy } = useBusy()
+  const { isBusy, runIfIdle } = useBusy()
   const isOpen = useRef(true)
   const chosenMethod = useRef<LastPaymentMethod>(undefined)
 
@@ -121,7 +121,7 @@ export function useBillPayment(reservationData: PaymentRequest['reservationData'
 
   function createBill() {
     setIsConfirming(false)
-    void whileBusy(openPayment)
+    void runIfIdle(openPayment)
   }
 
   return {
@@ -137,8 +137,8 @@ export function useBillPayment(reservationData: PaymentRequest['reservationData'
     isBusy,
     /** What can't become an amount leaves the field as it was. */
     type: (text: string) => setTyped(sanitiseAmount(text) ?? typed),
-    enableLocation: () => void whileBusy(() => locate(true)),
-    retryOffers: () => void whileBusy(loadOffers),
+    enableLocation: () => void runIfIdle(() => locate(true)),
+    retryOffers: () => void runIfIdle(loadOffers),
     /** Who isn't at the outlet is asked first whether it is theirs. */
     pay(method?: LastPaymentMethod) {
       chosenMethod.current = method

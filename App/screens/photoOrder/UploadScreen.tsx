@@ -20,7 +20,7 @@ const goHome = () => NavigationService.navigateAndReset(Screens.HomeScreen)
 /** The picture of a list, before it is sent */
 export function UploadScreen({ route: { params }, navigation }: ScreenProps<'UploadScreen'>) {
   const { orderactive, ressponsss: image } = params
-  const { isBusy, whileBusy } = useBusy()
+  const { isBusy, runIfIdle } = useBusy()
   const [failure, setFailure] = useState<Error>()
   useEffect(
     () =>
@@ -49,7 +49,7 @@ export function UploadScreen({ route: { params }, navigation }: ScreenProps<'Upl
         <Image source={orderactive} contentFit="cover" style={styles.image} />
         {failure && (
           <View style={styles.failure}>
-            <ErrorView show message={failure.message} onRetry={() => void whileBusy(send)} />
+            <ErrorView show message={failure.message} onRetry={() => void runIfIdle(send)} />
           </View>
         )}
       </View>
@@ -58,7 +58,7 @@ export function UploadScreen({ route: { params }, navigation }: ScreenProps<'Upl
           <SimpleButton type="outline" text="CANCEL" onClick={goHome} />
         </View>
         <View style={styles.half}>
-          <SimpleButton text="UPLOAD" onClick={() => void whileBusy(send)} />
+          <SimpleButton text="UPLOAD" onClick={() => void runIfIdle(send)} />
         </View>
       </View>
       <ScreenStateOverlay showLoader={isBusy} />

@@ -3,14 +3,14 @@ import { decimal, isOn, type Loose, sameId, wholeNumber } from '../../records/re
 import type { MilestoneRecord, WalletData, WalletDetailsReply } from '../../records/reward'
 import { fixDecimalPoints, isValidNumber, isValidVal } from '../texts/commonUtils'
 
-type Named = Pick<WalletDetailsReply, 'walletName' | 'rewardProgramName'>
+type ProgrammeNames = Pick<WalletDetailsReply, 'walletName' | 'rewardProgramName'>
 
 /** The coins' own name */
-export const getWalletName = (reply?: Named | null): string =>
+export const getWalletName = (reply?: ProgrammeNames | null): string =>
   isValidVal(reply?.walletName) ? reply!.walletName! : `${BusinessData.DISPLAY_NAME} Coins`
 
 /** Where the coins buy rewards, the programme has a name of its own. */
-export const getProgramTitle = (reply: Named | null | undefined, isRewardsFlow: boolean): string =>
+export const getProgramTitle = (reply: ProgrammeNames | null | undefined, isRewardsFlow: boolean): string =>
   isRewardsFlow ? reply?.rewardProgramName || `${BusinessData.DISPLAY_NAME} Rewards` : getWalletName(reply)
 
 export const isRewardsFlow = (wallet?: WalletData | null): boolean => isOn(wallet?.rewards)
@@ -24,7 +24,7 @@ export const rateText = (coinName: string): string => `1 ${coinName.slice(0, -1)
 export const hasLevels = (reply?: WalletDetailsReply | null): boolean =>
   isValidNumber(reply?.total_milestones_steps) && !isOn(reply?.single_milestone)
 
-const isGiven = (bound: Loose) => isValidVal(bound) && String(bound) !== '0'
+const isNonZeroBound = (bound: Loose) => isValidVal(bound) && String(bound) !== '0'
 
 /** Has the customer got there, and how full (per cent) is the bar that leads on to the next level? */
 export function levelProgress(
@@ -33,9 +33,9 @@ export function levelProgress(
   currentLevel: Loose,
 ): { isReached: boolean; filled: number } {
   const [min, max, reached] = [wholeNumber(min_orders), wholeNumber(max_orders), decimal(wallet?.LTV)]
-  if (!isGiven(currentLevel) || reached < min) return { isReached: false, filled: 0 }
+  if (!isNonZeroBound(currentLevel) || reached < min) return { isReached: false, filled: 0 }
   // The last level has no upper end, and nothing leads on from it.
-  if (!isGiven(max_orders)) return { isReached: true, filled: 0 }
+  if (!isNonZeroBound(max_orders)) return { isReached: true, filled: 0 }
   return { isReached: true, filled: reached >= max ? 100 : ((reached - min) / (max - min)) * 100 }
 }
 
@@ -81,14 +81,14 @@ export const nextLevel = (currentLevel: Loose): string => String(wholeNumber(cur
 
 /** What it takes to reach a level, in orders (1), coins (2) or rupees (3) */
 export function milestoneCriteriaText(min: Loose, max: Loose, type: Loose): string {
-  const upTo = isGiven(max)
+  const upTo = isNonZeroBound(max)
   switch (wholeNumber(type)) {
     case 1:
       return `Min ${min} orders are required to achieve this milestone`
     case 2:
       return `Min ${min} ${upTo ? `and max ${max}` : ''} wallet amount is required to achieve this milestone`
     case 3: {
-      const least = isGiven(min) ? ` at least ${rupeeSymbol}${min}` : ''
+      const least = isNonZeroBound(min) ? ` at least ${rupeeSymbol}${min}` : ''
       const most = upTo ? ` up to ${rupeeSymbol}${max}` : ''
       return `Reach this milestone by placing orders worth${least}${least && most && ' and'}${most}`
     }
@@ -119,7 +119,7 @@ export function levelCriteria(level: MilestoneRecord, reply: WalletDetailsReply)
 /** The same in the words of the coins' history */
 export function historyCriteria(level: MilestoneRecord, reply: WalletDetailsReply): string[] {
   const { min_orders: min, max_orders: max, allocation_pct, redemption_pct, max_redemption_amount } = level
-  const upTo = isGiven(max) ? ` and max ${max}` : ''
+  const upTo = isNonZeroBound(max) ? ` and max ${max}` : ''
   const type = wholeNumber(reply.walletDetails?.[0]?.milestone_type)
   const bounds = new Map([
     [1, `Min ${min} orders are required to achieve this milestone`],

@@ -12,9 +12,9 @@ export type RewardReply = ServerReply & { customer_rewards?: RewardRecord[]; pro
 /** Either what the platform has given, or its words on why it didn't. */
 type RewardOutcome<Given> = { given: Given; refusal?: undefined } | { given?: undefined; refusal: string }
 
-const FAILED = 'Something went wrong!'
+const FAILURE_TEXT = 'Something went wrong!'
 
-function purchase(rewardId: Loose, orderId?: Loose): Promise<RewardReply | undefined> {
+function postPurchase(rewardId: Loose, orderId?: Loose): Promise<RewardReply | undefined> {
   const { phone, contactMappingId } = getAppState().userData ?? {}
   const parentBusinessId = BusinessData.PARENT_ID
   // Whatever is missing is left out of the text.
@@ -33,24 +33,24 @@ export async function collectReward({ id, title }: RewardRecord): Promise<Reward
   const { reply, found } = await writeOnce({
     wish: `reward ${id}`,
     async send() {
-      const answer = await purchase(id)
+      const purchaseReply = await postPurchase(id)
       // Paid for, and not handed over: it lies with the others.
-      return isOn(answer?.status) && !answer?.customer_rewards?.length ? undefined : answer
+      return isOn(purchaseReply?.status) && !purchaseReply?.customer_rewards?.length ? undefined : purchaseReply
     },
     async look() {
-      const address = await walletUrl()
-      const answer = await fetchReply<RewardListReply>(`${address}&reward_type=2&viewAllFlag=1`)
+      const url = await walletUrl()
+      const listReply = await fetchReply<RewardListReply>(`${url}&reward_type=2&viewAllFlag=1`)
       // Orders bring rewards as well. One that was bought is called like the offer.
-      return rowsOf(answer, answer?.rewards)?.filter(reward => reward.title === title)
+      return rowsOf(listReply, listReply?.rewards)?.filter(reward => reward.title === title)
     },
     idOf: reward => reward._id,
   })
   const given = found ?? (isOn(reply?.status) ? reply?.customer_rewards?.[0] : undefined)
-  return given ? { given } : { refusal: reply?.msg || FAILED }
+  return given ? { given } : { refusal: reply?.msg || FAILURE_TEXT }
 }
 
 /** Asks for the code of a reward that the customer owns. */
 export async function revealReward(reward: RewardRecord, orderId?: Loose): Promise<RewardOutcome<RewardReply>> {
-  const given = await purchase(reward.vemo_reward_id || reward._id, orderId || reward.orderId || undefined)
-  return given && isOn(given.status) ? { given } : { refusal: given?.msg || FAILED }
+  const given = await postPurchase(reward.vemo_reward_id || reward._id, orderId || reward.orderId || undefined)
+  return given && isOn(given.status) ? { given } : { refusal: given?.msg || FAILURE_TEXT }
 }

@@ -3,12 +3,12 @@ import { type ExpiryText, expiryText, nextExpiryChange } from '../texts/expiryTe
 
 /** The text of `expiryText`, which changes by itself while it is on screen. */
 export function useExpiryText(until: string | null | undefined, lead: string): ExpiryText | undefined {
-  const [drawn, setDrawn] = useState(0)
+  const [renderCount, setRenderCount] = useState(0)
   useEffect(() => {
     const change = nextExpiryChange(until)
     if (change === undefined) return
-    const timer = setTimeout(() => setDrawn(count => count + 1), change)
+    const timer = setTimeout(() => setRenderCount(count => count + 1), change)
     return () => clearTimeout(timer)
-  }, [until, drawn])
+  }, [until, renderCount])
   return expiryText(until, lead)
 }

@@ -5,7 +5,7 @@ import { decimal, isAmount, isNonZeroAmount, type Loose, sameId } from '../../re
 import { slashDeliveryCharges } from '../cart/deliveryRules'
 import { fixDecimalPoints, isValidNumber } from '../texts/commonUtils'
 
-const charged = (amount: Loose) => (isNonZeroAmount(amount) ? amount : undefined)
+const nonZero = (amount: Loose) => (isNonZeroAmount(amount) ? amount : undefined)
 
 export type BillFacts = ReturnType<typeof billFacts>
 
@@ -16,14 +16,14 @@ export type BillFacts = ReturnType<typeof billFacts>
  */
 export function billFacts(order: OrderRecord, orderType: Loose = order.orderType) {
   const subTotal = isAmount(order.subTotal) ? order.subTotal : undefined
-  const coins = charged(order.wallet_amount)
-  const discount = charged(order.discount)
-  const packs = charged(order.paid_via_package)
+  const coins = nonZero(order.wallet_amount)
+  const discount = nonZero(order.discount)
+  const packs = nonZero(order.paid_via_package)
   const rest = decimal(subTotal) - decimal(coins) - decimal(discount) - decimal(packs)
 
-  const deliveryCharges = charged(order.deliveryCharges)
+  const deliveryCharges = nonZero(order.deliveryCharges)
   const isFree = sameId(orderType, ORDER_TYPES.DELIVERY) && !deliveryCharges
-  const waivedDelivery = isFree ? charged(slashDeliveryCharges(order)) : undefined
+  const waivedDelivery = isFree ? nonZero(slashDeliveryCharges(order)) : undefined
   const otherSavings = Math.max(0, decimal(order.grandSaving))
   return {
     subTotal,
@@ -36,12 +36,12 @@ export function billFacts(order: OrderRecord, orderType: Loose = order.orderType
     deliveryDistance: isValidNumber(order.deliveryDistance) ? order.deliveryDistance : undefined,
     /** What delivery costs as a rule, when this order gets it for nothing */
     waivedDelivery,
-    serviceCharges: charged(order.serviceCharges),
-    packagingCharges: charged(order.packaging_charges),
-    taxes: charged(order.taxes),
+    serviceCharges: nonZero(order.serviceCharges),
+    packagingCharges: nonZero(order.packaging_charges),
+    taxes: nonZero(order.taxes),
     hasTaxBreakup: Boolean(order.taxBreakUp?.length),
     /** What the order's code brings back later: no part of the total, and no saving. */
-    cashback: order.code && isCashback(order) ? charged(order.cashbackvalue) : undefined,
+    cashback: order.code && isCashback(order) ? nonZero(order.cashbackvalue) : undefined,
     otherSavings,
     /** All that the order saves */
     saved: fixDecimalPoints(decimal(waivedDelivery) + otherSavings),
@@ -59,24 +59,24 @@ export type BillRow = {
 }
 
 /** Writes the rows that bills have in common, with money as the screen writes it. Without an amount there is no row. */
-export function billWriter(rupees: (amount: Loose) => string) {
-  const charge = (label: string, amount: Loose): BillRow | undefined =>
-    amount == null ? undefined : { label, amount: rupees(amount) }
+export function createBillRows(formatRupees: (amount: Loose) => string) {
+  const chargeRow = (label: string, amount: Loose): BillRow | undefined =>
+    amount == null ? undefined : { label, amount: formatRupees(amount) }
   return {
-    charge,
-    takenOff: (label: string, amount: Loose): BillRow | undefined =>
-      amount == null ? undefined : { label, amount: `- ${rupees(amount)}`, isGreen: true },
-    taxes: ({ taxes, hasTaxBreakup }: BillFacts): BillRow | undefined =>
-      taxes == null ? undefined : { label: 'GST', amount: rupees(taxes), hasTaxes: hasTaxBreakup },
-    delivery({ deliveryCharges, deliveryDistance, waivedDelivery }: BillFacts): BillRow {
+    chargeRow,
+    deductionRow: (label: string, amount: Loose): BillRow | undefined =>
+      amount == null ? undefined : { label, amount: `- ${formatRupees(amount)}`, isGreen: true },
+    taxRow: ({ taxes, hasTaxBreakup }: BillFacts): BillRow | undefined =>
+      taxes == null ? undefined : { label: 'GST', amount: formatRupees(taxes), hasTaxes: hasTaxBreakup },
+    deliveryRow({ deliveryCharges, deliveryDistance, waivedDelivery }: BillFacts): BillRow {
       const label = 'Delivery Charges'
       if (deliveryCharges)
         return {
           label: deliveryDistance ? `${label} | ${deliveryDistance} km` : label,
-          amount: rupees(deliveryCharges),
+          amount: formatRupees(deliveryCharges),
         }
       return waivedDelivery
-        ? { label, amount: 'FREE', struck: rupees(waivedDelivery), isGreen: true }
+        ? { label, amount: 'FREE', struck: formatRupees(waivedDelivery), isGreen: true }
         : { label, amount: 'Yay! Free Delivery', isGreen: true }
     },
   }

@@ -17,17 +17,17 @@ export const isFinal = (order: OrderRecord) => hasStatus(order, COMPLETED, REJEC
 /** `isCurrent`: under way, on pages that tell it apart from the steps to come */
 export type OrderStep = { label: string; time?: string; isReached: boolean; isCurrent?: boolean; isFailure?: boolean }
 
-function lastLabel(order: OrderRecord, comingToCar: string): string {
-  const isComing = hasStatus(order, DISPATCHED) || (hasStatus(order, PREPARED) && !isDeliveryOrder(order))
+function lastLabel(order: OrderRecord, inCarLabel: string): string {
+  const isUnderway = hasStatus(order, DISPATCHED) || (hasStatus(order, PREPARED) && !isDeliveryOrder(order))
   const ending = orderTypeFacts(order.orderType)?.lastStep ?? 'Served'
-  if (!isComing || ending === 'Picked Up') return ending
+  if (!isUnderway || ending === 'Picked Up') return ending
   if (ending === 'Delivered') return 'Delivering'
-  return sameId(order.orderType, ORDER_TYPES.IN_CAR) ? comingToCar : 'Serving'
+  return sameId(order.orderType, ORDER_TYPES.IN_CAR) ? inCarLabel : 'Serving'
 }
 
 /** The way of an order, as far as it has come. One that has fallen through shows only the steps that it reached. */
-export function orderSteps(order: OrderRecord, comingToCar = 'Serving'): OrderStep[] {
-  const isOver = isRejectedOrCancelled(order)
+export function orderSteps(order: OrderRecord, inCarLabel = 'Serving'): OrderStep[] {
+  const isFailed = isRejectedOrCancelled(order)
   const steps: OrderStep[] = [
     { label: 'Received', time: order.invoicedAt, isReached: true },
     { label: 'Accepted', time: order.acceptedTime, isReached: !hasStatus(order, RECEIVED) },
@@ -42,7 +42,7 @@ export function orderSteps(order: OrderRecord, comingToCar = 'Serving'): OrderSt
         ]
       : []),
   ]
-  if (isOver)
+  if (isFailed)
     return [
       ...steps.filter(({ time, label }) => time || label === 'Received'),
       {
@@ -54,6 +54,6 @@ export function orderSteps(order: OrderRecord, comingToCar = 'Serving'): OrderSt
     ]
   return [
     ...steps,
-    { label: lastLabel(order, comingToCar), time: order.deliveredTime, isReached: hasStatus(order, COMPLETED) },
+    { label: lastLabel(order, inCarLabel), time: order.deliveredTime, isReached: hasStatus(order, COMPLETED) },
   ]
 }

@@ -5,10 +5,10 @@ import { GET_CART_API } from '../api/ApiUrls'
 import { fetchReply } from '../api/fetchReply'
 import { type CartChange, cartForm } from '../cart/cartForm'
 
-type AskedOrder = Pick<PaidCart, 'orderId' | 'orderType'> & { businessId?: Loose; oldOrderId?: Loose }
+type OrderToFetch = Pick<PaidCart, 'orderId' | 'orderType'> & { businessId?: Loose; oldOrderId?: Loose }
 
 /** Reads an order without changing anything. The platform finds it by its id alone. */
-export async function fetchOrder(order: AskedOrder): Promise<CartResponse | undefined> {
+export async function fetchOrder(order: OrderToFetch): Promise<CartResponse | undefined> {
   const { orderId, orderType, businessId, oldOrderId } = order
   return fetchCartReply({ action: 'view', orderId, orderType: orderType || 1, oldOrderId }, businessId)
 }

@@ -6,29 +6,29 @@ const SPINNER_DELAY_MS = 200
 const REPEAT_PRESS_MS = 600
 
 /** Lets one piece of work run at a time, and tells of it: at once, or patiently, when it takes long enough to show that. */
-export function useBusy({ isPatient = false } = {}) {
+export function useBusy({ delaysSpinner = false } = {}) {
   const [isBusy, setIsBusy] = useState(false)
-  const busy = useRef(false) // a second press can come before React has redrawn
-  const patience = useRef<ReturnType<typeof setTimeout>>(undefined)
-  useEffect(() => () => clearTimeout(patience.current), [])
+  const isRunning = useRef(false) // a second press can come before React has redrawn
+  const spinnerTimer = useRef<ReturnType<typeof setTimeout>>(undefined)
+  useEffect(() => () => clearTimeout(spinnerTimer.current), [])
 
-  function showLater(time: number) {
-    clearTimeout(patience.current)
-    patience.current = setTimeout(() => setIsBusy(true), time)
+  function showSpinnerAfter(time: number) {
+    clearTimeout(spinnerTimer.current)
+    spinnerTimer.current = setTimeout(() => setIsBusy(true), time)
   }
 
-  async function whileBusy(work: () => Promise<unknown>) {
-    if (busy.current) return
-    busy.current = true
-    if (isPatient) showLater(SPINNER_DELAY_MS)
+  async function runIfIdle(work: () => Promise<unknown>) {
+    if (isRunning.current) return
+    isRunning.current = true
+    if (delaysSpinner) showSpinnerAfter(SPINNER_DELAY_MS)
     else setIsBusy(true)
     try {
       await work()
     } finally {
-      clearTimeout(patience.current)
-      busy.current = false
+      clearTimeout(spinnerTimer.current)
+      isRunning.current = false
       setIsBusy(false)
     }
   }
-  return { isBusy, whileBusy, awaitNextPress: () => showLater(REPEAT_PRESS_MS) }
+  return { isBusy, runIfIdle, postponeSpinner: () => showSpinnerAfter(REPEAT_PRESS_MS) }
 }

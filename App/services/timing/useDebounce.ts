@@ -1,20 +1,20 @@
 import { useState } from 'react'
 
-const GUARD_MS = 500
+const BLOCK_MS = 500
 
 /** One guard for all presses of a screen: after an accepted press, further ones do nothing for half a second. */
 export function useDebounce() {
-  const [guard] = useState(pressGuard)
+  const [guard] = useState(createPressGuard)
   return guard
 }
 
-function pressGuard() {
-  let guarded = false
+function createPressGuard() {
+  let isBlocked = false
   return {
     debounce(action?: (() => unknown) | null) {
-      if (guarded) return
-      guarded = true
-      setTimeout(() => (guarded = false), GUARD_MS)
+      if (isBlocked) return
+      isBlocked = true
+      setTimeout(() => (isBlocked = false), BLOCK_MS)
       try {
         if (typeof action === 'function') action()
       } catch (error) {

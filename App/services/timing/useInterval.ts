@@ -1,15 +1,15 @@
 import { useEffect, useRef } from 'react'
 
 /** Calls the newest callback once every period, first after a whole one; a null period pauses. */
-export function useInterval(callback: () => unknown, period: number | null) {
-  const newest = useRef(callback)
+export function useInterval(callback: () => unknown, periodMs: number | null) {
+  const latestCallback = useRef(callback)
   useEffect(() => {
-    newest.current = callback
+    latestCallback.current = callback
   }, [callback])
 
   useEffect(() => {
-    if (period === null) return
-    const timer = setInterval(() => newest.current(), period)
+    if (periodMs === null) return
+    const timer = setInterval(() => latestCallback.current(), periodMs)
     return () => clearInterval(timer)
-  }, [period])
+  }, [periodMs])
 }

@@ -1,24 +1,24 @@
 import { ORDER_TYPES, rupeeSymbol } from '../../../config/brand'
 import type { OrderRecord } from '../../../records/order'
 import type { Loose } from '../../../records/readers'
-import { billFacts, type BillRow, billWriter } from '../../../services/orders/billFacts'
+import { billFacts, type BillRow, createBillRows } from '../../../services/orders/billFacts'
 import { isValidVal } from '../../../services/texts/commonUtils'
 
 const rupees = (amount: Loose) => `${rupeeSymbol}${amount}`
-const { charge, takenOff, taxes, delivery } = billWriter(rupees)
+const { chargeRow, deductionRow, taxRow, deliveryRow } = createBillRows(rupees)
 
 export function billLines(order: OrderRecord, orderType: number, walletName?: string): BillRow[] {
   const bill = billFacts(order, orderType)
   const lines = [
-    charge('Subtotal', bill.subTotal),
-    takenOff(`${walletName || 'Wallet'} Applied`, bill.coins),
-    takenOff('Discount', bill.discount),
-    takenOff('Package', bill.packs),
-    charge('Effective Subtotal', bill.effectiveSubtotal),
-    orderType === ORDER_TYPES.DELIVERY && isValidVal(order.deliveryAddressId) && delivery(bill),
-    charge('Service Charges', bill.serviceCharges),
-    charge('Packaging Charges', bill.packagingCharges),
-    taxes(bill),
+    chargeRow('Subtotal', bill.subTotal),
+    deductionRow(`${walletName || 'Wallet'} Applied`, bill.coins),
+    deductionRow('Discount', bill.discount),
+    deductionRow('Package', bill.packs),
+    chargeRow('Effective Subtotal', bill.effectiveSubtotal),
+    orderType === ORDER_TYPES.DELIVERY && isValidVal(order.deliveryAddressId) && deliveryRow(bill),
+    chargeRow('Service Charges', bill.serviceCharges),
+    chargeRow('Packaging Charges', bill.packagingCharges),
+    taxRow(bill),
   ]
   return lines.filter(line => !!line)
 }

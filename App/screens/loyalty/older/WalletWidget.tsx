@@ -23,8 +23,8 @@ type WalletWidgetProps = {
 
 /** How much of the way to the next level the coins fill, in per cent */
 export const widgetProgress = ({ available, nextMinOrders }: WalletData): number => {
-  const goal = wholeNumber(nextMinOrders)
-  return goal > 0 ? Math.min(100, Math.max(0, (wholeNumber(available) / goal) * 100)) : 0
+  const nextLevelCoins = wholeNumber(nextMinOrders)
+  return nextLevelCoins > 0 ? Math.min(100, Math.max(0, (wholeNumber(available) / nextLevelCoins) * 100)) : 0
 }
 
 /** The customer's coins on a page of the home screen, as they are when it opens */

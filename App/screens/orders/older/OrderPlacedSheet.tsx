@@ -16,29 +16,29 @@ import { Images } from '../../../theme/Images'
 
 /** Tells that the order is placed, and leads to it. */
 export const OrderPlacedSheet = memo(function OrderPlacedSheet({ showSheet }: { showSheet: boolean }) {
-  const paid = useAppState(state => state.currentPaymentData)
-  const forget = () => dispatchAction({ type: UPDATE_CURRENT_PAYMENT_DATA, currentPaymentData: null })
+  const paidOrder = useAppState(state => state.currentPaymentData)
+  const clearPaidOrder = () => dispatchAction({ type: UPDATE_CURRENT_PAYMENT_DATA, currentPaymentData: null })
   function openOrder() {
-    if (!paid) return
-    forget()
+    if (!paidOrder) return
+    clearPaidOrder()
     NavigationService.navigate(Screens.PastOrderDetailsScreen, {
-      orderId: paid.orderId,
-      pastOrderDetails: paid,
+      orderId: paidOrder.orderId,
+      pastOrderDetails: paidOrder,
       isReadOnly: true,
     })
   }
   return (
-    <BottomSheetWrapper isOverflowVisible showSheet={showSheet && paid !== null} onClose={forget}>
+    <BottomSheetWrapper isOverflowVisible showSheet={showSheet && paidOrder !== null} onClose={clearPaidOrder}>
       <View style={styles.sheet}>
         <Image source={Images.success_ic_large} style={styles.icon} />
         <AppText style={styles.title}>Your order is placed successfully</AppText>
-        {sameId(paid?.orderType, ORDER_TYPES.DELIVERY) && (
+        {sameId(paidOrder?.orderType, ORDER_TYPES.DELIVERY) && (
           <View style={styles.rider}>
             <Image source={Images.rider_ic} contentFit="contain" style={styles.riderIcon} />
             <AppText style={styles.riderText}>Your rider will be alloted soon!</AppText>
           </View>
         )}
-        <View style={styles.foot}>
+        <View style={styles.footer}>
           <View style={[Helpers.elevatedCard, styles.raised]}>
             <CtaButton text="Order Details" onClick={openOrder} />
           </View>
@@ -56,7 +56,7 @@ const styles = StyleSheet.create({
     borderTopRightRadius: 20,
     backgroundColor: Colors.white,
   },
-  foot: { height: 120, justifyContent: 'flex-end' },
+  footer: { height: 120, justifyContent: 'flex-end' },
   raised: { padding: 12, borderRadius: 14, backgroundColor: Colors.white },
   icon: { width: 100, height: 100, marginTop: -70, alignSelf: 'center' },
   title: { fontSize: 18, textAlign: 'center', fontFamily: FONT_STYLE.INTER_BOLD },

@@ -31,7 +31,7 @@ import { Images } from '../../../theme/Images'
 import { slotOf } from '../orderBill'
 import { BillRows, RefundCard } from '../OrderCards'
 import { PastOrderLines } from './PastOrderLines'
-import { destinationOf, hasSteps, placedBill, placedSteps, rateControl, tableNote } from './pastOrderView'
+import { destinationOf, hasSteps, placedBill, placedSteps, ratingTarget, tableNote } from './pastOrderView'
 import { PlaceholderScalableImage } from './PlaceholderScalableImage'
 import { usePastOrder } from './usePastOrder'
 
@@ -109,11 +109,11 @@ export function PastOrderDetailsScreen({ route: { params } }: Props) {
   )
 }
 
-type FactProps = { title: string; text?: ReactNode; sign?: ReactNode; children?: ReactNode }
+type FactProps = { title: string; text?: ReactNode; icon?: ReactNode; children?: ReactNode }
 
-const Fact = ({ title, text, sign, children }: FactProps) => (
+const Fact = ({ title, text, icon, children }: FactProps) => (
   <View style={styles.row}>
-    {sign}
+    {icon}
     <View style={styles.fill}>
       <AppText style={styles.small}>{title}</AppText>
       <AppText style={styles.text}>{text}</AppText>
@@ -160,11 +160,11 @@ const Rejection = ({ order: { cancelledTime } }: { order: OrderRecord }) => (
   </View>
 )
 
-const picture = (source: ImageSource) => <Image source={source} contentFit="contain" style={styles.icon} />
+const imageIcon = (source: ImageSource) => <Image source={source} contentFit="contain" style={styles.icon} />
 
-const typeSigns: Record<OrderType, () => ReactNode> = {
-  [ORDER_TYPES.DELIVERY]: () => picture(Images.rider_ic),
-  [ORDER_TYPES.SELP_PICKUP]: () => picture(Images.TakeAway_Icon),
+const orderTypeIcons: Record<OrderType, () => ReactNode> = {
+  [ORDER_TYPES.DELIVERY]: () => imageIcon(Images.rider_ic),
+  [ORDER_TYPES.SELP_PICKUP]: () => imageIcon(Images.TakeAway_Icon),
   [ORDER_TYPES.DINEIN]: () => <Icon name="dish" size={26} color={Colors.appColor} />,
   [ORDER_TYPES.IN_CAR]: () => <Icon name="car" size={26} color={Colors.appColor} />,
 }
@@ -178,11 +178,11 @@ function Destination({ order }: { order: OrderRecord }) {
       <Fact
         title="Order Type"
         text={orderTypeName(order.orderType)}
-        sign={getByOrderType(typeSigns, order.orderType)?.()}
+        icon={getByOrderType(orderTypeIcons, order.orderType)?.()}
       />
       {note && <AppText style={styles.note}>{note}</AppText>}
       {destination && (
-        <Fact title={destination.title} text={destination.text} sign={picture(Images.Map_Marker_OrderSummary)}>
+        <Fact title={destination.title} text={destination.text} icon={imageIcon(Images.Map_Marker_OrderSummary)}>
           {destination.isOutlet && (
             <PressableOpacity
               role="button"
@@ -199,7 +199,7 @@ function Destination({ order }: { order: OrderRecord }) {
         <Fact
           title="Gifted to:"
           text={joined(order.gift_to, order.gift_to_number)}
-          sign={<Icon name="gift" size={26} color={Colors.appColor} />}
+          icon={<Icon name="gift" size={26} color={Colors.appColor} />}
         />
       )}
     </>
@@ -211,17 +211,19 @@ function Actions({ order, entry }: { order: OrderRecord; entry: Props['route']['
   const [isRated, setIsRated] = useState(false)
   const outletId = useAppState(({ currentStoreData: outlet }) => (outlet ? outlet.id : undefined))
   const { debounce } = useDebounce()
-  const control = rateControl(order, isRated)
+  const ratingButton = ratingTarget(order, isRated)
   const { orderId: oldOrderId } = order
   return (
     <View style={styles.row}>
-      {control && (
+      {ratingButton && (
         <PressableOpacity
           role="button"
           style={[Helpers.rowButton, styles.action, styles.rating]}
-          onPress={() => debounce(control === 'app' ? openStorePage : () => openRating(order, () => setIsRated(true)))}
+          onPress={() =>
+            debounce(ratingButton === 'app' ? openStorePage : () => openRating(order, () => setIsRated(true)))
+          }
         >
-          {control === 'app' ? (
+          {ratingButton === 'app' ? (
             <Image
               source={lightAppColor ? Images.rate_us_cta_ic_dark : Images.rate_us_cta_ic}
               style={styles.smallIcon}
@@ -230,7 +232,7 @@ function Actions({ order, entry }: { order: OrderRecord; entry: Props['route']['
             <Icon name="star" size={18} color={onBrandColor} />
           )}
           <AppText style={[styles.strong, { color: onBrandColor }]}>
-            {control === 'app' ? 'Rate Us' : 'Rate Order'}
+            {ratingButton === 'app' ? 'Rate Us' : 'Rate Order'}
           </AppText>
         </PressableOpacity>
       )}

@@ -8,7 +8,7 @@ import { isAmount, isOn, isNonZeroAmount, sameId } from '../../../records/reader
 import { fixDecimalPoints, isValidVal } from '../../../services/texts/commonUtils'
 import { Colors } from '../../../theme/Colors'
 import { Images } from '../../../theme/Images'
-import { rupees } from '../orderBill'
+import { formatRupees } from '../orderBill'
 import { unitPrice } from './pastOrderView'
 
 type PastOrderLinesProps = {
@@ -53,30 +53,30 @@ function Line({ line, isCart }: { line: OrderItemDetail; isCart: boolean }) {
           )}
         </View>
         {(isFromPack || isAmount(subTotal)) && (
-          <AppText style={styles.strong}>{rupees(isFromPack ? 0 : fixDecimalPoints(subTotal))}</AppText>
+          <AppText style={styles.strong}>{formatRupees(isFromPack ? 0 : fixDecimalPoints(subTotal))}</AppText>
         )}
       </View>
-      {subItems?.map((part, index) => (
-        <Part key={index} part={part} isIndented={isValidVal(line.image)} />
+      {subItems?.map((option, index) => (
+        <OptionRow key={index} option={option} isIndented={isValidVal(line.image)} />
       ))}
-      {isCart && line.validation_status === 0 && <AppText style={styles.wrong}>{`*${line.validation_msg}`}</AppText>}
+      {isCart && line.validation_status === 0 && <AppText style={styles.problem}>{`*${line.validation_msg}`}</AppText>}
     </View>
   )
 }
 
-function Part({ part, isIndented }: { part: OrderSubItem; isIndented: boolean }) {
-  const { itemName, subTotal, parentId } = part
+function OptionRow({ option, isIndented }: { option: OrderSubItem; isIndented: boolean }) {
+  const { itemName, subTotal, parentId } = option
   const hasPrice = isNonZeroAmount(subTotal)
   const amount = fixDecimalPoints(subTotal)
   if (sameId(parentId, 0))
     return (
-      <View style={[styles.row, isIndented ? styles.indented : styles.part]}>
+      <View style={[styles.row, isIndented ? styles.indented : styles.option]}>
         <AppText style={[styles.small, styles.fill]}>{itemName}</AppText>
-        {hasPrice && <AppText style={styles.small}>{rupees(amount)}</AppText>}
+        {hasPrice && <AppText style={styles.small}>{formatRupees(amount)}</AppText>}
       </View>
     )
   return (
-    <View style={[styles.row, styles.part]}>
+    <View style={[styles.row, styles.option]}>
       <AppText style={[styles.topping, styles.fill]}>{hasPrice ? `* ${itemName}` : itemName}</AppText>
       {hasPrice && <AppText style={styles.topping}>{`${rupeeSymbol}${amount}`}</AppText>}
     </View>
@@ -94,7 +94,7 @@ const styles = StyleSheet.create({
   struck: { fontSize: 12.5, lineHeight: 17, color: Colors.grey3, textDecorationLine: 'line-through' },
   topping: { fontSize: 12.5, lineHeight: 17, color: Colors.appColor },
   free: { width: 44, height: 18 },
-  part: { marginLeft: 22 },
+  option: { marginLeft: 22 },
   indented: { marginLeft: 34 },
-  wrong: { marginLeft: 22, fontSize: 12.5, color: Colors.error_red },
+  problem: { marginLeft: 22, fontSize: 12.5, color: Colors.error_red },
 })

@@ -1,5 +1,5 @@
 import type { OrderRecord } from '../../../records/order'
-import { placedBill, placedSteps, rateControl, tableNote, unitPrice } from './pastOrderView'
+import { placedBill, placedSteps, ratingTarget, tableNote, unitPrice } from './pastOrderView'
 
 const DELIVERY = '1'
 const PICK_UP = '2'
@@ -25,13 +25,13 @@ test.each([
 ])('order type %s at status %s: %s, to be rated: %s', (orderType, deliveryStatus, steps, control) => {
   const order = { orderType, deliveryStatus, rating: '0' }
   expect(drawn(order)).toBe(steps)
-  expect(rateControl(order, false)).toBe(control)
+  expect(ratingTarget(order, false)).toBe(control)
 })
 
 test('a rated order asks for nothing more', () => {
   const order = { orderType: DELIVERY, deliveryStatus: '3' }
-  expect(rateControl({ ...order, rating: '4' }, false)).toBeUndefined()
-  expect(rateControl(order, true)).toBeUndefined()
+  expect(ratingTarget({ ...order, rating: '4' }, false)).toBeUndefined()
+  expect(ratingTarget(order, true)).toBeUndefined()
 })
 
 test('the bill names what was taken off, and nothing that was not', () => {

@@ -1,21 +1,21 @@
 import { ORDER_TYPES, rupeeSymbol } from '../../../config/brand'
 import { ORDER_STATUS, type OrderItemDetail, type OrderRecord } from '../../../records/order'
 import { decimal, isOn, sameId } from '../../../records/readers'
-import { billFacts, type BillRow, billWriter } from '../../../services/orders/billFacts'
+import { billFacts, type BillRow, createBillRows } from '../../../services/orders/billFacts'
 import { isDeliveryOrder, isPickUpOrder, type OrderStep } from '../../../services/orders/orderSteps'
 import { canRate } from '../../../services/orders/rateOrder'
 import { fixDecimalPoints, isValidVal, joined } from '../../../services/texts/commonUtils'
-import { rupees } from '../orderBill'
+import { formatRupees } from '../orderBill'
 
 const { RECEIVED, ACCEPTED, PREPARED, DISPATCHED, CANCELLED } = ORDER_STATUS
 
-type Waiting = { pending: string[]; current: string[] }
+type StepStatuses = { pending: string[]; current: string[] }
 
 /** The steps of a placed order: done, the one that is under way, and those to come. */
 export function placedSteps(order: OrderRecord): OrderStep[] {
   const isDelivery = isDeliveryOrder(order)
   const isPickUp = isPickUpOrder(order)
-  const step = (label: string, time: string | undefined, { pending, current }: Waiting): OrderStep => {
+  const step = (label: string, time: string | undefined, { pending, current }: StepStatuses): OrderStep => {
     const status = String(order.deliveryStatus ?? '')
     const isCurrent = current.includes(status)
     return { label, time, isCurrent, isReached: !isCurrent && !pending.includes(status) }
@@ -39,11 +39,11 @@ export function placedSteps(order: OrderRecord): OrderStep[] {
 export const hasSteps = ({ deliveryStatus }: OrderRecord) => !sameId(deliveryStatus, CANCELLED)
 
 /** A finished order is rated; while one is on its way, the app can be. */
-export function rateControl(order: OrderRecord, isRated: boolean): 'order' | 'app' | undefined {
+export function ratingTarget(order: OrderRecord, isRated: boolean): 'order' | 'app' | undefined {
   if (canRate(order)) return isRated ? undefined : 'order'
   const status = Number(order.deliveryStatus ?? '')
-  const isComing = sameId(order.deliveryStatus, DISPATCHED) && isDeliveryOrder(order)
-  return status === 0 || status === 1 || isComing ? 'app' : undefined
+  const isOnTheWay = sameId(order.deliveryStatus, DISPATCHED) && isDeliveryOrder(order)
+  return status === 0 || status === 1 || isOnTheWay ? 'app' : undefined
 }
 
 type Destination = { title: string; text: string; isOutlet?: boolean }
@@ -68,23 +68,27 @@ export function tableNote({ orderType, tableNo, deliveryStatus }: OrderRecord): 
   return sameId(deliveryStatus, DISPATCHED) ? 'Please pickp up your order from store counter' : undefined
 }
 
-const { charge, takenOff, taxes } = billWriter(rupees)
+const { chargeRow, deductionRow, taxRow } = createBillRows(formatRupees)
 
 /** The bill above its total */
 export function placedBill(order: OrderRecord): BillRow[] {
   const { code } = order
   const bill = billFacts(order)
   const rows = [
-    charge('Subtotal', bill.subTotal && fixDecimalPoints(bill.subTotal)),
-    bill.coins && { label: 'Wallet', amount: `- ${rupees(bill.coins)}` },
-    takenOff('Discount', bill.discount),
-    takenOff('Package', bill.packs),
-    charge('Effective Subtotal', bill.effectiveSubtotal),
-    taxes(bill),
+    chargeRow('Subtotal', bill.subTotal && fixDecimalPoints(bill.subTotal)),
+    bill.coins && { label: 'Wallet', amount: `- ${formatRupees(bill.coins)}` },
+    deductionRow('Discount', bill.discount),
+    deductionRow('Package', bill.packs),
+    chargeRow('Effective Subtotal', bill.effectiveSubtotal),
+    taxRow(bill),
     isDeliveryOrder(order) &&
-      (charge('Delivery', bill.deliveryCharges) ?? { label: 'Delivery', amount: 'Yay! Free Delivery', isGreen: true }),
-    charge('Service Charge', bill.serviceCharges),
-    charge('Packing Charges', bill.packagingCharges),
+      (chargeRow('Delivery', bill.deliveryCharges) ?? {
+        label: 'Delivery',
+        amount: 'Yay! Free Delivery',
+        isGreen: true,
+      }),
+    chargeRow('Service Charge', bill.serviceCharges),
+    chargeRow('Packing Charges', bill.packagingCharges),
     bill.cashback && { label: 'Cashback', amount: `${rupeeSymbol}${bill.cashback}`, isGreen: true },
     code && { label: 'Promo', amount: code, isGreen: true },
   ]
@@ -93,7 +97,7 @@ export function placedBill(order: OrderRecord): BillRow[] {
 
 /** The price of one unit, times their number */
 export function unitPrice({ package_item, qty, sp, mrp }: OrderItemDetail): { price: string; struck?: string } {
-  if (isOn(package_item)) return { price: rupees(`0 x ${qty}`) }
-  const price = rupees(`${fixDecimalPoints(sp)} x ${qty}`)
-  return decimal(mrp) > decimal(sp) ? { price, struck: rupees(fixDecimalPoints(mrp)) } : { price }
+  if (isOn(package_item)) return { price: formatRupees(`0 x ${qty}`) }
+  const price = formatRupees(`${fixDecimalPoints(sp)} x ${qty}`)
+  return decimal(mrp) > decimal(sp) ? { price, struck: formatRupees(fixDecimalPoints(mrp)) } : { price }
 }

@@ -21,36 +21,36 @@ export function usePastOrder({ orderId, isReadOnly, oldOrderId = '' }: Params) {
   const [rows, setRows] = useState<CartResponse['rows']>()
   const [orderType, setOrderType] = useState<number>(ORDER_TYPES.DELIVERY)
   const [isLoading, setIsLoading] = useState(true)
-  const repeated = useRef(oldOrderId) // until it has become a cart
-  const isOpen = useRef(true)
+  const orderToRepeat = useRef(oldOrderId) // until it has become a cart
+  const isMounted = useRef(true)
 
-  async function price(): Promise<CartResponse | undefined> {
+  async function priceCart(): Promise<CartResponse | undefined> {
     let reply: CartResponse | undefined
     await queueOrderChange(async () => {
-      const action = repeated.current ? 'reorder' : 'add'
-      const isSettled = action === 'reorder' || (await ensureServerCartKnown())
-      if (!isSettled) return
+      const action = orderToRepeat.current ? 'reorder' : 'add'
+      const canSend = action === 'reorder' || (await ensureServerCartKnown())
+      if (!canSend) return
       const sent = await linesToSend()
       serverCart.isKnown = false
-      reply = await fetchCartReply({ action, cart: getCartJson(sent), orderType, oldOrderId: repeated.current })
+      reply = await fetchCartReply({ action, cart: getCartJson(sent), orderType, oldOrderId: orderToRepeat.current })
       if (!isUsable(reply)) return
-      repeated.current = ''
+      orderToRepeat.current = ''
       mergeServerCart(reply!, sent)
     })
     return reply
   }
   async function load() {
     setIsLoading(true)
-    const reply = await (isReadOnly ? fetchOrder({ orderId, orderType }) : price())
-    if (!isOpen.current) return
+    const reply = await (isReadOnly ? fetchOrder({ orderId, orderType }) : priceCart())
+    if (!isMounted.current) return
     setIsLoading(false)
     if (!isUsable(reply)) return
     setRows(reply!.rows)
     if (isReadOnly) setOrderType(wholeNumber(reply!.rows!.orderDetails![0].orderType))
   }
   useEffect(() => {
-    isOpen.current = true
-    return () => void (isOpen.current = false)
+    isMounted.current = true
+    return () => void (isMounted.current = false)
   }, [])
   useEffect(() => {
     void load()
@@ -59,13 +59,13 @@ export function usePastOrder({ orderId, isReadOnly, oldOrderId = '' }: Params) {
 
   const order = rows?.orderDetails?.[0]
   const wantsRefresh = useAppState(state => state.refreshHome)
-  const isOver = order !== undefined && isFinal(order)
+  const isOrderFinal = order !== undefined && isFinal(order)
   useEffect(() => {
-    if (!wantsRefresh || isOver) return
+    if (!wantsRefresh || isOrderFinal) return
     dispatchAction({ type: UPDATE_REFRESH_HOME, refreshHome: false })
     void load()
     // eslint-disable-next-line react-hooks/exhaustive-deps -- follows the signal alone
-  }, [wantsRefresh, isOver])
+  }, [wantsRefresh, isOrderFinal])
 
   return { order, lines: rows?.orderItemDetails ?? [], isLoading, load: () => void load() }
 }

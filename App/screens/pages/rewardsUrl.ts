@@ -4,9 +4,9 @@ import { Config } from '../../config/serviceUrls'
 import { getAppState } from '../../core/AppContext'
 import type { UserData } from '../../records/user'
 
-const originOf = (address: string) => {
+const originOf = (url: string) => {
   try {
-    return new URL(address).origin
+    return new URL(url).origin
   } catch {
     return ''
   }
@@ -14,12 +14,12 @@ const originOf = (address: string) => {
 
 /** Only these pages learn who the customer is: the address can come from a message or a banner. */
 function isTrusted(url: string): boolean {
-  const own = buildSetting('CUSTOMER_PAGE_ORIGINS') ?? `${Config.API_URL},${Config.BASE_DEEP_LINK}`
+  const trustedOrigins = buildSetting('CUSTOMER_PAGE_ORIGINS') ?? `${Config.API_URL},${Config.BASE_DEEP_LINK}`
   const origin = originOf(url)
-  return origin !== '' && own.split(',').some(address => originOf(address.trim()) === origin)
+  return origin !== '' && trustedOrigins.split(',').some(trusted => originOf(trusted.trim()) === origin)
 }
 
-export function rewardsAddress(url: string, user: UserData | null): string {
+export function rewardsUrl(url: string, user: UserData | null): string {
   if (!user || !isTrusted(url)) return url
   const { currentStoreData: outlet } = getAppState()
   const fields = {

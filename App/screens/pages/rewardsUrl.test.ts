@@ -1,11 +1,11 @@
 import { Config } from '../../config/serviceUrls'
-import { rewardsAddress } from './rewardsAddress'
+import { rewardsUrl } from './rewardsUrl'
 
 const user = { contactMappingId: '50001', token: 'secret & more', phone: '9876543210', contactId: '70001' }
 const { origin } = new URL(Config.API_URL)
 
 test('the customer is named to our own pages, encoded', () => {
-  expect(rewardsAddress(`${origin}/rewards`, user)).toMatch(/\/rewards\?business_id=.*&token=secret%20%26%20more$/)
+  expect(rewardsUrl(`${origin}/rewards`, user)).toMatch(/\/rewards\?business_id=.*&token=secret%20%26%20more$/)
 })
 
 test.each([
@@ -15,5 +15,5 @@ test.each([
   'javascript:alert(1)',
   'rewards',
 ])('and to nobody else: %s', url => {
-  expect(rewardsAddress(url, user)).toBe(url)
+  expect(rewardsUrl(url, user)).toBe(url)
 })

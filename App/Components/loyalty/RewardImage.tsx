@@ -8,10 +8,10 @@ import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
 
 /** What rewards stand on */
-export const rewardColor = lightAppColor ? Colors.appColor : Colors.appColorFade
+export const rewardBackground = lightAppColor ? Colors.appColor : Colors.appColorFade
 export const rewardIcon = lightAppColor ? Images.reward_ic_generic : Images.reward_ic_appcolor
 
-type RewardPictureProps = {
+type RewardImageProps = {
   reward: RewardRecord
   /** A circle of this size; without one a square as wide as its place */
   circle?: number
@@ -21,12 +21,12 @@ type RewardPictureProps = {
   isLocked?: boolean
 }
 
-export function RewardPicture({ reward, circle, isGrey = false, isLocked = false }: RewardPictureProps) {
+export function RewardImage({ reward, circle, isGrey = false, isLocked = false }: RewardImageProps) {
   const size = circle ? { width: circle, height: circle, borderRadius: circle / 2 } : styles.square
-  const hasPicture = isValidVal(reward.image_url)
+  const hasImage = isValidVal(reward.image_url)
   return (
-    <View style={[styles.frame, size, isGrey && !hasPicture && styles.lost]}>
-      {hasPicture ? (
+    <View style={[styles.frame, size, isGrey && !hasImage && styles.lost]}>
+      {hasImage ? (
         <GreyImage
           grey={isGrey}
           source={reward.image_url}
@@ -49,18 +49,18 @@ export function RewardPicture({ reward, circle, isGrey = false, isLocked = false
         )
       )}
       {isLocked && (
-        <View style={[styles.lockGround, hasPicture && styles.veil]}>
-          <Image source={Images.item_locked} contentFit="contain" style={circle ? lockIn(circle) : styles.lock} />
+        <View style={[styles.lockOverlay, hasImage && styles.veil]}>
+          <Image source={Images.item_locked} contentFit="contain" style={circle ? lockSize(circle) : styles.lock} />
         </View>
       )}
     </View>
   )
 }
 
-const lockIn = (circle: number) => ({ width: circle * 0.5, height: circle * 0.5 })
+const lockSize = (circle: number) => ({ width: circle * 0.5, height: circle * 0.5 })
 const all: DimensionValue = '100%'
 const styles = StyleSheet.create({
-  frame: { alignItems: 'center', justifyContent: 'center', overflow: 'hidden', backgroundColor: rewardColor },
+  frame: { alignItems: 'center', justifyContent: 'center', overflow: 'hidden', backgroundColor: rewardBackground },
   square: { width: all, aspectRatio: 1, borderRadius: 10 },
   lost: { backgroundColor: Colors.lightGrey },
   fill: { width: all, height: all },
@@ -73,7 +73,7 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.translucentWhite,
   },
   icon: { width: 52, height: 52 },
-  lockGround: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
+  lockOverlay: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
   veil: { backgroundColor: Colors.translucentWhite },
   lock: { width: 80, height: 80 },
 })
