@@ -5,7 +5,7 @@ import { chromium } from 'playwright-core'
 const WIDTH = 540
 const HEIGHT = 960
 const dish = name =>
-  `data:image/webp;base64,${readFileSync(fileURLToPath(new URL(`../sandbox/pictures/${name}.webp`, import.meta.url)), 'base64')}`
+  `data:image/webp;base64,${readFileSync(fileURLToPath(new URL(`../sandbox/images/${name}.webp`, import.meta.url)), 'base64')}`
 
 /** Five seconds before the oven's mouth: a browser draws them and records what it sees. */
 async function filmed(name) {

@@ -1,12 +1,12 @@
 // Opens outlets, customers and items to the control "record".
 import './data/state'
 import { malformedRequests } from './shared/malformedRequests'
-import { dateTimeText, now, openNow, setClock } from './shared/clock'
+import { dateTimeText, now, restartOpening, setClock } from './shared/clock'
 import { resetAll } from './shared/resettable'
 import { lastCode } from './shared/messages'
-import { findOpenRecord } from './shared/openRecords'
+import { findRecord } from './shared/recordFinders'
 import { type StubbedReply, stubReply } from './shared/stubbedReplies'
-import { pushStream, sendPush } from './shared/push'
+import { openPushStream, sendPush } from './shared/push'
 import { done, refuse } from './shared/replies'
 import type { SandboxRequest } from './shared/request'
 import { requestsTo } from './shared/requestLog'
@@ -17,7 +17,7 @@ export const controls: Route[] = [
   {
     method: 'POST',
     path: 'sandbox/reset',
-    answer() {
+    handle() {
       resetAll()
       return done()
     },
@@ -25,12 +25,12 @@ export const controls: Route[] = [
   {
     method: 'POST',
     path: 'sandbox/clock',
-    answer(request) {
-      const { at, minutes } = instructions(request)
+    handle(request) {
+      const { at, minutes } = readInstructions(request)
       const time = at === undefined ? now().getTime() + Number(minutes) * 60_000 : new Date(String(at)).getTime()
       if (Number.isNaN(time)) return refuse('Name a date-time in "at", or a number of minutes.')
       setClock(new Date(time))
-      if (at !== undefined) openNow()
+      if (at !== undefined) restartOpening()
       return done({ now: dateTimeText(now()) })
     },
   },
@@ -38,27 +38,27 @@ export const controls: Route[] = [
     method: 'POST',
     // Delays, refuses or loses the next requests to a path: `StubbedReply` lists the fields.
     path: 'sandbox/answer',
-    answer(request) {
-      const plan = instructions(request) as Partial<StubbedReply>
-      if (!plan.path) return refuse('Name the path whose next answers are planned.')
-      stubReply({ ...plan, path: plan.path.replace(/^\/+/, ''), times: plan.times ?? 1 })
+    handle(request) {
+      const stub = readInstructions(request) as Partial<StubbedReply>
+      if (!stub.path) return refuse('Name the path whose next answers are planned.')
+      stubReply({ ...stub, path: stub.path.replace(/^\/+/, ''), times: stub.times ?? 1 })
       return done()
     },
   },
   {
     method: 'POST',
     path: 'sandbox/record',
-    answer(request) {
-      const named = instructions(request)
-      const record = findOpenRecord(named)
+    handle(request) {
+      const named = readInstructions(request)
+      const record = findRecord(named)
       return record ? Object.assign(record, named.set) : refuse('There is no such record.')
     },
   },
   {
     method: 'POST',
     path: 'sandbox/push',
-    answer(request) {
-      const { data, customer } = instructions(request)
+    handle(request) {
+      const { data, customer } = readInstructions(request)
       if (typeof data !== 'object' || data === null) return refuse('Put the push message into "data".')
       return done({ reached: sendPush(data, customer === undefined ? undefined : String(customer)) })
     },
@@ -66,19 +66,19 @@ export const controls: Route[] = [
   {
     method: 'GET',
     path: 'sandbox/push',
-    answer: ({ fields, origin }) => pushStream(fields.token ?? '', origin),
+    handle: ({ fields, origin }) => openPushStream(fields.token ?? '', origin),
   },
   {
     method: 'GET',
     path: 'sandbox/sent',
-    answer: ({ fields }) => requestsTo((fields.path ?? '').replace(/^\/+/, '')),
+    handle: ({ fields }) => requestsTo((fields.path ?? '').replace(/^\/+/, '')),
   },
-  { method: 'GET', path: 'sandbox/careless', answer: malformedRequests },
+  { method: 'GET', path: 'sandbox/careless', handle: malformedRequests },
   {
     method: 'GET',
     path: 'sandbox/code',
-    answer: ({ fields }) => ({ code: lastCode(fields.mobile ?? '') ?? '' }),
+    handle: ({ fields }) => ({ code: lastCode(fields.mobile ?? '') ?? '' }),
   },
 ]
 
-const instructions = ({ json }: SandboxRequest) => (json ?? {}) as Record<string, unknown>
+const readInstructions = ({ json }: SandboxRequest) => (json ?? {}) as Record<string, unknown>

@@ -11,7 +11,7 @@ mkdirSync(webRoot)
 writeFileSync(join(webRoot, 'index.html'), '<title>The app</title>')
 writeFileSync(join(folder, 'secret.txt'), 'not served')
 
-const { ask, get, post, control, port } = openSandbox(webRoot)
+const { request: ask, get, post, control, port } = openSandbox(webRoot)
 
 test('other origins may ask, and read even what went wrong', async () => {
   const preflight = await ask('client/cart', { method: 'OPTIONS' })

@@ -61,8 +61,8 @@ export function sandboxSettings(origin: string): Record<string, string> {
 }
 
 /** The brand's other hosts. A bare network address can't have a subdomain: there they stand under "localhost". */
-function withSubdomain(name: string, address: string): string {
-  const [, scheme = 'http:', host = 'localhost', port = ''] = /^(\w+:)\/\/(\[.*\]|[^:/]+)(:\d+)?/.exec(address) ?? []
+function withSubdomain(name: string, origin: string): string {
+  const [, scheme = 'http:', host = 'localhost', port = ''] = /^(\w+:)\/\/(\[.*\]|[^:/]+)(:\d+)?/.exec(origin) ?? []
   const isNumeric = /^[\d.]+$|^\[/.test(host)
   return `${scheme}//${name}.${isNumeric ? 'localhost' : host}${port}`
 }

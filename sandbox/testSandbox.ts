@@ -1,8 +1,8 @@
-import { type IncomingHttpHeaders, request } from 'node:http'
+import { type IncomingHttpHeaders, request as sendHttp } from 'node:http'
 import { startSandbox } from './server'
 
-type Answer = { status: number; headers: IncomingHttpHeaders; text: string }
-type Sent = { method?: string; headers?: Record<string, string>; body?: string | Buffer }
+type Reply = { status: number; headers: IncomingHttpHeaders; text: string }
+type RequestOptions = { method?: string; headers?: Record<string, string>; body?: string | Buffer }
 
 /**
  * A sandbox of its own for a test file, made anew before each test and asked over real HTTP.
@@ -16,9 +16,9 @@ export function openSandbox(webRoot?: string) {
   afterAll(() => sandbox.close())
   beforeEach(() => control('reset'))
 
-  const ask = (path: string, { method = 'GET', headers, body }: Sent = {}) =>
-    new Promise<Answer>((resolve, reject) => {
-      const sending = request(`${sandbox.origin}/${path}`, { method, headers }, response => {
+  const request = (path: string, { method = 'GET', headers, body }: RequestOptions = {}) =>
+    new Promise<Reply>((resolve, reject) => {
+      const sending = sendHttp(`${sandbox.origin}/${path}`, { method, headers }, response => {
         const parts: Buffer[] = []
         response.on('data', part => parts.push(part))
         response.on('error', reject)
@@ -31,7 +31,8 @@ export function openSandbox(webRoot?: string) {
     })
 
   /** A GET for a record. */
-  const get = async (path: string, headers?: Record<string, string>) => JSON.parse((await ask(path, { headers })).text)
+  const get = async (path: string, headers?: Record<string, string>) =>
+    JSON.parse((await request(path, { headers })).text)
 
   /** Fields as the app posts them, in a form. */
   const post = async (path: string, fields: Record<string, string>, headers?: Record<string, string>) => {
@@ -40,22 +41,23 @@ export function openSandbox(webRoot?: string) {
     )
     const type = { 'Content-Type': 'multipart/form-data; boundary=limit' }
     const body = `${parts.join('')}--limit--\r\n`
-    return JSON.parse((await ask(path, { method: 'POST', headers: { ...type, ...headers }, body })).text)
+    return JSON.parse((await request(path, { method: 'POST', headers: { ...type, ...headers }, body })).text)
   }
 
   /** In the place of the app's own way to the network: what it sends goes to this sandbox. */
-  async function send(method: string, address: string, headers: Headers, body: unknown) {
-    const { pathname, search } = new URL(address)
+  async function send(method: string, url: string, headers: Headers, body: unknown) {
+    const { pathname, search } = new URL(url)
     const path = (pathname + search).slice(1)
-    const labels = Object.fromEntries(headers)
-    if (!(body instanceof FormData)) return ask(path, { method, headers: labels, body: body as string | undefined })
+    const headerFields = Object.fromEntries(headers)
+    if (!(body instanceof FormData))
+      return request(path, { method, headers: headerFields, body: body as string | undefined })
     const fields: Record<string, string> = {}
     body.forEach((value, name) => (fields[name] = String(value)))
-    return { status: 200, text: JSON.stringify(await post(path, fields, labels)) }
+    return { status: 200, text: JSON.stringify(await post(path, fields, headerFields)) }
   }
 
   const control = async (name: string, instructions: object = {}) =>
-    JSON.parse((await ask(`sandbox/${name}`, { method: 'POST', body: JSON.stringify(instructions) })).text)
+    JSON.parse((await request(`sandbox/${name}`, { method: 'POST', body: JSON.stringify(instructions) })).text)
 
-  return { ask, get, post, send, control, port: () => Number(new URL(sandbox.origin).port) }
+  return { request, get, post, send, control, port: () => Number(new URL(sandbox.origin).port) }
 }

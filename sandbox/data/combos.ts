@@ -1,41 +1,41 @@
 import type { WizardStep } from '../../App/records/customisation'
 import type { MenuItem, ToppingOption, ToppingTemplate } from '../../App/records/menu'
-import { type Dish, dishes } from './dishes'
-import { CRUST, group, pizzaGroups, refTo, VEGETABLES } from './toppings'
+import { type ItemRow, itemRows } from './itemRows'
+import { CRUST, createGroup, pizzaGroups, refTo, VEGETABLES } from './toppings'
 
-const isVeg = ([, , , diet]: Dish) => diet === 'veg'
-const soloPizzas = dishes['pizza-for-one']!
-const classics = dishes['classic-veg-pizzas']!
-const pizzas = [...classics, ...dishes['gourmet-veg-pizzas']!, ...dishes['chicken-pizzas']!]
-const sides = dishes.sides!.slice(0, 5)
-const drinks = dishes.drinks!.slice(1, 5)
-const desserts = dishes.desserts!.filter(isVeg).slice(0, 2)
-const snacks = [...sides, ...dishes['chicken-bites']!]
+const isVeg = ([, , , diet]: ItemRow) => diet === 'veg'
+const soloPizzas = itemRows['pizza-for-one']!
+const classics = itemRows['classic-veg-pizzas']!
+const pizzas = [...classics, ...itemRows['gourmet-veg-pizzas']!, ...itemRows['chicken-pizzas']!]
+const sides = itemRows.sides!.slice(0, 5)
+const drinks = itemRows.drinks!.slice(1, 5)
+const desserts = itemRows.desserts!.filter(isVeg).slice(0, 2)
+const snacks = [...sides, ...itemRows['chicken-bites']!]
 
 /** Dishes to choose from in a combo, either within its price or each at its own. */
-const bases = (templateId: number, title: string, from: Dish[], ownPrices = false) =>
-  group(
+const baseGroup = (templateId: number, title: string, from: ItemRow[], hasOwnPrices = false) =>
+  createGroup(
     templateId,
     title,
     '',
     [0, 0],
-    from.map(([, name, , diet, [price]]) => [name, ownPrices ? price! : '', { vegNonvegBoth: diet }]),
+    from.map(([, name, , diet, [price]]) => [name, hasOwnPrices ? price! : '', { vegNonvegBoth: diet }]),
   )
 
 const MEDIUM = 2
 const LARGE = 3
 
 /** The pizzas of one step of a two-for-one, each with the toppings of its size. */
-const pizzaChoice = (templateId: number, title: string, size: number) =>
-  group(
+const pizzaGroup = (templateId: number, title: string, size: number) =>
+  createGroup(
     templateId,
     title,
     'a pizza',
     [1, 1],
-    pizzas.map(([, name, picture, diet, prices, avgRating, , description, more]) => {
+    pizzas.map(([, name, imageName, diet, prices, avgRating, , description, more]) => {
       const own: Partial<ToppingOption> = {
         description,
-        image: `${picture}.webp`,
+        image: `${imageName}.webp`,
         vegNonvegBoth: diet,
         avgRating,
         recommended: more?.own?.recommended ?? 0,
@@ -47,22 +47,22 @@ const pizzaChoice = (templateId: number, title: string, size: number) =>
   )
 
 export const comboTemplates: ToppingTemplate[] = [
-  bases(201, 'Pizza', soloPizzas.filter(isVeg)),
-  bases(202, 'Pizza', soloPizzas),
-  bases(203, 'Medium pizza', classics),
-  bases(204, 'Medium pizza', pizzas),
-  bases(205, 'Side', sides),
-  bases(206, 'Drink', drinks),
-  bases(207, 'Dessert', desserts),
-  bases(208, 'Snack', snacks, true),
+  baseGroup(201, 'Pizza', soloPizzas.filter(isVeg)),
+  baseGroup(202, 'Pizza', soloPizzas),
+  baseGroup(203, 'Medium pizza', classics),
+  baseGroup(204, 'Medium pizza', pizzas),
+  baseGroup(205, 'Side', sides),
+  baseGroup(206, 'Drink', drinks),
+  baseGroup(207, 'Dessert', desserts),
+  baseGroup(208, 'Snack', snacks, true),
   // Two lists, since a choice is marked on the option itself: the first pizza must not show as the second.
-  pizzaChoice(301, 'First pizza', MEDIUM),
-  pizzaChoice(302, 'Second pizza', MEDIUM),
-  pizzaChoice(303, 'First pizza', LARGE),
-  pizzaChoice(304, 'Second pizza', LARGE),
+  pizzaGroup(301, 'First pizza', MEDIUM),
+  pizzaGroup(302, 'Second pizza', MEDIUM),
+  pizzaGroup(303, 'First pizza', LARGE),
+  pizzaGroup(304, 'Second pizza', LARGE),
 ]
 
-function step(
+function createStep(
   headerName: string,
   base: number,
   count: [min: number, max: number],
@@ -82,7 +82,7 @@ function step(
   }
 }
 
-const twoPizzas = (first: number): WizardStep[] => [
+const createPizzaSteps = (first: number): WizardStep[] => [
   { vavazTemplateId: String(first), headerName: 'First pizza', help_text: 'Choose your first pizza' },
   { vavazTemplateId: String(first + 1), headerName: 'Second pizza', help_text: 'The cheaper of the two is free' },
 ]
@@ -101,7 +101,7 @@ export const combos: Record<string, MenuItem[]> = {
       avgRating: '4.7',
       recommended: 1,
       viewType: '3',
-      wizardSteps: twoPizzas(301),
+      wizardSteps: createPizzaSteps(301),
     },
     {
       id: '1102',
@@ -113,7 +113,7 @@ export const combos: Record<string, MenuItem[]> = {
       vegNonvegBoth: '',
       avgRating: '4.6',
       viewType: '3',
-      wizardSteps: twoPizzas(303),
+      wizardSteps: createPizzaSteps(303),
     },
   ],
   meals: [
@@ -128,7 +128,7 @@ export const combos: Record<string, MenuItem[]> = {
       vegNonvegBoth: 'veg',
       avgRating: '4.4',
       viewType: '2',
-      templates: [step('Choose your pizza', 201, [1, 1], [CRUST + 1]), step('And a drink', 206, [1, 1])],
+      templates: [createStep('Choose your pizza', 201, [1, 1], [CRUST + 1]), createStep('And a drink', 206, [1, 1])],
     },
     {
       id: '1202',
@@ -143,9 +143,9 @@ export const combos: Record<string, MenuItem[]> = {
       recommended: 1,
       viewType: '2',
       templates: [
-        step('Choose your pizza', 202, [1, 1], [CRUST + 1, VEGETABLES + 1]),
-        step('A side to it', 205, [1, 1], [151]),
-        step('And a drink', 206, [1, 1]),
+        createStep('Choose your pizza', 202, [1, 1], [CRUST + 1, VEGETABLES + 1]),
+        createStep('A side to it', 205, [1, 1], [151]),
+        createStep('And a drink', 206, [1, 1]),
       ],
     },
     {
@@ -160,9 +160,9 @@ export const combos: Record<string, MenuItem[]> = {
       avgRating: '4.6',
       viewType: '2',
       templates: [
-        step('Choose your pizza', 203, [1, 1], [CRUST + MEDIUM, VEGETABLES + MEDIUM]),
-        step('Two sides', 205, [2, 2]),
-        step('Two drinks', 206, [2, 2]),
+        createStep('Choose your pizza', 203, [1, 1], [CRUST + MEDIUM, VEGETABLES + MEDIUM]),
+        createStep('Two sides', 205, [2, 2]),
+        createStep('Two drinks', 206, [2, 2]),
       ],
     },
     {
@@ -178,10 +178,10 @@ export const combos: Record<string, MenuItem[]> = {
       recommended: 1,
       viewType: '2',
       templates: [
-        step('The first pizza', 204, [1, 1], [CRUST + MEDIUM]),
-        step('The second pizza', 204, [1, 1], [CRUST + MEDIUM]),
-        step('Two sides', 205, [2, 2], [151]),
-        step('Something sweet', 207, [0, 1]),
+        createStep('The first pizza', 204, [1, 1], [CRUST + MEDIUM]),
+        createStep('The second pizza', 204, [1, 1], [CRUST + MEDIUM]),
+        createStep('Two sides', 205, [2, 2], [151]),
+        createStep('Something sweet', 207, [0, 1]),
       ],
     },
     {
@@ -196,7 +196,7 @@ export const combos: Record<string, MenuItem[]> = {
       newItem: 1,
       viewType: '2',
       dynamic_combo: 1,
-      templates: [step('Fill your box', 208, [1, 4], [151])],
+      templates: [createStep('Fill your box', 208, [1, 4], [151])],
     },
   ],
 }

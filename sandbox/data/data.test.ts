@@ -3,7 +3,7 @@ import type { MenuItem, ToppingOption } from '../../App/records/menu'
 import { wholeNumber } from '../../App/records/readers'
 import { addresses } from './addresses'
 import { customers } from './customers'
-import { HALF_FILLED } from './halfFilled'
+import { INCOMPLETE_OUTLET_ID } from './incompleteOutlet'
 import { createMenu } from './menu'
 import { menuFeed } from './menuFeed'
 import { outlets } from './outlets'
@@ -90,7 +90,7 @@ test('every dish has a price, of its own or of its first choices', () => {
 test('the artwork has every picture', () => {
   const drawn = ['food/menu', 'scenes'].map(name => readFileSync(`artwork/${name}.mjs`, 'utf8')).join('\n')
   const names = JSON.stringify([menu, sections, outlets]).match(/[\w-]+(?=\.webp)/g)!
-  const missing = [...new Set([...names, ...sections.map(({ picture }) => picture)])].filter(
+  const missing = [...new Set([...names, ...sections.map(({ imageName: picture }) => picture)])].filter(
     name => !new RegExp(`^ {2}'?${name}'?: `, 'm').test(drawn),
   )
   expect(missing).toEqual([])
@@ -99,7 +99,7 @@ test('the artwork has every picture', () => {
 test('outlets of one city stand together, each with readable hours', () => {
   const cities = outlets.map(({ city }) => city)
   expect(cities.filter((city, index) => city !== cities[index - 1])).toHaveLength(new Set(cities).size)
-  for (const outlet of outlets.filter(({ id }) => id !== HALF_FILLED)) {
+  for (const outlet of outlets.filter(({ id }) => id !== INCOMPLETE_OUTLET_ID)) {
     expect(wholeNumber(outlet.onlineOrdersStartHours)).toBeLessThan(24)
     expect(wholeNumber(outlet.onlineOrdersEndMins)).toBeLessThan(60)
     expect([outlet.onlineOrdersStartHours, outlet.onlineOrdersEndHours].join()).toMatch(/^\d+,\d+$/)

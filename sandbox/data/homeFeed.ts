@@ -6,7 +6,7 @@ import { imageUrl } from '../shared/imageUrl'
 import { ORIGIN_PLACEHOLDER } from '../shared/replies'
 import { articleHeads } from './articles'
 import { menuFeed, offersFor, referenceTo } from './menuFeed'
-import { type Offered, ownRows, wide } from './ownRows'
+import { type Offered, outletRows, bannerSize } from './outletRows'
 import { sections } from './sections'
 import { state } from './state'
 
@@ -64,9 +64,9 @@ export function homeFeed(outlet: StoreData): HomeFeedResponse {
         })),
   }
   const feed: FeedRow[] = [
-    header(outlet),
-    { action_type: '46', title: 'Welcome to Brivola', banner: imageUrl('banner-welcome'), ...wide },
-    { action_type: '48', title: 'Good to see you', banner: imageUrl('banner-back-again'), ...wide },
+    createHeader(outlet),
+    { action_type: '46', title: 'Welcome to Brivola', banner: imageUrl('banner-welcome'), ...bannerSize },
+    { action_type: '48', title: 'Good to see you', banner: imageUrl('banner-back-again'), ...bannerSize },
     { action_type: '49', title: 'From our kitchen' },
     {
       action_type: '4',
@@ -82,8 +82,8 @@ export function homeFeed(outlet: StoreData): HomeFeedResponse {
       items_popular: offered.dishes('1601', '1802', '1605', '2201', '1604', '2103'),
     },
     { action_type: '57', title: 'Your favourites' },
-    { action_type: '8', title: 'Good to know', duration: '4', items_banners: news(outlet) },
-    ...(ownRows[String(outlet.id)]?.(offered) ?? []),
+    { action_type: '8', title: 'Good to know', duration: '4', items_banners: newsBanners(outlet) },
+    ...(outletRows[String(outlet.id)]?.(offered) ?? []),
     {
       action_type: '55',
       title: 'Two for One',
@@ -106,10 +106,10 @@ export function homeFeed(outlet: StoreData): HomeFeedResponse {
       action_type: '68',
       title: 'Packs',
       banner: imageUrl('banner-packs'),
-      ...wide,
+      ...bannerSize,
       menu_linked_image: imageUrl('banner-packs'),
-      menu_banner_height: wide.banner_height,
-      menu_banner_width: wide.banner_width,
+      menu_banner_height: bannerSize.banner_height,
+      menu_banner_width: bannerSize.banner_width,
     },
     { action_type: '67', title: 'Your packs' },
     {
@@ -125,7 +125,7 @@ export function homeFeed(outlet: StoreData): HomeFeedResponse {
       title: 'Stories from the oven',
       blog: articleHeads,
     },
-    nearby(outlet),
+    nearbyOutletsRow(outlet),
     { action_type: '33', title: 'What guests say' },
     { action_type: '59', quotes: quotes.map(text => ({ quotes: text })) },
   ]
@@ -137,7 +137,7 @@ export function homeFeed(outlet: StoreData): HomeFeedResponse {
 
 const sectionIdOf = (slug: string) => sections.find(section => section.slug === slug)?.id
 
-const header = (outlet: StoreData): FeedRow => ({
+const createHeader = (outlet: StoreData): FeedRow => ({
   action_type: '6',
   sub_action_type: '3',
   action_value: sectionIdOf('two-for-one'),
@@ -159,7 +159,7 @@ const header = (outlet: StoreData): FeedRow => ({
 })
 
 /** Only what holds at this outlet. */
-function news(outlet: StoreData): BannerEntry[] {
+function newsBanners(outlet: StoreData): BannerEntry[] {
   const delivers = isOn(outlet.onlineOrdersDelivery) && outlet.onlineOrdersMinValue === '399'
   return [
     ...(delivers
@@ -181,7 +181,7 @@ function news(outlet: StoreData): BannerEntry[] {
   ]
 }
 
-const nearby = (outlet: StoreData): FeedRow => ({
+const nearbyOutletsRow = (outlet: StoreData): FeedRow => ({
   action_type: '56',
   title: 'Also near you',
   bgcolor: '#006630',

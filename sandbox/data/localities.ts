@@ -17,7 +17,7 @@ export const cities: City[] = [
   { name: 'Hyderabad', state: 'Telangana', latitude: 17.385, longitude: 78.4867 },
 ]
 
-const table: [id: string, name: string, city: string, pinCode: string, latitude: number, longitude: number][] = [
+const rows: [id: string, name: string, city: string, pinCode: string, latitude: number, longitude: number][] = [
   ['101', 'Banyan Park', 'Pune', '411001', 18.5286, 73.8742],
   ['102', 'Kasturi Nagar', 'Pune', '411004', 18.5162, 73.8391],
   ['103', 'Mill Road', 'Pune', '411002', 18.5101, 73.8598],
@@ -58,7 +58,7 @@ const table: [id: string, name: string, city: string, pinCode: string, latitude:
   ['312', 'Tamarind Street', 'Hyderabad', '500001', 17.3851, 78.4801],
 ]
 
-export const localities: Locality[] = table.map(([id, name, city, pinCode, latitude, longitude]) => {
+export const localities: Locality[] = rows.map(([id, name, city, pinCode, latitude, longitude]) => {
   const { state } = cities.find(({ name }) => name === city)!
   return { id, name, city, state, pinCode, latitude, longitude }
 })

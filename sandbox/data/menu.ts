@@ -1,7 +1,7 @@
 import type { TemplateRef } from '../../App/records/customisation'
 import type { MenuItem, MenuSection, NutritionFact, ToppingTemplate } from '../../App/records/menu'
 import { combos, comboTemplates } from './combos'
-import { type Dish, dishes } from './dishes'
+import { type ItemRow, itemRows } from './itemRows'
 import { type SectionRow, sections } from './sections'
 import { pizzaGroups, refTo, toppings } from './toppings'
 
@@ -13,11 +13,11 @@ export const createMenu = (): Menu =>
     sections: sections.map(section => ({
       sectionId: section.id,
       sectionName: section.name,
-      image: `${section.picture}.webp`,
+      image: `${section.imageName}.webp`,
       ...(section.viewType && { viewType: section.viewType }),
       items: [
-        ...(combos[section.slug] ?? []).map(combo => complete(section, combo)),
-        ...(dishes[section.slug] ?? []).map(dish => itemOf(section, dish)),
+        ...(combos[section.slug] ?? []).map(combo => fillItem(section, combo)),
+        ...(itemRows[section.slug] ?? []).map(row => createItem(section, row)),
       ],
     })),
     templates: [...toppings, ...comboTemplates],
@@ -37,19 +37,19 @@ const groupsOf: Record<string, (size: number, diet: string) => number[]> = {
   'pasta-and-salad': () => [161, 162],
 }
 
-function itemOf(section: SectionRow, dish: Dish): MenuItem {
-  const [id, itemName, picture, vegNonvegBoth, prices, avgRating, kcal, description, more = {}] = dish
-  const { before = prices, sizes = pizzaSizes, stock = '' } = more
+function createItem(section: SectionRow, row: ItemRow): MenuItem {
+  const [id, itemName, imageName, vegNonvegBoth, prices, avgRating, kcal, description, more = {}] = row
+  const { mrps = prices, sizes = pizzaSizes, quantity = '' } = more
   const groups = (size: number) => (more.groups ?? groupsOf[section.slug]?.(size, vegNonvegBoth) ?? []).map(refTo)
-  const common = { description, image: `${picture}.webp`, vegNonvegBoth, avgRating }
+  const shared = { description, image: `${imageName}.webp`, vegNonvegBoth, avgRating }
   // Filters ask each size by itself.
   const { recommended = 0, newItem = 0, custom_tags = '' } = more.own ?? {}
-  const marks = { recommended, newItem, custom_tags }
-  const price = (size: number) => ({ sp: String(prices[size] ?? 0), mrp: String(before[size] ?? 0) })
+  const tags = { recommended, newItem, custom_tags }
+  const price = (size: number) => ({ sp: String(prices[size] ?? 0), mrp: String(mrps[size] ?? 0) })
 
   if (prices.length > 1)
-    return complete(section, {
-      ...common,
+    return fillItem(section, {
+      ...shared,
       id,
       itemName,
       // The prices are those of the variants.
@@ -57,10 +57,10 @@ function itemOf(section: SectionRow, dish: Dish): MenuItem {
       mrp: '0',
       variantsAvailable: 1,
       variants: prices.map((_, size) =>
-        complete(section, {
-          ...common,
+        fillItem(section, {
+          ...shared,
           ...price(size),
-          ...marks,
+          ...tags,
           ...choicesOf(section, groups(size + 1)),
           id: `${id}${size + 1}`,
           parentId: id,
@@ -71,13 +71,13 @@ function itemOf(section: SectionRow, dish: Dish): MenuItem {
       nutrition: nutritionOf(kcal, vegNonvegBoth),
       ...more.own,
     })
-  return complete(section, {
-    ...common,
+  return fillItem(section, {
+    ...shared,
     ...price(0),
     id,
     itemName,
-    quantity: String(stock),
-    iQty: String(stock),
+    quantity: String(quantity),
+    iQty: String(quantity),
     ...choicesOf(section, groups(1)),
     nutrition: nutritionOf(kcal, vegNonvegBoth),
     ...more.own,
@@ -91,7 +91,7 @@ const choicesOf = ({ slug }: SectionRow, templates: TemplateRef[]): MenuItem => 
 })
 
 /** Every item is sent with all its fields. */
-const complete = (section: SectionRow, own: MenuItem): MenuItem => ({
+const fillItem = (section: SectionRow, own: MenuItem): MenuItem => ({
   sectionId: section.id,
   parentId: '0',
   itemSlug: slugOf(own.itemName ?? ''),
@@ -110,19 +110,19 @@ const complete = (section: SectionRow, own: MenuItem): MenuItem => ({
   viewType: '1',
   templates: [],
   templateId: '0',
-  content: warmingUp[section.slug] ?? '',
+  content: reheatingTips[section.slug] ?? '',
   ...own,
 })
 
 const slugOf = (name: string) => name.toLowerCase().replace(/[^a-z0-9]+/g, '-')
 
-const pizzaAgain =
+const reheatPizza =
   '<p>Five minutes on the middle shelf at 180 °C, straight on the rack.</p><p>No microwave: it makes the crust chewy.</p>'
-const warmingUp: Record<string, string> = {
-  'classic-veg-pizzas': pizzaAgain,
-  'gourmet-veg-pizzas': pizzaAgain,
-  'chicken-pizzas': pizzaAgain,
-  'pizza-for-one': pizzaAgain,
+const reheatingTips: Record<string, string> = {
+  'classic-veg-pizzas': reheatPizza,
+  'gourmet-veg-pizzas': reheatPizza,
+  'chicken-pizzas': reheatPizza,
+  'pizza-for-one': reheatPizza,
   sides: '<p>Three minutes at 200 °C make it crisp again.</p>',
   'chicken-bites': '<p>Four minutes at 200 °C make it crisp again.</p>',
   'pasta-and-salad': '<p>Warm pasta in a pan with a spoonful of water. Keep salad cold.</p>',

@@ -1,7 +1,7 @@
 import type { DeliveryRule, StoreData } from '../../App/records/outlet'
 import { ORIGIN_PLACEHOLDER } from '../shared/replies'
 
-const rule = (from: string, to: string, charge: string, minutes: string, orderFrom: string): DeliveryRule => ({
+const createRule = (from: string, to: string, charge: string, minutes: string, orderFrom: string): DeliveryRule => ({
   distance_start_limit: from,
   distance_end_limit: to,
   delivery_charge: charge,
@@ -10,7 +10,7 @@ const rule = (from: string, to: string, charge: string, minutes: string, orderFr
 })
 
 /** What most outlets have in common. */
-const usual: StoreData = {
+const commonFields: StoreData = {
   logo: 'app_logo_round.png',
   header_img: `${ORIGIN_PLACEHOLDER}/uploads/5/farmhouse.webp`,
   area_id: '1',
@@ -33,10 +33,10 @@ const usual: StoreData = {
   dynamic_rules: '1',
   // The charge follows the distance; the last rule makes a larger order free when it stays near.
   dynamic_delivery_rules: [
-    rule('0', '3', '25', '30', '0'),
-    rule('3', '6', '40', '40', '0'),
-    rule('6', '10', '60', '55', '0'),
-    rule('0', '6', '0', '40', '399'),
+    createRule('0', '3', '25', '30', '0'),
+    createRule('3', '6', '40', '40', '0'),
+    createRule('6', '10', '60', '55', '0'),
+    createRule('0', '6', '0', '40', '399'),
   ],
   onlineOrdersMinValue: '399',
   pureVegetarian: '0',
@@ -55,8 +55,8 @@ const usual: StoreData = {
   insta_link: 'https://instagram.example/brivola',
 }
 
-const outlet = (own: StoreData): StoreData => ({
-  ...usual,
+const createOutlet = (own: StoreData): StoreData => ({
+  ...commonFields,
   share_link: `${ORIGIN_PLACEHOLDER}/store-locator/${own.city?.toLowerCase()}/${own.slug}`,
   ...own,
 })
@@ -64,7 +64,7 @@ const outlet = (own: StoreData): StoreData => ({
 /** The outlets of one city stand together: lists begin a heading with each change of city. */
 export const outlets: StoreData[] = [
   // By the station, open day and night, and with everything that an outlet can offer at once.
-  outlet({
+  createOutlet({
     id: '421',
     name: 'Brivola Banyan Park',
     slug: 'banyan-park',
@@ -84,7 +84,7 @@ export const outlets: StoreData[] = [
     fssai_no: '11526998000421',
   }),
   // Tables can be booked, and the bill paid in the app.
-  outlet({
+  createOutlet({
     id: '422',
     name: 'Brivola River Bend',
     slug: 'river-bend',
@@ -104,7 +104,7 @@ export const outlets: StoreData[] = [
     rating_count: 967,
     fssai_no: '11526998000422',
   }),
-  outlet({
+  createOutlet({
     id: '423',
     name: 'Brivola Green, Tekdi View',
     slug: 'green-tekdi-view',
@@ -122,7 +122,7 @@ export const outlets: StoreData[] = [
     fssai_no: '11526998000423',
   }),
   // For night owls: closes half past two in the morning, and until then tables are booked, bills paid and packs sold.
-  outlet({
+  createOutlet({
     id: '431',
     name: 'Brivola Indigo Cross',
     slug: 'indigo-cross',
@@ -144,7 +144,7 @@ export const outlets: StoreData[] = [
     fssai_no: '11226998000431',
   }),
   // The menu opens category by category.
-  outlet({
+  createOutlet({
     id: '432',
     name: 'Brivola Jacaranda Layout',
     slug: 'jacaranda-layout',
@@ -160,7 +160,7 @@ export const outlets: StoreData[] = [
     fssai_no: '11226998000432',
   }),
   // A counter among offices: pizza to take along, nothing else.
-  outlet({
+  createOutlet({
     id: '433',
     name: 'Brivola Express, Circuit Park',
     slug: 'express-circuit-park',
@@ -184,7 +184,7 @@ export const outlets: StoreData[] = [
     fssai_no: '11226998000433',
   }),
   // Counts its stock, and has the newer form of the menu feed.
-  outlet({
+  createOutlet({
     id: '441',
     name: 'Brivola Lake Terrace',
     slug: 'lake-terrace',
@@ -202,7 +202,7 @@ export const outlets: StoreData[] = [
     fssai_no: '13626998000441',
   }),
   // Prices include taxes, pictures are wide, coins are not taken; delivery is free by the order's value alone.
-  outlet({
+  createOutlet({
     id: '442',
     name: 'Brivola Cyber Ridge',
     slug: 'cyber-ridge',
@@ -224,7 +224,7 @@ export const outlets: StoreData[] = [
     rating_count: 688,
     fssai_no: '13626998000442',
   }), // Opens soon: half of its record is still to be filled in, and there are no hours yet.
-  outlet({
+  createOutlet({
     id: '443',
     name: 'Brivola Railway Employees’ Colony, Second Phase Extension',
     slug: 'railway-colony',

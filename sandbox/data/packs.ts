@@ -38,7 +38,10 @@ const offers: Offer[] = [
   { id: '75', title: 'Cheese Garlic Bread', description: 'Something to share while the oven works', image: 'cheese-garlic-bread', diet: 'veg', item: '1802', price: 129, sizes: [[4, 15, 30]] },
 ]
 
-const optionOf = ({ id, price, soldOut = [] }: Offer, [units, save, validDays]: Offer['sizes'][number]): PackOption => {
+const createSize = (
+  { id, price, soldOut = [] }: Offer,
+  [units, save, validDays]: Offer['sizes'][number],
+): PackOption => {
   const sp = Math.round((price * (100 - save)) / 100)
   return {
     id: `${id}${String(units).padStart(2, '0')}`,
@@ -53,7 +56,7 @@ const optionOf = ({ id, price, soldOut = [] }: Offer, [units, save, validDays]: 
   }
 }
 
-const offerRecord = (offer: Offer): PackRecord => ({
+const createPackRecord = (offer: Offer): PackRecord => ({
   id: offer.id,
   title: offer.title,
   description: offer.description,
@@ -61,15 +64,15 @@ const offerRecord = (offer: Offer): PackRecord => ({
   vegNonVeg: offer.diet,
   itemId: offer.item,
   isStock: 1,
-  items: offer.sizes.map(size => optionOf(offer, size)),
+  items: offer.sizes.map(size => createSize(offer, size)),
   ...(offer.variant && { variantId: offer.variant }),
 })
 
 /** What the outlets sell as packs */
-export const packOffers: PackRecord[] = offers.map(offerRecord)
+export const packOffers: PackRecord[] = offers.map(createPackRecord)
 
 /** Bought before the sandbox opened, and good until the end of a day counted from then */
-export type FormerPack = [
+export type InitialPack = [
   customer: string,
   mapId: string,
   offer: string,
@@ -79,7 +82,7 @@ export type FormerPack = [
   own?: Partial<PackRecord>,
 ]
 
-export const formerPacks: FormerPack[] = [
+export const initialPacks: InitialPack[] = [
   ['50001', '7301', '71', 10, 6, 40],
   // The same dish once more, as a present that has not been touched yet
   ['50001', '7304', '71', 5, 0, 12, { title: 'Five Margheritas, with love' }],

@@ -162,14 +162,14 @@ export const rewardOffers: RewardOffer[] = [
 ]
 
 /** Coins that moved before the sandbox opened. */
-type FormerMovement = [customer: string, daysAgo: number, coins: number, name: string, orderId?: string]
+type InitialCoins = [customer: string, daysAgo: number, coins: number, name: string, orderId?: string]
 
 const earned = 'Earned with your order'
 const collected = 'Reward collected'
 
 // A table is easier to read with a movement on each line.
 // prettier-ignore
-export const formerMovements: FormerMovement[] = [
+export const initialCoins: InitialCoins[] = [
   ['50002', 88, 15, 'Welcome to Brivola'],
   ['50002', 88, 15, earned, '609801'],
   ['50001', 84, 46, earned, '609802'],
@@ -189,10 +189,10 @@ export const formerMovements: FormerMovement[] = [
 ]
 
 /** What customers had spent by then, in rupees */
-export const formerSpending: Record<string, number> = { '50001': 8001, '50002': 625 }
+export const initialSpending: Record<string, number> = { '50001': 8001, '50002': 625 }
 
 /** Rewards that were theirs by then */
-type FormerReward = [
+type InitialReward = [
   customer: string,
   offer: string,
   daysAgo: number,
@@ -200,7 +200,7 @@ type FormerReward = [
   orderId?: string,
 ]
 
-export const formerRewards: FormerReward[] = [
+export const initialRewards: InitialReward[] = [
   ['50001', '81', 57, 'used'],
   ['50001', '82', 36, 'shown'],
   ['50001', '91', 8, 'shown', '609813'],

@@ -2,7 +2,7 @@ import type { OutletReview, StoreData } from '../../App/records/outlet'
 import { dateTimeText, now } from '../shared/clock'
 
 /** Stars and what was said with them; "NA" stands for nothing. */
-const opinions: [rating: string, comment: string][] = [
+const ratings: [rating: string, comment: string][] = [
   ['5', 'Crust thin and blistered, just as I like it. The basil was fresh.'],
   ['5', 'Arrived ten minutes early and still steaming.'],
   ['4', 'Good pizza. A little more cheese would make it perfect.'],
@@ -20,7 +20,7 @@ const opinions: [rating: string, comment: string][] = [
   ['4', 'Packed well, nothing had slid to one side of the box.'],
 ]
 
-const guests = [
+const customerNames = [
   'Ananya Joshi',
   'Imran Qureshi',
   'priya',
@@ -35,16 +35,24 @@ const guests = [
 ]
 
 /** How many of an outlet's ratings came with a review: the first outlet has three pages of them, the last none. */
-const counts: Record<string, number> = { '421': 47, '422': 31, '423': 20, '431': 58, '432': 26, '433': 4, '441': 12 }
+const reviewCounts: Record<string, number> = {
+  '421': 47,
+  '422': 31,
+  '423': 20,
+  '431': 58,
+  '432': 26,
+  '433': 4,
+  '441': 12,
+}
 
 /** Newest first, one every day and a half. */
 export function reviewsOf({ id }: StoreData): OutletReview[] {
   const first = Number(id)
-  return Array.from({ length: counts[String(id)] ?? 0 }, (_, index) => {
-    const [rating, rating_comments] = opinions[(first + index) % opinions.length]
+  return Array.from({ length: reviewCounts[String(id)] ?? 0 }, (_, index) => {
+    const [rating, rating_comments] = ratings[(first + index) % ratings.length]
     const at = new Date(now().getTime() - (index * 36 + 5) * 3_600_000)
     return {
-      customer_name: guests[(first + index * 3) % guests.length],
+      customer_name: customerNames[(first + index * 3) % customerNames.length],
       rating,
       inserted_at: dateTimeText(at),
       rating_comments,

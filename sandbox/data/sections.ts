@@ -4,7 +4,7 @@ export type SectionRow = {
   slug: string
   name: string
   /** The dish on its tile. */
-  picture: string
+  imageName: string
   /** 3: its tile opens the two-pizza wizard. */
   viewType?: number
   /** Drawn above the section when it is opened by itself. */
@@ -17,19 +17,19 @@ export const sections: SectionRow[] = [
     id: '11',
     slug: 'two-for-one',
     name: 'Two for One',
-    picture: 'veggie-supreme',
+    imageName: 'veggie-supreme',
     viewType: 3,
     banner: 'banner-two-for-one',
   },
-  { id: '12', slug: 'meals', name: 'Meals and Feasts', picture: 'farmhouse', banner: 'banner-free-delivery' },
-  { id: '13', slug: 'classic-veg-pizzas', name: 'Classic Veg Pizzas', picture: 'margherita', banner: 'banner-new' },
-  { id: '14', slug: 'gourmet-veg-pizzas', name: 'Gourmet Veg Pizzas', picture: 'paneer-tikka' },
-  { id: '15', slug: 'chicken-pizzas', name: 'Chicken Pizzas', picture: 'pepperoni' },
-  { id: '16', slug: 'pizza-for-one', name: 'Pizza for One', picture: 'corn-and-cheese' },
-  { id: '17', slug: 'your-own-pizza', name: 'Your Own Pizza', picture: 'peppy-paneer' },
-  { id: '18', slug: 'sides', name: 'Breads, Sides and Dips', picture: 'cheese-garlic-bread' },
-  { id: '19', slug: 'chicken-bites', name: 'Wings and Bites', picture: 'barbecue-wings' },
-  { id: '20', slug: 'pasta-and-salad', name: 'Pasta and Salad', picture: 'pasta-alfredo' },
-  { id: '21', slug: 'drinks', name: 'Drinks', picture: 'lime-mojito' },
-  { id: '22', slug: 'desserts', name: 'Desserts', picture: 'lava-cake' },
+  { id: '12', slug: 'meals', name: 'Meals and Feasts', imageName: 'farmhouse', banner: 'banner-free-delivery' },
+  { id: '13', slug: 'classic-veg-pizzas', name: 'Classic Veg Pizzas', imageName: 'margherita', banner: 'banner-new' },
+  { id: '14', slug: 'gourmet-veg-pizzas', name: 'Gourmet Veg Pizzas', imageName: 'paneer-tikka' },
+  { id: '15', slug: 'chicken-pizzas', name: 'Chicken Pizzas', imageName: 'pepperoni' },
+  { id: '16', slug: 'pizza-for-one', name: 'Pizza for One', imageName: 'corn-and-cheese' },
+  { id: '17', slug: 'your-own-pizza', name: 'Your Own Pizza', imageName: 'peppy-paneer' },
+  { id: '18', slug: 'sides', name: 'Breads, Sides and Dips', imageName: 'cheese-garlic-bread' },
+  { id: '19', slug: 'chicken-bites', name: 'Wings and Bites', imageName: 'barbecue-wings' },
+  { id: '20', slug: 'pasta-and-salad', name: 'Pasta and Salad', imageName: 'pasta-alfredo' },
+  { id: '21', slug: 'drinks', name: 'Drinks', imageName: 'lime-mojito' },
+  { id: '22', slug: 'desserts', name: 'Desserts', imageName: 'lava-cake' },
 ]

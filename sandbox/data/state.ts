@@ -3,8 +3,8 @@ import type { StoreData } from '../../App/records/outlet'
 import { sameId } from '../../App/records/readers'
 import { closingTime } from '../shared/hours'
 import { resettable } from '../shared/resettable'
-import { openRecords } from '../shared/openRecords'
-import { kilometres, type Place } from '../shared/places'
+import { registerRecords } from '../shared/recordFinders'
+import { distanceInKm, type Position } from '../shared/positions'
 import type { SandboxRequest } from '../shared/request'
 import { addresses } from './addresses'
 import { type Customer, customers } from './customers'
@@ -20,10 +20,10 @@ export const state = resettable(() => ({
 }))
 
 /** An outlet as every reply sends it: whole, with its next closing time, and in lists for a place how far it is. */
-export const outletRecord = (outlet: StoreData, from?: Place): StoreData => ({
+export const outletRecord = (outlet: StoreData, from?: Position): StoreData => ({
   ...outlet,
   closing_time: closingTime(outlet),
-  ...(from && { distance: kilometres(outlet, from).toFixed(1) }),
+  ...(from && { distance: distanceInKm(outlet, from).toFixed(1) }),
 })
 
 /** By its id or its slug. */
@@ -65,6 +65,6 @@ export const findOption = (id = ''): ToppingOption | undefined =>
 export const sectionSlugOf = (item: Pick<MenuItem, 'sectionId'>): string =>
   sections.find(({ id }) => sameId(id, item.sectionId))?.slug ?? ''
 
-openRecords('outlet', findOutlet)
-openRecords('customer', findCustomer)
-openRecords('item', id => findItem(id) ?? findOption(id))
+registerRecords('outlet', findOutlet)
+registerRecords('customer', findCustomer)
+registerRecords('item', id => findItem(id) ?? findOption(id))

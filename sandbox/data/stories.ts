@@ -2,7 +2,7 @@ import type { StoryPage, StoryRecord } from '../../App/records/feed'
 import { imageUrl } from '../shared/imageUrl'
 import { ORIGIN_PLACEHOLDER } from '../shared/replies'
 
-const oven = `${ORIGIN_PLACEHOLDER}/uploads/5/film-oven.mp4`
+const ovenVideo = `${ORIGIN_PLACEHOLDER}/uploads/5/film-oven.mp4`
 
 export const stories: (StoryRecord & { pages: StoryPage[] })[] = [
   {
@@ -11,7 +11,7 @@ export const stories: (StoryRecord & { pages: StoryPage[] })[] = [
     image: imageUrl('story-oven'),
     pages: [
       { pageType: 1, image: imageUrl('story-oven'), background_color: '#7a1f0b' },
-      { pageType: 2, video: oven, background_color: '#1c0a04' },
+      { pageType: 2, video: ovenVideo, background_color: '#1c0a04' },
       {
         pageType: 3,
         textHeader: '400 °C',
@@ -50,7 +50,7 @@ export const stories: (StoryRecord & { pages: StoryPage[] })[] = [
     title: 'How coins work',
     image: imageUrl('story-coins'),
     pages: [
-      { pageType: 5, video: oven, textHeader: 'Each order earns coins', background_color: '#1c0a04' },
+      { pageType: 5, video: ovenVideo, textHeader: 'Each order earns coins', background_color: '#1c0a04' },
       {
         pageType: 3,
         textHeader: 'A coin is a rupee',

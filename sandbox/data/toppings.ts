@@ -7,7 +7,7 @@ type OptionRow = [name: string, price: number | '', own?: Partial<ToppingOption>
 const chicken: Partial<ToppingOption> = { vegNonvegBoth: 'non-veg' }
 
 /** A list of options, of which a dish lets the customer choose between `min` and `max`; 0 and 0 is a free choice. */
-export function group(
+export function createGroup(
   templateId: number,
   sectionName: string,
   help_text: string,
@@ -61,13 +61,13 @@ export const pizzaGroups = (size: number, diet: string): number[] =>
 // prettier-ignore
 export const toppings: ToppingTemplate[] = [
   ...sized.flatMap(({ size, crust, vegetable, paneer, chicken: meat }) => [
-    group(CRUST + size, 'Crust', 'a crust', [1, 1], [
+    createGroup(CRUST + size, 'Crust', 'a crust', [1, 1], [
       ['Hand Tossed', ''],
       ['Thin and Crisp', ''],
       ['Wholewheat', crust[0]!],
       ['Cheese Burst', crust[1]!, { recommended: 1, description: 'A rim full of molten cheese' }],
     ]),
-    group(VEGETABLES + size, 'Vegetables and cheese', 'your vegetables', [0, 5], [
+    createGroup(VEGETABLES + size, 'Vegetables and cheese', 'your vegetables', [0, 5], [
       ['Extra Mozzarella', paneer, { recommended: 1 }],
       ['Paneer', paneer],
       ['Mushroom', vegetable],
@@ -78,7 +78,7 @@ export const toppings: ToppingTemplate[] = [
       ['Jalapeño', vegetable],
       ['Pineapple', vegetable, { status: '-1' }],
     ]),
-    group(CHICKEN + size, 'Chicken', 'your chicken', [0, 3], [
+    createGroup(CHICKEN + size, 'Chicken', 'your chicken', [0, 3], [
       ['Chicken Pepperoni', meat, chicken],
       ['Chicken Tikka', meat, chicken],
       ['Chicken Sausage', meat, chicken],
@@ -87,15 +87,15 @@ export const toppings: ToppingTemplate[] = [
   ]),
 
   // Options can be headings with options of their own.
-  group(131, 'Make it a meal', 'something to go with it', [0, 0], [
-    ['Something warm', '', { items: group(132, 'Something warm', '', [0, 0], [['Garlic Bread', 79], ['Salted Fries', 69]]).template }],
-    ['Something cold', '', { items: group(133, 'Something cold', '', [0, 0], [['Cola', 45], ['Lime Mojito', 75]]).template }],
+  createGroup(131, 'Make it a meal', 'something to go with it', [0, 0], [
+    ['Something warm', '', { items: createGroup(132, 'Something warm', '', [0, 0], [['Garlic Bread', 79], ['Salted Fries', 69]]).template }],
+    ['Something cold', '', { items: createGroup(133, 'Something cold', '', [0, 0], [['Cola', 45], ['Lime Mojito', 75]]).template }],
   ]),
 
   // The size comes first: its lowest price is the one that the dish starts at.
-  group(141, 'Size', 'a size', [1, 1], [['Regular (serves 1)', 179], ['Medium (serves 2)', 329], ['Large (serves 4)', 499]]),
-  group(142, 'Sauce', 'a sauce', [1, 1], [['Tomato and Basil', ''], ['Makhani', ''], ['Basil Pesto', 25], ['Smoky Barbecue', '']]),
-  group(143, 'Toppings', 'at least two toppings', [2, 6], [
+  createGroup(141, 'Size', 'a size', [1, 1], [['Regular (serves 1)', 179], ['Medium (serves 2)', 329], ['Large (serves 4)', 499]]),
+  createGroup(142, 'Sauce', 'a sauce', [1, 1], [['Tomato and Basil', ''], ['Makhani', ''], ['Basil Pesto', 25], ['Smoky Barbecue', '']]),
+  createGroup(143, 'Toppings', 'at least two toppings', [2, 6], [
     ['Mushroom', ''],
     ['Capsicum', ''],
     ['Onion', ''],
@@ -105,15 +105,15 @@ export const toppings: ToppingTemplate[] = [
     ['Jalapeño', 20],
     ['Paneer', 35],
   ]),
-  group(144, 'Chicken', 'your chicken', [1, 2], [
+  createGroup(144, 'Chicken', 'your chicken', [1, 2], [
     ['Chicken Tikka', 60, chicken],
     ['Chicken Pepperoni', 60, chicken],
     ['Chicken Sausage', 50, chicken],
   ]),
 
-  group(151, 'Dips', 'a dip', [0, 3], [['Garlic Dip', 25], ['Chilli Dip', 25], ['Cheese Dip', 35]]),
-  group(161, 'Pasta', 'a pasta', [1, 1], [['Penne', ''], ['Spaghetti', ''], ['Wholewheat Penne', 20]]),
-  group(162, 'Add to it', 'an extra', [0, 2], [['Garlic Bread', 59], ['Extra Cheese', 39]]),
-  group(163, 'Dressing', 'a dressing', [1, 1], [['Lemon and Olive Oil', ''], ['Honey and Mustard', ''], ['Creamy Garlic', '']]),
-  group(171, 'Sweetness', 'how sweet you like it', [1, 1], [['As usual', ''], ['Less sugar', ''], ['No sugar', '']]),
+  createGroup(151, 'Dips', 'a dip', [0, 3], [['Garlic Dip', 25], ['Chilli Dip', 25], ['Cheese Dip', 35]]),
+  createGroup(161, 'Pasta', 'a pasta', [1, 1], [['Penne', ''], ['Spaghetti', ''], ['Wholewheat Penne', 20]]),
+  createGroup(162, 'Add to it', 'an extra', [0, 2], [['Garlic Bread', 59], ['Extra Cheese', 39]]),
+  createGroup(163, 'Dressing', 'a dressing', [1, 1], [['Lemon and Olive Oil', ''], ['Honey and Mustard', ''], ['Creamy Garlic', '']]),
+  createGroup(171, 'Sweetness', 'how sweet you like it', [1, 1], [['As usual', ''], ['Less sugar', ''], ['No sugar', '']]),
 ]

@@ -7,12 +7,12 @@ import { menuFeed, referenceTo } from '../data/menuFeed'
 import { findOutlet, state } from '../data/state'
 import { isOpen, takesOrders } from '../shared/hours'
 import { imageUrl } from '../shared/imageUrl'
-import { kilometres } from '../shared/places'
+import { distanceInKm } from '../shared/positions'
 import { COIN_NAME, coinsOf, usableCoins } from './coins'
-import { freeLine, linesOf, worthOfPacks } from './lines'
+import { createFreeLine, linesOf, valueOfPackUnits } from './lines'
 import { type Order, type OutletBill, type Priced, promosFor } from './orders'
 import { packCartLines } from './packs'
-import { isRejectedOrCancelled, isDelivery, stepsOf } from './placed'
+import { isRejectedOrCancelled, isDelivery, stepsOf } from './orderSteps'
 import { promoEffect, promoRefusal } from './promoRules'
 import { deliversTo } from './reach'
 import { findPromo, rewardPromos } from './rewards'
@@ -23,15 +23,15 @@ const DINE_IN = 3
 const FREE_DISH = '2201'
 const GST = 0.05
 
-const money = (amount: number) => String(Math.round(amount * 100) / 100)
+const formatAmount = (amount: number) => String(Math.round(amount * 100) / 100)
 const sum = (amounts: number[]) => amounts.reduce((total, amount) => total + amount, 0)
 
-type Delivery = { charge: number; missing: number; distance: string }
+type Delivery = { charge: number; amountMissing: number; distance: string }
 
 /** What it costs to bring this order to its address, and what the order lacks to get it for nothing. */
 function deliveryOf(order: Order, outlet: StoreData, amount: number): Delivery {
-  if (!isDelivery(order) || !order.address || !order.units.length) return { charge: 0, missing: 0, distance: '' }
-  const distance = kilometres(outlet, order.address)
+  if (!isDelivery(order) || !order.address || !order.units.length) return { charge: 0, amountMissing: 0, distance: '' }
+  const distance = distanceInKm(outlet, order.address)
   const flat = [
     { delivery_charge: FLAT_CHARGE },
     { delivery_charge: '0', eligible_order_amt: outlet.onlineOrdersMinValue },
@@ -43,19 +43,19 @@ function deliveryOf(order: Order, outlet: StoreData, amount: number): Delivery {
   const open = rules.filter(rule => decimal(rule.eligible_order_amt) <= amount)
   const charge = Math.min(...open.map(rule => decimal(rule.delivery_charge)))
   const free = rules.find(rule => decimal(rule.delivery_charge) === 0)
-  const missing = free ? Math.max(0, decimal(free.eligible_order_amt) - amount) : 0
-  return { charge: Number.isFinite(charge) ? charge : 0, missing, distance: distance.toFixed(1) }
+  const amountMissing = free ? Math.max(0, decimal(free.eligible_order_amt) - amount) : 0
+  return { charge: Number.isFinite(charge) ? charge : 0, amountMissing, distance: distance.toFixed(1) }
 }
 const FLAT_CHARGE = '40'
 
 /** Boxes and bags, by how much there is to pack. */
-const packaging = ({ orderType, units }: Order) => (orderType === DINE_IN ? 0 : Math.min(30, 5 + 5 * units.length))
+const packagingFor = ({ orderType, units }: Order) => (orderType === DINE_IN ? 0 : Math.min(30, 5 + 5 * units.length))
 
 /** One outlet hasn't moved to payments in the app yet. */
 const paysOnWebPage = ({ id }: StoreData) => id === '442'
 
 /** The address as it stands in the customer's book by now; one that is gone, or out of reach, is none. */
-const presentAddress = ({ customer, address }: Order, outlet: StoreData) =>
+const currentAddress = ({ customer, address }: Order, outlet: StoreData) =>
   state.addresses[customer]?.find(
     other => sameId(other.deliveryAddressId, address?.deliveryAddressId) && deliversTo(outlet, other),
   )
@@ -64,20 +64,20 @@ const presentAddress = ({ customer, address }: Order, outlet: StoreData) =>
 export function priceOrder(order: Order): Priced {
   if (order.bill) return order.bill
   const outlet = findOutlet(order.businessId)!
-  if (!order.isPlaced) order.address = presentAddress(order, outlet)
-  const priced = priceAs(order, outlet)
+  if (!order.isPlaced) order.address = currentAddress(order, outlet)
+  const priced = priceByContent(order, outlet)
   if (order.isPlaced) order.bill = priced
   return priced
 }
 
-function priceAs(order: Order, outlet: StoreData): Priced {
+function priceByContent(order: Order, outlet: StoreData): Priced {
   if (order.packs) return pricePacks(order, outlet)
   return order.outletBill ? priceOutletBill(order, outlet, order.outletBill) : priceDishes(order, outlet)
 }
 
 function priceDishes(order: Order, outlet: StoreData): Priced {
   const lines = linesOf(order, outlet)
-  const fromPacks = worthOfPacks(order)
+  const fromPacks = valueOfPackUnits(order)
   const amount = sum(lines.map(line => decimal(line.subTotal)))
   const delivery = deliveryOf(order, outlet, amount)
   const promo = findPromo(order.customer, order.code)
@@ -89,51 +89,51 @@ function priceDishes(order: Order, outlet: StoreData): Priced {
     delivery.charge,
   )
   order.coins = order.usesCoins && !order.code ? usableCoins(order, amount) : 0
-  const boxes = amount ? packaging(order) : 0
-  const taxed = amount - discount - order.coins + boxes
+  const packagingCharge = amount ? packagingFor(order) : 0
+  const taxed = amount - discount - order.coins + packagingCharge
   // Each half in whole rupees, so that the total is one too.
-  const half = isOn(outlet.aiFlag) ? 0 : Math.round((taxed * GST) / 2)
-  const taxes = 2 * half
+  const halfOfTaxes = isOn(outlet.aiFlag) ? 0 : Math.round((taxed * GST) / 2)
+  const taxes = 2 * halfOfTaxes
   const saved = discount + deliveryOff + sum(lines.map(line => decimal(line.saving_total)))
   const record: OrderRecord = {
-    ...frameOf(order, outlet),
-    ...delivered(order, outlet, delivery),
+    ...commonFields(order, outlet),
+    ...deliveryFields(order, outlet, delivery),
 
-    subTotal: money(amount + fromPacks),
-    discount: money(discount + deliveryOff),
+    subTotal: formatAmount(amount + fromPacks),
+    discount: formatAmount(discount + deliveryOff),
     discount_type: order.code ? promo?.discount_type : '',
     code: order.code,
-    cashbackvalue: money(cashback),
+    cashbackvalue: formatAmount(cashback),
     cashbackMsg: cashback ? `₹${cashback} come back as ${COIN_NAME} when your order is complete` : '',
-    paid_via_package: money(fromPacks),
-    packaging_charges: money(boxes),
-    taxes: money(taxes),
+    paid_via_package: formatAmount(fromPacks),
+    packaging_charges: formatAmount(packagingCharge),
+    taxes: formatAmount(taxes),
     taxBreakUp: taxes
       ? [
-          { title: 'CGST (2.5%)', value: money(half) },
-          { title: 'SGST (2.5%)', value: money(half) },
+          { title: 'CGST (2.5%)', value: formatAmount(halfOfTaxes) },
+          { title: 'SGST (2.5%)', value: formatAmount(halfOfTaxes) },
         ]
       : [],
-    totalAmt: money(taxed + taxes + delivery.charge - deliveryOff),
-    grandSaving: money(saved),
+    totalAmt: formatAmount(taxed + taxes + delivery.charge - deliveryOff),
+    grandSaving: formatAmount(saved),
     wallet: hidesWallet(outlet) ? '0' : '1',
-    wallet_amount: money(order.coins),
-    wallet_total: money(coinsOf(order.customer)),
+    wallet_amount: formatAmount(order.coins),
+    wallet_total: formatAmount(coinsOf(order.customer)),
   }
-  return { order: record, lines: freeItem ? [...lines, ...freeLine(FREE_DISH)] : lines }
+  return { order: record, lines: freeItem ? [...lines, ...createFreeLine(FREE_DISH)] : lines }
 }
 
 /** The outlet's own till has worked out everything but the offer. */
 function priceOutletBill(order: Order, outlet: StoreData, { amount, discountPercent }: OutletBill): Priced {
-  const discount = decimal(money((amount * discountPercent) / 100))
+  const discount = decimal(formatAmount((amount * discountPercent) / 100))
   const total = amount - discount
   const record: OrderRecord = {
-    ...frameOf(order, outlet),
+    ...commonFields(order, outlet),
     cart_type: 2,
-    subTotal: money(amount),
-    discount: money(discount),
-    totalAmt: money(total),
-    grandSaving: money(discount),
+    subTotal: formatAmount(amount),
+    discount: formatAmount(discount),
+    totalAmt: formatAmount(total),
+    grandSaving: formatAmount(discount),
   }
   return { order: record, lines: [] }
 }
@@ -142,12 +142,12 @@ function priceOutletBill(order: Order, outlet: StoreData, { amount, discountPerc
 function pricePacks(order: Order, outlet: StoreData): Priced {
   const amount = sum(packCartLines(order).map(({ total }) => decimal(total)))
   const taxes = Math.round(amount * GST)
-  const record = { ...frameOf(order, outlet), subTotal: money(amount), taxes: money(taxes) }
-  return { order: { ...record, totalAmt: money(amount + taxes) }, lines: [] }
+  const record = { ...commonFields(order, outlet), subTotal: formatAmount(amount), taxes: formatAmount(taxes) }
+  return { order: { ...record, totalAmt: formatAmount(amount + taxes) }, lines: [] }
 }
 
 /** What every order tells, whatever is on it. */
-const frameOf = (order: Order, outlet: StoreData): OrderRecord => ({
+const commonFields = (order: Order, outlet: StoreData): OrderRecord => ({
   orderId: order.orderId,
   orderType: order.orderType,
   totalQty: String(order.units.length),
@@ -183,7 +183,11 @@ const frameOf = (order: Order, outlet: StoreData): OrderRecord => ({
 })
 
 /** How and when the order gets to its customer. */
-const delivered = (order: Order, outlet: StoreData, { charge, missing, distance }: Delivery): OrderRecord => ({
+const deliveryFields = (
+  order: Order,
+  outlet: StoreData,
+  { charge, amountMissing, distance }: Delivery,
+): OrderRecord => ({
   deliveryAddressId: order.address?.deliveryAddressId ?? '',
   addressLine1: order.address?.addressLine1 ?? '',
   addressLine2: order.address?.addressLine2 ?? '',
@@ -196,8 +200,8 @@ const delivered = (order: Order, outlet: StoreData, { charge, missing, distance 
   dynamic_delivery_rules: outlet.dynamic_delivery_rules,
   onlineOrdersDeliveryCharges: FLAT_CHARGE,
   onlineDeliveryTime: outlet.onlineDeliveryTime,
-  amount_add_for_free_del: money(missing),
-  deliveryCharges: money(charge),
+  amount_add_for_free_del: formatAmount(amountMissing),
+  deliveryCharges: formatAmount(charge),
 
   slotsAvailable: order.orderType === DINE_IN ? 0 : 1,
   deliver_now_option: isOpen(outlet) ? 1 : 0,
@@ -216,10 +220,10 @@ export const switchesOf = (outlet: StoreData) => ({
 })
 
 /** Why the cart can't be ordered as it is. */
-function problemOf(order: Order, lines: OrderItemDetail[]): string {
+function findProblem(order: Order, lines: OrderItemDetail[]): string {
   const outlet = findOutlet(order.businessId)!
-  const isAskedForSlot = isDelivery(order) || order.orderType === PICK_UP
-  const canWait = (isAskedForSlot && takesOrders(outlet)) || isForLater(order, outlet)
+  const hasSlots = isDelivery(order) || order.orderType === PICK_UP
+  const canWait = (hasSlots && takesOrders(outlet)) || isForLater(order, outlet)
   if (!isOpen(outlet) && !canWait) return closedText(outlet)
   if (lines.some(({ itemStatus }) => itemStatus === 0)) return 'Some dishes are sold out. Please remove them.'
   return ''
@@ -243,7 +247,7 @@ function suggestionsFor(order: Order, lines: OrderItemDetail[]) {
 }
 
 /** Shown below a placed order, unless it came to nothing. */
-const afterOrder: FeedRow = {
+const afterOrderRow: FeedRow = {
   id: '901',
   action_type: '1',
   title: 'See you soon',
@@ -261,10 +265,10 @@ export function cartReply(order: Order): CartResponse {
         orderDetails: [{ ...record, ...stepsOf(order) }],
         // An empty list would read as an order that has lost its dishes.
         ...(lines.length > 0 && { orderItemDetails: lines }),
-        post_order_widgets: { feed: isRejectedOrCancelled(order) ? [] : [afterOrder] },
+        post_order_widgets: { feed: isRejectedOrCancelled(order) ? [] : [afterOrderRow] },
       },
     }
-  const problem = problemOf(order, lines)
+  const problem = findProblem(order, lines)
   const customer = state.customers.find(({ contactMappingId }) => sameId(contactMappingId, order.customer))
   return {
     status: 1,

@@ -7,7 +7,7 @@ import { findItem, findOption, sectionSlugOf } from '../data/state'
 import type { Order, Unit } from './orders'
 import { findPack, packRefusal, unitsLeft, usedUnits } from './packs'
 
-const rupees = (amount: number) => String(Math.round(amount * 100) / 100)
+const formatAmount = (amount: number) => String(Math.round(amount * 100) / 100)
 const sum = (amounts: number[]) => amounts.reduce((total, amount) => total + amount, 0)
 
 type Priced = { sp: number; mrp: number }
@@ -16,46 +16,46 @@ const priceOf = (record?: Pick<MenuItem, 'sp' | 'mrp'>): Priced => {
   return { sp, mrp: Math.max(sp, decimal(record?.mrp)) }
 }
 
-const choiceOf = (id: CartLine['itemId']): MenuItem | ToppingOption | undefined =>
+const findItemOrOption = (id: CartLine['itemId']): MenuItem | ToppingOption | undefined =>
   findItem(String(id)) ?? findOption(String(id))
 
 /** What the item is made of and costs. Names and prices come from the menu, whatever the phone sent along. */
 function partsOf({ itemId, subItems = [] }: CartLine, item: MenuItem): OrderSubItem[] {
-  const kind = isTwoForOne(item) ? 3 : isCombo(item) ? 2 : 0
+  const viewType = isTwoForOne(item) ? 3 : isCombo(item) ? 2 : 0
   // A combo with one price has it on its first part, so that the parts always add up to the whole.
-  const onePrice = kind === 2 && !isOn(item.dynamic_combo)
+  const hasOnePrice = viewType === 2 && !isOn(item.dynamic_combo)
   const prices = subItems.map((part, index) =>
-    onePrice ? priceOf(index ? undefined : item) : priceOf(choiceOf(part.itemId)),
+    hasOnePrice ? priceOf(index ? undefined : item) : priceOf(findItemOrOption(part.itemId)),
   )
   // Of two pizzas the dearer is paid.
-  const free = kind === 3 && prices.length > 1 ? (prices[0].sp >= prices[1].sp ? 1 : 0) : -1
+  const free = viewType === 3 && prices.length > 1 ? (prices[0].sp >= prices[1].sp ? 1 : 0) : -1
   return subItems.flatMap((part, index) => {
     const { sp, mrp } = prices[index]
     const paid = index === free ? 0 : sp
-    const own = subItem(part, '0', { sp: paid, mrp: Math.max(paid, mrp) }, kind)
+    const base = createSubItem(part, '0', { sp: paid, mrp: Math.max(paid, mrp) }, viewType)
     const toppings = (part.subItems ?? []).map(topping =>
-      subItem(topping, String(part.itemId ?? itemId), priceOf(choiceOf(topping.itemId)), 0),
+      createSubItem(topping, String(part.itemId ?? itemId), priceOf(findItemOrOption(topping.itemId)), 0),
     )
-    return [own, ...toppings]
+    return [base, ...toppings]
   })
 }
 
-function subItem({ itemId }: CartLine, parentId: string, { sp, mrp }: Priced, viewType: number): OrderSubItem {
-  const choice = choiceOf(itemId)
-  const isThere = choice !== undefined && !isSoldOut(choice)
+function createSubItem({ itemId }: CartLine, parentId: string, { sp, mrp }: Priced, viewType: number): OrderSubItem {
+  const choice = findItemOrOption(itemId)
+  const isAvailable = choice !== undefined && !isSoldOut(choice)
   return {
     itemId,
     itemName: choice?.itemName ?? '',
     parentId,
     qty: '1',
-    itemPrice: rupees(sp),
-    subTotal: rupees(sp),
-    mrp: rupees(mrp),
+    itemPrice: formatAmount(sp),
+    subTotal: formatAmount(sp),
+    mrp: formatAmount(mrp),
     vegnonvegboth: choice?.vegNonvegBoth ?? '',
     viewType,
-    itemStatus: isThere ? 1 : 0,
-    validateStatus: isThere ? 1 : 0,
-    validateMsg: isThere ? '' : 'Sold out today',
+    itemStatus: isAvailable ? 1 : 0,
+    validateStatus: isAvailable ? 1 : 0,
+    validateMsg: isAvailable ? '' : 'Sold out today',
   }
 }
 
@@ -109,31 +109,31 @@ function packLine(order: Order, { packageId }: CartLine, line: OrderItemDetail):
 }
 
 /** What the units of packs would have cost. */
-export const worthOfPacks = ({ units }: Order): number =>
-  sum(units.filter(({ line }) => line.packageId).map(({ line }) => priceOf(choiceOf(line.itemId)).sp))
+export const valueOfPackUnits = ({ units }: Order): number =>
+  sum(units.filter(({ line }) => line.packageId).map(({ line }) => priceOf(findItemOrOption(line.itemId)).sp))
 
 function lineOf({ id, line }: Unit, qty: number, outlet: StoreData): OrderItemDetail {
   const item = findItem(String(line.itemId))
-  if (!item) return goneLine(id, line, qty)
+  if (!item) return removedItemLine(id, line, qty)
   // A variant that was added by itself stands under its dish.
-  const dish = Number(item.parentId) ? findItem(String(item.parentId)) : undefined
+  const parent = Number(item.parentId) ? findItem(String(item.parentId)) : undefined
   const subItems = partsOf(line, item)
   const isMadeOfParts = isTwoForOne(item) || isCombo(item)
-  const own = isMadeOfParts || item.variantsAvailable === 1 ? { sp: 0, mrp: 0 } : priceOf(item)
-  const unit = own.sp + sum(subItems.map(part => decimal(part.subTotal)))
-  const before = own.mrp + sum(subItems.map(part => decimal(part.mrp)))
+  const base = isMadeOfParts || item.variantsAvailable === 1 ? { sp: 0, mrp: 0 } : priceOf(item)
+  const unit = base.sp + sum(subItems.map(part => decimal(part.subTotal)))
+  const before = base.mrp + sum(subItems.map(part => decimal(part.mrp)))
   const stock = isOn(outlet.inventoryFlow) && item.quantity ? Number(item.quantity) : undefined
   const isShort = stock !== undefined && stock < qty
   // A dish that is only a heading for its sizes or parts can't be baked without them.
   const isWhole = subItems.length > 0 || !(isMadeOfParts || item.variantsAvailable === 1)
-  const isThere = !isSoldOut(item, outlet) && !isShort && isWhole && subItems.every(part => part.itemStatus === 1)
+  const isAvailable = !isSoldOut(item, outlet) && !isShort && isWhole && subItems.every(part => part.itemStatus === 1)
   const reason = isShort && stock ? `Only ${stock} left` : isWhole ? 'Sold out today' : 'Please choose this dish again'
   return {
     orderItemId: id,
     itemId: item.id,
-    parentId: dish ? dish.id : '0',
-    iParentId: dish ? dish.id : '0',
-    ...(dish && { parentName: dish.itemName }),
+    parentId: parent ? parent.id : '0',
+    iParentId: parent ? parent.id : '0',
+    ...(parent && { parentName: parent.itemName }),
     sectionId: item.sectionId,
     sectionsSlug: sectionSlugOf(item),
     feed_Id: `${outlet.id}-${item.id}`,
@@ -142,16 +142,16 @@ function lineOf({ id, line }: Unit, qty: number, outlet: StoreData): OrderItemDe
     description: item.description,
     vegnonvegboth: item.vegNonvegBoth ?? '',
     qty: String(qty),
-    itemPrice: rupees(own.sp),
-    sp: rupees(unit),
-    mrp: rupees(before),
-    subTotal: rupees(unit * qty),
-    saving_total: rupees((before - unit) * qty),
+    itemPrice: formatAmount(base.sp),
+    sp: formatAmount(unit),
+    mrp: formatAmount(before),
+    subTotal: formatAmount(unit * qty),
+    saving_total: formatAmount((before - unit) * qty),
     viewType: isTwoForOne(item) ? 3 : isCombo(item) ? 2 : 0,
     subItems,
-    itemStatus: isThere ? 1 : 0,
-    validateStatus: isThere ? 1 : 0,
-    validateMsg: isThere ? '' : reason,
+    itemStatus: isAvailable ? 1 : 0,
+    validateStatus: isAvailable ? 1 : 0,
+    validateMsg: isAvailable ? '' : reason,
     freeItems: '0',
     ...(stock !== undefined && { iQty: stock }),
     promo_applicable_master: '1',
@@ -160,7 +160,7 @@ function lineOf({ id, line }: Unit, qty: number, outlet: StoreData): OrderItemDe
 }
 
 /** The dish has left the menu since. */
-const goneLine = (id: string, { itemId }: CartLine, qty: number): OrderItemDetail => ({
+const removedItemLine = (id: string, { itemId }: CartLine, qty: number): OrderItemDetail => ({
   orderItemId: id,
   itemId,
   parentId: '0',
@@ -183,12 +183,12 @@ const goneLine = (id: string, { itemId }: CartLine, qty: number): OrderItemDetai
 })
 
 /** What a promo of the free kind adds. */
-export function freeLine(itemId: string): OrderItemDetail[] {
+export function createFreeLine(itemId: string): OrderItemDetail[] {
   const item = findItem(itemId)
   if (!item) return []
   return [
     {
-      ...goneLine('free', { itemId }, 1),
+      ...removedItemLine('free', { itemId }, 1),
       itemName: item.itemName,
       sectionsSlug: sectionSlugOf(item),
       image: item.image,

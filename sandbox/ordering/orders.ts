@@ -3,12 +3,12 @@ import type { CartLine, PromoRecord } from '../../App/records/cart'
 import { ORDER_STATUS, type OrderItemDetail, type OrderRecord } from '../../App/records/order'
 import { type Loose, sameId, wholeNumber } from '../../App/records/readers'
 import { customers, type Customer } from '../data/customers'
-import { type FormerOrder, formerOrders } from '../data/formerOrders'
+import { type InitialOrder, initialOrders } from '../data/initialOrders'
 import { findOutlet, state } from '../data/state'
 import { dateTimeText, now } from '../shared/clock'
 import { resettable } from '../shared/resettable'
-import { openRecords } from '../shared/openRecords'
-import { bringUpToDate, noSteps, type Steps } from './placed'
+import { registerRecords } from '../shared/recordFinders'
+import { updateSteps, noSteps, type Steps } from './orderSteps'
 import { FIRST_ORDER_CODE } from './promoRules'
 import { deliversTo } from './reach'
 
@@ -50,13 +50,13 @@ export type Order = Steps & {
   /** Buys packs instead of dishes */
   packs?: PackSale[]
   /** Of which step the customer has heard */
-  toldStatus: string
+  notifiedStatus: string
   ratings?: { food: string; app: string; delivery: string; comments: string }
 }
 
-const noGift = { gift_order: '0', gift_to: '', gift_from: '', gift_to_number: '', gift_message: '' }
+const emptyGift = { gift_order: '0', gift_to: '', gift_from: '', gift_to_number: '', gift_message: '' }
 
-const emptyOrder = (own: Pick<Order, 'orderId' | 'customer' | 'businessId' | 'orderType'>): Order => ({
+const createOrder = (own: Pick<Order, 'orderId' | 'customer' | 'businessId' | 'orderType'>): Order => ({
   ...noSteps,
   units: [],
   slotId: '0',
@@ -67,22 +67,22 @@ const emptyOrder = (own: Pick<Order, 'orderId' | 'customer' | 'businessId' | 'or
   carNumber: '',
   tableNo: '',
   comments: '',
-  gift: { ...noGift },
+  gift: { ...emptyGift },
   isPlaced: false,
-  toldStatus: '',
+  notifiedStatus: '',
   ...own,
 })
 
-const HOUR = 60 * 60_000
+const HOUR_MS = 60 * 60_000
 
-function formerOrder(row: FormerOrder, index: number): Order {
+function createInitialOrder(row: InitialOrder, index: number): Order {
   const [customer, daysAgo, businessId, orderType, items, paymentMode, { rating = '', status, tableNo = '' }] = row
   const orderId = String(609_801 + index)
-  const start = now().getTime() - daysAgo * 24 * HOUR
+  const start = now().getTime() - daysAgo * 24 * HOUR_MS
   const after = (minutes: number) => dateTimeText(new Date(start + minutes * 60_000))
   const end = status ?? ORDER_STATUS.COMPLETED
   return {
-    ...emptyOrder({ orderId, customer, businessId, orderType }),
+    ...createOrder({ orderId, customer, businessId, orderType }),
     units: items.map((item, unit) => ({
       id: String(3000 + index * 10 + unit),
       line: typeof item === 'string' ? { itemId: item, parentItemId: '0', qty: '1', subItems: [] } : item,
@@ -92,7 +92,7 @@ function formerOrder(row: FormerOrder, index: number): Order {
     isPlaced: true,
     invoicedAt: after(0),
     deliveryStatus: end,
-    toldStatus: end,
+    notifiedStatus: end,
     ...(status
       ? { cancelledTime: after(3) }
       : { acceptedTime: after(1), preparedTime: after(14), dispatchedTime: after(16), deliveredTime: after(31) }),
@@ -103,25 +103,25 @@ function formerOrder(row: FormerOrder, index: number): Order {
   }
 }
 
-const FIRST_ID = 610_001
+const FIRST_ORDER_ID = 610_001
 /** From before the sandbox opened */
-export const isFormer = ({ orderId }: Pick<Order, 'orderId'>) => Number(orderId) < FIRST_ID
+export const isInitialOrder = ({ orderId }: Pick<Order, 'orderId'>) => Number(orderId) < FIRST_ORDER_ID
 
-const book = resettable<{ orders: Order[]; lastOrder: number; lastUnit: number; lastPack: number }>(() => ({
-  orders: formerOrders.map(formerOrder),
-  lastOrder: FIRST_ID - 1,
+const store = resettable<{ orders: Order[]; lastOrder: number; lastUnit: number; lastPack: number }>(() => ({
+  orders: initialOrders.map(createInitialOrder),
+  lastOrder: FIRST_ORDER_ID - 1,
   lastUnit: 4000,
   lastPack: 7400,
 }))
 
 /** Every order, each as far as it is by now. */
-export const allOrders = (): Order[] => book.orders.map(bringUpToDate)
+export const allOrders = (): Order[] => store.orders.map(updateSteps)
 
 const isOwn = (order: Order, customer: Customer) => order.customer === String(customer.contactMappingId)
 
 export function findOrder(id: Loose): Order | undefined {
-  const order = book.orders.find(({ orderId }) => sameId(orderId, id))
-  return order && bringUpToDate(order)
+  const order = store.orders.find(({ orderId }) => sameId(orderId, id))
+  return order && updateSteps(order)
 }
 
 /** An order by its id, if it is this customer's. */
@@ -132,7 +132,7 @@ export function orderOf(customer: Customer | undefined, id: Loose): Order | unde
 
 /** The customer's cart at an outlet. There is one at a time. */
 export const openCart = (customer: Customer, businessId: Loose): Order | undefined =>
-  book.orders.find(
+  store.orders.find(
     order =>
       !order.isPlaced &&
       !order.outletBill &&
@@ -143,18 +143,18 @@ export const openCart = (customer: Customer, businessId: Loose): Order | undefin
 
 /** Packs have a cart of their own. */
 export const openPacksCart = (customer: Customer, businessId: Loose): Order | undefined =>
-  book.orders.find(
+  store.orders.find(
     order => !order.isPlaced && order.packs && isOwn(order, customer) && sameId(order.businessId, businessId),
   )
 
 function startOrder(customer: Customer, businessId: Loose, orderType: number): Order {
-  const order = emptyOrder({
-    orderId: String(++book.lastOrder),
+  const order = createOrder({
+    orderId: String(++store.lastOrder),
     customer: String(customer.contactMappingId),
     businessId: String(businessId),
     orderType,
   })
-  book.orders.push(order)
+  store.orders.push(order)
   return order
 }
 
@@ -170,7 +170,7 @@ export const startOutletBill = (customer: Customer, businessId: Loose, outletBil
 /** Puts a pack into the packs cart, and names the purchase. */
 export function addPack(customer: Customer, businessId: Loose, packId: string): string {
   const cart = openPacksCart(customer, businessId) ?? Object.assign(startOrder(customer, businessId, 2), { packs: [] })
-  const mapId = String(++book.lastPack)
+  const mapId = String(++store.lastPack)
   cart.packs!.push({ mapId, packId })
   return mapId
 }
@@ -182,7 +182,7 @@ function usualAddress(customer: Customer, businessId: Loose): DeliveryAddress | 
   return state.addresses[String(customer.contactMappingId)]?.find(address => deliversTo(outlet, address))
 }
 
-export const newUnit = (line: CartLine): Unit => ({ id: String(++book.lastUnit), line })
+export const createUnit = (line: CartLine): Unit => ({ id: String(++store.lastUnit), line })
 
 /** Placed orders, the newest first */
 export const placedOrders = (customer: Customer): Order[] =>
@@ -192,7 +192,7 @@ export const placedOrders = (customer: Customer): Order[] =>
 
 /** Has this customer ever paid for anything? Some came here long before the sandbox did. */
 export const hasOrdered = (customer: Customer) =>
-  book.orders.some(order => order.isPlaced && isOwn(order, customer)) ||
+  store.orders.some(order => order.isPlaced && isOwn(order, customer)) ||
   customers.some(
     ({ contactMappingId, newUser }) => sameId(contactMappingId, customer.contactMappingId) && newUser === 0,
   )
@@ -202,7 +202,7 @@ export const promosFor = (customer?: Customer): PromoRecord[] =>
   state.promos.filter(({ code }) => code !== FIRST_ORDER_CODE || !customer || !hasOrdered(customer))
 
 export const usedCarNumbers = (customer: Customer): string[] => [
-  ...new Set(book.orders.filter(order => isOwn(order, customer) && order.carNumber).map(order => order.carNumber)),
+  ...new Set(store.orders.filter(order => isOwn(order, customer) && order.carNumber).map(order => order.carNumber)),
 ]
 
-openRecords('order', findOrder)
+registerRecords('order', findOrder)

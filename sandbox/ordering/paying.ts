@@ -2,16 +2,16 @@
 import { clearTimeout, setTimeout } from 'node:timers'
 import { ORDER_STATUS } from '../../App/records/order'
 import { decimal, isOn, sameId } from '../../App/records/readers'
-import { CASH, NET_BANKING, paymentOffers, paymentWays, savedUpiIds } from '../data/paymentWays'
+import { CASH, NET_BANKING, paymentOffers, paymentMethods, savedUpiIds } from '../data/paymentMethods'
 import { findItem, findOutlet } from '../data/state'
 import { dateTimeText, now } from '../shared/clock'
 import { isOpen } from '../shared/hours'
 import { resettable } from '../shared/resettable'
 import { closedText, priceOrder } from './bill'
-import { earnedBy } from './coins'
+import { coinsEarnedBy } from './coins'
 import { allOrders, findOrder, type Order, type PackSale, type Priced, type Unit } from './orders'
-import { handOverPacks, packsProblem } from './packs'
-import { isDelivery, isRunning } from './placed'
+import { handOverPacks, findPacksProblem } from './packs'
+import { isDelivery, isRunning } from './orderSteps'
 import { promoEffect } from './promoRules'
 import { isForLater, isSlotFree } from './slots'
 
@@ -25,11 +25,11 @@ export function paymentRefusal(order: Order): string | undefined {
   const outlet = findOutlet(order.businessId)
   if (!outlet) return 'This outlet has gone.'
   if (!isOpen(outlet) && !isForLater(order, outlet)) return closedText(outlet)
-  if (order.packs) return packsProblem(order) || undefined
+  if (order.packs) return findPacksProblem(order) || undefined
   const { order: record, lines } = priceOrder(order)
   if (!lines.length) return 'Your cart is empty.'
-  const missing = lines.find(({ itemStatus }) => itemStatus === 0)
-  if (missing) return `${missing.itemName}: ${missing.validateMsg}. Please take it out of your cart.`
+  const unavailable = lines.find(({ itemStatus }) => itemStatus === 0)
+  if (unavailable) return `${unavailable.itemName}: ${unavailable.validateMsg}. Please take it out of your cart.`
   const hasPacks = lines.some(({ package_item }) => isOn(package_item))
   if (hasPacks && (isDelivery(order) || order.orderType === IN_CAR)) return 'Packs can only be used at the outlet.'
   if (isDelivery(order) && !record.deliveryAddressId) return 'Please choose a delivery address.'
@@ -53,18 +53,18 @@ export type Payment = {
   upiId?: string
 }
 
-const desk = resettable(() => ({
+const store = resettable(() => ({
   payments: [] as Payment[],
   upiIds: structuredClone(savedUpiIds),
   /** The UPI id that each customer has had checked last */
-  checked: new Map<string, string>(),
+  checkedUpiIds: new Map<string, string>(),
 }))
 
 export const findPayment = (id: string | undefined): Payment | undefined =>
-  desk.payments.find(payment => payment.id === id)
+  store.payments.find(payment => payment.id === id)
 
-export const upiIdsOf = (customer: string): string[] => desk.upiIds[customer] ?? []
-export const noteUpiCheck = (customer: string, upiId: string) => void desk.checked.set(customer, upiId)
+export const upiIdsOf = (customer: string): string[] => store.upiIds[customer] ?? []
+export const recordCheckedUpiId = (customer: string, upiId: string) => void store.checkedUpiIds.set(customer, upiId)
 
 /** A bill from the table and packs bring nothing back. */
 export const offersFor = (order: Order) => (order.outletBill || order.packs ? [] : paymentOffers)
@@ -73,7 +73,7 @@ export const offersFor = (order: Order) => (order.outletBill || order.packs ? []
 function billFor(order: Order, category: string, option: string): Priced {
   const { order: record, lines } = priceOrder(order)
   const amount = decimal(record.totalAmt)
-  const back = offersFor(order)
+  const cashbacks = offersFor(order)
     .filter(offer => sameId(offer.payment_option_category, category) && sameId(offer.payment_option, option))
     .filter(offer => amount >= decimal(offer.min_order_value))
     .map(offer => promoEffect(offer, amount).cashback)
@@ -84,22 +84,22 @@ function billFor(order: Order, category: string, option: string): Priced {
       ...record,
       serviceCharges: String(fee),
       totalAmt: String(Math.round((amount + fee) * 100) / 100),
-      cashbackvalue: String(decimal(record.cashbackvalue) + Math.max(0, ...back) + earnedBy(order, record)),
+      cashbackvalue: String(decimal(record.cashbackvalue) + Math.max(0, ...cashbacks) + coinsEarnedBy(order, record)),
     },
   }
 }
 
 export function startPayment(order: Order, category = '', option = ''): Payment {
   const payment: Payment = {
-    id: `order_${order.orderId}_${desk.payments.length + 1}`,
+    id: `order_${order.orderId}_${store.payments.length + 1}`,
     orderId: order.orderId,
     units: [...order.units],
     packs: order.packs && [...order.packs],
     bill: billFor(order, category, option),
-    mode: paymentWays.find(way => way.category === category)?.name ?? 'Online',
-    upiId: category === '5' ? desk.checked.get(order.customer) : undefined,
+    mode: paymentMethods.find(way => way.category === category)?.name ?? 'Online',
+    upiId: category === '5' ? store.checkedUpiIds.get(order.customer) : undefined,
   }
-  desk.payments.push(payment)
+  store.payments.push(payment)
   return payment
 }
 
@@ -107,7 +107,7 @@ export function startPayment(order: Order, category = '', option = ''): Payment 
 export function takePayment({ id, orderId, units, packs, bill, mode, upiId }: Payment): boolean {
   const order = findOrder(orderId)
   if (!order || order.isPlaced) return false
-  if (upiId) desk.upiIds[order.customer] = [upiId, ...upiIdsOf(order.customer).filter(other => other !== upiId)]
+  if (upiId) store.upiIds[order.customer] = [upiId, ...upiIdsOf(order.customer).filter(other => other !== upiId)]
   Object.assign(order, { units, packs })
   placeOrder(order, bill, { paymentMode: mode, pg: 'razorpay', transaction_id: id.replace('order', 'pay') })
   return true
@@ -118,17 +118,17 @@ export const placeInCash = (order: Order) =>
 
 function placeOrder(order: Order, bill: Priced, paid: Pick<Order, 'paymentMode' | 'pg' | 'transaction_id'>) {
   const { RECEIVED, COMPLETED } = ORDER_STATUS
-  const isWithoutKitchen = order.outletBill || order.packs
+  const isDoneWhenPaid = order.outletBill || order.packs
   Object.assign(order, paid, {
     isPlaced: true,
     bill,
-    deliveryStatus: isWithoutKitchen ? COMPLETED : RECEIVED,
-    toldStatus: isWithoutKitchen ? COMPLETED : RECEIVED,
+    deliveryStatus: isDoneWhenPaid ? COMPLETED : RECEIVED,
+    notifiedStatus: isDoneWhenPaid ? COMPLETED : RECEIVED,
     invoicedAt: dateTimeText(now()),
   })
   if (order.packs) handOverPacks(order.customer, order.packs)
   if (isOn(findOutlet(order.businessId)?.inventoryFlow)) takeFromStock(order)
-  followOrders()
+  scheduleOrderUpdates()
 }
 
 function takeFromStock({ units }: Order) {
@@ -138,13 +138,13 @@ function takeFromStock({ units }: Order) {
   }
 }
 
-const BEAT = 1000
-let beat: NodeJS.Timeout | undefined
+const UPDATE_INTERVAL_MS = 1000
+let updateTimer: NodeJS.Timeout | undefined
 
 /** Orders get on, and customers hear of it, even while nobody asks. */
-function followOrders() {
-  clearTimeout(beat)
+function scheduleOrderUpdates() {
+  clearTimeout(updateTimer)
   if (!allOrders().some(isRunning)) return
   // It must not keep alive a sandbox that has been closed.
-  beat = setTimeout(followOrders, BEAT).unref()
+  updateTimer = setTimeout(scheduleOrderUpdates, UPDATE_INTERVAL_MS).unref()
 }

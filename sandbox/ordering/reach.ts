@@ -1,9 +1,9 @@
 import type { StoreData } from '../../App/records/outlet'
 import { decimal, isOn } from '../../App/records/readers'
-import { kilometres, type Place } from '../shared/places'
+import { distanceInKm, type Position } from '../shared/positions'
 
 /** Does the outlet bring its pizza there? */
-export const deliversTo = (outlet: StoreData, place: Place): boolean =>
+export const deliversTo = (outlet: StoreData, place: Position): boolean =>
   isOn(outlet.onlineDeliveryOn) &&
   isOn(outlet.onlineOrdersDelivery) &&
-  kilometres(outlet, place) <= decimal(outlet.onlineDeliveryRadius)
+  distanceInKm(outlet, place) <= decimal(outlet.onlineDeliveryRadius)

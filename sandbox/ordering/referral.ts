@@ -4,7 +4,7 @@ import { resettable } from '../shared/resettable'
 import { giveCoins } from './coins'
 import { hasOrdered } from './orders'
 
-const GIFT = 50
+const REFERRAL_COINS = 50
 const friends = resettable(() => ({ welcomed: new Set<string>() }))
 
 const idOf = ({ contactMappingId }: Customer) => String(contactMappingId)
@@ -18,6 +18,6 @@ export function welcomeFriend(customer: Customer, code = '') {
   const friend = state.customers.find(other => referralCode(other).toUpperCase() === code.trim().toUpperCase())
   if (!friend || friend === customer || friends.welcomed.has(idOf(customer)) || hasOrdered(customer)) return
   friends.welcomed.add(idOf(customer))
-  giveCoins(idOf(customer), GIFT, 'Welcome to Brivola')
-  giveCoins(idOf(friend), GIFT, 'A friend has come by your code')
+  giveCoins(idOf(customer), REFERRAL_COINS, 'Welcome to Brivola')
+  giveCoins(idOf(friend), REFERRAL_COINS, 'A friend has come by your code')
 }

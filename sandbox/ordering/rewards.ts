@@ -1,76 +1,85 @@
 import type { PromoRecord } from '../../App/records/cart'
 import { decimal } from '../../App/records/readers'
 import type { RewardRecord } from '../../App/records/reward'
-import { formerRewards, type RewardOffer, rewardOffers } from '../data/programme'
+import { initialRewards, type RewardOffer, rewardOffers } from '../data/programme'
 import { state } from '../data/state'
 import { dateTimeText, daysFromOpening, now } from '../shared/clock'
 import { resettable } from '../shared/resettable'
 import { coinsOf, payForReward } from './coins'
-import { allOrders, findOrder, isFormer, type Order } from './orders'
-import { isRejectedOrCancelled } from './placed'
+import { allOrders, findOrder, isInitialOrder, type Order } from './orders'
+import { isRejectedOrCancelled } from './orderSteps'
 import { paysDelivery } from './promoRules'
 
-const DAY = 24 * 60 * 60_000
+const DAY_MS = 24 * 60 * 60_000
 
 /** A reward that a customer owns */
-type Owned = {
+type OwnedReward = {
   id: string
   customer: string
   offer: RewardOffer
   code: string
   /** The order that brought it */
   orderId?: string
-  gotAt: () => Date
+  receivedAt: () => Date
   isRevealed: boolean
   /** Used before the sandbox opened */
   wasUsed: boolean
 }
 
-const offerBy = (id: string) => rewardOffers.find(offer => offer.id === id)!
+const findOffer = (id: string) => rewardOffers.find(offer => offer.id === id)!
 const codeOf = (offer: RewardOffer, id: string) => `${offer.code}${id}`
 
-const shelf = resettable(() => ({
-  rewards: formerRewards.map(([customer, offerId, daysAgo, how, orderId], index): Owned => {
-    const [id, offer] = [String(4101 + index), offerBy(offerId)]
+const store = resettable(() => ({
+  rewards: initialRewards.map(([customer, offerId, daysAgo, state, orderId], index): OwnedReward => {
+    const [id, offer] = [String(4101 + index), findOffer(offerId)]
     return {
       id,
       customer,
       offer,
       code: codeOf(offer, id),
       orderId,
-      gotAt: () => daysFromOpening(-daysAgo),
-      isRevealed: how !== 'hidden',
-      wasUsed: how === 'used',
+      receivedAt: () => daysFromOpening(-daysAgo),
+      isRevealed: state !== 'hidden',
+      wasUsed: state === 'used',
     }
   }),
 }))
 
-function give(customer: string, offer: RewardOffer, own: Pick<Owned, 'isRevealed' | 'orderId'>): Owned {
-  const id = String(4101 + shelf.rewards.length)
-  const got = now()
-  const reward = { id, customer, offer, code: codeOf(offer, id), gotAt: () => got, wasUsed: false, ...own }
-  shelf.rewards.push(reward)
+function giveReward(
+  customer: string,
+  offer: RewardOffer,
+  own: Pick<OwnedReward, 'isRevealed' | 'orderId'>,
+): OwnedReward {
+  const id = String(4101 + store.rewards.length)
+  const receivedNow = now()
+  const reward = { id, customer, offer, code: codeOf(offer, id), receivedAt: () => receivedNow, wasUsed: false, ...own }
+  store.rewards.push(reward)
   return reward
 }
 
 /** From this total on an order brings a reward. */
-const WORTH_A_REWARD = 199
-const thanks = rewardOffers.filter(({ price }) => price === undefined)
+const MIN_TOTAL_FOR_REWARD = 199
+const rewardsForOrders = rewardOffers.filter(({ price }) => price === undefined)
 
 /** The reward that an order has brought. It goes again when the order falls through. */
 export function rewardOfOrder(order: Order): RewardRecord | undefined {
-  const known = shelf.rewards.find(({ orderId }) => orderId === order.orderId)
+  const known = store.rewards.find(({ orderId }) => orderId === order.orderId)
   if (isRejectedOrCancelled(order)) return undefined
   if (known) return recordOf(known)
-  if (isFormer(order) || !order.isPlaced || order.packs || decimal(order.bill?.order.totalAmt) < WORTH_A_REWARD)
+  if (
+    isInitialOrder(order) ||
+    !order.isPlaced ||
+    order.packs ||
+    decimal(order.bill?.order.totalAmt) < MIN_TOTAL_FOR_REWARD
+  )
     return undefined
-  const offer = thanks[Number(order.orderId) % thanks.length]
-  return recordOf(give(order.customer, offer, { isRevealed: false, orderId: order.orderId }))
+  const offer = rewardsForOrders[Number(order.orderId) % rewardsForOrders.length]
+  return recordOf(giveReward(order.customer, offer, { isRevealed: false, orderId: order.orderId }))
 }
 
-const endOf = ({ gotAt, offer }: Owned) => new Date(gotAt().getTime() + offer.days * DAY)
-const isOver = (reward: Owned) => endOf(reward) <= now()
-const isUsed = ({ customer, code, wasUsed }: Owned) =>
+const expiryOf = ({ receivedAt, offer }: OwnedReward) => new Date(receivedAt().getTime() + offer.days * DAY_MS)
+const isExpired = (reward: OwnedReward) => expiryOf(reward) <= now()
+const isUsed = ({ customer, code, wasUsed }: OwnedReward) =>
   wasUsed ||
   allOrders().some(
     order => order.isPlaced && order.customer === customer && order.code === code && !isRejectedOrCancelled(order),
@@ -92,7 +101,7 @@ const offerRecord = ({ title, description, image_url, externalBrand, externalURL
 })
 
 /** A code that isn't revealed yet stays here. */
-const recordOf = (reward: Owned): RewardRecord => ({
+const recordOf = (reward: OwnedReward): RewardRecord => ({
   ...offerRecord(reward.offer),
   _id: reward.id,
   vemo_reward_id: `r${reward.id}`,
@@ -100,14 +109,14 @@ const recordOf = (reward: Owned): RewardRecord => ({
   promo_code: reward.isRevealed ? reward.code : '',
   scratch: reward.isRevealed ? '1' : '0',
   redeemed: isUsed(reward) ? 1 : 0,
-  purchased_at: dateTimeText(reward.gotAt()),
-  expires_at: dateTimeText(endOf(reward)),
+  purchased_at: dateTimeText(reward.receivedAt()),
+  expires_at: dateTimeText(expiryOf(reward)),
 })
 
 /** Also those of orders that nobody has looked at yet, the newest first */
-function ownedBy(customer: string): Owned[] {
+function ownedBy(customer: string): OwnedReward[] {
   for (const order of allOrders()) if (order.customer === customer) rewardOfOrder(order)
-  return shelf.rewards
+  return store.rewards
     .filter(reward => reward.customer === customer)
     .filter(({ orderId }) => !orderId || !isRejectedOrCancelled(findOrder(orderId)!))
     .reverse()
@@ -115,12 +124,12 @@ function ownedBy(customer: string): Owned[] {
 
 export const ownRewards = (customer: string) =>
   ownedBy(customer)
-    .filter(reward => !isOver(reward) && !isUsed(reward))
+    .filter(reward => !isExpired(reward) && !isUsed(reward))
     .map(recordOf)
 
 export const pastRewards = (customer: string) =>
   ownedBy(customer)
-    .filter(reward => isOver(reward) || isUsed(reward))
+    .filter(reward => isExpired(reward) || isUsed(reward))
     .map(recordOf)
 
 /** What the customer's coins pay for, and what they don't reach yet, the cheapest first */
@@ -139,16 +148,16 @@ export function offeredRewards(customer: string) {
 export function buyReward(customer: string, offerId: string): RewardRecord | undefined {
   const offer = rewardOffers.find(({ id, price }) => id === offerId && price !== undefined)
   if (!offer || coinsOf(customer) < offer.price!) return undefined
-  const reward = give(customer, offer, { isRevealed: true })
+  const reward = giveReward(customer, offer, { isRevealed: true })
   payForReward(customer, offer.price!, reward.id, offer.title)
   return recordOf(reward)
 }
 
 /** Hands out the code of a reward, by either of its ids; an empty one when it is over. */
-export function showCode(customer: string, id: string): string | undefined {
+export function revealCode(customer: string, id: string): string | undefined {
   const reward = ownedBy(customer).find(({ id: own }) => own === id || `r${own}` === id)
   if (!reward) return undefined
-  if (isOver(reward)) return ''
+  if (isExpired(reward)) return ''
   reward.isRevealed = true
   return reward.code
 }
@@ -157,8 +166,8 @@ export function showCode(customer: string, id: string): string | undefined {
 export function findPromo(customer: string, code = ''): PromoRecord | undefined {
   const open = state.promos.find(promo => promo.code === code)
   if (open || !code) return open
-  const reward = shelf.rewards.find(own => own.customer === customer && own.code === code)
-  if (!reward?.isRevealed || !reward.offer.effect || isOver(reward) || isUsed(reward)) return undefined
+  const reward = store.rewards.find(own => own.customer === customer && own.code === code)
+  if (!reward?.isRevealed || !reward.offer.effect || isExpired(reward) || isUsed(reward)) return undefined
   return { ...reward.offer.effect, code, title: reward.offer.title, description: reward.offer.description }
 }
 

@@ -7,11 +7,11 @@ import type { Order } from './orders'
 
 const DAYS_AHEAD = 4
 /** A slot's id holds its hour. */
-const FIRST_ID = 100
+const SLOT_ID_BASE = 100
 const dayNames = ['Sun', 'Mon', 'Tue', 'Wed', 'Thu', 'Fri', 'Sat']
 export const monthNames = ['Jan', 'Feb', 'Mar', 'Apr', 'May', 'Jun', 'Jul', 'Aug', 'Sep', 'Oct', 'Nov', 'Dec']
 
-const hourName = (hour: number) => `${hour % 12 || 12}:00 ${hour % 24 < 12 ? 'AM' : 'PM'}`
+const formatHour = (hour: number) => `${hour % 12 || 12}:00 ${hour % 24 < 12 ? 'AM' : 'PM'}`
 const dayPart = (hour: number) => (hour < 12 ? 'Morning' : hour < 15 ? 'Afternoon' : 'Evening')
 
 /** Every full hour from opening to closing, but not in the depth of the night. */
@@ -22,21 +22,21 @@ function slotsOfDay(outlet: StoreData): TimeSlot[] {
   return Array.from({ length: Math.max(0, end - opening) }, (_, index) => {
     const hour = opening + index
     return {
-      id: String(FIRST_ID + hour),
+      id: String(SLOT_ID_BASE + hour),
       slotName: dayPart(hour),
       startHours: String(hour),
-      startDisplayName: hourName(hour),
-      endDisplayName: hourName(hour + 1),
+      startDisplayName: formatHour(hour),
+      endDisplayName: formatHour(hour + 1),
     }
   })
 }
 
 /** Today, as long as it has a slot ahead, and the coming days; the app itself greys the slots that have begun. */
 export function slotDays(outlet: StoreData): DeliverySlot[] {
-  const isOver = !slotsOfDay(outlet).some(({ startHours }) => wholeNumber(startHours) > now().getHours())
-  return Array.from({ length: DAYS_AHEAD }, (_, ahead) => {
+  const hasNoSlotToday = !slotsOfDay(outlet).some(({ startHours }) => wholeNumber(startHours) > now().getHours())
+  return Array.from({ length: DAYS_AHEAD }, (_, offset) => {
     const day = now()
-    day.setDate(day.getDate() + ahead + (isOver ? 1 : 0))
+    day.setDate(day.getDate() + offset + (hasNoSlotToday ? 1 : 0))
     const name = `${dayNames[day.getDay()]}, ${day.getDate()} ${monthNames[day.getMonth()]}`
     return { date: dateText(day), date_dis: name, slots: slotsOfDay(outlet) }
   })
@@ -58,4 +58,4 @@ export const isForLater = ({ orderType, slotDate, slotId }: Order, outlet: Store
 
 /** When the chosen slot begins (ms); long ago for an order as soon as possible. */
 export const slotStart = (date: string, id: string): number =>
-  date && wholeNumber(id) ? new Date(`${date} 00:00:00`).setHours(wholeNumber(id) - FIRST_ID) : 0
+  date && wholeNumber(id) ? new Date(`${date} 00:00:00`).setHours(wholeNumber(id) - SLOT_ID_BASE) : 0

@@ -1,18 +1,18 @@
-import { asHtml, htmlPage } from '../shared/htmlPage'
+import { escapeHtml, htmlPage } from '../shared/htmlPage'
 import { Content } from '../shared/replies'
 import type { Route } from '../shared/router'
 
 type Paragraph = [heading: string, text: string]
 
-const page = (path: string, title: string, ...paragraphs: Paragraph[]): Route => ({
+const createPage = (path: string, title: string, ...paragraphs: Paragraph[]): Route => ({
   method: 'GET',
   path,
-  answer: () =>
+  handle: () =>
     new Content(
       'text/html; charset=utf-8',
       htmlPage(
         title,
-        `<h1>${asHtml(title)}</h1>${paragraphs.map(([heading, text]) => `<h2>${asHtml(heading)}</h2><p>${asHtml(text)}</p>`).join('')}`,
+        `<h1>${escapeHtml(title)}</h1>${paragraphs.map(([heading, text]) => `<h2>${escapeHtml(heading)}</h2><p>${escapeHtml(text)}</p>`).join('')}`,
         // The app opens it without a toolbar, its own way back in the corner.
         path === 'sandbox/rewards' ? 'main { padding-top: 76px; }' : '',
       ),
@@ -21,7 +21,7 @@ const page = (path: string, title: string, ...paragraphs: Paragraph[]): Route =>
 
 /** The pages of the brand's web site that the app links to, and the home of the platform's maker. */
 export const brandPages: Route[] = [
-  page(
+  createPage(
     'terms-and-conditions',
     'Terms and Conditions',
     [
@@ -31,7 +31,7 @@ export const brandPages: Route[] = [
     ['Prices', 'All prices are in rupees. The cart shows taxes and charges before you pay.'],
     ['Offers', 'One promo code counts for each order. Coins and promo codes cannot be used together.'],
   ),
-  page(
+  createPage(
     'privacy-policy',
     'Privacy Policy',
     [
@@ -41,7 +41,7 @@ export const brandPages: Route[] = [
     ['Where you are', 'Your position is used to find the nearest open outlet, and only while the app is open.'],
     ['Leaving us', 'You can delete your account in the app. Your data go with it.'],
   ),
-  page(
+  createPage(
     'refund-policy',
     'Refund Policy',
     [
@@ -50,7 +50,7 @@ export const brandPages: Route[] = [
     ],
     ['When something is wrong', 'Tell us the same day under "Raise a Concern", best with the order at hand.'],
   ),
-  page(
+  createPage(
     'shipping-policy',
     'Shipping Policy',
     ['Where we deliver', 'Each outlet delivers within a few kilometres. The app checks your address before you pay.'],
@@ -59,15 +59,18 @@ export const brandPages: Route[] = [
       'Mostly 30 to 45 minutes. The app shows the time for your address, and the rider on the map.',
     ],
   ),
-  page(
+  createPage(
     'sandbox/rewards',
     'Rewards of the Month',
     ['Two hundred coins', 'A lava cake, at any outlet.'],
     ['Five hundred coins', 'A medium pizza of your choice.'],
   ),
-  page('sandbox/cinema', 'Lantern Cinemas', [
+  createPage('sandbox/cinema', 'Lantern Cinemas', [
     'Two for one',
     'Enter your code when you choose your seats, from Monday to Thursday.',
   ]),
-  page('sandbox/tessara', 'Tessara', ['Restaurants run on it', 'Ordering, loyalty and dine-in for restaurant brands.']),
+  createPage('sandbox/tessara', 'Tessara', [
+    'Restaurants run on it',
+    'Ordering, loyalty and dine-in for restaurant brands.',
+  ]),
 ]

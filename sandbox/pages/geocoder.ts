@@ -1,4 +1,4 @@
-import { addressText, nearestLocality } from '../shared/places'
+import { addressAt, nearestLocality } from '../shared/positions'
 import type { Route } from '../shared/router'
 
 /** A public reverse geocoder. */
@@ -6,12 +6,12 @@ export const geocoder: Route[] = [
   {
     method: 'GET',
     path: 'sandbox/geocode',
-    answer({ fields }) {
+    handle({ fields }) {
       const [latitude, longitude] = (fields.latlng ?? '').split(',')
       const place = { latitude, longitude }
       const locality = nearestLocality(place)
       if (!locality) return { status: 'ZERO_RESULTS', results: [] }
-      const address = addressText(place, locality)
+      const address = addressAt(place, locality)
       const part = (long_name: string, type: string) => ({ long_name, short_name: long_name, types: [type] })
       return {
         status: 'OK',

@@ -1,5 +1,15 @@
 import { cities, localities } from '../data/localities'
-import { createNet, type Crossing, dice, FINEST, firstLevel, linesAt, middle, type Point, stretchOf } from './streetNet'
+import {
+  createNet,
+  type Crossing,
+  seededRandom,
+  FINEST,
+  firstLevel,
+  linesAt,
+  middle,
+  type Point,
+  stretchOf,
+} from './streetNet'
 
 export const TILE_SIZE = 256
 
@@ -60,8 +70,8 @@ function streetsOf({ level, columns, rows, crossing, text }: Part) {
     const ends = [step, step + 1].map(at => (isUpright ? crossing(line, at) : crossing(at, line)))
     const path = `M${ends.map(text).join('L')}`
     if (kind === 'river') return void river.push(path)
-    const own = firstLevel(line, level)
-    streets.set(own, [...(streets.get(own) ?? []), path])
+    const lineLevel = firstLevel(line, level)
+    streets.set(lineLevel, [...(streets.get(lineLevel) ?? []), path])
   }
   for (const column of columns)
     for (const row of rows) {
@@ -95,13 +105,13 @@ function drawStreets(
 }
 
 /** Some meshes of a level, chosen by dice, each as the lines around it and the steps between two of them. */
-function someMeshes({ level, columns, rows }: Part, own: number, share: number, salt: number) {
-  if (own > level) return []
-  const span = 2 ** (level - own)
+function someMeshes({ level, columns, rows }: Part, lineLevel: number, share: number, salt: number) {
+  if (lineLevel > level) return []
+  const span = 2 ** (level - lineLevel)
   const starts = (lines: number[]) => [...new Set(lines.map(at => Math.floor(at / span)))]
   return starts(columns)
     .flatMap(column => starts(rows).map(row => ({ column, row })))
-    .filter(({ column, row }) => dice(own, column, row, salt) < share)
+    .filter(({ column, row }) => seededRandom(lineLevel, column, row, salt) < share)
     .map(({ column, row }) => ({ left: column * span, top: row * span, span }))
 }
 
@@ -136,18 +146,20 @@ const lakes = (part: Part) =>
 type Named = { name: string; latitude: number; longitude: number }
 
 /** So many points below their place, where no pin covers the names. */
-const LOWER = 30
+const LABEL_OFFSET = 30
 
 const labels = (places: Named[], toTile: (point: Point) => Point) =>
   places
     .map(({ name, latitude, longitude }) => {
       const sine = Math.sin((latitude * Math.PI) / 180)
       const [x, y] = toTile([longitude / 360 + 0.5, 0.5 - Math.log((1 + sine) / (1 - sine)) / (4 * Math.PI)])
-      const reachesIn = x > -TILE_SIZE / 2 && x < TILE_SIZE * 1.5 && y > -20 - LOWER && y < TILE_SIZE + 20
-      return reachesIn ? `<text x="${x.toFixed(1)}" y="${(y + LOWER).toFixed(1)}" ${lettering}>${name}</text>` : ''
+      const reachesIn = x > -TILE_SIZE / 2 && x < TILE_SIZE * 1.5 && y > -20 - LABEL_OFFSET && y < TILE_SIZE + 20
+      return reachesIn
+        ? `<text x="${x.toFixed(1)}" y="${(y + LABEL_OFFSET).toFixed(1)}" ${labelStyle}>${name}</text>`
+        : ''
     })
     .join('')
 
-const lettering =
+const labelStyle =
   'font-family="Figtree" font-weight="700" font-size="13" text-anchor="middle" fill="#4f5b57" ' +
   'stroke="#ffffff" stroke-width="3" stroke-linejoin="round" paint-order="stroke"'

@@ -1,6 +1,6 @@
 import { decimal } from '../../App/records/readers'
 import { findPayment, takePayment } from '../ordering/paying'
-import { asHtml, htmlPage } from '../shared/htmlPage'
+import { escapeHtml, htmlPage } from '../shared/htmlPage'
 import { paymentStyle } from '../shared/paymentStyle'
 import { Content, done, refuse } from '../shared/replies'
 import type { SandboxRequest } from '../shared/request'
@@ -10,7 +10,7 @@ import type { Route } from '../shared/router'
  * The provider's script. Of all its options only the payment's id goes into an address: the others hold the number of
  * a card.
  */
-const script = (base: string) => `(() => {
+const createScript = (base: string) => `(() => {
 globalThis.Razorpay = class {
   listeners = {}
   on(event, listener) { this.listeners[event] = listener }
@@ -47,7 +47,7 @@ globalThis.Razorpay = class {
 }
 })()`
 
-function bankPage({ fields }: SandboxRequest) {
+function showBankPage({ fields }: SandboxRequest) {
   const payment = findPayment(fields.payment)
   const body = payment
     ? `<h1>Your bank</h1><p>Order #${payment.orderId}</p>
@@ -55,7 +55,7 @@ function bankPage({ fields }: SandboxRequest) {
        <button data-payment="paid">Pay</button>
        <button data-payment="refused">Refuse</button>`
     : '<h1>Your bank</h1><p>There is nothing to pay.</p>'
-  const answers = `<button data-payment="closed">Close</button>
+  const closeButton = `<button data-payment="closed">Close</button>
     <script>
       for (const button of document.querySelectorAll('button')) button.onclick = async () => {
         let { payment } = button.dataset
@@ -67,17 +67,17 @@ function bankPage({ fields }: SandboxRequest) {
         (opener ?? parent).postMessage({ payment }, '*')
       }
     </script>`
-  return new Content('text/html; charset=utf-8', htmlPage('Payment', body + answers, paymentStyle), {
+  return new Content('text/html; charset=utf-8', htmlPage('Payment', body + closeButton, paymentStyle), {
     'Cache-Control': 'no-store',
   })
 }
 
 /** A bank's or wallet's sign: its first letter on a colour of its own */
-function sign({ params }: SandboxRequest) {
+function drawLogo({ params }: SandboxRequest) {
   const name = params.name ?? ''
   const hue = [...name].reduce((sum, letter) => sum + letter.charCodeAt(0) * 47, 0) % 360
-  const picture = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 48 48"><circle cx="24" cy="24" r="24" fill="hsl(${hue} 55% 42%)"/><text x="24" y="32" font-family="Figtree, sans-serif" font-size="22" font-weight="700" text-anchor="middle" fill="#fff">${asHtml(name.charAt(0).toUpperCase())}</text></svg>`
-  return new Content('image/svg+xml', picture, { 'Cache-Control': 'public, max-age=86400' })
+  const logo = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 48 48"><circle cx="24" cy="24" r="24" fill="hsl(${hue} 55% 42%)"/><text x="24" y="32" font-family="Figtree, sans-serif" font-size="22" font-weight="700" text-anchor="middle" fill="#fff">${escapeHtml(name.charAt(0).toUpperCase())}</text></svg>`
+  return new Content('image/svg+xml', logo, { 'Cache-Control': 'public, max-age=86400' })
 }
 
 /** Who takes the money. It tells the platform itself, so an order is placed even if the app never asks. */
@@ -85,16 +85,16 @@ export const paymentProvider: Route[] = [
   {
     method: 'GET',
     path: 'sandbox/gateway.js',
-    answer: ({ origin }) => new Content('text/javascript; charset=utf-8', script(`${origin}/sandbox/`)),
+    handle: ({ origin }) => new Content('text/javascript; charset=utf-8', createScript(`${origin}/sandbox/`)),
   },
-  { method: 'GET', path: 'sandbox/gateway', answer: bankPage },
+  { method: 'GET', path: 'sandbox/gateway', handle: showBankPage },
   {
     method: 'POST',
     path: 'sandbox/gateway/pay',
-    answer({ fields }) {
+    handle({ fields }) {
       const payment = findPayment(fields.payment)
       return payment && takePayment(payment) ? done() : refuse('There is nothing to pay.')
     },
   },
-  { method: 'GET', path: 'payments/:name.svg', answer: sign },
+  { method: 'GET', path: 'payments/:name.svg', handle: drawLogo },
 ]

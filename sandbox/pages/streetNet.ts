@@ -8,7 +8,7 @@ const FIRST = 3
 export const FINEST = 19
 
 /** A number from 0 to 1 that depends on its arguments alone. */
-export function dice(...values: number[]): number {
+export function seededRandom(...values: number[]): number {
   let hash = 2166136261
   for (const value of values) {
     hash = Math.imul(hash ^ value, 16777619)
@@ -34,8 +34,11 @@ export function createNet(finest: number): Crossing {
         [Math.floor(j / 2), Math.ceil(j / 2)].map(b => crossing(a, b, level - 1)),
       ),
     )
-    const sway = (i % 2 && j % 2 ? 0.24 : 0.15) / 2 ** level
-    const point: Point = [x + (dice(level, i, j, 1) - 0.5) * sway, y + (dice(level, i, j, 2) - 0.5) * sway]
+    const shift = (i % 2 && j % 2 ? 0.24 : 0.15) / 2 ** level
+    const point: Point = [
+      x + (seededRandom(level, i, j, 1) - 0.5) * shift,
+      y + (seededRandom(level, i, j, 2) - 0.5) * shift,
+    ]
     known.set(key, point)
     return point
   }
@@ -75,9 +78,12 @@ export function stretchOf(
   isUpright: boolean,
   level: number,
 ): 'street' | 'river' | undefined {
-  const own = firstLevel(line, level)
-  const steps = 2 ** (level - own)
-  if (isUpright && (own === 11 || own === 12) && dice(own, line / steps, 5) < 0.25) return 'river'
-  const gaps = own < 12 ? 0 : own < 15 ? 0.12 : 0.3
-  return dice(own, line / steps, Math.floor(step / steps), Number(isUpright)) >= gaps ? 'street' : undefined
+  const lineLevel = firstLevel(line, level)
+  const steps = 2 ** (level - lineLevel)
+  if (isUpright && (lineLevel === 11 || lineLevel === 12) && seededRandom(lineLevel, line / steps, 5) < 0.25)
+    return 'river'
+  const gaps = lineLevel < 12 ? 0 : lineLevel < 15 ? 0.12 : 0.3
+  return seededRandom(lineLevel, line / steps, Math.floor(step / steps), Number(isUpright)) >= gaps
+    ? 'street'
+    : undefined
 }

@@ -2,7 +2,7 @@ import { Content } from '../shared/replies'
 import type { Route } from '../shared/router'
 
 /** Stands in for the video site: whatever is asked for, a pizza turns slowly in front of the camera. */
-const film = `<!doctype html>
+const playerPage = `<!doctype html>
 <html lang="en">
 <head>
 <meta charset="utf-8">
@@ -19,5 +19,5 @@ const film = `<!doctype html>
 </html>`
 
 export const videoPlayer: Route[] = [
-  { method: 'GET', path: 'sandbox/video/:id', answer: () => new Content('text/html; charset=utf-8', film) },
+  { method: 'GET', path: 'sandbox/video/:id', handle: () => new Content('text/html; charset=utf-8', playerPage) },
 ]

@@ -1,5 +1,5 @@
 import { customers } from '../data/customers'
-import { asHtml, htmlPage } from '../shared/htmlPage'
+import { escapeHtml, htmlPage } from '../shared/htmlPage'
 import { createSignInToken } from '../shared/messages'
 import { Content } from '../shared/replies'
 import type { SandboxRequest } from '../shared/request'
@@ -21,24 +21,25 @@ const style = `
 `
 
 /** A chat as on the customer's phone. The page can't know whose phone that is, so it asks. */
-function chat({ params, fields, origin }: SandboxRequest): Content {
+function showChat({ params, fields, origin }: SandboxRequest): Content {
   const { number = '' } = params
   const { text = '', from } = fields
   const mobile = from?.replace(/\D/g, '').slice(-10)
   const isSent = mobile?.length === 10 && text !== ''
-  const link = isSent && number === WHATSAPP_NUMBER && asksForSignIn.test(text) && linkFor(mobile, origin)
+  const link = isSent && number === WHATSAPP_NUMBER && asksForSignIn.test(text) && createSignInLink(mobile, origin)
   const body = isSent
-    ? `<p class="said">${asHtml(text)}</p>
+    ? `<p class="said">${escapeHtml(text)}</p>
        ${link ? `<p class="answer">Welcome back! Open this link to log in:<br><a href="${link}">${link}</a></p>` : ''}`
     : `<form>
          <label>Your number <input name="from" inputmode="tel" value="${customers[0]!.phone}"></label>
-         <textarea name="text" rows="3" aria-label="Message">${asHtml(text)}</textarea>
+         <textarea name="text" rows="3" aria-label="Message">${escapeHtml(text)}</textarea>
          <button>Send</button>
        </form>`
   const title = number === WHATSAPP_NUMBER ? 'Brivola' : number ? `+${number}` : 'New message'
-  return new Content('text/html; charset=utf-8', htmlPage(title, `<h1>${asHtml(title)}</h1>${body}`, style))
+  return new Content('text/html; charset=utf-8', htmlPage(title, `<h1>${escapeHtml(title)}</h1>${body}`, style))
 }
 
-const linkFor = (mobile: string, origin: string) => asHtml(`${origin}/wb_login/${createSignInToken(mobile)}`)
+const createSignInLink = (mobile: string, origin: string) =>
+  escapeHtml(`${origin}/wb_login/${createSignInToken(mobile)}`)
 
-export const whatsappChat: Route[] = [{ method: 'GET', path: 'sandbox/whatsapp/:number', answer: chat }]
+export const whatsappChat: Route[] = [{ method: 'GET', path: 'sandbox/whatsapp/:number', handle: showChat }]

@@ -69,10 +69,14 @@ test('nobody gets a code without the signature of the number', async () => {
 })
 
 test('a WhatsApp link signs in once', async () => {
-  const { text: chat } = await sandbox.ask('sandbox/whatsapp/919800045500?from=9845012345&text=please%20log%20me%20in')
+  const { text: chat } = await sandbox.request(
+    'sandbox/whatsapp/919800045500?from=9845012345&text=please%20log%20me%20in',
+  )
   const token = /wb_login\/([\w-]+)/.exec(chat)![1]
   const verify = async () =>
-    JSON.parse((await sandbox.ask('client/verifyWabaLogin', { method: 'POST', body: JSON.stringify({ token }) })).text)
+    JSON.parse(
+      (await sandbox.request('client/verifyWabaLogin', { method: 'POST', body: JSON.stringify({ token }) })).text,
+    )
   expect(await verify()).toMatchObject({ status: 1, rows: { name: 'Farhan Siddiqui' } })
   expect(await verify()).toMatchObject({ status: 0 })
 })

@@ -14,12 +14,12 @@ import type { SandboxRequest } from '../shared/request'
 import type { Route } from '../shared/router'
 import { isSignedLogin, isSignedTruecaller, isSignedWhatsappCheck } from '../shared/signatures'
 
-const THIRTY_DAYS = 30 * 24 * 3600_000
+const DELETION_DELAY_MS = 30 * 24 * 3600_000
 
 const accounts = resettable(() => ({
   lastNumber: state.customers.length,
   /** When a customer, by phone number, has asked to be forgotten */
-  leaving: new Map<string, number>(),
+  deletionRequests: new Map<string, number>(),
 }))
 
 const notSigned = refuse('This request is not signed.')
@@ -40,9 +40,9 @@ function sendSignInCode(request: SandboxRequest) {
 
 /** The customer's record, as every way of signing in hands it out; a number without an account gets one. */
 function signIn(mobile: string) {
-  const customer = accountOf(mobile) ?? openAccount(mobile)
+  const customer = accountOf(mobile) ?? createAccount(mobile)
   if (customer.locked) return lockedNumber
-  accounts.leaving.delete(mobile)
+  accounts.deletionRequests.delete(mobile)
   customer.token ||= `sandbox-token-${randomBytes(8).toString('hex')}`
   const { locked: _ours, ...rows } = customer
   customer.newUser = 0
@@ -52,13 +52,13 @@ function signIn(mobile: string) {
 /** Whoever comes back within 30 days keeps the account that was to be deleted. */
 function accountOf(mobile: string): Customer | undefined {
   const customer = findCustomer(mobile)
-  const leftAt = accounts.leaving.get(mobile)
-  if (!customer || leftAt === undefined || now().getTime() < leftAt + THIRTY_DAYS) return customer
+  const requestedAt = accounts.deletionRequests.get(mobile)
+  if (!customer || requestedAt === undefined || now().getTime() < requestedAt + DELETION_DELAY_MS) return customer
   state.customers.splice(state.customers.indexOf(customer), 1)
   return undefined
 }
 
-export function openAccount(mobile: string): Customer {
+export function createAccount(mobile: string): Customer {
   const customer = newCustomer(mobile, ++accounts.lastNumber)
   state.customers.push(customer)
   return customer
@@ -91,14 +91,14 @@ function updateProfile(request: SandboxRequest) {
   Object.assign(customer, { name: name.trim(), email })
   if (gender !== undefined) customer.gender = gender
   if (married !== undefined) customer.married = married
-  if (dob !== undefined) customer.dob = fullDate(dob)
-  if (anniversary !== undefined) customer.anniversary = fullDate(anniversary)
+  if (dob !== undefined) customer.dob = padDate(dob)
+  if (anniversary !== undefined) customer.anniversary = padDate(anniversary)
   welcomeFriend(customer, request.fields.referralCode)
   return done({ msg: 'Your profile has been saved.' })
 }
 
 /** The app sends days and months as they were typed: 1990-5-3. */
-function fullDate(typed: string): string {
+function padDate(typed: string): string {
   const [year, month, day] = typed.split('-')
   return year && month && day ? `${year}-${month.padStart(2, '0')}-${day.padStart(2, '0')}` : '0000-00-00'
 }
@@ -118,13 +118,13 @@ function confirmDeletion(request: SandboxRequest) {
   if (!customer) return signedOut
   const refusal = checkCode(customer.phone, request.fields.otp ?? '', 'delete account')
   if (refusal) return refusal
-  accounts.leaving.set(customer.phone, now().getTime())
+  accounts.deletionRequests.set(customer.phone, now().getTime())
   customer.token = ''
   return done({ msg: 'Your account will be deleted in 30 days.' })
 }
 
-const get = (path: string, answer: Route['answer']): Route => ({ method: 'GET', path, answer })
-const post = (path: string, answer: Route['answer']): Route => ({ method: 'POST', path, answer })
+const get = (path: string, handle: Route['handle']): Route => ({ method: 'GET', path, handle })
+const post = (path: string, handle: Route['handle']): Route => ({ method: 'POST', path, handle })
 
 /** Signing in, the profile, and leaving for good. */
 export const accountRoutes: Route[] = [

@@ -8,7 +8,7 @@ import { COIN_NAME, usableCoins } from '../ordering/coins'
 import { groupUnits, isSoldOut } from '../ordering/lines'
 import {
   hasOrdered,
-  newUnit,
+  createUnit,
   openCart,
   type Order,
   orderOf,
@@ -21,7 +21,7 @@ import { FIRST_ORDER_CODE, promoEffect, promoRefusal } from '../ordering/promoRu
 import { deliversTo } from '../ordering/reach'
 import { findPromo, rewardPromos } from '../ordering/rewards'
 import { isSlotFree } from '../ordering/slots'
-import { kilometres } from '../shared/places'
+import { distanceInKm } from '../shared/positions'
 import { done, refuse } from '../shared/replies'
 import type { SandboxRequest } from '../shared/request'
 import type { Route } from '../shared/router'
@@ -40,21 +40,21 @@ function sentLines(text = ''): CartLine[] {
   }
 }
 
-const MOST_UNITS = 99
+const MAX_UNITS = 99
 const DINE_IN = 3
 
-function takeIn(order: Order, lines: CartLine[]) {
+function addLines(order: Order, lines: CartLine[]) {
   const outlet = findOutlet(order.businessId)
   for (const sent of lines) {
-    const line = isOn(sent.package_item) ? unitOfPack(order, sent) : sent
+    const line = isOn(sent.package_item) ? createPackUnit(order, sent) : sent
     const item = findItem(String(line?.itemId))
-    const alike = order.units.filter(unit => sameId(unit.line.itemId, line?.itemId))
-    if (line && item && !isSoldOut(item, outlet) && alike.length < MOST_UNITS) order.units.push(newUnit(line))
+    const sameUnits = order.units.filter(unit => sameId(unit.line.itemId, line?.itemId))
+    if (line && item && !isSoldOut(item, outlet) && sameUnits.length < MAX_UNITS) order.units.push(createUnit(line))
   }
 }
 
 /** One more unit of a bought pack, as long as it has one. What it is, the pack decides, not the phone. */
-function unitOfPack(order: Order, { packageId }: CartLine): CartLine | undefined {
+function createPackUnit(order: Order, { packageId }: CartLine): CartLine | undefined {
   const pack = findPack(order.customer, packageId)
   if (!pack || packRefusal(pack, unitsOfPack(order, packageId))) return undefined
   return {
@@ -68,20 +68,20 @@ function unitOfPack(order: Order, { packageId }: CartLine): CartLine | undefined
 }
 
 /** Whoever redeems one unit hears why the pack doesn't give it. Among other lines it is left out. */
-function unitRefusal(customer: string, [line, ...others]: CartLine[], order?: Order): string {
+function packUnitRefusal(customer: string, [line, ...others]: CartLine[], order?: Order): string {
   if (!line?.packageId || others.length) return ''
   return packRefusal(findPack(customer, line.packageId), order && unitsOfPack(order, line.packageId))
 }
 
 /** Is this order type offered? Else the cart keeps the one it has. */
-function takeOverType(order: Order, type: number) {
+function updateOrderType(order: Order, type: number) {
   const outlet = findOutlet(order.businessId)!
   const { onlineOrdersDelivery, onlineOrdersSelfPickup, dineInOrders, inCarOrders } = switchesOf(outlet)
   const isOffered = [onlineOrdersDelivery, onlineOrdersSelfPickup, dineInOrders, inCarOrders][type - 1]
   if (isOn(isOffered)) order.orderType = type
 }
 
-function answerCart(request: SandboxRequest) {
+function handleCart(request: SandboxRequest) {
   const { fields } = request
   const customer = customerOf(request)
   if (!customer) return signedOut
@@ -101,27 +101,27 @@ function edit(customer: Customer, fields: SandboxRequest['fields']) {
     const unit = order?.units.find(({ id }) => sameId(id, itemId))
     if (!order || !line || !unit) return refuse('This dish is no longer in your cart.')
     if (action === 'update') {
-      const most = Math.min(MOST_UNITS, ...[line.iQty, line.availableQty].flatMap(limit => limit ?? []).map(Number))
-      if (wholeNumber(line.qty) < most) order.units.push(newUnit(unit.line))
+      const maxUnits = Math.min(MAX_UNITS, ...[line.iQty, line.availableQty].flatMap(limit => limit ?? []).map(Number))
+      if (wholeNumber(line.qty) < maxUnits) order.units.push(createUnit(unit.line))
     } else {
       // The first unit names the line, so what is left of it comes back under another name.
-      const alike = groupUnits(order.units).find(units => units.includes(unit)) ?? []
-      const gone = action === 'delete' ? alike.slice(0, 1) : alike
-      order.units = order.units.filter(other => !gone.includes(other))
+      const sameUnits = groupUnits(order.units).find(units => units.includes(unit)) ?? []
+      const removed = action === 'delete' ? sameUnits.slice(0, 1) : sameUnits
+      order.units = order.units.filter(other => !removed.includes(other))
     }
     return cartReply(order)
   }
 
-  const former = action === 'reorder' ? orderOf(customer, fields.oldOrderId) : undefined
+  const oldOrder = action === 'reorder' ? orderOf(customer, fields.oldOrderId) : undefined
   const lines = sentLines(fields.cart)
-  const refusal = unitRefusal(String(customer.contactMappingId), lines, order)
+  const refusal = packUnitRefusal(String(customer.contactMappingId), lines, order)
   if (refusal) return refuse(`${refusal}.`)
-  if (!order?.units.length && !lines.length && !former) return noCart
+  if (!order?.units.length && !lines.length && !oldOrder) return noCart
   const cart = order ?? startCart(customer, businessId, fields.orderType)
   // Units of packs were paid for once.
-  if (former) cart.units = former.units.flatMap(({ line }) => (line.packageId ? [] : newUnit(line)))
-  takeIn(cart, lines)
-  takeOverType(cart, wholeNumber(fields.orderType))
+  if (oldOrder) cart.units = oldOrder.units.flatMap(({ line }) => (line.packageId ? [] : createUnit(line)))
+  addLines(cart, lines)
+  updateOrderType(cart, wholeNumber(fields.orderType))
   // Who says nothing of a table stays at it.
   cart.tableNo = cart.orderType === DINE_IN ? (fields.tableId ?? cart.tableNo) : ''
   return cart.units.length ? cartReply(cart) : noCart
@@ -129,11 +129,11 @@ function edit(customer: Customer, fields: SandboxRequest['fields']) {
 
 /** An answer that needs the customer's own cart. */
 const withCart =
-  (answer: (order: Order, request: SandboxRequest, customer: Customer) => unknown) => (request: SandboxRequest) => {
+  (handle: (order: Order, request: SandboxRequest, customer: Customer) => unknown) => (request: SandboxRequest) => {
     const customer = customerOf(request)
     const order = orderOf(customer, request.fields.orderId)
     if (!customer) return signedOut
-    return order && !order.isPlaced ? answer(order, request, customer) : noCart
+    return order && !order.isPlaced ? handle(order, request, customer) : noCart
   }
 
 const setSlot = withCart((order, { fields }) => {
@@ -218,45 +218,45 @@ const setAddress = withCart((order, { fields }) => {
 })
 
 const checkStock = withCart(order => {
-  const missing = priceOrder(order).lines.find(({ itemStatus }) => itemStatus === 0)
-  return missing ? refuse(`${missing.itemName} is sold out.`, { desc: 'Please take it out of your cart.' }) : done()
+  const soldOut = priceOrder(order).lines.find(({ itemStatus }) => itemStatus === 0)
+  return soldOut ? refuse(`${soldOut.itemName} is sold out.`, { desc: 'Please take it out of your cart.' }) : done()
 })
 
 /** The customer's cart, priced, and everything that changes it before it is paid. */
 export const cartRoutes: Route[] = [
-  { method: 'POST', path: 'client/cart', answer: answerCart },
-  { method: 'GET', path: 'client/setSlot', answer: setSlot },
-  { method: 'GET', path: 'client/applyPromo', answer: applyPromo },
+  { method: 'POST', path: 'client/cart', handle: handleCart },
+  { method: 'GET', path: 'client/setSlot', handle: setSlot },
+  { method: 'GET', path: 'client/applyPromo', handle: applyPromo },
   {
     method: 'POST',
     path: 'client/getPromoList',
-    answer(request) {
+    handle(request) {
       const customer = customerOf(request)
       const own = customer ? rewardPromos(String(customer.contactMappingId)) : []
       return done({ promo_list: [...own, ...promosFor(customer)] })
     },
   },
-  { method: 'GET', path: 'client/applyWallet', answer: applyCoins },
-  { method: 'GET', path: 'client/removeWallet', answer: removeCoins },
+  { method: 'GET', path: 'client/applyWallet', handle: applyCoins },
+  { method: 'GET', path: 'client/removeWallet', handle: removeCoins },
   {
     method: 'GET',
     path: 'client/getUserCarNo',
-    answer(request) {
+    handle(request) {
       const customer = customerOf(request)
       return customer ? done({ carDetails: usedCarNumbers(customer).map(carNumber => ({ carNumber })) }) : signedOut
     },
   },
-  { method: 'GET', path: 'client/setCarNumberDelivery', answer: setCarNumber },
-  { method: 'POST', path: 'client/updateGiftDetails', answer: setGift },
-  { method: 'GET', path: 'client/checkInventory', answer: checkStock },
-  { method: 'GET', path: 'pay/verifyAddressBusinessDelivery', answer: setAddress },
+  { method: 'GET', path: 'client/setCarNumberDelivery', handle: setCarNumber },
+  { method: 'POST', path: 'client/updateGiftDetails', handle: setGift },
+  { method: 'GET', path: 'client/checkInventory', handle: checkStock },
+  { method: 'GET', path: 'pay/verifyAddressBusinessDelivery', handle: setAddress },
   {
     method: 'GET',
     path: 'client/getDistanceDetails',
-    answer(request) {
+    handle(request) {
       if (!isSignedDistance(request)) return refuse('The request is not signed.')
       const { lat, lng, delLat, delLng } = request.fields
-      const distance = kilometres({ latitude: lat, longitude: lng }, { latitude: delLat, longitude: delLng })
+      const distance = distanceInKm({ latitude: lat, longitude: lng }, { latitude: delLat, longitude: delLng })
       return Number.isNaN(distance)
         ? refuse('We do not know this place.')
         : done({ distance: Number(distance.toFixed(1)) })

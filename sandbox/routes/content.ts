@@ -6,29 +6,29 @@ import { resettable } from '../shared/resettable'
 import { done, refuse } from '../shared/replies'
 import type { Route } from '../shared/router'
 
-const lists = resettable(() => ({ count: 0 }))
+const uploads = resettable(() => ({ count: 0 }))
 
 /** Uploaded lists, blog articles and the page of rewards. */
 export const contentRoutes: Route[] = [
   {
     method: 'POST',
     path: 'client/uploadImage/:outlet',
-    answer(request) {
+    handle(request) {
       const outlet = findOutlet(request.params.outlet)
-      const picture = request.files.file
+      const image = request.files.file
       if (!customerOf(request)) return refuse('Please sign in to send us your list.')
-      if (!outlet || !picture?.bytes.length) return refuse('We could not read this picture.')
-      lists.count++
+      if (!outlet || !image?.bytes.length) return refuse('We could not read this picture.')
+      uploads.count++
       // The app shows these days as they come.
       const days = slotDays(outlet).map(day => ({ ...day, date: day.date_dis }))
-      const fileName = `list-${lists.count}.${picture.fileName.split('.').at(-1)}`
+      const fileName = `list-${uploads.count}.${image.fileName.split('.').at(-1)}`
       return done({ fileName, slotsAvailable: '1', slotAvailable: days })
     },
   },
   {
     method: 'GET',
     path: 'client/createUploadedListOrder',
-    answer(request) {
+    handle(request) {
       const { image, orderType, deliveryAddressId, slotTime } = request.fields
       if (!customerOf(request) || !image) return refuse('Please send us your list once more.')
       if (orderType === '1' && (!deliveryAddressId || !slotTime || slotTime === 'null'))
@@ -39,7 +39,7 @@ export const contentRoutes: Route[] = [
   {
     method: 'GET',
     path: 'client/getBlogDetails',
-    answer({ fields: { blogId } }) {
+    handle({ fields: { blogId } }) {
       const details = articles.find(({ id }) => sameId(id, blogId))
       return details ? done({ details }) : refuse('This article is gone.')
     },

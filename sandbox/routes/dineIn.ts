@@ -22,15 +22,15 @@ type Booking = {
   outcome?: string
 }
 
-const MINUTE = 60_000
+const MINUTE_MS = 60_000
 /** The outlet looks at a new booking within this time. */
-const ANSWER_TIME = 2 * MINUTE
+const CONFIRMATION_DELAY_MS = 2 * MINUTE_MS
 /** Guests stay this long, and pay their bill. */
-const VISIT = 120 * MINUTE
+const VISIT_MS = 120 * MINUTE_MS
 /** More people find no tables that stand together. */
-const LARGEST_PARTY = 12
+const MAX_GUESTS_TOGETHER = 12
 
-const book = resettable<{ bookings: Booking[] }>(() => ({
+const store = resettable<{ bookings: Booking[] }>(() => ({
   bookings: [
     { customer: '50001', outlet: '422', scheduledAt: '2026-02-14 20:00', pax: '2', outcome: '1' },
     { customer: '50001', outlet: '422', scheduledAt: '2025-12-31 21:30', pax: '6', outcome: '4' },
@@ -40,12 +40,12 @@ const book = resettable<{ bookings: Booking[] }>(() => ({
 const terms = '<ul><li>We keep your table for 15 minutes.</li><li>Call the outlet if more guests come along.</li></ul>'
 const startOf = ({ scheduledAt }: Pick<Booking, 'scheduledAt'>) =>
   Date.parse(`${scheduledAt.replace(' ', 'T')}:00+05:30`)
-const isOver = (booking: Booking) => startOf(booking) + VISIT < now().getTime()
+const isOver = (booking: Booking) => startOf(booking) + VISIT_MS < now().getTime()
 
 function statusOf(booking: Booking): string {
-  const isDeclined = Number(booking.pax) > LARGEST_PARTY
+  const isDeclined = Number(booking.pax) > MAX_GUESTS_TOGETHER
   if (isOver(booking)) return booking.outcome ?? (isDeclined ? '3' : '1')
-  if (now().getTime() - booking.bookedAt < ANSWER_TIME) return '-1'
+  if (now().getTime() - booking.bookedAt < CONFIRMATION_DELAY_MS) return '-1'
   return isDeclined ? '3' : '0'
 }
 
@@ -74,7 +74,7 @@ function recordOf(booking: Booking): ReservationRecord {
 /** The customer's bookings: those to come, the next one first, or those that are over, the last one first. */
 export function reservationsOf(request: SandboxRequest, when: 'upcoming' | 'past'): ReservationRecord[] {
   const customer = customerOf(request)
-  return book.bookings
+  return store.bookings
     .filter(booking => sameId(booking.customer, customer?.contactMappingId) && isOver(booking) === (when === 'past'))
     .sort((a, b) => (when === 'upcoming' ? startOf(a) - startOf(b) : startOf(b) - startOf(a)))
     .map(recordOf)
@@ -85,7 +85,7 @@ export const dineInRoutes: Route[] = [
   {
     method: 'GET',
     path: 'client/verifyTableList',
-    answer({ fields }) {
+    handle({ fields }) {
       const outlet = findOutlet(fields.businessId)
       if (!outlet || !isOn(outlet.dineInOrders)) return refuse('This outlet has no tables to order from.')
       const table = fields.tableId
@@ -99,7 +99,7 @@ export const dineInRoutes: Route[] = [
   {
     method: 'GET',
     path: 'client/addReservation',
-    answer(request) {
+    handle(request) {
       const { businessId, scheduledAt = '', pax = '' } = request.fields
       const outlet = findOutlet(businessId)
       const customer = customerOf(request)
@@ -109,10 +109,10 @@ export const dineInRoutes: Route[] = [
       const start = startOf({ scheduledAt })
       if (!(start > now().getTime())) return refuse('Please choose a time that is still to come.')
       if (!isOpen(outlet, new Date(start))) return refuse('We are closed at that time.')
-      const taken = book.bookings.filter(other => sameId(other.outlet, outlet.id) && startOf(other) === start)
+      const taken = store.bookings.filter(other => sameId(other.outlet, outlet.id) && startOf(other) === start)
       if (taken.length >= tables.length) return refuse('All tables are taken at this time.')
-      book.bookings.push({
-        id: String(8001 + book.bookings.length),
+      store.bookings.push({
+        id: String(8001 + store.bookings.length),
         customer: String(customer.contactMappingId),
         outlet: String(outlet.id),
         scheduledAt,
@@ -125,6 +125,6 @@ export const dineInRoutes: Route[] = [
   ...(['upcoming', 'past'] as const).map((when): Route => ({
     method: 'GET',
     path: `client/getReservationList/${when}`,
-    answer: request => done({ list: reservationsOf(request, when) }),
+    handle: request => done({ list: reservationsOf(request, when) }),
   })),
 ]

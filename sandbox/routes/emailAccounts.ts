@@ -4,11 +4,11 @@ import { forgetCode, lastCode, mailCode } from '../shared/messages'
 import { done } from '../shared/replies'
 import type { SandboxRequest } from '../shared/request'
 import type { Route } from '../shared/router'
-import { isEmail, isMobile, openAccount } from './account'
+import { isEmail, isMobile, createAccount } from './account'
 
 type Applicant = { phone: string; first_name: string; last_name: string }
 /** Who waits for the code that was sent to this e-mail address. Passwords are asked for, but kept nowhere. */
-const waiting = resettable(() => ({ applicants: new Map<string, Applicant>() }))
+const pending = resettable(() => ({ applicants: new Map<string, Applicant>() }))
 
 /** These accounts get the reason of a refusal as `error`. */
 const refuse = (error: string) => ({ status: 0, error })
@@ -20,23 +20,23 @@ function register({ fields }: SandboxRequest) {
   if (!isMobile(phone)) return refuse('Please enter a valid 10-digit mobile number.')
   if (password.length < 6) return refuse('Please choose a password of six characters or more.')
   if (isKnown(email) || findCustomer(phone)) return refuse('You have an account already. Please log in with it.')
-  waiting.applicants.set(email, { phone, first_name, last_name })
+  pending.applicants.set(email, { phone, first_name, last_name })
   mailCode(email)
   return done({ msg: `We have sent a code to ${email}.` })
 }
 
-function validate({ fields: { otpEmail = '' }, sent }: SandboxRequest) {
-  const applicant = waiting.applicants.get(otpEmail)
+function validate({ fields: { otpEmail = '' }, fieldList: sent }: SandboxRequest) {
+  const applicant = pending.applicants.get(otpEmail)
   if (!applicant) return refuse('Please sign up again.')
   // The digits come one by one, all by the same name.
   const digits = sent.filter(([name]) => name === 'codeBox1').map(([, digit]) => digit)
   const isRight = digits.join('') === lastCode(otpEmail)
   // One try for each code: four digits are soon guessed.
-  waiting.applicants.delete(otpEmail)
+  pending.applicants.delete(otpEmail)
   forgetCode(otpEmail)
   if (!isRight) return refuse('This code is not right. Please sign up again.')
   const { first_name, last_name, phone } = applicant
-  const customer = openAccount(phone)
+  const customer = createAccount(phone)
   Object.assign(customer, { name: `${first_name} ${last_name}`.trim(), first_name, last_name, email: otpEmail })
   const { locked: _ours, ...userdata } = customer
   return done({ userdata })
@@ -44,12 +44,12 @@ function validate({ fields: { otpEmail = '' }, sent }: SandboxRequest) {
 
 /** The older accounts with e-mail and password */
 export const emailAccountRoutes: Route[] = [
-  { method: 'POST', path: 'api/register', answer: register },
-  { method: 'POST', path: 'Auth/otpValidate', answer: validate },
+  { method: 'POST', path: 'api/register', handle: register },
+  { method: 'POST', path: 'Auth/otpValidate', handle: validate },
   {
     method: 'POST',
     path: 'forgotPassword/request',
-    answer: ({ fields: { email = '' } }) =>
+    handle: ({ fields: { email = '' } }) =>
       // Says the same of an unknown address: nobody learns here who has an account.
       isEmail(email)
         ? done({ msg: `We have sent an e-mail to ${email}.` })

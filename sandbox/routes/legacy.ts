@@ -22,7 +22,7 @@ function changeShopCart({ fields: { action, qty } }: SandboxRequest) {
   return shopCart()
 }
 
-const get = (path: string, answer: Route['answer']): Route => ({ method: 'GET', path, answer })
+const get = (path: string, handle: Route['handle']): Route => ({ method: 'GET', path, handle })
 
 /** The older pages of deals, articles, events and shop orders. */
 export const legacyRoutes: Route[] = [
@@ -45,9 +45,9 @@ export const legacyRoutes: Route[] = [
   {
     method: 'POST',
     path: 'my/orders/app',
-    answer: () => ({ orders: [{ ...shopOrder(), invoicedAt: '2026-11-02 13:10:00' }] }),
+    handle: () => ({ orders: [{ ...shopOrder(), invoicedAt: '2026-11-02 13:10:00' }] }),
   },
   get('order/view/:id/embed/app', shopCart),
-  { method: 'POST', path: 'buy/cart_api/app', answer: changeShopCart },
+  { method: 'POST', path: 'buy/cart_api/app', handle: changeShopCart },
   get('buy/apply_promo/remove/:code/app/:user/:token', () => refuse('There is no code on this cart.')),
 ]

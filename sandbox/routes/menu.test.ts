@@ -1,7 +1,7 @@
 import type { BannerEntry, FeedPersonalData, HomeFeedResponse } from '../../App/records/feed'
 import type { MenuFeedResponse, PopularItemRef, SectionVariantsFeedResponse } from '../../App/records/menu'
 import { sha256Hex } from '../../App/services/api/hashing'
-import { HALF_FILLED } from '../data/halfFilled'
+import { INCOMPLETE_OUTLET_ID } from '../data/incompleteOutlet'
 import { outlets } from '../data/outlets'
 import { openSandbox } from '../testSandbox'
 
@@ -20,7 +20,7 @@ const kinds =
 test('home feeds use every kind of row, and lead to dishes, sections and pictures that are there', async () => {
   const used = new Set<unknown>()
   const pictures = new Set<string>()
-  for (const { id } of outlets.filter(outlet => outlet.id !== HALF_FILLED)) {
+  for (const { id } of outlets.filter(outlet => outlet.id !== INCOMPLETE_OUTLET_ID)) {
     const { feed = [] }: HomeFeedResponse = await sandbox.get(`home_feed/feed_5_${id}.json?v=1`)
     const { rows }: MenuFeedResponse = await sandbox.get(`feed/feed_${id}.json?v=1`)
     const dishes = rows?.menu?.flatMap(({ items = [] }) => items) ?? []
@@ -46,7 +46,7 @@ test('home feeds use every kind of row, and lead to dishes, sections and picture
   }
   expect(kinds.split(' ').filter(kind => !used.has(kind))).toEqual([])
   expect(pictures.size).toBeGreaterThan(20)
-  for (const path of pictures) expect([path, (await sandbox.ask(path)).status]).toEqual([path, 200])
+  for (const path of pictures) expect([path, (await sandbox.request(path)).status]).toEqual([path, 200])
 })
 
 test('a vegetarian outlet sells no meat, in either form of the feed', async () => {

@@ -8,7 +8,7 @@ import { customerOf, findItem, findOutlet, outletRecord, sectionSlugOf, state } 
 import { stories } from '../data/stories'
 import { isSoldOut } from '../ordering/lines'
 import { placedOrders, promosFor } from '../ordering/orders'
-import { isOnHomeFeed, runningOrder } from '../ordering/placed'
+import { isOnHomeFeed, runningOrderRecord } from '../ordering/orderSteps'
 import { rewardPromos } from '../ordering/rewards'
 import { imageUrl } from '../shared/imageUrl'
 import { done, ORIGIN_PLACEHOLDER, refuse } from '../shared/replies'
@@ -31,10 +31,10 @@ const findSection = (outlet?: StoreData, name = '') =>
   menuOf(outlet).find(section => sameId(section.sectionId, name) || sectionSlugOf(section) === name)
 
 /** What people add to a dish: one of each other kind. */
-const companions = ['1802', '2103', '2201', '1902', '2101', '1806']
+const suggestedIds = ['1802', '2103', '2201', '1902', '2101', '1806']
 
 /** Customers who have not ordered for two months. */
-const longAway = ['9845012345']
+const inactiveCustomers = ['9845012345']
 
 /** Comes up over the home screen, once. */
 const packsNudge: NudgeEntry = {
@@ -67,12 +67,12 @@ const filters: FilterGroup[] = [
 
 /** Menu and home feeds, single sections and items, filters, suggestions, stories. */
 export const menuRoutes: Route[] = [
-  { method: 'GET', path: 'feed/feed_:outlet.json', answer: feedFile },
-  { method: 'GET', path: 'feed/v2/feed_:outlet.json', answer: feedFile },
+  { method: 'GET', path: 'feed/feed_:outlet.json', handle: feedFile },
+  { method: 'GET', path: 'feed/v2/feed_:outlet.json', handle: feedFile },
   {
     method: 'GET',
     path: 'home_feed/feed_:parent_:outlet.json',
-    answer({ params }) {
+    handle({ params }) {
       const outlet = findOutlet(params.outlet)
       return outlet ? homeFeed(outlet) : refuse('There is no such outlet.')
     },
@@ -80,7 +80,7 @@ export const menuRoutes: Route[] = [
   {
     method: 'GET',
     path: 'client/getFeedPersonalData/:parent/:outlet/:contactMappingId/:phone',
-    answer(request) {
+    handle(request) {
       const outlet = findOutlet(request.params.outlet)
       if (!outlet) return refuse('There is no such outlet.')
       const customer = customerOf(request)
@@ -88,16 +88,17 @@ export const menuRoutes: Route[] = [
         force_logout: customer?.locked ? 1 : 0,
         bDetails: outletRecord(outlet),
         wallet_details: customer ? [walletSummary(customer)] : [],
-        active_orders: customer ? placedOrders(customer).filter(isOnHomeFeed).map(runningOrder) : [],
+        active_orders: customer ? placedOrders(customer).filter(isOnHomeFeed).map(runningOrderRecord) : [],
         reservations: reservationsOf(request, 'upcoming'),
         fav_items:
           customer?.newUser === 0 ? ['1605', '1802', '2201'].map(id => ({ itemSlug: findItem(id)?.itemSlug })) : [],
         promo_list: promosFor(customer),
         rewards: customer ? rewardPromos(String(customer.contactMappingId)) : [],
         ...(customer && isOn(customer.newUser) && { new_user_banner: '1' }),
-        ...(customer && longAway.includes(customer.phone) && { lost_banner: '1' }),
+        ...(customer && inactiveCustomers.includes(customer.phone) && { lost_banner: '1' }),
         nudges: {
-          data: customer && isOn(outlet.package_locker) && longAway.includes(customer.phone) ? [packsNudge] : [],
+          data:
+            customer && isOn(outlet.package_locker) && inactiveCustomers.includes(customer.phone) ? [packsNudge] : [],
         },
       })
     },
@@ -105,7 +106,7 @@ export const menuRoutes: Route[] = [
   {
     method: 'GET',
     path: 'client/getFilterList',
-    answer: request =>
+    handle: request =>
       isSignedFilterList(
         request,
         state.outlets.map(({ id }) => String(id)),
@@ -116,12 +117,12 @@ export const menuRoutes: Route[] = [
   {
     method: 'GET',
     path: 'client/getMenuUpsellingItems',
-    answer(request) {
+    handle(request) {
       if (!isSignedSuggestions(request)) return refuse('The request is not signed.')
       const { businessId, itemId } = request.fields
       const added = findItem(itemId)
       const offered = itemsOf(findOutlet(businessId))
-      const fitting = companions
+      const fitting = suggestedIds
         .flatMap(id => offered.filter(item => sameId(item.id, id)))
         .filter(item => !sameId(item.sectionId, added?.sectionId) && item.variantsAvailable !== 1)
       return fitting.length ? done({ list: fitting.map(referenceTo) }) : refuse('Nothing goes with it.')
@@ -130,7 +131,7 @@ export const menuRoutes: Route[] = [
   {
     method: 'GET',
     path: 'client/checkItemStatus',
-    answer({ fields }) {
+    handle({ fields }) {
       const item = findItem(fields.itemId)
       return done({ item_status: item && !isSoldOut(item) ? 1 : 0 })
     },
@@ -138,20 +139,22 @@ export const menuRoutes: Route[] = [
   {
     method: 'GET',
     path: 'petPooja/getItemDetails',
-    answer({ fields }) {
+    handle({ fields }) {
       const outlet = findOutlet(fields.businessId)
       const offered = itemsOf(outlet)
-      const isAskedFor = ({ id, itemSlug }: MenuItem) => sameId(id, fields.itemId) || itemSlug === fields.itemId
-      const dish = offered.find(({ variants = [], ...item }) => isAskedFor(item) || variants.some(isAskedFor))
-      if (!dish) return refuse('This dish is no longer on the menu.')
-      const item = isAskedFor(dish) ? dish : { ...dish.variants?.find(isAskedFor), nutrition: dish.nutrition }
-      const alike = offered.filter(other => sameId(other.sectionId, dish.sectionId) && other !== dish).slice(0, 6)
+      const isRequested = ({ id, itemSlug }: MenuItem) => sameId(id, fields.itemId) || itemSlug === fields.itemId
+      const found = offered.find(({ variants = [], ...item }) => isRequested(item) || variants.some(isRequested))
+      if (!found) return refuse('This dish is no longer on the menu.')
+      const item = isRequested(found) ? found : { ...found.variants?.find(isRequested), nutrition: found.nutrition }
+      const similarItems = offered
+        .filter(other => sameId(other.sectionId, found.sectionId) && other !== found)
+        .slice(0, 6)
       return done({
         rows: { menu: [item] },
         // Of a dish with sizes only these can be ordered.
-        similar_items: alike.map(({ variants: [size] = [], ...other }) => referenceTo(size ?? other)),
+        similar_items: similarItems.map(({ variants: [size] = [], ...other }) => referenceTo(size ?? other)),
         similar_sections: menuOf(outlet)
-          .filter(({ sectionId }) => !sameId(sectionId, dish.sectionId))
+          .filter(({ sectionId }) => !sameId(sectionId, found.sectionId))
           .slice(0, 4)
           .map(({ sectionId, sectionName, image, viewType }) => ({
             id: sectionId,
@@ -167,7 +170,7 @@ export const menuRoutes: Route[] = [
   {
     method: 'GET',
     path: 'client/getAllMenuSections',
-    answer: ({ fields }) =>
+    handle: ({ fields }) =>
       done({
         sectionList: menuOf(findOutlet(fields.businessId)).map(section => ({
           id: section.sectionId,
@@ -182,7 +185,7 @@ export const menuRoutes: Route[] = [
   {
     method: 'GET',
     path: 'client/getSectionVariantsFeed',
-    answer({ fields }) {
+    handle({ fields }) {
       const outlet = findOutlet(fields.businessId)
       const section = findSection(outlet, fields.sectionId)
       if (!section) return done({ rows: { menu: [] } })
@@ -200,16 +203,18 @@ export const menuRoutes: Route[] = [
   {
     method: 'GET',
     path: 'client/searchItemViaString',
-    answer({ fields }) {
-      const words = (fields.searchString ?? '').toLowerCase()
-      const found = itemsOf(findOutlet(fields.businessId)).filter(item => item.itemName?.toLowerCase().includes(words))
+    handle({ fields }) {
+      const searchText = (fields.searchString ?? '').toLowerCase()
+      const found = itemsOf(findOutlet(fields.businessId)).filter(item =>
+        item.itemName?.toLowerCase().includes(searchText),
+      )
       return found.length ? done({ items: [{ items: found }] }) : refuse('Nothing found.')
     },
   },
   {
     method: 'POST',
     path: 'client/getMenuCollectionItems',
-    answer({ fields }) {
+    handle({ fields }) {
       const collection = collections.find(({ id }) => sameId(id, fields.collectionId))
       const offered = itemsOf(findOutlet(fields.businessId))
       return done({ collectionItems: offered.filter(({ id }) => collection?.items.includes(String(id))) })
@@ -218,12 +223,12 @@ export const menuRoutes: Route[] = [
   {
     method: 'GET',
     path: 'client/getStories',
-    answer: () => done({ stories: stories.map(({ id, title, image }) => ({ id, title, image })) }),
+    handle: () => done({ stories: stories.map(({ id, title, image }) => ({ id, title, image })) }),
   },
   {
     method: 'GET',
     path: 'client/getStoriesPages',
-    answer({ fields }) {
+    handle({ fields }) {
       const story = stories.find(({ id }) => sameId(id, fields.story_id))
       return story ? done({ stories: story.pages }) : refuse('This story has ended.')
     },
@@ -231,6 +236,6 @@ export const menuRoutes: Route[] = [
   {
     method: 'GET',
     path: 'client/getApplicationIcons',
-    answer: () => done({ iconType: 'NewYear', startDate: '2026-12-28', endDate: '2027-01-05' }),
+    handle: () => done({ iconType: 'NewYear', startDate: '2026-12-28', endDate: '2027-01-05' }),
   },
 ]

@@ -2,34 +2,34 @@ import { sameId, wholeNumber } from '../../App/records/readers'
 import { customerOf } from '../data/state'
 import { priceOrder } from '../ordering/bill'
 import { type Order, orderOf, placedOrders } from '../ordering/orders'
-import { isRejectedOrCancelled, isDelivery, isRefunded, riderOf, summaryOf } from '../ordering/placed'
+import { isRejectedOrCancelled, isDelivery, isRefunded, riderOf, summaryOf } from '../ordering/orderSteps'
 import { done, refuse } from '../shared/replies'
 import type { SandboxRequest } from '../shared/request'
 import type { Route } from '../shared/router'
 
-const PAGE = 10
+const PAGE_SIZE = 10
 const signedOut = refuse('Please sign in to see your orders.')
 
 /** An answer about one of the customer's placed orders. */
-const forPlaced = (answer: (order: Order, request: SandboxRequest) => unknown) => (request: SandboxRequest) => {
+const withPlacedOrder = (handle: (order: Order, request: SandboxRequest) => unknown) => (request: SandboxRequest) => {
   const order = orderOf(customerOf(request), request.fields.orderId)
-  return order?.isPlaced ? answer(order, request) : refuse('We can’t find this order.')
+  return order?.isPlaced ? handle(order, request) : refuse('We can’t find this order.')
 }
 
-const followRider = forPlaced(order => {
+const trackRider = withPlacedOrder(order => {
   if (!isDelivery(order)) return refuse('This order has no rider.')
   const { point, minutes } = riderOf(order)
   const [firstName = '', lastname = ''] = order.riderName.split(' ')
-  const place = { riderLat: point?.latitude ?? 0, riderLong: point?.longitude ?? 0 }
+  const riderPosition = { riderLat: point?.latitude ?? 0, riderLong: point?.longitude ?? 0 }
   return done({
-    deatils: order.riderName ? [{ deliveryStatus: order.deliveryStatus, ...place, firstName, lastname }] : [],
+    deatils: order.riderName ? [{ deliveryStatus: order.deliveryStatus, ...riderPosition, firstName, lastname }] : [],
     est_time: minutes,
   })
 })
 
 const isStar = (text = '') => /^[1-5]$/.test(text)
 
-const rate = forPlaced((order, { fields }) => {
+const rateOrder = withPlacedOrder((order, { fields }) => {
   const { food_rating: food = '0', app_rating: app = '0', delivery_rating: delivery = '0', reviews } = fields
   if (!isStar(food) || !isStar(app) || (isDelivery(order) && !isStar(delivery)))
     return refuse('Some stars are missing.', { desc: 'Please rate everything that is asked for.' })
@@ -49,26 +49,26 @@ export const orderRoutes: Route[] = [
   {
     method: 'GET',
     path: 'pay/getOrderInfo',
-    answer(request) {
+    handle(request) {
       const customer = customerOf(request)
       if (!customer) return signedOut
-      const start = (Math.max(1, wholeNumber(request.fields.page)) - 1) * PAGE
-      const page = placedOrders(customer).slice(start, start + PAGE)
+      const start = (Math.max(1, wholeNumber(request.fields.page)) - 1) * PAGE_SIZE
+      const page = placedOrders(customer).slice(start, start + PAGE_SIZE)
       return done({ rows: page.map(order => summaryOf(order, priceOrder(order).order.totalAmt)) })
     },
   },
-  { method: 'GET', path: 'client/getOrderRiderTracking', answer: followRider },
+  { method: 'GET', path: 'client/getOrderRiderTracking', handle: trackRider },
   {
     method: 'GET',
     path: 'client/getDeliveryOTP',
-    answer: forPlaced(({ deliveryOTP }) =>
+    handle: withPlacedOrder(({ deliveryOTP }) =>
       deliveryOTP ? done({ otp: deliveryOTP }) : refuse('There is no code yet.'),
     ),
   },
   {
     method: 'GET',
     path: 'razorpay/checkRefundStatusViaApp',
-    answer: forPlaced(order =>
+    handle: withPlacedOrder(order =>
       isRefunded(order)
         ? done({ refund_details: { refundId: `rfnd_${order.orderId}`, refundStatus: 'Processed' } })
         : refuse(isRejectedOrCancelled(order) ? 'Your refund is on its way.' : 'There is no refund for this order.'),
@@ -77,7 +77,7 @@ export const orderRoutes: Route[] = [
   {
     method: 'GET',
     path: 'client/viewRating',
-    answer: forPlaced(({ rating, ratings }) =>
+    handle: withPlacedOrder(({ rating, ratings }) =>
       done({
         rating_details: {
           food_rating: ratings?.food ?? (rating || '0'),
@@ -88,16 +88,16 @@ export const orderRoutes: Route[] = [
       }),
     ),
   },
-  { method: 'POST', path: 'client/submitRating', answer: rate },
+  { method: 'POST', path: 'client/submitRating', handle: rateOrder },
   {
     method: 'GET',
     path: 'support/getConcernType/:parent/:contactMappingId',
-    answer: () => done({ concern_types: concernTypes }),
+    handle: () => done({ concern_types: concernTypes }),
   },
   {
     method: 'POST',
     path: 'support/raiseConcern/:parent/:contactMappingId/:outlet',
-    answer(request) {
+    handle(request) {
       const { concernType, concern_details } = request.fields
       if (!customerOf(request)) return signedOut
       if (!concernTypes.some(({ id }) => sameId(id, concernType)) || !concern_details?.trim())

@@ -4,42 +4,42 @@ import { cities, localities } from '../data/localities'
 import { reviewsOf } from '../data/reviews'
 import { customerOf, findOutlet, outletRecord, state } from '../data/state'
 import { isOpen } from '../shared/hours'
-import { kilometres, type Place } from '../shared/places'
+import { distanceInKm, type Position } from '../shared/positions'
 import { done, refuse } from '../shared/replies'
 import type { Route } from '../shared/router'
 
 /** Kilometres across a large city: who is farther away has no outlet near. */
-const NEAR = 25
+const NEARBY_KM = 25
 /** Kilometres that a phone inside a building can be wrong, and a large outlet's terrace. */
-const AT_THE_OUTLET = 0.25
+const AT_OUTLET_KM = 0.25
 const REVIEWS_PER_PAGE = 20
 
 /** The outlets around a place, nearest first. */
-const outletsNear = (place: Place, within = NEAR): StoreData[] =>
+const outletsNear = (position: Position, radius = NEARBY_KM): StoreData[] =>
   state.outlets
-    .filter(outlet => kilometres(outlet, place) <= within)
-    .sort((a, b) => kilometres(a, place) - kilometres(b, place))
+    .filter(outlet => distanceInKm(outlet, position) <= radius)
+    .sort((a, b) => distanceInKm(a, position) - distanceInKm(b, position))
 
 const sameName = (a = '', b = '') => a.trim().toLowerCase() === b.trim().toLowerCase()
 
 const isCity = (name: string) => cities.some(city => sameName(city.name, name))
 
 /** The outlets of a city, or around a locality; without such a name those around the place. */
-function outletsOf(name: string, place: Place): StoreData[] {
+function outletsOf(name: string, position: Position): StoreData[] {
   const locality = localities.find(({ name: known }) => sameName(known, name))
   if (isCity(name)) return state.outlets.filter(({ city }) => sameName(city, name))
-  return outletsNear(locality ?? place, locality ? 10 : NEAR)
+  return outletsNear(locality ?? position, locality ? 10 : NEARBY_KM)
 }
 
-const isDeliveredTo = (place: Place) =>
-  state.outlets.some(outlet => kilometres(outlet, place) <= wholeNumber(outlet.onlineDeliveryRadius))
+const isDeliveredTo = (position: Position) =>
+  state.outlets.some(outlet => distanceInKm(outlet, position) <= wholeNumber(outlet.onlineDeliveryRadius))
 
 /** Which outlets there are, which one is near, what people say about them. */
 export const outletRoutes: Route[] = [
   {
     method: 'POST',
     path: 'client/getNearestOpenOutlet',
-    answer({ fields }) {
+    handle({ fields }) {
       const outlet = outletsNear(fields).find(near => isOpen(near))
       return outlet ? done({ address: outletRecord(outlet) }) : refuse('No outlet near you is open at the moment.')
     },
@@ -47,22 +47,22 @@ export const outletRoutes: Route[] = [
   {
     method: 'GET',
     path: 'client/getAllStores/:parent',
-    answer: () => done({ stores: state.outlets.map(outlet => outletRecord(outlet)) }),
+    handle: () => done({ stores: state.outlets.map(outlet => outletRecord(outlet)) }),
   },
   {
     method: 'GET',
     path: 'client/getNearestStore/:parent/:latitude/:longitude/:kind/:from/:count/:phone/:name',
-    answer({ params: { latitude, longitude, name = '' } }) {
+    handle({ params: { latitude, longitude, name = '' } }) {
       // Whoever names a place without knowing where it lies sends zeros.
-      const place = Number(latitude) && Number(longitude) ? { latitude, longitude } : undefined
+      const position = Number(latitude) && Number(longitude) ? { latitude, longitude } : undefined
       // From the middle of a city the way says nothing to a customer who stands somewhere else in it.
-      return outletsOf(name, place ?? {}).map(outlet => outletRecord(outlet, isCity(name) ? undefined : place))
+      return outletsOf(name, position ?? {}).map(outlet => outletRecord(outlet, isCity(name) ? undefined : position))
     },
   },
   {
     method: 'GET',
     path: 'client/fetchNearestOutlet',
-    answer({ fields }) {
+    handle({ fields }) {
       const list = outletsNear(fields).map(outlet => outletRecord(outlet, fields))
       if (list.length === 0) return refuse('There is no outlet near you yet.')
       return done({ list: fields.multiple === '1' ? list : list.slice(0, 1) })
@@ -71,7 +71,7 @@ export const outletRoutes: Route[] = [
   {
     method: 'GET',
     path: 'client/storeSelectionAPI/:parent',
-    answer(request) {
+    handle(request) {
       const addresses = state.addresses[String(customerOf(request)?.contactMappingId)] ?? []
       return done({
         address_list: addresses.map(address => ({ ...address, deliveryAvailable: isDeliveredTo(address) ? '1' : '0' })),
@@ -87,7 +87,7 @@ export const outletRoutes: Route[] = [
   {
     method: 'GET',
     path: 'client/searchLocality',
-    answer({ fields: { locality = '' } }) {
+    handle({ fields: { locality = '' } }) {
       const text = locality.trim().toLowerCase()
       const isNamed = ({ name, locality, city }: StoreData) =>
         [name, locality, city].some(word => word?.toLowerCase().includes(text))
@@ -97,7 +97,7 @@ export const outletRoutes: Route[] = [
   {
     method: 'GET',
     path: 'client/outletReviews',
-    answer({ fields }) {
+    handle({ fields }) {
       const outlet = findOutlet(fields.businessId)
       if (!outlet) return refuse('There is no such outlet.')
       // Called an offset, but it counts pages.
@@ -108,10 +108,10 @@ export const outletRoutes: Route[] = [
   {
     method: 'GET',
     path: 'client/getCustomerLocationCheck',
-    answer({ fields }) {
+    handle({ fields }) {
       const outlet = findOutlet(fields.businessId)
-      const isThere = outlet && kilometres(outlet, fields) <= AT_THE_OUTLET
-      return isThere ? done() : refuse('Dine-in is for guests at the outlet.')
+      const isAtOutlet = outlet && distanceInKm(outlet, fields) <= AT_OUTLET_KM
+      return isAtOutlet ? done() : refuse('Dine-in is for guests at the outlet.')
     },
   },
 ]

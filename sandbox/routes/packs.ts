@@ -6,37 +6,37 @@ import { packOffers, packsConfiguration } from '../data/packs'
 import { customerOf, findOutlet } from '../data/state'
 import { priceOrder } from '../ordering/bill'
 import { addPack, openPacksCart } from '../ordering/orders'
-import { findSize, packCartLines, packsOf, packsProblem } from '../ordering/packs'
+import { findSize, packCartLines, packsOf, findPacksProblem } from '../ordering/packs'
 import { done, refuse } from '../shared/replies'
 import type { SandboxRequest } from '../shared/request'
 import type { Route } from '../shared/router'
 
 /** An answer for a signed-in customer, at an outlet that sells packs. */
-const forBuyer =
-  (answer: (customer: Customer, outlet: StoreData, fields: SandboxRequest['fields']) => object) =>
+const withBuyer =
+  (handle: (customer: Customer, outlet: StoreData, fields: SandboxRequest['fields']) => object) =>
   (request: SandboxRequest) => {
     const customer = customerOf(request)
     const outlet = findOutlet(request.fields.businessId)
     if (!customer) return refuse('Please sign in to see your packs.')
     if (!isOn(outlet?.package_locker)) return refuse('This outlet sells no packs.')
-    return answer(customer, outlet!, request.fields)
+    return handle(customer, outlet!, request.fields)
   }
 
-const addToCart = forBuyer((customer, outlet, { packId = '' }) => {
+const addToCart = withBuyer((customer, outlet, { packId = '' }) => {
   const size = findSize(packId)?.size
   if (!size) return refuse('We don’t sell this pack any more.')
   if (!isOn(size.isStock)) return refuse('This pack can’t be had today.')
   return done({ packOrderId: addPack(customer, outlet.id, packId) })
 })
 
-const showCart = forBuyer((customer, outlet): PacksCartReply => {
+const showCart = withBuyer((customer, outlet): PacksCartReply => {
   const order = openPacksCart(customer, outlet.id)
   const itemDetails = order ? packCartLines(order) : []
   if (!order || !itemDetails.length) return done({ itemDetails })
   const sizes = itemDetails.map(({ packId }) => findSize(packId)!.size)
-  const before = sizes.reduce((sum, { mrp, quantity }) => sum + decimal(mrp) * decimal(quantity), 0)
+  const fullPrice = sizes.reduce((sum, { mrp, quantity }) => sum + decimal(mrp) * decimal(quantity), 0)
   const { subTotal, taxes, totalAmt } = priceOrder(order).order
-  const problem = packsProblem(order)
+  const problem = findPacksProblem(order)
   return done({
     itemDetails,
     orderSummary: {
@@ -44,7 +44,7 @@ const showCart = forBuyer((customer, outlet): PacksCartReply => {
       SubTotal: subTotal,
       taxes,
       total: totalAmt,
-      saving: String(Math.round(100 - (100 * decimal(subTotal)) / before)),
+      saving: String(Math.round(100 - (100 * decimal(subTotal)) / fullPrice)),
       termsCondition:
         '<ul><li>Your packs are ready as soon as they are paid for.</li><li>They can’t be paid back, but be given away: whoever eats is up to you.</li></ul>',
     },
@@ -52,7 +52,7 @@ const showCart = forBuyer((customer, outlet): PacksCartReply => {
   })
 })
 
-const takeOutOfCart = forBuyer((customer, outlet, { packOrderId }) => {
+const removeFromCart = withBuyer((customer, outlet, { packOrderId }) => {
   const order = openPacksCart(customer, outlet.id)
   const others = order?.packs?.filter(({ mapId }) => !sameId(mapId, packOrderId))
   if (!order || others?.length === order.packs?.length) return refuse('This pack is no longer in your cart.')
@@ -65,19 +65,19 @@ export const packRoutes: Route[] = [
   {
     method: 'POST',
     path: 'PackageConfiguration/getConfigApplication',
-    answer: forBuyer(() => done({ pack_list: packOffers, configuration_list: packsConfiguration })),
+    handle: withBuyer(() => done({ pack_list: packOffers, configuration_list: packsConfiguration })),
   },
   {
     method: 'POST',
     path: 'PackageConfiguration/myPacks',
-    answer: forBuyer(({ contactMappingId }, _outlet, { action }) =>
+    handle: withBuyer(({ contactMappingId }, _outlet, { action }) =>
       done({
         itemDetails: packsOf(String(contactMappingId), action === 'active'),
         configuration_list: packsConfiguration,
       }),
     ),
   },
-  { method: 'POST', path: 'PackageConfiguration/packageCart', answer: addToCart },
-  { method: 'POST', path: 'PackageConfiguration/getCartItems', answer: showCart },
-  { method: 'POST', path: 'PackageConfiguration/cancelPack', answer: takeOutOfCart },
+  { method: 'POST', path: 'PackageConfiguration/packageCart', handle: addToCart },
+  { method: 'POST', path: 'PackageConfiguration/getCartItems', handle: showCart },
+  { method: 'POST', path: 'PackageConfiguration/cancelPack', handle: removeFromCart },
 ]

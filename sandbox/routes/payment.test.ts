@@ -1,6 +1,6 @@
 import { openSandbox } from '../testSandbox'
 
-const { ask: open, get, post, control } = openSandbox()
+const { request: open, get, post, control } = openSandbox()
 
 const asha = { contactMappingId: '50001', token: 'sandbox-token-0001' }
 const farhan = { contactMappingId: '50002', token: 'sandbox-token-0002' }

@@ -1,12 +1,12 @@
 import { decimal, isOn, sameId } from '../../App/records/readers'
 import type { Customer } from '../data/customers'
-import { billOffers, CASH, paymentWays, troubles, upiHandles, WALLETS } from '../data/paymentWays'
+import { billOffers, CASH, paymentMethods, downtimes, upiHandles, WALLETS } from '../data/paymentMethods'
 import { customerOf, findOutlet } from '../data/state'
 import { priceOrder } from '../ordering/bill'
 import { type Order, orderOf, startOutletBill } from '../ordering/orders'
 import {
   feeFor,
-  noteUpiCheck,
+  recordCheckedUpiId,
   offersFor,
   paymentRefusal,
   placeInCash,
@@ -19,22 +19,23 @@ import { decode, type Route } from '../shared/router'
 import { webPayment } from './webPayment'
 
 const signedOut = refuse('Please sign in to pay.')
-const unknown = refuse('We can’t find this order.')
+const unknownOrder = refuse('We can’t find this order.')
 
 /** An answer for a signed-in customer. */
-const forCustomer = (answer: (customer: Customer, request: SandboxRequest) => unknown) => (request: SandboxRequest) => {
-  const customer = customerOf(request)
-  return customer ? answer(customer, request) : signedOut
-}
+const withCustomer =
+  (handle: (customer: Customer, request: SandboxRequest) => unknown) => (request: SandboxRequest) => {
+    const customer = customerOf(request)
+    return customer ? handle(customer, request) : signedOut
+  }
 
 /** An answer about one of the customer's orders. */
-const forOrder = (answer: (order: Order, request: SandboxRequest) => unknown) =>
-  forCustomer((customer, request) => {
+const withOrder = (handle: (order: Order, request: SandboxRequest) => unknown) =>
+  withCustomer((customer, request) => {
     const order = orderOf(customer, request.fields.orderId)
-    return order ? answer(order, request) : unknown
+    return order ? handle(order, request) : unknownOrder
   })
 
-const showOptions = forOrder(order => {
+const showOptions = withOrder(order => {
   const refusal = paymentRefusal(order)
   if (refusal) return refuse(refusal)
   return done({
@@ -44,20 +45,20 @@ const showOptions = forOrder(order => {
     razorpay_acc: 'acc_sandbox',
     offers: offersFor(order),
     // A bill at the table is paid in cash without the app, and packs only in it.
-    payment_options: paymentWays.filter(({ category }) => !(order.outletBill || order.packs) || category !== CASH),
+    payment_options: paymentMethods.filter(({ category }) => !(order.outletBill || order.packs) || category !== CASH),
     user_po: upiIdsOf(order.customer).map(val => ({ val, title: val, category: '5' })),
-    downtime: { methods: troubles },
+    downtime: { methods: downtimes },
   })
 })
 
 /** Without a fee the status is the number 2. */
-const tellFee = forOrder((order, { fields }) => {
+const showFee = withOrder((order, { fields }) => {
   const fee = feeFor(fields.category_id)
   const total = decimal(priceOrder(order).order.totalAmt) + fee
   return fee ? done({ conv_fee: String(fee), total: String(Math.round(total * 100) / 100) }) : { status: 2 }
 })
 
-const processPayment = forOrder((order, { fields }) => {
+const processPayment = withOrder((order, { fields }) => {
   const { businessId, orderId } = order
   const notes = {
     businessId,
@@ -83,7 +84,7 @@ const processPayment = forOrder((order, { fields }) => {
   }
   const { payment_category: category, payment_option: option } = fields
   const payment = startPayment(order, category, option)
-  const wallets = paymentWays.find(way => way.category === WALLETS)?.options
+  const wallets = paymentMethods.find(way => way.category === WALLETS)?.options
   return done({
     key: 'key_sandbox',
     account_id: 'acc_sandbox',
@@ -101,7 +102,7 @@ const processPayment = forOrder((order, { fields }) => {
 })
 
 /** A food cart that holds nothing but units of packs. */
-const placePackOrder = forOrder((order, { fields }) => {
+const placePackOrder = withOrder((order, { fields }) => {
   const { order: record, lines } = priceOrder(order)
   if (order.isPlaced) return done()
   const refusal = paymentRefusal(order)
@@ -113,21 +114,21 @@ const placePackOrder = forOrder((order, { fields }) => {
   return done()
 })
 
-const checkUpiId = forCustomer((customer, { fields }) => {
+const checkUpiId = withCustomer((customer, { fields }) => {
   const upiId = fields.upi_id ?? ''
   const [name, handle] = upiId.split('@')
   if (!/^[\w.-]{2,}$/.test(name) || !upiHandles.includes(handle) || upiId.split('@').length !== 2)
     return refuse('Nobody can be reached under this UPI id.')
-  noteUpiCheck(String(customer.contactMappingId), upiId)
+  recordCheckedUpiId(String(customer.contactMappingId), upiId)
   return done()
 })
 
-const tellLastMethod = forCustomer(customer => {
+const showLastMethod = withCustomer(customer => {
   const [val] = upiIdsOf(String(customer.contactMappingId))
   return val ? done({ details: { val } }) : refuse('You have not paid by UPI yet.')
 })
 
-const openOutletBill = forCustomer((customer, { fields }) => {
+const openOutletBill = withCustomer((customer, { fields }) => {
   const outlet = findOutlet(fields.businessId)
   const offer = billOffers.find(({ id }) => sameId(id, fields.itemId))
   const amount = decimal(fields.orderAmount)
@@ -137,23 +138,23 @@ const openOutletBill = forCustomer((customer, { fields }) => {
   return done({ orderId: startOutletBill(customer, outlet.id, { amount, discountPercent }).orderId })
 })
 
-const tellIfPaid = forOrder(order => (order.isPlaced ? done() : refuse('We have no payment yet.')))
+const showPaymentStatus = withOrder(order => (order.isPlaced ? done() : refuse('We have no payment yet.')))
 
 /** From the ways of paying to the platform's word on what was paid. */
 export const paymentRoutes: Route[] = [
-  { method: 'GET', path: 'pay/initiate/2.0/json', answer: showOptions },
-  { method: 'GET', path: 'pay/getConvenienceCharges', answer: tellFee },
-  { method: 'GET', path: 'pay/process', answer: processPayment },
-  { method: 'GET', path: 'pay/process/app', answer: processPayment },
-  { method: 'GET', path: 'client/getOrderStatus', answer: tellIfPaid },
-  { method: 'GET', path: 'pay/insertSDKError', answer: () => done() },
-  { method: 'POST', path: 'pay/chkUpiId', answer: checkUpiId },
-  { method: 'GET', path: 'client/getLastPaymentMethod/:parent/:contactMappingId', answer: tellLastMethod },
-  { method: 'POST', path: 'PackageConfiguration/getPayment', answer: showOptions },
-  { method: 'POST', path: 'PackageConfiguration/process', answer: processPayment },
-  { method: 'POST', path: 'PackageConfiguration/checkOrderPaymentStatus', answer: tellIfPaid },
-  { method: 'POST', path: 'PackageConfiguration/placeOrderWithZeroAmt', answer: placePackOrder },
-  { method: 'POST', path: 'client/getTessaraPayMetadata', answer: forCustomer(() => done({ data: billOffers })) },
-  { method: 'POST', path: 'client/createTessaraPayCart', answer: openOutletBill },
+  { method: 'GET', path: 'pay/initiate/2.0/json', handle: showOptions },
+  { method: 'GET', path: 'pay/getConvenienceCharges', handle: showFee },
+  { method: 'GET', path: 'pay/process', handle: processPayment },
+  { method: 'GET', path: 'pay/process/app', handle: processPayment },
+  { method: 'GET', path: 'client/getOrderStatus', handle: showPaymentStatus },
+  { method: 'GET', path: 'pay/insertSDKError', handle: () => done() },
+  { method: 'POST', path: 'pay/chkUpiId', handle: checkUpiId },
+  { method: 'GET', path: 'client/getLastPaymentMethod/:parent/:contactMappingId', handle: showLastMethod },
+  { method: 'POST', path: 'PackageConfiguration/getPayment', handle: showOptions },
+  { method: 'POST', path: 'PackageConfiguration/process', handle: processPayment },
+  { method: 'POST', path: 'PackageConfiguration/checkOrderPaymentStatus', handle: showPaymentStatus },
+  { method: 'POST', path: 'PackageConfiguration/placeOrderWithZeroAmt', handle: placePackOrder },
+  { method: 'POST', path: 'client/getTessaraPayMetadata', handle: withCustomer(() => done({ data: billOffers })) },
+  { method: 'POST', path: 'client/createTessaraPayCart', handle: openOutletBill },
   ...webPayment,
 ]

@@ -7,14 +7,14 @@ export const pushRoutes: Route[] = [
   {
     method: 'GET',
     path: 'notification/add',
-    answer({ fields: { fcm_id, mobile } }) {
+    handle({ fields: { fcm_id, mobile } }) {
       if (!fcm_id || !mobile) return refuse('A device needs its token and a phone number.')
       registerDevice(fcm_id, mobile)
       return done()
     },
   },
   // The reports are only counted elsewhere; the log of requests keeps them for tests.
-  { method: 'POST', path: 'crm_api/track/push/campaign/click', answer: () => done() },
-  { method: 'POST', path: 'crm_api/track/push/campaign/orders', answer: () => done() },
-  { method: 'POST', path: 'api/track-event', answer: () => done() },
+  { method: 'POST', path: 'crm_api/track/push/campaign/click', handle: () => done() },
+  { method: 'POST', path: 'crm_api/track/push/campaign/orders', handle: () => done() },
+  { method: 'POST', path: 'api/track-event', handle: () => done() },
 ]

@@ -4,10 +4,18 @@ import type { WalletData, WalletTxnRecord } from '../../App/records/reward'
 import type { Customer } from '../data/customers'
 import { levels, rewardOffers } from '../data/programme'
 import { customerOf, findOutlet } from '../data/state'
-import { COIN_LIFE, COIN_NAME, lapseOf, levelOf, type Movement, movementsOf, spendingOf } from '../ordering/coins'
+import {
+  COIN_LIFETIME_DAYS,
+  COIN_NAME,
+  expiryOf,
+  levelOf,
+  type CoinTransaction,
+  transactionsOf,
+  spendingOf,
+} from '../ordering/coins'
 import { orderOf } from '../ordering/orders'
 import { referralCode } from '../ordering/referral'
-import { buyReward, offeredRewards, ownRewards, pastRewards, rewardOfOrder, showCode } from '../ordering/rewards'
+import { buyReward, offeredRewards, ownRewards, pastRewards, rewardOfOrder, revealCode } from '../ordering/rewards'
 import { dateTimeText } from '../shared/clock'
 import { imageUrl } from '../shared/imageUrl'
 import { done, refuse } from '../shared/replies'
@@ -15,34 +23,34 @@ import type { SandboxRequest } from '../shared/request'
 import type { Route } from '../shared/router'
 
 const signedOut = refuse('Please sign in to see your coins.')
-const PAGE = 10
+const PAGE_SIZE = 10
 
 const idOf = ({ contactMappingId }: Customer) => String(contactMappingId)
 
 /** An answer for a signed-in customer. A locked number hears of it here too. */
-const forCustomer = (answer: (customer: Customer, request: SandboxRequest) => object) => (request: SandboxRequest) => {
+const withCustomer = (handle: (customer: Customer, request: SandboxRequest) => object) => (request: SandboxRequest) => {
   const customer = customerOf(request)
   if (!customer) return signedOut
-  return customer.locked ? refuse('Your number has been locked.', { force_logout: 1 }) : answer(customer, request)
+  return customer.locked ? refuse('Your number has been locked.', { force_logout: 1 }) : handle(customer, request)
 }
 
-const coinsIn = (movements: Movement[], sign: 1 | -1) =>
-  movements.reduce((sum, { coins }) => sum + Math.max(0, sign * coins), 0)
+const sumOfCoins = (transactions: CoinTransaction[], sign: 1 | -1) =>
+  transactions.reduce((sum, { coins }) => sum + Math.max(0, sign * coins), 0)
 
 const PROGRAMME = 'Brivola Rewards'
 
 /** The customer's coins and level, as the home screen and the wallet show them */
 export function walletSummary(customer: Customer): WalletData {
-  const movements = movementsOf(idOf(customer))
-  const [came, went] = [coinsIn(movements, 1), coinsIn(movements, -1)]
-  const lapse = came > went ? lapseOf(movements) : undefined
+  const transactions = transactionsOf(idOf(customer))
+  const [earned, spent] = [sumOfCoins(transactions, 1), sumOfCoins(transactions, -1)]
+  const expiry = earned > spent ? expiryOf(transactions) : undefined
   const level = levelOf(idOf(customer))
   const next = levels[level]
   return {
-    available: String(Math.max(0, came - went)),
-    totalPoint: String(came),
-    totalUsed: String(went),
-    expired: lapse ? dateTimeText(lapse) : '',
+    available: String(Math.max(0, earned - spent)),
+    totalPoint: String(earned),
+    totalUsed: String(spent),
+    expired: expiry ? dateTimeText(expiry) : '',
     milestone_type: '3',
     LTV: String(Math.round(spendingOf(idOf(customer)))),
     nextMinOrders: next?.min_orders ?? '',
@@ -53,9 +61,9 @@ export function walletSummary(customer: Customer): WalletData {
   }
 }
 
-const answers = {
+const helpTexts = {
   how_to_earn: 'Every order earns coins, the more the higher your level. They arrive when the order is complete.',
-  how_to_use: `Press "Apply" beside your coins in the cart. They pay up to a fifth of the order, and lapse ${COIN_LIFE} days after the last ones have come.`,
+  how_to_use: `Press "Apply" beside your coins in the cart. They pay up to a fifth of the order, and lapse ${COIN_LIFETIME_DAYS} days after the last ones have come.`,
   how_to_earn_reward:
     'Collect them with your coins, or find one behind your order: from ₹199 on, each order brings a reward.',
   how_to_use_reward:
@@ -64,12 +72,12 @@ const answers = {
 
 const terms =
   '<ul><li>A coin is worth a rupee.</li><li>Coins and promo codes don’t go together.</li>' +
-  `<li>Coins lapse ${COIN_LIFE} days after the last ones were earned.</li></ul>`
+  `<li>Coins lapse ${COIN_LIFETIME_DAYS} days after the last ones were earned.</li></ul>`
 
 /** One outlet is still at coins and levels; the others have rewards too. */
 const hasRewards = (outletId = '') => outletId !== '441'
 
-const showWallet = forCustomer((customer, { fields }) => {
+const showWallet = withCustomer((customer, { fields }) => {
   const id = idOf(customer)
   const { eligible, upcoming } = offeredRewards(id)
   if (fields.reward_type) {
@@ -83,7 +91,7 @@ const showWallet = forCustomer((customer, { fields }) => {
     walletDetails: [
       {
         ...walletSummary(customer),
-        ...answers,
+        ...helpTexts,
         rewards: runsRewards ? 1 : 0,
         display_msg: `Use ${COIN_NAME} to save on your orders.`,
         bg_image_reward: runsRewards ? imageUrl('rewards-ground') : '',
@@ -103,43 +111,43 @@ const showWallet = forCustomer((customer, { fields }) => {
   })
 })
 
-const kinds = { earned: '1', spent: '2', held: '2', lapsed: '3' }
+const transactionTypes = { earned: '1', spent: '2', held: '2', lapsed: '3' }
 const months = ['Jan', 'Feb', 'Mar', 'Apr', 'May', 'Jun', 'Jul', 'Aug', 'Sep', 'Oct', 'Nov', 'Dec']
 
 /** 2026-03-09 18:05:00 as 9/Mar/2026 18:05 */
-function slashed(at: string): string {
+function formatTransactionTime(at: string): string {
   const [date, time] = at.split(' ')
   const [year, month, day] = date.split('-').map(Number)
   return `${day}/${months[month - 1]}/${year} ${time.slice(0, 5)}`
 }
 
-const transaction = (movement: Movement, index: number): WalletTxnRecord => ({
-  id: `${movement.at}-${movement.kind}-${movement.orderId ?? movement.reward ?? index}`,
-  amount: String(Math.abs(movement.coins)),
-  txn_type: kinds[movement.kind],
-  status: movement.kind === 'held' ? '0' : '1',
-  orderId: movement.orderId ?? '0',
-  businessId: movement.businessId ?? '',
-  is_purchase: movement.reward ? 1 : 0,
-  coupon_id: movement.reward ?? '',
-  txn_name: movement.name,
-  remarks: movement.remarks ?? '',
-  createdAt: slashed(movement.at),
+const createTransactionRecord = (transaction: CoinTransaction, index: number): WalletTxnRecord => ({
+  id: `${transaction.at}-${transaction.kind}-${transaction.orderId ?? transaction.reward ?? index}`,
+  amount: String(Math.abs(transaction.coins)),
+  txn_type: transactionTypes[transaction.kind],
+  status: transaction.kind === 'held' ? '0' : '1',
+  orderId: transaction.orderId ?? '0',
+  businessId: transaction.businessId ?? '',
+  is_purchase: transaction.reward ? 1 : 0,
+  coupon_id: transaction.reward ?? '',
+  txn_name: transaction.name,
+  remarks: transaction.remarks ?? '',
+  createdAt: formatTransactionTime(transaction.at),
 })
 
-const listMovements = forCustomer((customer, { fields }) => {
-  const start = wholeNumber(fields.page) * PAGE
+const listTransactions = withCustomer((customer, { fields }) => {
+  const start = wholeNumber(fields.page) * PAGE_SIZE
   return done({
-    txn_details: movementsOf(idOf(customer))
-      .map(transaction)
-      .slice(start, start + PAGE),
+    txn_details: transactionsOf(idOf(customer))
+      .map(createTransactionRecord)
+      .slice(start, start + PAGE_SIZE),
   })
 })
 
 /** An id of a reward on offer buys it, one of an own reward reveals its code. */
-const collect = forCustomer((customer, { fields }) => {
+const collectReward = withCustomer((customer, { fields }) => {
   const { reward_id = '' } = fields
-  const code = showCode(idOf(customer), reward_id)
+  const code = revealCode(idOf(customer), reward_id)
   if (code) return done({ promo_code: code })
   if (code === '') return refuse('This reward has expired.')
   if (!rewardOffers.some(({ id }) => id === reward_id)) return refuse('This reward is no longer there.')
@@ -151,18 +159,18 @@ const collect = forCustomer((customer, { fields }) => {
 
 /** Coins, levels, rewards and referrals. */
 export const walletRoutes: Route[] = [
-  { method: 'GET', path: 'client/getWalletDetails', answer: showWallet },
-  { method: 'GET', path: 'client/getWalletTxnDetails', answer: listMovements },
-  { method: 'POST', path: 'client/purchase_rewards', answer: collect },
+  { method: 'GET', path: 'client/getWalletDetails', handle: showWallet },
+  { method: 'GET', path: 'client/getWalletTxnDetails', handle: listTransactions },
+  { method: 'POST', path: 'client/purchase_rewards', handle: collectReward },
   {
     method: 'POST',
     path: 'client/get_expired_redeemed_rewards',
-    answer: forCustomer(customer => done({ rewards: pastRewards(idOf(customer)) })),
+    handle: withCustomer(customer => done({ rewards: pastRewards(idOf(customer)) })),
   },
   {
     method: 'POST',
     path: 'client/getOrderReward',
-    answer: forCustomer((customer, { fields }) => {
+    handle: withCustomer((customer, { fields }) => {
       const order = orderOf(customer, fields.orderId)
       const reward = order && rewardOfOrder(order)
       return reward ? done({ reward }) : refuse('This order brings no reward.')
@@ -171,7 +179,7 @@ export const walletRoutes: Route[] = [
   {
     method: 'GET',
     path: 'client/getProfile',
-    answer: forCustomer(customer =>
+    handle: withCustomer(customer =>
       done({
         rows: [{ referralCode: referralCode(customer) }],
         rules_benefit: [

@@ -3,43 +3,44 @@ import { resettable } from './resettable'
 import { forgetCode, lastCode, sendCode } from './messages'
 import { refuse } from './replies'
 
-const MINUTE = 60_000
-const CODE_LASTS = 5 * MINUTE
-const LOCK_LASTS = 15 * MINUTE
-const MOST_WRONG = 5
+const MINUTE_MS = 60_000
+const CODE_LIFETIME_MS = 5 * MINUTE_MS
+const LOCKOUT_MS = 15 * MINUTE_MS
+const MAX_WRONG_CODES = 5
 
 /** What a code was sent for: one for signing in deletes no account. */
 type CodePurpose = 'sign in' | 'delete account'
-type KnownNumber = { purpose?: CodePurpose; sentAt: number; wrong: number; lockedUntil: number }
+type CodeCheck = { purpose?: CodePurpose; sentAt: number; wrongCodes: number; lockedUntil: number }
 
-const known = resettable(() => ({ numbers: new Map<string, KnownNumber>() }))
+const checks = resettable(() => ({ numbers: new Map<string, CodeCheck>() }))
 
-const locked = () => refuse('Too many wrong codes. Please try again after 15 minutes.')
-const isLocked = (mobile: string) => now().getTime() < (known.numbers.get(mobile)?.lockedUntil ?? 0)
+const refuseLocked = () => refuse('Too many wrong codes. Please try again after 15 minutes.')
+const isLocked = (mobile: string) => now().getTime() < (checks.numbers.get(mobile)?.lockedUntil ?? 0)
 
 /** Sends a new code, which takes the place of the last one; gives the refusal when the number has to wait. */
 export function requestCode(mobile: string, purpose: CodePurpose) {
-  if (isLocked(mobile)) return locked()
+  if (isLocked(mobile)) return refuseLocked()
   sendCode(mobile)
   // Wrong tries count on, or asking for new codes would allow as many as one likes.
-  const wrong = known.numbers.get(mobile)?.wrong ?? 0
-  known.numbers.set(mobile, { purpose, sentAt: now().getTime(), wrong, lockedUntil: 0 })
+  const wrongCodes = checks.numbers.get(mobile)?.wrongCodes ?? 0
+  checks.numbers.set(mobile, { purpose, sentAt: now().getTime(), wrongCodes, lockedUntil: 0 })
   return undefined
 }
 
 /** Uses up the right code; gives the refusal for any other. */
 export function checkCode(mobile: string, code: string, purpose: CodePurpose) {
-  const number = known.numbers.get(mobile)
-  if (isLocked(mobile)) return locked()
+  const number = checks.numbers.get(mobile)
+  if (isLocked(mobile)) return refuseLocked()
   if (!number || number.purpose !== purpose || !lastCode(mobile)) return refuse('Please ask for a new code.')
   if (code !== lastCode(mobile)) {
-    number.wrong += 1
-    if (number.wrong < MOST_WRONG) return refuse('This code is not right. Please check it and try again.')
-    Object.assign(number, { wrong: 0, lockedUntil: now().getTime() + LOCK_LASTS })
-    return locked()
+    number.wrongCodes += 1
+    if (number.wrongCodes < MAX_WRONG_CODES) return refuse('This code is not right. Please check it and try again.')
+    Object.assign(number, { wrongCodes: 0, lockedUntil: now().getTime() + LOCKOUT_MS })
+    return refuseLocked()
   }
-  if (now().getTime() > number.sentAt + CODE_LASTS) return refuse('This code has expired. Please ask for a new one.')
-  known.numbers.delete(mobile)
+  if (now().getTime() > number.sentAt + CODE_LIFETIME_MS)
+    return refuse('This code has expired. Please ask for a new one.')
+  checks.numbers.delete(mobile)
   forgetCode(mobile)
   return undefined
 }

@@ -6,7 +6,7 @@ import { Content } from './replies'
 import type { SandboxRequest } from './request'
 import { decode } from './router'
 
-const types: Record<string, string> = {
+const mimeTypes: Record<string, string> = {
   '.html': 'text/html; charset=utf-8',
   '.js': 'text/javascript; charset=utf-8',
   '.css': 'text/css; charset=utf-8',
@@ -25,13 +25,13 @@ const types: Record<string, string> = {
   '.wasm': 'application/wasm',
 }
 /** Worth compressing; pictures are already. */
-const wordy = new Set(['.html', '.js', '.css', '.json', '.map', '.svg', '.txt', '.ttf', '.wasm'])
+const compressible = new Set(['.html', '.js', '.css', '.json', '.map', '.svg', '.txt', '.ttf', '.wasm'])
 
-type Packed = { changed: number; plain: Buffer; packed: Partial<Record<Encoding, Promise<Buffer>>> }
+type CachedFile = { modifiedAt: number; plain: Buffer; compressed: Partial<Record<Encoding, Promise<Buffer>>> }
 type Encoding = 'br' | 'gzip'
 
 const brotli = promisify(brotliCompress)
-const pack: Record<Encoding, (bytes: Buffer) => Promise<Buffer>> = {
+const compress: Record<Encoding, (bytes: Buffer) => Promise<Buffer>> = {
   br: bytes => brotli(bytes, { params: { [constants.BROTLI_PARAM_QUALITY]: 6 } }),
   gzip: promisify(gzip),
 }
@@ -39,15 +39,15 @@ const pack: Record<Encoding, (bytes: Buffer) => Promise<Buffer>> = {
 /** Files of a folder, each read and compressed once and kept in memory until it changes. */
 export function serveFolder(folder: string) {
   const root = resolve(folder)
-  const kept = new Map<string, Packed>()
+  const cache = new Map<string, CachedFile>()
 
-  async function load(file: string): Promise<Packed | undefined> {
+  async function load(file: string): Promise<CachedFile | undefined> {
     const found = await stat(file).catch(() => undefined)
     if (!found?.isFile()) return undefined
-    const known = kept.get(file)
-    if (known?.changed === found.mtimeMs) return known
-    const entry: Packed = { changed: found.mtimeMs, plain: await readFile(file), packed: {} }
-    kept.set(file, entry)
+    const cached = cache.get(file)
+    if (cached?.modifiedAt === found.mtimeMs) return cached
+    const entry: CachedFile = { modifiedAt: found.mtimeMs, plain: await readFile(file), compressed: {} }
+    cache.set(file, entry)
     return entry
   }
 
@@ -57,19 +57,19 @@ export function serveFolder(folder: string) {
     const entry = await load(file)
     if (!entry) return undefined
     const extension = extname(file).toLowerCase()
-    const reply = { 'Cache-Control': cacheRule(path), Vary: 'Accept-Encoding' }
-    const type = types[extension] ?? 'application/octet-stream'
+    const fileHeaders = { 'Cache-Control': cacheControlFor(path), Vary: 'Accept-Encoding' }
+    const type = mimeTypes[extension] ?? 'application/octet-stream'
     const encoding = (['br', 'gzip'] as const).find(name => headers['accept-encoding']?.includes(name))
-    if (!encoding || !wordy.has(extension)) return new Content(type, entry.plain, reply)
-    const bytes = await (entry.packed[encoding] ??= packed(file, encoding, entry.plain))
-    return new Content(type, bytes, { ...reply, 'Content-Encoding': encoding })
+    if (!encoding || !compressible.has(extension)) return new Content(type, entry.plain, fileHeaders)
+    const bytes = await (entry.compressed[encoding] ??= compressFile(file, encoding, entry.plain))
+    return new Content(type, bytes, { ...fileHeaders, 'Content-Encoding': encoding })
   }
 }
 
 /** As the build has packed it, else packed here. */
-const packed = (file: string, encoding: Encoding, plain: Buffer): Promise<Buffer> =>
-  encoding === 'br' ? readFile(`${file}.br`).catch(() => pack.br(plain)) : pack[encoding](plain)
+const compressFile = (file: string, encoding: Encoding, plain: Buffer): Promise<Buffer> =>
+  encoding === 'br' ? readFile(`${file}.br`).catch(() => compress.br(plain)) : compress[encoding](plain)
 
 /** A file whose name holds the digest of its content never changes. */
-const cacheRule = (path: string) =>
+const cacheControlFor = (path: string) =>
   /\.[0-9a-f]{8}\.\w+$/.test(path) ? 'public, max-age=31536000, immutable' : 'no-cache'

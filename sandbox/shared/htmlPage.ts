@@ -1,7 +1,7 @@
 const entities: Record<string, string> = { '&': '&amp;', '<': '&lt;', '>': '&gt;', '"': '&quot;', "'": '&#39;' }
 
 /** Text that came from outside, made harmless in a page. */
-export const asHtml = (text: string) => text.replace(/[&<>"']/g, sign => entities[sign]!)
+export const escapeHtml = (text: string) => text.replace(/[&<>"']/g, character => entities[character]!)
 
 /** A plain page in the brand's colours. */
 export const htmlPage = (title: string, body: string, style = '') => `<!doctype html>
@@ -9,7 +9,7 @@ export const htmlPage = (title: string, body: string, style = '') => `<!doctype 
 <head>
 <meta charset="utf-8">
 <meta name="viewport" content="width=device-width, initial-scale=1">
-<title>${asHtml(title)}</title>
+<title>${escapeHtml(title)}</title>
 <style>
   body { margin: 0; background: #f6f8f6; color: #333; font: 16px/1.55 Figtree, system-ui, sans-serif; }
   main { max-width: 640px; margin: 0 auto; padding: 28px 20px 48px; }

@@ -6,11 +6,15 @@ import type { SandboxRequest } from './request'
 import { decode } from './router'
 
 /** What a program writes for a value that it doesn't have */
-const lostValue = /(^|[\W_])(undefined|NaN|Invalid Date|\[object \w+\])([\W_]|$)/
-const isLost = (text: string) => text === 'null' || lostValue.test(text)
+const missingValue = /(^|[\W_])(undefined|NaN|Invalid Date|\[object \w+\])([\W_]|$)/
+const isMissingValue = (text: string) => text === 'null' || missingValue.test(text)
 
 /** Where such a text belongs: a merchant without a category, no slot for an order by photo, the words of an error. */
-const mayBeLost = [/^merchants\/fetch\/undefined\//, /^client\/createUploadedListOrder slot(Date|Time)$/, / error$/]
+const allowedMissing = [
+  /^merchants\/fetch\/undefined\//,
+  /^client\/createUploadedListOrder slot(Date|Time)$/,
+  / error$/,
+]
 
 /** Requests that change something of a customer's: the platform wants to know whose. */
 const writes = new RegExp(
@@ -24,34 +28,34 @@ const writes = new RegExp(
   ].join('|')})(/|$)`,
 )
 
-const refused = resettable(() => ({ reasons: [] as string[] }))
+const rejected = resettable(() => ({ reasons: [] as string[] }))
 
 /** Why requests were turned away since the last reset, for tests: the app must not send any such. */
-export const malformedRequests = (): string[] => refused.reasons
+export const malformedRequests = (): string[] => rejected.reasons
 
 /** Turns away what a working app never sends. The console tells what it was, without tokens and phone numbers. */
 export function rejectMalformed(request: SandboxRequest) {
-  const fault = faultOf(request)
+  const fault = findFault(request)
   if (!fault) return undefined
   const [family, name = ''] = request.path.split('/')
   const reason = `${request.method} ${family}/${name}: ${fault}`
-  refused.reasons.push(reason)
+  rejected.reasons.push(reason)
   console.warn(`Refused ${reason}`)
   return refuse(fault)
 }
 
-function faultOf({ path, sent, headers, fields }: SandboxRequest): string | undefined {
-  const mayHold = (place: string) => mayBeLost.some(pattern => pattern.test(place))
-  const segment = path.split('/').map(decode).find(isLost)
-  if (segment && !mayHold(path)) return `The address holds the text "${segment}".`
-  const lost = sent.find(([name, value]) => isLost(value) && !mayHold(`${path} ${name}`))
-  if (lost) return `The field "${lost[0]}" holds the text "${lost[1].slice(0, 80)}".`
+function findFault({ path, fieldList: sent, headers, fields }: SandboxRequest): string | undefined {
+  const isAllowed = (place: string) => allowedMissing.some(pattern => pattern.test(place))
+  const segment = path.split('/').map(decode).find(isMissingValue)
+  if (segment && !isAllowed(path)) return `The address holds the text "${segment}".`
+  const missing = sent.find(([name, value]) => isMissingValue(value) && !isAllowed(`${path} ${name}`))
+  if (missing) return `The field "${missing[0]}" holds the text "${missing[1].slice(0, 80)}".`
   if (writes.test(path) && !headers.token && !fields.token) return 'The request has no token.'
-  return path === 'client/cart' ? faultOfLines(fields.cart) : undefined
+  return path === 'client/cart' ? findLineFault(fields.cart) : undefined
 }
 
 /** Each unit is a line of its own, and what lies on a part stands inside that part. */
-function faultOfLines(cart: string | undefined): string | undefined {
+function findLineFault(cart: string | undefined): string | undefined {
   if (!cart) return undefined
   let items: unknown
   try {
@@ -63,10 +67,10 @@ function faultOfLines(cart: string | undefined): string | undefined {
   const lines = items as CartLine[]
   if (!lines.every(({ itemId, qty }) => Number(itemId) > 0 && String(qty) === '1'))
     return 'A line of the cart lacks its item, or is more than one unit.'
-  return lines.some(({ subItems }) => hasPartsBeside(subItems))
+  return lines.some(({ subItems }) => hasFlatParts(subItems))
     ? 'A line of the cart has toppings beside what they lie on, instead of inside it.'
     : undefined
 }
 
-const hasPartsBeside = (parts: CartLine[] = []): boolean =>
-  parts.some(part => parts.some(({ itemId }) => sameId(itemId, part.parentItemId)) || hasPartsBeside(part.subItems))
+const hasFlatParts = (parts: CartLine[] = []): boolean =>
+  parts.some(part => parts.some(({ itemId }) => sameId(itemId, part.parentItemId)) || hasFlatParts(part.subItems))

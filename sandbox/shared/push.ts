@@ -11,7 +11,7 @@ const devices = resettable(() => ({ phones: new Map<string, string>() }))
 
 export const registerDevice = (token: string, phone: string) => void devices.phones.set(token, phone)
 
-export const pushStream = (token: string, origin: string) =>
+export const openPushStream = (token: string, origin: string) =>
   new Stream(response => {
     const listener = { token, response, origin }
     listeners.add(listener)
@@ -22,8 +22,8 @@ export const pushStream = (token: string, origin: string) =>
 
 /** Sends a push message to the devices of one customer, or to everybody. Tells how many were listening. */
 export function sendPush(data: PushPayload, phone?: string): number {
-  const wanted = [...listeners].filter(({ token }) => phone === undefined || devices.phones.get(token) === phone)
-  for (const { response, origin } of wanted)
+  const receivers = [...listeners].filter(({ token }) => phone === undefined || devices.phones.get(token) === phone)
+  for (const { response, origin } of receivers)
     response.write(`data: ${insertOrigin(JSON.stringify({ data }), origin)}\n\n`)
-  return wanted.length
+  return receivers.length
 }

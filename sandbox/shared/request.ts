@@ -12,7 +12,7 @@ export type SandboxRequest = {
   /** What the query and the body say, whatever form the body has. Of a name sent twice the last value counts. */
   fields: Record<string, string | undefined>
   /** The same in the order sent, with every value of a repeated name */
-  sent: [name: string, value: string][]
+  fieldList: [name: string, value: string][]
   files: Record<string, SentFile | undefined>
   /** The body when it is JSON */
   json: unknown
@@ -22,24 +22,24 @@ export type SandboxRequest = {
   origin: string
 }
 
-const LARGEST_BODY = 30 * 1024 * 1024
+const MAX_BODY_BYTES = 30 * 1024 * 1024
 
 export async function readRequest(message: IncomingMessage): Promise<SandboxRequest> {
-  const [address = '', ...rest] = (message.url ?? '').split('?')
-  const query = rest.join('?')
+  const [path = '', ...queryParts] = (message.url ?? '').split('?')
+  const query = queryParts.join('?')
   const body = parseBody(await readBody(message))
-  const sent = [...new URLSearchParams(query), ...body.sent]
+  const fieldList = [...new URLSearchParams(query), ...body.fieldList]
   return {
     method: message.method ?? 'GET',
-    path: address.split('/').filter(Boolean).join('/'),
+    path: path.split('/').filter(Boolean).join('/'),
     query,
     headers: Object.fromEntries(Object.entries(message.headers).map(([name, value]) => [name, String(value)])),
-    fields: Object.fromEntries(sent),
-    sent,
+    fields: Object.fromEntries(fieldList),
+    fieldList: fieldList,
     files: body.files,
     json: body.json,
     params: {},
-    origin: askedAddress(message),
+    origin: originOf(message),
   }
 }
 
@@ -48,20 +48,20 @@ async function readBody(message: IncomingMessage): Promise<Buffer> {
   let size = 0
   for await (const part of message) {
     size += part.length
-    if (size > LARGEST_BODY) throw new Error('The request is too large.')
+    if (size > MAX_BODY_BYTES) throw new Error('The request is too large.')
     parts.push(part)
   }
   return Buffer.concat(parts)
 }
 
-type Body = Pick<SandboxRequest, 'sent' | 'files' | 'json'>
+type Body = Pick<SandboxRequest, 'fieldList' | 'files' | 'json'>
 
 /** Goes by how the body begins, since its label can be wrong: JSON comes labelled as a form. */
 function parseBody(bytes: Buffer): Body {
   const text = bytes.toString()
   if (/^\s*--/.test(text)) return parseForm(bytes)
   if (/^\s*[{[]/.test(text)) return parseJson(text)
-  return { sent: [...new URLSearchParams(text.trim())], files: {}, json: undefined }
+  return { fieldList: [...new URLSearchParams(text.trim())], files: {}, json: undefined }
 }
 
 function parseJson(text: string): Body {
@@ -69,35 +69,35 @@ function parseJson(text: string): Body {
   try {
     json = JSON.parse(text)
   } catch {
-    return { sent: [], files: {}, json: undefined }
+    return { fieldList: [], files: {}, json: undefined }
   }
   const asText = (value: unknown) => (typeof value === 'object' ? JSON.stringify(value) : String(value))
-  return { sent: Object.entries(json as object).map(([name, value]) => [name, asText(value)]), files: {}, json }
+  return { fieldList: Object.entries(json as object).map(([name, value]) => [name, asText(value)]), files: {}, json }
 }
 
 function parseForm(bytes: Buffer): Body {
   // One character for each byte, so that pictures survive the cutting.
   const text = bytes.toString('latin1').trimStart()
   const boundary = text.slice(0, text.search(/\r?\n|$/))
-  const body: Body = { sent: [], files: {}, json: undefined }
+  const body: Body = { fieldList: [], files: {}, json: undefined }
   for (const part of text.split(boundary).slice(1)) {
     const [, head = '', content = ''] = /^\r?\n([^]*?)\r?\n\r?\n([^]*?)\r?\n$/.exec(part) ?? []
-    const name = utf8(/;\s*name="([^"]*)"/i.exec(head)?.[1])
+    const name = decodeUtf8(/;\s*name="([^"]*)"/i.exec(head)?.[1])
     const fileName = /;\s*filename="([^"]*)"/i.exec(head)?.[1]
     if (!name) continue
-    if (fileName === undefined) body.sent.push([name, utf8(content)])
+    if (fileName === undefined) body.fieldList.push([name, decodeUtf8(content)])
     else {
-      body.files[name] = { fileName: utf8(fileName), bytes: Buffer.from(content, 'latin1') }
-      body.sent.push([name, utf8(fileName)])
+      body.files[name] = { fileName: decodeUtf8(fileName), bytes: Buffer.from(content, 'latin1') }
+      body.fieldList.push([name, decodeUtf8(fileName)])
     }
   }
   return body
 }
 
-const utf8 = (bytes = '') => Buffer.from(bytes, 'latin1').toString()
+const decodeUtf8 = (bytes = '') => Buffer.from(bytes, 'latin1').toString()
 
 /** The brand's other hosts, "www." and "dine.", are this sandbox too. */
-function askedAddress({ headers, socket }: IncomingMessage): string {
+function originOf({ headers, socket }: IncomingMessage): string {
   const secure = headers['x-forwarded-proto'] === 'https'
   const host = /^[\w.:[\]-]+$/.exec(headers.host ?? '')?.[0] ?? `localhost:${socket.localPort}`
   return `${secure ? 'https' : 'http'}://${host.replace(/^(www|dine)\./, '')}`

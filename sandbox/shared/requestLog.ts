@@ -3,13 +3,13 @@ import type { SandboxRequest } from './request'
 
 type LoggedRequest = Pick<SandboxRequest, 'method' | 'path' | 'headers' | 'fields'>
 
-const MOST_KEPT = 5000
+const MAX_LOGGED = 5000
 const log = resettable(() => ({ requests: [] as LoggedRequest[] }))
 
 /** Keeps a request for tests to look at. It is never printed: addresses hold tokens and phone numbers. */
 export function logRequest({ method, path, headers, fields }: SandboxRequest) {
   log.requests.push({ method, path, headers, fields })
-  if (log.requests.length > MOST_KEPT) log.requests.shift()
+  if (log.requests.length > MAX_LOGGED) log.requests.shift()
 }
 
 export const requestsTo = (path: string) => log.requests.filter(request => request.path.startsWith(path))

@@ -1,4 +1,4 @@
-const renewals: (() => void)[] = []
+const resets: (() => void)[] = []
 
 /**
  * State that lasts until the next reset, which makes it anew.
@@ -6,11 +6,11 @@ const renewals: (() => void)[] = []
  */
 export function resettable<State extends object>(make: () => State): State {
   const state = make()
-  renewals.push(() => {
+  resets.push(() => {
     for (const key of Object.keys(state)) delete state[key as keyof State]
     Object.assign(state, make())
   })
   return state
 }
 
-export const resetAll = () => renewals.forEach(renew => renew())
+export const resetAll = () => resets.forEach(reset => reset())

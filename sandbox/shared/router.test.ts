@@ -1,6 +1,6 @@
 import { createRouter } from './router'
 
-const answer = () => ({})
+const handle = () => ({})
 const find = createRouter(
   [
     'client/getFeedPersonalData/:parent/:outlet/:customer/:phone',
@@ -9,7 +9,7 @@ const find = createRouter(
     'client/getReservationList/upcoming',
     'feed/feed_:outlet.json',
     'feed/explore/:area',
-  ].map(path => ({ method: 'GET' as const, path, answer })),
+  ].map(path => ({ method: 'GET' as const, path, handle })),
 )
 
 test.each([

@@ -5,7 +5,7 @@ export type Route = {
   /** client/login_v2/:mobile/:parent, or a name within a part: feed/feed_:outlet.json */
   path: string
   /** Gives a record, `Content` or a `Stream`. */
-  answer: (request: SandboxRequest) => unknown
+  handle: (request: SandboxRequest) => unknown
 }
 
 type Match = { route: Route; params: Record<string, string> }
@@ -14,34 +14,34 @@ type Match = { route: Route; params: Record<string, string> }
 export function createRouter(routes: Route[]): (method: string, path: string) => Match | undefined {
   const table = routes
     .map(route => ({ route, parts: route.path.split('/').map(compilePart) }))
-    .sort((a, b) => wordsIn(b.parts) - wordsIn(a.parts))
+    .sort((a, b) => countFixedParts(b.parts) - countFixedParts(a.parts))
 
   return (method, path) => {
-    const asked = path.split('/').filter(Boolean).map(decode)
+    const segments = path.split('/').filter(Boolean).map(decode)
     for (const { route, parts } of table) {
-      const params = route.method === (method === 'HEAD' ? 'GET' : method) && matchParts(parts, asked)
+      const params = route.method === (method === 'HEAD' ? 'GET' : method) && matchParts(parts, segments)
       if (params) return { route, params }
     }
     return undefined
   }
 }
 
-type Part = { pattern: RegExp; isWord: boolean; mayMiss: boolean }
+type Part = { pattern: RegExp; isFixed: boolean; isOptional: boolean }
 
 function compilePart(part: string): Part {
   const pattern = part.replace(/[.*+?^${}()|[\]\\]/g, '\\$&').replace(/:([a-z]+)/gi, '(?<$1>.+?)')
-  return { pattern: new RegExp(`^${pattern}$`, 's'), isWord: !part.includes(':'), mayMiss: /^:[a-z]+$/i.test(part) }
+  return { pattern: new RegExp(`^${pattern}$`, 's'), isFixed: !part.includes(':'), isOptional: /^:[a-z]+$/i.test(part) }
 }
 
-const wordsIn = (parts: Part[]) => parts.filter(part => part.isWord).length
+const countFixedParts = (parts: Part[]) => parts.filter(part => part.isFixed).length
 
 /** Values missing at the end of an address are cut off it, so the path may be shorter than its route. */
-function matchParts(parts: Part[], asked: string[]): Record<string, string> | undefined {
-  if (asked.length > parts.length) return undefined
+function matchParts(parts: Part[], segments: string[]): Record<string, string> | undefined {
+  if (segments.length > parts.length) return undefined
   const params: Record<string, string> = {}
-  for (const [index, { pattern, mayMiss }] of parts.entries()) {
-    const text = asked[index]
-    if (text === undefined && mayMiss) continue
+  for (const [index, { pattern, isOptional }] of parts.entries()) {
+    const text = segments[index]
+    if (text === undefined && isOptional) continue
     const found = text === undefined ? null : pattern.exec(text)
     if (!found) return undefined
     Object.assign(params, found.groups)

@@ -7,24 +7,24 @@ const secrets = sandboxSettings('')
 const sha256 = (text: string) => createHash('sha256').update(text).digest('hex')
 
 /** Does this header hold the digest of the text? Letter case doesn't matter. */
-const signs = (request: SandboxRequest, header: string, text: string) =>
+const isSignedWith = (request: SandboxRequest, header: string, text: string) =>
   request.headers[header]?.toLowerCase() === sha256(text)
 
 export const isSignedLogin = (request: SandboxRequest, mobile = '') =>
-  signs(request, 'token', mobile + secrets.salt_key)
+  isSignedWith(request, 'token', mobile + secrets.salt_key)
 
 export const isSignedTruecaller = (request: SandboxRequest) =>
-  signs(request, 'token', secrets.clientID + secrets.truecaller_salt_key)
+  isSignedWith(request, 'token', secrets.clientID + secrets.truecaller_salt_key)
 
 export const isSignedSuggestions = (request: SandboxRequest) =>
-  signs(request, 'token', `${request.fields.businessId}-${request.fields.itemId}-5${secrets.SUGGESTIONS_SALT}`)
+  isSignedWith(request, 'token', `${request.fields.businessId}-${request.fields.itemId}-5${secrets.SUGGESTIONS_SALT}`)
 
 /** Signed over the outlet that is current in the app, which a link may ask to leave: any known one will do. */
 export const isSignedFilterList = (request: SandboxRequest, outletIds: string[]) =>
-  outletIds.some(id => signs(request, 'token', id + secrets.FILTER_LIST_SALT))
+  outletIds.some(id => isSignedWith(request, 'token', id + secrets.FILTER_LIST_SALT))
 
 export const isSignedDistance = (request: SandboxRequest) =>
-  signs(request, 'key', `${request.fields.lat}-${request.fields.lng}-${secrets.DISTANCE_SALT}`)
+  isSignedWith(request, 'key', `${request.fields.lat}-${request.fields.lng}-${secrets.DISTANCE_SALT}`)
 
 /** The HS256 token that asks whether WhatsApp sign-in is offered. */
 export function isSignedWhatsappCheck(request: SandboxRequest): boolean {

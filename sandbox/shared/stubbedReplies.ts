@@ -24,21 +24,21 @@ export type StubbedReply = {
   unanswered?: 'before' | 'after'
 }
 
-const plans = resettable(() => ({ list: [] as StubbedReply[] }))
+const stubs = resettable(() => ({ list: [] as StubbedReply[] }))
 
-export const stubReply = (plan: StubbedReply) => void plans.list.push(plan)
+export const stubReply = (stub: StubbedReply) => void stubs.list.push(stub)
 
 export function takeStub({ path, query }: SandboxRequest): StubbedReply | undefined {
-  const plan = plans.list.find(({ path: start, times }) => times > 0 && `${path}?${query}`.startsWith(start))
-  if (plan) plan.times--
-  return plan
+  const stub = stubs.list.find(({ path: start, times }) => times > 0 && `${path}?${query}`.startsWith(start))
+  if (stub) stub.times--
+  return stub
 }
 
 /** Returns false after a reset: a request that was held back must not change the data of the next test. */
-export const isStubValid = (plan: StubbedReply) => plans.list.includes(plan)
+export const isStubValid = (stub: StubbedReply) => stubs.list.includes(stub)
 
 /** A refusal, another body or a failure stands in for the work: nothing is changed by the request. */
-export const standsIn = ({ msg, body, status }: StubbedReply) =>
+export const hasStubbedReply = ({ msg, body, status }: StubbedReply) =>
   msg !== undefined || body !== undefined || status !== undefined
 
-export const standIn = ({ msg, body }: StubbedReply) => body ?? (msg === undefined ? { status: 0 } : refuse(msg))
+export const stubbedReply = ({ msg, body }: StubbedReply) => body ?? (msg === undefined ? { status: 0 } : refuse(msg))

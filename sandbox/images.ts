@@ -3,17 +3,17 @@ import type { Content } from './shared/replies'
 import type { SandboxRequest } from './shared/request'
 
 /** Dishes, banners and stories; and the app's own pictures, for logos and payment marks. */
-const folders = [serveFolder('sandbox/pictures'), serveFolder('App/Assets/Images')]
+const folders = [serveFolder('sandbox/images'), serveFolder('App/Assets/Images')]
 
-const bases = /^(uploads|images\/vemo|payments|assets\/images\/merchant_images)\//
+const imagePaths = /^(uploads|images\/vemo|payments|assets\/images\/merchant_images)\//
 
 /** The picture that an address means: under all picture bases only the file's name counts. */
-export async function findPicture({ path, headers }: SandboxRequest): Promise<Content | undefined> {
-  if (!bases.test(path)) return undefined
+export async function findImage({ path, headers }: SandboxRequest): Promise<Content | undefined> {
+  if (!imagePaths.test(path)) return undefined
   const name = path.slice(path.lastIndexOf('/') + 1).replace(/^thumb_\d+x\d+_/, '')
   for (const find of folders) {
-    const picture = await find({ path: name, headers })
-    if (picture) return picture
+    const image = await find({ path: name, headers })
+    if (image) return image
   }
   return undefined
 }

@@ -16,22 +16,22 @@ export type Offered = {
 }
 
 /** The size of most banners. */
-export const wide = { banner_width: 360, banner_height: 170 }
+export const bannerSize = { banner_width: 360, banner_height: 170 }
 
 /** A press on the banner shows the offer in its own words. */
-const offer = (code: string) => ({
+const promoFields = (code: string) => ({
   promo: code,
   description: state.promos.find(promo => promo.code === code)?.description,
 })
 
 /** The same for one banner among others. */
-function bannerOffer(code: string) {
-  const { promo, description } = offer(code)
+function bannerPromoFields(code: string) {
+  const { promo, description } = promoFields(code)
   return { action_type: '1', promo, desc: description }
 }
 
 /** What an outlet tells that the others don't, by its id. */
-export const ownRows: Record<string, (offered: Offered) => FeedRow[]> = {
+export const outletRows: Record<string, (offered: Offered) => FeedRow[]> = {
   // Banyan Park, open day and night
   421: ({ outlet }) => [
     { action_type: '53', title: 'Always warm', banner: `${ORIGIN_PLACEHOLDER}/uploads/5/strip-oven.json` },
@@ -40,7 +40,7 @@ export const ownRows: Record<string, (offered: Offered) => FeedRow[]> = {
       action_type: '18',
       title: 'Rather talk to us?',
       banner: imageUrl('banner-call'),
-      ...wide,
+      ...bannerSize,
       action_value: outlet.contactNumber,
     },
   ],
@@ -116,7 +116,13 @@ export const ownRows: Record<string, (offered: Offered) => FeedRow[]> = {
       gradientEndColor: '#0a7a40',
       itemList: dishes('2004', '1603', '1604', '2001', '2103'),
     },
-    { action_type: '22', title: 'Coins for greens', banner: imageUrl('banner-coins'), ...wide, ...offer('COINBACK') },
+    {
+      action_type: '22',
+      title: 'Coins for greens',
+      banner: imageUrl('banner-coins'),
+      ...bannerSize,
+      ...promoFields('COINBACK'),
+    },
   ],
   // Indigo Cross, until half past two in the morning
   431: ({ dishes, tiles }) => [
@@ -154,8 +160,8 @@ export const ownRows: Record<string, (offered: Offered) => FeedRow[]> = {
       action_type: '1',
       title: 'For pizza nights',
       banner: imageUrl('banner-pizza-100'),
-      ...wide,
-      ...offer('PIZZA100'),
+      ...bannerSize,
+      ...promoFields('PIZZA100'),
     },
     { action_type: '43' },
   ],
@@ -166,7 +172,7 @@ export const ownRows: Record<string, (offered: Offered) => FeedRow[]> = {
       action_type: '44',
       title: 'Where to find us',
       banner: imageUrl('banner-find-us'),
-      ...wide,
+      ...bannerSize,
       action_value: outlet.share_link,
     },
   ],
@@ -178,22 +184,28 @@ export const ownRows: Record<string, (offered: Offered) => FeedRow[]> = {
       viewType: 2,
       rowElements: '2',
       items_banners: [
-        { id: '1', image: imageUrl('banner-pizza-100'), title: 'For pizza nights', ...bannerOffer('PIZZA100') },
-        { id: '2', image: imageUrl('banner-feast'), title: 'Feeding a crowd?', ...bannerOffer('FEAST20') },
+        { id: '1', image: imageUrl('banner-pizza-100'), title: 'For pizza nights', ...bannerPromoFields('PIZZA100') },
+        { id: '2', image: imageUrl('banner-feast'), title: 'Feeding a crowd?', ...bannerPromoFields('FEAST20') },
       ],
     },
     {
       action_type: '64',
       title: 'Rewards of the month',
       banner: imageUrl('banner-coins'),
-      ...wide,
+      ...bannerSize,
       action_value: `${ORIGIN_PLACEHOLDER}/sandbox/rewards`,
     },
     { action_type: '9' },
   ],
   // Cyber Ridge
   442: ({ outlet }) => [
-    { action_type: '2', title: 'Feeding a crowd?', banner: imageUrl('banner-feast'), ...wide, ...offer('FEAST20') },
+    {
+      action_type: '2',
+      title: 'Feeding a crowd?',
+      banner: imageUrl('banner-feast'),
+      ...bannerSize,
+      ...promoFields('FEAST20'),
+    },
     {
       action_type: '10',
       title: 'New in Hyderabad',

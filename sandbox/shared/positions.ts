@@ -2,14 +2,14 @@ import { getDistance } from 'geolib'
 import type { Loose } from '../../App/records/readers'
 import { type Locality, localities } from '../data/localities'
 
-export type Place = { latitude?: Loose; longitude?: Loose }
+export type Position = { latitude?: Loose; longitude?: Loose }
 
-const isPlace = ({ latitude, longitude }: Place) =>
+const isPosition = ({ latitude, longitude }: Position) =>
   [latitude, longitude].every(value => value != null && value !== '' && Number.isFinite(Number(value)))
 
 /** The way through the air, or no number when either place is unknown. */
-export const kilometres = (a: Place, b: Place): number =>
-  isPlace(a) && isPlace(b)
+export const distanceInKm = (a: Position, b: Position): number =>
+  isPosition(a) && isPosition(b)
     ? getDistance(
         { latitude: Number(a.latitude), longitude: Number(a.longitude) },
         { latitude: Number(b.latitude), longitude: Number(b.longitude) },
@@ -17,19 +17,19 @@ export const kilometres = (a: Place, b: Place): number =>
     : NaN
 
 /** Farther out no place has a name. */
-const CITY_RADIUS = 40
+const CITY_RADIUS_KM = 40
 
-export function nearestLocality(place: Place): Locality | undefined {
+export function nearestLocality(position: Position): Locality | undefined {
   const [nearest] = localities
-    .map(locality => ({ locality, distance: kilometres(place, locality) }))
-    .filter(({ distance }) => distance <= CITY_RADIUS)
+    .map(locality => ({ locality, distance: distanceInKm(position, locality) }))
+    .filter(({ distance }) => distance <= CITY_RADIUS_KM)
     .sort((a, b) => a.distance - b.distance)
   return nearest?.locality
 }
 
 /** One line for a point on the map. */
-export function addressText(place: Place, { name, city, state, pinCode }: Locality): string {
+export function addressAt(position: Position, { name, city, state, pinCode }: Locality): string {
   // The same point always has the same house.
-  const house = 1 + (Math.round((Number(place.latitude) + Number(place.longitude)) * 10_000) % 140)
+  const house = 1 + (Math.round((Number(position.latitude) + Number(position.longitude)) * 10_000) % 140)
   return `${house}, ${name}, ${city}, ${state} ${pinCode}`
 }

@@ -3,7 +3,7 @@ import type { SandboxRequest } from '../shared/request'
 import { findOutlet } from './state'
 
 /** This outlet opens soon, and its people are still filling in its records. */
-export const HALF_FILLED = '443'
+export const INCOMPLETE_OUTLET_ID = '443'
 
 /** Names that nobody has shortened yet */
 const longNames: Record<string, string> = {
@@ -18,7 +18,7 @@ const emptySection = 'Pasta and Salad'
  * An answer as it comes while a record is half filled in: null or an empty text where a list or a text could be, names
  * of any length, a section without dishes. Other platforms send the like of any outlet, so the app has to bear it.
  */
-function halfFilled<Reply>(reply: Reply): Reply {
+function makeIncomplete<Reply>(reply: Reply): Reply {
   let gaps = 0
   return JSON.parse(JSON.stringify(reply), (_name, value) => {
     if (value === '' || (Array.isArray(value) && value.length === 0)) return gaps++ % 2 ? '' : null
@@ -27,10 +27,10 @@ function halfFilled<Reply>(reply: Reply): Reply {
   })
 }
 
-export function fillHalf(request: SandboxRequest, reply: unknown): unknown {
+export function makeReplyIncomplete(request: SandboxRequest, reply: unknown): unknown {
   const { params, fields } = request
-  const asked = [params.outlet, params.businessId, fields.businessId].some(name =>
-    sameId(findOutlet(name)?.id, HALF_FILLED),
+  const isAboutOutlet = [params.outlet, params.businessId, fields.businessId].some(name =>
+    sameId(findOutlet(name)?.id, INCOMPLETE_OUTLET_ID),
   )
-  return asked && reply?.constructor === Object ? halfFilled(reply) : reply
+  return isAboutOutlet && reply?.constructor === Object ? makeIncomplete(reply) : reply
 }

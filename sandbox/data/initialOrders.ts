@@ -1,7 +1,7 @@
 import type { CartLine } from '../../App/records/cart'
 
 /** What was ordered before the sandbox opened. */
-export type FormerOrder = [
+export type InitialOrder = [
   customer: string,
   daysAgo: number,
   outlet: string,
@@ -21,7 +21,7 @@ const margherita = line('1301', line('13013', line('10301')))
 // A table is easier to read with an order on each line.
 // prettier-ignore
 /** The oldest first. Asha comes back every Friday; Farhan has not been seen for two months. */
-export const formerOrders: FormerOrder[] = [
+export const initialOrders: InitialOrder[] = [
   ['50002', 88, '432', 1, ['1604', '2102'], 'Card', { rating: '4' }],
   ['50001', 84, '421', 1, [usualPizza, '1802'], 'UPI', { rating: '5' }],
   ['50001', 77, '421', 1, [usualPizza, '2103', '2103'], 'UPI', { rating: '5' }],

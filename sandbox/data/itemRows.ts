@@ -1,6 +1,6 @@
 import type { MenuItem } from '../../App/records/menu'
 
-export type Dish = [
+export type ItemRow = [
   id: string,
   name: string,
   picture: string,
@@ -12,19 +12,19 @@ export type Dish = [
   description: string,
   more?: {
     /** What the sizes cost before, where that was more */
-    before?: number[]
+    mrps?: number[]
     /** Other sizes than a pizza's */
     sizes?: string[]
     /** Other groups of options than its section's */
     groups?: number[]
     /** What an outlet has of it, where it counts its stock */
-    stock?: number
+    quantity?: number
     own?: Partial<MenuItem>
   },
 ]
 
 const bestseller: Partial<MenuItem> = { recommended: 1 }
-const fresh: Partial<MenuItem> = { newItem: 1 }
+const newItem: Partial<MenuItem> = { newItem: 1 }
 const spicy: Partial<MenuItem> = { custom_tags: 'Spicy' }
 const mild: Partial<MenuItem> = { custom_tags: 'Mild' }
 const cheesy: Partial<MenuItem> = { custom_tags: 'Cheesy' }
@@ -33,23 +33,23 @@ const special: Partial<MenuItem> = { custom_tags: "Chef's Special" }
 // Tables are easier to read and to change with a dish on each line.
 // prettier-ignore
 /** By the slug of their section. */
-export const dishes: Record<string, Dish[]> = {
+export const itemRows: Record<string, ItemRow[]> = {
   'classic-veg-pizzas': [
     ['1301', 'Margherita', 'margherita', 'veg', [189, 359, 549], '4.7', 690, 'Tomato sauce, soft mozzarella and fresh basil',
-      { before: [229, 399, 599], own: bestseller }],
+      { mrps: [229, 399, 599], own: bestseller }],
     ['1302', 'Double Cheese', 'double-cheese', 'veg', [219, 399, 599], '4.5', 810, 'Twice the mozzarella, and nothing in its way', { own: cheesy }],
     ['1303', 'Farmhouse', 'farmhouse', 'veg', [259, 459, 679], '4.6', 740, 'Capsicum, onion, tomato and mushroom', { own: bestseller }],
     ['1304', 'Corn and Cheese', 'corn-and-cheese', 'veg', [209, 389, 579], '4.3', 760, 'Sweet corn with capsicum: the one that children finish', { own: mild }],
     ['1305', 'Spicy Mexican', 'spicy-mexican', 'veg', [249, 449, 659], '4.2', 730, 'Jalapeño, red chilli, corn and onion', { own: spicy }],
     ['1306', 'Peppy Paneer', 'peppy-paneer', 'veg', [239, 429, 699], '4.6', 800, 'Paneer, sweet corn and a little chilli',
-      { before: [269, 479, 699], own: { ...bestseller, ...spicy } }],
+      { mrps: [269, 479, 699], own: { ...bestseller, ...spicy } }],
   ],
   'gourmet-veg-pizzas': [
     ['1401', 'Veggie Supreme', 'veggie-supreme', 'veg', [299, 529, 769], '4.4', 780, 'Six vegetables, from black olives to red pepper', { own: special }],
     ['1402', 'Paneer Tikka', 'paneer-tikka', 'veg', [309, 549, 789], '4.8', 850, 'Smoky paneer, peppers and onion on makhani sauce',
       { own: { ...bestseller, custom_tags: "Spicy,Chef's Special" } }],
     ['1403', 'Mushroom Melt', 'mushroom-melt', 'veg', [289, 509, 739], '4.1', 770, 'Mushrooms and basil on a white sauce', { own: mild }],
-    ['1404', 'Garden Pesto', 'garden-pesto', 'veg', [299, 529, 769], '', 720, 'Basil pesto, tomato and torn mozzarella', { own: { ...fresh, ...special } }],
+    ['1404', 'Garden Pesto', 'garden-pesto', 'veg', [299, 529, 769], '', 720, 'Basil pesto, tomato and torn mozzarella', { own: { ...newItem, ...special } }],
     ['1405', 'Olive Garden', 'olive-garden', 'veg', [289, 509, 739], '4.0', 710, 'Black olives, tomato and yellow pepper'],
     ['1406', 'Golden Pineapple', 'golden-pineapple', 'veg', [269, 479, 699], '3.4', 730, 'Pineapple with jalapeño and red pepper. Some say yes', { own: spicy }],
   ],
@@ -58,16 +58,16 @@ export const dishes: Record<string, Dish[]> = {
     ['1502', 'Chicken Tikka', 'chicken-tikka', 'non-veg', [319, 569, 819], '4.8', 880, 'Tikka from the grill, onion and jalapeño on makhani sauce',
       { own: { ...bestseller, ...spicy } }],
     ['1503', 'Barbecue Chicken', 'barbecue-chicken', 'non-veg', [289, 519, 769], '4.5', 870, 'Chicken, onion and capsicum on smoky barbecue sauce',
-      { before: [319, 569, 819] }],
+      { mrps: [319, 569, 819] }],
     ['1504', 'Chicken Sausage', 'chicken-sausage', 'non-veg', [299, 539, 779], '4.2', 860, 'Chicken sausage, olives and yellow pepper', { own: mild }],
     ['1505', 'Hawaiian Chicken', 'hawaiian', 'non-veg', [309, 549, 789], '3.9', 840, 'Chicken, pineapple and olives'],
     ['1506', 'Meat Feast', 'meat-feast', 'non-veg', [379, 659, 929], '4.6', 980, 'Pepperoni, tikka and sausage, all of them chicken', { own: special }],
-    ['1507', 'Fiery Chicken', 'fiery-chicken', 'non-veg', [329, 579, 829], '4.4', 880, 'Tikka with two kinds of chilli. Keep a drink near', { own: { ...fresh, ...spicy } }],
+    ['1507', 'Fiery Chicken', 'fiery-chicken', 'non-veg', [329, 579, 829], '4.4', 880, 'Tikka with two kinds of chilli. Keep a drink near', { own: { ...newItem, ...spicy } }],
   ],
   'pizza-for-one': [
     ['1601', 'Margherita for One', 'margherita', 'veg', [129], '4.6', 460, 'Seven inches of tomato, mozzarella and basil', { own: bestseller }],
     ['1602', 'Corn and Cheese for One', 'corn-and-cheese', 'veg', [149], '4.3', 510, 'Seven inches with sweet corn', { own: mild }],
-    ['1603', 'Farmhouse for One', 'farmhouse', 'veg', [159], '4.5', 490, 'Seven inches with four vegetables', { before: [189] }],
+    ['1603', 'Farmhouse for One', 'farmhouse', 'veg', [159], '4.5', 490, 'Seven inches with four vegetables', { mrps: [189] }],
     ['1604', 'Paneer Tikka for One', 'paneer-tikka', 'veg', [189], '4.7', 560, 'Seven inches with smoky paneer', { own: spicy }],
     ['1605', 'Pepperoni for One', 'pepperoni', 'non-veg', [199], '4.6', 590, 'Seven inches of chicken pepperoni', { own: bestseller }],
     ['1606', 'Chicken Tikka for One', 'chicken-tikka', 'non-veg', [199], '4.7', 580, 'Seven inches with grilled tikka', { own: spicy }],
@@ -78,7 +78,7 @@ export const dishes: Record<string, Dish[]> = {
   ],
   sides: [
     ['1801', 'Garlic Bread', 'garlic-bread', 'veg', [99], '4.4', 340, 'Butter, garlic and herbs, straight from the oven'],
-    ['1802', 'Cheese Garlic Bread', 'cheese-garlic-bread', 'veg', [129], '4.7', 460, 'The same under molten cheese', { before: [149], own: { ...bestseller, ...cheesy } }],
+    ['1802', 'Cheese Garlic Bread', 'cheese-garlic-bread', 'veg', [129], '4.7', 460, 'The same under molten cheese', { mrps: [149], own: { ...bestseller, ...cheesy } }],
     ['1803', 'Salted Fries', 'fries', 'veg', [89], '4.1', 380, 'Thin, crisp and salted'],
     ['1804', 'Herbed Wedges', 'potato-wedges', 'veg', [109], '4.2', 350, 'Potato wedges with oregano and pepper'],
     ['1805', 'Mozzarella Sticks', 'mozzarella-sticks', 'veg', [169], '4.5', 420, 'Six sticks that pull long threads', { own: cheesy }],
@@ -87,7 +87,7 @@ export const dishes: Record<string, Dish[]> = {
   ],
   'chicken-bites': [
     ['1901', 'Chicken Wings', 'chicken-wings', 'non-veg', [199], '4.4', 430, 'Six wings, roasted and peppered'],
-    ['1902', 'Barbecue Wings', 'barbecue-wings', 'non-veg', [189], '4.6', 470, 'Six wings in a smoky glaze', { before: [219], own: bestseller }],
+    ['1902', 'Barbecue Wings', 'barbecue-wings', 'non-veg', [189], '4.6', 470, 'Six wings in a smoky glaze', { mrps: [219], own: bestseller }],
     ['1903', 'Chicken Popcorn', 'chicken-popcorn', 'non-veg', [149], '4.3', 390, 'Small bites in a crisp coat', { own: spicy }],
   ],
   'pasta-and-salad': [
@@ -97,20 +97,20 @@ export const dishes: Record<string, Dish[]> = {
     ['2004', 'Garden Salad', 'garden-salad', 'veg', [149], '3.9', 180, 'Leaves, cucumber, tomato and olives, tossed to order', { groups: [163] }],
   ],
   drinks: [
-    ['2101', 'Cola', 'cola', 'veg', [45, 65], '4.0', 140, 'Served cold', { before: [45, 75], sizes: ['Can, 330 ml', 'Bottle, 750 ml'] }],
+    ['2101', 'Cola', 'cola', 'veg', [45, 65], '4.0', 140, 'Served cold', { mrps: [45, 75], sizes: ['Can, 330 ml', 'Bottle, 750 ml'] }],
     ['2102', 'Orange Fizz', 'orange-fizz', 'veg', [65], '4.1', 130, 'Orange, soda and ice'],
     ['2103', 'Lime Mojito', 'lime-mojito', 'veg', [89], '4.6', 110, 'Lime, mint and soda', { groups: [171], own: bestseller }],
-    ['2104', 'Iced Tea', 'iced-tea', 'veg', [79], '4.2', 90, 'Black tea with lemon and mint', { groups: [171], own: fresh }],
+    ['2104', 'Iced Tea', 'iced-tea', 'veg', [79], '4.2', 90, 'Black tea with lemon and mint', { groups: [171], own: newItem }],
     ['2105', 'Cold Coffee', 'cold-coffee', 'veg', [119], '4.5', 260, 'Blended with ice cream', { groups: [171] }],
     ['2106', 'Strawberry Shake', 'strawberry-shake', 'veg', [129], '4.3', 290, 'With strawberries from the hills', { own: { out_of_stock: '1' } }],
-    ['2107', 'Cappuccino', 'cappuccino', 'veg', [99], '4.0', 110, 'Freshly ground, with a cap of foam', { own: fresh }],
+    ['2107', 'Cappuccino', 'cappuccino', 'veg', [99], '4.0', 110, 'Freshly ground, with a cap of foam', { own: newItem }],
   ],
   desserts: [
-    ['2201', 'Lava Cake', 'lava-cake', 'veg', [109], '4.8', 350, 'Warm chocolate cake with a molten heart', { stock: 24, own: bestseller }],
-    ['2202', 'Walnut Brownie', 'brownie', 'egg', [99], '4.5', 380, 'Dark, dense and full of walnuts', { stock: 12 }],
-    ['2203', 'Chocolate Chip Cookies', 'cookies', 'egg', [79], '4.2', 310, 'Three, baked this morning', { stock: 9 }],
-    ['2204', 'Baked Cheesecake', 'cheesecake', 'egg', [149], '4.4', 410, 'On a biscuit base', { before: [179], stock: 3 }],
-    ['2205', 'Vanilla Ice Cream', 'ice-cream', 'veg', [69], '4.1', 210, 'Two scoops', { stock: 30 }],
-    ['2206', 'Glazed Doughnuts', 'doughnuts', 'veg', [119], '4.0', 390, 'Two, under sugar glaze', { stock: 0, own: fresh }],
+    ['2201', 'Lava Cake', 'lava-cake', 'veg', [109], '4.8', 350, 'Warm chocolate cake with a molten heart', { quantity: 24, own: bestseller }],
+    ['2202', 'Walnut Brownie', 'brownie', 'egg', [99], '4.5', 380, 'Dark, dense and full of walnuts', { quantity: 12 }],
+    ['2203', 'Chocolate Chip Cookies', 'cookies', 'egg', [79], '4.2', 310, 'Three, baked this morning', { quantity: 9 }],
+    ['2204', 'Baked Cheesecake', 'cheesecake', 'egg', [149], '4.4', 410, 'On a biscuit base', { mrps: [179], quantity: 3 }],
+    ['2205', 'Vanilla Ice Cream', 'ice-cream', 'veg', [69], '4.1', 210, 'Two scoops', { quantity: 30 }],
+    ['2206', 'Glazed Doughnuts', 'doughnuts', 'veg', [119], '4.0', 390, 'Two, under sugar glaze', { quantity: 0, own: newItem }],
   ],
 }

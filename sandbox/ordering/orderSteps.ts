@@ -1,11 +1,11 @@
 import { ORDER_STATUS, type OrderRecord, type OrderSummary } from '../../App/records/order'
 import { findOutlet, state } from '../data/state'
 import { dateTimeText, now } from '../shared/clock'
-import { kilometres, type Place } from '../shared/places'
+import { distanceInKm, type Position } from '../shared/positions'
 import { sendPush } from '../shared/push'
 import type { Order } from './orders'
 import { monthNames, slotStart } from './slots'
-import { type MapPoint, streetWay } from './streetWay'
+import { type MapPoint, findStreetRoute } from './streetRoute'
 
 const DELIVERY = 1
 const { RECEIVED, ACCEPTED, PREPARED, DISPATCHED, COMPLETED, REJECTED, CANCELLED } = ORDER_STATUS
@@ -47,14 +47,14 @@ export const noSteps: Steps = {
 type Step = { status: string; time: keyof Steps; seconds: number; message: string }
 
 /** The way of every order, with the seconds that each step takes: quick enough to be watched. */
-const way: Step[] = [
+const steps: Step[] = [
   { status: RECEIVED, time: 'invoicedAt', seconds: 0, message: '' },
   { status: ACCEPTED, time: 'acceptedTime', seconds: 20, message: 'The kitchen has your order' },
   { status: PREPARED, time: 'preparedTime', seconds: 55, message: 'Fresh from the oven' },
   { status: DISPATCHED, time: 'dispatchedTime', seconds: 45, message: 'Your order is on its way' },
   { status: COMPLETED, time: 'deliveredTime', seconds: 300, message: 'Enjoy your meal!' },
 ]
-const RIDE = way[4].seconds * 1000
+const RIDE_MS = steps[4].seconds * 1000
 
 const riders = [
   ['Ganesh Pawar', '9000045501'],
@@ -62,8 +62,8 @@ const riders = [
   ['Deepa More', '9000045503'],
 ]
 
-const timeOf = (text: string) => new Date(text).getTime()
-const reachedStep = ({ deliveryStatus }: Order) => way.findIndex(({ status }) => status === deliveryStatus)
+const parseTime = (text: string) => new Date(text).getTime()
+const reachedStep = ({ deliveryStatus }: Order) => steps.findIndex(({ status }) => status === deliveryStatus)
 export const isDelivery = ({ orderType }: Order) => orderType === DELIVERY
 export const isRejectedOrCancelled = ({ deliveryStatus }: Order) =>
   deliveryStatus === REJECTED || deliveryStatus === CANCELLED
@@ -75,26 +75,26 @@ const dueAfter = (order: Order, previous: number, { time, seconds }: Step) =>
   Math.max(previous + seconds * 1000, time === 'preparedTime' ? slotStart(order.slotDate, order.slotId) : 0)
 
 /** When the order will be with its customer, as things stand. */
-function endOf(order: Order): number {
+function expectedEndOf(order: Order): number {
   const at = reachedStep(order)
-  return way.slice(at + 1).reduce((time, step) => dueAfter(order, time, step), timeOf(order[way[at].time]))
+  return steps.slice(at + 1).reduce((time, step) => dueAfter(order, time, step), parseTime(order[steps[at].time]))
 }
 
 /** Brings a placed order to where it is by now. Its customer hears of it. */
-export function bringUpToDate(order: Order): Order {
+export function updateSteps(order: Order): Order {
   if (!order.isPlaced) return order
-  const present = now().getTime()
+  const currentTime = now().getTime()
   if (isRejectedOrCancelled(order)) order.cancelledTime ||= dateTimeText(now())
   // Whoever sets a later step by hand leaves out the times of those before.
-  for (const { time } of way.slice(0, reachedStep(order) + 1)) order[time] ||= dateTimeText(now())
-  for (let at = reachedStep(order); at >= 0 && at + 1 < way.length; at++) {
-    const due = dueAfter(order, timeOf(order[way[at].time]), way[at + 1])
-    if (due > present) break
-    order.deliveryStatus = way[at + 1].status
-    order[way[at + 1].time] = dateTimeText(new Date(due))
+  for (const { time } of steps.slice(0, reachedStep(order) + 1)) order[time] ||= dateTimeText(now())
+  for (let at = reachedStep(order); at >= 0 && at + 1 < steps.length; at++) {
+    const due = dueAfter(order, parseTime(order[steps[at].time]), steps[at + 1])
+    if (due > currentTime) break
+    order.deliveryStatus = steps[at + 1].status
+    order[steps[at + 1].time] = dateTimeText(new Date(due))
     if (order.deliveryStatus === PREPARED && isDelivery(order)) assignRider(order)
   }
-  tellCustomer(order)
+  notifyCustomer(order)
   return order
 }
 
@@ -105,12 +105,13 @@ function assignRider(order: Order) {
   Object.assign(order, { riderName, riderNo, deliveryOTP })
 }
 
-function tellCustomer(order: Order) {
+function notifyCustomer(order: Order) {
   const { deliveryStatus, orderId, customer } = order
-  if (deliveryStatus === order.toldStatus) return
-  order.toldStatus = deliveryStatus
+  if (deliveryStatus === order.notifiedStatus) return
+  order.notifiedStatus = deliveryStatus
   const phone = state.customers.find(({ contactMappingId }) => contactMappingId === customer)?.phone
-  const message = way.find(({ status }) => status === deliveryStatus)?.message ?? 'Your order could not be made. Sorry!'
+  const message =
+    steps.find(({ status }) => status === deliveryStatus)?.message ?? 'Your order could not be made. Sorry!'
   if (phone && message) sendPush({ tg: 'refresh_order', url: orderId, title: `Order #${orderId}`, message }, phone)
 }
 
@@ -124,7 +125,7 @@ export function stepsOf(order: Order): OrderRecord {
     ...(!isDelivery(order) && { dispatchedTime: '' }),
     delivery_time:
       order.acceptedTime && isRunning(order)
-        ? String(Math.round((endOf(order) - timeOf(order.acceptedTime)) / 60_000))
+        ? String(Math.round((expectedEndOf(order) - parseTime(order.acceptedTime)) / 60_000))
         : '',
     businessId: outlet.id,
     businessName: outlet.name,
@@ -138,9 +139,9 @@ export function stepsOf(order: Order): OrderRecord {
 }
 
 /** Where the rider is after this share of the way */
-function pointOnWay(from: Place, to: Place, share: number): MapPoint {
-  const points = streetWay(from, to)
-  const lengths = points.slice(1).map((point, index) => kilometres(points[index], point))
+function pointOnRoute(from: Position, to: Position, share: number): MapPoint {
+  const points = findStreetRoute(from, to)
+  const lengths = points.slice(1).map((point, index) => distanceInKm(points[index], point))
   let left = share * lengths.reduce((sum, length) => sum + length, 0)
   for (const [index, length] of lengths.entries()) {
     const [a, b] = [points[index], points[index + 1]]
@@ -159,32 +160,32 @@ function pointOnWay(from: Place, to: Place, share: number): MapPoint {
 /** Where the rider is, once under way, and the minutes that are left; the text "0" means that the rider is arriving. */
 export function riderOf(order: Order): { point?: MapPoint; minutes: string | number } {
   if (!isRunning(order) || !order.riderName || !order.address) return { minutes: 0 }
-  const minutes = String(Math.max(0, Math.round((endOf(order) - now().getTime()) / 60_000)))
+  const minutes = String(Math.max(0, Math.round((expectedEndOf(order) - now().getTime()) / 60_000)))
   if (order.deliveryStatus !== DISPATCHED) return { minutes }
-  const share = Math.min(1, (now().getTime() - timeOf(order.dispatchedTime)) / RIDE)
-  return { point: pointOnWay(findOutlet(order.businessId) ?? {}, order.address, share), minutes }
+  const share = Math.min(1, (now().getTime() - parseTime(order.dispatchedTime)) / RIDE_MS)
+  return { point: pointOnRoute(findOutlet(order.businessId) ?? {}, order.address, share), minutes }
 }
 
-const REFUND_TAKES = 2 * 60_000
+const REFUND_DELAY_MS = 2 * 60_000
 
 /** Money goes back a little after an order that was paid online has fallen through. */
 export const isRefunded = (order: Order) =>
   isRejectedOrCancelled(order) &&
   order.paymentMode !== 'COD' &&
-  now().getTime() - timeOf(order.cancelledTime) >= REFUND_TAKES
+  now().getTime() - parseTime(order.cancelledTime) >= REFUND_DELAY_MS
 
-const SHOWN_FOR = 20 * 60_000
+const SHOWN_AFTER_END_MS = 20 * 60_000
 
 /** The home feed shows an order under way, and for a while how it has ended. */
 export function isOnHomeFeed(order: Order): boolean {
-  const since = now().getTime() - timeOf(order.deliveredTime || order.cancelledTime)
-  return isRunning(order) || (!order.outletBill && since >= 0 && since < SHOWN_FOR)
+  const since = now().getTime() - parseTime(order.deliveredTime || order.cancelledTime)
+  return isRunning(order) || (!order.outletBill && since >= 0 && since < SHOWN_AFTER_END_MS)
 }
 
-const canRepeat = (order: Order) => (order.outletBill || isRunning(order) ? '0' : '1')
+const reorderFlag = (order: Order) => (order.outletBill || isRunning(order) ? '0' : '1')
 
 /** 9 Mar 2026, 6:05 PM */
-function readableTime(time: string): string {
+function formatTime(time: string): string {
   const at = new Date(time)
   const clock = `${at.getHours() % 12 || 12}:${String(at.getMinutes()).padStart(2, '0')}`
   return `${at.getDate()} ${monthNames[at.getMonth()]} ${at.getFullYear()}, ${clock} ${at.getHours() < 12 ? 'AM' : 'PM'}`
@@ -198,23 +199,23 @@ export function summaryOf(order: Order, total: OrderRecord['totalAmt']): OrderSu
     orderType: order.orderType,
     deliveryStatus: order.deliveryStatus,
     cart_type: order.outletBill ? 2 : 1,
-    startTime: readableTime(order.invoicedAt),
+    startTime: formatTime(order.invoicedAt),
     total,
     locality: outlet.locality,
     city: outlet.city,
     businessId: order.businessId,
     rating: order.rating,
-    re_order: canRepeat(order),
+    re_order: reorderFlag(order),
   }
 }
 
 /** An order under way, as the home feed shows it */
-export const runningOrder = (order: Order): OrderRecord => ({
+export const runningOrderRecord = (order: Order): OrderRecord => ({
   orderId: order.orderId,
   orderType: order.orderType,
   tableNo: order.tableNo,
   ...stepsOf(order),
   riderFlow: '1',
   storeContactDetails: findOutlet(order.businessId)?.contactNumber,
-  re_order: canRepeat(order),
+  re_order: reorderFlag(order),
 })

@@ -4,7 +4,7 @@ export const WALLETS = '1'
 export const NET_BANKING = '4'
 export const CASH = '6'
 
-const option = (value_id: string, value: string, name: string): PaymentOption => ({
+const createOption = (value_id: string, value: string, name: string): PaymentOption => ({
   value_id,
   value,
   name,
@@ -12,18 +12,18 @@ const option = (value_id: string, value: string, name: string): PaymentOption =>
 })
 
 /** In the order of the payment screen. No option has the id 1, for which the app would not ask the provider. */
-export const paymentWays: PaymentCategory[] = [
+export const paymentMethods: PaymentCategory[] = [
   {
     category: '5',
     name: 'UPI',
     enabled: 1,
     options: [
-      option('51', 'tez', 'Google Pay'),
-      option('52', 'phonepe', 'PhonePe'),
-      option('53', 'paytmmp', 'Paytm'),
-      option('54', 'bhim', 'BHIM'),
-      option('55', 'credpay', 'CRED'),
-      option('56', 'mobikwik', 'Mobikwik'),
+      createOption('51', 'tez', 'Google Pay'),
+      createOption('52', 'phonepe', 'PhonePe'),
+      createOption('53', 'paytmmp', 'Paytm'),
+      createOption('54', 'bhim', 'BHIM'),
+      createOption('55', 'credpay', 'CRED'),
+      createOption('56', 'mobikwik', 'Mobikwik'),
     ],
   },
   { category: '2', name: 'Debit Card', enabled: 1, options: [] },
@@ -33,26 +33,26 @@ export const paymentWays: PaymentCategory[] = [
     name: 'Net Banking',
     enabled: 1,
     options: [
-      option('41', 'DSBK', 'Deccan State Bank'),
-      option('42', 'KONK', 'Konkan Bank'),
-      option('43', 'NEEM', 'Neem Bank'),
-      option('44', 'SAHY', 'Sahyadri Bank'),
-      option('45', 'GODA', 'Godavari Bank'),
-      option('46', 'COOP', 'People’s Cooperative'),
-      option('47', 'MALB', 'Malabar Trust Bank'),
+      createOption('41', 'DSBK', 'Deccan State Bank'),
+      createOption('42', 'KONK', 'Konkan Bank'),
+      createOption('43', 'NEEM', 'Neem Bank'),
+      createOption('44', 'SAHY', 'Sahyadri Bank'),
+      createOption('45', 'GODA', 'Godavari Bank'),
+      createOption('46', 'COOP', 'People’s Cooperative'),
+      createOption('47', 'MALB', 'Malabar Trust Bank'),
     ],
   },
   {
     category: WALLETS,
     name: 'Wallets',
     enabled: 1,
-    options: [option('12', 'mobipurse', 'Mobipurse'), option('13', 'batua', 'Batua')],
+    options: [createOption('12', 'mobipurse', 'Mobipurse'), createOption('13', 'batua', 'Batua')],
   },
   { category: CASH, name: 'Cash', enabled: 1, options: [] },
 ]
 
 /** Who has trouble today: in each way of paying one that is down, and one that is only slow. */
-export const troubles: DowntimeMethod[] = [
+export const downtimes: DowntimeMethod[] = [
   { payment_method: 'netbanking', payment_instrument: 'SAHY', severity: 'high' },
   { payment_method: 'netbanking', payment_instrument: 'NEEM', severity: 'low' },
   { payment_method: 'card', payment_instrument: 'Maestro', severity: 'high' },
@@ -63,17 +63,24 @@ export const troubles: DowntimeMethod[] = [
   { payment_method: 'upi', payment_type: 'vpa_handle', payment_instrument: 'ybl', severity: 'low' },
 ]
 
-const coinsBack = (way: string, id: string, title: string, per: string, most: string, from: string): PaymentOffer => ({
-  payment_option_category: way,
+const coinsBack = (
+  category: string,
+  id: string,
+  title: string,
+  percent: string,
+  maxCashback: string,
+  minOrderValue: string,
+): PaymentOffer => ({
+  payment_option_category: category,
   payment_option: id,
   code: 'NO CODE NEEDED',
   title,
-  tagline: `Up to ₹${most} for orders above ₹${from}`,
-  description: `${per}% of your order, up to ₹${most}, comes back as coins. For orders above ₹${from}.`,
+  tagline: `Up to ₹${maxCashback} for orders above ₹${minOrderValue}`,
+  description: `${percent}% of your order, up to ₹${maxCashback}, comes back as coins. For orders above ₹${minOrderValue}.`,
   discount_type: '5',
-  discount_value: per,
-  max_discount_amount: most,
-  min_order_value: from,
+  discount_value: percent,
+  max_discount_amount: maxCashback,
+  min_order_value: minOrderValue,
   valid_cond: '',
 })
 

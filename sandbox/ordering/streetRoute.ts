@@ -1,6 +1,6 @@
 import { decimal } from '../../App/records/readers'
 import { createNet, firstLevel, linesAt, type Point, stretchOf } from '../pages/streetNet'
-import type { Place } from '../shared/places'
+import type { Position } from '../shared/positions'
 
 export type MapPoint = { latitude: number; longitude: number }
 
@@ -19,7 +19,7 @@ const toMap = ([x, y]: Point): MapPoint => ({
 })
 
 /** What a scooter makes of the stretch between two crossings: main roads are quicker, and where no street is it walks. */
-function effort(line: number, step: number, isUpright: boolean): number {
+function travelCost(line: number, step: number, isUpright: boolean): number {
   if (stretchOf(line, step, isUpright, LEVEL) !== 'street') return 20
   return firstLevel(line, LEVEL) < 15 ? 0.7 : 1
 }
@@ -27,47 +27,48 @@ function effort(line: number, step: number, isUpright: boolean): number {
 type Stop = { column: number; row: number; cost: number; from?: Stop }
 
 /** The quickest way from crossing to crossing. */
-function findWay([startColumn, startRow]: Point, [endColumn, endRow]: Point): Stop[] {
+function findRoute([startColumn, startRow]: Point, [endColumn, endRow]: Point): Stop[] {
   const isInside = (at: number, a: number, b: number) => at >= Math.min(a, b) - MARGIN && at <= Math.max(a, b) + MARGIN
-  const nameOf = ({ column, row }: Stop) => `${column} ${row}`
-  const open = new Map<string, Stop>()
-  const done = new Set<string>()
+  const keyOf = ({ column, row }: Stop) => `${column} ${row}`
+  const candidates = new Map<string, Stop>()
+  const visited = new Set<string>()
   let stop: Stop | undefined = { column: startColumn, row: startRow, cost: 0 }
   while (stop && !(stop.column === endColumn && stop.row === endRow)) {
     const { column, row, cost } = stop
-    open.delete(nameOf(stop))
-    done.add(nameOf(stop))
+    candidates.delete(keyOf(stop))
+    visited.add(keyOf(stop))
     const next: Stop[] = [
-      { column: column + 1, row, cost: cost + effort(row, column, false) },
-      { column: column - 1, row, cost: cost + effort(row, column - 1, false) },
-      { column, row: row + 1, cost: cost + effort(column, row, true) },
-      { column, row: row - 1, cost: cost + effort(column, row - 1, true) },
+      { column: column + 1, row, cost: cost + travelCost(row, column, false) },
+      { column: column - 1, row, cost: cost + travelCost(row, column - 1, false) },
+      { column, row: row + 1, cost: cost + travelCost(column, row, true) },
+      { column, row: row - 1, cost: cost + travelCost(column, row - 1, true) },
     ]
     for (const neighbour of next) {
-      const name = nameOf(neighbour)
+      const key = keyOf(neighbour)
       const isNear =
         isInside(neighbour.column, startColumn, endColumn) &&
         isInside(neighbour.row, startRow, endRow) &&
-        !done.has(name)
-      if (isNear && neighbour.cost < (open.get(name)?.cost ?? Infinity)) open.set(name, { ...neighbour, from: stop })
+        !visited.has(key)
+      if (isNear && neighbour.cost < (candidates.get(key)?.cost ?? Infinity))
+        candidates.set(key, { ...neighbour, from: stop })
     }
-    stop = [...open.values()].reduce<Stop | undefined>(
+    stop = [...candidates.values()].reduce<Stop | undefined>(
       (best, other) => (best && best.cost <= other.cost ? best : other),
       undefined,
     )
   }
-  const way: Stop[] = []
-  for (; stop; stop = stop.from) way.unshift(stop)
-  return way
+  const route: Stop[] = []
+  for (; stop; stop = stop.from) route.unshift(stop)
+  return route
 }
 
 /** From door to door along the streets that the map shows */
-export function streetWay(from: Place, to: Place): MapPoint[] {
+export function findStreetRoute(from: Position, to: Position): MapPoint[] {
   const crossing = createNet(LEVEL)
   const [start, end] = [from, to].map(({ latitude, longitude }) => ({
     latitude: decimal(latitude),
     longitude: decimal(longitude),
   }))
-  const way = findWay(linesAt(crossing, LEVEL, toWorld(start!)), linesAt(crossing, LEVEL, toWorld(end!)))
-  return [start!, ...way.map(({ column, row }) => toMap(crossing(column, row))), end!]
+  const route = findRoute(linesAt(crossing, LEVEL, toWorld(start!)), linesAt(crossing, LEVEL, toWorld(end!)))
+  return [start!, ...route.map(({ column, row }) => toMap(crossing(column, row))), end!]
 }
