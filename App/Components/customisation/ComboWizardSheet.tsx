@@ -9,11 +9,11 @@ import { wizardSnapshots } from '../../services/menu/wizardSnapshots'
 import { Colors } from '../../theme/Colors'
 import { AppText } from '../AppText'
 import { BottomSheetWrapper } from '../sheets/BottomSheetWrapper'
-import { ChoiceBar } from './ChoiceBar'
+import { PriceBar } from './PriceBar'
 import { canBuildCombo, type ComboChoice, comboLine, missingInStep, pressBase, startStep } from './comboWizard'
-import { linePrice } from './embedding'
+import { linePrice } from './embeddedOptions'
 import { isOneOfOne, limitsOf } from './limits'
-import { choosable } from './optionMarks'
+import { flattenOptions } from './optionMarks'
 import type { ComboWizardSheetProps } from './sheets.types'
 import { maxSheetHeight, sheetStyles } from './sheetStyles'
 import { pressTopping, type StepGroup } from './stepToppings'
@@ -39,7 +39,7 @@ function Wizard({ toppingsData: steps, menuItem, showSheet, onClose, onAddClick 
   const [finished] = useState(wizardSnapshots<StepGroup>)
   const [page, setPage] = useState(0)
   const [choice, setChoice] = useState<ComboChoice>(() => startStep(steps[0]!, 0))
-  const [, redraw] = useReducer(count => count + 1, 0)
+  const [, rerender] = useReducer(count => count + 1, 0)
   const step = steps[page]!
   const isLast = page === steps.length - 1
 
@@ -52,11 +52,11 @@ function Wizard({ toppingsData: steps, menuItem, showSheet, onClose, onAddClick 
 
   function chooseBase(base: ToppingOption) {
     showToast(pressBase(step, choice, base, page))
-    redraw()
+    rerender()
   }
   function chooseTopping(group: StepGroup, option: ToppingOption) {
     showToast(pressTopping(group, option, page))
-    redraw()
+    rerender()
   }
   function goOn() {
     const missing = missingInStep(step, choice)
@@ -73,7 +73,7 @@ function Wizard({ toppingsData: steps, menuItem, showSheet, onClose, onAddClick 
 
   return (
     <BottomSheetWrapper showSheet={showSheet} isItemWidget onClose={onClose}>
-      <WizardHead menuItem={menuItem} step={step} progress={`Step ${page + 1} of ${steps.length}`} />
+      <WizardHeader menuItem={menuItem} step={step} progress={`Step ${page + 1} of ${steps.length}`} />
       <ScrollView ref={list} style={[sheetStyles.wizardToppingContainer, maxSheetHeight(height)]}>
         <Bases step={step} choice={choice} onPress={chooseBase} />
         {choice.toppings.map((group, index) => (
@@ -82,7 +82,7 @@ function Wizard({ toppingsData: steps, menuItem, showSheet, onClose, onAddClick 
         <View style={styles.end} />
       </ScrollView>
       <View style={styles.bar}>
-        <ChoiceBar text={isLast ? 'Finish' : 'Next'} price={price} onPress={goOn} />
+        <PriceBar text={isLast ? 'Finish' : 'Next'} price={price} onPress={goOn} />
       </View>
     </BottomSheetWrapper>
   )
@@ -90,8 +90,8 @@ function Wizard({ toppingsData: steps, menuItem, showSheet, onClose, onAddClick 
 
 type WizardHeadProps = { menuItem: MenuItem; step: WizardStep; progress: string }
 
-const WizardHead = ({ menuItem, step, progress }: WizardHeadProps) => (
-  <View style={styles.head}>
+const WizardHeader = ({ menuItem, step, progress }: WizardHeadProps) => (
+  <View style={styles.header}>
     <View style={styles.titleRow}>
       <AppText role="heading" style={styles.title}>
         {menuItem.itemName}
@@ -106,7 +106,7 @@ const WizardHead = ({ menuItem, step, progress }: WizardHeadProps) => (
 type BasesProps = { step: WizardStep; choice: ComboChoice; onPress: (base: ToppingOption) => void }
 
 function Bases({ step, choice, onPress }: BasesProps) {
-  return choosable(choice.bases).map(base => {
+  return flattenOptions(choice.bases).map(base => {
     const isRadio = isOneOfOne(limitsOf(step)) && choice.bases.includes(base)
     return (
       <ToppingOptionRow
@@ -123,7 +123,7 @@ function Bases({ step, choice, onPress }: BasesProps) {
 }
 
 const styles = StyleSheet.create({
-  head: {
+  header: {
     paddingHorizontal: 15,
     paddingTop: 18,
     paddingBottom: 10,

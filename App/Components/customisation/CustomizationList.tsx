@@ -19,7 +19,7 @@ import { Icon, type IconName } from '../Icon'
 import { DietMark } from '../menu/DietMark'
 import { PressableOpacity } from '../PressableOpacity'
 import { BottomSheetWrapper } from '../sheets/BottomSheetWrapper'
-import { choiceText, groupUnits, type UnitGroup, unitLike } from './customisationGroups'
+import { choiceText, groupUnits, type UnitGroup, copyUnit } from './customisationGroups'
 import type { CustomizationsSheetProps } from './sheets.types'
 
 type CustomizationListProps = CustomizationsSheetProps & { unitPrice: (line: CartLine) => number }
@@ -28,8 +28,8 @@ type CustomizationListProps = CustomizationsSheetProps & { unitPrice: (line: Car
 export function CustomizationList(props: CustomizationListProps) {
   const { showSheet, menuItemData: item, onItemClick, onClose, hideSuggestions, onCartChange, unitPrice } = props
   const lines = useAppState(state => state.addedMenuItems)
-  const [places] = useState(() => new Set<string>())
-  const units = groupUnits(lines, item.id, places)
+  const [displayOrder] = useState(() => new Set<string>())
+  const units = groupUnits(lines, item.id, displayOrder)
   const isEmpty = units.length === 0
 
   useEffect(() => BOTTOM_SHEET_STATE_CHANGE.send(Boolean(showSheet)), [showSheet])
@@ -47,7 +47,7 @@ export function CustomizationList(props: CustomizationListProps) {
 
   function addOne({ line, quantity }: UnitGroup) {
     if (quantity >= MAX_ITEM_QUANTITY) return showToast(`Max quantity limit is ${MAX_ITEM_QUANTITY}`)
-    appendLines(unitLike(line))
+    appendLines(copyUnit(line))
     onCartChange?.()
   }
   async function removeOne({ choices }: UnitGroup) {

@@ -1,5 +1,5 @@
 import { CustomizationList } from './CustomizationList'
-import { linePrice } from './embedding'
+import { linePrice } from './embeddedOptions'
 import type { CustomizationsSheetProps } from './sheets.types'
 
 /** "Your Customizations" of an item without variants. */

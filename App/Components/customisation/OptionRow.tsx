@@ -7,13 +7,13 @@ import { Images } from '../../theme/Images'
 import { AppText } from '../AppText'
 import { DietMark } from '../menu/DietMark'
 import { PressableOpacity } from '../PressableOpacity'
-import { ChoicePrice } from './ChoicePrice'
-import { ownDescription } from './choiceTexts'
-import type { ChoiceProps } from './sheets.types'
+import { OptionPrice } from './OptionPrice'
+import { ownDescription } from './optionTexts'
+import type { OptionLookProps } from './sheets.types'
 
 /** A topping, an add-on or a dish of a combo: one line with its mark at the end. */
-export function OptionRow(props: ChoiceProps) {
-  const { item, isRadio, isRadioCheck, isCombo, showStrikePrice, isChosen, isDead, press } = props
+export function OptionRow(props: OptionLookProps) {
+  const { item, isRadio, isRadioCheck, isCombo, showStrikePrice, isChosen, isDisabled: isDead, press } = props
   const isOff = isSoldOut(item)
   const isOn = isRadio ? isChosen : Boolean(item.checked)
   const isRound = isRadio || isRadioCheck
@@ -32,18 +32,18 @@ export function OptionRow(props: ChoiceProps) {
         <AppText style={[styles.name, isOff && styles.grey]}>{item.itemName}</AppText>
         {description && <AppText style={styles.description}>{`(${description})`}</AppText>}
       </View>
-      <ChoicePrice
+      <OptionPrice
         item={item}
         showStrikePrice={showStrikePrice}
         color={isOff ? Colors.text_color_grey : undefined}
         reducedColor={isOff ? Colors.text_color_grey : Colors.appColor}
       />
-      <Image source={markOf(isRound, isOn)} style={styles.mark} />
+      <Image source={getCheckIcon(isRound, isOn)} style={styles.mark} />
     </PressableOpacity>
   )
 }
 
-function markOf(isRound: boolean | undefined, isOn: boolean) {
+function getCheckIcon(isRound: boolean | undefined, isOn: boolean) {
   if (isRound) return isOn ? Images.radio_button_selected_ic : Images.radio_button_unselected_ic
   return isOn ? Images.checkbox_selected : Images.checkbox_unselected
 }

@@ -17,13 +17,13 @@ import { Icon } from '../Icon'
 import { DietMark } from '../menu/DietMark'
 import { PressableOpacity } from '../PressableOpacity'
 import { StarRating } from '../StarRating'
-import { ChoicePrice } from './ChoicePrice'
-import { foldedDescription, ownDescription } from './choiceTexts'
-import type { Choosable, ChoiceProps } from './sheets.types'
+import { OptionPrice } from './OptionPrice'
+import { collapsedDescription, ownDescription } from './optionTexts'
+import type { AnyOption, OptionLookProps } from './sheets.types'
 
 /** A pizza of a two-for-one. */
-export function PizzaCard(props: ChoiceProps) {
-  const { item, showStrikePrice, bothItemsAdded, isDetailView, isChosen, isDead, press } = props
+export function PizzaCard(props: OptionLookProps) {
+  const { item, showStrikePrice, bothItemsAdded, isDetailView, isChosen, isDisabled: isDead, press } = props
   const { width } = useWindowDimensions()
   const outlet = useAppState(state => state.currentStoreData)
   const isClosed = Boolean(outlet && isOn(outlet.outlet_closed))
@@ -46,19 +46,19 @@ export function PizzaCard(props: ChoiceProps) {
         <View style={styles.texts}>
           <DietLine item={item} />
           <AppText style={styles.name}>{item.itemName}</AppText>
-          {description && <FoldedDescription text={description} />}
+          {description && <ExpandableDescription text={description} />}
           {decimal(item.avgRating) >= 3 && <StarRating rating={decimal(item.avgRating)} size={14} />}
-          <ChoicePrice item={item} showStrikePrice={showStrikePrice} taxNoteSize={isDetailView ? 14 : 12} />
+          <OptionPrice item={item} showStrikePrice={showStrikePrice} taxNoteSize={isDetailView ? 14 : 12} />
         </View>
         {hasPicture(item) ? (
-          <View style={styles.pictureColumn}>
+          <View style={styles.imageColumn}>
             <Image
               source={Config.STATIC_IMG_URL + item.image}
               placeholder={Images.monochrome}
               placeholderContentFit="contain"
-              style={[styles.picture, { width: side, height: side }]}
+              style={[styles.image, { width: side, height: side }]}
             />
-            {select && <View style={styles.onPicture}>{select}</View>}
+            {select && <View style={styles.onImage}>{select}</View>}
           </View>
         ) : (
           select
@@ -69,7 +69,7 @@ export function PizzaCard(props: ChoiceProps) {
   )
 }
 
-function DietLine({ item }: { item: Choosable }) {
+function DietLine({ item }: { item: AnyOption }) {
   const diet = item.vegNonvegBoth
   if (!diet || diet === 'undefined' || diet === 'null') return null
   const tag = (isOn(item.recommended) && 'Bestseller') || (isOn(item.newItem) && 'New')
@@ -81,13 +81,13 @@ function DietLine({ item }: { item: Choosable }) {
   )
 }
 
-function FoldedDescription({ text }: { text: string }) {
-  const [isFolded, setIsFolded] = useState(true)
+function ExpandableDescription({ text }: { text: string }) {
+  const [isCollapsed, setIsCollapsed] = useState(true)
   return (
     <AppText style={styles.description}>
-      {isFolded ? foldedDescription(text) : `${text} `}
-      <AppText role="button" onPress={() => setIsFolded(!isFolded)} style={styles.more}>
-        {isFolded ? 'Read More' : 'Read Less'}
+      {isCollapsed ? collapsedDescription(text) : `${text} `}
+      <AppText role="button" onPress={() => setIsCollapsed(!isCollapsed)} style={styles.more}>
+        {isCollapsed ? 'Read More' : 'Read Less'}
       </AppText>
     </AppText>
   )
@@ -133,9 +133,9 @@ const styles = StyleSheet.create({
   name: { fontFamily: FONT_STYLE.INTER_BOLD, fontSize: 16 },
   description: { fontSize: 13, lineHeight: 20, color: Colors.gray_text },
   more: { fontFamily: FONT_STYLE.INTER_SEMIBOLD, color: Colors.appColor },
-  pictureColumn: { paddingBottom: 16 },
-  picture: { borderRadius: 12, backgroundColor: Colors.light_gray },
-  onPicture: { position: 'absolute', right: 0, bottom: 0, left: 0, alignItems: 'center' },
+  imageColumn: { paddingBottom: 16 },
+  image: { borderRadius: 12, backgroundColor: Colors.light_gray },
+  onImage: { position: 'absolute', right: 0, bottom: 0, left: 0, alignItems: 'center' },
   select: {
     minWidth: 100,
     height: 34,

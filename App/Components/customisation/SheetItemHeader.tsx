@@ -13,7 +13,7 @@ type SheetItemHeaderProps = { menuItem: Pick<MenuItem, 'itemName' | 'vegNonvegBo
 export function SheetItemHeader({ menuItem: { itemName, vegNonvegBoth, avgRating } }: SheetItemHeaderProps) {
   const rating = decimal(avgRating)
   return (
-    <View style={styles.head}>
+    <View style={styles.header}>
       <DietMark diet={vegNonvegBoth} size={18} />
       <AppText role="heading" style={styles.name}>
         {itemName}
@@ -24,7 +24,7 @@ export function SheetItemHeader({ menuItem: { itemName, vegNonvegBoth, avgRating
 }
 
 const styles = StyleSheet.create({
-  head: {
+  header: {
     flexDirection: 'row',
     alignItems: 'center',
     gap: 8,

@@ -2,36 +2,36 @@ import { useReducer, useState } from 'react'
 import { showToast, showToasts } from '../../platform/toasts'
 import type { ToppingGroup } from '../../records/customisation'
 import type { ToppingOption } from '../../records/menu'
-import { ChoiceGroup } from './ChoiceGroup'
-import { ChoiceSheet } from './ChoiceSheet'
-import { EmbeddedChoices } from './EmbeddedChoices'
-import { leaveDetail, linePrice, useDetailHost } from './embedding'
+import { OptionGroup } from './OptionGroup'
+import { OptionsSheet } from './OptionsSheet'
+import { EmbeddedOptions } from './EmbeddedOptions'
+import { closeDetail, linePrice, useEmbeddedAdd } from './embeddedOptions'
 import type { ToppingGroupsSheetProps } from './sheets.types'
-import { chosenOptions, missingChoices, pressOption, startGroups } from './toppingGroupChoices'
+import { chosenInGroups, missingChoices, pressOption, startGroups } from './toppingGroupChoices'
 
 /** The add-ons of an item without variants. */
 export function ToppingGroupsSheet(props: ToppingGroupsSheetProps) {
   const { menuItem, embeddedView, onAddClick } = props
   const [groups] = useState(props.toppingsData)
   useState(() => startGroups(groups))
-  const [, redraw] = useReducer(count => count + 1, 0)
+  const [, rerender] = useReducer(count => count + 1, 0)
 
   function pick(group: ToppingGroup, option: ToppingOption) {
     showToast(pressOption(groups, group, option))
-    redraw()
+    rerender()
   }
   function add() {
     const missing = missingChoices(groups)
     if (missing.length > 0) return showToasts(missing)
-    onAddClick?.(chosenOptions(groups))
-    if (embeddedView && props.source !== 'cart') leaveDetail(props)
+    onAddClick?.(chosenInGroups(groups))
+    if (embeddedView && props.source !== 'cart') closeDetail(props)
   }
-  const subItems = chosenOptions(groups).map(({ sp: price }) => ({ price }))
+  const subItems = chosenInGroups(groups).map(({ sp: price }) => ({ price }))
   const price = linePrice({ itemId: menuItem.id, itemPrice: menuItem.sp, subItems })
-  useDetailHost(props, add, price)
+  useEmbeddedAdd(props, add, price)
 
   const choices = groups.map((group, index) => (
-    <ChoiceGroup
+    <OptionGroup
       key={index}
       group={group}
       options={group.template}
@@ -40,10 +40,10 @@ export function ToppingGroupsSheet(props: ToppingGroupsSheetProps) {
       onPress={option => pick(group, option)}
     />
   ))
-  if (embeddedView) return <EmbeddedChoices>{choices}</EmbeddedChoices>
+  if (embeddedView) return <EmbeddedOptions>{choices}</EmbeddedOptions>
   return (
-    <ChoiceSheet {...props} price={price} onAddPress={add}>
+    <OptionsSheet {...props} price={price} onAddPress={add}>
       {choices}
-    </ChoiceSheet>
+    </OptionsSheet>
   )
 }

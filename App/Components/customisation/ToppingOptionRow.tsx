@@ -12,13 +12,13 @@ export function ToppingOptionRow(props: ToppingOptionRowProps) {
   const isClosed = useAppState(({ currentStoreData: outlet }) => Boolean(outlet && isOn(outlet.outlet_closed)))
   if (!item) return null
 
-  const isDead = isSoldOut(item) || (!isGridView && (isClosed || Boolean(bothItemsAdded)))
+  const isDisabled = isSoldOut(item) || (!isGridView && (isClosed || Boolean(bothItemsAdded)))
   function press() {
-    if (isDead || !item) return
+    if (isDisabled || !item) return
     const report = props.onRadioSelected ?? props.onCheckboxSelected
     report?.(item)
   }
-  const Form = isGridView ? VariantCard : isBogoVavazView ? PizzaCard : OptionRow
+  const Row = isGridView ? VariantCard : isBogoVavazView ? PizzaCard : OptionRow
   const isChosen = sameId(selectedRadioTopping?.id, item.id)
-  return <Form {...props} item={item} isChosen={isChosen} isDead={isDead} press={press} />
+  return <Row {...props} item={item} isChosen={isChosen} isDisabled={isDisabled} press={press} />
 }

@@ -5,11 +5,18 @@ import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
 import { AppText } from '../AppText'
 import { PressableOpacity } from '../PressableOpacity'
-import { ChoicePrice } from './ChoicePrice'
-import type { ChoiceProps } from './sheets.types'
+import { OptionPrice } from './OptionPrice'
+import type { OptionLookProps } from './sheets.types'
 
 /** A size or base of an item, two in a row. */
-export function VariantCard({ item, showStrikePrice, embeddedView, isChosen, isDead, press }: ChoiceProps) {
+export function VariantCard({
+  item,
+  showStrikePrice,
+  embeddedView,
+  isChosen,
+  isDisabled: isDead,
+  press,
+}: OptionLookProps) {
   const { width } = useWindowDimensions()
   const color = isDead ? Colors.text_color_grey : undefined
   return (
@@ -25,7 +32,7 @@ export function VariantCard({ item, showStrikePrice, embeddedView, isChosen, isD
       <View style={[styles.card, isChosen && styles.chosen, isDead && styles.out]}>
         <View style={styles.texts}>
           <AppText style={[styles.name, { color }]}>{item.itemName}</AppText>
-          <ChoicePrice item={item} showStrikePrice={showStrikePrice} taxNoteSize={11} color={color} />
+          <OptionPrice item={item} showStrikePrice={showStrikePrice} taxNoteSize={11} color={color} />
         </View>
         <Image
           source={isChosen ? Images.radio_button_selected_ic : Images.radio_button_unselected_ic}

@@ -5,11 +5,11 @@ import { showToast, showToasts } from '../../platform/toasts'
 import type { ToppingGroup } from '../../records/customisation'
 import type { MenuItem, ToppingOption } from '../../records/menu'
 import { AppText } from '../AppText'
-import { ChoiceGroup } from './ChoiceGroup'
-import { ChoiceGroupHeader } from './ChoiceGroupHeader'
-import { ChoiceSheet } from './ChoiceSheet'
-import { EmbeddedChoices } from './EmbeddedChoices'
-import { leaveDetail, linePrice, useDetailHost } from './embedding'
+import { OptionGroup } from './OptionGroup'
+import { OptionGroupHeader } from './OptionGroupHeader'
+import { OptionsSheet } from './OptionsSheet'
+import { EmbeddedOptions } from './EmbeddedOptions'
+import { closeDetail, linePrice, useEmbeddedAdd } from './embeddedOptions'
 import type { VariantToppingsSheetProps } from './sheets.types'
 import { ToppingOptionRow } from './ToppingOptionRow'
 import { firstInStock, missingChoices, pressOption, startVariant, variantLine } from './variantChoices'
@@ -22,7 +22,7 @@ export function VariantToppingsSheet(props: VariantToppingsSheetProps) {
   // With nothing in stock, the first variant's toppings can still be looked at.
   const shown: MenuItem | undefined = chosen ?? variants[0]
   useState(() => shown && startVariant(shown))
-  const [, redraw] = useReducer(count => count + 1, 0)
+  const [, rerender] = useReducer(count => count + 1, 0)
   const groups = shown?.toppings ?? []
 
   useEffect(() => {
@@ -33,28 +33,28 @@ export function VariantToppingsSheet(props: VariantToppingsSheetProps) {
   function pickVariant(variant: MenuItem) {
     startVariant(variant)
     setChosen(variant)
-    redraw()
+    rerender()
   }
   function pickTopping(group: ToppingGroup, option: ToppingOption) {
     showToast(pressOption(groups, group, option))
-    redraw()
+    rerender()
   }
   function add() {
     if (!chosen) return
     const missing = missingChoices(groups)
     if (missing.length > 0) return showToasts(missing)
     const line = variantLine(chosen)
-    if (embeddedView && props.source !== 'cart') leaveDetail(props)
+    if (embeddedView && props.source !== 'cart') closeDetail(props)
     else onClose?.()
     onAddClick?.(line)
   }
   const price = linePrice({ itemId: menuItem.id, price: menuItem.sp, subItems: shown && [variantLine(shown)] })
-  useDetailHost(props, add, price)
+  useEmbeddedAdd(props, add, price)
 
   const choices = (
     <>
       {embeddedView ? (
-        <ChoiceGroupHeader title="CHOOSE A VARIANT" isCentred />
+        <OptionGroupHeader title="CHOOSE A VARIANT" isCentred />
       ) : (
         <AppText role="heading" style={styles.title}>
           Choose a variant
@@ -75,7 +75,7 @@ export function VariantToppingsSheet(props: VariantToppingsSheetProps) {
         ))}
       </View>
       {groups.map((group, index) => (
-        <ChoiceGroup
+        <OptionGroup
           key={index}
           group={group}
           options={group.items}
@@ -86,11 +86,11 @@ export function VariantToppingsSheet(props: VariantToppingsSheetProps) {
       ))}
     </>
   )
-  if (embeddedView) return <EmbeddedChoices>{choices}</EmbeddedChoices>
+  if (embeddedView) return <EmbeddedOptions>{choices}</EmbeddedOptions>
   return (
-    <ChoiceSheet {...props} price={price} isDisabled={!chosen} onAddPress={add}>
+    <OptionsSheet {...props} price={price} isDisabled={!chosen} onAddPress={add}>
       {choices}
-    </ChoiceSheet>
+    </OptionsSheet>
   )
 }
 

@@ -1,6 +1,6 @@
 import { Fragment } from 'react'
 import type { ToppingOption } from '../../records/menu'
-import { ChoiceGroupHeader } from './ChoiceGroupHeader'
+import { OptionGroupHeader } from './OptionGroupHeader'
 import { isOneOfOne, limitsOf, limitsOfToppings } from './limits'
 import { isOneOfOneGroup, type StepGroup } from './stepToppings'
 import { ToppingOptionRow } from './ToppingOptionRow'
@@ -22,12 +22,12 @@ export function WizardToppings({ group, isCombo, onPress }: WizardToppingsProps)
   return (
     <>
       {(isCombo || !hasHeadings) && (
-        <ChoiceGroupHeader title={first.sectionName} limits={isCombo ? limitsOf(first) : limits} isAccented />
+        <OptionGroupHeader title={first.sectionName} limits={isCombo ? limitsOf(first) : limits} isAccented />
       )}
       {group.toppings.map(option =>
         option.items?.length ? (
           <Fragment key={String(option.id)}>
-            <ChoiceGroupHeader
+            <OptionGroupHeader
               title={option.itemName}
               limits={isCombo ? limitsOf(option.items[0]!) : undefined}
               hasBand={!isCombo}

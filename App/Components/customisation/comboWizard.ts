@@ -4,8 +4,8 @@ import type { CartLine } from '../../records/cart'
 import type { WizardStep } from '../../records/customisation'
 import type { MenuItem, ToppingOption } from '../../records/menu'
 import { isOn, wholeNumber } from '../../records/readers'
-import { isEnough, isFull, isOneOfOne, limitsOf, onlySoMany } from './limits'
-import { available, choosable, clearMarks } from './optionMarks'
+import { isEnough, isFull, isOneOfOne, limitsOf, maxReachedText } from './limits'
+import { optionsInStock, flattenOptions, clearMarks } from './optionMarks'
 import { isGroupMet, type StepGroup, startGroup, toppingLines } from './stepToppings'
 
 /** What has been chosen in one step: dishes, and toppings that lie on each of them. */
@@ -25,18 +25,18 @@ export const canBuildCombo = (steps: WizardStep[]): boolean =>
 export function startStep(step: WizardStep, page: number): ComboChoice {
   const bases = step.templateIdList ?? []
   clearMarks(bases)
-  const wanted = wholeNumber(limitsOf(step).min)
-  const first = available(bases).slice(0, wanted)
+  const minimum = wholeNumber(limitsOf(step).min)
+  const first = optionsInStock(bases).slice(0, minimum)
   for (const base of first) base.checked = true
   // A step that offers fewer dishes than it wants has to let the customer pass; one that has sold them must not.
-  const hasEnoughBases = first.length >= Math.min(wanted, choosable(bases).length)
+  const hasEnoughBases = first.length >= Math.min(minimum, flattenOptions(bases).length)
   return { bases, toppings: startToppings(step, page), selected: first.at(-1), hasEnoughBases }
 }
 
 const startToppings = (step: WizardStep, page: number): StepGroup[] =>
   (step.templates ?? []).flat().map(({ templates }) => startGroup(templates, page))
 
-const countBases = (choice: ComboChoice) => choosable(choice.bases).filter(base => base.checked).length
+const countBases = (choice: ComboChoice) => flattenOptions(choice.bases).filter(base => base.checked).length
 
 /** Chooses a dish, or lets it go again. Either way the step's toppings start anew. A text tells of a refusal. */
 export function pressBase(step: WizardStep, choice: ComboChoice, base: ToppingOption, page: number) {
@@ -45,10 +45,10 @@ export function pressBase(step: WizardStep, choice: ComboChoice, base: ToppingOp
   const limits = limitsOf(step)
   // A maximum of 0 refuses every dish, also where none is wanted.
   const isRefused = !isOneOfOne(limits) && !base.checked && isFull(limits, countBases(choice))
-  if (isOneOfOne(limits)) for (const other of choosable(choice.bases)) other.checked = other === base
+  if (isOneOfOne(limits)) for (const other of flattenOptions(choice.bases)) other.checked = other === base
   else if (!isRefused) base.checked = !base.checked
   choice.hasEnoughBases = isEnough(limits, countBases(choice))
-  return isRefused ? onlySoMany(limits) : undefined
+  return isRefused ? maxReachedText(limits) : undefined
 }
 
 /** What still keeps the customer from going on. */
@@ -68,7 +68,7 @@ export const comboLine = (
   // The phone counts the line before it has the menu again.
   ...(isOn(dynamic_combo) && { dynamic_combo }),
   subItems: choices.flatMap(({ bases, toppings: groups }, page) =>
-    choosable(bases)
+    flattenOptions(bases)
       .filter(base => base.checked)
       .map(base => ({
         itemId: base.id,

@@ -1,5 +1,5 @@
 import type { CartLine } from '../../records/cart'
-import { choiceText, groupUnits, unitLike, variantUnitPrice } from './customisationGroups'
+import { choiceText, groupUnits, copyUnit, variantUnitPrice } from './customisationGroups'
 
 const large: CartLine = { itemId: '72', itemName: 'Large', price: '299' }
 const toppings: CartLine[] = [
@@ -56,7 +56,7 @@ test('one more unit is new to the platform, and holds the toppings inside the si
     orderItemId: '5',
     orderId: '6',
   }
-  const unit = unitLike(line)
+  const unit = copyUnit(line)
   expect(unit).toEqual({
     itemId: 7,
     parentItemId: '0',

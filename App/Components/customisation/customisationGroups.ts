@@ -2,7 +2,7 @@ import type { CartLine } from '../../records/cart'
 import type { MenuItem, ToppingTemplate } from '../../records/menu'
 import { decimal, type Loose, sameId } from '../../records/readers'
 import { choicesOf, partsInRow } from '../../services/cart/cartLines'
-import { choosable } from './optionMarks'
+import { flattenOptions } from './optionMarks'
 
 /** Units of an item with the very same choices; `line` is the first of them. */
 export type UnitGroup = { choices: string; line: CartLine; quantity: number }
@@ -11,7 +11,7 @@ export type UnitGroup = { choices: string; line: CartLine; quantity: number }
  * One group for each way in which the item was put together. `places` remembers where they stand: a unit that goes can
  * leave the cart in another order, and the next press has to meet the same group.
  */
-export function groupUnits(lines: CartLine[], itemId: Loose, places = new Set<string>()): UnitGroup[] {
+export function groupUnits(lines: CartLine[], itemId: Loose, displayOrder = new Set<string>()): UnitGroup[] {
   const groups = new Map<string, UnitGroup>()
   for (const line of lines) {
     if (!sameId(line.itemId, itemId)) continue
@@ -19,13 +19,13 @@ export function groupUnits(lines: CartLine[], itemId: Loose, places = new Set<st
     const group = groups.get(choices)
     if (group) group.quantity++
     else groups.set(choices, { choices, line, quantity: 1 })
-    places.add(choices)
+    displayOrder.add(choices)
   }
-  return [...places].flatMap(choices => groups.get(choices) ?? [])
+  return [...displayOrder].flatMap(choices => groups.get(choices) ?? [])
 }
 
 /** One more unit like this one, for the platform to learn of. */
-export function unitLike(line: CartLine): CartLine {
+export function copyUnit(line: CartLine): CartLine {
   const { isItemAddedToCart: _isThere, orderItemId: _item, orderId: _order, sentAt: _sent, ...unit } = line
   return { ...unit, parentItemId: '0', subItems: nestParts(line.subItems) }
 }
@@ -48,6 +48,6 @@ export const variantUnitPrice = (line: CartLine): number =>
 /** Lines that come back from the platform have lost their names: those stand in the menu. */
 export function choiceText(line: CartLine, { variants = [] }: MenuItem, templates: ToppingTemplate[]): string {
   const nameOf = ({ itemId, itemName }: CartLine) => itemName ?? known().find(({ id }) => sameId(id, itemId))?.itemName
-  const known = () => [...variants, ...choosable(templates.flatMap(({ template = [] }) => template))]
+  const known = () => [...variants, ...flattenOptions(templates.flatMap(({ template = [] }) => template))]
   return partsInRow(line).map(nameOf).filter(Boolean).join(', ')
 }

@@ -3,7 +3,7 @@
 import type { TemplateRef } from '../../records/customisation'
 import type { ToppingOption } from '../../records/menu'
 import { type Loose, wholeNumber } from '../../records/readers'
-import { chosenAmong } from './optionMarks'
+import { chosenOptions } from './optionMarks'
 
 /** As the platform sent them, since refusals repeat its words. */
 export type Limits = { min: Loose; max: Loose }
@@ -23,7 +23,7 @@ export const limitsOfToppings = ([first]: ToppingOption[]): Limits => ({
 export const isOneOfOne = ({ min, max }: Limits): boolean => wholeNumber(min) === 1 && wholeNumber(max) === 1
 
 /** As many as the customer likes, or none */
-export const isOpen = ({ min, max }: Limits): boolean => wholeNumber(min) === 0 && wholeNumber(max) === 0
+export const isUnlimited = ({ min, max }: Limits): boolean => wholeNumber(min) === 0 && wholeNumber(max) === 0
 
 export const isFull = ({ max }: Limits, count: number): boolean => count >= wholeNumber(max)
 
@@ -32,14 +32,14 @@ export const isFull = ({ max }: Limits, count: number): boolean => count >= whol
  * filled beyond the maximum takes anything.
  */
 export const isRefused = (limits: Limits, options: ToppingOption[], option: ToppingOption): boolean =>
-  options.includes(option) && !option.checked && chosenAmong(options).length === wholeNumber(limits.max)
+  options.includes(option) && !option.checked && chosenOptions(options).length === wholeNumber(limits.max)
 
 /** Enough is the minimum, or all that may be chosen. */
 export const isEnough = (limits: Limits, count: number): boolean =>
   count >= wholeNumber(limits.min) || (wholeNumber(limits.max) > 0 && isFull(limits, count))
 
 /** The same for a group of a dish. One without options can't want any. */
-export const wantsMore = (limits: Limits, options: ToppingOption[]): boolean =>
-  options.length > 0 && !isEnough(limits, chosenAmong(options).length)
+export const isIncomplete = (limits: Limits, options: ToppingOption[]): boolean =>
+  options.length > 0 && !isEnough(limits, chosenOptions(options).length)
 
-export const onlySoMany = ({ max }: Limits): string => `You can only choose ${max} option(s)`
+export const maxReachedText = ({ max }: Limits): string => `You can only choose ${max} option(s)`

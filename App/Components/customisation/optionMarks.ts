@@ -4,17 +4,17 @@ import { isSoldOut, type ToppingOption } from '../../records/menu'
 // the marks that it reads.
 
 /** What can be chosen: an option with others inside is only their heading. */
-export const choosable = (options: ToppingOption[]): ToppingOption[] =>
+export const flattenOptions = (options: ToppingOption[]): ToppingOption[] =>
   options.flatMap(option => (option.items?.length ? option.items : [option]))
 
 /** The same without what is sold out */
-export const available = (options: ToppingOption[]): ToppingOption[] =>
-  choosable(options).filter(option => !isSoldOut(option))
+export const optionsInStock = (options: ToppingOption[]): ToppingOption[] =>
+  flattenOptions(options).filter(option => !isSoldOut(option))
 
 const withInner = (options: ToppingOption[]): ToppingOption[] =>
   options.flatMap(option => [option, ...(option.items ?? [])])
 
-export const chosenAmong = (options: ToppingOption[]): ToppingOption[] =>
+export const chosenOptions = (options: ToppingOption[]): ToppingOption[] =>
   withInner(options).filter(option => option.checked)
 
 export function clearMarks(options: ToppingOption[]) {

@@ -4,7 +4,7 @@ import type { MenuItem, ToppingOption } from '../../records/menu'
 import type { Loose } from '../../records/readers'
 
 /** What the choice sheets of an item have in common. Mount a sheet afresh for each opening: it then starts anew. */
-export type ChoiceSheetProps = {
+export type OptionsSheetProps = {
   menuItem: MenuItem
   showSheet?: boolean
   /** May come more than once for one closing. */
@@ -12,7 +12,7 @@ export type ChoiceSheetProps = {
 }
 
 /** Sheets that can also be drawn within an item's detail, which then has the picture, the texts and the button. */
-export type EmbeddableSheetProps = ChoiceSheetProps & {
+export type EmbeddableSheetProps = OptionsSheetProps & {
   /** Only the choices. They add nothing by themselves: the detail runs what stands in `onAddClickRef`. */
   embeddedView?: boolean
   onAddClickRef?: { current: (() => void) | null | undefined }
@@ -43,7 +43,7 @@ export type ToppingGroupsSheetProps = EmbeddableSheetProps & {
   onAddClick?: (options: ToppingOption[]) => void
 }
 
-export type ComboWizardSheetProps = ChoiceSheetProps & {
+export type ComboWizardSheetProps = OptionsSheetProps & {
   /** What `getWizardList` gives. With a step that offers nothing, the sheet says so and closes at once. */
   toppingsData: WizardStep[]
   /** Gets the finished line, after `onClose`. */
@@ -65,10 +65,10 @@ export type CustomizationsSheetProps = {
 }
 
 /** One thing to choose: an option, a variant or a pizza. */
-export type Choosable = ToppingOption & MenuItem
+export type AnyOption = ToppingOption & MenuItem
 
 export type ToppingOptionRowProps = {
-  item?: Choosable | null
+  item?: AnyOption | null
   /** A variant as a card of two in a row */
   isGridView?: boolean
   /** A pizza of a two-for-one, with its picture */
@@ -85,16 +85,16 @@ export type ToppingOptionRowProps = {
   bothItemsAdded?: boolean
   embeddedView?: boolean
   isDetailView?: boolean
-  onRadioSelected?: (item: Choosable) => void
+  onRadioSelected?: (item: AnyOption) => void
   /** Only asked when there is no `onRadioSelected` */
-  onCheckboxSelected?: (item: Choosable) => void
+  onCheckboxSelected?: (item: AnyOption) => void
 }
 
 /** What the three forms of the row draw */
-export type ChoiceProps = ToppingOptionRowProps & {
-  item: Choosable
+export type OptionLookProps = ToppingOptionRowProps & {
+  item: AnyOption
   isChosen: boolean
   /** Ignores presses for now */
-  isDead: boolean
+  isDisabled: boolean
   press: () => void
 }

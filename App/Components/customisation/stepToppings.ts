@@ -3,8 +3,8 @@
 import type { CartLine } from '../../records/cart'
 import type { ToppingOption } from '../../records/menu'
 import { wholeNumber } from '../../records/readers'
-import { isEnough, isFull, isOpen, limitsOfToppings, onlySoMany } from './limits'
-import { available, choosable, chosenAmong, clearMarks } from './optionMarks'
+import { isEnough, isFull, isUnlimited, limitsOfToppings, maxReachedText } from './limits'
+import { optionsInStock, flattenOptions, chosenOptions, clearMarks } from './optionMarks'
 
 /** One list of toppings in a step of a wizard */
 export type StepGroup = { toppings: ToppingOption[]; currentQty: number }
@@ -18,7 +18,7 @@ export function isOneOfOneGroup({ toppings }: StepGroup): boolean {
 export function startGroup(toppings: ToppingOption[], page: number): StepGroup {
   const group = { toppings, currentQty: 0 }
   clearMarks(toppings)
-  const [first] = available(toppings)
+  const [first] = optionsInStock(toppings)
   if (first && isOneOfOneGroup(group)) pressTopping(group, first, page)
   return group
 }
@@ -27,12 +27,13 @@ export function startGroup(toppings: ToppingOption[], page: number): StepGroup {
 export function pressTopping(group: StepGroup, option: ToppingOption, page: number): string | undefined {
   const limits = limitsOfToppings(group.toppings)
   const isRadio = isOneOfOneGroup(group)
-  if (!isRadio && !isOpen(limits) && !option.checked && isFull(limits, group.currentQty)) return onlySoMany(limits)
+  if (!isRadio && !isUnlimited(limits) && !option.checked && isFull(limits, group.currentQty))
+    return maxReachedText(limits)
   const isChosen = isRadio || !option.checked
   if (isRadio) clearMarks(group.toppings)
   option.checked = isChosen
   option.page = isChosen ? page : -1
-  group.currentQty = chosenAmong(group.toppings).length
+  group.currentQty = chosenOptions(group.toppings).length
 }
 
 /** Where nothing may be chosen, nothing is missing. */
@@ -43,6 +44,6 @@ export function isGroupMet({ toppings, currentQty }: StepGroup): boolean {
 
 /** The toppings chosen in the step `page`, as parts of what they lie on. */
 export const toppingLines = (lists: ToppingOption[][], page: number): CartLine[] =>
-  choosable(lists.flat())
+  flattenOptions(lists.flat())
     .filter(option => option.checked && option.page === page)
     .map(({ id, sp }) => ({ itemId: id, qty: '1', parentItemId: '0', price: sp }))

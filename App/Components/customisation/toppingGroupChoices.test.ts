@@ -1,7 +1,7 @@
 import type { ToppingGroup } from '../../records/customisation'
 import type { ToppingOption } from '../../records/menu'
 import type { Loose } from '../../records/readers'
-import { chosenOptions, missingChoices, pressOption, startGroups } from './toppingGroupChoices'
+import { chosenInGroups, missingChoices, pressOption, startGroups } from './toppingGroupChoices'
 
 const options = (count: number): ToppingOption[] =>
   Array.from({ length: count }, (_, index) => ({ id: index, sectionId: '1', checked: true }))
@@ -14,7 +14,7 @@ function press(minQty: Loose, maxQty: Loose, pressed: number[], template = optio
   const group: ToppingGroup = { template, minQty, maxQty, help_text: 'a dip' }
   startGroups([group])
   const refusal = pressed.map(index => pressOption([group], group, template[index]!)).at(-1)
-  return [chosenOptions([group]).map(({ id }) => id), refusal ?? '', missingChoices([group]).join()]
+  return [chosenInGroups([group]).map(({ id }) => id), refusal ?? '', missingChoices([group]).join()]
 }
 
 test.each<[string, Loose, Loose, number[], number[], string, string]>([
@@ -53,5 +53,5 @@ test('options under a heading take its place and may exceed the limit, which the
   expect(missingChoices([group])).toEqual(['Please choose items to continue'])
   expect(inner.map(option => pressOption([group], group, option))).toEqual([undefined, undefined, undefined])
   expect(pressOption([group], group, beside)).toBeUndefined()
-  expect([missingChoices([group]), chosenOptions([group])]).toEqual([[], [...inner, beside]])
+  expect([missingChoices([group]), chosenInGroups([group])]).toEqual([[], [...inner, beside]])
 })

@@ -3,8 +3,8 @@
 import type { ToppingGroup } from '../../records/customisation'
 import { isSoldOut, type ToppingOption } from '../../records/menu'
 import { sameId, wholeNumber } from '../../records/readers'
-import { isOneOfOne, isOpen, isRefused, limitsOf, onlySoMany, wantsMore } from './limits'
-import { chosenAmong, clearMarks } from './optionMarks'
+import { isOneOfOne, isUnlimited, isRefused, limitsOf, maxReachedText, isIncomplete } from './limits'
+import { chosenOptions, clearMarks } from './optionMarks'
 
 const optionsOf = (group: ToppingGroup): ToppingOption[] => group.template ?? []
 
@@ -26,16 +26,16 @@ export function pressOption(groups: ToppingGroup[], group: ToppingGroup, option:
         other.checked = other === option
     return
   }
-  if (!isOpen(limits) && isRefused(limits, optionsOf(group), option))
-    return wholeNumber(limits.max) === 0 ? onlySoMany(limits) : 'Cannot add more items in this section'
+  if (!isUnlimited(limits) && isRefused(limits, optionsOf(group), option))
+    return wholeNumber(limits.max) === 0 ? maxReachedText(limits) : 'Cannot add more items in this section'
   option.checked = !option.checked
 }
 
 /** A sentence for each group that still wants something. */
 export const missingChoices = (groups: ToppingGroup[]): string[] =>
   groups
-    .filter(group => wantsMore(limitsOf(group), optionsOf(group)))
+    .filter(group => isIncomplete(limitsOf(group), optionsOf(group)))
     .map(({ help_text }) => `Please choose ${help_text || 'items'} to continue`)
 
-export const chosenOptions = (groups: ToppingGroup[]): ToppingOption[] =>
-  groups.flatMap(group => chosenAmong(optionsOf(group)))
+export const chosenInGroups = (groups: ToppingGroup[]): ToppingOption[] =>
+  groups.flatMap(group => chosenOptions(optionsOf(group)))

@@ -4,8 +4,8 @@ import type { CartLine } from '../../records/cart'
 import type { ToppingGroup } from '../../records/customisation'
 import { isSoldOut, type MenuItem, type ToppingOption } from '../../records/menu'
 import { sameId, wholeNumber } from '../../records/readers'
-import { isOneOfOne, isRefused, limitsOf, wantsMore } from './limits'
-import { chosenAmong, clearMarks } from './optionMarks'
+import { isOneOfOne, isRefused, limitsOf, isIncomplete } from './limits'
+import { chosenOptions, clearMarks } from './optionMarks'
 
 const optionsOf = (group: ToppingGroup): ToppingOption[] => group.items ?? []
 
@@ -33,7 +33,7 @@ function choose(groups: ToppingGroup[], group: ToppingGroup, picked: ToppingOpti
     else if (optionsOf(group).includes(option) || sameId(option.sectionId, picked.sectionId)) option.checked = false
 }
 
-function turn(groups: ToppingGroup[], picked: ToppingOption) {
+function toggle(groups: ToppingGroup[], picked: ToppingOption) {
   const options = allOptions(groups)
   for (const option of new Set([...options, ...[...options].flatMap(({ items }) => items ?? [])]))
     if (sameId(option.id, picked.id)) option.checked = !option.checked
@@ -46,13 +46,13 @@ export function pressOption(groups: ToppingGroup[], group: ToppingGroup, option:
   // A maximum of 0 is none here, also where something has to be chosen.
   if (wholeNumber(limits.max) !== 0 && isRefused(limits, optionsOf(group), option))
     return 'Cannot add more items in this section'
-  turn(groups, option)
+  toggle(groups, option)
 }
 
 /** A sentence for each group that still wants something. */
 export const missingChoices = (groups: ToppingGroup[]): string[] =>
   groups
-    .filter(group => wantsMore(limitsOf(group), optionsOf(group)))
+    .filter(group => isIncomplete(limitsOf(group), optionsOf(group)))
     .map(group => `Please add ${group.help_text || group.sectionName}`)
 
 /** The variant as part of the item's line, and the toppings as parts of the variant. */
@@ -63,6 +63,6 @@ export const variantLine = ({ id, sp, itemName, toppings = [] }: MenuItem): Cart
   price: sp,
   itemName,
   subItems: toppings
-    .flatMap(group => chosenAmong(optionsOf(group)))
+    .flatMap(group => chosenOptions(optionsOf(group)))
     .map(option => ({ itemId: option.id, qty: '1', parentItemId: '0', price: option.sp, itemName: option.itemName })),
 })

@@ -14,7 +14,7 @@ import { decimal } from '../../records/readers'
 import { outletDeliveryTime } from '../../services/outlets/outletDeliveryTime'
 import { openOutletSelector } from '../../services/outlets/outletSelector'
 import { openAccountMenu } from '../../services/session/openAccountMenu'
-import { isValidVal, joined } from '../../services/texts/commonUtils'
+import { isValidVal, joinTexts } from '../../services/texts/commonUtils'
 import { useDebounce } from '../../services/timing/useDebounce'
 import { Colors } from '../../theme/Colors'
 import { Helpers } from '../../theme/Helpers'
@@ -58,7 +58,7 @@ type HeaderProps = HomeHeaderProps & {
   debounce: (press: () => unknown) => void
 }
 
-const placeOf = ({ locality, city }: StoreData) => joined(locality, city)
+const placeOf = ({ locality, city }: StoreData) => joinTexts(locality, city)
 
 function PlainHeader({ outlet, changeOutlet, debounce, lightTheme, scrollAnimation, hideSearch }: HeaderProps) {
   const color = lightTheme ? Colors.blackFade : Colors.white

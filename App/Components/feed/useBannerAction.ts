@@ -56,7 +56,7 @@ const validTitle = (title?: string) => (title && isValidVal(title) ? title : '')
 
 function openSection({ action_value, title, viewType }: BannerTarget) {
   const [section] = getSectionById(action_value, getAppState().menuFeedResponse)
-  if (section && isTwoForOne(section)) return openSectionBogoWizard(action_value, { tellsEmpty: false })
+  if (section && isTwoForOne(section)) return openSectionBogoWizard(action_value, { showsEmptyToast: false })
   openMenuSection({ ...sectionTarget(action_value), sectionName: validTitle(title), viewType })
 }
 

@@ -15,7 +15,7 @@ import type { useDetailAdd } from './useDetailAdd'
 import type { useItemAdd } from './useItemAdd'
 
 /** The foot of an item's details whose choices stand above it */
-export function ChoicesAddBar({ item, detail }: { item: MenuItem; detail: ReturnType<typeof useDetailAdd> }) {
+export function OptionsAddBar({ item, detail }: { item: MenuItem; detail: ReturnType<typeof useDetailAdd> }) {
   const isOut = useAppState(state => isUnavailable(item, state.currentStoreData))
   if (isOut)
     return (
@@ -48,7 +48,7 @@ export function ItemAddBar({ item, adding, goToCart }: ItemAddBarProps) {
       </Panel>
     )
   return (
-    <View style={styles.ground}>
+    <View style={styles.background}>
       <MenuItemAddButton
         data={item}
         isDetailView
@@ -69,7 +69,7 @@ const Busy = () => (
 )
 
 const styles = StyleSheet.create({
-  ground: { borderTopLeftRadius: 20, borderTopRightRadius: 20, backgroundColor: Colors.white },
+  background: { borderTopLeftRadius: 20, borderTopRightRadius: 20, backgroundColor: Colors.white },
   panel: {
     alignItems: 'center',
     justifyContent: 'center',

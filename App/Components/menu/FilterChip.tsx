@@ -11,12 +11,12 @@ type FilterChipProps = {
   text: string
   isOn?: boolean
   icon?: IconName
-  picture?: ImageSource | number
+  image?: ImageSource | number
   onPress: () => void
 }
 
 /** One choice among filters; a chosen one bears a cross, since the next press takes it back. */
-export function FilterChip({ text, isOn = false, icon, picture, onPress }: FilterChipProps) {
+export function FilterChip({ text, isOn = false, icon, image, onPress }: FilterChipProps) {
   // The second half of a double tap would take the choice back at once.
   const { debounce } = useDebounce()
   return (
@@ -28,7 +28,7 @@ export function FilterChip({ text, isOn = false, icon, picture, onPress }: Filte
       onPress={() => debounce(onPress)}
     >
       {icon && <Icon name={icon} size={15} color={Colors.appColor} />}
-      {picture && <Image source={picture} style={styles.picture} />}
+      {image && <Image source={image} style={styles.image} />}
       <AppText style={styles.text}>{text}</AppText>
       {isOn && <Icon name="close" size={13} color={Colors.black_text} />}
     </PressableOpacity>
@@ -48,6 +48,6 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.white,
   },
   chosen: { borderColor: Colors.greenV2, backgroundColor: Colors.light_green },
-  picture: { width: 15, height: 15 },
+  image: { width: 15, height: 15 },
   text: { fontSize: 13, fontFamily: FONT_STYLE.INTER_MEDIUM },
 })

@@ -12,10 +12,10 @@ import { AppText } from '../AppText'
 import type { IconName } from '../Icon'
 import { FilterChip } from './FilterChip'
 
-const dietChoices: { flag: DietFlag; text: string; picture: number }[] = [
-  { flag: 'showOnlyVeg', text: 'Veg', picture: Images.veg_ic },
-  { flag: 'showOnlyNonVeg', text: 'Non-Veg', picture: Images.non_veg_ic },
-  { flag: 'showOnlyEgg', text: 'Egg', picture: Images.egg_filter },
+const dietChoices: { flag: DietFlag; text: string; image: number }[] = [
+  { flag: 'showOnlyVeg', text: 'Veg', image: Images.veg_ic },
+  { flag: 'showOnlyNonVeg', text: 'Non-Veg', image: Images.non_veg_ic },
+  { flag: 'showOnlyEgg', text: 'Egg', image: Images.egg_filter },
 ]
 export const sortChoices: { option: MenuSortOption; order: string; icon: IconName }[] = [
   { option: 'price_low_high', order: 'Price: Low to High', icon: 'sort-descending' },
@@ -40,8 +40,8 @@ export function FilterChipBar({ filters }: FilterChipBarProps) {
         <FilterChip text="Filters" icon="filter" onPress={openSheet} />
         {count > 0 && <AppText style={styles.count}>{count}</AppText>}
       </View>
-      {useDietChoices().map(({ flag, text, picture }) => (
-        <FilterChip key={flag} text={text} picture={picture} isOn={selection[flag]} onPress={() => pressDiet(flag)} />
+      {useDietChoices().map(({ flag, text, image }) => (
+        <FilterChip key={flag} text={text} image={image} isOn={selection[flag]} onPress={() => pressDiet(flag)} />
       ))}
       {sortChoices.map(({ option, order, icon }) => (
         <FilterChip

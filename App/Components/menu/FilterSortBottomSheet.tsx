@@ -60,8 +60,8 @@ export function FilterSortBottomSheet(props: FilterSortBottomSheetProps) {
         </Card>
         {diets.length > 0 && (
           <Card title="Dietary Preference">
-            {diets.map(({ flag, text, picture }) => (
-              <FilterChip key={flag} text={text} picture={picture} isOn={props[flag]} onPress={toggles[flag]} />
+            {diets.map(({ flag, text, image }) => (
+              <FilterChip key={flag} text={text} image={image} isOn={props[flag]} onPress={toggles[flag]} />
             ))}
           </Card>
         )}

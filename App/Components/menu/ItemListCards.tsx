@@ -11,20 +11,30 @@ import { ExpandableText } from '../ExpandableText'
 import { StarRating } from '../StarRating'
 import { PressableCard } from './PressableCard'
 import { ItemMarks } from './ItemMarks'
-import { ItemPicture } from './ItemPicture'
+import { ItemImage } from './ItemImage'
 import type { ItemLookProps } from './menuItemCard.types'
 import { PriceBlock } from './PriceBlock'
 
 /** A row of the menu: texts at the left, the picture with the add button over its foot at the right. */
 export function ItemRowCard(props: ItemLookProps) {
-  const { item, variantOf, dishName, price, isUnavailable, isClosed, isHomeFeed, menuItemViewType, onPress, action } =
-    props
+  const {
+    item,
+    variantOf,
+    parentName: dishName,
+    price,
+    isUnavailable,
+    isClosed,
+    isHomeFeed,
+    menuItemViewType,
+    onPress,
+    action,
+  } = props
   const { width } = useWindowDimensions()
   const side = width / 2.3 - 40
   const margin = { marginHorizontal: isHomeFeed || menuItemViewType ? 15 : 10 }
   const dimmed = isUnavailable && styles.dimmed
   const note = isCustomisable(item) && <AppText style={[styles.note, !isClosed && dimmed]}>Customisable</AppText>
-  const withPicture = hasPicture(item)
+  const hasItemImage = hasPicture(item)
   return (
     <PressableCard item={item} variantOf={variantOf ?? dishName} style={[styles.card, margin]} onPress={onPress}>
       <View style={styles.row}>
@@ -36,10 +46,10 @@ export function ItemRowCard(props: ItemLookProps) {
           <Rating rating={item.avgRating} />
           <PriceBlock price={price} />
         </View>
-        {(withPicture || !isClosed) && (
-          <View style={[styles.side, { width: side }, !withPicture && styles.middle]}>
-            {withPicture && <ItemPicture item={item} style={[styles.picture, { width: side, height: side }, dimmed]} />}
-            {!isClosed && <View style={[styles.action, withPicture && styles.overPicture]}>{action}</View>}
+        {(hasItemImage || !isClosed) && (
+          <View style={[styles.side, { width: side }, !hasItemImage && styles.middle]}>
+            {hasItemImage && <ItemImage item={item} style={[styles.image, { width: side, height: side }, dimmed]} />}
+            {!isClosed && <View style={[styles.action, hasItemImage && styles.overImage]}>{action}</View>}
             {!isClosed && note}
           </View>
         )}
@@ -50,8 +60,8 @@ export function ItemRowCard(props: ItemLookProps) {
 }
 
 /** The large-picture form */
-export function ItemPictureCard(props: ItemLookProps) {
-  const { item, variantOf, dishName, price, isUnavailable, isClosed, isHomeFeed, onPress, action } = props
+export function ItemImageCard(props: ItemLookProps) {
+  const { item, variantOf, parentName: dishName, price, isUnavailable, isClosed, isHomeFeed, onPress, action } = props
   const { width } = useWindowDimensions()
   const isWide = useAppState(({ currentStoreData: outlet }) =>
     sameId((outlet || {}).image_layout, MENU_IMG_TYPE.RECTANGLE),
@@ -66,11 +76,11 @@ export function ItemPictureCard(props: ItemLookProps) {
       onPress={onPress}
     >
       {hasPicture(item) && (
-        <ItemPicture
+        <ItemImage
           item={item}
           grey={isUnavailable}
           fit={isWide && !isUnavailable ? 'cover' : 'contain'}
-          style={[styles.picture, styles.large, { width: side, height: side }, dimmed]}
+          style={[styles.image, styles.large, { width: side, height: side }, dimmed]}
         />
       )}
       <View style={[styles.below, dimmed]}>
@@ -84,7 +94,7 @@ export function ItemPictureCard(props: ItemLookProps) {
         {isCustomisable(item) && <AppText style={styles.note}>Customisable</AppText>}
         <Rating rating={item.avgRating} />
       </View>
-      <View style={isClosed ? styles.footColumn : styles.foot}>
+      <View style={isClosed ? styles.footerColumn : styles.footer}>
         <View style={[styles.prices, dimmed]}>
           <PriceBlock price={price} size={17} />
         </View>
@@ -124,15 +134,15 @@ const styles = StyleSheet.create({
   note: { fontSize: 11, color: Colors.gray_text },
   side: { alignItems: 'center', gap: 5 },
   middle: { justifyContent: 'center' },
-  picture: { borderRadius: 14 },
+  image: { borderRadius: 14 },
   // What the picture leaves of the window's width
   largeCard: { padding: 12.5 },
   large: { alignSelf: 'center', marginBottom: 10 },
   below: { gap: 5 },
   action: { alignItems: 'center', justifyContent: 'center' },
-  overPicture: { marginTop: -24 },
+  overImage: { marginTop: -24 },
   closed: { marginTop: 10 },
-  foot: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 8, marginTop: 9 },
-  footColumn: { gap: 10, marginTop: 9 },
+  footer: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 8, marginTop: 9 },
+  footerColumn: { gap: 10, marginTop: 9 },
   prices: { flexShrink: 1 },
 })

@@ -7,7 +7,7 @@ import { Helpers } from '../../theme/Helpers'
 import { AppText } from '../AppText'
 import { PressableCard } from './PressableCard'
 import { ItemMarks } from './ItemMarks'
-import { ItemPicture } from './ItemPicture'
+import { ItemImage } from './ItemImage'
 import type { ItemLookProps } from './menuItemCard.types'
 import { PriceBlock } from './PriceBlock'
 
@@ -16,14 +16,14 @@ export function ReorderCell({ item, price, source, isClosed, onPress, action }: 
   const { width } = useWindowDimensions()
   return (
     <PressableCard item={item} style={[styles.cell, { width: width / 1.2 }]} onPress={onPress}>
-      {hasPicture(item) && <ItemPicture item={item} style={styles.picture} />}
+      {hasPicture(item) && <ItemImage item={item} style={styles.image} />}
       <View style={styles.texts}>
         <ItemMarks item={item} tagsAlone size={13} />
         <AppText numberOfLines={source === 'cart' ? 1 : 2} style={styles.name}>
           {item.itemName}
         </AppText>
         {isCustomisable(item) && <AppText style={styles.note}>Customisable</AppText>}
-        <View style={isClosed ? styles.column : styles.foot}>
+        <View style={isClosed ? styles.column : styles.footer}>
           <PriceBlock price={price} size={13} />
           {action}
         </View>
@@ -38,7 +38,7 @@ export function PopularRow({ item, price, menuItemViewType, isUnavailable, isClo
   return (
     <PressableCard item={item} style={[styles.row, isUnavailable && styles.dimmed]} onPress={onPress}>
       {menuItemViewType === 'menuDetailPopularItems' && hasPicture(item) && (
-        <ItemPicture item={item} style={[styles.picture, { width: width / 4 - 30, height: width / 4 - 30 }]} />
+        <ItemImage item={item} style={[styles.image, { width: width / 4 - 30, height: width / 4 - 30 }]} />
       )}
       <View style={styles.texts}>
         <ItemMarks item={item} />
@@ -72,10 +72,10 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.white,
   },
   dimmed: { opacity: 0.5 },
-  picture: { width: 70, height: 70, borderRadius: 10 },
+  image: { width: 70, height: 70, borderRadius: 10 },
   texts: { flex: 1, gap: 3 },
   name: { fontSize: 14, lineHeight: 18, fontFamily: FONT_STYLE.INTER_MEDIUM },
   note: { fontSize: 10, color: Colors.gray_text },
-  foot: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 6 },
+  footer: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 6 },
   column: { gap: 5 },
 })

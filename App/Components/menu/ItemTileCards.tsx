@@ -12,7 +12,7 @@ import { PressableOpacity } from '../PressableOpacity'
 import { PressableCard } from './PressableCard'
 import { DietMark } from './DietMark'
 import { ItemMarks } from './ItemMarks'
-import { ItemPicture } from './ItemPicture'
+import { ItemImage } from './ItemImage'
 import type { ItemLookProps } from './menuItemCard.types'
 import { PriceBlock } from './PriceBlock'
 
@@ -24,7 +24,7 @@ export const SearchTile = ({ item, width = 160, height = 160, onPress }: ItemLoo
     style={[styles.mosaic, { width, height }]}
     onPress={onPress}
   >
-    <ItemPicture item={item} style={StyleSheet.absoluteFill} />
+    <ItemImage item={item} style={StyleSheet.absoluteFill} />
     <Shade from="60%" />
     <View style={styles.mosaicName}>
       <DietMark diet={item.vegNonvegBoth} size={13} />
@@ -54,8 +54,8 @@ export function FeaturedTile({ item, price, bannerFirst, onPress, action }: Item
   return (
     <PressableCard item={item} style={[styles.tile, { width: tile }]} onPress={onPress}>
       <View>
-        <ItemPicture item={item} style={[styles.picture, { width: side, height: side }]} />
-        {bannerFirst && <MarkOnPicture item={item} />}
+        <ItemImage item={item} style={[styles.image, { width: side, height: side }]} />
+        {bannerFirst && <DietMarkOnImage item={item} />}
       </View>
       {!bannerFirst && (
         <View style={styles.marks}>
@@ -65,7 +65,7 @@ export function FeaturedTile({ item, price, bannerFirst, onPress, action }: Item
       <AppText numberOfLines={2} style={[styles.name, styles.twoLines]}>
         {item.itemName}
       </AppText>
-      <View style={styles.rest} />
+      <View style={styles.spacer} />
       <PriceBlock price={price} saving={bannerFirst ? 'beside' : 'below'} />
       {action}
     </PressableCard>
@@ -78,7 +78,7 @@ export function PosterTile({ item, price, type, isClosed, onPress, action }: Ite
   const side = type === 'small' ? width / 1.8 : width / 1.4
   return (
     <PressableCard item={item} style={[styles.poster, { width: side, height: side }]} onPress={onPress}>
-      <ItemPicture item={item} style={StyleSheet.absoluteFill} />
+      <ItemImage item={item} style={StyleSheet.absoluteFill} />
       <View style={[StyleSheet.absoluteFill, styles.veil]} />
       <LinearGradient colors={['rgba(0,0,0,0.55)', 'transparent']} style={styles.posterTop} />
       <Shade from="60%" />
@@ -88,7 +88,7 @@ export function PosterTile({ item, price, type, isClosed, onPress, action }: Ite
           {item.itemName}
         </AppText>
       </View>
-      <View style={isClosed ? styles.column : styles.posterFoot}>
+      <View style={isClosed ? styles.column : styles.posterFooter}>
         <View style={!isClosed && styles.pricesBesideAdd}>
           <PriceBlock price={price} saving="above" light size={17} />
         </View>
@@ -106,11 +106,11 @@ export function FestiveTile({ item, price, isUnavailable, isClosed, isSoldOut, o
   return (
     <PressableCard item={item} style={[styles.festive, { width: side }]} onPress={onPress}>
       <View>
-        <ItemPicture item={item} grey={isUnavailable} style={[styles.picture, { width: side, height: side }, dimmed]} />
-        <MarkOnPicture item={item} />
+        <ItemImage item={item} grey={isUnavailable} style={[styles.image, { width: side, height: side }, dimmed]} />
+        <DietMarkOnImage item={item} />
         {isUnavailable && <OutOfStock />}
       </View>
-      {!isClosed && !isSoldOut && !isUnavailable && <View style={styles.overPicture}>{action}</View>}
+      {!isClosed && !isSoldOut && !isUnavailable && <View style={styles.overImage}>{action}</View>}
       <View style={[styles.festiveTexts, dimmed]}>
         <AppText numberOfLines={2} style={styles.smallName}>
           {item.itemName}
@@ -132,11 +132,11 @@ export function SidebarTile({ item, price, isUnavailable, isClosed, isSoldOut, o
   return (
     <PressableCard item={item} style={[styles.tile, { width: width / 2 - 10 }]} onPress={onPress}>
       <View>
-        <ItemPicture
+        <ItemImage
           item={item}
           grey={isUnavailable}
           fit={isUnavailable ? 'contain' : 'cover'}
-          style={[styles.picture, { width: side, height: side }, dimmed]}
+          style={[styles.image, { width: side, height: side }, dimmed]}
         />
         {isUnavailable && <OutOfStock />}
       </View>
@@ -148,8 +148,8 @@ export function SidebarTile({ item, price, isUnavailable, isClosed, isSoldOut, o
           {item.itemName}
         </AppText>
         {isCustomisable(item) && <AppText style={styles.note}>Customisable</AppText>}
-        <View style={styles.rest} />
-        <View style={isStacked ? styles.column : styles.foot}>
+        <View style={styles.spacer} />
+        <View style={isStacked ? styles.column : styles.footer}>
           <View style={!isStacked && styles.pricesBesideAdd}>
             <PriceBlock price={price} saving="above" stacked={!isClosed} />
           </View>
@@ -166,7 +166,7 @@ export function BestSellingTile({ item, onPress, action }: ItemLookProps) {
   const side = width / 2 - 37
   return (
     <PressableCard item={item} style={[styles.tile, { width: width / 2 - 20 }]} onPress={onPress}>
-      <ItemPicture item={item} style={[styles.picture, { width: side, height: side }]} />
+      <ItemImage item={item} style={[styles.image, { width: side, height: side }]} />
       <AppText numberOfLines={2} style={styles.name}>
         {item.itemName}
       </AppText>
@@ -182,7 +182,7 @@ export function BestsellerTile({ item, price, total_sold, isClosed, isSoldOut, o
   return (
     <PressableCard item={item} style={[styles.tile, { width: width - 180 }]} onPress={onPress}>
       <View>
-        <ItemPicture item={item} style={[styles.picture, { width: side, height: side }]} />
+        <ItemImage item={item} style={[styles.image, { width: side, height: side }]} />
         {isValidVal(total_sold) && String(total_sold) !== '0' && (
           <View style={styles.sold}>
             <Image source={Images.trend_ic} style={styles.trend} />
@@ -196,7 +196,7 @@ export function BestsellerTile({ item, price, total_sold, isClosed, isSoldOut, o
         {item.description}
       </AppText>
       {isCustomisable(item) && <AppText style={styles.note}>Customisable</AppText>}
-      <View style={isClosed || isSoldOut ? styles.column : styles.foot}>
+      <View style={isClosed || isSoldOut ? styles.column : styles.footer}>
         <PriceBlock price={price} saving="none" />
         {action}
       </View>
@@ -209,9 +209,9 @@ const Shade = ({ from }: { from: `${number}%` }) => (
 )
 
 /** The diet mark, on a shade at the picture's foot */
-const MarkOnPicture = ({ item }: { item: MenuItem }) =>
+const DietMarkOnImage = ({ item }: { item: MenuItem }) =>
   isValidVal(item.vegNonvegBoth) && (
-    <LinearGradient colors={['transparent', 'rgba(0,0,0,0.5)']} style={styles.markOnPicture}>
+    <LinearGradient colors={['transparent', 'rgba(0,0,0,0.5)']} style={styles.markOnImage}>
       <DietMark diet={item.vegNonvegBoth} size={13} />
     </LinearGradient>
   )
@@ -231,8 +231,8 @@ const styles = StyleSheet.create({
     borderColor: Colors.gray_border,
     backgroundColor: Colors.white,
   },
-  picture: { borderRadius: 12 },
-  markOnPicture: {
+  image: { borderRadius: 12 },
+  markOnImage: {
     position: 'absolute',
     left: 0,
     right: 0,
@@ -248,22 +248,22 @@ const styles = StyleSheet.create({
   twoLines: { minHeight: 38 },
   marks: { minHeight: 18, justifyContent: 'center' },
   lightName: { flexShrink: 1, fontSize: 13, fontFamily: FONT_STYLE.INTER_SEMIBOLD, color: Colors.white },
-  rest: { flex: 1 },
+  spacer: { flex: 1 },
   poster: { justifyContent: 'space-between', padding: 14, overflow: 'hidden', borderRadius: 18 },
   veil: { backgroundColor: Colors.translucent },
   posterTop: { position: 'absolute', top: 0, left: 0, right: 0, height: '45%' },
   posterName: { marginTop: 8, fontSize: 19, lineHeight: 25 },
-  posterFoot: { flexDirection: 'row', alignItems: 'flex-end', justifyContent: 'space-between', gap: 8 },
+  posterFooter: { flexDirection: 'row', alignItems: 'flex-end', justifyContent: 'space-between', gap: 8 },
   // The price stands level with "Add", or grows upwards.
   pricesBesideAdd: { flexShrink: 1, minHeight: 36, justifyContent: 'center' },
   sidebarTexts: { flex: 1, gap: 6 },
   festive: { borderRadius: 12, backgroundColor: Colors.white },
   festiveTexts: { gap: 4, padding: 7 },
   dimmed: { opacity: 0.5 },
-  overPicture: { alignSelf: 'flex-end', marginTop: -26, marginRight: 4 },
+  overImage: { alignSelf: 'flex-end', marginTop: -26, marginRight: 4 },
   smallName: { fontSize: 13, lineHeight: 17, fontFamily: FONT_STYLE.INTER_MEDIUM },
   note: { fontSize: 11, color: Colors.gray_text },
-  foot: { flexDirection: 'row', alignItems: 'flex-end', justifyContent: 'space-between', gap: 4 },
+  footer: { flexDirection: 'row', alignItems: 'flex-end', justifyContent: 'space-between', gap: 4 },
   column: { gap: 6 },
   out: {
     position: 'absolute',

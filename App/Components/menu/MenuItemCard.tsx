@@ -9,15 +9,15 @@ import { isTwoForOne, type MenuItem } from '../../records/menu'
 import { isOn } from '../../records/readers'
 import { itemLineCount } from '../../services/cart/cartLines'
 import type { RemovedFrom } from '../../services/cart/removeServerLine'
-import { choosesInPlace, isUnavailable } from '../../services/menu/itemAvailability'
+import { hasEmbeddedOptions, isUnavailable } from '../../services/menu/itemAvailability'
 import { requestItemDetail } from '../../services/menu/itemDetail'
 import { computePriceModel } from '../../services/menu/itemPrices'
 import { fullItemName } from '../../services/menu/menuFeedUtils'
-import { joined } from '../../services/texts/commonUtils'
+import { joinTexts } from '../../services/texts/commonUtils'
 import { useDebounce } from '../../services/timing/useDebounce'
 import { Colors } from '../../theme/Colors'
 import { Spinner } from '../states/Spinner'
-import { ItemPictureCard, ItemRowCard } from './ItemListCards'
+import { ItemImageCard, ItemRowCard } from './ItemListCards'
 import { PopularRow, ReorderCell } from './ItemRowCards'
 import { ItemSheets } from './ItemSheets'
 import {
@@ -88,8 +88,8 @@ function PricedCard(props: PricedCardProps) {
   const isOut = useAppState(state => isUnavailable(item, state.currentStoreData))
   const isClosed = useAppState(({ currentStoreData: outlet }) => isOn((outlet || {}).outlet_closed))
   const { debounce } = useDebounce()
-  const shown = useNamedItem(item, menuItemViewType)
-  const Look = looks.get(menuItemViewType) ?? (isSlashView ? ItemPictureCard : ItemRowCard)
+  const namedItem = useNamedItem(item, menuItemViewType)
+  const Look = looks.get(menuItemViewType) ?? (isSlashView ? ItemImageCard : ItemRowCard)
   function open() {
     if (menuItemViewType === 'discountFlow') {
       if (!props.onDiscountFlowClick) return
@@ -103,15 +103,15 @@ function PricedCard(props: PricedCardProps) {
   const card = (
     <Look
       {...props}
-      item={shown}
+      item={namedItem}
       isUnavailable={isOut}
       isClosed={isClosed}
       isSoldOut={adding.isSoldOut}
       onPress={() => debounce(open)}
       action={
         <CardAction
-          item={shown}
-          name={joined(props.variantOf ?? props.dishName, shown.itemName)}
+          item={namedItem}
+          name={joinTexts(props.variantOf ?? props.parentName, namedItem.itemName)}
           adding={adding}
           isClosed={isClosed}
           menuItemViewType={menuItemViewType}
@@ -170,7 +170,7 @@ const isPopularRow = (viewType?: MenuItemViewType) =>
 
 function openDetailPage({ item, isSlashView, refreshCart, refreshCart2, source = '' }: PricedCardProps) {
   const { sectionId, id: itemId } = item
-  const embeddedView = choosesInPlace(item)
+  const embeddedView = hasEmbeddedOptions(item)
   const parameters = { menuItemData: item, sectionId, itemId, isSlashView, embeddedView }
   NavigationService.navigate(Screens.MenuItemDetail, { ...parameters, source, refreshCart, refreshCart2 })
 }

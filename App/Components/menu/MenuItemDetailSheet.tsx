@@ -7,7 +7,7 @@ import { isOn } from '../../records/readers'
 import { fbContentViewdEvent } from '../../services/analytics/analyticsEvents'
 import { openCart } from '../../services/cart/openCart'
 import type { RemovedFrom } from '../../services/cart/removeServerLine'
-import { choosesInPlace, isCustomisable } from '../../services/menu/itemAvailability'
+import { hasEmbeddedOptions, isCustomisable } from '../../services/menu/itemAvailability'
 import { BOTTOM_SHEET_STATE_CHANGE } from '../../services/menu/itemEvents'
 import { computePriceModel } from '../../services/menu/itemPrices'
 import { shareItem } from '../../services/menu/itemSharing'
@@ -19,11 +19,11 @@ import { Icon } from '../Icon'
 import { PressableOpacity } from '../PressableOpacity'
 import { BottomSheetWrapper } from '../sheets/BottomSheetWrapper'
 import { Toolbar } from '../toolbar/Toolbar'
-import { ChoicesAddBar, ItemAddBar } from './DetailAddBar'
-import { EmbeddedItemChoices } from './EmbeddedItemChoices'
+import { OptionsAddBar, ItemAddBar } from './DetailAddBar'
+import { EmbeddedItemOptions } from './EmbeddedItemOptions'
 import { Rating } from './ItemListCards'
 import { ItemMarks } from './ItemMarks'
-import { ItemPictures } from './ItemPictures'
+import { ItemDetailImage } from './ItemDetailImages'
 import { ItemSheets } from './ItemSheets'
 import { PriceBlock } from './PriceBlock'
 import { useClosingSheet } from './useClosingSheet'
@@ -51,7 +51,7 @@ export function MenuItemDetailSheet(props: MenuItemDetailSheetProps) {
   const { isOpen, close } = useClosingSheet(onClose)
   const isClosed = useAppState(({ currentStoreData: outlet }) => isOn((outlet || {}).outlet_closed))
   const itemName = useAppState(state => fullItemName(item, state.menuFeedResponse))
-  const hasChoices = choosesInPlace(item)
+  const hasChoices = hasEmbeddedOptions(item)
   const detail = useDetailAdd(item)
   const adding = useItemAdd(item, {
     onAdded() {
@@ -60,7 +60,7 @@ export function MenuItemDetailSheet(props: MenuItemDetailSheetProps) {
     },
     onRemoved,
   })
-  const { scroll, isScrolled, onScroll, onPictureLoaded } = useDetailScroll(hasChoices)
+  const { scroll, isScrolled, onScroll, onImageLoaded } = useDetailScroll(hasChoices)
   useEffect(reportView, [item])
 
   function reportView() {
@@ -80,10 +80,10 @@ export function MenuItemDetailSheet(props: MenuItemDetailSheetProps) {
     <BottomSheetWrapper showSheet={isOpen} onClose={close} height={height * 0.88} isItemWidget closeOnPressMask>
       <View style={[styles.panel, { height: height * 0.82 }]}>
         <ScrollView ref={scroll} onScroll={onScroll} scrollEventThrottle={32} contentContainerStyle={styles.content}>
-          <ItemPictures item={item} isSlashView={isSlashView} onLoad={onPictureLoaded} />
+          <ItemDetailImage item={item} isSlashView={isSlashView} onLoad={onImageLoaded} />
           <ItemFacts item={item} share={() => void shareItem(item)} />
           {hasChoices && (
-            <EmbeddedItemChoices item={item} detail={detail} adding={adding} onDone={close} isDetailBottomSheet />
+            <EmbeddedItemOptions item={item} detail={detail} adding={adding} onDone={close} isDetailBottomSheet />
           )}
         </ScrollView>
         {isScrolled && (
@@ -97,7 +97,7 @@ export function MenuItemDetailSheet(props: MenuItemDetailSheetProps) {
           </View>
         )}
         {hasChoices && !isClosed ? (
-          <ChoicesAddBar item={item} detail={detail} />
+          <OptionsAddBar item={item} detail={detail} />
         ) : (
           <ItemAddBar item={item} adding={adding} goToCart={goToCart} />
         )}
@@ -129,7 +129,7 @@ export function useDetailScroll(hasChoices: boolean) {
       offset.current = nativeEvent.contentOffset.y
       setIsScrolled(offset.current > width)
     },
-    onPictureLoaded: () => setIsLoaded(true),
+    onImageLoaded: () => setIsLoaded(true),
   }
 }
 
@@ -140,7 +140,7 @@ export function ItemFacts({ item, share }: { item: MenuItem; share?: () => void 
   const { debounce } = useDebounce()
   const price = computePriceModel(item, toppingList)
   return (
-    <View style={[styles.facts, !hasPicture(item) && styles.withoutPicture]}>
+    <View style={[styles.facts, !hasPicture(item) && styles.withoutImage]}>
       <ItemMarks item={item} />
       <View style={styles.nameRow}>
         <AppText role="heading" style={styles.name}>
@@ -183,7 +183,7 @@ const styles = StyleSheet.create({
     borderBottomRightRadius: 20,
     backgroundColor: Colors.white,
   },
-  withoutPicture: { paddingTop: 10 },
+  withoutImage: { paddingTop: 10 },
   nameRow: { flexDirection: 'row', alignItems: 'flex-start', gap: 12 },
   name: { flex: 1, fontSize: 21, lineHeight: 27, fontFamily: FONT_STYLE.INTER_BOLD },
   note: { fontSize: 12, color: Colors.gray_text },

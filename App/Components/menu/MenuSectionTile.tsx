@@ -51,11 +51,7 @@ export const MenuSectionTile = memo(function MenuSectionTile(props: MenuSectionT
   const { item, collections, onItemClick } = props
   if (props.displayType === 'listview') return <ListLine {...props} />
   const press = () => debounce(() => (onItemClick ? onItemClick(item) : openTile(item, collections)))
-  return props.isHomeScreen ? (
-    <NameOnPicture item={item} press={press} />
-  ) : (
-    <NameUnderPicture {...props} press={press} />
-  )
+  return props.isHomeScreen ? <NameOnImage item={item} press={press} /> : <NameUnderImage {...props} press={press} />
 })
 
 function openTile(item: TileRecord, collections = false) {
@@ -103,7 +99,7 @@ function ListLine(props: MenuSectionTileProps) {
 
 type Pressed = { press: () => void }
 
-function NameOnPicture({ item, press }: { item: TileRecord } & Pressed) {
+function NameOnImage({ item, press }: { item: TileRecord } & Pressed) {
   const side = useWindowDimensions().width / 2 - 20
   return (
     <PressableOpacity role="button" onPress={press} style={[styles.homeTile, { width: side, height: side }]}>
@@ -118,7 +114,7 @@ function NameOnPicture({ item, press }: { item: TileRecord } & Pressed) {
   )
 }
 
-function NameUnderPicture(props: MenuSectionTileProps & Pressed) {
+function NameUnderImage(props: MenuSectionTileProps & Pressed) {
   const { item, collections, isCarouselView, displayType, press } = props
   const isCard = categoryCardView || displayType === 'grid'
   const width = tileWidth(useWindowDimensions().width, isCard, props)
@@ -137,7 +133,7 @@ function NameUnderPicture(props: MenuSectionTileProps & Pressed) {
       onPress={press}
       style={[styles.tile, { width }, isCard && card, fillsCard && styles.filled]}
     >
-      <TilePicture item={item} collections={collections} side={side} fillsCard={fillsCard} />
+      <TileImage item={item} collections={collections} side={side} fillsCard={fillsCard} />
       <AppText numberOfLines={2} style={[styles.name, isSmall && styles.smallName]}>
         {(collections ? item.collectionName : item.sectionName)?.trim()}
       </AppText>
@@ -153,19 +149,19 @@ function tileWidth(window: number, isCard: boolean, { isCarouselView, rowElement
   return isCard ? window / 4 - 30 : window / 3 - 30
 }
 
-type TilePictureProps = Pick<MenuSectionTileProps, 'item' | 'collections'> & { side: number; fillsCard: boolean }
+type TileImageProps = Pick<MenuSectionTileProps, 'item' | 'collections'> & { side: number; fillsCard: boolean }
 
-function TilePicture({ item, collections, side, fillsCard }: TilePictureProps) {
+function TileImage({ item, collections, side, fillsCard }: TileImageProps) {
   const [isMissing, setIsMissing] = useState(false)
-  const address = collections ? item.collectionImage : item.image && Config.STATIC_IMG_URL + item.image
+  const url = collections ? item.collectionImage : item.image && Config.STATIC_IMG_URL + item.image
   return (
     <Image
-      source={address && !isMissing ? address : Images.monochrome}
+      source={url && !isMissing ? url : Images.monochrome}
       placeholder={Images.monochrome}
       contentFit="contain"
       placeholderContentFit="contain"
       onError={() => setIsMissing(true)}
-      style={[fillsCard ? styles.upperPicture : styles.picture, { width: side, height: side }]}
+      style={[fillsCard ? styles.upperImage : styles.image, { width: side, height: side }]}
     />
   )
 }
@@ -191,8 +187,8 @@ const styles = StyleSheet.create({
   carouselCard: { paddingTop: 9, borderRadius: 10 },
   collection: { marginBottom: 0 },
   filled: { paddingTop: 0 },
-  picture: { borderRadius: 12 },
-  upperPicture: { borderTopLeftRadius: 15, borderTopRightRadius: 15 },
+  image: { borderRadius: 12 },
+  upperImage: { borderTopLeftRadius: 15, borderTopRightRadius: 15 },
   name: {
     marginTop: 6,
     marginBottom: 10,

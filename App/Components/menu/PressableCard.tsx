@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import type { StyleProp, ViewStyle } from 'react-native'
 import type { MenuItem } from '../../records/menu'
-import { joined } from '../../services/texts/commonUtils'
+import { joinTexts } from '../../services/texts/commonUtils'
 import { PressableOpacity } from '../PressableOpacity'
 
 type PressableCardProps = {
@@ -14,5 +14,5 @@ type PressableCardProps = {
 
 /** What a dish's card stands on. It is no element of its own for screen readers: they would never get to "Add" in it. */
 export const PressableCard = ({ item, variantOf, ...rest }: PressableCardProps) => (
-  <PressableOpacity accessible={false} accessibilityLabel={joined(variantOf, item.itemName)} {...rest} />
+  <PressableOpacity accessible={false} accessibilityLabel={joinTexts(variantOf, item.itemName)} {...rest} />
 )

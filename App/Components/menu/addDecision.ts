@@ -17,17 +17,17 @@ export type AddDecision =
 
 /** What the customer still has to choose before the item can go into the cart. */
 export function addDecision(item: MenuItem, toppingList: ToppingTemplate[]): AddDecision {
-  if (hasVariants(item)) return choicesInPlace(item, toppingList)
+  if (hasVariants(item)) return embeddedOptions(item, toppingList)
   if (isCombo(item) && item.templates?.length) {
     const data = getWizardList(item, toppingList)
     return data ? { kind: 'combo', data } : { kind: 'impossible' }
   }
   if (isTwoForOne(item) && item.wizardSteps?.length) return { kind: 'twoForOne' }
-  return choicesInPlace(item, toppingList)
+  return embeddedOptions(item, toppingList)
 }
 
 /** Variants or groups of options; "plain" where there is nothing to choose, whatever the item says of itself. */
-export function choicesInPlace(item: MenuItem, toppingList: ToppingTemplate[]) {
+export function embeddedOptions(item: MenuItem, toppingList: ToppingTemplate[]) {
   const choices = getTemplateWithSectionsV2(item, toppingList)
   if (Array.isArray(choices))
     return choices.length > 0 ? ({ kind: 'groups', data: choices } as const) : ({ kind: 'plain' } as const)

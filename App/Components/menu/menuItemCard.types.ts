@@ -24,7 +24,7 @@ export type MenuItemCardProps = {
   /** The dish of a variant, named on rows and large pictures where nothing above them says it */
   variantOf?: string
   /** The dish of a variant, where its name stands above the card */
-  dishName?: string
+  parentName?: string
   /** "cart" on the cart screen, which is told of every change by the next three. */
   source?: string
   popularItemAddClick?: () => void

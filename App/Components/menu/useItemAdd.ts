@@ -9,7 +9,7 @@ import { sameId } from '../../records/readers'
 import { choicesOf, itemLineCount } from '../../services/cart/cartLines'
 import { addPlainLine, addVariantLine, addWizardLine } from '../../services/cart/itemLines'
 import { type RemovedFrom, removeOneLine } from '../../services/cart/removeServerLine'
-import { choosesInPlace, isUnavailable } from '../../services/menu/itemAvailability'
+import { hasEmbeddedOptions, isUnavailable } from '../../services/menu/itemAvailability'
 import { checkItemStatus } from '../../services/menu/itemStatus'
 import { getDiscountFlowWizardListV2, getMenuItemById, getSectionById } from '../../services/menu/menuFeedUtils'
 import { openBogoWizard } from '../../services/menu/openMenuSection'
@@ -118,22 +118,22 @@ export function useItemAdd(item: MenuItem, options: ItemAddOptions) {
       else showDetail()
     },
     add() {
-      if (isDiscountFlow || !choosesInPlace(item)) void check()
+      if (isDiscountFlow || !hasEmbeddedOptions(item)) void check()
       else if (!isUnavailable(item, getAppState().currentStoreData)) showDetail()
     },
     addMore() {
-      if (choosesInPlace(item)) setSheet({ kind: 'customisations' })
+      if (hasEmbeddedOptions(item)) setSheet({ kind: 'customisations' })
       else void check()
     },
     /** One that is put together in another way than those in the cart */
     addNew() {
-      if (choosesInPlace(item)) showDetail()
+      if (hasEmbeddedOptions(item)) showDetail()
       else void check()
     },
     remove() {
       const units = getAppState().addedMenuItems.filter(line => sameId(line.itemId, item.id))
       // Only the customer knows which one is meant.
-      const isInDoubt = choosesInPlace(item) ? units.length > 1 : new Set(units.map(choicesOf)).size > 1
+      const isInDoubt = hasEmbeddedOptions(item) ? units.length > 1 : new Set(units.map(choicesOf)).size > 1
       if (isInDoubt) return setSheet({ kind: 'customisations' })
       void runIfIdle(async () => {
         const from = await removeOneLine(item.id)

@@ -21,12 +21,12 @@ export function useItemSuggestions(itemId: Loose) {
   const [list, setList] = useState<PopularItemRef[]>([])
   const isShown = list.length > 0
   const strip = useRef<View>(null)
-  const { card, press, mayGo } = useScrollAnchor()
+  const { card, press, canHide } = useScrollAnchor()
 
   useEffect(() => {
     if (!isShown) return
     function hide(pressed: ScrollAnchor) {
-      if (mayGo(strip.current, pressed)) setList([])
+      if (canHide(strip.current, pressed)) setList([])
     }
     const stops = [
       HIDE_ALL_SUGGESTIONS.listen(hide),
@@ -35,7 +35,7 @@ export function useItemSuggestions(itemId: Loose) {
       }),
     ]
     return () => stops.forEach(stop => stop())
-  }, [isShown, itemId, mayGo])
+  }, [isShown, itemId, canHide])
 
   function request() {
     SHOW_SUGGESTIONS_FOR_ITEM.send({ ...press(), itemId })

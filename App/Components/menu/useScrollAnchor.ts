@@ -3,7 +3,7 @@ import type { View } from 'react-native'
 import type { ScrollAnchor } from '../../services/menu/itemEvents'
 import { AnchoredListContext } from '../AnchoredScrollView'
 
-const boxOf = (view: View | null) => view?.getBoundingClientRect()
+const getBox = (view: View | null) => view?.getBoundingClientRect()
 
 /** Lets a card stay under the finger while other cards lose a part of theirs. */
 export function useScrollAnchor() {
@@ -12,27 +12,27 @@ export function useScrollAnchor() {
   const [pressed, setPressed] = useState<ScrollAnchor | null>(null)
   useLayoutEffect(() => {
     if (!pressed) return
-    const top = boxOf(card.current)?.top ?? pressed.top
+    const top = getBox(card.current)?.top ?? pressed.top
     if (top !== pressed.top) list?.scrollBy(top - pressed.top)
   }, [pressed, list])
 
   /** To be told to the other cards at once: what goes there and the list's answer to it are then drawn together. */
   function press(): ScrollAnchor {
-    const place = { top: boxOf(card.current)?.top ?? 0, list, room: list?.getScrollTop() ?? 0 }
-    setPressed(place)
-    return place
+    const anchor = { top: getBox(card.current)?.top ?? 0, list, scrollRoom: list?.getScrollTop() ?? 0 }
+    setPressed(anchor)
+    return anchor
   }
 
   /** May this part of a card go? Above the pressed one only as long as the list can be scrolled back by as much. */
-  const mayGo = useCallback(
-    (part: View | null, place: ScrollAnchor) => {
-      const box = boxOf(part)
-      if (!box || place.list !== list || box.top >= place.top) return true
-      if (box.height > place.room) return false
-      place.room -= box.height
+  const canHide = useCallback(
+    (strip: View | null, anchor: ScrollAnchor) => {
+      const box = getBox(strip)
+      if (!box || anchor.list !== list || box.top >= anchor.top) return true
+      if (box.height > anchor.scrollRoom) return false
+      anchor.scrollRoom -= box.height
       return true
     },
     [list],
   )
-  return { card, press, mayGo }
+  return { card, press, canHide }
 }

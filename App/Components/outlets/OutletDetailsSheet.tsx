@@ -5,7 +5,7 @@ import { Image } from '../../platform/Image'
 import { callNumber, openOutletDirections } from '../../platform/outsideLinks'
 import type { StoreData } from '../../records/outlet'
 import { outletDeliveryTime } from '../../services/outlets/outletDeliveryTime'
-import { isValidVal, joined } from '../../services/texts/commonUtils'
+import { isValidVal, joinTexts } from '../../services/texts/commonUtils'
 import { convert24To12 } from '../../services/texts/dateHelpers'
 import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
@@ -41,7 +41,7 @@ export function OutletDetailsSheet({ showSheet, onClose, storeData }: OutletDeta
         <View style={styles.place}>
           {isValidVal(name) && <AppText style={styles.name}>{name}</AppText>}
           {(isValidVal(locality) || isValidVal(city)) && (
-            <AppText style={styles.text}>{joined(locality, city)}</AppText>
+            <AppText style={styles.text}>{joinTexts(locality, city)}</AppText>
           )}
           {isValidVal(address) && <AppText style={styles.text}>{address}</AppText>}
         </View>

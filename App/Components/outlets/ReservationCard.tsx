@@ -16,7 +16,7 @@ import {
   visitTimeText,
 } from '../../services/outlets/reservationRules'
 import { afterSignIn } from '../../services/session/afterSignIn'
-import { isValidVal, joined } from '../../services/texts/commonUtils'
+import { isValidVal, joinTexts } from '../../services/texts/commonUtils'
 import { useDebounce } from '../../services/timing/useDebounce'
 import { Colors } from '../../theme/Colors'
 import { Helpers } from '../../theme/Helpers'
@@ -51,7 +51,7 @@ export function ReservationCard({ reservationData: booked, isPastReservation = f
         <Image source={Images.reservation_outlet_ic} contentFit="contain" style={styles.outlet} />
         <View style={styles.fill}>
           <AppText numberOfLines={1} style={styles.title}>
-            {isValidVal(locality) ? joined(locality, city) : 'TABLE RESERVED'}
+            {isValidVal(locality) ? joinTexts(locality, city) : 'TABLE RESERVED'}
           </AppText>
           <AppText style={styles.text}>{visitTimeText(booked)}</AppText>
         </View>

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { FONT_STYLE } from '../../config/brand'
 import type { StoreData } from '../../records/outlet'
-import { joined } from '../../services/texts/commonUtils'
+import { joinTexts } from '../../services/texts/commonUtils'
 import { useDebounce } from '../../services/timing/useDebounce'
 import { Colors } from '../../theme/Colors'
 import { AppText } from '../AppText'
@@ -29,7 +29,7 @@ export function OutletTitleRow({ outlet, onBack, children }: OutletTitleRowProps
             {outlet.name}
           </AppText>
           <AppText numberOfLines={1} style={styles.locality}>
-            {joined(outlet.locality, outlet.city)}
+            {joinTexts(outlet.locality, outlet.city)}
           </AppText>
         </View>
       ) : null}

@@ -6,7 +6,7 @@ import { lightAppColor } from '../../config/flags'
 import { Image } from '../../platform/Image'
 import { callNumber, openAddress, openOutletDirections } from '../../platform/outsideLinks'
 import type { StoreData } from '../../records/outlet'
-import { isValidVal, joined } from '../../services/texts/commonUtils'
+import { isValidVal, joinTexts } from '../../services/texts/commonUtils'
 import { Colors } from '../../theme/Colors'
 import { Helpers } from '../../theme/Helpers'
 import { Images } from '../../theme/Images'
@@ -24,7 +24,7 @@ export function OutletContactCard({ outlet, debounce }: CardProps) {
     <View>
       <View style={[styles.card, Helpers.elevatedCard, Boolean(contactNumber) && styles.cardAboveBar]}>
         <AppText style={styles.name}>{outlet.name}</AppText>
-        <AppText style={styles.address}>{outlet.address || joined(outlet.locality, outlet.city)}</AppText>
+        <AppText style={styles.address}>{outlet.address || joinTexts(outlet.locality, outlet.city)}</AppText>
       </View>
       {Boolean(contactNumber) && (
         <View style={styles.bar}>

@@ -4,7 +4,7 @@ import { CtaButton } from '../../Components/buttons/CtaButton'
 import { ShimmerBlock } from '../../Components/states/ShimmerBlock'
 import { FONT_STYLE } from '../../config/brand'
 import { Image } from '../../platform/Image'
-import { joined } from '../../services/texts/commonUtils'
+import { joinTexts } from '../../services/texts/commonUtils'
 import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
 import { OpenOutletFoundCard } from './OpenOutletFoundCard'
@@ -50,8 +50,8 @@ function DeliverablePlace({
 }: {
   map: ReturnType<typeof useAddressMap>
 }) {
-  const title = ownPlace?.locality || joined(unmoved?.locality, unmoved?.city)
-  const text = ownPlace?.formatted_Address || joined(unmoved?.addressLine1, unmoved?.addressLine2)
+  const title = ownPlace?.locality || joinTexts(unmoved?.locality, unmoved?.city)
+  const text = ownPlace?.formatted_Address || joinTexts(unmoved?.addressLine1, unmoved?.addressLine2)
   return (
     <View style={styles.panel}>
       <AppText style={styles.hint}>{HINT}</AppText>

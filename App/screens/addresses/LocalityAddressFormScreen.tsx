@@ -15,7 +15,7 @@ import type { ScreenProps } from '../../core/routes'
 import { Image } from '../../platform/Image'
 import { MapView } from '../../platform/MapView'
 import { decimal, isOn } from '../../records/readers'
-import { isAndroid15AndAbove, joined } from '../../services/texts/commonUtils'
+import { isAndroid15AndAbove, joinTexts } from '../../services/texts/commonUtils'
 import { Colors } from '../../theme/Colors'
 import { Helpers } from '../../theme/Helpers'
 import { Images } from '../../theme/Images'
@@ -67,7 +67,7 @@ export function LocalityAddressFormScreen({ route, navigation }: ScreenProps<'Lo
               {isMapped && form.chosenLocality && <AppText style={styles.hint}>Current Locality</AppText>}
               <AppText style={styles.title}>{title}</AppText>
               {!isMapped && Boolean(form.city) && (
-                <AppText style={styles.hint}>{joined(form.locality, form.city)}</AppText>
+                <AppText style={styles.hint}>{joinTexts(form.locality, form.city)}</AppText>
               )}
             </View>
           </View>

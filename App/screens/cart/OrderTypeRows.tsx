@@ -10,7 +10,7 @@ import { openOutletDirections } from '../../platform/outsideLinks'
 import { isOn } from '../../records/readers'
 import { deliveryTimeText } from '../../services/cart/deliveryRules'
 import { getByOrderType, orderTypeFacts } from '../../services/outlets/orderTypes'
-import { joined } from '../../services/texts/commonUtils'
+import { joinTexts } from '../../services/texts/commonUtils'
 import { useDebounce } from '../../services/timing/useDebounce'
 import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
@@ -95,7 +95,7 @@ function PickupRow() {
     <FactRow
       picture={Images.get_directions_ic}
       label="Pickup your order from here"
-      value={joined(outlet.address, outlet.city)}
+      value={joinTexts(outlet.address, outlet.city)}
     >
       <CartLink
         text="Get Directions"

@@ -2,7 +2,7 @@ import { ORDER_TYPES } from '../../config/brand'
 import type { DeliverySlot, TimeSlot } from '../../records/cart'
 import type { OrderRecord } from '../../records/order'
 import { isOn, sameId, wholeNumber } from '../../records/readers'
-import { platformTime } from '../../services/texts/dateHelpers'
+import { parseServerTime } from '../../services/texts/dateHelpers'
 
 /** The slot for as soon as possible: on the order, and as the sheet hands it over. */
 export const SOON = '0'
@@ -11,7 +11,7 @@ export const NO_SLOT = '-1'
 
 const midnight = (date: Date) => new Date(date.getFullYear(), date.getMonth(), date.getDate()).getTime()
 
-const dayOf = (text?: string): number => midnight(platformTime(text))
+const dayOf = (text?: string): number => midnight(parseServerTime(text))
 
 const hasStarted = (date: string | undefined, slot: TimeSlot, now: Date) =>
   dayOf(date) === midnight(now) && wholeNumber(slot.startHours) <= now.getHours()

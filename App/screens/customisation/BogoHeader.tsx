@@ -145,7 +145,7 @@ function DietChips({ search }: { search: PizzaSearch }) {
   if (isPureVeg)
     return (
       <View style={styles.pureVeg}>
-        <Image source={Images.pure_veg_ic} contentFit="contain" style={styles.pureVegSign} />
+        <Image source={Images.pure_veg_ic} contentFit="contain" style={styles.pureVegIcon} />
         <AppText style={styles.pureVegText}>Pure Veg</AppText>
       </View>
     )
@@ -223,6 +223,6 @@ const styles = StyleSheet.create({
   chipText: { fontFamily: FONT_STYLE.INTER_SEMIBOLD, fontSize: 14, color: onBrandColor },
   chosenChipText: { color: Colors.appColor },
   pureVeg: { flexDirection: 'row', alignItems: 'center', gap: 8 },
-  pureVegSign: { width: 24, height: 24 },
+  pureVegIcon: { width: 24, height: 24 },
   pureVegText: { fontFamily: FONT_STYLE.INTER_SEMIBOLD, fontSize: 14, color: onBrandColor },
 })

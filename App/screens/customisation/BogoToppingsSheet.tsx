@@ -1,6 +1,6 @@
 import { useReducer } from 'react'
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
-import { ChoiceBar } from '../../Components/customisation/ChoiceBar'
+import { PriceBar } from '../../Components/customisation/PriceBar'
 import { SheetItemHeader } from '../../Components/customisation/SheetItemHeader'
 import { maxSheetHeight, sheetStyles } from '../../Components/customisation/sheetStyles'
 import { WizardToppings } from '../../Components/customisation/WizardToppings'
@@ -22,10 +22,10 @@ type BogoToppingsSheetProps = {
 
 export function BogoToppingsSheet(props: BogoToppingsSheetProps) {
   const { height } = useWindowDimensions()
-  const [, redraw] = useReducer(count => count + 1, 0)
+  const [, rerender] = useReducer(count => count + 1, 0)
   function press(group: PizzaGroup, option: ToppingOption) {
     props.onCheckboxSelected(group, option)
-    redraw()
+    rerender()
   }
   return (
     <BottomSheetWrapper showSheet={props.showSheet} isItemWidget onClose={props.onClose}>
@@ -37,7 +37,7 @@ export function BogoToppingsSheet(props: BogoToppingsSheetProps) {
         <View style={styles.end} />
       </ScrollView>
       <View style={styles.bar}>
-        <ChoiceBar text="Continue" price={props.price()} onPress={props.onToppingsAddedPress} />
+        <PriceBar text="Continue" price={props.price()} onPress={props.onToppingsAddedPress} />
       </View>
     </BottomSheetWrapper>
   )

@@ -1,6 +1,6 @@
 import { memo, useEffect, useRef, useState } from 'react'
 import { Animated, FlatList, StyleSheet, View } from 'react-native'
-import { choosable } from '../../Components/customisation/optionMarks'
+import { flattenOptions } from '../../Components/customisation/optionMarks'
 import { ToppingOptionRow } from '../../Components/customisation/ToppingOptionRow'
 import { EmptyFeedView } from '../../Components/states/EmptyFeedView'
 import { useSlidingHeader } from '../../Components/toolbar/useSlidingHeader'
@@ -73,7 +73,7 @@ export function MenuToppingsWizardBogoSheetScreen({ route }: ScreenProps<'MenuTo
       <View style={styles.list}>
         <FlatList
           ref={list}
-          data={choosable(shown)}
+          data={flattenOptions(shown)}
           keyExtractor={pizza => String(pizza.id)}
           initialNumToRender={8}
           windowSize={7}

@@ -1,4 +1,4 @@
-import { choosable } from '../../Components/customisation/optionMarks'
+import { flattenOptions } from '../../Components/customisation/optionMarks'
 import { toppingLines } from '../../Components/customisation/stepToppings'
 import { rupeeSymbol } from '../../config/brand'
 import type { CartLine } from '../../records/cart'
@@ -15,7 +15,7 @@ export const findPizzas = (pizzas: ToppingOption[], text: string, diet: Diet | n
 
 /** Takes the mark from the other pizzas on screen. One that is hidden at the moment keeps its own. */
 export function pickPizza(shown: ToppingOption[], picked: ToppingOption) {
-  for (const pizza of choosable(shown)) pizza.checked = false
+  for (const pizza of flattenOptions(shown)) pizza.checked = false
   picked.checked = true
 }
 
@@ -24,7 +24,7 @@ type FinishedPizza = { bases: ToppingOption[]; toppings: ToppingOption[][] }
 /** All chosen pizzas with their toppings. */
 export const pizzaLines = (steps: FinishedPizza[]): CartLine[] =>
   steps.flatMap(({ bases, toppings }, page) =>
-    choosable(bases)
+    flattenOptions(bases)
       .filter(pizza => pizza.checked)
       .map(({ id, sp }) => ({
         itemId: id,

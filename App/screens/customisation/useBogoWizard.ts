@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import { linePrice } from '../../Components/customisation/embedding'
+import { linePrice } from '../../Components/customisation/embeddedOptions'
 import { clearMarks } from '../../Components/customisation/optionMarks'
 import { getAppState } from '../../core/AppContext'
 import type { ScreenProps } from '../../core/routes'
@@ -30,7 +30,7 @@ export function useBogoWizard(parameters: Parameters) {
   useState(() => clearMarks(pizzasOf(steps, 0)))
   useEffect(() => finished.clear(), [finished])
 
-  function enter(list: WizardStep[], next: number) {
+  function openStep(list: WizardStep[], next: number) {
     clearMarks(pizzasOf(list, next))
     setPage(next)
     setGroups([])
@@ -38,7 +38,7 @@ export function useBogoWizard(parameters: Parameters) {
   function restart(list: WizardStep[]) {
     finished.clear()
     setPicks([])
-    enter(list, 0)
+    openStep(list, 0)
   }
 
   function pick(shown: ToppingOption[], pizza: ToppingOption) {
@@ -59,11 +59,11 @@ export function useBogoWizard(parameters: Parameters) {
       : `Please select ${page === 0 ? 'first' : 'second'} pizza to continue`
     if (missing) return showToast(missing)
     finished.record(page, { bases: shown, toppings })
-    if (page === 0) enter(steps, 1)
-    else deliver(pizzaLines(finished.steps()))
+    if (page === 0) openStep(steps, 1)
+    else addToCart(pizzaLines(finished.steps()))
   }
 
-  function deliver(pizzas: CartLine[]) {
+  function addToCart(pizzas: CartLine[]) {
     const refusal = wrongCount(pizzas)
     if (refusal) {
       restart(steps)
@@ -71,8 +71,8 @@ export function useBogoWizard(parameters: Parameters) {
     }
     const finishedLine = bogoLine(item, pizzas)
     setLine(finishedLine)
-    const { onWizardBogoSheetAddClickCallback: handOver, callSuggestionsApi } = parameters
-    if (handOver) handOver(finishedLine)
+    const { onWizardBogoSheetAddClickCallback: onAddClick, callSuggestionsApi } = parameters
+    if (onAddClick) onAddClick(finishedLine)
     else addWizardLine(item, finishedLine)
     callSuggestionsApi?.()
   }

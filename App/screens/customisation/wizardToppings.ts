@@ -5,26 +5,26 @@ import type { ToppingOption, ToppingTemplate } from '../../records/menu'
 import { getTemplateIfExistsV4 } from '../../services/menu/menuFeedUtils'
 
 /** Toppings of a pizza, and what to tell the customer while too few are chosen. */
-export type PizzaGroup = StepGroup & { request: string }
+export type PizzaGroup = StepGroup & { missingText: string }
 
 /** The toppings that a pizza can have, as they stand before the customer touches them. */
 export const startPizzaGroups = (pizza: ToppingOption, templates: ToppingTemplate[], page: number): PizzaGroup[] =>
   getTemplateIfExistsV4(pizza.template_arr, templates).map(toppings => {
     const last = toppings.at(-1)
-    return { ...startGroup(toppings, page), request: requestFor(last, last?.sectionName) }
+    return { ...startGroup(toppings, page), missingText: toMissingText(last, last?.sectionName) }
   })
 
 /** Chooses a topping for the pizza of the step `page`, or lets it go again. A text tells why it can't be chosen. */
 export function pressPizzaTopping(group: PizzaGroup, option: ToppingOption, page: number): string | undefined {
   const refusal = pressTopping(group, option, page)
   const told = group.toppings.find(({ items }) => items?.includes(option)) ?? option
-  if (!refusal) group.request = requestFor(told, told.itemName)
+  if (!refusal) group.missingText = toMissingText(told, told.itemName)
   return refusal
 }
 
 /** What the last group that still wants toppings asks for. */
 export const missingToppings = (groups: PizzaGroup[]): string | undefined =>
-  groups.findLast(group => !isGroupMet(group))?.request
+  groups.findLast(group => !isGroupMet(group))?.missingText
 
-const requestFor = (option?: ToppingOption, name = '') =>
+const toMissingText = (option?: ToppingOption, name = '') =>
   `${name.toLowerCase().startsWith('choose') ? '' : 'Please select '}${option?.help_text} to continue`

@@ -21,7 +21,7 @@ import type { ReservationSummary } from '../../records/dineIn'
 import { isOn, type Loose, sameId } from '../../records/readers'
 import { guestsText, showsPaymentStrip, RESERVATION, withoutLeadingZero } from '../../services/outlets/reservationRules'
 import { afterSignIn } from '../../services/session/afterSignIn'
-import { isValidVal, joined } from '../../services/texts/commonUtils'
+import { isValidVal, joinTexts } from '../../services/texts/commonUtils'
 import { useDebounce } from '../../services/timing/useDebounce'
 import { Colors } from '../../theme/Colors'
 import { Helpers } from '../../theme/Helpers'
@@ -71,7 +71,7 @@ export function ReservationConfirmationScreen({ route }: ScreenProps<'Reservatio
         )}
         {user && (
           <Section title="Your Details">
-            <AppText style={[styles.facts, styles.strong]}>{joined(user.name, user.phone)}</AppText>
+            <AppText style={[styles.facts, styles.strong]}>{joinTexts(user.name, user.phone)}</AppText>
           </Section>
         )}
         {booked && <OutletSection booked={booked} />}
@@ -164,7 +164,7 @@ function OutletSection({ booked }: { booked: ReservationSummary }) {
   return (
     <Section title="Outlet Details">
       <View style={[styles.facts, styles.row]}>
-        <AppText style={[styles.strong, styles.fill]}>{joined(locality, city)}</AppText>
+        <AppText style={[styles.strong, styles.fill]}>{joinTexts(locality, city)}</AppText>
         {isValidVal(contactNumber) && (
           <RoundButton
             label="Call the outlet"

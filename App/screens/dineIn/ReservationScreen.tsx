@@ -13,7 +13,7 @@ import { lightAppColor } from '../../config/flags'
 import type { ScreenProps } from '../../core/routes'
 import { Image } from '../../platform/Image'
 import { guestsText, withoutLeadingZero } from '../../services/outlets/reservationRules'
-import { joined } from '../../services/texts/commonUtils'
+import { joinTexts } from '../../services/texts/commonUtils'
 import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
 import { DropdownChoice } from './DropdownChoice'
@@ -31,7 +31,7 @@ const guestNumbers = Array.from({ length: MOST_GUESTS }, (_, index) => index + 1
 export function ReservationScreen({ navigation }: ScreenProps<'ReservationScreen'>) {
   const form = useReservation(navigation)
   const { dates, date, guests, time } = form
-  const place = joined(form.outlet.locality, form.outlet.city)
+  const place = joinTexts(form.outlet.locality, form.outlet.city)
   return (
     <View style={styles.screen}>
       <Header place={place} />

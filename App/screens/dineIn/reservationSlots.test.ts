@@ -1,4 +1,4 @@
-import { setZone } from '../../services/texts/testZone'
+import { setTimeZone } from '../../services/texts/setTimeZone'
 import { mealOf, openSlots, scheduledAt, slotsOf, visitDates } from './reservationSlots'
 
 const hours = (start: string, end: string) => {
@@ -26,13 +26,13 @@ test('an outlet without hours has no slots', () => {
   expect(slotsOf({ onlineOrdersStartHours: null, onlineOrdersEndHours: '' })).toEqual([])
 })
 
-afterEach(() => setZone())
+afterEach(() => setTimeZone())
 
 const atOutlet = (time: string) => new Date(`${time}+05:30`)
 
 // The table is the outlet's, and so is the time, wherever it is booked.
 describe.each(['Asia/Kolkata', 'America/New_York', 'Pacific/Auckland'])('in %s', place => {
-  beforeEach(() => setZone(place))
+  beforeEach(() => setTimeZone(place))
   const slots = slotsOf(hours('18:00', '02:00'))
 
   test.each([

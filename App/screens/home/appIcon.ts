@@ -10,7 +10,7 @@ import { GET_ICONS_API } from '../../services/api/ApiUrls'
 import { fetchReply } from '../../services/api/fetchReply'
 import { getUserData } from '../../services/storage/storageHelpers'
 import { isValidVal } from '../../services/texts/commonUtils'
-import { platformTime } from '../../services/texts/dateHelpers'
+import { parseServerTime } from '../../services/texts/dateHelpers'
 
 export type IconReply = { status?: Loose; iconType?: string; startDate?: string; endDate?: string }
 type FestiveWindow = [start: Date, end: Date]
@@ -37,7 +37,7 @@ export function iconOf(reply: IconReply | undefined, now: Date): string {
   const { status, iconType, startDate, endDate } = reply ?? {}
   if (!iconType || !isValidVal(iconType) || sameId(status, 0)) return festiveIcon(now)
   const window: FestiveWindow | undefined =
-    startDate && endDate ? [platformTime(startDate), platformTime(endDate)] : festiveWindow(iconType, now)
+    startDate && endDate ? [parseServerTime(startDate), parseServerTime(endDate)] : festiveWindow(iconType, now)
   return isWithinWindow(window, now) ? iconType : DEFAULT_APP_ICON
 }
 

@@ -37,10 +37,10 @@ export function CategoryItems(props: CategoryItemsProps) {
   useEffect(() => {
     void trackOutletScreen(screenName)
   }, [screenName])
-  const isBlank = sections.length === 0
+  const isEmpty = sections.length === 0
   return (
     <View style={styles.screen}>
-      {isBlank && (
+      {isEmpty && (
         <>
           <ExploreTabShimmerScreen show={isLoading} />
           <EmptyList of={category}>
@@ -48,7 +48,7 @@ export function CategoryItems(props: CategoryItemsProps) {
           </EmptyList>
         </>
       )}
-      {!isBlank && (
+      {!isEmpty && (
         <FlatList
           // A section begins at its top, also when it follows another one.
           key={String(sections[0]!.sectionId)}
@@ -71,7 +71,7 @@ export function CategoryItems(props: CategoryItemsProps) {
           ListFooterComponent={<View style={styles.footer}>{footer}</View>}
         />
       )}
-      <ScreenStateOverlay showLoader={isLoading && !isBlank} />
+      <ScreenStateOverlay showLoader={isLoading && !isEmpty} />
     </View>
   )
 }
@@ -84,11 +84,11 @@ const cardTypes = new Map<MenuLayout, MenuItemViewType>([
 
 function CategoryLine({ row, layout, banner }: { row: CategoryRow; layout: MenuLayout; banner?: string }) {
   if ('isBanner' in row) return <SectionBanner banner={banner} share={layout === IMAGE ? 0.3 : 0.4} />
-  if (!('dishes' in row)) return <AppText style={styles.name}>{row.name}</AppText>
-  const cards = row.dishes.map(dish => (
+  if (!('items' in row)) return <AppText style={styles.name}>{row.name}</AppText>
+  const cards = row.items.map(item => (
     <MenuItemCard
-      key={String(dish.id)}
-      data={dish}
+      key={String(item.id)}
+      data={item}
       isSlashView={layout === IMAGE}
       menuItemViewType={cardTypes.get(layout)}
     />

@@ -16,7 +16,7 @@ import { Colors } from '../../theme/Colors'
 import { Helpers } from '../../theme/Helpers'
 import { Images } from '../../theme/Images'
 import { CategoryItems } from './CategoryItems'
-import { dishRows } from './categoryRows'
+import { itemRows } from './categoryRows'
 import { CartFloat } from './MenuFloats'
 import { requestCollection } from './sectionRequests'
 
@@ -27,30 +27,30 @@ export function CollectionsListScreen({ route }: ScreenProps<'CollectionsListScr
   return (
     <View style={styles.screen}>
       <View style={styles.header}>
-        <Image source={ground} contentFit="cover" style={StyleSheet.absoluteFill} />
+        <Image source={backgroundImage} contentFit="cover" style={StyleSheet.absoluteFill} />
         <Toolbar type="explore menu" hideSearch onBackPress={NavigationService.goBack} />
         <AppText role="heading" style={styles.title}>
           {collectionName.toUpperCase()}
         </AppText>
         <MenuSearchRow onBrand parameters={{ sectionName: collectionName, sectionId: String(collectionId ?? '') }} />
       </View>
-      <CategoryItems category={collection} rowsOf={dishRows} screenName={SCREEN_COLLECTIONS_SCRN} />
+      <CategoryItems category={collection} rowsOf={itemRows} screenName={SCREEN_COLLECTIONS_SCRN} />
       {!collection.isLoading && <CartFloat cartOptions={{ cantGoBack: true, showCart: true }} />}
     </View>
   )
 }
 
-const ground = lightAppColor ? Images.collections_header_bg : Images.collections_header_bg_light
+const backgroundImage = lightAppColor ? Images.collections_header_bg : Images.collections_header_bg_light
 
 /** Its dishes, in the form of a section's */
 function useCollection(id: Loose) {
-  const { content: items = [], ...arrival } = useAsyncData(async () => {
+  const { content: items = [], ...loadState } = useAsyncData(async () => {
     // The toppings of the dishes stand in the menu.
     const [found, hasMenu] = await Promise.all([requestCollection(id), ensureMenu()])
     return hasMenu ? found : undefined
   })
   const sections = useMemo(() => (items.length > 0 ? [{ sectionId: id, items }] : []), [id, items])
-  return { sections, ...arrival }
+  return { sections, ...loadState }
 }
 
 const styles = StyleSheet.create({

@@ -48,12 +48,12 @@ export function ExploreMenuSectionsScreen({ route }: ScreenProps<'ExploreMenuSec
         renderScrollComponent={renderAnchoredScrollView}
         data={rows}
         keyExtractor={rowKey}
-        renderItem={({ item }) => drawRow(item, target.isPriceSlashView)}
+        renderItem={({ item }) => renderRow(item, target.isPriceSlashView)}
         initialNumToRender={8}
         windowSize={7}
         ListEmptyComponent={
           isLoading ? (
-            <DishesToCome />
+            <ItemsPlaceholder />
           ) : (
             <EmptyList of={section}>
               <EmptyFeedView show message={others.length > 0 ? 'Menu is Empty' : 'Menu is empty!'} />
@@ -74,13 +74,13 @@ const cartOptions = { cantGoBack: true, showHome: false, showCart: true }
 const rowKey = (row: MenuRecyclerRow, index: number) =>
   'menuDetails' in row ? `${row.recyclerListViewType} ${row.menuDetails.id}` : String(index)
 
-function drawRow(row: MenuRecyclerRow, isSlashView?: boolean) {
+function renderRow(row: MenuRecyclerRow, isSlashView?: boolean) {
   if (row.recyclerListViewType === ViewTypes.MENU_ITEM)
     return (
       <MenuItemCard
         data={row.menuDetails}
         variantOf={row._parentItemName}
-        dishName={row.dishName}
+        parentName={row.parentName}
         isSlashView={isSlashView}
       />
     )
@@ -95,7 +95,7 @@ function drawRow(row: MenuRecyclerRow, isSlashView?: boolean) {
 }
 
 /** Three cards in grey, while the platform is asked for the section */
-function DishesToCome() {
+function ItemsPlaceholder() {
   const { width } = useWindowDimensions()
   return [1, 2, 3].map(card => (
     <View key={card} style={styles.card}>

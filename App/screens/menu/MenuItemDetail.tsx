@@ -11,9 +11,9 @@ import {
 import { AppText } from '../../Components/AppText'
 import { HtmlText } from '../../Components/HtmlText'
 import { Icon } from '../../Components/Icon'
-import { ChoicesAddBar, ItemAddBar } from '../../Components/menu/DetailAddBar'
-import { EmbeddedItemChoices } from '../../Components/menu/EmbeddedItemChoices'
-import { ItemPictureSet } from '../../Components/menu/ItemPictures'
+import { OptionsAddBar, ItemAddBar } from '../../Components/menu/DetailAddBar'
+import { EmbeddedItemOptions } from '../../Components/menu/EmbeddedItemOptions'
+import { ItemDetailImages } from '../../Components/menu/ItemDetailImages'
 import { ItemSheets } from '../../Components/menu/ItemSheets'
 import { MenuItemCard } from '../../Components/menu/MenuItemCard'
 import { ItemFacts, useDetailScroll } from '../../Components/menu/MenuItemDetailSheet'
@@ -31,7 +31,7 @@ import type { ScreenProps } from '../../core/routes'
 import type { MenuItem } from '../../records/menu'
 import { isOn } from '../../records/readers'
 import { openCart } from '../../services/cart/openCart'
-import { choosesInPlace } from '../../services/menu/itemAvailability'
+import { hasEmbeddedOptions } from '../../services/menu/itemAvailability'
 import { shareItem } from '../../services/menu/itemSharing'
 import { fullItemName } from '../../services/menu/menuFeedUtils'
 import { isValidVal } from '../../services/texts/commonUtils'
@@ -89,12 +89,12 @@ type ItemPageBodyProps = {
 
 function ItemPageBody({ item, page, share, buttons, isSlashView, source }: ItemPageBodyProps) {
   const { width } = useWindowDimensions()
-  const hasChoices = choosesInPlace(item)
+  const hasChoices = hasEmbeddedOptions(item)
   const isClosed = useAppState(({ currentStoreData: outlet }) => isOn((outlet || {}).outlet_closed))
   const itemName = useAppState(state => fullItemName(item, state.menuFeedResponse))
   const detail = useDetailAdd(item)
   const adding = useItemAdd(item, {})
-  const { scroll, onScroll, onPictureLoaded } = useDetailScroll(hasChoices)
+  const { scroll, onScroll, onImageLoaded } = useDetailScroll(hasChoices)
   const { onScrolledTo, ...header } = useSlidingHeader({ showAfterOffset: width - 50, hiddenOffset: -100 })
   const goToCart = () => (source === 'cart' ? NavigationService.goBack() : void openCart({ source: 'MenuItemDetail' }))
   return (
@@ -108,10 +108,10 @@ function ItemPageBody({ item, page, share, buttons, isSlashView, source }: ItemP
         scrollEventThrottle={16}
         contentContainerStyle={styles.content}
       >
-        <ItemPictureSet item={item} isSlashView={isSlashView} onLoad={onPictureLoaded} />
+        <ItemDetailImages item={item} isSlashView={isSlashView} onLoad={onImageLoaded} />
         <ItemFacts item={item} />
         {hasChoices && (
-          <EmbeddedItemChoices item={item} detail={detail} adding={adding} onDone={NavigationService.goBack} />
+          <EmbeddedItemOptions item={item} detail={detail} adding={adding} onDone={NavigationService.goBack} />
         )}
         <MoreAboutItem item={item} page={page} />
       </ScrollView>
@@ -125,7 +125,7 @@ function ItemPageBody({ item, page, share, buttons, isSlashView, source }: ItemP
         </Animated.View>
       )}
       {hasChoices && !isClosed ? (
-        <ChoicesAddBar item={item} detail={detail} />
+        <OptionsAddBar item={item} detail={detail} />
       ) : (
         <ItemAddBar item={item} adding={adding} goToCart={goToCart} />
       )}

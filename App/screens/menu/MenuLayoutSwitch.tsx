@@ -30,7 +30,7 @@ export const MenuLayoutSwitch = ({ layout, onChoose }: MenuLayoutSwitchProps) =>
         hitSlop={6}
         onPress={() => onChoose(type)}
       >
-        <Image source={layout === type ? chosen : other} style={[styles.picture, layout !== type && styles.faded]} />
+        <Image source={layout === type ? chosen : other} style={[styles.icon, layout !== type && styles.faded]} />
       </PressableOpacity>
     ))}
   </View>
@@ -45,6 +45,6 @@ const styles = StyleSheet.create({
     borderRadius: 10,
     backgroundColor: Colors.white,
   },
-  picture: { width: 20, height: 20 },
+  icon: { width: 20, height: 20 },
   faded: { opacity: 0.8 },
 })

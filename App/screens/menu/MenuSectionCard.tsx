@@ -47,7 +47,7 @@ function StripTile({ item, currentSelectedSection, press }: FormProps) {
       style={[styles.tile, { width: width / 5 }, isSelected && styles.selected]}
       onPress={press}
     >
-      <SectionPicture item={item} style={styles.round} />
+      <SectionImage item={item} style={styles.round} />
       <AppText numberOfLines={2} style={[styles.tileName, isSelected && styles.selectedName]}>
         {item.sectionName}
       </AppText>
@@ -61,13 +61,13 @@ function Card({ item, rowElement, type, press }: FormProps) {
   const side = sameId(rowElement, 2) ? window.width / 2 - 22 : window.width / 3 - 20
   return (
     <PressableOpacity role="button" accessibilityLabel={item.sectionName} style={styles.card} onPress={press}>
-      <SectionPicture item={item} style={{ width: side, height: side }} />
+      <SectionImage item={item} style={{ width: side, height: side }} />
       <AppText style={[styles.cardName, type === 'merchant' && styles.merchant]}>{item.sectionName}</AppText>
     </PressableOpacity>
   )
 }
 
-const SectionPicture = ({ item, style }: { item: MenuSectionEntry; style: { width: number; height: number } }) => (
+const SectionImage = ({ item, style }: { item: MenuSectionEntry; style: { width: number; height: number } }) => (
   <Image
     source={item.image ? Config.STATIC_IMG_URL + item.image : Images.monochrome}
     placeholder={Images.monochrome}

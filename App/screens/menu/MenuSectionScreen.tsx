@@ -11,7 +11,7 @@ import { useSectionList } from './useMenuCategory'
 
 /** All sections of the menu on a screen of their own */
 export function MenuSectionScreen() {
-  const { list, ...arrival } = useSectionList()
+  const { list, ...loadState } = useSectionList()
   return (
     <View style={styles.screen}>
       <View style={styles.header}>
@@ -21,11 +21,11 @@ export function MenuSectionScreen() {
       {list?.length ? (
         <MenuSectionList list={list} />
       ) : (
-        <EmptyList of={arrival}>
+        <EmptyList of={loadState}>
           <EmptyFeedView show message="Menu is empty!" />
         </EmptyList>
       )}
-      <ScreenStateOverlay showLoader={arrival.isLoading} />
+      <ScreenStateOverlay showLoader={loadState.isLoading} />
     </View>
   )
 }

@@ -20,7 +20,7 @@ import { useMenuCategory, useSectionList } from './useMenuCategory'
 
 /** The menu of an outlet that opens category by category: a strip of all sections over the dishes of one. */
 export function MenuSectionTab() {
-  const { list = [], ...arrival } = useSectionList()
+  const { list = [], ...loadState } = useSectionList()
   const [picked, setPicked] = useState<MenuSectionEntry>()
   const selected = picked ?? list[0]
   const hasLines = useDeferredAppState(state => state.addedMenuItems.length > 0)
@@ -30,11 +30,11 @@ export function MenuSectionTab() {
       {selected ? (
         <SectionItems section={selected} />
       ) : (
-        <EmptyList of={arrival}>
+        <EmptyList of={loadState}>
           <AppText style={styles.nothing}>No Items Found!</AppText>
         </EmptyList>
       )}
-      <ScreenStateOverlay showLoader={arrival.isLoading} />
+      <ScreenStateOverlay showLoader={loadState.isLoading} />
       {hasLines && (
         <View style={styles.cart}>
           <ViewCartBar goToCart={() => void openCart({ showHome: false, showCart: true })} />
@@ -69,7 +69,7 @@ function SectionStrip({ list, selected, onPick }: SectionStripProps) {
       <Toolbar
         type="menu_section"
         toolbarTitle="Explore items"
-        onBackPress={leave}
+        onBackPress={goBackOrHome}
         onAllCategoryPress={() => setShowsAll(list.length > 0)}
         onSearchPress={search}
       />
@@ -95,7 +95,7 @@ function SectionStrip({ list, selected, onPick }: SectionStripProps) {
 }
 
 /** As a tab of the home screen it has no screen below it, but the first tab beside it. */
-function leave() {
+function goBackOrHome() {
   if (NavigationService.getNavigator()?.canGoBack()) NavigationService.goBack()
   else dispatchAction({ type: UPDATE_GO_TO_EXPLORE, goToExplore: true })
 }

@@ -7,12 +7,12 @@ import type { NutritionFact, NutritionValue } from '../../records/menu'
 import { type Loose, sameId } from '../../records/readers'
 import { Colors } from '../../theme/Colors'
 
-const SHORT_LIST = 5
+const COLLAPSED_COUNT = 5
 
 /** What a dish is made of; a long list shows its rest on demand. */
 export function NutritionFacts({ facts }: { facts: NutritionFact[] }) {
-  const [isWhole, setIsWhole] = useState(false)
-  const shown = isWhole ? facts : facts.slice(0, SHORT_LIST)
+  const [isExpanded, setIsExpanded] = useState(false)
+  const shown = isExpanded ? facts : facts.slice(0, COLLAPSED_COUNT)
   return (
     <View>
       {shown.map((fact, index) =>
@@ -20,9 +20,9 @@ export function NutritionFacts({ facts }: { facts: NutritionFact[] }) {
           <FactRow key={`${index} ${place}`} flag={fact.display_flag} label={fact.label} value={value} />
         )),
       )}
-      {facts.length > SHORT_LIST && (
-        <PressableOpacity role="button" hitSlop={8} style={styles.more} onPress={() => setIsWhole(!isWhole)}>
-          <AppText style={styles.moreText}>{isWhole ? 'Show Less' : 'Show More'}</AppText>
+      {facts.length > COLLAPSED_COUNT && (
+        <PressableOpacity role="button" hitSlop={8} style={styles.more} onPress={() => setIsExpanded(!isExpanded)}>
+          <AppText style={styles.moreText}>{isExpanded ? 'Show Less' : 'Show More'}</AppText>
         </PressableOpacity>
       )}
     </View>

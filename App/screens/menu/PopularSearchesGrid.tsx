@@ -2,7 +2,7 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { MenuItemCard } from '../../Components/menu/MenuItemCard'
 import type { MenuItem } from '../../records/menu'
 import { Colors } from '../../theme/Colors'
-import { mosaic } from './searchRun'
+import { layOutMosaic } from './searchRun'
 
 const MARGIN = 10
 const PADDING = 8
@@ -14,7 +14,7 @@ export function PopularSearchesGrid({ data = [] }: { data?: MenuItem[] }) {
   if (data.length === 0) return null
   return (
     <View style={styles.card}>
-      {mosaic(data, width - 2 * (MARGIN + PADDING + BORDER)).map((columns, row) => (
+      {layOutMosaic(data, width - 2 * (MARGIN + PADDING + BORDER)).map((columns, row) => (
         <View key={row} style={styles.row}>
           {columns.map((tiles, column) => (
             <View key={column} style={styles.column}>

@@ -37,7 +37,7 @@ export function Search({ route }: ScreenProps<'Search'>) {
       {search.isIdle ? (
         <PopularSearches />
       ) : (
-        <Results key={JSON.stringify([text, section, filters.selection])} dishes={results} />
+        <Results key={JSON.stringify([text, section, filters.selection])} items={results} />
       )}
       {search.isNothingFound && (
         <AppText accessibilityLiveRegion="polite" style={styles.nothing}>
@@ -69,12 +69,12 @@ function PopularSearches() {
 }
 
 /** Drawn anew for each search: it begins at its top, and only the dishes in view keep the next letter waiting. */
-const Results = ({ dishes }: { dishes: MenuFilterEntry[] }) => (
+const Results = ({ items }: { items: MenuFilterEntry[] }) => (
   <FlatList
     renderScrollComponent={renderAnchoredScrollView}
-    data={dishes}
-    keyExtractor={dishKey}
-    renderItem={drawDish}
+    data={items}
+    keyExtractor={itemKey}
+    renderItem={renderItem}
     initialNumToRender={2}
     maxToRenderPerBatch={3}
     windowSize={5}
@@ -84,8 +84,8 @@ const Results = ({ dishes }: { dishes: MenuFilterEntry[] }) => (
 )
 
 /** A dish can stand in two sections. */
-const dishKey = ({ id, sectionId }: MenuFilterEntry) => `${sectionId} ${id}`
-const drawDish = ({ item: { menuDetails, _parentItemName } }: { item: MenuFilterEntry }) => (
+const itemKey = ({ id, sectionId }: MenuFilterEntry) => `${sectionId} ${id}`
+const renderItem = ({ item: { menuDetails, _parentItemName } }: { item: MenuFilterEntry }) => (
   <ErrorBoundary place="Search card">
     <MenuItemCard data={menuDetails} variantOf={_parentItemName} />
   </ErrorBoundary>

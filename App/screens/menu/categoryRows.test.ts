@@ -26,7 +26,7 @@ test.each([
   const rows = categoryRows([{ items }], layout, true)
   expect(
     rows.map(row =>
-      'dishes' in row ? row.dishes.map(({ id }) => id).join(' ') : 'isBanner' in row ? '=' : `(${row.name})`,
+      'items' in row ? row.items.map(({ id }) => id).join(' ') : 'isBanner' in row ? '=' : `(${row.name})`,
     ),
   ).toEqual(lines)
   expect(new Set(rows.map(({ key }) => key)).size).toBe(rows.length)

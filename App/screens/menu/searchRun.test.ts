@@ -1,6 +1,6 @@
 import type { MenuSection } from '../../records/menu'
 import { flattenMenuForFilter, noFilters } from '../../services/menu/menuFilters'
-import { mosaic, runSearch } from './searchRun'
+import { layOutMosaic, runSearch } from './searchRun'
 
 const menu: MenuSection[] = [
   {
@@ -55,7 +55,7 @@ test.each([
   ],
 ])('%d dishes in a mosaic are rows of columns this wide: %j', (count, widths) => {
   const items = Array.from({ length: count }, (_, id) => ({ id }))
-  const rows = mosaic(items, 300)
+  const rows = layOutMosaic(items, 300)
   expect(rows.map(columns => columns.map(tiles => tiles.map(tile => Math.floor(tile.width)).join(' ')))).toEqual(widths)
   expect(rows.flat(2).map(tile => tile.item)).toEqual(items)
 })

@@ -9,15 +9,15 @@ import { sortMenuEntries } from '../../services/menu/menuSort'
 import { searchMenuItems } from '../../services/texts/fuzzySearch'
 
 /** The dishes that come near the text and pass the filters: the best first, or in the order that was chosen. */
-export function runSearch(dishes: MenuFilterEntry[], text: string, selection: MenuFilterSelection): MenuFilterEntry[] {
+export function runSearch(items: MenuFilterEntry[], text: string, selection: MenuFilterSelection): MenuFilterEntry[] {
   try {
-    const found = searchMenuItems(dishes, text).filter(
-      dish => matchesDiet(dish, selection) && matchesRatingAndTags(dish, selection, 'some'),
+    const found = searchMenuItems(items, text).filter(
+      item => matchesDiet(item, selection) && matchesRatingAndTags(item, selection, 'some'),
     )
     return sortMenuEntries(found, selection.sortOption)
   } catch (error) {
     console.error('Error in search and filter:', error)
-    return dishes
+    return items
   }
 }
 
@@ -28,7 +28,7 @@ type Column = Tile[]
 const GAP = 8
 
 /** Lays dishes out as a mosaic of this width, row by row: large tiles change sides from one group of six to the next. */
-export function mosaic(items: MenuItem[], width: number): Column[][] {
+export function layOutMosaic(items: MenuItem[], width: number): Column[][] {
   const large = Math.floor(width * 0.6585)
   const sized = (some: MenuItem[], tileWidth: number, height = tileWidth): Column =>
     some.map(item => ({ item, width: tileWidth, height }))

@@ -14,7 +14,7 @@ type Target = NonNullable<ScreenProps<'ExploreMenuSectionsScreen'>['route']['par
 export function useExploreSection(target: Target, selection: MenuFilterSelection) {
   const isFromMenu = !target.isPriceSlashView && !target.apiDriven
   // The menu is at hand as a rule, and then the dishes stand there with the screen's first frame.
-  const [sections, setSections] = useState(() => (isFromMenu ? heldSection(target) : []))
+  const [sections, setSections] = useState(() => (isFromMenu ? getSectionFromState(target) : []))
   const [isLoading, setIsLoading] = useState(!hasItems(sections))
   const [hasFailed, setHasFailed] = useState(false)
   const isOpen = useRef(true)
@@ -24,7 +24,7 @@ export function useExploreSection(target: Target, selection: MenuFilterSelection
     setHasFailed(false)
     const found = await findSection(target)
     if (!isOpen.current) return
-    if (found) setSections(found.map(section => withFirst(section, target.subSection)))
+    if (found) setSections(found.map(section => moveToFront(section, target.subSection)))
     setHasFailed(!found)
     setIsLoading(false)
   }
@@ -50,8 +50,8 @@ export function useExploreSection(target: Target, selection: MenuFilterSelection
 
 const hasItems = ([section]: MenuSection[]) => Boolean(section?.items?.length)
 
-const heldSection = ({ sectionId, subSection }: Target) =>
-  getSectionById(sectionId, getAppState().menuFeedResponse).map(section => withFirst(section, subSection))
+const getSectionFromState = ({ sectionId, subSection }: Target) =>
+  getSectionById(sectionId, getAppState().menuFeedResponse).map(section => moveToFront(section, subSection))
 
 /** What the app doesn't hold: a section by its slug or with large pictures, or the menu before it has come. */
 async function findSection({ isPriceSlashView, apiDriven, slug, sectionId }: Target) {
@@ -64,7 +64,7 @@ async function findSection({ isPriceSlashView, apiDriven, slug, sectionId }: Tar
 }
 
 /** The dish that was picked from the index comes first. The menu itself keeps its order. */
-function withFirst(section: MenuSection, picked: SubSection | SubSection[] | null | undefined): MenuSection {
+function moveToFront(section: MenuSection, picked: SubSection | SubSection[] | null | undefined): MenuSection {
   const { items = [] } = section
   const first = picked && !Array.isArray(picked) && items.find(item => sameId(item.id, picked.id))
   return first ? { ...section, items: [first, ...items.filter(item => item !== first)] } : section

@@ -36,6 +36,6 @@ export function useMenuCategory(name: Loose) {
 
 /** All sections, for the strip and the panel. */
 export function useSectionList() {
-  const { content: list, ...arrival } = useAsyncData(requestSections)
-  return { list, ...arrival }
+  const { content: list, ...loadState } = useAsyncData(requestSections)
+  return { list, ...loadState }
 }

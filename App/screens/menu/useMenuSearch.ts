@@ -21,15 +21,15 @@ export function useMenuSearch({ keyword = '', sectionId, sectionName }: Target, 
     () => (searchesSection ? getSectionById(sectionId, menu)[0] : undefined),
     [menu, searchesSection, sectionId],
   )
-  const dishes = useMemo(() => flattenMenuForFilter(section ? [section] : (menu ?? [])), [menu, section])
+  const items = useMemo(() => flattenMenuForFilter(section ? [section] : (menu ?? [])), [menu, section])
   // The first search of a menu takes many times as long as all others: it is over before anybody has typed.
   useEffect(() => {
-    const timer = setTimeout(() => searchMenuItems(dishes, 'pizza'), 300)
+    const timer = setTimeout(() => searchMenuItems(items, 'pizza'), 300)
     return () => clearTimeout(timer)
-  }, [dishes])
+  }, [items])
   const results = useMemo(
-    () => (isListing ? runSearch(dishes, text, selection) : []),
-    [isListing, dishes, text, selection],
+    () => (isListing ? runSearch(items, text, selection) : []),
+    [isListing, items, text, selection],
   )
   return {
     text,
@@ -37,7 +37,7 @@ export function useMenuSearch({ keyword = '', sectionId, sectionName }: Target, 
     /** Its filters are in force, and can be seen. */
     isListing,
     section: section && { name: sectionName || section.sectionName },
-    isNothingFound: Boolean(text) && dishes.length > 0 && results.length === 0,
+    isNothingFound: Boolean(text) && items.length > 0 && results.length === 0,
     isIdle: !text && !section && results.length === 0,
     type(typed: string) {
       setText(typed === '$' ? '' : typed)
@@ -47,16 +47,16 @@ export function useMenuSearch({ keyword = '', sectionId, sectionName }: Target, 
       setSearchesSection(false)
       setText('')
     },
-    ...useMissingMenu(!menu),
+    ...useMenuLoading(!menu),
   }
 }
 
 /** As a rule the menu is there before anybody searches it. */
-function useMissingMenu(isMissing: boolean) {
+function useMenuLoading(isMissing: boolean) {
   const [hasFailed, setHasFailed] = useState(false)
   function load() {
     setHasFailed(false)
-    void ensureMenu().then(isThere => setHasFailed(!isThere))
+    void ensureMenu().then(hasMenu => setHasFailed(!hasMenu))
   }
   // eslint-disable-next-line react-hooks/exhaustive-deps -- once, when the screen opens
   useEffect(() => void (isMissing && load()), [])

@@ -11,7 +11,7 @@ import { NavigationService } from '../../core/NavigationService'
 import { Image } from '../../platform/Image'
 import type { LegacyArticle, LegacyEvent, LegacyFeedRow, LegacyPost, LegacyProduct } from '../../records/legacy'
 import { isAmount, sameId, wholeNumber } from '../../records/readers'
-import { createProfilePictureUrl, joined } from '../../services/texts/commonUtils'
+import { createProfilePictureUrl, joinTexts } from '../../services/texts/commonUtils'
 import { getDayAndMonth } from '../../services/texts/dateHelpers'
 import { useDebounce } from '../../services/timing/useDebounce'
 import { Colors } from '../../theme/Colors'
@@ -38,7 +38,7 @@ function AreaCard({ fullWidth, image, onPress, children }: CardProps) {
 }
 
 export const Place = ({ locality, city }: { locality?: string; city?: string }) => (
-  <AppText style={styles.small}>{joined(locality, city)}</AppText>
+  <AppText style={styles.small}>{joinTexts(locality, city)}</AppText>
 )
 
 const More = ({ text }: { text: string }) => (

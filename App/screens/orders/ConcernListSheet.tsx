@@ -7,7 +7,7 @@ import { BottomSheetWrapper } from '../../Components/sheets/BottomSheetWrapper'
 import { FONT_STYLE } from '../../config/brand'
 import type { OrderSummary } from '../../records/order'
 import type { StoreData } from '../../records/outlet'
-import { joined } from '../../services/texts/commonUtils'
+import { joinTexts } from '../../services/texts/commonUtils'
 import { Colors } from '../../theme/Colors'
 import type { ConcernType } from './concern'
 
@@ -49,7 +49,7 @@ export function ConcernListSheet(props: ConcernListSheetProps) {
 
 type RowProps = { id: string; heading?: string; text: string; note?: string; onPress: () => void }
 
-const formatLocality = ({ locality, city }: { locality?: string; city?: string }) => joined(locality, city)
+const formatLocality = ({ locality, city }: { locality?: string; city?: string }) => joinTexts(locality, city)
 
 function rowsOf(props: ListProps): RowProps[] {
   if (props.isOrderView)

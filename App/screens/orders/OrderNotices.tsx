@@ -12,7 +12,7 @@ import { Image } from '../../platform/Image'
 import type { FeedRow } from '../../records/feed'
 import type { OrderRecord } from '../../records/order'
 import { isAmount, type Loose, sameId } from '../../records/readers'
-import { fixDecimalPoints, isValidVal, joined } from '../../services/texts/commonUtils'
+import { fixDecimalPoints, isValidVal, joinTexts } from '../../services/texts/commonUtils'
 import { useDebounce } from '../../services/timing/useDebounce'
 import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
@@ -67,7 +67,7 @@ export function ClearedBillCard({ order, outlets }: { order: OrderRecord; outlet
           style={styles.logo}
         />
         <AppText style={styles.strong}>{order.businessName || name}</AppText>
-        <AppText style={styles.small}>{joined(order.store_locality, order.store_city)}</AppText>
+        <AppText style={styles.small}>{joinTexts(order.store_locality, order.store_city)}</AppText>
         <AppText style={styles.small}>Bill Cleared</AppText>
         {isAmount(order.subTotal) && (
           <AppText style={styles.amount}>{`${rupeeSymbol}${fixDecimalPoints(order.subTotal)}`}</AppText>

@@ -14,7 +14,7 @@ import { repeatOrder } from '../../services/cart/openCart'
 import { isFinal, isPickUpOrder } from '../../services/orders/orderSteps'
 import { canRate, openRating } from '../../services/orders/rateOrder'
 import { orderTypeName } from '../../services/outlets/orderTypes'
-import { fixDecimalPoints, joined } from '../../services/texts/commonUtils'
+import { fixDecimalPoints, joinTexts } from '../../services/texts/commonUtils'
 import { useDebounce } from '../../services/timing/useDebounce'
 import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
@@ -43,7 +43,7 @@ export function PastOrderCard({ order }: { order: OrderSummary }) {
         <Image source={Images.app_logo_round} style={styles.logo} />
         <View style={styles.fill}>
           <AppText style={styles.strong}>{`#${orderId}`}</AppText>
-          <AppText style={styles.small}>{joined(order.locality, order.city)}</AppText>
+          <AppText style={styles.small}>{joinTexts(order.locality, order.city)}</AppText>
         </View>
         {isOutletBill(order) ? (
           <View style={styles.paid}>

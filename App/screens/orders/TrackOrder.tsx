@@ -23,7 +23,7 @@ import { repeatOrder } from '../../services/cart/openCart'
 import { isRejectedOrCancelled, isDeliveryOrder, isPickUpOrder } from '../../services/orders/orderSteps'
 import { canRate, openRating } from '../../services/orders/rateOrder'
 import { getByOrderType } from '../../services/outlets/orderTypes'
-import { joined } from '../../services/texts/commonUtils'
+import { joinTexts } from '../../services/texts/commonUtils'
 import { getOrderTrackDate, getOrderTrackTime } from '../../services/texts/dateHelpers'
 import { useDebounce } from '../../services/timing/useDebounce'
 import { Colors } from '../../theme/Colors'
@@ -42,7 +42,7 @@ export function TrackOrder(props: ScreenProps<'TrackOrder'>) {
   const tracking = useOrderTracking(props)
   const { order, lines, facts, isLoading } = tracking
   const outlet = useAppState(state => state.currentStoreData)
-  const locality = order && joined(order.store_locality, order.store_city)
+  const locality = order && joinTexts(order.store_locality, order.store_city)
   useEffect(() => {
     if (locality) void firebaseTrackScreenView(`${SCREEN_TRACK_ORDER_SCRN} - ${locality}`)
   }, [locality])

@@ -5,7 +5,7 @@ import { FONT_STYLE } from '../../config/brand'
 import { Image } from '../../platform/Image'
 import type { StoreData } from '../../records/outlet'
 import { isOutletSelectable } from '../../services/outlets/orderTypes'
-import { joined } from '../../services/texts/commonUtils'
+import { joinTexts } from '../../services/texts/commonUtils'
 import { Colors } from '../../theme/Colors'
 import { Helpers } from '../../theme/Helpers'
 import { Images } from '../../theme/Images'
@@ -42,7 +42,7 @@ export function FavouriteOutletStrip({ outlets, onPress }: FavouriteOutletStripP
                 {outlet.name}
               </AppText>
               <AppText numberOfLines={2} style={styles.place}>
-                {joined(outlet.locality, outlet.city)}
+                {joinTexts(outlet.locality, outlet.city)}
               </AppText>
             </View>
             {!isOutletSelectable(outlet) && (

@@ -17,7 +17,7 @@ import { decimal, type Loose } from '../../records/readers'
 import { GET_OUTLET_REVIEW } from '../../services/api/ApiUrls'
 import { fetchReply } from '../../services/api/fetchReply'
 import { usePaginatedList } from '../../services/api/usePaginatedList'
-import { joined } from '../../services/texts/commonUtils'
+import { joinTexts } from '../../services/texts/commonUtils'
 import { getOrderTrackDate } from '../../services/texts/dateHelpers'
 import { useDebounce } from '../../services/timing/useDebounce'
 import { Colors } from '../../theme/Colors'
@@ -70,7 +70,7 @@ function OutletCard({ outlet }: { outlet: Partial<StoreData> }) {
       <PressableOpacity role="button" style={styles.place} onPress={() => debounce(openDirections)}>
         <View style={styles.line}>
           <Icon name="location" size={15} color={Colors.gray_text} />
-          <AppText style={styles.grey}>{joined(locality, city)}</AppText>
+          <AppText style={styles.grey}>{joinTexts(locality, city)}</AppText>
         </View>
         <AppText style={styles.way}>Get Directions</AppText>
       </PressableOpacity>

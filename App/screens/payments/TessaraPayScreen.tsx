@@ -19,7 +19,7 @@ import { isBrowser } from '../../platform/phoneOs'
 import type { PayBillOffer } from '../../records/payment'
 import { decimal } from '../../records/readers'
 import { suppressLocationPrompt } from '../../services/outlets/suppressLocationPrompt'
-import { joined } from '../../services/texts/commonUtils'
+import { joinTexts } from '../../services/texts/commonUtils'
 import { Colors } from '../../theme/Colors'
 import { Helpers } from '../../theme/Helpers'
 import { Images } from '../../theme/Images'
@@ -72,7 +72,7 @@ export function TessaraPayScreen({ route }: ScreenProps<'TessaraPayScreen'>) {
       <Loader show={bill.isBusy || (isReady && !offers)} />
       <FarAwaySheet
         showSheet={bill.isConfirming}
-        locality={joined(outlet.locality, outlet.city)}
+        locality={joinTexts(outlet.locality, outlet.city)}
         amount={amount}
         offer={offer}
         tip={tip.amount}

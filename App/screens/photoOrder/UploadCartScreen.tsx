@@ -17,7 +17,7 @@ import { openOutletDirections } from '../../platform/outsideLinks'
 import { showFailure, showToast } from '../../platform/toasts'
 import type { DeliveryAddress } from '../../records/address'
 import { isOn } from '../../records/readers'
-import { joined } from '../../services/texts/commonUtils'
+import { joinTexts } from '../../services/texts/commonUtils'
 import { useDebounce } from '../../services/timing/useDebounce'
 import { Colors } from '../../theme/Colors'
 import { Helpers } from '../../theme/Helpers'
@@ -110,7 +110,7 @@ export function UploadCartScreen({ route: { params }, navigation }: ScreenProps<
         )}
         {!isDelivery && outlet && (
           <Card title="You will need to pickup this order from">
-            <AppText style={styles.text}>{joined(outlet.address, outlet.city)}</AppText>
+            <AppText style={styles.text}>{joinTexts(outlet.address, outlet.city)}</AppText>
             <PressableOpacity role="link" style={styles.directions} onPress={() => openOutletDirections(outlet)}>
               <Icon name="location" size={16} color={Colors.appColor} />
               <AppText style={styles.directionsText}>Get Directions</AppText>
@@ -141,7 +141,7 @@ export function UploadCartScreen({ route: { params }, navigation }: ScreenProps<
 
 function addressText(address?: DeliveryAddress): string {
   if (!address?.deliveryAddressId) return 'No Address Selected'
-  return joined(address.addressLine1, address.addressLine2)
+  return joinTexts(address.addressLine1, address.addressLine2)
 }
 
 const Card = ({ title, children }: { title: string; children: React.ReactNode }) => (

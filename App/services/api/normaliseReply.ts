@@ -1,4 +1,4 @@
-import { isValidVal, readsAsMissing } from '../texts/commonUtils'
+import { isValidVal, isMissingText } from '../texts/commonUtils'
 
 /**
  * The fields that hold a list in every record of the platform that has them. Names that are a text or a record
@@ -127,7 +127,7 @@ function inOrder(place: string, field: string, value: unknown): unknown {
     return list.length ? list : undefined
   }
   if (typeof value === 'number' && textFields.has(field)) return value ? String(value) : undefined
-  return typeof value === 'string' && (value.startsWith(NO_DATE) || readsAsMissing(value))
+  return typeof value === 'string' && (value.startsWith(NO_DATE) || isMissingText(value))
     ? undefined
     : (value ?? undefined)
 }

@@ -7,7 +7,7 @@ import {
   UPDATE_TABLE_NO,
 } from '../../core/AppActionTypes'
 import { dispatchAction } from '../../core/AppContext'
-import { chooseFilters } from '../menu/chosenFilters'
+import { applyFilters } from '../menu/applyFilters'
 import { noFilters } from '../menu/menuFilters'
 import { chooseOrderType } from '../outlets/orderTypes'
 import { saveAddedPacks, saveCartAddedPacks, saveTableData } from '../storage/storageHelpers'
@@ -35,7 +35,7 @@ const clearPart = {
     void saveTableData({})
     dispatchAction({ type: UPDATE_TABLE_NO, updateTableNo: '' })
   },
-  filters: () => chooseFilters(noFilters),
+  filters: () => applyFilters(noFilters),
   orderType: () => void chooseOrderType(''),
   addresses: () => dispatchAction({ type: UPDATE_ADDRESSES_LIST_RESPONSE, addressesListResponse: null }),
 }

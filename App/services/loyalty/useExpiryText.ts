@@ -1,11 +1,11 @@
 import { useEffect, useState } from 'react'
-import { type ExpiryText, expiryText, nextExpiryChange } from '../texts/expiryText'
+import { type ExpiryText, expiryText, msUntilTextChange } from '../texts/expiryText'
 
 /** The text of `expiryText`, which changes by itself while it is on screen. */
 export function useExpiryText(until: string | null | undefined, lead: string): ExpiryText | undefined {
   const [renderCount, setRenderCount] = useState(0)
   useEffect(() => {
-    const change = nextExpiryChange(until)
+    const change = msUntilTextChange(until)
     if (change === undefined) return
     const timer = setTimeout(() => setRenderCount(count => count + 1), change)
     return () => clearTimeout(timer)

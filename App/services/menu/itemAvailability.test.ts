@@ -1,5 +1,5 @@
 import type { MenuItem } from '../../records/menu'
-import { choosesInPlace, isCustomisable, isUnavailable } from './itemAvailability'
+import { hasEmbeddedOptions, isCustomisable, isUnavailable } from './itemAvailability'
 
 const [counting, notCounting] = [{ inventoryFlow: '1' }, { inventoryFlow: '0' }]
 
@@ -30,5 +30,5 @@ test.each<[MenuItem, boolean, boolean]>([
   [{ viewType: '3', wizardSteps: [{ vavazTemplateId: '301' }] }, true, false],
   [{ viewType: '3', wizardSteps: [] }, false, false],
 ])('%j has choices of its own: %s, and shows them in place: %s', (item, customisable, inPlace) => {
-  expect([isCustomisable(item), choosesInPlace(item)]).toEqual([customisable, inPlace])
+  expect([isCustomisable(item), hasEmbeddedOptions(item)]).toEqual([customisable, inPlace])
 })

@@ -26,4 +26,5 @@ export const isCustomisable = (item: MenuItem): boolean =>
   (isValidVal(item.templateId) && !sameId(item.templateId, 0))
 
 /** The choices stand under the item itself; wizards have pages of their own. */
-export const choosesInPlace = (item: MenuItem): boolean => isCustomisable(item) && !isCombo(item) && !isTwoForOne(item)
+export const hasEmbeddedOptions = (item: MenuItem): boolean =>
+  isCustomisable(item) && !isCombo(item) && !isTwoForOne(item)

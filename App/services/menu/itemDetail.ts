@@ -8,6 +8,6 @@ import { getUserData } from '../storage/storageHelpers'
 export async function requestItemDetail({ sectionId, id }: ItemRef): Promise<MenuItemDetailReply | undefined> {
   const { contactId = '', contactMappingId = '', token = '' } = (await getUserData()) ?? {}
   const outletId = (getAppState().currentStoreData || {}).id
-  const address = GET_MENU_ITEM_DETAIL_API(contactId, contactMappingId, outletId, token, sectionId, id)
-  return fetchReply<MenuItemDetailReply>(address)
+  const url = GET_MENU_ITEM_DETAIL_API(contactId, contactMappingId, outletId, token, sectionId, id)
+  return fetchReply<MenuItemDetailReply>(url)
 }

@@ -15,7 +15,7 @@ export type ItemPriceModel = {
   displayPrice: number
 }
 
-const read = (price: Loose) => Number.parseFloat(String(price))
+const parsePrice = (price: Loose) => Number.parseFloat(String(price))
 
 /** How an item's price reads, worked out from its present record. */
 export function computePriceModel(item: MenuItem, toppingList: ToppingTemplate[]): ItemPriceModel {
@@ -23,7 +23,7 @@ export function computePriceModel(item: MenuItem, toppingList: ToppingTemplate[]
   const isSame = mrp === sp
   const isPricedByOptions = isSame && sp === '0'
   const displayPrice = fixDecimalPoints(isPricedByOptions ? lowestTemplatePrice(item, toppingList) : sp)
-  const enableStrikePrice = read(mrp) > read(sp)
+  const enableStrikePrice = parsePrice(mrp) > parsePrice(sp)
   // The choice decides what these items cost in the end.
   const prefix = isPricedByOptions || (isSame && isTwoForOne(item)) ? 'Starts @ ' : ''
   return {
@@ -37,7 +37,9 @@ export function computePriceModel(item: MenuItem, toppingList: ToppingTemplate[]
 }
 
 function cheapestVariant({ variants = [] }: MenuItem): Pick<MenuItem, 'sp' | 'mrp'> {
-  const prices = variants.map(({ sp, mrp }) => ({ sp: read(sp), mrp: read(mrp) })).filter(({ sp }) => !Number.isNaN(sp))
+  const prices = variants
+    .map(({ sp, mrp }) => ({ sp: parsePrice(sp), mrp: parsePrice(mrp) }))
+    .filter(({ sp }) => !Number.isNaN(sp))
   return prices.length > 0 ? prices.reduce((least, next) => (next.sp < least.sp ? next : least)) : {}
 }
 
@@ -46,13 +48,13 @@ export function lowestTemplatePrice({ templates, templateId }: MenuItem, topping
   const id = templates?.length ? templates[0].templateId : String(templateId ?? '').split(',')[0]
   const options = toppingList.findLast(template => String(template.templateId) === id)?.template ?? []
   if (options.length === 0) return 0
-  return options.map(({ sp }) => read(sp)).reduce((least, price) => (price < least ? price : least))
+  return options.map(({ sp }) => parsePrice(sp)).reduce((least, price) => (price < least ? price : least))
 }
 
 /** What the saving chip says; nothing where nothing is saved. */
 export function savingLabel({ sp, mrp }: Pick<ItemPriceModel, 'sp' | 'mrp'>): string {
-  const price = read(sp)
-  const before = read(mrp)
+  const price = parsePrice(sp)
+  const before = parsePrice(mrp)
   if (!(price > 0 && before > price)) return ''
   const saving = before - price
   const percentage = Math.round((saving / before) * 100)

@@ -3,7 +3,7 @@ import { Config } from '../../config/serviceUrls'
 import { getAppState } from '../../core/AppContext'
 import { share } from '../../platform/shareSheet'
 import type { MenuItem } from '../../records/menu'
-import { joined } from '../texts/commonUtils'
+import { joinTexts } from '../texts/commonUtils'
 import { fullItemName } from './menuFeedUtils'
 
 /** Offers an item of the current outlet to friends, under its own link or the one that the platform gave it. */
@@ -11,6 +11,6 @@ export function shareItem(item: MenuItem, sharingUrl?: string) {
   const { currentStoreData, menuFeedResponse } = getAppState()
   const { slug, locality, city } = currentStoreData || {}
   const url = sharingUrl ?? `${Config.BASE_DEEP_LINK}/order/${slug}/${item.sectionId}/${item.id}`
-  const message = `Checkout ${fullItemName(item, menuFeedResponse)} by ${joined(locality, city)}: ${url}`
+  const message = `Checkout ${fullItemName(item, menuFeedResponse)} by ${joinTexts(locality, city)}: ${url}`
   return share({ title: BusinessData.DISPLAY_NAME, message, url })
 }

@@ -3,8 +3,8 @@ import { isOn } from '../../records/readers'
 
 /** What is special about a dish, as its chips say it. */
 export function buildTagList({ recommended, newItem, custom_tags }: MenuItem): string[] {
-  const own = Array.isArray(custom_tags) ? custom_tags : (custom_tags ?? '').split(',')
-  return [isOn(recommended) && 'Bestseller', isOn(newItem) && 'New', ...own.map(tag => tag.trim())].filter(
+  const customTags = Array.isArray(custom_tags) ? custom_tags : (custom_tags ?? '').split(',')
+  return [isOn(recommended) && 'Bestseller', isOn(newItem) && 'New', ...customTags.map(tag => tag.trim())].filter(
     tag => typeof tag === 'string' && tag !== '',
   ) as string[]
 }

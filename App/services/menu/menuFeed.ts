@@ -17,16 +17,16 @@ type Outlet = Pick<StoreData, 'id' | 'businessFeedVer'>
 /** Several screens want the menu within moments of one another; a download serves them all for this time (ms). */
 const STALE_AFTER_MS = 60_000
 
-let latest: { id: Loose; version?: string; since: number; feed: Promise<MenuFeedResponse> } | undefined
+let latest: { id: Loose; version?: string; requestedAt: number; feed: Promise<MenuFeedResponse> } | undefined
 
 /**
  * Loads an outlet's menu and, while the outlet is the current one, puts it into the app state. Rejects when there is no
  * menu to be had; the message is "Network Error" when there was no connection.
  */
 export async function loadMenuFeed(outlet: Outlet): Promise<MenuFeedResponse> {
-  forgetFormerMenu(outlet.id)
-  const reply = await download(outlet)
-  if (isCurrent(outlet.id)) keepMenuFeed(reply)
+  clearPreviousMenu(outlet.id)
+  const reply = await fetchMenuOnce(outlet)
+  if (isCurrent(outlet.id)) storeMenuFeed(reply)
   return reply
 }
 
@@ -47,14 +47,14 @@ function isCurrent(outletId: Loose) {
   return outlet ? sameId(outlet.id, outletId) : false
 }
 
-function download({ id, businessFeedVer: version }: Outlet): Promise<MenuFeedResponse> {
+function fetchMenuOnce({ id, businessFeedVer: version }: Outlet): Promise<MenuFeedResponse> {
   const isSame = latest && sameId(latest.id, id) && latest.version === version
-  if (latest && isSame && Date.now() - latest.since < STALE_AFTER_MS) return latest.feed
+  if (latest && isSame && Date.now() - latest.requestedAt < STALE_AFTER_MS) return latest.feed
   const feed = requestMenu({ id, businessFeedVer: version })
-  const mine = { id, version, since: Date.now(), feed }
-  latest = mine
+  const entry = { id, version, requestedAt: Date.now(), feed }
+  latest = entry
   feed.catch(() => {
-    if (latest === mine) latest = undefined
+    if (latest === entry) latest = undefined
   })
   return feed
 }
@@ -72,7 +72,7 @@ const requestMenu = ({ id, businessFeedVer }: Outlet) =>
 let menuOutletId: Loose
 
 /** A dish of the former outlet can't be ordered at this one, however long its own menu takes. */
-function forgetFormerMenu(outletId: Loose) {
+function clearPreviousMenu(outletId: Loose) {
   if (!isCurrent(outletId) || sameId(menuOutletId, outletId)) return
   if (menuOutletId != null) {
     dispatchAction({ type: UPDATE_MENU_FEED_RESPONSE, menuFeedResponse: null })
@@ -84,7 +84,7 @@ function forgetFormerMenu(outletId: Loose) {
 }
 
 /** Puts a menu into the app state. An empty one leaves the sections that are there. */
-export function keepMenuFeed(reply: MenuFeedResponse) {
+export function storeMenuFeed(reply: MenuFeedResponse) {
   const { menu, popular, templates = [] } = reply.rows ?? {}
   if (popular) dispatchAction({ type: UPDATE_POPULAR_ITEMS, popularItems: popular })
   dispatchAction({ type: UPDATE_TOPPING_LIST, toppingList: templates })

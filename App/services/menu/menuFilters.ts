@@ -75,22 +75,22 @@ export function matchesDiet({ vegNonvegBoth }: MenuItem, selection: MenuFilterSe
 export function matchesRatingAndTags(
   record: MenuItem,
   { showOnlyRated4Plus, activeDynamicTagFilters }: MenuFilterSelection,
-  howMany: 'some' | 'every' = 'every',
+  tagRule: 'some' | 'every' = 'every',
 ): boolean {
   if (showOnlyRated4Plus && !(Number.parseFloat(String(record.avgRating)) >= 4)) return false
   const tags = Object.entries(activeDynamicTagFilters)
-  return tags.length === 0 || tags[howMany](([field, tag]) => matchesTag(record, field, tag))
+  return tags.length === 0 || tags[tagRule](([field, tag]) => matchesTag(record, field, tag))
 }
 
 function matchesTag(record: MenuItem, field: string, { fieldType, value }: FilterTag): boolean {
-  const held = (record as Record<string, unknown>)[field]
-  if (fieldType === 'string') return readsAlike(held, value)
+  const fieldValue = (record as Record<string, unknown>)[field]
+  if (fieldType === 'string') return isSameValue(fieldValue, value)
   if (fieldType !== 'array' || field !== 'custom_tags') return false
   return buildTagList(record).some(tag => tag === value)
 }
 
 /** "1", 1 and true say the same, and so do all forms of having no value. */
-function readsAlike(a: unknown, b: unknown): boolean {
+function isSameValue(a: unknown, b: unknown): boolean {
   if (a == null || b == null) return a == null && b == null
   return typeof a === 'string' && typeof b === 'string' ? a === b : Number(a) === Number(b)
 }
@@ -103,10 +103,10 @@ export const flattenMenuForFilter = (sections: MenuSection[]): MenuFilterEntry[]
   sections
     .flatMap(({ items = [] }) => items)
     .flatMap(item =>
-      item.variants?.length ? item.variants.map(variant => entryOf(variant, item.itemName)) : entryOf(item),
+      item.variants?.length ? item.variants.map(variant => toFilterEntry(variant, item.itemName)) : toFilterEntry(item),
     )
 
-const entryOf = (item: MenuItem, _parentItemName?: string): MenuFilterEntry => ({
+const toFilterEntry = (item: MenuItem, _parentItemName?: string): MenuFilterEntry => ({
   ...item,
   menuDetails: item,
   _parentItemName,
@@ -119,11 +119,11 @@ export function filterMenuSections(sections: MenuSection[], selection: MenuFilte
   if (selection.sortOption) return sortMenuEntries(flattenMenuForFilter(sections).filter(passes), selection.sortOption)
   if (countFilters(selection) === 0) return manipulateMenuData(sections)
 
-  function passing(item: MenuItem): MenuItem[] {
+  function filterItem(item: MenuItem): MenuItem[] {
     if (!item.variants?.length) return passes(item) ? [item] : []
     const variants = item.variants.filter(passes)
     return variants.length > 0 ? [{ ...item, variants }] : []
   }
-  const left = sections.map(section => ({ ...section, items: (section.items ?? []).flatMap(passing) }))
-  return manipulateMenuData(left.filter(({ items }) => items.length > 0))
+  const filtered = sections.map(section => ({ ...section, items: (section.items ?? []).flatMap(filterItem) }))
+  return manipulateMenuData(filtered.filter(({ items }) => items.length > 0))
 }

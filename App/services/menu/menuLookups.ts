@@ -23,8 +23,8 @@ export function getMenuItemById(ref: ItemRef | null | undefined, menu: Menu): Me
 /** "Margherita, Large": most variants are called by their size alone, which says little without the menu around them. */
 export function fullItemName({ sectionId, parentId, itemName = '' }: MenuItem, menu: Menu): string {
   const section = menu?.find(other => sameId(other.sectionId, sectionId))
-  const dish = itemsOf(section).find(({ id }) => sameId(id, parentId))?.itemName
-  return dish && !itemName.includes(dish) ? `${dish}, ${itemName}` : itemName
+  const parentName = itemsOf(section).find(({ id }) => sameId(id, parentId))?.itemName
+  return parentName && !itemName.includes(parentName) ? `${parentName}, ${itemName}` : itemName
 }
 
 /** The first item, variant or variant of a variant of this name; lists from the platform also write `itemslug`. */

@@ -15,7 +15,7 @@ export type MenuItemRow = {
   /** The dish of a variant that stands without that dish's name above it */
   _parentItemName?: string
   /** The dish whose name stands above a variant: who hears a card alone doesn't know it. */
-  dishName?: string
+  parentName?: string
 }
 
 export type MenuRecyclerRow = MenuSectionRow | MenuItemRow
@@ -28,14 +28,14 @@ export const manipulateMenuData = (sections: MenuSection[]): MenuRecyclerRow[] =
       { sectionId, sectionName, image, recyclerListViewType: ViewTypes.MENU_SECTION },
       ...items.flatMap(item =>
         item.variants?.length
-          ? [rowOf(item, heading), ...item.variants.map(variant => rowOf(variant, ViewTypes.MENU_ITEM, item.itemName))]
-          : rowOf(item, ViewTypes.MENU_ITEM),
+          ? [toRow(item, heading), ...item.variants.map(variant => toRow(variant, ViewTypes.MENU_ITEM, item.itemName))]
+          : toRow(item, ViewTypes.MENU_ITEM),
       ),
     ]
   })
 
-const rowOf = (
+const toRow = (
   item: MenuItem,
   recyclerListViewType: MenuItemRow['recyclerListViewType'],
-  dishName?: string,
-): MenuItemRow => ({ id: item.id, menuDetails: item, recyclerListViewType, dishName })
+  parentName?: string,
+): MenuItemRow => ({ id: item.id, menuDetails: item, recyclerListViewType, parentName })

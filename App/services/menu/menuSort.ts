@@ -4,11 +4,13 @@ import type { Loose } from '../../records/readers'
 type Priced = { sp?: Loose; price?: Loose; itemPrice?: Loose; mrp?: Loose; variants?: MenuItem[] }
 type Sortable = Priced & { itemName?: string; avgRating?: Loose }
 
-const read = (value: Loose) => Number.parseFloat(String(value))
+const parseNumber = (value: Loose) => Number.parseFloat(String(value))
 
 /** The first price that can be read; 0 when there is none. */
 const ownPrice = ({ sp, price, itemPrice, mrp }: Priced): number =>
-  [sp, price, itemPrice, mrp].map(value => (value ? read(value) : Number.NaN)).find(value => !Number.isNaN(value)) ?? 0
+  [sp, price, itemPrice, mrp]
+    .map(value => (value ? parseNumber(value) : Number.NaN))
+    .find(value => !Number.isNaN(value)) ?? 0
 
 const lowest = (prices: number[]) => Math.min(...prices.filter(price => price > 0))
 
@@ -18,7 +20,7 @@ export function menuEntryPrice(entry: Priced): number {
   if (entry.sp !== '0' || !entry.variants?.length) return ownPrice(entry)
   const cheapest = lowest(
     entry.variants.map(variant =>
-      variant.variants?.length ? lowest(variant.variants.map(({ sp }) => read(sp))) : ownPrice(variant),
+      variant.variants?.length ? lowest(variant.variants.map(({ sp }) => parseNumber(sp))) : ownPrice(variant),
     ),
   )
   return Number.isFinite(cheapest) ? cheapest : ownPrice(entry)
@@ -26,9 +28,9 @@ export function menuEntryPrice(entry: Priced): number {
 
 /** Equal values go by name. What has no value comes last, in the order that it had. */
 export function sortMenuEntries<Entry extends Sortable>(entries: Entry[], option: MenuSortOption): Entry[] {
-  const order = orders.get(option)
-  if (!order) return entries
-  const { valueOf, direction } = order
+  const rule = sortRules.get(option)
+  if (!rule) return entries
+  const { valueOf, direction } = rule
   return entries
     .map(entry => ({ entry, value: valueOf(entry) }))
     .sort((a, b) => {
@@ -40,12 +42,12 @@ export function sortMenuEntries<Entry extends Sortable>(entries: Entry[], option
 
 const priceOf = (entry: Sortable) => menuEntryPrice(entry) || null
 function ratingOf({ avgRating }: Sortable) {
-  const rating = read(avgRating || 0)
+  const rating = parseNumber(avgRating || 0)
   return Number.isNaN(rating) ? null : rating
 }
 
-type Order = { valueOf: (entry: Sortable) => number | null; direction: 1 | -1 }
-const orders = new Map<MenuSortOption, Order>([
+type SortRule = { valueOf: (entry: Sortable) => number | null; direction: 1 | -1 }
+const sortRules = new Map<MenuSortOption, SortRule>([
   ['price_low_high', { valueOf: priceOf, direction: 1 }],
   ['price_high_low', { valueOf: priceOf, direction: -1 }],
   ['rating_high_low', { valueOf: ratingOf, direction: -1 }],

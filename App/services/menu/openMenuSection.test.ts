@@ -45,8 +45,8 @@ test('the wizard starts with the first item of its section', () => {
 test.each([
   ['an empty section', '99', undefined, 1],
   ['a section whose dishes can’t be put together', '97', undefined, 1],
-  ['an empty section behind a banner', '99', { tellsEmpty: false }, 0],
-  ['a section that is not on the menu', '98', { tellsEmpty: false }, 1],
+  ['an empty section behind a banner', '99', { showsEmptyToast: false }, 0],
+  ['a section that is not on the menu', '98', { showsEmptyToast: false }, 1],
 ])('%s opens nothing', (_, sectionId, options, toasts) => {
   start('0')
   openSectionBogoWizard(sectionId, options)

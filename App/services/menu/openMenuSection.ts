@@ -33,8 +33,8 @@ export function openMenuSection({ isPriceSlashView = false, subSection = null, .
   if (!isPriceSlashView) {
     if (outlet && browsesByCategory(outlet)) return NavigationService.navigate(Screens.MenuCategoryList, section)
     // Banners have a `viewType` of their own, so the menu's word on the section counts.
-    const [known = target] = getSectionById(sectionId, menuFeedResponse)
-    if (sectionId !== null && isTwoForOne(known)) return openSectionBogoWizard(sectionId)
+    const [menuSection = target] = getSectionById(sectionId, menuFeedResponse)
+    if (sectionId !== null && isTwoForOne(menuSection)) return openSectionBogoWizard(sectionId)
   }
   NavigationService.navigate(Screens.ExploreMenuSectionsScreen, { ...section, subSection, isPriceSlashView })
 }
@@ -42,14 +42,14 @@ export function openMenuSection({ isPriceSlashView = false, subSection = null, .
 const stepsOf = (item: MenuItem) => item.variants?.[0]?.wizardSteps ?? item.wizardSteps
 
 /** Starts the wizard on the first item of a two-for-one section that can be put together. An empty one can be passed over in silence. */
-export function openSectionBogoWizard(sectionId: Loose, { tellsEmpty = true } = {}) {
+export function openSectionBogoWizard(sectionId: Loose, { showsEmptyToast = true } = {}) {
   const { menuFeedResponse: menu } = getAppState()
   // The page of the section fetches the menu, or says that it can't be had.
   if (!menu) return NavigationService.navigate(Screens.ExploreMenuSectionsScreen, { sectionId })
   const sections = getSectionById(sectionId, menu)
   const item = sections[0]?.items?.find(entry => stepsOf(entry)?.length)
   if (item) openBogoWizard(item, sections)
-  else if (tellsEmpty || sections.length === 0) showToast('Out of Stock')
+  else if (showsEmptyToast || sections.length === 0) showToast('Out of Stock')
 }
 
 type WizardCallbacks = Pick<

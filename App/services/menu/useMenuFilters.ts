@@ -2,7 +2,7 @@ import { useMemo, useState } from 'react'
 import { showEggFilter } from '../../config/flags'
 import { useAppState } from '../../core/AppContext'
 import type { FilterTag, MenuSortOption } from '../../records/menu'
-import { chooseFilters } from './chosenFilters'
+import { applyFilters } from './applyFilters'
 import {
   countFilters,
   type DietFlag,
@@ -16,7 +16,7 @@ import {
 } from './menuFilters'
 
 /** The filters in force. They stand in the app state, so a choice on one menu screen holds on all of them. */
-function useChosenFilters(): MenuFilterSelection {
+function useActiveFilters(): MenuFilterSelection {
   const showOnlyVeg = useAppState(state => state.filterShowOnlyVeg)
   const showOnlyNonVeg = useAppState(state => state.filterShowOnlyNonVeg)
   const showOnlyEgg = useAppState(state => state.filterShowOnlyEgg)
@@ -31,43 +31,43 @@ function useChosenFilters(): MenuFilterSelection {
 
 /** What a menu screen filters by. Chips act at once; the sheet edits a copy, which counts when it is applied. */
 export function useMenuFilters() {
-  const selection = useChosenFilters()
+  const selection = useActiveFilters()
   const filterList = useAppState(state => state.filterList)
-  const [pending, setPending] = useState<MenuFilterSelection | null>(null)
+  const [draft, setDraft] = useState<MenuFilterSelection | null>(null)
 
-  const edit = (press: (shown: MenuFilterSelection) => MenuFilterSelection) =>
-    setPending(shown => shown && press(shown))
-  function finish(chosen: MenuFilterSelection) {
-    setPending(null)
-    chooseFilters(chosen)
+  const edit = (press: (current: MenuFilterSelection) => MenuFilterSelection) =>
+    setDraft(current => current && press(current))
+  function applyAndClose(chosen: MenuFilterSelection) {
+    setDraft(null)
+    applyFilters(chosen)
   }
 
   return {
     selection,
     count: countFilters(selection),
-    pressDiet: (flag: DietFlag) => chooseFilters(toggleDiet(selection, flag)),
-    pressSort: (option: MenuSortOption) => chooseFilters(toggleSort(selection, option)),
-    openSheet: () => setPending(selection),
+    pressDiet: (flag: DietFlag) => applyFilters(toggleDiet(selection, flag)),
+    pressSort: (option: MenuSortOption) => applyFilters(toggleSort(selection, option)),
+    openSheet: () => setDraft(selection),
     /** What `FilterSortBottomSheet` is drawn with while it is open. */
-    sheet: pending && {
-      ...pending,
+    sheet: draft && {
+      ...draft,
       showFilterBottomSheet: true,
-      closeFilterBottomSheet: () => setPending(null),
-      setSorting: (option: MenuSortOption) => edit(shown => toggleSort(shown, option)),
-      toggleVeg: () => edit(shown => toggleDiet(shown, 'showOnlyVeg')),
-      toggleNonVeg: () => edit(shown => toggleDiet(shown, 'showOnlyNonVeg')),
-      toggleEgg: () => edit(shown => toggleDiet(shown, 'showOnlyEgg')),
+      closeFilterBottomSheet: () => setDraft(null),
+      setSorting: (option: MenuSortOption) => edit(current => toggleSort(current, option)),
+      toggleVeg: () => edit(current => toggleDiet(current, 'showOnlyVeg')),
+      toggleNonVeg: () => edit(current => toggleDiet(current, 'showOnlyNonVeg')),
+      toggleEgg: () => edit(current => toggleDiet(current, 'showOnlyEgg')),
       toggleRated4Plus: () => edit(toggleRated),
       toggleDynamicTagFilter: (
         field: FilterTag['field'],
         fieldType: FilterTag['fieldType'],
         value: FilterTag['value'],
-      ) => edit(shown => toggleTag(shown, { field, fieldType, value })),
+      ) => edit(current => toggleTag(current, { field, fieldType, value })),
       showEggFilter,
       dynamicTagFilters: pickTagFilterGroup(filterList).tags,
       topPicksSectionTitle: pickTagFilterGroup(filterList).title,
-      applyFilters: () => finish(pending),
-      resetAllFilters: () => finish(noFilters),
+      applyFilters: () => applyAndClose(draft),
+      resetAllFilters: () => applyAndClose(noFilters),
     },
   }
 }

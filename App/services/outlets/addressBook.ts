@@ -7,13 +7,13 @@ import { GET_DELIVERY_ADDRESS_API } from '../api/ApiUrls'
 import { fetchReply } from '../api/fetchReply'
 import { newestOnly, stillCurrent } from '../api/replyGuards'
 import { getUserData } from '../storage/storageHelpers'
-import { isValidVal, joined } from '../texts/commonUtils'
+import { isValidVal, joinTexts } from '../texts/commonUtils'
 
 /** An address in one line. */
 export function formatDeliveryAddress(address?: DeliveryAddress | null): string {
   if (!address?.deliveryAddressId) return 'No Address Selected'
   const { addressLine1, addressLine2, locality, city } = address
-  return joined(addressLine1, addressLine2, locality, city)
+  return joinTexts(addressLine1, addressLine2, locality, city)
 }
 
 /** The outlet is known to deliver there. */

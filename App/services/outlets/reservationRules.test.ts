@@ -1,13 +1,13 @@
-import { setZone } from '../texts/testZone'
+import { setTimeZone } from '../texts/setTimeZone'
 import { getPaymentMessage, isPaymentAvailable, summaryOf, visitTimeText } from './reservationRules'
 
-afterEach(() => setZone())
+afterEach(() => setTimeZone())
 
 const unlocks = 'Bill payment unlocks after your scheduled slot time'
 
 // The outlet's clock is five and a half hours ahead of London's, wherever the phone is.
 describe.each(['Asia/Kolkata', 'America/Los_Angeles', 'Pacific/Auckland'])('on a phone in %s', place => {
-  beforeEach(() => setZone(place))
+  beforeEach(() => setTimeZone(place))
 
   test.each([
     ['2026-01-05T13:59:59Z', false, unlocks],

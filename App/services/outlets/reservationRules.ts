@@ -3,7 +3,7 @@ import type { ReservationRecord, ReservationSummary } from '../../records/dineIn
 import type { StoreData } from '../../records/outlet'
 import { isOn, type Loose, sameId, wholeNumber } from '../../records/readers'
 import { isValidVal } from '../texts/commonUtils'
-import { convert24To12, getDateNumber, getShortMonthFromDate, platformTime } from '../texts/dateHelpers'
+import { convert24To12, getDateNumber, getShortMonthFromDate, parseServerTime } from '../texts/dateHelpers'
 
 export const RESERVATION = { PENDING: '-1', CONFIRMED: '0', SERVED: '1', REJECTED: '3', NO_SHOW: '4' } as const
 
@@ -85,7 +85,7 @@ export const outletFieldsOf = (outlet: Partial<OutletFields>) => ({
 
 /** What the reservation's own page shows of it */
 export const summaryOf = (reservation: ReservationRecord): ReservationSummary => ({
-  date: dayAndMonthText(platformTime(reservation.scheduledAt)),
+  date: dayAndMonthText(parseServerTime(reservation.scheduledAt)),
   time: convert24To12(timeOf(reservation)).padStart('07:30 PM'.length, '0'),
   guests: wholeNumber(reservation.pax),
   tnc: isValidVal(reservation.tnc) ? reservation.tnc : null,

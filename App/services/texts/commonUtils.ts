@@ -5,18 +5,18 @@ import type { Loose } from '../../records/readers'
 const isMissing = (value: unknown) => value === undefined || value === null || value === ''
 
 /** The platform writes "null" and "undefined" into fields that it has nothing for. */
-export const readsAsMissing = (value: unknown) =>
+export const isMissingText = (value: unknown) =>
   typeof value === 'string' && ['NULL', 'UNDEFINED'].includes(value.trim().toUpperCase())
 
 /** Is there anything to show or send? 0, false and blanks are. */
-export const isValidVal = (value: unknown): boolean => !isMissing(value) && !readsAsMissing(value)
+export const isValidVal = (value: unknown): boolean => !isMissing(value) && !isMissingText(value)
 
 /** A number, as such or as text, other than a plain 0; "0.0" passes. */
 export const isValidNumber = (value: unknown): boolean =>
   isValidVal(value) && value !== 0 && value !== '0' && !Number.isNaN(Number(value))
 
 /** What there is of these texts, with commas between them: "Banyan Park, Pune" */
-export const joined = (...texts: Loose[]): string => texts.filter(isValidVal).join(', ')
+export const joinTexts = (...texts: Loose[]): string => texts.filter(isValidVal).join(', ')
 
 export const isEmpty = (value: unknown): boolean =>
   isMissing(value) || value === 0 || value === false || (Array.isArray(value) && value.length === 0)
@@ -75,8 +75,8 @@ export function mobileDigits(phone: Loose): string {
 }
 
 /** The id of a video from any form of its address; false when there is none of the right length. */
-export function extractYoutubeVideoId(address: string): string | false {
-  const id = /^.*(?:youtu.be\/|v\/|\/u\/\w\/|embed\/|watch\?)\??v?=?([^#&?]*)/s.exec(address)?.[1]
+export function extractYoutubeVideoId(url: string): string | false {
+  const id = /^.*(?:youtu.be\/|v\/|\/u\/\w\/|embed\/|watch\?)\??v?=?([^#&?]*)/s.exec(url)?.[1]
   return id?.length === 11 && id
 }
 

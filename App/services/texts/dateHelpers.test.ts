@@ -10,7 +10,7 @@ import {
   getOrderTrackDateWithoutYear,
   getOrderTrackTime,
   getReadableDateV2,
-  platformTime,
+  parseServerTime,
 } from './dateHelpers'
 
 test('days of the month as they are spoken', () => {
@@ -40,7 +40,7 @@ test.each([
   ['', 'none'],
   [null, 'none'],
 ])('the platform time %j is %s here', (text, local) => {
-  expect(platformTime(text).getTime()).toBe(local === 'none' ? NaN : new Date(local).getTime())
+  expect(parseServerTime(text).getTime()).toBe(local === 'none' ? NaN : new Date(local).getTime())
 })
 
 test('parts of a date', () => {

@@ -10,15 +10,15 @@ const DATE = /^\s*(\d{4})[-/](\d{1,2})[-/](\d{1,2})(?:[T ]+(\d{1,2}):(\d{1,2})(?
  * reader for such texts, since phones read fewer forms of them than browsers do. Anything else is no date
  * (`getTime()` is NaN).
  */
-export function platformTime(text: string | null | undefined): Date {
+export function parseServerTime(text: string | null | undefined): Date {
   const [, year, month, day, hour, minute, second] = (DATE.exec(text ?? '') ?? []).map(Number)
   return new Date(year, month - 1, day, hour || 0, minute || 0, second || 0)
 }
 
 /** Dates as they come. A day without a time is midnight in London: west of it the device shows the day before. */
-function plainDate(value: DateValue): Date {
+function parseDate(value: DateValue): Date {
   if (value instanceof Date) return value
-  return /^\d{4}-\d\d-\d\d$/.test(value) ? new Date(value) : platformTime(value)
+  return /^\d{4}-\d\d-\d\d$/.test(value) ? new Date(value) : parseServerTime(value)
 }
 
 const twoDigits = (number: number) => String(number).padStart(2, '0')
@@ -33,21 +33,21 @@ export function getNthDay(day: number | string): string {
 const dayAndMonth = (date: Date) => `${getNthDay(date.getDate())} ${MONTHS[date.getMonth()]}`
 
 /** Says a time of the platform in words; nothing for a step that the order hasn't reached, and for what is no time. */
-function inWords(text: string | null | undefined, say: (date: Date) => string): string {
-  const date = platformTime(text)
-  return Number.isNaN(date.getTime()) ? '' : say(date)
+function formatServerTime(text: string | null | undefined, format: (date: Date) => string): string {
+  const date = parseServerTime(text)
+  return Number.isNaN(date.getTime()) ? '' : format(date)
 }
 
 /** "1st May, 2023" */
 export const getOrderTrackDate = (text?: string | null): string =>
-  inWords(text, date => `${dayAndMonth(date)}, ${date.getFullYear()}`)
+  formatServerTime(text, date => `${dayAndMonth(date)}, ${date.getFullYear()}`)
 export const getReadableDataWithoutTime = getOrderTrackDate
 
 /** "1st May" */
-export const getOrderTrackDateWithoutYear = (text?: string | null): string => inWords(text, dayAndMonth)
+export const getOrderTrackDateWithoutYear = (text?: string | null): string => formatServerTime(text, dayAndMonth)
 
 /** "6:30 PM" */
-export const getOrderTrackTime = (text?: string | null): string => inWords(text, formatAMPM)
+export const getOrderTrackTime = (text?: string | null): string => formatServerTime(text, formatAMPM)
 
 /** "12:05 AM" */
 export function formatAMPM(date: Date): string {
@@ -57,19 +57,19 @@ export function formatAMPM(date: Date): string {
 
 /** "17-5-1990" */
 export function getReadableDateV2(value: DateValue): string {
-  const date = plainDate(value)
+  const date = parseDate(value)
   return `${date.getDate()}-${date.getMonth() + 1}-${date.getFullYear()}`
 }
 
 /** "1990-5-17" */
 export function getYearMonthDateFormat(value: DateValue): string {
-  const date = plainDate(value)
+  const date = parseDate(value)
   return `${date.getFullYear()}-${date.getMonth() + 1}-${date.getDate()}`
 }
 
 /** One pair in a list: ["1st", "May"]. */
 export function getDayAndMonth(text: string): [day: string, month: string][] {
-  const date = platformTime(text)
+  const date = parseServerTime(text)
   return [[getNthDay(date.getDate()), MONTHS[date.getMonth()]]]
 }
 
@@ -86,8 +86,8 @@ export function convert24To12(value?: number | string | null): string {
   return `${hour % 12 || 12}:${twoDigits(Number.parseInt(minuteText, 10) || 0)} ${hour < 12 ? 'AM' : 'PM'}`
 }
 
-export const getMonthFromDate = (value: DateValue): string => MONTHS[plainDate(value).getMonth()]
+export const getMonthFromDate = (value: DateValue): string => MONTHS[parseDate(value).getMonth()]
 export const getShortMonthFromDate = getMonthFromDate
-export const getDateNumber = (value: DateValue): number => plainDate(value).getDate()
-export const getDayOfTheWeek = (value: DateValue): string => DAYS[plainDate(value).getDay()]
-export const getDateYear = (value: DateValue): number => plainDate(value).getFullYear()
+export const getDateNumber = (value: DateValue): number => parseDate(value).getDate()
+export const getDayOfTheWeek = (value: DateValue): string => DAYS[parseDate(value).getDay()]
+export const getDateYear = (value: DateValue): number => parseDate(value).getFullYear()

@@ -1,4 +1,4 @@
-import { expiryText, nextExpiryChange } from './expiryText'
+import { expiryText, msUntilTextChange } from './expiryText'
 
 const now = new Date(2026, 11, 22, 19, 0, 0).getTime()
 
@@ -21,7 +21,7 @@ test.each(['2026-12-22 19:30:00', '2026-12-24 19:00:00', '2026-12-25 08:15:00'])
   'the text until %s holds up to its next change',
   until => {
     const read = (after: number) => expiryText(until, 'Expires in', now + after)?.text
-    const change = nextExpiryChange(until, now)!
+    const change = msUntilTextChange(until, now)!
     expect(read(change - 2)).toBe(read(0))
     expect(read(change)).not.toBe(read(change - 2))
   },

@@ -8,23 +8,23 @@ export type ToppingTexts = { itemName?: Text }
 export type ContactTexts = { displayName?: Text; givenName?: Text; familyName?: Text; middleName?: Text }
 
 type List<Item> = Item[] | null | undefined
-type Weighted = [text: Text, weight: number][]
+type WeightedTexts = [text: Text, weight: number][]
 
 const tagsOf = ({ custom_tags }: MenuItemTexts) =>
   (Array.isArray(custom_tags) ? custom_tags : (custom_tags ?? '').split(',')).map(tag => String(tag).trim())
 
-const menuItemTexts = (item: MenuItemTexts): Weighted => [
+const menuItemTexts = (item: MenuItemTexts): WeightedTexts => [
   [item.itemName, 0.7],
   [item._parentItemName, 0.2],
-  ...tagsOf(item).map((tag): Weighted[number] => [tag, 0.1]),
+  ...tagsOf(item).map((tag): WeightedTexts[number] => [tag, 0.1]),
 ]
-const outletTexts = ({ name, locality, city }: OutletTexts): Weighted => [
+const outletTexts = ({ name, locality, city }: OutletTexts): WeightedTexts => [
   [name, 0.5],
   [locality, 0.3],
   [city, 0.2],
 ]
-const nameOnly = ({ itemName }: ToppingTexts): Weighted => [[itemName, 1]]
-const contactTexts = (contact: ContactTexts): Weighted => [
+const nameOnly = ({ itemName }: ToppingTexts): WeightedTexts => [[itemName, 1]]
+const contactTexts = (contact: ContactTexts): WeightedTexts => [
   [contact.displayName, 0.4],
   [contact.givenName, 0.3],
   [contact.familyName, 0.2],
@@ -32,11 +32,12 @@ const contactTexts = (contact: ContactTexts): Weighted => [
 ]
 
 /** A search that forgives typing errors: whatever comes near enough in one of its texts, the nearest first. */
-function similaritySearch<Texts>(textsOf: (item: Texts) => Weighted) {
+function similaritySearch<Texts>(textsOf: (item: Texts) => WeightedTexts) {
   return <Item extends Texts>(list: List<Item>, query: Text, threshold = 0.3): Item[] => {
     if (!Array.isArray(list) || !query?.trim()) return list ?? []
-    const wanted = query.trim()
-    const score = (item: Item) => Math.max(...textsOf(item).map(([text, weight]) => weight * similarity(text, wanted)))
+    const searchText = query.trim()
+    const score = (item: Item) =>
+      Math.max(...textsOf(item).map(([text, weight]) => weight * similarity(text, searchText)))
     return list
       .map(item => ({ item, score: score(item) }))
       .filter(found => found.score >= threshold)
@@ -50,38 +51,47 @@ export const simpleStoreSearch = similaritySearch(outletTexts)
 export const simpleToppingsSearch = similaritySearch(nameOnly)
 export const simpleContactsSearch = similaritySearch(contactTexts)
 
-function withText<Item>(list: Item[], textsOf: (item: Item) => Weighted, matches: (text: string) => boolean): Item[] {
+function filterByText<Item>(
+  list: Item[],
+  textsOf: (item: Item) => WeightedTexts,
+  matches: (text: string) => boolean,
+): Item[] {
   return list.filter(item => textsOf(item).some(([text]) => text && matches(text.toLowerCase())))
 }
 
 /** Items that have the typed text in their name as it stands. */
 export function defaultFoodItemFallback<Item extends MenuItemTexts>(list: Item[], query: string): Item[] {
-  const wanted = query.toLowerCase()
-  return withText(list, nameOnly, name => name.includes(wanted))
+  const searchText = query.toLowerCase()
+  return filterByText(list, nameOnly, name => name.includes(searchText))
 }
 
 export function defaultStoresFallback<Item extends OutletTexts>(list: Item[], query: string): Item[] {
-  const wanted = query
+  const searchText = query
     .trim()
     .replace(/[()\\/]/g, ' ')
     .toLowerCase()
-  return withText(list, outletTexts, text => text.includes(wanted))
+  return filterByText(list, outletTexts, text => text.includes(searchText))
 }
 
 /** Takes what was typed for a pattern, in which "." stands for any letter; for plain text when it is no valid one. */
-function patternSearch<Item>(list: Item[], query: string, textsOf: (item: Item) => Weighted, kind: string): Item[] {
+function patternSearch<Item>(
+  list: Item[],
+  query: string,
+  textsOf: (item: Item) => WeightedTexts,
+  listName: string,
+): Item[] {
   try {
     const pattern = new RegExp(query.replace(/[()]/g, ' ').replaceAll('\\', '\\\\').toLowerCase())
-    return withText(list, textsOf, text => pattern.test(text))
+    return filterByText(list, textsOf, text => pattern.test(text))
   } catch (error) {
-    console.debug(`${kind} regex fallback error:`, error)
-    const wanted = query.toLowerCase()
-    return withText(list, textsOf, text => text.includes(wanted))
+    console.debug(`${listName} regex fallback error:`, error)
+    const searchText = query.toLowerCase()
+    return filterByText(list, textsOf, text => text.includes(searchText))
   }
 }
 
 /** The first search, or the second when that finds nothing. Without a list or a text there is nothing to search. */
-function inTurn<Texts>(
+function withFallback<Texts>(
   first: <Item extends Texts>(list: Item[], query: string) => Item[],
   second: <Item extends Texts>(list: Item[], query: string) => Item[],
 ) {
@@ -92,11 +102,11 @@ function inTurn<Texts>(
   }
 }
 
-export const fallbackMenuSearch = inTurn<MenuItemTexts>(simpleFuzzySearch, defaultFoodItemFallback)
-export const fallbackStoreSearch = inTurn<OutletTexts>(simpleStoreSearch, defaultStoresFallback)
-export const fallbackToppingsSearch = inTurn<ToppingTexts>(simpleToppingsSearch, (list, query) =>
+export const fallbackMenuSearch = withFallback<MenuItemTexts>(simpleFuzzySearch, defaultFoodItemFallback)
+export const fallbackStoreSearch = withFallback<OutletTexts>(simpleStoreSearch, defaultStoresFallback)
+export const fallbackToppingsSearch = withFallback<ToppingTexts>(simpleToppingsSearch, (list, query) =>
   patternSearch(list, query, nameOnly, 'Toppings'),
 )
-export const fallbackContactsSearch = inTurn<ContactTexts>(simpleContactsSearch, (list, query) =>
+export const fallbackContactsSearch = withFallback<ContactTexts>(simpleContactsSearch, (list, query) =>
   patternSearch(list, query.trimStart(), contactTexts, 'Contacts'),
 )

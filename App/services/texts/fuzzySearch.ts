@@ -37,13 +37,13 @@ const toppingOptions = options({ itemName: 1 }, 0.4)
 const contactOptions = options({ displayName: 0.4, givenName: 0.3, familyName: 0.2, middleName: 0.1 }, 0.3)
 
 /** Preparing a menu takes longer than searching it, and people search the same list with every letter. */
-const prepared = new WeakMap<unknown[], { options: SearchOptions; fuse: Fuse<unknown> }>()
+const fuseCache = new WeakMap<unknown[], { options: SearchOptions; fuse: Fuse<unknown> }>()
 
-function fuseFor<Item>(list: Item[], wanted: SearchOptions): Fuse<Item> {
-  const known = prepared.get(list)
-  if (known?.options === wanted) return known.fuse as Fuse<Item>
+function getFuse<Item>(list: Item[], wanted: SearchOptions): Fuse<Item> {
+  const cached = fuseCache.get(list)
+  if (cached?.options === wanted) return cached.fuse as Fuse<Item>
   const fuse = new Fuse<unknown>(list, wanted)
-  prepared.set(list, { options: wanted, fuse })
+  fuseCache.set(list, { options: wanted, fuse })
   return fuse as Fuse<Item>
 }
 
@@ -59,7 +59,7 @@ export function performFuzzySearch<Item>(
   if (!query || !wanted) return list
   try {
     // Else a single "l" would find the items with an "ll", and only those.
-    const found = wanted.length < MIN_MATCH ? [] : fuseFor(list, searchOptions).search(wanted)
+    const found = wanted.length < MIN_MATCH ? [] : getFuse(list, searchOptions).search(wanted)
     if (found.length || !fallback) return found.map(({ item }) => item)
     console.debug('No fuzzy results found, using fallback search')
   } catch (error) {

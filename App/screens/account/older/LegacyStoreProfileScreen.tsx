@@ -7,7 +7,7 @@ import { Config } from '../../../config/serviceUrls'
 import { useAppState } from '../../../core/AppContext'
 import { NavigationService } from '../../../core/NavigationService'
 import { Image } from '../../../platform/Image'
-import { joined } from '../../../services/texts/commonUtils'
+import { joinTexts } from '../../../services/texts/commonUtils'
 import { useDebounce } from '../../../services/timing/useDebounce'
 import { Colors } from '../../../theme/Colors'
 import { Images } from '../../../theme/Images'
@@ -66,7 +66,7 @@ function StoreDetails() {
       <View style={styles.map}>
         <Image source={Images.map_placeholder} contentFit="cover" style={StyleSheet.absoluteFill} />
         <View style={styles.veil}>
-          <AppText>{joined(address, city)}</AppText>
+          <AppText>{joinTexts(address, city)}</AppText>
           <View style={styles.directions}>
             <Icon name="location" size={16} color={Colors.blue} />
             <AppText style={styles.directionsText}>Get Directions</AppText>

@@ -9,7 +9,7 @@ import { Screens } from '../../../config/Screens'
 import { NavigationService } from '../../../core/NavigationService'
 import { Image } from '../../../platform/Image'
 import { getUserLocation, saveUserLocation, type UserLocation } from '../../../services/storage/storageHelpers'
-import { joined } from '../../../services/texts/commonUtils'
+import { joinTexts } from '../../../services/texts/commonUtils'
 import { Colors } from '../../../theme/Colors'
 import { Helpers } from '../../../theme/Helpers'
 import { Images } from '../../../theme/Images'
@@ -45,7 +45,7 @@ function PlaceChoice({ last }: { last: UserLocation | null }) {
   if (isLocating) return <Loader show />
   if (problem && !last) return <NoPosition onEnable={map.locate} />
 
-  const town = joined(ownPlace?.city, ownPlace?.state)
+  const town = joinTexts(ownPlace?.city, ownPlace?.state)
   const address = ownPlace ? ownPlace.formatted_Address || 'Select Location' : 'Getting location...'
   async function confirm() {
     const { formatted_Address: searchLocation = '' } = ownPlace ?? {}

@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react'
-import { available, choosable } from '../../../Components/customisation/optionMarks'
+import { optionsInStock, flattenOptions } from '../../../Components/customisation/optionMarks'
 import {
-  chosenOptions,
+  chosenInGroups,
   missingChoices,
   pressOption,
   startGroups,
@@ -19,31 +19,31 @@ import { saveBogoToppingsData } from '../../../services/storage/storageHelpers'
 const SOLD_OUT = 'Sorry, this item is Out of Stock'
 
 /** What is chosen in a step: a dish, and the toppings on it */
-type Choice = { dish: ToppingOption; groups: ToppingGroup[] }
+type Choice = { base: ToppingOption; groups: ToppingGroup[] }
 
 /** The toppings are copied: both steps can offer the same ones, and each keeps its own marks. */
-function startChoice(dish: ToppingOption): Choice {
+function startChoice(base: ToppingOption): Choice {
   const { menuFeedResponse, toppingList } = getAppState()
-  const found = getDiscountFlowVavazItems(dish.id, menuFeedResponse, toppingList)
+  const found = getDiscountFlowVavazItems(base.id, menuFeedResponse, toppingList)
   const groups: ToppingGroup[] = Array.isArray(found) ? JSON.parse(JSON.stringify(found)) : []
   startGroups(groups)
-  return { dish, groups }
+  return { base, groups }
 }
 
 /** The platform knows the prices of an offer, so the line carries none. */
-const part = (itemId: CartLine['itemId'], subItems?: CartLine[]): CartLine => ({
+const toLine = (itemId: CartLine['itemId'], subItems?: CartLine[]): CartLine => ({
   itemId,
   qty: '1',
   parentItemId: '0',
   ...(subItems && { subItems }),
 })
 const discountLine = (item: MenuItem, choices: Choice[]): CartLine =>
-  part(
+  toLine(
     item.id,
-    choices.map(({ dish, groups }) =>
-      part(
-        dish.id,
-        chosenOptions(groups).map(({ id }) => part(id)),
+    choices.map(({ base, groups }) =>
+      toLine(
+        base.id,
+        chosenInGroups(groups).map(({ id }) => toLine(id)),
       ),
     ),
   )
@@ -52,24 +52,25 @@ const discountLine = (item: MenuItem, choices: Choice[]): CartLine =>
 export function useDiscountFlow(parameters: Routes['MenuToppingsWizardDiscountFlowSheetScreen']) {
   const { toppingsData = [], menuItem, onWizardBogoSheetAddClickCallback } = parameters ?? {}
   const optionsOf = (step: number) => toppingsData[step]?.vavazTemplates ?? []
-  const firstOf = (step: number) => available(optionsOf(step)).slice(0, 1)
+  const firstOf = (step: number) => optionsInStock(optionsOf(step)).slice(0, 1)
   const [page, setPage] = useState(0)
   const [choices, setChoices] = useState(() => firstOf(0).map(startChoice))
-  const isHandedOver = useRef(false)
+  const isAdded = useRef(false)
   const current = choices[page]
 
-  const keep = (choice: Choice) => setChoices(present => present.map((other, step) => (step === page ? choice : other)))
-  function pick(dish: ToppingOption) {
-    if (dish !== current?.dish) keep(startChoice(dish))
+  const storeChoice = (choice: Choice) =>
+    setChoices(present => present.map((other, step) => (step === page ? choice : other)))
+  function pick(base: ToppingOption) {
+    if (base !== current?.base) storeChoice(startChoice(base))
   }
   function pressTopping(group: ToppingGroup, option: ToppingOption) {
     if (!current) return
     showToast(pressOption(current.groups, group, option))
-    keep({ ...current })
+    storeChoice({ ...current })
   }
 
   function goOn() {
-    if (isHandedOver.current) return
+    if (isAdded.current) return
     if (!current) return showToast(SOLD_OUT)
     const missing = missingChoices(current.groups)
     if (missing.length > 0) return showToasts(missing)
@@ -82,14 +83,14 @@ export function useDiscountFlow(parameters: Routes['MenuToppingsWizardDiscountFl
       return setPage(1)
     }
     if (!menuItem) return
-    isHandedOver.current = true
+    isAdded.current = true
     onWizardBogoSheetAddClickCallback?.(discountLine(menuItem, choices))
     NavigationService.goBack()
   }
   return {
     page,
-    dishes: choosable(optionsOf(page)),
-    picks: choices.map(({ dish }) => dish),
+    bases: flattenOptions(optionsOf(page)),
+    picks: choices.map(({ base }) => base),
     groups: current?.groups ?? [],
     pick,
     pressTopping,

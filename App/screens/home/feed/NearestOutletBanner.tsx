@@ -7,7 +7,7 @@ import { copyText } from '../../../platform/clipboard'
 import { Image } from '../../../platform/Image'
 import { showToast } from '../../../platform/toasts'
 import { openLink } from '../../../services/links/openLink'
-import { joined } from '../../../services/texts/commonUtils'
+import { joinTexts } from '../../../services/texts/commonUtils'
 import { Colors } from '../../../theme/Colors'
 import { Images } from '../../../theme/Images'
 import { entriesOf } from './feedLayout'
@@ -45,7 +45,7 @@ export function NearestOutletBanner({ row }: FeedRowProps) {
             />
             <View style={styles.place}>
               <Image source={Images.gps_ic_white} style={styles.icon} />
-              <AppText style={styles.placeText}>{joined(locality, city)}</AppText>
+              <AppText style={styles.placeText}>{joinTexts(locality, city)}</AppText>
             </View>
             {Boolean(promo) && (
               <PressableOpacity role="button" onPress={() => void copyPromo()} style={styles.promo}>

@@ -13,7 +13,7 @@ import { sameId, wholeNumber } from '../../../records/readers'
 import { isDeliveryOrder, orderSteps } from '../../../services/orders/orderSteps'
 import { canRate, openRating } from '../../../services/orders/rateOrder'
 import { isValidVal } from '../../../services/texts/commonUtils'
-import { platformTime } from '../../../services/texts/dateHelpers'
+import { parseServerTime } from '../../../services/texts/dateHelpers'
 import { useDebounce } from '../../../services/timing/useDebounce'
 import { useInterval } from '../../../services/timing/useInterval'
 import { Colors } from '../../../theme/Colors'
@@ -38,7 +38,7 @@ function useMinutesLeft(order: OrderRecord, isOnWay: boolean): number {
   const [, rerender] = useReducer(count => count + 1, 0)
   useInterval(rerender, isOnWay ? MINUTE_MS : null)
   if (!isOnWay || !acceptedTime || !delivery_time) return 0
-  const passed = Math.round((Date.now() - platformTime(acceptedTime).getTime()) / MINUTE_MS)
+  const passed = Math.round((Date.now() - parseServerTime(acceptedTime).getTime()) / MINUTE_MS)
   return Math.max(0, wholeNumber(delivery_time) - passed)
 }
 

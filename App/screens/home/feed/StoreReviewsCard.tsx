@@ -8,7 +8,7 @@ import { Screens } from '../../../config/Screens'
 import { useAppState } from '../../../core/AppContext'
 import { NavigationService } from '../../../core/NavigationService'
 import { Image } from '../../../platform/Image'
-import { fixDecimalPoints, joined } from '../../../services/texts/commonUtils'
+import { fixDecimalPoints, joinTexts } from '../../../services/texts/commonUtils'
 import { useDebounce } from '../../../services/timing/useDebounce'
 import { Colors } from '../../../theme/Colors'
 import { Images } from '../../../theme/Images'
@@ -30,7 +30,7 @@ export function StoreReviewsCard() {
         <AppText style={styles.name}>{name}</AppText>
         <View style={styles.line}>
           <Icon name="location" size={13} color={Colors.gray_text} />
-          <AppText style={styles.place}>{joined(locality, city)}</AppText>
+          <AppText style={styles.place}>{joinTexts(locality, city)}</AppText>
         </View>
         <View style={styles.line}>
           <AppText style={styles.link}>View Store Reviews</AppText>

@@ -1,4 +1,4 @@
-import { platformTime } from '../../../services/texts/dateHelpers'
+import { parseServerTime } from '../../../services/texts/dateHelpers'
 
 const DAY_MS = 24 * 60 * 60 * 1000
 const units = [
@@ -10,7 +10,7 @@ const units = [
 /** "Today", "3 days ago", "in 2 months": only the days count. Nothing for what is no date. */
 export function blogDateText(activatedAt: string | undefined, now = new Date()): string {
   const midnight = (date: Date) => new Date(date.getFullYear(), date.getMonth(), date.getDate()).getTime()
-  const days = Math.round((midnight(now) - midnight(platformTime(activatedAt))) / DAY_MS)
+  const days = Math.round((midnight(now) - midnight(parseServerTime(activatedAt))) / DAY_MS)
   if (Number.isNaN(days)) return ''
   if (days === 0) return 'Today'
   const [length, unit] = units.find(([least]) => Math.abs(days) >= least)!

@@ -6,7 +6,7 @@ import { FONT_STYLE } from '../../../config/brand'
 import { useAppState } from '../../../core/AppContext'
 import { Image } from '../../../platform/Image'
 import { openOutletSelector } from '../../../services/outlets/outletSelector'
-import { joined } from '../../../services/texts/commonUtils'
+import { joinTexts } from '../../../services/texts/commonUtils'
 import { Colors } from '../../../theme/Colors'
 import { Images } from '../../../theme/Images'
 
@@ -23,7 +23,7 @@ export function OutletClosedView({ onClose }: { onClose?: () => void }) {
         <Image source={Images.closed_ic} contentFit="contain" style={styles.image} />
         <View style={styles.place}>
           <Icon name="location" size={20} color={Colors.appColor} />
-          <AppText style={styles.placeText}>{joined(locality, city)}</AppText>
+          <AppText style={styles.placeText}>{joinTexts(locality, city)}</AppText>
         </View>
         <View style={styles.texts}>
           <AppText style={styles.text}>Outlet is Currently</AppText>

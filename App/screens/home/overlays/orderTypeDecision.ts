@@ -6,7 +6,7 @@ import type { OrderTypeEntry, StoreData } from '../../../records/outlet'
 import { isOn, type Loose, sameId, wholeNumber } from '../../../records/readers'
 import { buildOrderTypeList, chooseOrderType } from '../../../services/outlets/orderTypes'
 import { getOrderType, getTableData, saveTableData } from '../../../services/storage/storageHelpers'
-import { platformTime } from '../../../services/texts/dateHelpers'
+import { parseServerTime } from '../../../services/texts/dateHelpers'
 
 /** Does the customer have to choose? Yes without an order type, or with one that the outlet doesn't offer now. */
 export function needsOrderType(orderType: Loose, list: OrderTypeEntry[] | null): boolean {
@@ -26,7 +26,7 @@ export async function restoreOrderType() {
  * before it was the same hour. Without a time nothing is ever over.
  */
 function isTableOver({ timestamp }: TableData, { closing_time }: StoreData, now: Date): boolean {
-  const lastClosing = platformTime(closing_time)
+  const lastClosing = parseServerTime(closing_time)
   while (lastClosing > now) lastClosing.setDate(lastClosing.getDate() - 1)
   return timestamp !== undefined && timestamp < lastClosing.getTime()
 }

@@ -1,6 +1,6 @@
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { AppText } from '../../../Components/AppText'
-import { ItemPicture } from '../../../Components/menu/ItemPicture'
+import { ItemImage } from '../../../Components/menu/ItemImage'
 import { FONT_STYLE, rupeeSymbol } from '../../../config/brand'
 import type { MenuItem } from '../../../records/menu'
 import { decimal } from '../../../records/readers'
@@ -18,7 +18,7 @@ export function BestsellerItemTile({ item, isBestsellingItem }: BestsellerItemTi
   const side = isBestsellingItem ? width - 122 : width / 2 - 30
   return (
     <View style={[styles.tile, isBestsellingItem && [styles.frame, { width: width - 120 }]]}>
-      <ItemPicture item={item} style={{ width: side, height: side }} />
+      <ItemImage item={item} style={{ width: side, height: side }} />
       <AppText style={styles.name}>{item.itemName}</AppText>
       <View style={styles.prices}>
         {decimal(item.sp) < decimal(item.mrp) && <AppText style={styles.before}>{`${rupeeSymbol}${item.mrp}`}</AppText>}

@@ -12,16 +12,16 @@ import { useServerSearch } from './useServerSearch'
 export function SearchHome({ route }: ScreenProps<'SearchHome'>) {
   const { keyword, sectionId, sectionName } = route.params ?? {}
   const search = useServerSearch(keyword, sectionId)
-  const { text, type, dishes, isNothingFound, isInSection, leaveSection } = search
+  const { text, type, entries, isNothingFound, isInSection, leaveSection } = search
   const section = isInSection ? { name: sectionName } : undefined
   return (
     <View style={styles.screen}>
       <MenuSearchHeader section={section} onLeaveSection={leaveSection} text={text} onType={type} />
       <FlatList
-        data={dishes}
-        keyExtractor={({ dish }, index) => `${dish.id} ${index}`}
+        data={entries}
+        keyExtractor={({ menuItem }, index) => `${menuItem.id} ${index}`}
         renderItem={({ item }) => (
-          <MenuItemCard data={item.dish} variantOf={item.variantOf} menuItemViewType="MenuItemWithSeprator" />
+          <MenuItemCard data={item.menuItem} variantOf={item.variantOf} menuItemViewType="MenuItemWithSeprator" />
         )}
         keyboardShouldPersistTaps="handled"
         contentContainerStyle={styles.list}

@@ -7,14 +7,16 @@ import { requestItems, requestSection } from '../sectionRequests'
 /** Fewer letters than these fit half the menu. */
 const MIN_QUERY_LENGTH = 3
 
-type Found = { dish: MenuItem; /** The dish's own name, which its variants leave out */ variantOf?: string }
+type Found = { menuItem: MenuItem; /** The dish's own name, which its variants leave out */ variantOf?: string }
 
 /** A dish with variants stands in the list once for each. */
-const listed = (groups: { items?: MenuItem[] }[]): Found[] =>
+const toEntries = (groups: { items?: MenuItem[] }[]): Found[] =>
   groups
     .flatMap(({ items = [] }) => items)
-    .flatMap((dish): Found[] =>
-      dish.variants?.length ? dish.variants.map(variant => ({ dish: variant, variantOf: dish.itemName })) : [{ dish }],
+    .flatMap((menuItem): Found[] =>
+      menuItem.variants?.length
+        ? menuItem.variants.map(variant => ({ menuItem: variant, variantOf: menuItem.itemName }))
+        : [{ menuItem }],
     )
 
 /** Dishes as the platform finds them. A section that was opened is there again whenever the text is too short. */
@@ -26,35 +28,35 @@ export function useServerSearch(keyword = '', sectionId?: Loose) {
   const [isLoading, setIsLoading] = useState(false)
   const [hasFailed, setHasFailed] = useState(false)
   const [startRequest] = useState(newestOnly)
-  const isAsked = text.length >= MIN_QUERY_LENGTH
+  const isLongEnough = text.length >= MIN_QUERY_LENGTH
 
   async function type(typed: string) {
-    const wanted = typed === '$' ? '' : typed
-    setText(wanted)
+    const query = typed === '$' ? '' : typed
+    setText(query)
     const isNewest = startRequest()
-    const isEnough = wanted.length >= MIN_QUERY_LENGTH
+    const isEnough = query.length >= MIN_QUERY_LENGTH
     setIsLoading(isEnough)
     setHasFailed(false)
     if (!isEnough) return setFound(undefined)
-    const reply = await requestItems(wanted)
+    const reply = await requestItems(query)
     if (!isNewest()) return
     setIsLoading(false)
     setHasFailed(!reply)
     // What was found for the text before would pass for an answer to this one.
     if (!reply) return setFound([])
-    setFound(reply.items ? listed(reply.items) : null)
+    setFound(reply.items ? toEntries(reply.items) : null)
   }
   async function loadSection() {
     const isNewest = startRequest()
     setIsLoading(true)
     setHasFailed(false)
     const menu = (await requestSection(sectionId))?.rows?.menu
-    if (menu) setSection(listed(menu))
+    if (menu) setSection(toEntries(menu))
     if (!isNewest()) return
     setIsLoading(false)
     setHasFailed(!menu)
   }
-  const load = () => (isAsked ? type(text) : loadSection())
+  const load = () => (isLongEnough ? type(text) : loadSection())
   useEffect(() => {
     if (sectionId != null) void loadSection()
     if (keyword) void type(keyword)
@@ -64,8 +66,8 @@ export function useServerSearch(keyword = '', sectionId?: Loose) {
   return {
     text,
     type: (typed: string) => void type(typed),
-    dishes: found ?? (isInSection && !isAsked ? section : []),
-    isNothingFound: isAsked && found === null,
+    entries: found ?? (isInSection && !isLongEnough ? section : []),
+    isNothingFound: isLongEnough && found === null,
     isLoading,
     hasFailed,
     load,

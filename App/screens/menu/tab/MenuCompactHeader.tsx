@@ -12,7 +12,7 @@ type MenuCompactHeaderProps = { offset: Animated.Value; hasSearch: boolean; filt
 /** The outlet, the search and the filters once more, for whoever has scrolled past them. */
 export const MenuCompactHeader = ({ offset, hasSearch, filters }: MenuCompactHeaderProps) => (
   <Animated.View style={[styles.header, { transform: [{ translateY: offset }] }]}>
-    <LinearGradient colors={[Colors.appColor, Colors.gradientCtaColorLight]} style={styles.ground}>
+    <LinearGradient colors={[Colors.appColor, Colors.gradientCtaColorLight]} style={styles.background}>
       <HomeHeaderSection isMenu animatedMenuHeader />
       {hasSearch && (
         <>
@@ -24,8 +24,8 @@ export const MenuCompactHeader = ({ offset, hasSearch, filters }: MenuCompactHea
   </Animated.View>
 )
 
-const roundedFoot = { borderBottomLeftRadius: 20, borderBottomRightRadius: 20 }
+const roundedCorners = { borderBottomLeftRadius: 20, borderBottomRightRadius: 20 }
 const styles = StyleSheet.create({
-  header: { position: 'absolute', top: 0, left: 0, right: 0, ...roundedFoot, ...Helpers.elevatedCard },
-  ground: roundedFoot,
+  header: { position: 'absolute', top: 0, left: 0, right: 0, ...roundedCorners, ...Helpers.elevatedCard },
+  background: roundedCorners,
 })

@@ -37,7 +37,7 @@ export function MenuTab() {
   const toTop = useCallback(() => list.current?.scrollToOffset({ offset: 0, animated: true }), [])
   useScrollSignals(toTop, filters.selection)
 
-  function follow(y: number) {
+  function onListScroll(y: number) {
     onScrolledTo(y)
     setIsFarDown(y > 500)
   }
@@ -48,14 +48,14 @@ export function MenuTab() {
         renderScrollComponent={renderAnchoredScrollView}
         data={menu.rows}
         keyExtractor={rowKey}
-        renderItem={drawRow}
+        renderItem={renderRow}
         initialNumToRender={8}
         // What lies further away costs a browser time with every step of the finger.
         windowSize={isBrowser ? 5 : 7}
         maxToRenderPerBatch={3}
         ListHeaderComponent={<MenuTabHeader menu={menu} filters={filters} />}
         ListFooterComponent={menu.rows.length > 0 ? <Spacer height={220} /> : null}
-        onScroll={({ nativeEvent }: ScrollEvent) => follow(nativeEvent.contentOffset.y)}
+        onScroll={({ nativeEvent }: ScrollEvent) => onListScroll(nativeEvent.contentOffset.y)}
         scrollEventThrottle={16}
       />
       {compact.isShown && (
@@ -70,26 +70,26 @@ export function MenuTab() {
 
 /** The list goes back to its top for a new filter, and when somebody asks for the menu. */
 function useScrollSignals(toTop: () => void, selection: object) {
-  const isAskedFor = useAppState(state => state.goToOrder)
+  const isMenuRequested = useAppState(state => state.goToOrder)
   useEffect(() => {
     void trackOutletScreen(SCREEN_MENU_SCRN)
   }, [])
   useEffect(toTop, [toTop, selection])
   useEffect(() => {
-    if (!isAskedFor) return
+    if (!isMenuRequested) return
     // The signal's owner clears it at once; the list moves when the tab has come to the front.
     setTimeout(toTop, 500)
-  }, [isAskedFor, toTop])
+  }, [isMenuRequested, toTop])
   useFocusEffect(showOffersStrip)
 }
 const showOffersStrip = () => dispatchAction({ type: UPDATE_HIDE_PROMOS_NUDGE, hidePromosNudge: false })
 
-function drawRow({ item: row }: { item: MenuRecyclerRow }) {
+function renderRow({ item: row }: { item: MenuRecyclerRow }) {
   if (row.recyclerListViewType === ViewTypes.MENU_SECTION) return <ListHeader title={row.sectionName} />
   if (row.recyclerListViewType === ViewTypes.MENU_ITEM)
     return (
       <ErrorBoundary place="Menu card">
-        <MenuItemCard data={row.menuDetails} variantOf={row._parentItemName} dishName={row.dishName} isHomeFeed />
+        <MenuItemCard data={row.menuDetails} variantOf={row._parentItemName} parentName={row.parentName} isHomeFeed />
       </ErrorBoundary>
     )
   if (row.recyclerListViewType === ViewTypes.MENU_SUBSECTION)

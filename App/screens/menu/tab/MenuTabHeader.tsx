@@ -17,7 +17,7 @@ import type { useMenuFilters } from '../../../services/menu/useMenuFilters'
 import { isValidVal } from '../../../services/texts/commonUtils'
 import { Colors } from '../../../theme/Colors'
 import { MenuPacks } from './MenuPacks'
-import { noItemsKind } from './menuTabRows'
+import { emptyFilterText } from './menuTabRows'
 import type { useMenuTabRows } from './useMenuTabRows'
 
 type MenuTabHeaderProps = { menu: ReturnType<typeof useMenuTabRows>; filters: ReturnType<typeof useMenuFilters> }
@@ -26,7 +26,7 @@ type MenuTabHeaderProps = { menu: ReturnType<typeof useMenuTabRows>; filters: Re
 export function MenuTabHeader({ menu, filters }: MenuTabHeaderProps) {
   const { business, promos, reviews, popular, popularTitle, rows, isLoading, hasFailed } = menu
   const { width } = useWindowDimensions()
-  const kind = noItemsKind(filters.selection)
+  const filterText = emptyFilterText(filters.selection)
   return (
     <View>
       {/* Without the menu's own word on the outlet there is still its name. */}
@@ -34,7 +34,7 @@ export function MenuTabHeader({ menu, filters }: MenuTabHeaderProps) {
       {business && (
         <>
           {isValidVal(business.header_img) && (
-            <View style={styles.picture}>
+            <View style={styles.image}>
               <Image source={business.header_img} contentFit="cover" style={{ width, height: width * 0.6 }} />
               <LinearGradient colors={['transparent', Colors.white]} style={styles.fade} />
             </View>
@@ -62,10 +62,10 @@ export function MenuTabHeader({ menu, filters }: MenuTabHeaderProps) {
           <PopularStrip items={popular} />
         </>
       )}
-      {kind !== undefined && rows.length === 0 && !isLoading && (
+      {filterText !== undefined && rows.length === 0 && !isLoading && (
         <AppText style={styles.nothing}>
           {'No '}
-          <AppText style={styles.bold}>{kind}</AppText>
+          <AppText style={styles.bold}>{filterText}</AppText>
           Items Found!
         </AppText>
       )}
@@ -73,18 +73,20 @@ export function MenuTabHeader({ menu, filters }: MenuTabHeaderProps) {
   )
 }
 
-const drawPopular = ({ item }: { item: MenuItem }) => <MenuItemCard data={item} menuItemViewType="newFeaturedItems" />
+const renderPopularItem = ({ item }: { item: MenuItem }) => (
+  <MenuItemCard data={item} menuItemViewType="newFeaturedItems" />
+)
 const itemKey = (item: MenuItem) => String(item.id)
 
 const PopularStrip = ({ items }: { items: MenuItem[] }) =>
   items.length === 1 ? (
-    <View style={styles.strip}>{drawPopular({ item: items[0]! })}</View>
+    <View style={styles.strip}>{renderPopularItem({ item: items[0]! })}</View>
   ) : (
     <FlatList
       horizontal
       data={items}
       keyExtractor={itemKey}
-      renderItem={drawPopular}
+      renderItem={renderPopularItem}
       initialNumToRender={4}
       showsHorizontalScrollIndicator={false}
       contentContainerStyle={styles.strip}
@@ -92,7 +94,7 @@ const PopularStrip = ({ items }: { items: MenuItem[] }) =>
   )
 
 const styles = StyleSheet.create({
-  picture: { backgroundColor: Colors.appColor },
+  image: { backgroundColor: Colors.appColor },
   fade: { position: 'absolute', left: 0, right: 0, bottom: 0, height: '40%' },
   strip: { gap: 12, paddingHorizontal: 12, paddingBottom: 14 },
   nothing: { padding: 40, fontSize: 17, textAlign: 'center', color: Colors.text_color_grey },

@@ -1,7 +1,7 @@
 import { menuFeed } from '../../../../sandbox/data/menuFeed'
 import { outlets } from '../../../../sandbox/data/outlets'
 import { noFilters } from '../../../services/menu/menuFilters'
-import { menuRows, noItemsKind, popularItems, rowKey } from './menuTabRows'
+import { menuRows, emptyFilterText, popularItems, rowKey } from './menuTabRows'
 
 const feed = menuFeed(outlets[0]!)
 const spicy = { custom_tags: { active: true, fieldType: 'array', value: 'Spicy' } }
@@ -25,4 +25,6 @@ test.each([
   [{ showOnlyVeg: true, activeDynamicTagFilters: spicy }, ''],
   [{ showOnlyNonVeg: true, showOnlyRated4Plus: true }, 'Non-Veg '],
   [{ showOnlyRated4Plus: true, activeDynamicTagFilters: spicy }, 'Rated 4+ '],
-])('%j leaves "No %sItems Found!"', (selection, kind) => expect(noItemsKind({ ...noFilters, ...selection })).toBe(kind))
+])('%j leaves "No %sItems Found!"', (selection, kind) =>
+  expect(emptyFilterText({ ...noFilters, ...selection })).toBe(kind),
+)

@@ -30,7 +30,7 @@ export function popularItems({ rows = {} }: MenuFeedResponse, selection: MenuFil
 }
 
 /** What is said when the filters leave nothing; undefined without filters. */
-export function noItemsKind(selection: MenuFilterSelection): string | undefined {
+export function emptyFilterText(selection: MenuFilterSelection): string | undefined {
   if (countFilters(selection) === 0) return undefined
   const hasTags = Object.keys(selection.activeDynamicTagFilters).length > 0
   if (!hasTags) {

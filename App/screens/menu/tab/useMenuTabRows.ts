@@ -12,9 +12,9 @@ const noFeed: MenuFeedResponse = {}
 /** The current outlet's menu as the tab lists it. Each new record of the outlet loads it again. */
 export function useMenuTabRows(selection: MenuFilterSelection) {
   const outlet = useAppState(state => state.currentStoreData)
-  const [held, setHeld] = useState<{ outletId?: Loose; feed: MenuFeedResponse }>({ feed: noFeed })
+  const [loaded, setLoaded] = useState<{ outletId?: Loose; feed: MenuFeedResponse }>({ feed: noFeed })
   // What the former outlet sells can't be added here, however long this one's menu takes.
-  const feed = outlet && sameId(held.outletId, outlet.id) ? held.feed : noFeed
+  const feed = outlet && sameId(loaded.outletId, outlet.id) ? loaded.feed : noFeed
   const [isLoading, setIsLoading] = useState(true)
   const [hasFailed, setHasFailed] = useState(false)
   const [startLoad] = useState(newestOnly)
@@ -28,14 +28,14 @@ export function useMenuTabRows(selection: MenuFilterSelection) {
     try {
       const reply = await loadMenuFeed(outlet)
       if (isNewest())
-        setHeld(former => {
-          const kept = sameId(former.outletId, outletId) ? stays(former.feed) : {}
+        setLoaded(previous => {
+          const kept = sameId(previous.outletId, outletId) ? headerRows(previous.feed) : {}
           return { outletId, feed: { rows: { ...kept, ...reply.rows } } }
         })
     } catch {
       if (!isNewest()) return
       // The list goes, the outlet's header stays.
-      setHeld(former => ({ ...former, feed: { rows: stays(former.feed) } }))
+      setLoaded(previous => ({ ...previous, feed: { rows: headerRows(previous.feed) } }))
       setHasFailed(true)
     }
     if (isNewest()) setIsLoading(false)
@@ -59,4 +59,4 @@ export function useMenuTabRows(selection: MenuFilterSelection) {
 }
 
 /** A feed that leaves these out keeps those of the one before. */
-const stays = ({ rows: { promos, business } = {} }: MenuFeedResponse) => ({ promos, business })
+const headerRows = ({ rows: { promos, business } = {} }: MenuFeedResponse) => ({ promos, business })

@@ -22,7 +22,7 @@ import { repeatOrder } from '../../../services/cart/openCart'
 import { isDeliveryOrder } from '../../../services/orders/orderSteps'
 import { openRating } from '../../../services/orders/rateOrder'
 import { getByOrderType, orderTypeFacts, orderTypeName } from '../../../services/outlets/orderTypes'
-import { isValidNumber, isValidVal, joined } from '../../../services/texts/commonUtils'
+import { isValidNumber, isValidVal, joinTexts } from '../../../services/texts/commonUtils'
 import { getOrderTrackDate, getOrderTrackTime } from '../../../services/texts/dateHelpers'
 import { useDebounce } from '../../../services/timing/useDebounce'
 import { Colors } from '../../../theme/Colors'
@@ -129,7 +129,7 @@ function Outlet({ order }: { order: OrderRecord }) {
       <Image source={Images.logo} style={styles.logo} />
       <View style={styles.fill}>
         <AppText style={styles.title}>{order.businessName}</AppText>
-        <AppText style={styles.small}>{joined(order.store_locality, order.store_city)}</AppText>
+        <AppText style={styles.small}>{joinTexts(order.store_locality, order.store_city)}</AppText>
       </View>
       {isValidVal(order.phone) && (
         <PressableOpacity
@@ -198,7 +198,7 @@ function Destination({ order }: { order: OrderRecord }) {
       {isDeliveryOrder(order) && isOn(order.gift_order) && (
         <Fact
           title="Gifted to:"
-          text={joined(order.gift_to, order.gift_to_number)}
+          text={joinTexts(order.gift_to, order.gift_to_number)}
           icon={<Icon name="gift" size={26} color={Colors.appColor} />}
         />
       )}

@@ -4,7 +4,7 @@ import { decimal, isOn, sameId } from '../../../records/readers'
 import { billFacts, type BillRow, createBillRows } from '../../../services/orders/billFacts'
 import { isDeliveryOrder, isPickUpOrder, type OrderStep } from '../../../services/orders/orderSteps'
 import { canRate } from '../../../services/orders/rateOrder'
-import { fixDecimalPoints, isValidVal, joined } from '../../../services/texts/commonUtils'
+import { fixDecimalPoints, isValidVal, joinTexts } from '../../../services/texts/commonUtils'
 import { formatRupees } from '../orderBill'
 
 const { RECEIVED, ACCEPTED, PREPARED, DISPATCHED, CANCELLED } = ORDER_STATUS
@@ -52,13 +52,13 @@ type Destination = { title: string; text: string; isOutlet?: boolean }
 export function destinationOf(order: OrderRecord): Destination | undefined {
   const { addressLine1, addressLine2, locality, city, store_address, store_city, carNumber } = order
   if (isDeliveryOrder(order)) {
-    const text = order.deliveryAddressId ? joined(addressLine1, addressLine2, locality, city) : 'No Address Selected'
+    const text = order.deliveryAddressId ? joinTexts(addressLine1, addressLine2, locality, city) : 'No Address Selected'
     return { title: 'Delivery Address', text }
   }
   if (sameId(order.orderType, ORDER_TYPES.IN_CAR))
     return isValidVal(carNumber) ? { title: 'Car Number', text: carNumber! } : undefined
   const title = isPickUpOrder(order) ? 'Pickup Address' : 'Outlet Address'
-  return { title, text: joined(store_address, store_city), isOutlet: true }
+  return { title, text: joinTexts(store_address, store_city), isOutlet: true }
 }
 
 /** What a dine-in guest has to know */

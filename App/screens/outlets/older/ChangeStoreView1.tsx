@@ -10,7 +10,7 @@ import { Screens } from '../../../config/Screens'
 import { useAppState } from '../../../core/AppContext'
 import { NavigationService } from '../../../core/NavigationService'
 import { getStoresList } from '../../../services/storage/storageHelpers'
-import { joined } from '../../../services/texts/commonUtils'
+import { joinTexts } from '../../../services/texts/commonUtils'
 import { useDebounce } from '../../../services/timing/useDebounce'
 import { Colors } from '../../../theme/Colors'
 
@@ -36,7 +36,7 @@ export function ChangeStoreView1() {
         <PressableOpacity role="button" onPress={() => debounce(change)} style={styles.bar}>
           <Icon name="location" size={18} color={Colors.appColor} />
           <MarqueeText bounce passDurationMs={8000} gap={120} delay={1000} style={styles.place}>
-            {joined(outlet.locality, outlet.city)}
+            {joinTexts(outlet.locality, outlet.city)}
           </MarqueeText>
           {count > 1 && <AppText style={styles.change}>Change Store</AppText>}
         </PressableOpacity>

@@ -5,7 +5,7 @@ import { GreyImage } from '../../platform/GreyImage'
 import { hasPicture, type MenuItem } from '../../records/menu'
 import { Images } from '../../theme/Images'
 
-type ItemPictureProps = {
+type ItemImageProps = {
   item: MenuItem
   grey?: boolean
   fit?: 'cover' | 'contain'
@@ -14,13 +14,13 @@ type ItemPictureProps = {
 }
 
 /** A dish's picture; the brand's faded mark until it is there, and in its place when it never comes. */
-export function ItemPicture({ item, grey = false, fit = 'cover', style, onLoad }: ItemPictureProps) {
+export function ItemImage({ item, grey = false, fit = 'cover', style, onLoad }: ItemImageProps) {
   const [missing, setMissing] = useState('')
-  const isThere = hasPicture(item) && missing !== item.image
+  const canLoad = hasPicture(item) && missing !== item.image
   return (
     <GreyImage
       grey={grey}
-      source={isThere ? Config.STATIC_IMG_URL + item.image : Images.monochrome}
+      source={canLoad ? Config.STATIC_IMG_URL + item.image : Images.monochrome}
       placeholder={Images.monochrome}
       placeholderContentFit="cover"
       contentFit={fit}

@@ -10,7 +10,7 @@ import type { EmbeddableSheetProps } from './sheets.types'
 export const linePrice = (line: CartLine): number => cartLinesTotal([line], getAppState().menuFeedResponse)
 
 /** Lets the item's detail, where the choices are embedded, run their add and show their price. */
-export function useDetailHost({ onAddClickRef, onPriceChange }: EmbeddableSheetProps, add: () => void, price: number) {
+export function useEmbeddedAdd({ onAddClickRef, onPriceChange }: EmbeddableSheetProps, add: () => void, price: number) {
   // After each drawing, so that the detail adds what is chosen now.
   useLayoutEffect(() => {
     if (!onAddClickRef) return
@@ -24,7 +24,7 @@ export function useDetailHost({ onAddClickRef, onPriceChange }: EmbeddableSheetP
   }, [price])
 }
 
-export function leaveDetail({ isDetailBottomSheet, handleOnClose }: EmbeddableSheetProps) {
+export function closeDetail({ isDetailBottomSheet, handleOnClose }: EmbeddableSheetProps) {
   if (showItemDetailsBottomSheet && isDetailBottomSheet) handleOnClose?.()
   else NavigationService.goBack()
 }

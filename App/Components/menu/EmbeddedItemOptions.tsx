@@ -3,11 +3,11 @@ import { getAppState } from '../../core/AppContext'
 import type { MenuItem } from '../../records/menu'
 import { ToppingGroupsSheet } from '../customisation/ToppingGroupsSheet'
 import { VariantToppingsSheet } from '../customisation/VariantToppingsSheet'
-import { choicesInPlace } from './addDecision'
+import { embeddedOptions } from './addDecision'
 import type { useDetailAdd } from './useDetailAdd'
 import type { useItemAdd } from './useItemAdd'
 
-type EmbeddedItemChoicesProps = {
+type EmbeddedItemOptionsProps = {
   item: MenuItem
   detail: ReturnType<typeof useDetailAdd>
   adding: ReturnType<typeof useItemAdd>
@@ -16,8 +16,8 @@ type EmbeddedItemChoicesProps = {
 }
 
 /** Sizes and toppings, right under the item */
-export function EmbeddedItemChoices({ item, detail, adding, onDone, isDetailBottomSheet }: EmbeddedItemChoicesProps) {
-  const [choices] = useState(() => choicesInPlace(item, getAppState().toppingList))
+export function EmbeddedItemOptions({ item, detail, adding, onDone, isDetailBottomSheet }: EmbeddedItemOptionsProps) {
+  const [choices] = useState(() => embeddedOptions(item, getAppState().toppingList))
   const { onAddClickRef, setIsDisabled, setPrice } = detail
   // The item says that it has choices, but there are none to be had: it is added as it is.
   useLayoutEffect(() => {

@@ -11,12 +11,12 @@ import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
 import { AppText } from '../AppText'
 import { BottomSheetWrapper } from '../sheets/BottomSheetWrapper'
-import { ChoiceBar } from './ChoiceBar'
+import { PriceBar } from './PriceBar'
 import { SheetItemHeader } from './SheetItemHeader'
-import type { ChoiceSheetProps } from './sheets.types'
+import type { OptionsSheetProps } from './sheets.types'
 import { maxSheetHeight, sheetStyles } from './sheetStyles'
 
-type Props = ChoiceSheetProps & {
+type Props = OptionsSheetProps & {
   isDetailView?: boolean
   price: number
   isDisabled?: boolean
@@ -25,26 +25,26 @@ type Props = ChoiceSheetProps & {
 }
 
 /** An item with its choices in a sheet of their own. */
-export function ChoiceSheet({ menuItem, isDetailView, showSheet, onClose, children, ...bar }: Props) {
+export function OptionsSheet({ menuItem, isDetailView, showSheet, onClose, children, ...bar }: Props) {
   const { height } = useWindowDimensions()
   const itemName = useAppState(state => fullItemName(menuItem, state.menuFeedResponse))
   return (
     <BottomSheetWrapper showSheet={showSheet} isItemWidget onClose={onClose}>
       <ScrollView stickyHeaderIndices={[0]} style={[sheetStyles.toppingContainer, maxSheetHeight(height)]}>
         <SheetItemHeader menuItem={{ ...menuItem, itemName }} />
-        {!isDetailView && hasPicture(menuItem) && <ItemPicture file={menuItem.image} />}
+        {!isDetailView && hasPicture(menuItem) && <SheetImage file={menuItem.image} />}
         {menuItem.description && <AppText style={styles.description}>{menuItem.description}</AppText>}
         {children}
         <View style={styles.end} />
       </ScrollView>
       <View style={styles.bar}>
-        <ChoiceBar text="Add item(s)" price={bar.price} isDisabled={bar.isDisabled} onPress={bar.onAddPress} />
+        <PriceBar text="Add item(s)" price={bar.price} isDisabled={bar.isDisabled} onPress={bar.onAddPress} />
       </View>
     </BottomSheetWrapper>
   )
 }
 
-function ItemPicture({ file }: { file: string }) {
+function SheetImage({ file }: { file: string }) {
   const { width } = useWindowDimensions()
   const isWide = useAppState(
     ({ currentStoreData: outlet }) => outlet && sameId(outlet.image_layout, MENU_IMG_TYPE.RECTANGLE),

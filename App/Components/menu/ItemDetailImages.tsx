@@ -8,24 +8,24 @@ import { sameId } from '../../records/readers'
 import { isUnavailable } from '../../services/menu/itemAvailability'
 import { PagedCarousel } from '../PagedCarousel'
 import { PageDots } from '../PageDots'
-import { ItemPicture } from './ItemPicture'
+import { ItemImage } from './ItemImage'
 
-type ItemPicturesProps = { item: MenuItem; isSlashView?: boolean; onLoad?: () => void }
+type ItemDetailImageProps = { item: MenuItem; isSlashView?: boolean; onLoad?: () => void }
 
 /** The picture over an item's details; without colours when the item is off the menu */
-export function ItemPictures({
+export function ItemDetailImage({
   item,
   isSlashView,
   onLoad,
   isOff = isSoldOut(item),
-}: ItemPicturesProps & { isOff?: boolean }) {
+}: ItemDetailImageProps & { isOff?: boolean }) {
   const { width } = useWindowDimensions()
   const isWide = useAppState(({ currentStoreData: outlet }) =>
     sameId((outlet || {}).image_layout, MENU_IMG_TYPE.RECTANGLE),
   )
   return (
     <View style={styles.frame}>
-      <ItemPicture
+      <ItemImage
         item={item}
         grey={isOff}
         fit={isOff ? 'contain' : 'cover'}
@@ -37,17 +37,17 @@ export function ItemPictures({
 }
 
 /** All pictures of a dish, one at a time; without colours also when its stock has run out */
-export function ItemPictureSet({ item, onLoad, isSlashView }: ItemPicturesProps) {
+export function ItemDetailImages({ item, onLoad, isSlashView }: ItemDetailImageProps) {
   const [page, setPage] = useState(0)
   const isOff = useAppState(state => isUnavailable(item, state.currentStoreData))
   const look = { isSlashView, isOff }
   const files = [item.image, ...(item.secondaryImages ?? '').split(',')].filter(image => hasPicture({ image }))
-  if (files.length < 2) return <ItemPictures item={{ ...item, image: files[0] }} onLoad={onLoad} {...look} />
+  if (files.length < 2) return <ItemDetailImage item={{ ...item, image: files[0] }} onLoad={onLoad} {...look} />
   return (
     <View>
       <PagedCarousel isDisplayOnly onPageChange={setPage}>
         {files.map((image, index) => (
-          <ItemPictures key={image} item={{ ...item, image }} onLoad={index ? undefined : onLoad} {...look} />
+          <ItemDetailImage key={image} item={{ ...item, image }} onLoad={index ? undefined : onLoad} {...look} />
         ))}
       </PagedCarousel>
       <LinearGradient colors={['transparent', 'rgba(0,0,0,0.25)']} style={styles.dots}>

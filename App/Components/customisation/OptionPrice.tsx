@@ -4,10 +4,10 @@ import { useAppState } from '../../core/AppContext'
 import { decimal, isOn } from '../../records/readers'
 import { Colors } from '../../theme/Colors'
 import { AppText } from '../AppText'
-import type { Choosable } from './sheets.types'
+import type { AnyOption } from './sheets.types'
 
-type ChoicePriceProps = {
-  item: Choosable
+type OptionPriceProps = {
+  item: AnyOption
   showStrikePrice?: boolean
   /** Says whether taxes are in it, in letters of this height */
   taxNoteSize?: number
@@ -17,7 +17,7 @@ type ChoicePriceProps = {
 }
 
 /** The price as the platform writes it. What is included in the dish's price shows none. */
-export function ChoicePrice(props: ChoicePriceProps) {
+export function OptionPrice(props: OptionPriceProps) {
   const { item, showStrikePrice, taxNoteSize, color = Colors.black_text, reducedColor = color } = props
   const includesTaxes = useAppState(({ currentStoreData: outlet }) => Boolean(outlet && isOn(outlet.aiFlag)))
   const isReduced = showStrikePrice && decimal(item.mrp) > decimal(item.sp)

@@ -4,7 +4,7 @@ import { AppText } from '../AppText'
 import { CtaButton } from '../buttons/CtaButton'
 import { ctaStyles } from '../buttons/ctaLook'
 
-type ChoiceBarProps = {
+type PriceBarProps = {
   text: string
   /** What the cart will ask for one unit as it is chosen now */
   price: number
@@ -13,7 +13,7 @@ type ChoiceBarProps = {
 }
 
 /** The foot of a choice sheet: the price, and the way on. */
-export const ChoiceBar = ({ text, price, isDisabled, onPress }: ChoiceBarProps) => (
+export const PriceBar = ({ text, price, isDisabled, onPress }: PriceBarProps) => (
   <View style={[ctaStyles.panel, styles.bar]}>
     <AppText accessibilityLabel={`Total ${rupeeSymbol} ${price}`} aria-live="polite" style={styles.price}>
       {`${rupeeSymbol} ${price}`}

@@ -10,18 +10,20 @@ import { dispatchAction, getAppState } from '../../core/AppContext'
 import type { MenuFilterSelection } from './menuFilters'
 
 /** Puts filters in force on all menu screens. Those that stay as they are aren't sent: each makes lists anew. */
-export function chooseFilters(next: MenuFilterSelection) {
+export function applyFilters(next: MenuFilterSelection) {
   const { showOnlyVeg, showOnlyNonVeg, showOnlyEgg, showOnlyRated4Plus, sortOption, activeDynamicTagFilters } = next
-  const now = getAppState()
-  if (showOnlyVeg !== now.filterShowOnlyVeg) dispatchAction({ type: UPDATE_FILTER_VEG, filterShowOnlyVeg: showOnlyVeg })
-  if (showOnlyNonVeg !== now.filterShowOnlyNonVeg)
+  const current = getAppState()
+  if (showOnlyVeg !== current.filterShowOnlyVeg)
+    dispatchAction({ type: UPDATE_FILTER_VEG, filterShowOnlyVeg: showOnlyVeg })
+  if (showOnlyNonVeg !== current.filterShowOnlyNonVeg)
     dispatchAction({ type: UPDATE_FILTER_NON_VEG, filterShowOnlyNonVeg: showOnlyNonVeg })
-  if (showOnlyEgg !== now.filterShowOnlyEgg) dispatchAction({ type: UPDATE_FILTER_EGG, filterShowOnlyEgg: showOnlyEgg })
-  if (showOnlyRated4Plus !== now.filterShowOnlyRated4Plus)
+  if (showOnlyEgg !== current.filterShowOnlyEgg)
+    dispatchAction({ type: UPDATE_FILTER_EGG, filterShowOnlyEgg: showOnlyEgg })
+  if (showOnlyRated4Plus !== current.filterShowOnlyRated4Plus)
     dispatchAction({ type: UPDATE_FILTER_RATED_4_PLUS, filterShowOnlyRated4Plus: showOnlyRated4Plus })
-  if (sortOption !== now.filterSortOption)
+  if (sortOption !== current.filterSortOption)
     dispatchAction({ type: UPDATE_FILTER_SORT_OPTION, filterSortOption: sortOption })
-  const tags = [activeDynamicTagFilters, now.activeDynamicTagFilters]
+  const tags = [activeDynamicTagFilters, current.activeDynamicTagFilters]
   if (tags[0] !== tags[1] && tags.some(chosen => Object.keys(chosen).length > 0))
     dispatchAction({ type: UPDATE_FILTER_ACTIVE_TAG_FILTERS, activeDynamicTagFilters })
 }

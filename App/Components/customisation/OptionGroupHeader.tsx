@@ -5,7 +5,7 @@ import { Colors } from '../../theme/Colors'
 import { AppText } from '../AppText'
 import type { Limits } from './limits'
 
-type ChoiceGroupHeaderProps = {
+type OptionGroupHeaderProps = {
   title?: string
   limits?: Limits
   /** Sets the group off from what stands above it. */
@@ -17,7 +17,7 @@ type ChoiceGroupHeaderProps = {
 }
 
 /** The name of a group, and how many of it may be chosen. */
-export function ChoiceGroupHeader(props: ChoiceGroupHeaderProps) {
+export function OptionGroupHeader(props: OptionGroupHeaderProps) {
   const { title, limits, hasBand, isCentred, isAccented } = props
   const hint = limits && getHelperText(limits.min, limits.max)
   const rule = isCentred && <View style={styles.rule} />

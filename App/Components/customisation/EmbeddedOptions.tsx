@@ -3,7 +3,7 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { Colors } from '../../theme/Colors'
 
 /** The choices within an item's detail: as wide as they are in a sheet, whatever margins the detail has. */
-export function EmbeddedChoices({ children }: { children: ReactNode }) {
+export function EmbeddedOptions({ children }: { children: ReactNode }) {
   const { width } = useWindowDimensions()
   return <View style={[styles.choices, { width: width - 10 }]}>{children}</View>
 }

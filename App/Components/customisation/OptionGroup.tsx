@@ -1,11 +1,11 @@
 import type { ToppingGroup } from '../../records/customisation'
 import type { ToppingOption } from '../../records/menu'
-import { ChoiceGroupHeader } from './ChoiceGroupHeader'
+import { OptionGroupHeader } from './OptionGroupHeader'
 import { isOneOfOne, limitsOf } from './limits'
-import { choosable } from './optionMarks'
+import { flattenOptions } from './optionMarks'
 import { ToppingOptionRow } from './ToppingOptionRow'
 
-type ChoiceGroupProps = {
+type OptionGroupProps = {
   group: ToppingGroup
   options?: ToppingOption[]
   hasBand?: boolean
@@ -14,7 +14,7 @@ type ChoiceGroupProps = {
 }
 
 /** A group of options under its name; nothing at all when it has none. */
-export function ChoiceGroup({ group, options = [], hasBand, isCentred, onPress }: ChoiceGroupProps) {
+export function OptionGroup({ group, options = [], hasBand, isCentred, onPress }: OptionGroupProps) {
   const [first] = options
   if (!first) return null
   const limits = limitsOf(group)
@@ -22,9 +22,9 @@ export function ChoiceGroup({ group, options = [], hasBand, isCentred, onPress }
   return (
     <>
       {first.sectionName && (
-        <ChoiceGroupHeader title={first.sectionName} limits={limits} hasBand={hasBand} isCentred={isCentred} />
+        <OptionGroupHeader title={first.sectionName} limits={limits} hasBand={hasBand} isCentred={isCentred} />
       )}
-      {(isRadio ? options : choosable(options)).map(option => (
+      {(isRadio ? options : flattenOptions(options)).map(option => (
         <ToppingOptionRow
           key={String(option.id)}
           item={option}
