@@ -1,4 +1,5 @@
 import { type IncomingHttpHeaders, request as sendHttp } from 'node:http'
+import type { SendRequest } from '../App/platform/sendRequest.types'
 import { startSandbox } from './server'
 
 type Reply = { status: number; headers: IncomingHttpHeaders; text: string }
@@ -45,12 +46,11 @@ export function openSandbox(webRoot?: string) {
   }
 
   /** In the place of the app's own way to the network: what it sends goes to this sandbox. */
-  async function send(method: string, url: string, headers: Headers, body: unknown) {
+  const send: SendRequest = async (method, url, headers, body) => {
     const { pathname, search } = new URL(url)
     const path = (pathname + search).slice(1)
     const headerFields = Object.fromEntries(headers)
-    if (!(body instanceof FormData))
-      return request(path, { method, headers: headerFields, body: body as string | undefined })
+    if (!(body instanceof FormData)) return request(path, { method, headers: headerFields, body: body ?? undefined })
     const fields: Record<string, string> = {}
     body.forEach((value, name) => (fields[name] = String(value)))
     return { status: 200, text: JSON.stringify(await post(path, fields, headerFields)) }

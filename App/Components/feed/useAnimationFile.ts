@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react'
 import type { AnimationViewProps } from '../../platform/AnimationView.types'
-import { fetchReplyWithoutTimeout } from '../../services/api/fetchReply'
+import { fetchReply } from '../../services/api/fetchReply'
+import { LONG_TIMEOUT_MS } from '../../services/api/makeApiCall'
 
 type Animation = AnimationViewProps['source']
 
@@ -10,7 +11,9 @@ export function useAnimationFile(url: string | undefined, source: unknown): Anim
   useEffect(() => {
     if (!url) return setAnimation(null)
     let isCurrent = true
-    void fetchReplyWithoutTimeout(url).then(reply => isCurrent && setAnimation(isAnimation(reply) ? reply : null))
+    void fetchReply(url, undefined, LONG_TIMEOUT_MS).then(
+      reply => isCurrent && setAnimation(isAnimation(reply) ? reply : null),
+    )
     return () => void (isCurrent = false)
   }, [url, source])
   return animation

@@ -4,7 +4,7 @@ import { showFailure, showToast } from '../../platform/toasts'
 import type { DeliveryAddress } from '../../records/address'
 import { type Loose, sameId } from '../../records/readers'
 import { GET_VERIFY_DELIVERY_ADDRESS_API } from '../../services/api/ApiUrls'
-import { fetchReplyWithoutTimeout } from '../../services/api/fetchReply'
+import { fetchReply } from '../../services/api/fetchReply'
 import { newestOnly } from '../../services/api/replyGuards'
 import { getStoreAddress, getUserData, saveStoreAddress } from '../../services/storage/storageHelpers'
 import { changeCart, reloadCart, trackPending } from './cartRequest'
@@ -28,7 +28,7 @@ async function verifyDeliveryAddress(cart: Cart, deliveryAddressId: Loose) {
       contactMappingId,
       token,
     )
-    reply = await fetchReplyWithoutTimeout(address)
+    reply = await fetchReply(address)
   })
   if (reply === undefined) {
     cart.set({ selectedAddressId: orderOf(cart.state).deliveryAddressId ?? '' })

@@ -13,7 +13,7 @@ import {
   GET_SET_CAR_NUMBER_API,
   GET_UPDATE_GIFT_DETAILS_API,
 } from '../../services/api/ApiUrls'
-import { fetchReplyWithoutTimeout, toFormData } from '../../services/api/fetchReply'
+import { fetchReply, toFormData } from '../../services/api/fetchReply'
 import { removeWallet } from '../../services/cart/cartCoins'
 import { getUserData } from '../../services/storage/storageHelpers'
 import { fixDecimalPoints, isValidNumber } from '../../services/texts/commonUtils'
@@ -42,7 +42,7 @@ async function sendEdit(
     const { currentStoreData: outlet } = getAppState()
     const user = (await getUserData()) ?? {}
     const facts = { user, outletId: outlet ? outlet.id : '', orderId: orderOf(cart.state).orderId }
-    reply = await fetchReplyWithoutTimeout<EditReply>(address(facts), fields && toFormData(fields(facts)))
+    reply = await fetchReply<EditReply>(address(facts), fields && toFormData(fields(facts)))
   })
   if (!cart.isOpen) return undefined
   if (!reply) showFailure()

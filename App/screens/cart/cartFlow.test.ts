@@ -102,28 +102,6 @@ test('a unit goes once, and again only when its answer was lost', async () => {
   expect(cart.state).toMatchObject({ items: [line], isEmpty: false, isBusy: false })
 })
 
-test('an answer that comes after a later one undoes nothing, and its line is there once', async () => {
-  jest.useFakeTimers()
-  const after = (time: number) => jest.advanceTimersByTimeAsync(time)
-  appendLines({ itemId: '1' })
-  void reloadCart(cart)
-  await after(20)
-  void reloadCart(cart, { orderType: ORDER_TYPES.SELP_PICKUP })
-  // So long nobody waits for the first answer. Its line may be there or not, and isn't sent again.
-  await after(31_000)
-  expect(sent.map(itemsSent)).toEqual([['1'], []])
-  sent[1].answer(cartOf(['1', '1'], ['2', '1']))
-  await after(20)
-  sent[0].answer(cartOf(['1', '1']))
-  await after(20)
-  expect(cart.state.items.map(({ itemId }) => itemId)).toEqual(['1', '2'])
-  sent[2].answer(cartOf(['1', '1'], ['2', '1']))
-  await after(20)
-  expect(itemsSent(sent[2])).toEqual([])
-  expect(getAppState().addedMenuItems).toHaveLength(2)
-  jest.useRealTimers()
-})
-
 async function placeWithLostAnswer() {
   void reloadCart(cart)
   await settle()

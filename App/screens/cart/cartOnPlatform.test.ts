@@ -59,13 +59,13 @@ const platformQuantity = async () => {
 beforeEach(async () => {
   isOffline = sendsTwice = false
   said.length = 0
-  jest.mocked(sendRequest).mockImplementation(async (method, address, headers, body) => {
+  jest.mocked(sendRequest).mockImplementation(async (...request) => {
     if (isOffline) throw new Error('No connection')
     if (sendsTwice) {
       sendsTwice = false
-      await sandbox.send(method, address, headers, body)
+      await sandbox.send(...request)
     }
-    return sandbox.send(method, address, headers, body)
+    return sandbox.send(...request)
   })
   const userData: UserData = await sandbox.control('record', { customer: '9876543210' })
   const outlet = await sandbox.control('record', { outlet: '421' })

@@ -2,6 +2,7 @@ import { act, renderHook } from '@testing-library/react-native'
 import { resetAppState } from '../../core/AppContext'
 import type { ScreenProps } from '../../core/routes'
 import { showFailure } from '../../platform/toasts'
+import { REQUEST_TIMEOUT_MS } from '../../services/api/fetchReply'
 import { useOrderTracking } from './useOrderTracking'
 
 jest.mock('../../platform/toasts', () => ({ showFailure: jest.fn() }))
@@ -17,8 +18,8 @@ async function mockSend(
   onFailure?: (error: Error) => void,
 ) {
   const answer = mockAnswers[Object.keys(mockAnswers).find(path => url.includes(path)) ?? '']
-  if (answer === endless) return new Promise<void>(() => {})
-  if (answer) onSuccess(answer)
+  if (answer === endless) await new Promise(resolve => setTimeout(resolve, REQUEST_TIMEOUT_MS))
+  if (answer && answer !== endless) onSuccess(answer)
   else onFailure?.(new Error('Network Error'))
 }
 const orderAt = (deliveryStatus: string) => ({

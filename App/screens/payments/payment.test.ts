@@ -5,6 +5,7 @@ import { confirmGoBack } from '../../platform/confirmGoBack'
 import { openCheckout } from '../../platform/paymentSdk'
 import type { PaymentRequest } from '../../records/payment'
 import { fbPurchasedEvent } from '../../services/analytics/analyticsEvents'
+import { REQUEST_TIMEOUT_MS } from '../../services/api/fetchReply'
 import { saveUserData } from '../../services/storage/storageHelpers'
 import { payWithCashRetry, startPayment } from './paymentEngine'
 import { CATEGORY } from './paymentOptions'
@@ -45,8 +46,8 @@ async function mockSend(
   mockSent.push([url, ...fields].join('&'))
   const replies = mockReplies[Object.keys(mockReplies).find(path => url.includes(path)) ?? ''] ?? [LOST]
   const reply = replies.length > 1 ? replies.shift() : replies[0]
-  if (reply === NEVER) return new Promise(() => {})
-  if (reply === LOST) onFailure?.(new Error('Network Error'))
+  if (reply === NEVER) await new Promise(resolve => setTimeout(resolve, REQUEST_TIMEOUT_MS))
+  if (reply === LOST || reply === NEVER) onFailure?.(new Error('Network Error'))
   else onSuccess(reply)
 }
 const requestCount = (path: string) => mockSent.filter(url => url.includes(path)).length

@@ -1,20 +1,18 @@
 import { sendRequest } from '../../platform/sendRequest'
-import { fetchReply, fetchReplyWithoutTimeout, toFormData, REQUEST_TIMEOUT_MS } from './fetchReply'
+import { fetchReply, toFormData } from './fetchReply'
 
 jest.mock('../../platform/sendRequest', () => ({ sendRequest: jest.fn() }))
 
 const address = 'https://platform.test/client/cart'
 const answer = { status: 200, text: '{"status":1}' }
 
-test('an answer that comes late is lost to a question, but not to a change', async () => {
-  jest.useFakeTimers()
-  jest
-    .mocked(sendRequest)
-    .mockImplementation(() => new Promise(resolve => void setTimeout(() => resolve(answer), REQUEST_TIMEOUT_MS + 1000)))
-  const replies = Promise.all([fetchReply(address), fetchReplyWithoutTimeout(address)])
-  await jest.advanceTimersByTimeAsync(REQUEST_TIMEOUT_MS + 1000)
-  jest.useRealTimers()
-  expect(await replies).toEqual([undefined, { status: 1 }])
+test.each([
+  ['15 s by default', undefined, 15_000],
+  ['as long as the caller says', 40_000, 40_000],
+])('a request may take %s', async (_, timeout, expected) => {
+  jest.mocked(sendRequest).mockReset().mockRejectedValue(new Error('timeout'))
+  expect(await fetchReply(address, undefined, timeout)).toBeUndefined()
+  expect(jest.mocked(sendRequest).mock.calls[0][4]).toBe(expected)
 })
 
 test.each([

@@ -11,41 +11,45 @@ export function toFormData(fields: Record<string, Loose>): FormData {
 
 export const delay = (time: number) => new Promise<undefined>(resolve => setTimeout(resolve, time))
 
-/** Nothing comes back when the work takes longer than this time (ms). */
+/** Returns undefined if the work takes longer than this time (ms). The work itself goes on. */
 export async function withTimeout<Result>(time: number, work: Promise<Result>): Promise<Result | undefined> {
-  let patience: ReturnType<typeof setTimeout> | undefined
-  const end = new Promise<undefined>(resolve => (patience = setTimeout(() => resolve(undefined), time)))
+  let timer: ReturnType<typeof setTimeout> | undefined
+  const timeout = new Promise<undefined>(resolve => (timer = setTimeout(() => resolve(undefined), time)))
   try {
-    return await Promise.race([work, end])
+    return await Promise.race([work, timeout])
   } finally {
-    clearTimeout(patience)
+    clearTimeout(timer)
   }
 }
 
-/** After this time an answer counts as lost (ms): some connections never end by themselves. */
 export const REQUEST_TIMEOUT_MS = 15_000
 
-type Question = FormData | URLSearchParams | string
-
-/** Asks the platform; nothing comes back when the answer was lost. With a form or a text it is a POST. */
-export const fetchReply = <Reply>(address: string | undefined, body?: Question): Promise<Reply | undefined> =>
-  withTimeout(REQUEST_TIMEOUT_MS, fetchReplyWithoutTimeout<Reply>(address, body))
-
-/**
- * The same for as long as the connection lasts: for big files, and for what changes an order, which nobody may touch
- * while the change can still arrive.
- */
-export function fetchReplyWithoutTimeout<Reply>(
-  address: string | undefined,
-  body?: Question,
+/** Returns undefined if there was no reply in time; the request is then aborted. With a body it is a POST. */
+export function fetchReply<Reply>(
+  url: string | undefined,
+  body?: FormData | URLSearchParams | string,
+  timeout = REQUEST_TIMEOUT_MS,
 ): Promise<Reply | undefined> {
   const method = body ? API_CALL_TYPE.POST_CALL : API_CALL_TYPE.GET_CALL
   const isUrlEncoded = body instanceof URLSearchParams
-  return new Promise(
-    resolve =>
-      void makeApiCall<Reply>(method, address, resolve, () => resolve(undefined), body, body, null, isUrlEncoded),
-  )
+  return new Promise(resolve => {
+    const onFailure = () => resolve(undefined)
+    void makeApiCall<Reply>(
+      method,
+      url,
+      resolve,
+      onFailure,
+      body,
+      body,
+      null,
+      isUrlEncoded,
+      false,
+      false,
+      false,
+      timeout,
+    )
+  })
 }
 
-/** An answer that doesn't say how it went, such as the page of a proxy, is as good as lost. */
+/** Returns false for a reply without a status, such as a proxy's: treat it as lost. */
 export const isValidReply = (reply?: ServerReply | null): boolean => isValidVal(reply?.status)

@@ -14,6 +14,7 @@ const OTHER_HOST = 'http://pictures.test'
 type Received = { headers: IncomingMessage['headers']; method?: string; body: string }
 let server: Server
 let received: Received[]
+const onAbort = jest.fn()
 const answers: Record<string, [status: number, text: string]> = {
   '/client/cart': [200, '{"status":1,"rows":{}}'],
   '/client/refused': [200, '{"status":0,"msg":"Closed"}'],
@@ -28,6 +29,7 @@ beforeAll(async () => {
     for await (const part of request) body += part
     received.push({ headers: request.headers, method: request.method, body })
     const answer = answers[request.url!]
+    if (request.url === '/client/silent') return void request.socket.once('close', onAbort)
     if (!answer) return request.socket.destroy()
     response.writeHead(answer[0]).end(answer[1])
   })
@@ -159,6 +161,14 @@ test.each([
   await makeApiCall(GET_CALL, url, onSuccess, onFailure)
   expect(onSuccess).not.toHaveBeenCalled()
   expect(onFailure.mock.calls).toEqual([[expect.objectContaining({ message })]])
+})
+
+test('a request without a reply is aborted when its time is up', async () => {
+  const onFailure = jest.fn()
+  await makeApiCall(GET_CALL, `${PLATFORM}/silent`, null, onFailure, null, null, null, false, false, false, false, 50)
+  expect(onFailure.mock.calls).toEqual([[expect.objectContaining({ message: 'Network Error' })]])
+  await new Promise(resolve => setTimeout(resolve, 50))
+  expect(onAbort).toHaveBeenCalledTimes(1)
 })
 
 test('an error while the answer is applied is a failure, and is reported without the address', async () => {

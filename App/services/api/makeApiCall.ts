@@ -4,7 +4,10 @@ import { normaliseReply } from './normaliseReply'
 import { API_CALL_TYPE } from './ApiUrls'
 import { fullHeaders, minimalHeaders as fewHeaders } from './requestHeaders'
 
-/** A record goes out as JSON. */
+/** For uploads and for big files such as the menu. */
+export const LONG_TIMEOUT_MS = 60_000
+
+/** A record is sent as JSON. */
 export type RequestBody = FormData | URLSearchParams | string | object | null
 
 /**
@@ -28,6 +31,7 @@ export async function makeApiCall<Reply = unknown>(
   forceMultipart = false,
   minimalHeaders = false,
   noDefaultHeaders = false,
+  timeout = LONG_TIMEOUT_MS,
 ): Promise<void> {
   const isPost = callType === API_CALL_TYPE.POST_CALL
   if (!isPost && callType !== API_CALL_TYPE.GET_CALL) return
@@ -56,7 +60,7 @@ export async function makeApiCall<Reply = unknown>(
     // `set` knows a header in any spelling, so that the signature in `Token` takes the place of the customer's `token`.
     for (const [name, value] of Object.entries(extraHeaders ?? {})) headers.set(name, value)
     const content = isPost ? encodeBody(useAltBody ? altBody : body, headers) : null
-    reply = await exchange<Reply>(callType, url, headers, content)
+    reply = await exchange<Reply>(callType, url, headers, content, timeout)
   } catch (error) {
     return fail(error)
   }
@@ -68,12 +72,13 @@ export async function makeApiCall<Reply = unknown>(
   }
 }
 
-async function exchange<Reply>(method: string, url: string, headers: Headers, body: FormData | string | null) {
-  const answer = await sendRequest(method, url, headers, body).catch(() => {
+async function exchange<Reply>(...request: Parameters<typeof sendRequest>) {
+  const { status, text } = await sendRequest(...request).catch(() => {
     throw new Error('Network Error')
   })
-  if (answer.status < 200 || answer.status > 299) throw new Error(`Request failed with status code ${answer.status}`)
-  return normaliseReply(url, parseReply(answer.text)) as Reply
+  if (status < 200 || status > 299) throw new Error(`Request failed with status code ${status}`)
+  const [, url] = request
+  return normaliseReply(url, parseReply(text)) as Reply
 }
 
 function parseReply(text: string): unknown {

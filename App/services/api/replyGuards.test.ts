@@ -35,8 +35,6 @@ test.each<[string, AppAction[], AppAction[], boolean]>([
 })
 
 describe('requests that change an order', () => {
-  afterEach(() => jest.useRealTimers())
-
   test('run one after another, also after one that failed', async () => {
     const edit = createQueue()
     const log: string[] = []
@@ -53,17 +51,5 @@ describe('requests that change an order', () => {
     await expect(first).rejects.toThrow('add')
     await second
     expect(log).toEqual(['add sent', 'add answered', 'promo sent', 'promo answered'])
-  })
-
-  test('are not held up for good by an answer that never comes', async () => {
-    jest.useFakeTimers()
-    const edit = createQueue()
-    const next = jest.fn(async () => {})
-    void edit(() => new Promise(() => {}))
-    void edit(next)
-    await jest.advanceTimersByTimeAsync(10_000)
-    expect(next).not.toHaveBeenCalled()
-    await jest.advanceTimersByTimeAsync(20_000)
-    expect(next).toHaveBeenCalledTimes(1)
   })
 })

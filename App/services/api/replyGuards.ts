@@ -36,32 +36,17 @@ function present() {
   return { outlet, signedIn: isLoggedIn, customer: isLoggedIn ? userData?.contactMappingId : null }
 }
 
-/** An answer that is still missing after this time (ms) holds up the next request no longer. */
-const QUEUE_TIMEOUT_MS = 30_000
-
 /**
- * Makes a queue for requests that change the same thing. A piece of work starts when the one before it is over, so it
- * reads what it sends only then. It has to return the promise of its `makeApiCall`, and must not wait for other work
- * in the same queue.
+ * Makes a queue for requests that change the same thing. Work starts when the work before it has ended, so it must
+ * await its requests (each has a timeout) and must not wait for other work in the same queue.
  */
 export function createQueue(): (work: () => Promise<void>) => Promise<void> {
   let last = Promise.resolve()
   return work => {
     const result = last.then(work)
-    last = over(result)
+    last = result.catch(() => {})
     return result
   }
-}
-
-function over(result: Promise<void>): Promise<void> {
-  return new Promise(resolve => {
-    const patience = setTimeout(resolve, QUEUE_TIMEOUT_MS)
-    const next = () => {
-      clearTimeout(patience)
-      resolve()
-    }
-    result.then(next, next)
-  })
 }
 
 const orderInTurn = createQueue()

@@ -1,6 +1,6 @@
 import type { Loose, ServerReply } from '../../records/readers'
 import { GET_REMOVE_WALLET_API } from '../api/ApiUrls'
-import { fetchReplyWithoutTimeout } from '../api/fetchReply'
+import { fetchReply } from '../api/fetchReply'
 import { queueOrderChange } from '../api/replyGuards'
 import { getUserData } from '../storage/storageHelpers'
 
@@ -11,9 +11,7 @@ export async function removeWallet({ businessId, orderId }: OrderRef): Promise<S
   let reply: ServerReply | undefined
   await queueOrderChange(async () => {
     const { contactMappingId, token, id, phone } = (await getUserData()) ?? {}
-    reply = await fetchReplyWithoutTimeout(
-      GET_REMOVE_WALLET_API(businessId, contactMappingId, token, orderId, id, phone),
-    )
+    reply = await fetchReply(GET_REMOVE_WALLET_API(businessId, contactMappingId, token, orderId, id, phone))
   })
   return reply
 }

@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react'
 import { showFailure } from '../../../platform/toasts'
 import type { ShopAccountReply } from '../../../records/legacy'
-import { fetchReplyWithoutTimeout } from '../../../services/api/fetchReply'
+import { fetchReply } from '../../../services/api/fetchReply'
 
 /** Sends the forms of accounts that sign in by e-mail, one at a time. Only an answer that isn't a refusal is given. */
 export function useEmailAccount() {
@@ -14,7 +14,7 @@ export function useEmailAccount() {
     setLoading(true)
     const form = new FormData()
     for (const [name, value] of fields) form.append(name, value)
-    const reply = await fetchReplyWithoutTimeout<ShopAccountReply>(address, form)
+    const reply = await fetchReply<ShopAccountReply>(address, form)
     busy.current = false
     setLoading(false)
     if (reply && !reply.error) return reply

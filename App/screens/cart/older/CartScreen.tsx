@@ -14,7 +14,7 @@ import { showFailure, showToast } from '../../../platform/toasts'
 import type { ShopCartReply } from '../../../records/legacy'
 import type { Loose, ServerReply } from '../../../records/readers'
 import { CART_API, GET_REMOVE_PROMO_API } from '../../../services/api/ApiUrls'
-import { fetchReplyWithoutTimeout, toFormData } from '../../../services/api/fetchReply'
+import { fetchReply, toFormData } from '../../../services/api/fetchReply'
 import { getUserData } from '../../../services/storage/storageHelpers'
 import { Colors } from '../../../theme/Colors'
 import { Images } from '../../../theme/Images'
@@ -75,7 +75,7 @@ function useShopCart() {
   async function send(action = '', fields: Record<string, Loose> = {}) {
     const user = await getUserData()
     const form = toFormData({ userId: user?.id, token: user?.api_token, action, ...fields })
-    const reply = await fetchReplyWithoutTimeout<ShopCartReply>(CART_API(), form)
+    const reply = await fetchReply<ShopCartReply>(CART_API(), form)
     // The number only, in this reply.
     if (reply?.status === 1) setCart(reply)
     else if (action) showFailure(reply?.msg)
@@ -90,7 +90,7 @@ function useShopCart() {
   async function takePromoOff(code = '') {
     const user = await getUserData()
     const address = GET_REMOVE_PROMO_API(encodeURIComponent(code), user?.id, user?.api_token)
-    const reply = await fetchReplyWithoutTimeout<ServerReply & { description?: string }>(address)
+    const reply = await fetchReply<ServerReply & { description?: string }>(address)
     if (!reply) return showFailure()
     if (reply.status === 0) return showToast(reply.description)
     if (reply.status !== 1) return

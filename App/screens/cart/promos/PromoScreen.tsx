@@ -20,7 +20,7 @@ import { type Loose, type ServerReply, sameId } from '../../../records/readers'
 import { SCREEN_PROMO_LIST_SCRN } from '../../../services/analytics/analyticsConstants'
 import { trackOutletScreen } from '../../../services/analytics/firebaseEvents'
 import { GET_APPLY_PROMO_API, PROMO_LIST_API_V2 } from '../../../services/api/ApiUrls'
-import { fetchReply, fetchReplyWithoutTimeout, toFormData } from '../../../services/api/fetchReply'
+import { fetchReply, toFormData } from '../../../services/api/fetchReply'
 import { queueOrderChange } from '../../../services/api/replyGuards'
 import { useAsyncData } from '../../../services/api/useAsyncData'
 import { getUserData } from '../../../services/storage/storageHelpers'
@@ -139,7 +139,7 @@ function useApplyPromo(
         parameters?.orderDetails?.orderId ?? '',
         encodeURIComponent(code),
       )
-      reply = await fetchReplyWithoutTimeout(address)
+      reply = await fetchReply(address)
     })
     busy.current = false
     if (!navigation.isFocused()) return
