@@ -1,19 +1,16 @@
 import { waitFor } from '@testing-library/react-native'
 import { getAppState, resetAppState } from '../../core/AppContext'
 import type { AddressListReply } from '../../records/address'
-import { makeApiCall } from '../api/makeApiCall'
+import { fakeServer } from '../api/fakeServer'
 import { saveUserData } from '../storage/storageHelpers'
 import { formatDeliveryAddress, isDelivered, loadAddressBook, mayBePicked } from './addressBook'
 
-jest.mock('../api/makeApiCall', () => ({ makeApiCall: jest.fn() }))
+jest.mock('../api/makeApiCall', () => jest.requireActual('../api/fakeServer'))
 
 const bookOf = (id: string): AddressListReply => ({ rows: [{ deliveryAddressId: id }] })
-/** Answers the request that was sent first, second … */
-const replyTo = (index: number, reply: AddressListReply) => jest.mocked(makeApiCall).mock.calls[index][2]?.(reply)
-const sent = (count: number) => waitFor(() => expect(makeApiCall).toHaveBeenCalledTimes(count))
+const hasSent = (count: number) => waitFor(() => expect(fakeServer.sent()).toHaveLength(count))
 
 beforeEach(async () => {
-  jest.mocked(makeApiCall).mockClear()
   resetAppState({ currentStoreData: { id: 421 } })
   await saveUserData({ contactMappingId: '50001', token: 'secret' })
 })
@@ -29,29 +26,28 @@ test.each([
   expect(formatDeliveryAddress(address)).toBe('No Address Selected')
 })
 
-test('the newest answer counts, and only for the outlet that was asked about', async () => {
+test('of two replies the newer one counts, and only for the outlet that it was requested for', async () => {
   const books = [loadAddressBook(), loadAddressBook()]
-  await sent(2)
-  replyTo(1, bookOf('new'))
-  replyTo(0, bookOf('old'))
+  await hasSent(2)
+  const [first, second] = fakeServer.sent()
+  await second.reply(bookOf('new'))
+  await first.reply(bookOf('old'))
   expect(await Promise.all(books)).toEqual([undefined, bookOf('new')])
   expect(getAppState().addressesListResponse).toEqual(bookOf('new'))
 
   const book = loadAddressBook()
-  await sent(3)
+  await hasSent(3)
   resetAppState({ currentStoreData: { id: 422 } })
-  replyTo(2, bookOf('of 421'))
+  await fakeServer.reply('getDeliveryAddress', bookOf('of 421'))
   expect([await book, getAppState().addressesListResponse]).toEqual([undefined, null])
 })
 
 test('a refusal and a signed-out customer leave the book as it was', async () => {
-  const refused = loadAddressBook()
-  await sent(1)
-  replyTo(0, { status: 0 })
-  expect(await refused).toBeUndefined()
+  fakeServer.planReply('getDeliveryAddress', { status: 0 })
+  expect(await loadAddressBook()).toBeUndefined()
   await saveUserData(null)
   expect(await loadAddressBook()).toBeUndefined()
-  expect([getAppState().addressesListResponse, jest.mocked(makeApiCall).mock.calls.length]).toEqual([null, 1])
+  expect([getAppState().addressesListResponse, fakeServer.sent().length]).toEqual([null, 1])
 })
 
 test.each([
