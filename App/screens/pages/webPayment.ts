@@ -5,7 +5,7 @@ import { dispatchAction, getAppState } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
 import type { ReorderRecord } from '../../records/order'
 import { withTimeout } from '../../services/api/fetchReply'
-import { clearOrdering } from '../../services/cart/clearOrdering'
+import { clearPaidOrder } from '../../services/cart/clearPaidOrder'
 import { suppressLocationPrompt } from '../../services/outlets/suppressLocationPrompt'
 import { isOrderPlaced } from '../../services/payments/isOrderPlaced'
 import { saveReorderList } from '../../services/storage/storageHelpers'
@@ -22,7 +22,7 @@ export const showPaidOrderLater = (orderDetails?: ReorderRecord) =>
 
 async function showPaidOrder(orderDetails?: ReorderRecord) {
   await saveReorderList(orderDetails ?? null)
-  if (orderDetails) clearOrdering(['lines', 'cartPacks', 'instructions', 'table'])
+  if (orderDetails) clearPaidOrder(orderDetails.orderId)
   dispatchAction({ type: UPDATE_REFRESH_CART, refreshCart: true })
   dispatchAction({ type: UPDATE_IS_ORDER_SUCCESS, isOrderSuccess: true })
   dispatchAction({ type: UPDATE_GO_TO_EXPLORE, goToExplore: true })

@@ -2,13 +2,21 @@ import { Screens } from '../../config/Screens'
 import { UPDATE_CURRENT_PAYMENT_DATA, UPDATE_GO_TO_EXPLORE } from '../../core/AppActionTypes'
 import { dispatchAction } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
+import { isOutletBill } from '../../records/order'
 import type { PaidCart, PaymentRequest } from '../../records/payment'
 import { clearOrdering } from '../cart/clearOrdering'
+import { clearPaidOrder } from '../cart/clearPaidOrder'
 
-/** After every paid or placed order: the cart is empty, and the home screen shows how the order gets on. */
+/** Removes what was paid for from the device. Packs and bills leave the food cart alone. */
+export function clearPaidCart(paid: PaidCart) {
+  if (paid.vuzezuLocker) clearOrdering(['addedPacks'])
+  else if (isOutletBill(paid)) clearOrdering(['table'])
+  else clearPaidOrder(paid.orderId)
+}
+
+/** After a paid or placed order: clears it and opens the home screen, which shows how the order gets on. */
 export function finishOrder(paid: PaidCart, reservationData?: PaymentRequest['reservationData']) {
-  // Packs and bills leave the food cart alone.
-  if (!paid.vuzezuLocker && !paid.cart_type) clearOrdering(['lines', 'cartPacks', 'instructions', 'table'])
+  clearPaidCart(paid)
   dispatchAction({ type: UPDATE_CURRENT_PAYMENT_DATA, currentPaymentData: paid })
   dispatchAction({ type: UPDATE_GO_TO_EXPLORE, goToExplore: true })
   NavigationService.navigateAndReset(Screens.HomeScreen, { orderactive: 'Explore', reservationData })

@@ -13,7 +13,6 @@ import type { CartResponse } from '../../../records/cart'
 import { isOutletBill } from '../../../records/order'
 import type { PaidCart, PaymentRequest } from '../../../records/payment'
 import type { OrderRewardReply } from '../../../records/reward'
-import { clearOrdering, type OrderingPart } from '../../../services/cart/clearOrdering'
 import { loadOrderReward } from '../../../services/orders/orderReward'
 import { fetchOrder } from '../../../services/orders/orderView'
 import { suppressLocationPrompt } from '../../../services/outlets/suppressLocationPrompt'
@@ -69,7 +68,6 @@ function Celebration({ paid, outletId, onEnd }: CelebrationProps) {
 
   useEffect(() => {
     suppressLocationPrompt()
-    clearOrdering(partsToClear(paid))
     Animated.timing(offset, {
       toValue: height / 3.5,
       delay: 500,
@@ -113,12 +111,6 @@ function Celebration({ paid, outletId, onEnd }: CelebrationProps) {
 
 /** Nobody is kept from the app by an answer or a picture that doesn't come (ms). */
 const CELEBRATION_TIMEOUT_MS = 10_000
-
-/** A bill at the table leaves the food cart alone. */
-function partsToClear(paid: PaidCart): OrderingPart[] {
-  if (paid.vuzezuLocker) return ['addedPacks']
-  return isOutletBill(paid) ? ['table'] : ['cartPacks', 'instructions', 'table']
-}
 
 function resultText(paid: PaidCart): string {
   if (paid.vuzezuLocker) return 'You Purchased A Pack Successfully.'

@@ -1,0 +1,22 @@
+import { UPDATE_CART_ADDED_PACKS } from '../../core/AppActionTypes'
+import { dispatchAction, getAppState } from '../../core/AppContext'
+import { type Loose, sameId } from '../../records/readers'
+import { saveCartAddedPacks } from '../storage/storageHelpers'
+import { replaceLines } from './cartLines'
+import { clearOrdering } from './clearOrdering'
+
+/**
+ * Removes a paid order from the device. Some payments come through late: what the customer has added for the next order
+ * by then stays in the cart.
+ */
+export function clearPaidOrder(orderId: Loose) {
+  const { addedMenuItems, cartAddedPacks } = getAppState()
+  const isOther = (entry: { orderId?: Loose }) => !sameId(entry.orderId, orderId)
+  const lines = addedMenuItems.filter(isOther)
+  // An empty cart has no use for the instructions, the table and the car's position either.
+  if (!lines.length) return clearOrdering(['lines', 'cartPacks', 'instructions', 'table'])
+  void replaceLines(lines)
+  const packs = cartAddedPacks.filter(isOther)
+  dispatchAction({ type: UPDATE_CART_ADDED_PACKS, cartAddedPacks: packs })
+  void saveCartAddedPacks(packs)
+}
