@@ -80,7 +80,7 @@ const sandboxTexts: ExpectedTexts = [
   ['ios/Brivola/Info.plist', '<string>remote-notification</string>'],
   ['ios/Brivola/Info.plist', '<key>AppStoreID</key>'],
   ['ios/Brivola/Brivola.entitlements', 'aps-environment'],
-  ['ios/Podfile', '../native/nameReactHeaders.mjs'],
+  ['ios/Podfile', '../native/fixReactImports.mjs'],
   ['ios/Podfile.properties.json', 'react-native-customui'],
 ]
 
@@ -136,7 +136,7 @@ function libraryManifests(): string[] {
 async function checkPaymentHeaders(): Promise<string[]> {
   const copy = `${folder}/payment-module`
   cpSync('node_modules/react-native-customui/ios', copy, { recursive: true })
-  const { ok, output } = await run(process.execPath, ['native/nameReactHeaders.mjs', copy])
+  const { ok, output } = await run(process.execPath, ['native/fixReactImports.mjs', copy])
   if (!ok) return [output]
   const headers = readdirSync('node_modules/react-native/React', { recursive: true, encoding: 'utf8' })
   return readdirSync(copy)

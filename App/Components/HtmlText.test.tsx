@@ -1,9 +1,9 @@
 import { fireEvent, render, screen } from '@testing-library/react-native'
-import { openAddress } from '../platform/outsideLinks'
+import { openUrl } from '../platform/outsideLinks'
 import { HtmlText } from './HtmlText'
 import { parseHtml } from './htmlTree'
 
-jest.mock('../platform/outsideLinks', () => ({ openAddress: jest.fn(async () => true) }))
+jest.mock('../platform/outsideLinks', () => ({ openUrl: jest.fn(async () => true) }))
 
 test.each([
   ['Valid for <b>two</b>\n  pizzas', ['Valid for two pizzas']],
@@ -22,7 +22,7 @@ test('links open outside the app, and only addresses that may be opened', () => 
     <HtmlText html={'<a href="https://brivola.example/?a=1&amp;b=2">More</a> <a href="javascript:alert(1)">Bad</a>'} />,
   )
   fireEvent.press(screen.getByRole('link', { name: 'More' }))
-  expect(openAddress).toHaveBeenCalledWith('https://brivola.example/?a=1&b=2')
+  expect(openUrl).toHaveBeenCalledWith('https://brivola.example/?a=1&b=2')
   expect(screen.getAllByRole('link')).toHaveLength(1)
 })
 

@@ -3,7 +3,7 @@ import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native'
 import { FONT_STYLE } from '../config/brand'
 import { Image } from '../platform/Image'
 import { isOpenableUrl } from '../platform/isOpenableUrl'
-import { openAddress } from '../platform/outsideLinks'
+import { openUrl } from '../platform/outsideLinks'
 import { Colors } from '../theme/Colors'
 import { AppText } from './AppText'
 import { type HtmlElement, type HtmlNode, parseHtml } from './htmlTree'
@@ -82,7 +82,7 @@ function renderInline(node: HtmlNode): ReactNode {
   const textStyle = isLink ? styles.link : inlineStyles.get(tag)
   if (!textStyle) return renderInlineNodes(node.children)
   return (
-    <AppText style={textStyle} {...(isLink && { role: 'link', onPress: () => void openAddress(href) })}>
+    <AppText style={textStyle} {...(isLink && { role: 'link', onPress: () => void openUrl(href) })}>
       {renderInlineNodes(node.children)}
     </AppText>
   )

@@ -10,7 +10,7 @@ export function ScrollArrows() {
   const row = useHoveredRow(arrows)
   if (!row) return null
   const renderArrow = (icon: IconName, direction: 1 | -1, edge: object) => (
-    <Pressable tabIndex={-1} onPress={() => row.turn(direction)} style={[styles.arrow, edge]}>
+    <Pressable tabIndex={-1} onPress={() => row.scrollPage(direction)} style={[styles.arrow, edge]}>
       <Icon name={icon} size={18} color={Colors.black_text} />
     </Pressable>
   )

@@ -8,16 +8,16 @@ class QrDetector {
   // One for all pictures, since many come each second. Older iPhones have no `OffscreenCanvas`.
   private context = document.createElement('canvas').getContext('2d', { willReadFrequently: true })!
 
-  async detect(picture: ImageBitmap) {
+  async detect(image: ImageBitmap) {
     const { context } = this
-    const { width, height } = Object.assign(context.canvas, { width: picture.width, height: picture.height })
-    context.drawImage(picture, 0, 0)
+    const { width, height } = Object.assign(context.canvas, { width: image.width, height: image.height })
+    context.drawImage(image, 0, 0)
     const code = jsQR(context.getImageData(0, 0, width, height).data, width, height)
     return code ? [{ format: 'qr_code', rawValue: code.data, cornerPoints: [], boundingBox: new DOMRect() }] : []
   }
 }
-const browser = globalThis as { BarcodeDetector?: unknown }
-browser.BarcodeDetector ??= QrDetector
+const globals = globalThis as { BarcodeDetector?: unknown }
+globals.BarcodeDetector ??= QrDetector
 
 const BrowserQrCamera = ({ onCode }: QrScannerProps) => (
   <CameraView

@@ -3,63 +3,64 @@ import { View } from 'react-native'
 import { pressBack } from './backButton.web'
 
 /** Where the focus was, and all that it stood in: what opened the dialog may be gone when it closes. */
-type OpenDialog = { dialog: HTMLElement; before: Element[] }
-const open: OpenDialog[] = []
+type OpenDialog = { dialog: HTMLElement; focusedBefore: Element[] }
+const openDialogs: OpenDialog[] = []
 
 /**
  * As a child of a dialog: moves the focus there while it is open and back afterwards, keeps Tab inside, lets Escape do
  * what the back button does, and names a nameless dialog by its heading or its first words.
  */
 export function FocusTrap() {
-  const mark = useRef<View>(null)
+  const marker = useRef<View>(null)
   // Asked before anything is drawn: a field in the dialog may take the focus as it comes.
-  const [before] = useState(() => aroundOf(globalThis.document?.activeElement))
+  const [focusedBefore] = useState(() => withAncestors(globalThis.document?.activeElement))
   useEffect(() => {
-    const dialog = (mark.current as unknown as HTMLElement).parentElement
-    return dialog ? enter({ dialog, before }) : undefined
-  }, [before])
-  return <View ref={mark} style={{ position: 'absolute' }} />
+    const dialog = (marker.current as unknown as HTMLElement).parentElement
+    return dialog ? trapFocus({ dialog, focusedBefore }) : undefined
+  }, [focusedBefore])
+  return <View ref={marker} style={{ position: 'absolute' }} />
 }
 
-function enter(entry: OpenDialog) {
+function trapFocus(entry: OpenDialog) {
   const { dialog } = entry
-  open.push(entry)
+  openDialogs.push(entry)
   dialog.tabIndex = -1
   if (!dialog.hasAttribute('aria-label')) dialog.setAttribute('aria-label', nameOf(dialog))
   if (!dialog.contains(document.activeElement)) dialog.focus({ preventScroll: true })
-  const onKeyDown = (event: KeyboardEvent) => open.at(-1) === entry && followKey(event, dialog)
+  const onKeyDown = (event: KeyboardEvent) => openDialogs.at(-1) === entry && handleKey(event, dialog)
   document.addEventListener('keydown', onKeyDown)
   return () => {
     document.removeEventListener('keydown', onKeyDown)
-    open.splice(open.indexOf(entry), 1)
+    openDialogs.splice(openDialogs.indexOf(entry), 1)
     // A dialog that was opened from this one goes back to where this one came from.
-    for (const later of open) if (later.before[0] && dialog.contains(later.before[0])) later.before = entry.before
+    for (const later of openDialogs)
+      if (later.focusedBefore[0] && dialog.contains(later.focusedBefore[0])) later.focusedBefore = entry.focusedBefore
     const isLost = !document.activeElement || document.activeElement === document.body
-    if (isLost) nearestStop(entry.before)?.focus({ preventScroll: true })
+    if (isLost) findFocusable(entry.focusedBefore)?.focus({ preventScroll: true })
   }
 }
 
-function aroundOf(element?: Element | null): Element[] {
-  return element && element !== document.body ? [element, ...aroundOf(element.parentElement)] : []
+function withAncestors(element?: Element | null): Element[] {
+  return element && element !== document.body ? [element, ...withAncestors(element.parentElement)] : []
 }
 
-function nearestStop(around: Element[]) {
-  const place = around.find(({ isConnected }) => isConnected)
-  const stop = place === around[0] ? place : place?.querySelector('button, [tabindex="0"]')
-  return stop as HTMLElement | null | undefined
+function findFocusable(ancestors: Element[]) {
+  const nearest = ancestors.find(({ isConnected }) => isConnected)
+  const focusable = nearest === ancestors[0] ? nearest : nearest?.querySelector('button, [tabindex="0"]')
+  return focusable as HTMLElement | null | undefined
 }
 
 const nameOf = (dialog: HTMLElement) =>
   (dialog.querySelector('h1, h2, h3, [role="heading"]') as HTMLElement | null)?.innerText ||
   dialog.innerText.trim().split('\n')[0]!
 
-function followKey(event: KeyboardEvent, dialog: HTMLElement) {
+function handleKey(event: KeyboardEvent, dialog: HTMLElement) {
   if (event.key === 'Escape' && !event.isComposing) pressBack()
   if (event.key !== 'Tab') return
-  const stops = Array.from(dialog.querySelectorAll<HTMLElement>('a[href], button, input, textarea, [tabindex]')).filter(
-    ({ tabIndex, offsetParent }) => tabIndex >= 0 && offsetParent,
-  )
-  const [first, last] = event.shiftKey ? [stops.at(-1), stops[0]] : [stops[0], stops.at(-1)]
+  const focusables = Array.from(
+    dialog.querySelectorAll<HTMLElement>('a[href], button, input, textarea, [tabindex]'),
+  ).filter(({ tabIndex, offsetParent }) => tabIndex >= 0 && offsetParent)
+  const [first, last] = event.shiftKey ? [focusables.at(-1), focusables[0]] : [focusables[0], focusables.at(-1)]
   const focused = document.activeElement
   if (focused !== last && focused !== dialog && dialog.contains(focused)) return
   event.preventDefault()

@@ -13,32 +13,35 @@ export function Image(props: ImageProps) {
   const { source, placeholder, accessibilityLabel = '', onLoad, onError, style, ...rest } = props
   const { contentFit = 'cover', placeholderContentFit = 'scale-down', contentPosition, tintColor, blurRadius } = props
   const uri = uriOf(source)
-  const standIn = uriOf(placeholder)
-  const [settled, setSettled] = useState<{ uri: string; isLost: boolean }>()
-  const outcome = settled && settled.uri === uri ? settled : undefined
+  const placeholderUri = uriOf(placeholder)
+  const [loadResult, setLoadResult] = useState<{ uri: string; hasFailed: boolean }>()
+  const currentResult = loadResult && loadResult.uri === uri ? loadResult : undefined
 
-  useEffect(() => (outcome?.isLost ? onOnline(() => setSettled(undefined)) : undefined), [outcome?.isLost])
+  useEffect(
+    () => (currentResult?.hasFailed ? onOnline(() => setLoadResult(undefined)) : undefined),
+    [currentResult?.hasFailed],
+  )
 
-  const look: CSSProperties = { ...filling, objectFit: contentFit }
-  if (typeof contentPosition === 'string') look.objectPosition = contentPosition
-  if (blurRadius) look.filter = `blur(${blurRadius}px)`
+  const imageStyle: CSSProperties = { ...fillParent, objectFit: contentFit }
+  if (typeof contentPosition === 'string') imageStyle.objectPosition = contentPosition
+  if (blurRadius) imageStyle.filter = `blur(${blurRadius}px)`
   return (
-    <View {...rest} style={[style, blurRadius ? cut : undefined]}>
-      {standIn && (!outcome || outcome.isLost) && (
-        <img alt="" src={standIn} style={{ ...filling, objectFit: placeholderContentFit }} />
+    <View {...rest} style={[style, blurRadius ? clipped : undefined]}>
+      {placeholderUri && (!currentResult || currentResult.hasFailed) && (
+        <img alt="" src={placeholderUri} style={{ ...fillParent, objectFit: placeholderContentFit }} />
       )}
-      {uri && tintColor ? <TintedPicture uri={uri} color={String(tintColor)} /> : null}
-      {uri && !tintColor && !outcome?.isLost ? (
+      {uri && tintColor ? <TintedImage uri={uri} color={String(tintColor)} /> : null}
+      {uri && !tintColor && !currentResult?.hasFailed ? (
         <img
           alt={accessibilityLabel}
           src={uri}
-          style={look}
+          style={imageStyle}
           onLoad={({ currentTarget: { naturalWidth: width, naturalHeight: height } }) => {
-            if (standIn) setSettled({ uri, isLost: false })
+            if (placeholderUri) setLoadResult({ uri, hasFailed: false })
             onLoad?.({ cacheType: 'none', source: { url: uri, width, height, mediaType: null } })
           }}
           onError={() => {
-            setSettled({ uri, isLost: true })
+            setLoadResult({ uri, hasFailed: true })
             onError?.({ error: `No picture at ${uri}` })
           }}
         />
@@ -48,8 +51,8 @@ export function Image(props: ImageProps) {
 }
 
 /** So that they are there when they are shown; one that can't be had is asked for again then. */
-Image.prefetch = async (addresses: string[]) => {
-  for (const address of addresses) new globalThis.Image().src = address
+Image.prefetch = async (urls: string[]) => {
+  for (const url of urls) new globalThis.Image().src = url
 }
 
 function uriOf(source: Source): string | undefined {
@@ -58,7 +61,7 @@ function uriOf(source: Source): string | undefined {
   return first && typeof first === 'object' && 'uri' in first ? first.uri : undefined
 }
 
-const filling: CSSProperties = {
+const fillParent: CSSProperties = {
   position: 'absolute',
   top: 0,
   left: 0,
@@ -66,12 +69,12 @@ const filling: CSSProperties = {
   height: '100%',
   borderRadius: 'inherit',
 }
-const cut = { overflow: 'hidden' } as const
+const clipped = { overflow: 'hidden' } as const
 
 /** The picture's shape in one colour. Nothing tells whether it has come: back online, it is drawn anew. */
-function TintedPicture({ uri, color }: { uri: string; color: string }) {
-  const [round, drawAnew] = useReducer((count: number) => count + 1, 0)
-  useEffect(() => onOnline(drawAnew), [])
+function TintedImage({ uri, color }: { uri: string; color: string }) {
+  const [loadCount, reload] = useReducer((count: number) => count + 1, 0)
+  useEffect(() => onOnline(reload), [])
   const mask = `url("${uri}") center / contain no-repeat`
-  return <span key={round} style={{ ...filling, backgroundColor: color, mask }} />
+  return <span key={loadCount} style={{ ...fillParent, backgroundColor: color, mask }} />
 }

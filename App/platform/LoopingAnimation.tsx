@@ -4,15 +4,15 @@ import type { LoopingAnimationProps } from './LoopingAnimation.types'
 import { isMotionReduced } from './reducedMotion'
 
 /** Moves for as long as it is drawn. */
-export function LoopingAnimation({ moves, round, style, ...view }: LoopingAnimationProps) {
+export function LoopingAnimation({ motion, durationMs, style, ...view }: LoopingAnimationProps) {
   const [width, setWidth] = useState(0)
   const [progress] = useState(() => new Animated.Value(0))
   useEffect(() => {
-    if (moves === 'across' && isMotionReduced()) return
+    if (motion === 'across' && isMotionReduced()) return
     const loop = Animated.loop(
       Animated.timing(progress, {
         toValue: 1,
-        duration: round,
+        duration: durationMs,
         easing: Easing.linear,
         useNativeDriver: true,
         // Lists draw their further rows only after all interactions, and this one never ends.
@@ -21,10 +21,11 @@ export function LoopingAnimation({ moves, round, style, ...view }: LoopingAnimat
     )
     loop.start()
     return () => loop.stop()
-  }, [progress, moves, round])
-  const between = (from: number | string, to: number | string) =>
+  }, [progress, motion, durationMs])
+  const interpolate = (from: number | string, to: number | string) =>
     progress.interpolate({ inputRange: [0, 1], outputRange: [from, to] as number[] })
-  const move = moves === 'around' ? { rotate: between('0deg', '360deg') } : { translateX: between(-width, width) }
+  const move =
+    motion === 'around' ? { rotate: interpolate('0deg', '360deg') } : { translateX: interpolate(-width, width) }
   return (
     <Animated.View
       {...view}

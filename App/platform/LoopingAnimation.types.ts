@@ -6,8 +6,8 @@ export type LoopingAnimationProps = Pick<ViewProps, 'accessibilityRole' | 'acces
    * Turns on the spot, or comes in from the left and leaves to the right. Only the first goes on for customers who want
    * less motion: it says that something happens.
    */
-  moves: 'around' | 'across'
+  motion: 'around' | 'across'
   /** Milliseconds that a round takes */
-  round: number
+  durationMs: number
   children: ReactNode
 }

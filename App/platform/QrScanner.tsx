@@ -1,6 +1,6 @@
 import { Camera, CameraView } from 'expo-camera'
 import { StyleSheet } from 'react-native'
-import type { CameraAnswer, QrScannerProps } from './QrScanner.types'
+import type { CameraPermission, QrScannerProps } from './QrScanner.types'
 
 /** The camera's picture, filling its parent, in which codes are read. */
 export const QrScanner = ({ onCode }: QrScannerProps) => (
@@ -13,7 +13,7 @@ export const QrScanner = ({ onCode }: QrScannerProps) => (
 )
 
 /** "blocked": the phone will not ask again. */
-export async function askCamera(): Promise<CameraAnswer> {
+export async function askCameraPermission(): Promise<CameraPermission> {
   const { granted, canAskAgain } = await Camera.requestCameraPermissionsAsync()
   if (granted) return 'granted'
   return canAskAgain ? 'denied' : 'blocked'

@@ -3,4 +3,4 @@ export type QrScannerProps = {
   onCode: (text: string) => void
 }
 
-export type CameraAnswer = 'granted' | 'denied' | 'blocked'
+export type CameraPermission = 'granted' | 'denied' | 'blocked'

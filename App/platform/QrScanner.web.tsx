@@ -1,5 +1,5 @@
 import { lazy, Suspense } from 'react'
-import type { CameraAnswer, QrScannerProps } from './QrScanner.types'
+import type { CameraPermission, QrScannerProps } from './QrScanner.types'
 
 // Few guests scan, so the reader of codes is loaded when one does.
 const BrowserQrCamera = lazy(() => import('./BrowserQrCamera'))
@@ -12,7 +12,7 @@ export const QrScanner = (props: QrScannerProps) => (
 )
 
 /** A browser keeps its own record of the answer: a refusal can only be taken back there. */
-export async function askCamera(): Promise<CameraAnswer> {
+export async function askCameraPermission(): Promise<CameraPermission> {
   try {
     const stream = await navigator.mediaDevices.getUserMedia({ video: { facingMode: 'environment' } })
     for (const track of stream.getTracks()) track.stop()

@@ -10,10 +10,10 @@ export const VideoEmbed = ({ videoId, onReady, style }: VideoEmbedProps) => (
       allow="autoplay"
       src={videoEmbedUrl(videoId)}
       onLoad={onReady}
-      style={filling}
+      style={fillParent}
     />
   </View>
 )
 
-const filling = { border: 0, width: '100%', height: '100%' }
+const fillParent = { border: 0, width: '100%', height: '100%' }
 const styles = StyleSheet.create({ view: { overflow: 'hidden', pointerEvents: 'none' } })

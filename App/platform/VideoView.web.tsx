@@ -16,9 +16,9 @@ export function VideoView({ uri, paused = false, style }: VideoViewProps) {
   }, [uri, paused])
   return (
     <View style={style}>
-      <video ref={video} src={uri} playsInline style={filling} />
+      <video ref={video} src={uri} playsInline style={fillParent} />
     </View>
   )
 }
 
-const filling = { width: '100%', height: '100%', objectFit: 'contain' } as const
+const fillParent = { width: '100%', height: '100%', objectFit: 'contain' } as const

@@ -1,12 +1,12 @@
 import WebView from 'react-native-webview'
 import { isOpenableUrl } from './isOpenableUrl'
-import { openAddress } from './outsideLinks'
+import { openUrl } from './outsideLinks'
 import type { WebPageProps } from './WebPage.types'
 
-const isWeb = (address: string) => /^(?:https?:|about:)/i.test(address)
+const isWeb = (url: string) => /^(?:https?:|about:)/i.test(url)
 
 /** A page of the web inside the app */
-export const WebPage = ({ uri, onAddress, onMessage, onLoaded, style }: WebPageProps) => (
+export const WebPage = ({ uri, onUrl, onMessage, onLoaded, style }: WebPageProps) => (
   <WebView
     style={style}
     source={{ uri }}
@@ -15,12 +15,12 @@ export const WebPage = ({ uri, onAddress, onMessage, onLoaded, style }: WebPageP
     // Calls, chats and payment apps are opened by the phone.
     onShouldStartLoadWithRequest={({ url }) => {
       if (isWeb(url)) return true
-      if (isOpenableUrl(url)) void openAddress(url)
+      if (isOpenableUrl(url)) void openUrl(url)
       return false
     }}
     onMessage={({ nativeEvent }) => onMessage?.(nativeEvent.data)}
     onLoadEnd={({ nativeEvent }) => {
-      onAddress?.(nativeEvent.url)
+      onUrl?.(nativeEvent.url)
       if (!nativeEvent.loading) onLoaded?.()
     }}
   />

@@ -1,4 +1,4 @@
-import { postedAddress } from './WebPage.web'
+import { postedUrl } from './WebPage.web'
 
 const PAID = 'https://pay.example/pay/success?order=9'
 test.each([
@@ -7,6 +7,6 @@ test.each([
   ['something else', '{"page":"home"}', undefined],
   ['no address', '{"url":"paid"}', undefined],
   ['no JSON', 'hello', undefined],
-])('a page posts %s', (_, text, address) => {
-  expect(postedAddress(text, 'https://pay.example')).toBe(address)
+])('a page posts %s', (_, text, url) => {
+  expect(postedUrl(text, 'https://pay.example')).toBe(url)
 })

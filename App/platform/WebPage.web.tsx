@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import type { WebPageProps } from './WebPage.types'
 
 /** Where a page says it is. It can only speak for its own host. */
-export function postedAddress(text: string, origin: string): string | undefined {
+export function postedUrl(text: string, origin: string): string | undefined {
   try {
     const { url } = JSON.parse(text) as { url?: string }
     return url && new URL(url).origin === origin ? url : undefined
@@ -12,16 +12,16 @@ export function postedAddress(text: string, origin: string): string | undefined 
   }
 }
 
-export function WebPage({ uri, onAddress, onMessage, onLoaded, style }: WebPageProps) {
+export function WebPage({ uri, onUrl, onMessage, onLoaded, style }: WebPageProps) {
   const frame = useRef<HTMLIFrameElement>(null)
-  const tell = useRef({ onMessage, onAddress })
-  tell.current = { onMessage, onAddress }
+  const callbacks = useRef({ onMessage, onUrl })
+  callbacks.current = { onMessage, onUrl }
   useEffect(() => {
     const receive = ({ source, origin, data }: MessageEvent) => {
       if (source !== frame.current?.contentWindow || typeof data !== 'string') return
-      const address = postedAddress(data, origin)
-      if (address) tell.current.onAddress?.(address)
-      else tell.current.onMessage?.(data)
+      const url = postedUrl(data, origin)
+      if (url) callbacks.current.onUrl?.(url)
+      else callbacks.current.onMessage?.(data)
     }
     window.addEventListener('message', receive)
     return () => window.removeEventListener('message', receive)
@@ -32,8 +32,10 @@ export function WebPage({ uri, onAddress, onMessage, onLoaded, style }: WebPageP
     try {
       // Pages written for the app post their messages through this object.
       if (page)
-        Object.assign(page, { ReactNativeWebView: { postMessage: (text: string) => tell.current.onMessage?.(text) } })
-      onAddress?.(page?.location.href ?? uri)
+        Object.assign(page, {
+          ReactNativeWebView: { postMessage: (text: string) => callbacks.current.onMessage?.(text) },
+        })
+      onUrl?.(page?.location.href ?? uri)
     } catch {
       // The address of a page on another host can't be read. Such a page may post it.
     }

@@ -3,18 +3,18 @@ import { buildSetting } from '../config/buildSettings'
 import type { Analytics, EventValues } from './analytics.types'
 
 /** Leaves out what is missing or no number: a single such value costs the whole event, on iPhones even the app. */
-const sendable = (values: EventValues): EventValues =>
+const removeEmptyValues = (values: EventValues): EventValues =>
   JSON.parse(JSON.stringify(values), (_key, value) => value ?? undefined)
 
 /** Facebook takes texts and numbers only, so lists travel as their JSON text. */
-const flat = (values: EventValues = {}): Record<string, string | number> =>
+const flatten = (values: EventValues = {}): Record<string, string | number> =>
   Object.fromEntries(
-    Object.entries(sendable(values)).map(([name, value]) => [
+    Object.entries(removeEmptyValues(values)).map(([name, value]) => [
       name,
       typeof value === 'number' ? value : typeof value === 'string' ? value : JSON.stringify(value),
     ]),
   )
-const amount = (value: number) => (Number.isFinite(value) ? value : 0)
+const toFiniteAmount = (value: number) => (Number.isFinite(value) ? value : 0)
 
 type Facebook = typeof import('react-native-fbsdk-next')
 let facebook: Promise<Facebook> | undefined
@@ -27,7 +27,7 @@ const startFacebook = () =>
   }))
 
 /** An event is never worth a failed order: whatever goes wrong ends here. */
-async function quietly(send: (facebook: Facebook) => void) {
+async function sendToFacebook(send: (facebook: Facebook) => void) {
   if (!buildSetting('FACEBOOK_APP_ID')) return
   try {
     send(await startFacebook())
@@ -37,22 +37,24 @@ async function quietly(send: (facebook: Facebook) => void) {
 }
 
 export const logEvent: Analytics['logEvent'] = async (name, values = {}) => {
-  await logFirebaseEvent(getAnalytics(), name, sendable(values))
+  await logFirebaseEvent(getAnalytics(), name, removeEmptyValues(values))
 }
 
 export const logFacebookEvent: Analytics['logFacebookEvent'] = (name, values, value = 0) =>
-  void quietly(({ AppEventsLogger }) => AppEventsLogger.logEvent(name, amount(value), flat(values)))
+  void sendToFacebook(({ AppEventsLogger }) => AppEventsLogger.logEvent(name, toFiniteAmount(value), flatten(values)))
 
 export const logFacebookPurchase: Analytics['logFacebookPurchase'] = (value, currency, values) =>
-  void quietly(({ AppEventsLogger }) => AppEventsLogger.logPurchase(amount(value), currency, flat(values)))
+  void sendToFacebook(({ AppEventsLogger }) =>
+    AppEventsLogger.logPurchase(toFiniteAmount(value), currency, flatten(values)),
+  )
 
 export const logAggregatedEvent: Analytics['logAggregatedEvent'] = (name, value, currency, values) =>
-  void quietly(({ AEMReporterIOS }) =>
-    AEMReporterIOS.logAEMEvent(name, amount(value), currency, values && flat(values)),
+  void sendToFacebook(({ AEMReporterIOS }) =>
+    AEMReporterIOS.logAEMEvent(name, toFiniteAmount(value), currency, values && flatten(values)),
   )
 
 export const setAnalyticsUser: Analytics['setAnalyticsUser'] = id =>
-  void quietly(({ AppEventsLogger }) => AppEventsLogger.setUserID(id))
+  void sendToFacebook(({ AppEventsLogger }) => AppEventsLogger.setUserID(id))
 
 export const setAnalyticsUserDetails: Analytics['setAnalyticsUserDetails'] = details =>
-  void quietly(({ AppEventsLogger }) => AppEventsLogger.setUserData(details))
+  void sendToFacebook(({ AppEventsLogger }) => AppEventsLogger.setUserData(details))

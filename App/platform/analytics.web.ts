@@ -2,23 +2,24 @@ import type { Analytics, EventValues } from './analytics.types'
 
 type SentEvent = { service: 'firebase' | 'facebook'; name: string; values: EventValues }
 
-const KEPT = 100
+const MAX_EVENTS = 100
 const events: SentEvent[] = []
 Object.assign(globalThis, { APP_EVENTS: events })
 
 /** A page reports to no service: the last events stay in it, where tests can read them. */
-function keep(event: SentEvent) {
+function recordEvent(event: SentEvent) {
   events.push(event)
-  if (events.length > KEPT) events.shift()
+  if (events.length > MAX_EVENTS) events.shift()
 }
 
-export const logEvent: Analytics['logEvent'] = async (name, values = {}) => keep({ service: 'firebase', name, values })
+export const logEvent: Analytics['logEvent'] = async (name, values = {}) =>
+  recordEvent({ service: 'firebase', name, values })
 
 export const logFacebookEvent: Analytics['logFacebookEvent'] = (name, values = {}) =>
-  keep({ service: 'facebook', name, values })
+  recordEvent({ service: 'facebook', name, values })
 
 export const logFacebookPurchase: Analytics['logFacebookPurchase'] = (_value, _currency, values) =>
-  keep({ service: 'facebook', name: 'Purchase', values })
+  recordEvent({ service: 'facebook', name: 'Purchase', values })
 
 export const logAggregatedEvent: Analytics['logAggregatedEvent'] = () => {}
 export const setAnalyticsUser: Analytics['setAnalyticsUser'] = () => {}

@@ -2,5 +2,5 @@
 export type AppendImage = (
   form: FormData,
   field: string,
-  picture: { uri: string; name: string; type: string },
+  image: { uri: string; name: string; type: string },
 ) => Promise<void>

@@ -2,7 +2,7 @@ import { NavigationService } from '../core/NavigationService'
 
 // The stack of screens stays in memory. The page keeps one spare entry in the browser's history: "back" steps off
 // it, is offered to the handlers and then to the stack, and the page steps forward onto it again.
-const SPARE = 'spare'
+const SPARE_ENTRY = 'spare'
 const handlers: (() => boolean)[] = []
 
 /** Calls the handler when the browser's back button is pressed, newest first; true means that it has dealt with it. */
@@ -23,9 +23,9 @@ function leaveScreen(): boolean {
 /** Offers a press of "back" to the handlers; true when one has dealt with it. */
 export const pressBack = () => [...handlers].reverse().some(handler => handler())
 
-addEventListener('click', () => history.state === SPARE || history.pushState(SPARE, '', '/'), true)
+addEventListener('click', () => history.state === SPARE_ENTRY || history.pushState(SPARE_ENTRY, '', '/'), true)
 addEventListener('popstate', () => {
-  if (history.state === SPARE) return
+  if (history.state === SPARE_ENTRY) return
   if (pressBack() || leaveScreen()) history.forward()
   else history.back()
 })

@@ -9,8 +9,8 @@ export const readGoogleAccounts: ReadGoogleAccounts = async () => {
   if (!deviceAccounts) return []
   const { READ_CONTACTS, GET_ACCOUNTS } = PermissionsAndroid.PERMISSIONS
   // From Android 8 on Google's accounts are shown to whoever may read the contacts.
-  const answer = await PermissionsAndroid.request(Number(Platform.Version) < 26 ? GET_ACCOUNTS : READ_CONTACTS)
-  if (answer !== PermissionsAndroid.RESULTS.GRANTED) return []
+  const permission = await PermissionsAndroid.request(Number(Platform.Version) < 26 ? GET_ACCOUNTS : READ_CONTACTS)
+  if (permission !== PermissionsAndroid.RESULTS.GRANTED) return []
   const names = await deviceAccounts.getAccountNames('com.google')
   return names.map(name => ({ name }))
 }

@@ -2,7 +2,7 @@ import { packageManifest } from '../config/packageManifest'
 import type { DeviceInfo } from './deviceInfo.types'
 import { pageStorage } from './keyValueStore.web'
 
-const agent = globalThis.navigator?.userAgent ?? ''
+const userAgent = globalThis.navigator?.userAgent ?? ''
 
 // The order counts: nearly every browser also calls itself Chrome, and Chrome calls itself Safari.
 const browsers = { Edg: 'Edge', OPR: 'Opera', SamsungBrowser: 'Samsung Internet', Firefox: 'Firefox', FxiOS: 'Firefox' }
@@ -17,14 +17,14 @@ const systems = {
 }
 
 const nameIn = (names: Record<string, string>) =>
-  Object.entries(names).find(([mark]) => agent.includes(mark))?.[1] ?? 'unknown'
+  Object.entries(names).find(([mark]) => userAgent.includes(mark))?.[1] ?? 'unknown'
 
 export const deviceInfo = (): DeviceInfo => ({
   appVersion: packageManifest.version,
   build: packageManifest.version,
   model: nameIn({ ...browsers, ...engines }),
   systemName: nameIn(systems),
-  systemVersion: /(?:Android|OS|OS X|Windows NT) ([\d._]+)/.exec(agent)?.[1]?.replaceAll('_', '.') ?? '',
+  systemVersion: /(?:Android|OS|OS X|Windows NT) ([\d._]+)/.exec(userAgent)?.[1]?.replaceAll('_', '.') ?? '',
   uniqueId: pageId(),
 })
 

@@ -1,4 +1,5 @@
 import { isOffline } from './connection'
 
 /** What a failure without words of its own reads. A customer can do something about the connection. */
-export const failureText = (usual = 'Something went wrong') => (isOffline() ? 'No internet connection' : usual)
+export const failureText = (defaultText = 'Something went wrong') =>
+  isOffline() ? 'No internet connection' : defaultText

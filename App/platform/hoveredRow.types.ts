@@ -6,5 +6,5 @@ export type HoveredRow = {
   hasMoreBefore: boolean
   hasMoreAfter: boolean
   /** On by most of its width; backwards with -1 */
-  turn: (way: 1 | -1) => void
+  scrollPage: (way: 1 | -1) => void
 }

@@ -9,11 +9,11 @@ export function useHoveredRow(arrows: RefObject<View | null>): HoveredRow | null
   useEffect(() => {
     if (!globalThis.matchMedia?.('(hover: hover)').matches) return
     let row: Element | null = null
-    const show = () => setShown(row && placeOf(row))
+    const show = () => setShown(row && measureRow(row))
     function onPointerOver({ target }: PointerEvent) {
-      const under = target as Element
-      if ((arrows.current as unknown as Element | null)?.contains(under)) return
-      row = rowAround(under)
+      const hovered = target as Element
+      if ((arrows.current as unknown as Element | null)?.contains(hovered)) return
+      row = rowAround(hovered)
       show()
     }
     document.addEventListener('pointerover', onPointerOver)
@@ -34,15 +34,16 @@ function rowAround(inner: Element): Element | null {
   return row
 }
 
-function placeOf(row: Element): HoveredRow {
+function measureRow(row: Element): HoveredRow {
   const { left, right, top, height } = row.getBoundingClientRect()
-  const corner = document.body.getBoundingClientRect()
+  const appBounds = document.body.getBoundingClientRect()
   return {
-    left: left - corner.left,
-    right: corner.right - right,
+    left: left - appBounds.left,
+    right: appBounds.right - right,
     middle: top + height / 2,
     hasMoreBefore: row.scrollLeft > 1,
     hasMoreAfter: row.scrollLeft + row.clientWidth < row.scrollWidth - 1,
-    turn: way => row.scrollBy({ left: way * row.clientWidth * 0.8, behavior: isMotionReduced() ? 'auto' : 'smooth' }),
+    scrollPage: direction =>
+      row.scrollBy({ left: direction * row.clientWidth * 0.8, behavior: isMotionReduced() ? 'auto' : 'smooth' }),
   }
 }

@@ -12,14 +12,14 @@ export * from './imagePicker.types'
 
 export const pickImage: PickImage = title =>
   new Promise((resolve, reject) => {
-    const start = (picking: () => Promise<PickedImage | null>) => () => void picking().then(resolve, reject)
+    const pickWith = (pick: () => Promise<PickedImage | null>) => () => void pick().then(resolve, reject)
     showDialog(
       title,
       '',
       [
         { text: 'Cancel', onPress: () => resolve(null) },
-        { text: 'Take Photo', onPress: start(takePhoto) },
-        { text: 'Choose from Library', onPress: start(async () => pickedImage(await launchImageLibraryAsync())) },
+        { text: 'Take Photo', onPress: pickWith(takePhoto) },
+        { text: 'Choose from Library', onPress: pickWith(async () => pickedImage(await launchImageLibraryAsync())) },
       ],
       false,
     )
@@ -33,6 +33,6 @@ async function takePhoto() {
 }
 
 function pickedImage({ assets }: ImagePickerResult): PickedImage | null {
-  const picture = assets?.[0]
-  return picture ? { uri: picture.uri, path: picture.fileName ?? picture.uri } : null
+  const image = assets?.[0]
+  return image ? { uri: image.uri, path: image.fileName ?? image.uri } : null
 }

@@ -5,6 +5,6 @@ export * from './imagePicker.types'
 
 /** The browser asks by itself; on a phone it offers the camera too. */
 export const pickImage: PickImage = async () => {
-  const picture = (await launchImageLibraryAsync()).assets?.[0]
-  return picture ? { uri: picture.uri, path: picture.fileName ?? picture.uri } : null
+  const image = (await launchImageLibraryAsync()).assets?.[0]
+  return image ? { uri: image.uri, path: image.fileName ?? image.uri } : null
 }

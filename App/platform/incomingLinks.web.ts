@@ -1,12 +1,12 @@
 import type { LaunchLink, OnLink } from './incomingLinks.types'
 
 // Read at once: the first press already puts another address in its place, for the sake of the back button.
-let address: string | null = location.href
+let pageUrl: string | null = location.href
 
 /** The page's address, given out once and then wiped, or a reload would follow the link again. */
 export const launchLink: LaunchLink = async () => {
-  const link = address
-  address = null
+  const link = pageUrl
+  pageUrl = null
   if (link) history.replaceState(history.state, '', '/')
   return link
 }

@@ -20,11 +20,11 @@ const messageOf = (notification?: Notification): PushMessage => ({
 /** The press that was followed last. Phones go on naming it as the one that opened the app. */
 let followedId: string | undefined
 /** It was pressed while no screen could follow it, as during the choice of an outlet: the next one that can does. */
-let waiting: Notification | undefined
+let pendingPress: Notification | undefined
 
 async function tellListeners({ type, detail }: Event) {
   if (type === EventType.PRESS && listeners.get(type)?.size) followedId = detail.notification?.id
-  else if (type === EventType.PRESS) waiting = detail.notification
+  else if (type === EventType.PRESS) pendingPress = detail.notification
   await Promise.all([...(listeners.get(type) ?? [])].map(listener => listener(messageOf(detail.notification))))
 }
 
@@ -69,8 +69,8 @@ export const showNotification: Notifications['showNotification'] = async ({ chan
 }
 
 export const launchNotification: Notifications['launchNotification'] = async () => {
-  const pressed = waiting ?? (await notifee.getInitialNotification())?.notification
-  waiting = undefined
+  const pressed = pendingPress ?? (await notifee.getInitialNotification())?.notification
+  pendingPress = undefined
   if (!pressed || pressed.id === followedId) return null
   followedId = pressed.id
   return messageOf(pressed)

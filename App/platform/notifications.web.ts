@@ -1,28 +1,29 @@
 import type { NotificationListener, Notifications } from './notifications.types'
 
-const pressed = new Set<NotificationListener>()
-const dismissed = new Set<NotificationListener>()
+const pressListeners = new Set<NotificationListener>()
+const dismissListeners = new Set<NotificationListener>()
 
 function listen(listeners: Set<NotificationListener>, listener: NotificationListener) {
   listeners.add(listener)
   return () => void listeners.delete(listener)
 }
 
-export const onNotificationPress: Notifications['onNotificationPress'] = listener => listen(pressed, listener)
-export const onNotificationDismiss: Notifications['onNotificationDismiss'] = listener => listen(dismissed, listener)
+export const onNotificationPress: Notifications['onNotificationPress'] = listener => listen(pressListeners, listener)
+export const onNotificationDismiss: Notifications['onNotificationDismiss'] = listener =>
+  listen(dismissListeners, listener)
 
 /** Shows nothing where the person or the browser doesn't allow it. */
 export const showNotification: Notifications['showNotification'] = async ({ title = '', body, image, data }) => {
   if (globalThis.Notification?.permission !== 'granted') return
-  const shown = openNotification(title, { body, icon: image })
-  if (!shown) return
-  shown.onclose = () => dismissed.forEach(listener => listener({ data }))
-  shown.onclick = () => {
+  const notification = openNotification(title, { body, icon: image })
+  if (!notification) return
+  notification.onclose = () => dismissListeners.forEach(listener => listener({ data }))
+  notification.onclick = () => {
     // It closes as well, and that is no dismissal.
-    shown.onclose = null
-    shown.close()
+    notification.onclose = null
+    notification.close()
     window.focus()
-    pressed.forEach(listener => listener({ data }))
+    pressListeners.forEach(listener => listener({ data }))
   }
 }
 

@@ -25,13 +25,13 @@ test.each([
   ['brivola.example', false],
   ['', false],
 ])('the address %j is opened: %s', async (address, opened) => {
-  expect(await phone.openAddress(address)).toBe(opened)
-  expect(await browser.openAddress(address)).toBe(opened)
+  expect(await phone.openUrl(address)).toBe(opened)
+  expect(await browser.openUrl(address)).toBe(opened)
   expect([openUrl.mock.calls.length, openTab.mock.calls.length]).toEqual(opened ? [1, 1] : [0, 0])
 })
 
 test('a page in a tab of its own has no hold on this one', async () => {
-  await browser.openAddress('https://brivola.example')
+  await browser.openUrl('https://brivola.example')
   expect(openTab.mock.results[0]?.value.opener).toBeNull()
 })
 

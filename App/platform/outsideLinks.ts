@@ -7,7 +7,7 @@ import { phoneOs } from './phoneOs'
 
 const { ANDROID_PACKAGE_NAME, IOS_APP_ID } = BusinessData
 
-export const openAddress: OutsideLinks['openAddress'] = async url => {
+export const openUrl: OutsideLinks['openUrl'] = async url => {
   if (!isOpenableUrl(url)) return false
   try {
     await Linking.openURL(url)
@@ -17,19 +17,19 @@ export const openAddress: OutsideLinks['openAddress'] = async url => {
   }
 }
 
-export const callNumber: OutsideLinks['callNumber'] = number => void openAddress(`tel:${number}`)
+export const callNumber: OutsideLinks['callNumber'] = number => void openUrl(`tel:${number}`)
 
 export const openOutletDirections: OutsideLinks['openOutletDirections'] = ({ latitude, longitude, name = '' }) => {
   const position = `${decimal(latitude)},${decimal(longitude)}`
   const label = encodeURIComponent(name)
-  void openAddress(phoneOs() === 'android' ? `geo:0,0?q=${position}(${label})` : `maps:0,0?q=${label}@${position}`)
+  void openUrl(phoneOs() === 'android' ? `geo:0,0?q=${position}(${label})` : `maps:0,0?q=${label}@${position}`)
 }
 
 export const openWhatsApp: OutsideLinks['openWhatsApp'] = (text, number) =>
-  openAddress(`whatsapp://send?${number ? `phone=${number}&` : ''}text=${encodeURIComponent(text)}`)
+  openUrl(`whatsapp://send?${number ? `phone=${number}&` : ''}text=${encodeURIComponent(text)}`)
 
 export const openStorePage: OutsideLinks['openStorePage'] = () =>
-  void openAddress(
+  void openUrl(
     phoneOs() === 'android'
       ? `market://details?id=${ANDROID_PACKAGE_NAME}`
       : `itms-apps://itunes.apple.com/app/apple-store/id${IOS_APP_ID}?mt=8`,

@@ -4,7 +4,7 @@ export type Place = { latitude?: Loose; longitude?: Loose; name?: string }
 
 export type OutsideLinks = {
   /** Opens a web page, a call, a chat … outside the app; false when nothing can open it, or when it must not be. */
-  openAddress(url: string): Promise<boolean>
+  openUrl(url: string): Promise<boolean>
   callNumber(number: Loose): void
   /** Shows the way in the phone's maps, with the name at the place. */
   openOutletDirections(place: Place): void

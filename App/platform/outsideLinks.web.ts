@@ -9,7 +9,7 @@ import { showToast } from './toasts'
 const { ANDROID_PACKAGE_NAME, IOS_APP_ID } = BusinessData
 
 /** Pages get a tab of their own. Calls, mails and other apps begin from this one, which stays as it is. */
-export const openAddress: OutsideLinks['openAddress'] = async url => {
+export const openUrl: OutsideLinks['openUrl'] = async url => {
   if (!isOpenableUrl(url)) return false
   if (!/^\s*http/i.test(url)) return window.open(url, '_self') !== null
   const tab = window.open(url, '_blank')
@@ -17,18 +17,18 @@ export const openAddress: OutsideLinks['openAddress'] = async url => {
   return tab !== null
 }
 
-export const callNumber: OutsideLinks['callNumber'] = number => void openAddress(`tel:${number}`)
+export const callNumber: OutsideLinks['callNumber'] = number => void openUrl(`tel:${number}`)
 
 export const openOutletDirections: OutsideLinks['openOutletDirections'] = ({ latitude, longitude }) =>
-  void openAddress(`https://www.google.com/maps/dir/?api=1&destination=${decimal(latitude)},${decimal(longitude)}`)
+  void openUrl(`https://www.google.com/maps/dir/?api=1&destination=${decimal(latitude)},${decimal(longitude)}`)
 
 export const openWhatsApp: OutsideLinks['openWhatsApp'] = (text, number) => {
   const chats = buildSetting('WHATSAPP_URL') ?? 'https://wa.me/'
-  return openAddress(`${chats}${number ?? ''}?text=${encodeURIComponent(text)}`)
+  return openUrl(`${chats}${number ?? ''}?text=${encodeURIComponent(text)}`)
 }
 
 export const openStorePage: OutsideLinks['openStorePage'] = () =>
-  void openAddress(
+  void openUrl(
     phoneOs() === 'android'
       ? `https://play.google.com/store/apps/details?id=${ANDROID_PACKAGE_NAME}`
       : `https://apps.apple.com/app/id${IOS_APP_ID}`,

@@ -5,9 +5,9 @@ import { InteractionManager } from 'react-native'
 InteractionManager.setDeadline(16)
 
 // The second half of a double click selects text. After one on a button it would meet the next page, and all of that.
-let isOnButton = false
+let hasPressedButton = false
 globalThis.addEventListener?.('mousedown', event => {
   if (event.detail < 2)
-    isOnButton = (event.target as Element).closest('[role=button], [role=link], [role=tab]') !== null
-  else if (isOnButton) event.preventDefault()
+    hasPressedButton = (event.target as Element).closest('[role=button], [role=link], [role=tab]') !== null
+  else if (hasPressedButton) event.preventDefault()
 })

@@ -1,8 +1,8 @@
 export const isBrowser: boolean = true
 
-const agent = () => globalThis.navigator?.userAgent ?? ''
+const userAgent = () => globalThis.navigator?.userAgent ?? ''
 
 /** The kind of phone that the browser runs on. Computers count as "ios", where people may look around first. */
-export const phoneOs = (): 'android' | 'ios' => (agent().includes('Android') ? 'android' : 'ios')
+export const phoneOs = (): 'android' | 'ios' => (userAgent().includes('Android') ? 'android' : 'ios')
 
-export const osVersion = (): number => Number(/(?:Android|OS) (\d+)/.exec(agent())?.[1] ?? 0)
+export const osVersion = (): number => Number(/(?:Android|OS) (\d+)/.exec(userAgent())?.[1] ?? 0)

@@ -5,21 +5,21 @@ import type { ProtectedStore } from './protectedStore.types'
 const options = { keychainAccessible: SecureStore.AFTER_FIRST_UNLOCK }
 
 /** Phones take their time to decrypt a text, and every request needs one. */
-const known = new Map<string, string | null>()
+const cachedTexts = new Map<string, string | null>()
 
 export const protectedStore: ProtectedStore = {
   async getItem(key) {
-    if (known.has(key)) return known.get(key)!
+    if (cachedTexts.has(key)) return cachedTexts.get(key)!
     const text = await SecureStore.getItemAsync(key, options)
-    known.set(key, text)
+    cachedTexts.set(key, text)
     return text
   },
   async setItem(key, text) {
     await SecureStore.setItemAsync(key, text, options)
-    known.set(key, text)
+    cachedTexts.set(key, text)
   },
   async removeItem(key) {
     await SecureStore.deleteItemAsync(key, options)
-    known.set(key, null)
+    cachedTexts.set(key, null)
   },
 }

@@ -20,9 +20,9 @@ const listeners = new Set<PushListener>()
 let stream: EventSource | undefined
 
 function openStream() {
-  const address = buildSetting('PUSH_STREAM_URL')
-  if (stream || !address || !globalThis.EventSource) return
-  stream = new EventSource(`${address}?token=${encodeURIComponent(deviceInfo().uniqueId)}`)
+  const url = buildSetting('PUSH_STREAM_URL')
+  if (stream || !url || !globalThis.EventSource) return
+  stream = new EventSource(`${url}?token=${encodeURIComponent(deviceInfo().uniqueId)}`)
   stream.onmessage = ({ data }) => {
     const message = JSON.parse(data)
     for (const listener of listeners) void listener(message)

@@ -2,9 +2,9 @@ import { AccessibilityInfo } from 'react-native'
 
 // The system answers later than the first drawing asks; until then things move.
 let isReduced = false
-const hear = (answer: boolean) => void (isReduced = answer)
-AccessibilityInfo.isReduceMotionEnabled().then(hear, () => {})
-AccessibilityInfo.addEventListener('reduceMotionChanged', hear)
+const updateSetting = (isReducedNow: boolean) => void (isReduced = isReducedNow)
+AccessibilityInfo.isReduceMotionEnabled().then(updateSetting, () => {})
+AccessibilityInfo.addEventListener('reduceMotionChanged', updateSetting)
 
 /** True when the customer has asked the system for less motion. */
 export const isMotionReduced = (): boolean => isReduced

@@ -1,3 +1,3 @@
-const question = globalThis.matchMedia?.('(prefers-reduced-motion: reduce)')
+const reducedMotionQuery = globalThis.matchMedia?.('(prefers-reduced-motion: reduce)')
 
-export const isMotionReduced = (): boolean => Boolean(question?.matches)
+export const isMotionReduced = (): boolean => Boolean(reducedMotionQuery?.matches)

@@ -1,6 +1,6 @@
 import type { View } from 'react-native'
 
 export function removeFromTabOrder(view: View | null) {
-  const stops = (view as unknown as Element | null)?.querySelectorAll?.<HTMLElement>('button, [tabindex="0"]')
-  stops?.forEach(stop => (stop.tabIndex = -1))
+  const focusables = (view as unknown as Element | null)?.querySelectorAll?.<HTMLElement>('button, [tabindex="0"]')
+  focusables?.forEach(focusable => (focusable.tabIndex = -1))
 }

@@ -20,14 +20,14 @@ export function onToast(listener: (toast: Toast) => void): () => void {
   return () => void listeners.delete(listener)
 }
 
-function request(text: ToastText, toast: Omit<Toast, 'text1'>) {
+function requestToast(text: ToastText, toast: Omit<Toast, 'text1'>) {
   if (!isText(text)) return
   for (const listener of listeners) listener({ ...toast, text1: text })
 }
 
 /** A short note that goes away by itself: Android's own on Android, ours elsewhere. */
 export function showToast(text: ToastText) {
-  if (Platform.OS !== 'android') request(text, { type: 'plain', position: 'bottom' })
+  if (Platform.OS !== 'android') requestToast(text, { type: 'plain', position: 'bottom' })
   else if (isText(text)) ToastAndroid.show(text, ToastAndroid.SHORT)
 }
 
@@ -40,7 +40,7 @@ export function showToasts(texts: string[]) {
   else showToast(texts.join('\n'))
 }
 
-export const showCustomInfoToast = (text: ToastText) => request(text, { type: 'error', position: 'top' })
+export const showCustomInfoToast = (text: ToastText) => requestToast(text, { type: 'error', position: 'top' })
 
 export const showCustomWarningToast = (text: ToastText) =>
-  request(text, { type: 'warningToast', position: 'top', topOffset: 28 })
+  requestToast(text, { type: 'warningToast', position: 'top', topOffset: 28 })

@@ -2,8 +2,8 @@ import { getTrackingPermissionsAsync, requestTrackingPermissionsAsync } from 'ex
 import type { TrackingPermission } from './trackingPermission.types'
 
 // Only iPhones ask this question. Android answers yes at once.
-const granted = (answer: Promise<{ granted: boolean }>) => answer.then(({ granted }) => granted).catch(() => false)
+const isGranted = (request: Promise<{ granted: boolean }>) => request.then(({ granted }) => granted).catch(() => false)
 
 export const askTrackingPermission: TrackingPermission['askTrackingPermission'] = () =>
-  granted(requestTrackingPermissionsAsync())
-export const trackingAllowed: TrackingPermission['trackingAllowed'] = () => granted(getTrackingPermissionsAsync())
+  isGranted(requestTrackingPermissionsAsync())
+export const isTrackingAllowed: TrackingPermission['isTrackingAllowed'] = () => isGranted(getTrackingPermissionsAsync())

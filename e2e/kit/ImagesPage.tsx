@@ -87,8 +87,8 @@ export function ImagesPage() {
         <View style={styles.row}>
           {[Images.incar_order_completed, Images.truecaller_logo, Images.default_pic].map((source, index) => (
             <View key={index}>
-              <GreyImage grey={false} source={source} contentFit="contain" style={styles.picture} />
-              <GreyImage grey source={source} contentFit="contain" style={styles.picture} />
+              <GreyImage isGrey={false} source={source} contentFit="contain" style={styles.picture} />
+              <GreyImage isGrey source={source} contentFit="contain" style={styles.picture} />
             </View>
           ))}
         </View>

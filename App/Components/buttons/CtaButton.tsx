@@ -118,10 +118,10 @@ function PlainButton(props: LayoutProps) {
         )}
         <AppText style={[styles.text, { fontSize, color: look.text }]}>{text}</AppText>
         {isShareAppCta && <Image source={Images.share_icon} tintColor={look.text} style={styles.shareIcon} />}
-        {isTruecallerCta && <GreyImage grey={grey} source={Images.truecaller_logo} style={styles.truecaller} />}
+        {isTruecallerCta && <GreyImage isGrey={grey} source={Images.truecaller_logo} style={styles.truecaller} />}
         {isWhatsappCta && (
           <GreyImage
-            grey={grey}
+            isGrey={grey}
             source={Images.whatsapp_ic_new}
             style={[styles.whatsapp, grey && styles.whatsappGrey]}
           />

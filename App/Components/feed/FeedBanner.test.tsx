@@ -2,13 +2,13 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { resetAppState } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
 import { copyText } from '../../platform/clipboard'
-import { openAddress } from '../../platform/outsideLinks'
+import { openUrl } from '../../platform/outsideLinks'
 import type { FeedRow } from '../../records/feed'
 import type { MenuItem } from '../../records/menu'
 import { OverlayHost } from '../sheets/OverlayHost'
 import { FeedBanner } from './FeedBanner'
 
-jest.mock('../../platform/outsideLinks', () => ({ openAddress: jest.fn(), callNumber: jest.fn() }))
+jest.mock('../../platform/outsideLinks', () => ({ openUrl: jest.fn(), callNumber: jest.fn() }))
 jest.mock('../../platform/clipboard', () => ({ copyText: jest.fn(async () => true) }))
 
 const navigate = jest.spyOn(NavigationService, 'navigate').mockImplementation()
@@ -35,7 +35,7 @@ test('a link opens inside the app, or outside when the platform says so', async 
   await press(page)
   expect(navigate).toHaveBeenCalledWith('WebViewScreen', { title: 'Offers', url: page.action_value })
   await press({ ...page, isExternal: '1' })
-  expect(openAddress).toHaveBeenCalledWith(page.action_value)
+  expect(openUrl).toHaveBeenCalledWith(page.action_value)
   expect(navigate).toHaveBeenCalledTimes(1)
 })
 

@@ -13,7 +13,7 @@ import { getSectionById } from '../../services/menu/menuLookups'
 import { openMenu } from '../../services/menu/openMenu'
 import { openMenuSection, openSectionBogoWizard } from '../../services/menu/openMenuSection'
 import { openAccountMenu } from '../../services/session/openAccountMenu'
-import { isLoggedIn } from '../../services/storage/storageHelpers'
+import { requireSignIn } from '../../services/session/requireSignIn'
 import { isValidVal } from '../../services/texts/commonUtils'
 import { useDebounce } from '../../services/timing/useDebounce'
 import { type BannerAction, bannerAction, type PressedBanner, sectionTarget } from './bannerAction'
@@ -42,14 +42,9 @@ const handlers: Partial<Record<BannerAction, (banner: BannerTarget) => unknown>>
   // Both ask for a sign-in where one is needed.
   wallet: () => dispatchAction({ type: UPDATE_GO_TO_WALLET, goToWallet: true }),
   packs: () => dispatchAction({ type: UPDATE_GO_TO_LOCKER, goToLocker: true }),
-  referEarn: () => afterSignIn(() => NavigationService.navigate(Screens.ReferEarnScreen)),
-  rewardsPage: banner => afterSignIn(() => openPage(banner, { hideToolbar: true, tg: 'rewards' })),
+  referEarn: () => requireSignIn(() => NavigationService.navigate(Screens.ReferEarnScreen)),
+  rewardsPage: banner => requireSignIn(() => openPage(banner, { hideToolbar: true, tg: 'rewards' })),
   accountMenu: openAccountMenu,
-}
-
-async function afterSignIn(open: () => void) {
-  if (await isLoggedIn()) open()
-  else NavigationService.navigate(Screens.LoginScreen, { showHome: true })
 }
 
 const validTitle = (title?: string) => (title && isValidVal(title) ? title : '')

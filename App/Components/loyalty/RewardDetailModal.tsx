@@ -3,7 +3,7 @@ import { Pressable, ScrollView, StyleSheet, useWindowDimensions, View } from 're
 import { FONT_STYLE } from '../../config/brand'
 import { AnimationView } from '../../platform/AnimationView'
 import { copyText } from '../../platform/clipboard'
-import { openAddress } from '../../platform/outsideLinks'
+import { openUrl } from '../../platform/outsideLinks'
 import { phoneOs } from '../../platform/phoneOs'
 import { showToast } from '../../platform/toasts'
 import { type Loose, wholeNumber } from '../../records/readers'
@@ -184,7 +184,7 @@ function UseButton({ reward, type, code, onClose }: RewardDetailModalProps & { c
   async function copyAndContinue() {
     if (code && (await copyText(code))) showToast(`Coupon Code ${code} Copied!`)
     onClose()
-    if (isValidVal(externalURL)) void openAddress(externalURL!)
+    if (isValidVal(externalURL)) void openUrl(externalURL!)
     else openMenu()
   }
   const text = isValidVal(externalBrand) ? `Visit ${externalBrand} to claim` : 'Copy and Continue'

@@ -28,7 +28,7 @@ export function RewardImage({ reward, circle, isGrey = false, isLocked = false }
     <View style={[styles.frame, size, isGrey && !hasImage && styles.lost]}>
       {hasImage ? (
         <GreyImage
-          grey={isGrey}
+          isGrey={isGrey}
           source={reward.image_url}
           placeholder={Images.monochrome}
           placeholderContentFit="cover"
@@ -40,7 +40,7 @@ export function RewardImage({ reward, circle, isGrey = false, isLocked = false }
         !isLocked && (
           <View style={circle ? undefined : styles.disc}>
             <GreyImage
-              grey={isGrey}
+              isGrey={isGrey}
               source={rewardIcon}
               contentFit="contain"
               style={circle ? { width: circle * 0.6, height: circle * 0.6 } : styles.icon}

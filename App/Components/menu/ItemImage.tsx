@@ -19,7 +19,7 @@ export function ItemImage({ item, grey = false, fit = 'cover', style, onLoad }: 
   const canLoad = hasPicture(item) && missing !== item.image
   return (
     <GreyImage
-      grey={grey}
+      isGrey={grey}
       source={canLoad ? Config.STATIC_IMG_URL + item.image : Images.monochrome}
       placeholder={Images.monochrome}
       placeholderContentFit="cover"

@@ -15,7 +15,7 @@ import {
   summaryOf,
   visitTimeText,
 } from '../../services/outlets/reservationRules'
-import { afterSignIn } from '../../services/session/afterSignIn'
+import { requireSignIn } from '../../services/session/requireSignIn'
 import { isValidVal, joinTexts } from '../../services/texts/commonUtils'
 import { useDebounce } from '../../services/timing/useDebounce'
 import { Colors } from '../../theme/Colors'
@@ -96,7 +96,7 @@ function openDetails(booked: ReservationRecord) {
 }
 
 const payBill = (reservationData: ReservationRecord) =>
-  void afterSignIn(() => NavigationService.navigate(Screens.TessaraPayScreen, { reservationData }))
+  void requireSignIn(() => NavigationService.navigate(Screens.TessaraPayScreen, { reservationData }))
 
 function openDirections({ latitude, longitude }: ReservationRecord) {
   if (!isValidVal(latitude) || !isValidVal(longitude)) return showToast('No Directions Found')

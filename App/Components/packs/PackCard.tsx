@@ -197,7 +197,7 @@ function SquarePicture({ file, isGrey, children }: PictureProps) {
   return (
     <View style={styles.pictureColumn}>
       <GreyImage
-        grey={isGrey}
+        isGrey={isGrey}
         source={pictureOf(file)}
         placeholder={Images.monochrome}
         style={[styles.picture, { width: side, height: side }]}
@@ -209,7 +209,7 @@ function SquarePicture({ file, isGrey, children }: PictureProps) {
 
 const WidePicture = ({ file, isGrey }: PictureProps) => (
   <View style={styles.rightHalf}>
-    <GreyImage grey={isGrey} source={pictureOf(file)} style={StyleSheet.absoluteFill} />
+    <GreyImage isGrey={isGrey} source={pictureOf(file)} style={StyleSheet.absoluteFill} />
     <LinearGradient
       colors={[Colors.white, Colors.translucentWhiteNew, Colors.transparent]}
       locations={[0.01, 0.2, 0.5]}

@@ -13,7 +13,7 @@ export function EmptyFeedView({ show, message = '', children }: EmptyFeedViewPro
   return (
     <View style={styles.container}>
       <View style={styles.column}>
-        <Image source={Images.nodata} contentFit="contain" style={styles.picture} />
+        <Image source={Images.nodata} contentFit="contain" style={styles.image} />
         <AppText style={styles.message}>{message}</AppText>
         {children}
       </View>
@@ -24,6 +24,6 @@ export function EmptyFeedView({ show, message = '', children }: EmptyFeedViewPro
 const styles = StyleSheet.create({
   container: { flex: 1, justifyContent: 'center', top: 50 },
   column: { marginBottom: 100 },
-  picture: { width: 200, height: 150, alignSelf: 'center' },
+  image: { width: 200, height: 150, alignSelf: 'center' },
   message: { minHeight: 25, marginTop: 10, fontSize: 20, textAlign: 'center', color: Colors.text_color_grey },
 })

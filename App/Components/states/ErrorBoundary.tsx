@@ -7,7 +7,7 @@ import { Colors } from '../../theme/Colors'
 import { Toolbar } from '../toolbar/Toolbar'
 import { ErrorView } from './ErrorView'
 
-type GuardProps = {
+type ErrorBoundaryProps = {
   /** Names the place in crash reports. */
   place: string
   /** Stands in for what can't be drawn; without it the place stays empty. */
@@ -17,7 +17,7 @@ type GuardProps = {
 }
 
 /** What can't be drawn costs its own place only, and not the whole app. */
-export class ErrorBoundary extends Component<GuardProps> {
+export class ErrorBoundary extends Component<ErrorBoundaryProps> {
   state = { hasFailed: false }
   static getDerivedStateFromError = () => ({ hasFailed: true })
   componentDidCatch(error: unknown) {
@@ -31,10 +31,10 @@ export class ErrorBoundary extends Component<GuardProps> {
   }
 }
 
-type Layout = { route: { name: string }; children: ReactNode }
+type LayoutProps = { route: { name: string }; children: ReactNode }
 
 /** The layout of every screen in the stack. */
-export const screenErrorBoundary = ({ route: { name }, children }: Layout) => (
+export const screenErrorBoundary = ({ route: { name }, children }: LayoutProps) => (
   <ErrorBoundary
     place={name}
     fallback={retry => (
@@ -49,7 +49,7 @@ export const screenErrorBoundary = ({ route: { name }, children }: Layout) => (
 )
 
 /** The layout of every tab: the way back is the bar below. */
-export const tabErrorBoundary = ({ route: { name }, children }: Layout) => (
+export const tabErrorBoundary = ({ route: { name }, children }: LayoutProps) => (
   <ErrorBoundary place={`Tab ${name}`} fallback={retry => <ErrorView show onRetry={retry} />}>
     {children}
   </ErrorBoundary>

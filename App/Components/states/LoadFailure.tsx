@@ -10,12 +10,12 @@ import { CtaButton } from '../buttons/CtaButton'
 
 /** In the place of what has not come. It tries again by itself when the phone is back online. */
 export function LoadFailure({ title, onRetry }: { title?: string; onRetry?: () => unknown }) {
-  const retry = useRef(onRetry)
-  useEffect(() => void (retry.current = onRetry))
-  useEffect(() => onOnline(() => void retry.current?.()), [])
+  const latestOnRetry = useRef(onRetry)
+  useEffect(() => void (latestOnRetry.current = onRetry))
+  useEffect(() => onOnline(() => void latestOnRetry.current?.()), [])
   return (
     <View style={styles.centred}>
-      <Image source={Images.network_error_ic} contentFit="contain" style={styles.picture} />
+      <Image source={Images.network_error_ic} contentFit="contain" style={styles.image} />
       <AppText role="alert" style={styles.title}>
         {failureText(title ?? 'Something went wrong!')}
       </AppText>
@@ -28,7 +28,7 @@ export function LoadFailure({ title, onRetry }: { title?: string; onRetry?: () =
 
 const styles = StyleSheet.create({
   centred: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: 16, paddingVertical: 20 },
-  picture: { width: 150, height: 150 },
+  image: { width: 150, height: 150 },
   title: { fontSize: 17, textAlign: 'center', fontFamily: FONT_STYLE.INTER_SEMIBOLD },
   button: { width: 180 },
 })

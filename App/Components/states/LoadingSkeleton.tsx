@@ -54,17 +54,17 @@ const CartSkeleton = () => (
         <ShimmerBlock key={pill} style={styles.pill} />
       ))}
     </View>
-    <Bar width="33%" title />
+    <Bar width="33%" isTitle />
     <View style={styles.card}>
       <TwoBars height={25} />
       <TwoBars height={25} />
     </View>
-    <Bar width="50%" title />
+    <Bar width="50%" isTitle />
     <LineCard />
     <LineCard />
-    <Bar width="66%" title />
+    <Bar width="66%" isTitle />
     <OffersCard />
-    <View style={[styles.card, styles.plain]} />
+    <View style={[styles.card, styles.emptyCard]} />
   </View>
 )
 
@@ -79,8 +79,8 @@ function PackSkeleton({ fillsHeight }: { fillsHeight?: boolean }) {
         <Bar width="90%" />
         <Bar width="50%" height={20} />
       </View>
-      <View style={[styles.frame, { width: side, height: side }]}>
-        <ShimmerBlock style={styles.picture} />
+      <View style={[styles.imageFrame, { width: side, height: side }]}>
+        <ShimmerBlock style={styles.image} />
       </View>
     </View>
   )
@@ -110,8 +110,8 @@ const TwoBars = ({ height }: { height: number }) => (
   </View>
 )
 
-const Bar = ({ width, height = 25, title }: { width: DimensionValue; height?: number; title?: boolean }) => (
-  <ShimmerBlock style={[styles.bar, title && styles.title, { width, height }]} />
+const Bar = ({ width, height = 25, isTitle }: { width: DimensionValue; height?: number; isTitle?: boolean }) => (
+  <ShimmerBlock style={[styles.bar, isTitle && styles.title, { width, height }]} />
 )
 
 const card = { backgroundColor: Colors.white, borderRadius: 15 }
@@ -119,7 +119,7 @@ const styles = StyleSheet.create({
   promo: { gap: 15 },
   cart: { gap: 15, paddingVertical: 15, backgroundColor: Colors.home_bg_v2 },
   card: { ...card, gap: 15, marginHorizontal: 10, paddingHorizontal: 10, paddingVertical: 15 },
-  plain: { height: 100 },
+  emptyCard: { height: 100 },
   row: { flexDirection: 'row', justifyContent: 'space-between', alignItems: 'center' },
   bar: { borderRadius: 7 },
   title: { marginLeft: 10 },
@@ -137,6 +137,6 @@ const styles = StyleSheet.create({
   },
   fullHeight: { flex: 1 },
   packTexts: { flex: 1, gap: 10 },
-  frame: { borderWidth: 1, borderColor: Colors.lightGrey, borderRadius: 10 },
-  picture: { flex: 1, borderRadius: 10 },
+  imageFrame: { borderWidth: 1, borderColor: Colors.lightGrey, borderRadius: 10 },
+  image: { flex: 1, borderRadius: 10 },
 })

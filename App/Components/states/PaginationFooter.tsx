@@ -3,11 +3,11 @@ import { Colors } from '../../theme/Colors'
 import { CtaButton } from '../buttons/CtaButton'
 import { Spinner } from './Spinner'
 
-type PaginationFooterProps = { of: { rows: unknown[]; isLoadingMore: boolean; hasFailed: boolean; load: () => void } }
+type PaginationFooterProps = { list: { rows: unknown[]; isLoadingMore: boolean; hasFailed: boolean; load: () => void } }
 
 /** The end of a list that comes page by page: the next one is on its way, or didn't come. */
-export const PaginationFooter = ({ of: { rows, isLoadingMore, hasFailed, load } }: PaginationFooterProps) => (
-  <View style={styles.foot}>
+export const PaginationFooter = ({ list: { rows, isLoadingMore, hasFailed, load } }: PaginationFooterProps) => (
+  <View style={styles.footer}>
     {isLoadingMore && <Spinner size={28} width={3} color={Colors.appColor} />}
     {hasFailed && rows.length > 0 && (
       <View style={styles.button}>
@@ -18,6 +18,6 @@ export const PaginationFooter = ({ of: { rows, isLoadingMore, hasFailed, load } 
 )
 
 const styles = StyleSheet.create({
-  foot: { alignItems: 'center', padding: 10 },
+  footer: { alignItems: 'center', padding: 10 },
   button: { width: 180 },
 })

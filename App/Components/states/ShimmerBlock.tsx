@@ -8,7 +8,7 @@ const BAND = '#B0B0B0'
 /** A grey box in the place of content that still loads; once a second a band sweeps across it. */
 export const ShimmerBlock = ({ style }: { style?: StyleProp<ViewStyle> }) => (
   <View style={[styles.block, style]}>
-    <LoopingAnimation moves="across" round={1000} style={StyleSheet.absoluteFill}>
+    <LoopingAnimation motion="across" durationMs={1000} style={StyleSheet.absoluteFill}>
       <LinearGradient colors={[GREY, BAND, GREY]} start={[0, 0]} end={[1, 0]} style={StyleSheet.absoluteFill} />
     </LoopingAnimation>
   </View>

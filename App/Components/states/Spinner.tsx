@@ -9,8 +9,8 @@ export function Spinner({ size, width, color }: SpinnerProps) {
   const length = 2 * Math.PI * radius
   return (
     <LoopingAnimation
-      moves="around"
-      round={900}
+      motion="around"
+      durationMs={900}
       accessibilityRole="progressbar"
       accessibilityLabel="Loading"
       style={{ width: size, height: size }}

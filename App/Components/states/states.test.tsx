@@ -23,7 +23,7 @@ test.each([
 test('offline, a failure says so, and tries again by itself when the phone is back online', () => {
   recordRequestResult('The Internet connection appears to be offline.')
   const onRetry = jest.fn()
-  render(<EmptyList of={{ isLoading: false, hasFailed: true, load: onRetry }} />)
+  render(<EmptyList list={{ isLoading: false, hasFailed: true, load: onRetry }} />)
   expect(screen.getByText('No internet connection')).toBeTruthy()
   recordRequestResult()
   jest.mocked(onOnline).mock.lastCall![0]()

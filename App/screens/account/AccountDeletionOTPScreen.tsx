@@ -18,7 +18,7 @@ import { confirmDeletion, requestDeletion } from './accountDeletion'
 import { OtpInput } from './OtpInput'
 import { FormPage } from './FormPage'
 
-const RESEND_AFTER = 30_000
+const RESEND_DELAY_MS = 30_000
 
 /** Takes the code that confirms the deletion, and signs out. */
 export function AccountDeletionOTPScreen() {
@@ -34,12 +34,12 @@ export function AccountDeletionOTPScreen() {
         </AppText>
         <AppText style={styles.hint}>Enter your OTP code here</AppText>
         <OtpInput code={code} onChange={setCode} />
-        <View style={styles.raised}>
+        <View style={styles.buttonShadow}>
           <CtaButton text="Continue" onClick={confirm} />
         </View>
         {canResend && (
           <View style={styles.resend}>
-            <AppText style={styles.prompt}>Didn’t you receive any code?</AppText>
+            <AppText style={styles.resendQuestion}>Didn’t you receive any code?</AppText>
             <PressableOpacity role="button" onPress={resend} hitSlop={10}>
               <AppText style={styles.link}>Resend new code</AppText>
             </PressableOpacity>
@@ -55,11 +55,11 @@ function useDeletionCode() {
   const [code, setCode] = useState('')
   const [loading, setLoading] = useState(false)
   const [canResend, setCanResend] = useState(false)
-  const busy = useRef(false)
+  const isBusy = useRef(false)
 
   useEffect(() => {
-    const wait = setTimeout(() => setCanResend(true), RESEND_AFTER)
-    return () => clearTimeout(wait)
+    const resendTimer = setTimeout(() => setCanResend(true), RESEND_DELAY_MS)
+    return () => clearTimeout(resendTimer)
   }, [])
 
   const pushedCode = useAppState(state => state.accountDeleteOtp)
@@ -70,11 +70,11 @@ function useDeletionCode() {
   }, [pushedCode])
 
   async function send(request: () => Promise<ServerReply | undefined>) {
-    if (busy.current) return undefined
-    busy.current = true
+    if (isBusy.current) return undefined
+    isBusy.current = true
     setLoading(true)
     const reply = await request()
-    busy.current = false
+    isBusy.current = false
     setLoading(false)
     if (!reply) showFailure()
     return reply
@@ -98,8 +98,8 @@ const styles = StyleSheet.create({
   arrow: { width: 25, height: 25 },
   title: { marginTop: 25, fontFamily: FONT_STYLE.INTER_BOLD, fontSize: 28 },
   hint: { marginTop: 10, marginBottom: 30, fontSize: 16, color: Colors.gray_text },
-  raised: { marginTop: 35, borderRadius: 12, boxShadow: '0 3px 8px rgba(0, 0, 0, 0.2)' },
+  buttonShadow: { marginTop: 35, borderRadius: 12, boxShadow: '0 3px 8px rgba(0, 0, 0, 0.2)' },
   resend: { marginTop: 30, alignItems: 'center', gap: 8 },
-  prompt: { fontSize: 15, color: Colors.text_color_grey },
+  resendQuestion: { fontSize: 15, color: Colors.text_color_grey },
   link: { fontFamily: FONT_STYLE.INTER_BOLD, fontSize: 16, color: Colors.red1 },
 })

@@ -19,11 +19,11 @@ import { requestDeletion } from './accountDeletion'
 /** Tells what leaving for good means, before a code is sent for it. */
 export function AccountDeletionScreen() {
   const { width } = useWindowDimensions()
-  const { loading, askFirst } = useDeletionRequest()
+  const { loading, askForConfirmation } = useDeletionRequest()
   return (
     <View style={styles.screen}>
       <ScrollView showsVerticalScrollIndicator={false}>
-        <View style={styles.band}>
+        <View style={styles.header}>
           <AutoHeightImage isLocalImage source={Images.warning_triangle} style={{ width: width / 3 }} />
         </View>
         <View style={styles.card}>
@@ -41,9 +41,9 @@ export function AccountDeletionScreen() {
       <BackButton style={styles.back}>
         <Icon name="arrow-back" size={22} color={Colors.blackText} />
       </BackButton>
-      <View style={styles.choices}>
+      <View style={styles.buttons}>
         <CtaButton text="Oops, I changed my mind!" onClick={NavigationService.goBack} />
-        <PressableOpacity role="button" onPress={askFirst} style={styles.deletion}>
+        <PressableOpacity role="button" onPress={askForConfirmation} style={styles.deletion}>
           <AppText style={styles.deletionText}>Delete my account</AppText>
         </PressableOpacity>
       </View>
@@ -62,17 +62,17 @@ function useDeletionRequest() {
     showToast(reply.msg)
     NavigationService.navigate(Screens.AccountDeletionOTPScreen)
   }
-  const askFirst = () =>
+  const askForConfirmation = () =>
     showDialog('Hold on!', 'Are you sure you want to delete your account?', [
       { text: 'No' },
       { text: 'Yes', onPress: () => void runIfIdle(request) },
     ])
-  return { loading, askFirst }
+  return { loading, askForConfirmation }
 }
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Colors.white },
-  band: { alignItems: 'center', paddingVertical: 50, backgroundColor: Colors.red1 },
+  header: { alignItems: 'center', paddingVertical: 50, backgroundColor: Colors.red1 },
   card: { margin: 20, padding: 20, gap: 15, borderRadius: 20, backgroundColor: Colors.light_green },
   title: { fontFamily: FONT_STYLE.INTER_BOLD, fontSize: 23, textAlign: 'center' },
   text: { fontSize: 16, lineHeight: 23, textAlign: 'center' },
@@ -88,7 +88,7 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.white,
     boxShadow: '0 2px 6px rgba(0, 0, 0, 0.2)',
   },
-  choices: { paddingHorizontal: 20, paddingTop: 10, paddingBottom: 15 },
+  buttons: { paddingHorizontal: 20, paddingTop: 10, paddingBottom: 15 },
   deletion: { alignSelf: 'center', marginTop: 5, padding: 10 },
   deletionText: { fontSize: 14, color: Colors.gray_text, textDecorationLine: 'underline' },
 })

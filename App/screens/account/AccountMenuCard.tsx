@@ -4,15 +4,15 @@ import { PressableOpacity } from '../../Components/PressableOpacity'
 import { FONT_STYLE } from '../../config/brand'
 import { buildSetting } from '../../config/buildSettings'
 import { Image } from '../../platform/Image'
-import { openAddress } from '../../platform/outsideLinks'
+import { openUrl } from '../../platform/outsideLinks'
 import { Colors } from '../../theme/Colors'
 import { Helpers } from '../../theme/Helpers'
 import { Images } from '../../theme/Images'
 import type { AccountMenuEntry } from './accountMenu'
 
-type Press = { debounce: (action: () => void) => void }
+type DebounceProps = { debounce: (action: () => void) => void }
 
-export function AccountMenuCard({ entries, debounce }: Press & { entries: AccountMenuEntry[] }) {
+export function AccountMenuCard({ entries, debounce }: DebounceProps & { entries: AccountMenuEntry[] }) {
   return (
     <View style={[styles.menu, Helpers.elevatedCard]}>
       {entries.map(({ title, icon, open }, index) => (
@@ -30,11 +30,11 @@ export function AccountMenuCard({ entries, debounce }: Press & { entries: Accoun
   )
 }
 
-type AccountFooterProps = Press & { version: string; signOutText: string; onSignOut: () => void }
+type AccountFooterProps = DebounceProps & { version: string; signOutText: string; onSignOut: () => void }
 
 /** Which app this is, who made it, and the way out. */
 export function AccountFooter({ version, signOutText, onSignOut, debounce }: AccountFooterProps) {
-  const openMaker = () => void openAddress(buildSetting('TESSARA_SITE_URL') ?? '')
+  const openMaker = () => void openUrl(buildSetting('TESSARA_SITE_URL') ?? '')
   return (
     <>
       <View style={styles.about}>

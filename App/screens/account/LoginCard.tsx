@@ -39,7 +39,7 @@ export function LoginCard({ phone, truecaller, whatsapp }: LoginCardProps) {
       <CtaButton type="login" text="Send OTP" onPress={sendCode} />
       {truecaller.isOffered && whatsapp.isOffered && (
         <>
-          <RuleWithCaption text="Or login with" fontSize={16} />
+          <LabelledDivider text="Or login with" fontSize={16} />
           <View style={styles.tiles}>
             <ServiceTile name="Truecaller" logo={Images.truecaller_logo} width={80} onPress={openTruecaller} />
             <ServiceTile name="WhatsApp" logo={Images.whatsapp_ic_new} width={84.5} onPress={openWhatsapp} />
@@ -48,7 +48,7 @@ export function LoginCard({ phone, truecaller, whatsapp }: LoginCardProps) {
       )}
       {truecaller.isOffered !== whatsapp.isOffered && (
         <>
-          <RuleWithCaption text="Or" fontSize={18} />
+          <LabelledDivider text="Or" fontSize={18} />
           <CtaButton
             text="Continue with"
             isTruecallerCta={truecaller.isOffered}
@@ -65,26 +65,26 @@ function NumberRow({ phone, onSubmit }: Pick<LoginCardProps, 'phone'> & { onSubm
   const field = useRef<TextInput>(null)
   const isIphone = phoneOs() === 'ios'
   // Android offers the phone's own numbers at the first tap, before any keyboard opens.
-  const [unlocked, setUnlocked] = useState(isIphone || isBrowser)
+  const [isUnlocked, setIsUnlocked] = useState(isIphone || isBrowser)
 
-  async function press() {
-    if (!unlocked) {
-      setUnlocked(true)
-      const moment = new Promise(resolve => setTimeout(resolve, 200))
-      const isPicked = await Promise.race([phone.offerOwnNumbers(), moment])
+  async function focusField() {
+    if (!isUnlocked) {
+      setIsUnlocked(true)
+      const hintDelay = new Promise(resolve => setTimeout(resolve, 200))
+      const isPicked = await Promise.race([phone.offerOwnNumbers(), hintDelay])
       if (isPicked) return
     }
     field.current?.focus()
   }
   return (
-    <Pressable accessible={false} tabIndex={-1} onPress={press} style={styles.numberRow}>
+    <Pressable accessible={false} tabIndex={-1} onPress={focusField} style={styles.numberRow}>
       <AppText style={styles.countryCode}>+91</AppText>
       <TextInput
         ref={field}
         value={phone.phone}
-        onChangeText={phone.type}
+        onChangeText={phone.changePhone}
         onSubmitEditing={onSubmit}
-        editable={unlocked}
+        editable={isUnlocked}
         autoFocus={isIphone}
         keyboardType="number-pad"
         textContentType="telephoneNumber"
@@ -92,17 +92,17 @@ function NumberRow({ phone, onSubmit }: Pick<LoginCardProps, 'phone'> & { onSubm
         placeholder="Enter Phone number"
         placeholderTextColor={Colors.grey3}
         accessibilityLabel="Phone number"
-        style={[InputStyles.loginTextBg, styles.field, !unlocked && styles.untouchable]}
+        style={[InputStyles.loginTextBg, styles.field, !isUnlocked && styles.untouchable]}
       />
     </Pressable>
   )
 }
 
-const RuleWithCaption = ({ text, fontSize }: { text: string; fontSize: number }) => (
-  <View style={styles.ruleRow}>
-    <View style={styles.rule} />
+const LabelledDivider = ({ text, fontSize }: { text: string; fontSize: number }) => (
+  <View style={styles.dividerRow}>
+    <View style={styles.dividerLine} />
     <AppText style={{ fontSize, color: Colors.grey2 }}>{text}</AppText>
-    <View style={styles.rule} />
+    <View style={styles.dividerLine} />
   </View>
 )
 
@@ -138,8 +138,8 @@ const styles = StyleSheet.create({
   countryCode: { fontFamily: FONT_STYLE.INTER_BOLD, fontSize: 16 },
   field: { flex: 1, minWidth: 0, outlineWidth: 0 },
   untouchable: { pointerEvents: 'none' },
-  ruleRow: { flexDirection: 'row', alignItems: 'center', gap: 12, marginVertical: 16 },
-  rule: { flex: 1, height: 1, backgroundColor: Colors.separator },
+  dividerRow: { flexDirection: 'row', alignItems: 'center', gap: 12, marginVertical: 16 },
+  dividerLine: { flex: 1, height: 1, backgroundColor: Colors.separator },
   tiles: { flexDirection: 'row', gap: 12 },
   tile: {
     flex: 1,

@@ -61,14 +61,14 @@ function useProfileCompletion(customer: Routes['LoginProfileUpdateScreen'] = {})
   const referral = useReferralCode(Number(customer.isNewUser ?? 0) !== 0)
 
   async function save() {
-    const profile = { email: form.email.text.trim(), name: form.name.text, ...form.details() }
+    const profile = { email: form.email.text.trim(), name: form.name.text, ...form.getDetails() }
     const reply = await updateProfile(profile, referral?.code)
     if (reply?.status !== 1) return showFailure(reply?.status === 0 ? reply.msg : undefined)
     if (!reply.msg) return
     await storeFirstProfile({ ...profile, name: profile.name.trim(), phone: phone.trim() })
     await routeAfterLogin(undefined, 'profileCompletion')
   }
-  return { form, referral, loading, submit: () => void (form.check() && runIfIdle(save)) }
+  return { form, referral, loading, submit: () => void (form.validate() && runIfIdle(save)) }
 }
 
 const styles = StyleSheet.create({

@@ -26,37 +26,37 @@ import { accountMenu, coinsTitle, packsTitle } from './accountMenu'
 import { AccountFooter, AccountMenuCard } from './AccountMenuCard'
 import { OutletContactCard, SocialLinksCard } from './OutletContactCard'
 
-type Press = { debounce: (action: () => void) => void }
+type DebounceProps = { debounce: (action: () => void) => void }
 
 /** The account menu: the customer, everything that belongs to them, and the current outlet. */
 export function MapStore({ route }: ScreenProps<'MapStore'>) {
   const outlet = useAppState(state => state.currentStoreData) || {}
   const packs = useAppState(state => packsTitle(state.purchasedPacksResponse))
   const coins = useAppState(state => coinsTitle(state.walletData))
-  const [signingOut, setSigningOut] = useState(false)
-  const press = useDebounce()
+  const [isSigningOut, setIsSigningOut] = useState(false)
+  const debounceProps = useDebounce()
   useEffect(reportOpening, [])
 
   async function signOut() {
-    setSigningOut(true)
+    setIsSigningOut(true)
     await logoutAndReset()
-    setSigningOut(false)
+    setIsSigningOut(false)
   }
   return (
     <View style={styles.screen}>
-      <AccountHeader hasBackArrow={Boolean(route.params?.showBackPress)} {...press} />
+      <AccountHeader hasBackArrow={Boolean(route.params?.showBackPress)} {...debounceProps} />
       <ScrollView contentContainerStyle={styles.content} showsVerticalScrollIndicator={false}>
-        <AccountMenuCard entries={accountMenu(outlet, packs, coins)} {...press} />
-        <OutletContactCard outlet={outlet} {...press} />
-        <SocialLinksCard outlet={outlet} {...press} />
+        <AccountMenuCard entries={accountMenu(outlet, packs, coins)} {...debounceProps} />
+        <OutletContactCard outlet={outlet} {...debounceProps} />
+        <SocialLinksCard outlet={outlet} {...debounceProps} />
         <AccountFooter
           version={`v${deviceInfo().appVersion} (${packageManifest.version})`}
           signOutText="Log Out"
           onSignOut={signOut}
-          {...press}
+          {...debounceProps}
         />
       </ScrollView>
-      <ScreenStateOverlay showLoader={signingOut} />
+      <ScreenStateOverlay showLoader={isSigningOut} />
     </View>
   )
 }
@@ -69,7 +69,7 @@ function reportOpening() {
   void fbSetUserDataEvent(userData.phone, userData.email, userData.name)
 }
 
-function AccountHeader({ hasBackArrow, debounce }: Press & { hasBackArrow: boolean }) {
+function AccountHeader({ hasBackArrow, debounce }: DebounceProps & { hasBackArrow: boolean }) {
   const name = useAppState(state => capitalizeFirstLetterInString(state.userData?.name ?? ''))
   const phone = useAppState(state => state.userData?.phone ?? '')
   const edit = (

@@ -9,12 +9,12 @@ type OtpInputProps = { code: string; onChange: (code: string) => void; length?: 
 
 /** A code with a cell for each digit. One unseen field over the cells takes it, so that it can also be pasted whole. */
 export function OtpInput({ code, onChange, length = 6 }: OtpInputProps) {
-  const [focused, setFocused] = useState(false)
-  const current = Math.min(code.length, length - 1)
+  const [isFocused, setIsFocused] = useState(false)
+  const currentIndex = Math.min(code.length, length - 1)
   return (
     <View style={styles.row}>
       {Array.from({ length }, (_, index) => (
-        <View key={index} aria-hidden style={[styles.cell, focused && index === current && styles.focusedCell]}>
+        <View key={index} aria-hidden style={[styles.cell, isFocused && index === currentIndex && styles.focusedCell]}>
           <AppText style={styles.digit}>{code[index] ?? ''}</AppText>
         </View>
       ))}
@@ -26,8 +26,8 @@ export function OtpInput({ code, onChange, length = 6 }: OtpInputProps) {
         textContentType="oneTimeCode"
         autoComplete={phoneOs() === 'android' ? 'sms-otp' : 'one-time-code'}
         caretHidden
-        onFocus={() => setFocused(true)}
-        onBlur={() => setFocused(false)}
+        onFocus={() => setIsFocused(true)}
+        onBlur={() => setIsFocused(false)}
         style={styles.field}
       />
     </View>

@@ -4,7 +4,7 @@ import { PressableOpacity } from '../../Components/PressableOpacity'
 import { BusinessData, FONT_STYLE } from '../../config/brand'
 import { lightAppColor } from '../../config/flags'
 import { Image } from '../../platform/Image'
-import { callNumber, openAddress, openOutletDirections } from '../../platform/outsideLinks'
+import { callNumber, openUrl, openOutletDirections } from '../../platform/outsideLinks'
 import type { StoreData } from '../../records/outlet'
 import { isValidVal, joinTexts } from '../../services/texts/commonUtils'
 import { Colors } from '../../theme/Colors'
@@ -13,13 +13,13 @@ import { Images } from '../../theme/Images'
 
 type CardProps = { outlet: StoreData; debounce: (action: () => void) => void }
 
-const phoneSign = lightAppColor ? Images.phone_ic_black : Images.phone_ic_appcolor
-const directionSign = lightAppColor ? Images.direction_arrow_black : Images.direction_arrow
+const phoneIcon = lightAppColor ? Images.phone_ic_black : Images.phone_ic_appcolor
+const directionsIcon = lightAppColor ? Images.direction_arrow_black : Images.direction_arrow
 
 /** The current outlet, with the way to call it and to get there. */
 export function OutletContactCard({ outlet, debounce }: CardProps) {
   const { latitude, longitude, contactNumber } = outlet
-  const showTheWay = () => openOutletDirections({ latitude, longitude, name: BusinessData.DISPLAY_NAME })
+  const openDirections = () => openOutletDirections({ latitude, longitude, name: BusinessData.DISPLAY_NAME })
   return (
     <View>
       <View style={[styles.card, Helpers.elevatedCard, Boolean(contactNumber) && styles.cardAboveBar]}>
@@ -29,12 +29,12 @@ export function OutletContactCard({ outlet, debounce }: CardProps) {
       {Boolean(contactNumber) && (
         <View style={styles.bar}>
           <PressableOpacity role="button" style={styles.half} onPress={() => debounce(() => callNumber(contactNumber))}>
-            <Image source={phoneSign} contentFit="contain" style={styles.sign} />
+            <Image source={phoneIcon} contentFit="contain" style={styles.icon} />
             <AppText style={styles.action}>Call Outlet</AppText>
           </PressableOpacity>
           <View style={styles.barLine} />
-          <PressableOpacity role="button" style={styles.half} onPress={() => debounce(showTheWay)}>
-            <Image source={directionSign} contentFit="contain" style={styles.sign} />
+          <PressableOpacity role="button" style={styles.half} onPress={() => debounce(openDirections)}>
+            <Image source={directionsIcon} contentFit="contain" style={styles.icon} />
             <AppText style={styles.action}>Get Directions</AppText>
           </PressableOpacity>
         </View>
@@ -58,9 +58,9 @@ export function SocialLinksCard({ outlet, debounce }: CardProps) {
             role="link"
             accessibilityLabel={network}
             style={styles.half}
-            onPress={() => debounce(() => void openAddress(url!))}
+            onPress={() => debounce(() => void openUrl(url!))}
           >
-            <Image source={icon} contentFit="contain" style={styles.socialSign} />
+            <Image source={icon} contentFit="contain" style={styles.socialIcon} />
             <AppText style={styles.invitation}>
               {`${invitation}\n`}
               <AppText style={styles.network}>{network}</AppText>
@@ -88,12 +88,12 @@ const styles = StyleSheet.create({
   },
   half: { flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 10, minHeight: 48 },
   barLine: { width: 1, height: 24, backgroundColor: Colors.colorAccent },
-  sign: { width: 18, height: 18 },
+  icon: { width: 18, height: 18 },
   action: { fontFamily: FONT_STYLE.INTER_SEMIBOLD, fontSize: 14 },
   socials: { flexDirection: 'row', paddingHorizontal: 0 },
   social: { flex: 1 },
   secondSocial: { borderLeftWidth: 1, borderLeftColor: Colors.separator_color },
-  socialSign: { width: 32, height: 32 },
+  socialIcon: { width: 32, height: 32 },
   invitation: { fontSize: 13, lineHeight: 19, color: Colors.gray_text },
   network: { fontFamily: FONT_STYLE.INTER_BOLD, fontSize: 15, color: Colors.black_text },
 })

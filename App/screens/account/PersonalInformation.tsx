@@ -34,13 +34,13 @@ export function PersonalInformation({ navigation }: ScreenProps<'PersonalInforma
     void getUserData().then(setUser)
     void trackOutletScreen(SCREEN_UPDAE_PROFILE_SCRN)
   }, [])
-  return user && <ProfileEditor user={user} isOnTop={navigation.isFocused} />
+  return user && <ProfileEditor user={user} isFocused={navigation.isFocused} />
 }
 
-type ProfileEditorProps = { user: UserData; isOnTop: () => boolean }
+type ProfileEditorProps = { user: UserData; isFocused: () => boolean }
 
-function ProfileEditor({ user, isOnTop }: ProfileEditorProps) {
-  const { form, loading, submit } = useProfileEditor(user, isOnTop)
+function ProfileEditor({ user, isFocused }: ProfileEditorProps) {
+  const { form, loading, submit } = useProfileEditor(user, isFocused)
   const { debounce } = useDebounce()
   return (
     <View style={styles.screen}>
@@ -66,13 +66,13 @@ function ProfileEditor({ user, isOnTop }: ProfileEditorProps) {
   )
 }
 
-function useProfileEditor(user: UserData, isOnTop: () => boolean) {
+function useProfileEditor(user: UserData, isFocused: () => boolean) {
   const knownGender = ['Male', 'Female'].find(choice => choice === user.gender)
   const form = useProfileForm({ ...user, gender: knownGender }, 'Date of Birth')
   const { isBusy: loading, runIfIdle } = useBusy()
 
   async function save() {
-    const { gender, dob, ...marriage } = form.details()
+    const { gender, dob, ...marriage } = form.getDetails()
     const profile = { gender, dob, email: form.email.text.trim(), name: form.name.text.trim(), ...marriage }
     const reply = await updateProfile(profile)
     if (!isOn(reply?.status)) return showFailure(reply?.msg)
@@ -80,9 +80,9 @@ function useProfileEditor(user: UserData, isOnTop: () => boolean) {
     if (!reply?.msg) return
     await storeProfile(profile)
     showToast(reply.msg)
-    if (isOnTop()) NavigationService.goBack() // Else the customer has gone back already.
+    if (isFocused()) NavigationService.goBack() // Else the customer has gone back already.
   }
-  return { form, loading, submit: () => void (form.check() && runIfIdle(save)) }
+  return { form, loading, submit: () => void (form.validate() && runIfIdle(save)) }
 }
 
 const styles = StyleSheet.create({

@@ -4,7 +4,7 @@ import { AppText } from '../../Components/AppText'
 import { FONT_STYLE } from '../../config/brand'
 import type { ProfileDate } from '../../services/session/profileRules'
 import { Colors } from '../../theme/Colors'
-import { type DatePart, finishedPart, typedPart } from './dateBoxes'
+import { type DatePart, cleanFinishedPart, cleanTypedPart } from './dateBoxes'
 
 type ProfileDateEntryProps = {
   label: string
@@ -20,38 +20,38 @@ export function ProfileDateEntry({ label, date, onChange, dayBox, onNext }: Prof
   const monthBox = useRef<TextInput>(null)
   const yearBox = useRef<TextInput>(null)
   const boxes = [
-    { part: 'day', hint: 'DD', box: dayBox, next: () => monthBox.current?.focus() },
-    { part: 'month', hint: 'MM', box: monthBox, next: () => yearBox.current?.focus() },
-    { part: 'year', hint: 'YYYY', box: yearBox, next: onNext },
+    { part: 'day', placeholder: 'DD', box: dayBox, next: () => monthBox.current?.focus() },
+    { part: 'month', placeholder: 'MM', box: monthBox, next: () => yearBox.current?.focus() },
+    { part: 'year', placeholder: 'YYYY', box: yearBox, next: onNext },
   ] as const
 
-  function type(part: DatePart, text: string, next?: () => void) {
-    const typed = typedPart(part, text)
+  function changePart(part: DatePart, text: string, next?: () => void) {
+    const typed = cleanTypedPart(part, text)
     onChange(shown => ({ ...shown, [part]: typed }))
     if (part !== 'year' && typed.length === 2) next?.()
   }
   // Moving the focus leaves the box before the typed text has been drawn, so the newest date is read, not `date`.
-  const leave = (part: DatePart) => onChange(shown => ({ ...shown, [part]: finishedPart(part, shown[part]) }))
+  const finishPart = (part: DatePart) => onChange(shown => ({ ...shown, [part]: cleanFinishedPart(part, shown[part]) }))
 
   return (
     <View>
       <AppText style={styles.label}>{`${label} (Optional)`}</AppText>
       <View style={styles.row}>
-        {boxes.map(({ part, hint, box, next }) => (
+        {boxes.map(({ part, placeholder, box, next }) => (
           <Fragment key={part}>
             {part !== 'day' && <AppText style={styles.slash}>/</AppText>}
             <TextInput
               ref={box}
               value={date[part]}
-              placeholder={hint}
+              placeholder={placeholder}
               placeholderTextColor={Colors.grey1}
               accessibilityLabel={`${label}, ${part}`}
               keyboardType="number-pad"
-              maxLength={hint.length}
+              maxLength={placeholder.length}
               returnKeyType={next ? 'next' : 'done'}
               submitBehavior={next ? 'submit' : 'blurAndSubmit'}
-              onChangeText={text => type(part, text, next)}
-              onBlur={() => leave(part)}
+              onChangeText={text => changePart(part, text, next)}
+              onBlur={() => finishPart(part)}
               onSubmitEditing={next}
               style={[styles.box, part === 'year' && styles.yearBox]}
             />

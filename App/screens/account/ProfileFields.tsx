@@ -15,8 +15,8 @@ type ProfileFieldsProps = { form: ProfileForm; namePlaceholder: string; emailPla
 export function ProfileFields({ form, namePlaceholder, emailPlaceholder }: ProfileFieldsProps) {
   const { name, email } = form
   const emailField = useRef<FieldRef>(null)
-  const birthDay = useRef<TextInput>(null)
-  const anniversaryDay = useRef<TextInput>(null)
+  const dobDayField = useRef<TextInput>(null)
+  const anniversaryDayField = useRef<TextInput>(null)
   return (
     <View style={styles.fields}>
       <View>
@@ -44,7 +44,7 @@ export function ProfileFields({ form, namePlaceholder, emailPlaceholder }: Profi
           onRefInit={field => (emailField.current = field)}
           returnKeyType="next"
           blurOnSubmit={false}
-          onSubmitEditing={() => birthDay.current?.focus()}
+          onSubmitEditing={() => dobDayField.current?.focus()}
         />
         <FieldErrorText error={email.error} />
       </View>
@@ -53,14 +53,14 @@ export function ProfileFields({ form, namePlaceholder, emailPlaceholder }: Profi
         label="Date of Birth"
         date={form.dob}
         onChange={form.setDob}
-        dayBox={birthDay}
-        onNext={() => anniversaryDay.current?.focus()}
+        dayBox={dobDayField}
+        onNext={() => anniversaryDayField.current?.focus()}
       />
       <ProfileDateEntry
         label="Anniversary"
         date={form.anniversary}
         onChange={form.setAnniversary}
-        dayBox={anniversaryDay}
+        dayBox={anniversaryDayField}
       />
     </View>
   )
@@ -80,8 +80,8 @@ function GenderChoice({ gender, onChoose }: { gender: string; onChoose: (gender:
             onPress={() => onChoose(choice)}
             style={styles.choice}
           >
-            <View style={styles.ring}>{gender === choice && <View style={styles.dot} />}</View>
-            <AppText style={styles.word}>{choice}</AppText>
+            <View style={styles.radioRing}>{gender === choice && <View style={styles.radioDot} />}</View>
+            <AppText style={styles.choiceLabel}>{choice}</AppText>
           </PressableOpacity>
         ))}
       </View>
@@ -94,7 +94,7 @@ const styles = StyleSheet.create({
   label: { fontFamily: FONT_STYLE.INTER_MEDIUM, fontSize: 14, lineHeight: 20, color: Colors.gray_text },
   choices: { flexDirection: 'row', marginTop: 5 },
   choice: { flexDirection: 'row', alignItems: 'center', gap: 10, paddingVertical: 8, paddingRight: 35 },
-  ring: {
+  radioRing: {
     width: 22,
     height: 22,
     borderRadius: 11,
@@ -103,6 +103,6 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  dot: { width: 12, height: 12, borderRadius: 6, backgroundColor: Colors.appColor },
-  word: { fontFamily: FONT_STYLE.INTER_MEDIUM, fontSize: 16 },
+  radioDot: { width: 12, height: 12, borderRadius: 6, backgroundColor: Colors.appColor },
+  choiceLabel: { fontFamily: FONT_STYLE.INTER_MEDIUM, fontSize: 16 },
 })

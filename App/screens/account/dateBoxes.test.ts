@@ -1,4 +1,4 @@
-import { type DatePart, finishedPart, typedPart } from './dateBoxes'
+import { type DatePart, cleanFinishedPart, cleanTypedPart } from './dateBoxes'
 
 beforeEach(() => jest.useFakeTimers({ now: new Date('2026-03-09T20:00:00+05:30') }))
 afterEach(() => jest.useRealTimers())
@@ -19,6 +19,6 @@ test.each<[DatePart, string, string, string]>([
   ['year', '2026', '2026', '2026'],
   ['year', '2027', '', ''],
 ])('%s box: "%s" shows "%s", and "%s" stays', (part, text, shown, kept) => {
-  expect(typedPart(part, text)).toBe(shown)
-  expect(finishedPart(part, text)).toBe(kept)
+  expect(cleanTypedPart(part, text)).toBe(shown)
+  expect(cleanFinishedPart(part, text)).toBe(kept)
 })

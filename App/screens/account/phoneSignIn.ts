@@ -9,8 +9,8 @@ import { makeApiCall } from '../../services/api/makeApiCall'
 export function requestLoginOtp(phone: string, onReply: (reply: ServerReply) => void, onFailure: () => void) {
   const salt = buildSetting('salt_key')
   if (!salt) return onFailure()
-  const address = LOGIN_API(encodeURIComponent(phone), BusinessData.PARENT_ID)
-  void makeApiCall(API_CALL_TYPE.GET_CALL, address, onReply, onFailure, null, undefined, {
+  const url = LOGIN_API(encodeURIComponent(phone), BusinessData.PARENT_ID)
+  void makeApiCall(API_CALL_TYPE.GET_CALL, url, onReply, onFailure, null, undefined, {
     Token: sha256Hex(phone + salt),
   })
 }

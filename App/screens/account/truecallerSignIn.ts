@@ -3,7 +3,7 @@ import { BusinessData } from '../../config/brand'
 import { buildSetting } from '../../config/buildSettings'
 import { showFailure } from '../../platform/toasts'
 import { isTruecallerUsable, signInWithTruecaller } from '../../platform/truecaller'
-import type { TruecallerAnswer } from '../../platform/truecaller.types'
+import type { TruecallerResult } from '../../platform/truecaller.types'
 import type { SignInReply } from '../../records/user'
 import {
   fbLoginSuccessEvent,
@@ -18,20 +18,20 @@ import { removeCountryCode } from '../../services/texts/commonUtils'
 import { completeOneTapSignIn, reportCustomer } from './signInCompletion'
 import type { SignInPage } from './useSignInPage'
 
-const FAILED = 'Truecaller Authentication Failed. Try logging in with your phone number.'
+const FAILURE_TEXT = 'Truecaller Authentication Failed. Try logging in with your phone number.'
 
 /** Offers Truecaller where it is installed, and tries it once by itself. */
 export function useTruecallerSignIn(page: SignInPage) {
   const [isOffered, setIsOffered] = useState(false)
 
   useEffect(() => {
-    let ownTry: ReturnType<typeof setTimeout> | undefined
-    void isTruecallerUsable().then(usable => {
-      if (!usable || !page.isOpen()) return
+    let autoSignInTimer: ReturnType<typeof setTimeout> | undefined
+    void isTruecallerUsable().then(isUsable => {
+      if (!isUsable || !page.isOpen()) return
       setIsOffered(true)
-      ownTry = setTimeout(() => void signIn(page, true), 500)
+      autoSignInTimer = setTimeout(() => void signIn(page, true), 500)
     })
-    return () => clearTimeout(ownTry)
+    return () => clearTimeout(autoSignInTimer)
     // eslint-disable-next-line react-hooks/exhaustive-deps -- once, when the screen opens
   }, [])
 
@@ -39,22 +39,22 @@ export function useTruecallerSignIn(page: SignInPage) {
 }
 
 /** Nobody has asked for a silent try, so it fails without a word. */
-async function signIn(page: SignInPage, silent: boolean) {
-  const answer: TruecallerAnswer = await signInWithTruecaller().catch(() => ({}))
+async function signIn(page: SignInPage, isSilent: boolean) {
+  const result: TruecallerResult = await signInWithTruecaller().catch(() => ({}))
   if (!page.isOpen()) return
-  if (answer.authorizationCode) return checkCode(page, answer)
-  if (!answer.error || silent || answer.error === 'ERROR_TYPE_USER_DENIED') return
+  if (result.authorizationCode) return exchangeCode(page, result)
+  if (!result.error || isSilent || result.error === 'ERROR_TYPE_USER_DENIED') return
   fbTruecallerFailureEvent()
-  page.showProblem(FAILED)
+  page.showError(FAILURE_TEXT)
 }
 
-function checkCode(page: SignInPage, { authorizationCode = '', codeVerifier = '' }: TruecallerAnswer) {
+function exchangeCode(page: SignInPage, { authorizationCode = '', codeVerifier = '' }: TruecallerResult) {
   const salt = buildSetting('truecaller_salt_key')
-  const client = buildSetting('clientID')
-  if (!salt || !client) return
+  const clientId = buildSetting('clientID')
+  if (!salt || !clientId) return
   const form = toFormData({
     businessId: BusinessData.PARENT_ID,
-    client_id: client,
+    client_id: clientId,
     authorization_code: authorizationCode,
     code_verifier: codeVerifier,
   })
@@ -74,7 +74,7 @@ function checkCode(page: SignInPage, { authorizationCode = '', codeVerifier = ''
     if (page.isOpen()) showFailure()
   }
   page.setLoading(true)
-  const address = GET_TRUECALLER_OAUTH_CHECK_API()
-  const headers = { Token: sha256Hex(client + salt) }
-  void makeApiCall(API_CALL_TYPE.POST_CALL, address, onReply, onFailure, form, undefined, headers)
+  const url = GET_TRUECALLER_OAUTH_CHECK_API()
+  const headers = { Token: sha256Hex(clientId + salt) }
+  void makeApiCall(API_CALL_TYPE.POST_CALL, url, onReply, onFailure, form, undefined, headers)
 }

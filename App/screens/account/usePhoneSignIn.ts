@@ -10,17 +10,17 @@ import { requestLoginOtp } from './phoneSignIn'
 import type { SignInPage } from './useSignInPage'
 
 /** The number in the field, and the way to the screen that takes its code. */
-export function usePhoneSignIn(page: SignInPage, parameters: Routes['LoginScreen']) {
+export function usePhoneSignIn(page: SignInPage, params: Routes['LoginScreen']) {
   const [phone, setPhone] = useState('')
-  const busy = useRef(false)
+  const isSending = useRef(false)
   const latestPhone = useRef(phone)
   latestPhone.current = phone
 
   function sendCode(mobile: string) {
     if (!mobile) return showToast('Please enter phone number')
-    if (busy.current) return
+    if (isSending.current) return
     const setBusy = (isBusy: boolean) => {
-      busy.current = isBusy
+      isSending.current = isBusy
       page.setLoading(isBusy)
     }
     setBusy(true)
@@ -32,7 +32,7 @@ export function usePhoneSignIn(page: SignInPage, parameters: Routes['LoginScreen
         if (status !== 1) return showFailure(status === 0 ? msg : undefined)
         showToast(msg)
         fbSendOtpEvent()
-        const { nextRoute, showHome, source, Mapstore: profiletitle, Cart: cart } = parameters ?? {}
+        const { nextRoute, showHome, source, Mapstore: profiletitle, Cart: cart } = params ?? {}
         NavigationService.navigate(Screens.OTPScreen, { mobile, nextRoute, showHome, source, profiletitle, cart })
       },
       () => {
@@ -47,8 +47,8 @@ export function usePhoneSignIn(page: SignInPage, parameters: Routes['LoginScreen
    * whether one was picked; it may never answer.
    */
   async function offerOwnNumbers(): Promise<boolean> {
-    const picked = await phoneNumberHint().catch(() => null)
-    const mobile = mobileDigits(picked)
+    const hint = await phoneNumberHint().catch(() => null)
+    const mobile = mobileDigits(hint)
     if (!mobile || latestPhone.current || !page.isOpen()) return false
     setPhone(mobile)
     sendCode(mobile)
@@ -57,7 +57,7 @@ export function usePhoneSignIn(page: SignInPage, parameters: Routes['LoginScreen
 
   return {
     phone,
-    type: (text: string) => setPhone(mobileDigits(text)),
+    changePhone: (text: string) => setPhone(mobileDigits(text)),
     offerOwnNumbers,
     sendCode: () => sendCode(phone),
   }

@@ -17,40 +17,43 @@ export type ProfileForm = ReturnType<typeof useProfileForm>
  * checked. `birthName` is what a message calls the date of birth.
  */
 export function useProfileForm(
-  start: Pick<UserData, 'name' | 'email' | 'gender' | 'dob' | 'anniversary'>,
-  birthName?: string,
+  initial: Pick<UserData, 'name' | 'email' | 'gender' | 'dob' | 'anniversary'>,
+  dobLabel?: string,
 ) {
-  const name = useCheckedText(needsProfile(start) ? '' : (start.name ?? ''), checkProfileName)
-  const email = useCheckedText(start.email?.trim() ?? '', checkProfileEmail)
-  const [gender, setGender] = useState(start.gender ?? '')
-  const [known] = useState(() => ({ dob: dateFromText(start.dob), anniversary: dateFromText(start.anniversary) }))
-  const [dob, setDob] = useState(known.dob)
-  const [anniversary, setAnniversary] = useState(known.anniversary)
+  const name = useValidatedText(needsProfile(initial) ? '' : (initial.name ?? ''), checkProfileName)
+  const email = useValidatedText(initial.email?.trim() ?? '', checkProfileEmail)
+  const [gender, setGender] = useState(initial.gender ?? '')
+  const [initialValue] = useState(() => ({
+    dob: dateFromText(initial.dob),
+    anniversary: dateFromText(initial.anniversary),
+  }))
+  const [dob, setDob] = useState(initialValue.dob)
+  const [anniversary, setAnniversary] = useState(initialValue.anniversary)
 
   /** May the form be sent? Else it shows what is wrong: the fields below themselves, the dates in a toast. */
-  function check(): boolean {
-    const textsPass = [name.check(), email.check()].every(Boolean)
-    const areDatesKnown = dob === known.dob && anniversary === known.anniversary
-    const dateProblem = areDatesKnown ? '' : checkProfileDates(dob, anniversary, birthName)
+  function validate(): boolean {
+    const areTextsValid = [name.validate(), email.validate()].every(Boolean)
+    const areDatesUnchanged = dob === initialValue.dob && anniversary === initialValue.anniversary
+    const dateProblem = areDatesUnchanged ? '' : checkProfileDates(dob, anniversary, dobLabel)
     showToast(dateProblem)
-    return textsPass && !dateProblem
+    return areTextsValid && !dateProblem
   }
   /** Gender, dates and what follows from them, in the form of the request and of the customer's record alike. */
-  const details = () => ({
+  const getDetails = () => ({
     gender,
     dob: dateText(dob),
     married: dateText(anniversary) ? '1' : '0',
     anniversary: dateText(anniversary),
   })
-  return { name, email, gender, setGender, dob, setDob, anniversary, setAnniversary, check, details }
+  return { name, email, gender, setGender, dob, setDob, anniversary, setAnniversary, validate, getDetails }
 }
 
 /** A text with its error. Once there is one, every change is checked, so that it goes as soon as it is mended. */
-function useCheckedText(start: string, problemOf: (text: string) => string) {
-  const [known] = useState(start)
-  const [text, setText] = useState(start)
+function useValidatedText(initial: string, rule: (text: string) => string) {
+  const [initialValue] = useState(initial)
+  const [text, setText] = useState(initial)
   const [error, setError] = useState('')
-  const findProblem = (entered: string) => (entered && entered === known ? '' : problemOf(entered))
+  const findProblem = (entered: string) => (entered && entered === initialValue ? '' : rule(entered))
   return {
     text,
     error,
@@ -58,7 +61,7 @@ function useCheckedText(start: string, problemOf: (text: string) => string) {
       setText(next)
       if (error) setError(findProblem(next))
     },
-    check() {
+    validate() {
       const problem = findProblem(text)
       setError(problem)
       return !problem

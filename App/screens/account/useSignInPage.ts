@@ -6,17 +6,17 @@ export type SignInPage = {
   /** An answer that comes after the customer has left the screen signs nobody in. */
   isOpen(): boolean
   setLoading(loading: boolean): void
-  showProblem(msg: string): void
+  showError(msg: string): void
 }
 
 export function useSignInPage(nextRoute?: string) {
   const [loading, setLoading] = useState(false)
-  const [problem, setProblem] = useState<string | null>(null)
-  const open = useRef(true)
+  const [errorMessage, setErrorMessage] = useState<string | null>(null)
+  const isMounted = useRef(true)
   useEffect(() => {
-    open.current = true
-    return () => void (open.current = false)
+    isMounted.current = true
+    return () => void (isMounted.current = false)
   }, [])
-  const page: SignInPage = { nextRoute, isOpen: () => open.current, setLoading, showProblem: setProblem }
-  return { page, loading, problem, forgetProblem: () => setProblem(null) }
+  const page: SignInPage = { nextRoute, isOpen: () => isMounted.current, setLoading, showError: setErrorMessage }
+  return { page, loading, errorMessage, clearError: () => setErrorMessage(null) }
 }

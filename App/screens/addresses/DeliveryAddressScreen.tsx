@@ -82,7 +82,7 @@ export function DeliveryAddressScreen({ route }: ScreenProps<'DeliveryAddressScr
           </View>
         )}
         {!rows.length && (
-          <EmptyList of={list}>
+          <EmptyList list={list}>
             <View style={styles.empty}>
               <Image source={Images.nodata} contentFit="contain" style={styles.emptyImage} />
               <AppText style={styles.name}>No Saved Addresses</AppText>

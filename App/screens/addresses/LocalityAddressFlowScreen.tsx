@@ -58,7 +58,7 @@ function LocalitySearch({ getData, onCurrentLocationPress }: Routes['LocalityAdd
             />
           </>
         ) : (
-          <EmptyList of={{ isLoading, hasFailed, load: () => search(text) }}>
+          <EmptyList list={{ isLoading, hasFailed, load: () => search(text) }}>
             <NothingFound text="Locality not found!" />
           </EmptyList>
         )}

@@ -20,7 +20,7 @@ import { callNumber, openOutletDirections } from '../../platform/outsideLinks'
 import type { ReservationSummary } from '../../records/dineIn'
 import { isOn, type Loose, sameId } from '../../records/readers'
 import { guestsText, showsPaymentStrip, RESERVATION, withoutLeadingZero } from '../../services/outlets/reservationRules'
-import { afterSignIn } from '../../services/session/afterSignIn'
+import { requireSignIn } from '../../services/session/requireSignIn'
 import { isValidVal, joinTexts } from '../../services/texts/commonUtils'
 import { useDebounce } from '../../services/timing/useDebounce'
 import { Colors } from '../../theme/Colors'
@@ -39,7 +39,7 @@ export function ReservationConfirmationScreen({ route }: ScreenProps<'Reservatio
   const [showsSteps, setShowsSteps] = useState(false)
   const message = getPaymentMessage?.()
   const payBill = () =>
-    void afterSignIn(() => NavigationService.navigate(Screens.TessaraPayScreen, { reservationData: booked }))
+    void requireSignIn(() => NavigationService.navigate(Screens.TessaraPayScreen, { reservationData: booked }))
   return (
     <View style={styles.screen}>
       {isDetailScreen && <Toolbar type="normal" toolbarTitle="Reservation Details" onBackPress={goBack} />}

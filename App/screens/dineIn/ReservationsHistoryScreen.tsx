@@ -49,7 +49,7 @@ export function ReservationsHistoryScreen({ navigation }: ScreenProps<'Reservati
           contentContainerStyle={styles.list}
         />
       ) : (
-        <EmptyList of={list}>
+        <EmptyList list={list}>
           <NoReservations text={lists[tab].emptyText} reserve={() => navigation.replace(Screens.ReservationScreen)} />
         </EmptyList>
       )}

@@ -8,7 +8,7 @@ import { NavigationService } from '../../core/NavigationService'
 import type { ScreenProps } from '../../core/routes'
 import { AnimationView } from '../../platform/AnimationView'
 import { explainCameraSettings } from '../../platform/explainCameraSettings'
-import { askCamera } from '../../platform/QrScanner'
+import { askCameraPermission } from '../../platform/QrScanner'
 import { showToast } from '../../platform/toasts'
 import { Colors } from '../../theme/Colors'
 import { Helpers } from '../../theme/Helpers'
@@ -21,7 +21,7 @@ export function ScanAndOrderScreen({ route }: ScreenProps<'ScanAndOrderScreen'>)
   const { leave, isLeft } = useLeaveOnce(() => flow.showSelectOrderTypeBottomSheet?.())
 
   async function openScanner() {
-    const access = await askCamera()
+    const access = await askCameraPermission()
     if (isLeft.current) return
     if (access === 'granted') return NavigationService.replace(Screens.QrCodeScanScreen, flow)
     if (access === 'blocked') return void setTimeout(explainCameraSettings, 200)

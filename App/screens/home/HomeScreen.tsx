@@ -13,7 +13,7 @@ import { dispatchAction, getAppState, useAppState } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
 import type { ScreenProps } from '../../core/routes'
 import { isBrowser } from '../../platform/phoneOs'
-import { afterSignIn } from '../../services/session/afterSignIn'
+import { requireSignIn } from '../../services/session/requireSignIn'
 import { useDebounce } from '../../services/timing/useDebounce'
 import { Colors } from '../../theme/Colors'
 import { ExploreTab } from './ExploreTab'
@@ -59,7 +59,7 @@ export function HomeScreen({ route, tabScreens }: HomeScreenProps) {
       pressedTab.current = tab.key
       show()
     }
-    if (tab.needsSignIn && !getAppState().isLoggedIn) return afterSignIn(showPressed)
+    if (tab.needsSignIn && !getAppState().isLoggedIn) return requireSignIn(showPressed)
     showPressed()
   }
   function showPacks() {

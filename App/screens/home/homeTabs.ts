@@ -5,7 +5,7 @@ import { browsesByCategory, hidesWallet, type StoreData } from '../../records/ou
 import { isOn } from '../../records/readers'
 import { openCart } from '../../services/cart/openCart'
 import { openMenu } from '../../services/menu/openMenu'
-import { afterSignIn } from '../../services/session/afterSignIn'
+import { requireSignIn } from '../../services/session/requireSignIn'
 import { Images } from '../../theme/Images'
 
 /** These keys are also the routes of the tab bar, and other screens name tabs by them. */
@@ -60,7 +60,7 @@ const pay: HomeTab = {
   label: 'Pay',
   icon: Images.direct_pay_inactive,
   focusedIcon: Images.direct_pay_active,
-  onPress: () => afterSignIn(() => NavigationService.navigate(Screens.TessaraPayScreen)),
+  onPress: () => requireSignIn(() => NavigationService.navigate(Screens.TessaraPayScreen)),
 }
 
 // The text only: with the number 1 the tab holds the whole menu, although a press opens the categories.

@@ -14,7 +14,7 @@ import type { AppAction } from '../../core/AppReducer'
 import { NavigationService } from '../../core/NavigationService'
 import { browsesByCategory } from '../../records/outlet'
 import { openMenu } from '../../services/menu/openMenu'
-import { afterSignIn } from '../../services/session/afterSignIn'
+import { requireSignIn } from '../../services/session/requireSignIn'
 import { type HomeTabKey, homeTabs, openAsPage } from './homeTabs'
 
 type HomeTabNavigation = BottomTabNavigationProp<Record<HomeTabKey, undefined>>
@@ -80,8 +80,8 @@ export function useHomeSignals(tabs: HomeTabNavigation, refresh: () => void) {
       if (outlet && browsesByCategory(outlet) && !isShown) openMenu()
       else openTab('Order')
     },
-    goToLocker: () => afterSignIn(() => openTab('Packs')),
-    goToWallet: () => afterSignIn(() => openTab('Wallet')),
+    goToLocker: () => requireSignIn(() => openTab('Packs')),
+    goToWallet: () => requireSignIn(() => openTab('Wallet')),
   }
 
   useEffect(() => {

@@ -3,9 +3,9 @@ import { launchNotification, onNotificationPress } from '../../platform/notifica
 import { launchMessage, onMessage, onMessageOpened, onTokenChange } from '../../platform/push'
 import type { PushMessage } from '../../records/link'
 import { isPaying } from '../../services/payments/isPaying'
-import { isCampaignMessage, messageInHand, reportPush } from '../../services/push/pushMessages'
+import { isCampaignMessage, restoreMessage, reportPush } from '../../services/push/pushMessages'
 import { handleTargetNotification } from '../../services/push/pushTargets'
-import { keepPushToken, setUpPushToken } from '../../services/push/pushToken'
+import { savePushToken, setUpPushToken } from '../../services/push/pushToken'
 import { setNotificationData } from '../../services/storage/storageHelpers'
 import { restoreCustomer } from './restoreHome'
 
@@ -17,7 +17,7 @@ export function usePushMessages() {
       // A pressed one has been shown.
       onMessageOpened(message => handleTargetNotification(message, false)),
       onNotificationPress(openNotification),
-      onTokenChange(token => void keepPushToken(token)),
+      onTokenChange(token => void savePushToken(token)),
     ]
     void openLaunchMessage()
     void setUpPushToken()
@@ -33,7 +33,7 @@ async function handleMessage(message: PushMessage) {
 }
 
 async function openNotification(pressed: PushMessage) {
-  const message = await messageInHand(pressed)
+  const message = await restoreMessage(pressed)
   await handleTargetNotification(message, false)
   await reportPush(message, 'clicked')
 }

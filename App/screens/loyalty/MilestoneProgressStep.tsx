@@ -35,7 +35,7 @@ export function MilestoneProgressStep({ level, isLast, wallet, currentLevel }: M
       <View style={[styles.mark, isReached && styles.reachedMark]}>
         {isValidVal(level.image) ? (
           <GreyImage
-            grey={!isReached}
+            isGrey={!isReached}
             source={level.image}
             placeholder={Images.monochrome}
             contentFit="cover"

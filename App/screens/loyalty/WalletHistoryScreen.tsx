@@ -64,11 +64,11 @@ export function WalletHistoryScreen({ route }: ScreenProps<'WalletHistoryScreen'
           renderItem={({ item }) => <WalletTxnCard transaction={item} onRemove={remove} onOpen={openOrder} />}
           ListHeaderComponent={listHeader}
           ListEmptyComponent={
-            <EmptyList of={history}>
+            <EmptyList list={history}>
               <NoHistory />
             </EmptyList>
           }
-          ListFooterComponent={<PaginationFooter of={history} />}
+          ListFooterComponent={<PaginationFooter list={history} />}
           onEndReachedThreshold={0.5}
           onEndReached={history.loadMore}
         />

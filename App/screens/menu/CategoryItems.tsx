@@ -43,7 +43,7 @@ export function CategoryItems(props: CategoryItemsProps) {
       {isEmpty && (
         <>
           <ExploreTabShimmerScreen show={isLoading} />
-          <EmptyList of={category}>
+          <EmptyList list={category}>
             <EmptyFeedView show message="Menu is empty!" />
           </EmptyList>
         </>

@@ -55,7 +55,7 @@ export function ExploreMenuSectionsScreen({ route }: ScreenProps<'ExploreMenuSec
           isLoading ? (
             <ItemsPlaceholder />
           ) : (
-            <EmptyList of={section}>
+            <EmptyList list={section}>
               <EmptyFeedView show message={others.length > 0 ? 'Menu is Empty' : 'Menu is empty!'} />
             </EmptyList>
           )

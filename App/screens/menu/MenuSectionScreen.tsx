@@ -21,7 +21,7 @@ export function MenuSectionScreen() {
       {list?.length ? (
         <MenuSectionList list={list} />
       ) : (
-        <EmptyList of={loadState}>
+        <EmptyList list={loadState}>
           <EmptyFeedView show message="Menu is empty!" />
         </EmptyList>
       )}

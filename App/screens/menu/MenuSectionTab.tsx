@@ -30,7 +30,7 @@ export function MenuSectionTab() {
       {selected ? (
         <SectionItems section={selected} />
       ) : (
-        <EmptyList of={loadState}>
+        <EmptyList list={loadState}>
           <AppText style={styles.nothing}>No Items Found!</AppText>
         </EmptyList>
       )}

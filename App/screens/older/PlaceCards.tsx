@@ -7,7 +7,7 @@ import { PressableOpacity } from '../../Components/PressableOpacity'
 import { FONT_STYLE } from '../../config/brand'
 import { Config } from '../../config/serviceUrls'
 import { Image } from '../../platform/Image'
-import { callNumber, openAddress, openWhatsApp } from '../../platform/outsideLinks'
+import { callNumber, openUrl, openWhatsApp } from '../../platform/outsideLinks'
 import { share } from '../../platform/shareSheet'
 import type { LegacyShares } from '../../records/legacy'
 import { GET_UPDATE_SHARE_COUNT_API } from '../../services/api/ApiUrls'
@@ -110,7 +110,7 @@ export function ShareCountBar({ shares, slug = '', title = '', canonical }: Shar
     void fetchReply(GET_UPDATE_SHARE_COUNT_API(encodeURIComponent(slug)))
     void openWhatsApp(`${title} ${link}`)
   }
-  const byFacebook = () => openAddress(`https://www.facebook.com/sharer/sharer.php?u=${encodeURIComponent(link)}`)
+  const byFacebook = () => openUrl(`https://www.facebook.com/sharer/sharer.php?u=${encodeURIComponent(link)}`)
   return (
     <View style={[Helpers.elevatedCard, styles.shares]}>
       <BarButton icon="chat" color="#1faa55" text={`${shares.wp_cnt ?? 0} Shares`} onPress={byWhatsApp} />

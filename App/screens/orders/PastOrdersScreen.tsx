@@ -37,11 +37,11 @@ export function PastOrdersScreen() {
         onEndReachedThreshold={0.5}
         onEndReached={orders.loadMore}
         ListEmptyComponent={
-          <EmptyList of={orders}>
+          <EmptyList list={orders}>
             <NoOrders />
           </EmptyList>
         }
-        ListFooterComponent={<PaginationFooter of={orders} />}
+        ListFooterComponent={<PaginationFooter list={orders} />}
       />
       <Loader show={orders.isLoading} />
     </View>

@@ -53,7 +53,7 @@ export function OutletSearchPage(props: OutletSearchPageProps) {
         keyboardShouldPersistTaps="handled"
         contentContainerStyle={styles.list}
         ListEmptyComponent={
-          <EmptyList of={search}>
+          <EmptyList list={search}>
             {isNothingFound ? (
               <AppText accessibilityLiveRegion="polite" style={[styles.none, { marginTop: height / 4 - 90 }]}>
                 No outlet found!

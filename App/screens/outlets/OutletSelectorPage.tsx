@@ -69,7 +69,7 @@ export function OutletSelectorPage<Row>(props: OutletSelectorPageProps<Row>) {
         keyExtractor={rowKey}
         renderItem={({ item }) => renderRow(item)}
         contentContainerStyle={styles.list}
-        ListEmptyComponent={<EmptyList of={loadState} />}
+        ListEmptyComponent={<EmptyList list={loadState} />}
         ListHeaderComponent={
           <View style={styles.top}>
             <NoOutletBanner {...selector.banner} />

@@ -38,7 +38,7 @@ export function OutletsOfPlacePage({ place, title, isNamed }: OutletsOfPlacePage
         )}
         contentContainerStyle={styles.list}
         ListEmptyComponent={
-          <EmptyList of={list}>
+          <EmptyList list={list}>
             <NoOutlets />
           </EmptyList>
         }

@@ -39,11 +39,11 @@ export function RatingAndReviewScreen() {
         renderItem={({ item }) => <Review review={item} />}
         ListHeaderComponent={<OutletCard outlet={outlet} />}
         ListEmptyComponent={
-          <EmptyList of={reviews}>
+          <EmptyList list={reviews}>
             <AppText style={styles.none}>No Reviews Found</AppText>
           </EmptyList>
         }
-        ListFooterComponent={<PaginationFooter of={reviews} />}
+        ListFooterComponent={<PaginationFooter list={reviews} />}
         onEndReachedThreshold={0.5}
         onEndReached={reviews.loadMore}
         contentContainerStyle={styles.list}

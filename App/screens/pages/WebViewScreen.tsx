@@ -101,7 +101,7 @@ export function WebViewScreen({ route }: ScreenProps<'WebViewScreen'>) {
       {pageUrl && canOpen && (
         <WebPage
           uri={pageUrl}
-          onAddress={onUrlChanged}
+          onUrl={onUrlChanged}
           onMessage={onMessage}
           onLoaded={() => setIsLoading(false)}
           style={styles.page}

@@ -41,7 +41,7 @@ export function OptionRow({ image, name, note, isNoteError, isDisabled, offer, t
     <PressableOpacity accessible={false} focusable={false} style={styles.row} onPress={press}>
       {image ? (
         <GreyImage
-          grey={Boolean(isDisabled)}
+          isGrey={Boolean(isDisabled)}
           source={image}
           contentFit="contain"
           style={[styles.image, isDisabled && styles.disabled]}

@@ -1,5 +1,5 @@
 import * as analytics from '../../platform/analytics'
-import { trackingAllowed } from '../../platform/trackingPermission'
+import { isTrackingAllowed } from '../../platform/trackingPermission'
 import * as events from './analyticsEvents'
 
 jest.mock('../../platform/analytics', () => ({
@@ -10,7 +10,7 @@ jest.mock('../../platform/analytics', () => ({
   setAnalyticsUser: jest.fn(),
   setAnalyticsUserDetails: jest.fn(),
 }))
-jest.mock('../../platform/trackingPermission', () => ({ trackingAllowed: jest.fn(async () => true) }))
+jest.mock('../../platform/trackingPermission', () => ({ isTrackingAllowed: jest.fn(async () => true) }))
 
 const { logEvent, logFacebookEvent, logFacebookPurchase, logAggregatedEvent } = analytics
 beforeEach(() => {
@@ -113,7 +113,7 @@ test('Facebook learns who the customer is after a yes to being tracked', async (
 })
 
 test('after a no it learns nothing', async () => {
-  jest.mocked(trackingAllowed).mockResolvedValue(false)
+  jest.mocked(isTrackingAllowed).mockResolvedValue(false)
   await events.fbSetUserIdEvent(41)
   await events.fbSetUserDataEvent(...asha)
   expect(analytics.setAnalyticsUser).toHaveBeenCalledWith(null)

@@ -7,7 +7,7 @@ import {
   setAnalyticsUserDetails,
 } from '../../platform/analytics'
 import type { EventValues } from '../../platform/analytics.types'
-import { trackingAllowed } from '../../platform/trackingPermission'
+import { isTrackingAllowed } from '../../platform/trackingPermission'
 import type { Loose } from '../../records/readers'
 import * as names from './analyticsConstants'
 import {
@@ -39,15 +39,15 @@ function reportSignIn(name: string) {
 /** Facebook learns who the customer is only after a yes to being tracked, and forgets it after a no. */
 export async function fbSetUserIdEvent(userId: Loose = '') {
   if (!names.FB_EVENTS_ENABLED) return
-  const named = (await trackingAllowed()) && userId != null
-  setAnalyticsUser(named ? String(userId) : null)
+  const canIdentify = (await isTrackingAllowed()) && userId != null
+  setAnalyticsUser(canIdentify ? String(userId) : null)
 }
 
 export async function fbSetUserDataEvent(phone = '', email = '', firstName = '', lastName = '') {
   if (!names.FB_EVENTS_ENABLED) return
-  const known = await trackingAllowed()
+  const isAllowed = await isTrackingAllowed()
   setAnalyticsUserDetails(
-    known ? { phone, email, firstName, lastName } : { phone: '', email: '', firstName: '', lastName: '' },
+    isAllowed ? { phone, email, firstName, lastName } : { phone: '', email: '', firstName: '', lastName: '' },
   )
 }
 

@@ -45,13 +45,13 @@ const itemsOf = (lines?: CartLines): AnalyticsItem[] =>
 
 const idsOf = (items: AnalyticsItem[]) => items.map(item => item.item_id)
 
-const oneProduct = (itemId: Loose, value: number) => ({
+const singleProductFields = (itemId: Loose, value: number) => ({
   content_type: 'product',
   content_id: itemId,
   value,
   currency: CURRENCY,
 })
-const products = (items: AnalyticsItem[], value: number) => ({
+const productListFields = (items: AnalyticsItem[], value: number) => ({
   content_type: 'product',
   content_ids: idsOf(items),
   value,
@@ -82,7 +82,7 @@ export function itemViewed(
       value,
       currency: CURRENCY,
     },
-    facebook: oneProduct(itemId, value),
+    facebook: singleProductFields(itemId, value),
   }
 }
 
@@ -111,7 +111,7 @@ export function itemAdded(
       value,
       currency: CURRENCY,
     },
-    facebook: oneProduct(itemId, value),
+    facebook: singleProductFields(itemId, value),
   }
 }
 
@@ -195,7 +195,7 @@ export function orderPaid(
       currency: CURRENCY,
       items,
     },
-    facebook: products(items, value),
+    facebook: productListFields(items, value),
   }
 }
 
@@ -218,6 +218,6 @@ export function checkoutStep(
       currency: CURRENCY,
       items,
     },
-    facebook: products(items, value),
+    facebook: productListFields(items, value),
   }
 }

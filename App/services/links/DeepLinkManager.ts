@@ -20,7 +20,7 @@ const isIphone = () => phoneOs() === 'ios'
 const isSignIn = (target?: DeepLinkTarget): target is WhatsappLoginTarget =>
   typeof target === 'object' && !Array.isArray(target)
 /** The app's own scheme stands for the brand's web site. */
-const asWebLink = (link: string) =>
+const toWebLink = (link: string) =>
   link.startsWith(IOS_SCHEME) ? Config.BASE_DEEP_LINK + link.slice(IOS_SCHEME.length) : link
 
 /** Listens for links from the moment the code is loaded, and keeps the newest until screens can follow it. */
@@ -64,9 +64,9 @@ export class LinkManager {
   }
 
   handleAppStateChange(next: 'active' | 'background') {
-    const returns = this.appState !== 'active' && next === 'active'
+    const isReturning = this.appState !== 'active' && next === 'active'
     this.appState = next
-    if (!returns) return
+    if (!isReturning) return
     setTimeout(
       () => {
         this.setNavigationReady(true)
@@ -79,7 +79,7 @@ export class LinkManager {
   handleURL({ url }: { url?: string | null }) {
     if (!url) return
     // The token of a sign-in link is the only text whose capitals count.
-    const link = asWebLink(url.includes('/wb_login/') ? url : url.toLowerCase())
+    const link = toWebLink(url.includes('/wb_login/') ? url : url.toLowerCase())
     if (this.isNavigationReady && (this.appState === 'active' || !isIphone())) return void this.processURL(link)
     this.pendingURL = link
     if (isIphone() && this.appState === 'active')
@@ -121,7 +121,7 @@ export class LinkManager {
       const signIn = await this.checkForWhatsappLogin(link)
       if (signIn) return signIn
       this.handleURL({ url: link })
-      const target = asWebLink(link.toLowerCase())
+      const target = toWebLink(link.toLowerCase())
       this.opensOutletSelector = canHandleDeepLink(target) && planLink(target).kind === 'choose an outlet'
       return undefined
     } catch {
@@ -130,7 +130,7 @@ export class LinkManager {
   }
 
   async checkForWhatsappLogin(url: string): Promise<WhatsappLoginTarget | undefined> {
-    const link = asWebLink(url)
+    const link = toWebLink(url)
     if (!canHandleDeepLink(link) || !link.includes('/wb_login/')) return undefined
     let signIn: WhatsappLoginTarget | undefined
     await handleExternalDeepLink(link, 'deeplink_manager_check', target => {

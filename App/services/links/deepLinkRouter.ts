@@ -28,7 +28,7 @@ export async function handleExternalDeepLink(
   if (plan.kind === 'nothing') return
 
   if (await isLoggedIn()) callback(plan.target, plan.tableId)
-  else if (isIphone) callback(plan.lookingAround, plan.tableId)
+  else if (isIphone) callback(plan.guestTarget, plan.tableId)
   else NavigationService.navigateAndReset(Screens.LoginScreen, { nextRoute: 'current location' })
 }
 

@@ -5,10 +5,10 @@ const dineIn = 'http://dine.sandbox.test'
 
 const open = { kind: 'hand over', target: undefined }
 const to = (target: unknown) => ({ kind: 'hand over', target })
-const signedIn = (target: unknown, lookingAround = target, tableId?: string) => ({
+const signedIn = (target: unknown, guestTarget = target, tableId?: string) => ({
   kind: 'sign in first',
   target,
-  lookingAround,
+  guestTarget,
   tableId,
 })
 const nothing = { kind: 'nothing' }

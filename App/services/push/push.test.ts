@@ -9,7 +9,7 @@ import { saveCampaignData, saveUserData, setIsLoggedIn } from '../storage/storag
 import { expireCampaign } from './campaigns'
 import { registerBackgroundPush } from './pushMessages'
 import { handleTargetNotification } from './pushTargets'
-import { forgetPushToken, keepPushToken, setUpPushToken } from './pushToken'
+import { forgetPushToken, savePushToken, setUpPushToken } from './pushToken'
 
 jest.mock('../api/makeApiCall', () => ({ makeApiCall: jest.fn(async () => {}) }))
 jest.mock('../../platform/notifications', () => ({
@@ -106,14 +106,14 @@ test('the platform is told of a token until it has acknowledged it, and of each 
   jest
     .mocked(makeApiCall)
     .mockImplementation(async (_type, _url, _onSuccess, onFailure) => onFailure?.(new Error('Network Error')))
-  await keepPushToken('a')
-  await keepPushToken('a')
+  await savePushToken('a')
+  await savePushToken('a')
   jest.mocked(makeApiCall).mockImplementation(async (_type, _url, onSuccess) => onSuccess?.({ status: 1 } as never))
-  await keepPushToken('a')
+  await savePushToken('a')
   await new Promise(resolve => setTimeout(resolve, 0))
-  await keepPushToken('a')
+  await savePushToken('a')
   expect(asked()).toHaveLength(3)
-  await keepPushToken('b')
+  await savePushToken('b')
   expect(asked()).toHaveLength(4)
 })
 

@@ -20,7 +20,7 @@ export function registerBackgroundPush() {
     await reportPush(message, 'delivered')
   })
   onNotificationDismiss(async message => {
-    const dismissed = await messageInHand(message)
+    const dismissed = await restoreMessage(message)
     await reportPush(dismissed, 'closed')
     await setNotificationData('')
   })
@@ -34,7 +34,7 @@ export async function showPushNotification({ data }: PushMessage) {
 }
 
 /** The message travels in its notification; one that has lost it stands for the last message received. */
-export async function messageInHand(message: PushMessage): Promise<PushMessage> {
+export async function restoreMessage(message: PushMessage): Promise<PushMessage> {
   if (message.data) return message
   const stored = await getNotificationData()
   return stored || {}
@@ -61,6 +61,6 @@ async function trackNotificationEvent(campaignId: string | undefined, eventType:
     platform: phoneOs(),
     eventType,
   }
-  const address = NOTIFICATION_TRACKING_API()
-  await makeApiCall(API_CALL_TYPE.POST_CALL, address, null, () => {}, event, undefined, null, false, false, true)
+  const url = NOTIFICATION_TRACKING_API()
+  await makeApiCall(API_CALL_TYPE.POST_CALL, url, null, () => {}, event, undefined, null, false, false, true)
 }

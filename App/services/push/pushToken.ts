@@ -8,39 +8,39 @@ import { fetchReply } from '../api/fetchReply'
 import {
   getFcmToken,
   getUserData,
-  inTurn,
+  runInTurn,
   isFcmApiCalled,
   isLoggedIn,
   setFcmToken,
   setIsFcmApiCalled,
 } from '../storage/storageHelpers'
 
-const TOKEN = 'push token'
+const QUEUE_KEY = 'push token'
 /** Stands for the token of a customer who has signed out, until the messaging service has forgotten it. */
-const GIVEN_UP = ''
+const DELETION_PENDING = ''
 
-async function dropToken() {
+async function deleteToken() {
   await deletePushToken()
   await setFcmToken(null)
 }
 
 /** The next customer must not read the messages of this one. Without a connection now, the next set-up sees to it. */
 export const forgetPushToken = () =>
-  inTurn(TOKEN, async () => {
+  runInTurn(QUEUE_KEY, async () => {
     await setIsFcmApiCalled(false)
-    await setFcmToken(GIVEN_UP)
-    await dropToken().catch(() => {})
+    await setFcmToken(DELETION_PENDING)
+    await deleteToken().catch(() => {})
   })
 
 /** Asks whether messages may come, and tells the platform where they reach the customer. */
 export async function setUpPushToken() {
   try {
     if (!(await askPushPermission())) return
-    const token = await inTurn(TOKEN, async () => {
-      if ((await getFcmToken()) === GIVEN_UP) await dropToken()
+    const token = await runInTurn(QUEUE_KEY, async () => {
+      if ((await getFcmToken()) === DELETION_PENDING) await deleteToken()
       return pushToken()
     })
-    if (token) await keepPushToken(token)
+    if (token) await savePushToken(token)
   } catch (error) {
     // No messaging service on this phone, or no connection to it: the next start tries again.
     console.debug('Push token:', error instanceof Error ? error.message : error)
@@ -48,18 +48,18 @@ export async function setUpPushToken() {
 }
 
 /** The platform hears of a token until it has acknowledged it, and of each new one. */
-export async function keepPushToken(token: string) {
-  const known = await getFcmToken()
-  if (token !== known) await setIsFcmApiCalled(false)
+export async function savePushToken(token: string) {
+  const savedToken = await getFcmToken()
+  if (token !== savedToken) await setIsFcmApiCalled(false)
   await setFcmToken(token)
   const isRegistered = await isFcmApiCalled()
-  const hasCustomer = await isLoggedIn()
-  if (hasCustomer && !isRegistered) await registerPushToken(token)
+  const isSignedIn = await isLoggedIn()
+  if (isSignedIn && !isRegistered) await registerPushToken(token)
 }
 
 async function registerPushToken(token: string) {
   const user = await getUserData()
-  const address = GET_FCM_API(
+  const url = GET_FCM_API(
     user?.contactId,
     BusinessData.PARENT_ID,
     encodeURIComponent(user?.phone ?? ''),
@@ -67,6 +67,6 @@ async function registerPushToken(token: string) {
     encodeURIComponent(deviceInfo().uniqueId),
     phoneOs() === 'ios' ? 'I' : 'A',
   )
-  const reply = await fetchReply<ServerReply>(address)
+  const reply = await fetchReply<ServerReply>(url)
   if (isOn(reply?.status)) await setIsFcmApiCalled(true)
 }

@@ -70,9 +70,9 @@ export async function forgetCustomer() {
   dispatchAction({ type: UPDATE_DEEP_LINK_BUSINESS_URI, deepLinkBusinessUri: null })
   dispatchAction({ type: UPDATE_WALLET_DATA, walletData: null })
   dispatchAction({ type: UPDATE_WALLET_API_DETAILS_RESPONSE, walletApiDetailsResponse: null })
-  const looksAround = phoneOs() === 'ios'
-  clearOrdering(looksAround ? allOrdering.filter(part => part !== 'orderType') : allOrdering)
+  const keepsOutlet = phoneOs() === 'ios'
+  clearOrdering(keepsOutlet ? allOrdering.filter(part => part !== 'orderType') : allOrdering)
   await clearAuth()
   // They go on at the outlet: the next sign-in or start must know whose dishes are in the cart by then.
-  if (looksAround) await saveStoreData(getAppState().currentStoreData || null)
+  if (keepsOutlet) await saveStoreData(getAppState().currentStoreData || null)
 }

@@ -4,7 +4,7 @@ import {
   checkProfileName,
   dateFromText,
   dateText,
-  noDate,
+  emptyDate,
   type ProfileDate,
 } from './profileRules'
 
@@ -61,7 +61,7 @@ test.each([
 
 test('dates travel as they were typed, and none as empty text', () => {
   expect(dateText(date('3/5/1990'))).toBe('1990-5-3')
-  expect(dateText(noDate)).toBe('')
+  expect(dateText(emptyDate)).toBe('')
   expect(dateFromText('1991-08-17')).toEqual(date('17/08/1991'))
-  expect([undefined, '', '0000-00-00'].map(dateFromText)).toEqual([noDate, noDate, noDate])
+  expect([undefined, '', '0000-00-00'].map(dateFromText)).toEqual([emptyDate, emptyDate, emptyDate])
 })

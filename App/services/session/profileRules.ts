@@ -1,6 +1,6 @@
 /** The three boxes of a date, as typed. */
 export type ProfileDate = { day: string; month: string; year: string }
-export const noDate: ProfileDate = { day: '', month: '', year: '' }
+export const emptyDate: ProfileDate = { day: '', month: '', year: '' }
 
 /** What is wrong with this name; empty text when it will do. */
 export function checkProfileName(text: string): string {
@@ -19,21 +19,21 @@ export const checkProfileEmail = (text: string): string =>
   !text.trim() || isEmailAddress(text) ? '' : 'Please enter valid email id'
 
 /** What is wrong with the two dates; empty text when they will do. */
-export function checkProfileDates(dob: ProfileDate, anniversary: ProfileDate, birthName = 'DOB'): string {
+export function checkProfileDates(dob: ProfileDate, anniversary: ProfileDate, dobLabel = 'DOB'): string {
   const incomplete = missingPart(dob, 'DOB') || missingPart(anniversary, 'anniversary')
   if (incomplete) return incomplete
-  const born = timeOf(dob)
-  const married = timeOf(anniversary)
+  const dobTime = timeOf(dob)
+  const anniversaryTime = timeOf(anniversary)
   const now = Date.now()
-  if (born > now) return `${birthName} cannot be in the future`
-  if (married > now) return 'Anniversary date cannot be in the future'
-  return married <= born ? 'Date of Birth should be less than Anniversary' : ''
+  if (dobTime > now) return `${dobLabel} cannot be in the future`
+  if (anniversaryTime > now) return 'Anniversary date cannot be in the future'
+  return anniversaryTime <= dobTime ? 'Date of Birth should be less than Anniversary' : ''
 }
 
-const isGiven = ({ day, month, year }: ProfileDate) => Boolean(day || month || year)
+const hasInput = ({ day, month, year }: ProfileDate) => Boolean(day || month || year)
 
 function missingPart(date: ProfileDate, name: string): string {
-  if (!isGiven(date)) return ''
+  if (!hasInput(date)) return ''
   if (!Number(date.day)) return `Please enter valid ${name} date`
   if (!Number(date.month)) return `Please enter valid ${name} month`
   return date.year.length === 4 ? '' : `Please enter valid ${name} year`
@@ -41,14 +41,14 @@ function missingPart(date: ProfileDate, name: string): string {
 
 /** Days that a month doesn't have count into the next one. Without a date the result compares as false. */
 const timeOf = (date: ProfileDate): number =>
-  isGiven(date) ? new Date(Number(date.year), Number(date.month) - 1, Number(date.day)).getTime() : NaN
+  hasInput(date) ? new Date(Number(date.year), Number(date.month) - 1, Number(date.day)).getTime() : NaN
 
 /** The date as the platform takes it: without added zeros, and empty when there is none. */
-export const dateText = (date: ProfileDate): string => (isGiven(date) ? `${date.year}-${date.month}-${date.day}` : '')
+export const dateText = (date: ProfileDate): string => (hasInput(date) ? `${date.year}-${date.month}-${date.day}` : '')
 
 /** The boxes for a date of the platform. */
 export function dateFromText(text?: string): ProfileDate {
-  if (!text || text === '0000-00-00') return noDate
+  if (!text || text === '0000-00-00') return emptyDate
   const [year = '', month = '', day = ''] = text.split('-')
   return { day, month, year }
 }

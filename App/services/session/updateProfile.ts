@@ -14,7 +14,7 @@ export async function updateProfile(fields: ProfileFields, referralCode = ''): P
   const user = await getUserData()
   if (!user) return undefined
   const form = toFormData(referralCode ? { ...fields, referralCode } : fields)
-  const address = GET_UPDATE_PROFILE_API(
+  const url = GET_UPDATE_PROFILE_API(
     fields.name,
     fields.email,
     user.contactMappingId,
@@ -22,9 +22,9 @@ export async function updateProfile(fields: ProfileFields, referralCode = ''): P
     user.contactId,
     encodeURIComponent(referralCode),
   )
-  const reply = await fetchReply<ServerReply>(address, form)
-  const present = await getUserData()
-  return sameId(present?.contactMappingId, user.contactMappingId) ? reply : undefined
+  const reply = await fetchReply<ServerReply>(url, form)
+  const currentUser = await getUserData()
+  return sameId(currentUser?.contactMappingId, user.contactMappingId) ? reply : undefined
 }
 
 /** Takes what the platform has accepted into the customer's record. */

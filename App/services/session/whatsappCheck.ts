@@ -6,13 +6,13 @@ import { JwtHelper } from '../api/JwtHelper'
 import { makeApiCall } from '../api/makeApiCall'
 
 /** May customers sign in through WhatsApp? Without a key that can sign, nobody is asked and nothing is answered. */
-export function checkWhatsappLogin(onAnswer: (reply: WhatsappLoginReply) => void, onFailure?: () => void) {
-  const token = signedToken()
+export function checkWhatsappLogin(onReply: (reply: WhatsappLoginReply) => void, onFailure?: () => void) {
+  const token = createToken()
   if (!token) return onFailure?.()
   makeApiCall(
     API_CALL_TYPE.POST_CALL,
     CHECK_WHATSAPP_LOGIN_API(),
-    onAnswer,
+    onReply,
     onFailure,
     null,
     undefined,
@@ -24,7 +24,7 @@ export function checkWhatsappLogin(onAnswer: (reply: WhatsappLoginReply) => void
   )
 }
 
-function signedToken(): string | undefined {
+function createToken(): string | undefined {
   const key = buildSetting('jwt_secret_key')?.trim()
   try {
     return key && JwtHelper.sign({ alg: 'HS256', typ: 'JWT' }, { parent_id: BusinessData.PARENT_ID }, key)

@@ -11,7 +11,7 @@ type AreaAction = { type: typeof UPDATE_CURRENT_AREA; currentAreaData: LegacyAre
 const KEY = 'area_data'
 /** The chosen area; null while none is, undefined until that is known. */
 const store = createStore<{ currentAreaData?: LegacyArea | null }>({})
-const isKnown = () => store.state.currentAreaData !== undefined
+const isAreaLoaded = () => store.state.currentAreaData !== undefined
 
 export const dispatchArea = ({ currentAreaData }: AreaAction) => store.set({ currentAreaData })
 
@@ -31,7 +31,7 @@ export async function getAreaData(): Promise<LegacyArea | null> {
 
 export function useCurrentArea(): LegacyArea | null | undefined {
   useEffect(() => {
-    if (!isKnown()) void getAreaData().then(currentAreaData => isKnown() || store.set({ currentAreaData }))
+    if (!isAreaLoaded()) void getAreaData().then(currentAreaData => isAreaLoaded() || store.set({ currentAreaData }))
   }, [])
   return useStore(store, ({ currentAreaData }) => currentAreaData)
 }

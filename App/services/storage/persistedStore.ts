@@ -23,8 +23,8 @@ export const getFevoriteFail = (): FevoriteAction => ({ type: GET_FEVORITE_FAILU
 function fevoriteReducer(state: PersistedState['fevoriteReducer'], action: FevoriteAction) {
   if (action.type !== GET_FEVORITE_SUCCESS) return state
   const { fevorites } = state
-  const listed = fevorites.find(outlet => sameId(outlet.id, action.data.id))
-  return { fevorites: listed ? fevorites.filter(outlet => outlet !== listed) : [...fevorites, action.data] }
+  const existing = fevorites.find(outlet => sameId(outlet.id, action.data.id))
+  return { fevorites: existing ? fevorites.filter(outlet => outlet !== existing) : [...fevorites, action.data] }
 }
 
 const STORE_KEY = 'root'
@@ -39,10 +39,10 @@ function dispatch(action: FevoriteAction) {
     store.set(next)
     void storeData(STORE_KEY, JSON.stringify(next))
   }
-  if (action.type === GET_FEVORITE_REQUEST) answerRequest(action.data)
+  if (action.type === GET_FEVORITE_REQUEST) toggleFavourite(action.data)
 }
 
-function answerRequest(outlet: StoreData) {
+function toggleFavourite(outlet: StoreData) {
   try {
     dispatch(getFevoriteSuccess(outlet))
   } catch (error) {

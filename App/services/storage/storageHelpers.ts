@@ -78,13 +78,13 @@ const flagWriter = (key: string) => async (on: unknown) => void (await storeData
 const flagReader = (key: string) => async () => (await getData(key)) === 'true'
 
 export const setIsLoggedIn = flagWriter('is_loggedin')
-const isFlagged = flagReader('is_loggedin')
+const isLoginFlagSet = flagReader('is_loggedin')
 /**
  * Is somebody signed in? The flag decides, not the stored record. On a phone that has lost its protected store nobody is:
  * the platform answers nobody without a token.
  */
 export async function isLoggedIn(): Promise<boolean> {
-  if (!(await isFlagged())) return false
+  if (!(await isLoginFlagSet())) return false
   if (!protectedStore) return true
   const user = await getUserData()
   return Boolean(user?.token || user?.api_token)
@@ -189,7 +189,7 @@ export const getGpsPermission = textReader('gps_permission')
 const lastTurns = new Map<string, Promise<unknown>>()
 
 /** Runs work on one key after all earlier work on it: what reads before it writes would else undo another change. */
-export function inTurn<Result>(key: string, work: () => Promise<Result>): Promise<Result> {
+export function runInTurn<Result>(key: string, work: () => Promise<Result>): Promise<Result> {
   const result = (lastTurns.get(key) ?? Promise.resolve()).then(work)
   lastTurns.set(
     key,
@@ -202,18 +202,18 @@ export function inTurn<Result>(key: string, work: () => Promise<Result>): Promis
 const USER_KEY = 'user_data'
 
 export const saveUserData = (user: UserData | null) =>
-  inTurn(USER_KEY, async () => {
+  runInTurn(USER_KEY, async () => {
     if (!protectedStore) return storeJson(USER_KEY, user)
     const record = await protectTokens(protectedStore, user)
     return storeJson(USER_KEY, record)
   })
 
 export const getUserData = (): Promise<UserData | null> =>
-  inTurn(USER_KEY, async () => {
+  runInTurn(USER_KEY, async () => {
     const user = fromJson<UserData>(await getData(USER_KEY))
     // A record of an earlier version still has its token.
     if (!user || user.token || !protectedStore) return user
-    const tokens = await protectedTokens(protectedStore)
+    const tokens = await readProtectedTokens(protectedStore)
     return { ...user, ...tokens }
   })
 
@@ -229,7 +229,7 @@ async function protectTokens(store: KeyValueStore, user: UserData | null): Promi
   }
 }
 
-async function protectedTokens(store: KeyValueStore): Promise<Pick<UserData, 'token' | 'api_token'>> {
+async function readProtectedTokens(store: KeyValueStore): Promise<Pick<UserData, 'token' | 'api_token'>> {
   try {
     return fromJson<UserData>(await store.getItem(USER_KEY)) ?? {}
   } catch {

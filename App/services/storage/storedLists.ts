@@ -1,5 +1,5 @@
 import { type Loose, sameId } from '../../records/readers'
-import { getAddedMenuItems, getAddedPacks, getCartAddedPacks, getData, inTurn, storeData } from './storageHelpers'
+import { getAddedMenuItems, getAddedPacks, getCartAddedPacks, getData, runInTurn, storeData } from './storageHelpers'
 
 const LOTTIE_KEY = 'lottie_shown_order'
 const REVIEW_KEY = 'home_feed_in_app_review_shown_orders'
@@ -17,9 +17,9 @@ export const getLottieShownOrder = () => readList<LottieShown>(LOTTIE_KEY)
 export const setLottieShownOrder = (entry: LottieShown) => markOrder(LOTTIE_KEY, entry)
 
 /** Forgets the orders that are no longer under way. */
-export const keepLottieShownOrders = (underWay: OrderMark[]) =>
+export const keepLottieShownOrders = (activeOrders: OrderMark[]) =>
   changeList<LottieShown>(LOTTIE_KEY, list =>
-    list.filter(shown => underWay.some(order => sameId(order.orderId, shown.orderId))),
+    list.filter(shown => activeOrders.some(order => sameId(order.orderId, shown.orderId))),
   )
 
 export const setHomeFeedInAppReviewShown = (orderId: Loose) => markOrder(REVIEW_KEY, { orderId, reviewShown: true })
@@ -69,7 +69,7 @@ const readList = async <Entry>(key: string) => parseList<Entry>(await getData(ke
 
 /** False, with nothing written, when the stored text is no list. */
 const changeList = <Entry>(key: string, change: (list: Entry[]) => Entry[]): Promise<boolean> =>
-  inTurn(key, async () => {
+  runInTurn(key, async () => {
     const text = await getData(key)
     const list = parseList<Entry>(text)
     if (!list) return false

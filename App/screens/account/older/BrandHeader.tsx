@@ -11,17 +11,17 @@ import { Images } from '../../../theme/Images'
 
 /** Stands over the forms of e-mail accounts. */
 export const BrandHeader = () => (
-  <View style={styles.head}>
+  <View style={styles.header}>
     <Image source={Images.logo} contentFit="contain" style={styles.logo} />
     <AppText style={styles.tagline}>Good pizza, close to you</AppText>
   </View>
 )
 
-type AccountQuestionProps = { question: string; answer: string; onPress: () => void }
+type AccountSwitchLinkProps = { question: string; linkText: string; onPress: () => void }
 
 /** A field of these forms with its sign before it */
-export const SignedField = ({ icon, ...field }: ComponentProps<typeof TextInputBox> & { icon: IconName }) => (
-  <View style={styles.signedField}>
+export const FieldWithIcon = ({ icon, ...field }: ComponentProps<typeof TextInputBox> & { icon: IconName }) => (
+  <View style={styles.fieldRow}>
     <Icon name={icon} size={20} color={Colors.appColor} />
     <View style={styles.field}>
       <TextInputBox {...field} source="normal" />
@@ -30,21 +30,21 @@ export const SignedField = ({ icon, ...field }: ComponentProps<typeof TextInputB
 )
 
 /** Leads from signing in to signing up and back. */
-export const AccountQuestion = ({ question, answer, onPress }: AccountQuestionProps) => (
+export const AccountSwitchLink = ({ question, linkText, onPress }: AccountSwitchLinkProps) => (
   <PressableOpacity role="button" onPress={onPress} style={styles.question}>
     <AppText style={styles.text}>
-      {question} <AppText style={styles.answer}>{answer}</AppText>
+      {question} <AppText style={styles.linkText}>{linkText}</AppText>
     </AppText>
   </PressableOpacity>
 )
 
 const styles = StyleSheet.create({
-  head: { alignItems: 'center', gap: 12, paddingVertical: 20 },
+  header: { alignItems: 'center', gap: 12, paddingVertical: 20 },
   logo: { width: 96, height: 96, borderRadius: 24 },
   tagline: { fontSize: 17, fontFamily: FONT_STYLE.INTER_MEDIUM },
-  signedField: { flexDirection: 'row', alignItems: 'center', gap: 14 },
+  fieldRow: { flexDirection: 'row', alignItems: 'center', gap: 14 },
   field: { flex: 1 },
   question: { alignSelf: 'center', padding: 10 },
   text: { fontSize: 14 },
-  answer: { fontFamily: FONT_STYLE.INTER_SEMIBOLD, color: Colors.greenV2 },
+  linkText: { fontFamily: FONT_STYLE.INTER_SEMIBOLD, color: Colors.greenV2 },
 })

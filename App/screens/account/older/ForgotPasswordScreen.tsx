@@ -9,7 +9,7 @@ import { showToast } from '../../../platform/toasts'
 import { POST_FORGOT_PASSWORD_API } from '../../../services/api/ApiUrls'
 import { Colors } from '../../../theme/Colors'
 import { FormPage } from '../FormPage'
-import { SignedField } from './BrandHeader'
+import { FieldWithIcon } from './BrandHeader'
 import { useEmailAccount } from './useEmailAccount'
 
 /** Asks for an e-mail with which a new password can be set. */
@@ -30,7 +30,7 @@ export function ForgotPasswordScreen() {
       <Toolbar type="normal" toolbarTitle="Forgot Password?" onBackPress={NavigationService.goBack} />
       <FormPage contentStyle={styles.content}>
         <AppText style={styles.text}>Please enter the registered email address below to reset your password.</AppText>
-        <SignedField
+        <FieldWithIcon
           icon="mail"
           label="Email"
           placeholder="Enter email"

@@ -20,10 +20,10 @@ export function useStoredUser() {
   return user
 }
 
-type LegacyProfilePageProps = { general: AccountMenuEntry[]; children: ReactNode; below?: ReactNode }
+type LegacyProfilePageProps = { general: AccountMenuEntry[]; children: ReactNode; footer?: ReactNode }
 
 /** What the two older profile pages share: who it is, the general entries, what follows them, and the way out */
-export function LegacyProfilePage({ general, children, below }: LegacyProfilePageProps) {
+export function LegacyProfilePage({ general, children, footer }: LegacyProfilePageProps) {
   const { debounce } = useDebounce()
   async function signOut() {
     await forgetCustomer()
@@ -34,7 +34,7 @@ export function LegacyProfilePage({ general, children, below }: LegacyProfilePag
       {children}
       <ProfileHeading>General</ProfileHeading>
       <AccountMenuCard entries={general} debounce={debounce} />
-      {below}
+      {footer}
       <AccountFooter
         version={`App Version v ${deviceInfo().appVersion}`}
         signOutText="Logout"

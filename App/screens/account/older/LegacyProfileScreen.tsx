@@ -35,7 +35,7 @@ export function LegacyProfileScreen() {
               source={createProfilePictureUrl('default.png')}
               placeholder={Images.user_image}
 
-              style={styles.picture}
+              style={styles.image}
             />
             <View style={styles.texts}>
               <AppText role="heading" style={styles.name}>
@@ -53,7 +53,7 @@ export function LegacyProfileScreen() {
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Colors.white },
   customer: { flexDirection: 'row', alignItems: 'center', gap: 15 },
-  picture: { width: 50, height: 50, borderRadius: 25 },
+  image: { width: 50, height: 50, borderRadius: 25 },
   texts: { flex: 1, gap: 2 },
   name: { fontFamily: FONT_STYLE.INTER_BOLD, fontSize: 18 },
 })

@@ -37,7 +37,7 @@ export function LegacyStoreProfileScreen() {
   return (
     <LegacyProfilePage
       general={general}
-      below={
+      footer={
         <>
           <ProfileHeading>Store Details</ProfileHeading>
           <StoreDetails />

@@ -4,7 +4,7 @@ import { PageDots } from '../../../Components/PageDots'
 import { Screens } from '../../../config/Screens'
 import { NavigationService } from '../../../core/NavigationService'
 import { Colors } from '../../../theme/Colors'
-import { AccountQuestion, BrandHeader } from './BrandHeader'
+import { AccountSwitchLink, BrandHeader } from './BrandHeader'
 
 /** The way in for whoever has an account, and for whoever has none */
 export const LoginLandingScreen = () => (
@@ -12,9 +12,9 @@ export const LoginLandingScreen = () => (
     <BrandHeader />
     <PageDots count={3} page={0} />
     <CtaButton text="LOGIN WITH EMAIL" onClick={() => NavigationService.navigate(Screens.LoginScreen)} />
-    <AccountQuestion
+    <AccountSwitchLink
       question="Don't have an account?"
-      answer="Signup here"
+      linkText="Signup here"
       onPress={() => NavigationService.navigate(Screens.SignUpScreen)}
     />
   </View>

@@ -13,7 +13,7 @@ import { Colors } from '../../../theme/Colors'
 import { OtpInput } from '../OtpInput'
 import { FormPage } from '../FormPage'
 import { completeEmailSignIn } from '../signInCompletion'
-import { AccountQuestion, BrandHeader, SignedField } from './BrandHeader'
+import { AccountSwitchLink, BrandHeader, FieldWithIcon } from './BrandHeader'
 import { checkSignUp, emptySignUp, type SignUpForm } from './signUpRules'
 import { useEmailAccount } from './useEmailAccount'
 
@@ -31,13 +31,13 @@ const fields = [
 
 /** A new account with e-mail and password, proved by a code that comes by e-mail */
 export function SignUpScreen() {
-  const { form, change, code, setCode, awaitsCode, stopWaiting, loading, signUp, confirm } = useSignUp()
+  const { form, change, code, setCode, isCodeSheetOpen, closeCodeSheet, loading, signUp, confirm } = useSignUp()
   return (
     <View style={styles.screen}>
       <FormPage contentStyle={styles.content}>
         <BrandHeader />
         {fields.map(({ name, label, ...kind }) => (
-          <SignedField
+          <FieldWithIcon
             key={name}
             {...kind}
             label={label}
@@ -46,13 +46,18 @@ export function SignUpScreen() {
           />
         ))}
         <CtaButton text="SIGNUP" onClick={signUp} />
-        <AccountQuestion
+        <AccountSwitchLink
           question="Already have an account?"
-          answer="Login here"
+          linkText="Login here"
           onPress={() => NavigationService.navigateAndReset(Screens.LoginLandingScreen)}
         />
       </FormPage>
-      <TitledBottomSheet showSheet={awaitsCode} title="Verify OTP" showBackPress onBottomSheetClose={stopWaiting}>
+      <TitledBottomSheet
+        showSheet={isCodeSheetOpen}
+        title="Verify OTP"
+        showBackPress
+        onBottomSheetClose={closeCodeSheet}
+      >
         <View style={styles.sheet}>
           <AppText style={styles.text}>Please type the OTP below</AppText>
           <OtpInput length={CODE_LENGTH} code={code} onChange={setCode} />
@@ -70,7 +75,7 @@ export function SignUpScreen() {
 function useSignUp() {
   const [form, setForm] = useState<SignUpForm>(emptySignUp)
   const [code, setCode] = useState('')
-  const [awaitsCode, setAwaitsCode] = useState(false)
+  const [isCodeSheetOpen, setIsCodeSheetOpen] = useState(false)
   const { loading, send } = useEmailAccount()
 
   async function signUp() {
@@ -80,7 +85,7 @@ function useSignUp() {
     const reply = await send(SIGNUP_API(), Object.entries(account))
     if (reply?.status !== 1 || !(reply.msg || reply.success)) return
     setCode('')
-    setAwaitsCode(true)
+    setIsCodeSheetOpen(true)
   }
   async function confirm() {
     if (code.length < CODE_LENGTH) return showToast('Please enter complete OTP')
@@ -91,7 +96,7 @@ function useSignUp() {
     const reply = await send(VALIDATE_OTP_API(), [['otpEmail', form.email], ...digits])
     if (reply?.status !== 1 || !reply.userdata) return
     showToast('OTP Validated successfully!')
-    setAwaitsCode(false)
+    setIsCodeSheetOpen(false)
     await completeEmailSignIn(reply.userdata)
   }
   return {
@@ -99,8 +104,8 @@ function useSignUp() {
     change: (changes: Partial<SignUpForm>) => setForm(present => ({ ...present, ...changes })),
     code,
     setCode,
-    awaitsCode,
-    stopWaiting: () => setAwaitsCode(false),
+    isCodeSheetOpen,
+    closeCodeSheet: () => setIsCodeSheetOpen(false),
     loading,
     signUp,
     confirm,

@@ -6,7 +6,7 @@ import { FONT_STYLE } from '../../../config/brand'
 import { showRefundPolicyInCart } from '../../../config/flags'
 import { REFUND_TRACK_URL } from '../../../config/serviceUrls'
 import { Image } from '../../../platform/Image'
-import { openAddress } from '../../../platform/outsideLinks'
+import { openUrl } from '../../../platform/outsideLinks'
 import { useDebounce } from '../../../services/timing/useDebounce'
 import { Colors } from '../../../theme/Colors'
 import { Images } from '../../../theme/Images'
@@ -40,7 +40,7 @@ export function RefundNote() {
             role="link"
             hitSlop={12}
             style={styles.link}
-            onPress={() => debounce(() => openAddress(REFUND_TRACK_URL))}
+            onPress={() => debounce(() => openUrl(REFUND_TRACK_URL))}
           >
             <AppText style={cartStyles.link}>Read policy</AppText>
             <Icon name="chevron-right" size={14} color={Colors.appColor} />

@@ -81,7 +81,7 @@ export function PromoScreen({ route, navigation }: ScreenProps<'PromoScreen'>) {
           />
         ))}
         {!list.length && (
-          <EmptyList of={offers}>
+          <EmptyList list={offers}>
             <AppText style={styles.nothing}>No Promo(s) found!</AppText>
           </EmptyList>
         )}

@@ -117,7 +117,7 @@ function AddressRow({ address, isChosen, isSeparated, onPress }: AddressRowProps
     >
       <View style={[styles.badge, !canGo && styles.greyBadge]}>
         <GreyImage
-          grey={!canGo}
+          isGrey={!canGo}
           source={signs.get(address.name ?? '') ?? Images.Map_Marker_OrderSummary}
           contentFit="contain"
           style={cartStyles.icon}

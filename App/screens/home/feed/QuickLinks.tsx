@@ -10,7 +10,7 @@ import { dispatchAction, useAppState } from '../../../core/AppContext'
 import { NavigationService } from '../../../core/NavigationService'
 import { Image } from '../../../platform/Image'
 import { isOn } from '../../../records/readers'
-import { afterSignIn } from '../../../services/session/afterSignIn'
+import { requireSignIn } from '../../../services/session/requireSignIn'
 import { useDebounce } from '../../../services/timing/useDebounce'
 import { Colors } from '../../../theme/Colors'
 import { Helpers } from '../../../theme/Helpers'
@@ -31,7 +31,7 @@ const pay: QuickLinkTile = {
   title: 'Pay & Save',
   subtitle: 'Pay bill at outlet',
   image: Images.direct_pay_ql,
-  open: () => afterSignIn(() => NavigationService.navigate(Screens.TessaraPayScreen)),
+  open: () => requireSignIn(() => NavigationService.navigate(Screens.TessaraPayScreen)),
   half: [0.7, 17, 23],
   wide: [0, 0, 0],
 }
@@ -39,7 +39,7 @@ const reserve: QuickLinkTile = {
   title: 'Book & Dine',
   subtitle: 'Make a Reservation',
   image: Images.reserve_ql,
-  open: () => afterSignIn(() => NavigationService.navigate(Screens.ReservationScreen)),
+  open: () => requireSignIn(() => NavigationService.navigate(Screens.ReservationScreen)),
   half: [0.73, 12, 23],
   wide: [30, 0, 0],
 }

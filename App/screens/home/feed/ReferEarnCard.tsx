@@ -9,7 +9,7 @@ import { useAppState } from '../../../core/AppContext'
 import { NavigationService } from '../../../core/NavigationService'
 import { Image } from '../../../platform/Image'
 import { offersReferral } from '../../../records/outlet'
-import { afterSignIn } from '../../../services/session/afterSignIn'
+import { requireSignIn } from '../../../services/session/requireSignIn'
 import { useDebounce } from '../../../services/timing/useDebounce'
 import { Colors } from '../../../theme/Colors'
 import { Images } from '../../../theme/Images'
@@ -25,7 +25,7 @@ export function ReferralRow({ row }: FeedRowProps) {
 
 function ReferEarnCard() {
   const { debounce } = useDebounce()
-  const open = () => afterSignIn(() => NavigationService.navigate(Screens.ReferEarnScreen))
+  const open = () => requireSignIn(() => NavigationService.navigate(Screens.ReferEarnScreen))
   return (
     <PressableOpacity role="button" onPress={() => debounce(open)} style={styles.card}>
       <View style={styles.circle}>

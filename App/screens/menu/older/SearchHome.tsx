@@ -26,7 +26,9 @@ export function SearchHome({ route }: ScreenProps<'SearchHome'>) {
         keyboardShouldPersistTaps="handled"
         contentContainerStyle={styles.list}
         ListEmptyComponent={
-          <EmptyList of={search}>{isNothingFound && <AppText style={styles.none}>No Items Found!</AppText>}</EmptyList>
+          <EmptyList list={search}>
+            {isNothingFound && <AppText style={styles.none}>No Items Found!</AppText>}
+          </EmptyList>
         }
       />
       <CartFloat />

@@ -51,7 +51,7 @@ export function MenuTabHeader({ menu, filters }: MenuTabHeaderProps) {
         </>
       )}
       {rows.length === 0 && (
-        <EmptyList of={menu}>
+        <EmptyList list={menu}>
           <EmptyFeedView show={menu.isEmpty} message="Menu is empty!" />
         </EmptyList>
       )}

@@ -7,10 +7,10 @@ const systems = ['android', 'ios'] as const
  * Stops the making of a phone's project when settings are missing without which the app would stop there. Bundles, the
  * browser and the other phone do without them.
  */
-const withNeededSettings: ConfigPlugin<Record<(typeof systems)[number], string[]>> = (config, missing) =>
+const withRequiredSettings: ConfigPlugin<Record<(typeof systems)[number], string[]>> = (config, missing) =>
   systems.reduce(
-    (given, system) =>
-      withDangerousMod(given, [
+    (previous, system) =>
+      withDangerousMod(previous, [
         system,
         change => {
           if (missing[system].length === 0) return change
@@ -23,4 +23,4 @@ const withNeededSettings: ConfigPlugin<Record<(typeof systems)[number], string[]
     config,
   )
 
-export default withNeededSettings
+export default withRequiredSettings
