@@ -3,24 +3,20 @@ import { View } from 'react-native'
 import { resetAppState } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
 import type { TableVerifyReply } from '../../records/dineIn'
-import { makeApiCall } from '../../services/api/makeApiCall'
+import { fakeServer } from '../../services/api/fakeServer'
 import { getOrderType, getTableData, saveOrderType, saveTableData } from '../../services/storage/storageHelpers'
 import { OverlayHost } from '../sheets/OverlayHost'
 import { ChooseDineInOptionBottomSheet } from './ChooseDineInOptionBottomSheet'
 
-jest.mock('../../services/api/makeApiCall', () => ({ makeApiCall: jest.fn() }))
+jest.mock('../../services/api/makeApiCall', () => jest.requireActual('../../services/api/fakeServer'))
 const navigate = jest.spyOn(NavigationService, 'navigate').mockImplementation()
 
 const told: unknown[] = []
 const seated: TableVerifyReply = { status: 1, details: [{ tableName: 'T7' }], server_name: 'Imran' }
 const wait = (time: number) => act(() => jest.advanceTimersByTimeAsync(time))
 
-/** Types a table number; the platform's answer comes when the test says so. */
+/** Types a table number, and returns a way to go back before the server replies. */
 async function typeTable(source?: string) {
-  let replyWith = (_reply: TableVerifyReply) => {}
-  jest.mocked(makeApiCall).mockImplementation(async (_call, _url, onSuccess) => {
-    replyWith = reply => onSuccess?.(reply as never)
-  })
   resetAppState({ currentStoreData: { id: '421' } })
   await saveOrderType(1)
   await saveTableData({})
@@ -45,7 +41,7 @@ async function typeTable(source?: string) {
   fireEvent.changeText(screen.getByLabelText('Enter table number'), '7')
   fireEvent.press(screen.getByRole('button', { name: 'CONTINUE' }))
   await wait(0)
-  return { replyWith: (reply: TableVerifyReply) => replyWith(reply), turnBack: () => rerender(view(false)) }
+  return () => rerender(view(false))
 }
 const order = async () => [await getOrderType(), (await getTableData())?.tableNumber]
 
@@ -60,8 +56,8 @@ test.each([
   ['the cart hears that there is a table, and goes on by itself', 'cart', ['closed', []], []],
   ['elsewhere the guest is welcomed once the sheet is closed', undefined, ['closed'], ['DineInWelcomeScreen']],
 ])('%s', async (_, source, heard, opened) => {
-  const { replyWith } = await typeTable(source)
-  replyWith(seated)
+  await typeTable(source)
+  await fakeServer.reply('verifyTableList', seated)
   await wait(500)
   expect(told).toEqual(heard)
   expect(navigate.mock.calls.map(([route]) => route)).toEqual(opened)
@@ -69,9 +65,9 @@ test.each([
 })
 
 test('who turns back while the table is being checked does not sit down', async () => {
-  const { replyWith, turnBack } = await typeTable('cart')
-  turnBack()
-  replyWith(seated)
+  const goBack = await typeTable('cart')
+  goBack()
+  await fakeServer.reply('verifyTableList', seated)
   await wait(500)
   expect(await order()).toEqual([1, undefined])
   expect(navigate).not.toHaveBeenCalled()

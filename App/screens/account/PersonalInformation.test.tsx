@@ -2,12 +2,11 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { getAppState, resetAppState } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
 import type { ScreenProps } from '../../core/routes'
-import type { ServerReply } from '../../records/readers'
-import { makeApiCall, type RequestBody } from '../../services/api/makeApiCall'
+import { fakeServer } from '../../services/api/fakeServer'
 import { getUserData, saveUserData } from '../../services/storage/storageHelpers'
 import { PersonalInformation } from './PersonalInformation'
 
-jest.mock('../../services/api/makeApiCall', () => ({ makeApiCall: jest.fn() }))
+jest.mock('../../services/api/makeApiCall', () => jest.requireActual('../../services/api/fakeServer'))
 const goBack = jest.spyOn(NavigationService, 'goBack').mockImplementation(() => {})
 // The name stands in the platform's record, though the form itself would not take it.
 const asha = {
@@ -18,22 +17,9 @@ const asha = {
   anniversary: '2018-12-02',
 }
 
-let answer: (reply: ServerReply) => Promise<void>
-const forms: RequestBody[] = []
+const sendReply = (reply: object) => fakeServer.reply('updateProfile', reply)
 beforeEach(async () => {
   jest.clearAllMocks()
-  forms.length = 0
-  jest.mocked(makeApiCall).mockImplementation(
-    (_type, _url, onSuccess, _onFailure, form = null) =>
-      new Promise(resolve => {
-        forms.push(form)
-        answer = reply =>
-          act(async () => {
-            ;(onSuccess as (reply: ServerReply) => void)(reply)
-            resolve()
-          })
-      }),
-  )
   resetAppState({ isLoggedIn: true, userData: asha })
   await saveUserData(asha)
 })
@@ -49,14 +35,14 @@ async function openAndSubmit() {
 
 test('what the platform accepts, and no more, changes the record', async () => {
   await openAndSubmit()
-  expect(forms).toHaveLength(1)
-  await answer({ status: 0, msg: 'Not now' })
+  expect(fakeServer.sent()).toHaveLength(1)
+  await sendReply({ status: 0, msg: 'Not now' })
   expect(await getUserData()).toEqual(asha)
   expect(goBack).not.toHaveBeenCalled()
 
   await new Promise(resolve => setTimeout(resolve, 500)) // The button takes no second press before.
   await act(async () => fireEvent.press(screen.getByRole('button', { name: 'Update Changes' })))
-  await answer({ status: '1', msg: 'Saved' })
+  await sendReply({ status: '1', msg: 'Saved' })
   // A gender that is not one of the two choices is none.
   expect(await getUserData()).toEqual({ ...asha, gender: '', anniversary: '', married: '0', dob: '', email: '' })
   expect(getAppState()).toMatchObject({ refreshHome: true, userData: { anniversary: '' } })
@@ -68,13 +54,13 @@ test('a name that was changed is checked', async () => {
   fireEvent.changeText(await screen.findByLabelText('Full Name'), 'Asha-R')
   await act(async () => fireEvent.press(screen.getByRole('button', { name: 'Update Changes' })))
   expect(screen.getByText('Please enter valid name')).toBeTruthy()
-  expect(forms).toEqual([])
+  expect(fakeServer.sent()).toEqual([])
 })
 
 test('an answer that comes after signing out brings nobody back', async () => {
   await openAndSubmit()
   await saveUserData(null)
-  await answer({ status: 1, msg: 'Saved' })
+  await sendReply({ status: 1, msg: 'Saved' })
   expect(await getUserData()).toBeNull()
   expect(getAppState().refreshHome).toBe(false)
   expect(goBack).not.toHaveBeenCalled()
@@ -83,7 +69,7 @@ test('an answer that comes after signing out brings nobody back', async () => {
 test('an answer that comes after going back closes no other screen', async () => {
   isFocused.mockReturnValueOnce(false)
   await openAndSubmit()
-  await answer({ status: 1, msg: 'Saved' })
+  await sendReply({ status: 1, msg: 'Saved' })
   expect(getAppState().refreshHome).toBe(true)
   expect(goBack).not.toHaveBeenCalled()
 })

@@ -4,6 +4,7 @@ import { getAppState, resetAppState } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
 import type { ScreenProps } from '../../core/routes'
 import type { MenuItem } from '../../records/menu'
+import { fakeServer, LOST } from '../../services/api/fakeServer'
 import { MenuItemDetail } from './MenuItemDetail'
 
 jest.mock('../../services/analytics/analyticsEvents', () => ({
@@ -11,22 +12,7 @@ jest.mock('../../services/analytics/analyticsEvents', () => ({
   fbContentViewdEvent: jest.fn(),
 }))
 
-/** What the platform answers, by a part of the address; "lost" is no answer. */
-const mockAnswers = new Map<string, object | 'lost'>()
-const mockAsked: string[] = []
-jest.mock('../../services/api/makeApiCall', () => ({
-  makeApiCall: async (
-    _: string,
-    address: string,
-    onSuccess: (reply: object) => void,
-    onFailure: (e: Error) => void,
-  ) => {
-    mockAsked.push(address)
-    const answer = [...mockAnswers].find(([part]) => address.includes(part))?.[1] ?? 'lost'
-    if (answer === 'lost') onFailure(new Error('Network Error'))
-    else onSuccess(answer)
-  },
-}))
+jest.mock('../../services/api/makeApiCall', () => jest.requireActual('../../services/api/fakeServer'))
 const goBack = jest.spyOn(NavigationService, 'goBack').mockImplementation(() => {})
 
 const { sections: menu, templates } = createMenu()
@@ -35,8 +21,7 @@ const outlet = { id: '421', slug: 'banyan-park' }
 
 beforeEach(() => {
   jest.clearAllMocks()
-  mockAnswers.clear()
-  mockAsked.length = 0
+  fakeServer.planReply('', LOST)
   resetAppState({ currentStoreData: outlet, menuFeedResponse: menu, toppingList: templates })
 })
 
@@ -46,7 +31,7 @@ async function open(params: object) {
   await act(async () => {})
 }
 const answerWith = (item: MenuItem, extras: object = {}) =>
-  mockAnswers.set('getItemDetails', { rows: { menu: [item] }, ...extras })
+  fakeServer.planReply('getItemDetails', { rows: { menu: [item] }, ...extras })
 const press = async (name: string | RegExp) => {
   fireEvent.press(screen.getByRole('button', { name }))
   await act(async () => {})
@@ -54,8 +39,8 @@ const press = async (name: string | RegExp) => {
 
 test('a pizza from a link waits for the menu, which has its choices, and goes into the cart with them', async () => {
   resetAppState({ currentStoreData: outlet })
-  mockAnswers.set('feed_421', { rows: { menu, templates } })
-  mockAnswers.set('checkItemStatus', { item_status: 1 })
+  fakeServer.planReply('feed_421', { rows: { menu, templates } })
+  fakeServer.planReply('checkItemStatus', { item_status: 1 })
   const pizza = dish('1301').variants![1]!
   answerWith(pizza)
   await open({ sectionId: '13', itemId: pizza.id, isDeepLink: true })
@@ -68,21 +53,21 @@ test('a pizza from a link waits for the menu, which has its choices, and goes in
 
 test('what has been sold out since the page was opened stays out of the cart', async () => {
   answerWith(dish('1301'))
-  mockAnswers.set('checkItemStatus', { item_status: '0' })
+  fakeServer.planReply('checkItemStatus', { item_status: '0' })
   await open({ slug: 'margherita', isDeepLink: true })
-  expect(mockAsked[0]).toMatch(/sectionId=-1&itemId=margherita/)
+  expect(fakeServer.sent()[0].url).toMatch(/sectionId=-1&itemId=margherita/)
   await press(/^Add/)
   screen.getByText('Item Out of Stock')
   expect(getAppState().addedMenuItems).toEqual([])
 })
 
 test('a dish that has left the menu says so; without an answer the page can be loaded again', async () => {
-  mockAnswers.set('getItemDetails', { status: 0, msg: 'This dish is no longer on the menu.' })
+  fakeServer.planReply('getItemDetails', { status: 0, msg: 'This dish is no longer on the menu.' })
   await open({ sectionId: '13', itemId: '9', isDeepLink: true })
   screen.getByText('This dish is no longer on the menu.')
   screen.unmount()
 
-  mockAnswers.clear()
+  fakeServer.planReply('', LOST)
   await open({ sectionId: '22', itemId: '2201', isDeepLink: true })
   answerWith(dish('2201'))
   fireEvent.press(screen.getByText('Try Again'))

@@ -1,12 +1,11 @@
-import { act, renderHook } from '@testing-library/react-native'
+import { renderHook } from '@testing-library/react-native'
 import { getAppState, resetAppState } from '../../core/AppContext'
 import type { MenuSection } from '../../records/menu'
-import { makeApiCall } from '../../services/api/makeApiCall'
+import { fakeServer } from '../../services/api/fakeServer'
 import { noFilters } from '../../services/menu/menuFilters'
 import { useExploreSection } from './useExploreSection'
 
-jest.mock('../../services/api/makeApiCall', () => ({ makeApiCall: jest.fn() }))
-beforeEach(() => jest.mocked(makeApiCall).mockClear())
+jest.mock('../../services/api/makeApiCall', () => jest.requireActual('../../services/api/fakeServer'))
 
 const section = (sectionId: string, ...ids: string[]): MenuSection => ({
   sectionId,
@@ -17,7 +16,7 @@ const open = (target: Parameters<typeof useExploreSection>[0]) =>
   renderHook(() => useExploreSection(target, noFilters)).result
 const shown = ({ current }: ReturnType<typeof open>) =>
   current.rows.flatMap(row => ('menuDetails' in row ? row.menuDetails.id : []))
-const answer = (reply: unknown) => act(async () => jest.mocked(makeApiCall).mock.lastCall![2]!(reply))
+const answer = (reply: unknown) => fakeServer.reply('', reply)
 
 test('a section of the menu is there at once, the picked dish first; the menu keeps its order', () => {
   resetAppState({ menuFeedResponse: [section('1', 'a'), section('2', 'b', 'c', 'd')] })
@@ -30,7 +29,7 @@ test('a section of the menu is there at once, the picked dish first; the menu ke
     'd',
   ])
   expect(getAppState().menuFeedResponse![1]!.items!.map(({ id }) => id)).toEqual(['b', 'c', 'd'])
-  expect(makeApiCall).not.toHaveBeenCalled()
+  expect(fakeServer.sent()).toEqual([])
 })
 
 test('opened by a link before the menu is there, it asks for the menu once', async () => {
@@ -40,7 +39,7 @@ test('opened by a link before the menu is there, it asks for the menu once', asy
   await answer({ rows: { menu: [section('1', 'a'), section('2', 'b')] } })
   expect([screen.current.title, ...shown(screen)]).toEqual(['Section 2', 'b'])
   expect(screen.current.others.map(({ sectionId }) => sectionId)).toEqual(['1'])
-  expect(makeApiCall).toHaveBeenCalledTimes(1)
+  expect(fakeServer.sent()).toHaveLength(1)
 })
 
 test('a category that the platform doesn’t know is empty, and leads nowhere else', async () => {

@@ -3,23 +3,16 @@ import { getAppState, resetAppState } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
 import type { ScreenProps } from '../../core/routes'
 import { showFailure } from '../../platform/toasts'
+import { fakeServer, LOST } from '../../services/api/fakeServer'
 import { askForStoreReview } from './askForAppReview'
 import { useOrderRating } from './useOrderRating'
 
 jest.mock('../../platform/toasts', () => ({ showFailure: jest.fn(), showToast: jest.fn() }))
 jest.mock('./askForAppReview', () => ({ askForStoreReview: jest.fn(async (goOn: () => void) => goOn()) }))
-jest.mock('../../services/api/makeApiCall', () => ({
-  makeApiCall: jest.fn(async (_: string, url: string, onSuccess: (reply: object) => void, onFailure: () => void) => {
-    if (!url.includes('submitRating')) return onSuccess({})
-    mockSent++
-    if (mockAnswer) onSuccess(mockAnswer)
-    else onFailure()
-  }),
-}))
+jest.mock('../../services/api/makeApiCall', () => jest.requireActual('../../services/api/fakeServer'))
 const goBack = jest.spyOn(NavigationService, 'goBack').mockImplementation(() => {})
 
-let mockSent = 0
-let mockAnswer: object | undefined
+const sentCount = () => fakeServer.sent('submitRating').length
 const isFocused = jest.fn(() => true)
 const submit = (rating: { current: ReturnType<typeof useOrderRating> }) =>
   act(async () => {
@@ -45,14 +38,14 @@ async function rate(stars: number) {
 beforeEach(() => {
   jest.useFakeTimers()
   jest.clearAllMocks()
-  mockSent = 0
-  mockAnswer = { status: 1, msg: 'Thank you' }
+  fakeServer.planReply('', {})
+  fakeServer.planReply('submitRating', { status: 1, msg: 'Thank you' })
 })
 afterEach(() => jest.useRealTimers())
 
 test('a rating is sent once, and its answer is read before the store’s question and the way back', async () => {
   await rate(4)
-  expect([mockSent, goBack.mock.calls.length]).toEqual([1, 0])
+  expect([sentCount(), goBack.mock.calls.length]).toEqual([1, 0])
   await act(() => jest.advanceTimersByTimeAsync(2000))
   expect(askForStoreReview).toHaveBeenCalledTimes(1)
   expect(goBack).toHaveBeenCalledTimes(1)
@@ -80,14 +73,14 @@ test('whoever has left meanwhile is left in peace', async () => {
 
 test.each([
   ['refused', { status: 0, msg: 'Too early' }, 0],
-  ['lost', undefined, 1],
-])('a rating that was %s can be sent again', async (_, answer, toasts) => {
-  mockAnswer = answer
+  ['lost', LOST, 1],
+])('a rating that was %s can be sent again', async (_, reply, toasts) => {
+  fakeServer.planReply('submitRating', reply)
   const rating = await rate(5)
   expect(showFailure).toHaveBeenCalledTimes(toasts)
   await act(() => jest.advanceTimersByTimeAsync(2000))
   expect(rating.current).toMatchObject({ isReadOnly: false, ratings: { food: 5, app: 5 } })
   await submit(rating)
-  expect(mockSent).toBe(2)
+  expect(sentCount()).toBe(2)
   expect(goBack).not.toHaveBeenCalled()
 })

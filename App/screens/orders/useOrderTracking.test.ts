@@ -2,34 +2,21 @@ import { act, renderHook } from '@testing-library/react-native'
 import { resetAppState } from '../../core/AppContext'
 import type { ScreenProps } from '../../core/routes'
 import { showFailure } from '../../platform/toasts'
-import { REQUEST_TIMEOUT_MS } from '../../services/api/fetchReply'
+import { fakeServer, LOST, NEVER } from '../../services/api/fakeServer'
 import { useOrderTracking } from './useOrderTracking'
 
 jest.mock('../../platform/toasts', () => ({ showFailure: jest.fn() }))
-jest.mock('../../services/api/makeApiCall', () => ({ makeApiCall: jest.fn(mockSend) }))
+jest.mock('../../services/api/makeApiCall', () => jest.requireActual('../../services/api/fakeServer'))
 
-const endless = {}
-/** What the platform says to each path; nothing when the answer is lost. */
-let mockAnswers: Record<string, object | undefined>
-async function mockSend(
-  _: string,
-  url: string,
-  onSuccess: (reply: object) => void,
-  onFailure?: (error: Error) => void,
-) {
-  const answer = mockAnswers[Object.keys(mockAnswers).find(path => url.includes(path)) ?? '']
-  if (answer === endless) await new Promise(resolve => setTimeout(resolve, REQUEST_TIMEOUT_MS))
-  if (answer && answer !== endless) onSuccess(answer)
-  else onFailure?.(new Error('Network Error'))
-}
 const orderAt = (deliveryStatus: string) => ({
   status: 1,
   rows: { orderDetails: [{ orderId: '7', orderType: '1', deliveryStatus, riderNo: '9000045501' }] },
 })
 const beat = () => act(() => jest.advanceTimersByTimeAsync(20_000))
 
-async function follow(answers: typeof mockAnswers) {
-  mockAnswers = answers
+async function follow(replies: Record<string, unknown>) {
+  fakeServer.planReply('', LOST)
+  for (const [path, reply] of Object.entries(replies)) fakeServer.planReply(path, reply)
   resetAppState({})
   const props = { route: { params: { orderId: '7' } }, navigation: { isFocused: () => true } }
   const { result } = renderHook(() => useOrderTracking(props as unknown as ScreenProps<'TrackOrder'>))
@@ -40,21 +27,21 @@ async function follow(answers: typeof mockAnswers) {
 beforeEach(() => jest.useFakeTimers())
 afterEach(() => jest.useRealTimers())
 
-test.each<[string, object | undefined]>([
+test.each<[string, unknown]>([
   ['no live position', { status: 0 }],
   ['no rider yet', { status: 1, deatils: [], est_time: 0 }],
-  ['a lost answer', undefined],
+  ['a lost reply', LOST],
 ])('an order gets to its end with %s', async (_, getOrderRiderTracking) => {
   const tracking = await follow({ 'client/cart': orderAt('2'), getOrderRiderTracking })
   expect(tracking.current.order?.deliveryStatus).toBe('2')
-  mockAnswers['client/cart'] = orderAt('3')
+  fakeServer.planReply('client/cart', orderAt('3'))
   await beat()
   expect(tracking.current.order?.deliveryStatus).toBe('3')
 })
 
 test('a rider request that never ends doesn’t end the following of an order', async () => {
-  const tracking = await follow({ 'client/cart': orderAt('2'), getOrderRiderTracking: endless })
-  mockAnswers['client/cart'] = orderAt('3')
+  const tracking = await follow({ 'client/cart': orderAt('2'), getOrderRiderTracking: NEVER })
+  fakeServer.planReply('client/cart', orderAt('3'))
   await beat()
   await beat()
   expect(tracking.current.order?.deliveryStatus).toBe('3')
@@ -66,7 +53,7 @@ test('what an order has shown stays when a later answer lacks it', async () => {
   const tracking = await follow({
     'client/cart': { ...first, rows: { ...first.rows, post_order_widgets: { feed: [banner] } } },
   })
-  mockAnswers['client/cart'] = orderAt('7')
+  fakeServer.planReply('client/cart', orderAt('7'))
   await act(async () => tracking.current.refresh())
   expect(tracking.current.order?.deliveryStatus).toBe('7')
   expect(tracking.current.banners).toEqual([banner])
@@ -74,7 +61,7 @@ test('what an order has shown stays when a later answer lacks it', async () => {
 
 test('only a refresh that somebody pressed says that it failed', async () => {
   const tracking = await follow({ 'client/cart': orderAt('1') })
-  mockAnswers = {}
+  fakeServer.planReply('', LOST)
   await beat()
   expect(showFailure).not.toHaveBeenCalled()
   await act(async () => tracking.current.refresh())
@@ -85,7 +72,7 @@ test('only a refresh that somebody pressed says that it failed', async () => {
 test('a delivery code whose answer was lost is asked for again', async () => {
   const tracking = await follow({ 'client/cart': orderAt('2'), getOrderRiderTracking: { status: 1, est_time: 9 } })
   expect(tracking.current.deliveryCode).toBe('')
-  mockAnswers.getDeliveryOTP = { status: 1, otp: '4821' }
+  fakeServer.planReply('getDeliveryOTP', { status: 1, otp: '4821' })
   await beat()
   expect(tracking.current.deliveryCode).toBe('4821')
 })

@@ -1,8 +1,9 @@
 import { act } from 'react'
 import type { makeApiCall as realMakeApiCall, RequestBody } from './makeApiCall'
 
-/** Given in place of a reply, it ends the request with "Network Error". */
+/** In place of a reply: the request fails at once, or when its time is up. */
 export const LOST = Symbol('lost')
+export const NEVER = Symbol('never')
 
 type SentRequest = {
   url: string
@@ -21,8 +22,8 @@ let plans: { path: string; replies: unknown[] }[] = []
  *
  *     jest.mock('../../services/api/makeApiCall', () => jest.requireActual('../../services/api/fakeServer'))
  *
- * A request stays pending until the test replies to it, unless a reply was planned. Each test starts without requests
- * and plans. A `path` can be any part of a URL.
+ * A request without a planned reply stays pending until the test replies to it, or until its timeout. Each test starts
+ * without requests and plans. A `path` can be any part of a URL.
  */
 export const fakeServer = {
   /** Replies to all requests to `path` from now on. Of several replies, the last one is repeated. */
@@ -51,8 +52,11 @@ beforeEach(() => {
 
 export const makeApiCall: typeof realMakeApiCall = (_type, url = '', onSuccess, onFailure, body, altBody, ...rest) =>
   new Promise(resolve => {
-    const [, useAltBody] = rest
+    const [, useAltBody, , , , timeout = 60_000] = rest
+    const timer = setTimeout(() => finish(LOST), timeout)
+    timer.unref()
     function finish(reply: unknown) {
+      clearTimeout(timer)
       request.isPending = false
       if (reply === LOST) onFailure?.(new Error('Network Error'))
       else onSuccess?.(reply as never)
@@ -66,10 +70,16 @@ export const makeApiCall: typeof realMakeApiCall = (_type, url = '', onSuccess, 
     }
     requests.push(request)
     const replies = plans.find(({ path }) => url.includes(path))?.replies
-    if (replies) queueMicrotask(() => finish(replies.length > 1 ? replies.shift() : replies[0]))
+    const reply = replies && replies.length > 1 ? replies.shift() : replies?.[0]
+    if (replies && reply !== NEVER) void Promise.resolve().then(() => finish(reply))
   })
 
+/** A field that was sent several times is a list. */
 function fieldsOf(body: RequestBody | undefined): object {
-  if (body instanceof FormData || body instanceof URLSearchParams) return Object.fromEntries(body as never)
+  if (body instanceof FormData || body instanceof URLSearchParams) {
+    const form = body as URLSearchParams
+    const valueOf = (name: string) => (form.getAll(name).length > 1 ? form.getAll(name) : form.get(name))
+    return Object.fromEntries([...form.keys()].map(name => [name, valueOf(name)]))
+  }
   return typeof body === 'string' ? JSON.parse(body) : (body ?? {})
 }

@@ -3,18 +3,15 @@ import { OverlayHost } from '../../../Components/sheets/OverlayHost'
 import { getAppState, resetAppState } from '../../../core/AppContext'
 import { NavigationService } from '../../../core/NavigationService'
 import { showFailure, showToast } from '../../../platform/toasts'
-import { makeApiCall } from '../../../services/api/makeApiCall'
+import { fakeServer } from '../../../services/api/fakeServer'
 import { getUserData, isLoggedIn, saveUserData } from '../../../services/storage/storageHelpers'
 import { LegacyProfileScreen } from './LegacyProfileScreen'
 import { LegacyStoreProfileScreen } from './LegacyStoreProfileScreen'
 import { SignUpScreen } from './SignUpScreen'
 
-jest.mock('../../../services/api/makeApiCall', () => ({ makeApiCall: jest.fn() }))
+jest.mock('../../../services/api/makeApiCall', () => jest.requireActual('../../../services/api/fakeServer'))
 jest.mock('../../../platform/toasts', () => ({ showToast: jest.fn(), showFailure: jest.fn(), onToast: () => () => {} }))
 const reset = jest.spyOn(NavigationService, 'navigateAndReset').mockImplementation(() => {})
-
-const replies: object[] = []
-const sent: [string, string][][] = []
 
 async function press(name: string) {
   fireEvent.press(screen.getByText(name))
@@ -25,10 +22,6 @@ const type = (field: string, text: string) => fireEvent.changeText(screen.getByL
 test('an account is opened by its code alone, with the e-mail address in full', async () => {
   jest.useFakeTimers()
   resetAppState({})
-  jest.mocked(makeApiCall).mockImplementation(async (_type, _url, onSuccess, _onFailure, body) => {
-    sent.push([...(body as never as Iterable<[string, string]>)])
-    void onSuccess?.(replies.shift() as never)
-  })
   render(
     <>
       <SignUpScreen />
@@ -42,17 +35,17 @@ test('an account is opened by its code alone, with the e-mail address in full', 
   type('Confirm Password', 'river stones')
   await press('SIGNUP')
   expect(showToast).toHaveBeenLastCalledWith('Passwords do not match')
-  expect(sent).toEqual([])
+  expect(fakeServer.sent()).toEqual([])
 
   type('Confirm Password', 'river stone')
-  replies.push(
+  fakeServer.planReply(
+    '',
     { status: 1, msg: 'Sent.' },
     { status: 0, error: 'Wrong code.' },
     { status: 1, userdata: { id: 3, token: 't' } },
   )
   await press('SIGNUP')
-  expect(sent[0]).toContainEqual(['email', 'meera.joshi@example.com'])
-  expect(sent[0]).toContainEqual(['phone', '9822012345'])
+  expect(fakeServer.sent()[0].fields).toMatchObject({ email: 'meera.joshi@example.com', phone: '9822012345' })
 
   type('OTP code', '1234')
   await press('SUBMIT')
@@ -61,7 +54,10 @@ test('an account is opened by its code alone, with the e-mail address in full', 
   expect(reset).not.toHaveBeenCalled()
 
   await press('SUBMIT')
-  expect(sent[2].map(([, value]) => value)).toEqual(['meera.joshi@example.com', '1', '2', '3', '4'])
+  expect(fakeServer.sent()[2].fields).toMatchObject({
+    otpEmail: 'meera.joshi@example.com',
+    codeBox1: ['1', '2', '3', '4'],
+  })
   expect(await isLoggedIn()).toBe(true)
   expect(await getUserData()).toMatchObject({ id: 3 })
   expect(getAppState().isLoggedIn).toBe(true)

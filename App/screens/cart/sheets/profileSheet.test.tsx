@@ -1,12 +1,11 @@
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native'
 import { View } from 'react-native'
 import { OverlayHost } from '../../../Components/sheets/OverlayHost'
+import { fakeServer } from '../../../services/api/fakeServer'
 import { getUserData, saveUserData } from '../../../services/storage/storageHelpers'
 import { UpdateProfileBottomSheet } from './UpdateProfileBottomSheet'
 
-jest.mock('../../../services/api/makeApiCall', () => ({
-  makeApiCall: async (_: string, __: string, onSuccess: (reply: object) => void) => onSuccess({ status: 1 }),
-}))
+jest.mock('../../../services/api/makeApiCall', () => jest.requireActual('../../../services/api/fakeServer'))
 const onSaved = jest.fn()
 
 const show = (accounts: string[]) =>
@@ -40,6 +39,7 @@ test('who wants none of the accounts types an address, and without accounts nobo
 })
 
 test('a profile that was saved without a word leads on', async () => {
+  fakeServer.planReply('updateProfile', { status: 1 })
   await saveUserData({ contactMappingId: 7 })
   show([])
   fireEvent.changeText(screen.getByPlaceholderText('Enter your name'), 'Asha')
