@@ -1,7 +1,9 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
+import { Dimensions, StyleSheet } from 'react-native'
 import { resetAppState } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
 import { copyText } from '../../platform/clipboard'
+import { Image } from '../../platform/Image'
 import { openUrl } from '../../platform/outsideLinks'
 import type { FeedRow } from '../../records/feed'
 import type { MenuItem } from '../../records/menu'
@@ -76,4 +78,15 @@ test('a promo banner hands over its code', async () => {
   await press({ action_type: '1', promo: 'PIZZA100' })
   await act(async () => fireEvent.press(screen.getByRole('button', { name: 'Copy Code' })))
   expect(copyText).toHaveBeenCalledWith('PIZZA100')
+})
+
+test('a banner keeps its proportions when the phone is turned', () => {
+  const turn = (width: number, height: number) =>
+    act(() => Dimensions.set({ window: { width, height, scale: 1, fontScale: 1 } }))
+  turn(430, 900)
+  render(<FeedBanner parentItem={{ action_type: '1', banner: 'a.png', height: 100, width: 200 }} src="a.png" />)
+  const size = () => StyleSheet.flatten(screen.UNSAFE_getByType(Image).props.style)
+  expect(size()).toMatchObject({ width: 400, height: 200 })
+  turn(930, 400)
+  expect(size()).toMatchObject({ width: 900, height: 450 })
 })

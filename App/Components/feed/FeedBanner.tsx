@@ -10,7 +10,7 @@ import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
 import { PressableOpacity } from '../PressableOpacity'
 import { BannerPromoSheet } from './BannerPromoSheet'
-import { type BannerPlace, bannerWidth, firstHeight } from './bannerSizes'
+import { type BannerPlace, bannerRatio, bannerWidth } from './bannerSizes'
 import { useAnimationFile } from './useAnimationFile'
 import { useBannerAction } from './useBannerAction'
 import { VideoBanner } from './VideoBanner'
@@ -87,11 +87,12 @@ function AnimatedBanner({ src, parentItem }: FeedBannerProps) {
   )
 }
 
-/** Its height comes from the record at first, and from the picture itself wherever that is missing. */
+/** The ratio comes from the record, or from the loaded image if the record has none. */
 function BannerImage(props: FeedBannerProps) {
   const { type, source, src, parentItem, item } = props
   const width = bannerWidth(props, useWindowDimensions().width)
-  const [height, setHeight] = useState(() => firstHeight(parentItem, item, width))
+  const [ratio, setRatio] = useState(() => bannerRatio(parentItem, item))
+  const height = ratio * width
   const isPlain = source !== 'header' && !type
   return (
     <Image
@@ -100,8 +101,8 @@ function BannerImage(props: FeedBannerProps) {
       placeholder={isPlain ? Images.default_banner : undefined}
       placeholderContentFit="cover"
       contentFit={type === 'spotlight' ? 'cover' : 'contain'}
-      onLoad={({ source: picture }) => {
-        if (isPlain || !height) setHeight((picture.height / picture.width) * width)
+      onLoad={({ source: image }) => {
+        if (isPlain || !ratio) setRatio(image.height / image.width)
       }}
       // A picture without any height would never be fetched, and one made to fit a single point would lose its shape.
       allowDownscaling={height > 0}

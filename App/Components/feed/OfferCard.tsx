@@ -83,9 +83,11 @@ const BillOffer = ({ offer }: OfferProps) => (
     <AppText numberOfLines={1} style={styles.billTitle}>
       {`Get ${offer.discount_pct}% Flat Off on total bill`}
     </AppText>
-    <AppText style={[styles.small, styles.pale]}>
-      on Minimum Bill Payment of <AppText style={styles.amount}>{`${rupeeSymbol}${offer.MOV}`}</AppText>
-    </AppText>
+    {isValidVal(offer.MOV) && (
+      <AppText style={[styles.small, styles.pale]}>
+        on Minimum Bill Payment of <AppText style={styles.amount}>{`${rupeeSymbol}${offer.MOV}`}</AppText>
+      </AppText>
+    )}
   </View>
 )
 

@@ -1,5 +1,5 @@
 import type { BannerTarget } from '../../records/feed'
-import { type BannerPlace, bannerWidth, firstHeight } from './bannerSizes'
+import { type BannerPlace, bannerRatio, bannerWidth } from './bannerSizes'
 
 test.each<[BannerPlace, number]>([
   [{}, 370],
@@ -16,11 +16,9 @@ test.each<[BannerPlace, number]>([
 
 const banner = { height: 100, width: 100 }
 test.each<[BannerTarget, BannerTarget | undefined, number]>([
-  [{ banner_height: '300', banner_width: '600', height: 1, width: 1 }, banner, 185],
-  [{ banner_height: '300', height: '200', width: 400 }, banner, 185],
-  [{}, banner, 370],
+  [{ banner_height: '300', banner_width: '600', height: 1, width: 1 }, banner, 0.5],
+  [{ banner_height: '300', height: '200', width: 400 }, banner, 0.5],
+  [{}, banner, 1],
   [{ banner_height: '300px', banner_width: 600 }, banner, 0],
   [{}, undefined, 0],
-])('the row %j with the banner %j starts %d high', (row, entry, height) =>
-  expect(firstHeight(row, entry, 370)).toBe(height),
-)
+])('the row %j with the banner %j has the ratio %d', (row, entry, ratio) => expect(bannerRatio(row, entry)).toBe(ratio))

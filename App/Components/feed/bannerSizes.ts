@@ -29,15 +29,15 @@ function smallWidth({ subViewType, rowElements }: BannerPlace, window: number): 
   return subViewType === 'singleItemGrid' ? window - 30 : 300
 }
 
-/** How high the banner is before its picture has loaded; 0 when neither the row nor the banner itself tells. */
-export function firstHeight(row: BannerTarget = {}, banner: BannerTarget = {}, width: number): number {
+/** Returns height to width as the row or the banner gives them, or 0 if neither does. */
+export function bannerRatio(row: BannerTarget = {}, banner: BannerTarget = {}): number {
   const sizes = [
     [row.banner_height, row.banner_width],
     [row.height, row.width],
     [banner.height, banner.width],
   ]
-  const [height, breadth] = (sizes.find(size => size.every(Boolean)) ?? []).map(numeric)
-  return height && breadth ? (height / breadth) * width : 0
+  const [height, width] = (sizes.find(size => size.every(Boolean)) ?? []).map(numeric)
+  return height && width ? height / width : 0
 }
 
 /** "300px" is no size, while "300.5" counts as 300. */

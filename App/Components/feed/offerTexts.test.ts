@@ -1,5 +1,5 @@
 import type { PromoRecord } from '../../records/cart'
-import { offerHeadline } from './offerTexts'
+import { type Offer, offerHeadline, offerTitle } from './offerTexts'
 
 test.each<[PromoRecord['discount_type'], string]>([
   ['2', '₹50 OFF'],
@@ -13,3 +13,10 @@ test.each<[PromoRecord['discount_type'], string]>([
 ])('an offer of type %s is headed "%s"', (discount_type, headline) =>
   expect(offerHeadline({ discount_type, discount_value: '50', code: 'PIZZA50' })).toBe(headline),
 )
+
+test.each<[Offer, string]>([
+  [{ title: 'Half off', discount_value: '50' }, 'Half off'],
+  [{ discount_value: '50', min_order_value: '200' }, 'Get Flat Discount 50 on Minimum Billing order of ₹200'],
+  [{ title: 'null', discount_value: '50' }, 'Get Flat Discount 50'],
+  [{ code: 'PIZZA50', min_order_value: '200' }, 'PIZZA50'],
+])('the title of offer %j is "%s"', (offer, title) => expect(offerTitle(offer)).toBe(title))

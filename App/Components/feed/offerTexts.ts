@@ -18,10 +18,12 @@ export function offerHeadline(offer: Offer): string {
   return isAmount(discount) && isPercent(offer) ? `${discount}% OFF` : (offer.code ?? '')
 }
 
-export const offerTitle = ({ title, discount_value, min_order_value }: Offer): string =>
-  title && isValidVal(title)
-    ? title
-    : `Get Flat Discount ${discount_value} on Minimum Billing order of ${rupeeSymbol}${min_order_value}`
+export function offerTitle({ title, code, discount_value, min_order_value }: Offer): string {
+  if (title && isValidVal(title)) return title
+  if (!isValidVal(discount_value)) return code ?? ''
+  const condition = isValidVal(min_order_value) ? ` on Minimum Billing order of ${rupeeSymbol}${min_order_value}` : ''
+  return `Get Flat Discount ${discount_value}${condition}`
+}
 
 /** Payment offers lead with their tagline; the title then explains it. */
 export function paymentOfferTexts({ tagline, title }: Offer): string[] {
