@@ -21,7 +21,7 @@ import { HomeScreen } from './HomeScreen'
 jest.mock('../../platform/dialogs', () => ({ showDialog: jest.fn(), onDialog: jest.fn() }))
 jest.mock('../../platform/location', () => ({ locationAccess: async () => 'precise', gpsStatus: async () => 3 }))
 jest.mock('./feed/ExploreFeed', () => ({ ExploreFeed: () => null }))
-jest.mock('../../services/api/makeApiCall', () => ({ makeApiCall: jest.fn(async () => {}) }))
+jest.mock('../../services/api/makeApiCall', () => jest.requireActual('../../services/api/fakeServer'))
 jest.mock('../../services/menu/menuFeed', () => ({ loadMenuFeed: jest.fn(async () => {}) }))
 
 const Stack = createNativeStackNavigator<Routes>()

@@ -27,7 +27,7 @@ jest.mock('../../platform/notifications', () => ({
   showNotification: jest.fn(async () => {}),
   setBadge: async () => {},
 }))
-jest.mock('../../services/api/makeApiCall', () => ({ makeApiCall: jest.fn(async () => {}) }))
+jest.mock('../../services/api/makeApiCall', () => jest.requireActual('../../services/api/fakeServer'))
 const navigate = jest.spyOn(NavigationService, 'navigate').mockImplementation(() => {})
 
 const message = { data: { tg: 'web', title: 'Two for one', url: 'https://brivola.example/two' } }

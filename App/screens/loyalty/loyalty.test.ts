@@ -13,7 +13,6 @@ import { rewardSections } from './walletReply'
 jest.mock('../../services/api/makeApiCall', () => jest.requireActual('../../services/api/fakeServer'))
 
 const sendReply = (reply: unknown) => fakeServer.reply('', reply)
-const pendingRequests = () => fakeServer.sent().filter(({ isPending }) => isPending)
 
 beforeEach(() => {
   resetAppState({ isLoggedIn: true, userData: { contactMappingId: '50001', phone: '9876543210' } })
@@ -27,19 +26,19 @@ test('the history grows page by page, without a hole or a double, also after a l
   await act(async () => {})
   const more = () => act(async () => result.current.loadMore())
   await more()
-  expect(pendingRequests()).toHaveLength(1)
+  expect(fakeServer.pending()).toHaveLength(1)
   await sendReply({ txn_details: transactions(1, 10) })
   await more()
   await sendReply(LOST)
   // The word of the lost page moves the list's end, which reports itself again.
   await more()
-  expect(pendingRequests()).toHaveLength(0)
+  expect(fakeServer.pending()).toHaveLength(0)
   await act(async () => result.current.load())
   await more()
-  expect(pendingRequests().map(({ fields }) => fields.page)).toEqual(['1'])
+  expect(fakeServer.pending().map(({ fields }) => fields.page)).toEqual(['1'])
   await sendReply({ txn_details: transactions(11, 3) })
   await more()
-  expect(pendingRequests()).toHaveLength(0)
+  expect(fakeServer.pending()).toHaveLength(0)
   expect(result.current.rows.map(({ id }) => Number(id))).toEqual(Array.from({ length: 13 }, (_, at) => at + 1))
 })
 
@@ -79,8 +78,8 @@ test('a reward is paid for once and by its id, one’s own is revealed by the id
   const again = collectReward({ id: '82' })
   await act(async () => {})
   await sendReply({ status: 1, rewards: [] })
-  expect(pendingRequests()).toHaveLength(1)
-  expect(pendingRequests()[0].fields).toEqual({
+  expect(fakeServer.pending()).toHaveLength(1)
+  expect(fakeServer.pending()[0].fields).toEqual({
     parentBusinessId: '5',
     mobileNo: '9876543210',
     reward_id: '82',
@@ -93,7 +92,7 @@ test('a reward is paid for once and by its id, one’s own is revealed by the id
 
   const revealing = revealReward({ _id: '4101', vemo_reward_id: 'r4101' }, '610001')
   await act(async () => {})
-  expect(pendingRequests()[0].fields).toMatchObject({ reward_id: 'r4101', order_id: '610001' })
+  expect(fakeServer.pending()[0].fields).toMatchObject({ reward_id: 'r4101', order_id: '610001' })
   await sendReply({ status: 0, msg: 'Not yours.' })
   expect(await revealing).toEqual({ refusal: 'Not yours.' })
 })

@@ -1,11 +1,11 @@
 import { render, screen } from '@testing-library/react-native'
 import { areaFeed, areas } from '../../../sandbox/data/areas'
 import { resetAppState } from '../../core/AppContext'
-import { makeApiCall } from '../../services/api/makeApiCall'
+import { fakeServer } from '../../services/api/fakeServer'
 import { dispatchArea, UPDATE_CURRENT_AREA } from '../../services/storage/areaStore'
 import { FeedScreen } from './FeedScreen'
 
-jest.mock('../../services/api/makeApiCall', () => ({ makeApiCall: jest.fn() }))
+jest.mock('../../services/api/makeApiCall', () => jest.requireActual('../../services/api/fakeServer'))
 
 test('each row of an area draws what it holds; one without content not even its title', async () => {
   const empty = { viewType: '1', asset_type: '1', title: 'No articles' }
@@ -15,9 +15,7 @@ test('each row of an area draws what it holds; one without content not even its 
     asset_value: '1',
     title: 'Other merchants',
   }
-  jest.mocked(makeApiCall).mockImplementation(async (_type, _url, onSuccess) => {
-    void onSuccess?.({ feed: [empty, hidden, ...areaFeed] } as never)
-  })
+  fakeServer.planReply('', { feed: [empty, hidden, ...areaFeed] })
   resetAppState({})
   dispatchArea({ type: UPDATE_CURRENT_AREA, currentAreaData: areas[0] })
   render(<FeedScreen />)

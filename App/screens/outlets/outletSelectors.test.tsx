@@ -7,13 +7,13 @@ import { NavigationService } from '../../core/NavigationService'
 import type { ScreenProps } from '../../core/routes'
 import { showToast } from '../../platform/toasts'
 import type { StoreData } from '../../records/outlet'
-import { makeApiCall } from '../../services/api/makeApiCall'
+import { fakeServer } from '../../services/api/fakeServer'
 import { addFavoriteOutlet } from '../../services/outlets/favouriteOutlets'
 import { setIsLoggedIn } from '../../services/storage/storageHelpers'
 import { StoreSelectorScreenV2 } from './older/StoreSelectorScreenV2'
 import { StoreSelectorScreenNew } from './StoreSelectorScreenNew'
 
-jest.mock('../../services/api/makeApiCall', () => ({ makeApiCall: jest.fn() }))
+jest.mock('../../services/api/makeApiCall', () => jest.requireActual('../../services/api/fakeServer'))
 jest.mock('../../platform/toasts', () => ({ showToast: jest.fn(), onToast: () => () => {} }))
 const reset = jest.spyOn(NavigationService, 'navigateAndReset').mockImplementation(() => {})
 const navigate = jest.spyOn(NavigationService, 'navigate').mockImplementation(() => {})
@@ -31,9 +31,6 @@ const allDay = {
   onlineOrdersEndMins: 59,
 }
 const outlet = (id: string, changes: StoreData = {}): StoreData => ({ id, name: `Outlet ${id}`, ...allDay, ...changes })
-
-/** What the platform answers, by the beginning of the endpoint's name. */
-let replies: Record<string, unknown>
 
 async function open(selector: ReactElement) {
   render(
@@ -53,22 +50,16 @@ beforeEach(async () => {
   isFocused.mockReturnValue(true)
   resetAppState({ currentStoreData: { id: '421' } })
   await setIsLoggedIn(true)
-  replies = {
-    storeSelectionAPI: { address_list: [home], city: [{ city: 'Pune' }] },
-    getNearestOpenOutlet: { status: 0 },
-  }
-  jest.mocked(makeApiCall).mockImplementation(async (_type, url, onSuccess) => {
-    const endpoint = Object.keys(replies).find(name => url?.includes(name))
-    if (endpoint) (onSuccess as (reply: unknown) => void)(replies[endpoint])
-  })
+  fakeServer.planReply('storeSelectionAPI', { address_list: [home], city: [{ city: 'Pune' }] })
+  fakeServer.planReply('getNearestOpenOutlet', { status: 0 })
 })
 afterEach(() => jest.useRealTimers())
 
 test('a saved address leads to an outlet, or says that there is none; whoever has gone on meanwhile stays', async () => {
   await open(<StoreSelectorScreenNew {...propsFor({ source: 'home' })} />)
   isFocused.mockReturnValue(false)
-  for (const answer of [{ status: 1, address: outlet('422') }, { status: 0 }]) {
-    replies.getNearestOpenOutlet = answer
+  for (const reply of [{ status: 1, address: outlet('422') }, { status: 0 }]) {
+    fakeServer.planReply('getNearestOpenOutlet', reply)
     await press('Home')
     await wait(600)
   }
@@ -107,7 +98,7 @@ test.each([
   ['on Android a signed-out customer signs in first', false, [outlet('421')], ['LoginScreen']],
 ])('in the plain list %s', async (_, signedIn, stores, opened) => {
   await setIsLoggedIn(signedIn)
-  replies = { getAllStores: { stores } }
+  fakeServer.planReply('getAllStores', { stores })
   await open(<StoreSelectorScreenV2 {...propsFor({ source: 'app start', disableBackpress: true })} />)
   await wait(600)
   expect(reset.mock.calls.map(([screenName]) => screenName)).toEqual(opened)

@@ -1,19 +1,13 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { resetAppState } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
+import { fakeServer } from '../../services/api/fakeServer'
 import { TessaraPayScreen } from './TessaraPayScreen'
 
 jest.mock('../../config/flags', () => ({ ...jest.requireActual('../../config/flags'), DirectPayTipEnabled: true }))
 jest.mock('../../services/outlets/locateCustomer', () => ({ locateCustomer: async () => 'failed' }))
 jest.mock('../../services/payments/lastPaymentMethod', () => ({ loadLastPaymentMethod: async () => undefined }))
-jest.mock('../../services/api/makeApiCall', () => ({
-  async makeApiCall(_: string, url: string, onSuccess: (reply: unknown) => void, __: unknown, form?: FormData) {
-    if (url.includes('Cart')) mockSentAmounts.push(form!.get('orderAmount'))
-    onSuccess({ status: 1, orderId: 9, data: mockOffers })
-  },
-}))
-const mockSentAmounts: unknown[] = []
-let mockOffers: object[]
+jest.mock('../../services/api/makeApiCall', () => jest.requireActual('../../services/api/fakeServer'))
 
 const press = (name: RegExp | string) => fireEvent.press(screen.getByRole('button', { name }))
 const pass = (time: number) => act(() => jest.advanceTimersByTimeAsync(time))
@@ -22,7 +16,7 @@ const navigate = jest.spyOn(NavigationService, 'navigate').mockImplementation()
 const type = (amount: string) => fireEvent.changeText(screen.getByLabelText('Bill amount'), amount)
 
 async function openPage(...offers: object[]) {
-  mockOffers = offers
+  fakeServer.planReply('', { status: 1, orderId: 9, data: offers })
   resetAppState({ currentStoreData: { id: '422' } })
   render(<TessaraPayScreen {...({ route: {} } as Parameters<typeof TessaraPayScreen>[0])} />)
   await pass(500)
@@ -44,7 +38,6 @@ test('the card tells what the bill takes off, and payment gets what the button s
 })
 
 test('a tip comes on top of the bill, is sent with it, and goes when it is cleared', async () => {
-  mockSentAmounts.length = 0
   await openPage({ id: 3, MOV: '', discount_pct: '10' })
   type('1000')
   fireEvent(screen.getByLabelText('Bill amount'), 'blur')
@@ -61,5 +54,5 @@ test('a tip comes on top of the bill, is sent with it, and goes when it is clear
   press('Clear Tip Amount')
   press(/^Pay Securely .*₹900$/)
   await pass(500)
-  expect(mockSentAmounts).toEqual(['1055.5', '1000'])
+  expect(fakeServer.sent('Cart').map(({ fields }) => fields.orderAmount)).toEqual(['1055.5', '1000'])
 })

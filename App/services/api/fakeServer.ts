@@ -31,9 +31,8 @@ export const fakeServer = {
 
   /** Returns the oldest pending request to `path`, and waits for it if the app is about to send it. */
   async receive(path: string): Promise<SentRequest> {
-    const findPending = () => fakeServer.sent(path).find(({ isPending }) => isPending)
-    for (let turn = 0; turn < 50 && !findPending(); turn++) await act(async () => {})
-    const request = findPending()
+    for (let turn = 0; turn < 50 && !fakeServer.pending(path).length; turn++) await act(async () => {})
+    const [request] = fakeServer.pending(path)
     if (!request) throw new Error(`No pending request to "${path}" among: ${requests.map(({ url }) => url).join(', ')}`)
     return request
   },
@@ -43,6 +42,7 @@ export const fakeServer = {
 
   /** Returns the requests to `path`, the oldest first. */
   sent: (path = '') => requests.filter(({ url }) => url.includes(path)),
+  pending: (path = '') => fakeServer.sent(path).filter(({ isPending }) => isPending),
 }
 
 beforeEach(() => {

@@ -1,11 +1,11 @@
 import { isInstalled } from '../../platform/installedApps'
 import { phoneOs } from '../../platform/phoneOs'
-import { makeApiCall } from '../api/makeApiCall'
+import { fakeServer } from '../api/fakeServer'
 import { setLastPaymentDate, setLastPaymentResponse } from '../storage/storageHelpers'
 import { loadLastPaymentMethod } from './lastPaymentMethod'
 import { getAppNameFromVpa, getAppPackageFromVpa } from './upiApps'
 
-jest.mock('../api/makeApiCall')
+jest.mock('../api/makeApiCall', () => jest.requireActual('../api/fakeServer'))
 jest.mock('../../platform/installedApps', () => ({ isInstalled: jest.fn() }))
 
 const paidBy = (val: string, status: unknown = 1) => ({ status, details: { val } })
@@ -18,9 +18,7 @@ test.each([
   ['that says there was none', 1, paidBy('', 0), 'asha@okaxis'],
 ])('an answer %s: asked again or not', async (_, age, stored, upiId) => {
   jest.mocked(isInstalled).mockResolvedValue(true)
-  jest
-    .mocked(makeApiCall)
-    .mockImplementation(async (_type, _url, onSuccess) => onSuccess?.(paidBy('asha@okaxis') as never))
+  fakeServer.planReply('', paidBy('asha@okaxis'))
   await setLastPaymentDate(minutesAgo(age))
   await setLastPaymentResponse(stored)
   expect(await loadLastPaymentMethod()).toEqual({ val: upiId })

@@ -4,14 +4,14 @@ import { showNotification } from '../../platform/notifications'
 import { phoneOs } from '../../platform/phoneOs'
 import { deletePushToken, onBackgroundMessage, pushToken } from '../../platform/push'
 import type { PushPayload } from '../../records/link'
-import { makeApiCall } from '../api/makeApiCall'
+import { fakeServer, LOST } from '../api/fakeServer'
 import { saveCampaignData, saveUserData, setIsLoggedIn } from '../storage/storageHelpers'
 import { expireCampaign } from './campaigns'
 import { registerBackgroundPush } from './pushMessages'
 import { handleTargetNotification } from './pushTargets'
 import { forgetPushToken, savePushToken, setUpPushToken } from './pushToken'
 
-jest.mock('../api/makeApiCall', () => ({ makeApiCall: jest.fn(async () => {}) }))
+jest.mock('../api/makeApiCall', () => jest.requireActual('../api/fakeServer'))
 jest.mock('../../platform/notifications', () => ({
   showNotification: jest.fn(async () => {}),
   setBadge: jest.fn(async () => {}),
@@ -29,10 +29,11 @@ const moves = ['navigate', 'navigateAndReset'] as const
 for (const move of moves) jest.spyOn(NavigationService, move).mockImplementation((...place) => opened(move, ...place))
 
 /** The paths of the requests so far. */
-const asked = () => jest.mocked(makeApiCall).mock.calls.map(([, address]) => new URL(address!).pathname.slice(1))
+const asked = () => fakeServer.sent().map(({ url }) => new URL(url).pathname.slice(1))
 
 beforeEach(async () => {
   jest.clearAllMocks()
+  fakeServer.planReply('', { status: 1 })
   await saveUserData({ contactId: '7', phone: '9876543210' })
   await setIsLoggedIn(true)
   await saveCampaignData({ campaign_id: null, timestamp: null, reset_time: null })
@@ -103,12 +104,10 @@ test('with no app open a message is shown, and a campaign hears of it', async ()
 })
 
 test('the platform is told of a token until it has acknowledged it, and of each new one', async () => {
-  jest
-    .mocked(makeApiCall)
-    .mockImplementation(async (_type, _url, _onSuccess, onFailure) => onFailure?.(new Error('Network Error')))
+  fakeServer.planReply('', LOST)
   await savePushToken('a')
   await savePushToken('a')
-  jest.mocked(makeApiCall).mockImplementation(async (_type, _url, onSuccess) => onSuccess?.({ status: 1 } as never))
+  fakeServer.planReply('', { status: 1 })
   await savePushToken('a')
   await new Promise(resolve => setTimeout(resolve, 0))
   await savePushToken('a')
@@ -127,6 +126,5 @@ test('after a sign-out without a connection the next customer still gets a token
   await setUpPushToken()
   await setUpPushToken()
   expect(deletePushToken).toHaveBeenCalledTimes(2)
-  const registered = jest.mocked(makeApiCall).mock.calls.map(([, address]) => new URL(address!).searchParams)
-  expect(registered.map(fields => fields.get('fcm_id'))).toEqual(['first', 'second'])
+  expect(fakeServer.sent().map(({ fields }) => fields.fcm_id)).toEqual(['first', 'second'])
 })

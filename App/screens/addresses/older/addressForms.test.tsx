@@ -6,12 +6,12 @@ import { NavigationService } from '../../../core/NavigationService'
 import type { ScreenProps } from '../../../core/routes'
 import { readGoogleAccounts } from '../../../platform/deviceAccounts'
 import { showFailure, showToast } from '../../../platform/toasts'
-import { makeApiCall } from '../../../services/api/makeApiCall'
+import { fakeServer } from '../../../services/api/fakeServer'
 import { saveUserData } from '../../../services/storage/storageHelpers'
 import { AddressScreen } from './AddressScreen'
 import { EditAddress } from './EditAddress'
 
-jest.mock('../../../services/api/makeApiCall', () => ({ makeApiCall: jest.fn() }))
+jest.mock('../../../services/api/makeApiCall', () => jest.requireActual('../../../services/api/fakeServer'))
 jest.mock('../../../platform/deviceAccounts', () => ({ readGoogleAccounts: jest.fn(async () => []) }))
 jest.mock('../../../platform/toasts', () => ({
   showToast: jest.fn(),
@@ -21,9 +21,7 @@ jest.mock('../../../platform/toasts', () => ({
 jest.mock('@react-navigation/native', () => ({ useNavigation: () => ({ isFocused: () => true }) }))
 const goBack = jest.spyOn(NavigationService, 'goBack').mockImplementation(() => {})
 
-const sent: Record<string, unknown>[] = []
-/** Answers the last request. */
-let replyWith: (reply: object) => Promise<void>
+const sentForms = () => fakeServer.sent('addDeliveryAddress').map(({ fields }) => fields)
 const onRefreshList = jest.fn()
 
 const open = async (form: ReactElement) => {
@@ -44,16 +42,9 @@ async function press(name: string) {
 beforeEach(async () => {
   jest.useFakeTimers()
   jest.clearAllMocks()
-  sent.length = 0
   resetAppState({ currentStoreData: { id: '421' } })
   await saveUserData({ contactId: '7', phone: '919876543210', token: 't' })
-  jest.mocked(makeApiCall).mockImplementation((_type, _url, onSuccess, _onFailure, body) => {
-    if (!body) return Promise.resolve(onSuccess?.({ status: 1, rows: [] } as never))
-    sent.push(Object.fromEntries(body as never))
-    return new Promise(done => {
-      replyWith = reply => act(async () => done(void onSuccess?.(reply as never)))
-    })
-  })
+  fakeServer.planReply('getDeliveryAddress', { status: 1, rows: [] })
 })
 
 test('a saved address is changed, not copied, however often the button is pressed; a refusal keeps the form', async () => {
@@ -62,14 +53,16 @@ test('a saved address is changed, not copied, however often the button is presse
   await open(<EditAddress {...props} />)
   await press('UPDATE ADDRESS')
   await press('UPDATE ADDRESS')
-  expect(sent).toEqual([expect.objectContaining({ deliveryAddressId: '8101', addressLine1: 'B-204', contactId: '7' })])
+  expect(sentForms()).toEqual([
+    expect.objectContaining({ deliveryAddressId: '8101', addressLine1: 'B-204', contactId: '7' }),
+  ])
 
-  await replyWith({ status: 0, msg: 'No such place.' })
+  await fakeServer.reply('addDeliveryAddress', { status: 0, msg: 'No such place.' })
   expect(showFailure).toHaveBeenCalledWith('No such place.')
   expect(goBack).not.toHaveBeenCalled()
 
   await press('UPDATE ADDRESS')
-  await replyWith({ status: 1, msg: 'Saved.' })
+  await fakeServer.reply('addDeliveryAddress', { status: 1, msg: 'Saved.' })
   expect(onRefreshList).toHaveBeenCalledTimes(1)
   expect(goBack).toHaveBeenCalledTimes(1)
 })
@@ -81,11 +74,11 @@ test('the checked form sends nothing until it is complete, and then the place of
   fireEvent.changeText(screen.getByLabelText('Email'), 'asha@example.co.in')
   fireEvent.changeText(screen.getByLabelText('House / Flat / Block no.'), '12')
   fireEvent.changeText(screen.getByLabelText('Locality'), 'Baner')
-  expect(sent).toEqual([])
+  expect(sentForms()).toEqual([])
   await press('Add Address')
   const address = { name: 'Home', mobile: '9876543210', latitude: '18.5', city: 'Pune', pinCode: '411001' }
-  expect(sent).toEqual([expect.objectContaining(address)])
-  expect(sent[0]).not.toHaveProperty('deliveryAddressId')
+  expect(sentForms()).toEqual([expect.objectContaining(address)])
+  expect(sentForms()[0]).not.toHaveProperty('deliveryAddressId')
 })
 
 test('a phone with one account fills in the e-mail address, one with several asks; a known address stays', async () => {

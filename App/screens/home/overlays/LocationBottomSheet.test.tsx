@@ -7,12 +7,11 @@ import { NavigationService } from '../../../core/NavigationService'
 import * as backButton from '../../../platform/backButton'
 import { currentPosition, gpsStatus, locationAccess } from '../../../platform/location'
 import { showToast } from '../../../platform/toasts'
-import type { NearestOutletReply } from '../../../records/outlet'
-import { makeApiCall } from '../../../services/api/makeApiCall'
+import { fakeServer } from '../../../services/api/fakeServer'
 import { getStoreAddress } from '../../../services/storage/storageHelpers'
 import { LocationBottomSheet } from './LocationBottomSheet'
 
-jest.mock('../../../services/api/makeApiCall', () => ({ makeApiCall: jest.fn() }))
+jest.mock('../../../services/api/makeApiCall', () => jest.requireActual('../../../services/api/fakeServer'))
 jest.mock('../../../platform/toasts', () => ({ showToast: jest.fn(), onToast: () => () => {} }))
 jest.mock('../../../platform/location', () => ({
   ...jest.requireActual('../../../platform/location.types'),
@@ -34,8 +33,6 @@ const addresses = ['Home', 'Work', 'Gym'].map((name, index) => ({
 }))
 const line = { itemId: '7' }
 
-/** What the platform answers when asked for the nearest open outlet, and when it does. */
-let answer: (reply: NearestOutletReply) => void
 const wait = (time = 0) => act(() => jest.advanceTimersByTimeAsync(time))
 /** The sheet begins to close a moment after the answer. */
 async function settle() {
@@ -67,9 +64,6 @@ beforeEach(async () => {
   jest.mocked(locationAccess).mockResolvedValue('precise')
   jest.mocked(gpsStatus).mockResolvedValue(3)
   jest.mocked(currentPosition).mockResolvedValue({ latitude: 18.5, longitude: 73.8 })
-  jest.mocked(makeApiCall).mockImplementation(async (_type, _url, onReply) => {
-    answer = onReply as typeof answer
-  })
   render(<Feed />)
   await wait(500)
 })
@@ -78,7 +72,7 @@ afterEach(() => jest.useRealTimers())
 test('an address whose nearest outlet is the current one is kept for the order', async () => {
   expect([screen.queryByText('Work'), screen.queryByText('Gym')]).toEqual([expect.anything(), null])
   await press('Home')
-  await act(async () => answer({ status: 1, address: { id: 421 } }))
+  await fakeServer.reply('getNearestOpenOutlet', { status: 1, address: { id: 421 } })
   await settle()
   expect(isOpen()).toBe(false)
   expect(JSON.parse((await getStoreAddress()) ?? '')).toMatchObject({ name: 'Home' })
@@ -88,7 +82,7 @@ test('an address whose nearest outlet is the current one is kept for the order',
 
 test('the position leads to another outlet, where the order begins anew', async () => {
   await press('Enable')
-  await act(async () => answer({ status: 1, address: { id: '422' } }))
+  await fakeServer.reply('getNearestOpenOutlet', { status: 1, address: { id: '422' } })
   await settle()
   expect(getAppState()).toMatchObject({ currentStoreData: { id: '422' }, addedMenuItems: [] })
   expect([isOpen(), await getStoreAddress(), moves]).toEqual([false, 'null', ['reset HomeScreen Explore']])
@@ -96,7 +90,7 @@ test('the position leads to another outlet, where the order begins anew', async 
 
 test('without an open outlet nearby the customer chooses one', async () => {
   await press('Work')
-  await act(async () => answer({ status: 0 }))
+  await fakeServer.reply('getNearestOpenOutlet', { status: 0 })
   await settle()
   expect([isOpen(), moves]).toEqual([false, ['push StoreSelectorScreenNew home Explore true']])
 })
@@ -106,7 +100,7 @@ test('an answer that comes after the sheet was closed changes nothing', async ()
   // The busy sign keeps presses away from the sheet, but not the back button.
   act(() => expect(pressBack()).toBe(true))
   await settle()
-  await act(async () => answer({ status: 1, address: { id: '422' } }))
+  await fakeServer.reply('getNearestOpenOutlet', { status: 1, address: { id: '422' } })
   await settle()
   expect([getAppState().currentStoreData, moves]).toEqual([{ id: '421' }, []])
 })
