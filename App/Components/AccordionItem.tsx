@@ -14,7 +14,6 @@ type AccordionItemProps = {
   onPress: () => void
 }
 
-/** A question in a list; a press shows its answer. */
 export function AccordionItem({ question, answer, isFirst, isOpen, onPress }: AccordionItemProps) {
   const { debounce } = useDebounce()
   return (

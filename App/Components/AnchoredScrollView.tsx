@@ -2,15 +2,14 @@ import { createContext, type Ref, useImperativeHandle, useRef, useState } from '
 import { ScrollView, type ScrollViewProps } from 'react-native'
 
 type AnchoredList = {
-  /** How far the list can still be scrolled back */
   getScrollTop: () => number
   scrollBy: (distance: number) => void
 }
 
-/** The list that a row stands in, where it has a body of this kind */
+/** The list around a row. Null if the list doesn't use `renderAnchoredScrollView`. */
 export const AnchoredListContext = createContext<AnchoredList | null>(null)
 
-/** The body of a list whose rows can stay under the finger while something goes above them. */
+/** Lets its rows stay under the finger while content above them changes its height. */
 function AnchoredScrollView({ ref, ...props }: ScrollViewProps & { ref?: Ref<ScrollView> }) {
   const scroll = useRef<ScrollView>(null)
   useImperativeHandle(ref, () => scroll.current!)
@@ -28,5 +27,4 @@ function AnchoredScrollView({ ref, ...props }: ScrollViewProps & { ref?: Ref<Scr
   )
 }
 
-/** For the `renderScrollComponent` of a list */
 export const renderAnchoredScrollView = (props: ScrollViewProps) => <AnchoredScrollView {...props} />

@@ -6,8 +6,8 @@ import { Colors } from '../theme/Colors'
 const InsideText = createContext(false)
 
 /**
- * Every text of the app. Bold and light are families of `FONT_STYLE`, never a `fontWeight`. A text within a text takes
- * the look of the outer one, but for what its own style changes.
+ * Use it for every text. For bold and light text set a family of `FONT_STYLE`, not `fontWeight`. A text inside another
+ * text inherits its style.
  */
 export function AppText({ style, children, ...props }: TextProps & { ref?: Ref<Text> }) {
   const isInsideText = useContext(InsideText)

@@ -11,13 +11,12 @@ const contentFits = new Map<string | undefined, ImageContentFit>([
 ])
 
 type AutoHeightImageProps = {
-  /** The address of a picture; with `isLocalImage`, one of `Images` */
+  /** A URL. With `isLocalImage`, one of `Images`. */
   source?: string | number
-  /** Its `width` decides the height, unless there is one. */
   style?: StyleProp<ImageStyle>
-  /** "contain", "stretch" or "center"; anything else covers. */
+  /** "contain", "stretch" or "center". Any other value means "cover". */
   resizeMode?: string
-  /** Stands the app's own picture in for `source`. */
+  /** Shows a placeholder instead of `source`. */
   placeholder?: boolean
   defaultBannerImage?: boolean
   isBlogBannerImage?: boolean
@@ -26,7 +25,7 @@ type AutoHeightImageProps = {
   onLoad?: () => void
 }
 
-/** A picture at the given width and, once it has loaded, the height of its own proportions. */
+/** Shows an image at the width of its style. If the style has no height, the loaded image decides it. */
 export function AutoHeightImage({ source, style, resizeMode, placeholder, onLoad, ...kind }: AutoHeightImageProps) {
   const { defaultBannerImage, isBlogBannerImage, customEventBanner, isLocalImage } = kind
   const [heightRatio, setHeightRatio] = useState<number>()

@@ -9,11 +9,11 @@ type DashedLineProps = {
   thickness?: number
   dash?: number
   gap?: number
-  /** Without a length here the line is as long as its place allows. */
+  /** Without a length here, the line fills its parent. */
   style?: StyleProp<ViewStyle>
 }
 
-/** Borders can't serve for this: iPhones draw no dashes on one side only. */
+/** Drawn as SVG because iPhones can't dash the border of a single side. */
 export function DashedLine(props: DashedLineProps) {
   const { isVertical, color = Colors.separator, thickness = 1, dash = 5, gap = 4, style } = props
   const [size, setSize] = useState({ width: 0, height: 0 })
@@ -33,5 +33,5 @@ export function DashedLine(props: DashedLineProps) {
   )
 }
 
-// Out of the flow, so that a line which stretches can shrink again.
+// Absolute, so that the line can also shrink with its parent.
 const styles = StyleSheet.create({ svg: { position: 'absolute' } })

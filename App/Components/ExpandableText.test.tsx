@@ -10,7 +10,7 @@ function renderText(text: string, cutHeight: number, fullHeight: number) {
   fireEvent(full!, 'layout', layout(fullHeight))
 }
 
-test('a long text unfolds and folds again', () => {
+test('a long text expands with "Read More" and collapses with "Read Less"', () => {
   renderText('Tomato, mozzarella and basil', 40, 80)
   fireEvent.press(screen.getByText('Read More'))
   expect(screen.getByText('Tomato, mozzarella and basil').props.numberOfLines).toBeUndefined()
@@ -19,7 +19,7 @@ test('a long text unfolds and folds again', () => {
   expect(screen.getByText('Tomato, mozzarella and basil').props.numberOfLines).toBe(2)
 })
 
-test('a short one offers nothing', () => {
+test('a short text has no "Read More"', () => {
   renderText('Tomato', 20, 20)
   expect(screen.queryByText('Read More')).toBeNull()
 })

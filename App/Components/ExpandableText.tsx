@@ -7,7 +7,7 @@ import { AppText } from './AppText'
 
 type ExpandableTextProps = { text: string; lines?: number; style?: StyleProp<TextStyle> }
 
-/** A text cut after a few lines; one that is longer can be unfolded. */
+/** Cuts a text after a few lines. If there is more, "Read More" shows it. */
 export const ExpandableText = (props: ExpandableTextProps) => <CollapsibleText key={props.text} {...props} />
 
 function CollapsibleText({ text, lines = 2, style }: ExpandableTextProps) {

@@ -11,13 +11,13 @@ test.each([
   ['<ol><li>Stretch<li>Bake</ol>', ['1.', 'Stretch', '2.', 'Bake']],
   ['5 < 6 &#8377;99 &unknown; <unfinished', ['5 < 6 ₹99 &unknown; <unfinished']],
   ['<script>alert(1)</script><STYLE>p{}</STYLE><!-- note -->Safe<script src=x>', ['Safe']],
-])('%s reads %j', (html, lines) => {
+])('%s is displayed as %j', (html, lines) => {
   render(<HtmlText html={html} />)
   for (const line of lines) screen.getByText(line)
   expect(screen.root).toHaveTextContent(lines.join(''))
 })
 
-test('links open outside the app, and only addresses that may be opened', () => {
+test('a link opens outside the app, a javascript: link is plain text', () => {
   render(
     <HtmlText html={'<a href="https://brivola.example/?a=1&amp;b=2">More</a> <a href="javascript:alert(1)">Bad</a>'} />,
   )
@@ -26,7 +26,7 @@ test('links open outside the app, and only addresses that may be opened', () => 
   expect(screen.getAllByRole('link')).toHaveLength(1)
 })
 
-test('no handler and no other attribute survives', () =>
+test('parseHtml drops event handlers and styles', () =>
   expect(parseHtml('<img src=a.png onerror="alert(1)" style="x">')).toEqual([
     { tag: 'img', src: 'a.png', href: undefined, children: [] },
   ]))

@@ -10,11 +10,11 @@ import { type HtmlElement, type HtmlNode, parseHtml } from './htmlTree'
 
 type HtmlTextProps = {
   html: string
-  /** Of plain paragraphs and list items; headings are larger than these. */
+  /** Applies to paragraphs and list items. Headings are larger. */
   style?: StyleProp<TextStyle>
 }
 
-/** Text that the platform sends as HTML. Nothing in it runs, and links lead only to addresses that may be opened. */
+/** Shows HTML from the server. Scripts are dropped, and only URLs that pass `isOpenableUrl` are opened. */
 export function HtmlText({ html, style }: HtmlTextProps) {
   const nodes = useMemo(() => parseHtml(html), [html])
   const { fontSize = 14, ...rest } = StyleSheet.flatten(style) ?? {}
@@ -32,7 +32,7 @@ const hasBlock = (node: HtmlNode): boolean =>
 
 type FlowProps = { nodes: HtmlNode[]; style: TextStyle }
 
-/** Blocks below one another; the text between two of them is a paragraph too. */
+/** Puts blocks below one another. Text between two blocks becomes a paragraph. */
 function Flow({ nodes, style }: FlowProps) {
   const parts: (HtmlElement | HtmlNode[])[] = []
   for (const node of nodes) {
@@ -61,7 +61,7 @@ function Paragraph({ nodes, style }: FlowProps) {
   return <AppText style={style}>{renderInlineNodes(trimNodes(nodes))}</AppText>
 }
 
-/** Blanks and line breaks of the source at either end would show as an indent or an empty line. */
+/** Removes blanks and line breaks at both ends, which would show as an indent or an empty line. */
 function trimNodes(nodes: HtmlNode[]): HtmlNode[] {
   const isGap = (node: HtmlNode) => (typeof node === 'string' ? !node.trim() : node.tag === 'br')
   const first = nodes.findIndex(node => !isGap(node))
@@ -113,7 +113,6 @@ function List({ element, style }: { element: HtmlElement; style: TextStyle }) {
   )
 }
 
-/** As wide as the text, in its own proportions */
 function HtmlImage({ source }: { source: string }) {
   const [aspectRatio, setAspectRatio] = useState(2)
   return (

@@ -11,20 +11,18 @@ import { PressableOpacity } from './PressableOpacity'
 
 type ListHeaderProps = {
   title?: string
-  /** Address of a picture */
+  /** URL of an image */
   icon?: string
   titleColor?: string
-  /** The title keeps its own case. */
   uppercaseDisabled?: boolean
   enableKnowMore?: boolean
-  /** For "Know More" */
   onClick?: () => void
   onViewAllClick?: () => void
-  /** Plain rules in place of the fading ones */
+  /** Shows plain lines instead of gradients. */
   isNewUi?: boolean
 }
 
-/** The title of a block: in the middle between two rules, or at the left with "View all" beside it. */
+/** Shows a title between two lines. With `onViewAllClick` it is at the left, with "View all" beside it. */
 export const ListHeader = memo(function ListHeader(props: ListHeaderProps) {
   const { title, icon, titleColor = Colors.black, uppercaseDisabled, enableKnowMore, onClick, isNewUi } = props
   const onViewAllClick = isNewUi ? undefined : props.onViewAllClick
@@ -69,7 +67,6 @@ export const ListHeader = memo(function ListHeader(props: ListHeaderProps) {
 
 const lineColors = [Colors.lightGrey, Colors.placeholder_gray_text, Colors.grey2, Colors.grey2] as const
 
-/** A thin line, darkest next to the title */
 function HeaderLine({ isPlain, isMirrored }: { isPlain?: boolean; isMirrored?: boolean }) {
   if (isPlain) return <View style={[styles.line, styles.plainLine]} />
   const [start, end] = isMirrored ? ([1, 0] as const) : ([0, 1] as const)

@@ -7,22 +7,19 @@ import { AppText } from './AppText'
 type MarqueeTextProps = {
   children: ReactNode
   style?: StyleProp<TextStyle>
-  /** Points a second */
+  /** In points per second */
   speed?: number
-  /** Milliseconds that a pass takes, in place of a speed */
+  /** Replaces `speed`. */
   passDurationMs?: number
-  /** Between the end of the text and its next beginning */
+  /** Between the end of the text and its repetition */
   gap?: number
-  /** Milliseconds that the text stands still before each pass */
+  /** In milliseconds, before each pass */
   delay?: number
-  /** Runs back to its beginning instead of starting over */
+  /** Moves back and forth instead of starting again. */
   bounce?: boolean
 }
 
-/**
- * One line, as wide as its text. Where the place is too narrow for that, the text runs through it, or takes more lines
- * for customers who want less motion.
- */
+/** Shows a single line. If it is too long, it scrolls; with reduced motion it wraps instead. */
 export const MarqueeText = (props: MarqueeTextProps) =>
   isMotionReduced() ? <AppText style={props.style}>{props.children}</AppText> : <ScrollingText {...props} />
 
@@ -59,6 +56,6 @@ function ScrollingText(props: MarqueeTextProps) {
 
 const styles = StyleSheet.create({
   container: { flexShrink: 1, maxWidth: '100%', overflow: 'hidden' },
-  // Wide enough that no text is ever cut or wrapped
+  // Wide enough that no text wraps
   track: { flexDirection: 'row', width: 10000 },
 })

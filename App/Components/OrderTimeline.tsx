@@ -8,7 +8,6 @@ import { Colors } from '../theme/Colors'
 import { Images } from '../theme/Images'
 import { AppText } from './AppText'
 
-/** The steps of an order side by side, each with the time at which it was reached */
 export function OrderTimeline({ steps }: { steps: OrderStep[] }) {
   const { width } = useWindowDimensions()
   const fontSize = Math.min(11.5, width / 33)
@@ -62,7 +61,7 @@ function stepImage(isCurrent?: boolean, isFailure?: boolean) {
   return isFailure ? Images.rejected_ic_new : Images.order_status_achieved
 }
 
-// A single word can't be wrapped. Phones make it fit; browsers let it keep its size among larger letters.
+// A long word can't wrap. Phones shrink it with `adjustsFontSizeToFit`, browsers can only be kept from enlarging it.
 const fixedTextSize = { textSizeAdjust: 'none' } as TextStyle
 const styles = StyleSheet.create({
   steps: { flexDirection: 'row' },

@@ -2,11 +2,10 @@ import { useEffect, useState } from 'react'
 import { Animated, StyleSheet, View } from 'react-native'
 import { Colors } from '../theme/Colors'
 
-/** Which of several pages is shown. One page alone needs no dots. */
 export function PageDots({ count, page }: { count: number; page: number }) {
   const [animatedPage] = useState(() => new Animated.Value(page))
   useEffect(() => {
-    // Sizes and colours can't be moved by the phone's own driver.
+    // The native driver can't animate sizes and colours.
     const change = Animated.timing(animatedPage, { toValue: page, duration: 200, useNativeDriver: false })
     change.start()
     return () => change.stop()
@@ -38,7 +37,7 @@ export function PageDots({ count, page }: { count: number; page: number }) {
   )
 }
 
-/** Two dots are full, the current one among them; towards both ends two more shrink, and the rest are not drawn. */
+/** Beside the current dot there is one of full size. On each side, two more shrink, and the rest are hidden. */
 export function dotSize(dot: number, current: number, count: number): number {
   if (dot === current) return 10
   const firstFull = Math.min(current, count - 2)

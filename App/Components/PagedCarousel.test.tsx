@@ -6,7 +6,7 @@ import { dotSize } from './PageDots'
 const PAGE = 100
 const renderPages = (names: string[]) => names.map(name => <AppText key={name}>{name}</AppText>)
 
-test('beyond the last page a looping carousel is on its first again', () => {
+test('a looping carousel continues with the first page after the last, and with the last before the first', () => {
   jest.useFakeTimers()
   const onPageChange = jest.fn()
   render(
@@ -18,7 +18,7 @@ test('beyond the last page a looping carousel is on its first again', () => {
     fireEvent.scroll(screen.getByText('Farmhouse'), { nativeEvent: { contentOffset: { x: index * PAGE, y: 0 } } })
     act(() => jest.advanceTimersByTime(100))
   }
-  // Two copies stand before the first page.
+  // Two copies are in front of the first page.
   for (const index of [3, 4, 5, 1]) scrollTo(index)
   expect(onPageChange.mock.calls.flat()).toEqual([1, 2, 0, 2])
   jest.useRealTimers()
@@ -28,6 +28,6 @@ test.each([
   [0, [10, 8, 6, 4, 0]],
   [2, [4, 6, 10, 8, 6]],
   [4, [0, 4, 6, 8, 10]],
-])('at page %d of five the dots measure %j', (page, sizes) =>
+])('at page %d of five, the dots measure %j', (page, sizes) =>
   expect([0, 1, 2, 3, 4].map(dot => dotSize(dot, page, 5))).toEqual(sizes),
 )

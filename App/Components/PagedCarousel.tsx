@@ -7,18 +7,17 @@ import { isInViewport } from '../platform/isInViewport'
 
 type PagedCarouselProps = {
   children: ReactNode
-  /** Less than the window's width lets both neighbours show. */
+  /** If it is narrower than the window, both neighbours are partly visible. */
   pageWidth?: number
-  /** After the last page comes the first again, and before the first the last. */
   isLooping?: boolean
-  /** Milliseconds after which a looping carousel moves on by itself */
+  /** Only for a looping carousel */
   autoplayMs?: number
   onPageChange?: (page: number) => void
-  /** Its pages have nothing to press: keys reach them by the carousel itself. */
+  /** Set it if the pages contain no buttons: the carousel itself then takes the keyboard focus. */
   isDisplayOnly?: boolean
 }
 
-/** Pages beside one another. The one in the middle counts; the others are smaller and paler. */
+/** Shows pages side by side. The current one is centred, its neighbours are smaller and paler. */
 export function PagedCarousel({
   children,
   isLooping,
@@ -31,7 +30,8 @@ export function PagedCarousel({
   const pageWidth = props.pageWidth ?? width
   const pages = Children.toArray(children)
   const count = pages.length
-  // Copies of pages at either end: two each, since the neighbour of a copy is seen as well.
+  // A looping carousel has copies of the last pages at its start and of the first pages at its end. It needs two on
+  // each side, because the neighbour of a copy is visible too.
   const copiesPerSide = isLooping && count > 1 ? 2 : 0
   const indexes = Array.from({ length: count + 2 * copiesPerSide }, (_, index) => index)
   const pageAt = (index: number) => (index - copiesPerSide + count) % count
@@ -42,19 +42,19 @@ export function PagedCarousel({
   const scrolledTo = useRef(copiesPerSide * pageWidth)
   const settleTimer = useRef<ReturnType<typeof setTimeout>>(undefined)
   const isHeld = useRef(false)
-  /** Where it stands; null while it moves or a finger is on it. */
+  /** Null while the carousel moves or is touched */
   const [settled, setSettled] = useState<{ index: number } | null>({ index: copiesPerSide })
 
   function scrollTo(index: number, animated: boolean) {
     scroller.current?.scrollTo({ x: index * pageWidth, animated })
-    // From a copy to its page: both must look the same at once.
+    // Without this, a copy and its page would differ in size until the next scroll event.
     if (!animated) offset.setValue(index * pageWidth)
   }
 
-  // A browser takes no first offset, and reports no end of a movement.
+  // Browsers ignore `contentOffset` and don't report when scrolling ends.
   useLayoutEffect(() => {
     scrollTo(copiesPerSide, false)
-    // eslint-disable-next-line react-hooks/exhaustive-deps -- at the start, and when the pages have changed their width
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- only at the start and when the page width changes
   }, [copiesPerSide, pageWidth])
   function settleSoon() {
     clearTimeout(settleTimer.current)
@@ -82,7 +82,7 @@ export function PagedCarousel({
     if (!settled || !autoplayMs || !copiesPerSide || isMotionReduced()) return
     const timer = setInterval(() => isInViewport(scroller.current) && scrollTo(settled.index + 1, true), autoplayMs)
     return () => clearInterval(timer)
-    // eslint-disable-next-line react-hooks/exhaustive-deps -- counts from the moment at which it came to rest
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- restarts only when the carousel has settled again
   }, [settled, autoplayMs, copiesPerSide])
 
   return (
@@ -136,7 +136,7 @@ function depthStyle(offset: Animated.Value, index: number, pageWidth: number) {
   return { opacity: interpolateFromCenter(0.7), transform: [{ scale: interpolateFromCenter(0.9) }] }
 }
 
-// Browsers snap by styles that React Native doesn't know.
+// React Native has no types for these styles.
 const snapContainer = { scrollSnapType: 'x mandatory' } as ViewStyle
 const snapPoint = { scrollSnapAlign: 'center', scrollSnapStop: 'always' } as ViewStyle
 const styles = StyleSheet.create({ carousel: { flexGrow: 0 } })

@@ -11,29 +11,36 @@ const pressDown = () => {
 }
 
 test.each([
-  ['half of its own opacity', { style: { opacity: 0.8 }, onPress: () => {} }, 0.4],
-  ['half, where the style sets none', { onPress: () => {} }, 0.5],
-  ['its own, when it does nothing', { style: { opacity: 0.8 } }, 0.8],
-  ['its own, when told so', { style: { opacity: 0.8 }, onPress: () => {}, disablePressedOpacity: true }, 0.8],
-])('while pressed on Android, the content has %s', (_, props, opacity) => {
+  ['half the opacity of its style', { style: { opacity: 0.8 }, onPress: () => {} }, 0.4],
+  ['half opacity if its style sets none', { onPress: () => {} }, 0.5],
+  ['its own opacity without onPress', { style: { opacity: 0.8 } }, 0.8],
+  [
+    'its own opacity with disablePressedOpacity',
+    { style: { opacity: 0.8 }, onPress: () => {}, disablePressedOpacity: true },
+    0.8,
+  ],
+])('pressed on Android, the content has %s', (_, props, opacity) => {
   render(<PressableOpacity testID="card" {...props} />)
   pressDown()
   expect(screen.getByTestId('card')).toHaveStyle({ opacity })
 })
 
-test.each(['android', 'ios'] as const)('on %s a grey radio button says what it is, and can be pressed', phone => {
-  jest.mocked(phoneOs).mockReturnValue(phone)
-  const onPress = jest.fn()
-  render(
-    <PressableOpacity role="radio" aria-checked={false} aria-disabled onPress={onPress}>
-      <AppText>Home</AppText>
-    </PressableOpacity>,
-  )
-  fireEvent.press(screen.getByRole('radio', { name: 'Home', checked: false, disabled: true }))
-  expect(onPress).toHaveBeenCalledTimes(1)
-})
+test.each(['android', 'ios'] as const)(
+  'on %s, a radio button that looks disabled can be pressed and tells its state',
+  phone => {
+    jest.mocked(phoneOs).mockReturnValue(phone)
+    const onPress = jest.fn()
+    render(
+      <PressableOpacity role="radio" aria-checked={false} aria-disabled onPress={onPress}>
+        <AppText>Home</AppText>
+      </PressableOpacity>,
+    )
+    fireEvent.press(screen.getByRole('radio', { name: 'Home', checked: false, disabled: true }))
+    expect(onPress).toHaveBeenCalledTimes(1)
+  },
+)
 
-test.each(['android', 'ios'] as const)('on %s a filter says that it is on', phone => {
+test.each(['android', 'ios'] as const)('on %s, a pressed toggle button is announced as selected', phone => {
   jest.mocked(phoneOs).mockReturnValue(phone)
   render(
     <PressableOpacity role="button" aria-pressed>
@@ -43,7 +50,7 @@ test.each(['android', 'ios'] as const)('on %s a filter says that it is on', phon
   expect(screen.getByRole('button', { name: 'Veg', selected: true })).toBeVisible()
 })
 
-test.each(['android', 'ios'] as const)('on %s a press arrives once, and never while disabled', phone => {
+test.each(['android', 'ios'] as const)('on %s, one press calls onPress once, and not at all while disabled', phone => {
   jest.mocked(phoneOs).mockReturnValue(phone)
   const onPress = jest.fn()
   const button = (disabled: boolean) => (

@@ -15,18 +15,17 @@ type PressableOpacityProps = TouchableOpacityProps & {
   hitSlop?: number
   'aria-pressed'?: boolean
   disablePressedOpacity?: boolean
-  /** How much of its opacity the content keeps while a finger is on it */
   pressedOpacity?: number
 }
 
-/** Whatever can be tapped: its content dims while pressed, by the phone's own habit. */
+/** Use it for everything that can be pressed. On Android it dims at once, on iPhones it fades. */
 export function PressableOpacity(originalProps: PressableOpacityProps) {
   const { 'aria-pressed': isToggledOn } = originalProps
-  // To phones a button that stays down is a selected one.
+  // Phones don't know `aria-pressed`.
   const props =
     isBrowser || isToggledOn === undefined ? originalProps : { ...originalProps, 'aria-selected': isToggledOn }
   const { hitSlop, disabled, 'aria-disabled': looksDisabled, children } = props
-  // What looks grey can be pressed all the same, but React Native's touchable takes it for disabled.
+  // `aria-disabled` only changes the look here, but React Native's `TouchableOpacity` would ignore presses.
   const usesTouchableOpacity = phoneOs() === 'ios' && (isBrowser || looksDisabled === undefined)
   const Touchable = usesTouchableOpacity ? FadingTouchable : DimmingPressable
   if (hitSlop === undefined && looksDisabled === undefined) return <Touchable {...props} />
@@ -42,7 +41,7 @@ export function PressableOpacity(originalProps: PressableOpacityProps) {
 }
 
 function FadingTouchable({ disablePressedOpacity, pressedOpacity = 0.5, ...rest }: PressableOpacityProps) {
-  // On phones it knows a role by its older name only.
+  // On phones `TouchableOpacity` ignores `role`.
   const roleProps = !isBrowser && rest.role && { accessibilityRole: rest.role as AccessibilityRole }
   return <TouchableOpacity activeOpacity={disablePressedOpacity ? 1 : pressedOpacity} {...rest} {...roleProps} />
 }

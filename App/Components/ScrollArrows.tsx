@@ -4,7 +4,7 @@ import { useHoveredRow } from '../platform/hoveredRow'
 import { Colors } from '../theme/Colors'
 import { Icon, type IconName } from './Icon'
 
-/** Most mice can't scroll sideways: a row that goes on gets an arrow there while the mouse is on it. */
+/** Most mice can't scroll sideways: shows arrows on the row under the mouse. */
 export function ScrollArrows() {
   const arrows = useRef<View>(null)
   const row = useHoveredRow(arrows)
@@ -15,7 +15,7 @@ export function ScrollArrows() {
     </Pressable>
   )
   return (
-    // Tab and screen readers go through the row itself.
+    // Keyboards and screen readers scroll the row itself.
     <View ref={arrows} aria-hidden style={[styles.arrows, { top: row.middle, left: row.left, right: row.right }]}>
       {row.hasMoreBefore && renderArrow('chevron-left', -1, { left: 4 })}
       {row.hasMoreAfter && renderArrow('chevron-right', 1, { right: 4 })}

@@ -1,7 +1,7 @@
 import { memo } from 'react'
 import { View } from 'react-native'
 
-/** Keeps the end of a list clear of a bar that is fixed at the bottom. */
+/** Goes to the end of a list, so that a bar at the bottom of the screen doesn't cover the last row. */
 export const Spacer = memo(function Spacer({ height }: { height?: number }) {
   return <View style={{ width: '100%', height: height || 200 }} />
 })

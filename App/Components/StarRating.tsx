@@ -8,14 +8,14 @@ import { PressableOpacity } from './PressableOpacity'
 const starNumbers = [1, 2, 3, 4, 5]
 
 type StarRatingProps = {
-  /** 0 to 5; a fraction fills a part of its star. */
+  /** From 0 to 5. A fraction fills a part of a star. */
   rating: number
   size?: number
   color?: string
   emptyColor?: string
-  /** Lets the customer choose. */
+  /** If set, the customer can choose a rating. */
   onRate?: (rating: number) => void
-  /** What is rated, for screen readers */
+  /** For screen readers: what is rated */
   label?: string
 }
 
@@ -48,7 +48,7 @@ export function StarRating(props: StarRatingProps) {
   )
 }
 
-/** All five in one outline: lists draw hundreds of them. */
+/** Draws all five stars as one path, because lists show hundreds of ratings. */
 const Stars = ({ size, color }: { size: number; color: string }) => (
   <Svg width={5 * size} height={size} viewBox="0 0 1280 256" style={styles.stars}>
     <Path d={fiveStars} fill={color} />
@@ -56,7 +56,7 @@ const Stars = ({ size, color }: { size: number; color: string }) => (
 )
 const fiveStars = starNumbers.map(star => shiftRight(icons.star, (star - 1) * 256)).join('')
 
-/** Only the commands in capitals name places; of an arc's seven numbers the last two do. */
+/** Only uppercase commands have absolute coordinates. An arc (A) has seven numbers; the last two are its end point. */
 function shiftRight(outline: string, distance: number): string {
   return outline.replace(/([MLA])([\d.,]+)/g, (_, command: string, numbers: string) => {
     const isAcross = (index: number) => (command === 'A' ? index % 7 === 5 : index % 2 === 0)

@@ -11,7 +11,6 @@ import { Colors } from '../theme/Colors'
 import { AppText } from './AppText'
 import { Portal } from './sheets/OverlayHost'
 
-/** What the taxes of a bill are made of; a press anywhere puts it away. */
 export function TaxBreakup({ taxes, onClose }: { taxes: BillCharges['taxBreakUp']; onClose: () => void }) {
   const outlet = useAppState(state => state.currentStoreData)
   const hasShortTitle = Boolean(outlet) && browsesByCategory(outlet || {})

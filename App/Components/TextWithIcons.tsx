@@ -14,7 +14,7 @@ const emojiIcons: Record<string, IconName> = {
 }
 const emoji = new RegExp(`(${Object.keys(emojiIcons).join('|')})`)
 
-/** A text of ours with its emoji drawn as signs: not every system has pictures for them. */
+/** Replaces the emoji of our own texts with icons: some systems have no images for them. */
 export const TextWithIcons = ({ children, style }: { children: string; style: StyleProp<TextStyle> }) => (
   <AppText style={style}>
     {children

@@ -12,7 +12,6 @@ type UnderlinedTabsProps<Key extends string> = {
   onSelect: (key: Key) => void
 }
 
-/** A choice between lists, over the one that is shown */
 export function UnderlinedTabs<Key extends string>({ tabs, selected, onSelect }: UnderlinedTabsProps<Key>) {
   const { debounce } = useDebounce()
   return (

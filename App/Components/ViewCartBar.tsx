@@ -19,9 +19,9 @@ import { PressableOpacity } from './PressableOpacity'
 
 type ViewCartBarProps = {
   goToCart?: () => void
-  /** The packs cart in place of the food cart */
+  /** Shows the packs cart instead of the food cart. */
   vuzezuLocker?: boolean
-  /** Leaves out how many items there are. */
+  /** Hides the number of items. */
   isFragmentView?: boolean
 }
 
@@ -34,7 +34,7 @@ type DetailCartBarProps = {
   onMinusClick?: () => void
 }
 
-/** What lies in the cart, and the way to it. Under a dish's details it is that dish's stepper as well. */
+/** Shows the total of the cart and opens it. On an item's page it also has that item's stepper. */
 export function ViewCartBar(props: ViewCartBarProps | DetailCartBarProps) {
   if ('isDetailView' in props) return <DetailBar {...props} />
   return props.vuzezuLocker ? <PacksBar {...props} /> : <FoodBar {...props} />
@@ -132,7 +132,7 @@ function DetailBar({ menuItemData, goToCart, getQuantity, onPlusClick, onMinusCl
 const cartIcon = lightAppColor ? Images.cart_icon_black : Images.cart_icon_white
 
 const styles = StyleSheet.create({
-  // Dishes go on behind it: below the button nothing of them looks out.
+  // Opaque down to the edge of the screen, because items scroll behind it.
   strip: {
     paddingHorizontal: 12,
     paddingVertical: 8,

@@ -5,7 +5,6 @@ import { Colors } from '../theme/Colors'
 import { Images } from '../theme/Images'
 import { AppText } from './AppText'
 
-/** The last line of a bill */
 export const YouSaved = ({ amount, style }: { amount: string | number; style?: StyleProp<ViewStyle> }) => (
   <View style={[styles.strip, style]}>
     <Image source={Images.savings_ic} style={styles.icon} />

@@ -1,7 +1,6 @@
 export type HtmlElement = { tag: string; href?: string; src?: string; children: HtmlNode[] }
 export type HtmlNode = string | HtmlElement
 
-/** What stands inside these is no text. */
 const skippedTags = 'script|style|title|template|textarea|select|svg|math|iframe|object|noscript'
 const skippedContent = new RegExp(`<!--.*?(?:-->|$)|<(${skippedTags})\\b.*?(?:</\\1\\s*>|$)`, 'gis')
 const tokens = /<(\/?)([a-z][a-z0-9]*)((?:"[^"]*"|'[^']*'|[^"'>])*)>|<[!?/][^>]*>|[^<]+|</gi
@@ -33,14 +32,14 @@ const entities = new Map(
   }),
 )
 
-/** Reads HTML as leniently as a browser does. Of a tag's attributes only the address of a link or picture is kept. */
+/** Accepts broken HTML like browsers do. Of all attributes only `href` and `src` are kept. */
 export function parseHtml(html: string): HtmlNode[] {
   const root: HtmlElement = { tag: 'div', children: [] }
   const open = [root]
   for (const [text, closes, name, attributes] of html.replace(skippedContent, '').matchAll(tokens)) {
     const innermost = open[open.length - 1]!
     if (!name) {
-      // Declarations, and end tags of nothing
+      // Skips declarations and empty end tags.
       if (!/^<[!?/]/.test(text)) innermost.children.push(decodeEntities(text))
       continue
     }

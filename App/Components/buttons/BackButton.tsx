@@ -4,7 +4,7 @@ import { NavigationService } from '../../core/NavigationService'
 import { useDebounce } from '../../services/timing/useDebounce'
 import { PressableOpacity } from '../PressableOpacity'
 
-/** The way back on pages without a toolbar, with an arrow of the page's own. Two quick presses leave one page. */
+/** For pages without a toolbar; `children` is the icon. */
 export function BackButton({ style, children }: { style?: StyleProp<ViewStyle>; children: ReactNode }) {
   const { debounce } = useDebounce()
   return (

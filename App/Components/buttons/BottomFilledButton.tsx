@@ -11,7 +11,7 @@ type BottomFilledButtonProps = {
   text: string
   onClick?: () => void
   type?: 'outline' | 'error'
-  /** Filled with the brand's colour whatever the type */
+  /** Uses the brand's colour, whatever the type. */
   whiteBg?: boolean
   isPastOrderItemView?: boolean
   showProgress?: boolean
@@ -19,7 +19,7 @@ type BottomFilledButtonProps = {
 
 const fills = { outline: Colors.white, error: Colors.error }
 
-/** One button, or one notice, on a raised panel at the foot of the screen. */
+/** Shows one button or message on a panel at the bottom of the screen. */
 export const BottomFilledButton = memo(function BottomFilledButton(props: BottomFilledButtonProps) {
   const { text, onClick, type, whiteBg, isPastOrderItemView, showProgress } = props
   const backgroundColor = whiteBg || !type ? Colors.appColor : fills[type]

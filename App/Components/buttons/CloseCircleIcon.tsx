@@ -1,6 +1,5 @@
 import Svg, { Path, type SvgProps } from 'react-native-svg'
 
-/** The grey disc with a cross cut out that closes a sheet. */
 export const CloseCircleIcon = (props: SvgProps) => (
   <Svg viewBox="0 0 56.625 56.625" {...props}>
     <Path d={DISC_WITH_CROSS} fill="#c9c9c9" fillRule="evenodd" />

@@ -12,7 +12,7 @@ function pressTwice(name: string, wait: number) {
   fireEvent.press(screen.getByRole('button', { name }))
 }
 
-test('a second press counts only after half a second, also on a greyed button', () => {
+test('onClick ignores a second press within half a second, also if the button looks disabled', () => {
   const onClick = jest.fn()
   render(<CtaButton text="Send OTP" type="disable" onClick={onClick} />)
   pressTwice('Send OTP', 200)
@@ -22,7 +22,7 @@ test('a second press counts only after half a second, also on a greyed button', 
   expect(onClick).toHaveBeenCalledTimes(3)
 })
 
-test('both callbacks run, onPress first', () => {
+test('onPress runs before onClick', () => {
   const calls: string[] = []
   render(
     <CtaButton text="Submit" isV2Button onClick={() => calls.push('onClick')} onPress={() => calls.push('onPress')} />,
@@ -31,7 +31,7 @@ test('both callbacks run, onPress first', () => {
   expect(calls).toEqual(['onPress', 'onClick'])
 })
 
-test('the payment bar shows its own text, strikes only an amount that is there, and takes every press', () => {
+test('the payment bar ignores `text`, shows the old price only if there is one, and passes on every press', () => {
   const onClick = jest.fn()
   const { rerender } = render(<CtaButton isProceedPaymentCta text="Pay" totalAmt={449.5} onClick={onClick} />)
   expect(screen.queryByText('Pay')).toBeNull()
@@ -42,12 +42,12 @@ test('the payment bar shows its own text, strikes only an amount that is there, 
   expect(screen.getByText('₹520')).toBeTruthy()
 })
 
-test('while it loads there is nothing to press', () => {
+test('a shimmer replaces the button', () => {
   render(<CtaButton showShimmer isV2Button text="Submit" />)
   expect(screen.queryByRole('button')).toBeNull()
 })
 
-test('the second line of the panel has its own callback', () => {
+test('the secondary button has its own callback, and is hidden for the text "null"', () => {
   const keep = jest.fn()
   const { rerender } = render(<CtaButton isV2Button text="Cancel" secondaryCtaText="Keep" secondaryCtaOnClick={keep} />)
   fireEvent.press(screen.getByText('Keep'))
@@ -72,4 +72,4 @@ test.each([
     { type: 'disable', isTruecallerCta: true },
     { border: Colors.grey2, text: Colors.grey2 },
   ],
-])('%j looks like %j', (kind, look) => expect(ctaLook(kind)).toEqual(look))
+])('ctaLook of %j is %j', (kind, look) => expect(ctaLook(kind)).toEqual(look))

@@ -17,13 +17,13 @@ import { type CtaVariant, type CtaLook, ctaLook, ctaStyles, GRADIENT, gradientCo
 
 type CtaButtonProps = CtaVariant & {
   text?: string
-  /** Runs before `onClick`; callers use either. */
+  /** Runs before `onClick`. */
   onPress?: () => void
   onClick?: () => void
-  /** On a raised panel at the foot of the screen */
+  /** Puts the button on a panel for the bottom of the screen. */
   isV2Button?: boolean
   showShimmer?: boolean
-  /** The payment bar: amount and "Pay Securely" */
+  /** Shows the amount and "Pay Securely". */
   isProceedPaymentCta?: boolean
   totalAmt?: string | number
   slashAmount?: string | number
@@ -35,7 +35,7 @@ type CtaButtonProps = CtaVariant & {
   textFontSize?: number
 }
 
-/** The app's call to action. `type` "disable" only greys it: whoever shows it so decides what a press does. */
+/** With `type` "disable" it looks disabled, but still calls `onClick`. */
 export function CtaButton(props: CtaButtonProps) {
   const { debounce } = useDebounce()
   const press = () => {
@@ -154,7 +154,7 @@ const styles = StyleSheet.create({
   shimmer: { width: '100%', height: 40, borderRadius: 12 },
   fill: { flex: 1 },
   text: { fontFamily: FONT_STYLE.INTER_BOLD, fontSize: 14, textAlign: 'center' },
-  // Read from the right, as its name begins
+  // Reversed, so that the order of the texts matches the accessible name, which starts with "Pay Securely".
   paymentBody: { flexDirection: 'row-reverse', justifyContent: 'space-between', paddingHorizontal: 15 },
   amounts: { flexDirection: 'row', alignItems: 'center', gap: 5 },
   slashed: {

@@ -13,7 +13,6 @@ type PrimaryButtonProps = {
   showTruecallerLogo?: boolean
 }
 
-/** A large pill on a raised card. */
 export function PrimaryButton({ text, onClick, type, showTruecallerLogo }: PrimaryButtonProps) {
   function press() {
     Keyboard.dismiss()

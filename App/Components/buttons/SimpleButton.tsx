@@ -12,7 +12,7 @@ type SimpleButtonProps = {
   blackBg?: boolean
 }
 
-/** The flat button of the older screens. */
+/** Used by the older screens only. */
 export function SimpleButton({ text, onClick, type, size, blackBg }: SimpleButtonProps) {
   const outlined = type === 'outline'
   const backgroundColor = outlined && !blackBg ? Colors.white : Colors.appColor

@@ -10,15 +10,14 @@ export type CtaVariant = {
 }
 export type CtaLook = { fill?: string; border?: string; text: string }
 
-/** Stands for the brand's gradient, the look of a plain call to action. */
+/** In place of a colour: fill with `gradientColors`. */
 export const GRADIENT = 'gradient'
 export const gradientColors = [Colors.gradientCtaColorLight, Colors.gradientCtaColorDark] as const
 
-/** Texts and pictures on the brand's colour. */
+/** For texts and icons on the brand's colour */
 export const onBrandColor = lightAppColor ? Colors.black_text : Colors.white
 const accentOnWhite = lightAppColor ? Colors.black_text : Colors.appColor
 
-/** Colours of a call to action; on the bottom panel the accent stays the brand's own. */
 export function ctaLook({ type, isTruecallerCta, isWhatsappCta, isShareAppCta }: CtaVariant, onPanel = false): CtaLook {
   const accent = onPanel ? Colors.appColor : accentOnWhite
   if (type === 'outline') return { fill: Colors.white, border: Colors.appColor, text: accent }

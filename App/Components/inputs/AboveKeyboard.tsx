@@ -4,9 +4,9 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 type AboveKeyboardProps = { children: ReactNode; style?: StyleProp<ViewStyle> }
 
-/** What stands at its foot stays above the keyboard. */
+/** Keeps the bottom of its content above the keyboard. */
 export function AboveKeyboard({ children, style }: AboveKeyboardProps) {
-  // The keyboard is measured from the top of the phone, the page from below its status bar.
+  // The keyboard is measured from the top of the screen, the page from below the status bar.
   const { top } = useSafeAreaInsets()
   return (
     <KeyboardAvoidingView behavior="padding" keyboardVerticalOffset={top} style={style}>

@@ -10,13 +10,13 @@ type BoxedFieldProps = TextInputProps & {
   ref?: Ref<TextInput>
   label?: string
   error?: string
-  /** Reddens the box without a text of its own. */
+  /** Shows a red border without a message. */
   isInvalid?: boolean
-  /** At the end of the field */
+  /** Shown at the end of the field */
   children?: ReactNode
 }
 
-/** A text field in a frame, with its name above and what is wrong with it below */
+/** Shows a text field with its label above and its error below. */
 export const BoxedField = ({ label, error, isInvalid, children, multiline, style, ...input }: BoxedFieldProps) => (
   <View>
     {label && <AppText style={styles.label}>{label}</AppText>}
@@ -25,7 +25,7 @@ export const BoxedField = ({ label, error, isInvalid, children, multiline, style
         accessibilityLabel={label ?? input.placeholder}
         placeholderTextColor={Colors.gray_text}
         autoComplete={autoCompleteFor(input.keyboardType)}
-        // One line holds a name, an address or a code.
+        // Names, addresses and codes must not be corrected.
         autoCorrect={Boolean(multiline)}
         {...input}
         multiline={multiline}

@@ -14,7 +14,7 @@ type EmailChoiceProps = {
   onClose: () => void
 }
 
-/** The accounts of this phone, to take an e-mail address from. */
+/** Lets the customer choose an e-mail address from the accounts of the phone. */
 export const EmailChoice = ({ accounts, chosen, onChoose, onClose }: EmailChoiceProps) => (
   <ModalDialog title="Select an Email Id" onClose={onClose}>
     <ScrollView role="radiogroup" style={styles.list}>

@@ -2,7 +2,6 @@ import { StyleSheet } from 'react-native'
 import { Colors } from '../../theme/Colors'
 import { AppText } from '../AppText'
 
-/** What is wrong with the field above. */
 export function FieldErrorText({ error }: { error?: string }) {
   if (!error) return null
   return (

@@ -16,7 +16,6 @@ type InputFieldProps = {
   source?: string
 }
 
-/** A plain field, with an icon before it if one is named. */
 export function InputField({ inputIcon, textCenter, source, placeholder, onChangeText, ...field }: InputFieldProps) {
   return (
     <View style={InputStyles.textView}>

@@ -2,11 +2,11 @@ import { type KeyboardTypeOptions, StyleSheet, type TextInputProps } from 'react
 import { FONT_STYLE } from '../../config/brand'
 import { Colors } from '../../theme/Colors'
 
-/** The customer's own e-mail addresses: phones and browsers offer them where one is asked for. */
+/** Lets phones and browsers offer the customer's e-mail address. */
 export const autoCompleteFor = (keyboardType?: KeyboardTypeOptions): TextInputProps['autoComplete'] =>
   keyboardType === 'email-address' ? 'email' : undefined
 
-/** No field has letters below 16: iPhones would zoom the page in as it takes the focus. */
+/** Font sizes start at 16: iPhones zoom in on fields with smaller text. */
 export const InputStyles = StyleSheet.create({
   textView: { flexDirection: 'row', alignItems: 'center' },
   textBg: {

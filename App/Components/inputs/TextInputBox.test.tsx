@@ -6,7 +6,7 @@ import { type FieldRef, TextInputBox } from './TextInputBox'
 
 const lineColour = () => StyleSheet.flatten(screen.getByTestId('underline').props.style).backgroundColor
 
-test('the underline is red for as long as the field has the focus', () => {
+test('the underline is red while the field has the focus', () => {
   const onFocus = jest.fn()
   render(<TextInputBox source="normal" label="Full Name" onFocus={onFocus} />)
   const field = screen.getByLabelText('Full Name')
@@ -18,7 +18,7 @@ test('the underline is red for as long as the field has the focus', () => {
   expect(lineColour()).toBe(Colors.separator_color)
 })
 
-test('a form can lead from one field to the next', () => {
+test('the field hands over its ref, so that a form can focus the next one', () => {
   let next: FieldRef | undefined
   const onSubmitEditing = jest.fn()
   render(
@@ -37,7 +37,7 @@ test('a form can lead from one field to the next', () => {
 test.each([
   ['carDiningSheet', 15],
   [undefined, 10],
-])('the plain field of %s takes %i characters', (source, length) => {
+])('InputField with the source "%s" takes %i characters', (source, length) => {
   render(<InputField source={source} placeholder="Car number" />)
   expect(screen.getByLabelText('Car number').props.maxLength).toBe(length)
 })

@@ -10,7 +10,7 @@ import { Icon } from '../Icon'
 import { PressableOpacity } from '../PressableOpacity'
 import { InputStyles, autoCompleteFor } from './InputStyles'
 
-/** Holds the text field, so that its owner can move the focus there. */
+/** A ref to the text field, so that a form can focus it */
 export type FieldRef = RefObject<TextInput | null>
 
 type TextInputBoxProps = Pick<
@@ -24,31 +24,30 @@ type TextInputBoxProps = Pick<
   | 'returnKeyType'
   | 'blurOnSubmit'
 > & {
-  /** "normal": with label and underline; "login": a phone number in a pill; else a plain field */
+  /** "normal": with label and underline. "login": a phone number in a pill. Otherwise a plain field. */
   source?: string
   onChangeText?: (text: string) => void
   onFocus?: () => void
-  /** "normal" hands over the field that was submitted. */
+  /** Only "normal" passes the submitted field. */
   onSubmitEditing?: (field?: FieldRef) => void
   onRefInit?: (field: FieldRef) => void
 
-  // "normal"
+  // Only for "normal":
   label?: string
   compulsary?: boolean
   isPhoneNumberTextBox?: boolean
   editable?: boolean
   multiline?: boolean
 
-  // the plain field
+  // Only for the plain field:
   showSearchIcon?: boolean
   onCrossClick?: () => void
   onPromoApplyClick?: () => void
 }
 
-/** A text field. The owner holds its text. */
 export function TextInputBox(props: TextInputBoxProps) {
   const field = useRef<TextInput>(null)
-  // eslint-disable-next-line react-hooks/exhaustive-deps -- once, when the field has been drawn
+  // eslint-disable-next-line react-hooks/exhaustive-deps -- once, after the first render
   useEffect(() => void props.onRefInit?.(field), [])
   if (props.source === 'normal') return <LabelledField {...props} field={field} />
   return props.source === 'login' ? <PhonePill {...props} field={field} /> : <PlainField {...props} field={field} />
@@ -56,14 +55,13 @@ export function TextInputBox(props: TextInputBoxProps) {
 
 type FieldProps = TextInputBoxProps & { field: FieldRef }
 
-/** What all three hand to the text field as it comes. */
 const sharedInputProps = ({ field, ...props }: FieldProps) => ({
   ref: field,
   value: props.value,
   placeholder: props.placeholder,
   keyboardType: props.keyboardType,
   autoComplete: autoCompleteFor(props.keyboardType),
-  // Names, addresses and codes
+  // Names, addresses and codes must not be corrected.
   autoCorrect: false,
   secureTextEntry: props.secureTextEntry,
   maxLength: props.maxLength,

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
 import { Keyboard } from 'react-native'
 
-/** Whatever floats at the foot of a form gives way to the keyboard. */
+/** Use it to hide what floats at the bottom of a form while the customer types. */
 export function useKeyboardShown(): boolean {
   const [isShown, setIsShown] = useState(false)
   useEffect(() => {

@@ -1,7 +1,7 @@
 import { useEffect } from 'react'
 import { registerOpenSheet } from '../../core/openSheets'
 
-/** Inside a sheet in which something has to be chosen: keeps the phone's back button from closing it. */
+/** Render it inside a sheet that must not be closed with the phone's back button. */
 export function BlockBackButton() {
   useEffect(() => registerOpenSheet(() => false), [])
   return null

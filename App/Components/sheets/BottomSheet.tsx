@@ -21,16 +21,16 @@ export type BottomSheetHandle = { open(): void; close(): void }
 
 export type BottomSheetProps = {
   ref?: Ref<BottomSheetHandle>
-  /** The sheet's height, for phones that can't tell it before they have drawn it */
+  /** Used until the sheet has been measured */
   height?: number
-  /** Length of the slide in milliseconds */
+  /** In milliseconds */
   duration?: number
-  /** Given as undefined it counts as false; only left out it counts as true. */
+  /** True by default, but an explicit undefined means false. */
   closeOnPressMask?: boolean
   closeOnSwipeDown?: boolean
-  /** Called whenever a closing slide has ended; never before the sheet was open for the first time. */
+  /** Runs after each closing animation, but not before the sheet was opened for the first time. */
   onClose?: () => void
-  /** Draws the sheet over its own screen only, with so many points left free at the bottom. */
+  /** If set, the sheet covers only its own screen and leaves this space free at the bottom. */
   bottomMargin?: number
   customStyles?: { wrapper?: StyleProp<ViewStyle> }
   containerStyles?: StyleProp<ViewStyle>
@@ -38,12 +38,12 @@ export type BottomSheetProps = {
   children?: ReactNode
 }
 
-/** A panel that slides up over the dimmed screen. Its owner opens and closes it. */
+/** Slides up over the dimmed screen. Open and close it through its ref. */
 export function BottomSheet(props: BottomSheetProps) {
   const { height = 260, duration, onClose, bottomMargin, closeOnSwipeDown, isOverflowVisible } = props
   const closeOnPressMask = 'closeOnPressMask' in props ? props.closeOnPressMask : true
   const [isShown, setIsShown] = useState(false)
-  // Out of sight until the sheet's height is known
+  // Below the screen until the sheet's height is known
   const [offset] = useState(() => new Animated.Value(Dimensions.get('window').height))
   const sheetHeight = useRef(height)
   const isOpen = useRef(false)
@@ -65,7 +65,7 @@ export function BottomSheet(props: BottomSheetProps) {
     slideTo(0)
   }
   function close() {
-    // Owners clear what they show when they hear of a closing: it might just have come.
+    // Some owners reset their state in `onClose`, so don't call it if nothing was open.
     if (!hasOpened.current) return
     if (isOpen.current) blockPresses()
     isOpen.current = false
@@ -90,7 +90,7 @@ export function BottomSheet(props: BottomSheetProps) {
     (frame: View | null) => {
       if (!frame) return
       sheetHeight.current = (frame as { clientHeight?: number }).clientHeight || sheetHeight.current
-      // It may have been closed again before it was drawn: then the slide that ends it goes on.
+      // If the sheet was closed before its first render, the closing animation must go on.
       if (isOpen.current || bottomMargin) offset.setValue(sheetHeight.current)
       if (isOpen.current) slideTo(0)
     },
@@ -126,7 +126,7 @@ export function BottomSheet(props: BottomSheetProps) {
   return isShown ? <Portal onFailure={close}>{sheet}</Portal> : null
 }
 
-/** The sheet follows the finger, and closes when it was pulled far or fast enough. */
+/** The sheet follows the finger, and closes if it was pulled far or fast enough. */
 function createSwipeResponder(offset: Animated.Value, height: { current: number }, close: { current: () => void }) {
   const springBack = () => Animated.spring(offset, { toValue: 0, useNativeDriver: !isBrowser }).start()
   return PanResponder.create({
@@ -139,8 +139,8 @@ function createSwipeResponder(offset: Animated.Value, height: { current: number 
 }
 
 /**
- * A browser scrolls what is hidden, too, when a field takes the focus while the sheet still slides up; on iPhones the
- * sheet would stay up there.
+ * With "hidden", a browser still scrolls the sheet up if a field gets the focus during the opening animation, and on
+ * iPhones it stays there.
  */
 const unscrollable = isBrowser && ({ overflow: 'clip' } as unknown as ViewStyle)
 

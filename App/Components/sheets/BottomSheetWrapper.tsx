@@ -8,19 +8,18 @@ import { BottomSheet, type BottomSheetHandle, type BottomSheetProps } from './Bo
 
 type BottomSheetWrapperProps = {
   showSheet?: boolean
-  /** Only clears the owner's flag: it may come more than once for one closing. */
+  /** May run more than once for one closing: only reset the flag here. */
   onClose?: () => void
   height?: number
   isOverflowVisible?: boolean
   closeOnPressMask?: boolean
-  /** Puts a round close button above the content. */
+  /** Shows a round close button above the content. */
   isItemWidget?: boolean
   customStyles?: BottomSheetProps['customStyles']
   containerStyles?: StyleProp<ViewStyle>
   children?: ReactNode
 }
 
-/** A sheet that is open while `showSheet` is true. */
 export function BottomSheetWrapper(props: BottomSheetWrapperProps) {
   const { showSheet, onClose, isItemWidget } = props
   const sheet = useRef<BottomSheetHandle>(null)
@@ -56,7 +55,7 @@ const styles = StyleSheet.create({
     width: 40,
     height: 40,
     borderRadius: 20,
-    // Room for the shadow, which the sheet's frame would clip
+    // Room for the shadow, which the sheet would clip
     marginTop: 5,
     marginBottom: 30,
     alignSelf: 'center',

@@ -7,7 +7,6 @@ import { ModalDialog } from './ModalDialog'
 
 type ConfirmDialogProps = { title?: string; children: ReactNode; onCancel: () => void; onProceed: () => void }
 
-/** Asks once more before something that can't be taken back lightly. */
 export const ConfirmDialog = ({ title, children, onCancel, onProceed }: ConfirmDialogProps) => (
   <ModalDialog title={title} onClose={onCancel}>
     <AppText style={styles.text}>{children}</AppText>

@@ -9,7 +9,7 @@ import { Colors } from '../../theme/Colors'
 import { AppText } from '../AppText'
 import { PressableOpacity } from '../PressableOpacity'
 
-/** Draws the dialogs of browsers, the newest in front. */
+/** Shows the dialogs of browsers one at a time, the newest first. */
 export function DialogHost() {
   const [dialogs, setDialogs] = useState<{ key: number; dialog: Dialog }[]>([])
   useEffect(() => {

@@ -10,7 +10,6 @@ import { Portal } from './OverlayHost'
 
 type ModalDialogProps = { title?: string; children: ReactNode; onClose: () => void }
 
-/** A card in the middle of the window, everything behind it darkened. */
 export function ModalDialog({ title, children, onClose }: ModalDialogProps) {
   const [opacity] = useState(() => new Animated.Value(0))
   useEffect(() => {

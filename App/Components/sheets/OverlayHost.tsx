@@ -24,30 +24,30 @@ const removeLayer = (key: number) => overlays.set({ layers: overlays.state.layer
 
 type PortalProps = {
   children: ReactNode
-  /** What can't be drawn goes. Its owner hears of it, so that it can be opened again. */
+  /** Runs if the content can't be rendered: the layer then closes, and its owner must know that. */
   onFailure?: () => void
 }
 
 /**
- * Draws its children above all screens, the latest on top. They stand outside the screen that asks for them:
+ * Renders its children above all screens, the latest on top. They are outside the screen that renders the portal, so
  * navigation hooks don't work in them, and they stay when another screen opens.
  */
 export function Portal({ children, onFailure }: PortalProps) {
   const [key] = useState(() => ++lastKey)
-  // After each drawing, so that the overlay shows what its owner knows now.
+  // After every render, so that the layer shows the owner's latest state.
   useLayoutEffect(() => showLayer({ key, content: children, onFailure }))
   useLayoutEffect(() => () => removeLayer(key), [key])
   return null
 }
 
-/** Tells one sheet from another; undefined while none is open. */
+/** Identifies the sheet on top. Undefined if none is open. */
 export const topLayerKey = (): number | undefined => overlays.state.layers.at(-1)?.key
 
 const useLayers = () => useStore(overlays, ({ layers }) => layers)
 
 /**
- * Keeps the screen readers of phones away from what is covered; those of browsers know it from the sheet itself. The
- * view always exists for the phone, which would put everything in it in another place otherwise.
+ * Hides covered content from the screen readers of phones; browsers use the sheet's `aria-modal`. Not collapsable:
+ * React Native would otherwise remove and recreate the native view, and its content would move.
  */
 const Coverable = ({ isCovered, ...props }: ViewProps & { isCovered: boolean }) => (
   <View
@@ -58,14 +58,13 @@ const Coverable = ({ isCovered, ...props }: ViewProps & { isCovered: boolean }) 
   />
 )
 
-/** Holds the screens, over which the overlays lie. */
 export const BelowOverlays = ({ children }: { children: ReactNode }) => (
   <Coverable isCovered={useLayers().length > 0} style={styles.screens}>
     {children}
   </Coverable>
 )
 
-/** For a sheet that closes: the second half of a double press must not reach what comes to light below it. */
+/** Blocks presses while a sheet closes, so that a double press doesn't hit what is below it. */
 export function blockPresses() {
   clearTimeout(unblockTimer)
   overlays.set({ blocksPresses: true })
@@ -74,11 +73,11 @@ export function blockPresses() {
 
 function PressBlocker() {
   const blocksPresses = useStore(overlays, state => state.blocksPresses)
-  // Phones leave out a view that shows nothing, unless they are told to keep it.
+  // Not collapsable: phones would otherwise leave out an empty view.
   return blocksPresses ? <View collapsable={false} style={StyleSheet.absoluteFill} /> : null
 }
 
-/** All that lies over the screens, in its order: sheets, the app's loader, dialogs, toasts. */
+/** Shows everything that lies above the screens: sheets, the loader, dialogs and toasts, in this order. */
 export function OverlayHost() {
   const { bottom } = useSafeAreaInsets()
   const layers = useLayers()

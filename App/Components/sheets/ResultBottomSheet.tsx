@@ -9,7 +9,7 @@ import { Icon } from '../Icon'
 import { PressableOpacity } from '../PressableOpacity'
 import { BottomSheet, type BottomSheetHandle } from './BottomSheet'
 
-/** As a rule the answer itself. Only the number 1 counts as success. */
+/** Usually the server's reply. Only the number 1 means success. */
 export type ResultSheetData = Pick<ServerReply, 'status' | 'msg' | 'desc'>
 
 type ResultBottomSheetProps = {
@@ -17,18 +17,17 @@ type ResultBottomSheetProps = {
   data: ResultSheetData | null | undefined
   source: ImageProps['source']
   onClose?: () => void
-  /** For a refused table: the button then offers to choose another one. */
+  /** Set it for a refused table: the button then reads "Select Other Table". */
   onButtonPress?: () => void
   isOverflowVisible?: boolean
 }
 
-/** The app's word on a finished request. */
 export function ResultBottomSheet(props: ResultBottomSheetProps) {
   const { showSheet, data, source, onClose, onButtonPress } = props
   const sheet = useRef<BottomSheetHandle>(null)
   useEffect(() => (showSheet ? sheet.current?.open() : sheet.current?.close()), [showSheet])
 
-  // Owners forget the answer as soon as the button is pressed; it is read until the sheet has slid away.
+  // Owners drop the data when the button is pressed, but the sheet must show it until it has closed.
   const latestData = useRef(data)
   if (data) latestData.current = data
   const { status, msg, desc } = latestData.current ?? {}

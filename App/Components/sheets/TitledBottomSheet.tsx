@@ -10,7 +10,7 @@ import { BottomSheet, type BottomSheetHandle } from './BottomSheet'
 type TitledBottomSheetProps = {
   showSheet?: boolean
   title: string
-  /** Only clears the owner's flag: it comes more than once for one closing. */
+  /** May run more than once for one closing: only reset the flag here. */
   onBottomSheetClose?: () => void
   showBackPress?: boolean
   whiteHeader?: boolean
@@ -18,12 +18,12 @@ type TitledBottomSheetProps = {
   children?: ReactNode
 }
 
-/** A sheet with a title bar, as high as its content. Neither a drag nor a tap outside closes it. */
+/** Has a title bar and the height of its content. Swipes and presses outside don't close it. */
 export function TitledBottomSheet(props: TitledBottomSheetProps) {
   const { showSheet, title, onBottomSheetClose, showBackPress, whiteHeader, addressCount, children } = props
   const { height } = useWindowDimensions()
   const sheet = useRef<BottomSheetHandle>(null)
-  // A closed sheet reports again when it is asked to close, which would never end.
+  // Closing a closed sheet would call `onClose` again, in an endless loop.
   const isOpen = useRef(false)
 
   function close() {
@@ -38,7 +38,7 @@ export function TitledBottomSheet(props: TitledBottomSheetProps) {
     if (!showSheet) return close()
     isOpen.current = true
     sheet.current?.open()
-    // eslint-disable-next-line react-hooks/exhaustive-deps -- follows the flag alone
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- only when the flag changes
   }, [showSheet])
 
   return (
@@ -46,7 +46,7 @@ export function TitledBottomSheet(props: TitledBottomSheetProps) {
       ref={sheet}
       duration={250}
       closeOnPressMask={false}
-      // A phone on its side, or a small one with its keyboard open, has no room to spare for the page behind.
+      // In landscape, or above a keyboard, a small phone needs its full height for the sheet.
       containerStyles={[styles.frame, { maxHeight: height < 400 ? height : height - 120 }]}
       onClose={onClosed}
     >

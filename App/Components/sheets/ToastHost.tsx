@@ -8,13 +8,13 @@ import { AppText } from '../AppText'
 
 const TOAST_DURATION_MS = 2000
 
-/** Shows one toast at a time: a new one takes the place of the one before. */
+/** Shows one toast at a time. A new toast replaces the previous one. */
 export function ToastHost({ isOverSheet = false }: { isOverSheet?: boolean }) {
   const [toast, setToast] = useState<{ request: Toast; isAtTop: boolean } | null>(null)
   const isSheetOpen = useRef(isOverSheet)
   isSheetOpen.current = isOverSheet
   const [opacity] = useState(() => new Animated.Value(0))
-  // A sheet's fields lie at the foot of the screen: what is wrong with them is said above, and the field stays in sight.
+  // Above an open sheet a toast goes to the top, because it would cover the sheet's fields.
   const isAtTop = ({ position }: Toast) => position === 'top' || isSheetOpen.current
   useEffect(() => onToast(request => setToast({ request, isAtTop: isAtTop(request) })), [])
   useEffect(() => {

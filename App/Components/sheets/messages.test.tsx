@@ -12,7 +12,7 @@ beforeEach(() => {
 afterEach(() => jest.useRealTimers())
 const wait = (time: number) => act(() => jest.advanceTimersByTime(time))
 
-test('a dialog takes one answer', () => {
+test('a dialog ignores a second press on its button', () => {
   const leave = jest.fn()
   act(() => showDialog('Hold on!', 'Are you sure?', [{ text: 'No' }, { text: 'Yes', onPress: leave }]))
   const yes = screen.getByText('Yes')
@@ -27,7 +27,7 @@ test('a dialog takes one answer', () => {
 test.each([
   [undefined, true],
   [true, false],
-])('a dialog that is cancelable: %s is still there after "back": %s', (cancelable, stays) => {
+])('a dialog with cancelable %s is still open after "back": %s', (cancelable, stays) => {
   const answer = jest.fn()
   act(() => showDialog('Location', 'Open the settings?', [{ text: 'Cancel', onPress: answer }], cancelable))
   act(() => expect(pressBack()).toBe(true))
@@ -35,7 +35,7 @@ test.each([
   expect(answer).not.toHaveBeenCalled()
 })
 
-test('an answer may ask again, and an older question comes back after a newer one', () => {
+test('a button can open another dialog, and older dialogs reappear when newer ones are closed', () => {
   const askAgain = () => showDialog('Third', '', [{ text: 'Enough' }])
   act(() => showDialog('First', '', [{ text: 'OK' }]))
   act(() => showDialog('Second', '', [{ text: 'More', onPress: askAgain }]))
@@ -45,7 +45,7 @@ test('an answer may ask again, and an older question comes back after a newer on
   expect(screen.queryByRole('alertdialog')).toBeNull()
 })
 
-test('a toast goes by itself, a new one takes its place, an empty one is none', () => {
+test('a toast disappears after two seconds, a new one replaces it, one without text is ignored', () => {
   act(() => showToast('Out of Stock'))
   wait(1500)
   act(() => showCustomWarningToast('Only two slots left'))

@@ -8,7 +8,7 @@ import { OverlayHost } from './OverlayHost'
 import { ResultBottomSheet } from './ResultBottomSheet'
 import { TitledBottomSheet } from './TitledBottomSheet'
 
-// The phone's own animations end at once in tests, the browser's take their time.
+// Native animations end at once in tests, browser animations take their time.
 jest.mock('../../platform/phoneOs', () => ({ phoneOs: () => 'android', isBrowser: true }))
 
 const { pressBack } = backButton as unknown as { pressBack(): boolean }
@@ -33,7 +33,7 @@ const Toppings = (props: WrapperProps) => (
   </BottomSheetWrapper>
 )
 
-test('a sheet follows its flag and reports the end of its closing', () => {
+test('a sheet follows `showSheet`, and calls onClose when the closing animation has ended', () => {
   const onClose = jest.fn()
   render(withHost(<Toppings showSheet onClose={onClose} />))
   wait()
@@ -45,7 +45,7 @@ test('a sheet follows its flag and reports the end of its closing', () => {
   expect([isOpen(), onClose.mock.calls.length]).toEqual([false, 1])
 })
 
-test('a sheet that was never open reports no closing', () => {
+test('onClose doesn’t run for a sheet that was never open', () => {
   const onClose = jest.fn()
   render(withHost(<Toppings onClose={onClose} />))
   wait()
@@ -55,7 +55,7 @@ test('a sheet that was never open reports no closing', () => {
   expect([isOpen(), onClose.mock.calls.length]).toEqual([true, 0])
 })
 
-test('a sheet goes with the screen that asked for it', () => {
+test('a sheet disappears with the screen that renders it', () => {
   const onClose = jest.fn()
   render(withHost(<Toppings showSheet onClose={onClose} />))
   wait()
@@ -64,7 +64,7 @@ test('a sheet goes with the screen that asked for it', () => {
   expect(pressBack()).toBe(false)
 })
 
-test('a tap outside closes only where it may, the back button always', () => {
+test('a press outside closes a sheet only with closeOnPressMask, the back button always', () => {
   render(withHost(<Toppings showSheet />))
   tapOutside()
   wait()
@@ -79,7 +79,7 @@ test('a tap outside closes only where it may, the back button always', () => {
   expect(isOpen()).toBe(false)
 })
 
-test('a plain sheet closes by a tap outside unless its owner says otherwise', () => {
+test('BottomSheet closes with a press outside by default, but not with closeOnPressMask={undefined}', () => {
   const sheet = { current: null as BottomSheetHandle | null }
   const open = () => act(() => sheet.current?.open())
   const content = <Text>Toppings</Text>
@@ -118,7 +118,7 @@ test('the back button closes the newest of two sheets', () => {
   expect([isOpen(), screen.queryByText('Sizes')]).toEqual([true, null])
 })
 
-test('a sheet shows what its owner knows now', () => {
+test('an open sheet re-renders with its owner', () => {
   const sheet = (count: number) =>
     withHost(
       <BottomSheetWrapper showSheet>
@@ -141,7 +141,7 @@ test.each([
   expect(onClose).toHaveBeenCalledTimes(1)
 })
 
-test('a refused table leads to another one', () => {
+test('the button "Select Other Table" runs onButtonPress, then onClose', () => {
   const calls: string[] = []
   const note = (call: string) => () => void calls.push(call)
   const refusal = { status: 0, msg: 'Table 7 is taken' }
@@ -154,7 +154,7 @@ test('a refused table leads to another one', () => {
   expect(calls).toEqual(['tables', 'close'])
 })
 
-test('an answer stays readable while its sheet slides away', () => {
+test('a result stays readable while its sheet closes', () => {
   const result = (data: { msg: string } | null) =>
     withHost(<ResultBottomSheet showSheet={Boolean(data)} data={data} source={1} />)
   render(result({ msg: 'Table 7 is taken' }))
@@ -166,7 +166,7 @@ test('an answer stays readable while its sheet slides away', () => {
   expect(screen.queryByText('Table 7 is taken')).toBeNull()
 })
 
-test('a titled sheet tells its owner at once, and stops telling', () => {
+test('a titled sheet reports its closing at once but not endlessly, and ignores a press outside', () => {
   const onClose = jest.fn()
   const sheet = (showSheet: boolean) =>
     withHost(

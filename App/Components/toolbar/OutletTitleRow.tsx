@@ -15,7 +15,7 @@ type OutletTitleRowProps = {
   children?: ReactNode
 }
 
-/** The way back, and whose order this is */
+/** Shows a back button and the outlet of the order. */
 export function OutletTitleRow({ outlet, onBack, children }: OutletTitleRowProps) {
   const { debounce } = useDebounce()
   return (

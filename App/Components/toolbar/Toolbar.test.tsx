@@ -27,12 +27,12 @@ test.each<[ToolbarProps, string[]]>([
   [{ type: 'sectionSearch', sectionSearchName: 'Pizzas' }, ['Remove Pizzas']],
   [{ type: 'vidure vevova', onBackPress: nothing, hideBackpress: true, showTc: true }, ['Information']],
   [{ type: 'something else', onBackPress: nothing }, ['Search']],
-])('%j can be pressed at %j', (props, names) => {
+])('%j has the buttons %j', (props, names) => {
   render(<Toolbar {...props} />)
   expect(buttons()).toEqual(names)
 })
 
-test('a hurried second press on the arrow goes back once, on the section header twice', () => {
+test('a quick second press on "Back" is ignored, except on a section page', () => {
   const onBackPress = jest.fn()
   const { rerender } = render(<Toolbar type="normal" onBackPress={onBackPress} />)
   const pressTwice = () => [1, 2].forEach(() => fireEvent.press(screen.getByRole('button', { name: 'Back' })))
@@ -43,7 +43,7 @@ test('a hurried second press on the arrow goes back once, on the section header 
   expect(onBackPress).toHaveBeenCalledTimes(3)
 })
 
-test('the cart button counts the lines and opens the cart, or the way there for who is signed out', async () => {
+test('the cart button shows the number of items and opens the cart, or the sign-in if nobody is signed in', async () => {
   resetAppState({ addedMenuItems: [{ itemId: '1' }, { itemId: '1' }] })
   await setIsLoggedIn(true)
   const { unmount } = render(<Toolbar type="explore menu" toolbarTitle="Pizzas" />)
@@ -59,14 +59,14 @@ test('the cart button counts the lines and opens the cart, or the way there for 
   expect(navigate).toHaveBeenLastCalledWith('LoginScreen', way)
 })
 
-test('"HELP" tells which order it is about', async () => {
+test('"HELP" opens the support page for the order', async () => {
   render(<Toolbar type="normal" showSupportIcon orderId={71} outletLocality="Indiranagar" />)
   await act(async () => fireEvent.press(screen.getByText('HELP')))
   const order = { orderId: 71, outletLocality: 'Indiranagar', source: 'past_order' }
   expect(navigate).toHaveBeenLastCalledWith('RaiseConcernScreen', order)
 })
 
-test('the cart value stands under the promo title only when there is one', () => {
+test('the promo toolbar shows the cart value only if there is one', () => {
   const { rerender } = render(<Toolbar type="promo" toolbarTitle="Offers" cartValue="449.5" />)
   expect(screen.getByText('Your Cart Value: ₹449.5')).toBeTruthy()
   rerender(<Toolbar type="promo" toolbarTitle="Offers" />)

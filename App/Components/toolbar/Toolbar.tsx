@@ -29,7 +29,7 @@ const layouts = new Map<string | undefined, ComponentType<ToolbarProps>>([
   ['vidure vevova', PacksToolbar],
 ])
 
-/** The header of a screen, in the layout that its type names; without one, the outlet's logo and a search box. */
+/** Shows the header of a screen in the layout of its `type`. The default is the outlet's logo with a search box. */
 export function Toolbar(props: ToolbarProps) {
   const Layout = layouts.get(props.type) ?? LogoSearchToolbar
   return <Layout {...props} />

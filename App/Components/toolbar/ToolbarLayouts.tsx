@@ -19,13 +19,13 @@ import { Icon } from '../Icon'
 import { PressableOpacity } from '../PressableOpacity'
 import { ToolbarStyles } from './ToolbarStyles'
 
-/** Each layout reads the fields that it draws; only `type` matters to all. */
+/** Each layout reads only the fields below its name. */
 export type ToolbarProps = {
   type?: string
   toolbarTitle?: string
-  /** Without it no arrow is drawn, except on "promo". */
+  /** Without it there is no back button, except on "promo". */
   onBackPress?: () => void
-  /** "light": white signs and texts for a dark background */
+  /** "light": white icons and texts for a dark background */
   theme?: string
   isCitySelectorToolbar?: boolean
 
@@ -134,7 +134,6 @@ export function NormalToolbar(props: ToolbarProps) {
   )
 }
 
-/** For the packs screen */
 export function PacksToolbar(props: ToolbarProps) {
   const { onBackPress, theme, hideBackpress, showTc, onClick } = props
   const { debounce } = useDebounce()

@@ -19,7 +19,7 @@ import { ToolbarStyles } from './ToolbarStyles'
 
 const openSearch = () => NavigationService.navigate(Screens.Search, { source: 'home' })
 
-/** Over the coloured head of the menu pages */
+/** For the coloured header of the menu pages */
 export function ExploreMenuToolbar({
   toolbarTitle,
   onBackPress,
@@ -158,7 +158,6 @@ export function SectionSearchToolbar({ onBackPress, theme, sectionSearchName, on
   )
 }
 
-/** What a toolbar without a known type shows */
 export function LogoSearchToolbar({ onSearchPress = openSearch }: ToolbarProps) {
   const { debounce } = useDebounce()
   const logo = useAppState(state => state.currentStoreData && state.currentStoreData.logo)

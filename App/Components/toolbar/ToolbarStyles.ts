@@ -25,7 +25,7 @@ export const ToolbarStyles = StyleSheet.create({
   zeroElevation: { elevation: 0 },
   centerAlign: { alignItems: 'center', justifyContent: 'center' },
 
-  // The menu search draws a header of its own.
+  // Used by the menu search, which has a header of its own.
   toolbar_container_search: {
     width: '100%',
     height: 60,

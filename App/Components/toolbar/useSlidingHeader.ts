@@ -4,16 +4,16 @@ import { animationDuration } from '../../platform/animationDuration'
 import { isBrowser } from '../../platform/phoneOs'
 
 type SlidingHeaderOptions = {
-  /** The header shows while the list is scrolled further than this. */
+  /** The header is visible if the list is scrolled further than this. */
   showAfterOffset?: number
-  /** How far above its place the header waits */
+  /** The position of the hidden header, relative to its visible one */
   hiddenOffset?: number
 }
 
 /**
- * A second, smaller header that slides in over a list once the first one has been scrolled away. Hand `onScrolledTo`
- * the offset of every scroll event, move the header by `offset`, and draw it only while `isShown`: out of sight it
- * would still be read aloud.
+ * A second, smaller header that slides in when the first one has been scrolled away. Pass each scroll offset to
+ * `onScrolledTo`, move the header by `offset`, and render it only while `isShown`, because screen readers would read a
+ * hidden header.
  */
 export function useSlidingHeader({ showAfterOffset = 120, hiddenOffset = -150 }: SlidingHeaderOptions = {}) {
   const [isShown, setIsShown] = useState(false)
@@ -38,7 +38,7 @@ function createSlidingHeader(showAfterOffset: number, hiddenOffset: number, setI
         if (!finished) return
         isSliding = false
         if (toValue === hiddenOffset) setIsShown(false)
-        // The list may have come to rest elsewhere in the meantime, and then no further event would tell.
+        // The list may have been scrolled back during the animation, and no further event would report that.
         updateHeader()
       },
     )
