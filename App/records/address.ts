@@ -1,41 +1,41 @@
 import type { Loose, ServerReply } from './readers'
 
 export type DeliveryAddress = {
-  /** A record without it is no address. */
+  /** Without it, no address is selected. */
   deliveryAddressId?: Loose
-  /** "Home", "Work", "Other" or the customer's own word. */
+  /** "Home", "Work", "Other" or a name of the customer's own */
   name?: string
-  /** House, flat or block. */
+  /** House, flat or block */
   addressLine1?: string
-  /** Landmark. */
+  /** Landmark */
   addressLine2?: string
   locality?: string
   localityId?: Loose
   city?: string
   latitude?: Loose
   longitude?: Loose
-  /** May carry a country code. */
+  /** May have a country code. */
   mobile?: Loose
   email?: string
   state?: string
   pinCode?: Loose
-  /** Of the outlet that was asked about. */
+  /** By the outlet that the request named */
   deliveryAvailable?: Loose
-  /** Kilometres from that outlet. */
+  /** Kilometres from that outlet */
   distance?: Loose
 }
 
 export type AddressListReply = ServerReply & {
   rows?: DeliveryAddress[]
-  /** 1: addresses lie in one of the fixed localities below, and no map is shown. */
+  /** 1: the address form offers the localities below instead of a map. */
   localityMapping?: Loose
   locality_list?: LocalityEntry[]
 }
 
-/** `selected` is the mark of the sheet that shows them. */
+/** `selected` is set by the sheet that shows them. */
 export type LocalityEntry = { localityId?: Loose; localityName?: string; selected?: boolean }
 
-/** A place found by its name. */
+/** A locality found by its name */
 export type LocalityRecord = {
   LocalityName?: string
   CityName?: string
@@ -44,12 +44,12 @@ export type LocalityRecord = {
   longitude?: Loose
 }
 
-/** A place from the search by name, whose position is asked for when it is chosen. */
+/** A suggestion of the address search. Its position is requested when the customer chooses it. */
 export type PlaceSuggestion = { description?: string; place_id?: Loose }
 export type PlaceSuggestionReply = ServerReply & { data?: { predictions?: PlaceSuggestion[] } }
 export type PlaceDetailsReply = ServerReply & { data?: { lat?: Loose; lng?: Loose } }
 
-/** `status` 0: the current outlet doesn't serve the point. The place is named all the same. */
+/** `status` 0: the current outlet doesn't deliver there. The address is set anyway. */
 export type GeocodeReply = ServerReply & {
   locality?: string
   city?: string

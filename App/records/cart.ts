@@ -3,13 +3,13 @@ import type { ItemRef } from './menu'
 import type { OrderItemDetail, OrderMilestone, OrderRecord } from './order'
 import type { Loose, ServerReply } from './readers'
 
-/** One unit in the phone's cart. Its parts are lines too, and so are theirs. */
+/** One unit of an item in the device's cart. Its options are lines too, and can have options of their own. */
 export type CartLine = {
   itemId?: Loose
   itemName?: string
   parentItemId?: Loose
   qty?: Loose
-  /** Plain items carry `itemPrice`, all other lines and the parts `price`. */
+  /** Items without options have an `itemPrice`, all other lines and the options a `price`. */
   itemPrice?: Loose
   price?: Loose
   tax?: Loose
@@ -17,33 +17,33 @@ export type CartLine = {
   subItems?: CartLine[]
   isBogo?: boolean
   isCombo?: boolean
-  /** Of a combo whose dishes keep their own prices */
+  /** 1: the items of this combo keep their own prices. */
   dynamic_combo?: Loose
 
-  /** Set once the platform has the line. All units of a line share one `orderItemId`. */
+  /** Set when the server has the line. All units of a line share one `orderItemId`. */
   isItemAddedToCart?: boolean
   orderItemId?: Loose
   orderId?: Loose
-  /** When it was sent (ms), for as long as nobody knows whether the platform has it. */
+  /** When the line was sent (ms), as long as the reply is missing */
   sentAt?: number
 
-  /** Units of a bought pack; `packageId` is the purchase. */
+  /** Only for units of a bought pack; `packageId` is the purchase. */
   package_item?: Loose
   packageId?: Loose
 }
 
-/** What the `cart` field of a request holds as text. The platform prices it from the menu. */
+/** Sent as JSON in the field `cart`. The server takes the prices from its own menu. */
 export type CartItemsJson = { items: CartLine[] }
 
-/** A bought pack whose units are in the food cart. */
+/** A bought pack with units in the food cart */
 export type CartAddedPack = {
-  /** The menu item, not the pack. */
+  /** The menu item, not the pack */
   id?: Loose
-  /** The purchase. */
+  /** The purchase */
   packageId?: Loose
   totalQty?: Loose
   availableQty?: Loose
-  /** Used before; the packs themselves spell it `redeeemQty`. */
+  /** Used before this order. Packs spell it `redeeemQty`. */
   redeemQty?: Loose
   qty?: Loose
   orderItemId?: Loose
@@ -55,20 +55,20 @@ export type PromoRecord = {
   title?: string
   tagline?: string
   description?: string
-  /** HTML. */
+  /** HTML */
   how_to_avail?: string
   image?: string
-  /** The kind of promo, for the questions below. */
+  /** Read it with `isPercent`, `isFlat`, `isCashback` and `givesFreeItem`. */
   discount_type?: Loose
   discount_value?: Loose
-  /** Absent is no cap, empty a cap of 0. */
+  /** Missing: no limit. Empty: a limit of 0. */
   max_discount_amount?: Loose
   min_order_value?: Loose
-  /** Section slugs joined by ","; empty allows all. */
+  /** Section slugs joined by ",". Empty: all sections. */
   valid_cond?: string
 }
 
-/** A promo, or an order with a promo's code */
+/** A promo, or an order with a promo code */
 type Promoted = { discount_type?: Loose } | undefined
 const hasDiscountType =
   (...types: number[]) =>
@@ -77,12 +77,12 @@ const hasDiscountType =
 
 export const isPercent = hasDiscountType(1, 9)
 export const isFlat = hasDiscountType(2, 4, 10)
-/** So many per cent of the order come back as coins once it is complete; nothing is taken off. */
+/** The customer gets coins after the order, but no discount. */
 export const isCashback = hasDiscountType(5, 6)
 export const givesFreeItem = hasDiscountType(7)
 
 export type CartResponse = ServerReply & {
-  /** Placed orders: texts that replace our own. */
+  /** For placed orders: texts that replace our own */
   order_milestones?: OrderMilestone[]
   rows?: {
     /** Only the first entry counts. */
@@ -90,21 +90,21 @@ export type CartResponse = ServerReply & {
     orderItemDetails?: OrderItemDetail[]
     suggestions?: ItemRef[]
     promoCodes?: PromoRecord[]
-    /** `status` 0: the cart can't be ordered as it is. */
+    /** `status` 0: this cart can't be ordered. */
     validation?: { status?: Loose; msg?: string }
     post_order_widgets?: { feed?: FeedRow[] }
   }
 }
 
-/** Rupees. "0" is none; an absent discount, tax or coin amount would draw a line without a figure. */
+/** In rupees */
 export type BillCharges = {
   subTotal?: Loose
   discount?: Loose
   discount_type?: Loose
-  /** Paid by units of packs. */
+  /** Paid with units of packs */
   paid_via_package?: Loose
   deliveryCharges?: Loose
-  /** Kilometres. */
+  /** Kilometres */
   deliveryDistance?: Loose
   serviceCharges?: Loose
   packaging_charges?: Loose
@@ -112,16 +112,15 @@ export type BillCharges = {
   taxBreakUp?: { title?: string; value?: Loose }[]
   totalAmt?: Loose
   grandSaving?: Loose
-  /** Paid by coins. */
+  /** Paid with coins */
   wallet_amount?: Loose
   cashbackvalue?: Loose
   cashbackMsg?: string
 }
 
-/** A day with the slots that can be ordered for. */
 export type DeliverySlot = {
   date?: string
-  /** The date as it is shown. */
+  /** The date as text for the customer */
   date_dis?: string
   slots?: TimeSlot[]
 }
@@ -129,10 +128,10 @@ export type DeliverySlot = {
 export type TimeSlot = {
   id?: Loose
   slotName?: string
-  /** 0 to 23. */
+  /** 0 to 23 */
   startHours?: Loose
   startDisplayName?: string
   endDisplayName?: string
-  /** Mark of the app: the slot has started. */
+  /** Set by the app: the slot has already started. */
   isDisabled?: boolean
 }

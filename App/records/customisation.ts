@@ -1,23 +1,23 @@
 import type { MenuItem, ToppingOption } from './menu'
 import type { Loose } from './readers'
 
-/** Options that an item offers, and how many of them may be chosen. */
+/** Options of an item, and how many of them can be chosen */
 export type TemplateRef = {
-  /** Only a text names a template. */
+  /** Ignored if it is a number. */
   templateId?: Loose
   minQty?: Loose
   maxQty?: Loose
 }
 
-/** The same for the toppings of a combo's step. */
+/** Like `TemplateRef`, but for the toppings of a combo's step */
 export type TemplateCondition = {
-  /** Only a text names a template. */
+  /** Ignored if it is a number. */
   addOnId?: Loose
   addon_item_selection_min?: Loose
   addon_item_selection_max?: Loose
 }
 
-/** One group of options: a variant's stand in `items`, those of an item without variants in `template`. */
+/** A group of options: in `items` for a variant, in `template` for an item without variants */
 export type ToppingGroup = {
   items?: ToppingOption[]
   template?: ToppingOption[]
@@ -27,21 +27,21 @@ export type ToppingGroup = {
   help_text?: string
 }
 
-/** The variants of an item, each with its `toppings`. */
+/** The variants of an item, each with its `toppings` */
 export type VariantToppingsData = { sectionName?: string; template: MenuItem[] }
 
-/** A step of a combo or a two-for-one item; `templateId` joins several ids by ",". */
+/** A step of a combo or a two-for-one item. Its `templateId` can be several ids joined by ",". */
 export type WizardStep = TemplateRef & {
-  /** Only the number 1 makes a step that can be built. */
+  /** Without the number 1 here, the customer can't build the item. */
   isPPItem?: Loose
   headerName?: string
   help_text?: string
   tempCond?: TemplateCondition[]
   vavazTemplateId?: Loose
 
-  /** Added when the wizard is built: what a combo's step offers, and the toppings to it … */
+  /** Added by `choiceBuilders`, for combos: the options of the step and their toppings */
   templateIdList?: ToppingOption[]
   templates?: { templates: ToppingOption[] }[][]
-  /** … and the pizzas of a two-for-one step. */
+  /** Added by `choiceBuilders`, for two-for-one items: the pizzas of the step */
   vavazTemplates?: ToppingOption[]
 }

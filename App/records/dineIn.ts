@@ -1,18 +1,18 @@
 import type { Loose, ServerReply } from './readers'
 
-/** The customer's table, as it is stored; an empty record is none. */
+/** The customer's table, as stored on the device. An empty record means no table. */
 export type TableData = {
   tableId?: string
-  /** The name on the table; "-1" is dine-in without one. */
+  /** The name on the table. "-1": dine-in without a table. */
   tableNumber?: string
-  /** Epoch milliseconds. */
+  /** Epoch milliseconds */
   timestamp?: number
 }
 
 export type TableVerifyReply = ServerReply & {
   /** Only the first entry counts. */
   details?: { tableName?: string; server_name?: string }[]
-  /** Stands here when the table's name was typed. */
+  /** Here instead of in `details` if the customer typed the table number. */
   server_name?: string
 }
 
@@ -22,10 +22,10 @@ export type ReservationRecord = {
   id?: Loose
   /** "-1" pending, "0" confirmed, "1" served, "3" rejected, "4" no show. */
   status?: Loose
-  /** `YYYY-MM-DD HH:mm:ss` of the outlet, wherever the phone is. */
+  /** `YYYY-MM-DD HH:mm:ss` in the outlet's time zone */
   scheduledAt?: string
   pax?: Loose
-  /** HTML. */
+  /** HTML */
   tnc?: string
   contactNumber?: Loose
   latitude?: Loose
@@ -38,7 +38,7 @@ export type ReservationRecord = {
   feedFlow?: Loose
 }
 
-/** A reservation as its own page shows it. */
+/** A reservation as its own page needs it */
 export type ReservationSummary = {
   /** "5 January" */
   date: string
@@ -52,7 +52,7 @@ export type ReservationSummary = {
   longitude?: Loose
   locality?: string | null
   city?: string | null
-  /** The outlet. */
+  /** The outlet */
   id?: Loose
   tessara_pay?: Loose
 }

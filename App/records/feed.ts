@@ -6,30 +6,30 @@ import type { StoreData } from './outlet'
 import type { Loose, ServerReply } from './readers'
 import type { WalletData } from './reward'
 
-/** An outlet's home feed; a file without a status. */
+/** The home feed of an outlet: a static file without `status` */
 export type HomeFeedResponse = {
   feed?: FeedRow[]
   ver?: { android?: AppBuild; ios?: AppBuild }
 }
 
-/** The newest build; older ones are asked to update. */
+/** The latest build. Older ones are asked to update. */
 export type AppBuild = { AppVersion?: string; AppCode?: Loose }
 
-/** What a tap on a banner does; a row has these fields, and so has each banner in it. */
+/** What a press on a banner does. Both a row and each of its banners have these fields. */
 export type BannerTarget = {
   id?: Loose
-  /** Only a text names a kind of row. */
+  /** Ignored if it is a number. */
   action_type?: Loose
   sub_action_type?: Loose
-  /** 1 opens a section, 2 a link. */
+  /** 1: opens a section. 2: opens a link. */
   bannerType?: Loose
-  /** Section, slug, address or phone number. */
+  /** A section id, slug, URL or phone number */
   action_value?: Loose
   promo?: string
   isExternal?: Loose
   title?: string
   viewType?: Loose
-  /** Size of the picture before it has loaded. */
+  /** The size of the image before it has loaded */
   height?: Loose
   width?: Loose
   banner_height?: Loose
@@ -39,14 +39,14 @@ export type BannerTarget = {
 export type FeedRow = BannerTarget & {
   icons?: string
   description?: string
-  /** Address of a picture, an animation or a video. */
+  /** URL of an image, animation or video */
   banner?: string
   cta_name?: string
-  /** "BOGO" hides a row of kind "1". */
+  /** "BOGO" hides a row of type "1". */
   remarks?: string
-  /** Seconds between the pages of a carousel. */
+  /** Seconds until a carousel shows its next page */
   duration?: Loose
-  /** The outlet, on banners under a placed order. */
+  /** The outlet, for banners below a placed order */
   bDetails?: StoreData
 
   rowElements?: Loose
@@ -59,16 +59,16 @@ export type FeedRow = BannerTarget & {
   gradientStartColor?: string
   gradientEndColor?: string
 
-  /** The home header: 1 is light. */
+  /** For the home header. 1: light. */
   theme?: Loose
-  /** JSON text of a `FeaturedTiles` record. */
+  /** A `FeaturedTiles` record as JSON */
   header_featured_data?: string
-  /** The packs banner as the menu shows it. */
+  /** How the menu shows the banner for packs */
   menu_linked_image?: string
   menu_banner_height?: Loose
   menu_banner_width?: Loose
 
-  /** Each kind of row brings one of these lists. */
+  /** Each type of row has one of these lists. */
   items_banners?: BannerEntry[]
   items_section?: MenuSectionEntry[]
   collections?: CollectionRecord[]
@@ -92,22 +92,22 @@ export type InfoTile = { id?: Loose; image?: string; title?: string; description
 
 export type BlogEntry = {
   id?: Loose
-  /** File name. */
+  /** File name */
   header_img?: string
   firstName?: string
   lastName?: string
   activatedAt?: string
   title?: string
-  /** A summary, in spite of its name. */
+  /** A summary, despite its name */
   slug?: string
 }
 
 export type FeaturedTiles = { list?: FeaturedTile[] }
 export type FeaturedTile = { image?: string; slug?: string; name?: string }
 
-/** What the home screen knows about this customer at this outlet. */
+/** The customer's own data for the home screen of an outlet */
 export type FeedPersonalData = ServerReply & {
-  /** Replaces the current outlet's record. */
+  /** Replaces the record of the current outlet. */
   bDetails?: StoreData
   /** Only the first entry counts. */
   wallet_details?: WalletData[]
@@ -116,34 +116,34 @@ export type FeedPersonalData = ServerReply & {
   fav_items?: FavouriteItemRef[]
   promo_list?: PromoRecord[]
   rewards?: PromoRecord[]
-  /** Any value shows the rows "46" and "48". */
+  /** If set, the feed shows the rows "46" and "48". */
   new_user_banner?: Loose
   lost_banner?: Loose
   /** Only the first entry counts. */
   nudges?: { data?: NudgeEntry[] }
 }
 
-/** Both spellings occur. */
+/** The server uses both spellings. */
 export type FavouriteItemRef = { itemSlug?: string; itemslug?: string }
 
 export type NudgeEntry = {
   nudge_banner?: string
   /** "mypack" opens the packs. */
   nudge_landing?: string
-  /** Minutes. */
+  /** Minutes */
   sleep_time?: Loose
   height?: Loose
   width?: Loose
   color?: string
 }
 
-/** The nudge as the app keeps it; without one every field is null. */
+/** The nudge as stored by the app. Without a nudge every field is null. */
 export type CustomNudgeData = {
   tg: string | null
   banner: string | null
-  /** Epoch milliseconds. */
+  /** Epoch milliseconds */
   timestamp: number | null
-  /** Minutes; -1 never ends. */
+  /** Minutes. -1: for ever. */
   reset_time: number | null
   height: number | null
   width: number | null
@@ -153,7 +153,7 @@ export type CustomNudgeData = {
 export type StoryRecord = { id?: Loose; title?: string; image?: string }
 
 export type StoryPage = {
-  /** 1 picture, 2 video, 3 text, 4 picture with text, 5 video with text. */
+  /** 1: image. 2: video. 3: text. 4: image with text. 5: video with text. */
   pageType?: Loose
   image?: string
   video?: string
@@ -162,7 +162,7 @@ export type StoryPage = {
   textFooter?: string
   font_color?: string
   background_color?: string
-  /** "menu", "wallet" or "cart". */
+  /** "menu", "wallet" or "cart" */
   tg?: string
   cta_text?: string
 }

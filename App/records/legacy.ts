@@ -2,13 +2,13 @@ import type { DeliverySlot } from './cart'
 import type { Loose, ServerReply } from './readers'
 import type { UserData } from './user'
 
-/** What the platform makes of a photographed shopping list. */
+/** The reply to a photo order */
 export type UploadReply = ServerReply & {
   fileName?: string
   fileURL?: string
-  /** 1: a slot can be chosen. */
+  /** 1: the customer can choose a slot. */
   slotsAvailable?: Loose
-  /** The slots themselves, spelled without the s. */
+  /** The slots; the server leaves out the "s". */
   slotAvailable?: DeliverySlot[]
 }
 
@@ -17,37 +17,37 @@ export type FaqEntry = { id: number; ques: string; ans: string; isSelected: bool
 export type BlogReply = ServerReply & { details?: BlogDetails }
 
 export type BlogDetails = {
-  /** File name. */
+  /** File name */
   header_img?: string
   title?: string
   firstName?: string
   lastName?: string
-  /** HTML. */
+  /** HTML */
   content?: string
   blockquote?: string
 }
 
-/** The part of a city that the older pages are about. */
+/** A part of a city, for the older pages */
 export type LegacyArea = {
   area_id?: Loose
-  /** Its word in addresses. */
+  /** Its name in URLs */
   url?: string
   name?: string
   title?: string
-  /** Path on the platform's host. */
+  /** A path on the server */
   icon?: string
 }
 
 export type LegacyFeedRow = {
   id?: Loose
-  /** 1 strip, 2 banner, 3 grid, 4 list, 5 nothing. */
+  /** 1: strip. 2: banner. 3: grid. 4: list. 5: hidden. */
   viewType?: Loose
-  /** 1 articles, 4 events, 5 posts, 6 merchants, 7 products, 11 categories. */
+  /** 1: articles. 4: events. 5: posts. 6: merchants. 7: products. 11: categories. */
   asset_type?: Loose
   asset_value?: Loose
   category_url?: string
   title?: string
-  /** Paths on the platform's host. */
+  /** Paths on the server */
   icon?: string
   banner_image?: string
   items_articles?: LegacyArticle[]
@@ -60,7 +60,7 @@ export type LegacyFeedRow = {
 
 export type LegacyArticle = { slug?: string; title?: string; header_img?: string }
 
-/** Here `header_img` is a path on the platform's host. */
+/** `header_img` is a path on the server. */
 export type LegacyPost = {
   profile_picture?: string
   first_name?: string
@@ -83,7 +83,7 @@ export type LegacyEvent = {
 
 export type LegacyProduct = {
   post_id?: Loose
-  /** The picture, or else `src`. */
+  /** The image. If it is missing, use `src`. */
   header_img?: string
   src?: string
   logo?: string
@@ -97,7 +97,7 @@ export type LegacyProduct = {
   category_url?: string
 }
 
-/** `icon` is a path on the platform's host. */
+/** `icon` is a path on the server. */
 export type LegacyCategory = { icon?: string; title?: string }
 
 export type LegacyFeedReply = { feed?: LegacyFeedRow[] }
@@ -109,12 +109,12 @@ export type LegacyDeal = {
   title?: string
   sp?: Loose
   mrp?: Loose
-  /** Numbers of the weekdays, 1 to 7, joined by ",". */
+  /** Weekdays from 1 to 7, joined by "," */
   validDays?: string
-  /** HTML, both. */
+  /** Both are HTML. */
   description?: string
   tnc?: string
-  /** Added by the page: the deal's list and its place there. */
+  /** Added by the page: the list that the deal is in, and its index there */
   dealType?: string
   position?: number
 }
@@ -129,11 +129,11 @@ export type MerchantDetailReply = {
     merchantAddress?: string
     cuisines?: string
     mobileNo?: Loose
-    /** HTML. */
+    /** HTML */
     profile?: string
     map_image?: string
   }
-  /** Path of the page on the web. */
+  /** The path of the web page */
   canonical?: string
   buffets?: LegacyDeal[]
   gift_vouchers?: LegacyDeal[]
@@ -144,10 +144,10 @@ export type MerchantDetailReply = {
   events?: LegacyEvent[]
 }
 
-/** Where an article or event takes place. */
+/** The location of an article's subject or of an event */
 export type LegacyVenue = {
   merchantName?: string
-  /** Logo. */
+  /** The logo */
   src?: string
   merchantAddress?: string
   localityName?: string
@@ -156,7 +156,7 @@ export type LegacyVenue = {
   mobileNo?: Loose
 }
 
-/** Shared by WhatsApp, and on Facebook. */
+/** How often a page was shared on WhatsApp, and on Facebook */
 export type LegacyShares = { wp_cnt?: Loose; cnt?: Loose }
 
 export type ArticleDetailReply = {
@@ -166,7 +166,7 @@ export type ArticleDetailReply = {
   header_img?: string
   profile_picture?: string
   first_name?: string
-  /** HTML. */
+  /** HTML */
   content?: string
   items?: ArticleDeal[]
   blockquote?: string
@@ -175,7 +175,7 @@ export type ArticleDetailReply = {
 }
 
 export type ArticleDeal = {
-  /** Path on the platform's host. */
+  /** A path on the server */
   img?: string
   title?: string
   description?: string
@@ -192,11 +192,11 @@ export type EventDetailReply = {
     end_date?: string
     performer?: string
     organiser?: string
-    /** HTML. */
+    /** HTML */
     content?: string
   }
   postLocationCards?: LegacyVenue
-  /** Not empty: the event is sold as deals. */
+  /** If not empty, the event is sold as deals. */
   variants?: unknown[]
   canonical?: string
   shares?: LegacyShares
@@ -204,7 +204,7 @@ export type EventDetailReply = {
 
 export type LegacySuggestionsReply = { featuredDeals?: LegacyProduct[]; featuredPartners?: LegacyPartner[] }
 
-/** `type` 1 is an article, 3 a merchant. */
+/** `type` 1: an article. 3: a merchant. */
 export type LegacyPartner = { type?: Loose; src?: string; merchantName?: string; slug?: string }
 
 export type LegacySearchReply = {
@@ -212,7 +212,7 @@ export type LegacySearchReply = {
   posts?: LegacyArticle[]
 }
 
-/** The older shop's cart. One screen reads the first two fields, the other `od`. */
+/** The cart of the older shop. `CartScreen` reads the first two fields, `MyOrderDetailScreen` reads `od`. */
 export type ShopCartReply = ServerReply & {
   cart?: ShopCartLine[]
   cart_summary?: ShopCartSummary
@@ -229,7 +229,7 @@ export type ShopCartLine = {
 }
 
 export type ShopCartSummary = {
-  /** The order. */
+  /** The order */
   id?: Loose
   qty?: Loose
   subTotal?: Loose
@@ -240,7 +240,7 @@ export type ShopCartSummary = {
   promoDisplayMsg?: string
 }
 
-/** The first line of an order also carries the order's own fields. */
+/** The first line of an order also has the fields of the order itself. */
 export type ShopOrderLine = ShopCartLine &
   ShopCartSummary & {
     redeemed?: Loose
@@ -254,5 +254,5 @@ export type ShopOrderLine = ShopCartLine &
 export type ShopOrdersReply = { orders?: ShopOrder[] }
 export type ShopOrder = { id?: Loose; invoicedAt?: string; total?: Loose; source?: string }
 
-/** Answers of the older sign-up; the reason of a refusal stands in `error`. */
+/** A reply of the older sign-up, with the reason for a refusal in `error` */
 export type ShopAccountReply = ServerReply & { success?: string; error?: string; userdata?: UserData }

@@ -1,19 +1,19 @@
 import type { Loose } from './readers'
 
-/** A sign-in link from WhatsApp. */
+/** A sign-in link from WhatsApp */
 export type WhatsappLoginTarget = { type: 'wb_login'; token: string }
 
-/** What a link asks for: the segments of its path, the outlet of a table's link, or a sign-in. */
+/** Where a link leads: the segments of its path, the outlet of a table's link, or a sign-in */
 export type DeepLinkTarget = string[] | string | WhatsappLoginTarget
 
-/** The `data` of a push message: texts only. */
+/** The `data` of a push message. All values are texts. */
 export type PushPayload = {
-  /** What a press opens. */
+  /** The page to open when the customer presses the message */
   tg?: string
-  /** A page, an order, a locality or an outlet, depending on `tg`. */
+  /** A URL, an order, a locality or an outlet, depending on `tg` */
   url?: string
   title?: string
-  /** Of an account deletion: the code between "#" marks. */
+  /** For an account deletion: contains the code between two "#". */
   message?: string
   image?: string
   slug?: string
@@ -21,23 +21,23 @@ export type PushPayload = {
   itemId?: string
   categoryId?: string
   campaign_id?: string
-  /** Minutes for which orders count for the campaign. */
+  /** Minutes in which an order counts for the campaign */
   ttl?: string
-  /** Epoch seconds. */
+  /** Epoch seconds */
   expirytime?: string
 }
 
 export type PushMessage = {
   data?: PushPayload
-  /** It has brought a notification of its own, which the phone shows while the app isn't in front. */
+  /** The system shows this message itself if the app is in the background. */
   isShownBySystem?: boolean
 }
 
-/** The campaign that the next order counts for; all three are null when there is none. */
+/** The campaign that the next order counts for. Without a campaign all three are null. */
 export type StoredCampaign = {
   campaign_id: Loose
-  /** Epoch milliseconds of the press. */
+  /** Epoch milliseconds of the press */
   timestamp: number | null
-  /** Minutes. */
+  /** Minutes */
   reset_time: number | null
 }

@@ -3,37 +3,37 @@ import type { DeliveryRule } from './outlet'
 import type { Loose, ServerReply } from './readers'
 import { isOn, sameId, wholeNumber } from './readers'
 
-/** The steps of an order, as `deliveryStatus` tells them. */
+/** The values of `deliveryStatus` */
 export const ORDER_STATUS = {
   RECEIVED: '0',
   ACCEPTED: '1',
   PREPARED: '7',
-  /** On its way; for every type but delivery: ready. */
+  /** For deliveries: on its way. For all other order types: ready. */
   DISPATCHED: '2',
   COMPLETED: '3',
   REJECTED: '4',
   CANCELLED: '5',
 } as const
 
-/** An order: the cart while it isn't placed, then the same with its steps. */
+/** Before the payment this is the cart, afterwards the placed order. */
 export type OrderRecord = BillCharges & {
   orderId?: Loose
   orderType?: Loose
   totalQty?: Loose
-  /** The customer's instructions. */
+  /** The customer's instructions */
   comments?: string
-  /** The applied promo. */
+  /** The applied promo code */
   code?: string
   cart_type?: Loose
 
-  /** The order types that are open for this cart, whatever the outlet's own record says. */
+  /** The order types available for this cart, which may differ from the outlet's */
   onlineOrdersDelivery?: Loose
   onlineOrdersSelfPickup?: Loose
   dineInOrders?: Loose
   inCarOrders?: Loose
   onlineDeliveryOn?: Loose
 
-  /** Empty while no address is chosen. */
+  /** Empty until the customer has chosen an address */
   deliveryAddressId?: Loose
   addressLine1?: string
   addressLine2?: string
@@ -44,20 +44,20 @@ export type OrderRecord = BillCharges & {
   dynamic_rules?: Loose
   dynamic_delivery_rules?: DeliveryRule[]
   onlineOrdersDeliveryCharges?: Loose
-  /** Minutes. */
+  /** Minutes */
   onlineDeliveryTime?: Loose
-  /** Rupees that free delivery still lacks. */
+  /** Rupees missing for a free delivery */
   amount_add_for_free_del?: Loose
 
-  /** 1: the order needs a slot. */
+  /** 1: the customer must choose a slot. */
   slotsAvailable?: Loose
   slotsDetails?: DeliverySlot[]
   slotDate?: string
-  /** "0": as soon as possible. */
+  /** "0": as soon as possible */
   slotId?: Loose
   deliver_now_option?: Loose
 
-  /** The outlet takes coins; `wallet_amount` tells whether any are used. */
+  /** 1: the outlet accepts coins. `wallet_amount` is what the customer uses. */
   wallet?: Loose
   wallet_as_payment_mode?: Loose
   wallet_total?: Loose
@@ -72,7 +72,7 @@ export type OrderRecord = BillCharges & {
   carNumber?: string
   tableNo?: Loose
   baggage_flag?: Loose
-  /** 1: the app's own payment screen, else a web page. */
+  /** 1: pay in the app's own payment screen, otherwise on a web page. */
   payment_native?: Loose
 
   businessId?: Loose
@@ -85,37 +85,37 @@ export type OrderRecord = BillCharges & {
   longitude?: Loose
 
   deliveryStatus?: Loose
-  /** When each step was reached; empty until then. */
+  /** The time of each step, empty until it is reached */
   invoicedAt?: string
   acceptedTime?: string
   preparedTime?: string
   dispatchedTime?: string
   deliveredTime?: string
   cancelledTime?: string
-  /** Minutes from `acceptedTime`. */
+  /** Minutes after `acceptedTime` */
   delivery_time?: Loose
   riderName?: string
   riderNo?: Loose
   deliveryOTP?: Loose
-  /** "COD" is cash. */
+  /** "COD": cash */
   paymentMode?: string
   pg?: string
   transaction_id?: Loose
   rating?: Loose
   image?: string
 
-  /** Only on the running orders of the home feed. "2": the card shows no delivery code. */
+  /** Only for active orders in the home feed. "2": hide the delivery code. */
   riderFlow?: Loose
   storeContactDetails?: Loose
   re_order?: Loose
 }
 
-/** Paid for a bill at the outlet: nothing was ordered in the app. */
+/** A bill paid at the outlet: it has no items from the app. */
 export const isOutletBill = (order: { cart_type?: Loose }) => sameId(order.cart_type, 2)
 
 export const isRated = (order: { rating?: Loose }) => wholeNumber(order.rating) > 0
 
-/** The order whose rating is asked for. The outlet's fields are there only when it isn't the current one. */
+/** The order to rate. The outlet's fields are only set if it isn't the current outlet. */
 export type OrderToRate = {
   orderId?: Loose
   orderType?: Loose
@@ -128,19 +128,19 @@ export type OrderToRate = {
 
 export type OrderMilestone = {
   orderType?: Loose
-  /** The platform spells it so. */
+  /** The server's own spelling */
   deliveyStatus?: Loose
-  /** The line under the title, which is `quickTitle`. */
+  /** The text below the title; the title is `quickTitle`. */
   title?: string
   quickTitle?: string
 }
 
-/** One line of an order, in the cart and afterwards. */
+/** A line of a cart or order */
 export type OrderItemDetail = {
-  /** Names the line in edits: the id of its first unit, so it changes when that unit goes. */
+  /** Identifies the line in edits. It is the id of the line's first unit, so it changes if that unit is removed. */
   orderItemId?: Loose
   itemId?: Loose
-  /** The item, where `iParentId` is a number: then the line is a variant. */
+  /** If `iParentId` is a number, this line is a variant and `parentId` is its item. */
   parentId?: Loose
   iParentId?: Loose
   sectionId?: Loose
@@ -150,33 +150,33 @@ export type OrderItemDetail = {
   parentName?: string
   image?: string
   description?: string
-  /** In lower case here; the menu writes `vegNonvegBoth`. */
+  /** The menu spells it `vegNonvegBoth`. */
   vegnonvegboth?: string
   qty?: Loose
-  /** For one unit. */
+  /** For one unit */
   itemPrice?: Loose
   sp?: Loose
   mrp?: Loose
-  /** For all units. */
+  /** For all units */
   subTotal?: Loose
   saving_total?: Loose
   viewType?: Loose
   subItems?: OrderSubItem[]
-  /** 0: can't be ordered, for the reason in `validateMsg`. */
+  /** 0: not available; `validateMsg` says why. */
   itemStatus?: Loose
   validateStatus?: Loose
   validateMsg?: string
   /** Only the number 0 shows `validation_msg`. */
   validation_status?: Loose
   validation_msg?: string
-  /** Added by a promo. */
+  /** Added by a promo code */
   freeItems?: Loose
-  /** Stock left. */
+  /** The stock left */
   iQty?: Loose
   promo_applicable_master?: Loose
   wallet_applicable_master?: Loose
 
-  /** Units of a bought pack. Only the text "0" in `availableQty` tells that it is used up. */
+  /** For units of a bought pack. Only the text "0" in `availableQty` means that the pack is used up. */
   package_item?: Loose
   packageId?: Loose
   totalQty?: Loose
@@ -184,14 +184,14 @@ export type OrderItemDetail = {
   availableQty?: Loose
 }
 
-/** A part of a line, in one flat list: `parentId` is "0" or the part that it belongs to. */
+/** An option of a line. The list is flat: `parentId` is "0" or the option that this one belongs to. */
 export type OrderSubItem = {
   itemId?: Loose
   itemName?: string
   parentId?: Loose
   qty?: Loose
   itemPrice?: Loose
-  /** For one unit of the line. */
+  /** For one unit of the line */
   subTotal?: Loose
   mrp?: Loose
   vegnonvegboth?: string
@@ -201,13 +201,13 @@ export type OrderSubItem = {
   validateMsg?: string
 }
 
-/** A past order in the customer's list. */
+/** A past order in the customer's list */
 export type OrderSummary = {
   id?: Loose
   orderType?: Loose
   deliveryStatus?: Loose
   cart_type?: Loose
-  /** Shown as it comes. */
+  /** Shown as it is. */
   startTime?: string
   total?: Loose
   locality?: string
@@ -220,25 +220,25 @@ export type OrderSummary = {
 export const canReorder = (order: { re_order?: Loose; businessId?: Loose }, outletId: Loose) =>
   isOn(order.re_order) && sameId(order.businessId, outletId)
 
-/** `status` 0: no live location for this order. */
+/** `status` 0: this order has no live location. */
 export type RiderTrackingReply = ServerReply & {
-  /** The platform spells it so. Only the first entry counts. */
+  /** The server's own spelling. Only the first entry counts. */
   deatils?: RiderDetails[]
-  /** Minutes. The number 0 is unknown, the text "0" arriving. */
+  /** Minutes. The number 0 means unknown, the text "0" means arriving. */
   est_time?: Loose
 }
 
 export type RiderDetails = {
   deliveryStatus?: Loose
-  /** 0 while the rider has no position. */
+  /** 0 until the rider has a position */
   riderLat?: Loose
   riderLong?: Loose
   firstName?: string
   lastname?: string
 }
 
-/** A complaint as the support form sends it. */
+/** A concern as the support form sends it */
 export type ConcernRecord = { concernType: string; concern_details: string }
 
-/** The last order paid on the web page, kept on the phone to be repeated. */
+/** The last order paid on the web page, stored on the device for a reorder */
 export type ReorderRecord = { orderId?: Loose; total?: Loose; qty?: Loose; orderItemDetails?: OrderItemDetail[] }

@@ -5,69 +5,69 @@ import { isOn } from './readers'
 export type StoreData = {
   id?: Loose
   name?: string
-  /** Names the outlet in shared links; the personal data can be asked for by it. */
+  /** Identifies the outlet in shared links, and in requests for its personal data. */
   slug?: string
   locality?: string
   city?: string
   address?: string
-  /** File name. */
+  /** File name */
   logo?: string
-  /** Full address. */
+  /** A full URL */
   header_img?: string
   latitude?: Loose
   longitude?: Loose
   contactNumber?: Loose
   area_id?: Loose
 
-  /** 1 is active; any other value that is set closes the home screen. */
+  /** 1: active. Any other value except a missing one closes the home screen. */
   status?: Loose
   onlineOrders?: Loose
   onlineOrdersDelivery?: Loose
   onlineOrdersSelfPickup?: Loose
   dineInOrders?: Loose
   inCarOrders?: Loose
-  /** Whether delivery is offered at all, open or not. */
+  /** Whether the outlet delivers at all, now or later */
   onlineDeliveryOn?: Loose
 
-  /** Opening hours; an end before the start lies on the next day. */
+  /** Opening hours. If the end is before the start, it is on the next day. */
   onlineOrdersStartHours?: Loose
   onlineOrdersStartMins?: Loose
   onlineOrdersEndHours?: Loose
   onlineOrdersEndMins?: Loose
-  /** The coming closing moment, `YYYY-MM-DD HH:MM:SS`. */
+  /** The next closing time, `YYYY-MM-DD HH:MM:SS` */
   closing_time?: string
 
-  /** Kilometres, as `distance`, which only lists for a position carry. */
+  /** In kilometres, like `distance`, which is only set in lists for a position */
   onlineDeliveryRadius?: Loose
   distance?: Loose
-  /** Minutes. */
+  /** Minutes */
   min_delivery_time?: Loose
   max_delivery_time?: Loose
   onlineDeliveryTime?: Loose
-  /** A text such as "45 mins". */
+  /** A text such as "45 mins" */
   delivery_time?: Loose
   dynamic_rules?: Loose
   dynamic_delivery_rules?: DeliveryRule[]
-  /** Order value for free delivery where `dynamic_rules` is off. */
+  /** The order value for a free delivery if `dynamic_rules` is off */
   onlineOrdersMinValue?: Loose
 
   avg_rating?: Loose
   rating_count?: Loose
   pureVegetarian?: Loose
-  /** "null" and "N/A" stand for none. */
+  /** "null" and "N/A" mean none. */
   fssai_no?: Loose
 
   feedFlow?: Loose
-  /** "", "v1" or "v2"; with anything else the outlet has no menu. */
+  /** "", "v1" or "v2". With any other value the outlet has no menu. */
   businessFeedVer?: string
   inventoryFlow?: Loose
-  /** Prices include taxes. */
+  /** 1: prices include taxes. */
   aiFlag?: Loose
-  /** 1 square, 2 rectangular pictures. */
+  /** 1: square images. 2: rectangular images. */
   image_layout?: Loose
-  /** Packs are sold. */
+  /** 1: the outlet sells packs. */
   package_locker?: Loose
-  /** Bills can be paid in the app, also while the outlet is closed. */
+  /** 1: customers can pay bills in the app, also while the outlet is closed. */
   tessara_pay?: Loose
   hideWallet?: Loose
   refer_earn?: Loose
@@ -75,17 +75,17 @@ export type StoreData = {
   enable_gift_option?: Loose
   reservationAllowed?: Loose
 
-  /** "null" stands for none in all three. */
+  /** In all three, "null" means none. */
   share_link?: string
   fb_link?: string
   insta_link?: string
 
-  /** Marks of the app, never sent: closed at this minute, and the first outlet of its city in a list. */
+  /** Set by the app, never sent: the outlet is closed now; it is the first one of its city in a list. */
   outlet_closed?: Loose
   showCityName?: boolean
 }
 
-/** Takes orders at all, whatever the hour; an outlet without the field does. */
+/** Doesn't depend on the opening hours. Outlets without `status` are active. */
 export const isActive = ({ status }: Pick<StoreData, 'status'>) => status == null || status === '' || isOn(status)
 
 /** The menu opens category by category. */
@@ -93,16 +93,16 @@ export const browsesByCategory = (outlet: Pick<StoreData, 'feedFlow'>) => isOn(o
 
 export const countsStock = (outlet: Pick<StoreData, 'inventoryFlow'>) => isOn(outlet.inventoryFlow)
 
-// The text only, in both: the number 1 hides no wallet and offers no referral.
+// In both functions only the text "1" counts, not the number.
 export const hidesWallet = (outlet: Pick<StoreData, 'hideWallet'>) => outlet.hideWallet === '1'
 export const offersReferral = (outlet: Pick<StoreData, 'refer_earn'>) => outlet.refer_earn === '1'
 
-/** What delivery costs between two distances in kilometres, both included. */
+/** The delivery charge between two distances in kilometres, both inclusive */
 export type DeliveryRule = {
   distance_start_limit?: Loose
   distance_end_limit?: Loose
   delivery_charge?: Loose
-  /** Minutes. */
+  /** Minutes */
   delivery_time?: Loose
   eligible_order_amt?: Loose
 }
@@ -126,6 +126,6 @@ export type OutletReview = {
   customer_name?: string
   rating?: Loose
   inserted_at?: string
-  /** "NA" stands for none. */
+  /** "NA" means none. */
   rating_comments?: string
 }

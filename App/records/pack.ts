@@ -1,43 +1,43 @@
 import type { Loose, ServerReply } from './readers'
 
-/** A pack on offer, or one that the customer has bought. */
+/** A pack for sale, or one that the customer has bought */
 export type PackRecord = {
   id?: Loose
   title?: string
   description?: string
-  /** File name. */
+  /** File name */
   image?: string
   vegNonVeg?: string
   isStock?: Loose
-  /** The menu item that its units are; without a number a bought pack can't be used. */
+  /** The menu item in the pack. If it isn't a number, a bought pack can't be used. */
   itemId?: Loose
   items?: PackOption[]
 
-  /** Bought packs: the offer, the purchase, and what is left of it. */
+  /** For bought packs: ids of the offer and of the purchase, and how many units are left */
   parentId?: Loose
   mapId?: Loose
   variantId?: Loose
   totalQty?: Loose
-  /** With three e's, unlike the cart's `redeemQty`. */
+  /** Three "e", unlike `redeemQty` in the cart */
   redeeemQty?: Loose
-  /** Only the text "0" tells that it is used up. */
+  /** Only the text "0" means that the pack is used up. */
   availableQty?: Loose
   validTill?: string
   isRedeem?: Loose
   isExpired?: Loose
-  /** HTML. */
+  /** HTML */
   termsCondition?: string
 }
 
-/** A size in which a pack is sold. */
+/** A size of a pack */
 export type PackOption = {
   /** Sent as `packId`. */
   id?: Loose
-  /** Price of the whole pack; `sp` and `mrp` are for one unit. */
+  /** The price of the whole pack; `sp` and `mrp` are for one unit. */
   total?: Loose
   sp?: Loose
   mrp?: Loose
-  /** Per cent. */
+  /** Per cent */
   save?: Loose
   quantity?: Loose
   validDays?: Loose
@@ -45,9 +45,9 @@ export type PackOption = {
   lockerId?: Loose
 }
 
-/** A pack in the packs cart. */
+/** A pack in the packs cart */
 export type AddedPack = {
-  /** The pack's id; `packId` is the option's and `mapId` the purchase. */
+  /** The pack; `packId` is its option and `mapId` the purchase. */
   id?: Loose
   packId?: Loose
   price?: Loose
@@ -60,16 +60,16 @@ export type PacksConfiguration = {
   /** Sent as `lockerId`. */
   id?: Loose
   name?: string
-  /** HTML. */
+  /** HTML */
   steps?: string
-  /** A list of colours or its JSON text. */
+  /** A list of colours, or that list as JSON */
   bgColour?: string[] | string
-  /** File names. */
+  /** File names */
   bgImage?: string
   banner?: string
 }
 
-/** `configuration_list` is one record in both replies. */
+/** In both replies `configuration_list` is a single record. */
 export type ExplorePacksReply = ServerReply & { pack_list?: PackRecord[]; configuration_list?: PacksConfiguration }
 export type MyPacksReply = ServerReply & { itemDetails?: PackRecord[]; configuration_list?: PacksConfiguration }
 
@@ -77,16 +77,16 @@ export type PacksCartReply = ServerReply & {
   itemDetails?: PackCartLine[]
   orderSummary?: {
     orderId?: Loose
-    /** With a capital S. */
+    /** The server's own spelling */
     SubTotal?: Loose
     taxes?: Loose
     total?: Loose
-    /** Per cent. */
+    /** Per cent */
     saving?: Loose
-    /** HTML. */
+    /** HTML */
     termsCondition?: string
   }
-  /** Any `status` but 1 blocks the payment. */
+  /** Any `status` except 1 blocks the payment. */
   validation?: { status?: Loose; msg?: string }
 }
 

@@ -4,20 +4,20 @@ import type { OrderItemDetail } from './order'
 import type { PackCartLine } from './pack'
 import type { Loose, ServerReply } from './readers'
 
-/** What the payment screen is opened with: for an order, a bill at the outlet, or packs. */
+/** What the payment screen needs for an order, a bill at the outlet, or packs */
 export type PaymentRequest = {
   title?: string
-  /** Asks for the payment options; packs have none. */
+  /** The URL of the payment options. Packs have none. */
   url?: string
   cartObj: PaidCart
-  /** Given: the customer pays with it at once. */
+  /** If set, the payment starts at once with this method. */
   lastPaymentMethod?: LastPaymentMethod | null
   totalAmount?: Loose
   deliveryAddress?: string
   slot?: string | null
   orderType?: Loose
   promo?: string
-  /** Lines of the order or of the packs cart. */
+  /** The lines of the order or of the packs cart */
   items?: (OrderItemDetail & PackCartLine)[]
   reservationData?: ReservationRecord | ReservationSummary | null
   onRefreshCart?: () => void
@@ -25,7 +25,7 @@ export type PaymentRequest = {
 }
 
 export type PaidCart = {
-  /** The customer's `contactId`. */
+  /** The customer's `contactId` */
   userId?: Loose
   businessId?: Loose
   token?: string
@@ -36,13 +36,13 @@ export type PaidCart = {
   tableNo?: Loose
   orderType?: Loose
   onlineDeliveryTime?: Loose
-  /** 2 for a bill at the outlet. */
+  /** 2: a bill at the outlet */
   cart_type?: Loose
-  /** Packs were bought. */
+  /** True if the customer buys packs */
   vuzezuLocker?: boolean
 }
 
-/** `val` is the UPI id that the customer paid with last. */
+/** `val` is the UPI id of the last payment. */
 export type LastPaymentMethod = { val?: string }
 export type LastPaymentReply = ServerReply & { details?: LastPaymentMethod }
 
@@ -58,23 +58,23 @@ export type PaymentOptionsResponse = ServerReply & {
 }
 
 export type PaymentCategory = {
-  /** 1 wallets, 2 debit card, 3 credit card, 4 net banking, 5 UPI, 6 cash. */
+  /** 1: wallets. 2: debit card. 3: credit card. 4: net banking. 5: UPI. 6: cash. */
   category?: Loose
   name?: string
   enabled?: Loose
   options?: PaymentOption[]
-  /** Added by the app to the cards. */
+  /** Added to cards by the app */
   downtime_cards?: DowntimeMethod[]
 }
 
 export type PaymentOption = {
   value_id?: Loose
-  /** Code of the bank or wallet, or the UPI app's scheme. */
+  /** The code of the bank or wallet, or the scheme of the UPI app */
   value?: string
   name?: string
-  /** File name. */
+  /** File name */
   logo?: string
-  /** Added by the app from the downtime list. */
+  /** Added by the app from the downtime list */
   severity?: string
   message?: string
 }
@@ -83,39 +83,39 @@ export type SavedUpiId = {
   val?: string
   title?: string
   category?: Loose
-  /** Added by the app: the downtime of its handle, and why the last check refused it. */
+  /** Added by the app: the downtime of the UPI handle, and why its last check failed */
   severity?: string
   message?: string
   vpaErrorMsg?: string
 }
 
-/** A promo for one payment option, named by its `value_id`. */
+/** A promo for the payment option with this `value_id` */
 export type PaymentOffer = PromoRecord & { payment_option_category?: Loose; payment_option?: Loose }
 
 export type DowntimeMethod = {
-  /** "netbanking", "card" or "upi". */
+  /** "netbanking", "card" or "upi" */
   payment_method?: string
-  /** For UPI: "psp" is an app, "vpa_handle" a handle. */
+  /** For UPI. "psp": an app. "vpa_handle": a handle. */
   payment_type?: string
   payment_instrument?: string
-  /** "high" is down, any other value slow. */
+  /** "high": not working. Any other value: slow. */
   severity?: string
   message?: string
 }
 
-/** `status` 1: a fee applies. The number 2: none; the text "2" is a refusal. */
+/** `status` 1: there is a fee. The number 2: no fee. The text "2": a refusal. */
 export type ConvenienceChargesResponse = ServerReply & { conv_fee?: Loose; total?: Loose }
 
-/** `status` 1 and 2 both go on to the gateway. */
+/** Both `status` 1 and 2 continue to the payment provider. */
 export type PaymentProcessResponse = ServerReply & {
   key?: string
   account_id?: string
-  /** The gateway's own options, handed on as they are. */
+  /** The payment provider's own options, passed on unchanged */
   json?: Record<string, unknown> & { notes?: PaymentNotes }
 }
 
 export type PaymentNotes = {
-  /** The order that the status checks ask about. */
+  /** The order whose status to check */
   orderId?: Loose
   businessId?: Loose
   contactMappingId?: Loose
@@ -126,20 +126,20 @@ export type PaymentNotes = {
   token?: string
 }
 
-/** `status` 1: paid. Anything else: not yet. */
+/** `status` 1: paid. Any other value: not yet. */
 export type PaymentStatusResponse = ServerReply
 
-/** A discount on a bill paid at the outlet. */
+/** A discount on a bill at the outlet */
 export type PayBillOffer = {
   id?: Loose
-  /** Least bill in whole rupees. */
+  /** The minimum bill in whole rupees */
   MOV?: Loose
   discount_pct?: Loose
-  /** HTML. */
+  /** HTML */
   tnc?: string
 }
 
-/** A card as it is typed. It is kept for the payment under way only, and goes to nobody but the payment provider. */
+/** Kept only until the payment has ended, and sent only to the payment provider. */
 export type NewCardDetails = {
   cardNumber: string
   cardHolderName: string

@@ -7,7 +7,7 @@ test.each([
   [null, undefined, false],
   [undefined, undefined, false],
   ['null', null, false],
-])('ids %p and %p are the same: %p', (a, b, same) => {
+])('sameId(%p, %p) is %p', (a, b, same) => {
   expect(sameId(a, b)).toBe(same)
   expect(sameId(b, a)).toBe(same)
 })
@@ -20,7 +20,7 @@ test.each([
   ['', false],
   [null, false],
   [undefined, false],
-])('flag %p is on: %p', (flag, on) => expect(isOn(flag)).toBe(on))
+])('isOn(%p) is %p', (flag, on) => expect(isOn(flag)).toBe(on))
 
 test.each([
   ['249.50', 249, 249.5],
@@ -30,7 +30,7 @@ test.each([
   ['N/A', 0, 0],
   [null, 0, 0],
   [undefined, 0, 0],
-])('%p reads as %p, with decimals as %p', (value, whole, exact) => {
+])('wholeNumber(%p) is %p, decimal is %p', (value, whole, exact) => {
   expect(wholeNumber(value)).toBe(whole)
   expect(decimal(value)).toBe(exact)
 })

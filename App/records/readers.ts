@@ -1,7 +1,7 @@
-/** The platform sends numbers as text or not, and leaves a field out as readily as it sends null. */
+/** The server sends numbers as numbers or as text, and null or nothing for a missing field. */
 export type Loose = string | number | null | undefined
 
-/** What every answer carries beside its own fields. */
+/** The common fields of all replies */
 export type ServerReply = {
   status?: Loose
   msg?: string
@@ -10,25 +10,24 @@ export type ServerReply = {
   force_logout?: Loose
 }
 
-/** Ids compare as text; an absent id equals nothing, not even another absent one. */
+/** Compares ids as text. A missing id equals nothing, not even another missing id. */
 export const sameId = (a: Loose, b: Loose): boolean => a != null && b != null && String(a) === String(b)
 
 export const isOn = (flag: Loose): boolean => Number(flag) === 1
 
-/** The leading whole number of "12 min" or "12.5"; 0 when there is none. */
+/** Returns 12 for "12 min" and for "12.5", and 0 if the value doesn't start with a number. */
 export const wholeNumber = (value: Loose): number => finiteOrZero(parseInt(String(value), 10))
 
-/** The leading decimal number of "249.50 only"; 0 when there is none. */
+/** Returns 249.5 for "249.50 only", and 0 if the value doesn't start with a number. */
 export const decimal = (value: Loose): number => finiteOrZero(parseFloat(String(value)))
 
 const finiteOrZero = (number: number) => (Number.isFinite(number) ? number : 0)
 
-/** A sum of money that is known, 0 included. */
+/** Returns true for any amount of money, 0 included. */
 export const isAmount = (value: Loose): boolean => value != null && value !== '' && Number.isFinite(Number(value))
 
-/** A sum of money other than 0; "0.00" is none either. */
 export const isNonZeroAmount = (value: Loose): boolean => isAmount(value) && decimal(value) !== 0
 
-/** The former record when the new one says the same: whoever shows it doesn't draw again. */
+/** Returns the previous record if both are equal, so that views don't render again. */
 export const reuseIfEqual = <Value>(previous: unknown, next: Value): Value =>
   JSON.stringify(previous) === JSON.stringify(next) ? (previous as Value) : next

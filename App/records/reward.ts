@@ -7,38 +7,38 @@ export type WalletDetailsReply = ServerReply & {
   /** 1: the programme has no levels. */
   single_milestone?: Loose
   total_milestones_steps?: Loose
-  /** A `milestone_step`; empty or "0" before the first. */
+  /** A `milestone_step`. Empty or "0" before the first level. */
   userCurrentLevel?: Loose
   walletName?: string
   rewardProgramName?: string
-  /** HTML. */
+  /** HTML */
   tnc?: string
   how_to_use_img?: string
   rewards?: {
     customer_rewards?: RewardRecord[]
     eligible_rewards?: RewardRecord[]
-    /** The platform spells it so. */
+    /** The server's own spelling */
     upcoming_reqards?: RewardRecord[]
   }
 }
 
-/** The same request for one kind of reward answers with a plain list. */
+/** The reply to a request for one type of reward */
 export type RewardListReply = ServerReply & { rewards?: RewardRecord[] }
 
 export type OrderRewardReply = ServerReply & { reward?: RewardRecord }
 
-/** The customer's coins. */
+/** The customer's coins */
 export type WalletData = {
   available?: Loose
   totalPoint?: Loose
   totalUsed?: Loose
-  /** When the coins lapse; empty for never. */
+  /** When the coins expire. Empty: never. */
   expired?: string
   /** 1: the programme gives rewards. */
   rewards?: Loose
-  /** What levels are counted in: 1 orders, 2 coins, 3 rupees. */
+  /** What levels are counted in. 1: orders. 2: coins. 3: rupees. */
   milestone_type?: Loose
-  /** Reached so far, counted in the same. */
+  /** The customer's progress in the unit of `milestone_type` */
   LTV?: Loose
   nextMinOrders?: Loose
   nextTitle?: string
@@ -49,7 +49,7 @@ export type WalletData = {
   how_to_earn_reward?: string
   how_to_use_reward?: string
 
-  /** Only in the home screen's copy. */
+  /** Only set in the home screen's reply */
   walletName?: string
   rewardProgramName?: string
   currentLevel?: Loose
@@ -61,7 +61,7 @@ export type MilestoneRecord = {
   description?: string
   image?: string
   min_orders?: Loose
-  /** Empty or "0": no upper end. */
+  /** Empty or "0": no upper limit */
   max_orders?: Loose
   allocation_pct?: Loose
   redemption_pct?: Loose
@@ -69,11 +69,11 @@ export type MilestoneRecord = {
 }
 
 export type RewardRecord = {
-  /** Collects an available reward. */
+  /** Used to collect an available reward. */
   id?: Loose
-  /** A reward that the customer owns. */
+  /** Identifies a reward that the customer owns. */
   _id?: string
-  /** Reveals it; `_id` where it is missing. */
+  /** Used to reveal a reward. If it is missing, use `_id`. */
   vemo_reward_id?: string
   orderId?: Loose
   title?: string
@@ -82,25 +82,25 @@ export type RewardRecord = {
   externalBrand?: string
   externalURL?: string
   promo_code?: string
-  /** 7 is a free item. */
+  /** 7: a free item */
   promo_type?: Loose
-  /** Its price in coins, or the balance that unlocks it. */
+  /** The price in coins, or the balance that unlocks the reward */
   wallet_amount?: Loose
-  /** "0": not revealed yet. */
+  /** "0": not revealed yet */
   scratch?: Loose
   redeemed?: Loose
   expires_at?: string
   purchased_at?: string
-  /** HTML. */
+  /** HTML */
   tc?: string
 }
 
 export type WalletTxnRecord = {
   id?: Loose
   amount?: Loose
-  /** 1 credit, 2 spent. */
+  /** 1: earned. 2: spent. */
   txn_type?: Loose
-  /** Of spent coins: 0 on a cart, 1 on a placed order. */
+  /** For spent coins. 0: in a cart. 1: in a placed order. */
   status?: Loose
   orderId?: Loose
   businessId?: Loose
@@ -108,6 +108,6 @@ export type WalletTxnRecord = {
   coupon_id?: Loose
   txn_name?: string
   remarks?: string
-  /** Its date is written with "/". */
+  /** A date with "/" */
   createdAt?: string
 }

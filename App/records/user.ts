@@ -1,27 +1,27 @@
 import type { Loose, ServerReply } from './readers'
 
-/** The signed-in customer, kept whole as the platform sent it. */
+/** The signed-in customer, stored as the server sent it */
 export type UserData = {
-  /** The customer at this brand; most requests name them by it. */
+  /** Identifies the customer at this brand in most requests. */
   contactMappingId?: Loose
   contactId?: Loose
   id?: Loose
   token?: string
-  /** May carry a country code. */
+  /** May have a country code. */
   mobileNo?: Loose
-  /** `mobileNo` without its country code, added by the app at sign-in. */
+  /** `mobileNo` without its country code, added by the app after the sign-in */
   phone?: string
-  /** "user" stands for a name that was never given. */
+  /** "user" means that the customer has never given a name. */
   name?: string
   email?: string
   gender?: string
-  /** `YYYY-MM-DD`; "0000-00-00" stands for none, as in `anniversary`. */
+  /** `YYYY-MM-DD`. "0000-00-00" means none, also in `anniversary`. */
   dob?: string
   anniversary?: string
   married?: Loose
-  /** 1 when this sign-in made the account. */
+  /** 1: this sign-in has created the account. */
   newUser?: Loose
-  /** The token of the older shop pages, which also read the two names below. */
+  /** The token of the older shop pages, which also read the two names below */
   api_token?: string
   first_name?: string
   last_name?: string
@@ -29,9 +29,9 @@ export type UserData = {
 
 export type SignInReply = ServerReply & { rows?: UserData }
 
-/** May customers sign in by writing to the brand on WhatsApp, and to which number. */
+/** Whether customers can sign in with a WhatsApp message, and to which number */
 export type WhatsappLoginReply = ServerReply & {
-  /** The platform spells it so. */
+  /** The server's own spelling */
   whatspp_number?: Loose
   text?: string
 }
