@@ -29,6 +29,9 @@ export type UserData = {
 
 export type SignInReply = ServerReply & { rows?: UserData }
 
+/** Returns undefined if the reply has no customer who could send requests: `rows` can be an empty list. */
+export const signedInCustomer = ({ rows }: SignInReply) => (rows?.token ? rows : undefined)
+
 /** Whether customers can sign in with a WhatsApp message, and to which number */
 export type WhatsappLoginReply = ServerReply & {
   /** The server's own spelling */

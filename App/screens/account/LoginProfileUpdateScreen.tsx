@@ -64,7 +64,6 @@ function useProfileCompletion(customer: Routes['LoginProfileUpdateScreen'] = {})
     const profile = { email: form.email.text.trim(), name: form.name.text, ...form.getDetails() }
     const reply = await updateProfile(profile, referral?.code)
     if (reply?.status !== 1) return showFailure(reply?.status === 0 ? reply.msg : undefined)
-    if (!reply.msg) return
     await storeFirstProfile({ ...profile, name: profile.name.trim(), phone: phone.trim() })
     await routeAfterLogin(undefined, 'profileCompletion')
   }

@@ -3,7 +3,8 @@ import { getAppState, resetAppState } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
 import type { ScreenProps } from '../../core/routes'
 import { fakeServer } from '../../services/api/fakeServer'
-import { getUserData, saveUserData } from '../../services/storage/storageHelpers'
+import { getUserData, isLoggedIn, saveUserData, setIsLoggedIn } from '../../services/storage/storageHelpers'
+import { LoginProfileUpdateScreen } from './LoginProfileUpdateScreen'
 import { PersonalInformation } from './PersonalInformation'
 
 jest.mock('../../services/api/makeApiCall', () => jest.requireActual('../../services/api/fakeServer'))
@@ -42,7 +43,7 @@ test('what the platform accepts, and no more, changes the record', async () => {
 
   await new Promise(resolve => setTimeout(resolve, 500)) // The button takes no second press before.
   await act(async () => fireEvent.press(screen.getByRole('button', { name: 'Update Changes' })))
-  await sendReply({ status: '1', msg: 'Saved' })
+  await sendReply({ status: '1' })
   // A gender that is not one of the two choices is none.
   expect(await getUserData()).toEqual({ ...asha, gender: '', anniversary: '', married: '0', dob: '', email: '' })
   expect(getAppState()).toMatchObject({ refreshHome: true, userData: { anniversary: '' } })
@@ -72,4 +73,16 @@ test('an answer that comes after going back closes no other screen', async () =>
   await sendReply({ status: 1, msg: 'Saved' })
   expect(getAppState().refreshHome).toBe(true)
   expect(goBack).not.toHaveBeenCalled()
+})
+
+test('a new customer is signed in as soon as the profile is accepted, with or without a message', async () => {
+  const reset = jest.spyOn(NavigationService, 'navigateAndReset').mockImplementation(() => {})
+  resetAppState()
+  await setIsLoggedIn(false)
+  const route = { params: { userName: 'Asha', phone: '9876543210' } }
+  render(<LoginProfileUpdateScreen {...({ route } as ScreenProps<'LoginProfileUpdateScreen'>)} />)
+  await act(async () => fireEvent.press(screen.getByRole('button', { name: 'Submit' })))
+  await sendReply({ status: 1 })
+  expect([await isLoggedIn(), getAppState().isLoggedIn]).toEqual([true, true])
+  expect(reset).toHaveBeenCalledTimes(1)
 })

@@ -77,9 +77,8 @@ function useProfileEditor(user: UserData, isFocused: () => boolean) {
     const reply = await updateProfile(profile)
     if (!isOn(reply?.status)) return showFailure(reply?.msg)
     dispatchAction({ type: UPDATE_REFRESH_HOME, refreshHome: true })
-    if (!reply?.msg) return
     await storeProfile(profile)
-    showToast(reply.msg)
+    showToast(reply?.msg)
     if (isFocused()) NavigationService.goBack() // Else the customer has gone back already.
   }
   return { form, loading, submit: () => void (form.validate() && runIfIdle(save)) }

@@ -16,6 +16,7 @@ import { getUserData, isLoggedIn, saveUserData, setIsLoggedIn } from '../../serv
 import { codeFromMessage } from './codeFromMessage'
 import { LoginScreen } from './LoginScreen'
 import { OTPScreen } from './OTPScreen'
+import { requestLoginOtp } from './phoneSignIn'
 
 jest.mock('../../platform/sendRequest', () => ({ sendRequest: jest.fn() }))
 jest.mock('../../platform/phoneHint', () => ({ phoneNumberHint: jest.fn() }))
@@ -29,7 +30,8 @@ const move = {
 }
 const moves = () => Object.entries(move).flatMap(([kind, { mock }]) => mock.calls.map(([name]) => `${kind} ${name}`))
 
-/** What the platform answers, by how the address goes on after its base. */
+const NEVER = {}
+/** What the server replies, by a part of the URL */
 let replies: Record<string, object>
 const requests = (path: string) => jest.mocked(sendRequest).mock.calls.filter(([, address]) => address.includes(path))
 
@@ -41,11 +43,12 @@ beforeEach(async () => {
   jest.mocked(phoneOs).mockReturnValue('android')
   jest.mocked(isTruecallerUsable).mockResolvedValue(false)
   jest.mocked(phoneNumberHint).mockResolvedValue(null)
-  jest.mocked(sendRequest).mockImplementation(async (_method, address) => {
+  jest.mocked(sendRequest).mockImplementation(async (_method, url, _headers, _body, timeout) => {
     const reply = Object.entries({ 'check/whatsapp': { status: 0 }, ...replies }).find(([path]) =>
-      address.includes(path),
+      url.includes(path),
     )?.[1]
-    if (!reply) throw new Error('offline')
+    if (reply === NEVER) await new Promise(resolve => setTimeout(resolve, timeout))
+    if (!reply || reply === NEVER) throw new Error('offline')
     return { status: 200, text: JSON.stringify(reply) }
   })
   await setIsLoggedIn(false)
@@ -72,6 +75,7 @@ const openLogin = (params?: Routes['LoginScreen']) =>
 const openCode = (nextRoute?: string) =>
   open(<OTPScreen {...({ route: { params: { mobile: '9876543210', nextRoute } } } as ScreenProps<'OTPScreen'>)} />)
 
+const NO_REPLY = 'No reply from the server. Please try again.'
 const asha: UserData = { contactMappingId: '1', name: 'Asha', mobileNo: '+919876543210', token: 't', newUser: 0 }
 
 test.each([
@@ -122,7 +126,7 @@ describe('the phone number', () => {
     await openLogin()
     fireEvent.changeText(screen.getByLabelText('Phone number'), '0 98765 43210')
     await press('Send OTP')
-    expect(screen.getByText('Something went wrong')).toBeTruthy()
+    expect(screen.getByText(NO_REPLY)).toBeTruthy()
     expect(screen.getByLabelText('Phone number').props.value).toBe('9876543210')
   })
 
@@ -158,16 +162,54 @@ describe('the code of the text message', () => {
     expect(await getUserData()).toMatchObject({ phone: '9876543210', token: 't' })
   })
 
-  test('signs nobody in who has gone back to change the number', async () => {
-    let answer = (_reply: { status: number; text: string }) => {}
-    jest.mocked(sendRequest).mockReturnValue(new Promise(resolve => (answer = resolve)))
+  test.each([
+    { status: 1, rows: { ...asha, token: undefined } },
+    { status: 1, rows: [] },
+  ])('the reply %j signs nobody in', async reply => {
+    replies = { validateMobileByOTP: reply }
     await openCode()
     await receive('123456')
-    screen.unmount()
-    answer({ status: 200, text: JSON.stringify({ status: 1, rows: asha }) })
+    expect(screen.getByText('Something went wrong')).toBeTruthy()
+    expect([moves(), await getUserData()]).toEqual([[], null])
+  })
+
+  const follow = (link: string) => act(async () => jest.mocked(onLink).mock.calls.at(-1)![0](link))
+  test.each([
+    ['waits', () => {}, '9876543210', true],
+    ['goes back', () => screen.unmount(), '9876543210', true],
+    ['asks for a code for another number', () => void requestLoginOtp('9000000000'), undefined, false],
+    ['signs in with WhatsApp', () => follow('brivola:///wb_login/AbC'), '9111111111', true],
+  ])('a customer who %s until the reply comes late', async (_case, act, phone, isSignedIn) => {
+    await openLogin()
+    await openCode()
+    replies = {
+      login_v2: { status: 1 },
+      verifyWabaLogin: { status: 1, rows: { ...asha, mobileNo: '9111111111' } },
+    }
+    let reply = (_reply: { status: number; text: string }) => {}
+    jest.mocked(sendRequest).mockReturnValueOnce(new Promise(resolve => (reply = resolve)))
+    await receive('123456')
+    await wait(14_000)
+    expect(screen.queryByText(/longer than usual/)).toBeNull()
+    await wait(1000)
+    expect(screen.getByText(/longer than usual/)).toBeTruthy()
+    expect(screen.queryByLabelText('Loading')).toBeNull()
+    await act()
+    await wait(3000)
+    reply({ status: 200, text: JSON.stringify({ status: 1, rows: asha }) })
     await wait()
-    expect(moves()).toEqual([])
-    expect(await getUserData()).toBeNull()
+    expect((await getUserData())?.phone).toBe(phone)
+    expect(await isLoggedIn()).toBe(isSignedIn)
+    expect(move.reset).toHaveBeenCalledTimes(isSignedIn ? 1 : 0)
+  })
+
+  test('a late reply leaves customers where they have gone meanwhile', async () => {
+    const navigator = { getRootState: () => ({ routes: [{ name: 'MenuItemDetailScreen' }] }) }
+    jest.spyOn(NavigationService, 'getNavigator').mockReturnValueOnce(navigator as never)
+    replies = { validateMobileByOTP: { status: 1, rows: asha } }
+    await openCode()
+    await receive('123456')
+    expect([moves(), await isLoggedIn()]).toEqual([[], true])
   })
 
   test('can be asked for again after half a minute', async () => {
@@ -178,6 +220,39 @@ describe('the code of the text message', () => {
     await wait(1000)
     await press('Resend new code')
     expect(screen.getByText('Please wait')).toBeTruthy()
+  })
+})
+
+describe('a reply that never comes', () => {
+  const openTruecaller = () => {
+    jest.mocked(isTruecallerUsable).mockResolvedValue(true)
+    jest.mocked(signInWithTruecaller).mockResolvedValue({ authorizationCode: 'a', codeVerifier: 'v' })
+    return openLogin()
+  }
+  const askForCode = async () => {
+    jest.mocked(phoneOs).mockReturnValue('ios')
+    await openLogin()
+    fireEvent.changeText(screen.getByLabelText('Phone number'), '9876543210')
+    await press('Send OTP')
+  }
+  const askAgain = async () => {
+    await openCode()
+    await wait(30_000)
+    await press('Resend new code')
+  }
+  test.each([
+    ['Send OTP', 'login_v2', askForCode, NO_REPLY],
+    ['Resend new code', 'login_v2', askAgain, NO_REPLY],
+    ['Truecaller', 'oAuthCheck', openTruecaller, NO_REPLY],
+    ['WhatsApp', 'verifyWabaLogin', () => openLogin({ whatsappLoginToken: 'AbC' }), 'Login link expired'],
+  ])('%s: a message after 15 seconds, and no spinner', async (_case, path, start, text) => {
+    replies = { [path]: NEVER }
+    await start()
+    await wait(600)
+    expect(screen.getByLabelText('Loading')).toBeTruthy()
+    await wait(15_000)
+    expect(screen.getByText(text)).toBeTruthy()
+    expect(screen.queryByLabelText('Loading')).toBeNull()
   })
 })
 

@@ -4,32 +4,34 @@ import { UPDATE_DEEP_LINK_BUSINESS_URI, UPDATE_IS_LOGGED_IN, UPDATE_USER_DATA } 
 import { dispatchAction } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
 import { phoneOs } from '../../platform/phoneOs'
+import { showToast } from '../../platform/toasts'
 import { isOn, type Loose } from '../../records/readers'
 import type { UserData } from '../../records/user'
 import { fbSetUserDataEvent, fbSetUserIdEvent } from '../../services/analytics/analyticsEvents'
-import { type LoginOrigin, routeAfterLogin } from '../../services/session/routeAfterLogin'
+import { routeAfterLogin } from '../../services/session/routeAfterLogin'
 import { needsProfile } from '../../services/session/userRecord'
 import { getAreaData } from '../../services/storage/areaStore'
 import { saveUserData, setIsLoggedIn } from '../../services/storage/storageHelpers'
 import { removeCountryCode } from '../../services/texts/commonUtils'
+import { forgetCurrentNumber } from './phoneSignIn'
 
 export function reportCustomer({ contactMappingId, email, name }: UserData, mobile: string) {
   void fbSetUserIdEvent(contactMappingId)
   void fbSetUserDataEvent(mobile, email, name)
 }
 
-/** Keeps the record of whoever has proved their number. Signed in they are only with `enter`. */
+/** Stores who has proved their number. They count as signed in only after `markSignedIn`. */
 async function storeCustomer(rows: UserData, mobile: Loose): Promise<UserData> {
+  forgetCurrentNumber()
   const user = { ...rows, phone: removeCountryCode(mobile) }
   await saveUserData(user)
   dispatchAction({ type: UPDATE_USER_DATA, userData: user })
   return user
 }
 
-async function finishSignIn(nextRoute: string | undefined, origin: LoginOrigin) {
+async function markSignedIn() {
   dispatchAction({ type: UPDATE_IS_LOGGED_IN, isLoggedIn: true })
   await setIsLoggedIn(true)
-  await routeAfterLogin(nextRoute, origin)
 }
 
 /** What the profile form starts with. */
@@ -44,12 +46,21 @@ const toProfileParams = ({ name, email, gender, newUser, anniversary, dob, phone
   nextRoute,
 })
 
-/** After the code of a text message. */
+/**
+ * Ends a sign-in with the code of a text message. If its reply was late, customers may be back where they came from:
+ * there they stay.
+ */
 export async function completeCodeSignIn(rows: UserData, mobile: string, nextRoute?: string) {
+  const routes = NavigationService.getNavigator()?.getRootState()?.routes
+  const hasLeft = routes && !routes.some(({ name }) => name === Screens.LoginScreen)
   const user = await storeCustomer(rows, mobile)
-  if (enableProfileCompletion && needsProfile(user))
-    return NavigationService.navigateAndReset(Screens.LoginProfileUpdateScreen, toProfileParams(user, nextRoute))
-  await finishSignIn(nextRoute, 'codeScreen')
+  if (enableProfileCompletion && needsProfile(user)) {
+    const openForm = hasLeft ? NavigationService.navigate : NavigationService.navigateAndReset
+    return openForm(Screens.LoginProfileUpdateScreen, toProfileParams(user, nextRoute))
+  }
+  await markSignedIn()
+  if (hasLeft) showToast('You are signed in')
+  else await routeAfterLogin(nextRoute, 'codeScreen')
 }
 
 /**
@@ -60,8 +71,10 @@ export async function completeOneTapSignIn(rows: UserData, nextRoute?: string, s
   const user = await storeCustomer(rows, rows.mobileNo)
   await showSuccess?.()
   if (showSuccess) clearPendingLink()
-  if (!enableProfileCompletion || !(needsProfile(user) || isOn(user.newUser)))
-    return finishSignIn(nextRoute, 'signInScreen')
+  if (!enableProfileCompletion || !(needsProfile(user) || isOn(user.newUser))) {
+    await markSignedIn()
+    return routeAfterLogin(nextRoute, 'signInScreen')
+  }
   if (phoneOs() === 'android')
     NavigationService.navigate(Screens.LoginProfileUpdateScreen, toProfileParams(user, nextRoute))
   else NavigationService.replace(Screens.LoginProfileUpdateScreen, toProfileParams(user, nextRoute))
@@ -70,8 +83,7 @@ export async function completeOneTapSignIn(rows: UserData, nextRoute?: string, s
 /** After the code of an e-mail. These accounts go by the area that somebody lives in. */
 export async function completeEmailSignIn(rows: UserData) {
   await storeCustomer(rows, rows.mobileNo ?? rows.phone)
-  dispatchAction({ type: UPDATE_IS_LOGGED_IN, isLoggedIn: true })
-  await setIsLoggedIn(true)
+  await markSignedIn()
   if (await getAreaData()) NavigationService.navigateAndReset(Screens.HomeScreen)
   else NavigationService.navigateAndReset(Screens.CitySelectorScreen, { source: 'login' })
 }

@@ -4,17 +4,17 @@ import { buildSetting } from '../../config/buildSettings'
 import { showFailure } from '../../platform/toasts'
 import { isTruecallerUsable, signInWithTruecaller } from '../../platform/truecaller'
 import type { TruecallerResult } from '../../platform/truecaller.types'
-import type { SignInReply } from '../../records/user'
+import { type SignInReply, signedInCustomer } from '../../records/user'
 import {
   fbLoginSuccessEvent,
   fbTruecallerFailureEvent,
   fbTruecallerSuccessEvent,
 } from '../../services/analytics/analyticsEvents'
-import { API_CALL_TYPE, GET_TRUECALLER_OAUTH_CHECK_API } from '../../services/api/ApiUrls'
-import { toFormData } from '../../services/api/fetchReply'
+import { GET_TRUECALLER_OAUTH_CHECK_API } from '../../services/api/ApiUrls'
+import { fetchReply, REQUEST_TIMEOUT_MS, toFormData } from '../../services/api/fetchReply'
 import { sha256Hex } from '../../services/api/hashing'
-import { makeApiCall } from '../../services/api/makeApiCall'
 import { removeCountryCode } from '../../services/texts/commonUtils'
+import { showNoReply } from './phoneSignIn'
 import { completeOneTapSignIn, reportCustomer } from './signInCompletion'
 import type { SignInPage } from './useSignInPage'
 
@@ -48,7 +48,7 @@ async function signIn(page: SignInPage, isSilent: boolean) {
   page.showError(FAILURE_TEXT)
 }
 
-function exchangeCode(page: SignInPage, { authorizationCode = '', codeVerifier = '' }: TruecallerResult) {
+async function exchangeCode(page: SignInPage, { authorizationCode = '', codeVerifier = '' }: TruecallerResult) {
   const salt = buildSetting('truecaller_salt_key')
   const clientId = buildSetting('clientID')
   if (!salt || !clientId) return
@@ -59,22 +59,19 @@ function exchangeCode(page: SignInPage, { authorizationCode = '', codeVerifier =
     code_verifier: codeVerifier,
   })
 
-  function onReply({ status, rows, msg, message }: SignInReply) {
-    page.setLoading(false)
-    if (!page.isOpen()) return
-    if (status === 0) fbTruecallerFailureEvent()
-    if (status !== 1 || !rows) return showFailure(status === 0 ? msg || message : undefined)
-    reportCustomer(rows, removeCountryCode(rows.mobileNo))
-    fbLoginSuccessEvent()
-    fbTruecallerSuccessEvent()
-    void completeOneTapSignIn(rows, page.nextRoute)
-  }
-  function onFailure() {
-    page.setLoading(false)
-    if (page.isOpen()) showFailure()
-  }
   page.setLoading(true)
-  const url = GET_TRUECALLER_OAUTH_CHECK_API()
-  const headers = { Token: sha256Hex(clientId + salt) }
-  void makeApiCall(API_CALL_TYPE.POST_CALL, url, onReply, onFailure, form, undefined, headers)
+  const reply = await fetchReply<SignInReply>(GET_TRUECALLER_OAUTH_CHECK_API(), form, REQUEST_TIMEOUT_MS, {
+    Token: sha256Hex(clientId + salt),
+  })
+  page.setLoading(false)
+  if (!page.isOpen()) return
+  if (!reply) return showNoReply()
+  const { status, msg, message } = reply
+  if (status === 0) fbTruecallerFailureEvent()
+  const customer = signedInCustomer(reply)
+  if (status !== 1 || !customer) return showFailure(status === 0 ? msg || message : undefined)
+  reportCustomer(customer, removeCountryCode(customer.mobileNo))
+  fbLoginSuccessEvent()
+  fbTruecallerSuccessEvent()
+  await completeOneTapSignIn(customer, page.nextRoute)
 }

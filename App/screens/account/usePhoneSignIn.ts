@@ -6,7 +6,7 @@ import { phoneNumberHint } from '../../platform/phoneHint'
 import { showFailure, showToast } from '../../platform/toasts'
 import { fbSendOtpEvent } from '../../services/analytics/analyticsEvents'
 import { mobileDigits } from '../../services/texts/commonUtils'
-import { requestLoginOtp } from './phoneSignIn'
+import { requestLoginOtp, showNoReply } from './phoneSignIn'
 import type { SignInPage } from './useSignInPage'
 
 /** The number in the field, and the way to the screen that takes its code. */
@@ -16,30 +16,21 @@ export function usePhoneSignIn(page: SignInPage, params: Routes['LoginScreen']) 
   const latestPhone = useRef(phone)
   latestPhone.current = phone
 
-  function sendCode(mobile: string) {
+  async function sendCode(mobile: string) {
     if (!mobile) return showToast('Please enter phone number')
     if (isSending.current) return
-    const setBusy = (isBusy: boolean) => {
-      isSending.current = isBusy
-      page.setLoading(isBusy)
-    }
-    setBusy(true)
-    requestLoginOtp(
-      mobile,
-      ({ status, msg }) => {
-        setBusy(false)
-        if (!page.isOpen()) return
-        if (status !== 1) return showFailure(status === 0 ? msg : undefined)
-        showToast(msg)
-        fbSendOtpEvent()
-        const { nextRoute, showHome, source, Mapstore: profiletitle, Cart: cart } = params ?? {}
-        NavigationService.navigate(Screens.OTPScreen, { mobile, nextRoute, showHome, source, profiletitle, cart })
-      },
-      () => {
-        setBusy(false)
-        if (page.isOpen()) showFailure()
-      },
-    )
+    isSending.current = true
+    page.setLoading(true)
+    const reply = await requestLoginOtp(mobile)
+    isSending.current = false
+    page.setLoading(false)
+    if (!page.isOpen()) return
+    if (!reply) return showNoReply()
+    if (reply.status !== 1) return showFailure(reply.status === 0 ? reply.msg : undefined)
+    showToast(reply.msg)
+    fbSendOtpEvent()
+    const { nextRoute, showHome, source, Mapstore: profiletitle, Cart: cart } = params ?? {}
+    NavigationService.navigate(Screens.OTPScreen, { mobile, nextRoute, showHome, source, profiletitle, cart })
   }
 
   /**
@@ -51,7 +42,7 @@ export function usePhoneSignIn(page: SignInPage, params: Routes['LoginScreen']) 
     const mobile = mobileDigits(hint)
     if (!mobile || latestPhone.current || !page.isOpen()) return false
     setPhone(mobile)
-    sendCode(mobile)
+    void sendCode(mobile)
     return true
   }
 

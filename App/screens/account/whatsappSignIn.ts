@@ -7,9 +7,10 @@ import type { Routes } from '../../core/routes'
 import { onLink } from '../../platform/incomingLinks'
 import { isInstalled } from '../../platform/installedApps'
 import { openWhatsApp } from '../../platform/outsideLinks'
-import type { SignInReply, WhatsappLoginReply } from '../../records/user'
+import { type SignInReply, signedInCustomer, type WhatsappLoginReply } from '../../records/user'
 import { fbLoginSuccessEvent } from '../../services/analytics/analyticsEvents'
 import { API_CALL_TYPE, VERIFY_WHATSAPP_LOGIN_API } from '../../services/api/ApiUrls'
+import { REQUEST_TIMEOUT_MS } from '../../services/api/fetchReply'
 import { makeApiCall } from '../../services/api/makeApiCall'
 import { DeepLinkManager } from '../../services/links/DeepLinkManager'
 import { checkWhatsappLogin } from '../../services/session/whatsappCheck'
@@ -53,15 +54,16 @@ export function useWhatsappSignIn(page: SignInPage, params: Routes['LoginScreen'
       isVerifying.current = false
       page.setLoading(false)
     }
-    const onReply = ({ status, rows, msg, message }: SignInReply) => {
+    const onReply = (reply: SignInReply) => {
       end()
       if (!page.isOpen()) return
-      if (isSuccess(status) && rows) {
-        reportCustomer(rows, removeCountryCode(rows.mobileNo))
+      const customer = isSuccess(reply.status) && signedInCustomer(reply)
+      if (customer) {
+        reportCustomer(customer, removeCountryCode(customer.mobileNo))
         fbLoginSuccessEvent()
-        return void completeOneTapSignIn(rows, page.nextRoute, showSuccess)
+        return void completeOneTapSignIn(customer, page.nextRoute, showSuccess)
       }
-      page.showError([msg, message].find(isValidVal) ?? LINK_EXPIRED_TEXT)
+      page.showError([reply.msg, reply.message].find(isValidVal) ?? LINK_EXPIRED_TEXT)
       dispatchAction({ type: UPDATE_DEEP_LINK_BUSINESS_URI, deepLinkBusinessUri: null })
     }
     const onFailure = () => {
@@ -82,6 +84,7 @@ export function useWhatsappSignIn(page: SignInPage, params: Routes['LoginScreen'
       false,
       true,
       true,
+      REQUEST_TIMEOUT_MS,
     )
   }
 

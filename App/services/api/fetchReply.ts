@@ -29,6 +29,7 @@ export function fetchReply<Reply>(
   url: string | undefined,
   body?: FormData | URLSearchParams | string,
   timeout = REQUEST_TIMEOUT_MS,
+  extraHeaders: Record<string, string> | null = null,
 ): Promise<Reply | undefined> {
   const method = body ? API_CALL_TYPE.POST_CALL : API_CALL_TYPE.GET_CALL
   const isUrlEncoded = body instanceof URLSearchParams
@@ -41,7 +42,7 @@ export function fetchReply<Reply>(
       onFailure,
       body,
       body,
-      null,
+      extraHeaders,
       isUrlEncoded,
       false,
       false,
