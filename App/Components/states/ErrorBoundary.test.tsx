@@ -1,6 +1,6 @@
 import { fireEvent, render, screen } from '@testing-library/react-native'
 import { Text } from 'react-native'
-import { AppContextProvider } from '../../core/AppContext'
+import { AppContextProvider, resetAppState } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
 import { reportError } from '../../platform/crashReports'
 import { OverlayHost, Portal } from '../sheets/OverlayHost'
@@ -35,9 +35,11 @@ test.each([
 })
 
 test.each([
-  ['CartScreenV2', 'HomeScreen'],
-  ['HomeScreen', 'SplashScreen'],
-])('a failed %s without a screen below leads back to %s', (name, next) => {
+  ['CartScreenV2', { id: '421' }, 'HomeScreen'],
+  ['CartScreenV2', '', 'SplashScreen'],
+  ['HomeScreen', { id: '421' }, 'SplashScreen'],
+] as const)('back on a failed %s without a screen below, at the outlet %j, opens %s', (name, outlet, next) => {
+  resetAppState({ currentStoreData: outlet })
   const reset = jest.spyOn(NavigationService, 'navigateAndReset')
   render(screenErrorBoundary({ route: { name }, children: <Outlets /> }))
   fireEvent.press(screen.getByLabelText('Back'))

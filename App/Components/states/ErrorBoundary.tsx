@@ -1,6 +1,7 @@
 import { Component, type ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { Screens } from '../../config/Screens'
+import { getAppState } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
 import { reportError } from '../../platform/crashReports'
 import { Colors } from '../../theme/Colors'
@@ -55,10 +56,11 @@ export const tabErrorBoundary = ({ route: { name }, children }: LayoutProps) => 
   </ErrorBoundary>
 )
 
-/** Back, or to the start of the app where this screen is all there is. */
+/** Opens the home screen if there is no screen below. Without an outlet that would be empty: the splash finds one. */
 export function goBackOrHome(name?: string) {
   if (NavigationService.getNavigator()?.canGoBack()) return NavigationService.goBack()
-  NavigationService.navigateAndReset(name === Screens.HomeScreen ? Screens.SplashScreen : Screens.HomeScreen)
+  const canShowHome = getAppState().currentStoreData && name !== Screens.HomeScreen
+  NavigationService.navigateAndReset(canShowHome ? Screens.HomeScreen : Screens.SplashScreen)
 }
 
 const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: Colors.white } })

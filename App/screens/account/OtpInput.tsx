@@ -35,10 +35,11 @@ export function OtpInput({ code, onChange, length = 6 }: OtpInputProps) {
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', justifyContent: 'space-between' },
+  row: { flexDirection: 'row', justifyContent: 'space-between', gap: 5 },
   cell: {
-    width: 50,
-    height: 50,
+    flex: 1,
+    maxWidth: 50,
+    aspectRatio: 1,
     borderRadius: 25,
     borderWidth: 1,
     borderColor: Colors.separator_color,
