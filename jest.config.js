@@ -6,11 +6,11 @@ const throughBuiltApp = {
   modulePathIgnorePatterns: ['<rootDir>/dist', '<rootDir>/.cache'],
 }
 
-/** The app and its rules; the journeys through the built app in a real browser; and the phones' own builds. */
+/** Three projects: unit tests, journeys through the app in a browser, and journeys through the phones' bundles. */
 module.exports = {
-  // What hangs fails; what is slow because the machine is busy doesn't.
+  // Long, because a busy machine is slow
   testTimeout: 60_000,
-  // Tests that one starts oneself leave room for the editor, the app and its browser.
+  // On a developer's machine, leave room for the editor, the app and its browser.
   maxWorkers: process.env.CI ? '90%' : '30%',
   projects: [
     {
@@ -22,7 +22,7 @@ module.exports = {
       setupFilesAfterEnv: ['<rootDir>/jest.timeouts.ts'],
       modulePathIgnorePatterns: ['<rootDir>/dist', '<rootDir>/.cache'],
       moduleNameMapper: {
-        // Tests run on the browser's side of each phone facility, where there is one.
+        // Tests use the browser's version of each platform module, if there is one.
         '/platform/(\\w+)$': ['<rootDir>/App/platform/$1.web', '<rootDir>/App/platform/$1'],
         '/buildSettings$': '<rootDir>/App/config/buildSettings.ts',
         '^@react-native-async-storage/async-storage$':

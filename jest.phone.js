@@ -1,7 +1,7 @@
 const { ModernFakeTimers } = require('@jest/fake-timers')
 const ReactNativeEnvironment = require('@react-native/jest-preset/jest/react-native-env')
 
-/** Phones read "2026-12-23", "2026-12-23T18:30:00" and little else: no slashes, no blanks, no names of months. */
+/** Phones parse dates like "2026-12-23" and "2026-12-23T18:30:00", but none with slashes, blanks or names of months. */
 const READABLE = /^\d{4}(-\d\d){0,2}(T\d\d:\d\d(:\d\d(\.\d+)?)?(Z|[+-]\d\d:\d\d)?)?$/
 const asPhonesRead = value => (typeof value === 'string' && !READABLE.test(value) ? 'no date' : value)
 
@@ -12,7 +12,7 @@ const phoneDate = Date =>
     get: (_, name) => (name === 'parse' ? text => Date.parse(asPhonesRead(String(text))) : Reflect.get(Date, name)),
   })
 
-/** The app's unit tests run where dates are read as on phones, also with a clock of the test's own. */
+/** Unit tests of the app parse dates like a phone, also with fake timers. */
 module.exports = class extends ReactNativeEnvironment {
   constructor(config, context) {
     super(config, context)

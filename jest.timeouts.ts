@@ -1,4 +1,4 @@
 import { configure } from '@testing-library/react-native'
 
-// A busy machine takes longer to draw what a test waits for.
+// Long, because a busy machine is slow
 configure({ asyncUtilTimeout: 20_000 })

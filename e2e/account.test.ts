@@ -8,7 +8,7 @@ const RETURNING = '9876543210'
 const NEW = '9123456780'
 const atBanyanPark = { latitude: 18.529, longitude: 73.874 }
 
-/** Where they last ordered, and how: else the home screen asks first. */
+/** With an outlet and an order type, the home screen opens without a question. */
 const lastOrder = { store_data: JSON.stringify({ id: '421' }), order_type: '1' }
 
 async function openHome(options: PhoneOptions = {}) {
@@ -24,7 +24,7 @@ async function openMenu(options?: PhoneOptions) {
 
 const canPressAgain = () => phone.canPressAgain()
 
-/** Keeps what would leave the app: the addresses opened, and what is shared. */
+/** Records the URLs that the app opens and the texts that it shares. */
 async function watchExits(): Promise<() => Promise<string[]>> {
   await phone.page.evaluate(() => {
     const exits: string[] = []
@@ -34,7 +34,7 @@ async function watchExits(): Promise<() => Promise<string[]>> {
   return () => phone.page.evaluate(() => (window as unknown as { exits: string[] }).exits.splice(0))
 }
 
-test('a new customer tells their name before they find an outlet', async () => {
+test('a new customer fills in the profile, and only then is signed in', async () => {
   phone = await journeys.openPhone({ position: atBanyanPark, path: '/?utm_source=friends&referrer=ASHA10' })
   await phone.type(/mobile|phone/i, NEW)
   await phone.press('Send OTP')
@@ -53,7 +53,7 @@ test('a new customer tells their name before they find an outlet', async () => {
   await phone.type(/Email/, 'meera@example.com')
   expect(await phone.text(/Please enter valid/).count()).toBe(0)
 
-  // Each full box hands the focus on to the next.
+  // A full field moves the focus to the next one.
   await phone.field('Date of Birth, day').click()
   await phone.page.keyboard.type('0305')
   await canPressAgain()
@@ -84,7 +84,7 @@ test('a new customer tells their name before they find an outlet', async () => {
   await phone.sees(`+91-${NEW}`)
 })
 
-test('the account menu leads everywhere and back', async () => {
+test('each entry of the account menu opens its page, and "back" returns to the menu', async () => {
   await openMenu()
   const screens = {
     'My Orders': /PastOrdersScreen|My Orders/,
@@ -106,7 +106,7 @@ test('the account menu leads everywhere and back', async () => {
   }
 })
 
-test('from the account menu one shares, rates, calls and reads', async () => {
+test('the account menu shares and rates the app, calls the outlet and opens web pages', async () => {
   await openMenu()
   const exits = await watchExits()
   const shop = `${phone.origin}/store-locator/pune/banyan-park`
@@ -129,7 +129,7 @@ test('from the account menu one shares, rates, calls and reads', async () => {
   }
 })
 
-test('a changed name stands in the menu at once and after a restart', async () => {
+test('a changed name is in the account menu at once and after a reload', async () => {
   await openMenu()
   await phone.press('EDIT')
   await phone.type('Full Name', 'asha kulkarni-rao')
@@ -144,21 +144,20 @@ test('a changed name stands in the menu at once and after a restart', async () =
   await phone.sees('Asha Rao')
 })
 
-/** Nothing on the phone tells any more who used it. */
 async function expectNoTrace() {
   const storage = await phone.page.evaluate(() => JSON.stringify(localStorage))
   for (const trace of ['Asha', RETURNING, 'sandbox-token', 'asha@example.com']) expect(storage).not.toContain(trace)
   await phone.text(/Asha|9876543210/).waitFor({ state: 'hidden' })
 }
 
-test('signed out on Android, the next customer starts at the sign-in', async () => {
+test('signing out on Android deletes the customer’s data and opens the sign-in', async () => {
   await openMenu()
   await phone.press('Log Out')
   await phone.button('Send OTP').waitFor()
   await expectNoTrace()
 })
 
-test('signed out on an iPhone, people look around and sign in when they want their account', async () => {
+test('signing out on an iPhone deletes the customer’s data and keeps the home screen open', async () => {
   await openMenu({ phone: 'ios' })
   await phone.press('Log Out')
   await phone.button('Account').waitFor()
@@ -167,7 +166,7 @@ test('signed out on an iPhone, people look around and sign in when they want the
   await phone.button('Send OTP').waitFor()
 })
 
-test('an account is deleted with the code that was sent for it', async () => {
+test('an account is deleted after its code was entered', async () => {
   await openMenu({ phone: 'ios' })
   await phone.press('EDIT')
   await phone.press('Delete my account')
@@ -179,7 +178,7 @@ test('an account is deleted with the code that was sent for it', async () => {
   await phone.press('Yes')
 
   await phone.sees('Enter your OTP code here')
-  // The message that brings the code fills it in.
+  // The text message fills in the code.
   await phone.page.waitForFunction(() => document.querySelector<HTMLInputElement>('[aria-label="OTP code"]')?.value)
   await phone.type('OTP code', '')
   await phone.press('Continue')

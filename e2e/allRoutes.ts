@@ -5,7 +5,7 @@ type Pages = { [Name in RouteName]: [parameters: Partial<Routes[Name]>, seen: st
 const deal = { title: 'Pizza evening for two', sp: '799', mrp: '999', validDays: '2,3' }
 const outlet = { id: '421', name: 'Brivola Banyan Park', locality: 'Banyan Park', city: 'Pune' }
 const reservation = { date: '5 January', time: '07:30 PM', guests: 4, status: 1 }
-/** The platform numbers new orders from here: this is the cart's. */
+/** The sandbox numbers new orders from 610001: this is the order in the cart. */
 const order = { orderId: '610001', businessId: '421', orderType: 1 }
 const pizzas = [
   { id: '1301', itemName: 'Margherita' },
@@ -16,7 +16,7 @@ const wizard = [
   { isPPItem: 1, vavazTemplates: pizzas },
 ]
 
-/** Every page of the app: what it is opened with, and what it then says that no other page does. */
+/** All pages of the app: the parameters to open them with, and a text that only this page shows */
 export const allRoutes: Pages = {
   CartScreenV2: [undefined, 'Lava Cake'],
   PaymentGatewayScreen: [{ cartObj: order, vuzezuLocker: true }, 'Add New Debit Card'],
@@ -113,7 +113,7 @@ export const allRoutes: Pages = {
   SplashScreen: [undefined, 'Welcome Asha'],
 }
 
-/** These pages show what they are about without asking for anything first. All others say so when they can't. */
+/** These pages open without a request. All others must show an error if their request fails. */
 export const routesWithoutRequests = new Set<string>([
   'DealViewPagerScreen',
   'RatingData',
@@ -161,7 +161,7 @@ export const routesWithoutRequests = new Set<string>([
   'StoriesScreen',
   'MenuToppingsWizardBogoSheetScreen',
   'MenuToppingsWizardDiscountFlowSheetScreen',
-  // The home screen below them has what they show.
+  // They show data that the home screen has loaded.
   'ExploreMenuSectionsScreen',
   'Search',
   'HomeScreen',

@@ -3,7 +3,7 @@ import { startJourneys } from './startJourneys'
 
 const journeys = startJourneys()
 
-/** The home screen at an outlet that never closes, whose record says this as well */
+/** Opens the home screen at an outlet that is always open. `outlet` changes the outlet's record. */
 async function openHome(outlet: object = {}): Promise<Phone> {
   const phone = await journeys.openPhone({
     customer: '9876543210',
@@ -17,7 +17,7 @@ async function openHome(outlet: object = {}): Promise<Phone> {
 }
 const openTab = (phone: Phone, name: string | RegExp) => phone.page.getByRole('tab', { name }).click()
 
-/** A section through the index of the menu */
+/** Opens a section from the list of all sections. */
 async function openSection(phone: Phone, name: string) {
   await openTab(phone, 'Menu')
   await phone.press('All sections of the menu')
@@ -25,13 +25,13 @@ async function openSection(phone: Phone, name: string) {
   await phone.button('Back').waitFor()
 }
 
-/** As quickly as the card counts */
+/** Presses again only when the card shows the new count. */
 async function addOneMore(phone: Phone, unit: number) {
   await phone.press('Add one more Lava Cake')
   await phone.field(`${unit} in the cart`).waitFor()
 }
 
-test('ten quick adds are ten lines, also after a reload', async () => {
+test('ten quick presses add ten cakes, also after a reload', async () => {
   const phone = await openHome()
   await openSection(phone, 'Desserts')
   await phone.press('Add Lava Cake')
@@ -44,7 +44,7 @@ test('ten quick adds are ten lines, also after a reload', async () => {
   expect(JSON.parse((await phone.stored('added_menu_items')) ?? '[]')).toHaveLength(10)
 })
 
-test('the menu goes on to its last dish, though a long name runs through the header', async () => {
+test('the menu scrolls to its last item while a long outlet name moves in the header', async () => {
   const phone = await openHome({ locality: 'Banyan Park, opposite the planetarium and its gardens' })
   await openTab(phone, 'Menu')
   await phone.button('All sections of the menu').waitFor()
@@ -52,7 +52,7 @@ test('the menu goes on to its last dish, though a long name runs through the hea
   while (!(await phone.text('Glazed Doughnuts').isVisible())) await phone.page.mouse.wheel(0, 1500)
 })
 
-test('of three cakes in stock a fourth can’t be ordered, and none once they are gone', async () => {
+test('a stock of three allows three cakes, and a sold-out item can’t be added', async () => {
   const phone = await openHome({ inventoryFlow: 1 })
   await journeys.control('record', { item: '2201', set: { quantity: '3', iQty: '3' } })
   await phone.page.reload()
@@ -67,7 +67,7 @@ test('of three cakes in stock a fourth can’t be ordered, and none once they ar
   await phone.sees('3 items')
 })
 
-test('a double tap opens one section and nothing in it; another one closes it alone', async () => {
+test('a double press opens a section once, and on "Back" closes only one page', async () => {
   const phone = await openHome()
   await openTab(phone, 'Menu')
   await phone.press('All sections of the menu')
@@ -78,10 +78,10 @@ test('a double tap opens one section and nothing in it; another one closes it al
   await phone.button('Add Lava Cake').waitFor()
 })
 
-test('a menu that opens category by category', async () => {
+test('in a menu by category, a late reply for another category is ignored', async () => {
   const phone = await openHome({ feedFlow: '1' })
   await openTab(phone, 'Categories')
-  // The answer for the section that was left comes last.
+  // Delay only the first reply: the one for the category that the customer has left.
   await phone.button('Add Two Medium Pizzas').waitFor()
   await journeys.control('answer', { path: 'client/getSectionVariantsFeed', delay: 5000, times: 1 })
   const asked = phone.page.waitForRequest(/getSectionVariantsFeed/)
@@ -99,7 +99,7 @@ test('a menu that opens category by category', async () => {
   await phone.sees('Welcome Asha')
 })
 
-test('an outlet whose records are half filled in is a place to order from like any other', async () => {
+test('customers can order at an outlet with incomplete records', async () => {
   const phone = await journeys.openPhone({
     customer: '9876543210',
     position: { latitude: 17.4363, longitude: 78.5014 },

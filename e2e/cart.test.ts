@@ -5,7 +5,7 @@ import { startJourneys } from './startJourneys'
 
 const journeys = startJourneys()
 
-/** What is to be paid, as the pay button has it. */
+/** The amount on the pay button */
 async function total(phone: Phone): Promise<number> {
   const texts = await phone.button(/Pay Securely/).innerText()
   return Number(texts.match(/[\d.]+/g)?.at(-1))
@@ -13,7 +13,7 @@ async function total(phone: Phone): Promise<number> {
 const choice = (phone: Phone, name: RegExp, place = 0) =>
   phone.page.getByRole('radio', { name }).filter({ visible: true }).nth(place)
 
-test('from the menu to a priced cart with a promo and a slot', async () => {
+test('a promo code lowers the total, and the order gets a later slot', async () => {
   const phone = await openFilledCart(journeys, 1, 9)
   await phone.press('One Lava Cake more')
   await phone.field('10 Lava Cake').waitFor()
@@ -25,14 +25,14 @@ test('from the menu to a priced cart with a promo and a slot', async () => {
   await phone.press(/slot/)
   await choice(phone, /Deliver Later/).click()
   expect(await accessibilityIssues(phone.page)).toEqual([])
-  // The day after the first one, all of whose slots are free.
+  // Take the second day: all its slots are free.
   await choice(phone, /(Sun|Mon|Tue|Wed|Thu|Fri|Sat)$/, 1).click()
   await phone.press('SELECT')
   await phone.sees(/\(\d.* - \d.*\)/)
   await phone.button(/Pay Securely/).waitFor()
 })
 
-test('edits made one upon the other, with slow answers, all hold', async () => {
+test('quick edits with slow replies are all saved', async () => {
   const phone = await openFilledCart(journeys, 1)
   await phone.button(/Pay Securely/).waitFor()
   await journeys.control('answer', { path: 'client/cart', times: 3, delay: 800 })
@@ -49,16 +49,17 @@ test('edits made one upon the other, with slow answers, all hold', async () => {
   expect(await total(phone)).toBe(amount)
 })
 
-test('a new address from the map, and one that is too far', async () => {
+test('an address outside the delivery area can’t be chosen, a new one from the map can', async () => {
   const phone = await openFilledCart(journeys, 1)
   await phone.press(/address/)
   await phone.sees('Not delivering to this address')
-  // It is too far, and answers nothing. Pressed all the same, but only when the sheet has come up and stands still.
+  // Playwright waits for an element to be enabled, and this one isn't: wait for the sheet's animation, then force the
+  // press.
   const tooFar = choice(phone, /Aai and Baba/)
   await tooFar.hover()
   await tooFar.click({ force: true })
   await phone.press('Add New Address')
-  // Quick customers don't wait for the name of the place.
+  // Go on before the name of the place has been loaded.
   await journeys.control('answer', { path: 'client/getGeocodeAddress', times: 3, delay: 1500 })
   await phone.press(/Search for area/)
   await phone.press(/Weavers Lane/)
@@ -70,7 +71,7 @@ test('a new address from the map, and one that is too far', async () => {
   expect((await journeys.sent('')).some(({ path }) => path.includes('8103'))).toBe(false)
 })
 
-test('a gift form keeps what was typed while another address is chosen', async () => {
+test('the gift form keeps its text while the customer changes the address', async () => {
   const phone = await openFilledCart(journeys, 1)
   await phone.press(/gift/)
   await phone.type(/Recipient's Name/, 'Meera')
@@ -86,7 +87,7 @@ test('a gift form keeps what was typed while another address is chosen', async (
   expect(await phone.field(/Recipient's Name/).inputValue()).toBe('Meera')
 })
 
-test('who leaves the codes before the answer finds the cart with the code on it', async () => {
+test('a promo code is applied although the customer leaves the list before the reply', async () => {
   const phone = await openFilledCart(journeys, 1, 3)
   await phone.press('View more offers')
   await journeys.control('answer', { path: 'client/applyPromo', times: 1, delay: 1000 })
@@ -96,7 +97,7 @@ test('who leaves the codes before the answer finds the cart with the code on it'
   await phone.button(/Pay Securely/).waitFor()
 })
 
-test('a dish that has run out is named, and nothing is paid for', async () => {
+test('a sold-out item is named and blocks the payment', async () => {
   const phone = await openFilledCart(journeys, 1)
   await phone.button(/Pay Securely/).waitFor()
   await journeys.control('record', { item: '2201', set: { status: '-1' } })

@@ -2,7 +2,7 @@ import { startJourneys } from './startJourneys'
 
 const journeys = startJourneys()
 
-test('a mouse gets on in a row by its arrows, and nothing moves for customers who want less motion', async () => {
+test('the arrows of a row scroll it, a double click selects no text, and reduced motion stops all animations', async () => {
   const phone = await journeys.openPhone({
     customer: '9876543210',
     isComputer: true,

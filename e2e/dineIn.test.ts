@@ -3,13 +3,13 @@ import { startJourneys } from './startJourneys'
 
 const journeys = startJourneys()
 
-/** The code on table 4 */
+/** The QR code on table 4 */
 const tableCode = 'https://dine.brivola.example/5/banyan-park/t4'
 const DELIVERY = '1'
 const DINE_IN = '3'
 const atBanyanPark = { latitude: 18.5289, longitude: 73.8744 }
 
-/** A guest who stands in the outlet, with an order type of the last time or with none. */
+/** Opens the dine-in options for a customer at the outlet. Without `orderType`, none was chosen before. */
 async function arrive({ orderType = DELIVERY, camera = true, position = atBanyanPark } = {}) {
   const stored = { store_data: JSON.stringify({ id: '421' }), order_type: orderType || '""' }
   const qrCodeInView = camera ? tableCode : undefined
@@ -26,14 +26,14 @@ const order = async (phone: Phone) => ({
   type: await phone.stored('order_type'),
   table: JSON.parse((await phone.stored('table_data')) ?? '{}').tableNumber,
 })
-/** The guest is on the home screen, and nothing is asked any more, nor a moment later. */
+/** Waits for the home screen without any dialog, also a moment later. */
 async function canOrder(phone: Phone) {
   await phone.button(/^Change Outlet/).waitFor()
   await phone.wait(1000)
   await phone.page.waitForFunction(() => !document.querySelector('[role="dialog"]'))
 }
 
-test('a first-time guest scans the table, at the second look, and is welcomed', async () => {
+test('a scanned table is refused at first, then accepted, and the customer is welcomed', async () => {
   const phone = await arrive({ orderType: '' })
   await journeys.control('answer', { path: 'client/verifyTableList', msg: 'This table is being cleaned.' })
   await openScanner(phone)
@@ -46,7 +46,7 @@ test('a first-time guest scans the table, at the second look, and is welcomed', 
   expect(await order(phone)).toEqual({ type: DINE_IN, table: 'T4' })
 })
 
-test('without the camera the table’s number does as well, once it is right', async () => {
+test('without a camera, the customer types the table number, and a wrong one is refused', async () => {
   const phone = await arrive({ camera: false })
   await openScanner(phone)
   await phone.sees('Camera permission is required to scan QR code')
@@ -65,7 +65,7 @@ test('without the camera the table’s number does as well, once it is right', a
   expect(await order(phone)).toEqual({ type: DINE_IN, table: '7' })
 })
 
-test('a guest may sit down without telling where', async () => {
+test('dine-in works without a table number', async () => {
   const phone = await arrive()
   await phone.press('Continue without entering table number.')
   await canOrder(phone)
@@ -75,7 +75,7 @@ test('a guest may sit down without telling where', async () => {
 test.each<[string, (phone: Phone) => Promise<unknown>]>([
   ['closes the sheet', phone => phone.press('Close')],
   [
-    'turns back before the scanner',
+    'goes back before the scanner opens',
     async phone => {
       await phone.press('Scan QR Code')
       await phone.sees('Scan and Continue')
@@ -83,7 +83,7 @@ test.each<[string, (phone: Phone) => Promise<unknown>]>([
     },
   ],
   [
-    'turns back while the table is being checked',
+    'goes back while the table is being checked',
     async phone => {
       await journeys.control('answer', { path: 'client/verifyTableList', delay: 2000 })
       const answer = phone.page.waitForResponse(/verifyTableList/)
@@ -93,15 +93,15 @@ test.each<[string, (phone: Phone) => Promise<unknown>]>([
       await (await answer).finished()
     },
   ],
-])('who %s orders as before', async (_, turnBack) => {
+])('the order type stays if the customer %s', async (_, goBack) => {
   const phone = await arrive()
-  await turnBack(phone)
+  await goBack(phone)
   await canOrder(phone)
   expect(await order(phone)).toEqual({ type: DELIVERY, table: undefined })
 })
 
-test('who is not at the outlet orders as before', async () => {
-  // Two kilometres east: it is still the nearest one.
+test('the order type stays if the customer is not at the outlet', async () => {
+  // Two kilometres away, but this is still the nearest outlet.
   const phone = await arrive({ position: { latitude: 18.529, longitude: 73.893 } })
   await phone.press('Scan QR Code')
   await phone.sees('Dine-In is not available at your location')

@@ -24,7 +24,7 @@ const openHome = async () => {
   return phone
 }
 
-/** Lets no question of this phone through to the platform until it is called with false. The app's files still come. */
+/** Returns a function that blocks all requests to the server, or lets them through again. Scripts still load. */
 async function controlConnection(phone: Phone) {
   let isServerDown = false
   await phone.page.route('**', route => {
@@ -38,7 +38,7 @@ async function controlConnection(phone: Phone) {
 const content = ({ page }: Phone, words: string | RegExp) =>
   page.getByText(words).or(page.getByPlaceholder(words)).or(page.getByAltText(words)).filter({ visible: true }).last()
 
-test('a page that could not be read says so, and "Try Again" brings it', async () => {
+test('each page that could not load offers "Try Again", which loads it', async () => {
   const pages = Object.entries(allRoutes).filter(([route]) => !routesWithoutRequests.has(route))
   const phones: Phone[] = []
   while (phones.length < PHONE_COUNT) phones.push(await openHome())
@@ -58,7 +58,7 @@ test('a page that could not be read says so, and "Try Again" brings it', async (
     await navigate(phone, { by: 'popToTop' })
   }
   const switches = await Promise.all(phones.map(controlConnection))
-  // The cart comes first: its order is what the payment page asks for.
+  // The payment page needs an order, so open the cart first.
   await openNext(phones[0], switches[0])
   await Promise.all(
     phones.map(async (phone, index) => {
@@ -67,7 +67,7 @@ test('a page that could not be read says so, and "Try Again" brings it', async (
   )
 })
 
-test('a start without the platform leads to the home screen, where each tab can be tried again', async () => {
+test('without the server, the app opens the home screen, and each tab offers "Try Again"', async () => {
   const phone = await openHome()
   const setServerDown = await controlConnection(phone)
   const openTab = (name: string) => phone.page.getByRole('tab', { name }).filter({ visible: true }).click()
@@ -84,7 +84,7 @@ test('a start without the platform leads to the home screen, where each tab can 
   await phone.sees('A look into the oven')
 })
 
-test('without internet a page says so, and comes by itself when the phone is back online', async () => {
+test('a page without internet says so, and loads by itself when the connection is back', async () => {
   const phone = await openHome()
   await phone.context.setOffline(true)
   await navigate(phone, { by: 'push', route: 'PastOrdersScreen' })

@@ -3,7 +3,7 @@ import type { BrowserContext } from 'playwright-core'
 type QrCode = { modules: { size: number; get(row: number, column: number): number } }
 const { create }: { create(text: string): QrCode } = require('qrcode')
 
-/** Holds a code before the phone's camera. A browser without a window has no camera of its own. */
+/** Shows a QR code to the phone's camera. A headless browser has no camera of its own. */
 export async function showToCamera(context: BrowserContext, text: string) {
   const { modules } = create(text)
   const indexes = Array.from({ length: modules.size }, (_, index) => index)
@@ -24,7 +24,7 @@ export async function showToCamera(context: BrowserContext, text: string) {
         ),
       )
     }
-    // A film needs a new picture from time to time, also where nothing moves.
+    // A captured canvas has new frames only while something is drawn.
     setInterval(drawCode, 100)
     navigator.mediaDevices.getUserMedia = () => Promise.resolve(canvas.captureStream())
   }, rows)

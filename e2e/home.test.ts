@@ -7,7 +7,7 @@ const RETURNING = '9876543210'
 const byTheRiver = { latitude: 18.506, longitude: 73.842 }
 const EVENING = '2026-03-09 20:00'
 
-/** A returning customer who has ordered at River Bend before, on the way to dinner. */
+/** Opens the app for a returning customer whose last outlet was River Bend. */
 async function open(options: PhoneOptions = {}) {
   const stored = { store_data: JSON.stringify({ id: '422' }), order_type: '1', ...options.stored }
   const phone = await journeys.openPhone({ customer: RETURNING, position: byTheRiver, ...options, stored })
@@ -15,12 +15,12 @@ async function open(options: PhoneOptions = {}) {
   const tab = (name: string) => phone.page.getByRole('tab', { name }).filter({ visible: true })
   return Object.assign(phone, { tab, outlet: (name: string) => phone.button(`Change Outlet ${name}`) })
 }
-/** A feed with one row, by which it is known. */
+/** A home feed with a single row */
 const feedThatSays = (text: string) => ({
   feed: [{ id: 1, action_type: '59', title: 'Today', quotes: [{ quotes: text }] }],
 })
 
-test('from the start to the feed, once the order type is chosen', async () => {
+test('the home screen asks for the order type once', async () => {
   const phone = await open({ stored: { order_type: '""' } })
   await phone.sees('Choose Your Order Type')
   await phone.press('Delivery')
@@ -35,10 +35,10 @@ test('from the start to the feed, once the order type is chosen', async () => {
 
 test.each([
   ['a section of another outlet', '/order/banyan-park?id=17', /Your Own Pizza/, 'Banyan Park'],
-  ['a dish of another outlet', '/order/banyan-park?itemid=1601', /MenuItemDetail|Margherita for One/, 'Banyan Park'],
+  ['an item of another outlet', '/order/banyan-park?itemid=1601', /MenuItemDetail|Margherita for One/, 'Banyan Park'],
   ['the cart of this outlet', '/cart/422/2', /CartScreenV2|Cart/, 'River Bend'],
   ['the offers', '/promo-codes', /PromoScreen|Offers/, 'River Bend'],
-])('a link to %s opens the app there, once', async (_, path, page, locality) => {
+])('a link to %s opens its page above a single home screen', async (_, path, page, locality) => {
   const phone = await open({ path })
   await phone.button(/^Back$/).waitFor()
   await phone.sees(page)
@@ -54,13 +54,13 @@ test('a link to the coins opens their tab', async () => {
   expect(await phone.outlet('River Bend, Pune').count()).toBe(0)
 })
 
-test('the code on a table, read by the phone’s own camera, seats the guest there', async () => {
+test('the QR code of a table, scanned with the phone’s own camera, selects dine-in at that table', async () => {
   const phone = await open({ stored: { order_type: '""' } })
-  // A table is the guest's until the outlet closes, by the phone's own clock.
+  // Tables expire at closing time by the phone's own clock, so use the real time.
   await journeys.control('clock', { at: new Date().toISOString() })
   await phone.button(/^Change Outlet/).waitFor()
   const entries = await phone.page.evaluate(() => JSON.stringify(localStorage))
-  // Tables have a host of their own, and in a browser each host has its own memory.
+  // Links of tables have their own host, and browsers store data for each host separately.
   const tables = phone.origin.replace('localhost', 'dine.localhost')
   await phone.page.goto(`${tables}/settings.js`)
   await phone.page.evaluate(text => void Object.assign(localStorage, JSON.parse(text)), entries)
@@ -74,7 +74,7 @@ test('the code on a table, read by the phone’s own camera, seats the guest the
   expect(await phone.text('Choose Your Order Type').count()).toBe(0)
 })
 
-test('after a change of outlet the slow answers of the former one change nothing', async () => {
+test('after a change of outlet, late replies for the previous one are ignored', async () => {
   const phone = await open()
   await phone.outlet('River Bend, Pune').waitFor()
   const slowly = { delay: 8000, times: 1 }
@@ -96,7 +96,7 @@ test('after a change of outlet the slow answers of the former one change nothing
   expect(JSON.parse((await phone.stored('store_data')) ?? '{}').id).toBe('421')
 })
 
-test('a story goes on by itself to its last page, and then the feed is back', async () => {
+test('a story turns its pages by itself and closes after the last one', async () => {
   const phone = await open()
   await phone.press('Story: A look into the oven')
   const page = (number: number) => phone.page.getByRole('progressbar', { name: `Page ${number} of 3` })
@@ -109,7 +109,7 @@ test('a story goes on by itself to its last page, and then the feed is back', as
   expect(await page(3).count()).toBe(0)
 })
 
-test('in a wide window the app is a column, and laid out for it', async () => {
+test('in a wide window, the app and its images are a column of 480 pixels', async () => {
   const phone = await open()
   await phone.page.setViewportSize({ width: 1280, height: 800 })
   await phone.sees('WHAT ARE YOU IN THE MOOD FOR?')

@@ -4,14 +4,17 @@ import { startJourneys } from './startJourneys'
 
 const journeys = startJourneys()
 
-/** Safari lays its keyboard over the page, and tells it so. No browser here has one: this tells the same. */
+/**
+ * Safari's keyboard covers the page and shrinks the visual viewport. Other browsers have no keyboard: fake the
+ * viewport.
+ */
 const layKeyboardOver = (phone: Phone, height: number) =>
   phone.page.evaluate(covered => {
     Object.defineProperty(visualViewport, 'height', { configurable: true, get: () => innerHeight - covered })
     visualViewport!.dispatchEvent(new Event('resize'))
   }, height)
 
-test('the keyboard of an iPhone covers neither the field that it writes to nor the button below', async () => {
+test('an iPhone’s keyboard covers neither the field nor the button below it', async () => {
   const phone = await openFilledCart(journeys, 1, 1, 'ios')
   const { height } = phone.page.viewportSize()!
   await phone.press(/gift/)

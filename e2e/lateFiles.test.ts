@@ -11,7 +11,7 @@ const position = { latitude: 18.529, longitude: 73.874 }
 const stored = { store_data: JSON.stringify({ id: '421' }), order_type: '1' }
 const lavaCake = { itemId: '2201', parentItemId: '0', itemPrice: '109', subItems: [] }
 
-/** A file comes so many milliseconds late, or is lost when it is first asked for. */
+/** A delay in milliseconds, or a failed request */
 type Fault = number | 'lost'
 const faults: Fault[] = [100, 300, 500, 800, 1500, 'lost']
 
@@ -24,7 +24,7 @@ test.each<[who: string, options: PhoneOptions, seen: string, scripts: RegExp]>([
   ['a new customer', { position }, 'Sign in to your account', /\.js$/],
   ['a returning customer', { customer, position, stored }, 'Welcome Asha', /\.js$/],
   ['a returning customer who is not located', { customer, stored }, 'Welcome Asha', /home/],
-])('%s gets in, whichever script comes late or is lost', async (_who, options, seen, scripts) => {
+])('%s can start the app if any script is late or lost', async (_who, options, seen, scripts) => {
   const names = (await scriptsUntil(seen, options)).filter(name => scripts.test(name))
   expect(names).not.toEqual([])
   const starts = names.flatMap(name => faults.map(fault => ({ name, fault })))
@@ -48,9 +48,9 @@ const mainScreens = [
   'WalletScreen',
 ] as const
 
-test('every main screen opens, however late its scripts come or whether they are lost', async () => {
+test('every main screen opens if its scripts are late or lost', async () => {
   await runInParallel(faults, async fault => {
-    // Then nothing is fetched before somebody opens it.
+    // Switch off preloading, so that each screen loads its scripts when it opens.
     const prepare = (browser: BrowserContext) =>
       browser.addInitScript(() => void (window.requestIdleCallback = () => 0))
     const filledCart = { ...stored, added_menu_items: JSON.stringify([lavaCake]) }
@@ -67,14 +67,14 @@ test('every main screen opens, however late its scripts come or whether they are
   })
 })
 
-test('whoever gets no settings at all reads what to do', async () => {
+test('without settings the page says what to do, and starts when they arrive', async () => {
   const phone = await journeys.addPhone({ prepare: browser => browser.route('**/settings.js', route => route.abort()) })
   await phone.sees(/Please check your connection/)
   await phone.context.unroute('**/settings.js')
   await phone.sees('Sign in to your account')
 })
 
-test('a browser of 2021 runs the app', async () => {
+test('the app starts in a browser of 2021', async () => {
   const removeNewFeatures = () => {
     const newFeatures: [target: object, names: string[]][] = [
       [Array.prototype, ['at', 'findLast', 'findLastIndex', 'toSorted', 'toReversed', 'toSpliced', 'with']],
@@ -84,7 +84,7 @@ test('a browser of 2021 runs the app', async () => {
       [window, ['structuredClone']],
     ]
     newFeatures.forEach(entry => entry[1].forEach(name => Reflect.deleteProperty(entry[0], name)))
-    // It fetches no modules ahead either.
+    // Such a browser doesn't support `modulepreload` either.
     DOMTokenList.prototype.supports = () => false
   }
   const prepare = (browser: BrowserContext) => browser.addInitScript(removeNewFeatures)
@@ -92,7 +92,7 @@ test('a browser of 2021 runs the app', async () => {
   await phone.sees('Welcome Asha')
 })
 
-/** The scripts that a start has asked for by the time that its first screen is there */
+/** Returns the scripts that the app loads before it shows this text. */
 async function scriptsUntil(seen: string, options: PhoneOptions): Promise<string[]> {
   const names = new Set<string>()
   const noteScript = async (browser: BrowserContext) =>
@@ -105,7 +105,7 @@ async function scriptsUntil(seen: string, options: PhoneOptions): Promise<string
   return [...names]
 }
 
-/** Answers the first request for each file so, and all others at once. */
+/** Delays or aborts the first request for each file, but not the next ones. */
 function failFirstRequest(fault: Fault) {
   const known = new Set<string>()
   return async (route: Route) => {
@@ -117,17 +117,17 @@ function failFirstRequest(fault: Fault) {
   }
 }
 
-/** At once, or after a press on the way on that the app offers */
+/** Waits for the text, and presses "Try Again" if the app offers it. */
 async function seesEventually(phone: Phone, words: string | RegExp) {
   const tryAgain = phone.text('Try Again')
   const content = phone.text(words).or(phone.page.getByPlaceholder(words).filter({ visible: true }).last())
   await content.or(tryAgain).first().waitFor()
-  // It goes by itself when the next try brings the content.
+  // The button disappears if the app retries by itself.
   if (await tryAgain.count()) await tryAgain.click({ timeout: 5000 }).catch(() => {})
   await content.first().waitFor()
 }
 
-/** Several at once, but not so many that they wait for one another */
+/** Works on eight items at a time. */
 async function runInParallel<Item>(items: Item[], work: (item: Item) => Promise<unknown>) {
   const open = [...items]
   const runNext = async () => {

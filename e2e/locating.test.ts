@@ -17,8 +17,8 @@ const seesOutletSelector = () => phone.sees('Select an Outlet')
 test.each([
   ['2026-03-09 20:00', 'River Bend'],
   ['2026-03-09 23:45', 'Banyan Park'],
-])('at %s a returning customer stands at the nearest open outlet, %s', async (at, locality) => {
-  // Slow enough to be seen on a busy machine too
+])('at %s, a returning customer gets the nearest open outlet: %s', async (at, locality) => {
+  // Long enough to be seen on a busy machine
   await open({
     position: byTheRiver,
     serverTime: at,
@@ -29,19 +29,19 @@ test.each([
   expect(await storedLocality()).toBe(locality)
 })
 
-test('without an open outlet around, the customer is told so and chooses one', async () => {
+test('without an open outlet nearby, the customer chooses one', async () => {
   await open({ position: inDelhi })
   await seesOutletSelector()
   await phone.sees(/We couldn't locate any outlets near you/)
 })
 
-test('a customer who refuses to be located chooses an outlet', async () => {
+test('a customer who denies the location permission chooses an outlet', async () => {
   await open({})
   await seesOutletSelector()
   expect(await journeys.sent('client/getNearestOpenOutlet')).toEqual([])
 })
 
-test('when no position can be found, the customer chooses an outlet after some seconds', async () => {
+test('if no position can be found, the customer chooses an outlet after a few seconds', async () => {
   await open({})
   await phone.context.grantPermissions(['geolocation'])
   await phone.sees('GPS not available')
@@ -52,9 +52,9 @@ const atTekdiView = { store_data: JSON.stringify({ id: '423', locality: 'Tekdi V
 const lavaCake = { itemId: '2201', parentItemId: '0', itemName: 'Lava Cake', itemPrice: '109', subItems: [] }
 
 test.each([
-  ['an empty cart is led to the nearest outlet', 'River Bend', []],
-  ['dishes in the cart stays where they were chosen', 'Tekdi View', [lavaCake, lavaCake]],
-])('a customer of another outlet with %s', async (_, locality, cart) => {
+  ['an empty cart gets the nearest outlet', 'River Bend', []],
+  ['items in the cart keeps that outlet', 'Tekdi View', [lavaCake, lavaCake]],
+])('a customer of a distant outlet with %s', async (_, locality, cart) => {
   await open({ position: byTheRiver, stored: { ...atTekdiView, added_menu_items: JSON.stringify(cart) } })
   await phone.button(`Change Outlet ${locality}, Pune`).waitFor()
   await phone.page.reload()
@@ -63,7 +63,7 @@ test.each([
   expect(await storedLocality()).toBe(locality)
   expect(JSON.parse((await phone.stored('added_menu_items')) ?? '')).toMatchObject(cart)
   expect(await phone.button(/View Cart/).count()).toBe(cart.length && 1)
-  // Once for each start
+  // One request for each start of the app
   expect(await journeys.sent('client/getFeedPersonalData')).toHaveLength(2)
 })
 
@@ -72,19 +72,19 @@ test.each<[string, PhoneOptions, string]>([
   ['a returning customer', { stored: atTekdiView }, 'Tekdi View'],
   ['an iPhone without an outlet', { phone: 'ios' }, 'Select an Outlet'],
   ['a returning iPhone', { phone: 'ios', stored: atTekdiView }, 'Tekdi View'],
-])('%s gets in although the browser never asks whether it may tell the place', async (_, options, seen) => {
+])('%s can start if the browser never asks for the location permission', async (_, options, seen) => {
   const ignoreLocationRequests = () => {
     const pendingPermission = Object.assign(new EventTarget(), { state: 'prompt' }) as PermissionStatus
     navigator.permissions.query = () => Promise.resolve(pendingPermission)
     navigator.geolocation.getCurrentPosition = () => {}
-    // On an iPhone "prompt" says nothing, and each start asks.
+    // On iPhones the state is always "prompt", so the app requests the position at each start.
     Object.defineProperty(navigator, 'vendor', { value: 'Apple Computer, Inc.' })
   }
   await open({ ...options, prepare: browser => browser.addInitScript(ignoreLocationRequests) })
   await phone.sees(seen)
 })
 
-test('with location switched off the outlet of the last time serves', async () => {
+test('with location switched off, the app opens the last outlet', async () => {
   const saved = JSON.stringify({ id: '422', locality: 'River Bend', city: 'Pune' })
   await open({ position: byTheRiver, stored: { store_data: saved } })
   await phone.context.setGeolocation(null)

@@ -4,7 +4,7 @@ import { startJourneys } from './startJourneys'
 
 const journeys = startJourneys()
 
-/** Pulls the thumb of a reward along its rail, as far as it goes. */
+/** Drags the slider of a reward to its end. */
 async function swipe({ page }: Phone, reward: number) {
   const rail = page.getByRole('button', { name: 'Swipe to collect' }).nth(reward)
   await rail.scrollIntoViewIfNeeded()
@@ -18,7 +18,7 @@ async function swipe({ page }: Phone, reward: number) {
 const openTab = (phone: Phone, name: string) => phone.page.getByRole('tab', { name }).filter({ visible: true }).click()
 const payButton = /Pay Securely/
 
-test('a reward is collected once, and its code counts in the cart', async () => {
+test('a reward is collected once, and its code gives a discount', async () => {
   const phone = await openFilledCart(journeys, 2, 4)
   await phone.sees(payButton)
   await phone.press(/^Back$/)
@@ -34,7 +34,7 @@ test('a reward is collected once, and its code counts in the cart', async () => 
 
   await journeys.control('answer', { path: 'client/purchase_rewards', delay: 1500 })
   await swipe(phone, 1)
-  await swipe(phone, 1).catch(() => {}) // There is nothing left to pull.
+  await swipe(phone, 1).catch(() => {}) // The slider may have disappeared.
   await phone.sees('Reward Details')
   expect(await journeys.sent('client/purchase_rewards')).toHaveLength(2)
   const code = await phone.text(/^TREAT\d+$/).textContent()
@@ -48,7 +48,7 @@ test('a reward is collected once, and its code counts in the cart', async () => 
   await phone.sees(/You saved ₹75/)
 })
 
-test('coins from a picked-up order pay for the next one, and what it earns beside them is revealed', async () => {
+test('an order brings coins for the next one and a scratch card with a promo code', async () => {
   const phone = await openFilledCart(journeys, 2, 5)
   const items = await phone.stored('added_menu_items')
   await phone.sees(payButton)
@@ -62,7 +62,7 @@ test('coins from a picked-up order pay for the next one, and what it earns besid
   await journeys.control('clock', { minutes: 10 })
   await phone.page.evaluate(lines => localStorage.setItem('added_menu_items', lines), items!)
   await phone.page.goto(`${phone.origin}/cart/421/2`)
-  // 260 from before, and 5 % of 603
+  // 260 coins from before, and 5 % of ₹603
   await phone.sees(/Available Brivola Coins: 290/)
   await phone.field('Use coins').click()
   await phone.sees(/- ₹109/)

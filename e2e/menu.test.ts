@@ -4,7 +4,7 @@ import { startJourneys } from './startJourneys'
 
 const journeys = startJourneys()
 
-/** The menu of an outlet around the corner, for a delivery */
+/** Opens the menu of the nearest outlet for a delivery. */
 async function openMenu(): Promise<Phone> {
   const phone = await journeys.openPhone({ customer: '9876543210', position: { latitude: 18.529, longitude: 73.874 } })
   await phone.sees('Choose Your Order Type')
@@ -17,10 +17,10 @@ async function openMenu(): Promise<Phone> {
 const choose = (phone: Phone, name: RegExp) =>
   phone.choose(phone.page.getByRole('radio', { name }).filter({ visible: true }).first())
 
-/** A slow double press: the second one comes when the sheet has gone, and finds whatever stands there then. */
+/** Presses twice within 400 ms: the second press hits whatever is below the closed sheet. */
 const pressTwice = (phone: Phone, name: string) =>
   phone.button(name).evaluate(button => {
-    // Runs in the page, without the helpers that newer syntax would call.
+    // Runs in the page, where Babel's helpers for newer syntax are missing.
     const box = button.getBoundingClientRect()
     const press = () =>
       (document.elementFromPoint(box.x + box.width / 2, box.y + box.height / 2) as HTMLElement).click()
@@ -28,10 +28,10 @@ const pressTwice = (phone: Phone, name: string) =>
     return new Promise<void>(done => void setTimeout(() => done(press()), 400))
   })
 
-/** The price that the sheet names on its bar */
+/** The price in the sheet's bottom bar */
 const namedPrice = async (phone: Phone) => (await phone.field(/^Total ₹/).innerText()).replace(/\D+/, '')
 
-test('a pizza with its size, crust and a topping', async () => {
+test('a pizza with a size, a crust and a topping costs what its sheet says', async () => {
   const phone = await openMenu()
   await phone.press('All sections of the menu')
   await phone.pressText('Classic Veg Pizzas')
@@ -56,7 +56,7 @@ test('a pizza with its size, crust and a topping', async () => {
   await phone.sees(`₹${price}`)
 })
 
-test('two pizzas for the price of the dearer one', async () => {
+test('two pizzas cost as much as the more expensive one', async () => {
   const phone = await openMenu()
   await phone.press('Add Two Medium Pizzas')
   for (const pizza of [/Farmhouse/, /Margherita/]) {
@@ -75,7 +75,7 @@ test('two pizzas for the price of the dearer one', async () => {
   await phone.sees('₹459')
 })
 
-test('a combo, step by step', async () => {
+test('a combo is built step by step, and a double press adds it once', async () => {
   const phone = await openMenu()
   await phone.press('Add Veg Meal for One')
   await phone.sees('Step 1 of 2')
@@ -87,7 +87,7 @@ test('a combo, step by step', async () => {
   await phone.press('Next')
   await choose(phone, /Iced Tea/)
   const price = await namedPrice(phone)
-  // The bar takes a press that follows at once for a double one.
+  // Otherwise the bar ignores the press as a double one.
   await phone.wait(1000)
   await pressTwice(phone, 'Finish')
   await phone.press(/View Cart/)
@@ -95,7 +95,7 @@ test('a combo, step by step', async () => {
   await phone.sees(`₹${price}`)
 })
 
-test('veg dishes only, the cheapest or the dearest first', async () => {
+test('the menu shows only veg items, the cheapest or the most expensive first', async () => {
   const phone = await openMenu()
   const dishes = phone.page.getByRole('button', { name: /^Add / }).filter({ visible: true })
   const isFirst = (dish: string) =>
@@ -111,17 +111,17 @@ test('veg dishes only, the cheapest or the dearest first', async () => {
   await isFirst('Lime Mojito')
   await phone.press('Price: High to Low')
   await isFirst('Paneer Tikka for One')
-  // Without the headings of the menu, each size names its pizza.
+  // A sorted menu has no headings, so each size has the pizza's name.
   await phone.field(/^Garden Pesto, Large/).waitFor()
   expect(await chicken.count()).toBe(0)
 })
 
-test('search with a typing error, filter, add', async () => {
+test('the search tolerates a typing error, and its results can be filtered and added', async () => {
   const phone = await openMenu()
   await phone.press('Search Menu')
   await phone.sees('Popular Searches')
   await phone.type('Search for items or more...', 'margarita')
-  // Out of its section each size names its pizza.
+  // Search results have no headings, so each size has the pizza's name.
   await phone.field(/^Margherita, Large/).waitFor()
   await phone.type('Search for items or more...', 'wings')
   await phone.button('Add Chicken Wings').waitFor()
@@ -133,13 +133,13 @@ test('search with a typing error, filter, add', async () => {
   await phone.field('1 Lava Cake').waitFor()
 })
 
-test('a dish stays under the finger while the suggestions of another one go', async () => {
+test('an item stays in place when the suggestions above it disappear', async () => {
   const phone = await openMenu()
   await phone.press('All sections of the menu')
   await phone.pressText('Desserts')
   await phone.press('Add Lava Cake')
   await phone.sees('Frequently Ordered Together')
-  // The first of these stands near the list's start, the second far enough down for the list to scroll back.
+  // The first item is near the top of the list, the second far enough down to scroll back.
   for (const dish of ['Walnut Brownie', 'Baked Cheesecake']) {
     const add = phone.button(`Add ${dish}`)
     await add.evaluate(button => button.scrollIntoView({ block: 'center' }))
@@ -156,7 +156,7 @@ test('a dish stays under the finger while the suggestions of another one go', as
   expect(await phone.page.getByText('Frequently Ordered Together').filter({ visible: true }).count()).toBe(1)
 })
 
-test('a shared dish on a fresh phone: sign-in, the dish, its crust, the cart', async () => {
+test('a link to an item leads from the sign-in to the item and into the cart', async () => {
   const phone = await journeys.openPhone({
     path: '/order/banyan-park/13/13012',
     position: { latitude: 18.529, longitude: 73.874 },

@@ -2,13 +2,13 @@ import type { Phone } from './phone'
 
 type Move = { by: 'push' | 'popToTop'; route?: string; parameters?: object }
 
-/** Moves as a link or a stored message would: `push` opens a page over the present one, `popToTop` leads back. */
+/** Navigates without a press: `push` opens a page above the current one, `popToTop` returns to the first. */
 export const navigate = (phone: Phone, move: Move) =>
   phone.page.evaluate(to => {
     type Navigator = { push?: (route?: string, parameters?: object) => void; popToTop?: () => void }
     type Fiber = { return: Fiber | null; memoizedProps?: { navigation?: Navigator } }
     const views = Array.from(document.querySelectorAll('#root div')) as unknown as Record<string, Fiber>[]
-    // Every screen holds the navigator: the views below it lead there.
+    // Find the navigator in the props of any screen: look upwards from each element.
     const hasMoved = views.some(view => {
       const key = Object.keys(view).find(entry => entry.startsWith('__reactFiber$'))
       let fiber: Fiber | null = key ? view[key] : null
@@ -16,5 +16,5 @@ export const navigate = (phone: Phone, move: Move) =>
       fiber?.memoizedProps?.navigation?.[to.by]?.(to.route, to.parameters)
       return fiber !== null
     })
-    if (!hasMoved) throw new Error('No navigator')
+    if (!hasMoved) throw new Error('The page has no navigator')
   }, move)

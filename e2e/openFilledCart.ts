@@ -1,11 +1,11 @@
 import type { Phone, PhoneOptions } from './phone'
 import type { startJourneys } from './startJourneys'
 
-/** Tomorrow at eight: the slots that the platform then offers lie ahead for the browser too. */
+/** Tomorrow at eight, so that the slots are in the future for the browser's own clock too */
 export const tomorrowEvening = () => `${new Date(Date.now() + 24 * 3600_000).toISOString().slice(0, 10)}T20:00:00+05:30`
 const lavaCake = { itemId: '2201', parentItemId: '0', itemName: 'Lava Cake', itemPrice: '109', subItems: [] }
 
-/** A returning customer in front of a cart with lava cakes; it is evening, and the outlet is around the corner. */
+/** Opens the cart with some cakes for a returning customer near the outlet, in the evening. */
 export function openFilledCart(
   journeys: ReturnType<typeof startJourneys>,
   orderType: 1 | 2,

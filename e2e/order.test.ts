@@ -4,7 +4,7 @@ import { startJourneys } from './startJourneys'
 
 const journeys = startJourneys()
 
-/** In front of a cart, with the way through the card form and the bank's page. */
+/** Opens a cart, and adds the steps of a card payment. */
 async function openCart(orderType: 1 | 2, kind?: 'ios') {
   const phone = await openFilledCart(journeys, orderType, 1, kind)
   return Object.assign(phone, {
@@ -13,7 +13,7 @@ async function openCart(orderType: 1 | 2, kind?: 'ios') {
   })
 }
 
-test('a delivery paid by card is followed to the door, also after a reload, then rated and ordered again', async () => {
+test('a delivery paid by card is tracked, also after a reload, then rated and ordered again', async () => {
   const phone = await openCart(1)
   await phone.payByCard()
   await phone.pressAtBank('Pay')
@@ -21,7 +21,7 @@ test('a delivery paid by card is followed to the door, also after a reload, then
   expect(await phone.stored('added_menu_items')).toBe('[]')
   expect(JSON.stringify(await journeys.sent(''))).not.toContain('4111111111111111')
 
-  // The page also looks for news by itself, and may be quicker than the press.
+  // The page also refreshes by itself, and the button may be gone by then.
   const refresh = () =>
     phone
       .button('Refresh')
@@ -62,23 +62,23 @@ test('a delivery paid by card is followed to the door, also after a reload, then
   await phone.sees('Lava Cake')
 })
 
-test('a pick-up is paid in cash, once, however often it is pressed', async () => {
+test('a double press on "Pay with Cash" places one pickup order', async () => {
   const phone = await openCart(2)
   await phone.press(/Pay Securely/)
   await phone.press('Cash')
   await phone.button('Pay with Cash').dblclick()
   await phone.sees('Order Received')
   expect(await journeys.sent('pay/process')).toHaveLength(1)
-  // Nothing leads back into the payment.
+  // "Back" must not return to the payment.
   await phone.press('Back')
   await phone.sees('Welcome Asha')
   await phone.sees(/Order: #/)
 })
 
-test('a refused payment says so, and the same order is paid in cash', async () => {
+test('after a refused card payment, the same order is paid in cash', async () => {
   const phone = await openCart(1, 'ios')
   await phone.payByCard()
-  // Browsers on iPhones have forgotten the press when the payment is prepared: the bank's window needs one of its own.
+  // On iPhones a window can only be opened right after a press, and preparing the payment takes too long.
   await phone.press('Continue')
   await phone.pressAtBank('Refuse')
   await phone.sees('Your order could not be placed!')
@@ -87,17 +87,17 @@ test('a refused payment says so, and the same order is paid in cash', async () =
   await phone.sees('Order Received')
 })
 
-test('money that has gone through counts, although the first answer about it was lost', async () => {
+test('a paid order is found although the first status reply was lost', async () => {
   const phone = await openCart(1)
   await phone.payByCard()
   await journeys.control('answer', { path: 'client/getOrderStatus', lost: 'before' })
   await phone.pressAtBank('Pay')
   await phone.sees('Order Received')
-  // The order itself has told it.
+  // The app then reads the order itself and doesn't repeat the status request.
   expect(await journeys.sent('client/getOrderStatus')).toHaveLength(1)
 })
 
-test.each(['lost', 'a page of HTML'])('an order placed in cash is found, although the answer was %s', async answer => {
+test.each(['lost', 'a page of HTML'])('an order placed in cash is found if the reply was %s', async answer => {
   const phone = await openCart(2)
   await phone.press(/Pay Securely/)
   await phone.press('Cash')
@@ -109,7 +109,7 @@ test.each(['lost', 'a page of HTML'])('an order placed in cash is found, althoug
   await phone.sees('Order Received')
 })
 
-test('a bank that takes the money and never answers: the way back leads to the order', async () => {
+test('if the bank takes the money but never replies, going back shows the order', async () => {
   const phone = await openCart(1)
   await phone.payByCard()
   const isPaid = new Promise<void>(resolve => {
@@ -117,7 +117,7 @@ test('a bank that takes the money and never answers: the way back leads to the o
   })
   await phone.pressAtBank('Pay')
   await isPaid
-  // The first press was a mistake.
+  // First cancel the dialog: the bank's page must stay open.
   await phone.back()
   await phone.press('No')
   expect((await waitForBankPage(phone)).isClosed()).toBe(false)
@@ -129,7 +129,7 @@ test('a bank that takes the money and never answers: the way back leads to the o
   await phone.sees('Welcome Asha')
 })
 
-test('whoever goes back while the payment is being prepared is not led to the bank', async () => {
+test('going back while a payment is being prepared does not open the bank’s page', async () => {
   const phone = await openCart(1)
   await journeys.control('answer', { path: 'pay/process', delay: 5000 })
   const answer = phone.page.waitForResponse(/pay\/process/)
@@ -142,7 +142,7 @@ test('whoever goes back while the payment is being prepared is not led to the ba
   expect(phone.context.pages()).toHaveLength(1)
 })
 
-test('an app that was closed before it heard of its payment shows the order, and no cart', async () => {
+test('an app that was closed during the payment check shows the order and an empty cart', async () => {
   const phone = await openCart(1)
   await phone.payByCard()
   await phone.pressAtBank('Pay')
@@ -152,7 +152,7 @@ test('an app that was closed before it heard of its payment shows the order, and
   expect(await phone.stored('added_menu_items')).toBe('[]')
 })
 
-test('help with a former order reaches the platform, once it is told what it is about', async () => {
+test('a concern about a past order is sent once, after its order could be loaded', async () => {
   const phone = await journeys.openPhone({
     customer: '9876543210',
     phone: 'ios',
@@ -163,7 +163,7 @@ test('help with a former order reaches the platform, once it is told what it is 
   await phone.pressText('My Orders')
   await phone.press('View Order')
   await phone.press('HELP')
-  // Whoever doesn't find it in the list can leave it.
+  // The list can be closed without a choice.
   await phone.press(/^Select your concern/)
   await phone.press('Close')
   await phone.text('Select concern type').waitFor({ state: 'hidden' })

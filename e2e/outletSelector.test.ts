@@ -4,7 +4,7 @@ import { startJourneys } from './startJourneys'
 const journeys = startJourneys()
 let phone: Phone
 
-/** A customer who can't be located chooses an outlet, at this time of day. */
+/** Opens the list of outlets at this time of day, for a customer who can't be located. */
 async function openSelector(time: string) {
   const favourites = [
     await journeys.control('record', { outlet: '441' }),
@@ -60,7 +60,7 @@ test.each(ways)('a customer finds an outlet %s', async (_way, locality, walk) =>
   expect(await storedLocality()).toBe(locality)
 })
 
-test('late at night closed outlets say so and are not taken', async () => {
+test('at night, closed outlets say so and can’t be chosen', async () => {
   await openSelector('23:50')
   await phone.sees('Closed')
   await phone.press('Pune')

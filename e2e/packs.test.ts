@@ -3,7 +3,7 @@ import { startJourneys } from './startJourneys'
 
 const journeys = startJourneys()
 
-/** The tab "Packs" of an outlet that sells them, for a customer who owns some */
+/** Opens the tab "Packs" for a customer who owns some. */
 async function openPacks() {
   const outlet = await journeys.control('record', { outlet: '421' })
   const phone = await journeys.openPhone({
@@ -17,7 +17,7 @@ async function openPacks() {
   return Object.assign(phone, { openTab })
 }
 
-test('a pack is bought, two of its units are redeemed, and the rest of the order is paid by card', async () => {
+test('a customer buys a pack, redeems two of its units, and pays the rest of the order by card', async () => {
   const phone = await openPacks()
   await phone.openTab('Explore Packs')
   await phone.press('View Pepperonis for One')
@@ -51,7 +51,7 @@ test('a pack is bought, two of its units are redeemed, and the rest of the order
   await phone.sees('2/3')
 })
 
-test('an order of packs alone is placed without a payment, and only once', async () => {
+test('an order of pack units alone is placed once, without a payment', async () => {
   const phone = await openPacks()
   await phone.press('Redeem Five Margheritas, with love')
   await phone.press(/^Redeem$/)

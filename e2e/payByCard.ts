@@ -3,7 +3,7 @@ import type { Phone } from './phone'
 
 const isBankPage = (page: Page) => page.url().includes('/gateway?')
 
-/** The bank has a window of its own, which opens when the payment has been prepared. */
+/** Waits until the payment has been prepared and the bank's page opens in a window of its own. */
 export async function waitForBankPage(phone: Phone): Promise<Page> {
   for (;;) {
     const bank = phone.context.pages().find(isBankPage)
@@ -17,7 +17,7 @@ export async function pressAtBank(phone: Phone, buttonName: 'Pay' | 'Refuse' | '
   await bank.getByRole('button', { name: buttonName }).click()
 }
 
-/** From any cart through the card form, as far as the bank's page */
+/** From the cart through the card form to the bank's page */
 export async function payByCard(phone: Phone) {
   await phone.press(/Pay Securely/)
   await phone.press('Add New Debit Card')

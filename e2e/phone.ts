@@ -8,37 +8,37 @@ const userAgents = {
     'Mozilla/5.0 (Linux; Android 14; Pixel 7) AppleWebKit/537.36 (KHTML, like Gecko) Chrome/140.0 Mobile Safari/537.36',
   ios: 'Mozilla/5.0 (iPhone; CPU iPhone OS 18_0 like Mac OS X) AppleWebKit/605.1.15 (KHTML, like Gecko) Version/18.0 Mobile/15E148 Safari/604.1',
 }
-/** What hangs fails; what is slow because the machine is busy doesn't. */
+/** Long, because a busy machine is slow */
 const ACTION_TIMEOUT_MS = 60_000
 const STORAGE_KEYS = { userData: 'user_data', signedIn: 'is_loggedin' }
 
 export type PhoneOptions = {
   phone?: keyof typeof userAgents
-  /** Phone number of a customer of the sandbox: the app starts as if this customer had signed in before. */
+  /** The phone number of one of the sandbox's customers, who is then signed in */
   customer?: string
-  /** Where the phone is. Without it the customer has refused to say. */
+  /** Without a position, the customer has denied the location permission. */
   position?: { latitude: number; longitude: number }
-  /** A code before the phone's camera. Without it the customer has refused the camera. */
+  /** The text of a QR code in front of the camera. Without it, the customer has denied the camera permission. */
   qrCodeInView?: string
-  /** What else is in the app's storage when it starts. */
+  /** More entries for the app's storage */
   stored?: Record<string, string>
-  /** The link that opens the app. */
+  /** The path to open */
   path?: string
-  /** What time it is at the platform; the present one without it. */
+  /** The server's time. The default is the real time. */
   serverTime?: string
-  /** An answer that the platform has to give differently from the first one on; see the control "answer". */
+  /** A reply to replace from the start, in the format of the control "answer" */
   stubbedReply?: object
-  /** The sandbox goes on as it is: for phones that are used at the same time. */
+  /** Keeps the sandbox as it is, for several phones at the same time. */
   keepsSandboxState?: boolean
-  /** A wide window and a mouse in place of the phone */
+  /** A wide window with a mouse */
   isComputer?: boolean
-  /** Where the phone's clock is from, "America/New_York"; without it, from where the outlets are. */
+  /** The phone's time zone, such as "America/New_York". The default is the outlets' time zone. */
   timeZone?: string
-  /** What befalls the browser before the app opens in it. */
+  /** Runs before the app opens. */
   prepare?: (browser: BrowserContext) => Promise<unknown>
 }
 
-/** One sandbox and one browser for the journeys of a file. */
+/** A sandbox and a browser for the journeys of one file */
 export class Journeys {
   private browser?: Promise<Browser>
 
@@ -74,35 +74,35 @@ export class Journeys {
     (this.browser ??= chromium.launch({
       executablePath: findBrowser(),
       args: ['--disable-gpu', '--disable-quic', '--no-first-run', '--disable-background-networking'],
-      // Scroll bars are seen as on a computer, where the page must hide them itself.
+      // Keep scroll bars visible as on a computer, where the app must hide them itself.
       ignoreDefaultArgs: ['--hide-scrollbars'],
     }))
 
-  /** Asks one of the sandbox's controls: `reset`, `clock`, `answer`, `record`, `push`. */
+  /** Calls a test control of the sandbox: `reset`, `clock`, `answer`, `record` or `push`. */
   async control(name: string, body: object = {}): Promise<Record<string, unknown>> {
     const reply = await fetch(`${this.origin}/sandbox/${name}`, { method: 'POST', body: JSON.stringify(body) })
     return reply.json()
   }
 
-  /** The requests that the app has sent to this path, oldest first. */
+  /** Returns the requests that the app has sent to this path, oldest first. */
   async sent(
     path: string,
   ): Promise<{ method: string; path: string; headers: Record<string, string>; fields: Record<string, string> }[]> {
     return (await fetch(`${this.origin}/sandbox/sent?path=${encodeURIComponent(path)}`)).json()
   }
 
-  /** What the app has sent that the platform turned away as malformed. */
+  /** Returns the requests that the sandbox has rejected as malformed. */
   async malformedRequests(): Promise<string[]> {
     return (await fetch(`${this.origin}/sandbox/careless`)).json()
   }
 
-  /** The last code sent to this number. */
+  /** Returns the last code sent to this phone number. */
   async code(mobile: string): Promise<string> {
     const reply = await (await fetch(`${this.origin}/sandbox/code?mobile=${mobile}`)).json()
     return String(reply.code)
   }
 
-  /** A fresh phone with the app just opened, and the sandbox as at its start. */
+  /** Resets the sandbox and opens the app on a new phone. */
   async openPhone(options: PhoneOptions = {}): Promise<Phone> {
     if (!options.keepsSandboxState) await this.control('reset')
     if (options.serverTime) await this.control('clock', { at: options.serverTime })
@@ -110,7 +110,7 @@ export class Journeys {
     return this.addPhone(options)
   }
 
-  /** One more phone beside those that are open: the sandbox goes on as it is. */
+  /** Opens the app on another phone without resetting the sandbox. */
   async addPhone(options: PhoneOptions = {}): Promise<Phone> {
     const browser = await this.startBrowser()
     const context = await browser.newContext({
@@ -135,7 +135,7 @@ export class Journeys {
     }
     await page.goto(`${this.origin}/settings.js`)
     await page.evaluate(
-      // Runs in the page, without the helpers that a compiled destructuring would call.
+      // Runs in the page, where Babel's helper for destructuring is missing.
       entries => Object.keys(entries).forEach(key => localStorage.setItem(key, entries[key])),
       stored,
     )
@@ -146,7 +146,10 @@ export class Journeys {
   }
 }
 
-/** What a customer can do and see. Screens below the top one stay in the page: only visible things count. */
+/**
+ * The app on a phone as the customer sees it. Screens below the current one stay in the page, so only visible elements
+ * count.
+ */
 export class Phone {
   readonly errors: string[] = []
 
@@ -162,11 +165,10 @@ export class Phone {
   button = (name: string | RegExp): Locator => this.page.getByRole('button', { name }).filter({ visible: true }).last()
   field = (name: string | RegExp): Locator => this.page.getByLabel(name).filter({ visible: true }).last()
 
-  /** Waits until the customer can read this. */
   sees = (text: string | RegExp) => this.text(text).waitFor()
   press = (name: string | RegExp) => this.button(name).click()
   pressText = (text: string | RegExp) => this.text(text).click()
-  /** Scrolls there first: a press while the page still moves stops it and does nothing else. */
+  /** Scrolls first, because a press on a moving page only stops it. */
   async choose(option: Locator) {
     await option.scrollIntoViewIfNeeded()
     await this.page.evaluate(
@@ -175,12 +177,9 @@ export class Phone {
     await option.click()
   }
   type = (name: string | RegExp, text: string) => this.field(name).fill(text)
-  /**
-   * Lets time pass in the page itself. Timers of the same length that the app has started before have then run, however
-   * busy the machine is.
-   */
+  /** Waits in the page itself, so that the app's own timers of this length have run, however busy the machine is. */
   wait = (time: number) => this.page.evaluate(ms => new Promise<void>(done => void setTimeout(done, ms)), time)
-  /** A button takes its next press half a second after the last. */
+  /** Buttons ignore a second press within half a second. */
   canPressAgain = () => this.wait(500)
   back = () => this.page.evaluate(() => history.back())
   stored = (key: string): Promise<string | null> => this.page.evaluate(name => localStorage.getItem(name), key)

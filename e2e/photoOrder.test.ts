@@ -2,7 +2,7 @@ import { startJourneys } from './startJourneys'
 
 const journeys = startJourneys()
 
-test('a list is ordered by its picture', async () => {
+test('a photo order is sent with its image, slot and address', async () => {
   const phone = await journeys.openPhone({
     customer: '9876543210',
     phone: 'ios',

@@ -4,7 +4,7 @@ import { startJourneys } from './startJourneys'
 const journeys = startJourneys()
 const PICK_UP = 2
 
-test('a message leads to the order it speaks of, but nobody away from a payment', async () => {
+test('a push message opens its order, but never interrupts a payment', async () => {
   const phone = await openFilledCart(journeys, PICK_UP)
   const push = (data: object) => journeys.control('push', { customer: '9876543210', data })
   await phone.press(/Pay Securely/)
@@ -21,7 +21,7 @@ test('a message leads to the order it speaks of, but nobody away from a payment'
   await phone.sees(heading.replace(': ', ' '))
 })
 
-/** Packs are sold here and bills paid, so the bar has no room for a tab of the packs. */
+/** Opens an outlet that sells packs, but has no space for their tab. */
 const openWithoutPacksTab = async () =>
   journeys.openPhone({
     customer: '9876543210',
@@ -30,7 +30,7 @@ const openWithoutPacksTab = async () =>
     stored: { order_type: '2', store_data: JSON.stringify(await journeys.control('record', { outlet: '431' })) },
   })
 
-test('a message about packs leads to their page where no tab has them, and no sheet lies over it', async () => {
+test('a push message about packs closes an open sheet and opens their page', async () => {
   const phone = await openWithoutPacksTab()
   await phone.page.getByRole('tab', { name: 'Menu' }).filter({ visible: true }).click()
   await phone.press(/^Filters/)

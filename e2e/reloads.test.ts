@@ -10,7 +10,7 @@ const pizza = { itemId: '1301', subItems: [{ itemId: '13012', subItems: [{ itemI
 const cake = { itemId: '2201', itemName: 'Lava Cake', itemPrice: '109', subItems: [] }
 const note = 'No nuts, please'
 
-/** A customer who has put a pizza and a cake into the cart. Each outlet keeps a cart of its own for them. */
+/** Opens a phone with a pizza and a cake in the cart. The server has a separate cart for each outlet. */
 const openPhone = (outlet: string) =>
   journeys.openPhone({
     keepsSandboxState: true,
@@ -30,9 +30,9 @@ const loseReply: Interception = async route => {
   await route.fetch()
   await route.abort()
 }
-/** The work is done, and the page is loaded again before it has heard of it. */
+/** The server handles the request, but the app never gets the reply. */
 const holdReply: Interception = route => route.fetch()
-/** The platform hears of it only when the page has been loaded again. */
+/** The request reaches the server two seconds later. */
 const deliverLate: Interception = async route => {
   const request = route.request()
   const [url, method, headers] = [request.url(), request.method(), await request.allHeaders()]
@@ -40,7 +40,7 @@ const deliverLate: Interception = async route => {
   setTimeout(() => void fetch(url, { method, headers, body }), 2000)
 }
 
-/** Sends the next cart request with this text another way; resolves when it has gone. */
+/** Applies this to the next cart request that contains the text. Resolves when it has been handled. */
 const interceptNextCart = ({ page }: Phone, text: string, intercept: Interception) =>
   new Promise<void>(resolve => {
     let isUsed = false
@@ -54,15 +54,15 @@ const interceptNextCart = ({ page }: Phone, text: string, intercept: Interceptio
 
 type Case = [name: string, outlet: string, moment: 'added' | 'edited' | 'finished', intercept?: Interception]
 const cases: Case[] = [
-  ['while the first request is answered', '421', 'added', holdReply],
-  ['while the first request is on its way', '422', 'added', deliverLate],
-  ['when the first request was lost', '423', 'added', loseRequest],
-  ['when its answer was lost', '431', 'added', loseReply],
+  ['before the reply to the first request', '421', 'added', holdReply],
+  ['before the first request arrives', '422', 'added', deliverLate],
+  ['after the first request was lost', '423', 'added', loseRequest],
+  ['after the first reply was lost', '431', 'added', loseReply],
   ['during an edit', '432', 'edited', holdReply],
-  ['after the code, and after the note', '441', 'finished'],
+  ['after the promo code and after the note', '441', 'finished'],
 ]
 
-/** From the first request to the placed order; gives what the platform has to cook. */
+/** Orders with a reload on the way, and returns the order that the server has. */
 async function orderWithReload([, outlet, moment, intercept]: Case) {
   const phone = await openPhone(outlet)
   const isIntercepted = intercept && interceptNextCart(phone, moment === 'added' ? '"items":[{' : 'update', intercept)
@@ -99,7 +99,7 @@ async function readPlacedOrder(outlet: string) {
   return { dishes: units.map(({ line }) => itemIds(line)), hasCode: Boolean(order.code), note: order.comments }
 }
 
-test('a reload at any moment leaves each dish there once, with its choices, the code and the note', async () => {
+test('after a reload at any moment, the order has each item once, with its options, promo code and note', async () => {
   await journeys.control('reset')
   await journeys.control('clock', { at: tomorrowEvening() })
   const orders = await Promise.all(cases.map(orderWithReload))
@@ -108,7 +108,7 @@ test('a reload at any moment leaves each dish there once, with its choices, the 
   expect(byName(orders)).toEqual(byName(cases.map(() => expected)))
 })
 
-test('two tabs that open the same cart order each dish once, and follow one another', async () => {
+test('two tabs with the same cart order each item once, and show each other’s changes', async () => {
   await journeys.control('reset')
   await journeys.control('clock', { at: tomorrowEvening() })
   const phone = await openPhone('421')

@@ -6,13 +6,13 @@ const journeys = startJourneys()
 
 const momentOf = (at: string) => `${at.replace(' ', 'T')}:00+05:30`
 
-/** The phone's clock goes with the outlet's. */
+/** Sets the clocks of the server and the phone. */
 async function setTime(phone: Phone, at: string) {
   await journeys.control('clock', { at })
   await phone.page.clock.setSystemTime(momentOf(at))
 }
 
-/** In the evening, at an outlet that takes bookings and bills */
+/** Opens an outlet with reservations and bill payments, in the evening. */
 async function openOutlet(options: PhoneOptions = {}) {
   const outlet = await journeys.control('record', { outlet: '422' })
   const at = '2026-03-09 18:00'
@@ -28,7 +28,7 @@ async function openOutlet(options: PhoneOptions = {}) {
   return phone
 }
 
-/** A table for eight o'clock; ends on the home screen. */
+/** Reserves a table for eight o'clock, and returns to the home screen. */
 async function book(guests: string | RegExp, zone?: string) {
   const phone = await openOutlet({ timeZone: zone })
   await phone.press('Account')
@@ -56,7 +56,7 @@ async function book(guests: string | RegExp, zone?: string) {
   return phone
 }
 
-/** The customer looks at something else, and again at the home screen. */
+/** Opens another page and returns, so that the home screen reloads its data. */
 async function lookAgain(phone: Phone) {
   await phone.press('Account')
   await phone.sees('My Reservations')
@@ -64,7 +64,7 @@ async function lookAgain(phone: Phone) {
   await phone.press('Back')
 }
 
-test('a table is booked, confirmed, and its bill paid', async () => {
+test('a reservation is confirmed, and the bill paid', async () => {
   const phone = await book(/^5 guests/)
   await setTime(phone, '2026-03-09 18:45')
   await lookAgain(phone)
@@ -82,7 +82,7 @@ test('a table is booked, confirmed, and its bill paid', async () => {
   await phone.sees('₹ 1125')
 })
 
-test('a bill is paid by who has no booking, once they say that they are there; the food cart stays', async () => {
+test('a customer who confirms being at the outlet pays a bill without a reservation, and keeps the food cart', async () => {
   const lavaCake = { itemId: '2201', parentItemId: '0', itemName: 'Lava Cake', itemPrice: '109', subItems: [] }
   const phone = await openOutlet({
     position: { latitude: 18.5061, longitude: 73.8419 },
@@ -91,7 +91,7 @@ test('a bill is paid by who has no booking, once they say that they are there; t
   await phone.page.getByRole('tab', { name: 'Pay' }).click()
   const amount = phone.field('Bill amount')
   await amount.click()
-  // The keyboard takes half of a small screen, and the browser brings the field above it.
+  // The keyboard covers half of a small screen, and the browser scrolls the field into view.
   await phone.page.setViewportSize({ width: 360, height: 330 })
   await amount.evaluate(field => field.scrollIntoView({ block: 'center' }))
   await phone.wait(300)
@@ -109,8 +109,8 @@ test('a bill is paid by who has no booking, once they say that they are there; t
   expect(await phone.stored('added_menu_items')).toContain('Lava Cake')
 })
 
-test('a party that is too large is declined, which the history keeps', async () => {
-  // The table is booked by the outlet's clock.
+test('a reservation for too many guests is rejected and listed under "Past"', async () => {
+  // The outlet's time zone counts, not the phone's.
   const phone = await book('15 guests', 'America/New_York')
   await setTime(phone, '2026-03-09 18:45')
   await lookAgain(phone)

@@ -5,7 +5,7 @@ import { startJourneys } from './startJourneys'
 
 const journeys = startJourneys()
 
-test('every page opens with what belongs to it, says what it is about, and can be reached and read by everybody', async () => {
+test('every page opens, shows its content and has no accessibility issues', async () => {
   const phone = await journeys.openPhone({
     customer: '9876543210',
     phone: 'ios',
@@ -26,7 +26,7 @@ test('every page opens with what belongs to it, says what it is about, and can b
       ? content.filter({ visible: true }).last().waitFor()
       : phone.text('Welcome Asha').waitFor({ state: 'hidden' })
     await isThere.catch(() => {
-      throw new Error(`${route} doesn't say "${words}".`)
+      throw new Error(`${route} doesn't show "${words}".`)
     })
     const failures = await page.getByText('Something went wrong').filter({ visible: true }).count()
     expect([route, failures]).toEqual([route, 0])

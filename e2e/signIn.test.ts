@@ -24,7 +24,7 @@ async function enterCode(code: string) {
 const seesOutlet = () => phone.sees(/HomeScreen|River Bend/)
 const isSignedIn = async () => (await phone.stored('is_loggedin')) === 'true'
 
-test('a new customer signs in with a pasted number, tells a name and stands at the nearest outlet', async () => {
+test('a new customer signs in with a pasted number, enters a name and gets the nearest outlet', async () => {
   await open()
   await requestCode('+91 98111 22233')
   await phone.sees(/OTP has been sent to/)
@@ -39,7 +39,7 @@ test('a new customer signs in with a pasted number, tells a name and stands at t
   expect(JSON.parse((await phone.stored('user_data'))!)).toMatchObject({ name: 'Meera Rao', phone: '9811122233' })
 })
 
-test('a wrong and an expired code are refused, and a new one lets the customer in', async () => {
+test('wrong and expired codes are refused, a new one signs in', async () => {
   await open()
   await phone.page.clock.install()
   await requestCode(RETURNING)
@@ -61,7 +61,7 @@ test('a wrong and an expired code are refused, and a new one lets the customer i
   expect(await isSignedIn()).toBe(true)
 })
 
-test('a refused number says why and can be changed, also after its code was sent', async () => {
+test('a locked number is refused with a reason, and a number can be corrected after its code was sent', async () => {
   await open()
   await phone.press('Send OTP')
   await phone.sees('Please enter phone number')
@@ -76,7 +76,7 @@ test('a refused number says why and can be changed, also after its code was sent
   expect(await phone.field('Phone number').inputValue()).toBe('9845012345')
 })
 
-test('without a connection nothing is lost, and the next press goes through', async () => {
+test('without a connection the number and the code stay, and the next press sends them', async () => {
   await open()
   await phone.sees('Sign in to your account')
   await phone.context.setOffline(true)
@@ -94,7 +94,7 @@ test('without a connection nothing is lost, and the next press goes through', as
   await seesOutlet()
 })
 
-test('a screen that could not be fetched says so, and opens with the next try', async () => {
+test('a screen whose script could not load opens with "Try Again"', async () => {
   await open()
   await phone.context.route(/OTPScreen/, route => route.abort())
   await phone.page.reload()
@@ -106,7 +106,7 @@ test('a screen that could not be fetched says so, and opens with the next try', 
   await phone.sees(/OTP has been sent to/)
 })
 
-test('a customer writes to the brand on WhatsApp and comes back signed in by the link', async () => {
+test('a customer signs in with a WhatsApp message and the link in its reply', async () => {
   await open()
   const [chat] = await Promise.all([phone.context.waitForEvent('page'), phone.press('Continue with WhatsApp')])
   await chat.getByLabel('Your number').fill(RETURNING)

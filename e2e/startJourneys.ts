@@ -1,8 +1,8 @@
 import { Journeys, type Phone, type PhoneOptions } from './phone'
 
 /**
- * For the head of each file of journeys: a sandbox and a browser for its tests. Every phone is closed after its test,
- * none may have met an error, and the platform must have understood all that was sent.
+ * Call it at the start of each file of journeys: its tests share a sandbox and a browser. Each test fails if the app
+ * has thrown an error or sent a malformed request.
  */
 export function startJourneys() {
   jest.setTimeout(300_000)

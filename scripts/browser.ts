@@ -3,7 +3,7 @@ import { existsSync } from 'node:fs'
 import { delimiter, join } from 'node:path'
 import { chromium } from 'playwright-core'
 
-// The first is the browser without its window: it starts sooner and leaves more of the machine to the tests.
+// The headless shell comes first: it starts sooner and needs less memory.
 const programNames = [
   'chromium-headless-shell',
   'chromium',
@@ -12,14 +12,13 @@ const programNames = [
   'google-chrome-stable',
 ]
 
-/** The browser of this machine: the one named in CHROMIUM, one on the path, or the one that Playwright installed. */
+/** Returns the browser named in CHROMIUM, one on the path, or the one that Playwright has installed. */
 export function findBrowser(): string | undefined {
   const folders: string[] = (process.env.PATH ?? '').split(delimiter)
   const onPath = folders.flatMap(folder => programNames.map(name => join(folder, name)))
   return [process.env.CHROMIUM ?? '', ...onPath, chromium.executablePath()].find(file => file && existsSync(file))
 }
 
-/** Installs a browser when there is none: from the system's packages where that is possible. */
 export function installBrowser() {
   if (findBrowser()) return
   console.log('Installing a browser for the tests …')
@@ -28,5 +27,5 @@ export function installBrowser() {
     execFileSync('apt-get', ['update', '-qq'], quietOptions)
     execFileSync('apt-get', ['install', '-y', '-qq', '--no-install-recommends', programNames[0]], quietOptions)
   } else execFileSync('node_modules/.bin/playwright-core', ['install', 'chromium'], quietOptions)
-  if (!findBrowser()) throw new Error('No browser for the tests: install Chromium, or name one in CHROMIUM.')
+  if (!findBrowser()) throw new Error('Chromium was not found: install it, or set CHROMIUM to its path.')
 }

@@ -1,4 +1,4 @@
-// npm run dev: as npm start, but every change shows at once.
+// npm run dev: like npm start, but reloads on every change.
 import { spawn } from 'node:child_process'
 import { offlineToolSettings } from './run'
 

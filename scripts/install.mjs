@@ -1,4 +1,5 @@
-// Installs the packages when they are missing or the lock file has changed. Plain Node, since it runs before them.
+// Installs the packages if they are missing or the lock file has changed. It runs before them, so it uses nothing but
+// Node.
 import { execFileSync } from 'node:child_process'
 import { createHash } from 'node:crypto'
 import { existsSync, readFileSync, writeFileSync } from 'node:fs'

@@ -1,18 +1,18 @@
 import type { Plugin } from 'rolldown'
 
 type Patch = {
-  /** The end of the file's path in its package */
+  /** The end of the file's path */
   file: string
-  /** Texts of the file, each with the one that takes its place */
+  /** Texts to replace */
   replacements: Record<string, string>
-  /** Code that joins the file */
+  /** Code to add at the end of the file */
   appendedCode?: string
 }
 
 /**
- * A row that was scrolled past before it had been measured is taken to stand at its number times the average height,
- * which may be thousands of pixels from its neighbours. The list then changes its length under the customer, who can be
- * thrown back again and again and never gets to its end. Here it stands below the last row that has been measured.
+ * The list assumes that a row which was skipped before it was measured is at its number times the average height. That
+ * can be thousands of pixels wrong: the list then changes its length, and the customer is thrown back and never reaches
+ * the end. This places the row below the last measured one instead.
  */
 const listOffsetPatch: Patch = {
   file: 'react-native-web/dist/vendor/react-native/VirtualizedList/index.js',
@@ -27,8 +27,8 @@ const listOffsetPatch: Patch = {
 }
 
 /**
- * Each file has the styles of all that it draws turned into rules as it loads: hundreds of them before the first
- * screen, for views that nobody sees yet. Here this happens when the first view wears a style.
+ * The library turns all styles of a file into CSS rules when the file loads: hundreds of rules before the first screen,
+ * for views that are not visible yet. This does it when a style is first used.
  */
 const lazyStylesPatch: Patch = {
   file: 'react-native-web/dist/exports/StyleSheet/index.js',
@@ -39,15 +39,15 @@ const lazyStylesPatch: Patch = {
   },
 }
 
-/** Browsers know "selected" for tabs and options only: a chosen button is a pressed one. */
+/** In browsers `aria-selected` is for tabs and options only, buttons need `aria-pressed`. */
 const pressedButtonPatch: Patch = {
   file: 'react-native-web/dist/modules/createDOMProps/index.js',
   replacements: { "domProps['aria-selected'] =": "domProps[role === 'button' ? 'aria-pressed' : 'aria-selected'] =" },
 }
 
 /**
- * A covered screen takes no room, and everything on it would be told that it has become nothing: whoever comes back sees
- * texts and lines missing until all is measured again. On phones it keeps its measures.
+ * A hidden screen has no size, and the library reports that to all its views. When the customer returns, texts and
+ * lines would be missing until everything is measured again. Phones don't report it either.
  */
 const layoutEventPatch: Patch = {
   file: 'react-native-web/dist/modules/useElementLayout/index.js',
@@ -59,16 +59,16 @@ const layoutEventPatch: Patch = {
 
 const patches = [listOffsetPatch, lazyStylesPatch, pressedButtonPatch, layoutEventPatch]
 
-/** What libraries do well on phones and badly in browsers. */
+/** Patches libraries that work well on phones but not in browsers. */
 export const libraryPatches: Plugin = {
-  name: 'library changes',
+  name: 'library patches',
   transform: {
     filter: { id: patches.map(({ file }) => new RegExp(`/node_modules/${file.replaceAll('.', '\\.')}$`)) },
     handler(code, id) {
       const { replacements, appendedCode = '' } = patches.find(({ file }) => id.endsWith(file))!
       for (const [text, replacement] of Object.entries(replacements)) {
         if (!code.includes(text))
-          throw new Error(`${id} is written in another way now: look whether it still needs a change.`)
+          throw new Error(`${id} has changed: update its patch, or remove it if it is no longer needed.`)
         code = code.replace(text, () => replacement)
       }
       return { code: `${code}\n${appendedCode}` }

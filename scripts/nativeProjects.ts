@@ -4,14 +4,14 @@ import { basename, resolve } from 'node:path'
 import { type Outcome, run } from './run'
 
 const folder = '.cache/native'
-// Copied, since pictures that lie behind a link are refused.
+// Copied, because Expo rejects linked images.
 const copiedPaths = ['package.json', 'app.config.ts', 'tsconfig.json', 'index.ts', 'App', 'native']
 const linkedPaths = ['modules', 'sandbox', 'node_modules']
 
 const read = (file: string) => readFileSync(`${folder}/${file}`, 'utf8')
 const manifest = 'android/app/src/main/AndroidManifest.xml'
 
-/** Generates the Android and iOS projects beside the real ones, and looks whether they hold what a build needs. */
+/** Generates the Android and iOS projects in a separate folder, and checks whether they contain what a build needs. */
 export async function generateNativeProjects(): Promise<Outcome> {
   rmSync(folder, { recursive: true, force: true })
   mkdirSync(folder, { recursive: true })
@@ -27,7 +27,7 @@ export async function generateNativeProjects(): Promise<Outcome> {
   problems.push(...checkPermissions(), ...(await checkPaymentHeaders()), ...checkFirebaseKeys())
   const compiler = installedHermesCompiler()
   if (compiler !== HERMES_COMPILER_VERSION)
-    problems.push(`hermes-compiler is ${compiler}, and only ${HERMES_COMPILER_VERSION} is known good`)
+    problems.push(`hermes-compiler is ${compiler}, but only ${HERMES_COMPILER_VERSION} is known to work`)
   return { ok: problems.length === 0, output: problems.join('\n') }
 }
 
@@ -41,26 +41,29 @@ const requiredSettings = {
 const emptySettings = { GOOGLE_MAPS_KEY: '', GOOGLE_SERVICES_JSON: '', GOOGLE_SERVICES_PLIST: '', FACEBOOK_APP_ID: '' }
 const customServer = { ...emptySettings, API_URL: 'https://platform.example/', BASE_DEEP_LINK: '' }
 
-/** An app without these would stop at its start or at a map, so the making of its project does, and leaves nothing. */
+/**
+ * Without these settings the app would crash at its start or when it opens a map. So Expo must refuse to generate the
+ * project.
+ */
 async function checkRequiredSettings(): Promise<string[]> {
   const problems: string[] = []
   for (const system of ['android', 'ios'] as const) {
     const { ok, output } = await generate(customServer, '--platform', system)
     const names = Object.keys(requiredSettings[system])
     if (ok || !output.includes(`Set ${names.join(' and ')}`))
-      problems.push(`${system} is made without ${names}: ${output}`)
-    if (existsSync(`${folder}/${system}`)) problems.push(`${system} is left half made`)
+      problems.push(`The project for ${system} is generated without ${names}: ${output}`)
+    if (existsSync(`${folder}/${system}`)) problems.push(`An incomplete project for ${system} is left behind`)
   }
   return problems
 }
 
 type ExpectedTexts = [file: string, text: string][]
 
-/** What was added to a file twice is as bad as what is missing. */
+/** Each text must occur exactly once: a second run must not add it again. */
 const checkTexts = (texts: ExpectedTexts) =>
   texts.flatMap(([file, text]) => {
     const times = read(file).split(text).length - 1
-    return times === 1 ? [] : `${file} has ${times} times, not once: ${text}`
+    return times === 1 ? [] : `${file} must contain this once, not ${times} times: ${text}`
   })
 
 const sandboxTexts: ExpectedTexts = [
@@ -84,7 +87,7 @@ const sandboxTexts: ExpectedTexts = [
   ['ios/Podfile.properties.json', 'react-native-customui'],
 ]
 
-/** Without what may be missing, and then over what is there, as after a change of the settings. */
+/** First with only the required settings, then again over the generated projects, as after a change of settings. */
 const rounds: { settings: Record<string, string>; texts: ExpectedTexts }[] = [
   {
     settings: { ...customServer, ...requiredSettings.android, ...requiredSettings.ios },
@@ -93,13 +96,13 @@ const rounds: { settings: Record<string, string>; texts: ExpectedTexts }[] = [
   { settings: { ...emptySettings, API_URL: '' }, texts: sandboxTexts },
 ]
 
-/** What app and libraries may ask of Android, since something uses it. */
+/** The Android permissions that the app and its libraries use */
 const usedPermissions = [
   'android.permission.ACCESS_COARSE_LOCATION',
   'android.permission.ACCESS_FINE_LOCATION',
   'android.permission.ACCESS_NETWORK_STATE',
   'android.permission.CAMERA',
-  'android.permission.FOREGROUND_SERVICE', // work that libraries put off, as the next three
+  'android.permission.FOREGROUND_SERVICE', // for deferred work of libraries, like the next three
   'android.permission.RECEIVE_BOOT_COMPLETED',
   'android.permission.WAKE_LOCK',
   'android.permission.VIBRATE',
@@ -107,8 +110,8 @@ const usedPermissions = [
   'android.permission.INTERNET',
   'android.permission.POST_NOTIFICATIONS',
   'android.permission.READ_CONTACTS',
-  'android.permission.WRITE_EXTERNAL_STORAGE', // a photo taken on Android 9 or older
-  'com.google.android.gms.permission.AD_ID', // Firebase's statistics
+  'android.permission.WRITE_EXTERNAL_STORAGE', // for photos on Android 9 and older
+  'com.google.android.gms.permission.AD_ID', // for Firebase's statistics
 ]
 
 function checkPermissions(): string[] {
@@ -120,8 +123,8 @@ function checkPermissions(): string[] {
   const unused = all.map(([, name]) => name).filter(name => !usedPermissions.includes(name) && !isRemoved(name))
   const defaults = read('ios/Brivola/Info.plist').match(/<string>Allow \$\(PRODUCT_NAME\).*/g) ?? []
   return [
-    ...new Set(unused.map(name => `Android's app asks for ${name}, which nothing uses`)),
-    ...defaults.map(reason => `an iPhone's question has no reason of ours: ${reason}`),
+    ...new Set(unused.map(name => `The Android app requests ${name}, but nothing uses it`)),
+    ...defaults.map(reason => `Info.plist has only a default reason for a permission: ${reason}`),
   ]
 }
 
@@ -132,7 +135,7 @@ function libraryManifests(): string[] {
     .filter(file => existsSync(file))
 }
 
-/** The payment module as "pod install" leaves it: each header of React's that it names is there. */
+/** Checks that all headers of React Native that the payment module includes exist after "pod install". */
 async function checkPaymentHeaders(): Promise<string[]> {
   const copy = `${folder}/payment-module`
   cpSync('node_modules/react-native-customui/ios', copy, { recursive: true })
@@ -143,18 +146,18 @@ async function checkPaymentHeaders(): Promise<string[]> {
     .filter(name => /\.[hm]$/.test(name))
     .flatMap(name => [...readFileSync(`${copy}/${name}`, 'utf8').matchAll(/^#import (["<])(?:React\/)?(RCT\w+\.h)/gm)])
     .filter(([, quote, header]) => quote !== '<' || !headers.some(file => basename(file) === header))
-    .map(([line]) => `the payment module doesn't find ${line}`)
+    .map(([line]) => `The payment module can't find ${line}`)
 }
 
-/** Firebase ends an app at its start whose key doesn't look like one, the sandbox's made-up key too. */
+/** Firebase crashes the app at its start if the key doesn't look like a real one, so the sandbox's key must too. */
 const checkFirebaseKeys = () =>
   ['google-services.json', 'GoogleService-Info.plist']
     .filter(file => !/["'>]A[\w-]{38}["'<]/.test(readFileSync(`native/${file}`, 'utf8')))
-    .map(file => `native/${file} has no key of the form that Firebase takes`)
+    .map(file => `native/${file} has no valid Firebase key`)
 
-/** Earlier ones lose what an `await` inside a literal or a condition gives: customers sign in and are nobody. */
+/** Earlier versions compile some `await`s in literals and conditions wrongly: customers sign in without their data. */
 const HERMES_COMPILER_VERSION = '250829098.0.12'
 
-/** Expo's export, Android's build and CocoaPods all take the one that React Native finds. */
+/** Resolved from React Native, like Expo's export, Android's build and CocoaPods do */
 const installedHermesCompiler = (): string =>
   createRequire(resolve('node_modules/react-native/package.json'))('hermes-compiler/package.json').version

@@ -1,6 +1,6 @@
-// Stands in the page before the app, and in browsers of 2019 as well: nothing here is translated for them.
+// Runs in the page before the app, also in browsers of 2019. It isn't compiled, so use no newer syntax.
 
-// What the app and its libraries use, and browsers have learned only in 2021 and 2022.
+// Functions that the app and its libraries use, but browsers only have since 2021 or 2022.
 function addMissing(target, functions) {
   for (const name of Object.keys(functions))
     if (!target[name])
@@ -24,8 +24,8 @@ addMissing(Array.prototype, {
 addMissing(Object, { hasOwn: (record, name) => Object.prototype.hasOwnProperty.call(record, name) })
 addMissing(window, { structuredClone: value => JSON.parse(JSON.stringify(value)) })
 
-// It fetches all that a part of the app needs side by side: browsers would learn of each file only from the one before
-// it, and some never ask again for a file whose import has failed.
+// Loads all files of a part of the app in parallel. By itself, a browser discovers each file only in the previous one,
+// and some browsers never retry an import that has failed.
 const fetched = {}
 
 function fetchFile(name) {
@@ -33,7 +33,7 @@ function fetchFile(name) {
     fetched[name] = fetch(name)
       .then(async reply => {
         if (!reply.ok) throw new Error(`${name} could not be fetched: ${reply.status}`)
-        await reply.arrayBuffer() // Only a file that has come whole is kept for the import.
+        await reply.arrayBuffer() // Wait for the whole file, so that the import finds it in the cache.
       })
       .catch(error => {
         delete fetched[name]
@@ -42,15 +42,15 @@ function fetchFile(name) {
   return fetched[name]
 }
 
-/** The first file is the part itself. */
+/** The first file is the one to import, the others are its dependencies. */
 window.importPart = async (...names) => {
   await Promise.all(names.map(fetchFile))
   return import(names[0])
 }
 
-const fetchAll = names => Promise.all(names.map(fetchFile)).catch(() => {}) // The import asks again.
+const fetchAll = names => Promise.all(names.map(fetchFile)).catch(() => {}) // The import tries again.
 
-// Who has signed in comes to the home screen first. It is fetched while the browser reads the first file.
+// Signed-in customers see the home screen first: load it while the browser parses the start files.
 const fetchHome = () => window.localStorage && localStorage.is_loggedin === 'true' && fetchAll(HOME_FILES)
 const preload = document.querySelector('[rel=modulepreload]')
 const preloadsModules = preload.relList.supports('modulepreload')
@@ -62,13 +62,13 @@ const addScript = (src, type = '') =>
     document.body.append(Object.assign(document.createElement('script'), { src, type, onload, onerror }))
   })
 
-/** Called when the page has been read. Without settings the app would know no platform: they are asked for until they come. */
+/** Called at the end of the page. The app can't start without settings, so it tries until they are loaded. */
 window.startApp = async () => {
   while (!window.APP_SETTINGS) {
     await new Promise(resolve => setTimeout(resolve, 500))
     await addScript('/settings.js').catch(() => {})
   }
   if (!preloadsModules) await fetchAll(START_FILES)
-  // Browsers remember that a module was lost: only a new page asks for it once more.
+  // Browsers don't retry a module that has failed to load. The customer has to reload the page.
   await addScript(START_FILES[0], 'module').catch(() => document.getElementById('brand').classList.add('stuck'))
 }

@@ -7,7 +7,7 @@ export type PhoneSystem = 'android' | 'ios'
 
 const folder = 'dist/phones'
 
-/** Bundles the app for phones, as the JavaScript that the phones' compiler then gets. */
+/** Bundles the app for phones as plain JavaScript, not yet compiled for their engine. */
 export const bundleForPhones = (): Promise<Outcome> =>
   run(
     'expo',
@@ -19,7 +19,6 @@ export function phoneBundle(system: PhoneSystem): string {
   return `${scripts}/${readdirSync(scripts)[0]}`
 }
 
-/** Compiles the bundles as a release does. */
 export async function compileForPhones(): Promise<Outcome> {
   const outcomes = await Promise.all(
     (['android', 'ios'] as const).map(system =>
@@ -29,7 +28,7 @@ export async function compileForPhones(): Promise<Outcome> {
   return { ok: outcomes.every(({ ok }) => ok), output: outcomes.map(({ output }) => output).join('\n') }
 }
 
-/** The one that React Native finds; Expo's export, Android's build and CocoaPods take it too. */
+/** Resolved from React Native, like Expo's export, Android's build and CocoaPods do */
 function hermesCompilerPath(): string {
   const fromReactNative = createRequire(resolve('node_modules/react-native/package.json'))
   const folders: Partial<Record<NodeJS.Platform, string>> = { darwin: 'osx-bin', win32: 'win64-bin' }

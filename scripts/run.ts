@@ -1,12 +1,12 @@
 import { spawn } from 'node:child_process'
 import { resolve } from 'node:path'
 
-/** Keeps the tools to this machine: no look-ups of newer versions, no reports to their makers. */
+/** Stops Expo from looking for updates, reporting usage and reading `.env`. */
 export const offlineToolSettings = { EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', EXPO_NO_DOTENV: '1' }
 
 export type Outcome = { ok: boolean; output: string }
 
-/** Runs a tool of the project and gathers what it prints. */
+/** Runs a tool from `node_modules` and collects its output. */
 export function run(command: string, args: string[], env: Record<string, string> = {}): Promise<Outcome> {
   return new Promise(done => {
     const child = spawn(resolve('node_modules/.bin', command), args, {

@@ -1,4 +1,4 @@
-// npm start: the app and its platform on this machine, under one address.
+// npm start: builds the app for the browser, and serves it together with the sandbox.
 import { startSandbox } from '../sandbox/server'
 import { buildForBrowser } from './webBuild'
 
@@ -10,7 +10,7 @@ async function start() {
     console.error(output)
     process.exit(1)
   }
-  console.log(`\nBrivola is open: ${origin}\n`)
+  console.log(`\nBrivola is running at ${origin}\n`)
 }
 
 void start()

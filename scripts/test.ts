@@ -1,4 +1,4 @@
-// npm test: everything that must hold before a change lands. `npm test -- cart` runs only the tests whose path holds "cart".
+// npm test: runs all checks. `npm test -- cart` only runs the tests with "cart" in their path.
 import { mkdirSync, readFileSync, rmSync } from 'node:fs'
 import { installBrowser } from './browser'
 import { generateNativeProjects } from './nativeProjects'

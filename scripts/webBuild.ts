@@ -23,7 +23,7 @@ function latestChange(path: string): number {
   return Math.max(state.mtimeMs, ...readdirSync(path).map(name => latestChange(join(path, name))))
 }
 
-/** Builds the app for the browser into `dist/web`, unless nothing has changed since the last time. */
+/** Builds the app for the browser into `dist/web`, unless nothing has changed since the last build. */
 export async function buildForBrowser(): Promise<Outcome> {
   const state = String(Math.max(...sources.map(latestChange)))
   if (existsSync(stampFile) && readFileSync(stampFile, 'utf8') === state) return { ok: true, output: '' }

@@ -14,12 +14,12 @@ import {
 import sharp from 'sharp'
 import { libraryPatches } from './libraryPatches'
 
-/** What customers come to one after the other, with the files that it starts from. */
+/** A step on the customer's way through the app, with the files that start it */
 export type Stage = { name: string; files: string[]; ifSignedIn?: boolean }
 
 /**
- * Bundles TypeScript with all it needs into a page for browsers. Phones get their bundle from Expo; for browsers it
- * would keep what nobody uses, and load whatever two screens share before the first one.
+ * Bundles the app for browsers. Expo's own bundle would contain much unused code, and load everything that two screens
+ * share before the first one.
  */
 export async function bundleForBrowser(entryFile: string, folder: string, stages: Stage[] = []) {
   await rm(folder, { recursive: true, force: true })
@@ -27,7 +27,7 @@ export async function bundleForBrowser(entryFile: string, folder: string, stages
     input: entryFile,
     platform: 'browser',
     preserveEntrySignatures: false,
-    // Code that phones and browsers share also names what only phones have, and uses it there only.
+    // Some shared code imports what only the phones' version of a module exports, and doesn't use it in browsers.
     shimMissingExports: true,
     resolve: {
       alias: { 'react-native': 'react-native-web' },
@@ -46,7 +46,7 @@ export async function bundleForBrowser(entryFile: string, folder: string, stages
         'process.env.EXPO_OS': '"web"',
       },
     },
-    // Expo's own way to fetch files and to name them. Its "eval" would keep all names from being shortened.
+    // Drops Expo's own module loader, which isn't needed here and whose "eval" would prevent short names.
     treeshake: { moduleSideEffects: [{ test: /expo\/src\/(async-require|winter)/, sideEffects: false }] },
     onLog: (level, log, report) => ignoredLogs.has(log.code) || report(level, log),
     plugins: [requiresToImports, libraryPatches, assetFiles, parallelImports],
@@ -56,7 +56,7 @@ export async function bundleForBrowser(entryFile: string, folder: string, stages
     minify: true,
     hashCharacters: 'hex',
     entryFileNames: 'app/[name].[hash:8].js',
-    // What several screens share would be named after all of them.
+    // Chunks shared by several screens would get the names of all of them.
     chunkFileNames: ({ name }) => `app/${name.split('~')[0]}.[hash:8].js`,
     codeSplitting: { groups: chunkGroups(stages) },
   })
@@ -67,9 +67,9 @@ export async function bundleForBrowser(entryFile: string, folder: string, stages
 
 const ignoredLogs = new Set<string | undefined>(['SHIMMED_EXPORT', 'MODULE_LEVEL_DIRECTIVE'])
 
-/** Where a package requires React Native, all of it would have to be kept and started. From an import only what is used is. */
+/** A `require` keeps all of React Native in the bundle, an `import` only what is used. */
 const requiresToImports: Plugin = {
-  name: 'imports only',
+  name: 'requires to imports',
   transform: {
     filter: { id: /node_modules/, code: /^import [^]*\brequire\('react-native/m },
     handler(code) {
@@ -83,9 +83,9 @@ const requiresToImports: Plugin = {
   },
 }
 
-/** Pictures and letters are files of their own, of which the code knows the address. */
+/** Puts images and fonts into separate files, and their URLs into the code. */
 const assetFiles: Plugin = {
-  name: 'pictures',
+  name: 'asset files',
   load: {
     filter: { id: /\.(png|jpe?g|gif|ttf)$/ },
     async handler(id) {
@@ -101,9 +101,9 @@ const assetFiles: Plugin = {
   },
 }
 
-/** A part of the app is fetched together with all that it needs and the page doesn't have yet. */
+/** Lets `importPart` load a part of the app together with the dependencies that the page doesn't have yet. */
 const parallelImports: Plugin = {
-  name: 'side by side',
+  name: 'parallel imports',
   generateBundle(_options, files) {
     const entry = Object.values(files).find(file => file.type === 'chunk' && file.isEntry)!
     const loadedAtStart = scriptsNeededBy(entry.fileName, files)
@@ -116,7 +116,7 @@ const parallelImports: Plugin = {
   },
 }
 
-/** A script and all that it imports, itself first */
+/** Returns a script and everything that it imports, the script first. */
 function scriptsNeededBy(fileName: string, files: OutputBundle, found = new Set<string>()): Set<string> {
   const file = files[fileName]
   if (file?.type !== 'chunk' || found.has(fileName)) return found
@@ -125,7 +125,7 @@ function scriptsNeededBy(fileName: string, files: OutputBundle, found = new Set<
   return found
 }
 
-/** A module goes into the file of the first stage that needs it; the stages after it find it there. */
+/** Puts each module into the chunk of the first stage that needs it. */
 function chunkGroups(stages: Stage[]): CodeSplittingGroup[] {
   if (stages.length === 0) return []
   let stageOf: Map<string, string> | undefined
@@ -143,9 +143,9 @@ function sortIntoStages(stages: Stage[], graph: ChunkingContext) {
   const stageOf = new Map<string, string>()
   for (const { name, files } of stages) {
     const queue = files.map(file => resolve(file))
-    // All that this file needs would come later, one after another, and nothing else would show it.
+    // Otherwise the stage would silently load its modules late and one after another.
     const missing = queue.find(id => !graph.getModuleInfo(id))
-    if (missing) throw new Error(`The app has no ${missing}, with which the stage "${name}" begins`)
+    if (missing) throw new Error(`The stage "${name}" starts with ${missing}, which the app doesn't import`)
     for (let id = queue.pop(); id !== undefined; id = queue.pop()) {
       if (stageOf.has(id)) continue
       stageOf.set(id, name)
@@ -155,7 +155,7 @@ function sortIntoStages(stages: Stage[], graph: ChunkingContext) {
   return stageOf
 }
 
-/** The page asks for the files of the first screen at once. */
+/** Creates the page, which preloads the scripts of the first screen. */
 async function writePage(folder: string, output: RolldownOutput['output'], stages: Stage[]) {
   const entry = output[0]
   const startFiles = [entry.fileName, ...entry.imports].map(name => `/${name}`)
@@ -177,7 +177,7 @@ async function writePage(folder: string, output: RolldownOutput['output'], stage
   await copyFile('App/Assets/Launch/favicon.png', `${folder}/favicon.png`)
 }
 
-/** For every server that serves the files: over a phone's network their size decides the start. */
+/** Compresses scripts and fonts in advance: on a phone's connection, their size decides how fast the app starts. */
 async function compressFiles(folder: string) {
   const files = (await readdir(folder, { recursive: true })).filter(name => /\.(js|ttf)$/.test(name))
   const compress = async (name: string) => {

@@ -2,7 +2,7 @@ import { type ChildProcess, spawn } from 'node:child_process'
 import { mkdirSync, rmSync, writeFileSync } from 'node:fs'
 import { connect, type Socket } from 'node:net'
 
-/** A command of the WebDriver standard: its name, and how it travels over HTTP. `:element` stands for its field `id`. */
+/** Commands of the WebDriver standard with their HTTP method and path. `:id` is replaced by the field `id`. */
 const commands = {
   NewSession: ['POST', ''],
   DeleteSession: ['DELETE', ''],
@@ -22,7 +22,7 @@ export type BrowserDriver = { send: Send; end: () => void }
 
 export const delay = (time: number) => new Promise(resolve => setTimeout(resolve, time))
 
-/** Until it answers, or half a minute is over */
+/** Repeats the work until it succeeds, for at most half a minute. */
 export async function retry<Result>(work: () => Promise<Result>): Promise<Result> {
   for (let tries = 60; ; tries--)
     try {
@@ -35,7 +35,7 @@ export async function retry<Result>(work: () => Promise<Result>): Promise<Result
 
 const stopAll = (children: ChildProcess[]) => () => children.forEach(child => void child.kill())
 
-/** What iPhones run, as Debian has it. It needs a screen, and has none of its own. */
+/** Debian's WebKit is the engine of all browsers on iPhones. It needs a display, so start a virtual one. */
 export async function startWebKit(): Promise<BrowserDriver> {
   const [screen, port] = [':87', 4787]
   const xvfb = spawn('Xvfb', [screen, '-screen', '0', '900x1000x24'], { stdio: 'ignore' })
@@ -59,7 +59,7 @@ export async function startWebKit(): Promise<BrowserDriver> {
   return { send, end: stopAll([driver, xvfb]) }
 }
 
-/** Firefox speaks the same commands over a connection of its own; over HTTP only another program would. */
+/** Firefox takes WebDriver commands over its own protocol. For HTTP it would need another program. */
 export async function startFirefox(): Promise<BrowserDriver> {
   const port = 4788
   const profile = '.cache/firefox'
@@ -67,7 +67,7 @@ export async function startFirefox(): Promise<BrowserDriver> {
   mkdirSync(profile, { recursive: true })
   const settings = {
     'marionette.port': port,
-    // The phone may be located, and is around the corner from an outlet.
+    // Allow the location, and put it near an outlet.
     'permissions.default.geo': 1,
     'geo.provider.network.url': 'data:application/json,{"location":{"lat":18.529,"lng":73.874},"accuracy":10}',
   }
@@ -84,7 +84,7 @@ export async function startFirefox(): Promise<BrowserDriver> {
   let received = Buffer.alloc(0)
   socket.on('data', data => {
     received = Buffer.concat([received, data])
-    // Each message follows its length: 12:[1,4,null,{}]
+    // Each message starts with its length: 12:[1,4,null,{}]
     for (let colon = received.indexOf(':'); colon > 0; colon = received.indexOf(':')) {
       const end = colon + 1 + Number(received.subarray(0, colon))
       if (received.length < end) return
@@ -107,7 +107,7 @@ export async function startFirefox(): Promise<BrowserDriver> {
       socket.write(`${Buffer.byteLength(text)}:${text}`)
     })
   await send('NewSession')
-  // Its own windows are wider than a phone; one that a page opens is not.
+  // The first window can't be as narrow as a phone, a popup can.
   await send('ExecuteScript', { script: "open('about:blank', '', 'popup,noopener')", args: [] })
   const handles = (await send('GetWindowHandles')) as string[]
   await send('CloseWindow')

@@ -1,5 +1,5 @@
-// npm run browsers: two orders in WebKit, which all browsers on iPhones are, and in Firefox, with pictures of the
-// screens on the way. The tests of every day run in Chromium alone.
+// npm run browsers: places two orders in WebKit, the engine of all browsers on iPhones, and in Firefox, and saves
+// screenshots. The other tests use Chromium only.
 import { execFileSync } from 'node:child_process'
 import { existsSync, mkdirSync, writeFileSync } from 'node:fs'
 import { buildForBrowser } from '../../scripts/webBuild'
@@ -7,12 +7,14 @@ import { Journeys } from '../phone'
 import { type BrowserDriver, delay, retry, startFirefox, startWebKit } from './driver'
 
 const SCREENSHOT_FOLDER = '.cache/browsers'
-/** Debian's packages, by the program that each brings */
+/** The Debian package of each program */
 const packages = { WebKitWebDriver: 'webkit2gtk-driver', Xvfb: 'xvfb', 'firefox-esr': 'firefox-esr' }
-/** Under this name the standard hands over an element of the page. */
+/** The key of an element's id in WebDriver replies */
 const ELEMENT = 'element-6066-11e4-a52e-4f735466cecf'
 
-/** Runs in the page: the newest visible element with these words. Screens below the top one stay there. */
+/**
+ * Runs in the page: returns the last visible element with this text. Screens below the current one stay in the page.
+ */
 const find = `
   const [kinds, words] = arguments
   const nameOf = one => (one.getAttribute('aria-label') || one.innerText || '').trim().replace(/\\s+/g, ' ')
@@ -21,7 +23,7 @@ const find = `
 
 function customerAt({ send }: BrowserDriver) {
   const run = (script: string, ...args: unknown[]) => send('ExecuteScript', { script, args })
-  /** What isn't there yet, still moves or lies under something else is tried again. */
+  /** Retries if the element is missing, still moving or covered. */
   const onElement = (selectors: string, name: string, act?: (id: string) => Promise<unknown>) =>
     retry(async () => {
       const found = (await run(find, selectors, name)) as Record<string, string> | null
@@ -42,7 +44,7 @@ async function order(name: string, browser: BrowserDriver, journeys: Journeys) {
   const { send } = browser
   const { run, sees, press, type } = customerAt(browser)
   const saveScreenshot = async (screen: string) => {
-    await delay(1500) // What slides in has arrived.
+    await delay(1500) // Wait for animations to end.
     writeFileSync(`${SCREENSHOT_FOLDER}/${screen}-${name}.png`, String(await send('TakeScreenshot')), 'base64')
   }
   async function payByCard() {
@@ -58,7 +60,7 @@ async function order(name: string, browser: BrowserDriver, journeys: Journeys) {
     const app = await send('GetWindowHandle')
     const bank = await retry(async () => {
       const other = ((await send('GetWindowHandles')) as string[]).find(handle => handle !== app)
-      if (!other) throw new Error('The bank has opened no window')
+      if (!other) throw new Error('The window of the bank is not open')
       return other
     })
     await send('SwitchToWindow', { handle: bank })
@@ -129,7 +131,7 @@ async function main() {
     browser.end()
   }
   await journeys.end()
-  console.log(`Pictures of the screens are in ${SCREENSHOT_FOLDER}.`)
+  console.log(`Screenshots are in ${SCREENSHOT_FOLDER}.`)
 }
 
 void main()

@@ -45,7 +45,7 @@ const onBrand: ToolbarProps[] = [
   { type: 'vidure vevova', toolbarTitle: 'Pizza Packs', onBackPress: nothing, showTc: true, theme: 'light' },
 ]
 
-/** Every layout of the toolbar, every state of the text fields. */
+/** Shows all layouts of the toolbar and all states of the text fields. */
 export function BarsPage() {
   useEffect(() => {
     dispatchAction({ type: UPDATE_CURRENT_STORE, currentStoreData: { logo: 'logo.png' } })

@@ -8,7 +8,6 @@ import { SimpleButton } from '../../App/Components/buttons/SimpleButton'
 import { Spinner } from '../../App/Components/states/Spinner'
 import { Colors } from '../../App/theme/Colors'
 
-/** Every look of every button. */
 export function ButtonsPage() {
   return (
     <View style={styles.page}>

@@ -22,7 +22,7 @@ import { Colors } from '../../App/theme/Colors'
 import { menuFeed } from '../../sandbox/data/menuFeed'
 import { outlets } from '../../sandbox/data/outlets'
 
-/** Sends the outlet's menu into the app state, as the app does when it has been loaded. */
+/** Puts the outlet's menu into the app state, like the app does after loading it. */
 function chooseOutlet(outlet: StoreData) {
   const { menu = [], templates = [] } = menuFeed(outlet).rows ?? {}
   dispatchAction({ type: types.UPDATE_CURRENT_STORE, currentStoreData: outlet })
@@ -30,7 +30,7 @@ function chooseOutlet(outlet: StoreData) {
   dispatchAction({ type: types.UPDATE_TOPPING_LIST, toppingList: templates })
 }
 
-/** Every dish with choices: press one to build it. In the cart, "yours" opens what has been built. */
+/** Lists all items with options. "yours" opens the customised items in the cart. */
 export function ChoicesPage() {
   useState(() => chooseOutlet(outlets[0]!))
   const [open, setOpen] = useState<{ item: MenuItem; isYours?: boolean; isEmbedded?: boolean }>()

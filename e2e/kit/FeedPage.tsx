@@ -61,7 +61,7 @@ const banners: BannerEntry[] = ['free-delivery', 'new', 'coins'].map(name => ({
   title: name,
 }))
 
-/** The head of the home screen in its dresses, banners of each kind, offers, titles and texts from the platform. */
+/** Shows the header of the home screen, banners, offers, titles and HTML texts. */
 export function FeedPage() {
   const [name, setName] = useState('Two colours, banner, three tiles')
   useState(() => {

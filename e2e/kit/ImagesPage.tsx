@@ -19,7 +19,7 @@ const recipe =
   'Slow-cooked tomato sauce, soft mozzarella, roasted capsicum, sweet corn and black olives on a crust that rests for two days.'
 const address = 'Vetal Arcade, 4th Cross Road, Koramangala, Bengaluru'
 
-/** Pictures, animations, texts and small signs. */
+/** Shows images, animations, texts and icons. */
 export function ImagesPage() {
   const [rating, setRating] = useState(3)
   return (

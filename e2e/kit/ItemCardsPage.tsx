@@ -51,7 +51,7 @@ const conditions: Record<string, Partial<StoreData>> = {
   taxes: { aiFlag: 1, image_layout: MENU_IMG_TYPE.RECTANGLE },
 }
 
-/** /?show=cards&look=sidebar&outlet=closed: one look of the card with dishes of every kind, at an outlet of one kind */
+/** Shows one card layout with different items: /?show=cards&look=sidebar&outlet=closed */
 export function ItemCardsPage() {
   const [query] = useState(() => new URLSearchParams(location.search))
   const [items] = useState(() => openOutlet(conditions[query.get('outlet') ?? ''] ?? {}))
@@ -69,7 +69,7 @@ export function ItemCardsPage() {
   )
 }
 
-/** Puts the outlet with its menu into the app state, and gives one dish of each kind. */
+/** Puts the outlet and its menu into the app state, and returns the items to show. */
 function openOutlet(condition: Partial<StoreData>): MenuItem[] {
   const outlet = { ...outlets[0]!, ...condition }
   const { menu = [], templates = [] } = menuFeed(outlet).rows ?? {}

@@ -17,7 +17,7 @@ import { Images } from '../../App/theme/Images'
 const refusal = { status: 0, msg: 'This promo code has expired', desc: 'Have a look at the other offers of today.' }
 const lines = Array.from({ length: 40 }, (_, index) => `Line ${index + 1}`)
 
-/** A button for each kind of sheet, dialog and toast. What closes is counted at the end. */
+/** Has a button for each sheet, dialog and toast, and counts their closings. */
 export function SheetsPage() {
   const [open, setOpen] = useState('')
   const [closings, setClosings] = useState(0)
@@ -122,7 +122,7 @@ export function SheetsPage() {
   )
 }
 
-/** Opens by itself and leaves the screen's lower edge free. */
+/** Opens by itself and leaves space free at the bottom. */
 function BannerSheet({ onClose }: { onClose: () => void }) {
   const sheet = useRef<BottomSheetHandle>(null)
   useEffect(() => sheet.current?.open(), [])

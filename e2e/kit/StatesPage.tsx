@@ -5,7 +5,7 @@ import { LoadingSkeleton } from '../../App/Components/states/LoadingSkeleton'
 import { ScreenStateOverlay } from '../../App/Components/states/ScreenStateOverlay'
 import { Colors } from '../../App/theme/Colors'
 
-/** What screens show while they load, when that failed and when there is nothing. */
+/** Shows how screens look while loading, after an error, and without content. */
 export const StatesPage = () => (
   <View style={styles.page}>
     <Screen title="Error">
@@ -42,7 +42,7 @@ const Part = ({ title, children }: { title: string; children: ReactNode }) => (
   </View>
 )
 
-/** As high as a phone, with a band for the header that stays free. */
+/** As high as a phone's screen, with space for the header */
 const Screen = ({ title, children }: { title: string; children: ReactNode }) => (
   <View style={styles.screen}>
     <View style={styles.header}>

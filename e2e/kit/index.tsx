@@ -28,7 +28,7 @@ const pages = new Map<string, ComponentType>([
   ['states', StatesPage],
 ])
 
-/** The page that the address names: /?show=states */
+/** The page is chosen in the URL: /?show=states */
 const Page = pages.get(new URLSearchParams(location.search).get('show') ?? '') ?? Contents
 
 function Contents() {
@@ -41,7 +41,7 @@ function Contents() {
 
 function Kit() {
   const fontsLoaded = useAppFonts()
-  // The page's own picture lies over everything until the app has started.
+  // Remove the page's splash image, which covers everything until the app starts.
   useEffect(() => document.getElementById('brand')?.remove(), [])
   return (
     <SafeAreaProvider initialMetrics={initialWindowMetrics}>

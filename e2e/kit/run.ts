@@ -1,13 +1,13 @@
-// npm run kit: the app's components, each kind on a page of its own, to look at and to press.
+// npm run kit: shows the app's components on a few pages, to look at and to try.
 import { startSandbox } from '../../sandbox/server'
 import { bundleForBrowser } from '../../scripts/webBundle'
 
 async function showKit() {
   const webRoot = 'dist/kit'
   await bundleForBrowser('e2e/kit/index.tsx', webRoot)
-  // Beside `npm start`, and the same each time: whoever has changed a component reloads its page.
+  // Not the port of `npm start`, so that both can run, and always the same one, so that an open page can be reloaded.
   const { origin } = await startSandbox({ port: Number(process.env.PORT) || 8082, webRoot })
-  console.log(`\nThe component kit is open: ${origin}\n`)
+  console.log(`\nThe component kit is running at ${origin}\n`)
 }
 
 void showKit()

@@ -7,10 +7,10 @@ import { nativeModules, type Opening, type PhoneContent } from './nativeModules'
 import { NativeScreen } from './NativeScreen'
 import { scheduler } from './scheduler'
 
-/** What hangs fails; what is slow because the machine is busy doesn't. */
+/** Long, because a busy machine is slow */
 const ACTION_TIMEOUT_MS = 60_000
 
-/** The notification module's number for it */
+/** The notification library's number for a pressed notification */
 const NOTIFICATION_PRESSED = 1
 
 type Run = (...args: unknown[]) => void
@@ -19,14 +19,14 @@ type Callable = Record<string, Run>
 const linked: Partial<Record<PhoneSystem, Promise<LinkedModules>>> = {}
 
 /**
- * Runs the bundle that phones get, without a page: stand-ins answer what React Native and the libraries ask of the
- * system, and what the app draws becomes plain records.
+ * Runs the phones' JavaScript bundle in Node. Fakes replace the native modules, and a tree of plain records replaces
+ * the native views.
  */
 export class NativePhone {
-  /** What the app has complained of. An exception or a rejection that nobody catches fails the test by itself. */
+  /** Warnings and errors that the app has logged. Uncaught errors fail the test anyway. */
   readonly errors: string[] = []
   private readonly screen: NativeScreen
-  /** Parts of React Native that the system calls. */
+  /** JavaScript modules that the native side calls */
   private readonly callableModules = new Map<string, () => Callable>()
   private isOn = true
   private readonly world: Record<string, unknown> & { RN$stopSurface?: (window: number) => void } = {}
@@ -78,7 +78,7 @@ export class NativePhone {
     this.call('AppRegistry', 'runApplication', 'main', { rootTag: this.window, initialProps: {}, fabric: true })
   }
 
-  /** Leaves the app and comes back. Android has ended its window meanwhile, while its script lives on. */
+  /** Sends the app to the background and back. Android closes the window in between, but keeps the script running. */
   reopen(opening: Opening = {}) {
     this.emit('appStateDidChange', { app_state: 'background' })
     if (this.system === 'android') {
@@ -94,19 +94,18 @@ export class NativePhone {
     this.emit('appStateDidChange', { app_state: 'active' })
   }
 
-  /** Waits until the customer can read this. */
-  sees = (text: string | RegExp) => this.waitUntil(`"${text}" to read`, () => this.screen.shows(text))
+  sees = (text: string | RegExp) => this.waitUntil(`text "${text}"`, () => this.screen.shows(text))
 
-  /** Could a customer who hears what each thing is press it? */
+  /** Returns whether a screen reader offers a button with this name. */
   offers = (name: string | RegExp) => this.screen.offers(name)
 
-  /** Presses what has this name, as soon as it is there. */
-  press = (name: string | RegExp) => this.waitUntil(`"${name}" to press`, () => this.screen.press(name))
+  /** Presses the button with this name as soon as it exists. */
+  press = (name: string | RegExp) => this.waitUntil(`button "${name}"`, () => this.screen.press(name))
 
-  /** Fills in the field with this name, as soon as it is there. */
+  /** Fills in the field with this name as soon as it exists. */
   type = (name: string, text: string) => this.waitUntil(`field "${name}"`, () => this.screen.type(name, text))
 
-  /** Nothing of the app runs from then on. */
+  /** Stops all timers and events of the app. */
   switchOff() {
     this.isOn = false
   }
@@ -114,10 +113,12 @@ export class NativePhone {
   private async waitUntil(what: string, isDone: () => boolean) {
     const end = Date.now() + ACTION_TIMEOUT_MS
     do {
-      // An error view stays until the customer presses its button.
+      // An error stays on the screen, so don't wait any longer.
       if (Date.now() > end || this.screen.shows('Try Again'))
-        throw new Error([`No ${what}, but:`, ...this.screen.texts().slice(-40), ...this.errors].join('\n'))
-      // Nobody reads or presses before the app has drawn its answer to the last press.
+        throw new Error(
+          [`There is no ${what}. The screen shows:`, ...this.screen.texts().slice(-40), ...this.errors].join('\n'),
+        )
+      // Gives the app time to render the result of the last press.
       await new Promise(resolve => setTimeout(resolve, 50))
     } while (!isDone())
   }
@@ -130,7 +131,7 @@ export class NativePhone {
     this.callableModules.get(part)!()[method](...args)
   }
 
-  /** What the phones' engine has beside the language itself. */
+  /** The globals that the phones' engine offers besides JavaScript's own */
   private createEngine() {
     const createTimer =
       (start: (run: Run, ms?: number) => NodeJS.Timeout) =>
@@ -146,7 +147,7 @@ export class NativePhone {
       requestAnimationFrame: (run: Run) => createTimer(setTimeout)(() => run(performance.now()), 16),
       cancelAnimationFrame: clearTimeout,
       TextEncoder,
-      // Without it React Native would bring promises of its own, which lose what nobody catches.
+      // Otherwise React Native installs its own promises, which hide unhandled rejections.
       HermesInternal: { hasPromise: () => true },
     }
   }

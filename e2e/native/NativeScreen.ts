@@ -2,7 +2,7 @@ type Props = Record<string, unknown>
 type Node = { view: string; props: Props; handle: unknown; children: Node[] }
 type HandleEvent = (handle: unknown, name: string, event: object) => void
 
-/** What the app has drawn, as a tree of plain records, and the customer's finger on it. */
+/** The views that the app has rendered, as a tree of plain records that can be pressed and filled in */
 export class NativeScreen {
   private drawn: Node[] = []
   private handle: HandleEvent = () => {}
@@ -16,27 +16,27 @@ export class NativeScreen {
 
   offers = (name: string | RegExp) => this.button(name) !== undefined
 
-  /** Says whether it was there. */
+  /** Returns false if there is no such button. */
   press(name: string | RegExp): boolean {
     const button = this.button(name)
     if (button) this.handle(button.handle, 'topClick', {})
     return button !== undefined
   }
 
-  /** Says whether the field was there. */
+  /** Returns false if there is no such field. */
   type(name: string, text: string): boolean {
     const field = flattenVisible(this.drawn).findLast(node => /TextInput/.test(node.view) && this.nameOf(node) === name)
     if (field) this.handle(field.handle, 'topChange', { text, eventCount: 1 })
     return field !== undefined
   }
 
-  /** What lies above the rest comes last. */
+  /** If several match, the last one is on top. */
   private button = (name: string | RegExp) =>
     flattenVisible(this.drawn).findLast(node => isButton(node) && matches(this.nameOf(node), name))
 
   private nameOf = (node: Node) => String(node.props.accessibilityLabel ?? this.texts(node.children).join(''))
 
-  /** React makes new nodes, copies those that change, and hands over the whole at the end. */
+  /** The interface that React uses: it creates nodes, clones the changed ones, and completes the root. */
   readonly manager = {
     registerEventHandler: (handle: HandleEvent) => void (this.handle = handle),
     createNode: (_tag: number, view: string, _root: number, props: Props | null, handle: unknown): Node => {
@@ -51,7 +51,7 @@ export class NativeScreen {
     appendChildToSet: (nodes: Node[], node: Node) => void nodes.push(node),
     completeRoot: (_root: number, nodes: Node[]) => void (this.drawn = nodes),
     dispatchCommand: (node: Node, command: string) => {
-      // An animation is over at once.
+      // Animations end at once.
       if (command === 'play') setTimeout(() => this.handle(node.handle, 'topAnimationFinish', {}))
     },
   }
@@ -63,7 +63,7 @@ const copy = (node: Node, props: Props = {}, children: Node[] = []): Node => ({
   children: [...children],
 })
 
-/** Without what the phone's screen reader passes over */
+/** Leaves out what is hidden from screen readers. */
 const flattenVisible = (nodes: Node[]): Node[] =>
   nodes
     .filter(

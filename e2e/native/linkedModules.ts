@@ -4,12 +4,12 @@ import { basename } from 'node:path'
 import { promisify } from 'node:util'
 import type { PhoneSystem } from '../../scripts/phoneBuild'
 
-/** The modules and views that a phone has, by the names under which the app asks for them. */
+/** The names of the native modules and views that a phone build contains */
 export type LinkedModules = { reactNative: Set<string>; expo: Set<string> }
 
 const REACT_NATIVE = 'node_modules/react-native'
 
-/** Asks the linker of the native projects for its packages, and their native sources for what they register. */
+/** Asks Expo's autolinking for the packages, and reads in their native sources which names they register. */
 export async function linkedModules(system: PhoneSystem): Promise<LinkedModules> {
   const [{ dependencies }, { modules }] = await Promise.all([
     runAutolinking<{ dependencies: Record<string, { root: string }> }>('react-native-config', system),
@@ -23,7 +23,7 @@ export async function linkedModules(system: PhoneSystem): Promise<LinkedModules>
   }
 }
 
-/** React Native's own parts have a prefix on one side of the bridge and none on the other. */
+/** React Native adds these prefixes on the native side only. */
 export const withoutPrefix = (name: string) => name.replace(/^(RCT|RK)/, '')
 
 async function runAutolinking<Answer>(command: string, platform: string): Promise<Answer> {
@@ -41,7 +41,7 @@ const registeredOnAndroid = (folder: string): string[] => {
   ])
 }
 
-/** iPhones find a module by its class as well, and a view by its manager's. */
+/** On iPhones, modules are also found by their class name, and views by their manager's. */
 const registeredOniPhones = (folder: string): string[] => {
   const { codegenConfig } = JSON.parse(readFileSync(`${folder}/package.json`, 'utf8'))
   const { componentProvider, components, modulesProvider } = codegenConfig?.ios ?? {}
@@ -56,7 +56,7 @@ const registeredOniPhones = (folder: string): string[] => {
   ]
 }
 
-/** What React Native has in C++, for both systems */
+/** Modules and views that React Native implements in C++ for both systems */
 function registeredEverywhere(): string[] {
   const common = `${REACT_NATIVE}/ReactCommon/react`
   const namesBySpec = moduleNamesBySpec(REACT_NATIVE)
@@ -64,7 +64,7 @@ function registeredEverywhere(): string[] {
   return [
     ...findAll(modules, /(\w+)::kModuleName/g).flatMap(name => namesBySpec.get(name) ?? []),
     ...sources(`${common}/renderer`, /\.cpp$/).flatMap(source => findAll(source, /ComponentName\[\] = "(\w+)"/g)),
-    // React's names of some of these views differ.
+    // The JavaScript names of some of these views differ.
     ...findAll(
       readFileSync(`${common}/renderer/componentregistry/componentNameByReactViewName.cpp`, 'utf8'),
       /viewName == "(\w+)"/g,
@@ -72,7 +72,7 @@ function registeredEverywhere(): string[] {
   ]
 }
 
-/** The native side of a module that is described in JavaScript takes its name from there. */
+/** Some native modules take their name from their JavaScript specification. */
 const moduleNamesBySpec = (folder: string) =>
   new Map(
     files(folder, /\/Native\w+\.[jt]s$/).map(file => [
@@ -82,9 +82,9 @@ const moduleNamesBySpec = (folder: string) =>
   )
 
 type ExpoPackage = {
-  /** Android */
+  /** On Android */
   projects?: { sourceDir: string; modules: { classifier: string }[] }[]
-  /** iPhones */
+  /** On iPhones */
   pods?: { podspecDir: string }[]
   modules?: { class: string }[]
 }

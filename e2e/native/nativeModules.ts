@@ -4,16 +4,16 @@ import { networking } from './networking'
 import { paymentModules } from './paymentModules'
 
 export type PhoneContent = { settings: Record<string, string>; stored: Record<string, string> }
-/** What the customer has pressed to open the app; its icon without either */
+/** The link or notification that opens the app. With neither, the customer has pressed its icon. */
 export type Opening = { link?: string; notification?: { id: string; data: Record<string, string> } }
-/** Tells the app of an event of the system. */
+/** Sends an event of the system to the app. */
 export type Emit = (event: string, detail: unknown) => void
 type Modules = Record<string, object>
 type Done = (error: null, found?: unknown) => void
 
 /**
- * The native halves of the modules that the linked packages register on this system. An order needs the answers of
- * some; the others are there, and have nothing to tell.
+ * Fakes for the native modules of all linked packages. Those that an order needs return data, all others return
+ * nothing.
  */
 export function nativeModules(
   system: PhoneSystem,
@@ -28,7 +28,7 @@ export function nativeModules(
   const turbo: Modules = {
     AppState: withConstants({ initialAppState: 'active' }),
     DeviceInfo: withConstants({ Dimensions: { window: size, screen: size } }),
-    // Android's module wants the app's id as soon as it is asked for.
+    // Android's module throws as soon as it is accessed without an app id.
     get FBAppEventsLogger() {
       if (system === 'android' && !settings.FACEBOOK_APP_ID) throw new Error('The Facebook SDK has no application id')
       return {}
@@ -36,7 +36,7 @@ export function nativeModules(
     IntentAndroid: launchLink,
     LinkingManager: launchLink,
     NativeMicrotasksCxx: { queueMicrotask },
-    // Every flag stays as React Native has it by default.
+    // Undefined keeps React Native's default for every flag.
     NativeReactNativeFeatureFlagsCxx: new Proxy({}, { get: () => () => undefined }),
     Networking: networking(system, emit),
     NotifeeApiModule: { getInitialNotification: async () => opening().notification && { ...opening() } },
@@ -54,7 +54,7 @@ export function nativeModules(
     RNCSafeAreaContext: withConstants({
       initialWindowMetrics: { insets: { top: 24, right: 0, bottom: 0, left: 0 }, frame: { x: 0, y: 0, ...size } },
     }),
-    // Firebase looks whether a method is there before it calls it.
+    // Firebase checks whether a method exists before it calls it.
     NativeRNFBTurboAnalytics: { logEvent: resolveNothing },
     NativeRNFBTurboApp: withConstants({ NATIVE_FIREBASE_APPS: [{ appConfig: { name: '[DEFAULT]' }, options: {} }] }),
     NativeRNFBTurboMessaging: { signalBackgroundMessageHandlerSet: resolveNothing },
@@ -88,7 +88,7 @@ const exposeLinked = (known: Modules, isLinked: (name: string) => boolean) =>
 const withDefaults = (known: object) =>
   new Proxy(known, { get: (own, name) => Reflect.get(own, name) ?? (name === 'then' ? undefined : resolveNothing) })
 
-/** Also stands for a class, which an async function couldn't. */
+/** Not async, because some modules call it with `new`. */
 function resolveNothing() {
   return Promise.resolve()
 }

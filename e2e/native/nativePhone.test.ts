@@ -8,7 +8,7 @@ const journeys = startJourneys()
 let phone: NativePhone | undefined
 afterEach(() => phone?.switchOff())
 
-/** A returning customer on the home screen, in the evening */
+/** Opens the home screen for a returning customer, in the evening. */
 async function openPhone(system: PhoneSystem, settings: Record<string, string> = {}) {
   await journeys.control('reset')
   await journeys.control('clock', { at: tomorrowEvening() })
@@ -26,7 +26,7 @@ async function openPhone(system: PhoneSystem, settings: Record<string, string> =
 
 const systems: PhoneSystem[] = ['android', 'ios']
 
-test.each(systems)('the app for %s takes an order and a card, and follows links and notifications', async system => {
+test.each(systems)('on %s, a customer pays by card, then follows links and notifications', async system => {
   const phone = await openPhone(system)
   await phone.press('Add Cheese Garlic Bread')
   await phone.sees('Add item(s)')
@@ -47,16 +47,16 @@ test.each(systems)('the app for %s takes an order and a card, and follows links 
   phone.reopen({ link: `${journeys.origin()}/store-locator` })
   await phone.sees('Select an Outlet')
   phone.reopen()
-  // An iPhone's app is still where it was.
+  // On iPhones the app is still on the same screen.
   await phone.sees(system === 'android' ? 'Cheese Garlic Bread' : 'Select an Outlet')
   phone.reopen({ notification: { id: '2', data: { tg: 'refer_and_earn' } } })
-  // It is followed as soon as the outlet is chosen.
+  // The notification is handled after an outlet has been chosen.
   if (system === 'ios') await phone.press(/^Brivola Banyan Park/)
   await phone.sees('How to refer?')
   expect(phone.errors).toEqual([])
 })
 
-test.each(systems)('the app for %s does without the keys that a build may lack', async system => {
+test.each(systems)('on %s, the app starts without the optional keys', async system => {
   const phone = await openPhone(system, { FACEBOOK_APP_ID: '', SENTRY_DSN_KEY: '' })
   await phone.sees('Cheese Garlic Bread')
   expect(phone.errors).toEqual([])

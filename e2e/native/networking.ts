@@ -4,7 +4,9 @@ import type { Emit } from './nativeModules'
 type Body = { string?: string; formData?: { fieldName: string; string: string }[] }
 type Request = { method: string; url: string; headers: Record<string, string>; data: Body }
 
-/** Sends the app's requests. On Android the app numbers them, and iOS tells it the number. */
+/**
+ * Sends the app's requests with Node. On Android the app chooses the id of a request, on iPhones the native side does.
+ */
 export function networking(system: PhoneSystem, emit: Emit) {
   async function send(id: number, { method, url, headers, data }: Request) {
     try {

@@ -3,7 +3,7 @@ import type { Emit } from './nativeModules'
 
 const PAID = 'Razorpay::PAYMENT_SUCCESS'
 
-/** The provider's page, on which every customer pays at once. The app hears of it by an event. */
+/** A payment page on which every payment succeeds at once. The app gets the result as an event. */
 export function paymentModules(system: PhoneSystem, settings: Record<string, string>, emit: Emit) {
   const listenedEvents = new Set<string>()
   return {
@@ -11,7 +11,7 @@ export function paymentModules(system: PhoneSystem, settings: Record<string, str
       async open({ order_id }: Record<string, string>) {
         const url = new URL('gateway/pay', settings.GATEWAY_SCRIPT_URL)
         await fetch(url, { method: 'POST', body: new URLSearchParams({ payment: order_id }) })
-        // An iPhone's module tells only what was asked for.
+        // On iPhones only events with a listener are sent.
         if (system === 'android' || listenedEvents.has(PAID)) emit(PAID, { razorpay_payment_id: order_id })
       },
     },

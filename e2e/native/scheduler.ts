@@ -1,7 +1,7 @@
 type Work = (isLate: boolean) => unknown
 type Task = { timer?: NodeJS.Timeout }
 
-/** React hands over its work here, piece by piece: a piece that isn't finished returns the rest. */
+/** Runs React's tasks. An unfinished task returns the function that continues it. */
 export const scheduler = (defer: (run: () => void) => NodeJS.Timeout) => ({
   unstable_scheduleCallback(_priority: number, work: Work): Task {
     const task: Task = {}
