@@ -1,8 +1,13 @@
-import { useLayoutEffect, useState } from 'react'
+import { useEffect, useLayoutEffect, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
 import { getAppState } from '../../core/AppContext'
 import type { MenuItem } from '../../records/menu'
+import { useMenu } from '../../services/menu/useMenu'
+import { Colors } from '../../theme/Colors'
 import { ToppingGroupsSheet } from '../customisation/ToppingGroupsSheet'
 import { VariantToppingsSheet } from '../customisation/VariantToppingsSheet'
+import { LoadFailure } from '../states/LoadFailure'
+import { Spinner } from '../states/Spinner'
 import { embeddedOptions } from './addDecision'
 import type { useDetailAdd } from './useDetailAdd'
 import type { useItemAdd } from './useItemAdd'
@@ -15,8 +20,25 @@ type EmbeddedItemOptionsProps = {
   isDetailBottomSheet?: boolean
 }
 
-/** Sizes and toppings, right under the item */
-export function EmbeddedItemOptions({ item, detail, adding, onDone, isDetailBottomSheet }: EmbeddedItemOptionsProps) {
+/** Shows the sizes and toppings under the item. They are part of the menu: until it is there, nothing can be added. */
+export function EmbeddedItemOptions(props: EmbeddedItemOptionsProps) {
+  const { isLoading, hasFailed, load } = useMenu()
+  const isMissing = isLoading || hasFailed
+  const { setIsDisabled } = props.detail
+  useEffect(() => {
+    if (!isMissing) return
+    setIsDisabled(true)
+    return () => setIsDisabled(false)
+  }, [isMissing, setIsDisabled])
+  if (!isMissing) return <LoadedOptions {...props} />
+  return (
+    <View style={styles.placeholder}>
+      {hasFailed ? <LoadFailure onRetry={load} /> : <Spinner size={30} width={3} color={Colors.appColor} />}
+    </View>
+  )
+}
+
+function LoadedOptions({ item, detail, adding, onDone, isDetailBottomSheet }: EmbeddedItemOptionsProps) {
   const [choices] = useState(() => embeddedOptions(item, getAppState().toppingList))
   const { onAddClickRef, setIsDisabled, setPrice } = detail
   // The item says that it has choices, but there are none to be had: it is added as it is.
@@ -48,3 +70,5 @@ export function EmbeddedItemOptions({ item, detail, adding, onDone, isDetailBott
     <ToppingGroupsSheet {...shared} toppingsData={choices.data} onAddClick={adding.addOptions} />
   )
 }
+
+const styles = StyleSheet.create({ placeholder: { alignItems: 'center', padding: 24 } })

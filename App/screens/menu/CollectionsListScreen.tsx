@@ -11,7 +11,6 @@ import { Image } from '../../platform/Image'
 import type { Loose } from '../../records/readers'
 import { SCREEN_COLLECTIONS_SCRN } from '../../services/analytics/analyticsConstants'
 import { useAsyncData } from '../../services/api/useAsyncData'
-import { ensureMenu } from '../../services/menu/menuFeed'
 import { Colors } from '../../theme/Colors'
 import { Helpers } from '../../theme/Helpers'
 import { Images } from '../../theme/Images'
@@ -32,7 +31,7 @@ export function CollectionsListScreen({ route }: ScreenProps<'CollectionsListScr
         <AppText role="heading" style={styles.title}>
           {collectionName.toUpperCase()}
         </AppText>
-        <MenuSearchRow onBrand parameters={{ sectionName: collectionName, sectionId: String(collectionId ?? '') }} />
+        <MenuSearchRow onBrand />
       </View>
       <CategoryItems category={collection} rowsOf={itemRows} screenName={SCREEN_COLLECTIONS_SCRN} />
       {!collection.isLoading && <CartFloat cartOptions={{ cantGoBack: true, showCart: true }} />}
@@ -44,11 +43,7 @@ const backgroundImage = lightAppColor ? Images.collections_header_bg : Images.co
 
 /** Its dishes, in the form of a section's */
 function useCollection(id: Loose) {
-  const { content: items = [], ...loadState } = useAsyncData(async () => {
-    // The toppings of the dishes stand in the menu.
-    const [found, hasMenu] = await Promise.all([requestCollection(id), ensureMenu()])
-    return hasMenu ? found : undefined
-  })
+  const { content: items = [], ...loadState } = useAsyncData(() => requestCollection(id))
   const sections = useMemo(() => (items.length > 0 ? [{ sectionId: id, items }] : []), [id, items])
   return { sections, ...loadState }
 }

@@ -51,6 +51,17 @@ test('a pizza from a link waits for the menu, which has its choices, and goes in
   expect(goBack).toHaveBeenCalledTimes(1)
 })
 
+test('a pizza from a card can’t be added before the menu has brought its choices', async () => {
+  resetAppState({ currentStoreData: { id: '422' } })
+  fakeServer.planReply('checkItemStatus', { item_status: 1 })
+  await open({ menuItemData: dish('1301').variants![1] })
+  await press(/^Add/)
+  expect([getAppState().addedMenuItems, fakeServer.sent('checkItemStatus')]).toEqual([[], []])
+  fakeServer.planReply('feed_422', { rows: { menu, templates } })
+  await press('Try Again')
+  screen.getByText('Cheese Burst')
+})
+
 test('what has been sold out since the page was opened stays out of the cart', async () => {
   answerWith(dish('1301'))
   fakeServer.planReply('checkItemStatus', { item_status: '0' })

@@ -26,7 +26,7 @@ import { useMenuSearch, usePopularItems } from './useMenuSearch'
 export function Search({ route }: ScreenProps<'Search'>) {
   const filters = useMenuFilters()
   const search = useMenuSearch(route.params ?? {}, filters.selection)
-  const { text, section, results } = search
+  const { text, section, results, menuState } = search
   const isByCategory = useAppState(({ currentStoreData: outlet }) => browsesByCategory(outlet || {}))
   useEffect(() => void trackOutletScreen(SCREEN_SEARCH_SCRN), [])
   return (
@@ -45,11 +45,13 @@ export function Search({ route }: ScreenProps<'Search'>) {
         </AppText>
       )}
       <ScreenStateOverlay
-        showLoader={search.isLoading}
-        showErrorView={search.hasFailed}
-        onErrorViewRetry={search.load}
+        showLoader={menuState.isLoading}
+        showErrorView={menuState.hasFailed}
+        onErrorViewRetry={menuState.load}
+        showEmptyFeedView={menuState.isEmpty}
+        emptyFeedViewMessage="Menu is empty!"
       />
-      {!search.isLoading && <CartFloat />}
+      {!menuState.isLoading && <CartFloat />}
       {filters.sheet && <FilterSortBottomSheet {...filters.sheet} />}
     </View>
   )

@@ -16,34 +16,41 @@ import {
 } from '../../services/api/ApiUrls'
 import { fetchReply, toFormData } from '../../services/api/fetchReply'
 import { stillCurrent } from '../../services/api/replyGuards'
+import { ensureMenu } from '../../services/menu/menuFeed'
 
-/** An answer for a former outlet never arrives; one that is lost is undefined. */
+/** Undefined if the reply is lost, or if the outlet has changed meanwhile. */
 async function fetchForOutlet<Reply>(url: string, form?: FormData): Promise<Reply | undefined> {
   const isCurrent = stillCurrent()
   const reply = await fetchReply<Reply>(url, form)
-  return isCurrent() ? reply : new Promise(() => {})
+  return isCurrent() ? reply : undefined
+}
+
+/** Also undefined without the menu: only the menu has the options that items refer to by id, such as crusts. */
+async function fetchItems<Reply>(url: string, form?: FormData): Promise<Reply | undefined> {
+  const [reply, hasMenu] = await Promise.all([fetchForOutlet<Reply>(url, form), ensureMenu()])
+  return hasMenu ? reply : undefined
 }
 
 const outletId = () => (getAppState().currentStoreData || {}).id
 
-/** The outlet's sections as the platform lists them; undefined when it does not say. */
+/** Undefined if the reply is lost. */
 export const requestSections = async (): Promise<MenuSectionEntry[] | undefined> =>
   (await fetchForOutlet<MenuSectionsResponse>(GET_ALL_MENU_SECTIONS_API(outletId())))?.sectionList
 
-/** One section with its dishes, by its id or its slug */
+/** Fetches one section with its items, by its id or its slug. */
 export const requestSection = (name: Loose) =>
-  fetchForOutlet<SectionVariantsFeedResponse>(GET_SECTION_VARIANTS_FEED(outletId(), encodeURIComponent(String(name))))
+  fetchItems<SectionVariantsFeedResponse>(GET_SECTION_VARIANTS_FEED(outletId(), encodeURIComponent(String(name))))
 
-/** The dishes of a collection; none when the platform doesn't know it, undefined without an answer. */
+/** Returns no items if the server doesn't know the collection, undefined if the reply is lost. */
 export async function requestCollection(collectionId: Loose): Promise<MenuItem[] | undefined> {
   const form = toFormData({ businessId: outletId(), parentBusinessId: BusinessData.PARENT_ID, collectionId })
-  const reply = await fetchForOutlet<CollectionItemsReply>(GET_MENU_COLLECTIONS_ITEMS_API(), form)
+  const reply = await fetchItems<CollectionItemsReply>(GET_MENU_COLLECTIONS_ITEMS_API(), form)
   if (!reply) return undefined
   return isOn(reply.status) ? (reply.collectionItems ?? []) : []
 }
 
-/** The dishes that fit a text, in groups; none at all when nothing does */
+/** Searches on the server. `items` is missing if nothing is found. */
 export const requestItems = (text: string) =>
-  fetchForOutlet<ServerReply & { items?: { items?: MenuItem[] }[] }>(
+  fetchItems<ServerReply & { items?: { items?: MenuItem[] }[] }>(
     GET_SEARCH_ITEM_VIA_STRING(outletId(), encodeURIComponent(text)),
   )

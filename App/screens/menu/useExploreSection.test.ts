@@ -1,7 +1,7 @@
-import { renderHook } from '@testing-library/react-native'
+import { act, renderHook } from '@testing-library/react-native'
 import { getAppState, resetAppState } from '../../core/AppContext'
 import type { MenuSection } from '../../records/menu'
-import { fakeServer } from '../../services/api/fakeServer'
+import { fakeServer, LOST } from '../../services/api/fakeServer'
 import { noFilters } from '../../services/menu/menuFilters'
 import { useExploreSection } from './useExploreSection'
 
@@ -43,8 +43,23 @@ test('opened by a link before the menu is there, it asks for the menu once', asy
 })
 
 test('a category that the platform doesn’t know is empty, and leads nowhere else', async () => {
-  resetAppState({ currentStoreData: { id: '78' }, menuSectionList: [{ sectionId: '1' }, { sectionId: '2' }] })
+  resetAppState({
+    currentStoreData: { id: '78' },
+    menuFeedResponse: [],
+    menuSectionList: [{ sectionId: '1' }, { sectionId: '2' }],
+  })
   const screen = open({ slug: 'no-such', apiDriven: true })
   await answer({ status: 1, rows: { menu: [] } })
   expect(screen.current).toMatchObject({ isLoading: false, hasFailed: false, rows: [], others: [] })
+})
+
+test('a category whose menu was lost can be tried again: only the menu has the crusts of its pizzas', async () => {
+  resetAppState({ currentStoreData: { id: '79', businessFeedVer: 'v2' } })
+  fakeServer.planReply('getSectionVariantsFeed', { status: 1, rows: { menu: [section('3', 'pizza')] } })
+  const screen = open({ slug: 'pizzas', apiDriven: true })
+  await fakeServer.reply('feed_79', LOST)
+  expect([screen.current.hasFailed, ...shown(screen)]).toEqual([true])
+  await act(async () => void screen.current.load())
+  await fakeServer.reply('feed_79', { rows: { menu: [section('3', 'pizza')] } })
+  expect([screen.current.hasFailed, ...shown(screen)]).toEqual([false, 'pizza'])
 })

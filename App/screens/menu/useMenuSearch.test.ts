@@ -1,8 +1,11 @@
 import { act, renderHook } from '@testing-library/react-native'
 import { resetAppState } from '../../core/AppContext'
 import type { MenuSection } from '../../records/menu'
+import { fakeServer, LOST } from '../../services/api/fakeServer'
 import { noFilters } from '../../services/menu/menuFilters'
 import { useMenuSearch } from './useMenuSearch'
+
+jest.mock('../../services/api/makeApiCall', () => jest.requireActual('../../services/api/fakeServer'))
 
 const menu: MenuSection[] = [
   { sectionId: '1', sectionName: 'Desserts', items: [{ id: 'a', itemName: 'Lava Cake' }] },
@@ -34,6 +37,18 @@ test('in a section only its dishes are found, until its chip is taken away', () 
   expect(shown(search)).toBe('||Lava Cake,Cola')
 })
 
-test('a section that isn’t on the menu, such as a collection, leads to the whole menu', () => {
+test('a section that isn’t on the menu leads to the whole menu', () => {
   expect(shown(open({ sectionId: '9', sectionName: 'Under ₹150' }))).toBe('||Lava Cake,Cola')
+})
+
+test('without a menu the search says whether it failed or the outlet has no items', async () => {
+  resetAppState({ currentStoreData: { id: '77', businessFeedVer: 'v2' } })
+  const { result } = renderHook(() => useMenuSearch({}, noFilters))
+  const state = () => result.current.menuState
+  expect(state()).toMatchObject({ isLoading: true, hasFailed: false, isEmpty: false })
+  await fakeServer.reply('feed_77', LOST)
+  expect(state()).toMatchObject({ isLoading: false, hasFailed: true, isEmpty: false })
+  await act(async () => void state().load())
+  await fakeServer.reply('feed_77', { rows: { menu: [] } })
+  expect(state()).toMatchObject({ isLoading: false, hasFailed: false, isEmpty: true })
 })

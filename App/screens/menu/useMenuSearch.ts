@@ -1,17 +1,16 @@
-import { useEffect, useMemo, useState } from 'react'
+import { useMemo, useState } from 'react'
 import { useAppState } from '../../core/AppContext'
 import type { ScreenProps } from '../../core/routes'
-import { ensureMenu } from '../../services/menu/menuFeed'
 import { getMenuItemById, getSectionById } from '../../services/menu/menuFeedUtils'
 import { flattenMenuForFilter, type MenuFilterSelection } from '../../services/menu/menuFilters'
-import { searchMenuItems } from '../../services/texts/fuzzySearch'
+import { useMenu } from '../../services/menu/useMenu'
 import { runSearch } from './searchRun'
 
 type Target = NonNullable<ScreenProps<'Search'>['route']['params']>
 
 /** Searches the menu at hand with every letter, or one section of it. */
 export function useMenuSearch({ keyword = '', sectionId, sectionName }: Target, selection: MenuFilterSelection) {
-  const menu = useAppState(state => state.menuFeedResponse)
+  const { menu, ...menuState } = useMenu()
   const [text, setText] = useState(keyword)
   const [searchesSection, setSearchesSection] = useState(Boolean(sectionId))
   /** Popular dishes make room for the list at the first letter, and don't come back when the field is emptied. */
@@ -21,12 +20,7 @@ export function useMenuSearch({ keyword = '', sectionId, sectionName }: Target, 
     () => (searchesSection ? getSectionById(sectionId, menu)[0] : undefined),
     [menu, searchesSection, sectionId],
   )
-  const items = useMemo(() => flattenMenuForFilter(section ? [section] : (menu ?? [])), [menu, section])
-  // The first search of a menu takes many times as long as all others: it is over before anybody has typed.
-  useEffect(() => {
-    const timer = setTimeout(() => searchMenuItems(items, 'pizza'), 300)
-    return () => clearTimeout(timer)
-  }, [items])
+  const items = useMemo(() => flattenMenuForFilter(section ? [section] : menu), [menu, section])
   const results = useMemo(
     () => (isListing ? runSearch(items, text, selection) : []),
     [isListing, items, text, selection],
@@ -47,20 +41,8 @@ export function useMenuSearch({ keyword = '', sectionId, sectionName }: Target, 
       setSearchesSection(false)
       setText('')
     },
-    ...useMenuLoading(!menu),
+    menuState,
   }
-}
-
-/** As a rule the menu is there before anybody searches it. */
-function useMenuLoading(isMissing: boolean) {
-  const [hasFailed, setHasFailed] = useState(false)
-  function load() {
-    setHasFailed(false)
-    void ensureMenu().then(hasMenu => setHasFailed(!hasMenu))
-  }
-  // eslint-disable-next-line react-hooks/exhaustive-deps -- once, when the screen opens
-  useEffect(() => void (isMissing && load()), [])
-  return { isLoading: isMissing && !hasFailed, hasFailed: isMissing && hasFailed, load }
 }
 
 /** The popular dishes that are on the menu */

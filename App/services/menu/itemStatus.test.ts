@@ -12,10 +12,17 @@ test.each([
   [{ item_status: 1 }, '422', 'unknown'],
   [LOST, '421', 'unknown'],
 ])('the reply %p, received while outlet %s is current, means "%s"', async (reply, outletId, status) => {
-  resetAppState({ currentStoreData: { id: '421' } })
+  resetAppState({ currentStoreData: { id: '421' }, menuFeedResponse: [] })
   const check = checkItemStatus('12')
   const request = await fakeServer.receive('checkItemStatus')
   resetAppState({ currentStoreData: { id: outletId } })
   await request.reply(reply)
   expect(await check).toBe(status)
+})
+
+test('nothing may be added without the menu, which has the options of the items; the next check loads it again', async () => {
+  resetAppState({ currentStoreData: { id: '421', businessFeedVer: 'v2' } })
+  fakeServer.planReply('checkItemStatus', { item_status: 1 })
+  fakeServer.planReply('feed_421', LOST, { rows: { menu: [{ sectionId: '1' }] } })
+  expect([await checkItemStatus('12'), await checkItemStatus('12')]).toEqual(['unknown', 'orderable'])
 })

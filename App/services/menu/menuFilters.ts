@@ -95,21 +95,24 @@ function isSameValue(a: unknown, b: unknown): boolean {
   return typeof a === 'string' && typeof b === 'string' ? a === b : Number(a) === Number(b)
 }
 
-/** A dish on its own, without its section: it can be drawn as a row, and searched by its parent's name too. */
-export type MenuFilterEntry = MenuItem & MenuItemRow
+/** An item outside its section, as a row. The search also looks at the names of its parent and its section. */
+export type MenuFilterEntry = MenuItem & MenuItemRow & { _sectionName?: string }
 
-/** Every dish that can be ordered: variants in place of the item that has them. */
+/** Returns all items that can be ordered: variants in place of their parents. */
 export const flattenMenuForFilter = (sections: MenuSection[]): MenuFilterEntry[] =>
-  sections
-    .flatMap(({ items = [] }) => items)
-    .flatMap(item =>
-      item.variants?.length ? item.variants.map(variant => toFilterEntry(variant, item.itemName)) : toFilterEntry(item),
-    )
+  sections.flatMap(({ sectionName, items = [] }) =>
+    items.flatMap(item =>
+      item.variants?.length
+        ? item.variants.map(variant => toFilterEntry(variant, sectionName, item.itemName))
+        : toFilterEntry(item, sectionName),
+    ),
+  )
 
-const toFilterEntry = (item: MenuItem, _parentItemName?: string): MenuFilterEntry => ({
+const toFilterEntry = (item: MenuItem, _sectionName?: string, _parentItemName?: string): MenuFilterEntry => ({
   ...item,
   menuDetails: item,
   _parentItemName,
+  _sectionName,
   recyclerListViewType: ViewTypes.MENU_ITEM,
 })
 

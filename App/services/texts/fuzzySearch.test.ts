@@ -12,22 +12,37 @@ import { similarity } from './similarity'
 beforeEach(() => jest.spyOn(console, 'debug').mockImplementation())
 
 const menu = [
-  { itemName: 'Farmhouse Pizza', _parentItemName: 'Veg Pizzas', custom_tags: 'bestseller, spicy' },
+  { itemName: 'Large', _parentItemName: 'Farmhouse', _sectionName: 'Veg Pizzas', custom_tags: 'Spicy' },
   { itemName: 'Margherita Pizza', custom_tags: ['mild'] },
-  { itemName: 'Garlic Bread' },
-  { itemName: 'Cola 1.25 l', _parentItemName: null },
+  { itemName: 'Chicken Pepperoni', _sectionName: 'Chicken Pizzas' },
+  { itemName: 'Salted Fries', _sectionName: 'Sides' },
+  { itemName: 'Fiery Chicken' },
+  { itemName: 'Baked Cheesecake', _sectionName: 'Desserts' },
+  { itemName: 'Lava Cake', _sectionName: 'Desserts' },
+  { itemName: 'Chocolate Chip Cookies', _parentItemName: null },
+  { itemName: 'Cola 1.25 l', _sectionName: 'Drinks' },
+  { itemName: 'Iced Tea', _sectionName: 'Drinks' },
+  { itemName: 'Cold Coffee', _sectionName: 'Drinks' },
 ]
 const names = (items: { itemName: string }[]) => items.map(item => item.itemName)
 
 test.each([
-  ['margarita', ['Margherita Pizza']],
-  [' garlic bred ', ['Garlic Bread']],
-  ['bestseller', ['Farmhouse Pizza']],
-  ['veg pizzas', ['Farmhouse Pizza', 'Margherita Pizza']],
-  // One letter is too little for the forgiving search: the names that hold it answer.
-  ['l', ['Garlic Bread', 'Cola 1.25 l']],
+  ['fries', ['Salted Fries']],
+  ['cake', ['Baked Cheesecake', 'Lava Cake']],
+  ['ice', ['Iced Tea']],
+  ['coke', ['Cola 1.25 l']],
+  [' Peperoni ', ['Chicken Pepperoni']],
+  ['cofee', ['Cold Coffee']],
+  ['margar', ['Margherita Pizza']],
+  ['large farm', ['Large']],
+  ['spicy', ['Large']],
+  // A word that fits nothing doesn't hide what fits the others.
+  ['french fries', ['Salted Fries']],
+  // Names come before sections.
+  ['pizza', ['Margherita Pizza', 'Large', 'Chicken Pepperoni']],
+  ['desert', ['Baked Cheesecake', 'Lava Cake']],
   ['sushi roll', []],
-])('the menu finds for "%s" %j', (query, found) => {
+])('the menu search for "%s" finds %j', (query, found) => {
   expect(names(searchMenuItems(menu, query))).toEqual(found)
 })
 
@@ -66,9 +81,10 @@ test.each([
 })
 
 test('the simple search ranks by the best text and drops what is too far', () => {
-  expect(names(simpleFuzzySearch(menu, 'garlic bread'))[0]).toBe('Garlic Bread')
-  expect(simpleFuzzySearch(menu, 'bestseller')).toEqual([])
-  expect(names(fallbackMenuSearch(menu, '1.2'))).toEqual(['Cola 1.25 l'])
+  const items = [{ itemName: 'Farmhouse', custom_tags: 'bestseller' }, { itemName: 'Garlic Bread' }, menu[8]]
+  expect(names(simpleFuzzySearch(items, 'garlic bread'))[0]).toBe('Garlic Bread')
+  expect(simpleFuzzySearch(items, 'bestseller')).toEqual([])
+  expect(names(fallbackMenuSearch(items, '1.2'))).toEqual(['Cola 1.25 l'])
 })
 
 test('an outlet of a city is found by the plain text only', () => {

@@ -1,7 +1,6 @@
 import Fuse, { type IFuseOptions } from 'fuse.js'
 import {
   type ContactTexts,
-  defaultFoodItemFallback,
   fallbackContactsSearch,
   fallbackMenuSearch,
   fallbackStoreSearch,
@@ -10,6 +9,7 @@ import {
   type OutletTexts,
   type ToppingTexts,
 } from './fallbackSearch'
+import { searchByWords } from './wordSearch'
 
 export { defaultFoodItemFallback, defaultStoresFallback } from './fallbackSearch'
 
@@ -68,8 +68,18 @@ export function performFuzzySearch<Item>(
   return (fallback ?? (fallbackMenuSearch as Fallback<Item>))(list, query)
 }
 
-export const searchMenuItems = <Item extends MenuItemTexts>(list: List<Item>, query: Text) =>
-  performFuzzySearch(list, query, defaultFoodItemOptions, defaultFoodItemFallback)
+/** Not a fuzzy search: that finds half the menu for "fries". */
+export function searchMenuItems<Item extends MenuItemTexts & { _sectionName?: Text }>(
+  list: List<Item>,
+  query: Text,
+): Item[] {
+  if (!list || !query?.trim()) return list ?? []
+  return searchByWords(list, query, ({ itemName, _parentItemName, _sectionName, custom_tags }) => [
+    `${_parentItemName ?? ''} ${itemName ?? ''}`,
+    _sectionName,
+    String(custom_tags ?? ''),
+  ])
+}
 
 export const searchStores = <Item extends OutletTexts>(list: List<Item>, query: Text) =>
   performFuzzySearch(list, query, outletOptions, fallbackStoreSearch)
