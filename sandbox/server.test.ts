@@ -11,21 +11,21 @@ mkdirSync(webRoot)
 writeFileSync(join(webRoot, 'index.html'), '<title>The app</title>')
 writeFileSync(join(folder, 'secret.txt'), 'not served')
 
-const { request: ask, get, post, control, port } = openSandbox(webRoot)
+const { request, get, post, control, port } = openSandbox(webRoot)
 
 test('other origins may ask, and read even what went wrong', async () => {
-  const preflight = await ask('client/cart', { method: 'OPTIONS' })
+  const preflight = await request('client/cart', { method: 'OPTIONS' })
   expect(preflight.status).toBe(204)
   expect(preflight.headers['access-control-allow-headers']).toContain('authorization')
   for (const path of ['nowhere', 'uploads/5/missing.webp', 'settings.js'])
-    expect((await ask(path)).headers['access-control-allow-origin']).toBe('*')
+    expect((await request(path)).headers['access-control-allow-origin']).toBe('*')
 })
 
 test('only a signed request learns of WhatsApp sign-in; the refusal is an ordinary answer', async () => {
   const token =
     'eyJhbGciOiJIUzI1NiIsInR5cCI6IkpXVCJ9.eyJwYXJlbnRfaWQiOiI1In0.syAczaZvkuwJeZ3yREq8Ipg7umzRchmLFKdFMHpnjMo'
   const check = (authorization: string) =>
-    ask('crm_api/check/whatsapp/login', { method: 'POST', headers: { authorization } })
+    request('crm_api/check/whatsapp/login', { method: 'POST', headers: { authorization } })
   expect(JSON.parse((await check(`Bearer ${token}`)).text)).toMatchObject({ status: 1, text: expect.any(String) })
   const forged = await check(`Bearer ${token.slice(0, -2)}AA`)
   expect(forged.status).toBe(200)
@@ -33,13 +33,13 @@ test('only a signed request learns of WhatsApp sign-in; the refusal is an ordina
 })
 
 test('the settings name the address under which they were asked, without its subdomain', async () => {
-  const { text } = await ask('settings.js', { headers: { Host: 'dine.pizza.test:81' } })
+  const { text } = await request('settings.js', { headers: { Host: 'dine.pizza.test:81' } })
   expect(text).toContain('"API_URL":"http://pizza.test:81/"')
   expect(text).toContain('"BASE_DINEIN_DEEP_LINK_URL":"http://dine.pizza.test:81"')
 })
 
 describe('planned answers', () => {
-  const report = () => ask('api/track-event', { method: 'POST', body: '{}' })
+  const report = () => request('api/track-event', { method: 'POST', body: '{}' })
 
   test('refuse, fail or say something else, as often as planned', async () => {
     await control('answer', { path: 'api/track', msg: 'Not now', times: 2 })
@@ -109,7 +109,7 @@ describe('planned answers', () => {
   })
 
   const sleep = (time: number) => new Promise(resolve => setTimeout(resolve, time))
-  const register = (device: string) => ask(`notification/add?fcm_id=${device}&mobile=9876543210`)
+  const register = (device: string) => request(`notification/add?fcm_id=${device}&mobile=9876543210`)
 
   /** What a page that listens under this token hears of a message to the customer. */
   const pushedTo = (token: string) =>
@@ -128,7 +128,7 @@ describe('planned answers', () => {
 
 test('the log tells what was sent, whatever the form of the body', async () => {
   const send = (body: string, type: string) =>
-    ask('api/track-event', { method: 'POST', headers: { 'Content-Type': type }, body })
+    request('api/track-event', { method: 'POST', headers: { 'Content-Type': type }, body })
   await post('api/track-event?mode=native&mode=json', { reviews: 'Crisp & hot: ₹10 more\r\nwould be fine' })
   await send('campaign_id=7+%26%208', 'application/x-www-form-urlencoded')
   await send('{"reward_id":"12","flag":1}', 'multipart/form-data')
@@ -138,6 +138,13 @@ test('the log tells what was sent, whatever the form of the body', async () => {
     { campaign_id: '7 & 8' },
     { reward_id: '12', flag: '1' },
   ])
+})
+
+test('a large form that breaks off after many empty lines is read in no time', async () => {
+  const body = `--x\r\nContent-Disposition: form-data; name="reviews"${'\r\n'.repeat(120_000)}Hot!`
+  const start = Date.now()
+  await request('api/track-event', { method: 'POST', body })
+  expect(Date.now() - start).toBeLessThan(2000)
 })
 
 test.each([
@@ -170,10 +177,10 @@ test('a changed record and a moved clock hold until the reset', async () => {
 })
 
 test('links open the app; nothing beside it is served', async () => {
-  const page = await ask('order/banyan-park?id=13', { headers: { accept: 'text/html' } })
+  const page = await request('order/banyan-park?id=13', { headers: { accept: 'text/html' } })
   expect([page.text, page.headers['cache-control']]).toEqual(['<title>The app</title>', 'no-cache'])
-  expect((await ask('order/banyan-park', { headers: { accept: 'application/json' } })).status).toBe(404)
-  expect((await ask('..%2fsecret.txt')).status).toBe(404)
+  expect((await request('order/banyan-park', { headers: { accept: 'application/json' } })).status).toBe(404)
+  expect((await request('..%2fsecret.txt')).status).toBe(404)
 })
 
 const head = 'HTTP/1.1\r\nConnection: close\r\nHost: x\r\n'

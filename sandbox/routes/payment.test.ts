@@ -1,6 +1,6 @@
 import { openSandbox } from '../testSandbox'
 
-const { request: open, get, post, control } = openSandbox()
+const { request, get, post, control } = openSandbox()
 
 const asha = { contactMappingId: '50001', token: 'sandbox-token-0001' }
 const farhan = { contactMappingId: '50002', token: 'sandbox-token-0002' }
@@ -175,8 +175,8 @@ test('a bill at the table: the offer goes off, and the food cart stays', async (
 test('the web page of the platform ends at an address that tells how it went', async () => {
   const orderId = await fillCart('2', asha, [lavaCake], '442')
   const address = `pay/initiate/native?${new URLSearchParams({ ...asha, orderId, comments: 'No onions' })}`
-  expect((await open(address)).text).toContain(`Order #${orderId}`)
-  const press = async (body: string) => (await open(address, { method: 'POST', body })).headers.location
+  expect((await request(address)).text).toContain(`Order #${orderId}`)
+  const press = async (body: string) => (await request(address, { method: 'POST', body })).headers.location
   expect(await press('answer=cancel')).toBe('/pay/response')
   expect(await statusOf(orderId)).toMatchObject({ status: 0 })
   expect([await press(''), await press('')]).toEqual(['/pay/success', '/pay/success'])

@@ -1,7 +1,7 @@
 import type { RewardRecord } from '../../App/records/reward'
 import { openSandbox } from '../testSandbox'
 
-const { request: open, get, post, control } = openSandbox()
+const { request, get, post, control } = openSandbox()
 
 const asha = { contactMappingId: '50001', token: 'sandbox-token-0001' }
 const farhan = { contactMappingId: '50002', token: 'sandbox-token-0002' }
@@ -12,7 +12,7 @@ const ask = (path: string, fields: Record<string, string> = {}, who = asha) =>
 const purchase = async (fields: object, who = asha) => {
   const body = JSON.stringify({ parentBusinessId: '5', ...fields, contactMappingId: who.contactMappingId })
   const headers = { 'Content-Type': 'multipart/form-data', token: who.token }
-  return JSON.parse((await open('client/purchase_rewards', { method: 'POST', headers, body })).text)
+  return JSON.parse((await request('client/purchase_rewards', { method: 'POST', headers, body })).text)
 }
 const wallet = (who = asha) => ask('client/getWalletDetails', {}, who)
 const coins = async (who = asha) => Number((await wallet(who)).walletDetails[0].available)
@@ -43,7 +43,7 @@ test('a reward costs its coins, and its code counts in the cart, by its conditio
     expect.objectContaining({ code: promo_code }),
   )
   const headers = { token: asha.token }
-  const past = JSON.parse((await open('client/get_expired_redeemed_rewards', { method: 'POST', headers })).text)
+  const past = JSON.parse((await request('client/get_expired_redeemed_rewards', { method: 'POST', headers })).text)
   expect(past.rewards.filter(({ redeemed }: RewardRecord) => redeemed === 1)).toContainEqual(
     expect.objectContaining({ promo_code }),
   )

@@ -81,7 +81,10 @@ function parseForm(bytes: Buffer): Body {
   const boundary = text.slice(0, text.search(/\r?\n|$/))
   const body: Body = { fieldList: [], files: {}, json: undefined }
   for (const part of text.split(boundary).slice(1)) {
-    const [, head = '', content = ''] = /^\r?\n([^]*?)\r?\n\r?\n([^]*?)\r?\n$/.exec(part) ?? []
+    const gap = /\r?\n\r?\n/.exec(part)
+    if (!gap) continue
+    const head = part.slice(0, gap.index)
+    const content = part.slice(gap.index + gap[0].length).replace(/\r?\n$/, '')
     const name = decodeUtf8(/;\s*name="([^"]*)"/i.exec(head)?.[1])
     const fileName = /;\s*filename="([^"]*)"/i.exec(head)?.[1]
     if (!name) continue
