@@ -1,3 +1,4 @@
+import { fonts } from '../shared/fonts'
 import type { Route } from '../shared/router'
 import { brandPages } from './brandPages'
 import { geocoder } from './geocoder'
@@ -14,4 +15,5 @@ export const pages: Route[] = [
   ...geocoder,
   ...paymentProvider,
   ...videoPlayer,
+  ...fonts,
 ]

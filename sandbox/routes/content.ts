@@ -21,18 +21,19 @@ export const contentRoutes: Route[] = [
       uploads.count++
       // The app shows these days as they come.
       const days = slotDays(outlet).map(day => ({ ...day, date: day.date_dis }))
+      const hasSlots = days.some(({ slots = [] }) => slots.length > 0)
       const fileName = `list-${uploads.count}.${image.fileName.split('.').at(-1)}`
-      return done({ fileName, slotsAvailable: '1', slotAvailable: days })
+      return done({ fileName, slotsAvailable: hasSlots ? '1' : '0', ...(hasSlots && { slotAvailable: days }) })
     },
   },
   {
     method: 'GET',
     path: 'client/createUploadedListOrder',
     handle(request) {
-      const { image, orderType, deliveryAddressId, slotTime } = request.fields
+      const { image, orderType, deliveryAddressId } = request.fields
       if (!customerOf(request) || !image) return refuse('Please send us your list once more.')
-      if (orderType === '1' && (!deliveryAddressId || !slotTime || slotTime === 'null'))
-        return refuse('Please tell us where and when to deliver.')
+      // The slot may be missing: not every outlet offers any.
+      if (orderType === '1' && !deliveryAddressId) return refuse('Please tell us where to deliver.')
       return done({ msg: 'We have your list and will call you back with the price.' })
     },
   },

@@ -41,6 +41,7 @@ test('home feeds use every kind of row, and lead to dishes, sections and picture
       expect([id, target, reply.rows?.menu?.length]).toEqual([id, target, 1])
     }
     for (const row of feed) used.add(row.action_type)
+    for (const { image } of tiles) pictures.add(`uploads/5/${image}`)
     for (const [, path] of JSON.stringify(feed).matchAll(/localhost:\d+\/((?:uploads|images)\/[^"]+)/g))
       pictures.add(path!)
   }
@@ -59,6 +60,22 @@ test.each(['14', 'gourmet-veg-pizzas'])('a section is found as %s', async name =
     `client/getSectionVariantsFeed?businessId=421&sectionId=${name}&app_version=2.0`,
   )
   expect(reply.rows?.menu?.map(({ sectionName }) => sectionName)).toEqual(['Gourmet Veg Pizzas'])
+})
+
+test('a section brings the popular items of the whole menu, for the menu search', async () => {
+  const { rows }: MenuFeedResponse = await sandbox.get('feed/feed_432.json?v=1')
+  const section: SectionVariantsFeedResponse = await sandbox.get(
+    'client/getSectionVariantsFeed?businessId=432&sectionId=desserts&app_version=2.0',
+  )
+  expect(section.rows?.popular).toEqual(rows?.popular)
+})
+
+test.each([
+  ['50001', 'sandbox-token-0001', 5],
+  ['50003', 'sandbox-token-0003', 0],
+])('customer %s has favourites only after ordering', async (customer, token, count) => {
+  const personal: FeedPersonalData = await sandbox.get(`client/getFeedPersonalData/5/421/${customer}`, { token })
+  expect(personal.fav_items).toHaveLength(count)
 })
 
 test('personal data: the outlet by its slug too, and the lock only for the locked customer', async () => {

@@ -2,6 +2,7 @@ import type { NudgeEntry } from '../../App/records/feed'
 import { type FilterGroup, isTwoForOne, type MenuItem, type MenuSection } from '../../App/records/menu'
 import type { StoreData } from '../../App/records/outlet'
 import { isOn, sameId } from '../../App/records/readers'
+import type { Customer } from '../data/customers'
 import { collections, homeFeed, sectionBanner } from '../data/homeFeed'
 import { menuFeed, referenceTo } from '../data/menuFeed'
 import { customerOf, findItem, findOutlet, outletRecord, sectionSlugOf, state } from '../data/state'
@@ -35,6 +36,19 @@ const suggestedIds = ['1802', '2103', '2201', '1902', '2101', '1806']
 
 /** Customers who have not ordered for two months. */
 const inactiveCustomers = ['9845012345']
+
+/** The items that a customer has ordered most often. Items with sizes can't be named in this list. */
+function favouritesOf(customer: Customer) {
+  const counts = new Map<string, number>()
+  for (const { line } of placedOrders(customer).flatMap(({ units }) => units)) {
+    const item = findItem(String(line.itemId))
+    if (item?.itemSlug && item.variantsAvailable !== 1) counts.set(item.itemSlug, (counts.get(item.itemSlug) ?? 0) + 1)
+  }
+  return [...counts]
+    .sort(([, a], [, b]) => b - a)
+    .slice(0, 5)
+    .map(([itemSlug]) => ({ itemSlug }))
+}
 
 /** Comes up over the home screen, once. */
 const packsNudge: NudgeEntry = {
@@ -90,8 +104,7 @@ export const menuRoutes: Route[] = [
         wallet_details: customer ? [walletSummary(customer)] : [],
         active_orders: customer ? placedOrders(customer).filter(isOnHomeFeed).map(runningOrderRecord) : [],
         reservations: reservationsOf(request, 'upcoming'),
-        fav_items:
-          customer?.newUser === 0 ? ['1605', '1802', '2201'].map(id => ({ itemSlug: findItem(id)?.itemSlug })) : [],
+        fav_items: customer ? favouritesOf(customer) : [],
         promo_list: promosFor(customer),
         rewards: customer ? rewardPromos(String(customer.contactMappingId)) : [],
         ...(customer && isOn(customer.newUser) && { new_user_banner: '1' }),
@@ -188,16 +201,12 @@ export const menuRoutes: Route[] = [
     handle({ fields }) {
       const outlet = findOutlet(fields.businessId)
       const section = findSection(outlet, fields.sectionId)
-      if (!section) return done({ rows: { menu: [] } })
+      if (!outlet || !section) return done({ rows: { menu: [] } })
       const items = section.items?.map(item => ({ ...item, variants: item.variants ?? [] }))
-      const popular = items?.filter(item => isOn(item.recommended) && item.variantsAvailable !== 1)
-      return done({
-        rows: {
-          menu: [{ ...section, banner: sectionBanner(section.sectionId), items }],
-          popular: popular?.map(referenceTo),
-          popular_title: 'Most Loved',
-        },
-      })
+      // The app keeps this list for its menu search, so it holds the whole menu's popular items.
+      const { popular, popular_title } = menuFeed(outlet).rows!
+      const menu = [{ ...section, banner: sectionBanner(section.sectionId), items }]
+      return done({ rows: { menu, popular, popular_title } })
     },
   },
   {

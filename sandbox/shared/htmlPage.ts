@@ -1,3 +1,5 @@
+import { fontFaces } from './fonts'
+
 const entities: Record<string, string> = { '&': '&amp;', '<': '&lt;', '>': '&gt;', '"': '&quot;', "'": '&#39;' }
 
 /** Text that came from outside, made harmless in a page. */
@@ -11,6 +13,7 @@ export const htmlPage = (title: string, body: string, style = '') => `<!doctype 
 <meta name="viewport" content="width=device-width, initial-scale=1">
 <title>${escapeHtml(title)}</title>
 <style>
+  ${fontFaces}
   body { margin: 0; background: #f6f8f6; color: #333; font: 16px/1.55 Figtree, system-ui, sans-serif; }
   main { max-width: 640px; margin: 0 auto; padding: 28px 20px 48px; }
   h1 { color: #006630; font-size: 26px; line-height: 1.2; margin: 0 0 16px; }
