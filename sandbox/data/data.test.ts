@@ -88,7 +88,7 @@ test('every dish has a price, of its own or of its first choices', () => {
 })
 
 test('the artwork has every picture', () => {
-  const drawn = ['food/menu', 'scenes'].map(name => readFileSync(`artwork/${name}.mjs`, 'utf8')).join('\n')
+  const drawn = ['food/menu', 'feed'].map(name => readFileSync(`artwork/${name}.mjs`, 'utf8')).join('\n')
   const names = JSON.stringify([menu, sections, outlets]).match(/[\w-]+(?=\.webp)/g)!
   const missing = [...new Set([...names, ...sections.map(({ imageName: picture }) => picture)])].filter(
     name => !new RegExp(`^ {2}'?${name}'?: `, 'm').test(drawn),

@@ -21,7 +21,7 @@ export const collections: (CollectionRecord & { items: string[] })[] = [
   {
     id: '2',
     collectionName: 'For a full table',
-    collectionImage: imageUrl('farmhouse'),
+    collectionImage: imageUrl('meal-family'),
     items: ['1303', '1402', '1501', '1802', '1902'],
   },
   {
@@ -37,6 +37,8 @@ export const collections: (CollectionRecord & { items: string[] })[] = [
     items: ['2201', '2202', '2204', '2206'],
   },
 ]
+
+const brandGradient = { gradientStartColor: '#006630', gradientEndColor: '#138f4c' }
 
 const quotes = ['You can’t make everyone happy. You are not pizza.', 'Life happens. Pizza helps.']
 
@@ -75,7 +77,12 @@ export function homeFeed(outlet: StoreData): HomeFeedResponse {
       limits: '6',
       items_section: offered.tiles(),
     },
-    { action_type: '35', title: 'Offers for you', promos: offersFor(menu) },
+    // The home screen shows what a promo gives in large letters, so the line below says for what.
+    {
+      action_type: '35',
+      title: 'Offers for you',
+      promos: offersFor(menu).map(promo => ({ ...promo, title: promo.tagline })),
+    },
     {
       action_type: '5',
       title: 'Most Loved',
@@ -87,10 +94,11 @@ export function homeFeed(outlet: StoreData): HomeFeedResponse {
     {
       action_type: '55',
       title: 'Two for One',
+      ...brandGradient,
       bogo_items: menu
         .filter(({ viewType }) => sameId(viewType, 3))
         .flatMap(section => section.items ?? [])
-        .map(item => ({ ...referenceTo(item), image: `${ORIGIN_PLACEHOLDER}/uploads/5/${item.image}` })),
+        .map(item => ({ ...referenceTo(item), image: imageUrl(item.image!.replace('.webp', '-named')) })),
     },
     {
       action_type: '16',
@@ -142,18 +150,17 @@ const createHeader = (outlet: StoreData): FeedRow => ({
   sub_action_type: '3',
   action_value: sectionIdOf('two-for-one'),
   theme: 0,
-  gradientStartColor: '#006630',
-  gradientEndColor: '#138f4c',
+  ...brandGradient,
   banner: imageUrl('banner-two-for-one'),
   banner_width: 412,
   banner_height: 165,
   header_featured_data: JSON.stringify({
     list: [
-      { image: 'farmhouse.webp', slug: 'classic-veg-pizzas', name: 'Classic Veg Pizzas' },
+      { image: 'tile-veg.webp', slug: 'classic-veg-pizzas', name: 'Classic Veg Pizzas' },
       isOn(outlet.pureVegetarian)
-        ? { image: 'pasta-alfredo.webp', slug: 'pasta-and-salad', name: 'Pasta and Salad' }
-        : { image: 'pepperoni.webp', slug: 'chicken-pizzas', name: 'Chicken Pizzas' },
-      { image: 'lava-cake.webp', slug: 'desserts', name: 'Desserts' },
+        ? { image: 'tile-pasta.webp', slug: 'pasta-and-salad', name: 'Pasta and Salad' }
+        : { image: 'tile-chicken.webp', slug: 'chicken-pizzas', name: 'Chicken Pizzas' },
+      { image: 'tile-desserts.webp', slug: 'desserts', name: 'Desserts' },
     ],
   }),
 })

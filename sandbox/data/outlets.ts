@@ -12,7 +12,7 @@ const createRule = (from: string, to: string, charge: string, minutes: string, o
 /** What most outlets have in common. */
 const commonFields: StoreData = {
   logo: 'app_logo_round.png',
-  header_img: `${ORIGIN_PLACEHOLDER}/uploads/5/farmhouse.webp`,
+  header_img: `${ORIGIN_PLACEHOLDER}/uploads/5/menu-table.webp`,
   area_id: '1',
   status: 1,
   onlineOrders: '1',
@@ -44,7 +44,7 @@ const commonFields: StoreData = {
   businessFeedVer: '',
   inventoryFlow: 0,
   aiFlag: 0,
-  image_layout: 1,
+  image_layout: 2,
   package_locker: 0,
   tessara_pay: 0,
   reservationAllowed: 0,
@@ -201,7 +201,7 @@ export const outlets: StoreData[] = [
     rating_count: 1530,
     fssai_no: '13626998000441',
   }),
-  // Prices include taxes, pictures are wide, coins are not taken; delivery is free by the order's value alone.
+  // Prices include taxes, pictures are square, coins are not taken; delivery is free by the order's value alone.
   createOutlet({
     id: '442',
     name: 'Brivola Cyber Ridge',
@@ -217,13 +217,14 @@ export const outlets: StoreData[] = [
     dynamic_delivery_rules: [],
     onlineOrdersMinValue: '499',
     aiFlag: 1,
-    image_layout: 2,
+    image_layout: 1,
     hideWallet: '1',
     refer_earn: '0',
     avg_rating: '4.2',
     rating_count: 688,
     fssai_no: '13626998000442',
-  }), // Opens soon: half of its record is still to be filled in, and there are no hours yet.
+  }),
+  // Opens soon: half of its record is still to be filled in, and there are no hours yet.
   createOutlet({
     id: '443',
     name: 'Brivola Railway Employees’ Colony, Second Phase Extension',

@@ -4,7 +4,7 @@ export const promos: PromoRecord[] = [
   {
     code: 'WELCOME50',
     title: 'Half off your first order',
-    tagline: '50% off',
+    tagline: 'On your first order',
     description: '50% off, up to ₹120, on your first order above ₹199.',
     how_to_avail: '<ul><li>For your first order with us.</li><li>The saving ends at ₹120.</li></ul>',
     discount_type: '1',
@@ -16,7 +16,7 @@ export const promos: PromoRecord[] = [
   {
     code: 'PIZZA100',
     title: '₹100 off pizzas',
-    tagline: '₹100 off',
+    tagline: 'On pizzas worth ₹499',
     description: '₹100 off pizzas worth ₹499 or more.',
     how_to_avail: '<ul><li>With a pizza of your choice in the cart.</li><li>One code for each order.</li></ul>',
     discount_type: '2',
@@ -27,7 +27,7 @@ export const promos: PromoRecord[] = [
   {
     code: 'FEAST20',
     title: '20% off a feast',
-    tagline: '20% off',
+    tagline: 'On orders above ₹999',
     description: '20% off, up to ₹250, on orders above ₹999.',
     how_to_avail: '<ul><li>For any dish.</li><li>The saving ends at ₹250.</li></ul>',
     discount_type: '9',
@@ -39,7 +39,7 @@ export const promos: PromoRecord[] = [
   {
     code: 'COINBACK',
     title: '10% back in coins',
-    tagline: 'Cashback',
+    tagline: '10% as coins, from ₹299',
     description: 'A tenth of your order, up to ₹75, comes back as coins.',
     how_to_avail: '<ul><li>The coins arrive when the order is complete.</li></ul>',
     discount_type: '5',
@@ -51,7 +51,7 @@ export const promos: PromoRecord[] = [
   {
     code: 'SWEETEND',
     title: 'A lava cake on us',
-    tagline: 'Freebie',
+    tagline: 'A lava cake, from ₹699',
     description: 'A free lava cake with orders above ₹699.',
     how_to_avail: '<ul><li>One for each order.</li></ul>',
     discount_type: '7',
@@ -62,7 +62,7 @@ export const promos: PromoRecord[] = [
   {
     code: 'WINGS40',
     title: '₹40 off with wings or popcorn',
-    tagline: '₹40 off',
+    tagline: 'With wings or popcorn',
     description: '₹40 off orders above ₹349 that hold something from Wings and Bites.',
     how_to_avail: '<ul><li>Put wings or popcorn into your cart.</li></ul>',
     discount_type: '4',
@@ -73,7 +73,7 @@ export const promos: PromoRecord[] = [
   {
     code: 'PARTY15',
     title: '15% back for a party',
-    tagline: 'Cashback',
+    tagline: '15% as coins, from ₹1499',
     description: '15% of orders above ₹1499, up to ₹200, comes back as coins.',
     how_to_avail: '<ul><li>The coins arrive when the order is complete.</li></ul>',
     discount_type: '6',
@@ -85,7 +85,7 @@ export const promos: PromoRecord[] = [
   {
     code: 'MEAL75',
     title: '₹75 off meals and feasts',
-    tagline: '₹75 off',
+    tagline: 'On meals and feasts',
     description: '₹75 off orders above ₹599 with a meal or a feast.',
     how_to_avail: '<ul><li>Put a meal or a feast into your cart.</li></ul>',
     discount_type: '10',
@@ -96,7 +96,7 @@ export const promos: PromoRecord[] = [
   {
     code: 'RIDEFREE',
     title: 'Delivery on us',
-    tagline: 'Free delivery',
+    tagline: 'Delivery on us, from ₹299',
     description: 'We pay for the way to your door on orders above ₹299.',
     how_to_avail: '<ul><li>For orders that are not delivered free anyway.</li></ul>',
     discount_type: '14',

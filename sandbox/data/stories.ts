@@ -8,7 +8,7 @@ export const stories: (StoryRecord & { pages: StoryPage[] })[] = [
   {
     id: '1',
     title: 'A look into the oven',
-    image: imageUrl('story-oven'),
+    image: imageUrl('cover-oven'),
     pages: [
       { pageType: 1, image: imageUrl('story-oven'), background_color: '#7a1f0b' },
       { pageType: 2, video: ovenVideo, background_color: '#1c0a04' },
@@ -26,7 +26,7 @@ export const stories: (StoryRecord & { pages: StoryPage[] })[] = [
   {
     id: '2',
     title: 'What lies on it',
-    image: imageUrl('story-garden'),
+    image: imageUrl('cover-garden'),
     pages: [
       {
         pageType: 1,
@@ -48,7 +48,7 @@ export const stories: (StoryRecord & { pages: StoryPage[] })[] = [
   {
     id: '3',
     title: 'How coins work',
-    image: imageUrl('story-coins'),
+    image: imageUrl('cover-coins'),
     pages: [
       { pageType: 5, video: ovenVideo, textHeader: 'Each order earns coins', background_color: '#1c0a04' },
       {
