@@ -1,3 +1,4 @@
+import { holdNextReply } from './holdNextReply'
 import type { Phone } from './phone'
 import { startJourneys } from './startJourneys'
 
@@ -81,14 +82,13 @@ test('a double press opens a section once, and on "Back" closes only one page', 
 test('in a menu by category, a late reply for another category is ignored', async () => {
   const phone = await openHome({ feedFlow: '1' })
   await openTab(phone, 'Categories')
-  // Delay only the first reply: the one for the category that the customer has left.
   await phone.button('Add Two Medium Pizzas').waitFor()
-  await journeys.control('answer', { path: 'client/getSectionVariantsFeed', delay: 5000, times: 1 })
-  const asked = phone.page.waitForRequest(/getSectionVariantsFeed/)
+  const deliverDrinks = await holdNextReply(phone.context, 'getSectionVariantsFeed')
   await openTab(phone, 'Drinks')
   await openTab(phone, 'Desserts')
   await phone.press('Add Lava Cake')
-  await (await (await asked).response())?.finished()
+  await deliverDrinks()
+  await phone.wait(500)
   await phone.button('Add one more Lava Cake').waitFor()
   await phone.sees('1 item')
   await phone.press(/All Categories/)

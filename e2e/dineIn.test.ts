@@ -1,3 +1,4 @@
+import { holdNextReply } from './holdNextReply'
 import type { Phone } from './phone'
 import { startJourneys } from './startJourneys'
 
@@ -85,12 +86,12 @@ test.each<[string, (phone: Phone) => Promise<unknown>]>([
   [
     'goes back while the table is being checked',
     async phone => {
-      await journeys.control('answer', { path: 'client/verifyTableList', delay: 2000 })
-      const answer = phone.page.waitForResponse(/verifyTableList/)
+      const deliverTable = await holdNextReply(phone.context, 'verifyTableList')
+      const request = phone.page.waitForRequest(/verifyTableList/)
       await openScanner(phone)
-      await phone.page.waitForRequest(/verifyTableList/)
+      await request
       await phone.back()
-      await (await answer).finished()
+      await deliverTable()
     },
   ],
 ])('the order type stays if the customer %s', async (_, goBack) => {

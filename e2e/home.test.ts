@@ -1,3 +1,4 @@
+import { holdNextReply } from './holdNextReply'
 import type { PhoneOptions } from './phone'
 import { startJourneys } from './startJourneys'
 
@@ -77,19 +78,17 @@ test('the QR code of a table, scanned with the phone’s own camera, selects din
 test('after a change of outlet, late replies for the previous one are ignored', async () => {
   const phone = await open()
   await phone.outlet('River Bend, Pune').waitFor()
-  const slowly = { delay: 8000, times: 1 }
-  await journeys.control('answer', { path: 'home_feed/feed_5_422', body: feedThatSays('By the river'), ...slowly })
-  await journeys.control('answer', { path: 'client/getFeedPersonalData/5/422', ...slowly })
+  await journeys.control('answer', { path: 'home_feed/feed_5_422', body: feedThatSays('By the river') })
   await journeys.control('answer', { path: 'home_feed/feed_5_421', body: feedThatSays('Under the trees'), times: 9 })
+  const deliverFeed = await holdNextReply(phone.context, 'feed_5_422')
+  const deliverPersonalData = await holdNextReply(phone.context, 'getFeedPersonalData/5/422')
   await phone.page.reload()
-  const lateAnswers = ['feed_5_422', 'getFeedPersonalData/5/422'].map(path =>
-    phone.page.waitForResponse(response => response.url().includes(path)),
-  )
   await phone.outlet('River Bend, Pune').click()
   await phone.press('Pune')
   await phone.press(/^Banyan Park, Pune/)
   await phone.sees('Under the trees')
-  for (const answer of await Promise.all(lateAnswers)) await answer.finished()
+  await deliverFeed()
+  await deliverPersonalData()
   await phone.wait(500)
   await phone.sees('Under the trees')
   await phone.outlet('Banyan Park, Pune').waitFor()
@@ -98,13 +97,17 @@ test('after a change of outlet, late replies for the previous one are ignored', 
 
 test('a story turns its pages by itself and closes after the last one', async () => {
   const phone = await open()
+  const pageDuration = 5000
+  await phone.page.clock.install()
   await phone.press('Story: A look into the oven')
   const page = (number: number) => phone.page.getByRole('progressbar', { name: `Page ${number} of 3` })
   await page(1).waitFor()
   await phone.press('Next page')
   await page(2).waitFor()
+  await phone.page.clock.runFor(pageDuration)
   await phone.sees(/^Our ovens never cool down/)
   await phone.button('Order one').waitFor()
+  await phone.page.clock.runFor(pageDuration)
   await phone.outlet('River Bend, Pune').waitFor()
   expect(await page(3).count()).toBe(0)
 })

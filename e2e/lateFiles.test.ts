@@ -69,6 +69,8 @@ test('every main screen opens if its scripts are late or lost', async () => {
 
 test('without settings the page says what to do, and starts when they arrive', async () => {
   const phone = await journeys.addPhone({ prepare: browser => browser.route('**/settings.js', route => route.abort()) })
+  // The text appears after ten seconds, without a script: skip the time of its animation.
+  await phone.page.evaluate(() => document.getAnimations().forEach(animation => (animation.currentTime = 10_000)))
   await phone.sees(/Please check your connection/)
   await phone.context.unroute('**/settings.js')
   await phone.sees('Sign in to your account')

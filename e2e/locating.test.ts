@@ -1,3 +1,5 @@
+import type { BrowserContext } from 'playwright-core'
+import { holdNextReply } from './holdNextReply'
 import type { Phone, PhoneOptions } from './phone'
 import { startJourneys } from './startJourneys'
 
@@ -18,13 +20,13 @@ test.each([
   ['2026-03-09 20:00', 'River Bend'],
   ['2026-03-09 23:45', 'Banyan Park'],
 ])('at %s, a returning customer gets the nearest open outlet: %s', async (at, locality) => {
-  // Long enough to be seen on a busy machine
-  await open({
-    position: byTheRiver,
-    serverTime: at,
-    stubbedReply: { path: 'client/getNearestOpenOutlet', delay: 4000 },
-  })
+  let deliverOutlet = async () => {}
+  const holdOutlet = async (browser: BrowserContext) => {
+    deliverOutlet = await holdNextReply(browser, 'getNearestOpenOutlet')
+  }
+  await open({ position: byTheRiver, serverTime: at, prepare: holdOutlet })
   await phone.sees(/Getting ready to serve you/)
+  await deliverOutlet()
   await phone.sees(locality)
   expect(await storedLocality()).toBe(locality)
 })
@@ -67,12 +69,7 @@ test.each([
   expect(await journeys.sent('client/getFeedPersonalData')).toHaveLength(2)
 })
 
-test.each<[string, PhoneOptions, string]>([
-  ['a customer without an outlet', {}, 'Select an Outlet'],
-  ['a returning customer', { stored: atTekdiView }, 'Tekdi View'],
-  ['an iPhone without an outlet', { phone: 'ios' }, 'Select an Outlet'],
-  ['a returning iPhone', { phone: 'ios', stored: atTekdiView }, 'Tekdi View'],
-])('%s can start if the browser never asks for the location permission', async (_, options, seen) => {
+test('the app starts if the browser never asks for the location permission', async () => {
   const ignoreLocationRequests = () => {
     const pendingPermission = Object.assign(new EventTarget(), { state: 'prompt' }) as PermissionStatus
     navigator.permissions.query = () => Promise.resolve(pendingPermission)
@@ -80,8 +77,20 @@ test.each<[string, PhoneOptions, string]>([
     // On iPhones the state is always "prompt", so the app requests the position at each start.
     Object.defineProperty(navigator, 'vendor', { value: 'Apple Computer, Inc.' })
   }
-  await open({ ...options, prepare: browser => browser.addInitScript(ignoreLocationRequests) })
-  await phone.sees(seen)
+  const prepare = (browser: BrowserContext) => browser.addInitScript(ignoreLocationRequests)
+  await journeys.control('reset')
+  await journeys.control('clock', { at: '2026-03-09 20:00' })
+  const startWith = async (options: PhoneOptions, text: string) => {
+    const phone = await journeys.addPhone({ customer: RETURNING, prepare, ...options })
+    await phone.sees(text)
+  }
+  // All at once, because the app waits eight seconds for an answer.
+  await Promise.all([
+    startWith({}, 'Select an Outlet'),
+    startWith({ stored: atTekdiView }, 'Tekdi View'),
+    startWith({ phone: 'ios' }, 'Select an Outlet'),
+    startWith({ phone: 'ios', stored: atTekdiView }, 'Tekdi View'),
+  ])
 })
 
 test('with location switched off, the app opens the last outlet', async () => {

@@ -1,3 +1,4 @@
+import { holdNextReply } from './holdNextReply'
 import { openFilledCart } from './openFilledCart'
 import { waitForBankPage, payByCard, pressAtBank } from './payByCard'
 import { startJourneys } from './startJourneys'
@@ -131,13 +132,12 @@ test('if the bank takes the money but never replies, going back shows the order'
 
 test('going back while a payment is being prepared does not open the bank’s page', async () => {
   const phone = await openCart(1)
-  await journeys.control('answer', { path: 'pay/process', delay: 5000 })
-  const answer = phone.page.waitForResponse(/pay\/process/)
+  const deliverPayment = await holdNextReply(phone.context, 'pay/process')
   await phone.payByCard()
   await phone.back()
   await phone.press('Yes')
   await phone.sees('Bill Details')
-  await (await answer).finished()
+  await deliverPayment()
   await phone.wait(500)
   expect(phone.context.pages()).toHaveLength(1)
 })

@@ -26,8 +26,6 @@ export type PhoneOptions = {
   path?: string
   /** The server's time. The default is the real time. */
   serverTime?: string
-  /** A reply to replace from the start, in the format of the control "answer" */
-  stubbedReply?: object
   /** Keeps the sandbox as it is, for several phones at the same time. */
   keepsSandboxState?: boolean
   /** A wide window with a mouse */
@@ -106,7 +104,6 @@ export class Journeys {
   async openPhone(options: PhoneOptions = {}): Promise<Phone> {
     if (!options.keepsSandboxState) await this.control('reset')
     if (options.serverTime) await this.control('clock', { at: options.serverTime })
-    if (options.stubbedReply) await this.control('answer', options.stubbedReply)
     return this.addPhone(options)
   }
 
