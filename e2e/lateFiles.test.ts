@@ -67,6 +67,16 @@ test('every main screen opens if its scripts are late or lost', async () => {
   })
 })
 
+test('a map whose script was lost once loads it again', async () => {
+  let requestCount = 0
+  const phone = await journeys.addPhone({ customer, position, stored })
+  await phone.sees('Welcome Asha')
+  await phone.context.route(/leaflet.*\.js$/, route => (requestCount++ ? route.continue() : route.abort()))
+  await navigate(phone, { by: 'push', route: 'NewAddressMapScreen' })
+  await phone.page.locator('.leaflet-container').waitFor()
+  expect(requestCount).toBeGreaterThan(1)
+})
+
 test('without settings the page says what to do, and starts when they arrive', async () => {
   const phone = await journeys.addPhone({ prepare: browser => browser.route('**/settings.js', route => route.abort()) })
   // The text appears after ten seconds, without a script: skip the time of its animation.

@@ -1,9 +1,8 @@
-import { Image } from 'expo-image'
 import { useEffect, useRef, useState } from 'react'
-import { StyleSheet, Text, View } from 'react-native'
+import { Image, StyleSheet, Text, View } from 'react-native'
 import PhoneMap, { Marker, Polyline } from 'react-native-maps'
 import { FONT_STYLE } from '../config/brand'
-import type { MapMarker, MapViewProps } from './MapView.types'
+import type { MapMarker, MapPoint, MapViewProps } from './MapView.types'
 import { phoneOs } from './phoneOs'
 
 const EDGE_PADDING = { top: 60, right: 60, bottom: 60, left: 60 }
@@ -50,24 +49,46 @@ export function MapView(props: MapViewProps) {
 
 function ImageMarker({ marker, zIndex }: { marker: MapMarker; zIndex: number }) {
   const { image, size = 40, isCentred, label, rotation = 0, latitude, longitude } = marker
-  const [height, setHeight] = useState(size)
-  /** From the top of it all, the label included, to the point that stands on the place */
-  const down = height - (isCentred ? size / 2 : 0)
+  const coordinate = { latitude, longitude }
+  const toImageTop = isCentred ? size / 2 : size
   return (
-    <Marker
-      coordinate={{ latitude, longitude }}
-      anchor={{ x: 0.5, y: down / height }}
-      // iPhones put the middle on the place, and know no anchor.
-      centerOffset={{ x: 0, y: height / 2 - down }}
-      zIndex={zIndex}
-    >
-      <View onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}>
-        {label && <Text style={styles.label}>{label}</Text>}
+    <>
+      <Marker
+        coordinate={coordinate}
+        anchor={{ x: 0.5, y: toImageTop / size }}
+        // Apple's map ignores the anchor. By itself it puts the middle on the position.
+        centerOffset={{ x: 0, y: size / 2 - toImageTop }}
+        zIndex={zIndex}
+      >
+        {/* Android copies each marker into a bitmap on a software canvas. That fails with the hardware bitmaps of
+          expo-image; React Native's images are software bitmaps. The copy is renewed after the image has loaded only if
+          the image is the marker's direct child, and it is as big as the first child: so nothing else may be in here. */}
         <Image
           source={image}
-          contentFit="contain"
-          style={{ width: size, height: size, alignSelf: 'center', transform: [{ rotate: `${rotation}deg` }] }}
+          resizeMode="contain"
+          fadeDuration={0}
+          style={{ width: size, height: size, transform: [{ rotate: `${rotation}deg` }] }}
         />
+      </Marker>
+      {label && <LabelMarker label={label} coordinate={coordinate} distance={toImageTop} zIndex={zIndex} />}
+    </>
+  )
+}
+
+type LabelMarkerProps = { label: string; coordinate: MapPoint; distance: number; zIndex: number }
+
+/** Shows the label at this distance above the position. */
+function LabelMarker({ label, coordinate, distance, zIndex }: LabelMarkerProps) {
+  const [height, setHeight] = useState(0)
+  return (
+    <Marker coordinate={coordinate} anchor={{ x: 0.5, y: 1 }} centerOffset={{ x: 0, y: -height / 2 }} zIndex={zIndex}>
+      {/* Without `collapsable` Android leaves out this view, and with it the distance. */}
+      <View
+        collapsable={false}
+        style={{ paddingBottom: distance }}
+        onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
+      >
+        <Text style={styles.label}>{label}</Text>
       </View>
     </Marker>
   )

@@ -1,5 +1,4 @@
-import type { ImageSource } from 'expo-image'
-import type { StyleProp, ViewStyle } from 'react-native'
+import type { ImageURISource, StyleProp, ViewStyle } from 'react-native'
 
 export type MapPoint = { latitude: number; longitude: number }
 /** The centre of the map, and how many degrees fit into it */
@@ -7,7 +6,7 @@ export type Region = MapPoint & { latitudeDelta: number; longitudeDelta: number 
 
 export type MapMarker = MapPoint & {
   id: string
-  image: ImageSource
+  image: ImageURISource
   /** Points across */
   size?: number
   /** The picture's middle stands on the place, else its foot. */

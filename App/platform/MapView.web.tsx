@@ -7,6 +7,9 @@ import type { MapMarker, MapViewProps, Region } from './MapView.types'
 
 type Leaflet = typeof import('leaflet')
 
+/** After this time the map's script is requested again if it was lost. */
+const RETRY_DELAY_MS = 2000
+
 /** What the map needs of its own style sheet: everything lies where the script puts it. */
 const styleRules = `
 .leaflet-container { overflow: hidden; background: #eef1ea; outline-offset: 1px; font: inherit; }
@@ -89,9 +92,11 @@ export function MapView(props: MapViewProps) {
   useEffect(() => {
     let isClosed = false
     let map: Map | undefined
+    let retry: ReturnType<typeof setTimeout> | undefined
     async function createMap() {
-      const leaflet = await import('leaflet')
+      const leaflet = await import('leaflet').catch(() => undefined)
       if (isClosed) return
+      if (!leaflet) return void (retry = setTimeout(createMap, RETRY_DELAY_MS))
       addStyleRules()
       const element = container.current as unknown as HTMLElement
       const { latitude, longitude } = start.current
@@ -120,6 +125,7 @@ export function MapView(props: MapViewProps) {
     void createMap()
     return () => {
       isClosed = true
+      clearTimeout(retry)
       map?.remove()
     }
   }, [isStatic])
