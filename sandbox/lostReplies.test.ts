@@ -84,11 +84,13 @@ const isPlaced = async () => Number((await read(`client/getOrderStatus?orderId=$
 const rewards = async () => (await read(`client/getWalletDetails?${own}&reward_type=2`)).rewards.length
 
 type Write = { path: string; press: () => Promise<boolean>; count: () => Promise<number> }
+type Countable = Write & { listPath: string }
 
 /** Wanted again, these are there twice. */
-const countable: Record<string, Write> = {
+const countable: Record<string, Countable> = {
   'a table': {
     path: 'client/addReservation',
+    listPath: 'client/getReservationList',
     async press() {
       getAppState().currentStoreData = { id: '422' }
       return (await bookTable('2026-12-24 20:00', 2)).isBooked
@@ -97,12 +99,14 @@ const countable: Record<string, Write> = {
   },
   'an address': {
     path: 'client/addDeliveryAddress',
+    listPath: 'client/getDeliveryAddress',
     press: async () =>
       (await sendAddress({ name: 'Home', addressLine1: '12 ', locality: 'Banyan Park', city: 'Pune' }))?.status === 1,
     count: async () => (await read(`client/getDeliveryAddress/421/50001/${customer.token}`)).rows.length,
   },
   'a reward': {
     path: 'client/purchase_rewards',
+    listPath: 'client/getWalletDetails',
     press: async () => (await collectReward({ id: '81', title: 'A lava cake on us' })).given !== undefined,
     count: rewards,
   },
@@ -175,7 +179,7 @@ test.each(Object.keys(writes))('%s: had once, though the answer is lost', async 
 })
 
 describe.each(Object.keys(countable))('%s', name => {
-  const { path, press, count } = countable[name]
+  const { path, listPath, press, count } = countable[name]
 
   test('can be asked for again when the request itself was lost', async () => {
     const before = await count()
@@ -198,4 +202,45 @@ describe.each(Object.keys(countable))('%s', name => {
     expect(await press()).toBe(true)
     expect(await count()).toBe(before + 2)
   })
+  test.each<[string, object]>([
+    ['is {}', { body: {} }],
+    ['is null', { body: { status: 1, rows: null, list: null, rewards: null } }],
+    ['is refused', { msg: 'No records found' }],
+    ['fails', { status: 500 }],
+    ['gets no reply', { lost: 'before' }],
+  ])('works while the list %s, and sends only one request', async (_, stub) => {
+    const sentTo = async (start: string) => (await sandbox.get(`sandbox/sent?path=${start}`)).length
+    const listRequests = await sentTo(listPath)
+    await sandbox.control('answer', { path: listPath, times: 9, ...stub })
+    expect(await press()).toBe(true)
+    expect([await sentTo(path), await sentTo(listPath)]).toEqual([1, listRequests])
+  })
+
+  test('works after a lost request while the list is empty and comes as {}', async () => {
+    await sandbox.control('answer', { path, lost: 'before' })
+    await sandbox.control('answer', { path: listPath, times: 9, body: {} })
+    expect(await press()).toBe(false)
+    expect(await press()).toBe(true)
+  })
+})
+
+test('an address with another pin or field than a saved one is not taken for it after a lost request', async () => {
+  const home = { name: 'Home', addressLine1: '12', locality: 'Banyan Park', city: 'Pune', mobile: '9876543210' }
+  const position = { latitude: 18.5331, longitude: 73.8787 }
+  const corrections = [
+    { ...home, ...position, latitude: 18.5335 },
+    { ...home, ...position, mobile: '9822011122' },
+    { ...home, ...position, addressLine2: 'Blue gate' },
+  ]
+  const path = 'client/addDeliveryAddress'
+  await sendAddress({ ...home, ...position })
+  for (const address of corrections) {
+    await sandbox.control('answer', { path, lost: 'before' })
+    expect(await sendAddress(address)).toBeUndefined()
+    expect(await sendAddress(address)).toMatchObject({ status: 1 })
+  }
+  const { rows } = await read(`client/getDeliveryAddress/421/50001/${customer.token}`)
+  expect(rows.slice(0, 3).reverse()).toMatchObject(
+    corrections.map(({ latitude, ...texts }) => ({ ...texts, latitude: String(latitude), longitude: '73.8787' })),
+  )
 })

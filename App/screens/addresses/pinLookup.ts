@@ -3,6 +3,7 @@ import { buildSetting } from '../../config/buildSettings'
 import { getAppState } from '../../core/AppContext'
 import type { MapPoint } from '../../platform/MapView.types'
 import type { GeocodeReply } from '../../records/address'
+import { decimal, type Loose } from '../../records/readers'
 import { GET_GEOCODE_ADDRESS_API } from '../../services/api/ApiUrls'
 import { fetchReply } from '../../services/api/fetchReply'
 import { getUserData } from '../../services/storage/storageHelpers'
@@ -12,9 +13,10 @@ const SAME_POSITION_DEGREES = 0.0001
 /** The map has to rest so long (ms) before its place is looked up. */
 const LOOKUP_DELAY_MS = 800
 
-export const isSamePosition = (a: MapPoint, b: MapPoint) =>
-  Math.abs(a.latitude - b.latitude) <= SAME_POSITION_DEGREES &&
-  Math.abs(a.longitude - b.longitude) <= SAME_POSITION_DEGREES
+type LoosePosition = { latitude?: Loose; longitude?: Loose }
+const isNear = (a: Loose, b: Loose) => Math.abs(decimal(a) - decimal(b)) <= SAME_POSITION_DEGREES
+export const isSamePosition = (a: LoosePosition, b: LoosePosition) =>
+  isNear(a.latitude, b.latitude) && isNear(a.longitude, b.longitude)
 
 type AddressPart = { long_name?: string; types?: string[] }
 type PublicReply = { results?: { formatted_address?: string; address_components?: AddressPart[] }[] }

@@ -4,8 +4,10 @@ import type { AddressListReply, AddressSaveReply, DeliveryAddress } from '../../
 import type { Loose } from '../../records/readers'
 import { GET_ADD_ADDRESS_API, GET_DELIVERY_ADDRESS_API } from '../../services/api/ApiUrls'
 import { fetchReply, toFormData } from '../../services/api/fetchReply'
-import { rowsOf, writeOnce } from '../../services/api/writeOnce'
+import { findRow, writeOnce } from '../../services/api/writeOnce'
 import { getUserData } from '../../services/storage/storageHelpers'
+import { mobileDigits } from '../../services/texts/commonUtils'
+import { isSamePosition } from './pinLookup'
 
 export type AddressFields = Omit<DeliveryAddress, 'distance' | 'localityId' | 'locality'> & {
   /** Its id where addresses lie in fixed localities */
@@ -24,18 +26,33 @@ export async function sendAddress(address: AddressFields): Promise<AddressSaveRe
   for (const [name, value] of Object.entries({ contactId, ...address, token }))
     fields[name] = String(value ?? '').trim()
   const send = () => fetchReply<AddressSaveReply>(GET_ADD_ADDRESS_API(outletId, contactMappingId), toFormData(fields))
-  // What is changed twice in the same way is changed once.
+  // An update does no harm if it is sent twice.
   if (address.deliveryAddressId != null) return send()
 
-  const { name, addressLine1, addressLine2 } = fields
   const { reply, found } = await writeOnce<AddressSaveReply, DeliveryAddress>({
-    wish: `address ${name} ${addressLine1} ${addressLine2}`,
+    key: `address ${JSON.stringify(address)}`,
     send,
-    async look() {
-      const answer = await fetchReply<AddressListReply>(GET_DELIVERY_ADDRESS_API(outletId, contactMappingId, token))
-      return rowsOf(answer, answer?.rows)?.filter(saved => saved.name === name && saved.addressLine1 === addressLine1)
+    async findResult() {
+      const book = await fetchReply<AddressListReply>(GET_DELIVERY_ADDRESS_API(outletId, contactMappingId, token))
+      return findRow(book, book?.rows, saved => isSameAddress(saved, fields))
     },
-    idOf: ({ deliveryAddressId }) => deliveryAddressId,
   })
   return found ? { status: 1, savedAddress: found } : reply
+}
+
+/** Compares everything that the customer can change, so that a corrected address doesn't pass for the earlier one. */
+function isSameAddress(saved: DeliveryAddress, sent: Record<string, string>): boolean {
+  const isSame = (a: Loose, b: Loose) => String(a ?? '').trim() === String(b ?? '')
+  const { name, addressLine1, addressLine2, mobile, email, locality, city, latitude } = sent
+  return (
+    isSame(saved.name, name) &&
+    isSame(saved.addressLine1, addressLine1) &&
+    isSame(saved.addressLine2, addressLine2) &&
+    isSame(saved.email, email) &&
+    mobileDigits(saved.mobile) === mobileDigits(mobile) &&
+    (isSame(saved.locality, locality) || isSame(saved.localityId, locality)) &&
+    // Where localities are fixed, the server adds city and position.
+    (!city || isSame(saved.city, city)) &&
+    (!latitude || isSamePosition(saved, sent))
+  )
 }

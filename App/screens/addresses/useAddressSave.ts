@@ -18,10 +18,11 @@ export function useAddressSave(listeners: Listeners, isFocused: () => boolean) {
   const saveAddress = (fields: AddressFields) =>
     runIfIdle(async () => {
       const reply = await sendAddress(fields)
+      // Also after a lost reply: the server may have saved the address.
+      dispatchAction({ type: UPDATE_ADDRESSES_LIST_RESPONSE, addressesListResponse: null })
       // The number only: the text "1" is a refusal here.
       if (reply?.status !== 1) return showFailure(reply?.msg)
       showToast(reply.msg)
-      dispatchAction({ type: UPDATE_ADDRESSES_LIST_RESPONSE, addressesListResponse: null })
       // Whoever has gone back meanwhile finds the address in the list, and is not taken back once more.
       if (!isFocused()) return listeners.onRefreshList?.()
       if (reply.savedAddress) listeners.onDeliveryAddressSelect?.(reply.savedAddress, true)

@@ -3,7 +3,8 @@ import type { ReservationRecord } from '../../records/dineIn'
 import { isOn, type ServerReply, sameId } from '../../records/readers'
 import { ADD_RESERVATION_API, GET_UPCOMING_RESERVATION_LIST } from '../../services/api/ApiUrls'
 import { fetchReply } from '../../services/api/fetchReply'
-import { rowsOf, writeOnce } from '../../services/api/writeOnce'
+import { findRow, writeOnce } from '../../services/api/writeOnce'
+import { RESERVATION } from '../../services/outlets/reservationRules'
 
 type BookingReply = ServerReply & { tnc?: string }
 type Booking = { isBooked: boolean; refusal?: string; tnc?: string }
@@ -14,7 +15,7 @@ export async function bookTable(at: string, guests: number): Promise<Booking> {
   const outletId = outlet ? outlet.id : ''
   const text = encodeURIComponent
   const { reply, found } = await writeOnce<BookingReply, ReservationRecord>({
-    wish: `table ${outletId} ${at} ${guests}`,
+    key: `table ${outletId} ${at} ${guests}`,
     send: () =>
       fetchReply(
         ADD_RESERVATION_API(
@@ -26,14 +27,17 @@ export async function bookTable(at: string, guests: number): Promise<Booking> {
           guests,
         ),
       ),
-    async look() {
-      const answer = await fetchReply<ServerReply & { list?: ReservationRecord[] }>(
+    async findResult() {
+      const listReply = await fetchReply<ServerReply & { list?: ReservationRecord[] }>(
         GET_UPCOMING_RESERVATION_LIST(user?.contactMappingId, outletId),
       )
-      const isMeant = ({ scheduledAt, pax }: ReservationRecord) => scheduledAt?.startsWith(at) && sameId(pax, guests)
-      return rowsOf(answer, answer?.list)?.filter(isMeant)
+      return findRow(
+        listReply,
+        listReply?.list,
+        ({ scheduledAt, pax, status }) =>
+          scheduledAt?.startsWith(at) && sameId(pax, guests) && !sameId(status, RESERVATION.REJECTED),
+      )
     },
-    idOf: ({ appointmentId }) => appointmentId,
   })
   return { isBooked: found !== undefined || isOn(reply?.status), refusal: reply?.msg, tnc: (found ?? reply)?.tnc }
 }

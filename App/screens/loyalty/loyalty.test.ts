@@ -77,7 +77,6 @@ test('a reward is paid for once and by its id, one’s own is revealed by the id
   const collecting = collectReward({ id: '82' })
   const again = collectReward({ id: '82' })
   await act(async () => {})
-  await sendReply({ status: 1, rewards: [] })
   expect(fakeServer.pending()).toHaveLength(1)
   expect(fakeServer.pending()[0].fields).toEqual({
     parentBusinessId: '5',

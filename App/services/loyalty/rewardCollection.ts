@@ -4,7 +4,7 @@ import { isOn, type Loose, type ServerReply } from '../../records/readers'
 import type { RewardListReply, RewardRecord } from '../../records/reward'
 import { PURCHASE_REWARDS_API } from '../api/ApiUrls'
 import { fetchReply } from '../api/fetchReply'
-import { rowsOf, writeOnce } from '../api/writeOnce'
+import { findRow, writeOnce } from '../api/writeOnce'
 import { walletUrl } from './walletUrl'
 
 export type RewardReply = ServerReply & { customer_rewards?: RewardRecord[]; promo_code?: string }
@@ -31,19 +31,18 @@ function postPurchase(rewardId: Loose, orderId?: Loose): Promise<RewardReply | u
 /** Pays for a reward with coins. */
 export async function collectReward({ id, title }: RewardRecord): Promise<RewardOutcome<RewardRecord>> {
   const { reply, found } = await writeOnce({
-    wish: `reward ${id}`,
+    key: `reward ${id}`,
     async send() {
       const purchaseReply = await postPurchase(id)
       // Paid for, and not handed over: it lies with the others.
       return isOn(purchaseReply?.status) && !purchaseReply?.customer_rewards?.length ? undefined : purchaseReply
     },
-    async look() {
+    async findResult() {
       const url = await walletUrl()
       const listReply = await fetchReply<RewardListReply>(`${url}&reward_type=2&viewAllFlag=1`)
       // Orders bring rewards as well. One that was bought is called like the offer.
-      return rowsOf(listReply, listReply?.rewards)?.filter(reward => reward.title === title)
+      return findRow(listReply, listReply?.rewards, reward => reward.title === title)
     },
-    idOf: reward => reward._id,
   })
   const given = found ?? (isOn(reply?.status) ? reply?.customer_rewards?.[0] : undefined)
   return given ? { given } : { refusal: reply?.msg || FAILURE_TEXT }

@@ -42,14 +42,21 @@ export async function savePreviousInstructions(entry: PreviousInstruction | null
 }
 const wording = ({ suggestion }: PreviousInstruction) => suggestion?.trim().toLowerCase()
 
-/** Something that was sent and not answered yet, and the ids of what the platform had of the same before */
-export type UnansweredWrite = { wish: string; before: string[]; since: number }
+type UnansweredWrite = { key: string; since: number }
 
-export const getUnanswered = () => readList<UnansweredWrite>(UNANSWERED_KEY)
-export const forgetUnanswered = (wish: string) =>
-  changeList<UnansweredWrite>(UNANSWERED_KEY, list => list.filter(write => write.wish !== wish))
-export const keepUnanswered = (write: UnansweredWrite) =>
-  changeList<UnansweredWrite>(UNANSWERED_KEY, list => [...list.filter(({ wish }) => wish !== write.wish), write])
+/** Within this time an identical request counts as a retry, later as a new one. */
+const DUPLICATE_WINDOW_MS = 60 * 60_000
+const isRecent = ({ since }: UnansweredWrite) => Date.now() - since < DUPLICATE_WINDOW_MS
+
+/** Has this been sent lately without a reply? */
+export const isUnanswered = async (key: string): Promise<boolean> =>
+  (await readList<UnansweredWrite>(UNANSWERED_KEY)).some(write => write.key === key && isRecent(write))
+
+export const setUnanswered = (key: string, isLost: boolean) =>
+  changeList<UnansweredWrite>(UNANSWERED_KEY, list => [
+    ...list.filter(write => write.key !== key && isRecent(write)),
+    ...(isLost ? [{ key, since: Date.now() }] : []),
+  ])
 
 /** Have dishes or packs been chosen that are not ordered yet? */
 export async function isCartStored(): Promise<boolean> {

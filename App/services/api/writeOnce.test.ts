@@ -1,0 +1,24 @@
+import { waitFor } from '@testing-library/react-native'
+import { getData, storeData } from '../storage/storageHelpers'
+import { writeOnce } from './writeOnce'
+
+const KEY = 'unanswered_writes'
+
+test('a write that was interrupted by a restart is looked up before it is sent again', async () => {
+  const hangingSend = jest.fn(() => new Promise<undefined>(() => {}))
+  void writeOnce({ key: 'table 421', send: hangingSend, findResult: async () => null })
+  await waitFor(() => expect(hangingSend).toHaveBeenCalled())
+
+  const stored = (await getData(KEY))!
+  await jest.isolateModulesAsync(async () => {
+    const storage: { storeData: typeof storeData } = require('../storage/storageHelpers')
+    await storage.storeData(KEY, stored)
+    const restarted: { writeOnce: typeof writeOnce } = require('./writeOnce')
+    const send = jest.fn(async () => ({ status: 1 }))
+    const booked = { id: '7' }
+    const retry = { key: 'table 421', send, findResult: async () => booked }
+    expect(await restarted.writeOnce(retry)).toEqual({ found: booked })
+    expect(send).not.toHaveBeenCalled()
+    expect(await restarted.writeOnce(retry)).toEqual({ reply: { status: 1 } })
+  })
+})
