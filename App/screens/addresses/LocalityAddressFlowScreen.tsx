@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native'
 import { AppText } from '../../Components/AppText'
 import { CtaButton } from '../../Components/buttons/CtaButton'
 import { EmptyList } from '../../Components/states/EmptyList'
-import { Loader } from '../../Components/states/Loader'
+import { ScreenStateOverlay } from '../../Components/states/ScreenStateOverlay'
 import { FONT_STYLE } from '../../config/brand'
 import { googleSearchEnabled } from '../../config/flags'
 import { getAppState } from '../../core/AppContext'
@@ -63,7 +63,7 @@ function LocalitySearch({ getData, onCurrentLocationPress }: Routes['LocalityAdd
           </EmptyList>
         )}
       </PlaceSearchPage>
-      <Loader show={isLoading && !localities.length} />
+      <ScreenStateOverlay showLoader={isLoading && !shown.length} />
     </>
   )
 }

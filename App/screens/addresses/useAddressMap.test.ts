@@ -116,6 +116,16 @@ describe('"Confirm location", pressed before the pin’s place is known', () => 
     )
   })
 
+  test('is taken back by opening the search', async () => {
+    const { result } = renderHook(() => useAddressMap())
+    await act(async () => {})
+    act(() => result.current.confirm())
+    act(() => result.current.openSearch())
+    await rest()
+    await fakeServer.reply('getGeocodeAddress', { status: 1, locality: 'Baner', city: 'Pune' })
+    expect(fakeServer.sent('checkDelivery')).toEqual([])
+  })
+
   test('goes no further when the outlet does not go there', async () => {
     const { result } = renderHook(() => useAddressMap())
     await act(async () => {})

@@ -12,6 +12,7 @@ import {
   explainLocationSettings,
   locateCustomer,
   type LocateProblem,
+  locateProblemTexts,
   type LocateStage,
   canLocateWithoutPrompt,
 } from '../../services/outlets/locateCustomer'
@@ -62,24 +63,13 @@ export async function runLocating(job: LocatingJob, run: LocatingRun): Promise<v
   return isForDineIn(job) ? checkAtOutlet(job, run, found) : goToNearestOutlet(job, run, found)
 }
 
-const NOT_LOCATED = 'Error getting your location'
-const messages: { [Problem in LocateProblem]?: string } = {
-  denied: NOT_LOCATED,
-  coarse: NOT_LOCATED,
-  blocked: NOT_LOCATED,
-  failed: NOT_LOCATED,
-  off: 'GPS not enabled',
-  UNAUTHORIZED: 'GPS not enabled',
-  TIMEOUT: 'GPS not available',
-}
-
 async function continueWithoutPosition(job: LocatingJob, run: LocatingRun, problem: LocateProblem) {
   const needsSettings = problem === 'blocked' || problem === 'disabled'
   // At the start nobody is sent to the settings, nor told of an answer that they gave long ago.
   if (needsSettings && isAppStart(job)) return continueWithoutOutlet(job)
   if (needsSettings && (await explainLocationSettings(problem))) return run.onStage('inSettings')
   if (!run.isWanted() || (problem === 'CANCELLED' && isForDineIn(job))) return
-  showToast(messages[problem])
+  showToast(locateProblemTexts[problem])
   return continueWithoutOutlet(job)
 }
 

@@ -2,7 +2,7 @@ import { BusinessData } from '../../config/brand'
 import { UPDATE_ADDRESSES_LIST_RESPONSE } from '../../core/AppActionTypes'
 import { dispatchAction, getAppState } from '../../core/AppContext'
 import type { AddressListReply, DeliveryAddress } from '../../records/address'
-import { isOn, type Loose } from '../../records/readers'
+import { isOn, type Loose, sameId } from '../../records/readers'
 import { GET_DELIVERY_ADDRESS_API } from '../api/ApiUrls'
 import { fetchReply } from '../api/fetchReply'
 import { newestOnly, stillCurrent } from '../api/replyGuards'
@@ -44,5 +44,8 @@ export async function fetchAddresses(businessId: Loose): Promise<AddressListRepl
   if (!user) return undefined
   const url = GET_DELIVERY_ADDRESS_API(businessId, user.contactMappingId, user.token)
   const reply = await fetchReply<AddressListReply>(url)
-  return reply?.rows && reply
+  if (reply?.rows) return reply
+  // Without addresses a server may leave out the rows. A refusal, or a text that is no JSON, doesn't mean that.
+  const isEmpty = typeof reply === 'object' && !sameId(reply.status, 0)
+  return isEmpty ? { ...reply, rows: [] } : undefined
 }

@@ -19,6 +19,17 @@ import { isBrowser, phoneOs } from '../../platform/phoneOs'
  */
 export type LocateProblem = Exclude<LocationAccess, 'precise'> | 'off' | PositionErrorCode | 'failed' | 'ended'
 
+const NOT_LOCATED = 'Error getting your location'
+export const locateProblemTexts: { [Problem in LocateProblem]?: string } = {
+  denied: NOT_LOCATED,
+  coarse: NOT_LOCATED,
+  blocked: NOT_LOCATED,
+  failed: NOT_LOCATED,
+  off: 'GPS not enabled',
+  UNAUTHORIZED: 'GPS not enabled',
+  TIMEOUT: 'GPS not available',
+}
+
 /** What a run is busy with once it is allowed to look; "switchingOn" waits for the customer. */
 export type LocateStage = 'allowed' | 'switchingOn' | 'searching'
 
