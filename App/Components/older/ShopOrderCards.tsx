@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { FONT_STYLE, rupeeSymbol } from '../../config/brand'
 import { Config } from '../../config/serviceUrls'
 import { Image } from '../../platform/Image'
+import { type Loose, wholeNumber } from '../../records/readers'
 import { Colors } from '../../theme/Colors'
 import { AppText } from '../AppText'
 import { Icon } from '../Icon'
@@ -12,8 +13,8 @@ import { PressableOpacity } from '../PressableOpacity'
 const MAX_QUANTITY = 20
 
 /** What the steppers ask for; nothing where a press changes nothing. */
-function steppedQuantity(productQty: unknown, step: 1 | -1): number | undefined {
-  const quantity = Number.parseInt(String(productQty), 10)
+function steppedQuantity(productQty: Loose, step: 1 | -1): number | undefined {
+  const quantity = wholeNumber(productQty)
   const isPossible = step === 1 ? quantity < MAX_QUANTITY : quantity > 0
   return isPossible ? quantity + step : undefined
 }
@@ -22,14 +23,14 @@ type ShopLineProps = {
   src?: string
   merchantName?: string
   title?: string
-  productQty?: unknown
+  productQty?: Loose
   /** Lets the customer change the quantity. */
   onQuantity?: (quantity: number) => void
   children?: ReactNode
 }
 
 /** One thing of an order of the older shop */
-export function ShopLine({ src, merchantName, title, productQty, onQuantity, children }: ShopLineProps) {
+export function ShopLine({ src, merchantName, title = '', productQty, onQuantity, children }: ShopLineProps) {
   const step = (by: 1 | -1) => () => {
     const quantity = steppedQuantity(productQty, by)
     if (quantity !== undefined) onQuantity?.(quantity)
@@ -42,7 +43,7 @@ export function ShopLine({ src, merchantName, title, productQty, onQuantity, chi
         {onQuantity && (
           <PressableOpacity
             role="button"
-            accessibilityLabel={`Delete ${title}`}
+            accessibilityLabel={`Delete ${title || 'item'}`}
             hitSlop={10}
             onPress={() => onQuantity(0)}
           >
@@ -54,9 +55,9 @@ export function ShopLine({ src, merchantName, title, productQty, onQuantity, chi
       {children}
       {onQuantity && (
         <View style={styles.stepper}>
-          <Step label={`One ${title} less`} icon="minus" onPress={step(-1)} />
-          <AppText style={styles.quantity}>{String(productQty)}</AppText>
-          <Step label={`One ${title} more`} icon="plus" onPress={step(1)} />
+          <Step label={`One ${title || 'item'} less`} icon="minus" onPress={step(-1)} />
+          <AppText style={styles.quantity}>{wholeNumber(productQty)}</AppText>
+          <Step label={`One ${title || 'item'} more`} icon="plus" onPress={step(1)} />
         </View>
       )}
     </View>

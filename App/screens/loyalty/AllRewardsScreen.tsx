@@ -11,7 +11,7 @@ import { NavigationService } from '../../core/NavigationService'
 import type { ScreenProps } from '../../core/routes'
 import { onBackPress } from '../../platform/backButton'
 import { Image } from '../../platform/Image'
-import type { Loose } from '../../records/readers'
+import { isOn, type Loose } from '../../records/readers'
 import type { RewardListReply, RewardRecord } from '../../records/reward'
 import { GET_EXPIRED_REDEEMED_REWARDS_API } from '../../services/api/ApiUrls'
 import { fetchReply } from '../../services/api/fetchReply'
@@ -33,7 +33,7 @@ export function AllRewardsScreen({ route }: ScreenProps<'AllRewardsScreen'>) {
   const { type, isScratchable, refreshRewardsCallback } = route.params
   const isPast = isPastKind(type)
   const [tab, setTab] = useState<PastTab>('redeemed')
-  const { rewards, isLoading, hasFailed, retry, refresh } = useRewards(type, tab)
+  const { rewards, isLoading, emptyText, retry, refresh } = useRewards(type, tab)
   const shown = rewardsToShow(rewards, type, isScratchable, tab)
   const onLeave = useRef(refreshRewardsCallback)
   useEffect(() => {
@@ -54,14 +54,14 @@ export function AllRewardsScreen({ route }: ScreenProps<'AllRewardsScreen'>) {
         <Toolbar type="normal" toolbarTitle={rewardsTitle(type, isScratchable)} onBackPress={goBack} />
         {isPast && <UnderlinedTabs tabs={pastTabs} selected={tab} onSelect={setTab} />}
       </View>
-      {!isLoading && hasFailed && <LoadFailure onRetry={retry} />}
-      {!isLoading && !hasFailed && shown.length === 0 && (
+      {!isLoading && shown.length === 0 && !emptyText && <LoadFailure onRetry={retry} />}
+      {!isLoading && shown.length === 0 && emptyText && (
         <View style={styles.centred}>
           <Image source={Images.no_rewards_ic} contentFit="contain" style={styles.image} />
-          <AppText style={styles.title}>No Rewards Found</AppText>
+          <AppText style={styles.title}>{emptyText}</AppText>
         </View>
       )}
-      {!isLoading && !hasFailed && (
+      {!isLoading && shown.length > 0 && (
         <ScrollView contentContainerStyle={styles.list}>
           <RewardsList
             source="all_rewards"
@@ -81,34 +81,34 @@ export function AllRewardsScreen({ route }: ScreenProps<'AllRewardsScreen'>) {
   )
 }
 
-async function fetchRewards(type: Loose): Promise<RewardRecord[] | undefined> {
-  let reply: RewardListReply | undefined
+async function fetchRewards(type: Loose): Promise<RewardListReply | undefined> {
   if (isPastKind(type)) {
     const { phone: mobileNo, contactMappingId } = (await getUserData()) ?? {}
     const body = JSON.stringify({ parentBusinessId: BusinessData.PARENT_ID, mobileNo, contactMappingId })
-    reply = await fetchReply(GET_EXPIRED_REDEEMED_REWARDS_API(), body)
-  } else {
-    const url = await walletUrl()
-    reply = await fetchReply(`${url}&reward_type=${type}&viewAllFlag=1`)
+    return fetchReply(GET_EXPIRED_REDEEMED_REWARDS_API(), body)
   }
-  return Array.isArray(reply?.rewards) ? reply.rewards : undefined
+  const url = await walletUrl()
+  return fetchReply(`${url}&reward_type=${type}&viewAllFlag=1`)
 }
 
 /** Only the answer to the newest question counts. */
 function useRewards(type: Loose, tab: PastTab) {
   const [rewards, setRewards] = useState<RewardRecord[]>([])
   const [isLoading, setIsLoading] = useState(true)
-  const [hasFailed, setHasFailed] = useState(false)
+  /** Undefined if nothing is known: the load has failed. */
+  const [emptyText, setEmptyText] = useState<string>()
   const [startLoad] = useState(newestOnly)
 
   async function load() {
     const isNewest = startLoad()
-    const found = await fetchRewards(type)
+    const reply = await fetchRewards(type)
     if (!isNewest()) return
     setIsLoading(false)
-    // What is shown stays; a page that has shown nothing yet says so.
+    // The server leaves an empty list out, or refuses with a message such as "No rewards found".
+    const found = Array.isArray(reply?.rewards) ? reply.rewards : isOn(reply?.status) ? [] : undefined
+    // After a failure or refusal, the rewards on the screen stay.
     if (found) setRewards(found)
-    setHasFailed(!found && rewards.length === 0)
+    setEmptyText(found ? 'No Rewards Found' : reply?.msg)
   }
   function loadWithSpinner() {
     setIsLoading(true)
@@ -119,7 +119,7 @@ function useRewards(type: Loose, tab: PastTab) {
     return () => void startLoad()
     // eslint-disable-next-line react-hooks/exhaustive-deps -- when the page opens, and with each tab
   }, [tab])
-  return { rewards, isLoading, hasFailed, retry: loadWithSpinner, refresh: () => void load() }
+  return { rewards, isLoading, emptyText, retry: loadWithSpinner, refresh: () => void load() }
 }
 
 const styles = StyleSheet.create({

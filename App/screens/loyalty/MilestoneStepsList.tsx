@@ -30,7 +30,7 @@ export function MilestoneStepsList({ walletData, levels, openLevel, onOpen, crit
     const isLast = index === levels.length - 1
     const badge = levelBadge(level, walletData.userCurrentLevel)
     return (
-      <View key={String(level.milestone_step)} style={styles.row}>
+      <View key={String(level.milestone_step ?? index)} style={styles.row}>
         {isValidVal(level.image) && (
           <View style={styles.side}>
             <Image source={level.image} placeholder={Images.monochrome} contentFit="cover" style={styles.image} />
@@ -70,7 +70,7 @@ export function MilestoneStepsList({ walletData, levels, openLevel, onOpen, crit
           ) : (
             <PressableOpacity
               role="button"
-              accessibilityLabel={`Eligibility Criteria: ${level.title}`}
+              accessibilityLabel={['Eligibility Criteria', level.title].filter(Boolean).join(': ')}
               hitSlop={6}
               onPress={() => onOpen(String(level.milestone_step))}
               style={styles.more}

@@ -106,7 +106,7 @@ function LevelCard(props: CardProps) {
         <View style={[styles.bar, { paddingTop: hasLevel ? 38 : 14 }]}>
           {levels.map((level, index) => (
             <MilestoneProgressStep
-              key={String(level.milestone_step)}
+              key={String(level.milestone_step ?? index)}
               level={level}
               isLast={index === levels.length - 1}
               wallet={wallet}

@@ -4,7 +4,6 @@ import { Animated, RefreshControl, ScrollView, StyleSheet, View } from 'react-na
 import { HomeHeader } from '../../Components/feed/HomeHeader'
 import { HtmlText } from '../../Components/HtmlText'
 import { ListHeader } from '../../Components/ListHeader'
-import { EmptyFeedView } from '../../Components/states/EmptyFeedView'
 import { Loader } from '../../Components/states/Loader'
 import { LoadFailure } from '../../Components/states/LoadFailure'
 import { ScreenStateOverlay } from '../../Components/states/ScreenStateOverlay'
@@ -52,8 +51,7 @@ export function WalletScreen({ route }: WalletScreenProps) {
     return (
       <View style={styles.screen}>
         <Header isPage={isPage} title={getProgramTitle(undefined, true)} />
-        <EmptyFeedView show={state.refusal} message={state.refusal} />
-        {!state.refusal && <LoadFailure onRetry={state.load} />}
+        <LoadFailure title={state.refusal} onRetry={state.load} />
       </View>
     )
 

@@ -1,5 +1,6 @@
 import { isOn, type Loose, wholeNumber } from '../../records/readers'
 import type { WalletTxnRecord } from '../../records/reward'
+import { orderNumber } from '../../services/orders/orderNumber'
 import { Colors } from '../../theme/Colors'
 
 const CREDIT = 1
@@ -21,7 +22,7 @@ export const leadsToOrder = (transaction: WalletTxnRecord) =>
 
 /** What stands above a movement's name */
 export function transactionReference({ orderId, is_purchase, coupon_id }: WalletTxnRecord): string {
-  if (isOrderId(orderId)) return `Order #${orderId}`
+  if (isOrderId(orderId)) return orderNumber(orderId, 'Order')
   return isOn(is_purchase) && coupon_id ? `Coupon: ${coupon_id}` : ''
 }
 

@@ -1,6 +1,6 @@
 import { PLIMSEY_PHN } from '../../config/brand'
 import type { LegacyDeal, MerchantDetailReply } from '../../records/legacy'
-import type { Loose } from '../../records/readers'
+import { isAmount, type Loose } from '../../records/readers'
 
 type DealType = '' | 'gift_vouchers' | 'flatDiscount' | 'salonSpa'
 
@@ -23,6 +23,8 @@ export function allDeals(merchant: MerchantDetailReply): LegacyDeal[] {
     return [...deals.slice(first), ...deals.slice(0, first)]
   })
 }
+
+export const isReduced = ({ sp, mrp }: LegacyDeal) => isAmount(mrp) && String(sp) !== String(mrp)
 
 /** Vouchers, buffets and discounts are sold by the product itself, which answers for them. */
 export function phoneOf(sellsVouchers: boolean, mobileNo?: Loose): string {

@@ -11,6 +11,7 @@ import { Image } from '../../platform/Image'
 import { canReorder, isOutletBill, ORDER_STATUS, type OrderSummary } from '../../records/order'
 import { isAmount, sameId } from '../../records/readers'
 import { repeatOrder } from '../../services/cart/openCart'
+import { orderNumber } from '../../services/orders/orderNumber'
 import { isFinal, isPickUpOrder } from '../../services/orders/orderSteps'
 import { canRate, openRating } from '../../services/orders/rateOrder'
 import { orderTypeName } from '../../services/outlets/orderTypes'
@@ -38,11 +39,11 @@ export function PastOrderCard({ order }: { order: OrderSummary }) {
     )
   const reorder = () => debounce(() => repeatOrder(orderId, true))
   return (
-    <PressableOpacity accessibilityLabel={`Order #${orderId}`} style={styles.card} onPress={openOrder}>
+    <PressableOpacity accessibilityLabel={orderNumber(orderId, 'Order')} style={styles.card} onPress={openOrder}>
       <View style={styles.row}>
         <Image source={Images.app_logo_round} style={styles.logo} />
         <View style={styles.fill}>
-          <AppText style={styles.strong}>{`#${orderId}`}</AppText>
+          <AppText style={styles.strong}>{orderNumber(orderId)}</AppText>
           <AppText style={styles.small}>{joinTexts(order.locality, order.city)}</AppText>
         </View>
         {isOutletBill(order) ? (

@@ -31,7 +31,7 @@ export function PastOrdersScreen() {
       </View>
       <FlatList
         data={orders.rows}
-        keyExtractor={order => String(order.id)}
+        keyExtractor={({ id }, index) => String(id ?? index)}
         renderItem={({ item }) => <PastOrderCard order={item} />}
         contentContainerStyle={styles.list}
         onEndReachedThreshold={0.5}

@@ -12,6 +12,7 @@ import { FONT_STYLE } from '../../config/brand'
 import { NavigationService } from '../../core/NavigationService'
 import type { ScreenProps } from '../../core/routes'
 import { Image } from '../../platform/Image'
+import { isValidVal } from '../../services/texts/commonUtils'
 import { Colors } from '../../theme/Colors'
 import { Helpers } from '../../theme/Helpers'
 import { Images } from '../../theme/Images'
@@ -55,7 +56,11 @@ export function RaiseConcernScreen(props: ScreenProps<'RaiseConcernScreen'>) {
           {outlets && outlets.length > 0 && (
             <SelectField
               label={locked.outlet ? 'Selected Outlet' : 'Select outlet'}
-              text={form.outlet ? `${form.outlet.locality} - ${form.outlet.name}` : 'Choose outlet from list'}
+              text={
+                form.outlet
+                  ? [form.outlet.locality, form.outlet.name].filter(isValidVal).join(' - ')
+                  : 'Choose outlet from list'
+              }
               onPress={locked.outlet ? undefined : () => setList('outlet')}
             />
           )}

@@ -17,6 +17,7 @@ import { NavigationService } from '../../core/NavigationService'
 import type { ScreenProps } from '../../core/routes'
 import { Image } from '../../platform/Image'
 import { isOutletBill, type OrderToRate } from '../../records/order'
+import { orderNumber } from '../../services/orders/orderNumber'
 import { getByOrderType, orderTypeName } from '../../services/outlets/orderTypes'
 import { Colors } from '../../theme/Colors'
 import { Helpers } from '../../theme/Helpers'
@@ -105,19 +106,20 @@ function ThankYouBanner({ order, logo }: { order: OrderToRate; logo?: string }) 
       </AppText>
       {farewell && <AppText style={styles.light}>{farewell}</AppText>}
       <View style={styles.facts}>
-        <Fact name="Order ID" value={`#${order.orderId}`} />
+        <Fact name="Order ID" value={orderNumber(order.orderId)} />
         <Fact name="Order Type" value={orderTypeName(order.orderType)} />
       </View>
     </LinearGradient>
   )
 }
 
-const Fact = ({ name, value }: { name: string; value: string }) => (
-  <View style={styles.fact}>
-    <AppText style={styles.light}>{name}</AppText>
-    <AppText style={styles.value}>{value}</AppText>
-  </View>
-)
+const Fact = ({ name, value }: { name: string; value: string }) =>
+  value ? (
+    <View style={styles.fact}>
+      <AppText style={styles.light}>{name}</AppText>
+      <AppText style={styles.value}>{value}</AppText>
+    </View>
+  ) : null
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Colors.homeBg },

@@ -21,6 +21,7 @@ import { SCREEN_TRACK_ORDER_SCRN } from '../../services/analytics/analyticsConst
 import { firebaseTrackScreenView } from '../../services/analytics/firebaseEvents'
 import { repeatOrder } from '../../services/cart/openCart'
 import { isRejectedOrCancelled, isDeliveryOrder, isPickUpOrder } from '../../services/orders/orderSteps'
+import { orderNumber } from '../../services/orders/orderNumber'
 import { canRate, openRating } from '../../services/orders/rateOrder'
 import { getByOrderType } from '../../services/outlets/orderTypes'
 import { joinTexts } from '../../services/texts/commonUtils'
@@ -129,7 +130,10 @@ function Header({ order, showsHelp }: { order?: OrderRecord; showsHelp?: boolean
   const facts = order && [
     order.invoicedAt && `${getOrderTrackDate(order.invoicedAt)}, ${getOrderTrackTime(order.invoicedAt)}`,
     !isOutletBill(order) &&
-      [`${count} ${count > 1 ? 'items' : 'item'}`, isAmount(order.totalAmt) && `${rupeeSymbol}${order.totalAmt}`]
+      [
+        count > 0 && `${count} ${count > 1 ? 'items' : 'item'}`,
+        isAmount(order.totalAmt) && `${rupeeSymbol}${order.totalAmt}`,
+      ]
         .filter(Boolean)
         .join(', '),
   ]
@@ -140,7 +144,9 @@ function Header({ order, showsHelp }: { order?: OrderRecord; showsHelp?: boolean
       </BackButton>
       {order && (
         <View style={styles.fill}>
-          <AppText role="heading" style={styles.number}>{`Order #${order.orderId}`}</AppText>
+          <AppText role="heading" style={styles.number}>
+            {orderNumber(order.orderId, 'Order')}
+          </AppText>
           <AppText numberOfLines={1} style={styles.headerText}>
             {facts!.filter(Boolean).join('  |  ')}
           </AppText>

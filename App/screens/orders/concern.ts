@@ -6,6 +6,7 @@ import { type Loose, type ServerReply, sameId } from '../../records/readers'
 import { GET_CONCERN_TYPE_API, GET_RAISE_CONCERN_API } from '../../services/api/ApiUrls'
 import { fetchReply, toFormData } from '../../services/api/fetchReply'
 import { getUserData } from '../../services/storage/storageHelpers'
+import { isValidVal } from '../../services/texts/commonUtils'
 import { fetchPastOrders } from './pastOrders'
 
 export type ConcernType = { id: Loose; name?: string }
@@ -36,7 +37,7 @@ export function concernRecord(form: ConcernForm): ConcernRecord {
   const { type, order, outlet, outletComments, comments } = form
   const concernType = String(type?.id ?? '')
   if (isAbout(form, ABOUT.OUTLET) && outlet) {
-    const outletText = `${outlet.name}(${outlet.locality},${outlet.city}),${outlet.id}`
+    const outletText = `${outlet.name ?? ''}(${[outlet.locality, outlet.city].filter(isValidVal).join(',')}),${outlet.id}`
     return { concernType, concern_details: outletComments ? `${outletText}\n\n${outletComments}` : outletText }
   }
   return { concernType, concern_details: isAbout(form, ABOUT.OTHER) ? comments : String(order?.id ?? '') }
@@ -56,8 +57,11 @@ export async function loadConcernTypes(): Promise<ConcernType[] | undefined> {
   return reply && (reply.concern_types ?? [])
 }
 
-/** The latest orders at all outlets of the brand */
-export const loadRecentOrders = () => fetchPastOrders(BusinessData.PARENT_ID, 1)
+/** The latest orders at all outlets of the brand. The support can't do anything with an order without an id. */
+export async function loadRecentOrders(): Promise<OrderSummary[] | undefined> {
+  const orders = await fetchPastOrders(BusinessData.PARENT_ID, 1)
+  return orders?.filter(({ id }) => isValidVal(id))
+}
 
 /** Nothing when no answer came. */
 export async function sendConcern(form: ConcernForm): Promise<ServerReply | undefined> {

@@ -46,6 +46,13 @@ test.each<[string, WalletData, string, string]>([
     'Order 2 more times to reach Gold level',
   ],
   ['1', { LTV: '0', nextMinOrders: '1', milestone_type: 1 }, '1', 'Order 1 time to reach next level'],
+  [
+    '2',
+    { LTV: '250', nextMinOrders: '600', nextTitle: 'Gold', milestone_type: '2' },
+    '1',
+    'Collect 350 more Slices to reach Gold level',
+  ],
+  ['1', { LTV: '0', nextMinOrders: '1', milestone_type: 2 }, '1', 'Collect 1 Slice to reach next level'],
   ['1', { LTV: '600', nextMinOrders: '600' }, '1', 'Start ordering to upgrade your level and earn rewards.'],
   ['0', { LTV: '600', nextMinOrders: '' }, '0', 'Start ordering to upgrade your level and earn Slices.'],
   ['4', {}, '0', 'Hurray! You have reached the top level. Keep ordering to earn more Slices.'],
@@ -73,7 +80,7 @@ test.each([
   ['3', '100', '900', 'Reach this milestone by placing orders worth at least ₹100 and up to ₹900'],
   ['3', '0', '900', 'Reach this milestone by placing orders worth up to ₹900'],
   ['3', '100', '', 'Reach this milestone by placing orders worth at least ₹100'],
-  ['', '1', '2', '0'],
+  ['', '1', '2', ''],
 ])('levels counted in %s, from %s to %s', (type, min, max, text) => {
   expect(milestoneCriteriaText(min, max, type)).toBe(text)
 })

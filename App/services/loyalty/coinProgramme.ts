@@ -19,7 +19,9 @@ export const isRewardsFlow = (wallet?: WalletData | null): boolean => isOn(walle
 export const coinText = (coins: Loose): string => (isValidNumber(coins) ? String(fixDecimalPoints(coins)) : '0')
 
 /** "1 Brivola Coin = ₹1" */
-export const rateText = (coinName: string): string => `1 ${coinName.slice(0, -1)} = ${rupeeSymbol}1`
+export const rateText = (coinName: string): string => `1 ${singular(coinName)} = ${rupeeSymbol}1`
+
+const singular = (coinName: string) => coinName.slice(0, -1)
 
 export const hasLevels = (reply?: WalletDetailsReply | null): boolean =>
   isValidNumber(reply?.total_milestones_steps) && !isOn(reply?.single_milestone)
@@ -39,8 +41,8 @@ export function levelProgress(
   return { isReached: true, filled: reached >= max ? 100 : ((reached - min) / (max - min)) * 100 }
 }
 
-/** Of a programme whose levels are reached by a number of orders, whatever they cost */
-const IN_ORDERS = 1
+/** What the levels of a programme are counted in, as `milestone_type` says */
+const LEVELS_IN = { ORDERS: 1, COINS: 2, RUPEES: 3 } as const
 
 type LevelMessage = { before: string; amount?: string; after?: string }
 
@@ -61,8 +63,12 @@ export function levelMessage(
   const level = `to reach ${nextTitle || 'next'} level`
   if (missing < 0) return { before: 'Order ', after: `${more} ${level}` }
   const amount = `${missing} `
-  if (sameId(milestone_type, IN_ORDERS))
+  if (sameId(milestone_type, LEVELS_IN.ORDERS))
     return { before: 'Order ', amount, after: `${more && 'more '}${missing > 1 ? 'times' : 'time'} ${level}` }
+  if (sameId(milestone_type, LEVELS_IN.COINS)) {
+    const coins = missing > 1 ? getWalletName(reply) : singular(getWalletName(reply))
+    return { before: 'Collect ', amount, after: `${more && 'more '}${coins} ${level}` }
+  }
   return { before: `Order worth ${rupeeSymbol}`, amount, after: `${more} ${level}` }
 }
 
@@ -79,21 +85,20 @@ export function levelBadge({ milestone_step: step }: MilestoneRecord, currentLev
 /** The level whose criteria stand open at first: the one that comes next */
 export const nextLevel = (currentLevel: Loose): string => String(wholeNumber(currentLevel) + 1)
 
-/** What it takes to reach a level, in orders (1), coins (2) or rupees (3) */
 export function milestoneCriteriaText(min: Loose, max: Loose, type: Loose): string {
   const upTo = isNonZeroBound(max)
   switch (wholeNumber(type)) {
-    case 1:
+    case LEVELS_IN.ORDERS:
       return `Min ${min} orders are required to achieve this milestone`
-    case 2:
+    case LEVELS_IN.COINS:
       return `Min ${min} ${upTo ? `and max ${max}` : ''} wallet amount is required to achieve this milestone`
-    case 3: {
+    case LEVELS_IN.RUPEES: {
       const least = isNonZeroBound(min) ? ` at least ${rupeeSymbol}${min}` : ''
       const most = upTo ? ` up to ${rupeeSymbol}${max}` : ''
       return `Reach this milestone by placing orders worth${least}${least && most && ' and'}${most}`
     }
     default:
-      return '0'
+      return ''
   }
 }
 
@@ -113,7 +118,7 @@ export function levelCriteria(level: MilestoneRecord, reply: WalletDetailsReply)
       `Redeem ${redemption_pct}% of your order's subtotal value, up to ${rupeeSymbol}${max_redemption_amount}, upon reaching this milestone`,
     ],
   ]
-  return lines.filter(([isShown]) => isShown).map(([, line]) => line)
+  return lines.filter(([isShown, line]) => isShown && line).map(([, line]) => line)
 }
 
 /** The same in the words of the coins' history */
@@ -121,13 +126,13 @@ export function historyCriteria(level: MilestoneRecord, reply: WalletDetailsRepl
   const { min_orders: min, max_orders: max, allocation_pct, redemption_pct, max_redemption_amount } = level
   const upTo = isNonZeroBound(max) ? ` and max ${max}` : ''
   const type = wholeNumber(reply.walletDetails?.[0]?.milestone_type)
-  const bounds = new Map([
-    [1, `Min ${min} orders are required to achieve this milestone`],
-    [2, `Min ${min} ${upTo} wallet amount is required to achieve this milestone`],
-    [3, `Min ${min} ${upTo} order amount is required to achieve this milestone`],
+  const bounds = new Map<number, string>([
+    [LEVELS_IN.ORDERS, `Min ${min} orders are required to achieve this milestone`],
+    [LEVELS_IN.COINS, `Min ${min} ${upTo} wallet amount is required to achieve this milestone`],
+    [LEVELS_IN.RUPEES, `Min ${min} ${upTo} order amount is required to achieve this milestone`],
   ])
   const lines: [boolean, string][] = [
-    [hasBounds(level), bounds.get(type) ?? '0'],
+    [hasBounds(level), bounds.get(type) ?? ''],
     [
       isValidVal(allocation_pct),
       `${BusinessData.DISPLAY_NAME} points worth ${allocation_pct}% of your order amount will be credited`,
@@ -137,5 +142,5 @@ export function historyCriteria(level: MilestoneRecord, reply: WalletDetailsRepl
       `${redemption_pct}% of subtotal value can be redeem upto Rs. ${max_redemption_amount}`,
     ],
   ]
-  return lines.filter(([isShown]) => isShown).map(([, line]) => line)
+  return lines.filter(([isShown, line]) => isShown && line).map(([, line]) => line)
 }

@@ -1,10 +1,10 @@
 import { useEffect, useRef, useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { AppText } from '../../../Components/AppText'
+import { priceText } from '../../../Components/older/priceText'
 import { ShopBill, shopAmount, ShopLine, ShopPromo } from '../../../Components/older/ShopOrderCards'
 import { ScreenStateOverlay } from '../../../Components/states/ScreenStateOverlay'
 import { Toolbar } from '../../../Components/toolbar/Toolbar'
-import { rupeeSymbol } from '../../../config/brand'
 import { Screens } from '../../../config/Screens'
 import { UPDATE_REFRESH_CART } from '../../../core/AppActionTypes'
 import { dispatchAction, useAppState } from '../../../core/AppContext'
@@ -16,6 +16,7 @@ import type { Loose, ServerReply } from '../../../records/readers'
 import { CART_API, GET_REMOVE_PROMO_API } from '../../../services/api/ApiUrls'
 import { fetchReply, toFormData } from '../../../services/api/fetchReply'
 import { getUserData } from '../../../services/storage/storageHelpers'
+import { orderNumber } from '../../../services/orders/orderNumber'
 import { Colors } from '../../../theme/Colors'
 import { Images } from '../../../theme/Images'
 
@@ -29,10 +30,10 @@ export function CartScreen() {
       {cart && lines.length === 0 && <Image source={Images.empty_cart_ic} contentFit="contain" style={styles.empty} />}
       {lines.length > 0 && summary && (
         <ScrollView contentContainerStyle={styles.page}>
-          <AppText style={styles.title}>{`Order: #${summary.id}`}</AppText>
+          <AppText style={styles.title}>{orderNumber(summary.id, 'Order:')}</AppText>
           {lines.map(line => (
             <ShopLine key={String(line.productId)} {...line} onQuantity={quantity => change(line.productId, quantity)}>
-              <AppText>{`${rupeeSymbol}${line.itemPrice}`}</AppText>
+              <AppText>{priceText(line.itemPrice)}</AppText>
             </ShopLine>
           ))}
           <ShopPromo
@@ -43,12 +44,12 @@ export function CartScreen() {
           />
           <ShopBill
             rows={[
-              ['Order ID', `#${summary.id}`],
+              ['Order ID', orderNumber(summary.id)],
               ['Total Items', summary.qty],
-              ['Sub Total', `${rupeeSymbol}${summary.subTotal}`],
+              ['Sub Total', priceText(summary.subTotal)],
               ['Taxes', shopAmount(summary.taxes)],
               ['Discount', shopAmount(summary.discount)],
-              ['Total Amount', `${rupeeSymbol}${summary.total}`],
+              ['Total Amount', priceText(summary.total)],
             ]}
           />
         </ScrollView>

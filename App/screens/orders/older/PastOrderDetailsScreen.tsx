@@ -19,6 +19,7 @@ import { callNumber, openOutletDirections, openStorePage } from '../../../platfo
 import { canReorder, ORDER_STATUS, type OrderRecord } from '../../../records/order'
 import { isOn, sameId } from '../../../records/readers'
 import { repeatOrder } from '../../../services/cart/openCart'
+import { orderNumber } from '../../../services/orders/orderNumber'
 import { isDeliveryOrder } from '../../../services/orders/orderSteps'
 import { openRating } from '../../../services/orders/rateOrder'
 import { getByOrderType, orderTypeFacts, orderTypeName } from '../../../services/outlets/orderTypes'
@@ -49,7 +50,7 @@ export function PastOrderDetailsScreen({ route: { params } }: Props) {
         <Toolbar
           type="normal"
           showSupportIcon
-          toolbarTitle={`Order #${order?.orderId ?? ''}`}
+          toolbarTitle={orderNumber(order?.orderId, 'Order')}
           orderId={order?.orderId}
           outletLocality={order?.store_locality}
           onBackPress={NavigationService.goBack}
@@ -256,7 +257,7 @@ function PaymentFacts({ order }: { order: OrderRecord }) {
   return (
     <View style={[styles.facts, styles.ruled]}>
       <View style={styles.column}>
-        <Fact title="Order ID" text={`#${orderId}`} />
+        {isValidVal(orderId) && <Fact title="Order ID" text={orderNumber(orderId)} />}
         {isValidVal(paymentMode) && <Fact title="Payment Method" text={payment.filter(Boolean).join('\n')} />}
       </View>
       <View style={styles.column}>

@@ -59,7 +59,9 @@ function Line({ line, isCart }: { line: OrderItemDetail; isCart: boolean }) {
       {subItems?.map((option, index) => (
         <OptionRow key={index} option={option} isIndented={isValidVal(line.image)} />
       ))}
-      {isCart && line.validation_status === 0 && <AppText style={styles.problem}>{`*${line.validation_msg}`}</AppText>}
+      {isCart && line.validation_status === 0 && isValidVal(line.validation_msg) && (
+        <AppText style={styles.problem}>{`*${line.validation_msg}`}</AppText>
+      )}
     </View>
   )
 }
@@ -77,7 +79,7 @@ function OptionRow({ option, isIndented }: { option: OrderSubItem; isIndented: b
     )
   return (
     <View style={[styles.row, styles.option]}>
-      <AppText style={[styles.topping, styles.fill]}>{hasPrice ? `* ${itemName}` : itemName}</AppText>
+      <AppText style={[styles.topping, styles.fill]}>{hasPrice && itemName ? `* ${itemName}` : itemName}</AppText>
       {hasPrice && <AppText style={styles.topping}>{`${rupeeSymbol}${amount}`}</AppText>}
     </View>
   )

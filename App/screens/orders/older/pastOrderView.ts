@@ -97,7 +97,8 @@ export function placedBill(order: OrderRecord): BillRow[] {
 
 /** The price of one unit, times their number */
 export function unitPrice({ package_item, qty, sp, mrp }: OrderItemDetail): { price: string; struck?: string } {
-  if (isOn(package_item)) return { price: formatRupees(`0 x ${qty}`) }
-  const price = formatRupees(`${fixDecimalPoints(sp)} x ${qty}`)
+  const times = isValidVal(qty) ? ` x ${qty}` : ''
+  if (isOn(package_item)) return { price: formatRupees(`0${times}`) }
+  const price = formatRupees(`${fixDecimalPoints(sp)}${times}`)
   return decimal(mrp) > decimal(sp) ? { price, struck: formatRupees(fixDecimalPoints(mrp)) } : { price }
 }
