@@ -6,8 +6,8 @@ import type { PaymentRequest } from '../App/records/payment'
 import type { UserData } from '../App/records/user'
 import { sendAddress } from '../App/screens/addresses/sendAddress'
 import { applyBestPromo, applyCoins } from '../App/screens/cart/cartEdits'
-import { applyCartReply } from '../App/screens/cart/cartReply'
-import { reloadCart } from '../App/screens/cart/cartRequest'
+import { followOrder } from '../App/screens/cart/showOrder'
+import { reloadCart } from '../App/screens/cart/reloadCart'
 import { type Cart, createCart, orderOf } from '../App/screens/cart/cartState'
 import { bookTable } from '../App/screens/dineIn/bookTable'
 import { submitRating } from '../App/screens/orders/orderRating'
@@ -30,6 +30,7 @@ let customer: UserData
 let breaksAt = ''
 let isOffline = false
 let cart: Cart
+let stopFollowing: () => void
 let orderId: string
 let failures: string[]
 onToast(({ text1 }) => failures.push(text1))
@@ -53,11 +54,14 @@ beforeEach(async () => {
   resetAppState({ currentStoreData, isLoggedIn: true, userData: customer })
 
   for (let line = 0; line < 4; line++) addCake()
-  cart = createCart({}, applyCartReply)
+  cart = createCart({})
+  stopFollowing = followOrder(cart)
   cart.set({ orderType: 2 })
   await reloadCart(cart)
   orderId = String(orderOf(cart.state).orderId)
 })
+
+afterEach(() => stopFollowing())
 
 const addCake = () => appendLines({ itemId: '2201', parentItemId: '0', subItems: [] })
 const own = 'contactMappingId=50001&businessId=421'

@@ -1,4 +1,4 @@
-/** Tells when another tab of the browser has stored something under this key; returns how to stop listening. */
+/** Calls the listener when another browser tab stores something under this key. Returns how to stop that. */
 export type OnStorageFromOtherTab = (key: string, listener: () => void) => () => void
-/** Does this while no other tab of the browser does its own. */
-export type WithTabLock = (work: () => Promise<void>) => Promise<void>
+/** Runs the work while no other browser tab runs work of its own. */
+export type WithTabLock = <Result>(work: () => Promise<Result>) => Promise<Result>

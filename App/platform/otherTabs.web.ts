@@ -6,24 +6,24 @@ export const onStorageFromOtherTab: OnStorageFromOtherTab = (key, listener) => {
   return () => window.removeEventListener('storage', report)
 }
 
-/** A tab that the phone has put to sleep holds up the others no longer than this (ms). */
-const LOCK_TIMEOUT_MS = 5000
+/** Longer than a request may take. A tab that has the lock even longer was suspended by the phone. */
+const LOCK_TIMEOUT_MS = 20_000
 
-export const withTabLock: WithTabLock = async work => {
-  // Only pages that came over a safe connection have locks.
+export const withTabLock: WithTabLock = async <Result>(work: () => Promise<Result>) => {
+  // Browsers offer locks to pages from https only.
   if (!navigator.locks) return work()
+  let result: Promise<Result> | undefined
+  const start = () => (result = work())
   const waiting = new AbortController()
-  const patience = setTimeout(() => waiting.abort(), LOCK_TIMEOUT_MS)
-  let isTurn = false
-  const start = () => {
-    isTurn = true
-    clearTimeout(patience)
-    return work()
-  }
+  const timer = setTimeout(() => waiting.abort(), LOCK_TIMEOUT_MS)
   try {
-    await navigator.locks.request('order', { signal: waiting.signal }, start)
-  } catch (error) {
-    if (isTurn) throw error
-    await work()
+    await navigator.locks.request('order', { signal: waiting.signal }, () => {
+      clearTimeout(timer)
+      return start()
+    })
+  } catch {
+    // The wait has ended, or another tab has taken the lock away from this one: the work then goes on.
+    if (!result) await navigator.locks.request('order', { steal: true }, start).catch(() => {})
   }
+  return result ?? work()
 }

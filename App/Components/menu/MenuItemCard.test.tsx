@@ -207,7 +207,7 @@ test('minus takes a combo out at once while all are alike, and asks which one wh
   screen.unmount()
   show({ data: meal })
   await act(async () => press('Remove one Veg Meal for One'))
-  expect(lines()).toEqual([known])
+  expect(lines()).toEqual([withCrust('10101')])
 })
 
 const together = (name: string) => ({ status: 1, list: [{ ...dish(name), parentId: '0' }] })

@@ -8,7 +8,6 @@ import { paintContainment } from '../../platform/paintContainment'
 import { isTwoForOne, type MenuItem } from '../../records/menu'
 import { isOn } from '../../records/readers'
 import { itemLineCount } from '../../services/cart/cartLines'
-import type { RemovedFrom } from '../../services/cart/removeServerLine'
 import { hasEmbeddedOptions, isUnavailable } from '../../services/menu/itemAvailability'
 import { requestItemDetail } from '../../services/menu/itemDetail'
 import { computePriceModel } from '../../services/menu/itemPrices'
@@ -69,10 +68,10 @@ function PricedCard(props: PricedCardProps) {
   const suggestions = useItemSuggestions(item.id)
   const showsSuggestions = !menuItemViewType && !isSlashView
   const onAdded = showsSuggestions ? suggestions.request : undefined
-  function onRemoved(from: RemovedFrom) {
+  function onRemoved() {
     const isLast = itemLineCount(getAppState().addedMenuItems, item.id) === 0
-    // A cell of the strip must not hide the strip that it stands in.
-    if (isLast && from === 'phone' && menuItemViewType !== 'reorderItems') suggestions.hideAll()
+    // A card inside the strip must not hide the strip.
+    if (isLast && menuItemViewType !== 'reorderItems') suggestions.hideAll()
     onCartChange?.()
   }
   const adding = useItemAdd(item, {

@@ -6,7 +6,6 @@ import { hasPicture, type MenuItem } from '../../records/menu'
 import { isOn } from '../../records/readers'
 import { fbContentViewdEvent } from '../../services/analytics/analyticsEvents'
 import { openCart } from '../../services/cart/openCart'
-import type { RemovedFrom } from '../../services/cart/removeServerLine'
 import { hasEmbeddedOptions, isCustomisable } from '../../services/menu/itemAvailability'
 import { BOTTOM_SHEET_STATE_CHANGE } from '../../services/menu/itemEvents'
 import { computePriceModel } from '../../services/menu/itemPrices'
@@ -40,8 +39,8 @@ type MenuItemDetailSheetProps = {
   source?: string
   refreshCart?: () => void
   refreshCart2?: () => void
-  /** After each unit that has gone out of it */
-  onRemoved?: (from: RemovedFrom) => void
+  /** Called after each unit that was removed from the cart. */
+  onRemoved?: () => void
 }
 
 /** One dish with everything about it, its choices included */

@@ -8,7 +8,7 @@ import { isTwoForOne, type MenuItem, type ToppingOption } from '../../records/me
 import { sameId } from '../../records/readers'
 import { choicesOf, itemLineCount } from '../../services/cart/cartLines'
 import { addPlainLine, addVariantLine, addWizardLine } from '../../services/cart/itemLines'
-import { type RemovedFrom, removeOneLine } from '../../services/cart/removeServerLine'
+import { removeOneLine } from '../../services/cart/removeOneLine'
 import { hasEmbeddedOptions, isUnavailable } from '../../services/menu/itemAvailability'
 import { checkItemStatus } from '../../services/menu/itemStatus'
 import { getDiscountFlowWizardListV2, getMenuItemById, getSectionById } from '../../services/menu/menuFeedUtils'
@@ -23,10 +23,10 @@ const SOLD_OUT_NOTICE = 10_000
 export type ItemSheet = Extract<AddDecision, { data: unknown }> | { kind: 'detail' } | { kind: 'customisations' }
 
 type ItemAddOptions = {
-  /** After each unit that has gone into the cart */
+  /** Called after each unit that was added to the cart. */
   onAdded?: () => void
-  /** After each unit that has gone out of it */
-  onRemoved?: (from: RemovedFrom) => void
+  /** Called after units were removed from the cart. */
+  onRemoved?: () => void
   /** Shows the item's details in another way than in the card's own sheet. */
   openDetail?: () => void
   /** The list was made some time ago: the menu has to say what the item is now. */
@@ -42,10 +42,12 @@ const presentPlace = () => `${NavigationService.getNavigator()?.getCurrentRoute(
 export function useItemAdd(item: MenuItem, options: ItemAddOptions) {
   const { onAdded, onRemoved, openDetail, asksMenu, isDiscountFlow } = options
   const [sheet, setSheet] = useState<ItemSheet | null>(null)
-  const { isBusy, runIfIdle, postponeSpinner } = useBusy({ delaysSpinner: true })
+  const { isBusy: isAdding, runIfIdle, postponeSpinner } = useBusy({ delaysSpinner: true })
+  const removals = useBusy({ delaysSpinner: true })
   const { isSoldOut, tellSoldOut } = useSoldOutNotice()
   const isGone = useRef(false)
-  const presses = useRef(0)
+  /** Units asked for while the server is asked whether the item is in stock */
+  const pendingUnits = useRef<number>(undefined)
   useEffect(() => {
     isGone.current = false
     return () => void (isGone.current = true)
@@ -90,27 +92,26 @@ export function useItemAdd(item: MenuItem, options: ItemAddOptions) {
   }
 
   async function check() {
-    // Each press on the stepper is one more unit, also while the platform is asked about the dish.
-    if (presses.current > 0) {
-      presses.current++
+    if (pendingUnits.current !== undefined) {
+      pendingUnits.current++
       return postponeSpinner()
     }
     await runIfIdle(async () => {
-      presses.current = 1
+      pendingUnits.current = 1
       if (itemLineCount(getAppState().addedMenuItems, item.id) > 0) postponeSpinner()
       const place = presentPlace()
       const status = await checkItemStatus(item.id)
-      const units = presses.current
-      presses.current = 0
+      const units = pendingUnits.current
+      pendingUnits.current = undefined
       tellSoldOut(status === 'outOfStock')
-      if (status === 'orderable') decide(!isGone.current && presentPlace() === place, units)
+      if (status === 'orderable' && units > 0) decide(!isGone.current && presentPlace() === place, units)
     })
   }
 
   return {
     sheet,
     closeSheet: () => setSheet(null),
-    isBusy,
+    isBusy: isAdding || removals.isBusy,
     isSoldOut,
     /** A press on the card */
     open() {
@@ -131,14 +132,15 @@ export function useItemAdd(item: MenuItem, options: ItemAddOptions) {
       else void check()
     },
     remove() {
+      if (pendingUnits.current) return void pendingUnits.current--
       const units = getAppState().addedMenuItems.filter(line => sameId(line.itemId, item.id))
       // Only the customer knows which one is meant.
       const isInDoubt = hasEmbeddedOptions(item) ? units.length > 1 : new Set(units.map(choicesOf)).size > 1
       if (isInDoubt) return setSheet({ kind: 'customisations' })
-      void runIfIdle(async () => {
-        const from = await removeOneLine(item.id)
-        if (from) onRemoved?.(from)
-      })
+      const removal = removeOneLine(item.id)
+      void removal.then(isRemoved => isRemoved && onRemoved?.())
+      void removals.runIfIdle(() => removal)
+      removals.postponeSpinner()
     },
     addOptions(options: ToppingOption[]) {
       addPlainLine(item, options)

@@ -2,17 +2,14 @@ import { useMemo, useState } from 'react'
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { FONT_STYLE } from '../../config/brand'
 import { Screens } from '../../config/Screens'
-import { useAppState } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
 import type { PackOption, PackRecord } from '../../records/pack'
 import { isOn, type Loose, sameId, wholeNumber } from '../../records/readers'
 import { goToCart } from '../../services/cart/openCart'
-import { changePackUnits } from '../../services/packs/packRedemption'
-import { findCartAddedPack, getBestValueOption } from '../../services/packs/packRules'
+import { changePackUnits, usePackUnits } from '../../services/packs/packRedemption'
+import { getBestValueOption } from '../../services/packs/packRules'
 import { isLoggedIn } from '../../services/storage/storageHelpers'
 import { isValidVal } from '../../services/texts/commonUtils'
-import { useBusy } from '../../services/timing/useBusy'
-import { useDebounce } from '../../services/timing/useDebounce'
 import { Colors } from '../../theme/Colors'
 import { AppText } from '../AppText'
 import { CtaButton } from '../buttons/CtaButton'
@@ -22,7 +19,6 @@ import { Icon, type IconName } from '../Icon'
 import { useClosingSheet } from '../menu/useClosingSheet'
 import { PressableOpacity } from '../PressableOpacity'
 import { BottomSheetWrapper } from '../sheets/BottomSheetWrapper'
-import { Spinner } from '../states/Spinner'
 import { PackCard } from './PackCard'
 import { PackOptionCard } from './PackOptionCard'
 
@@ -85,31 +81,22 @@ function Sizes({ pack, lockerId, close }: { pack: PackRecord; lockerId?: Loose; 
 
 /** Units of the pack in the food cart, and the way there */
 function RedeemBar({ pack, close }: { pack: PackRecord; close: () => void }) {
-  const quantity = useAppState(state => wholeNumber(findCartAddedPack(state.cartAddedPacks, pack).qty))
-  const { isBusy, runIfIdle } = useBusy()
-  const { debounce } = useDebounce()
-
-  const change = (action: 'add' | 'delete') => runIfIdle(() => changePackUnits(pack, action))
-  if (isBusy)
-    return (
-      <View style={[ctaStyles.panel, styles.bar, styles.waiting]}>
-        <Spinner size={30} width={3} color={Colors.appColor} />
-      </View>
-    )
+  const quantity = usePackUnits(pack)
+  const change = (action: 'add' | 'delete') => void changePackUnits(pack, action)
   if (quantity === 0)
     return (
       <View style={styles.bar}>
-        <CtaButton isV2Button text="Redeem" onClick={() => void change('add')} />
+        <CtaButton isV2Button text="Redeem" onClick={() => change('add')} />
       </View>
     )
   return (
     <View style={[ctaStyles.panel, styles.bar, styles.stepperRow]}>
       <View style={styles.stepper}>
-        <Step icon="minus" label="Remove one" onPress={() => debounce(() => change('delete'))} />
+        <Step icon="minus" label="Remove one" onPress={() => change('delete')} />
         <AppText accessibilityLabel={`${quantity} in your cart`} style={styles.quantity}>
           {quantity}
         </AppText>
-        <Step icon="plus" label="Add one more" onPress={() => debounce(() => change('add'))} />
+        <Step icon="plus" label="Add one more" onPress={() => change('add')} />
       </View>
       <View style={styles.checkout}>
         <CtaButton text="Checkout" showCartIcon onClick={() => checkOut(close)} />
@@ -153,7 +140,6 @@ const styles = StyleSheet.create({
   },
   termsText: { fontSize: 14, color: Colors.black },
   bar: { position: 'absolute', left: 0, right: 0, bottom: 0 },
-  waiting: { height: 72, alignItems: 'center', justifyContent: 'center' },
   stepperRow: { flexDirection: 'row', alignItems: 'center', gap: 14 },
   stepper: {
     flex: 1,

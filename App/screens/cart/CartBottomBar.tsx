@@ -5,10 +5,10 @@ import { decimal, isAmount } from '../../records/readers'
 import { billFacts } from '../../services/orders/billFacts'
 import { fixDecimalPoints } from '../../services/texts/commonUtils'
 import { useDebounce } from '../../services/timing/useDebounce'
-import { reloadCart } from './cartRequest'
 import { isCartUpdating, isRefused, linesOf, orderOf, useCart, useDeferredCartState } from './cartState'
 import { packOrderProblem } from './packOrderProblem'
 import { missingForPayment, payPress } from './payChecks'
+import { reloadCart } from './reloadCart'
 
 /** The way on: to pay, to what is still missing, or the reason why neither can be done */
 export function CartBottomBar() {

@@ -9,10 +9,9 @@ import { Image } from '../../platform/Image'
 import type { OrderItemDetail, OrderSubItem } from '../../records/order'
 import { isOn, wholeNumber } from '../../records/readers'
 import { packUse } from '../../services/packs/packRules'
-import { useDebounce } from '../../services/timing/useDebounce'
 import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
-import { decreaseLine, deleteLine, increaseLine } from './cartLineEdits'
+import { decreaseLine, deleteLine, increaseLine, useLineQuantity } from './cartLineEdits'
 import {
   isBlocked,
   isUnavailable,
@@ -23,7 +22,7 @@ import {
   savingText,
   showsPartsAlways,
 } from './cartLineView'
-import { useCart, useCartState, useDeferredCartState } from './cartState'
+import { useCart, useCartState } from './cartState'
 import { cartStyles } from './cartStyles'
 
 type CartItemRowProps = {
@@ -123,8 +122,7 @@ function PackBar({ item }: { item: OrderItemDetail }) {
 
 function LineControl({ item, isBlocked: canOnlyGo }: { item: OrderItemDetail; isBlocked: boolean }) {
   const cart = useCart()
-  const isAtWork = useDeferredCartState(state => state.isBusy || state.isLoading)
-  const { debounce } = useDebounce()
+  const quantity = useLineQuantity(item)
   // Sizes are called alike whatever pizza they are of.
   const name = [item.parentName, item.itemName].filter(Boolean).join(', ')
   if (cart.route.isReadOnly) return <AppText style={styles.quantity}>{`x ${item.qty}`}</AppText>
@@ -135,32 +133,33 @@ function LineControl({ item, isBlocked: canOnlyGo }: { item: OrderItemDetail; is
         accessibilityLabel={`Delete ${name}`}
         hitSlop={6}
         style={styles.delete}
-        onPress={() => deleteLine(cart, item)}
+        onPress={() => deleteLine(item)}
       >
         <AppText style={styles.deleteText}>Delete</AppText>
       </PressableOpacity>
     )
   if (isOn(item.freeItems)) return null
   return (
-    <View style={[styles.stepper, isAtWork && styles.resting]}>
+    <View style={[styles.stepper, quantity === 0 && styles.leaving]}>
       <PressableOpacity
         role="button"
         accessibilityLabel={`One ${name} less`}
         hitSlop={6}
         style={styles.step}
-        onPress={() => decreaseLine(cart, item)}
+        onPress={() => decreaseLine(item)}
       >
         <Icon name="minus" size={14} color={Colors.appColor} />
       </PressableOpacity>
-      <AppText accessibilityLabel={`${item.qty} ${name}`} style={styles.quantity}>
-        {item.qty}
+      <AppText accessibilityLabel={`${quantity} ${name}`} style={styles.quantity}>
+        {quantity}
       </AppText>
       <PressableOpacity
         role="button"
         accessibilityLabel={`One ${name} more`}
         hitSlop={6}
         style={styles.step}
-        onPress={() => debounce(() => increaseLine(cart, item))}
+        disabled={quantity === 0}
+        onPress={() => increaseLine(item)}
       >
         <Icon name="plus" size={14} color={Colors.appColor} />
       </PressableOpacity>
@@ -216,7 +215,7 @@ const styles = StyleSheet.create({
     borderColor: Colors.appColor,
     backgroundColor: Colors.appColorFadeXl,
   },
-  resting: { opacity: 0.35 },
+  leaving: { opacity: 0.35 },
   step: { width: 32, height: 32, alignItems: 'center', justifyContent: 'center' },
   quantity: { minWidth: 20, fontSize: 14, textAlign: 'center', fontFamily: FONT_STYLE.INTER_BOLD },
   delete: { paddingHorizontal: 14, paddingVertical: 7, borderRadius: 9, backgroundColor: Colors.error },

@@ -28,13 +28,13 @@ import { CartScrollHeader, OutletCard } from './CartHeader'
 import { CartItemRow } from './CartItemRow'
 import { offerFacts } from './cartOffers'
 import { CartOffersCard } from './CartOffersCard'
-import { reloadCart } from './cartRequest'
 import { type Cart, CartContext, linesOf, orderOf, useCart, useCartState, useDeferredCartState } from './cartState'
 import { cartStyles } from './cartStyles'
 import { CartSuggestions } from './CartSuggestions'
 import { GiftCard } from './GiftCard'
 import { CartNoticesDialog } from './sheets/CartNoticesDialog'
 import { CartOverlays } from './sheets/CartOverlays'
+import { reloadCart } from './reloadCart'
 import { SpecialInstructions } from './SpecialInstructions'
 import { useCartScreen } from './useCartScreen'
 
@@ -225,13 +225,14 @@ function CarryBagNote() {
 function NothingToShow() {
   const cart = useCart()
   const isEmpty = useCartState(state => state.isEmpty)
-  const isShown = useCartState(state => (state.isEmpty || !state.rows) && !state.isLoading && !state.isBusy)
+  const refusal = useCartState(state => state.refusal)
+  const isShown = useCartState(state => (state.isEmpty || !state.rows) && !state.isLoading)
   if (!isShown) return null
   if (isEmpty)
     return (
       <Notice
         picture={Images.empty_cart_ic}
-        text="Your Cart Is Empty"
+        text={refusal || 'Your Cart Is Empty'}
         button="Order Now"
         onPress={() => goToMenu(cart)}
       />
@@ -255,7 +256,7 @@ const Notice = ({ picture, text, button, onPress }: NoticeProps) => (
 
 /** An edit is sent before its sign is drawn. */
 function BusySign() {
-  const isBusy = useDeferredCartState(state => state.isBusy && !state.isLoading)
+  const isBusy = useDeferredCartState(state => state.isBusy)
   return <ScreenStateOverlay showLoader={isBusy} />
 }
 

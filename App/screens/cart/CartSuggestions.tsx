@@ -6,9 +6,9 @@ import { splitIntoRows } from '../../Components/menu/splitIntoRows'
 import { useAppState } from '../../core/AppContext'
 import { browsesByCategory } from '../../records/outlet'
 import { getMenuItemById } from '../../services/menu/menuFeedUtils'
-import { refreshCart, reloadCart } from './cartRequest'
 import { useCart, useDeferredCartState } from './cartState'
 import { cartStyles } from './cartStyles'
+import { refreshCart, reloadCart } from './reloadCart'
 
 /** Dishes that go with those in the cart */
 export function CartSuggestions() {

@@ -1,138 +1,90 @@
 import { ORDER_TYPES } from '../../config/brand'
 import { getAppState, resetAppState } from '../../core/AppContext'
 import type { CartLine, CartResponse } from '../../records/cart'
-import { makeApiCall } from '../../services/api/makeApiCall'
+import { fakeServer, LOST } from '../../services/api/fakeServer'
 import { appendLines } from '../../services/cart/cartLines'
-import { decreaseLine } from './cartLineEdits'
-import { applyCartReply } from './cartReply'
-import { reloadCart } from './cartRequest'
+import { cartSync } from '../../services/cart/cartSync'
 import { type Cart, createCart } from './cartState'
 import { placePackOnlyOrder } from './packOnlyOrder'
+import { reloadCart } from './reloadCart'
+import { followOrder } from './showOrder'
 
-jest.mock('../../services/api/makeApiCall')
+jest.mock('../../services/api/makeApiCall', () => jest.requireActual('../../services/api/fakeServer'))
 
-type Sent = { fields: FormData; answer: (reply?: Partial<CartResponse>) => void }
-let sent: Sent[]
 let cart: Cart
+let stopFollowing: () => void
 
-/** Lets all that is ready run; what waits for an answer stays. */
-const settle = () => new Promise(resolve => setTimeout(resolve, 20))
-const itemsSent = ({ fields }: Sent) =>
-  (JSON.parse(String(fields.get('cart'))).items as CartLine[]).map(({ itemId }) => itemId)
-const cartOf = (...lines: [itemId: string, qty: string][]): Partial<CartResponse> => ({
+const cartOf = (...lines: [itemId: string, qty: string][]): CartResponse => ({
   status: 1,
   rows: {
     orderDetails: [{ orderId: '9', subTotal: '100', onlineOrdersDelivery: '1' }],
     orderItemDetails: lines.map(([itemId, qty]) => ({ itemId, qty, orderItemId: `${itemId}-${qty}`, itemPrice: '50' })),
   },
 })
+const itemsSent = () =>
+  fakeServer
+    .sent('client/cart')
+    .map(({ fields }) => (JSON.parse(String(fields.cart)).items as CartLine[]).map(({ itemId }) => itemId))
 
 beforeEach(() => {
   resetAppState()
-  sent = []
-  jest.mocked(makeApiCall).mockImplementation(
-    (_type, _url, onSuccess, onFailure, fields) =>
-      new Promise(resolve => {
-        const answer = (reply?: Partial<CartResponse>) => {
-          if (reply) onSuccess?.(reply as never)
-          else onFailure?.(new Error('Network Error'))
-          resolve()
-        }
-        sent.push({ fields: fields as FormData, answer })
-      }),
-  )
-  cart = createCart({}, applyCartReply)
+  cartSync.set({ isStale: false, reply: undefined })
+  cart = createCart({})
+  stopFollowing = followOrder(cart)
   cart.set({ orderType: ORDER_TYPES.DELIVERY })
 })
+afterEach(() => stopFollowing())
 
-test('what is added while the cart is priced stays, and goes with the next request', async () => {
+test('an item added while the cart is priced stays, and is sent with the next request', async () => {
   appendLines({ itemId: '1' })
-  const priced = reloadCart(cart)
-  await settle()
+  const isPriced = reloadCart(cart)
+  const request = await fakeServer.receive('client/cart')
   appendLines({ itemId: '2' })
-  sent[0].answer(cartOf(['1', '1']))
-  await priced
+  await request.reply(cartOf(['1', '1']))
+  await isPriced
   expect(getAppState().addedMenuItems.map(({ itemId }) => itemId)).toEqual(['1', '2'])
 
   void reloadCart(cart)
-  await settle()
-  expect(sent.map(itemsSent)).toEqual([['1'], ['2']])
-  sent[1].answer(cartOf(['1', '1'], ['2', '1']))
-  await settle()
+  await fakeServer.reply('client/cart', cartOf(['1', '1'], ['2', '1']))
+  expect(itemsSent()).toEqual([['1'], ['2']])
   expect(getAppState().addedMenuItems).toHaveLength(2)
 })
 
-test('reloads that wait are one, and the cart is at work until the last answer', async () => {
-  void reloadCart(cart)
-  await settle()
-  void reloadCart(cart)
-  void reloadCart(cart, { orderType: ORDER_TYPES.SELP_PICKUP })
-  sent[0].answer(cartOf(['1', '1']))
-  await settle()
-  expect(sent.map(({ fields }) => fields.get('orderType'))).toEqual(['1', String(ORDER_TYPES.SELP_PICKUP)])
+test('reloads that wait share one request, and the cart is loading until the last reply', async () => {
+  const first = reloadCart(cart)
+  const request = await fakeServer.receive('client/cart')
+  const others = [reloadCart(cart), reloadCart(cart)]
+  await request.reply(cartOf(['1', '1']))
+  await first
   expect(cart.state.isLoading).toBe(true)
-  sent[1].answer(cartOf(['1', '1']))
-  await settle()
-  expect(cart.state.isLoading).toBe(false)
+  await fakeServer.reply('client/cart', cartOf(['1', '1']))
+  await Promise.all(others)
+  expect([cart.state.isLoading, fakeServer.sent('client/cart').length]).toEqual([false, 2])
 })
 
-test('a unit goes once, and again only when its answer was lost', async () => {
-  void reloadCart(cart)
-  await settle()
-  sent[0].answer(cartOf(['1', '2']))
-  await settle()
-  const [line] = cart.state.items
-  decreaseLine(cart, line)
-  decreaseLine(cart, line)
-  await settle()
-  expect(sent).toHaveLength(2)
-  sent[1].answer()
-  await settle()
-  expect(cart.state.items).toEqual([line])
-  decreaseLine(cart, line)
-  await settle()
-  // It may be gone already, so the cart is read first.
-  sent[2].answer(cartOf(['1', '2']))
-  await settle()
-  // Refused, the cart is read again: it is the same.
-  sent[3].answer({ status: 0, msg: 'Please try again' })
-  await settle()
-  sent[4].answer(cartOf(['1', '2']))
-  await settle()
-  expect(cart.state).toMatchObject({ items: [line], isEmpty: false, isBusy: false })
-})
+const packOrders = () => fakeServer.sent('PackageConfiguration')
 
-async function placeWithLostAnswer() {
+async function placeWithLostReply(...statusReplies: unknown[]) {
   void reloadCart(cart)
-  await settle()
-  sent[0].answer(cartOf(['1', '1']))
-  await settle()
+  await fakeServer.reply('client/cart', cartOf(['1', '1']))
+  fakeServer.planReply('getOrderStatus', ...statusReplies)
   void placePackOnlyOrder(cart)
-  await settle()
-  sent[1].answer()
-  await settle()
+  await fakeServer.reply('PackageConfiguration', LOST)
 }
 
-test('an order of packs whose answer was lost is shown when the platform has it', async () => {
-  await placeWithLostAnswer()
-  sent[2].answer({ status: 1 })
-  await settle()
+test('an order of packs whose reply was lost is shown if the server has placed it', async () => {
+  await placeWithLostReply({ status: 1 })
   expect(getAppState()).toMatchObject({ currentPaymentData: { orderId: '9' }, addedMenuItems: [] })
-  expect(sent).toHaveLength(3)
+  expect(packOrders()).toHaveLength(1)
 })
 
-test('an order of packs of which nothing was heard is not placed twice', async () => {
-  await placeWithLostAnswer()
-  sent[2].answer()
-  await settle()
-  sent[3].answer()
-  await settle()
+test('an order of packs is not placed twice if the server can’t be reached after the first press', async () => {
+  await placeWithLostReply(LOST)
+  await fakeServer.reply('client/cart', LOST)
   expect(cart.state.overlay).toMatchObject({ kind: 'refusal' })
   void placePackOnlyOrder(cart)
-  await settle()
-  // The platform has no cart any more: the order was placed.
-  sent[4].answer({ status: 0 })
-  await settle()
-  expect(sent).toHaveLength(5)
+  // The server has no cart any more, because the order was placed.
+  await fakeServer.reply('client/cart', { status: 0 })
+  expect(packOrders()).toHaveLength(1)
   expect(cart.state).toMatchObject({ isEmpty: true, isBusy: false })
 })

@@ -3,10 +3,11 @@ import { getAppState } from '../../core/AppContext'
 import { showToast } from '../../platform/toasts'
 import type { OrderItemDetail } from '../../records/order'
 import { countsStock } from '../../records/outlet'
-import { isOn, sameId, wholeNumber } from '../../records/readers'
-import { isValidVal } from '../../services/texts/commonUtils'
-import { editLine } from './cartRequest'
-import type { Cart } from './cartState'
+import { isOn, wholeNumber } from '../../records/readers'
+import { getCartJson } from '../../services/cart/cartHelpers'
+import { cartSync, changeUnits, openOrderLines, useTarget } from '../../services/cart/cartSync'
+import { isValidNumber, isValidVal } from '../../services/texts/commonUtils'
+import { isAlike, lineKey } from './cartLineGroups'
 
 /** Why there can't be one more of this line; nothing when there can. */
 export function limitOf(line: OrderItemDetail, hasStockCount: boolean): string {
@@ -21,21 +22,40 @@ export function limitOf(line: OrderItemDetail, hasStockCount: boolean): string {
   return quantity < MAX_ITEM_QUANTITY ? '' : 'Maximum quantity reached'
 }
 
-const isAtWork = ({ state }: Cart) => state.isBusy || state.isLoading
+const stepperOf = (line: OrderItemDetail) => `cart line ${lineKey(line)}`
 
-export function increaseLine(cart: Cart, line: OrderItemDetail) {
+/** How many units of a line the customer wants: more or fewer than the server has until it has answered. */
+export const useLineQuantity = (line: OrderItemDetail) => useTarget(stepperOf(line)) ?? line.qty
+
+/** Units of a pack are named by their purchase; the server doesn't add them. */
+function packEntry({ itemId, parentId, iParentId, packageId }: OrderItemDetail): string {
+  const pack = { parentItemId: '0', package_item: '1', packageId }
+  const isVariant = isValidNumber(iParentId)
+  const subItems = isVariant ? [{ itemId, ...pack }] : []
+  return getCartJson([{ itemId: isVariant ? parentId : itemId, ...pack, subItems }])
+}
+
+function changeLine(line: OrderItemDetail, by: number, removal: 'delete' | 'delete_all' = 'delete') {
+  const entries = () => openOrderLines().filter(other => isAlike(other, line))
+  return changeUnits(stepperOf(line), by, {
+    count: () => entries().reduce((sum, { qty }) => sum + wholeNumber(qty), 0),
+    requestFor(isMore) {
+      // The line's id is that of its first unit: it changes when that one is removed.
+      const [entry] = entries()
+      if (!entry) return undefined
+      const cart = isOn(entry.package_item) ? packEntry(entry) : null
+      return { action: isMore ? 'update' : removal, itemId: entry.orderItemId, cart }
+    },
+  })
+}
+
+export function increaseLine(line: OrderItemDetail) {
   const { currentStoreData: outlet } = getAppState()
-  const limit = limitOf(line, Boolean(outlet) && countsStock(outlet || {}))
-  if (limit) return showToast(limit)
-  if (!isAtWork(cart)) void editLine(cart, { action: 'update', line, unlocksPromo: true })
+  const qty = cartSync.state.targets[stepperOf(line)] ?? line.qty
+  const limit = limitOf({ ...line, qty }, Boolean(outlet) && countsStock(outlet || {}))
+  if (limit) showToast(limit)
+  else void changeLine(line, 1)
 }
 
-/** The line's name goes with the unit that it loses: until the answer is there, a second press would ask for nothing. */
-function shrink(cart: Cart, line: OrderItemDetail, action: 'delete' | 'delete_all') {
-  if (isAtWork(cart) || sameId(line.orderItemId, cart.deletedItemId)) return
-  if (action === 'delete') cart.deletedItemId = line.orderItemId
-  void editLine(cart, { action, line })
-}
-
-export const decreaseLine = (cart: Cart, line: OrderItemDetail) => shrink(cart, line, 'delete')
-export const deleteLine = (cart: Cart, line: OrderItemDetail) => shrink(cart, line, 'delete_all')
+export const decreaseLine = (line: OrderItemDetail) => void changeLine(line, -1)
+export const deleteLine = (line: OrderItemDetail) => void changeLine(line, -Infinity, 'delete_all')

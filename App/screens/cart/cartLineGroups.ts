@@ -15,8 +15,9 @@ const partIds = ({ subItems = [] }: OrderItemDetail) => subItems.map(({ itemId }
 const payment = ({ package_item, packageId, freeItems }: OrderItemDetail) =>
   (isOn(package_item) && `pack ${packageId}`) || (isOn(freeItems) && 'free')
 
-export const isAlike = (one: OrderItemDetail, other: OrderItemDetail) =>
-  sameId(one.itemId, other.itemId) && partIds(one) === partIds(other) && payment(one) === payment(other)
+/** The same text for lines of the same item with the same choices */
+export const lineKey = (line: OrderItemDetail) => [line.itemId, partIds(line), payment(line) || ''].join('|')
+export const isAlike = (one: OrderItemDetail, other: OrderItemDetail) => lineKey(one) === lineKey(other)
 
 /** The lines as they are drawn: the same dish with the same parts is one of them. */
 export function groupCartLines(lines: OrderItemDetail[]): OrderItemDetail[] {

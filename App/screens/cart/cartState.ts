@@ -1,13 +1,12 @@
 import { createContext, useContext } from 'react'
 import { createStore, type Store, useStore, useDeferredStore } from '../../core/store'
 import type { DeliveryAddress } from '../../records/address'
-import type { CartLine, CartResponse } from '../../records/cart'
+import type { CartResponse } from '../../records/cart'
 import type { ItemRef } from '../../records/menu'
 import type { OrderItemDetail, OrderRecord } from '../../records/order'
 import type { OrderTypeEntry } from '../../records/outlet'
 import type { LastPaymentMethod } from '../../records/payment'
 import type { Loose, ServerReply } from '../../records/readers'
-import type { CartChange } from '../../services/cart/cartForm'
 import type { ChosenPromo } from '../../services/cart/promoChoice'
 import type { PreviousInstruction } from '../../services/storage/storedLists'
 import type { GiftForm } from './sheets/giftDetails'
@@ -52,9 +51,12 @@ export type CartState = {
   items: OrderItemDetail[]
   suggestions: ItemRef[]
   isEmpty: boolean
+  /** Why the server didn't take the items of an empty cart */
+  refusal?: string
 
-  /** The whole cart is being read; the customer's edit is on its way */
+  /** Something is pending that can change what is paid or where the order goes. */
   isLoading: boolean
+  /** The customer waits for an edit. */
   isBusy: boolean
   isPromoLoading: boolean
   isAddressLoading: boolean
@@ -108,41 +110,15 @@ const initialState: CartState = {
   news: [],
 }
 
-/** What a cart request was about, for whoever takes its answer over */
-export type AnsweredRequest = {
-  action: CartChange['action']
-  /** The phone's lines that went along */
-  sent: CartLine[]
-  sentType: number
-  unlocksPromo?: boolean
-  playsGift?: boolean
-}
-
-export type ReloadOptions = {
-  /** Another order type than the cart's present one */
-  orderType?: number
-  playsGift?: boolean
-  /** Nobody has asked for it, or they have just been told of another failure. */
-  isQuiet?: boolean
-}
-
 /** One opened cart screen */
 export type Cart = Store<CartState> & {
   readonly route: CartRoute
   /** Turns false when the screen is left; timers and location searches then end. */
   isOpen: boolean
-  /** A placed order to be repeated, until the first answer */
+  /** A placed order to be repeated, until the cart has its items */
   oldOrderId: Loose
-  /** How much is waiting or under way; the cart is at rest when there is nothing. */
-  pendingCount: number
-  /** A reload that hasn't been sent yet serves for all that are asked for meanwhile. */
-  nextReload?: { options: ReloadOptions; done: Promise<void> }
   /** From the press to the payment screen */
   isPaying: boolean
-  /** What is shown is what the platform has: no change has been sent since. */
-  isPriced: boolean
-  /** The line that was made smaller last: its id is gone, and a second press must not ask for it again. */
-  deletedItemId: Loose
   /** The form for a gift as it was left, until it has been saved */
   giftDraft?: GiftForm
   /** The customer pays with the UPI app of last time. */
@@ -150,31 +126,18 @@ export type Cart = Store<CartState> & {
   /** The location was declined for an in-car order that nobody chose: it isn't forced again. */
   hasDeclinedInCar: boolean
   scrollTo(y: number): void
-  /** Takes over the cart as the platform has it. */
-  takeOver(reply: CartResponse, request: AnsweredRequest): void
 }
 
-export function createCart(
-  route: CartRoute,
-  takeOver: (cart: Cart, ...answer: Parameters<Cart['takeOver']>) => void,
-): Cart {
-  return {
-    ...createStore(initialState),
-    route,
-    isOpen: true,
-    oldOrderId: route.oldOrderId ?? '',
-    pendingCount: 0,
-    isPaying: false,
-    isPriced: false,
-    deletedItemId: '',
-    paysWithLastMethod: false,
-    hasDeclinedInCar: false,
-    scrollTo() {},
-    takeOver(...answer) {
-      takeOver(this, ...answer)
-    },
-  }
-}
+export const createCart = (route: CartRoute): Cart => ({
+  ...createStore(initialState),
+  route,
+  isOpen: true,
+  oldOrderId: route.oldOrderId ?? '',
+  isPaying: false,
+  paysWithLastMethod: false,
+  hasDeclinedInCar: false,
+  scrollTo() {},
+})
 
 // Always the same ones: a new record each time would never settle for a view that selects it.
 const noOrder: OrderRecord = {}

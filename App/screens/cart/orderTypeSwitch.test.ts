@@ -1,26 +1,32 @@
 import { ORDER_TYPES } from '../../config/brand'
 import { getAppState, resetAppState } from '../../core/AppContext'
-import { makeApiCall } from '../../services/api/makeApiCall'
+import { fakeServer, LOST } from '../../services/api/fakeServer'
 import { clearOrdering } from '../../services/cart/clearOrdering'
+import { cartSync } from '../../services/cart/cartSync'
 import { locateCustomer, type LocateProblem } from '../../services/outlets/locateCustomer'
-import { applyCartReply } from './cartReply'
-import { reloadCart } from './cartRequest'
+import { chooseOrderType } from '../../services/outlets/orderTypes'
 import { createCart } from './cartState'
 import { forceInCar, switchOrderType } from './orderTypeSwitch'
+import { reloadCart } from './reloadCart'
+import { followOrder } from './showOrder'
 
-jest.mock('../../services/api/makeApiCall')
+jest.mock('../../services/api/makeApiCall', () => jest.requireActual('../../services/api/fakeServer'))
 jest.mock('../../services/outlets/locateCustomer')
 jest.mock('../../platform/toasts')
 const { DELIVERY, SELP_PICKUP, IN_CAR } = ORDER_TYPES
 
+let stopFollowing = () => {}
 function cartFor(orderType: number) {
-  const cart = createCart({}, applyCartReply)
+  stopFollowing()
+  const cart = createCart({})
+  stopFollowing = followOrder(cart)
   cart.set({ orderType, rows: { orderDetails: [{ inCarOrders: '1', onlineOrdersSelfPickup: '1' }] } })
   return cart
 }
 beforeEach(() => {
   resetAppState()
   jest.useFakeTimers()
+  fakeServer.planReply('client', LOST)
 })
 afterEach(() => jest.useRealTimers())
 
@@ -43,8 +49,9 @@ test.each<[string, LocateProblem, number, boolean, number]>([
 test('where the car stands goes with this in-car order only', async () => {
   jest.mocked(locateCustomer).mockResolvedValue({ latitude: 18.5, longitude: 73.8 } as never)
   const latitudeSentFor = async (orderType: number) => {
+    await chooseOrderType(orderType)
     await reloadCart(cartFor(orderType))
-    return (jest.mocked(makeApiCall).mock.lastCall![4] as FormData).get('latitude')
+    return fakeServer.sent('client/cart').at(-1)!.fields.latitude
   }
   const cart = cartFor(SELP_PICKUP)
   await switchOrderType(cart, IN_CAR)
@@ -58,10 +65,9 @@ test('declined once, the car is not asked for again and again when nothing else 
   jest.mocked(locateCustomer).mockClear().mockResolvedValue('blocked')
   const cart = cartFor(IN_CAR)
   const rows = { orderDetails: [{ orderId: '9', inCarOrders: '1' }], orderItemDetails: [{ itemId: '1', qty: '1' }] }
-  jest.mocked(makeApiCall).mockResolvedValue()
   forceInCar(cart)
   await jest.advanceTimersByTimeAsync(600)
-  applyCartReply(cart, { status: 1, rows }, { action: 'add', sent: [], sentType: cart.state.orderType })
+  cartSync.set({ reply: { status: 1, rows } })
   await jest.advanceTimersByTimeAsync(5000)
   expect(locateCustomer).toHaveBeenCalledTimes(1)
   expect(cart.state.overlay).toEqual({ kind: 'orderType' })

@@ -5,13 +5,14 @@ import { dispatchAction } from '../../core/AppContext'
 import type { LocationAccess } from '../../platform/location'
 import { showToast } from '../../platform/toasts'
 import { isOn } from '../../records/readers'
+import { trackPending } from '../../services/cart/cartSync'
 import { forgetCarPlace, inCarPlace } from '../../services/cart/inCarPlace'
 import { explainLocationSettings, locateCustomer } from '../../services/outlets/locateCustomer'
 import { buildOrderTypeList, chooseOrderType } from '../../services/outlets/orderTypes'
 import { setNotificationData } from '../../services/storage/storageHelpers'
 import { notifyTypeChange } from './cartNotices'
-import { refreshCart, reloadCart, trackPending } from './cartRequest'
 import { type Cart, orderOf } from './cartState'
+import { refreshCart, reloadCart } from './reloadCart'
 
 /** How long an in-car order that nobody chose waits before it asks where the car is. */
 const FORCED_AFTER = 500
@@ -60,7 +61,7 @@ const forbidden = new Set<string>(['denied', 'blocked', 'disabled', 'coarse'])
 /** The pizza is brought to the car, so the platform has to know where that is. */
 async function locateCar(cart: Cart, isForced: boolean) {
   cart.set({ isBusy: true })
-  const place = await trackPending(cart, () => locateCustomer({ timeout: 60_000, isWanted: () => cart.isOpen }))
+  const place = await trackPending(() => locateCustomer({ timeout: 60_000, isWanted: () => cart.isOpen }))
   if (place === 'ended') return
   if (typeof place === 'string') {
     const isDeclined = forbidden.has(place) || place === 'off'

@@ -9,16 +9,16 @@ import { countsStock } from '../../records/outlet'
 import { isAmount, type ServerReply, sameId } from '../../records/readers'
 import { CHECK_INVENTORY_API } from '../../services/api/ApiUrls'
 import { fetchReply } from '../../services/api/fetchReply'
-import { isServerCartKnown, unsentLines } from '../../services/cart/serverCart'
+import { isCartCurrent, trackPending } from '../../services/cart/cartSync'
 import { getByOrderType } from '../../services/outlets/orderTypes'
 import { checkTableByName } from '../../services/outlets/tableCheck'
 import { needsProfile } from '../../services/session/userRecord'
 import { getUserData, saveTableData } from '../../services/storage/storageHelpers'
-import { refreshCart, reloadCart, trackPending } from './cartRequest'
 import { type Cart, type CartOverlay, type CartState, isCartUpdating, linesOf, orderOf } from './cartState'
 import { takePresentOrderType } from './openingOrderType'
 import { packOrderProblem } from './packOrderProblem'
 import { handOverToPayment } from './paymentHandover'
+import { refreshCart, reloadCart } from './reloadCart'
 import { showRefusal } from './showRefusal'
 import { isSlotPending } from './slotRules'
 
@@ -76,23 +76,23 @@ export async function finishCheckout(cart: Cart) {
 }
 
 /** What the customer says yes to by pressing */
-const termsOf = ({ totalAmt, totalQty, deliveryAddressId, slotDate, slotId }: OrderRecord) =>
-  String([totalAmt, totalQty, deliveryAddressId, slotDate, slotId])
+const termsOf = ({ orderId, totalAmt, totalQty, deliveryAddressId, slotDate, slotId }: OrderRecord) =>
+  String([orderId, totalAmt, totalQty, deliveryAddressId, slotDate, slotId])
 
 /**
  * When an answer was lost, or something added that the platform doesn't have yet, the cart may have become another one
  * than is shown. It is read again first, and paid only if it is still the same.
  */
 export async function isStillAgreed(cart: Cart): Promise<boolean> {
-  if (cart.isPriced && isServerCartKnown() && !unsentLines().length) return true
+  if (isCartCurrent()) return true
   const terms = termsOf(orderOf(cart.state))
   await reloadCart(cart)
-  return cart.isPriced && !isCartUpdating(cart.state) && termsOf(orderOf(cart.state)) === terms
+  return isCartCurrent() && termsOf(orderOf(cart.state)) === terms
 }
 
 async function hasStock(cart: Cart): Promise<boolean> {
   cart.set({ isBusy: true })
-  const reply = await trackPending(cart, async () => {
+  const reply = await trackPending(async () => {
     const user = await getUserData()
     return fetchReply<ServerReply>(CHECK_INVENTORY_API(user?.contactMappingId, orderOf(cart.state).orderId))
   })

@@ -11,8 +11,8 @@ import { fbInitiateCheckoutEvent } from '../../services/analytics/analyticsEvent
 import { deliveryTimeText } from '../../services/cart/deliveryRules'
 import { formatDeliveryAddress } from '../../services/outlets/addressBook'
 import { getUserData } from '../../services/storage/storageHelpers'
-import { refreshCart } from './cartRequest'
 import { type Cart, isCartUpdating, linesOf, orderOf } from './cartState'
+import { refreshCart } from './reloadCart'
 import { slotText } from './slotRules'
 
 const TITLE = 'Payment Options'

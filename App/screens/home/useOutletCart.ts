@@ -4,9 +4,9 @@ import { restartApp } from '../../platform/appUpdate'
 import { onStorageFromOtherTab } from '../../platform/otherTabs'
 import { sameId } from '../../records/readers'
 import { takeStoredLines } from '../../services/cart/cartLines'
-import { loadCart, serverCart } from '../../services/cart/serverCart'
+import { loadCart, markStale } from '../../services/cart/cartSync'
 import { readSavedOutlet } from '../../services/outlets/savedOutlet'
-import { isPaying } from '../../services/payments/isPaying'
+import { afterPayment } from '../../services/payments/isPaying'
 
 /** Brings back the cart: the lines that only this device knows, then what the platform holds at the current outlet. */
 export function useOutletCart() {
@@ -23,7 +23,7 @@ export function useOutletCart() {
 
 /** An open cart shows what it was before: it is read again before anything else is done with it. */
 function followLines() {
-  serverCart.isKnown = false
+  markStale()
   void takeStoredLines()
 }
 
@@ -31,5 +31,5 @@ function followLines() {
 async function followOutlet() {
   const saved = await readSavedOutlet()
   const { currentStoreData: current } = getAppState()
-  if (current && !sameId(saved?.id, current.id) && !isPaying()) restartApp()
+  if (current && !sameId(saved?.id, current.id)) afterPayment(restartApp)
 }

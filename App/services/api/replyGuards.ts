@@ -1,5 +1,4 @@
 import { getAppState } from '../../core/AppContext'
-import { withTabLock } from '../../platform/otherTabs'
 import { sameId } from '../../records/readers'
 
 // Requests can't be called back, and their answers come in any order. Each guard is taken when the request is sent
@@ -40,15 +39,11 @@ function present() {
  * Makes a queue for requests that change the same thing. Work starts when the work before it has ended, so it must
  * await its requests (each has a timeout) and must not wait for other work in the same queue.
  */
-export function createQueue(): (work: () => Promise<void>) => Promise<void> {
-  let last = Promise.resolve()
-  return work => {
+export function createQueue() {
+  let last: Promise<unknown> = Promise.resolve()
+  return <Result>(work: () => Promise<Result>): Promise<Result> => {
     const result = last.then(work)
     last = result.catch(() => {})
     return result
   }
 }
-
-const orderInTurn = createQueue()
-/** Whatever changes the customer's order goes through this queue, from whichever screen or browser tab it comes. */
-export const queueOrderChange = (work: () => Promise<void>): Promise<void> => orderInTurn(() => withTabLock(work))

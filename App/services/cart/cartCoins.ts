@@ -1,17 +1,17 @@
-import type { Loose, ServerReply } from '../../records/readers'
+import { decimal, type Loose, sameId } from '../../records/readers'
 import { GET_REMOVE_WALLET_API } from '../api/ApiUrls'
 import { fetchReply } from '../api/fetchReply'
-import { queueOrderChange } from '../api/replyGuards'
 import { getUserData } from '../storage/storageHelpers'
+import { editOrder } from './cartSync'
 
 type OrderRef = { businessId: Loose; orderId: Loose }
 
-/** Takes the coins off an order that isn't placed yet. The answer can be a refusal, and none comes back when it was lost. */
-export async function removeWallet({ businessId, orderId }: OrderRef): Promise<ServerReply | undefined> {
-  let reply: ServerReply | undefined
-  await queueOrderChange(async () => {
-    const { contactMappingId, token, id, phone } = (await getUserData()) ?? {}
-    reply = await fetchReply(GET_REMOVE_WALLET_API(businessId, contactMappingId, token, orderId, id, phone))
-  })
-  return reply
-}
+/** Takes the coins off an order that isn't placed yet. The reply can be a refusal. */
+export const removeWallet = ({ businessId, orderId }: OrderRef) =>
+  editOrder(
+    async () => {
+      const { contactMappingId, token, id, phone } = (await getUserData()) ?? {}
+      return fetchReply(GET_REMOVE_WALLET_API(businessId, contactMappingId, token, orderId, id, phone))
+    },
+    order => sameId(order.orderId, orderId) && !decimal(order.wallet_amount),
+  )

@@ -4,7 +4,7 @@ import type { MyPacksReply } from '../../records/pack'
 import { isOn } from '../../records/readers'
 import { GET_MY_PACKS_API } from '../api/ApiUrls'
 import { newestOnly, stillCurrent } from '../api/replyGuards'
-import { loadCart, serverCart } from '../cart/serverCart'
+import { cartSync, loadCart } from '../cart/cartSync'
 import { isLoggedIn } from '../storage/storageHelpers'
 import { postPacksRequest } from './postPacksRequest'
 
@@ -24,5 +24,5 @@ export async function loadActivePacks() {
   if (!reply || !isOn(reply.status) || !isNewest() || !isCurrent()) return
   dispatchAction({ type: UPDATE_PURCHASED_PACKS_RESPONSE, purchasedPacksResponse: reply })
   // The food cart may have been filled on another phone, or paid. A home screen that has just opened has read it.
-  if (reply.itemDetails?.length && Date.now() - serverCart.heardAt > 5000) void loadCart()
+  if (reply.itemDetails?.length && Date.now() - cartSync.state.updatedAt > 5000) void loadCart()
 }

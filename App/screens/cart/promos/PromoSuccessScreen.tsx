@@ -16,7 +16,7 @@ const HALF = (Dimensions.get('window').height - 100) / 2
 
 /** Celebrates the code that was just applied, and goes back to the cart by itself. */
 export function PromoSuccessScreen({ route, navigation }: ScreenProps<'PromoSuccessScreen'>) {
-  const { source, onRefreshCart } = route.params ?? {}
+  const { source } = route.params ?? {}
   const [progress] = useState(() => new Animated.Value(0))
 
   useEffect(() => {
@@ -25,17 +25,14 @@ export function PromoSuccessScreen({ route, navigation }: ScreenProps<'PromoSucc
       if (finished && (source === 'Cart' || source === 'Promo Screen'))
         end = setTimeout(() => NavigationService.goBack(), SHOWN_FOR)
     })
-    // Also when the customer doesn't wait for the end: the cart is told once, and only this screen closes.
-    const stopListening = navigation.addListener('beforeRemove', () => {
-      clearTimeout(end)
-      onRefreshCart?.()
-    })
+    // If the customer goes back first, the timer must not close the screen below.
+    const stopListening = navigation.addListener('beforeRemove', () => clearTimeout(end))
     return () => {
       stopListening()
       progress.stopAnimation()
       clearTimeout(end)
     }
-  }, [progress, source, onRefreshCart, navigation])
+  }, [progress, source, navigation])
 
   const translateY = progress.interpolate({ inputRange: [0, 1], outputRange: [HALF, HALF / 2 - 20] })
   return (

@@ -1,11 +1,13 @@
 import { render, screen } from '@testing-library/react-native'
 import { getAppState } from '../../../core/AppContext'
 import type { ScreenProps } from '../../../core/routes'
+import { fakeServer } from '../../../services/api/fakeServer'
 import { replaceLines } from '../../../services/cart/cartLines'
-import { fetchCartReply, fetchOrder } from '../../../services/orders/orderView'
+import { fetchOrder } from '../../../services/orders/orderView'
 import { PastOrderDetailsScreen } from './PastOrderDetailsScreen'
 
-jest.mock('../../../services/orders/orderView', () => ({ fetchCartReply: jest.fn(), fetchOrder: jest.fn() }))
+jest.mock('../../../services/orders/orderView', () => ({ fetchOrder: jest.fn() }))
+jest.mock('../../../services/api/makeApiCall', () => jest.requireActual('../../../services/api/fakeServer'))
 
 const order = {
   orderId: 9,
@@ -39,7 +41,7 @@ test('an order that can’t be read can be asked for again', async () => {
 
 test('what is still to be ordered goes to the platform, which tells what is wrong with it', async () => {
   replaceLines([{ itemId: '2201', itemName: 'Lava Cake' }] as never)
-  jest.mocked(fetchCartReply).mockResolvedValue({
+  fakeServer.planReply('client/cart', {
     status: 1,
     rows: {
       orderDetails: [{ orderId: 10, subTotal: '109' }],
@@ -47,10 +49,10 @@ test('what is still to be ordered goes to the platform, which tells what is wron
         { itemName: 'Lava Cake', sp: '109', qty: 1, validation_status: 0, validation_msg: 'Sold out' },
       ],
     },
-  } as never)
+  })
   open({})
   await screen.findByText('*Sold out')
-  expect(jest.mocked(fetchCartReply).mock.calls[0][0]).toMatchObject({
+  expect(fakeServer.sent('client/cart')[0].fields).toMatchObject({
     action: 'add',
     cart: expect.stringContaining('2201'),
   })

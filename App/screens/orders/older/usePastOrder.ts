@@ -5,11 +5,9 @@ import { dispatchAction, useAppState } from '../../../core/AppContext'
 import type { ScreenProps } from '../../../core/routes'
 import type { CartResponse } from '../../../records/cart'
 import { sameId, wholeNumber } from '../../../records/readers'
-import { queueOrderChange } from '../../../services/api/replyGuards'
-import { getCartJson } from '../../../services/cart/cartHelpers'
-import { linesToSend, serverCart, ensureServerCartKnown, mergeServerCart } from '../../../services/cart/serverCart'
+import { cartSync, syncCart } from '../../../services/cart/cartSync'
 import { isFinal } from '../../../services/orders/orderSteps'
-import { fetchCartReply, fetchOrder } from '../../../services/orders/orderView'
+import { fetchOrder } from '../../../services/orders/orderView'
 
 type Params = ScreenProps<'PastOrderDetailsScreen'>['route']['params']
 
@@ -25,19 +23,10 @@ export function usePastOrder({ orderId, isReadOnly, oldOrderId = '' }: Params) {
   const isMounted = useRef(true)
 
   async function priceCart(): Promise<CartResponse | undefined> {
-    let reply: CartResponse | undefined
-    await queueOrderChange(async () => {
-      const action = orderToRepeat.current ? 'reorder' : 'add'
-      const canSend = action === 'reorder' || (await ensureServerCartKnown())
-      if (!canSend) return
-      const sent = await linesToSend()
-      serverCart.isKnown = false
-      reply = await fetchCartReply({ action, cart: getCartJson(sent), orderType, oldOrderId: orderToRepeat.current })
-      if (!isUsable(reply)) return
-      orderToRepeat.current = ''
-      mergeServerCart(reply!, sent)
-    })
-    return reply
+    const { isDone } = await syncCart(orderToRepeat.current)
+    if (!isDone) return undefined
+    orderToRepeat.current = ''
+    return cartSync.state.reply
   }
   async function load() {
     setIsLoading(true)

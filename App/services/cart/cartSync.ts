@@ -1,0 +1,255 @@
+import { ORDER_TYPES } from '../../config/brand'
+import { qrBasedDineInSelectionFlow } from '../../config/flags'
+import { UPDATE_FORCE_LOGOUT } from '../../core/AppActionTypes'
+import { dispatchAction, getAppState } from '../../core/AppContext'
+import { createStore, useStore } from '../../core/store'
+import { withTabLock } from '../../platform/otherTabs'
+import { isBrowser } from '../../platform/phoneOs'
+import { showFailure } from '../../platform/toasts'
+import type { CartLine, CartResponse } from '../../records/cart'
+import type { OrderItemDetail, OrderRecord } from '../../records/order'
+import { isOn, type Loose, sameId, type ServerReply } from '../../records/readers'
+import { GET_CART_API } from '../api/ApiUrls'
+import { delay, fetchReply } from '../api/fetchReply'
+import { createQueue, stillCurrent } from '../api/replyGuards'
+import { NO_TABLE } from '../outlets/tableCheck'
+import { getOrderType, getTableData } from '../storage/storageHelpers'
+import { type CartChange, cartForm } from './cartForm'
+import { getCartJson } from './cartHelpers'
+import { replaceLines, takeStoredLines } from './cartLines'
+import { mergeServerPacks } from './cartPacks'
+import { inCarPlace } from './inCarPlace'
+import { mergeLines } from './mergeLines'
+
+// The server keeps one open order for each customer and outlet. The device has a copy of it, and lines that haven't
+// been sent yet. Requests get lost or arrive late, and other tabs and phones change the same order: everything that
+// changes it goes through this module.
+
+type CartSync = {
+  /** The latest reply about the open order, and what was asked for */
+  reply?: CartResponse
+  action?: CartChange['action']
+  updatedAt: number
+  /** The server's order may differ from the latest reply: a request is pending or lost, or another tab has changed it. */
+  isStale: boolean
+  /** Changes that wait or are pending */
+  pending: number
+  /** How many units the customer has asked for, by stepper, until the server has as many */
+  targets: Record<string, number>
+}
+export const cartSync = createStore<CartSync>({ updatedAt: 0, isStale: false, pending: 0, targets: {} })
+
+export const markStale = () => cartSync.set({ isStale: true })
+
+const unsentLines = (): CartLine[] => getAppState().addedMenuItems.filter(line => !line.isItemAddedToCart)
+const hasLostLines = () => unsentLines().some(({ sentAt }) => sentAt)
+const isInDoubt = () => cartSync.state.isStale || hasLostLines()
+
+/** Is the latest reply what the customer would pay for? */
+export const isCartCurrent = (): boolean => cartSync.state.pending === 0 && !isInDoubt() && unsentLines().length === 0
+
+export const openOrder = (): OrderRecord | undefined => cartSync.state.reply?.rows?.orderDetails?.[0]
+export const openOrderLines = (): OrderItemDetail[] => cartSync.state.reply?.rows?.orderItemDetails ?? []
+
+/** Counts work that can change what is paid or where the order goes: until it ends, the cart isn't current. */
+export async function trackPending<Result>(work: () => Promise<Result>): Promise<Result> {
+  cartSync.set({ pending: cartSync.state.pending + 1 })
+  try {
+    return await work()
+  } finally {
+    cartSync.set({ pending: cartSync.state.pending - 1 })
+  }
+}
+
+const enqueue = createQueue()
+/** Runs one change of the order after the other, across browser tabs. Never wait in one change for another: it hangs. */
+export const queueOrderChange = <Result>(work: () => Promise<Result>): Promise<Result> =>
+  trackPending(() => enqueue(() => withTabLock(work)))
+
+type OrderRequest = Pick<CartChange, 'action' | 'itemId' | 'cart' | 'orderId' | 'oldOrderId'>
+
+async function orderForm(request: OrderRequest): Promise<FormData> {
+  const orderType = await getOrderType()
+  const table = await getTableData()
+  const isAtTable =
+    sameId(orderType, ORDER_TYPES.DINEIN) && qrBasedDineInSelectionFlow && !sameId(table?.tableNumber, NO_TABLE)
+  return cartForm({
+    ...request,
+    orderType,
+    ...(sameId(orderType, ORDER_TYPES.IN_CAR) && inCarPlace),
+    ...(isAtTable && { tableId: table?.tableNumber ?? '' }),
+  })
+}
+
+/** Sends one request and stores what it says of the order. After any other reply, and without one, the order is stale. */
+async function requestOrder(request: OrderRequest, lines: CartLine[] = []): Promise<CartResponse | undefined> {
+  const isCurrent = stillCurrent()
+  const form = await orderForm(request)
+  markStale()
+  const reply = await fetchReply<CartResponse>(GET_CART_API(), form)
+  if (!reply || !isCurrent()) return undefined
+  if (isOn(reply.force_logout)) dispatchAction({ type: UPDATE_FORCE_LOGOUT, forceLogout: true })
+
+  const order = reply.rows?.orderDetails?.[0]
+  // To a request that only reads, status 0 says that there is no order. To others it is a refusal.
+  const hasNoOrder = sameId(reply.status, 0) && request.action === 'add' && !request.cart
+  if (!order && !hasNoOrder) return reply
+  const entries = reply.rows?.orderItemDetails ?? []
+  void replaceLines(mergeLines(getAppState().addedMenuItems, entries, order?.orderId, lines))
+  mergeServerPacks(entries, order?.orderId)
+  cartSync.set({ reply, action: request.action, updatedAt: Date.now(), isStale: false })
+  return reply
+}
+
+/** Reloads the order until no lost request is in doubt. Returns false if the server can't be reached. */
+async function reloadOrder(): Promise<boolean> {
+  for (;;) {
+    await requestOrder({ action: 'add' })
+    if (cartSync.state.isStale) return false
+    if (!hasLostLines()) return true
+    await delay(1000)
+  }
+}
+
+/** For an outlet that has become current, or a customer who has signed in: the server may have an order for them. */
+export function loadCart(): Promise<boolean> {
+  markStale()
+  return queueOrderChange(async () => !isInDoubt() || reloadOrder())
+}
+
+/** Marks the new lines before they are sent, on the device too: after a restart they are known to be in doubt. */
+async function markLinesAsSent(): Promise<CartLine[]> {
+  const sentAt = Date.now()
+  const { addedMenuItems } = getAppState()
+  await replaceLines(addedMenuItems.map(line => (line.isItemAddedToCart ? line : { ...line, sentAt })))
+  return unsentLines().filter(line => line.sentAt === sentAt)
+}
+
+type SyncResult = { isDone: boolean; refusal?: ServerReply }
+let nextSync: { oldOrderId: Loose; result: Promise<SyncResult> } | undefined
+
+/**
+ * Sends the new lines, or puts the items of an old order in place of the cart. Without new lines it reads the order.
+ * A call that still waits for its turn serves for later ones too.
+ */
+export function syncCart(oldOrderId?: Loose): Promise<SyncResult> {
+  if (nextSync) {
+    nextSync.oldOrderId ||= oldOrderId
+    return nextSync.result
+  }
+  const sync = { oldOrderId, result: Promise.resolve<SyncResult>({ isDone: false }) }
+  nextSync = sync
+  sync.result = queueOrderChange(() => {
+    nextSync = undefined
+    return sendNewLines(sync.oldOrderId)
+  })
+  return sync.result
+}
+
+async function sendNewLines(oldOrderId: Loose): Promise<SyncResult> {
+  // Another tab may have sent the same lines a moment ago.
+  if (isBrowser) await takeStoredLines()
+  for (let attempt = 0; attempt < 2; attempt++) {
+    // A lost "reorder" isn't looked for, since the former cart would pass for its result. Repeating it does no harm.
+    if (!oldOrderId && isInDoubt()) {
+      const isReloaded = await reloadOrder()
+      if (!isReloaded) return { isDone: false }
+      if (!unsentLines().length) return { isDone: true }
+    }
+    const lines = await markLinesAsSent()
+    const cart = lines.length ? getCartJson(lines) : undefined
+    const reply = await requestOrder({ action: oldOrderId ? 'reorder' : 'add', oldOrderId, cart }, lines)
+    if (!cartSync.state.isStale) return { isDone: true }
+    if (sameId(reply?.status, 0)) return handleRefusal(reply!, lines)
+    if (reply) break
+  }
+  return { isDone: false }
+}
+
+/** The refused lines stay on the device, as new ones. */
+async function handleRefusal(refusal: ServerReply, lines: CartLine[]): Promise<SyncResult> {
+  const isRefused = ({ sentAt }: CartLine) => sentAt !== undefined && sentAt === lines[0]?.sentAt
+  void replaceLines(getAppState().addedMenuItems.map(line => (isRefused(line) ? { ...line, sentAt: undefined } : line)))
+  const isDone = await reloadOrder()
+  return { isDone, refusal }
+}
+
+type Units = {
+  /** How many the server has */
+  count: () => number
+  /** The request for one unit more or less; undefined if there is nothing to ask for */
+  requestFor: (isMore: boolean) => OrderRequest | undefined
+}
+
+/**
+ * Adds or removes units. Presses on one stepper add up: requests follow until the server has as many as were asked for.
+ * Returns false if that failed; the customer has been told.
+ */
+export function changeUnits(stepper: string, by: number, units: Units): Promise<boolean> {
+  const { [stepper]: target } = cartSync.state.targets
+  const isRunning = target !== undefined
+  setTarget(stepper, Math.max(0, (target ?? units.count()) + by))
+  if (isRunning) return runningSteppers.get(stepper)!
+  const result = queueOrderChange(() => reachTarget(stepper, units).finally(() => setTarget(stepper, undefined)))
+  runningSteppers.set(stepper, result)
+  return result
+}
+
+/** Undefined while the server has as many units as were asked for. */
+export const useTarget = (stepper: string): number | undefined => useStore(cartSync, ({ targets }) => targets[stepper])
+
+const runningSteppers = new Map<string, Promise<boolean>>()
+
+function setTarget(stepper: string, target: number | undefined) {
+  const { [stepper]: _, ...others } = cartSync.state.targets
+  cartSync.set({ targets: target === undefined ? others : { ...others, [stepper]: target } })
+}
+
+async function reachTarget(stepper: string, { count, requestFor }: Units): Promise<boolean> {
+  const isCurrent = stillCurrent()
+  const target = () => cartSync.state.targets[stepper]
+  function fail(message?: string) {
+    if (isCurrent()) showFailure(message)
+    return false
+  }
+  while (isCurrent() && count() !== target()) {
+    if (isInDoubt()) {
+      // A lost request may have done it already.
+      const isReloaded = await reloadOrder()
+      if (!isReloaded) return fail()
+      continue
+    }
+    const before = count()
+    const isMore = before < target()
+    const request = requestFor(isMore)
+    const reply = request && (await requestOrder(request))
+    // Neither a refusal nor a lost reply tells what the order is now.
+    if (cartSync.state.isStale) await reloadOrder()
+    const isDone = isMore ? count() > before : count() < before
+    if (isDone) continue
+    // A lost request may still arrive: the next press reloads the order first.
+    if (request && !reply) markStale()
+    return fail(reply?.msg)
+  }
+  return isCurrent()
+}
+
+/**
+ * Sends an edit of the order, such as a promo code, then reloads the order. If the reply was lost, `isDone` tells whether
+ * the order has the edit all the same. Returns undefined if that isn't known.
+ */
+export const editOrder = <Reply extends ServerReply>(
+  send: () => Promise<Reply | undefined>,
+  isDone: (order: OrderRecord) => boolean = () => false,
+): Promise<Reply | undefined> =>
+  queueOrderChange(async () => {
+    const isCurrent = stillCurrent()
+    markStale()
+    const reply = await send()
+    const isReloaded = await reloadOrder()
+    if (reply || !isCurrent()) return reply
+    const order = openOrder()
+    if (isReloaded && order && isDone(order)) return { status: 1 } as Reply
+    markStale()
+    return undefined
+  })

@@ -1,0 +1,38 @@
+import type { CartLine } from '../../records/cart'
+import type { OrderItemDetail } from '../../records/order'
+import { isOn, type Loose, sameId } from '../../records/readers'
+import { buildGlobalCartData } from './cartHelpers'
+import { choicesOf } from './cartLines'
+
+/** A request whose connection broke can still arrive at the server within this time. */
+const IN_FLIGHT_MS = 5000
+
+/**
+ * The device's lines after a reply about the order: the server's lines first, then new ones that it lacks. `answered`
+ * are the lines that the reply is about: the server has taken or dropped them.
+ */
+export function mergeLines(
+  lines: CartLine[],
+  entries: OrderItemDetail[],
+  orderId: Loose,
+  answered: CartLine[] = [],
+): CartLine[] {
+  // Items that are free through a promo code come and go with it: the customer can't remove them.
+  const onServer = buildGlobalCartData(
+    entries.filter(({ freeItems }) => !isOn(freeItems)),
+    orderId,
+  )
+  const unknown = [...onServer]
+  const takeOne = (line: CartLine) => {
+    const index = unknown.findIndex(unit => sameId(unit.itemId, line.itemId) && choicesOf(unit) === choicesOf(line))
+    return index >= 0 && unknown.splice(index, 1).length > 0
+  }
+  for (const line of lines) if (line.isItemAddedToCart) takeOne(line)
+
+  const isAnswered = (line: CartLine) => answered.some(({ sentAt }) => sentAt === line.sentAt)
+  // A unit more than the device knew of is there because a lost request has worked.
+  const missing = lines.filter(line => !line.isItemAddedToCart && !isAnswered(line) && !(line.sentAt && takeOne(line)))
+  return [...onServer, ...missing.map(line => (isLost(line) ? { ...line, sentAt: undefined } : line))]
+}
+
+const isLost = ({ sentAt }: CartLine) => sentAt !== undefined && Math.abs(Date.now() - sentAt) > IN_FLIGHT_MS
