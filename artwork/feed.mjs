@@ -28,6 +28,17 @@ export async function banner(title, line, places, { w = 360, h = 170, colours = 
   ]
 }
 
+/** For two offers side by side: few words, and large ones. */
+const smallBanner = async (title, line, dish, colours) => [
+  180,
+  85,
+  ground(180, 85, colours, title.length) +
+    (await lay([[dish, 156, 54, 84]], 3)) +
+    text(title, 11, 41, 19, p.white, { weight: 900, anchor: 'start' }) +
+    text(line, 11, 59, 12.5, '#ffe08a', { anchor: 'start' }),
+  540,
+]
+
 /** A page of a story, as high as a phone's screen. */
 const story = async (title, line, places, colours = grove) => [
   360,
@@ -36,7 +47,7 @@ const story = async (title, line, places, colours = grove) => [
   720,
 ]
 const storyTitle = (title, line) =>
-  text(title, 180, 130, 40, p.white, { weight: 900 }) + text(line, 180, 166, 17, '#ffe08a')
+  text(title, 180, 130, 40, p.white, { weight: 900 }) + text(line, 180, 170, Math.min(25, 590 / line.length), '#ffe08a')
 
 /** A tile that leads to a section: the app adds no name, so it stands in the picture. */
 const tile = async (name, dish, size = 104) => [
@@ -160,6 +171,8 @@ export const feed = {
       { colours: ember },
     ),
   'banner-pizza-100': () => banner('\u20b9100 off pizzas', 'From \u20b9499, with PIZZA100', [['veg', 312, 104, 170]]),
+  'offer-pizza-100': () => smallBanner('\u20b9100 off', 'Pizzas from \u20b9499', 'veg', grove),
+  'offer-feast': () => smallBanner('20% off', 'Feasts from \u20b9999', 'pizza', ember),
   'banner-packs': () =>
     banner('Packs', 'Pay once, save on every bite', [
       ['olives', 340, 50, 104],
@@ -173,8 +186,8 @@ export const feed = {
     }),
   'banner-photo-order': () =>
     banner('Order by photo', 'Send us a picture of your list', [
-      ['list', 262, 78, 92, -8],
-      ['camera', 314, 108, 96],
+      ['list', 252, 78, 92, -8],
+      ['camera', 302, 108, 96],
     ]),
   'banner-find-us': () =>
     banner(
@@ -295,9 +308,29 @@ export const feed = {
     (await oven(360, 640, { floor: 0.6, reach: 0.42 })) + storyTitle('Stone baked', 'Ninety seconds at 400 degrees'),
     720,
   ],
-  'story-coins': () => story('Earn coins', 'One coin is one rupee', [['margherita', 180, 430, 350, 15]], night),
-  'story-ground': async () => [360, 640, await garden(360, 640), 720],
-  'story-garden': () => story('Garden fresh', 'Six vegetables, one pizza', [['veg', 180, 430, 350, 15]]),
+  'story-coins': async () => [
+    360,
+    640,
+    ground(360, 640, night, 4) +
+      (await coins([
+        [60, 268, 70, -16],
+        [296, 250, 56, 14],
+        [150, 330, 104, 10],
+        [286, 372, 128, -8],
+        [92, 462, 150, 6],
+        [246, 520, 118, 16],
+      ])) +
+      storyTitle('Earn coins', 'One coin is one rupee'),
+    720,
+  ],
+  // Words lie over its upper end, and a button below its lower one.
+  'story-ground': async () => [
+    360,
+    640,
+    `${await garden(360, 640)}<defs><linearGradient id="ends" x2="0" y2="1"><stop stop-color="#04391b"/><stop offset=".14" stop-color="#04391b" stop-opacity=".9"/><stop offset=".3" stop-color="#04391b" stop-opacity="0"/><stop offset=".8" stop-color="#04391b" stop-opacity="0"/><stop offset="1" stop-color="#04391b"/></linearGradient></defs><rect width="360" height="640" fill="url(#ends)"/>`,
+    720,
+  ],
+  'story-garden': () => story('Garden fresh', 'Six vegetables, one pizza', [['veggie-supreme', 180, 430, 350, 15]]),
   'story-cheese': () =>
     story('Long threads', 'Mozzarella that won\u2019t let go', [['double-cheese', 180, 430, 350, 15]], night),
 
@@ -323,7 +356,11 @@ export const feed = {
   'packs-header': async () => [
     412,
     213,
-    (await lay([['margherita', 334, 106, 178, 12]])) +
+    (await lay([
+      ['olives', 384, 62, 128],
+      ['veg', 344, 104, 134],
+      ['margherita', 296, 142, 138],
+    ])) +
       text('Pay once,', 24, 82, 28, p.white, { weight: 900, anchor: 'start' }) +
       text('eat for weeks', 24, 114, 28, p.white, { weight: 900, anchor: 'start' }) +
       text('Save on every bite', 24, 143, 16, '#ffe08a', { anchor: 'start' }),
@@ -337,7 +374,7 @@ export const feed = {
       text('Picked, washed, baked', 180, 203, 16, p.dark),
     720,
   ],
-  'whole-pizza': async () => [206, 142, await lay([['olives', 112, 71, 138, 12]]), 618],
+  'whole-pizza': async () => [206, 142, await lay([['olives', 110, 68, 122]]), 618],
 
   'rewards-ground': async () => [
     412,
@@ -380,7 +417,7 @@ export const feed = {
 /** Two pizzas, one lying over the other's rim */
 function pair(size) {
   return [
-    ['veggie-supreme', 154, 88, size],
-    ['margherita', 88, 146, size],
+    ['veggie-supreme', 154, 84, size],
+    ['margherita', 88, 138, size],
   ]
 }

@@ -29,7 +29,7 @@ export const articles: Article[] = [
     title: 'Six vegetables, one pizza',
     slug: 'Where our peppers, olives and mushrooms come from.',
     content:
-      '<p>The Farmhouse carries six vegetables, and each of them has a road behind it. The peppers grow an hour from Pune. The mushrooms are picked on the night before you eat them.</p>' +
+      '<p>The Veggie Supreme carries six vegetables, and each of them has a road behind it. The peppers grow an hour from Pune. The mushrooms are picked on the night before you eat them.</p>' +
       '<p>Only the olives travel far: nobody here grows them well enough yet. We keep asking.</p>',
     blockquote: 'Fresh is a distance.',
   },

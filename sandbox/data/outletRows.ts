@@ -184,8 +184,8 @@ export const outletRows: Record<string, (offered: Offered) => FeedRow[]> = {
       viewType: 2,
       rowElements: '2',
       items_banners: [
-        { id: '1', image: imageUrl('banner-pizza-100'), title: 'For pizza nights', ...bannerPromoFields('PIZZA100') },
-        { id: '2', image: imageUrl('banner-feast'), title: 'Feeding a crowd?', ...bannerPromoFields('FEAST20') },
+        { id: '1', image: imageUrl('offer-pizza-100'), title: 'For pizza nights', ...bannerPromoFields('PIZZA100') },
+        { id: '2', image: imageUrl('offer-feast'), title: 'Feeding a crowd?', ...bannerPromoFields('FEAST20') },
       ],
     },
     {

@@ -10,7 +10,7 @@ export const stories: (StoryRecord & { pages: StoryPage[] })[] = [
     title: 'A look into the oven',
     image: imageUrl('cover-oven'),
     pages: [
-      { pageType: 1, image: imageUrl('story-oven'), background_color: '#7a1f0b' },
+      { pageType: 1, image: imageUrl('story-oven'), background_color: '#5b3a28' },
       { pageType: 2, video: ovenVideo, background_color: '#1c0a04' },
       {
         pageType: 3,
@@ -38,7 +38,7 @@ export const stories: (StoryRecord & { pages: StoryPage[] })[] = [
       {
         pageType: 4,
         image: imageUrl('story-ground'),
-        textHeader: 'Peppers, olives, mushrooms, onions, corn and tomatoes: cut every morning, never frozen.',
+        textHeader: 'Peppers, olives, mushrooms, onions and tomatoes: cut every morning, never frozen.',
         background_color: '#04391b',
         tg: 'cart',
         cta_text: 'To the cart',
@@ -50,6 +50,7 @@ export const stories: (StoryRecord & { pages: StoryPage[] })[] = [
     title: 'How coins work',
     image: imageUrl('cover-coins'),
     pages: [
+      { pageType: 1, image: imageUrl('story-coins'), background_color: '#14213d' },
       { pageType: 5, video: ovenVideo, textHeader: 'Each order earns coins', background_color: '#1c0a04' },
       {
         pageType: 3,

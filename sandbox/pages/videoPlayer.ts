@@ -1,21 +1,21 @@
 import { Content } from '../shared/replies'
 import type { Route } from '../shared/router'
 
-/** Stands in for the video site: whatever is asked for, a pizza turns slowly in front of the camera. */
+/** Stands in for the video site: every id shows a fire that flickers in the oven. */
 const playerPage = `<!doctype html>
 <html lang="en">
 <head>
 <meta charset="utf-8">
 <title>Video</title>
 <style>
-  body { margin: 0; height: 100vh; overflow: hidden; background: radial-gradient(#8a4b1d, #2b1206); }
-  img { position: absolute; width: 130vw; left: -15vw; top: calc(50vh - 65vw); border-radius: 50%;
-    animation: turn 40s linear infinite, near 12s ease-in-out infinite alternate; }
-  @keyframes turn { to { rotate: 360deg } }
+  body { margin: 0; height: 100vh; overflow: hidden; background: #4a1c10; }
+  img { width: 100%; height: 100%; object-fit: cover; transform-origin: 50% 60%;
+    animation: flicker 1.7s ease-in-out infinite alternate, near 14s ease-in-out infinite alternate; }
+  @keyframes flicker { 40% { filter: brightness(1.1) } 55% { filter: brightness(0.98) } to { filter: brightness(1.06) } }
   @keyframes near { to { scale: 1.25 } }
 </style>
 </head>
-<body><img src="/uploads/5/farmhouse.webp" alt="Farmhouse pizza"></body>
+<body><img src="/uploads/5/blog-oven.webp" alt="A pizza before the oven"></body>
 </html>`
 
 export const videoPlayer: Route[] = [
