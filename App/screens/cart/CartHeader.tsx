@@ -6,8 +6,8 @@ import { NavigationService } from '../../core/NavigationService'
 import { Colors } from '../../theme/Colors'
 import { Helpers } from '../../theme/Helpers'
 import { linesOf, useCartState } from './cartState'
-import { OrderTypeRows } from './OrderTypeRows'
-import { OrderTypeTabs } from './OrderTypeTabs'
+import { OrderTypeRows } from './orderType/OrderTypeRows'
+import { OrderTypeTabs } from './orderType/OrderTypeTabs'
 
 const useHasLines = () => useCartState(state => linesOf(state).length > 0)
 

@@ -8,11 +8,11 @@ import { trackOutletScreen } from '../../services/analytics/firebaseEvents'
 import { cartSync, isCartCurrent, trackPending } from '../../services/cart/cartSync'
 import { loadLastPaymentMethod } from '../../services/payments/lastPaymentMethod'
 import { setNotificationData } from '../../services/storage/storageHelpers'
-import { fetchDevicePosition, requestAddressDistance } from './addressDistance'
+import { fetchDevicePosition, requestAddressDistance } from './orderType/addressDistance'
 import { type Cart, type CartRoute, createCart, orderOf } from './cartState'
-import { chooseOrderTypeAtOpen, takePresentOrderType } from './openingOrderType'
-import { refreshCart, reloadCart } from './reloadCart'
-import { followOrder } from './showOrder'
+import { chooseOrderTypeAtOpen, takePresentOrderType } from './orderType/openingOrderType'
+import { refreshCart, reloadCart } from './order/reloadCart'
+import { followOrder } from './order/showOrder'
 
 const showFreeDeliveryHints = (isShown: boolean) =>
   dispatchAction({ type: UPDATE_DISABLE_FREE_DELIVERY_MODAL, disableFreeDeliveryModal: !isShown })

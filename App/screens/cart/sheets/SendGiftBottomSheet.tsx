@@ -17,7 +17,7 @@ import { isAndroid15AndAbove, mobileDigits } from '../../../services/texts/commo
 import { Colors } from '../../../theme/Colors'
 import { CartContext, orderOf, useCart, useCartState } from '../cartState'
 import { cartStyles } from '../cartStyles'
-import { DeliveryAddressRow } from '../DeliveryAddressRow'
+import { DeliveryAddressRow } from '../orderType/DeliveryAddressRow'
 import { ContactPickerSheet } from './ContactPickerSheet'
 import { checkGift, type GiftDetails, type GiftForm, MESSAGE_LENGTH, mobileOf, nameOf } from './giftDetails'
 

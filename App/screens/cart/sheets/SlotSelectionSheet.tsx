@@ -15,7 +15,7 @@ import { Colors } from '../../../theme/Colors'
 import { Images } from '../../../theme/Images'
 import { orderOf, useCartState } from '../cartState'
 import { cartStyles } from '../cartStyles'
-import { CHOSEN_SOON, type DayPart, dayPartOf, NO_SLOT } from '../slotRules'
+import { CHOSEN_SOON, type DayPart, dayPartOf, NO_SLOT } from '../orderType/slotRules'
 import { choiceOn, firstSlotChoice, slotsOn } from './slotChoice'
 
 type SlotSelectionSheetProps = {

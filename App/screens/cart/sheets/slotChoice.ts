@@ -1,6 +1,6 @@
 import type { OrderRecord } from '../../../records/order'
 import { isOn, sameId } from '../../../records/readers'
-import { CHOSEN_SOON, NO_SLOT, slotsOfDay, SOON } from '../slotRules'
+import { CHOSEN_SOON, NO_SLOT, slotsOfDay, SOON } from '../orderType/slotRules'
 
 type SlotChoice = { isLater: boolean; date: string; slotId: string }
 

@@ -1,0 +1,52 @@
+import { BottomFilledButton } from '../../../Components/buttons/BottomFilledButton'
+import { CtaButton } from '../../../Components/buttons/CtaButton'
+import { LastUpiPayBar } from '../../../Components/LastUpiPayBar'
+import { decimal, isAmount } from '../../../records/readers'
+import { billFacts } from '../../../services/orders/billFacts'
+import { fixDecimalPoints } from '../../../services/texts/commonUtils'
+import { useDebounce } from '../../../services/timing/useDebounce'
+import { isCartUpdating, isRefused, linesOf, orderOf, useCart, useDeferredCartState } from '../cartState'
+import { packOrderProblem } from './packOrderProblem'
+import { missingForPayment, payPress } from './payChecks'
+import { reloadCart } from '../order/reloadCart'
+
+/** The way on: to pay, to what is still missing, or the reason why neither can be done */
+export function CartBottomBar() {
+  const cart = useCart()
+  // The edit that was pressed above comes first. A press down here asks the cart itself, not what is still drawn.
+  const state = useDeferredCartState(whole => whole)
+  const { debounce } = useDebounce()
+  if (isCartUpdating(state)) return <CtaButton showShimmer />
+  if (state.isEmpty || !linesOf(state).length) return null
+
+  const packProblem = packOrderProblem(state)
+  if (packProblem) return <BottomFilledButton type="error" text={packProblem} />
+  const refusal = isRefused(state) && state.rows?.validation?.msg
+  if (refusal) return <BottomFilledButton type="error" text={refusal} />
+  if (cart.route.isReadOnly) return null
+
+  const order = orderOf(state)
+  if (!isAmount(order.totalAmt)) return <CtaButton isV2Button text="Try Again" onClick={() => void reloadCart(cart)} />
+  const pay = () => debounce(() => payPress(cart))
+  const missing = missingForPayment(state)
+  if (missing) return <CtaButton isV2Button text={missing.label} onClick={pay} />
+  if (packProblem === '') return <CtaButton isV2Button text="Place Order" onClick={pay} />
+  if (state.lastPaymentMethod)
+    return (
+      <LastUpiPayBar
+        upiId={state.lastPaymentMethod.val}
+        total={order.totalAmt}
+        onPay={() => payPress(cart, true)}
+        onChooseOther={() => payPress(cart, false)}
+      />
+    )
+  const { saved } = billFacts(order, state.orderType)
+  return (
+    <CtaButton
+      isProceedPaymentCta
+      totalAmt={fixDecimalPoints(order.totalAmt)}
+      slashAmount={saved > 0 ? fixDecimalPoints(decimal(order.totalAmt) + saved) : undefined}
+      onClick={pay}
+    />
+  )
+}

@@ -1,0 +1,118 @@
+import { Keyboard } from 'react-native'
+import { ORDER_TYPES, type OrderType } from '../../../config/brand'
+import { enableProfileCompletion, qrBasedDineInSelectionFlow } from '../../../config/flags'
+import { UPDATE_TABLE_NO } from '../../../core/AppActionTypes'
+import { dispatchAction, getAppState } from '../../../core/AppContext'
+import { showFailure } from '../../../platform/toasts'
+import type { OrderRecord } from '../../../records/order'
+import { countsStock } from '../../../records/outlet'
+import { isAmount, type ServerReply, sameId } from '../../../records/readers'
+import { CHECK_INVENTORY_API } from '../../../services/api/ApiUrls'
+import { fetchReply } from '../../../services/api/fetchReply'
+import { isCartCurrent, trackPending } from '../../../services/cart/cartSync'
+import { getByOrderType } from '../../../services/outlets/orderTypes'
+import { checkTableByName } from '../../../services/outlets/tableCheck'
+import { needsProfile } from '../../../services/session/userRecord'
+import { getUserData, saveTableData } from '../../../services/storage/storageHelpers'
+import { type Cart, type CartOverlay, type CartState, isCartUpdating, linesOf, orderOf } from '../cartState'
+import { takePresentOrderType } from '../orderType/openingOrderType'
+import { packOrderProblem } from './packOrderProblem'
+import { handOverToPayment } from './paymentHandover'
+import { refreshCart, reloadCart } from '../order/reloadCart'
+import { showRefusal } from '../order/showRefusal'
+import { isSlotPending } from '../orderType/slotRules'
+
+type Missing = { label: string; overlay: CartOverlay }
+
+const needs: Record<OrderType, (state: CartState, order: OrderRecord) => Missing | false> = {
+  [ORDER_TYPES.DELIVERY]: (state, order) =>
+    isSlotPending(order)
+      ? { label: 'Select Delivery Slot', overlay: { kind: 'slot' } }
+      : !state.selectedAddressId && { label: 'Select Delivery Address', overlay: { kind: 'address' } },
+  [ORDER_TYPES.SELP_PICKUP]: (_, order) =>
+    isSlotPending(order) && { label: 'Select Pickup Slot', overlay: { kind: 'slot' } },
+  [ORDER_TYPES.IN_CAR]: (_, order) => !order.carNumber && { label: 'Enter car details', overlay: { kind: 'car' } },
+  [ORDER_TYPES.DINEIN]: state =>
+    qrBasedDineInSelectionFlow &&
+    !state.tableNumber &&
+    !state.withoutTable && { label: 'Choose Dine-In Option', overlay: { kind: 'dineIn' } },
+}
+
+/** What the order still lacks: the pay button says it, and a press asks for it. */
+export const missingForPayment = (state: CartState): Missing | undefined =>
+  getByOrderType(needs, state.orderType)?.(state, orderOf(state)) || undefined
+
+/**
+ * From the press to the payment screen, once, however often it is pressed. It stops at the first thing that is missing.
+ * An order that packs have paid for takes the same way up to its last step.
+ * With or without the UPI app of last time: only the bar that shows it asks, later presses keep to the answer.
+ */
+export async function payPress(cart: Cart, withLastMethod = cart.paysWithLastMethod) {
+  if (cart.isPaying || isCartUpdating(cart.state) || !linesOf(cart.state).length) return
+  cart.isPaying = true
+  cart.paysWithLastMethod = withLastMethod
+  try {
+    // Another tab has the same order, and may have made another kind of it.
+    await takePresentOrderType(cart)
+    if (cart.state.news.length || !(await isStillAgreed(cart)) || packOrderProblem(cart.state)) return
+    if (!isAmount(orderOf(cart.state).totalAmt)) return showFailure()
+    const { currentStoreData: outlet } = getAppState()
+    if (outlet && countsStock(outlet) && !(await hasStock(cart))) return
+    Keyboard.dismiss()
+    const missing = missingForPayment(cart.state)
+    if (missing) return cart.set({ overlay: missing.overlay })
+    if (cart.state.orderType === ORDER_TYPES.DINEIN && cart.state.tableNumber && !(await isTableFree(cart))) return
+    if (enableProfileCompletion && needsProfile(await getUserData())) return cart.set({ overlay: { kind: 'profile' } })
+    await finishCheckout(cart)
+  } finally {
+    cart.isPaying = false
+  }
+}
+
+/** To payment; units of packs are paid for, and the customer is only asked whether the order is meant. */
+export async function finishCheckout(cart: Cart) {
+  if (packOrderProblem(cart.state) === '') cart.set({ overlay: { kind: 'placeOrder' } })
+  else await handOverToPayment(cart)
+}
+
+/** What the customer says yes to by pressing */
+const termsOf = ({ orderId, totalAmt, totalQty, deliveryAddressId, slotDate, slotId }: OrderRecord) =>
+  String([orderId, totalAmt, totalQty, deliveryAddressId, slotDate, slotId])
+
+/**
+ * When an answer was lost, or something added that the platform doesn't have yet, the cart may have become another one
+ * than is shown. It is read again first, and paid only if it is still the same.
+ */
+export async function isStillAgreed(cart: Cart): Promise<boolean> {
+  if (isCartCurrent()) return true
+  const terms = termsOf(orderOf(cart.state))
+  await reloadCart(cart)
+  return isCartCurrent() && termsOf(orderOf(cart.state)) === terms
+}
+
+async function hasStock(cart: Cart): Promise<boolean> {
+  cart.set({ isBusy: true })
+  const reply = await trackPending(async () => {
+    const user = await getUserData()
+    return fetchReply<ServerReply>(CHECK_INVENTORY_API(user?.contactMappingId, orderOf(cart.state).orderId))
+  })
+  const isThere = sameId(reply?.status, 1)
+  if (!isThere) showRefusal(cart, reply)
+  return isThere
+}
+
+/** Somebody may have taken the table meanwhile, or it was never there: then it goes, and the guest chooses again. */
+async function isTableFree(cart: Cart): Promise<boolean> {
+  const reply = await checkTableByName(cart.state.tableNumber)
+  if (sameId(reply?.status, 1)) return true
+  if (reply?.status == null) {
+    showFailure()
+    return false
+  }
+  await saveTableData({})
+  dispatchAction({ type: UPDATE_TABLE_NO, updateTableNo: '' })
+  cart.set({ tableNumber: '' })
+  if (sameId(reply.status, 0)) cart.set({ overlay: { kind: 'tableRefusal', reply } })
+  refreshCart(cart, { isQuiet: true })
+  return false
+}

@@ -1,0 +1,102 @@
+import { ORDER_TYPES } from '../../../config/brand'
+import { Screens } from '../../../config/Screens'
+import { Config } from '../../../config/serviceUrls'
+import { getAppState } from '../../../core/AppContext'
+import { NavigationService } from '../../../core/NavigationService'
+import type { OrderRecord } from '../../../records/order'
+import type { PaidCart, PaymentRequest } from '../../../records/payment'
+import { isOn } from '../../../records/readers'
+import type { UserData } from '../../../records/user'
+import { fbInitiateCheckoutEvent } from '../../../services/analytics/analyticsEvents'
+import { deliveryTimeText } from '../../../services/cart/deliveryRules'
+import { formatDeliveryAddress } from '../../../services/outlets/addressBook'
+import { getUserData } from '../../../services/storage/storageHelpers'
+import { type Cart, isCartUpdating, linesOf, orderOf } from '../cartState'
+import { refreshCart } from '../order/reloadCart'
+import { slotText } from '../orderType/slotRules'
+
+const TITLE = 'Payment Options'
+
+/** The order as payment needs it, with what the customer has written here. */
+export function paidCartOf({ state }: Cart, user: UserData | null): PaidCart {
+  const { currentStoreData: outlet } = getAppState()
+  const order = orderOf(state)
+  return {
+    userId: user?.contactId,
+    businessId: outlet ? outlet.id : '',
+    token: user?.token,
+    contactMappingId: user?.contactMappingId,
+    orderId: order.orderId,
+    deliveryAddressId: state.selectedAddressId,
+    comments: state.comments.trimStart(),
+    tableNo: state.orderType === ORDER_TYPES.DINEIN ? state.tableNumber.trim() : '',
+    orderType: state.orderType,
+    onlineDeliveryTime: order.onlineDeliveryTime,
+  }
+}
+
+/** The platform reads the last `mode`: "json" gives the options to the app, "native" a page of its own. */
+function paymentUrl(cart: PaidCart, isNative: boolean): string {
+  const path = isNative ? 'pay/initiate/2.0/json' : 'pay/initiate/native'
+  const { userId, businessId, token, contactMappingId, orderId, deliveryAddressId, comments, tableNo, orderType } = cart
+  const query = [
+    ['userId', userId],
+    ['businessId', businessId],
+    ['token', token],
+    ['mode', 'native'],
+    ['contactMappingId', contactMappingId],
+    ['orderId', orderId],
+    ['deliveryAddressId', deliveryAddressId],
+    ['comments', comments],
+    ['tableNo', tableNo],
+    ['orderType', orderType],
+    ...(isNative ? [['mode', 'json']] : []),
+  ]
+  return `${Config.API_URL}${path}?${query.map(([name, value]) => `${name}=${encodeURIComponent(value ?? '')}`).join('&')}`
+}
+
+export function reportCheckoutStart({ orderId, code, totalAmt }: OrderRecord) {
+  const { currentStoreData: outlet } = getAppState()
+  if (outlet) fbInitiateCheckoutEvent(orderId, code ?? '', totalAmt, outlet.id, outlet.locality, outlet.city)
+}
+
+/** Another press has been faster, or the customer has gone on to something else. */
+function isCovered({ isOpen }: Cart): boolean {
+  const top = NavigationService.getNavigator()?.getCurrentRoute()?.name
+  return !isOpen || (top !== undefined && top !== Screens.CartScreenV2)
+}
+
+export async function handOverToPayment(cart: Cart) {
+  const user = await getUserData()
+  // Neither is anything paid that has just changed.
+  if (isCovered(cart) || isCartUpdating(cart.state) || cart.state.news.length) return
+  const { state } = cart
+  const { currentStoreData: outlet } = getAppState()
+  const order = orderOf(state)
+  const items = linesOf(state)
+  const cartObj = paidCartOf(cart, user)
+  const isNative = isOn(order.payment_native)
+  const url = paymentUrl(cartObj, isNative)
+  const onRefreshCart = () => refreshCart(cart)
+  reportCheckoutStart(order)
+  if (!isNative) {
+    const { orderId, totalAmt: total, totalQty: qty } = order
+    const orderDetails = { orderId, total, qty, orderItemDetails: items }
+    return NavigationService.navigate(Screens.WebViewScreen, { title: TITLE, url, onRefreshCart, orderDetails })
+  }
+  const hasSlots = isOn(order.slotsAvailable) && state.orderType !== ORDER_TYPES.DINEIN
+  const request: PaymentRequest = {
+    title: TITLE,
+    url,
+    cartObj,
+    lastPaymentMethod: cart.paysWithLastMethod ? state.lastPaymentMethod : null,
+    totalAmount: order.totalAmt,
+    deliveryAddress: formatDeliveryAddress(order),
+    slot: hasSlots ? slotText(order, state.orderType, deliveryTimeText(order, outlet)) : null,
+    orderType: state.orderType,
+    promo: order.code,
+    items,
+    onRefreshCart,
+  }
+  NavigationService.navigate(Screens.PaymentGatewayScreen, request)
+}

@@ -1,0 +1,56 @@
+import { useState } from 'react'
+import { ScrollView, StyleSheet, View } from 'react-native'
+import { AppText } from '../../../Components/AppText'
+import { MenuItemCard } from '../../../Components/menu/MenuItemCard'
+import { splitIntoRows } from '../../../Components/menu/splitIntoRows'
+import { useAppState } from '../../../core/AppContext'
+import { browsesByCategory } from '../../../records/outlet'
+import { getMenuItemById } from '../../../services/menu/menuFeedUtils'
+import { useCart, useDeferredCartState } from '../cartState'
+import { cartStyles } from '../cartStyles'
+import { refreshCart, reloadCart } from '../order/reloadCart'
+
+/** Dishes that go with those in the cart */
+export function CartSuggestions() {
+  const cart = useCart()
+  const suggestions = useDeferredCartState(state => state.suggestions)
+  const menu = useAppState(state => state.menuFeedResponse)
+  const isShort = useAppState(({ currentStoreData: outlet }) => Boolean(outlet) && browsesByCategory(outlet || {}))
+  // Always the same ones, so that a dish doesn't draw itself again whenever the cart has been priced.
+  const [calls] = useState(() => ({ refresh: () => refreshCart(cart), reload: () => void reloadCart(cart) }))
+  if (!suggestions.length || cart.route.isReadOnly) return null
+  return (
+    <View>
+      <AppText role="heading" style={cartStyles.sectionTitle}>
+        {isShort ? 'People Also Added' : 'Complete Your Meal'}
+      </AppText>
+      {splitIntoRows(suggestions).map((row, index) => (
+        <ScrollView
+          key={index}
+          horizontal
+          showsHorizontalScrollIndicator={false}
+          style={styles.scroller}
+          contentContainerStyle={styles.row}
+        >
+          {row.map(entry => (
+            <MenuItemCard
+              key={String(entry.id)}
+              data={getMenuItemById(entry, menu)}
+              menuItemViewType="reorderItems"
+              source="cart"
+              refreshCart={calls.refresh}
+              popularItemAddClick={calls.refresh}
+              refreshCart2={calls.reload}
+            />
+          ))}
+        </ScrollView>
+      ))}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  // To the edges of the screen
+  scroller: { marginHorizontal: -15 },
+  row: { gap: 10, paddingHorizontal: 15, paddingVertical: 5 },
+})

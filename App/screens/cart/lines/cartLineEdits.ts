@@ -1,0 +1,61 @@
+import { MAX_ITEM_QUANTITY } from '../../../config/brand'
+import { getAppState } from '../../../core/AppContext'
+import { showToast } from '../../../platform/toasts'
+import type { OrderItemDetail } from '../../../records/order'
+import { countsStock } from '../../../records/outlet'
+import { isOn, wholeNumber } from '../../../records/readers'
+import { getCartJson } from '../../../services/cart/cartHelpers'
+import { cartSync, changeUnits, openOrderLines, useTarget } from '../../../services/cart/cartSync'
+import { isValidNumber, isValidVal } from '../../../services/texts/commonUtils'
+import { isAlike, lineKey } from './cartLineGroups'
+
+/** Why there can't be one more of this line; nothing when there can. */
+export function limitOf(line: OrderItemDetail, hasStockCount: boolean): string {
+  const quantity = wholeNumber(line.qty)
+  if (hasStockCount && isValidVal(line.iQty)) {
+    const stock = wholeNumber(line.iQty)
+    if (stock <= 0) return 'Sorry, this item is Out of Stock'
+    if (stock <= quantity) return 'Sorry, you cannot add more items'
+  }
+  const packSize = isOn(line.package_item) ? wholeNumber(line.totalQty) : 0
+  if (packSize && packSize <= wholeNumber(line.redeemQty) + quantity) return 'Maximum Quantity Reached'
+  return quantity < MAX_ITEM_QUANTITY ? '' : 'Maximum quantity reached'
+}
+
+const stepperOf = (line: OrderItemDetail) => `cart line ${lineKey(line)}`
+
+/** How many units of a line the customer wants: more or fewer than the server has until it has answered. */
+export const useLineQuantity = (line: OrderItemDetail) => useTarget(stepperOf(line)) ?? line.qty
+
+/** Units of a pack are named by their purchase; the server doesn't add them. */
+function packEntry({ itemId, parentId, iParentId, packageId }: OrderItemDetail): string {
+  const pack = { parentItemId: '0', package_item: '1', packageId }
+  const isVariant = isValidNumber(iParentId)
+  const subItems = isVariant ? [{ itemId, ...pack }] : []
+  return getCartJson([{ itemId: isVariant ? parentId : itemId, ...pack, subItems }])
+}
+
+function changeLine(line: OrderItemDetail, by: number, removal: 'delete' | 'delete_all' = 'delete') {
+  const entries = () => openOrderLines().filter(other => isAlike(other, line))
+  return changeUnits(stepperOf(line), by, {
+    count: () => entries().reduce((sum, { qty }) => sum + wholeNumber(qty), 0),
+    requestFor(isMore) {
+      // The line's id is that of its first unit: it changes when that one is removed.
+      const [entry] = entries()
+      if (!entry) return undefined
+      const cart = isOn(entry.package_item) ? packEntry(entry) : null
+      return { action: isMore ? 'update' : removal, itemId: entry.orderItemId, cart }
+    },
+  })
+}
+
+export function increaseLine(line: OrderItemDetail) {
+  const { currentStoreData: outlet } = getAppState()
+  const qty = cartSync.state.targets[stepperOf(line)] ?? line.qty
+  const limit = limitOf({ ...line, qty }, Boolean(outlet) && countsStock(outlet || {}))
+  if (limit) showToast(limit)
+  else void changeLine(line, 1)
+}
+
+export const decreaseLine = (line: OrderItemDetail) => void changeLine(line, -1)
+export const deleteLine = (line: OrderItemDetail) => void changeLine(line, -Infinity, 'delete_all')

@@ -1,0 +1,42 @@
+import type { ItemRef } from '../../../records/menu'
+import type { OrderItemDetail } from '../../../records/order'
+import { decimal, isOn, type Loose, sameId, wholeNumber } from '../../../records/readers'
+import { fixDecimalPoints, isValidNumber } from '../../../services/texts/commonUtils'
+
+/** What a line saves against the list price. */
+function savingOf({ saving_total, mrp, sp, qty }: OrderItemDetail): Loose {
+  if (isValidNumber(saving_total) || decimal(mrp) <= decimal(sp)) return saving_total
+  return String((decimal(mrp) - decimal(sp)) * wholeNumber(qty))
+}
+
+const partIds = ({ subItems = [] }: OrderItemDetail) => subItems.map(({ itemId }) => String(itemId)).join(' ')
+
+/** A unit that is paid for, one of a pack and one given away are not the same, whatever they are made of. */
+const payment = ({ package_item, packageId, freeItems }: OrderItemDetail) =>
+  (isOn(package_item) && `pack ${packageId}`) || (isOn(freeItems) && 'free')
+
+/** The same text for lines of the same item with the same choices */
+export const lineKey = (line: OrderItemDetail) => [line.itemId, partIds(line), payment(line) || ''].join('|')
+export const isAlike = (one: OrderItemDetail, other: OrderItemDetail) => lineKey(one) === lineKey(other)
+
+/** The lines as they are drawn: the same dish with the same parts is one of them. */
+export function groupCartLines(lines: OrderItemDetail[]): OrderItemDetail[] {
+  const groups: OrderItemDetail[] = []
+  for (const line of lines) {
+    const saving = savingOf(line)
+    const alike = line.subItems?.length && groups.find(group => isAlike(group, line))
+    if (!alike) {
+      groups.push({ ...line, subTotal: fixDecimalPoints(line.subTotal), saving_total: fixDecimalPoints(saving) })
+      continue
+    }
+    alike.qty = wholeNumber(alike.qty) + wholeNumber(line.qty)
+    alike.subTotal = fixDecimalPoints(decimal(alike.subTotal) + decimal(line.subTotal))
+    if (isValidNumber(saving))
+      alike.saving_total = String(fixDecimalPoints(decimal(alike.saving_total) + decimal(saving)))
+  }
+  return groups
+}
+
+/** Is the suggested dish not in the cart yet? */
+export const isSuggestionNew = ({ id }: ItemRef, lines: OrderItemDetail[]) =>
+  !lines.some(({ itemId }) => sameId(itemId, id))

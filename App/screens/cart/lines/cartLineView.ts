@@ -1,0 +1,67 @@
+import { rupeeSymbol } from '../../../config/brand'
+import { isCombo, isTwoForOne } from '../../../records/menu'
+import type { OrderItemDetail, OrderSubItem } from '../../../records/order'
+import { decimal, isAmount, isOn, type Loose, wholeNumber } from '../../../records/readers'
+import { orderTypeFacts } from '../../../services/outlets/orderTypes'
+import { fixDecimalPoints, isValidNumber } from '../../../services/texts/commonUtils'
+
+type Status = { itemStatus?: Loose; validateStatus?: Loose; validateMsg?: string }
+
+// 0 as number or as text; an absent flag tells nothing.
+const isZero = (flag: Loose) => flag != null && flag !== '' && Number(flag) === 0
+export const isUnavailable = ({ itemStatus, validateStatus }: Status) => isZero(itemStatus) || isZero(validateStatus)
+
+const isOutletOnly = (line: OrderItemDetail, orderType: number) =>
+  isOn(line.package_item) && orderTypeFacts(orderType)?.isAtOutlet === false
+
+const hasUnavailablePart = ({ subItems = [] }: OrderItemDetail) => subItems.some(isUnavailable)
+
+/** The line can only be taken out. */
+export const isBlocked = (line: OrderItemDetail, orderType: number) =>
+  isUnavailable(line) || isOutletOnly(line, orderType) || isZero(line.availableQty) || hasUnavailablePart(line)
+
+export type LineNotice = { text: string; isError: boolean }
+
+/** What is to be said under the line's name; nothing as a rule. */
+export function noticeOf(line: OrderItemDetail, orderType: number): LineNotice | undefined {
+  if (hasUnavailablePart(line)) return undefined
+  if (isUnavailable(line)) return { text: line.validateMsg || 'Item not available', isError: true }
+  const noPromos = isZero(line.promo_applicable_master)
+  const noWallet = isZero(line.wallet_applicable_master)
+  const text =
+    (isZero(line.availableQty) && 'Item has been redeemed already') ||
+    (isOutletOnly(line, orderType) && 'Only Available on Pickup & Dine-In Orders') ||
+    (noPromos && noWallet && 'Promos and Wallet are not applicable on this item') ||
+    (noPromos && 'Promos are not applicable on this item') ||
+    (noWallet && 'Wallet is not applicable on this item')
+  return text ? { text, isError: false } : undefined
+}
+
+const sum = (amounts: Loose[]) => amounts.reduce<number>((total, amount) => total + decimal(amount), 0)
+
+/** The line's price for all its units, with the list price where that was higher. */
+export function linePrice(line: OrderItemDetail): { price: string; struck?: string } {
+  if (isOn(line.package_item)) return { price: `${rupeeSymbol}0` }
+  const { subItems = [], mrp, sp, subTotal } = line
+  if (!isCombo(line) && !isAmount(subTotal)) return { price: '' }
+  const units = wholeNumber(line.qty)
+  const isMade = isCombo(line)
+  const price = isMade ? sum(subItems.map(part => part.subTotal)) * units : decimal(subTotal)
+  const before = (isMade ? sum(subItems.map(part => part.mrp)) : decimal(mrp)) * units
+  return {
+    price: `${rupeeSymbol}${fixDecimalPoints(price)}`,
+    struck: decimal(mrp) > decimal(sp) && before > price ? `${rupeeSymbol}${fixDecimalPoints(before)}` : undefined,
+  }
+}
+
+/** Combos and two-for-one show their parts, other dishes on demand. */
+export const showsPartsAlways = (line: OrderItemDetail) => isCombo(line) || isTwoForOne(line)
+
+export function partPrice({ parentId, subTotal }: OrderSubItem, quantity: number): string {
+  if (!subTotal || String(subTotal) === '0') return ''
+  const isTopping = String(parentId) !== '0'
+  return `${rupeeSymbol}${subTotal}${!isTopping && quantity > 1 ? ` x ${quantity}` : ''}`
+}
+
+export const savingText = ({ saving_total: saving }: OrderItemDetail) =>
+  isValidNumber(saving) ? `You saved ${rupeeSymbol}${Number(saving)}` : ''

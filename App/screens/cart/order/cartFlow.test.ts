@@ -1,0 +1,90 @@
+import { ORDER_TYPES } from '../../../config/brand'
+import { getAppState, resetAppState } from '../../../core/AppContext'
+import type { CartLine, CartResponse } from '../../../records/cart'
+import { fakeServer, LOST } from '../../../services/api/fakeServer'
+import { appendLines } from '../../../services/cart/cartLines'
+import { cartSync } from '../../../services/cart/cartSync'
+import { type Cart, createCart } from '../cartState'
+import { placePackOnlyOrder } from '../checkout/packOnlyOrder'
+import { reloadCart } from './reloadCart'
+import { followOrder } from './showOrder'
+
+jest.mock('../../../services/api/makeApiCall', () => jest.requireActual('../../../services/api/fakeServer'))
+
+let cart: Cart
+let stopFollowing: () => void
+
+const cartOf = (...lines: [itemId: string, qty: string][]): CartResponse => ({
+  status: 1,
+  rows: {
+    orderDetails: [{ orderId: '9', subTotal: '100', onlineOrdersDelivery: '1' }],
+    orderItemDetails: lines.map(([itemId, qty]) => ({ itemId, qty, orderItemId: `${itemId}-${qty}`, itemPrice: '50' })),
+  },
+})
+const itemsSent = () =>
+  fakeServer
+    .sent('client/cart')
+    .map(({ fields }) => (JSON.parse(String(fields.cart)).items as CartLine[]).map(({ itemId }) => itemId))
+
+beforeEach(() => {
+  resetAppState()
+  cartSync.set({ isStale: false, reply: undefined })
+  cart = createCart({})
+  stopFollowing = followOrder(cart)
+  cart.set({ orderType: ORDER_TYPES.DELIVERY })
+})
+afterEach(() => stopFollowing())
+
+test('an item added while the cart is priced stays, and is sent with the next request', async () => {
+  appendLines({ itemId: '1' })
+  const isPriced = reloadCart(cart)
+  const request = await fakeServer.receive('client/cart')
+  appendLines({ itemId: '2' })
+  await request.reply(cartOf(['1', '1']))
+  await isPriced
+  expect(getAppState().addedMenuItems.map(({ itemId }) => itemId)).toEqual(['1', '2'])
+
+  void reloadCart(cart)
+  await fakeServer.reply('client/cart', cartOf(['1', '1'], ['2', '1']))
+  expect(itemsSent()).toEqual([['1'], ['2']])
+  expect(getAppState().addedMenuItems).toHaveLength(2)
+})
+
+test('reloads that wait share one request, and the cart is loading until the last reply', async () => {
+  const first = reloadCart(cart)
+  const request = await fakeServer.receive('client/cart')
+  const others = [reloadCart(cart), reloadCart(cart)]
+  await request.reply(cartOf(['1', '1']))
+  await first
+  expect(cart.state.isLoading).toBe(true)
+  await fakeServer.reply('client/cart', cartOf(['1', '1']))
+  await Promise.all(others)
+  expect([cart.state.isLoading, fakeServer.sent('client/cart').length]).toEqual([false, 2])
+})
+
+const packOrders = () => fakeServer.sent('PackageConfiguration')
+
+async function placeWithLostReply(...statusReplies: unknown[]) {
+  void reloadCart(cart)
+  await fakeServer.reply('client/cart', cartOf(['1', '1']))
+  fakeServer.planReply('getOrderStatus', ...statusReplies)
+  void placePackOnlyOrder(cart)
+  await fakeServer.reply('PackageConfiguration', LOST)
+}
+
+test('an order of packs whose reply was lost is shown if the server has placed it', async () => {
+  await placeWithLostReply({ status: 1 })
+  expect(getAppState()).toMatchObject({ currentPaymentData: { orderId: '9' }, addedMenuItems: [] })
+  expect(packOrders()).toHaveLength(1)
+})
+
+test('an order of packs is not placed twice if the server can’t be reached after the first press', async () => {
+  await placeWithLostReply(LOST)
+  await fakeServer.reply('client/cart', LOST)
+  expect(cart.state.overlay).toMatchObject({ kind: 'refusal' })
+  void placePackOnlyOrder(cart)
+  // The server has no cart any more, because the order was placed.
+  await fakeServer.reply('client/cart', { status: 0 })
+  expect(packOrders()).toHaveLength(1)
+  expect(cart.state).toMatchObject({ isEmpty: true, isBusy: false })
+})

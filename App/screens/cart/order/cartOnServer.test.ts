@@ -1,0 +1,380 @@
+import { openSandbox } from '../../../../sandbox/testSandbox'
+import { ORDER_TYPES } from '../../../config/brand'
+import { getAppState, resetAppState } from '../../../core/AppContext'
+import { NavigationService } from '../../../core/NavigationService'
+import { sendRequest } from '../../../platform/sendRequest'
+import { onToast } from '../../../platform/toasts'
+import type { UserData } from '../../../records/user'
+import { appendLines, takeStoredLines } from '../../../services/cart/cartLines'
+import { loadCart, openOrderLines } from '../../../services/cart/cartSync'
+import { removeOneLine } from '../../../services/cart/removeOneLine'
+import { loadMyPacks } from '../../../services/packs/myPacks'
+import { changePackUnits } from '../../../services/packs/packRedemption'
+import { saveStoreAddress, saveUserData } from '../../../services/storage/storageHelpers'
+import { chooseAddress } from '../orderType/addressEdits'
+import {
+  applyBestPromo,
+  applyCoins,
+  removeCoins,
+  removePromo,
+  setCarNumber,
+  submitSlot,
+  updateGiftDetails,
+} from './cartEdits'
+import { decreaseLine, deleteLine, increaseLine } from '../lines/cartLineEdits'
+import { followOrder } from './showOrder'
+import { reloadCart } from './reloadCart'
+import { type Cart, type CartOverlay, createCart, linesOf, orderOf } from '../cartState'
+import { payPress } from '../checkout/payChecks'
+
+// The cart of the app in front of the sandbox's platform, over real requests.
+jest.mock('../../../platform/sendRequest')
+// Waits between two looks at the order take no time, but the clock moves on.
+jest.mock('../../../services/api/fetchReply', () => ({
+  ...jest.requireActual('../../../services/api/fetchReply'),
+  delay: async (time: number) => void (mockPassedTime += time),
+}))
+let mockPassedTime = 0
+jest.mock('../../../services/analytics/analyticsEvents')
+const sandbox = openSandbox()
+
+const lavaCake = { itemId: '2201', parentItemId: '0', subItems: [] }
+const [reachable, far] = ['8101', '8103'].map(deliveryAddressId => ({ deliveryAddressId }))
+let cart: Cart
+let stopFollowing: () => void
+let isOffline = false
+/** As browsers do it when a connection breaks: the platform hears the next request twice. */
+let sendsTwice = false
+const said: string[] = []
+onToast(({ text1 }) => said.push(text1))
+let opened: { name: string; params: Record<string, unknown> }[]
+
+const pause = (time = 30) => new Promise(resolve => setTimeout(resolve, time))
+async function rest() {
+  do await pause()
+  while (cart.state.isBusy || cart.state.isLoading || cart.state.isAddressLoading)
+}
+const quantity = () => linesOf(cart.state).map(({ qty }) => Number(qty))
+const serverQuantity = async () => {
+  await loadCart()
+  return openOrderLines().map(({ qty }) => Number(qty))
+}
+
+const realNow = Date.now
+beforeEach(async () => {
+  jest.spyOn(Date, 'now').mockImplementation(() => realNow() + mockPassedTime)
+  isOffline = sendsTwice = false
+  said.length = 0
+  jest.mocked(sendRequest).mockImplementation(async (...request) => {
+    if (isOffline) throw new Error('No connection')
+    if (sendsTwice) {
+      sendsTwice = false
+      await sandbox.send(...request)
+    }
+    return sandbox.send(...request)
+  })
+  const userData: UserData = await sandbox.control('record', { customer: '9876543210' })
+  const outlet = await sandbox.control('record', { outlet: '421' })
+  await saveUserData(userData)
+  await saveStoreAddress(null)
+  resetAppState({ currentStoreData: outlet, isLoggedIn: true, userData })
+
+  opened = []
+  const route = () => ({ name: opened.at(-1)?.name ?? 'CartScreenV2' })
+  const dispatch = ({ payload }: { payload: (typeof opened)[number] }) => opened.push(payload)
+  NavigationService.setTopLevelNavigator({ isReady: () => true, getCurrentRoute: route, dispatch } as never)
+
+  appendLines({ ...lavaCake })
+  cart = createCart({})
+  stopFollowing = followOrder(cart)
+  cart.set({ orderType: ORDER_TYPES.DELIVERY })
+  await reloadCart(cart)
+})
+afterEach(() => {
+  // What it still waits for says nothing to the next test.
+  cart.isOpen = false
+  stopFollowing()
+  jest.restoreAllMocks()
+  NavigationService.setTopLevelNavigator(null)
+})
+
+const PRESSES = '++-+--++-+++-'
+const RESULT = 1 + [...PRESSES].reduce((sum, press) => sum + (press === '+' ? 1 : -1), 0)
+
+test.each<[string, (isPlus: boolean) => unknown, () => unknown]>([
+  ['in the cart', isPlus => (isPlus ? increaseLine : decreaseLine)(cart.state.items[0]), () => cart.state.items[0].qty],
+  [
+    'on the menu',
+    isPlus => (isPlus ? appendLines({ ...lavaCake }) : removeOneLine(lavaCake.itemId)),
+    () => getAppState().addedMenuItems.length,
+  ],
+])('quick presses on plus and minus %s end at the number that was pressed', async (_, press, shown) => {
+  for (const sign of PRESSES) {
+    press(sign === '+')
+    await pause(3)
+  }
+  await rest()
+  expect(Number(shown())).toBe(RESULT)
+  await reloadCart(cart)
+  expect([quantity(), await serverQuantity()]).toEqual([[RESULT], [RESULT]])
+})
+
+test('minus on the menu while the items are being sent removes one of them', async () => {
+  appendLines({ ...lavaCake }, { ...lavaCake })
+  const isSent = reloadCart(cart)
+  await pause(3)
+  await Promise.all([removeOneLine(lavaCake.itemId), removeOneLine(lavaCake.itemId), isSent])
+  expect([getAppState().addedMenuItems.length, await serverQuantity()]).toEqual([1, [1]])
+})
+
+test('a request that arrives long after its timeout doubles nothing on the screen', async () => {
+  await sandbox.control('answer', { path: 'client/cart', hold: 400 })
+  const send = jest.mocked(sendRequest).getMockImplementation()!
+  jest.mocked(sendRequest).mockImplementationOnce((...request) => {
+    void send(...request)
+    mockPassedTime += request[4]
+    return Promise.reject(new Error('timeout'))
+  })
+  appendLines({ ...lavaCake })
+  await reloadCart(cart)
+  expect([quantity(), getAppState().addedMenuItems.length]).toEqual([[2], 2])
+  await pause(500)
+  // The server has taken the item twice: the cart shows that as soon as it is reloaded.
+  await reloadCart(cart)
+  expect([quantity(), getAppState().addedMenuItems.length]).toEqual([[3], 3])
+})
+
+test('refused items are named with the reason, and stay on the device', async () => {
+  await deleteAll()
+  appendLines({ ...lavaCake })
+  await sandbox.control('answer', { path: 'client/cart', msg: 'No cakes today.' })
+  await reloadCart(cart)
+  expect(cart.state).toMatchObject({ isEmpty: true, refusal: 'No cakes today.' })
+  expect(getAppState().addedMenuItems).toHaveLength(1)
+  await reloadCart(cart)
+  expect([quantity(), cart.state.refusal]).toEqual([[1], undefined])
+})
+
+async function deleteAll() {
+  deleteLine(cart.state.items[0])
+  await rest()
+}
+
+test('a refused edit says why and leaves the cart as it was', async () => {
+  await sandbox.control('answer', { path: 'client/cart', msg: 'The kitchen is busy.' })
+  increaseLine(cart.state.items[0])
+  await rest()
+  expect(said).toEqual(['The kitchen is busy.'])
+  expect([cart.state.isEmpty, quantity(), getAppState().addedMenuItems.length]).toEqual([false, [1], 1])
+})
+
+test.each(['before', 'after'])('an item whose request is lost %s it worked is in the cart once', async lost => {
+  await sandbox.control('answer', { path: 'client/cart', lost })
+  appendLines({ ...lavaCake })
+  await reloadCart(cart)
+  expect(quantity()).toEqual([2])
+  expect(getAppState().addedMenuItems).toHaveLength(2)
+})
+
+const pizza = { itemId: '1301', parentItemId: '0', subItems: [{ itemId: '13012', qty: '1', subItems: [] }] }
+/** What the phone shows and what the platform has, after the app was closed and opened again */
+async function restart() {
+  const { currentStoreData, isLoggedIn, userData } = getAppState()
+  resetAppState({ currentStoreData, isLoggedIn, userData })
+  await takeStoredLines()
+  await loadCart()
+}
+
+test.each(['before', 'after'])(
+  'a restart after a request that was lost %s the work: each dish is there once',
+  async lost => {
+    await sandbox.control('answer', { path: 'client/cart', lost, times: 3 })
+    appendLines({ ...lavaCake }, pizza)
+    await reloadCart(cart)
+    await restart()
+    expect(getAppState().addedMenuItems).toHaveLength(3)
+    await reloadCart(cart)
+    expect(quantity()).toEqual([2, 1])
+  },
+)
+
+test.each([
+  ['the cart request', 'before'],
+  ['the cart request', 'after'],
+  ['the removal', 'before'],
+  ['the removal', 'after'],
+])('minus on the menu removes one item if %s was lost %s it worked', async (request, lost) => {
+  const bread = { itemId: '1802', parentItemId: '0', subItems: [] }
+  appendLines(bread)
+  if (request === 'the removal') await reloadCart(cart)
+  await sandbox.control('answer', { path: 'client/cart', lost })
+  if (request === 'the cart request') await reloadCart(cart)
+  const isRemoved = await removeOneLine(bread.itemId)
+  expect([isRemoved, said]).toEqual(
+    request === 'the removal' && lost === 'before' ? [false, ['Something went wrong']] : [true, []],
+  )
+  if (!isRemoved) expect(await removeOneLine(bread.itemId)).toBe(true)
+  await reloadCart(cart)
+  expect(linesOf(cart.state).map(({ itemId }) => itemId)).toEqual([lavaCake.itemId])
+  expect(getAppState().addedMenuItems).toHaveLength(1)
+})
+
+test('an answer that tells nothing of the cart is not asked for again and again', async () => {
+  const send = jest.mocked(sendRequest).getMockImplementation()!
+  appendLines({ ...lavaCake })
+  await sandbox.control('answer', { path: 'client/cart', lost: 'after' })
+  await reloadCart(cart)
+  const isLocked = jest.fn(async () => ({ status: 200, text: '{"status":1,"force_logout":1}' }))
+  jest.mocked(sendRequest).mockImplementation(isLocked)
+  await reloadCart(cart)
+  expect(isLocked).toHaveBeenCalledTimes(1)
+  jest.mocked(sendRequest).mockImplementation(send)
+  await reloadCart(cart)
+  expect(quantity()).toEqual([2])
+})
+
+test('however often it is pressed, one payment is handed over, as the first press wanted it', async () => {
+  await sandbox.control('record', { outlet: '421', set: { inventoryFlow: '1' } })
+  resetAppState({
+    ...getAppState(),
+    currentStoreData: { ...getAppState().currentStoreData, inventoryFlow: '1' } as never,
+  })
+  chooseAddress(cart, reachable)
+  await rest()
+  cart.set({ lastPaymentMethod: { val: 'asha@ybl' } })
+  for (let press = 0; press < 10; press++) {
+    void payPress(cart, press > 0)
+    await pause(10)
+  }
+  await pause(100)
+  expect(opened).toMatchObject([{ name: 'PaymentGatewayScreen', params: { lastPaymentMethod: null } }])
+})
+
+test('nothing is paid for an address that is still being checked, nor for one that is refused', async () => {
+  chooseAddress(cart, reachable)
+  await rest()
+  await sandbox.control('answer', { path: 'pay/verifyAddressBusinessDelivery', delay: 200 })
+  chooseAddress(cart, far)
+  await payPress(cart)
+  expect(opened).toEqual([])
+  await rest()
+  expect(cart.state.selectedAddressId).toBe(reachable.deliveryAddressId)
+  expect(said).toEqual(['Not delivering to this address'])
+})
+
+test('if the server could not say what a plus has done, the new total is shown before it is paid', async () => {
+  chooseAddress(cart, reachable)
+  await rest()
+  await sandbox.control('answer', { path: 'client/cart', lost: 'after', times: 2 })
+  increaseLine(cart.state.items[0])
+  await rest()
+  const shown = orderOf(cart.state).totalAmt
+  await payPress(cart)
+  expect(opened).toEqual([])
+  expect(Number(orderOf(cart.state).totalAmt)).toBeGreaterThan(Number(shown))
+  await payPress(cart)
+  expect(opened[0].params.totalAmount).toBe(orderOf(cart.state).totalAmt)
+})
+
+test('a code that lapses when the order gets smaller is named; one that was taken off needs no word', async () => {
+  appendLines(...Array.from({ length: 9 }, () => ({ ...lavaCake })))
+  await reloadCart(cart)
+  const promosList = cart.state.rows!.promoCodes!
+  resetAppState({ ...getAppState(), promosList })
+  const apply = async () => {
+    await reloadCart(cart)
+    await applyBestPromo(cart)
+    await reloadCart(cart)
+    return orderOf(cart.state).code
+  }
+  const code = await apply()
+  expect(code).toBeTruthy()
+  await removePromo(cart)
+  await pause(600)
+  await rest()
+  expect([orderOf(cart.state).code, cart.state.news]).toEqual(['', []])
+
+  expect(await apply()).toBe(code)
+  while (orderOf(cart.state).code) {
+    decreaseLine(cart.state.items[0])
+    await rest()
+  }
+  expect(cart.state.news).toEqual([`The code ${code} no longer applies to your order.`])
+})
+
+const gift = { userNameForGift: 'Meera', userNameFromGift: 'Asha', mobileNumberForGift: '9000000025', giftComments: '' }
+test.each<[string, () => unknown, CartOverlay['kind'] | null]>([
+  ['plus', () => increaseLine(cart.state.items[0]), null],
+  ['minus', () => decreaseLine(cart.state.items[0]), null],
+  ['delete', () => deleteLine(cart.state.items[0]), null],
+  ['a code', () => applyBestPromo(cart), null],
+  ['a code taken off', () => removePromo(cart), null],
+  ['coins', () => applyCoins(cart), null],
+  ['coins taken off', () => removeCoins(cart), null],
+  ['an address', () => chooseAddress(cart, reachable), null],
+  ['a slot', () => submitSlot(cart, '-2', ''), 'slot'],
+  ['a car', () => setCarNumber(cart, 'MH12AB1234'), 'car'],
+  ['a gift', () => updateGiftDetails(cart, { ...gift, giftStatus: '1' }), 'gift'],
+])('without a connection %s says so once, changes nothing and keeps its sheet', async (_, press, kind) => {
+  const { rows, selectedAddressId } = cart.state
+  if (kind) cart.set({ overlay: { kind } as CartOverlay })
+  isOffline = true
+  press()
+  await rest()
+  expect(said).toEqual(['Something went wrong'])
+  expect(cart.state).toMatchObject({ rows, selectedAddressId })
+  expect(cart.state.overlay?.kind ?? null).toBe(kind)
+
+  isOffline = false
+  press()
+  await rest()
+  expect(said.filter(text => text === 'Something went wrong')).toHaveLength(1)
+  expect(cart.state.overlay?.kind).not.toBe(kind ?? 'none')
+})
+
+test.each(['[]', '<html>', 'null', '{"status":1}'])('a cart that answers %s can be asked again', async body => {
+  const opened = createCart({})
+  const stop = followOrder(opened)
+  const send = jest.mocked(sendRequest).getMockImplementation()!
+  jest.mocked(sendRequest).mockImplementation(async () => ({ status: 200, text: body }))
+  opened.set({ orderType: ORDER_TYPES.DELIVERY })
+  await reloadCart(opened)
+  // The page itself says it, with a way to try again.
+  expect([opened.state.rows, opened.state.isEmpty, opened.state.isLoading, said]).toEqual([undefined, false, false, []])
+  jest.mocked(sendRequest).mockImplementation(send)
+  await reloadCart(opened)
+  expect(linesOf(opened.state)).toHaveLength(1)
+  stop()
+})
+
+test('a total that isn’t known is not paid', async () => {
+  chooseAddress(cart, reachable)
+  await rest()
+  const { rows } = cart.state
+  cart.set({ rows: { ...rows, orderDetails: [{ ...orderOf(cart.state), totalAmt: undefined }] } })
+  await payPress(cart)
+  expect([opened, said]).toEqual([[], ['Something went wrong']])
+})
+
+test.each(['7304', '7302'])(
+  'units of pack %s, of a dish without sizes and with some, go in and out one by one',
+  async mapId => {
+    const { itemDetails = [] } = (await loadMyPacks())!
+    await changePackUnits(
+      itemDetails.find(pack => pack.mapId === mapId)!,
+      'add',
+    )
+    await reloadCart(cart)
+    const packLine = () => linesOf(cart.state).find(({ packageId }) => packageId === mapId)!
+    sendsTwice = true
+    increaseLine(packLine())
+    await rest()
+    expect(packLine().qty).toBe('2')
+    decreaseLine(packLine())
+    await rest()
+    expect([packLine().qty, said]).toEqual(['1', []])
+    // The last one goes by the dish's own stepper in the menu.
+    expect(await removeOneLine(packLine().itemId)).toBe(true)
+    expect(getAppState().cartAddedPacks).toEqual([])
+  },
+)

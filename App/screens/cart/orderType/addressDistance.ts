@@ -1,0 +1,49 @@
+import { buildSetting } from '../../../config/buildSettings'
+import { getAppState } from '../../../core/AppContext'
+import { currentPosition, locationAccess } from '../../../platform/location'
+import type { Loose, ServerReply } from '../../../records/readers'
+import { decimal, sameId } from '../../../records/readers'
+import { API_CALL_TYPE, GET_DISTANCE_DETAILS_API } from '../../../services/api/ApiUrls'
+import { sha256Hex } from '../../../services/api/hashing'
+import { makeApiCall } from '../../../services/api/makeApiCall'
+import { type Cart, orderOf } from '../cartState'
+
+/** Nearer than this (km) the address is simply where the customer stands. */
+const WORTH_TELLING = 0.3
+
+/** Where the phone is, if it may be known already: the cart asks nobody for it. */
+export async function fetchDevicePosition(cart: Cart) {
+  try {
+    if ((await locationAccess(false)) !== 'precise') return
+    const { latitude, longitude } = await currentPosition({ highAccuracy: true, timeout: 60_000, maximumAge: 0 })
+    cart.set({ place: { latitude: String(latitude), longitude: String(longitude) } })
+    await requestAddressDistance(cart)
+  } catch {
+    cart.set({ place: undefined, addressDistance: undefined })
+  }
+}
+
+/** An order to the wrong address is dear: the customer sees how far off it is. */
+export async function requestAddressDistance(cart: Cart) {
+  const { place } = cart.state
+  const { delLat, delLong } = orderOf(cart.state)
+  if (!place || !decimal(delLat) || !decimal(delLong)) return cart.set({ addressDistance: undefined })
+  const { currentStoreData: outlet, userData } = getAppState()
+  const { latitude, longitude } = place
+  const key = sha256Hex(`${latitude}-${longitude}-${buildSetting('DISTANCE_SALT')}`)
+  const address = GET_DISTANCE_DETAILS_API(
+    userData?.contactMappingId,
+    outlet ? outlet.id : '',
+    latitude,
+    longitude,
+    delLat,
+    delLong,
+  )
+  let addressDistance: Loose
+  const read = ({ status, distance }: ServerReply & { distance?: Loose }) => {
+    if (sameId(status, 1) && decimal(distance) >= WORTH_TELLING) addressDistance = distance
+  }
+  await makeApiCall(API_CALL_TYPE.GET_CALL, address, read, null, null, null, { key })
+  // The address may have been changed meanwhile.
+  if (sameId(orderOf(cart.state).delLat, delLat)) cart.set({ addressDistance })
+}

@@ -1,0 +1,52 @@
+import { ORDER_TYPES } from '../../../config/brand'
+import { getAppState } from '../../../core/AppContext'
+import { showFailure, showToast } from '../../../platform/toasts'
+import type { DeliveryAddress } from '../../../records/address'
+import type { OrderRecord } from '../../../records/order'
+import { type Loose, sameId, type ServerReply } from '../../../records/readers'
+import { GET_VERIFY_DELIVERY_ADDRESS_API } from '../../../services/api/ApiUrls'
+import { fetchReply } from '../../../services/api/fetchReply'
+import { newestOnly } from '../../../services/api/replyGuards'
+import { editOrder, isCartCurrent } from '../../../services/cart/cartSync'
+import { getStoreAddress, getUserData, saveStoreAddress } from '../../../services/storage/storageHelpers'
+import { type Cart, type CartOverlay, orderOf } from '../cartState'
+
+const startCheck = newestOnly()
+
+/** Asks the server to put the address on the order. The order then tells whether it has. */
+async function verifyDeliveryAddress(cart: Cart, deliveryAddressId: Loose) {
+  const isNewest = startCheck()
+  const isOnOrder = (order: OrderRecord) => sameId(order.deliveryAddressId, deliveryAddressId)
+  cart.set({ isAddressLoading: true, selectedAddressId: deliveryAddressId })
+  const reply = await editOrder(async () => {
+    const { currentStoreData: outlet } = getAppState()
+    const { contactMappingId, token } = (await getUserData()) ?? {}
+    const { orderId } = orderOf(cart.state)
+    const outletId = outlet ? outlet.id : ''
+    return fetchReply<ServerReply>(
+      GET_VERIFY_DELIVERY_ADDRESS_API(orderId, deliveryAddressId, outletId, contactMappingId, token),
+    )
+  }, isOnOrder)
+  if (!isNewest() || !cart.isOpen) return
+  if (!reply) {
+    cart.set({ selectedAddressId: orderOf(cart.state).deliveryAddressId ?? '' })
+    return showFailure()
+  }
+  const isRefused = isCartCurrent() && !isOnOrder(orderOf(cart.state))
+  if (isRefused && cart.state.orderType === ORDER_TYPES.DELIVERY) showToast('Not delivering to this address')
+}
+
+/** `overlay`: what was open below the addresses */
+export function chooseAddress(cart: Cart, address: DeliveryAddress, overlay?: CartOverlay) {
+  cart.set({ overlay })
+  void verifyDeliveryAddress(cart, address.deliveryAddressId)
+}
+
+/** An address that was chosen on another screen goes onto the order once. */
+export async function takeStoredAddress(cart: Cart) {
+  const text = await getStoreAddress()
+  const address = text ? (JSON.parse(text) as DeliveryAddress | null) : null
+  if (!address?.deliveryAddressId) return
+  await saveStoreAddress(null)
+  await verifyDeliveryAddress(cart, address.deliveryAddressId)
+}

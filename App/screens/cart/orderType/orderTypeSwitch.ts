@@ -1,0 +1,94 @@
+import { ORDER_TYPES } from '../../../config/brand'
+import { qrBasedDineInSelectionFlow } from '../../../config/flags'
+import { UPDATE_REFRESH_HOME } from '../../../core/AppActionTypes'
+import { dispatchAction } from '../../../core/AppContext'
+import type { LocationAccess } from '../../../platform/location'
+import { showToast } from '../../../platform/toasts'
+import { isOn } from '../../../records/readers'
+import { trackPending } from '../../../services/cart/cartSync'
+import { forgetCarPlace, inCarPlace } from '../../../services/cart/inCarPlace'
+import { explainLocationSettings, locateCustomer } from '../../../services/outlets/locateCustomer'
+import { buildOrderTypeList, chooseOrderType } from '../../../services/outlets/orderTypes'
+import { setNotificationData } from '../../../services/storage/storageHelpers'
+import { notifyTypeChange } from '../order/cartNotices'
+import { type Cart, orderOf } from '../cartState'
+import { refreshCart, reloadCart } from '../order/reloadCart'
+
+/** How long an in-car order that nobody chose waits before it asks where the car is. */
+const FORCED_AFTER = 500
+
+const isOffered = (cart: Cart, type: number) =>
+  buildOrderTypeList(orderOf(cart.state)).some(({ orderType, status }) => orderType === type && isOn(status))
+
+export function pressOrderTypeTab(cart: Cart, orderType: number) {
+  if (cart.route.isReadOnly || orderType === cart.state.orderType || !isOffered(cart, orderType)) return
+  const asksForTable = orderType === ORDER_TYPES.DINEIN && qrBasedDineInSelectionFlow
+  cart.set({ overlay: asksForTable ? { kind: 'dineIn' } : { kind: 'switch', orderType } })
+}
+
+export async function takeOrderType(cart: Cart, orderType: number) {
+  if (orderType !== ORDER_TYPES.IN_CAR) forgetCarPlace()
+  await chooseOrderType(orderType)
+  cart.set({ orderType })
+}
+
+export async function switchOrderType(cart: Cart, orderType: number) {
+  cart.set({ overlay: undefined })
+  if (orderType === ORDER_TYPES.IN_CAR) {
+    if (isOffered(cart, orderType)) await locateCar(cart, false)
+    return
+  }
+  await takeOrderType(cart, orderType)
+  cart.scrollTo(0)
+}
+
+export function forceInCar(cart: Cart) {
+  setTimeout(() => cart.isOpen && void locateCar(cart, true), FORCED_AFTER)
+}
+
+/** The guest sits at a table, or anywhere: from now on the cart is for dine-in. */
+export async function chooseDineIn(cart: Cart, withoutTable: boolean) {
+  const wasAtTable = cart.state.orderType === ORDER_TYPES.DINEIN
+  cart.set({ overlay: undefined, withoutTable, ...(withoutTable && { tableNumber: '' }) })
+  await takeOrderType(cart, ORDER_TYPES.DINEIN)
+  // A change of the type has the cart priced anyway.
+  if (wasAtTable) refreshCart(cart)
+}
+
+const NOT_FOUND = 'We can’t bring it to your car without knowing where that is.'
+const forbidden = new Set<string>(['denied', 'blocked', 'disabled', 'coarse'])
+
+/** The pizza is brought to the car, so the platform has to know where that is. */
+async function locateCar(cart: Cart, isForced: boolean) {
+  cart.set({ isBusy: true })
+  const place = await trackPending(() => locateCustomer({ timeout: 60_000, isWanted: () => cart.isOpen }))
+  if (place === 'ended') return
+  if (typeof place === 'string') {
+    const isDeclined = forbidden.has(place) || place === 'off'
+    if (forbidden.has(place)) await explainLocationSettings(place as LocationAccess)
+    else showToast(place === 'off' ? 'GPS not enabled' : 'Error getting your current location')
+    if (!cart.isOpen) return
+    if (isDeclined) return isForced ? fallBack(cart) : undefined
+    // The phone was allowed to look and found nothing.
+    const former = cart.state.orderType
+    if (former === ORDER_TYPES.IN_CAR) return
+    await switchOrderType(cart, ORDER_TYPES.DELIVERY)
+    return notifyTypeChange(cart, former, ORDER_TYPES.DELIVERY, NOT_FOUND)
+  }
+  cart.hasDeclinedInCar = false
+  inCarPlace.latitude = String(place.latitude)
+  inCarPlace.longitude = String(place.longitude)
+  void setNotificationData('')
+  const isChange = cart.state.orderType !== ORDER_TYPES.IN_CAR
+  await takeOrderType(cart, ORDER_TYPES.IN_CAR)
+  if (!isChange) void reloadCart(cart)
+  cart.scrollTo(0)
+}
+
+/** Nobody had asked for an in-car order: it becomes a delivery, and in-car isn't forced again. */
+async function fallBack(cart: Cart) {
+  cart.hasDeclinedInCar = true
+  dispatchAction({ type: UPDATE_REFRESH_HOME, refreshHome: true })
+  notifyTypeChange(cart, ORDER_TYPES.IN_CAR, ORDER_TYPES.DELIVERY, NOT_FOUND)
+  await takeOrderType(cart, ORDER_TYPES.DELIVERY)
+}
