@@ -87,7 +87,7 @@ function CartPage() {
       <View style={styles.bottomBar}>
         <CartBottomBar />
       </View>
-      <BusySign />
+      <BusyIndicator />
       <CartOverlays />
       <CartNoticesDialog />
     </View>
@@ -149,7 +149,7 @@ function Items() {
 }
 
 /** An animation takes a while to begin: the new amounts are seen before it does (ms). */
-const AMOUNTS_FIRST = 100
+const CELEBRATION_DELAY_MS = 100
 
 /** The skeleton while a promo is looked for, the celebration of one within reach, else the offers */
 function OffersArea() {
@@ -162,7 +162,7 @@ function OffersArea() {
   const [celebrates, setCelebrates] = useState(false)
   useEffect(() => {
     if (!isUnlocked) return setCelebrates(false)
-    const begin = setTimeout(() => setCelebrates(true), AMOUNTS_FIRST)
+    const begin = setTimeout(() => setCelebrates(true), CELEBRATION_DELAY_MS)
     return () => clearTimeout(begin)
   }, [isUnlocked])
   return (
@@ -255,7 +255,7 @@ const Notice = ({ picture, text, button, onPress }: NoticeProps) => (
 )
 
 /** An edit is sent before its sign is drawn. */
-function BusySign() {
+function BusyIndicator() {
   const isBusy = useDeferredCartState(state => state.isBusy)
   return <ScreenStateOverlay showLoader={isBusy} />
 }

@@ -10,7 +10,7 @@ import { decideOrderType } from './orderType/openingOrderType'
 import { packOrderProblem } from './checkout/packOrderProblem'
 import { missingForPayment } from './checkout/payChecks'
 import { promoCards } from './promos/promoCards'
-import { orderAddresses } from './sheets/addressOrder'
+import { sortAddresses } from './sheets/sortAddresses'
 import { checkCarNumber } from './sheets/carNumber'
 import { checkGift } from './sheets/giftDetails'
 import { choiceOn, firstSlotChoice } from './sheets/slotChoice'
@@ -234,5 +234,5 @@ test('addresses that the outlet reaches come first, the nearest at the top', () 
     distance,
   })
   const book = [address('far', '0', '1'), address('second', '1', '4.5'), address('first', '1', '0.7')]
-  expect(orderAddresses(book).map(({ deliveryAddressId }) => deliveryAddressId)).toEqual(['first', 'second', 'far'])
+  expect(sortAddresses(book).map(({ deliveryAddressId }) => deliveryAddressId)).toEqual(['first', 'second', 'far'])
 })

@@ -86,7 +86,7 @@ export type CartState = {
   walletReply?: ServerReply & { display_msg?: string }
   overlay?: CartOverlay
   /** What has changed without the customer's doing, until it has been read */
-  news: string[]
+  notices: string[]
 }
 
 const initialState: CartState = {
@@ -107,7 +107,7 @@ const initialState: CartState = {
   withoutTable: false,
   playsGiftConfetti: false,
   isSavingShown: false,
-  news: [],
+  notices: [],
 }
 
 /** One opened cart screen */

@@ -1,10 +1,10 @@
 import type { Loose } from '../../records/readers'
 
 /** Cuts missing values off the end of path and query. A missing one in the middle travels as the text "undefined". */
-export function cleanApiUrl(address: string): string {
-  const start = address.indexOf('?')
-  const path = start < 0 ? address : address.slice(0, start)
-  const query = start < 0 ? '' : address.slice(start)
+export function cleanApiUrl(url: string): string {
+  const start = url.indexOf('?')
+  const path = start < 0 ? url : url.slice(0, start)
+  const query = start < 0 ? '' : url.slice(start)
   const whole = path.replace(/\/$/, '').replace(/(\/undefined)+$/, '') + query
   return whole.replace(/([?&][^?&]*=undefined)+$/, '')
 }

@@ -33,7 +33,7 @@ const listsInside = new Map([
 ])
 
 /** Lists of a single answer. */
-export const listsOfAnswer: [path: string, field: string][] = [
+export const replyLists: [path: string, field: string][] = [
   ['client/getDeliveryAddress', 'rows'],
   ['client/getFeedPersonalData', 'rewards'],
   ['client/getProfile', 'rows'],
@@ -75,7 +75,7 @@ const textFields = new Set(
 )
 
 /** Entries that can be seen but do nothing when they are pressed, for want of this field: sections, dishes and sizes */
-const idsOfEntries = new Map([
+const requiredIds = new Map([
   ['rows menu', 'sectionId'],
   ['menu items', 'id'],
   ['items variants', 'id'],
@@ -86,7 +86,7 @@ const idsOfEntries = new Map([
 const NO_DATE = '0000-00-00'
 
 /** The options of the payment provider go on to it as they came. */
-const FOREIGN = 'json'
+const OPAQUE_FIELD = 'json'
 
 type Fields = Record<string, unknown>
 const isRecord = (value: unknown): value is Fields => typeof value === 'object' && value !== null
@@ -96,34 +96,34 @@ const isRecord = (value: unknown): value is Fields => typeof value === 'object' 
  * and {"1": …} for one with gaps. What is missing stays missing, and whatever else is null is missing too: defaults
  * step in for both, and for the texts "null" and "undefined". Names, codes and dates are texts.
  */
-export function normaliseReply(url: string, answer: unknown): unknown {
-  if (!isRecord(answer)) return answer
-  for (const [path, field] of listsOfAnswer)
-    if (field in answer && url.includes(`/${path}`)) answer[field] = asList(answer[field])
-  orderWithin(answer, '')
-  return Array.isArray(answer) ? asList(answer) : answer
+export function normaliseReply(url: string, reply: unknown): unknown {
+  if (!isRecord(reply)) return reply
+  for (const [path, field] of replyLists)
+    if (field in reply && url.includes(`/${path}`)) reply[field] = asList(reply[field])
+  normaliseFields(reply, '')
+  return Array.isArray(reply) ? asList(reply) : reply
 }
 
-function orderWithin(record: Fields | unknown[], name: string) {
+function normaliseFields(record: Fields | unknown[], name: string) {
   if (Array.isArray(record)) {
     // An entry stands in the field that its list has.
-    for (const entry of record) if (isRecord(entry)) orderWithin(entry, name)
+    for (const entry of record) if (isRecord(entry)) normaliseFields(entry, name)
     return
   }
   for (const [field, value] of Object.entries(record)) {
-    if (field === FOREIGN) continue
-    const ordered = inOrder(name, field, value)
-    if (ordered === undefined) delete record[field]
-    else if (ordered !== value) record[field] = ordered
-    if (isRecord(ordered)) orderWithin(ordered, field)
+    if (field === OPAQUE_FIELD) continue
+    const normalised = normaliseField(name, field, value)
+    if (normalised === undefined) delete record[field]
+    else if (normalised !== value) record[field] = normalised
+    if (isRecord(normalised)) normaliseFields(normalised, field)
   }
 }
 
-function inOrder(place: string, field: string, value: unknown): unknown {
+function normaliseField(place: string, field: string, value: unknown): unknown {
   if (Array.isArray(value) || listFields.has(field) || listsInside.get(place) === field)
-    return withIds(place, field, asList(value))
+    return dropWithoutId(place, field, asList(value))
   if (absentOrList.has(field)) {
-    const list = withIds(place, field, asList(value))
+    const list = dropWithoutId(place, field, asList(value))
     return list.length ? list : undefined
   }
   if (typeof value === 'number' && textFields.has(field)) return value ? String(value) : undefined
@@ -132,8 +132,8 @@ function inOrder(place: string, field: string, value: unknown): unknown {
     : (value ?? undefined)
 }
 
-function withIds(place: string, field: string, list: unknown[]): unknown[] {
-  const id = idsOfEntries.get(`${place} ${field}`)
+function dropWithoutId(place: string, field: string, list: unknown[]): unknown[] {
+  const id = requiredIds.get(`${place} ${field}`)
   return id ? list.filter(entry => isRecord(entry) && isValidVal(entry[id])) : list
 }
 

@@ -1,7 +1,7 @@
 import { readdirSync, readFileSync } from 'node:fs'
 import { join } from 'node:path'
 import ts from 'typescript'
-import { listsOfAnswer, normaliseReply } from './normaliseReply'
+import { replyLists, normaliseReply } from './normaliseReply'
 
 /** What the app adds to the platform's records */
 const ownFields = ['toppings', 'templateIdList', 'vavazTemplates', 'vpaErrorMsg', 'dealType']
@@ -49,7 +49,7 @@ for (const answer of answers) findFields(answer, '')
 /** The fields of this type that come out just as they were sent */
 function untouched(type: string, sent: unknown) {
   const isUntouched = ({ place, name }: Field) => {
-    const path = place ? '' : listsOfAnswer.find(([, list]) => list === name)?.[0]
+    const path = place ? '' : replyLists.find(([, list]) => list === name)?.[0]
     const record = { [name]: sent }
     normaliseReply(`/${path}`, place ? { [place]: [record] } : record)
     return record[name] === sent

@@ -11,25 +11,25 @@ import { sameId } from '../../records/readers'
 
 /** Makes a counter for requests of one kind: each call starts a new request, which overtakes all earlier ones. */
 export function newestOnly(): () => () => boolean {
-  let newest = 0
+  let latestId = 0
   return () => {
-    const mine = ++newest
-    return () => mine === newest
+    const id = ++latestId
+    return () => id === latestId
   }
 }
 
 /** Remembers the outlet and the customer: are both still the same? */
 export function stillCurrent(): () => boolean {
-  const asked = present()
+  const requestContext = currentContext()
   return () => {
-    const now = present()
+    const now = currentContext()
     // After a start the customer is known a moment later than the fact that somebody is signed in.
-    const sameCustomer = asked.customer == null || sameId(asked.customer, now.customer)
-    return asked.outlet === now.outlet && asked.signedIn === now.signedIn && sameCustomer
+    const sameCustomer = requestContext.customer == null || sameId(requestContext.customer, now.customer)
+    return requestContext.outlet === now.outlet && requestContext.signedIn === now.signedIn && sameCustomer
   }
 }
 
-function present() {
+function currentContext() {
   const { currentStoreData, isLoggedIn, userData } = getAppState()
   const outlet = currentStoreData ? String(currentStoreData.id) : ''
   return { outlet, signedIn: isLoggedIn, customer: isLoggedIn ? userData?.contactMappingId : null }

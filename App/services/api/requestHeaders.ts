@@ -5,14 +5,14 @@ import { deviceInfo } from '../../platform/deviceInfo'
 import { phoneOs } from '../../platform/phoneOs'
 import { getUserData } from '../storage/storageHelpers'
 
-const hostOf = (address: string) => {
+const hostOf = (url: string) => {
   try {
-    return new URL(address).origin
+    return new URL(url).origin
   } catch {
     return null
   }
 }
-const platformHosts = [
+const serverHosts = [
   Config.API_URL,
   Config.STATIC_FEED_API_URL,
   Config.STATIC_HOME_FEED_API_URL,
@@ -21,9 +21,9 @@ const platformHosts = [
 ].map(hostOf)
 
 /** The same scheme, host and port as one of the platform's own services. */
-function isServerUrl(address: string): boolean {
-  const host = hostOf(address)
-  return host !== null && platformHosts.includes(host)
+function isServerUrl(url: string): boolean {
+  const host = hostOf(url)
+  return host !== null && serverHosts.includes(host)
 }
 
 function userAgent(): string {
@@ -36,9 +36,9 @@ function userAgent(): string {
 export const minimalHeaders = () => new Headers({ accept: 'application/json', 'user-agent': userAgent() })
 
 /** With the customer's token, which only the platform may see: some pictures and animations lie on other hosts. */
-export async function fullHeaders(address: string): Promise<Headers> {
+export async function fullHeaders(url: string): Promise<Headers> {
   const headers = minimalHeaders()
-  if (!isServerUrl(address)) return headers
+  if (!isServerUrl(url)) return headers
   const user = await getUserData()
   headers.set('token', String(user?.token ?? ''))
   return headers

@@ -7,8 +7,8 @@ import { fetchCartAddedPacksData } from './cartHelpers'
 
 /** Takes over which units of bought packs the platform's cart holds, whoever has asked for it. */
 export function mergeServerPacks(entries: OrderItemDetail[], orderId?: Loose) {
-  const { cartAddedPacks: former } = getAppState()
-  const cartAddedPacks = reuseIfEqual(former, fetchCartAddedPacksData(entries, former, orderId))
+  const { cartAddedPacks: previous } = getAppState()
+  const cartAddedPacks = reuseIfEqual(previous, fetchCartAddedPacksData(entries, previous, orderId))
   dispatchAction({ type: UPDATE_CART_ADDED_PACKS, cartAddedPacks })
   void saveCartAddedPacks(cartAddedPacks)
 }

@@ -19,7 +19,7 @@ async function itemsInCart(): Promise<number> {
 }
 
 /** Nobody loses what they have put together without having been asked. True at once when there is nothing to lose. */
-const agreesToLose = (count: number, title: string, textFor: (items: string) => string) =>
+const confirmLoss = (count: number, title: string, textFor: (items: string) => string) =>
   new Promise<boolean>(resolve => {
     if (!count) return resolve(true)
     showDialog(title, textFor(count > 1 ? `${count} items` : '1 item'), [
@@ -29,7 +29,7 @@ const agreesToLose = (count: number, title: string, textFor: (items: string) => 
   })
 
 export const confirmEmptyCart = async () =>
-  agreesToLose(await itemsInCart(), 'Your cart will be emptied', items => `It holds ${items}.`)
+  confirmLoss(await itemsInCart(), 'Your cart will be emptied', items => `It holds ${items}.`)
 
 /**
  * For whoever goes to another outlet, also by a link that doesn't say so. The platform may keep the cart there until they
@@ -41,5 +41,5 @@ export async function confirmLeaveOutlet() {
   const packsToBuy = await readList(getAddedPacks)
   const count = (await itemsInCart()) + packsToBuy.length
   const text = (items: string) => `You are leaving ${place} with ${items} in your cart.`
-  return agreesToLose(count, 'Your cart won’t come along', text)
+  return confirmLoss(count, 'Your cart won’t come along', text)
 }

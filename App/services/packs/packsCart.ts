@@ -11,7 +11,7 @@ import { isValidVal } from '../texts/commonUtils'
 import { postPacksRequest } from './postPacksRequest'
 
 /** One after another, so that nothing is bought twice and no earlier answer covers a later one. */
-const inTurn = createQueue()
+const queuePacksChange = createQueue()
 
 /**
  * A pack may be in the cart without our knowing, since an answer was lost, perhaps before the app was closed: the cart
@@ -19,7 +19,7 @@ const inTurn = createQueue()
  */
 let isInDoubt = true
 
-function keepAddedPacks(addedPacks: AddedPack[]) {
+function storeAddedPacks(addedPacks: AddedPack[]) {
   dispatchAction({ type: UPDATE_ADDED_PACKS, addedPacks })
   void saveAddedPacks(addedPacks)
 }
@@ -29,14 +29,14 @@ async function readCart(): Promise<PacksCartReply | undefined> {
   const reply = await postPacksRequest<PacksCartReply>(VUZEZU_LOCKER_CART_API())
   if (!isOn(reply?.status) || !isCurrent()) return undefined
   const lines = reply?.itemDetails ?? []
-  keepAddedPacks(lines.map(({ parentId: id, packId, total: price, mapId }) => ({ id, packId, price, mapId })))
+  storeAddedPacks(lines.map(({ parentId: id, packId, total: price, mapId }) => ({ id, packId, price, mapId })))
   return reply
 }
 
 /** The packs cart as the platform has it; nothing when it could not be read. */
 export async function readPacksCart(): Promise<PacksCartReply | undefined> {
   let reply: PacksCartReply | undefined
-  await inTurn(async () => {
+  await queuePacksChange(async () => {
     reply = await readCart()
     if (reply) isInDoubt = false
   })
@@ -49,12 +49,12 @@ const isInCart = ({ id }: PackOption) => getAppState().addedPacks.some(({ packId
  * When a connection breaks, browsers send the request once more by themselves, and the platform takes that for a second
  * pack. Nobody buys a pack twice with one press: of those that are new, one stays.
  */
-async function keepOne({ id }: PackOption, former: AddedPack[]): Promise<boolean> {
+async function removeDuplicates({ id }: PackOption, previous: AddedPack[]): Promise<boolean> {
   const cart = await readCart()
   const isNew = ({ packId, mapId }: PackCartLine) =>
-    sameId(packId, id) && !former.some(added => sameId(added.mapId, mapId))
+    sameId(packId, id) && !previous.some(added => sameId(added.mapId, mapId))
   const [, ...repeats] = cart?.itemDetails?.filter(isNew) ?? []
-  for (const line of repeats) await askToRemove(line)
+  for (const line of repeats) await requestRemoval(line)
   if (repeats.length) await readCart()
   return cart !== undefined
 }
@@ -62,11 +62,11 @@ async function keepOne({ id }: PackOption, former: AddedPack[]): Promise<boolean
 /** Puts a pack into the packs cart. The customer hears of it when that fails. */
 export async function addPackToCart(pack: PackRecord, option: PackOption, lockerId?: Loose): Promise<boolean> {
   let isAdded = false
-  await inTurn(async () => {
+  await queuePacksChange(async () => {
     const isCurrent = stillCurrent()
-    const former = getAppState().addedPacks
+    const previous = getAppState().addedPacks
     if (isInDoubt) {
-      const isRead = await keepOne(option, former)
+      const isRead = await removeDuplicates(option, previous)
       if (!isRead) return showFailure()
       isAdded = isInCart(option)
     }
@@ -81,27 +81,27 @@ export async function addPackToCart(pack: PackRecord, option: PackOption, locker
     isInDoubt = !isValidReply(reply)
     if (isOn(reply?.status)) {
       const added = { id: pack.id, packId: option.id, price: option.total, mapId: reply?.packOrderId ?? '' }
-      keepAddedPacks([...former, added])
+      storeAddedPacks([...previous, added])
     }
-    if (isOn(reply?.status) || isInDoubt) await keepOne(option, former)
+    if (isOn(reply?.status) || isInDoubt) await removeDuplicates(option, previous)
     isAdded = isOn(reply?.status) || isInCart(option)
     if (!isAdded) showFailure(reply?.msg)
   })
   return isAdded
 }
 
-const askToRemove = ({ packId, mapId }: Pick<PackCartLine, 'packId' | 'mapId'>) =>
+const requestRemoval = ({ packId, mapId }: Pick<PackCartLine, 'packId' | 'mapId'>) =>
   postPacksRequest<ServerReply>(DELETE_PACK_FROM_CART_API(), { action: '', packId, packOrderId: mapId })
 
 /** Takes a pack out of the packs cart. The customer hears of it when that fails. */
 export async function removePackFromCart({ packId, mapId }: Pick<PackCartLine, 'packId' | 'mapId'>): Promise<boolean> {
   let isRemoved = false
-  await inTurn(async () => {
+  await queuePacksChange(async () => {
     const isCurrent = stillCurrent()
-    const reply = await askToRemove({ packId, mapId })
+    const reply = await requestRemoval({ packId, mapId })
     if (!isCurrent()) return
     if (isOn(reply?.status)) {
-      keepAddedPacks(getAppState().addedPacks.filter(added => !sameId(added.packId, packId)))
+      storeAddedPacks(getAppState().addedPacks.filter(added => !sameId(added.packId, packId)))
       isRemoved = true
       return
     }

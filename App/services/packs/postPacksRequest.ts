@@ -5,7 +5,7 @@ import { fetchReply, toFormData } from '../api/fetchReply'
 import { getUserData } from '../storage/storageHelpers'
 
 /** Asks for something of this customer's packs at the current outlet. Nothing comes back when the answer was lost. */
-export async function postPacksRequest<Reply>(address: string, fields: Record<string, Loose> = {}) {
+export async function postPacksRequest<Reply>(url: string, fields: Record<string, Loose> = {}) {
   const { currentStoreData: outlet } = getAppState()
   const user = await getUserData()
   const form = toFormData({
@@ -14,5 +14,5 @@ export async function postPacksRequest<Reply>(address: string, fields: Record<st
     businessId: outlet ? outlet.id : '',
     ...fields,
   })
-  return fetchReply<Reply>(address, form)
+  return fetchReply<Reply>(url, form)
 }

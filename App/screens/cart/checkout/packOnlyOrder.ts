@@ -11,7 +11,7 @@ import { creditCampaignOrder } from '../../../services/push/campaigns'
 import { getUserData } from '../../../services/storage/storageHelpers'
 import { isValidVal } from '../../../services/texts/commonUtils'
 import { type Cart, isCartUpdating, linesOf, orderOf } from '../cartState'
-import { isStillAgreed } from './payChecks'
+import { isOrderUnchanged } from './payChecks'
 import { paidCartOf, reportCheckoutStart } from './paymentHandover'
 
 const FAILED = 'Something went wrong. Please try again!'
@@ -21,7 +21,7 @@ export async function placePackOnlyOrder(cart: Cart) {
   if (isCartUpdating(cart.state)) return
   cart.set({ isBusy: true })
   // After a lost answer the order may have been placed already: its cart is gone then.
-  if (!(await isStillAgreed(cart))) return
+  if (!(await isOrderUnchanged(cart))) return
   cart.set({ isBusy: true })
   const order = orderOf(cart.state)
   const paid = paidCartOf(cart, await getUserData())

@@ -24,7 +24,7 @@ import { isSlotPending } from '../orderType/slotRules'
 
 type Missing = { label: string; overlay: CartOverlay }
 
-const needs: Record<OrderType, (state: CartState, order: OrderRecord) => Missing | false> = {
+const missingByType: Record<OrderType, (state: CartState, order: OrderRecord) => Missing | false> = {
   [ORDER_TYPES.DELIVERY]: (state, order) =>
     isSlotPending(order)
       ? { label: 'Select Delivery Slot', overlay: { kind: 'slot' } }
@@ -40,7 +40,7 @@ const needs: Record<OrderType, (state: CartState, order: OrderRecord) => Missing
 
 /** What the order still lacks: the pay button says it, and a press asks for it. */
 export const missingForPayment = (state: CartState): Missing | undefined =>
-  getByOrderType(needs, state.orderType)?.(state, orderOf(state)) || undefined
+  getByOrderType(missingByType, state.orderType)?.(state, orderOf(state)) || undefined
 
 /**
  * From the press to the payment screen, once, however often it is pressed. It stops at the first thing that is missing.
@@ -54,7 +54,7 @@ export async function payPress(cart: Cart, withLastMethod = cart.paysWithLastMet
   try {
     // Another tab has the same order, and may have made another kind of it.
     await takePresentOrderType(cart)
-    if (cart.state.news.length || !(await isStillAgreed(cart)) || packOrderProblem(cart.state)) return
+    if (cart.state.notices.length || !(await isOrderUnchanged(cart)) || packOrderProblem(cart.state)) return
     if (!isAmount(orderOf(cart.state).totalAmt)) return showFailure()
     const { currentStoreData: outlet } = getAppState()
     if (outlet && countsStock(outlet) && !(await hasStock(cart))) return
@@ -83,7 +83,7 @@ const termsOf = ({ orderId, totalAmt, totalQty, deliveryAddressId, slotDate, slo
  * When an answer was lost, or something added that the platform doesn't have yet, the cart may have become another one
  * than is shown. It is read again first, and paid only if it is still the same.
  */
-export async function isStillAgreed(cart: Cart): Promise<boolean> {
+export async function isOrderUnchanged(cart: Cart): Promise<boolean> {
   if (isCartCurrent()) return true
   const terms = termsOf(orderOf(cart.state))
   await reloadCart(cart)
@@ -96,9 +96,9 @@ async function hasStock(cart: Cart): Promise<boolean> {
     const user = await getUserData()
     return fetchReply<ServerReply>(CHECK_INVENTORY_API(user?.contactMappingId, orderOf(cart.state).orderId))
   })
-  const isThere = sameId(reply?.status, 1)
-  if (!isThere) showRefusal(cart, reply)
-  return isThere
+  const isInStock = sameId(reply?.status, 1)
+  if (!isInStock) showRefusal(cart, reply)
+  return isInStock
 }
 
 /** Somebody may have taken the table meanwhile, or it was never there: then it goes, and the guest chooses again. */

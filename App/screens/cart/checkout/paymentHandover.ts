@@ -69,7 +69,7 @@ function isCovered({ isOpen }: Cart): boolean {
 export async function handOverToPayment(cart: Cart) {
   const user = await getUserData()
   // Neither is anything paid that has just changed.
-  if (isCovered(cart) || isCartUpdating(cart.state) || cart.state.news.length) return
+  if (isCovered(cart) || isCartUpdating(cart.state) || cart.state.notices.length) return
   const { state } = cart
   const { currentStoreData: outlet } = getAppState()
   const order = orderOf(state)

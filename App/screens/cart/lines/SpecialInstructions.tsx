@@ -28,15 +28,15 @@ export function SpecialInstructions({ goToMenu }: { goToMenu: () => void }) {
     <View style={styles.foot}>
       <DashedLine />
       <View style={styles.buttons}>
-        <FootButton picture={Images.cart_instructions} text="Special Instructions" onPress={toggle} />
-        <FootButton picture={Images.add_more_items_ic} text="Add More Items" onPress={() => debounce(goToMenu)} />
+        <FooterButton picture={Images.cart_instructions} text="Special Instructions" onPress={toggle} />
+        <FooterButton picture={Images.add_more_items_ic} text="Add More Items" onPress={() => debounce(goToMenu)} />
       </View>
       {isOpen && <InstructionsPanel comments={comments} autoFocus={wasPressed} />}
     </View>
   )
 }
 
-const FootButton = ({ picture, text, onPress }: { picture: ImageSource; text: string; onPress: () => void }) => (
+const FooterButton = ({ picture, text, onPress }: { picture: ImageSource; text: string; onPress: () => void }) => (
   <PressableOpacity role="button" accessibilityLabel={text} style={styles.button} onPress={onPress}>
     <Image source={picture} contentFit="contain" style={styles.icon} />
     <AppText style={styles.buttonText}>{text}</AppText>

@@ -17,7 +17,7 @@ import { removeWallet } from '../../../services/cart/cartCoins'
 import { editOrder } from '../../../services/cart/cartSync'
 import { getUserData } from '../../../services/storage/storageHelpers'
 import { fixDecimalPoints, isValidNumber } from '../../../services/texts/commonUtils'
-import { forgetCode } from './cartNotices'
+import { forgetPromo } from './cartNotices'
 import { type Cart, type CartOverlay, linesOf, orderOf } from '../cartState'
 import { changePromo } from '../promos/changePromo'
 import { showRefusal } from './showRefusal'
@@ -92,7 +92,7 @@ export async function applyBestPromo(cart: Cart) {
 /** Takes off the code that the order has, whichever would be the best one. */
 export async function removePromo(cart: Cart) {
   // Before the request: the order without the code arrives before the edit has ended.
-  forgetCode()
+  forgetPromo()
   const { orderId, code } = orderOf(cart.state)
   const reply = await finishEdit(cart, changePromo('0', orderId, code))
   if (reply && !sameId(reply.status, 1)) showRefusal(cart, reply)

@@ -7,13 +7,13 @@ import type { Cart } from '../cartState'
 // What has changed without the customer's doing changes what is paid: it is told in a dialog, before anything else can
 // be pressed.
 
-const tell = (cart: Cart, text: string) => cart.set({ news: [...cart.state.news, text] })
+const addNotice = (cart: Cart, text: string) => cart.set({ notices: [...cart.state.notices, text] })
 
 /** The order has become one of another kind. */
-export function notifyTypeChange(cart: Cart, former: Loose, present: Loose, reason?: string) {
-  const [from, to] = [former, present].map(orderTypeName)
+export function notifyTypeChange(cart: Cart, previous: Loose, current: Loose, reason?: string) {
+  const [from, to] = [previous, current].map(orderTypeName)
   if (!from || from === to) return
-  tell(
+  addNotice(
     cart,
     `${reason ?? `${from} isn’t available at the moment.`} Your order has changed from ${from} to ${to}.`.trim(),
   )
@@ -23,13 +23,13 @@ export function notifyTypeChange(cart: Cart, former: Loose, present: Loose, reas
  * The code that the customer knows to be on the order. It outlives the screen, though no restart: dishes are taken out on
  * the menu too.
  */
-const known: { orderId?: Loose; code?: string } = {}
+const knownPromo: { orderId?: Loose; code?: string } = {}
 
 /** Who changes the codes needs no word about it. */
-export const forgetCode = () => void (known.code = '')
+export const forgetPromo = () => void (knownPromo.code = '')
 
 export function notifyLapsedPromo(cart: Cart, { orderId, code }: OrderRecord) {
-  if (known.code && sameId(known.orderId, orderId) && !isValidVal(code))
-    tell(cart, `The code ${known.code} no longer applies to your order.`)
-  Object.assign(known, { orderId, code: isValidVal(code) ? code : '' })
+  if (knownPromo.code && sameId(knownPromo.orderId, orderId) && !isValidVal(code))
+    addNotice(cart, `The code ${knownPromo.code} no longer applies to your order.`)
+  Object.assign(knownPromo, { orderId, code: isValidVal(code) ? code : '' })
 }

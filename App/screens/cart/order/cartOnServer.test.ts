@@ -292,14 +292,14 @@ test('a code that lapses when the order gets smaller is named; one that was take
   await removePromo(cart)
   await pause(600)
   await rest()
-  expect([orderOf(cart.state).code, cart.state.news]).toEqual(['', []])
+  expect([orderOf(cart.state).code, cart.state.notices]).toEqual(['', []])
 
   expect(await apply()).toBe(code)
   while (orderOf(cart.state).code) {
     decreaseLine(cart.state.items[0])
     await rest()
   }
-  expect(cart.state.news).toEqual([`The code ${code} no longer applies to your order.`])
+  expect(cart.state.notices).toEqual([`The code ${code} no longer applies to your order.`])
 })
 
 const gift = { userNameForGift: 'Meera', userNameFromGift: 'Asha', mobileNumberForGift: '9000000025', giftComments: '' }

@@ -9,7 +9,7 @@ import { makeApiCall } from '../../../services/api/makeApiCall'
 import { type Cart, orderOf } from '../cartState'
 
 /** Nearer than this (km) the address is simply where the customer stands. */
-const WORTH_TELLING = 0.3
+const MIN_SHOWN_KM = 0.3
 
 /** Where the phone is, if it may be known already: the cart asks nobody for it. */
 export async function fetchDevicePosition(cart: Cart) {
@@ -41,7 +41,7 @@ export async function requestAddressDistance(cart: Cart) {
   )
   let addressDistance: Loose
   const read = ({ status, distance }: ServerReply & { distance?: Loose }) => {
-    if (sameId(status, 1) && decimal(distance) >= WORTH_TELLING) addressDistance = distance
+    if (sameId(status, 1) && decimal(distance) >= MIN_SHOWN_KM) addressDistance = distance
   }
   await makeApiCall(API_CALL_TYPE.GET_CALL, address, read, null, null, null, { key })
   // The address may have been changed meanwhile.

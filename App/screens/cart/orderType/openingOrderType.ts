@@ -13,18 +13,18 @@ type Decision = { orderType: number; isNew?: boolean; refreshesHome?: boolean }
 
 /** With which order type the cart opens: the saved one while it is offered, else the first that is. */
 export function decideOrderType(saved: Loose, list: OrderTypeEntry[] | null, fromPacks: boolean): Decision {
-  const former = wholeNumber(saved) > 0 ? wholeNumber(saved) : 0
+  const previous = wholeNumber(saved) > 0 ? wholeNumber(saved) : 0
   const entries = list ?? []
-  const is = (entry: OrderTypeEntry) => entry.orderType === former
+  const is = (entry: OrderTypeEntry) => entry.orderType === previous
   if (fromPacks) {
     // Packs are handed out at the outlet only. Whoever has chosen to come there already keeps that choice.
     const atOutlet = entries.filter(entry => orderTypeFacts(entry.orderType)?.isAtOutlet && isOn(entry.status))
     if (atOutlet.length && !atOutlet.some(is)) return { orderType: atOutlet[0].orderType, isNew: true }
-    return former ? { orderType: former } : { orderType: ORDER_TYPES.DELIVERY, isNew: true, refreshesHome: true }
+    return previous ? { orderType: previous } : { orderType: ORDER_TYPES.DELIVERY, isNew: true, refreshesHome: true }
   }
   const open = entries.filter(({ status }) => isOn(status))
   // With none open, or none known yet, the platform's answer tells what can be had.
-  if (former && (!open.length || open.some(is))) return { orderType: former }
+  if (previous && (!open.length || open.some(is))) return { orderType: previous }
   return { orderType: open[0]?.orderType ?? ORDER_TYPES.DELIVERY, isNew: true, refreshesHome: true }
 }
 
@@ -37,10 +37,10 @@ export async function chooseOrderTypeAtOpen(cart: Cart) {
     await chooseOrderType(orderType)
     notifyTypeChange(cart, saved, orderType, fromPacks ? 'Packs are handed out at the outlet only.' : undefined)
   }
-  show(cart, orderType)
+  showOrderType(cart, orderType)
 }
 
-function show(cart: Cart, orderType: number) {
+function showOrderType(cart: Cart, orderType: number) {
   cart.set({ orderType })
   if (orderType === ORDER_TYPES.IN_CAR) forceInCar(cart)
 }
@@ -48,10 +48,10 @@ function show(cart: Cart, orderType: number) {
 /** The order type was chosen elsewhere, by a link or on another screen: an open cart is for that one from now on. */
 export async function takePresentOrderType(cart: Cart) {
   const orderType = wholeNumber(await getOrderType())
-  const { orderType: former, overlay } = cart.state
-  if (!cart.isOpen || former === -1 || orderType <= 0 || orderType === former) return
+  const { orderType: previous, overlay } = cart.state
+  if (!cart.isOpen || previous === -1 || orderType <= 0 || orderType === previous) return
   // Who chooses here, or sits down at a table, knows.
   const isOwnChoice = overlay?.kind === 'orderType' || orderType === ORDER_TYPES.DINEIN
-  if (!isOwnChoice) notifyTypeChange(cart, former, orderType, '')
-  show(cart, orderType)
+  if (!isOwnChoice) notifyTypeChange(cart, previous, orderType, '')
+  showOrderType(cart, orderType)
 }

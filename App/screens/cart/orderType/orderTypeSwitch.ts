@@ -15,7 +15,7 @@ import { type Cart, orderOf } from '../cartState'
 import { refreshCart, reloadCart } from '../order/reloadCart'
 
 /** How long an in-car order that nobody chose waits before it asks where the car is. */
-const FORCED_AFTER = 500
+const IN_CAR_DELAY_MS = 500
 
 const isOffered = (cart: Cart, type: number) =>
   buildOrderTypeList(orderOf(cart.state)).some(({ orderType, status }) => orderType === type && isOn(status))
@@ -43,7 +43,7 @@ export async function switchOrderType(cart: Cart, orderType: number) {
 }
 
 export function forceInCar(cart: Cart) {
-  setTimeout(() => cart.isOpen && void locateCar(cart, true), FORCED_AFTER)
+  setTimeout(() => cart.isOpen && void locateCar(cart, true), IN_CAR_DELAY_MS)
 }
 
 /** The guest sits at a table, or anywhere: from now on the cart is for dine-in. */
@@ -55,8 +55,8 @@ export async function chooseDineIn(cart: Cart, withoutTable: boolean) {
   if (wasAtTable) refreshCart(cart)
 }
 
-const NOT_FOUND = 'We can’t bring it to your car without knowing where that is.'
-const forbidden = new Set<string>(['denied', 'blocked', 'disabled', 'coarse'])
+const NO_POSITION_TEXT = 'We can’t bring it to your car without knowing where that is.'
+const deniedAccess = new Set<string>(['denied', 'blocked', 'disabled', 'coarse'])
 
 /** The pizza is brought to the car, so the platform has to know where that is. */
 async function locateCar(cart: Cart, isForced: boolean) {
@@ -64,16 +64,16 @@ async function locateCar(cart: Cart, isForced: boolean) {
   const place = await trackPending(() => locateCustomer({ timeout: 60_000, isWanted: () => cart.isOpen }))
   if (place === 'ended') return
   if (typeof place === 'string') {
-    const isDeclined = forbidden.has(place) || place === 'off'
-    if (forbidden.has(place)) await explainLocationSettings(place as LocationAccess)
+    const isDeclined = deniedAccess.has(place) || place === 'off'
+    if (deniedAccess.has(place)) await explainLocationSettings(place as LocationAccess)
     else showToast(place === 'off' ? 'GPS not enabled' : 'Error getting your current location')
     if (!cart.isOpen) return
-    if (isDeclined) return isForced ? fallBack(cart) : undefined
+    if (isDeclined) return isForced ? fallBackToDelivery(cart) : undefined
     // The phone was allowed to look and found nothing.
-    const former = cart.state.orderType
-    if (former === ORDER_TYPES.IN_CAR) return
+    const previous = cart.state.orderType
+    if (previous === ORDER_TYPES.IN_CAR) return
     await switchOrderType(cart, ORDER_TYPES.DELIVERY)
-    return notifyTypeChange(cart, former, ORDER_TYPES.DELIVERY, NOT_FOUND)
+    return notifyTypeChange(cart, previous, ORDER_TYPES.DELIVERY, NO_POSITION_TEXT)
   }
   cart.hasDeclinedInCar = false
   inCarPlace.latitude = String(place.latitude)
@@ -86,9 +86,9 @@ async function locateCar(cart: Cart, isForced: boolean) {
 }
 
 /** Nobody had asked for an in-car order: it becomes a delivery, and in-car isn't forced again. */
-async function fallBack(cart: Cart) {
+async function fallBackToDelivery(cart: Cart) {
   cart.hasDeclinedInCar = true
   dispatchAction({ type: UPDATE_REFRESH_HOME, refreshHome: true })
-  notifyTypeChange(cart, ORDER_TYPES.IN_CAR, ORDER_TYPES.DELIVERY, NOT_FOUND)
+  notifyTypeChange(cart, ORDER_TYPES.IN_CAR, ORDER_TYPES.DELIVERY, NO_POSITION_TEXT)
   await takeOrderType(cart, ORDER_TYPES.DELIVERY)
 }

@@ -11,8 +11,8 @@ import { isAmount, sameId } from '../../../records/readers'
 import { Colors } from '../../../theme/Colors'
 import { Images } from '../../../theme/Images'
 
-const SHOWN_FOR = 1200
-const HALF = (Dimensions.get('window').height - 100) / 2
+const DISPLAY_MS = 1200
+const HALF_HEIGHT = (Dimensions.get('window').height - 100) / 2
 
 /** Celebrates the code that was just applied, and goes back to the cart by itself. */
 export function PromoSuccessScreen({ route, navigation }: ScreenProps<'PromoSuccessScreen'>) {
@@ -23,7 +23,7 @@ export function PromoSuccessScreen({ route, navigation }: ScreenProps<'PromoSucc
     let end: ReturnType<typeof setTimeout> | undefined
     Animated.timing(progress, { toValue: 1, duration: 500, useNativeDriver: !isBrowser }).start(({ finished }) => {
       if (finished && (source === 'Cart' || source === 'Promo Screen'))
-        end = setTimeout(() => NavigationService.goBack(), SHOWN_FOR)
+        end = setTimeout(() => NavigationService.goBack(), DISPLAY_MS)
     })
     // If the customer goes back first, the timer must not close the screen below.
     const stopListening = navigation.addListener('beforeRemove', () => clearTimeout(end))
@@ -34,7 +34,7 @@ export function PromoSuccessScreen({ route, navigation }: ScreenProps<'PromoSucc
     }
   }, [progress, source, navigation])
 
-  const translateY = progress.interpolate({ inputRange: [0, 1], outputRange: [HALF, HALF / 2 - 20] })
+  const translateY = progress.interpolate({ inputRange: [0, 1], outputRange: [HALF_HEIGHT, HALF_HEIGHT / 2 - 20] })
   return (
     <Animated.View style={[styles.screen, { opacity: progress }]}>
       <AnimationView cover source={Images.promo_confirmation_bg} style={StyleSheet.absoluteFill} />

@@ -29,11 +29,11 @@ export type OfferFacts = ReturnType<typeof offerFacts>
 
 export function appliedText(order: OrderRecord): string {
   if (givesFreeItem(order)) return "Hurray! You've earned a free item!"
-  const comesBack = isCashback(order)
-  if (comesBack && order.cashbackMsg) return order.cashbackMsg
-  const amount = comesBack ? order.cashbackvalue : order.discount
+  const isCashbackPromo = isCashback(order)
+  if (isCashbackPromo && order.cashbackMsg) return order.cashbackMsg
+  const amount = isCashbackPromo ? order.cashbackvalue : order.discount
   if (!isAmount(amount)) return ''
-  return comesBack
+  return isCashbackPromo
     ? `Hurray! You received a cashback of ${rupeeSymbol}${amount} on this order`
     : `You just saved ${rupeeSymbol}${amount} on your order`
 }

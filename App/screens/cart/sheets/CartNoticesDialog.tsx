@@ -8,9 +8,9 @@ import { useCart, useCartState } from '../cartState'
 /** Tells what has changed without the customer's doing, and stays until it has been read. */
 export function CartNoticesDialog() {
   const cart = useCart()
-  const news = useCartState(state => state.news)
+  const news = useCartState(state => state.notices)
   if (!news.length) return null
-  const close = () => cart.set({ news: [] })
+  const close = () => cart.set({ notices: [] })
   return (
     <ModalDialog title="Your order has changed" onClose={close}>
       {news.map(text => (

@@ -30,7 +30,7 @@ export function CartOverlays() {
   const overlay = useCartState(state => state.overlay)
   const order = useCartState(orderOf)
   const outlet = useAppState(state => state.currentStoreData)
-  if (!overlay) return <DoublePressStop />
+  if (!overlay) return <BlockDoublePress />
   // A sheet that slides away late must not close the one that has taken its place.
   const close = () => cart.state.overlay === overlay && cart.set({ overlay: undefined })
   // Picked for a gift, the form for the gift stays open.
@@ -119,13 +119,13 @@ export function CartOverlays() {
   }
 }
 
-const DOUBLE_PRESS = 300
+const DOUBLE_PRESS_MS = 300
 
 /** A choice closes its sheet at once: the second half of a double press must not reach what lay below. */
-function DoublePressStop() {
+function BlockDoublePress() {
   const [isUp, setIsUp] = useState(true)
   useEffect(() => {
-    const timer = setTimeout(() => setIsUp(false), DOUBLE_PRESS)
+    const timer = setTimeout(() => setIsUp(false), DOUBLE_PRESS_MS)
     return () => clearTimeout(timer)
   }, [])
   return isUp && <View onStartShouldSetResponder={() => true} style={StyleSheet.absoluteFill} />

@@ -19,7 +19,7 @@ import { formatDeliveryAddress, isDelivered, loadAddressBook, mayBePicked } from
 import { Colors } from '../../../theme/Colors'
 import { Images } from '../../../theme/Images'
 import { cartStyles } from '../cartStyles'
-import { distanceText, orderAddresses } from './addressOrder'
+import { distanceText, sortAddresses } from './sortAddresses'
 
 type ChangeDeliveryAddressSheetProps = {
   /** The order's present one */
@@ -35,7 +35,7 @@ export function ChangeDeliveryAddressSheet(props: ChangeDeliveryAddressSheetProp
   const { deliveryAddressId, onChoose, onClose, onLeave } = props
   const { height } = useWindowDimensions()
   const { book, isLoading, load } = useAddressBook()
-  const addresses = orderAddresses(book?.rows ?? [])
+  const addresses = sortAddresses(book?.rows ?? [])
   const eligible = addresses.filter(isDelivered).length
 
   function addAddress() {
@@ -74,7 +74,7 @@ export function ChangeDeliveryAddressSheet(props: ChangeDeliveryAddressSheetProp
             onPress={() => mayBePicked(address) && onChoose(address)}
           />
         ))}
-        {!addresses.length && (isLoading || hasNone ? <Placeholders /> : <NoAnswer onRetry={load} />)}
+        {!addresses.length && (isLoading || hasNone ? <Placeholders /> : <NoReply onRetry={load} />)}
       </ScrollView>
       <CtaButton isV2Button text="Add New Address" onClick={addAddress} />
     </TitledBottomSheet>
@@ -97,7 +97,7 @@ function useAddressBook() {
   return { book, isLoading, load }
 }
 
-const signs = new Map([
+const icons = new Map([
   ['Home', Images.house_icon],
   ['Work', Images.work_icon],
 ])
@@ -118,7 +118,7 @@ function AddressRow({ address, isChosen, isSeparated, onPress }: AddressRowProps
       <View style={[styles.badge, !canGo && styles.greyBadge]}>
         <GreyImage
           isGrey={!canGo}
-          source={signs.get(address.name ?? '') ?? Images.Map_Marker_OrderSummary}
+          source={icons.get(address.name ?? '') ?? Images.Map_Marker_OrderSummary}
           contentFit="contain"
           style={cartStyles.icon}
         />
@@ -161,7 +161,7 @@ const Placeholders = () => (
   </View>
 )
 
-const NoAnswer = ({ onRetry }: { onRetry: () => void }) => (
+const NoReply = ({ onRetry }: { onRetry: () => void }) => (
   <View style={styles.nothing}>
     <Image source={Images.network_error_ic} contentFit="contain" style={styles.nothingPicture} />
     <AppText style={cartStyles.value}>{failureText('Something went wrong!')}</AppText>

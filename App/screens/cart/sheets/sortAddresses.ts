@@ -4,7 +4,7 @@ import { isDelivered } from '../../../services/outlets/addressBook'
 import { fixDecimalPoints, isValidVal } from '../../../services/texts/commonUtils'
 
 /** Where the outlet goes comes first, and there what is near; without distances the platform's order stays. */
-export function orderAddresses(addresses: DeliveryAddress[]): DeliveryAddress[] {
+export function sortAddresses(addresses: DeliveryAddress[]): DeliveryAddress[] {
   const far = ({ distance }: DeliveryAddress) => (isValidVal(distance) ? decimal(distance) : Infinity)
   const nearestFirst = (list: DeliveryAddress[]) => [...list].sort((a, b) => (far(a) === far(b) ? 0 : far(a) - far(b)))
   return [
