@@ -32,7 +32,7 @@ export function MapView(props: MapViewProps) {
       rotateEnabled={false}
       pitchEnabled={false}
       onTouchStart={() => void (isTouched.current = true)}
-      // iPhones don't tell who moved the map. Before the first touch it was the map itself, finding its place.
+      // iPhones don't say who moved the map. Before the first touch it was the map itself.
       onRegionChangeComplete={(moved, details) =>
         onRegionChange?.(moved, phoneOs() === 'ios' ? isTouched.current : details?.isGesture === true)
       }
@@ -56,13 +56,13 @@ function ImageMarker({ marker, zIndex }: { marker: MapMarker; zIndex: number }) 
       <Marker
         coordinate={coordinate}
         anchor={{ x: 0.5, y: toImageTop / size }}
-        // Apple's map ignores the anchor. By itself it puts the middle on the position.
+        // Apple's map ignores `anchor` and centres the marker on the position.
         centerOffset={{ x: 0, y: size / 2 - toImageTop }}
         zIndex={zIndex}
       >
-        {/* Android copies each marker into a bitmap on a software canvas. That fails with the hardware bitmaps of
-          expo-image; React Native's images are software bitmaps. The copy is renewed after the image has loaded only if
-          the image is the marker's direct child, and it is as big as the first child: so nothing else may be in here. */}
+        {/* Android draws markers on a software canvas, which fails with the hardware bitmaps of expo-image. React Native's
+          own images are software bitmaps. The image must be the only child: Android redraws the marker for a loaded image
+          only if it is a direct child, and gives the marker the size of its first child. */}
         <Image
           source={image}
           resizeMode="contain"
@@ -77,12 +77,12 @@ function ImageMarker({ marker, zIndex }: { marker: MapMarker; zIndex: number }) 
 
 type LabelMarkerProps = { label: string; coordinate: MapPoint; distance: number; zIndex: number }
 
-/** Shows the label at this distance above the position. */
+/** Shows a label at this distance above the position. */
 function LabelMarker({ label, coordinate, distance, zIndex }: LabelMarkerProps) {
   const [height, setHeight] = useState(0)
   return (
     <Marker coordinate={coordinate} anchor={{ x: 0.5, y: 1 }} centerOffset={{ x: 0, y: -height / 2 }} zIndex={zIndex}>
-      {/* Without `collapsable` Android leaves out this view, and with it the distance. */}
+      {/* With `collapsable`, Android would drop this view, and the distance with it. */}
       <View
         collapsable={false}
         style={{ paddingBottom: distance }}

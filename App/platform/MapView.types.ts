@@ -1,40 +1,40 @@
 import type { ImageURISource, StyleProp, ViewStyle } from 'react-native'
 
 export type MapPoint = { latitude: number; longitude: number }
-/** The centre of the map, and how many degrees fit into it */
+/** The centre of the map, and how many degrees are visible */
 export type Region = MapPoint & { latitudeDelta: number; longitudeDelta: number }
 
 export type MapMarker = MapPoint & {
   id: string
   image: ImageURISource
-  /** Points across */
+  /** Width and height in points */
   size?: number
-  /** The picture's middle stands on the place, else its foot. */
+  /** Puts the middle of the image on the position. Otherwise its lower edge is there. */
   isCentred?: boolean
-  /** Degrees to the right */
+  /** Degrees clockwise */
   rotation?: number
-  /** A few words above the picture */
+  /** Text above the image */
   label?: string
 }
 export type MapLine = {
   points: MapPoint[]
   color: string
   width: number
-  /** How long its dashes are, and the gaps between them */
+  /** Length of the dashes and of the gaps */
   dashes?: [number, number]
 }
 
 export type MapViewProps = {
-  /** Moves the map whenever it is another one. */
+  /** The map moves when this object changes. */
   region: Region
-  /** The last one lies on top. */
+  /** Later markers are drawn above earlier ones. */
   markers?: MapMarker[]
   lines?: MapLine[]
-  /** Shows all of these, in place of the region. */
+  /** The map shows all these positions and ignores `region`. */
   fitTo?: MapPoint[]
-  /** A picture of the place that can't be moved */
+  /** The customer can't move or zoom the map. */
   isStatic?: boolean
-  /** After each movement; `byUser` is false when the app moved the map. */
+  /** Called after each movement. `byUser` is false if the app moved the map. */
   onRegionChange?: (region: Region, byUser: boolean) => void
   style?: StyleProp<ViewStyle>
 }

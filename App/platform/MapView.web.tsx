@@ -7,10 +7,10 @@ import type { MapMarker, MapViewProps, Region } from './MapView.types'
 
 type Leaflet = typeof import('leaflet')
 
-/** After this time the map's script is requested again if it was lost. */
+/** After this time a lost script is requested again. */
 const RETRY_DELAY_MS = 2000
 
-/** What the map needs of its own style sheet: everything lies where the script puts it. */
+/** The part of Leaflet's style sheet that this map needs */
 const styleRules = `
 .leaflet-container { overflow: hidden; background: #eef1ea; outline-offset: 1px; font: inherit; }
 .leaflet-pane, .leaflet-tile, .leaflet-marker-icon, .leaflet-tile-container, .leaflet-layer,
@@ -51,7 +51,7 @@ function regionOf(map: Map): Region {
 function createMarkerElement({ image: source, size = 40, label, rotation = 0 }: MapMarker): HTMLElement {
   const place = document.createElement('div')
   const image = document.createElement('img')
-  // In a browser the pictures of the build are records with their address.
+  // In browsers, imported images are objects with a URL.
   image.src = source.uri ?? ''
   image.alt = ''
   Object.assign(image.style, {
@@ -109,11 +109,11 @@ export function MapView(props: MapViewProps) {
         touchZoom: isMovable && 'center',
         doubleClickZoom: isMovable && 'center',
         keyboard: isMovable,
-        // One that is still under way when the screen closes would end on a map that is gone.
+        // If the screen closed during a zoom animation, Leaflet would fail on the removed map.
         zoomAnimation: false,
       })
       leaflet.tileLayer(buildSetting('MAP_TILES_URL') ?? '', { maxZoom: 18 }).addTo(map)
-      // The map also reports what the app does with it: only a pull begins with a hand.
+      // "moveend" also follows movements by the app. Only a drag by the customer starts with "dragstart".
       let byUser = false
       map.on('dragstart', () => (byUser = true))
       map.on('moveend', () => {
@@ -164,7 +164,7 @@ export function MapView(props: MapViewProps) {
         iconSize: [size, size],
         iconAnchor,
       })
-      // By itself the map puts the southern one on top.
+      // By default Leaflet draws southern markers above northern ones.
       leaflet
         .marker([latitude, longitude], { icon, interactive: false, keyboard: false, zIndexOffset: index * 10_000 })
         .addTo(layer)
@@ -174,5 +174,5 @@ export function MapView(props: MapViewProps) {
   return <View ref={container} style={[styles.map, style]} />
 }
 
-// The map's own layers must not rise above what lies over it.
+// Keeps the z-indexes of the map's layers from rising above other views.
 const styles = StyleSheet.create({ map: { isolation: 'isolate' } })

@@ -6,7 +6,7 @@ jest.mock('expo-location', () => ({ Accuracy: {}, getCurrentPositionAsync: jest.
 
 type Answer = { coords: { latitude: number; longitude: number } } | { code: number }
 
-/** A browser whose customer gives this answer to the question, and where looking for a position ends so. */
+/** Simulates a browser with this permission before and after the prompt, and with this result of locating. */
 function browser(state: PermissionState, afterAsking: PermissionState = state, answer: Answer = { code: 3 }) {
   const permission = Object.assign(new EventTarget(), { state })
   const getCurrentPosition = jest.fn((found: (answer: Answer) => void, failed: (answer: Answer) => void) => {
@@ -25,7 +25,7 @@ test.each([
   ['prompt', 'granted', 'precise'],
   ['prompt', 'denied', 'blocked'],
   ['denied', 'denied', 'blocked'],
-] as const)('permission %s, and %s after the question: %s', async (before, after, access) => {
+] as const)('permission "%s", and "%s" after the prompt: access is "%s"', async (before, after, access) => {
   browser(before, after)
   expect(await locationAccess(true)).toBe(access)
 })
@@ -35,18 +35,18 @@ test.each([
   ['prompt', 'Google Inc.', 0],
   ['prompt', 'Apple Computer, Inc.', 3],
   ['denied', 'Apple Computer, Inc.', 2],
-] as const)('permission %s in a browser by %s: location status %i', async (state, vendor, status) => {
+] as const)('permission "%s" in a browser by %s: GPS status %i', async (state, vendor, status) => {
   browser(state)
   Object.assign(navigator, { vendor })
   expect(await gpsStatus()).toBe(status)
 })
 
-test('a question that was closed without an answer can be asked again', async () => {
+test('if the customer closes the prompt without an answer, it can be shown again', async () => {
   browser('prompt', 'prompt', { code: 1 })
   expect(await locationAccess(true)).toBe('denied')
 })
 
-test('a browser that never puts the question counts as not allowed after some seconds', async () => {
+test('if the browser never shows the prompt, access is denied after some seconds', async () => {
   jest.useFakeTimers()
   browser('prompt').mockImplementation(() => {})
   const access = locationAccess(true)
@@ -55,7 +55,7 @@ test('a browser that never puts the question counts as not allowed after some se
   jest.useRealTimers()
 })
 
-test('what the question has found is not looked for again, and serves once', async () => {
+test('the position found by the prompt is used once, without a second search', async () => {
   const look = browser('prompt', 'prompt', { coords: { latitude: 18.5, longitude: 73.8 } })
   const options = { highAccuracy: true, timeout: 60_000, maximumAge: 0 }
   expect(await locationAccess(true)).toBe('precise')
@@ -65,7 +65,7 @@ test('what the question has found is not looked for again, and serves once', asy
   expect(look).toHaveBeenCalledTimes(2)
 })
 
-test('looking at the permission asks nobody', async () => {
+test('locationAccess(false) shows no prompt', async () => {
   const asked = browser('prompt', 'granted')
   expect(await locationAccess(false)).toBe('denied')
   expect(asked).not.toHaveBeenCalled()
@@ -75,7 +75,7 @@ test.each([
   [1, 'UNAUTHORIZED'],
   [2, 'UNAVAILABLE'],
   [3, 'TIMEOUT'],
-])('failure %i of the browser reads %s', async (code, name) => {
+])('error %i of the browser becomes %s', async (code, name) => {
   browser('granted', 'granted', { code })
   const position = currentPosition({ highAccuracy: true, timeout: 60_000, maximumAge: 0 })
   await expect(position).rejects.toMatchObject({ code: name })
@@ -92,7 +92,7 @@ test.each([
   await expect(position).rejects.toMatchObject({ code: name })
 })
 
-test('a phone that finds nothing gives up in time', async () => {
+test('currentPosition times out on phones', async () => {
   jest.mocked(getCurrentPositionAsync).mockReturnValue(new Promise(() => {}))
   const position = phonePosition({ highAccuracy: true, timeout: 20, maximumAge: 0 })
   await expect(position).rejects.toMatchObject({ code: 'TIMEOUT' })

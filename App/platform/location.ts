@@ -13,7 +13,7 @@ export * from './location.types'
 
 const isAndroid = () => phoneOs() === 'android'
 
-/** May the app locate the customer? Only with `ask` does the phone put the question. */
+/** Returns whether the app may locate the customer. Only with `ask` does the phone show its prompt. */
 export async function locationAccess(ask: boolean): Promise<LocationAccess> {
   if (!isAndroid() && !(await Location.hasServicesEnabledAsync())) return 'disabled'
   const permission = await (ask
@@ -23,7 +23,7 @@ export async function locationAccess(ask: boolean): Promise<LocationAccess> {
   return permission.canAskAgain ? 'denied' : 'blocked'
 }
 
-/** One of the `GPS_STATUS` numbers. */
+/** Returns one of the `GPS_STATUS` numbers. */
 export async function gpsStatus(): Promise<number> {
   if (!(await Location.hasServicesEnabledAsync())) return GPS_STATUS.DENIED
   const { granted, status } = await Location.getForegroundPermissionsAsync()
@@ -31,7 +31,7 @@ export async function gpsStatus(): Promise<number> {
   return status === Location.PermissionStatus.UNDETERMINED ? GPS_STATUS.NOT_DETERMINED : GPS_STATUS.DENIED
 }
 
-/** Android offers to switch its location services on; true when they are. */
+/** Offers to switch on the location services of Android. Returns true if they are on. */
 export async function switchLocationOn(): Promise<boolean> {
   if (!isAndroid()) return Location.hasServicesEnabledAsync()
   return Location.enableNetworkProviderAsync().then(
@@ -40,10 +40,10 @@ export async function switchLocationOn(): Promise<boolean> {
   )
 }
 
-/** One position; rejects with a `PositionError`. */
+/** Returns one position, or rejects with a `PositionError`. */
 export async function currentPosition({ highAccuracy, timeout, maximumAge }: PositionOptions): Promise<Position> {
   let timer: ReturnType<typeof setTimeout> | undefined
-  // The phone itself never gives up looking.
+  // The phone itself has no timeout.
   const timedOut = new Promise<never>((_, reject) => {
     timer = setTimeout(() => reject(new PositionError('TIMEOUT')), timeout)
   })
@@ -60,12 +60,12 @@ async function findPosition(highAccuracy: boolean, maximumAge: number): Promise<
   let found: Location.LocationObject | null = null
   if (maximumAge > 0) found = await Location.getLastKnownPositionAsync({ maxAge: maximumAge })
   const accuracy = highAccuracy ? Location.Accuracy.High : Location.Accuracy.Balanced
-  // Whether the location services are on has been settled before: no second question about them.
+  // `switchLocationOn` has already asked for the location services.
   if (!found) found = await Location.getCurrentPositionAsync({ accuracy, mayShowUserSettingsDialog: false })
   return { latitude: found.coords.latitude, longitude: found.coords.longitude }
 }
 
-/** Android and iOS name their failures apart: ERR_LOCATION_UNAUTHORIZED, ERR_DENIED_FOREGROUND_LOCATION_PERMISSION … */
+/** Android and iOS use different codes: ERR_LOCATION_UNAUTHORIZED, ERR_DENIED_FOREGROUND_LOCATION_PERMISSION … */
 function errorCode(error: unknown): PositionErrorCode {
   const name = String((error as { code?: unknown } | null)?.code)
   if (/CANCEL/.test(name)) return 'CANCELLED'

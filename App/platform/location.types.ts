@@ -1,17 +1,17 @@
 /**
- * `coarse`: an Android customer allows the neighbourhood only. `denied` can be asked again, `blocked` only be changed
- * in the settings. `disabled`: an iPhone's location services are off for every app.
+ * `coarse`: Android gives only an approximate position. `denied`: the prompt can be shown again. `blocked`: only the
+ * settings can change it. `disabled`: the location services of an iPhone are off for all apps.
  */
 export type LocationAccess = 'precise' | 'coarse' | 'denied' | 'blocked' | 'disabled'
 
 export type Position = { latitude: number; longitude: number }
 
-/** Times in milliseconds; a `maximumAge` above 0 accepts a position that was taken that long ago. */
+/** Times are in milliseconds. With a `maximumAge` above 0, an older position is accepted. */
 export type PositionOptions = { highAccuracy: boolean; timeout: number; maximumAge: number }
 
 export type PositionErrorCode = 'CANCELLED' | 'UNAVAILABLE' | 'TIMEOUT' | 'UNAUTHORIZED'
 
-/** What `currentPosition` rejects with. */
+/** `currentPosition` rejects with this error. */
 export class PositionError extends Error {
   constructor(readonly code: PositionErrorCode) {
     super(`No position: ${code}`)

@@ -9,13 +9,13 @@ import {
 
 export * from './location.types'
 
-/** Browsers inside other apps may never put the question, and customers may never answer it (ms). */
+/** Browsers inside other apps may never show the prompt, and customers may ignore it. */
 const PROMPT_TIMEOUT_MS = 8000
 
-/** Where the customer was found while the question was put, until somebody wants to know */
+/** The prompt needs a position request. The next call of `currentPosition` uses its result. */
 let positionFromPrompt: Position | undefined
 
-/** May the page locate the customer? Only with `ask` does the browser put the question. */
+/** Returns whether the page may locate the customer. Only with `ask` does the browser show its prompt. */
 export async function locationAccess(ask: boolean): Promise<LocationAccess> {
   const permission = await readPermission()
   const allowed =
@@ -24,21 +24,23 @@ export async function locationAccess(ask: boolean): Promise<LocationAccess> {
   return (await readPermission())?.state === 'denied' ? 'blocked' : 'denied'
 }
 
-/** Browsers don't tell whether the device's location services are on: where the page may ask for them, they are. */
+/**
+ * Browsers don't say whether the location services are on. If the page may ask for a position, assume that they are.
+ */
 export async function gpsStatus(): Promise<number> {
   const state = (await readPermission())?.state
   if (state === 'denied') return GPS_STATUS.DENIED
   return state === 'prompt' && !alwaysSaysPrompt() ? GPS_STATUS.NOT_DETERMINED : GPS_STATUS.AUTHORIZED
 }
 
-/** Safari, and with it every browser on an iPhone, also where the customer has allowed the place long ago */
+/** Safari, and so every browser on an iPhone, reports "prompt" even if the customer has allowed the position. */
 const alwaysSaysPrompt = () => navigator.vendor?.startsWith('Apple')
 
 export const switchLocationOn = async (): Promise<boolean> => true
 
 const errorCodes: Record<number, PositionErrorCode> = { 1: 'UNAUTHORIZED', 2: 'UNAVAILABLE', 3: 'TIMEOUT' }
 
-/** One position; rejects with a `PositionError`. */
+/** Returns one position, or rejects with a `PositionError`. */
 export function currentPosition({ highAccuracy, timeout, maximumAge }: PositionOptions): Promise<Position> {
   return new Promise((resolve, reject) => {
     if (positionFromPrompt) {
@@ -56,13 +58,13 @@ export function currentPosition({ highAccuracy, timeout, maximumAge }: PositionO
 
 const positionOf = ({ coords: { latitude, longitude } }: GeolocationPosition): Position => ({ latitude, longitude })
 
-/** Older browsers answer only by asking: null. */
+/** Returns null in older browsers, which can't tell the permission. */
 const readPermission = async (): Promise<PermissionStatus | null> =>
   (await navigator.permissions?.query({ name: 'geolocation' }).catch(() => null)) ?? null
 
 /**
- * A browser asks when a position is wanted. The position itself can take long or never come, so the answer counts as
- * soon as it is given; a request that fails for any other reason was allowed.
+ * Shows the prompt by requesting a position. Finding it can take long, so the permission counts as soon as it changes.
+ * Any error other than a refusal means that the customer has agreed.
  */
 function promptForAccess(permission: PermissionStatus | null): Promise<boolean> {
   positionFromPrompt = undefined
@@ -76,7 +78,7 @@ function promptForAccess(permission: PermissionStatus | null): Promise<boolean> 
     if (!navigator.geolocation) return finish(false)
     navigator.geolocation.getCurrentPosition(
       found => {
-        // Where the browser goes on saying "prompt", it would also have to look a second time.
+        // Browsers that keep reporting "prompt" would search a second time.
         if (permission?.state !== 'granted') positionFromPrompt = positionOf(found)
         finish(true)
       },

@@ -4,7 +4,7 @@ import { writeOnce } from './writeOnce'
 
 const KEY = 'unanswered_writes'
 
-test('a write that was interrupted by a restart is looked up before it is sent again', async () => {
+test('after a restart during the request, a retry first checks what the server has', async () => {
   const hangingSend = jest.fn(() => new Promise<undefined>(() => {}))
   void writeOnce({ key: 'table 421', send: hangingSend, findResult: async () => null })
   await waitFor(() => expect(hangingSend).toHaveBeenCalled())

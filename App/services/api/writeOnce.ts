@@ -3,21 +3,21 @@ import { isUnanswered, setUnanswered } from '../storage/storedLists'
 import { isValidReply } from './fetchReply'
 
 type Write<Reply, Row> = {
-  /** Holds everything that matters to the customer: an equal key means a retry, also after a restart. */
+  /** Contains everything that the customer can change. An equal key means a retry, also after a restart. */
   key: string
   send: () => Promise<Reply | undefined>
-  /** Returns null if the server doesn't have it, and undefined if the server can't be reached. */
+  /** Returns null if the server doesn't have it, and undefined if there was no reply. */
   findResult: () => Promise<Row | null | undefined>
 }
 
-/** `found` stands in for a lost reply. With neither, nobody knows whether it worked, and the customer can retry. */
+/** `found` replaces a lost reply. If both are missing, the result is unknown and the customer can retry. */
 type Outcome<Reply, Row> = { reply?: Reply; found?: Row }
 
 const pendingWrites = new Map<string, Promise<unknown>>()
 
 /**
- * Sends what must not be done twice, such as a booking. If the reply is lost, it checks what the server has. If that is
- * unknown too, the next attempt begins with the check.
+ * Sends a request that must not be carried out twice, such as a booking. If the reply is lost, it checks what the
+ * server has. If that is unknown too, the next attempt starts with this check.
  */
 export function writeOnce<Reply extends ServerReply, Row>(write: Write<Reply, Row>): Promise<Outcome<Reply, Row>> {
   const { key } = write
@@ -43,8 +43,8 @@ async function sendOnce<Reply extends ServerReply, Row>({ key, send, findResult 
 }
 
 /**
- * For `findResult`. Without rows a server may leave out the list, or refuse: both count as an empty list. A text is a
- * reply that couldn't be read.
+ * Finds a row for `findResult`. If there are no rows, the server may leave out the list or refuse: both count as an
+ * empty list. A string is a reply that isn't valid JSON.
  */
 export function findRow<Row>(
   reply: ServerReply | undefined,

@@ -21,12 +21,12 @@ test.each([
     'B-204, Blue gate, Mill Road, Pune',
   ],
   [{ addressLine1: 'B-204', addressLine2: '', locality: 'Mill Road', city: 'Pune' }, 'B-204, Mill Road, Pune'],
-])('an address reads in one line: %j', (address, text) => {
+])('formatDeliveryAddress joins the parts of %j', (address, text) => {
   expect(formatDeliveryAddress({ deliveryAddressId: 1, ...address })).toBe(text)
   expect(formatDeliveryAddress(address)).toBe('No Address Selected')
 })
 
-test('of two replies the newer one counts, and only for the outlet that it was requested for', async () => {
+test('loadAddressBook ignores an older reply, and one for another outlet', async () => {
   const books = [loadAddressBook(), loadAddressBook()]
   await hasSent(2)
   const [first, second] = fakeServer.sent()
@@ -42,7 +42,7 @@ test('of two replies the newer one counts, and only for the outlet that it was r
   expect([await book, getAppState().addressesListResponse]).toEqual([undefined, null])
 })
 
-test('a refusal and a signed-out customer leave the book as it was', async () => {
+test('loadAddressBook keeps the address book after a refusal and if nobody is signed in', async () => {
   fakeServer.planReply('getDeliveryAddress', { status: 0 })
   expect(await loadAddressBook()).toBeUndefined()
   await saveUserData(null)
@@ -54,6 +54,6 @@ test.each([
   ['1', true, true],
   [0, false, false],
   [undefined, false, true],
-])('an address with the flag %j: delivered to %s, may be picked %s', (deliveryAvailable, delivered, picked) => {
+])('deliveryAvailable %j: isDelivered is %s, mayBePicked is %s', (deliveryAvailable, delivered, picked) => {
   expect([isDelivered({ deliveryAvailable }), mayBePicked({ deliveryAvailable })]).toEqual([delivered, picked])
 })

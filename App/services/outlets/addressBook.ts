@@ -9,24 +9,27 @@ import { newestOnly, stillCurrent } from '../api/replyGuards'
 import { getUserData } from '../storage/storageHelpers'
 import { isValidVal, joinTexts } from '../texts/commonUtils'
 
-/** An address in one line. */
+/** Returns the address in one line. */
 export function formatDeliveryAddress(address?: DeliveryAddress | null): string {
   if (!address?.deliveryAddressId) return 'No Address Selected'
   const { addressLine1, addressLine2, locality, city } = address
   return joinTexts(addressLine1, addressLine2, locality, city)
 }
 
-/** The outlet is known to deliver there. */
+/** Returns true if the server says that the outlet delivers there. */
 export const isDelivered = ({ deliveryAvailable }: DeliveryAddress) => isOn(deliveryAvailable)
 
-/** Nothing speaks against it: where the platform hasn't rated an address, it leaves the flag out. */
+/**
+ * Returns true unless the server says that the outlet doesn't deliver there. It leaves out the flag if it hasn't
+ * checked.
+ */
 export const mayBePicked = (address: DeliveryAddress) => !isValidVal(address.deliveryAvailable) || isDelivered(address)
 
 const startRequest = newestOnly()
 
 /**
- * Asks for the saved addresses as the current outlet sees them, and keeps them in the app state. Nothing comes back
- * without an answer, when nobody is signed in, or when the answer belongs to a former outlet or request.
+ * Loads the saved addresses for the current outlet into the app state. Returns undefined if there was no reply, if
+ * nobody is signed in, or if the outlet has changed or a newer request was sent in the meantime.
  */
 export async function loadAddressBook(): Promise<AddressListReply | undefined> {
   const isNewest = startRequest()
@@ -38,14 +41,15 @@ export async function loadAddressBook(): Promise<AddressListReply | undefined> {
   return book
 }
 
-/** The saved addresses as the outlet with this id sees them, or the whole brand under its own id. */
+/** Returns the saved addresses, marked for the outlet with this id. The brand's own id works too. */
 export async function fetchAddresses(businessId: Loose): Promise<AddressListReply | undefined> {
   const user = await getUserData()
   if (!user) return undefined
   const url = GET_DELIVERY_ADDRESS_API(businessId, user.contactMappingId, user.token)
   const reply = await fetchReply<AddressListReply>(url)
   if (reply?.rows) return reply
-  // Without addresses a server may leave out the rows. A refusal, or a text that is no JSON, doesn't mean that.
+  // If there are no addresses, the server may leave out the rows. A refusal or a reply that isn't valid JSON says
+  // nothing about them.
   const isEmpty = typeof reply === 'object' && !sameId(reply.status, 0)
   return isEmpty ? { ...reply, rows: [] } : undefined
 }

@@ -4,7 +4,7 @@ import { GET_ALL_STORES_API } from '../api/ApiUrls'
 import { fetchReply } from '../api/fetchReply'
 import { getUserData } from '../storage/storageHelpers'
 
-/** Every outlet of the brand, those of one city together; undefined when they could not be read. */
+/** Returns all outlets of the brand, grouped by city, or undefined if there was no reply. */
 export async function loadAllOutlets(): Promise<StoreData[] | undefined> {
   const user = await getUserData()
   const reply = await fetchReply<{ stores?: StoreData[] }>(

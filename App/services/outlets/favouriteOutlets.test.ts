@@ -14,7 +14,7 @@ beforeEach(async () => {
     PersistedStore.dispatch(getFevoriteRequest(outlet))
 })
 
-test('keeps the last five outlets, each once, whatever form its id has', async () => {
+test('addFavoriteOutlet keeps the last five outlets, each once, whether its id is a number or a string', async () => {
   const { result } = await renderHook(() => useFavouriteOutlets())
   await act(async () => [1, 2, 3, 2, '3', 4, 5].forEach(id => addFavoriteOutlet({ id })))
   expect(result.current.map(outlet => outlet.id)).toEqual([1, 2, 3, 4, 5])
@@ -22,13 +22,13 @@ test('keeps the last five outlets, each once, whatever form its id has', async (
   expect(result.current.map(outlet => outlet.id)).toEqual([2, 3, 4, 5, 6])
 })
 
-test('a request for a listed outlet takes it out', () => {
+test('getFevoriteRequest removes an outlet that is already in the list', () => {
   addFavoriteOutlet({ id: 12 })
   PersistedStore.dispatch(getFevoriteRequest({ id: '12' }))
   expect(ids()).toEqual([])
 })
 
-test('an error is shown, and the list stays', () => {
+test('an invalid request shows an error and keeps the list', () => {
   addFavoriteOutlet({ id: 1 })
   PersistedStore.dispatch(getFevoriteRequest(null as unknown as StoreData))
   expect(showDialog).toHaveBeenCalledWith('', expect.any(String), [{ text: 'OK' }])
@@ -38,7 +38,7 @@ test('an error is shown, and the list stays', () => {
 test.each([
   ['the saved list', (text: string) => text, [7]],
   ['an empty list when the saved one is damaged', (text: string) => text.slice(1), []],
-])('a restart brings back %s', async (_, stored, expected) => {
+])('a restart restores %s', async (_, stored, expected) => {
   addFavoriteOutlet({ id: 7 })
   await storeData('root', stored((await getData('root'))!))
   const saved = await getData('root')

@@ -8,11 +8,11 @@ export { getFevoriteRequest } from '../storage/persistedStore'
 const MAX_FAVOURITES = 5
 const favourites = () => PersistedStore.getState().fevoriteReducer.fevorites
 
-/** Keeps the outlet among the last five that the customer chose, oldest first. */
+/** Adds the outlet to the last five that the customer chose, the oldest first. */
 export function addFavoriteOutlet(outlet: StoreData) {
   const listed = favourites()
   if (listed.some(({ id }) => sameId(id, outlet.id))) return
-  // The store takes an outlet out when it comes a second time.
+  // The store removes an outlet that it already has.
   if (listed.length >= MAX_FAVOURITES) PersistedStore.dispatch(getFevoriteSuccess(listed[0]))
   PersistedStore.dispatch(getFevoriteRequest(outlet))
 }

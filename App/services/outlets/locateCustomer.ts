@@ -12,10 +12,11 @@ import {
 } from '../../platform/location'
 import { openAppSettings } from '../../platform/outsideLinks'
 import { isBrowser, phoneOs } from '../../platform/phoneOs'
+import { delay } from '../api/fetchReply'
 
 /**
- * Why there is no position: the answer to the phone's question, "off" for location services that stay switched off,
- * the failure of the search itself, "failed" for a phone that can't even be asked, "ended" for a run nobody waits for.
+ * Why there is no position: the permission, "off" if the location services stay off, the error of the search, "failed"
+ * if the phone can't be asked, or "ended" if `isWanted` returned false.
  */
 export type LocateProblem = Exclude<LocationAccess, 'precise'> | 'off' | PositionErrorCode | 'failed' | 'ended'
 
@@ -30,26 +31,25 @@ export const locateProblemTexts: { [Problem in LocateProblem]?: string } = {
   TIMEOUT: 'GPS not available',
 }
 
-/** What a run is busy with once it is allowed to look; "switchingOn" waits for the customer. */
+/** "switchingOn" waits for the customer. */
 export type LocateStage = 'allowed' | 'switchingOn' | 'searching'
 
 type LocateOptions = {
-  /** Milliseconds for the search alone; the customer answers questions in their own time. */
+  /** Applies to the search only, not to the prompts (ms). */
   timeout: number
   highAccuracy?: boolean
-  /** Accepts a position that was taken so many milliseconds ago. */
+  /** Accepts a position that is at most this old (ms). */
   maximumAge?: number
-  /** Also the neighbourhood is a help: the customer corrects the place. */
+  /** Accepts an approximate position, which the customer can correct. */
   acceptsCoarse?: boolean
-  /** Is the run still wanted? Asked after each step, so that no question follows a customer who has gone on. */
+  /** Checked after each step. If it returns false, no further prompt is shown. */
   isWanted?: () => boolean
   onStage?: (stage: LocateStage) => void
 }
 
 const offStates: number[] = [GPS_STATUS.NOT_DETERMINED, GPS_STATUS.RESTRICTED, GPS_STATUS.DENIED]
-const pause = (time: number) => new Promise(resolve => setTimeout(resolve, time))
 
-/** True where the search needs no word from the customer. */
+/** Returns true if locating needs no prompt. */
 export const canLocateWithoutPrompt = async (): Promise<boolean> => {
   try {
     return (await locationAccess(false)) === 'precise' && !offStates.includes(await gpsStatus())
@@ -58,7 +58,10 @@ export const canLocateWithoutPrompt = async (): Promise<boolean> => {
   }
 }
 
-/** Asks for the permission, has the location services switched on and takes one position. Says nothing by itself. */
+/**
+ * Asks for the permission, has the location services switched on and returns one position. Shows no messages of its
+ * own.
+ */
 export async function locateCustomer(options: LocateOptions): Promise<Position | LocateProblem> {
   const { timeout, highAccuracy = true, maximumAge = 0, acceptsCoarse, isWanted = () => true, onStage } = options
   try {
@@ -70,7 +73,7 @@ export async function locateCustomer(options: LocateOptions): Promise<Position |
     if (offStates.includes(await gpsStatus())) {
       onStage?.('switchingOn')
       if (!(await switchLocationOn())) return isWanted() ? 'off' : 'ended'
-      await pause(500) // Services that have just come on know no position yet.
+      await delay(500) // The location services need a moment before they know a position.
     }
     if (!isWanted()) return 'ended'
     onStage?.('searching')
@@ -83,15 +86,15 @@ export async function locateCustomer(options: LocateOptions): Promise<Position |
 }
 
 /**
- * Tells how to allow what the phone no longer asks for. True when the customer goes to the settings for it; whoever
- * locates them goes on when they come back.
+ * Explains how to allow the position in the settings, if the phone no longer shows its prompt. Returns true if the
+ * customer opens the settings: try again when the app is back in the foreground.
  */
 export async function explainLocationSettings(access: LocationAccess): Promise<boolean> {
   if (access === 'disabled') return explainLocationServices()
   return offerSettings('Location Permission Denied', 'To enable location services, please go to your device settings.')
 }
 
-/** The same for an Android phone that tells the neighbourhood only. */
+/** Like `explainLocationSettings`, for Android phones that give only an approximate position. */
 export const explainPreciseLocation = () =>
   offerSettings(
     'Use Precise Location',
@@ -99,8 +102,8 @@ export const explainPreciseLocation = () =>
   )
 
 async function offerSettings(title: string, text: string): Promise<boolean> {
-  // Android drops a dialog that opens while its own question is still closing.
-  if (phoneOs() === 'android') await pause(200)
+  // Android drops a dialog that opens while its own prompt is closing.
+  if (phoneOs() === 'android') await delay(200)
   return new Promise(resolve => {
     const openSettings = () => {
       openAppSettings()
@@ -111,7 +114,7 @@ async function offerSettings(title: string, text: string): Promise<boolean> {
       text,
       [
         { text: 'Cancel', onPress: () => resolve(false) },
-        // A page can't open the settings of its browser.
+        // A web page can't open the browser's settings.
         ...(isBrowser ? [] : [{ text: 'Open Settings', onPress: openSettings }]),
       ],
       false,

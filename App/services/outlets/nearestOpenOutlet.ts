@@ -8,7 +8,7 @@ import { switchStore } from './switchStore'
 
 type LoosePosition = { latitude?: Loose; longitude?: Loose }
 
-/** The open outlet nearest to a place, or null when there is none around; undefined when the platform gives no answer. */
+/** Returns the nearest open outlet, null if there is none nearby, or undefined if there was no reply. */
 export async function findNearestOpenOutlet({
   latitude,
   longitude,
@@ -19,9 +19,9 @@ export async function findNearestOpenOutlet({
 }
 
 /**
- * Makes the open outlet nearest to a saved address current, and remembers the address for the order. False when there
- * is no such outlet, "kept" when the customer would rather keep the cart; undefined when the platform gives no answer.
- * `isWanted` tells whether the customer still waits: nobody's cart is emptied behind their back.
+ * Switches to the open outlet nearest to a saved address, and stores the address for the order. Returns false if there
+ * is no such outlet, "kept" if the customer prefers to keep the cart, and undefined if there was no reply. If
+ * `isWanted` returns false, the outlet stays.
  */
 export async function switchToNearestOutletForAddress(
   address: DeliveryAddress,

@@ -28,11 +28,11 @@ test.each([
   ['11:00-23:', '12:00', false],
   [':00-23:00', '12:00', false],
   ['11:-23:00', '12:00', false],
-])('open %s: at %s %s', (hours, time, open) => {
+])('an outlet open %s is open at %s: %s', (hours, time, open) => {
   expect(isOutletOpen(outlet(hours), new Date(`2026-03-09T${time}:45`))).toBe(open)
 })
 
-test('a list marks copies of its outlets', () => {
+test('markClosedOutlets sets the flag on copies', () => {
   jest.useFakeTimers({ now: new Date('2026-03-09T01:30') })
   const outlets = [outlet('18:00-02:00'), outlet('11:00-23:00')]
   expect(markClosedOutlets(outlets).map(({ outlet_closed }) => outlet_closed)).toEqual(['0', '1'])
@@ -44,7 +44,7 @@ test.each([
   ['0', '30', 'Next available at 12:30 AM', 'Next available at 12:30 AM'],
   [0, 30, 'Next available at 12:30 AM', 'Not available'],
   ['', '', 'Not available', 'Not available'],
-])('an outlet that opens at %j:%j reads "%s", on a pizza of a two-for-one "%s"', (hours, minutes, text, onPizza) => {
+])('an outlet opening at %j:%j reads "%s", on a pizza of a two-for-one offer "%s"', (hours, minutes, text, onPizza) => {
   const closed = { onlineOrdersStartHours: hours, onlineOrdersStartMins: minutes }
   expect([nextAvailableText(closed), nextOpeningText(closed)]).toEqual([text, onPizza])
 })

@@ -9,30 +9,30 @@ type Hours = Pick<
   'onlineOrdersStartHours' | 'onlineOrdersStartMins' | 'onlineOrdersEndHours' | 'onlineOrdersEndMins'
 >
 
-/** Are opening and closing time both known, to the minute? */
+/** Returns true if both opening and closing time are known. */
 export const hasOpeningHours = (outlet: Hours): boolean =>
   !Number.isNaN(minuteOfDay(outlet.onlineOrdersStartHours, outlet.onlineOrdersStartMins)) &&
   !Number.isNaN(minuteOfDay(outlet.onlineOrdersEndHours, outlet.onlineOrdersEndMins))
 
-/** Open at this minute of the phone's clock, opening and closing minute included. An outlet without hours is closed. */
+/** Checks the phone's clock. The minutes of opening and closing count as open. An outlet without hours is closed. */
 export function isOutletOpen(outlet: Hours, at = new Date()): boolean {
   if (!hasOpeningHours(outlet)) return false
   const start = minuteOfDay(outlet.onlineOrdersStartHours, outlet.onlineOrdersStartMins)
   const end = minuteOfDay(outlet.onlineOrdersEndHours, outlet.onlineOrdersEndMins)
   const now = minuteOfDay(at.getHours(), at.getMinutes())
   if (end >= start) return start <= now && now <= end
-  // Open past midnight: the small hours belong to the day before.
+  // The outlet closes after midnight: these hours belong to the day before.
   return (now < start ? now + MINUTES_PER_DAY : now) <= end + MINUTES_PER_DAY
 }
 
-/** Not a number when one of the two is missing. */
+/** Returns NaN if one of the two is missing. */
 const minuteOfDay = (hours: Loose, minutes: Loose) => 60 * parseInt(String(hours), 10) + parseInt(String(minutes), 10)
 
-/** The outlets as a list shows them: each with the mark whether it is closed now. */
+/** Returns copies of the outlets with `outlet_closed` set for the present minute. */
 export const markClosedOutlets = (outlets: StoreData[]): StoreData[] =>
   outlets.map(outlet => ({ ...outlet, outlet_closed: isOutletOpen(outlet) ? '0' : '1' }))
 
-/** When a closed outlet, or an item that is sold only later in the day, can be ordered from again. */
+/** Says when a closed outlet opens, or when an item that is sold only later in the day is available. */
 export function nextAvailableText(
   { onlineOrdersStartHours, onlineOrdersStartMins }: Partial<Hours>,
   startTime?: Loose,
@@ -43,6 +43,9 @@ export function nextAvailableText(
   return isGiven(startTime) ? `Next available at ${convert24To12(wholeNumber(startTime))}` : 'Not available'
 }
 
-/** The same on a pizza of a two-for-one, where the number 0 is no hour. The text "0" is midnight there, too. */
+/**
+ * Like `nextAvailableText`, for the pizzas of a two-for-one offer. There the number 0 means "not set", while the text
+ * "0" is midnight.
+ */
 export const nextOpeningText = (outlet: Partial<Hours>): string =>
   outlet.onlineOrdersStartHours === 0 ? 'Not available' : nextAvailableText(outlet)

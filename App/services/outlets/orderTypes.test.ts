@@ -9,9 +9,9 @@ test.each([
   [{ onlineOrders: 0, tessara_pay: 1 }, true],
   [{ onlineOrders: '1', outlet_closed: '1', tessara_pay: 0 }, false],
   [{ onlineOrders: '1', outlet_closed: 1, tessara_pay: '1' }, true],
-])('an outlet with %j can be picked: %s', (outlet, selectable) => expect(isOutletSelectable(outlet)).toBe(selectable))
+])('isOutletSelectable with %j: %s', (outlet, selectable) => expect(isOutletSelectable(outlet)).toBe(selectable))
 
-test('the list has all four order types, in the order of the tabs', () => {
+test('buildOrderTypeList returns all four order types in the order of the tabs', () => {
   const outlet = { inCarOrders: '1', dineInOrders: '0', onlineOrdersDelivery: 1 }
   expect(buildOrderTypeList(outlet)).toEqual([
     { orderType: 1, status: 1 },
@@ -21,7 +21,7 @@ test('the list has all four order types, in the order of the tabs', () => {
   ])
 })
 
-test('whoever hears of a newly chosen type finds it on the device', async () => {
+test('chooseOrderType stores the type before the app state changes', async () => {
   resetAppState({ orderType: 1 })
   await saveOrderType(1)
   let found: ReturnType<typeof getOrderType> | undefined

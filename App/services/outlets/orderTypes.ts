@@ -8,25 +8,28 @@ import { saveOrderType } from '../storage/storageHelpers'
 type StatusField = 'onlineOrdersDelivery' | 'onlineOrdersSelfPickup' | 'dineInOrders' | 'inCarOrders'
 
 type OrderTypeFacts = {
-  /** In the cart and on orders */
+  /** Shown in the cart and on orders */
   name: string
-  /** Where it is chosen on the home screen */
+  /** Shown on the home screen */
   title: string
-  /** Says whether it can be had at the moment, on outlets and on orders alike. */
+  /** The field that says whether the type is available now, for outlets and orders */
   status: StatusField
-  /** Shown even while it is closed; the others only while they are open. */
+  /** The type is shown even if it isn't available. */
   isAlwaysShown: boolean
-  /** The customer comes in. Units of packs are handed out there only. */
+  /** The customer comes to the outlet. Only there are units of packs handed out. */
   isAtOutlet: boolean
-  /** The name of its slot; at a table there is none to choose. */
+  /** Label of the slot. At a table there is none to choose. */
   slot: 'Delivery Slot' | 'Pickup Slot' | 'Time Slot'
-  /** The same in the details of a placed order, which name it otherwise for tables and cars */
+  /** Label of the slot in the details of a placed order, which differs for tables and cars */
   placedSlot: 'Delivery Slot' | 'Pickup Slot' | 'Time Slot'
-  /** The last step of such an order */
+  /** Name of the last step of an order */
   lastStep: 'Delivered' | 'Picked Up' | 'Served'
 }
 
-/** All that the app knows of each order type. What only one screen needs stands there, in a table with the same keys. */
+/**
+ * Everything that several screens need to know about the order types. Screens keep the rest in tables with the same
+ * keys.
+ */
 export const orderTypes: Record<OrderType, OrderTypeFacts> = {
   [ORDER_TYPES.DELIVERY]: {
     name: 'Delivery',
@@ -70,10 +73,12 @@ export const orderTypes: Record<OrderType, OrderTypeFacts> = {
   },
 }
 
-/** In the order of their numbers, which is the order on the screens */
+/** In the order of their numbers, as the screens show them */
 export const allOrderTypes = Object.keys(orderTypes).map(Number) as OrderType[]
 
-/** What a table says of an order type as it is stored or sent; nothing for one that the app doesn't know. */
+/**
+ * Returns the entry for an order type from the server or from storage, or undefined if the app doesn't know the type.
+ */
 export function getByOrderType<Fact>(table: Record<OrderType, Fact>, orderType: Loose): Fact | undefined {
   const known = allOrderTypes.find(type => sameId(type, orderType))
   return known && table[known]
@@ -84,13 +89,13 @@ export const orderTypeName = (orderType: Loose) => orderTypeFacts(orderType)?.na
 
 type OrderTypeSwitches = Pick<StoreData, StatusField>
 
-/** Always all types, whether the outlet offers them or not; an order carries the same switches. */
+/** Always returns all types, available or not. Orders have the same fields as outlets. */
 export const buildOrderTypeList = (outlet: OrderTypeSwitches): OrderTypeEntry[] =>
   allOrderTypes.map(orderType => ({ orderType, status: outlet[orderTypes[orderType].status] }))
 
 /**
- * The order type for the next order; empty text for none. Whoever sees the change in the app may ask the device at once,
- * so the device comes first.
+ * Sets the order type for the next order; empty text means none. Listeners to the app state read the stored type, so it
+ * is stored first.
  */
 export async function chooseOrderType(orderType: Loose) {
   await saveOrderType(orderType)
@@ -99,7 +104,7 @@ export async function chooseOrderType(orderType: Loose) {
 
 type OutletState = Pick<StoreData, 'onlineOrders' | 'outlet_closed' | 'tessara_pay'>
 
-/** A closed outlet can still be picked when its bills are paid in the app. */
+/** A closed outlet can be chosen if its bills can be paid in the app. */
 export function isOutletSelectable(outlet: OutletState): boolean {
   const takesNoOrders = String(outlet.onlineOrders) === '0'
   return (!takesNoOrders && !isOn(outlet.outlet_closed)) || isOn(outlet.tessara_pay)

@@ -10,4 +10,4 @@ test.each([
   [{ delivery_time: '0 mins', onlineDeliveryTime: 30 }, '30 Minutes'],
   [{ delivery_time: 'null', onlineDeliveryTime: '0' }, ''],
   [{}, ''],
-])('%j: "%s"', (outlet, text) => expect(outletDeliveryTime(outlet, 'Minutes')).toBe(text))
+])('outletDeliveryTime of %j is "%s"', (outlet, text) => expect(outletDeliveryTime(outlet, 'Minutes')).toBe(text))

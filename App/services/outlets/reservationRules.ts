@@ -13,37 +13,37 @@ const VISIT_HOURS = 2
 const HOUR_MS = 3_600_000
 const MONTHS = 'January February March April May June July August September October November December'.split(' ')
 
-/** "5 January", by the clock on which the date was made */
+/** Returns "5 January" in the phone's time zone. */
 export const dayAndMonthText = (date: Date): string => `${date.getDate()} ${MONTHS[date.getMonth()]}`
 
-/** "7:30 PM" of "07:30 PM" */
+/** Returns "7:30 PM" for "07:30 PM". */
 export const withoutLeadingZero = (time: string): string => time.replace(/^0/, '')
 
 export const guestsText = (count: number): string => `${count} ${count > 1 ? 'Guests' : 'Guest'}`
 
 const timeOf = ({ scheduledAt }: Booked): string => scheduledAt?.split(' ')[1] ?? ''
 
-/** The moment of the visit. The text is by the outlet's clock, wherever the phone is; not a number without one. */
+/** Returns the time of the visit in milliseconds, or NaN if there is none. The server sends the outlet's local time. */
 function startTimeOf({ scheduledAt }: Booked): number {
   const [day, time = ''] = (scheduledAt ?? '').split(' ')
-  // Phones read a time only in its full form.
+  // Phones parse a time only with seconds.
   return Date.parse(`${day}T${time.length === 5 ? `${time}:00` : time}${TIMEZONE_OFFSET}`)
 }
 
-/** How far the outlet's clock is ahead of London's */
+/** The outlet's offset from UTC */
 const UTC_OFFSET_MS = -Date.parse(`1970-01-01T00:00:00${TIMEZONE_OFFSET}`)
 
-/** "2026-01-05 19:30": what the outlet's clock shows at that moment, whatever the phone's own one does */
+/** Returns the outlet's local time as "2026-01-05 19:30", whatever the phone's time zone is. */
 export const outletTimeText = (now = new Date()): string =>
   new Date(now.getTime() + UTC_OFFSET_MS).toISOString().slice(0, 16).replace('T', ' ')
 
 const hasBegun = (booked: Booked, now: number) => startTimeOf(booked) <= now
 
-/** The bill can be paid from the booked time to two hours after it, both included. */
+/** Returns true from the booked time until two hours later. */
 export const isPaymentAvailable = (booked: Booked, now = Date.now()): boolean =>
   isOn(booked.tessara_pay) && hasBegun(booked, now) && now <= startTimeOf(booked) + VISIT_HOURS * HOUR_MS
 
-/** What a guest should know next, in the words of the reservation's own page or of its card; '' for nothing. */
+/** Returns what the guest should know next, for the reservation's own page or for its card, or empty text. */
 export function getPaymentMessage(booked: Booked, isOwnPage = true, now = Date.now()): string {
   if (sameId(booked.status, RESERVATION.PENDING)) return 'Waiting for confirmation from the outlet'
   if (!isOn(booked.tessara_pay)) return ''
@@ -57,11 +57,11 @@ export function getPaymentMessage(booked: Booked, isOwnPage = true, now = Date.n
   return `Pay bill between ${convert24To12(`${hour}:${minutes}`)} to ${convert24To12(`${end}:${minutes}`)}`
 }
 
-/** Does a card or page keep a strip for that message? */
+/** Returns true if the card or page reserves a strip for the payment message, even if it is empty. */
 export const showsPaymentStrip = ({ tessara_pay, status }: Booked, ...states: Loose[]): boolean =>
   isOn(tessara_pay) && states.some(state => sameId(state, status))
 
-/** "7:30 PM, 5 Jan" */
+/** Returns "7:30 PM, 5 Jan". */
 export const visitTimeText = (booked: Booked): string =>
   booked.scheduledAt
     ? `${convert24To12(timeOf(booked))}, ${getDateNumber(booked.scheduledAt)} ${getShortMonthFromDate(booked.scheduledAt)}`
@@ -72,7 +72,6 @@ type OutletFields = Pick<
   'contactNumber' | 'latitude' | 'longitude' | 'locality' | 'city' | 'id' | 'tessara_pay'
 >
 
-/** Where the table is */
 export const outletFieldsOf = (outlet: Partial<OutletFields>) => ({
   contactNumber: outlet.contactNumber ?? null,
   latitude: outlet.latitude ?? null,
@@ -83,7 +82,7 @@ export const outletFieldsOf = (outlet: Partial<OutletFields>) => ({
   tessara_pay: outlet.tessara_pay ?? null,
 })
 
-/** What the reservation's own page shows of it */
+/** Returns the reservation in the form that its own page shows. */
 export const summaryOf = (reservation: ReservationRecord): ReservationSummary => ({
   date: dayAndMonthText(parseServerTime(reservation.scheduledAt)),
   time: convert24To12(timeOf(reservation)).padStart('07:30 PM'.length, '0'),

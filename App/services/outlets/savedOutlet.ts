@@ -5,7 +5,7 @@ import { getStoreData } from '../storage/storageHelpers'
 import { buildOrderTypeList } from './orderTypes'
 import { suppressLocationPrompt } from './suppressLocationPrompt'
 
-/** The outlet of the last time; null when there is none or its text can't be read. */
+/** Returns the outlet of the last session, or null if there is none or it can't be read. */
 export async function readSavedOutlet(): Promise<StoreData | null> {
   try {
     return JSON.parse((await getStoreData()) ?? 'null') || null
@@ -15,8 +15,8 @@ export async function readSavedOutlet(): Promise<StoreData | null> {
 }
 
 /**
- * Goes on with the outlet of the last time, cart included; false when there is none. With `offersLocation` the home
- * screen may still offer to look for a nearer one.
+ * Restores the outlet of the last session with its cart. Returns false if there is none. With `allowsLocationPrompt`
+ * the home screen may still offer to look for a nearer one.
  */
 export async function restoreSavedOutlet({ offersLocation: allowsLocationPrompt = false } = {}): Promise<boolean> {
   const outlet = await readSavedOutlet()

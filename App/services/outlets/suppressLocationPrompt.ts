@@ -2,8 +2,8 @@ import { UPDATE_DISABLE_LOCATION_MODAL } from '../../core/AppActionTypes'
 import { dispatchAction } from '../../core/AppContext'
 
 /**
- * Where the customer is has been settled: an outlet was chosen, the question answered, or they are on their way to
- * something else. Until the next start the home screen doesn't ask for their location, and may show its offers.
+ * Until the next start, the home screen no longer asks for the position, and may show its offers. Call this after an
+ * outlet was chosen, the prompt was answered, or the customer went on to something else.
  */
 export const suppressLocationPrompt = () =>
   dispatchAction({ type: UPDATE_DISABLE_LOCATION_MODAL, disableLocationModal: true })

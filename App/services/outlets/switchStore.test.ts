@@ -17,7 +17,7 @@ import {
 import { type SwitchOptions, switchStore } from './switchStore'
 
 jest.mock('../../platform/dialogs')
-/** What the customer presses when asked about the cart */
+/** The button that the customer presses in the dialog about the cart */
 let pressedButton: string
 jest
   .mocked(showDialog)
@@ -82,7 +82,7 @@ test.each<Case>([
   ['another outlet', '422', { ifCurrent: 'keepOrder' }, 'goes'],
   ['the current outlet', '421', {}, 'stays'],
   ['the current outlet', '421', { ifCurrent: 'keepOrder' }, 'stays'],
-])('%s (%s) with %j: the order in preparation %s', async (_, id, options, order) => {
+])('%s (%s) with %j: the order in progress %s', async (_, id, options, order) => {
   await pick(id, options)
   expect(getAppState()).toMatchObject(order === 'goes' ? nothingOrdered : ordering)
   expect(JSON.parse((await getAddedMenuItems())!)).toEqual(order === 'goes' ? [] : [line])
@@ -98,7 +98,7 @@ test.each<[string, SwitchOptions]>([
   ['422', {}],
   ['422', { ifCurrent: 'goBack', address: home }],
   ['422', { ifCurrent: 'keepOrder' }],
-])('who would rather keep the cart than go to %s with %j stays', async (id, options) => {
+])('if the customer keeps the cart, there is no change to %s with %j', async (id, options) => {
   pressedButton = 'Keep it'
   await pick(id, options)
   expect(jest.mocked(showDialog).mock.calls).toMatchObject([
@@ -109,7 +109,7 @@ test.each<[string, SwitchOptions]>([
   expect(reset).not.toHaveBeenCalled()
 })
 
-test('nobody is asked who has nothing in the cart', async () => {
+test('with an empty cart there is no dialog', async () => {
   await setAddedMenuItems([])
   await pick('422')
   expect(showDialog).not.toHaveBeenCalled()
@@ -125,20 +125,20 @@ test('after a restart the cart belongs to the saved outlet', async () => {
   expect(getAppState().addedMenuItems).toEqual([])
 })
 
-test('an address near the current outlet only leads back there', async () => {
+test('an address near the current outlet leads back to the home screen and keeps the order', async () => {
   const work = { deliveryAddressId: '8102', name: 'Work' }
   await pick('421', { ifCurrent: 'goBack', address: work })
   expect(getAppState()).toMatchObject({ ...ordering, goToExplore: true, refreshHome: true })
   expect(JSON.parse((await getStoreAddress())!)).toEqual(work)
   expect(goBack).toHaveBeenCalledTimes(1)
   expect(reset).not.toHaveBeenCalled()
-  // A selector that a message has opened: there is nothing to go back to.
+  // A push message has opened the selector: there is no previous screen.
   navigator.mockReturnValue(null)
   await pick('421', { ifCurrent: 'goBack' })
   expect(reset).toHaveBeenCalledTimes(1)
 })
 
-test('the address that led to an outlet is kept for the order, and the outlet among the favourites', async () => {
+test('switchStore stores the address for the order, and the outlet as a favourite unless told otherwise', async () => {
   await pick('431', { address: home })
   await pick('432', { addToFavourites: false })
   expect(PersistedStore.getState().fevoriteReducer.fevorites.map(({ id }) => id)).toContain('431')

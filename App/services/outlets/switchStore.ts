@@ -24,27 +24,26 @@ import { suppressLocationPrompt } from './suppressLocationPrompt'
 
 export type SwitchOptions = {
   /**
-   * When the outlet is the current one already: `goBack` returns to the screen before and refreshes the home screen,
-   * `keepOrder` opens the home screen with all choices as they are. Without it the customer starts anew, as anywhere
-   * else, but for what is in the cart.
+   * What happens if the outlet is already current: `goBack` returns to the previous screen and refreshes the home
+   * screen, `keepOrder` opens the home screen and keeps all choices. Without it they are kept only if the cart holds
+   * something.
    */
   ifCurrent?: 'goBack' | 'keepOrder'
-  /** The saved address that led to the outlet. */
+  /** The saved address for which the outlet was chosen */
   address?: DeliveryAddress | null
-  /** The outlet joins the favourites; off for one that was picked from them. */
+  /** Adds the outlet to the favourites. Off if it was chosen there. */
   addToFavourites?: boolean
-  /** Brings a home screen that shows another tab to its feed. */
+  /** Opens the home screen's feed, whichever tab was open. */
   goToExplore?: boolean
-  /** The home screen tells that the outlet has changed without the customer's doing. */
+  /** The home screen says that the outlet has changed, since the customer didn't choose it. */
   showLocTooltip?: boolean
-  /** Milliseconds until the home screen opens. */
+  /** Delay before the home screen opens (ms) */
   delay?: number
 }
 
 /**
- * Makes an outlet current: the one way to do it. Whatever belongs to the former outlet goes, then the home screen
- * becomes the whole stack. Resolves when the outlet is current, before the home screen opens; with false when the
- * customer would rather keep the cart.
+ * Makes an outlet current. Always use this function: it clears what belongs to the previous outlet and resets the app
+ * to the home screen. Resolves before the home screen opens, with false if the customer prefers to keep the cart.
  */
 export async function switchStore(outlet: StoreData, options: SwitchOptions = {}): Promise<boolean> {
   const { address = null, addToFavourites = true, goToExplore = true, showLocTooltip = false, delay = 200 } = options
@@ -54,11 +53,11 @@ export async function switchStore(outlet: StoreData, options: SwitchOptions = {}
     return true
   }
 
-  // While the customer is being located no outlet is current, and the cart still belongs to the last one.
+  // While the customer is being located, there is no current outlet. The cart then belongs to the saved one.
   const saved = await readSavedOutlet()
   const previous = current || saved
   const keepsOrder = sameId(previous?.id, outlet.id) && (options.ifCurrent === 'keepOrder' || (await isCartStored()))
-  // At a start nobody is there to be asked.
+  // At the start of the app there is no dialog about the cart.
   if (current && !keepsOrder && !(await confirmLeaveOutlet())) return false
   if (addToFavourites) addFavoriteOutlet(outlet)
   await saveStoreData(outlet)
@@ -78,7 +77,7 @@ const exploreTab = { orderactive: 'Explore' }
 const keepsOrderType = showOrderTypeView && !updateOrderTypeOnStoreChange
 const partsToClear = allOrdering.filter(part => part !== 'orderType' || !keepsOrderType)
 
-/** Nothing that was chosen at one outlet is ordered at the next. */
+/** Clears everything that was chosen at the previous outlet. */
 export function clearPreviousOutlet(address: DeliveryAddress | null = null) {
   clearOrdering(partsToClear)
   void saveStoreAddress(address)
@@ -88,7 +87,7 @@ function returnToOutlet(address: DeliveryAddress | null) {
   dispatchAction({ type: UPDATE_GO_TO_EXPLORE, goToExplore: true })
   dispatchAction({ type: UPDATE_REFRESH_HOME, refreshHome: true })
   if (address) void saveStoreAddress(address)
-  // A selector that a message or link has opened lies on nothing.
+  // If a push message or a link has opened the selector, there is no previous screen.
   if (NavigationService.getNavigator()?.canGoBack()) NavigationService.goBack()
   else NavigationService.navigateAndReset(Screens.HomeScreen, exploreTab)
 }

@@ -10,4 +10,4 @@ test.each([
   ['https://dine.brivola.example/5/421/%E0%A4%A', null],
   ['Table 7', null],
   ['', null],
-])('the code "%s" names table %s', (text, table) => expect(tableIdFromQr(text)).toBe(table))
+])('tableIdFromQr of "%s" is %s', (text, table) => expect(tableIdFromQr(text)).toBe(table))

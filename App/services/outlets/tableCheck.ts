@@ -8,10 +8,12 @@ import { extractPath } from '../links/deepLinkRouter'
 import { getUserLocation, saveTableData } from '../storage/storageHelpers'
 import { chooseOrderType } from './orderTypes'
 
-/** What `tableNumber` says of a guest who eats in without naming a table. */
+/** The `tableNumber` of a guest who eats in without naming a table */
 export const NO_TABLE = '-1'
 
-/** The table's id in the text of its code: the last of exactly three parts of the path. Which outlet, the platform checks. */
+/**
+ * Returns the table's id from its QR code: the last of exactly three parts of the path. The server checks the outlet.
+ */
 export function tableIdFromQr(text: string): string | null {
   try {
     const parts = extractPath(text).split('/')
@@ -21,13 +23,13 @@ export function tableIdFromQr(text: string): string | null {
   }
 }
 
-/** A scanned table, with the place of the phone. Undefined when there was no answer. */
+/** Verifies a scanned table, with the phone's position. Returns undefined if there was no reply. */
 export async function checkTableById(tableId: string): Promise<TableVerifyReply | undefined> {
   const { latitude = '', longitude = '' } = (await getUserLocation()) ?? {}
   return verifyTable(encodeURIComponent(tableId), String(latitude), String(longitude), '')
 }
 
-/** A table whose number was typed. Undefined when there was no answer. */
+/** Verifies a table by its typed number. Returns undefined if there was no reply. */
 export const checkTableByName = (name: string) => verifyTable('', '', '', encodeURIComponent(name))
 
 function verifyTable(tableId: string, latitude: string, longitude: string, name: string) {
@@ -36,7 +38,10 @@ function verifyTable(tableId: string, latitude: string, longitude: string, name:
   return fetchReply<TableVerifyReply>(url)
 }
 
-/** The guest sits: the order is for dine-in, at this table. Whoever answers to the order type finds the table stored. */
+/**
+ * Stores the table and changes the order type to dine-in. Listeners to the order type read the table, so it is stored
+ * first.
+ */
 export async function storeTable(table: Omit<TableData, 'timestamp'>) {
   await saveTableData({ ...table, timestamp: Date.now() })
   dispatchAction({ type: UPDATE_TABLE_NO, updateTableNo: table.tableNumber ?? '' })

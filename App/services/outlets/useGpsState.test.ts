@@ -15,7 +15,7 @@ test.each([
   ['ios', 'denied', 0, null, false],
   ['ios', 'denied', new Error('no answer'), null, false],
 ] as const)(
-  'on %s with access "%s" and status %s: permission %s, location %s',
+  'on %s with access "%s" and status %s: permission %s, GPS %s',
   async (phone, access, status, permissionAvailable, isGpsEnabled) => {
     jest.spyOn(console, 'warn').mockImplementation(() => {})
     jest.mocked(phoneOs).mockReturnValue(phone)

@@ -6,14 +6,14 @@ import { phoneOs } from '../../platform/phoneOs'
 const offStates: number[] = [GPS_STATUS.NOT_DETERMINED, GPS_STATUS.RESTRICTED, GPS_STATUS.DENIED]
 const onStates: number[] = [GPS_STATUS.AUTHORIZED, GPS_STATUS.AUTHORIZED_WHENINUSE]
 
-/** Can the customer be located? Null stands for "not known" and counts as yes. */
+/** Null means "unknown" and counts as yes. */
 export type GpsState = { isGpsEnabled: boolean | null; permissionAvailable: boolean | null }
 
-/** Looks without asking the customer. */
+/** Shows no prompt. */
 export async function readGpsState(): Promise<GpsState> {
   let permissionAvailable: boolean | null = null
   try {
-    // On an iPhone the state of the location services tells about the permission as well.
+    // On iPhones the GPS status includes the permission.
     if (phoneOs() === 'android') {
       permissionAvailable = (await locationAccess(false)) === 'precise'
       if (!permissionAvailable) return { permissionAvailable, isGpsEnabled: false }
