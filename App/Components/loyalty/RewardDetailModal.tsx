@@ -12,6 +12,7 @@ import { type RewardReply, revealReward } from '../../services/loyalty/rewardCol
 import { useExpiryText } from '../../services/loyalty/useExpiryText'
 import { openMenu } from '../../services/menu/openMenu'
 import { isValidNumber, isValidVal } from '../../services/texts/commonUtils'
+import { useBusy } from '../../services/timing/useBusy'
 import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
 import { AppText } from '../AppText'
@@ -42,8 +43,8 @@ export function RewardDetailModal(props: RewardDetailModalProps) {
   const { width, height } = useWindowDimensions()
   const sheet = useRef<BottomSheetHandle>(null)
   useEffect(() => sheet.current?.open(), [])
-  const { reply, isHidden, isBusy, reveal } = useReveal(props)
   const [isCelebrating, setIsCelebrating] = useState(false)
+  const { reply, isHidden, isBusy, reveal } = useReveal(props, () => setIsCelebrating(true))
   useEffect(() => {
     if (props.hasConfetti) setIsCelebrating(true)
   }, [props.hasConfetti])
@@ -53,9 +54,6 @@ export function RewardDetailModal(props: RewardDetailModalProps) {
   const knownReply = reply ?? purchaseResponse
   const code = usableCode(reward, type, expiry, knownReply)
   const close = () => sheet.current?.close()
-  async function press() {
-    if (await reveal()) setIsCelebrating(true)
-  }
   const card = (
     <RewardCard
       data={reward}
@@ -64,7 +62,7 @@ export function RewardDetailModal(props: RewardDetailModalProps) {
       isScratchable={isHidden}
       isBusy={isBusy}
       purchaseResponse={knownReply}
-      handleItemPress={() => void press()}
+      handleItemPress={reveal}
     />
   )
   return (
@@ -132,32 +130,24 @@ export function RewardDetailModal(props: RewardDetailModalProps) {
 }
 
 /** A reward is opened by a press, once; refused, it stays closed and can be pressed again. */
-function useReveal({ reward, orderId, isScratchable, getPurchaseDataCallback, collection }: RewardDetailModalProps) {
+function useReveal(props: RewardDetailModalProps, onRevealed: () => void) {
+  const { reward, orderId, isScratchable, getPurchaseDataCallback, collection } = props
   const [reply, setReply] = useState<RewardReply>()
   const [isHidden, setIsHidden] = useState(Boolean(isScratchable))
-  const [isBusy, setIsBusy] = useState(false)
-  const isRequesting = useRef(false)
+  const { isBusy, runIfIdle } = useBusy()
 
-  async function reveal(): Promise<boolean> {
-    if (!isHidden || isRequesting.current) return false
-    isRequesting.current = true
-    setIsBusy(true)
+  async function requestReveal() {
     const isCurrent = stillCurrent()
     const { given, refusal } = await revealReward(reward, orderId)
-    isRequesting.current = false
-    setIsBusy(false)
-    if (!isCurrent()) return false
-    if (!given) {
-      collection.onRefused(refusal)
-      return false
-    }
+    if (!isCurrent()) return
+    if (!given) return collection.onRefused(refusal)
     setReply(given)
     setIsHidden(false)
     if (getPurchaseDataCallback) getPurchaseDataCallback(given)
     else collection.onRevealed()
-    return true
+    onRevealed()
   }
-  return { reply, isHidden, isBusy, reveal }
+  return { reply, isHidden, isBusy, reveal: () => void (isHidden && runIfIdle(requestReveal)) }
 }
 
 function CodeRow({ code }: { code: string }) {

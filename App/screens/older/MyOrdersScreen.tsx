@@ -23,7 +23,7 @@ export function MyOrdersScreen() {
     setIsLoading(!isQuiet)
     void loadShopOrders().then(reply => {
       setIsLoading(false)
-      setFailure(reply ? undefined : new Error('No answer'))
+      setFailure(reply ? undefined : new Error('No reply'))
       if (reply) setOrders(reply.orders ?? [])
     })
   }, [])
