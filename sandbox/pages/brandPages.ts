@@ -13,13 +13,13 @@ const createPage = (path: string, title: string, ...paragraphs: Paragraph[]): Ro
       htmlPage(
         title,
         `<h1>${escapeHtml(title)}</h1>${paragraphs.map(([heading, text]) => `<h2>${escapeHtml(heading)}</h2><p>${escapeHtml(text)}</p>`).join('')}`,
-        // The app opens it without a toolbar, its own way back in the corner.
+        // The app opens this page without a toolbar. Its back button covers the upper corner.
         path === 'sandbox/rewards' ? 'main { padding-top: 76px; }' : '',
       ),
     ),
 })
 
-/** The pages of the brand's web site that the app links to, and the home of the platform's maker. */
+/** The pages of the brand's website that the app links to, and the website of Tessara. */
 export const brandPages: Route[] = [
   createPage(
     'terms-and-conditions',

@@ -1,7 +1,6 @@
 import { addressAt, nearestLocality } from '../shared/positions'
 import type { Route } from '../shared/router'
 
-/** A public reverse geocoder. */
 export const geocoder: Route[] = [
   {
     method: 'GET',
@@ -18,7 +17,6 @@ export const geocoder: Route[] = [
         results: [
           {
             formatted_address: address,
-            // Readers take the second and the fifth for the short name of the place.
             address_components: [
               part(address.split(',')[0]!, 'street_number'),
               part(locality.name, 'sublocality'),

@@ -7,7 +7,7 @@ import { paymentProvider } from './paymentProvider'
 import { videoPlayer } from './videoPlayer'
 import { whatsappChat } from './whatsappChat'
 
-/** What stands around the platform: the brand's web site, and services of others that the app uses. */
+/** The brand's website, and the services of others that the app uses. */
 export const pages: Route[] = [
   ...brandPages,
   ...whatsappChat,

@@ -13,26 +13,26 @@ import {
 
 export const TILE_SIZE = 256
 
-/** The part of the net that one tile shows. */
+/** The part of the street net that a tile shows. */
 type Part = {
   level: number
   columns: number[]
   rows: number[]
   crossing: Crossing
-  /** A point of the world as it stands in the drawing */
+  /** Coordinates of a point in the tile, as text for an SVG path */
   text: (point: Point) => string
 }
 
 const WATER = '#aed6ee'
 
-/** One tile of the map as SVG. */
+/** Returns one tile of the map as SVG. */
 export function drawTile(zoom: number, column: number, row: number): string {
   const scale = TILE_SIZE * 2 ** zoom
   const toTile = ([x, y]: Point): Point => [x * scale - column * TILE_SIZE, y * scale - row * TILE_SIZE]
   const part = partAround(zoom, [(column + 0.5) / 2 ** zoom, (row + 0.5) / 2 ** zoom], toTile)
   const { streets, river } = streetsOf(part)
   const riverWidth = Math.max((scale * 130) / 38_000_000, 2)
-  // From far away only the longest roads are main roads.
+  // At low zoom only the longest roads are drawn as main roads.
   const highway = Math.min(12, zoom - 1)
   const mainRoad = Math.min(14, zoom + 1)
   const draw = (from: number, to: number, edge: string, fill: string) =>
@@ -51,7 +51,7 @@ ${draw(highway + 1, mainRoad, '#e6d29b', '#fff1c4')}${draw(0, highway, '#e2b566'
 function partAround(zoom: number, centre: Point, toTile: (point: Point) => Point): Part {
   const level = Math.min(zoom + 3, FINEST)
   const crossing = createNet(level)
-  // More than half a tile to each side: where the net is bent, its lines stand closer.
+  // Covers more than the tile: lines that start outside can bend into it.
   const reach = Math.ceil(2 ** (level - zoom) * 1.1) + 2
   const [columns, rows] = linesAt(crossing, level, centre).map(line =>
     Array.from({ length: reach * 2 }, (_, index) => line - reach + index),
@@ -60,7 +60,7 @@ function partAround(zoom: number, centre: Point, toTile: (point: Point) => Point
   return { level, columns, rows, crossing, text: point => toTile(point).map(rounded).join(' ') }
 }
 
-/** The streets by the level of their line, and the lines along which a river flows instead. */
+/** Returns the streets by the level of their line, and the lines that are rivers. */
 function streetsOf({ level, columns, rows, crossing, text }: Part) {
   const streets = new Map<number, string[]>()
   const river: string[] = []
@@ -84,7 +84,7 @@ function streetsOf({ level, columns, rows, crossing, text }: Part) {
 const line = (paths: string[], colour: string, width: number) =>
   `<path d="${paths.join('')}" stroke="${colour}" stroke-width="${width.toFixed(1)}"/>`
 
-/** First all edges, then all fills, so that streets flow into one another. */
+/** Draws all edges before all fills, so that crossing streets join without a line between them. */
 function drawStreets(
   streets: Map<number, string[]>,
   zoom: number,
@@ -104,7 +104,7 @@ function drawStreets(
   ].join('')
 }
 
-/** Some meshes of a level, chosen by dice, each as the lines around it and the steps between two of them. */
+/** Returns a random share of the meshes of a level, each by its first lines and its size. */
 function someMeshes({ level, columns, rows }: Part, lineLevel: number, share: number, salt: number) {
   if (lineLevel > level) return []
   const span = 2 ** (level - lineLevel)
@@ -115,7 +115,7 @@ function someMeshes({ level, columns, rows }: Part, lineLevel: number, share: nu
     .map(({ column, row }) => ({ left: column * span, top: row * span, span }))
 }
 
-/** Parks and built-up blocks keep to the streets around them. */
+/** Draws parks or built-up blocks, whose edges follow the streets. */
 const blocks = (part: Part, level: number, share: number) =>
   someMeshes(part, level, share, 7)
     .map(({ left, top, span }) => {
@@ -130,7 +130,7 @@ const blocks = (part: Part, level: number, share: number) =>
     })
     .join('')
 
-/** Lakes are round: a curve through the middle of each side, drawn towards the corners. */
+/** Draws lakes as curves through the middle of each side of a mesh. */
 const lakes = (part: Part) =>
   someMeshes(part, 15, 0.02, 8)
     .map(({ left, top, span }) => {
@@ -145,7 +145,7 @@ const lakes = (part: Part) =>
 
 type Named = { name: string; latitude: number; longitude: number }
 
-/** So many points below their place, where no pin covers the names. */
+/** Points between a place and its name, so that a pin doesn't cover the name. */
 const LABEL_OFFSET = 30
 
 const labels = (places: Named[], toTile: (point: Point) => Point) =>

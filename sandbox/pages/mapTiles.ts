@@ -10,7 +10,7 @@ const font = {
   defaultFontFamily: 'Figtree',
 }
 
-/** Painted twice as large as shown, so that phones show it sharp. */
+/** Renders the tile at twice its size, for screens with a high resolution. */
 async function renderTile(zoom: number, column: number, row: number): Promise<Buffer> {
   const fitTo = { mode: 'width', value: TILE_SIZE * 2 } as const
   const image = await renderAsync(drawTile(zoom, column, row), { font, fitTo })

@@ -6,15 +6,12 @@ import { Content, done, refuse } from '../shared/replies'
 import type { SandboxRequest } from '../shared/request'
 import type { Route } from '../shared/router'
 
-/**
- * The provider's script. Of all its options only the payment's id goes into an address: the others hold the number of
- * a card.
- */
+/** The provider's script. Only the payment's id goes into the URL: the other options include the card number. */
 const createScript = (base: string) => `(() => {
 globalThis.Razorpay = class {
   listeners = {}
   on(event, listener) { this.listeners[event] = listener }
-  /** As banks want it, it asks for a UPI payment in the page, and for all others in a window. */
+  /** Opens the bank's page: for UPI in a frame, for all other methods in a window. */
   createPayment({ order_id, method }) {
     const address = '${base}gateway?' + new URLSearchParams({ payment: order_id ?? '' })
     const page = method === 'upi' ? this.frame(address) : this.window(address)
@@ -72,7 +69,7 @@ function showBankPage({ fields }: SandboxRequest) {
   })
 }
 
-/** A bank's or wallet's sign: its first letter on a colour of its own */
+/** Draws the logo of a bank or wallet: its first letter on a colour of its own. */
 function drawLogo({ params }: SandboxRequest) {
   const name = params.name ?? ''
   const hue = [...name].reduce((sum, letter) => sum + letter.charCodeAt(0) * 47, 0) % 360
@@ -80,7 +77,7 @@ function drawLogo({ params }: SandboxRequest) {
   return new Content('image/svg+xml', logo, { 'Cache-Control': 'public, max-age=86400' })
 }
 
-/** Who takes the money. It tells the platform itself, so an order is placed even if the app never asks. */
+/** The payment provider. It reports payments to the server itself, so an order is placed even if the app never asks. */
 export const paymentProvider: Route[] = [
   {
     method: 'GET',

@@ -1,13 +1,13 @@
-// A made-up street map that is the same at every zoom. Its streets run along a net whose meshes halve from level
-// to level: each level puts a new line between two old ones, and moves the new crossings a little.
+// A made-up street map that looks alike at every zoom. Its streets follow a net whose meshes halve from level to
+// level: each level adds a line between two existing ones and shifts the new crossings a little.
 
 export type Point = [x: number, y: number]
 
-/** The first level, where the world is eight meshes wide. */
+/** At the first level the world is eight meshes wide. */
 const FIRST = 3
 export const FINEST = 19
 
-/** A number from 0 to 1 that depends on its arguments alone. */
+/** Returns a number from 0 to 1 that is always the same for the same arguments. */
 export function seededRandom(...values: number[]): number {
   let hash = 2166136261
   for (const value of values) {
@@ -17,7 +17,7 @@ export function seededRandom(...values: number[]): number {
   return ((hash ^ (hash >>> 13)) >>> 0) / 2 ** 32
 }
 
-/** Where two lines of a level cross, the world being 1 wide. */
+/** Returns where two lines of a level cross. The world is 1 wide. */
 export type Crossing = (column: number, row: number, level?: number) => Point
 
 export function createNet(finest: number): Crossing {
@@ -28,7 +28,7 @@ export function createNet(finest: number): Crossing {
     const key = `${level} ${i} ${j}`
     const found = known.get(key)
     if (found) return found
-    // Half-way between two older crossings, or in the middle of four.
+    // Starts half-way between two older crossings, or in the middle of four.
     const [x, y] = middle(
       [Math.floor(i / 2), Math.ceil(i / 2)].flatMap(a =>
         [Math.floor(j / 2), Math.ceil(j / 2)].map(b => crossing(a, b, level - 1)),
@@ -49,11 +49,11 @@ export const middle = (points: Point[]): Point => [
   points.reduce((sum, [, y]) => sum + y, 0) / points.length,
 ]
 
-/** Crossings have wandered from their even places: steps towards the lines that now cross at this point. */
+/** Finds the lines that cross near a point. The crossings are shifted, so it approaches them step by step. */
 export function linesAt(crossing: Crossing, level: number, [x, y]: Point): [column: number, row: number] {
   const meshes = 2 ** level
   let [column, row] = [x * meshes, y * meshes]
-  // Steps get shorter, or they would go back and forth where the net is bent.
+  // The steps get shorter: otherwise they would go back and forth where the net is bent.
   for (let stride = 1; stride > 0.1; stride *= 0.9) {
     const [foundX, foundY] = crossing(Math.round(column), Math.round(row))
     column += (x - foundX) * meshes * stride
@@ -62,7 +62,7 @@ export function linesAt(crossing: Crossing, level: number, [x, y]: Point): [colu
   return [Math.round(column), Math.round(row)]
 }
 
-/** The level at which a line first appears: the lower, the more important its street. */
+/** Returns the level at which a line first appears. The lower it is, the more important the street. */
 export function firstLevel(line: number, level: number): number {
   while (level > FIRST && line % 2 === 0) {
     line /= 2
@@ -71,7 +71,7 @@ export function firstLevel(line: number, level: number): number {
   return level
 }
 
-/** What runs along a line from one crossing to the next. Without some of its streets the net no longer looks like one. */
+/** Returns what runs along a line from one crossing to the next. Gaps between the streets hide the regular net. */
 export function stretchOf(
   line: number,
   step: number,

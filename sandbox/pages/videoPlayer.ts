@@ -1,7 +1,7 @@
 import { Content } from '../shared/replies'
 import type { Route } from '../shared/router'
 
-/** Stands in for the video site: every id shows a fire that flickers in the oven. */
+/** Stands in for the video site: every id shows the same flickering oven. */
 const playerPage = `<!doctype html>
 <html lang="en">
 <head>

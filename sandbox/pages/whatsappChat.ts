@@ -5,7 +5,6 @@ import { Content } from '../shared/replies'
 import type { SandboxRequest } from '../shared/request'
 import type { Route } from '../shared/router'
 
-/** The brand's number, and what its chat understands. */
 export const WHATSAPP_NUMBER = '919800045500'
 export const SIGN_IN_TEXT = 'Hi Brivola, please log me in'
 const asksForSignIn = /\b(log|sign)\b.*\bin\b/i
@@ -20,7 +19,7 @@ const style = `
   button { background: #006630; border-color: #006630; color: #fff; }
 `
 
-/** A chat as on the customer's phone. The page can't know whose phone that is, so it asks. */
+/** Shows a chat as on the customer's phone. The page can't know the phone number, so it asks for it. */
 function showChat({ params, fields, origin }: SandboxRequest): Content {
   const { number = '' } = params
   const { text = '', from } = fields

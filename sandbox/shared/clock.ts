@@ -2,7 +2,7 @@ import { resettable } from './resettable'
 
 const clock = resettable(() => ({ offset: 0, openedAt: Date.now() }))
 
-/** The sandbox's own time, which tests can move. */
+/** Returns the sandbox's own time, which tests can change. */
 export const now = (): Date => new Date(Date.now() + clock.offset)
 
 export function setClock(at: Date) {
@@ -12,17 +12,17 @@ export function setClock(at: Date) {
 const DAY_MS = 24 * 60 * 60_000
 
 /**
- * A day before or after the sandbox's opening, for what must neither lapse nor come too early because a test names
- * another date: the opening moves there too. Minutes that pass leave it where it is.
+ * Returns a date relative to the start of the sandbox. Setting a date with the control "clock" moves that start too, so
+ * that packs and coins don't expire only because a test uses another date. Adding minutes doesn't move it.
  */
 export const daysFromOpening = (days: number) => new Date(clock.openedAt + days * DAY_MS)
 export const restartOpening = () => void (clock.openedAt = now().getTime())
 
 const pad = (number: number) => String(number).padStart(2, '0')
 
-/** 2026-03-09 */
+/** Like 2026-03-09 */
 export const dateText = (at: Date) => `${at.getFullYear()}-${pad(at.getMonth() + 1)}-${pad(at.getDate())}`
 
-/** 2026-03-09 18:05:00 */
+/** Like 2026-03-09 18:05:00 */
 export const dateTimeText = (at: Date) =>
   `${dateText(at)} ${pad(at.getHours())}:${pad(at.getMinutes())}:${pad(at.getSeconds())}`

@@ -8,7 +8,7 @@ const CODE_LIFETIME_MS = 5 * MINUTE_MS
 const LOCKOUT_MS = 15 * MINUTE_MS
 const MAX_WRONG_CODES = 5
 
-/** What a code was sent for: one for signing in deletes no account. */
+/** What a code was sent for: a sign-in code can't delete an account. */
 type CodePurpose = 'sign in' | 'delete account'
 type CodeCheck = { purpose?: CodePurpose; sentAt: number; wrongCodes: number; lockedUntil: number }
 
@@ -17,17 +17,17 @@ const checks = resettable(() => ({ numbers: new Map<string, CodeCheck>() }))
 const refuseLocked = () => refuse('Too many wrong codes. Please try again after 15 minutes.')
 const isLocked = (mobile: string) => now().getTime() < (checks.numbers.get(mobile)?.lockedUntil ?? 0)
 
-/** Sends a new code, which takes the place of the last one; gives the refusal when the number has to wait. */
+/** Sends a new code, which replaces the last one. Returns a refusal if the number is locked. */
 export function requestCode(mobile: string, purpose: CodePurpose) {
   if (isLocked(mobile)) return refuseLocked()
   sendCode(mobile)
-  // Wrong tries count on, or asking for new codes would allow as many as one likes.
+  // Wrong codes stay counted: otherwise each new code would allow further attempts.
   const wrongCodes = checks.numbers.get(mobile)?.wrongCodes ?? 0
   checks.numbers.set(mobile, { purpose, sentAt: now().getTime(), wrongCodes, lockedUntil: 0 })
   return undefined
 }
 
-/** Uses up the right code; gives the refusal for any other. */
+/** Returns a refusal unless the code is right. A right code can't be used again. */
 export function checkCode(mobile: string, code: string, purpose: CodePurpose) {
   const number = checks.numbers.get(mobile)
   if (isLocked(mobile)) return refuseLocked()

@@ -24,7 +24,7 @@ const mimeTypes: Record<string, string> = {
   '.mp4': 'video/mp4',
   '.wasm': 'application/wasm',
 }
-/** Worth compressing; pictures are already. */
+/** Image files are already compressed. */
 const compressible = new Set(['.html', '.js', '.css', '.json', '.map', '.svg', '.txt', '.ttf', '.wasm'])
 
 type CachedFile = { modifiedAt: number; plain: Buffer; compressed: Partial<Record<Encoding, Promise<Buffer>>> }
@@ -36,7 +36,7 @@ const compress: Record<Encoding, (bytes: Buffer) => Promise<Buffer>> = {
   gzip: promisify(gzip),
 }
 
-/** Files of a folder, each read and compressed once and kept in memory until it changes. */
+/** Returns a function that finds files of a folder. It keeps them in memory until they change. */
 export function serveFolder(folder: string) {
   const root = resolve(folder)
   const cache = new Map<string, CachedFile>()
@@ -66,10 +66,10 @@ export function serveFolder(folder: string) {
   }
 }
 
-/** As the build has packed it, else packed here. */
+/** The build has compressed most files with Brotli already. */
 const compressFile = (file: string, encoding: Encoding, plain: Buffer): Promise<Buffer> =>
   encoding === 'br' ? readFile(`${file}.br`).catch(() => compress.br(plain)) : compress[encoding](plain)
 
-/** A file whose name holds the digest of its content never changes. */
+/** A file with a digest in its name never changes. */
 const cacheControlFor = (path: string) =>
   /\.[0-9a-f]{8}\.\w+$/.test(path) ? 'public, max-age=31536000, immutable' : 'no-cache'

@@ -19,7 +19,7 @@ test.each([
   ['12:0', '2:30', '23:30', true, '2026-03-10 02:30:00'],
   ['12:0', '2:30', '02:10', true, '2026-03-09 02:30:00'],
   ['12:0', '2:30', '02:31', false, '2026-03-10 02:30:00'],
-])('open from %s to %s: at %s %s, next closing %s', (start, end, time, open, closing) => {
+])('open from %s to %s: at %s isOpen returns %s, closingTime %s', (start, end, time, open, closing) => {
   const outlet = hours(start, end)
   const at = new Date(`2026-03-09 ${time}`)
   expect(isOpen(outlet, at)).toBe(open)

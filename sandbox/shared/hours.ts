@@ -4,7 +4,7 @@ import { dateTimeText, now } from './clock'
 
 const minuteOf = (hours: Loose, minutes: Loose) => wholeNumber(hours) * 60 + wholeNumber(minutes)
 
-/** Opening and closing minute of the day; an end before the start lies on the next day. */
+/** Returns minutes of the day. If the end is before the start, it is on the next day. */
 const openingHours = (outlet: StoreData) => ({
   start: minuteOf(outlet.onlineOrdersStartHours, outlet.onlineOrdersStartMins),
   end: minuteOf(outlet.onlineOrdersEndHours, outlet.onlineOrdersEndMins),
@@ -13,10 +13,10 @@ const openingHours = (outlet: StoreData) => ({
 const hasHours = ({ onlineOrdersStartHours: start, onlineOrdersEndHours: end }: StoreData) =>
   [start, end].every(hour => hour != null && hour !== '')
 
-/** Does the outlet take orders at all, at its hours? */
+/** Returns true if the outlet takes orders, whether it is open now or not. */
 export const takesOrders = (outlet: StoreData) => hasHours(outlet) && isOn(outlet.status) && isOn(outlet.onlineOrders)
 
-/** Does the outlet take orders at this moment? */
+/** Returns true if the outlet takes orders at this moment. */
 export function isOpen(outlet: StoreData, at = now()): boolean {
   const { start, end } = openingHours(outlet)
   const minute = at.getHours() * 60 + at.getMinutes()
@@ -24,7 +24,6 @@ export function isOpen(outlet: StoreData, at = now()): boolean {
   return inHours && takesOrders(outlet)
 }
 
-/** The next moment at which the outlet closes. */
 export function closingTime(outlet: StoreData, at = now()): string {
   const { end } = openingHours(outlet)
   const closing = new Date(at.getFullYear(), at.getMonth(), at.getDate(), 0, end)

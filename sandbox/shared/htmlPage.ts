@@ -2,10 +2,9 @@ import { fontFaces } from './fonts'
 
 const entities: Record<string, string> = { '&': '&amp;', '<': '&lt;', '>': '&gt;', '"': '&quot;', "'": '&#39;' }
 
-/** Text that came from outside, made harmless in a page. */
+/** Makes text from requests safe in a page. */
 export const escapeHtml = (text: string) => text.replace(/[&<>"']/g, character => entities[character]!)
 
-/** A plain page in the brand's colours. */
 export const htmlPage = (title: string, body: string, style = '') => `<!doctype html>
 <html lang="en">
 <head>

@@ -1,4 +1,4 @@
 import { ORIGIN_PLACEHOLDER } from './replies'
 
-/** The address of a dish, a banner or a story, by the name under which `artwork/` draws it. */
+/** The URL of an image by its name in `artwork/`. */
 export const imageUrl = (name: string) => `${ORIGIN_PLACEHOLDER}/uploads/5/${name}.webp`

@@ -1,2 +1,2 @@
-// Outlets, slots and orders tell the time of India. Imported first, before anything makes a date.
+// Outlets, slots and orders use India's time. This must be imported before any module creates a date.
 process.env.TZ = 'Asia/Kolkata'

@@ -5,18 +5,18 @@ import { refuse } from './replies'
 import type { SandboxRequest } from './request'
 import { decode } from './router'
 
-/** What a program writes for a value that it doesn't have */
+/** Texts that a program writes for a missing value. */
 const missingValue = /(^|[\W_])(undefined|NaN|Invalid Date|\[object \w+\])([\W_]|$)/
 const isMissingValue = (text: string) => text === 'null' || missingValue.test(text)
 
-/** Where such a text belongs: a merchant without a category, no slot for an order by photo, the words of an error. */
+/** Requests that may hold such a text: merchants without a category, photo orders without a slot, and error reports. */
 const allowedMissing = [
   /^merchants\/fetch\/undefined\//,
   /^client\/createUploadedListOrder slot(Date|Time)$/,
   / error$/,
 ]
 
-/** Requests that change something of a customer's: the platform wants to know whose. */
+/** Requests that change a customer's data, and therefore need a token. */
 const writes = new RegExp(
   `^(${[
     'client/(cart|setSlot|applyPromo|applyWallet|removeWallet|setCarNumberDelivery|updateGiftDetails)',
@@ -30,10 +30,10 @@ const writes = new RegExp(
 
 const rejected = resettable(() => ({ reasons: [] as string[] }))
 
-/** Why requests were turned away since the last reset, for tests: the app must not send any such. */
+/** Returns the requests rejected since the last reset, each with its reason. Tests expect none. */
 export const malformedRequests = (): string[] => rejected.reasons
 
-/** Turns away what a working app never sends. The console tells what it was, without tokens and phone numbers. */
+/** Refuses requests that a working app never sends. The log omits tokens and phone numbers. */
 export function rejectMalformed(request: SandboxRequest) {
   const fault = findFault(request)
   if (!fault) return undefined
@@ -54,7 +54,7 @@ function findFault({ path, fieldList: sent, headers, fields }: SandboxRequest): 
   return path === 'client/cart' ? findLineFault(fields.cart) : undefined
 }
 
-/** Each unit is a line of its own, and what lies on a part stands inside that part. */
+/** Each unit must be a line of its own, and toppings must be nested in the part that they belong to. */
 function findLineFault(cart: string | undefined): string | undefined {
   if (!cart) return undefined
   let items: unknown

@@ -3,7 +3,7 @@ import { resettable } from './resettable'
 
 const sent = resettable(() => ({ codes: new Map<string, string>(), links: new Map<string, string>() }))
 
-/** Sends a six-digit code by text message, which here means: it can be read on the console. */
+/** Sends a six-digit code as a text message, which means that it is printed on the console. */
 export function sendCode(mobile: string): string {
   const code = String(randomInt(100_000, 1_000_000))
   sent.codes.set(mobile, code)
@@ -11,7 +11,7 @@ export function sendCode(mobile: string): string {
   return code
 }
 
-/** The same by e-mail, with four digits. */
+/** Sends a four-digit code by e-mail, which also means that it is printed on the console. */
 export function mailCode(email: string): string {
   const code = String(randomInt(1000, 10_000))
   sent.codes.set(email, code)
@@ -19,20 +19,19 @@ export function mailCode(email: string): string {
   return code
 }
 
-/** The last one sent to this number or e-mail address */
+/** Returns the last code sent to a phone number or an e-mail address. */
 export const lastCode = (mobile: string): string | undefined => sent.codes.get(mobile)
 
-/** A code serves once. */
 export const forgetCode = (mobile: string) => void sent.codes.delete(mobile)
 
-/** The one-time token of a sign-in link, sent in a chat with this phone number. */
+/** Creates the one-time token of a sign-in link for a phone number. */
 export function createSignInToken(mobile: string): string {
   const token = randomBytes(12).toString('base64url')
   sent.links.set(token, mobile)
   return token
 }
 
-/** The phone number that a sign-in link was made for. */
+/** Returns the phone number of a sign-in link. The link can't be used again. */
 export function redeemSignInToken(token: string): string | undefined {
   const mobile = sent.links.get(token)
   sent.links.delete(token)

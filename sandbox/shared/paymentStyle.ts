@@ -1,4 +1,4 @@
-/** Pages on which one pays. */
+/** Style of the payment pages. */
 export const paymentStyle = `
   main { text-align: center; padding-top: 90px; }
   .amount { font-size: 40px; font-weight: 700; margin: 0 0 28px; }

@@ -7,7 +7,7 @@ export type Position = { latitude?: Loose; longitude?: Loose }
 const isPosition = ({ latitude, longitude }: Position) =>
   [latitude, longitude].every(value => value != null && value !== '' && Number.isFinite(Number(value)))
 
-/** The way through the air, or no number when either place is unknown. */
+/** Returns the distance as the crow flies, or NaN if a position is unknown. */
 export const distanceInKm = (a: Position, b: Position): number =>
   isPosition(a) && isPosition(b)
     ? getDistance(
@@ -16,7 +16,7 @@ export const distanceInKm = (a: Position, b: Position): number =>
       ) / 1000
     : NaN
 
-/** Farther out no place has a name. */
+/** Farther from all localities, a position has no name. */
 const CITY_RADIUS_KM = 40
 
 export function nearestLocality(position: Position): Locality | undefined {
@@ -27,9 +27,9 @@ export function nearestLocality(position: Position): Locality | undefined {
   return nearest?.locality
 }
 
-/** One line for a point on the map. */
+/** Returns an address for any position on the map. */
 export function addressAt(position: Position, { name, city, state, pinCode }: Locality): string {
-  // The same point always has the same house.
+  // Derived from the position, so that it always has the same house number.
   const house = 1 + (Math.round((Number(position.latitude) + Number(position.longitude)) * 10_000) % 140)
   return `${house}, ${name}, ${city}, ${state} ${pinCode}`
 }

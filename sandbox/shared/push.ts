@@ -5,7 +5,7 @@ import { insertOrigin, Stream } from './replies'
 
 type Listener = { token: string; response: ServerResponse; origin: string }
 
-/** The open pages that wait for messages, each under the token with which it registered. */
+/** Open pages that wait for push messages, each with the token of its device. */
 const listeners = new Set<Listener>()
 const devices = resettable(() => ({ phones: new Map<string, string>() }))
 
@@ -20,7 +20,7 @@ export const openPushStream = (token: string, origin: string) =>
     response.write(': listening\n\n')
   })
 
-/** Sends a push message to the devices of one customer, or to everybody. Tells how many were listening. */
+/** Sends a push message to one customer's devices, or to all. Returns how many were listening. */
 export function sendPush(data: PushPayload, phone?: string): number {
   const receivers = [...listeners].filter(({ token }) => phone === undefined || devices.phones.get(token) === phone)
   for (const { response, origin } of receivers)

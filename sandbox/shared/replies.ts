@@ -2,10 +2,10 @@ import type { ServerResponse } from 'node:http'
 
 export const done = <Fields extends object>(fields?: Fields) => ({ status: 1, ...fields })
 
-/** A refusal travels with HTTP 200 like any answer: the app reads no other status. */
+/** Sent with HTTP 200: the app reads the message of no other status. */
 export const refuse = <Fields extends object>(msg: string, fields?: Fields) => ({ status: 0, msg, ...fields })
 
-/** An answer that is no record: a page, a script, a picture. */
+/** A reply that isn't JSON: a page, a script or an image. */
 export class Content {
   constructor(
     readonly type: string,
@@ -15,15 +15,12 @@ export class Content {
   ) {}
 }
 
-/** An answer that stays open and goes on telling. */
+/** A reply that stays open and sends more later. */
 export class Stream {
   constructor(readonly open: (response: ServerResponse) => void) {}
 }
 
-/**
- * Where the sandbox stands, in addresses that the data hold.
- * Each answer goes out with the address under which it was asked for.
- */
+/** Stands for the sandbox's own origin in the data. Each reply gets the origin of its request instead. */
 export const ORIGIN_PLACEHOLDER = 'http://here.invalid'
 
 export const insertOrigin = (text: string, origin: string) => text.replaceAll(ORIGIN_PLACEHOLDER, origin)

@@ -4,21 +4,21 @@ export type SentFile = { fileName: string; bytes: Buffer }
 
 export type SandboxRequest = {
   method: string
-  /** Without "/" at its ends and without doubled ones: client/cart */
+  /** Like client/cart: without slashes at its ends, and without double ones */
   path: string
   query: string
-  /** Names in lower case */
+  /** By names in lower case */
   headers: Record<string, string>
-  /** What the query and the body say, whatever form the body has. Of a name sent twice the last value counts. */
+  /** Fields of the query and the body. If a name is sent twice, the last value counts. */
   fields: Record<string, string | undefined>
-  /** The same in the order sent, with every value of a repeated name */
+  /** All fields in the order sent, including repeated names */
   fieldList: [name: string, value: string][]
   files: Record<string, SentFile | undefined>
-  /** The body when it is JSON */
+  /** Undefined unless the body is JSON */
   json: unknown
-  /** Parts of the path, by the names that the route gives them */
+  /** Parts of the path, by the names in the route */
   params: Record<string, string | undefined>
-  /** The address under which the sandbox was asked */
+  /** The origin that the request was sent to */
   origin: string
 }
 
@@ -56,7 +56,7 @@ async function readBody(message: IncomingMessage): Promise<Buffer> {
 
 type Body = Pick<SandboxRequest, 'fieldList' | 'files' | 'json'>
 
-/** Goes by how the body begins, since its label can be wrong: JSON comes labelled as a form. */
+/** Looks at the body itself, since some JSON is labelled as a form. */
 function parseBody(bytes: Buffer): Body {
   const text = bytes.toString()
   if (/^\s*--/.test(text)) return parseForm(bytes)
@@ -76,7 +76,7 @@ function parseJson(text: string): Body {
 }
 
 function parseForm(bytes: Buffer): Body {
-  // One character for each byte, so that pictures survive the cutting.
+  // Latin-1 has one character for each byte, so images stay intact.
   const text = bytes.toString('latin1').trimStart()
   const boundary = text.slice(0, text.search(/\r?\n|$/))
   const body: Body = { fieldList: [], files: {}, json: undefined }
@@ -99,7 +99,7 @@ function parseForm(bytes: Buffer): Body {
 
 const decodeUtf8 = (bytes = '') => Buffer.from(bytes, 'latin1').toString()
 
-/** The brand's other hosts, "www." and "dine.", are this sandbox too. */
+/** Requests to the subdomains "www." and "dine." reach this sandbox too. */
 function originOf({ headers, socket }: IncomingMessage): string {
   const secure = headers['x-forwarded-proto'] === 'https'
   const host = /^[\w.:[\]-]+$/.exec(headers.host ?? '')?.[0] ?? `localhost:${socket.localPort}`

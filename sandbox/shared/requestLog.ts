@@ -6,7 +6,7 @@ type LoggedRequest = Pick<SandboxRequest, 'method' | 'path' | 'headers' | 'field
 const MAX_LOGGED = 5000
 const log = resettable(() => ({ requests: [] as LoggedRequest[] }))
 
-/** Keeps a request for tests to look at. It is never printed: addresses hold tokens and phone numbers. */
+/** Keeps a request for tests. It is never printed, since URLs contain tokens and phone numbers. */
 export function logRequest({ method, path, headers, fields }: SandboxRequest) {
   log.requests.push({ method, path, headers, fields })
   if (log.requests.length > MAX_LOGGED) log.requests.shift()

@@ -1,9 +1,6 @@
 const resets: (() => void)[] = []
 
-/**
- * State that lasts until the next reset, which makes it anew.
- * The object stays the same, so whoever imports it sees the new content.
- */
+/** Creates state that the next reset creates anew. The object itself stays the same, so modules can import it. */
 export function resettable<State extends object>(make: () => State): State {
   const state = make()
   resets.push(() => {

@@ -29,11 +29,11 @@ test.each([
   ['feed/explore/7', { area: '7' }],
   ['feed/feed_421.txt', undefined],
   ['client/getFeedPersonalData/5/421/1/2/3', undefined],
-])('%s', (path, params) => {
+])('%s matches with the right parameters', (path, params) => {
   expect(find('GET', path)?.params).toEqual(params)
 })
 
-test('a route that names the word goes before one that takes any', () => {
+test('a route with a fixed name is preferred to one with a parameter', () => {
   expect(find('GET', 'client/getReservationList/upcoming')?.route.path).toBe('client/getReservationList/upcoming')
   expect(find('POST', 'client/getReservationList/upcoming')).toBeUndefined()
 })

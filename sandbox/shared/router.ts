@@ -2,15 +2,15 @@ import type { SandboxRequest } from './request'
 
 export type Route = {
   method: 'GET' | 'POST'
-  /** client/login_v2/:mobile/:parent, or a name within a part: feed/feed_:outlet.json */
+  /** Like client/login_v2/:mobile/:parent. A parameter can be part of a name: feed/feed_:outlet.json */
   path: string
-  /** Gives a record, `Content` or a `Stream`. */
+  /** Returns a record, `Content` or a `Stream`. */
   handle: (request: SandboxRequest) => unknown
 }
 
 type Match = { route: Route; params: Record<string, string> }
 
-/** Finds the route of a request; of several that fit, the one that names most of the path word by word. */
+/** Returns a function that finds the route of a request. If several match, the one with the most fixed parts wins. */
 export function createRouter(routes: Route[]): (method: string, path: string) => Match | undefined {
   const table = routes
     .map(route => ({ route, parts: route.path.split('/').map(compilePart) }))
@@ -35,7 +35,7 @@ function compilePart(part: string): Part {
 
 const countFixedParts = (parts: Part[]) => parts.filter(part => part.isFixed).length
 
-/** Values missing at the end of an address are cut off it, so the path may be shorter than its route. */
+/** The app omits missing values at the end of a URL, so the path may be shorter than its route. */
 function matchParts(parts: Part[], segments: string[]): Record<string, string> | undefined {
   if (segments.length > parts.length) return undefined
   const params: Record<string, string> = {}

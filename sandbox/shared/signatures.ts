@@ -6,7 +6,7 @@ const secrets = sandboxSettings('')
 
 const sha256 = (text: string) => createHash('sha256').update(text).digest('hex')
 
-/** Does this header hold the digest of the text? Letter case doesn't matter. */
+/** Returns true if the header holds the digest of the text, in upper or lower case. */
 const isSignedWith = (request: SandboxRequest, header: string, text: string) =>
   request.headers[header]?.toLowerCase() === sha256(text)
 
@@ -19,14 +19,14 @@ export const isSignedTruecaller = (request: SandboxRequest) =>
 export const isSignedSuggestions = (request: SandboxRequest) =>
   isSignedWith(request, 'token', `${request.fields.businessId}-${request.fields.itemId}-5${secrets.SUGGESTIONS_SALT}`)
 
-/** Signed over the outlet that is current in the app, which a link may ask to leave: any known one will do. */
+/** The app signs with its current outlet, which may differ from the requested one. Any known outlet is accepted. */
 export const isSignedFilterList = (request: SandboxRequest, outletIds: string[]) =>
   outletIds.some(id => isSignedWith(request, 'token', id + secrets.FILTER_LIST_SALT))
 
 export const isSignedDistance = (request: SandboxRequest) =>
   isSignedWith(request, 'key', `${request.fields.lat}-${request.fields.lng}-${secrets.DISTANCE_SALT}`)
 
-/** The HS256 token that asks whether WhatsApp sign-in is offered. */
+/** Checks the HS256 token of the request for WhatsApp sign-in. */
 export function isSignedWhatsappCheck(request: SandboxRequest): boolean {
   const [head = '', payload = '', signature = ''] = (request.headers.authorization ?? '')
     .replace('Bearer ', '')

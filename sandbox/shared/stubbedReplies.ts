@@ -37,7 +37,7 @@ export function takeStub({ path, query }: SandboxRequest): StubbedReply | undefi
 /** Returns false after a reset: a request that was held back must not change the data of the next test. */
 export const isStubValid = (stub: StubbedReply) => stubs.list.includes(stub)
 
-/** A refusal, another body or a failure stands in for the work: nothing is changed by the request. */
+/** Returns true if the stub replaces the reply. The request is then not carried out. */
 export const hasStubbedReply = ({ msg, body, status }: StubbedReply) =>
   msg !== undefined || body !== undefined || status !== undefined
 
