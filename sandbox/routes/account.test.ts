@@ -16,10 +16,10 @@ async function signIn(mobile: string) {
 const ofCustomer = ({ contactMappingId, token }: Record<string, string>) =>
   `contactMappingId=${contactMappingId}&parentBusinessId=5&token=${token}`
 
-// The codes are printed for whoever plays with the sandbox.
+// The sandbox prints each code on the console.
 beforeAll(() => jest.spyOn(console, 'log').mockImplementation())
 
-test('a number signs in for the first time, says its name, and comes back as a known customer', async () => {
+test('a new number signs in, saves its profile, and signs in again as a known customer', async () => {
   const customer = await signIn('9811122233')
   expect(customer).toMatchObject({ phone: '9811122233', name: 'user', newUser: 1 })
   const profile = { email: '', name: 'Meera Rao', gender: 'Female', dob: '1990-5-3', married: '0', anniversary: '' }
@@ -33,7 +33,7 @@ test('a number signs in for the first time, says its name, and comes back as a k
   })
 })
 
-test('a code serves once, for five minutes and for its own number', async () => {
+test('a code works once, for five minutes, and only for its own number', async () => {
   await askForCode('9876543210')
   const code = await sentCode('9876543210')
   expect((await enter('9845012345', code)).status).toBe(0)
@@ -45,7 +45,7 @@ test('a code serves once, for five minutes and for its own number', async () => 
   expect((await enter('9876543210', newer)).status).toBe(0)
 })
 
-test('after five wrong codes a number waits, whatever codes it has asked for meanwhile', async () => {
+test('after five wrong codes a number is locked for 15 minutes, even if it asks for new ones', async () => {
   for (let tries = 0; tries < 5; tries++) {
     await askForCode('9876543210')
     expect((await enter('9876543210', 'wrong')).status).toBe(0)
@@ -59,12 +59,12 @@ test('after five wrong codes a number waits, whatever codes it has asked for mea
 test.each([
   ['9000000001', 'locked'],
   ['12345', 'valid'],
-])('%s gets no code', async (mobile, reason) => {
+])('%s gets no code: the message says "%s"', async (mobile, reason) => {
   expect(await askForCode(mobile)).toMatchObject({ status: 0, msg: expect.stringMatching(reason) })
   expect(await sentCode(mobile)).toBe('')
 })
 
-test('nobody gets a code without the signature of the number', async () => {
+test('a request for a code is refused without the signature of its number', async () => {
   expect(await sandbox.get('client/login_v2/9876543210/5', sign(`9845012345${salt_key}`))).toMatchObject({ status: 0 })
 })
 
@@ -81,7 +81,7 @@ test('a WhatsApp link signs in once', async () => {
   expect(await verify()).toMatchObject({ status: 0 })
 })
 
-test('Truecaller signs in whom its code names', async () => {
+test('Truecaller signs in the number that its code contains', async () => {
   const check = (authorization_code: string) =>
     sandbox.post(
       'truecaller/oAuthCheck',
@@ -95,14 +95,14 @@ test('Truecaller signs in whom its code names', async () => {
 test.each([
   [29, 'Asha Kulkarni', 0],
   [31, 'user', 1],
-])('%i days after asking to be forgotten the customer is "%s"', async (days, name, newUser) => {
+])('%i days after a deletion request, signing in opens the account of "%s"', async (days, name, newUser) => {
   const customer = await signIn('9876543210')
   await sandbox.get(`client/deleteAccountRequest?${ofCustomer(customer)}&os=I`)
   const confirm = async (code: string) =>
     (await sandbox.get(`client/confirmDeleteAccountOTP?${ofCustomer(customer)}&otp=${code}`)).status
   expect(await confirm('wrong')).toBe(0)
   expect(await confirm(await sentCode('9876543210'))).toBe(1)
-  // The phone that did it is signed out, and its token opens nothing any more.
+  // The phone is signed out, and its token no longer works.
   expect(await sandbox.post(`client/updateProfile?${ofCustomer(customer)}`, { name: 'X' })).toMatchObject({ status: 0 })
   await sandbox.control('clock', { minutes: days * 24 * 60 })
   expect(await signIn('9876543210')).toMatchObject({ name, newUser })

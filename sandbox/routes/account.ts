@@ -18,7 +18,7 @@ const DELETION_DELAY_MS = 30 * 24 * 3600_000
 
 const accounts = resettable(() => ({
   lastNumber: state.customers.length,
-  /** When a customer, by phone number, has asked to be forgotten */
+  /** When a customer requested the deletion, by phone number */
   deletionRequests: new Map<string, number>(),
 }))
 
@@ -38,7 +38,7 @@ function sendSignInCode(request: SandboxRequest) {
   return requestCode(mobile, 'sign in') ?? done({ msg: `We have sent a code to ${mobile}.` })
 }
 
-/** The customer's record, as every way of signing in hands it out; a number without an account gets one. */
+/** Returns the customer's record, as every kind of sign-in does. A new number gets a new account. */
 function signIn(mobile: string) {
   const customer = accountOf(mobile) ?? createAccount(mobile)
   if (customer.locked) return lockedNumber
@@ -49,7 +49,7 @@ function signIn(mobile: string) {
   return done({ rows })
 }
 
-/** Whoever comes back within 30 days keeps the account that was to be deleted. */
+/** A customer who signs in within 30 days keeps the account. */
 function accountOf(mobile: string): Customer | undefined {
   const customer = findCustomer(mobile)
   const requestedAt = accounts.deletionRequests.get(mobile)
@@ -64,7 +64,7 @@ export function createAccount(mobile: string): Customer {
   return customer
 }
 
-/** Nobody here can ask Truecaller, so a code of our own names the number: sandbox-9876543210. */
+/** The sandbox can't reach Truecaller, so it accepts codes that contain the number: sandbox-9876543210. */
 function signInByTruecaller(request: SandboxRequest) {
   const { client_id, authorization_code = '', code_verifier } = request.fields
   if (!isSignedTruecaller(request) || client_id !== sandboxSettings('').clientID) return notSigned
@@ -81,7 +81,7 @@ function signInByWhatsapp({ fields }: SandboxRequest) {
 
 export const isEmail = (text: string) => /^[^\s@]+@[^\s@]+\.[^\s@.]+$/.test(text)
 
-/** The forms send what they ask for; everything else stays. */
+/** Each form sends only its own fields, so the others stay unchanged. */
 function updateProfile(request: SandboxRequest) {
   const customer = customerOf(request)
   if (!customer) return signedOut
@@ -97,7 +97,7 @@ function updateProfile(request: SandboxRequest) {
   return done({ msg: 'Your profile has been saved.' })
 }
 
-/** The app sends days and months as they were typed: 1990-5-3. */
+/** The app sends days and months as typed, like 1990-5-3. */
 function padDate(typed: string): string {
   const [year, month, day] = typed.split('-')
   return year && month && day ? `${year}-${month.padStart(2, '0')}-${day.padStart(2, '0')}` : '0000-00-00'
@@ -126,7 +126,7 @@ function confirmDeletion(request: SandboxRequest) {
 const get = (path: string, handle: Route['handle']): Route => ({ method: 'GET', path, handle })
 const post = (path: string, handle: Route['handle']): Route => ({ method: 'POST', path, handle })
 
-/** Signing in, the profile, and leaving for good. */
+/** Sign-in, profile and account deletion. */
 export const accountRoutes: Route[] = [
   get('client/login_v2/:mobile/:parent', sendSignInCode),
   get(

@@ -6,7 +6,7 @@ const asha = { token: 'sandbox-token-0001' }
 const book = async (outlet: string, headers = asha) =>
   (await get(`client/getDeliveryAddress/${outlet}/50001/${headers.token}`, headers)).rows as DeliveryAddress[]
 
-test('each address says whether the asked outlet delivers there, by its distance and its switches', async () => {
+test('each address says whether the outlet delivers there, by distance and by the outlet’s switches', async () => {
   const available = async (outlet: string) =>
     (await book(outlet)).map(({ name, deliveryAvailable }) => `${name} ${deliveryAvailable}`)
   expect(await available('421')).toEqual(['Home 1', 'Work 1', 'Aai and Baba 0'])
@@ -24,7 +24,7 @@ test("nobody reads or changes another customer's addresses", async () => {
   expect(await book('421')).toHaveLength(3)
 })
 
-test('an address is saved, changed in its place and deleted', async () => {
+test('an address is added, changed and deleted', async () => {
   const form = {
     addressLine1: '7, Hill House',
     locality: 'Shivtara Hills',
@@ -38,7 +38,7 @@ test('an address is saved, changed in its place and deleted', async () => {
     longitude: '73.7891',
     deliveryAvailable: '1',
   })
-  // The platform decides itself, whatever the form says.
+  // The server decides this itself and ignores the form's value.
   expect(added).toMatchObject({ status: 1, savedAddress: { name: 'Other', deliveryAvailable: '0', distance: '9.5' } })
 
   const { deliveryAddressId } = added.savedAddress
@@ -51,7 +51,7 @@ test('an address is saved, changed in its place and deleted', async () => {
   expect(await post('client/addDeliveryAddress/421/50001', { ...form, addressLine1: ' ' })).toMatchObject({ status: 0 })
 })
 
-test('a place out of reach is refused with a reason, and named all the same', async () => {
+test('a position out of reach is refused with a reason, but its address is returned', async () => {
   const far = { latitude: '18.5573', longitude: '73.7891' }
   expect(await get(`client/getGeocodeAddress?businessId=421&lat=${far.latitude}&lng=${far.longitude}`)).toMatchObject({
     status: 0,
@@ -65,7 +65,7 @@ test('a place out of reach is refused with a reason, and named all the same', as
   expect(await check('423')).toEqual({ status: 1 })
 })
 
-test('localities are found by name, the nearest first', async () => {
+test('localities are found by name and sorted by distance', async () => {
   const names = async (query: string) =>
     ((await get(`maps/getLocalityList?businessId=431&${query}`)).data ?? []).map(
       ({ LocalityName }: { LocalityName: string }) => LocalityName,

@@ -10,7 +10,7 @@ import { done, refuse } from '../shared/replies'
 import type { SandboxRequest } from '../shared/request'
 import { decode, type Route } from '../shared/router'
 
-/** While no outlet is chosen the app names the brand; then any outlet that delivers there will do. */
+/** Without an outlet, the app sends the brand's id. Then any outlet that delivers there counts. */
 const outletsFor = (businessId?: string): StoreData[] => {
   const outlet = findOutlet(businessId)
   return outlet ? [outlet] : state.outlets
@@ -19,7 +19,7 @@ const outletsFor = (businessId?: string): StoreData[] => {
 const isServed = (position: Position, businessId?: string) =>
   outletsFor(businessId).some(outlet => deliversTo(outlet, position))
 
-/** An address as the asked outlet sees it. */
+/** Returns an address with its distance from the outlet, and whether the outlet delivers there. */
 function addressFor(businessId: string | undefined, address: DeliveryAddress): DeliveryAddress {
   const outlet = findOutlet(businessId)
   return {
@@ -59,7 +59,7 @@ function listAddresses(request: SandboxRequest) {
   })
 }
 
-/** Where fixed localities are used the form has no pin: it names the locality by its id, and that tells the place. */
+/** Where localities are fixed, the form has no pin. It sends the locality's id, which gives the position. */
 const fixedLocality = ({ locality }: SandboxRequest['fields']) => localities.find(({ id }) => sameId(id, locality))
 
 function positionOf(fields: SandboxRequest['fields']): Position | undefined {
@@ -112,7 +112,7 @@ function deleteAddress(request: SandboxRequest) {
   return done({ msg: 'Your address has been deleted.' })
 }
 
-/** Names the place in any case; the status tells whether the outlet serves it. */
+/** Always returns the address. The status says whether the outlet delivers there. */
 function geocodeAddress({ fields }: SandboxRequest) {
   const point = { latitude: fields.lat, longitude: fields.lng }
   const locality = nearestLocality(point)
@@ -134,7 +134,7 @@ const searchLocalities = (text = '') => {
   return localities.filter(({ name, city }) => `${name}, ${city}`.toLowerCase().includes(wanted))
 }
 
-/** The nearest first: to the customer, else to the outlet. */
+/** Sorts by the distance from the customer, or else from the outlet. */
 function listLocalities({ fields }: SandboxRequest) {
   const customerPosition: Position | undefined =
     fields.lat && fields.lng ? { latitude: fields.lat, longitude: fields.lng } : undefined
@@ -165,7 +165,7 @@ function showPlaceDetails({ fields }: SandboxRequest) {
   return position ? done({ data: { lat: position.latitude, lng: position.longitude } }) : refuse('No results found!')
 }
 
-/** The address book, and what lies where on the map. */
+/** The address book, geocoding and localities. */
 export const addressRoutes: Route[] = [
   { method: 'GET', path: 'client/getDeliveryAddress/:businessId/:contactMappingId/:token', handle: listAddresses },
   { method: 'POST', path: 'client/addDeliveryAddress/:businessId/:contactMappingId', handle: saveAddress },

@@ -37,7 +37,7 @@ test('prices come from the menu, and the bill adds up', async () => {
   expect(bill).toMatchObject({ discount: '0', wallet_amount: '0', deliveryCharges: '0' })
 })
 
-test('a line goes unit by unit, under a new name each time, until the cart is empty', async () => {
+test('"delete" removes one unit and gives the rest of the line a new id, until the cart is empty', async () => {
   const [first] = linesOf(await cart({}, [plain('2201'), plain('2201')]))
   const afterOne = await cart({ action: 'delete', itemId: String(first.orderItemId) })
   const [second] = linesOf(afterOne)
@@ -57,7 +57,7 @@ const option = (itemId: string, ...subItems: object[]) => ({
   subItems,
 })
 
-test('one more unit joins its line, with its toppings inside the size', async () => {
+test('another unit of an item with toppings joins its line', async () => {
   const pizza = { ...plain('1301'), subItems: [option('13012', option('10204'))] }
   await cart({}, [pizza])
   expect(linesOf(await cart({}, [pizza]))).toMatchObject([{ qty: '2', sp: '458' }])
@@ -65,9 +65,9 @@ test('one more unit joins its line, with its toppings inside the size', async ()
   expect(await cart({}, [{ ...pizza, subItems: beside }])).toMatchObject({ status: 0 })
 })
 
-test('of two pizzas the dearer is paid, and the toppings of both', async () => {
+test('of two pizzas the cheaper is free, but its toppings are not', async () => {
   const pair = { itemId: '1101', parentItemId: '0', qty: '1' }
-  // Pepperoni for 579 with cheese in its rim for 99, and a margherita for 359 with mushrooms for 50
+  // Pepperoni for 579 with a cheese crust for 99, and a margherita for 359 with mushrooms for 50
   const pizzas = [option('30113', option('10204')), option('30201', option('11203'))]
   const reply = await cart({}, [
     { ...pair, subItems: pizzas },
@@ -82,12 +82,12 @@ test('of two pizzas the dearer is paid, and the toppings of both', async () => {
   expect(billOf(reply).grandSaving).toBe('718')
 })
 
-test('a pizza without its size costs nothing, so it can’t be ordered', async () => {
+test('a pizza without a size has no price and can’t be ordered', async () => {
   const [line] = linesOf(await cart({}, [plain('1301')]))
   expect(line).toMatchObject({ itemStatus: 0, validateMsg: 'Please choose this dish again' })
 })
 
-test('units of a pack are free, as long as there are any', async () => {
+test('units of a pack are free until the pack is used up', async () => {
   const unit = { ...plain('1601'), package_item: '1', packageId: '7301' }
   const packs = await cart({}, [unit, unit, unit, unit, unit])
   expect(linesOf(packs)).toMatchObject([{ qty: '4', subTotal: '0', packageId: '7301', availableQty: '4' }])
@@ -103,7 +103,7 @@ test('units of a pack are free, as long as there are any', async () => {
   expect(await cart({}, [unit], farhan)).toMatchObject({ status: 0 })
 })
 
-test('codes and coins: each within its rules, never both', async () => {
+test('promo codes and coins follow their rules, and never apply together', async () => {
   const { orderId } = billOf(await cart({}, [plain('2201'), plain('2201'), plain('2201')]))
   const call = (path: string, query = '') =>
     get(`client/${path}?orderId=${orderId}&contactMappingId=50001&token=sandbox-token-0001${query}`)
@@ -113,18 +113,18 @@ test('codes and coins: each within its rules, never both', async () => {
   expect(await call('applyWallet')).toMatchObject({ status: 0 })
   await call('applyPromo', '&action=0&promoCode=COINBACK')
   expect(await call('applyWallet')).toMatchObject({ status: 1 })
-  // They lie on this cart, so another one can't have them.
+  // Coins on one cart can't be used on another.
   expect(billOf(await cart({}))).toMatchObject({ wallet_amount: '65', wallet_total: '195' })
   expect(billOf(await cart({ businessId: '422' }, [plain('2201')])).wallet_total).toBe('195')
 
-  // A code goes with the dishes that it needed.
+  // The code is removed if the cart no longer meets its conditions.
   await call('removeWallet')
   await call('applyPromo', '&action=1&promoCode=COINBACK')
   const [line] = linesOf(await cart({}))
   expect(billOf(await cart({ action: 'delete', itemId: String(line.orderItemId) })).code).toBe('')
 })
 
-test('an order goes only where the outlet delivers, and costs by distance', async () => {
+test('an order can only go where the outlet delivers, and the charge depends on the distance', async () => {
   const first = billOf(await cart({ orderType: '1' }, [plain('2201')]))
   expect(first.deliveryAddressId).toBe('8101')
   const choose = (id: string) =>
@@ -141,7 +141,7 @@ test('an order goes only where the outlet delivers, and costs by distance', asyn
   })
 })
 
-test('slots that have begun are refused', async () => {
+test('a slot that has begun is refused', async () => {
   const { orderId } = billOf(await cart({}, [plain('2201')]))
   const slot = (date: string, time: string) =>
     get(
@@ -152,7 +152,7 @@ test('slots that have begun are refused', async () => {
   expect(billOf(await cart({}))).toMatchObject({ slotDate: '2026-12-22', slotId: '120' })
 })
 
-test('nobody sees or changes the order of another', async () => {
+test('customers can’t view or change the orders of others', async () => {
   const { orderId } = billOf(await cart({}, [plain('2201')]))
   expect(await cart({ action: 'view', orderId: String(orderId) }, [], farhan)).toMatchObject({ status: 0 })
   const theirs = `orderId=${orderId}&contactMappingId=50002&token=sandbox-token-0002`
@@ -160,7 +160,7 @@ test('nobody sees or changes the order of another', async () => {
   expect(await cart({}, [], { ...asha, token: 'guess' })).toMatchObject({ status: 0 })
 })
 
-test('a closed outlet and a dish that has run out stop the order', async () => {
+test('a closed outlet or a sold-out item prevents the order', async () => {
   await control('record', { outlet: '421', set: { onlineOrders: '0' } })
   const closed = await cart({}, [plain('2201')])
   expect(closed.rows!.validation).toMatchObject({ status: '0', msg: expect.stringContaining('closed') })

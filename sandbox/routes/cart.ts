@@ -30,7 +30,7 @@ import { isSignedDistance } from '../shared/signatures'
 const signedOut = refuse('Please sign in to order.')
 const noCart = refuse('Your cart is empty.')
 
-/** The lines that travel with a request, as far as they are whole. */
+/** Returns the lines sent with a request, without items that aren't on the menu. */
 function sentLines(text = ''): CartLine[] {
   try {
     const { items } = JSON.parse(text) as Partial<CartItemsJson>
@@ -53,7 +53,7 @@ function addLines(order: Order, lines: CartLine[]) {
   }
 }
 
-/** One more unit of a bought pack, as long as it has one. What it is, the pack decides, not the phone. */
+/** Creates a unit of a bought pack if it has one left. The pack decides which item it is, not the app. */
 function createPackUnit(order: Order, { packageId }: CartLine): CartLine | undefined {
   const pack = findPack(order.customer, packageId)
   if (!pack || packRefusal(pack, unitsOfPack(order, packageId))) return undefined
@@ -67,13 +67,13 @@ function createPackUnit(order: Order, { packageId }: CartLine): CartLine | undef
   }
 }
 
-/** Whoever redeems one unit hears why the pack doesn't give it. Among other lines it is left out. */
+/** Returns why a pack gives no further unit. If the request has other lines too, such a unit is left out silently. */
 function packUnitRefusal(customer: string, [line, ...others]: CartLine[], order?: Order): string {
   if (!line?.packageId || others.length) return ''
   return packRefusal(findPack(customer, line.packageId), order && unitsOfPack(order, line.packageId))
 }
 
-/** Is this order type offered? Else the cart keeps the one it has. */
+/** Changes the order type if the outlet offers it. */
 function updateOrderType(order: Order, type: number) {
   const outlet = findOutlet(order.businessId)!
   const { onlineOrdersDelivery, onlineOrdersSelfPickup, dineInOrders, inCarOrders } = switchesOf(outlet)
@@ -104,7 +104,7 @@ function edit(customer: Customer, fields: SandboxRequest['fields']) {
       const maxUnits = Math.min(MAX_UNITS, ...[line.iQty, line.availableQty].flatMap(limit => limit ?? []).map(Number))
       if (wholeNumber(line.qty) < maxUnits) order.units.push(createUnit(unit.line))
     } else {
-      // The first unit names the line, so what is left of it comes back under another name.
+      // A line's id is that of its first unit. After "delete" the rest of the line therefore has a new id.
       const sameUnits = groupUnits(order.units).find(units => units.includes(unit)) ?? []
       const removed = action === 'delete' ? sameUnits.slice(0, 1) : sameUnits
       order.units = order.units.filter(other => !removed.includes(other))
@@ -118,16 +118,16 @@ function edit(customer: Customer, fields: SandboxRequest['fields']) {
   if (refusal) return refuse(`${refusal}.`)
   if (!order?.units.length && !lines.length && !oldOrder) return noCart
   const cart = order ?? startCart(customer, businessId, fields.orderType)
-  // Units of packs were paid for once.
+  // Units of packs are not ordered again: they were paid for once.
   if (oldOrder) cart.units = oldOrder.units.flatMap(({ line }) => (line.packageId ? [] : createUnit(line)))
   addLines(cart, lines)
   updateOrderType(cart, wholeNumber(fields.orderType))
-  // Who says nothing of a table stays at it.
+  // Without a table in the request, the cart keeps its table.
   cart.tableNo = cart.orderType === DINE_IN ? (fields.tableId ?? cart.tableNo) : ''
   return cart.units.length ? cartReply(cart) : noCart
 }
 
-/** An answer that needs the customer's own cart. */
+/** Handles a request for the customer's own cart. */
 const withCart =
   (handle: (order: Order, request: SandboxRequest, customer: Customer) => unknown) => (request: SandboxRequest) => {
     const customer = customerOf(request)
@@ -163,14 +163,14 @@ const applyPromo = withCart((order, { fields }, customer) => {
   if (refusal) return refuse(refusal)
   order.code = promo.code!
   const { discount, cashback, deliveryOff } = promoEffect(promo, payable(record), charge)
-  // Of the two kinds of cashback one is told in a sentence of ours.
+  // For this kind of cashback the app shows the value as it is, so it must be a whole sentence.
   const value = sameId(promo.discount_type, 5)
     ? `₹${cashback} will come back as ${COIN_NAME}`
     : discount + cashback + deliveryOff
   return done({ value: String(value), discount_type: promo.discount_type, msg: 'The code has been applied.' })
 })
 
-/** What the dishes cost that no pack has paid for. */
+/** Returns the price of all items that aren't paid for by a pack. */
 const payable = ({ subTotal, paid_via_package }: OrderRecord) => decimal(subTotal) - decimal(paid_via_package)
 
 const applyCoins = withCart(order => {
@@ -207,7 +207,7 @@ const setGift = withCart((order, { fields }) => {
   return done()
 })
 
-/** Says nothing: the next cart tells whether the order goes there. */
+/** Doesn't say whether the outlet delivers there. The app learns it from the next cart reply. */
 const setAddress = withCart((order, { fields }) => {
   const outlet = findOutlet(order.businessId)!
   const address = state.addresses[order.customer]?.find(({ deliveryAddressId }) =>
@@ -222,7 +222,7 @@ const checkStock = withCart(order => {
   return soldOut ? refuse(`${soldOut.itemName} is sold out.`, { desc: 'Please take it out of your cart.' }) : done()
 })
 
-/** The customer's cart, priced, and everything that changes it before it is paid. */
+/** The customer's cart, and every change to it before it is paid. */
 export const cartRoutes: Route[] = [
   { method: 'POST', path: 'client/cart', handle: handleCart },
   { method: 'GET', path: 'client/setSlot', handle: setSlot },

@@ -8,7 +8,7 @@ import type { Route } from '../shared/router'
 
 const uploads = resettable(() => ({ count: 0 }))
 
-/** Uploaded lists, blog articles and the page of rewards. */
+/** Photo orders and blog articles. */
 export const contentRoutes: Route[] = [
   {
     method: 'POST',
@@ -19,7 +19,7 @@ export const contentRoutes: Route[] = [
       if (!customerOf(request)) return refuse('Please sign in to send us your list.')
       if (!outlet || !image?.bytes.length) return refuse('We could not read this picture.')
       uploads.count++
-      // The app shows these days as they come.
+      // The app shows the field "date" unchanged, so it must be readable.
       const days = slotDays(outlet).map(day => ({ ...day, date: day.date_dis }))
       const hasSlots = days.some(({ slots = [] }) => slots.length > 0)
       const fileName = `list-${uploads.count}.${image.fileName.split('.').at(-1)}`
@@ -32,7 +32,7 @@ export const contentRoutes: Route[] = [
     handle(request) {
       const { image, orderType, deliveryAddressId } = request.fields
       if (!customerOf(request) || !image) return refuse('Please send us your list once more.')
-      // The slot may be missing: not every outlet offers any.
+      // The slot may be missing, since not every outlet has slots.
       if (orderType === '1' && !deliveryAddressId) return refuse('Please tell us where to deliver.')
       return done({ msg: 'We have your list and will call you back with the price.' })
     },

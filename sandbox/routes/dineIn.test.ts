@@ -9,9 +9,9 @@ test.each([
   ['421', 'tableName=t%2012', { status: 1, server_name: '' }],
   ['421', 'tableName=40', { status: 0 }],
   ['421', 'tableName=%20', { status: 0 }],
-  // A counter without tables
+  // An outlet without tables
   ['433', 'tableId=t4', { status: 0 }],
-])('outlet %s, asked for %s', async (outlet, table, reply) =>
+])('verifyTableList for outlet %s and %s', async (outlet, table, reply) =>
   expect(await sandbox.get(`client/verifyTableList?parentBusinessId=5&businessId=${outlet}&${table}`)).toMatchObject(
     reply,
   ),
@@ -26,7 +26,7 @@ const reserve = (time: string, { headers = asha, outlet = '422', guests = 4 } = 
     headers,
   )
 
-test('a booking waits for the outlet, is confirmed, and becomes a past one after the visit', async () => {
+test('a booking is first pending, then confirmed, and past after the visit', async () => {
   await sandbox.control('clock', { at: '2026-03-09 18:00' })
   expect(await reserve('2026-03-09 19:30')).toMatchObject({ status: 1 })
   const statusAfter = async (minutes: number) => {
@@ -35,7 +35,7 @@ test('a booking waits for the outlet, is confirmed, and becomes a past one after
   }
   expect(await statusAfter(0)).toEqual(['-1'])
   expect(await statusAfter(5)).toEqual(['0'])
-  // While the guests sit there they can still pay their bill.
+  // While the guests are there, they can still pay their bill.
   expect(await statusAfter(180)).toEqual(['0'])
   expect(await statusAfter(60)).toEqual([])
   expect((await list('past')).map(({ scheduledAt, status }) => [scheduledAt, status])).toEqual([
@@ -45,7 +45,7 @@ test('a booking waits for the outlet, is confirmed, and becomes a past one after
   ])
 })
 
-test('a party that finds no place is declined, and stays so', async () => {
+test('a booking for too many guests is declined, and stays declined', async () => {
   await sandbox.control('clock', { at: '2026-03-09 18:00' })
   expect(await reserve('2026-03-09 19:30', { guests: 15 })).toMatchObject({ status: 1 })
   await sandbox.control('clock', { minutes: 5 })

@@ -14,20 +14,20 @@ type Booking = {
   /** The customer's `contactMappingId` */
   customer: string
   outlet: string
-  /** `YYYY-MM-DD HH:mm`, by the outlet's clock */
+  /** `YYYY-MM-DD HH:mm` in the outlet's time zone */
   scheduledAt: string
   pax: string
   bookedAt: number
-  /** How it ended, where that is known: "1" served, "4" nobody came */
+  /** Known result: "1" served, "4" the guests didn't come */
   outcome?: string
 }
 
 const MINUTE_MS = 60_000
-/** The outlet looks at a new booking within this time. */
+/** Until then a new booking is pending. */
 const CONFIRMATION_DELAY_MS = 2 * MINUTE_MS
-/** Guests stay this long, and pay their bill. */
+/** A booking counts as upcoming until its guests have left, so that they can still pay the bill. */
 const VISIT_MS = 120 * MINUTE_MS
-/** More people find no tables that stand together. */
+/** The outlet declines larger groups. */
 const MAX_GUESTS_TOGETHER = 12
 
 const store = resettable<{ bookings: Booking[] }>(() => ({
@@ -71,7 +71,7 @@ function recordOf(booking: Booking): ReservationRecord {
   }
 }
 
-/** The customer's bookings: those to come, the next one first, or those that are over, the last one first. */
+/** Returns the customer's upcoming bookings, the next one first, or the past ones, the latest first. */
 export function reservationsOf(request: SandboxRequest, when: 'upcoming' | 'past'): ReservationRecord[] {
   const customer = customerOf(request)
   return store.bookings
@@ -80,7 +80,7 @@ export function reservationsOf(request: SandboxRequest, when: 'upcoming' | 'past
     .map(recordOf)
 }
 
-/** Tables and who sits at them; bookings. */
+/** Tables and reservations. */
 export const dineInRoutes: Route[] = [
   {
     method: 'GET',

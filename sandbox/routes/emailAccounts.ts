@@ -7,10 +7,10 @@ import type { Route } from '../shared/router'
 import { isEmail, isMobile, createAccount } from './account'
 
 type Applicant = { phone: string; first_name: string; last_name: string }
-/** Who waits for the code that was sent to this e-mail address. Passwords are asked for, but kept nowhere. */
+/** Sign-ups that wait for their code, by e-mail address. Passwords are checked but not stored. */
 const pending = resettable(() => ({ applicants: new Map<string, Applicant>() }))
 
-/** These accounts get the reason of a refusal as `error`. */
+/** These endpoints send the reason of a refusal as `error`. */
 const refuse = (error: string) => ({ status: 0, error })
 const isKnown = (email: string) => state.customers.some(customer => customer.email === email)
 
@@ -28,10 +28,10 @@ function register({ fields }: SandboxRequest) {
 function validate({ fields: { otpEmail = '' }, fieldList: sent }: SandboxRequest) {
   const applicant = pending.applicants.get(otpEmail)
   if (!applicant) return refuse('Please sign up again.')
-  // The digits come one by one, all by the same name.
+  // The digits come as four fields with the same name.
   const digits = sent.filter(([name]) => name === 'codeBox1').map(([, digit]) => digit)
   const isRight = digits.join('') === lastCode(otpEmail)
-  // One try for each code: four digits are soon guessed.
+  // Only one try for each code: four digits are easy to guess.
   pending.applicants.delete(otpEmail)
   forgetCode(otpEmail)
   if (!isRight) return refuse('This code is not right. Please sign up again.')
@@ -42,7 +42,7 @@ function validate({ fields: { otpEmail = '' }, fieldList: sent }: SandboxRequest
   return done({ userdata })
 }
 
-/** The older accounts with e-mail and password */
+/** The older accounts with e-mail address and password. */
 export const emailAccountRoutes: Route[] = [
   { method: 'POST', path: 'api/register', handle: register },
   { method: 'POST', path: 'Auth/otpValidate', handle: validate },
@@ -50,7 +50,7 @@ export const emailAccountRoutes: Route[] = [
     method: 'POST',
     path: 'forgotPassword/request',
     handle: ({ fields: { email = '' } }) =>
-      // Says the same of an unknown address: nobody learns here who has an account.
+      // Unknown addresses get the same reply, so that nobody can find out who has an account.
       isEmail(email)
         ? done({ msg: `We have sent an e-mail to ${email}.` })
         : refuse('Please enter a valid e-mail address.'),

@@ -14,7 +14,6 @@ import { paymentRoutes } from './payment'
 import { pushRoutes } from './push'
 import { walletRoutes } from './wallet'
 
-/** Everything that the platform answers. */
 export const apiRoutes: Route[] = [
   ...outletRoutes,
   ...menuRoutes,

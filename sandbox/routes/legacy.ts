@@ -7,7 +7,7 @@ import type { Route } from '../shared/router'
 
 const shop = resettable(() => ({ quantity: 1 }))
 
-/** The one order of the older shop as it stands now */
+/** Returns the shop's only order with its current quantity. */
 function shopOrder() {
   const total = String(wholeNumber(shopLine.itemPrice) * shop.quantity)
   const qty = String(shop.quantity)

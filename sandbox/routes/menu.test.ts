@@ -13,11 +13,11 @@ const menuOf = async (id: unknown, version = '') => {
   return (feed.rows?.menu ?? []).flatMap(({ items = [] }) => items)
 }
 
-/** Every kind of row that the platform knows and the app has a page for. */
+/** Every kind of feed row that the app renders or accepts */
 const kinds =
   '1 2 3 4 5 6 8 9 10 11 12 13 16 17 18 22 24 26 28 33 34 35 36 43 44 46 47 48 49 50 51 53 54 55 56 57 59 64 65 67 68 69'
 
-test('home feeds use every kind of row, and lead to dishes, sections and pictures that are there', async () => {
+test('home feeds use every kind of row, and their items, sections and images exist', async () => {
   const used = new Set<unknown>()
   const pictures = new Set<string>()
   for (const { id } of outlets.filter(outlet => outlet.id !== INCOMPLETE_OUTLET_ID)) {
@@ -50,19 +50,19 @@ test('home feeds use every kind of row, and lead to dishes, sections and picture
   for (const path of pictures) expect([path, (await sandbox.request(path)).status]).toEqual([path, 200])
 })
 
-test('a vegetarian outlet sells no meat, in either form of the feed', async () => {
+test('a vegetarian outlet sells no meat, in both versions of the feed', async () => {
   const dishes = [...(await menuOf('423')), ...(await menuOf('423', 'v2'))]
   expect(dishes.filter(({ vegNonvegBoth }) => vegNonvegBoth === 'non-veg')).toEqual([])
 })
 
-test.each(['14', 'gourmet-veg-pizzas'])('a section is found as %s', async name => {
+test.each(['14', 'gourmet-veg-pizzas'])('a section is found by %s', async name => {
   const reply: SectionVariantsFeedResponse = await sandbox.get(
     `client/getSectionVariantsFeed?businessId=421&sectionId=${name}&app_version=2.0`,
   )
   expect(reply.rows?.menu?.map(({ sectionName }) => sectionName)).toEqual(['Gourmet Veg Pizzas'])
 })
 
-test('a section brings the popular items of the whole menu, for the menu search', async () => {
+test('a section comes with the popular items of the whole menu, for the menu search', async () => {
   const { rows }: MenuFeedResponse = await sandbox.get('feed/feed_432.json?v=1')
   const section: SectionVariantsFeedResponse = await sandbox.get(
     'client/getSectionVariantsFeed?businessId=432&sectionId=desserts&app_version=2.0',
@@ -78,7 +78,7 @@ test.each([
   expect(personal.fav_items).toHaveLength(count)
 })
 
-test('personal data: the outlet by its slug too, and the lock only for the locked customer', async () => {
+test('personal data finds the outlet by its slug too, and locks only the locked customer', async () => {
   const visitor: FeedPersonalData = await sandbox.get('client/getFeedPersonalData/5/river-bend?version_code=2')
   expect([visitor.bDetails?.id, visitor.force_logout]).toEqual(['422', 0])
   const locked: FeedPersonalData = await sandbox.get('client/getFeedPersonalData/5/421/50004/9000000001', {
@@ -87,7 +87,7 @@ test('personal data: the outlet by its slug too, and the lock only for the locke
   expect(locked.force_logout).toBe(1)
 })
 
-test('suggestions are for the app alone', async () => {
+test('suggestions are refused without a signature', async () => {
   const path = 'client/getMenuUpsellingItems?businessId=421&parentId=5&itemId=1601&timestamp=now'
   const signature = sha256Hex('421-1601-5sandbox-menu')
   expect(await sandbox.get(path)).toMatchObject({ status: 0 })

@@ -27,17 +27,17 @@ const feedFile = ({ params }: SandboxRequest) => {
   return outlet ? menuFeed(outlet) : refuse('There is no such outlet.')
 }
 
-/** By its id, or by the slug that links and banners use. */
+/** Finds a section by its id, or by the slug that links and banners use. */
 const findSection = (outlet?: StoreData, name = '') =>
   menuOf(outlet).find(section => sameId(section.sectionId, name) || sectionSlugOf(section) === name)
 
-/** What people add to a dish: one of each other kind. */
+/** Suggested with an item, unless they are from its own section */
 const suggestedIds = ['1802', '2103', '2201', '1902', '2101', '1806']
 
-/** Customers who have not ordered for two months. */
+/** Customers who haven't ordered for two months */
 const inactiveCustomers = ['9845012345']
 
-/** The items that a customer has ordered most often. Items with sizes can't be named in this list. */
+/** Returns the items that a customer has ordered most often. Items with sizes can't be named in this list. */
 function favouritesOf(customer: Customer) {
   const counts = new Map<string, number>()
   for (const { line } of placedOrders(customer).flatMap(({ units }) => units)) {
@@ -50,7 +50,7 @@ function favouritesOf(customer: Customer) {
     .map(([itemSlug]) => ({ itemSlug }))
 }
 
-/** Comes up over the home screen, once. */
+/** Shown once over the home screen */
 const packsNudge: NudgeEntry = {
   nudge_banner: imageUrl('nudge-packs'),
   nudge_landing: 'mypack',
@@ -62,7 +62,7 @@ const packsNudge: NudgeEntry = {
 
 const filters: FilterGroup[] = [
   {
-    // Of one field the app can tell only one tag apart.
+    // The app can filter by only one tag of a field at a time, so there is only one here.
     name: 'Top Picks',
     list: [
       { field: 'custom_tags', fieldType: 'array', value: 'Spicy', name: 'Spicy' },
@@ -79,7 +79,7 @@ const filters: FilterGroup[] = [
   },
 ]
 
-/** Menu and home feeds, single sections and items, filters, suggestions, stories. */
+/** Menu and home feeds, sections, items, filters, suggestions and stories. */
 export const menuRoutes: Route[] = [
   { method: 'GET', path: 'feed/feed_:outlet.json', handle: feedFile },
   { method: 'GET', path: 'feed/v2/feed_:outlet.json', handle: feedFile },
@@ -164,7 +164,7 @@ export const menuRoutes: Route[] = [
         .slice(0, 6)
       return done({
         rows: { menu: [item] },
-        // Of a dish with sizes only these can be ordered.
+        // An item with sizes can only be ordered as one of them.
         similar_items: similarItems.map(({ variants: [size] = [], ...other }) => referenceTo(size ?? other)),
         similar_sections: menuOf(outlet)
           .filter(({ sectionId }) => !sameId(sectionId, found.sectionId))

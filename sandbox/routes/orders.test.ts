@@ -24,7 +24,7 @@ async function placeOrder(orderType = '1', slotTime = '', pg = 'cod'): Promise<s
 
 beforeEach(() => control('clock', { at: '2026-12-22T19:00:00+05:30' }))
 
-test('a delivery goes through its steps, with rider and code before it leaves', async () => {
+test('a delivery goes through all steps, and has its rider and code before it leaves', async () => {
   const orderId = await placeOrder()
   expect(await view(orderId)).toMatchObject({ deliveryStatus: '0', acceptedTime: '', riderName: '' })
   expect(await ask('client/getDeliveryOTP', { orderId })).toMatchObject({ status: 0 })
@@ -42,7 +42,7 @@ test('a delivery goes through its steps, with rider and code before it leaves', 
   expect(seen).toEqual(['0', '1', '7', '2', '3'])
 })
 
-test('the rider comes nearer, arrives and is gone', async () => {
+test('the rider approaches the address until the order is delivered', async () => {
   const orderId = await placeOrder()
   expect(await rider(orderId)).toMatchObject({ deatils: [], est_time: 0 })
   await control('clock', { minutes: 1.4 })
@@ -62,7 +62,7 @@ test('the rider comes nearer, arrives and is gone', async () => {
   expect(await rider(orderId)).toMatchObject({ deatils: [{ deliveryStatus: '3' }], est_time: 0 })
 })
 
-test('nothing is baked long before its slot', async () => {
+test('an order for a later slot is prepared at the start of that slot', async () => {
   const orderId = await placeOrder('2', '121')
   await control('clock', { minutes: 100 })
   expect(await view(orderId)).toMatchObject({ deliveryStatus: '1', delivery_time: '125' })
@@ -74,7 +74,7 @@ test('nothing is baked long before its slot', async () => {
   })
 })
 
-test('a rejected order goes no further, and its money comes back a little later', async () => {
+test('a rejected order stays rejected, and is refunded after a while', async () => {
   const orderId = await placeOrder('1', '', '')
   const refund = () => ask('razorpay/checkRefundStatusViaApp', { orderId })
   expect(await refund()).toMatchObject({ status: 0 })
@@ -90,7 +90,7 @@ test('a rejected order goes no further, and its money comes back a little later'
   await control('record', { order: await placeOrder(), set: { deliveryStatus: '5' } })
 })
 
-test('a customer hears of each step without asking', async () => {
+test('the customer gets a push message for each step', async () => {
   await get('notification/add?fcm_id=page&mobile=9876543210')
   const page = listen(`http://localhost:${port()}/sandbox/push?token=page`)
   const heard = new Promise<string>(resolve =>
@@ -110,7 +110,7 @@ test('a customer hears of each step without asking', async () => {
   page.destroy()
 })
 
-test('past orders come page by page, the newest first, and only one’s own', async () => {
+test('past orders come in pages, the newest first, and only the customer’s own', async () => {
   type Row = { id: string; re_order: string }
   const list = async (page: string, who = asha): Promise<Row[]> =>
     (await ask('pay/getOrderInfo', { action: 'close_order', page }, who)).rows
@@ -127,7 +127,7 @@ test('past orders come page by page, the newest first, and only one’s own', as
   expect(again.rows.orderDetails[0].orderId).not.toBe(second[0].id)
 })
 
-test('a complete rating is kept, an unfinished one refused', async () => {
+test('a complete rating is stored, an incomplete one refused', async () => {
   const orderId = await placeOrder()
   const rate = (delivery_rating: string) =>
     post('client/submitRating', {

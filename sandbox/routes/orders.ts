@@ -10,7 +10,7 @@ import type { Route } from '../shared/router'
 const PAGE_SIZE = 10
 const signedOut = refuse('Please sign in to see your orders.')
 
-/** An answer about one of the customer's placed orders. */
+/** Handles a request about one of the customer's placed orders. */
 const withPlacedOrder = (handle: (order: Order, request: SandboxRequest) => unknown) => (request: SandboxRequest) => {
   const order = orderOf(customerOf(request), request.fields.orderId)
   return order?.isPlaced ? handle(order, request) : refuse('We can’t find this order.')
@@ -44,7 +44,7 @@ const concernTypes = [
   { id: '3', name: 'Something else' },
 ]
 
-/** Placed orders, and how they get on. */
+/** Placed orders: tracking, refunds, ratings and concerns. */
 export const orderRoutes: Route[] = [
   {
     method: 'GET',

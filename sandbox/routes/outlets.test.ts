@@ -27,13 +27,13 @@ test.each([
   ['0/0', 'Weavers%20Lane', ['Banyan Park', 'River Bend', 'Tekdi View'], undefined],
   ['12.974/77.64', 'city', ['Jacaranda Layout', 'Indigo Cross', 'Circuit Park'], '0.2'],
   ['0/0', 'Atlantis', [], undefined],
-])('the outlets at %s in %s', async (position, place, localities, distance) => {
+])('getNearestStore at %s in %s', async (position, place, localities, distance) => {
   const list = await sandbox.get(`client/getNearestStore/5/${position}/3/1/30/0/${place}`)
   expect(names(list)).toEqual(localities)
   expect(list[0]?.distance).toBe(distance)
 })
 
-test('the selector gets the cities, and the addresses of whoever is signed in', async () => {
+test('the outlet selector gets the cities, and the addresses only if the customer is signed in', async () => {
   const path = 'client/storeSelectionAPI/5?contactMappingId='
   const signedOut = await sandbox.get(`${path}50001`)
   expect(signedOut.address_list).toEqual([])
@@ -42,7 +42,7 @@ test('the selector gets the cities, and the addresses of whoever is signed in', 
   expect(address_list[0]).toMatchObject({ name: 'Home', deliveryAvailable: '1' })
 })
 
-test('reviews come 20 a page, and a full last page is followed by an empty one', async () => {
+test('reviews come in pages of 20, and a full last page is followed by an empty one', async () => {
   const page = async (outlet: string, offset: number) =>
     (await sandbox.get(`client/outletReviews?businessId=${outlet}&offset=${offset}&parentBusinessId=5`)).count.length
   expect([await page('421', 0), await page('421', 1), await page('421', 2)]).toEqual([20, 20, 7])
@@ -52,7 +52,7 @@ test('reviews come 20 a page, and a full last page is followed by an empty one',
 test.each([
   ['18.5290', '73.8745', 1],
   ['18.5331', '73.8787', 0],
-])('a guest at %s, %s may ask for a table: %s', async (latitude, longitude, status) => {
+])('a guest at %s, %s may order at a table: %s', async (latitude, longitude, status) => {
   const query = `parentBusinessId=5&businessId=421&latitude=${latitude}&longitude=${longitude}`
   expect((await sandbox.get(`client/getCustomerLocationCheck?${query}`)).status).toBe(status)
 })

@@ -8,13 +8,13 @@ import { distanceInKm, type Position } from '../shared/positions'
 import { done, refuse } from '../shared/replies'
 import type { Route } from '../shared/router'
 
-/** Kilometres across a large city: who is farther away has no outlet near. */
+/** Farther outlets don't count as nearby, even in a large city. */
 const NEARBY_KM = 25
-/** Kilometres that a phone inside a building can be wrong, and a large outlet's terrace. */
+/** Kilometres: allows for inaccurate positions indoors, and for large outlets. */
 const AT_OUTLET_KM = 0.25
 const REVIEWS_PER_PAGE = 20
 
-/** The outlets around a place, nearest first. */
+/** Returns the outlets around a position, the nearest first. */
 const outletsNear = (position: Position, radius = NEARBY_KM): StoreData[] =>
   state.outlets
     .filter(outlet => distanceInKm(outlet, position) <= radius)
@@ -24,7 +24,7 @@ const sameName = (a = '', b = '') => a.trim().toLowerCase() === b.trim().toLower
 
 const isCity = (name: string) => cities.some(city => sameName(city.name, name))
 
-/** The outlets of a city, or around a locality; without such a name those around the place. */
+/** Returns the outlets of a city or around a locality. If the name is neither, those around the position. */
 function outletsOf(name: string, position: Position): StoreData[] {
   const locality = localities.find(({ name: known }) => sameName(known, name))
   if (isCity(name)) return state.outlets.filter(({ city }) => sameName(city, name))
@@ -34,7 +34,7 @@ function outletsOf(name: string, position: Position): StoreData[] {
 const isDeliveredTo = (position: Position) =>
   state.outlets.some(outlet => distanceInKm(outlet, position) <= wholeNumber(outlet.onlineDeliveryRadius))
 
-/** Which outlets there are, which one is near, what people say about them. */
+/** Outlets: lists, search, reviews and position checks. */
 export const outletRoutes: Route[] = [
   {
     method: 'POST',
@@ -53,9 +53,9 @@ export const outletRoutes: Route[] = [
     method: 'GET',
     path: 'client/getNearestStore/:parent/:latitude/:longitude/:kind/:from/:count/:phone/:name',
     handle({ params: { latitude, longitude, name = '' } }) {
-      // Whoever names a place without knowing where it lies sends zeros.
+      // If the app has only a name, it sends zeros as the position.
       const position = Number(latitude) && Number(longitude) ? { latitude, longitude } : undefined
-      // From the middle of a city the way says nothing to a customer who stands somewhere else in it.
+      // Without a distance: this position is the middle of the city, not the customer's.
       return outletsOf(name, position ?? {}).map(outlet => outletRecord(outlet, isCity(name) ? undefined : position))
     },
   },
@@ -100,7 +100,7 @@ export const outletRoutes: Route[] = [
     handle({ fields }) {
       const outlet = findOutlet(fields.businessId)
       if (!outlet) return refuse('There is no such outlet.')
-      // Called an offset, but it counts pages.
+      // "offset" is the number of the page.
       const start = wholeNumber(fields.offset) * REVIEWS_PER_PAGE
       return done({ count: reviewsOf(outlet).slice(start, start + REVIEWS_PER_PAGE) })
     },

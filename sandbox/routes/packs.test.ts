@@ -7,7 +7,7 @@ const ask = (name: string, fields: Record<string, string> = {}) =>
 const ownPacks = async (action = '') =>
   (await ask('myPacks', { action })).itemDetails.map(({ mapId }: { mapId: string }) => mapId)
 
-test('packs are the customer’s once they are paid for, and their cart is empty then', async () => {
+test('packs belong to the customer once they are paid for, and their cart is empty then', async () => {
   const { packOrderId } = await ask('packageCart', { packId: '7403' })
   const cart = await ask('getCartItems')
   expect(cart).toMatchObject({ itemDetails: [{ mapId: packOrderId, quantity: '3' }], validation: { status: 1 } })
@@ -17,7 +17,7 @@ test('packs are the customer’s once they are paid for, and their cart is empty
   const { json } = await ask('process', { orderId, payment_category: '1', payment_option: '12' })
   expect(await ownPacks()).not.toContain(packOrderId)
 
-  // What joins the cart behind the bank's page is neither paid for nor handed over.
+  // A pack that is added while the bank's page is open is neither paid for nor handed over.
   await ask('packageCart', { packId: '7504' })
   expect(await post('sandbox/gateway/pay', { payment: json.order_id })).toMatchObject({ status: 1 })
   expect(await post('sandbox/gateway/pay', { payment: json.order_id })).toMatchObject({ status: 0 })
@@ -26,7 +26,7 @@ test('packs are the customer’s once they are paid for, and their cart is empty
   expect(await ask('getCartItems')).toEqual({ status: 1, itemDetails: [] })
 })
 
-test('packs that are used up or over are not active', async () => {
+test('packs that are used up or expired are not active', async () => {
   expect(await ownPacks()).toEqual(['7301', '7304', '7302', '7303', '7305', '7306'])
   expect(await ownPacks('active')).toEqual(['7301', '7304', '7302', '7306'])
   await control('clock', { minutes: 24 * 60 })

@@ -11,7 +11,7 @@ import { done, refuse } from '../shared/replies'
 import type { SandboxRequest } from '../shared/request'
 import type { Route } from '../shared/router'
 
-/** An answer for a signed-in customer, at an outlet that sells packs. */
+/** Handles a request of a signed-in customer at an outlet that sells packs. */
 const withBuyer =
   (handle: (customer: Customer, outlet: StoreData, fields: SandboxRequest['fields']) => object) =>
   (request: SandboxRequest) => {
@@ -60,7 +60,7 @@ const removeFromCart = withBuyer((customer, outlet, { packOrderId }) => {
   return done()
 })
 
-/** Prepaid packs: on offer, bought, and in their own cart. */
+/** Prepaid packs: offers, the customer's own, and their cart. */
 export const packRoutes: Route[] = [
   {
     method: 'POST',

@@ -25,14 +25,14 @@ const coinsLeft = async () =>
 
 beforeEach(() => control('clock', { at: '2026-12-22T19:00:00+05:30' }))
 
-test('cash places an order at once, only once, and empties the cart', async () => {
+test('"cod" places an order once, at once, and empties the cart', async () => {
   const orderId = await fillCart()
   expect(await ask('pay/initiate/2.0/json', { orderId })).toMatchObject({ status: 1, orderId })
   expect(await statusOf(orderId)).toMatchObject({ status: 0 })
   const placed = await payCash(orderId)
   expect(placed).toMatchObject({ status: 1, json: { notes: { orderId } } })
   expect(await statusOf(orderId)).toMatchObject({ status: 1 })
-  // Whoever missed the answer and asks again hears the same, and has no second order.
+  // If the reply was lost, the app repeats the request. It gets the same reply, and no second order.
   expect(await payCash(orderId)).toEqual(placed)
   expect((await ask('pay/getOrderInfo', { page: '1' })).rows.map(({ id }: { id: string }) => id)[1]).not.toBe(orderId)
   expect(await ask('pay/initiate/2.0/json', { orderId })).toMatchObject({
@@ -42,7 +42,7 @@ test('cash places an order at once, only once, and empties the cart', async () =
   expect(await cart({ action: 'add', orderType: '1', cart: '{"items":[]}' })).toMatchObject({ status: 0 })
 })
 
-test('an online order is placed by its payment, for the amount that the customer has seen', async () => {
+test('an online order is placed when it is paid, for the amount that the customer saw', async () => {
   const orderId = await fillCart()
   const { totalAmount } = await ask('pay/initiate/2.0/json', { orderId })
   const { total } = await ask('pay/getConvenienceCharges', { orderId, category_id: '4' })
@@ -51,14 +51,14 @@ test('an online order is placed by its payment, for the amount that the customer
   expect(json.amount).toBe(Math.round(Number(total) * 100))
   expect(await statusOf(orderId)).toMatchObject({ status: 0 })
 
-  // Something that joins the cart behind the bank's page is not paid for.
+  // An item that is added while the bank's page is open isn't paid for.
   await fillCart()
   expect(await payAtBank(json.order_id)).toMatchObject({ status: 1 })
   expect(await statusOf(orderId)).toMatchObject({ status: 1 })
   expect(await view(orderId)).toMatchObject({ paymentMode: 'Net Banking', totalAmt: total, totalQty: '1' })
 })
 
-test('the answer about a payment gets lost: the money counts, and nobody pays twice', async () => {
+test('a payment counts if the reply about it is lost, and the order can’t be paid again', async () => {
   const orderId = await fillCart()
   const first = await ask('pay/process', { orderId, payment_category: '2' })
   const second = await ask('pay/process', { orderId, payment_category: '5' })
@@ -75,7 +75,7 @@ test('without a fee the status is the number 2', async () => {
   expect(await ask('pay/getConvenienceCharges', { orderId: await fillCart(), category_id: '6' })).toEqual({ status: 2 })
 })
 
-test('what can’t be brought or made is not paid for', async () => {
+test('an order that can’t be delivered or made can’t be paid for', async () => {
   const orderId = await fillCart()
   expect(await payCash(orderId, farhan)).toMatchObject({ status: 0 })
 
@@ -97,7 +97,7 @@ test('what can’t be brought or made is not paid for', async () => {
   expect(await payCash(orderId)).toMatchObject({ status: 1 })
 })
 
-test('coins: spent with the order, earned when it is complete, back when it falls through', async () => {
+test('coins are spent with an order, earned when it is completed, and returned if it is rejected', async () => {
   const before = await coinsLeft()
   const paid = await fillCart('2')
   await ask('client/applyWallet', { orderId: paid })
@@ -107,7 +107,7 @@ test('coins: spent with the order, earned when it is complete, back when it fall
   await control('record', { order: paid, set: { deliveryStatus: '4' } })
   expect(await coinsLeft()).toBe(before)
 
-  // Ten per cent of 327 by the code, five of the whole bill by the wallet's own offer, five by the customer's level
+  // 10% of 327 for the promo code, 5% of the total for this wallet, and 5% for the customer's level
   const earning = await fillCart('2', asha, [lavaCake, lavaCake, lavaCake])
   await ask('client/applyPromo', { orderId: earning, action: '1', promoCode: 'COINBACK' })
   const { json } = await ask('pay/process/app', { orderId: earning, payment_category: '1', payment_option: '12' })
@@ -119,7 +119,7 @@ test('coins: spent with the order, earned when it is complete, back when it fall
   expect(await coinsLeft()).toBe(before + 33 + 18 + 18)
 })
 
-test('only UPI ids that exist are asked, and the last one that paid comes first', async () => {
+test('only existing UPI ids are accepted, and the one that paid last comes first', async () => {
   const check = (upi_id: string) => post('pay/chkUpiId', { ...asha, businessId: '421', upi_id })
   for (const wrong of ['asha', 'asha@nowhere', '@upi', 'asha@home@upi'])
     expect(await check(wrong)).toMatchObject({ status: 0 })
@@ -132,7 +132,7 @@ test('only UPI ids that exist are asked, and the last one that paid comes first'
   expect(await ask('client/getLastPaymentMethod/5/50003', {}, newcomer)).toMatchObject({ status: 0 })
 })
 
-test('a cart of pack units is placed without a payment, any other is not', async () => {
+test('a cart with only pack units is placed without a payment, any other is refused', async () => {
   const unit = { ...lavaCake, itemId: '1601', package_item: '1', packageId: '7301' }
   const place = (orderId: string) =>
     post('PackageConfiguration/placeOrderWithZeroAmt', { ...asha, orderId, comments: 'Well%20done%2C%20please' })
@@ -148,7 +148,7 @@ test('a cart of pack units is placed without a payment, any other is not', async
   expect(left.rows.orderItemDetails[0]).toMatchObject({ availableQty: '3', redeemQty: '7' })
 })
 
-test('a bill at the table: the offer goes off, and the food cart stays', async () => {
+test('a bill paid at the table gets its discount and leaves the cart unchanged', async () => {
   const dinner = await fillCart('1', asha, [lavaCake], '422')
   const bill = { ...asha, businessId: '422', orderType: '3' }
   const pay = (itemId: string, orderAmount: string) =>
@@ -172,7 +172,7 @@ test('a bill at the table: the offer goes off, and the food cart stays', async (
   expect(still.rows.orderDetails[0].orderId).toBe(dinner)
 })
 
-test('the web page of the platform ends at an address that tells how it went', async () => {
+test('the web payment page ends at a URL that tells the result', async () => {
   const orderId = await fillCart('2', asha, [lavaCake], '442')
   const address = `pay/initiate/native?${new URLSearchParams({ ...asha, orderId, comments: 'No onions' })}`
   expect((await request(address)).text).toContain(`Order #${orderId}`)
@@ -183,7 +183,7 @@ test('the web page of the platform ends at an address that tells how it went', a
   expect(await view(orderId)).toMatchObject({ comments: 'No onions', deliveryStatus: '0' })
 })
 
-test('at night an order waits for a slot of the next day', async () => {
+test('an order at night needs a slot on the next day', async () => {
   await control('clock', { at: '2026-12-22T23:45:00+05:30' })
   const orderId = await fillCart('2', asha, [lavaCake], '441')
   expect(await view(orderId)).toMatchObject({ slotId: '' })

@@ -21,14 +21,13 @@ import { webPayment } from './webPayment'
 const signedOut = refuse('Please sign in to pay.')
 const unknownOrder = refuse('We can’t find this order.')
 
-/** An answer for a signed-in customer. */
 const withCustomer =
   (handle: (customer: Customer, request: SandboxRequest) => unknown) => (request: SandboxRequest) => {
     const customer = customerOf(request)
     return customer ? handle(customer, request) : signedOut
   }
 
-/** An answer about one of the customer's orders. */
+/** Handles a request about one of the customer's orders. */
 const withOrder = (handle: (order: Order, request: SandboxRequest) => unknown) =>
   withCustomer((customer, request) => {
     const order = orderOf(customer, request.fields.orderId)
@@ -44,7 +43,7 @@ const showOptions = withOrder(order => {
     payment_notice: '',
     razorpay_acc: 'acc_sandbox',
     offers: offersFor(order),
-    // A bill at the table is paid in cash without the app, and packs only in it.
+    // Bills at the table and packs can't be paid in cash in the app.
     payment_options: paymentMethods.filter(({ category }) => !(order.outletBill || order.packs) || category !== CASH),
     user_po: upiIdsOf(order.customer).map(val => ({ val, title: val, category: '5' })),
     downtime: { methods: downtimes },
@@ -71,12 +70,12 @@ const processPayment = withOrder((order, { fields }) => {
     token: '',
   }
   const isCash = fields.pg === 'cod'
-  // Whoever has missed the answer asks again: the order is placed, and nothing more is to pay.
+  // If the reply was lost, the app repeats the request. The order is placed already, so this is no error.
   if (isCash && order.isPlaced) return done({ json: { notes } })
   const refusal = paymentRefusal(order)
   if (refusal) return refuse(refusal)
   if (isCash && order.packs) return refuse('Packs are paid for in the app.')
-  // An empty last value is cut off the address.
+  // The app omits an empty value at the end of a URL.
   order.comments = fields.comments ?? ''
   if (isCash) {
     placeInCash(order)
@@ -89,7 +88,7 @@ const processPayment = withOrder((order, { fields }) => {
     key: 'key_sandbox',
     account_id: 'acc_sandbox',
     json: {
-      // In paise, as the provider counts
+      // In paise
       amount: Math.round(decimal(payment.bill.order.totalAmt) * 100),
       order_id: payment.id,
       ...(category === WALLETS && {
@@ -101,7 +100,7 @@ const processPayment = withOrder((order, { fields }) => {
   })
 })
 
-/** A food cart that holds nothing but units of packs. */
+/** Places a cart that holds only units of packs. */
 const placePackOrder = withOrder((order, { fields }) => {
   const { order: record, lines } = priceOrder(order)
   if (order.isPlaced) return done()
@@ -140,7 +139,7 @@ const openOutletBill = withCustomer((customer, { fields }) => {
 
 const showPaymentStatus = withOrder(order => (order.isPlaced ? done() : refuse('We have no payment yet.')))
 
-/** From the ways of paying to the platform's word on what was paid. */
+/** Payment methods, payments and their status. */
 export const paymentRoutes: Route[] = [
   { method: 'GET', path: 'pay/initiate/2.0/json', handle: showOptions },
   { method: 'GET', path: 'pay/getConvenienceCharges', handle: showFee },

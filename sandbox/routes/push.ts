@@ -2,7 +2,7 @@ import { registerDevice } from '../shared/push'
 import { done, refuse } from '../shared/replies'
 import type { Route } from '../shared/router'
 
-/** Devices for push messages, and what the app reports about campaigns. */
+/** Devices for push messages, and the app's campaign reports. */
 export const pushRoutes: Route[] = [
   {
     method: 'GET',
@@ -13,7 +13,7 @@ export const pushRoutes: Route[] = [
       return done()
     },
   },
-  // The reports are only counted elsewhere; the log of requests keeps them for tests.
+  // Reports need no work here. Tests read them from the request log.
   { method: 'POST', path: 'crm_api/track/push/campaign/click', handle: () => done() },
   { method: 'POST', path: 'crm_api/track/push/campaign/orders', handle: () => done() },
   { method: 'POST', path: 'api/track-event', handle: () => done() },

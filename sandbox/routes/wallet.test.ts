@@ -28,7 +28,7 @@ async function order(cakes: number, code?: string) {
 
 beforeEach(() => control('clock', { at: '2026-12-22T19:00:00+05:30' }))
 
-test('a reward costs its coins, and its code counts in the cart, by its conditions and once', async () => {
+test('a reward costs coins, and its code works once, under its conditions', async () => {
   const before = await coins()
   const { customer_rewards } = await purchase({ reward_id: '82' })
   const { promo_code }: RewardRecord = customer_rewards[0]
@@ -49,7 +49,7 @@ test('a reward costs its coins, and its code counts in the cart, by its conditio
   )
 })
 
-test('what the coins don’t reach is refused, and another one’s reward stays closed', async () => {
+test('rewards are refused without enough coins, or if they belong to another customer', async () => {
   expect(await purchase({ reward_id: '86' })).toMatchObject({ status: 0, msg: expect.stringContaining('coins') })
   const { orderId, pay } = await order(3)
   await pay()
@@ -60,12 +60,12 @@ test('what the coins don’t reach is refused, and another one’s reward stays 
   expect(promo_code).toMatch(/^\w+$/)
   await control('clock', { minutes: 11 * 24 * 60 })
   expect(await purchase({ reward_id: reward.vemo_reward_id })).toMatchObject({ msg: 'This reward has expired.' })
-  // It goes with its order.
+  // An order's reward is withdrawn if the order is rejected.
   await control('record', { order: orderId, set: { deliveryStatus: '4' } })
   expect(await post('client/getOrderReward', { ...asha, orderId })).toMatchObject({ status: 0 })
 })
 
-test('a complete order lifts its customer to the next level, which pays more', async () => {
+test('a completed order lifts its customer to the next level', async () => {
   expect(await wallet()).toMatchObject({ userCurrentLevel: '2', walletDetails: [{ nextTitle: 'Whole Pie' }] })
   const { pay } = await order(5)
   await pay()
@@ -73,7 +73,7 @@ test('a complete order lifts its customer to the next level, which pays more', a
   expect(await wallet()).toMatchObject({ userCurrentLevel: '3', walletDetails: [{ nextTitle: 'Pizzaiolo' }] })
 })
 
-test('coins lapse when no new ones come, and every movement is told, ten to a page', async () => {
+test('coins expire if no new ones are earned, and all transactions are listed, ten to a page', async () => {
   const { expired, available } = (await wallet(farhan)).walletDetails[0]
   expect([expired.slice(0, 10), available]).toEqual(['2026-12-26', '45'])
   await control('clock', { minutes: 5 * 24 * 60 })
@@ -85,7 +85,7 @@ test('coins lapse when no new ones come, and every movement is told, ten to a pa
   expect(pages.map(page => page.txn_details.length)).toEqual([10, 3, 0])
 })
 
-test('a friend who comes by the code brings coins for both, once', async () => {
+test('a referral code gives coins to both customers, once', async () => {
   const [{ referralCode }] = (await ask('client/getProfile')).rows
   const newcomer = { contactMappingId: '50003', token: 'sandbox-token-0003' }
   const before = await coins()

@@ -27,7 +27,7 @@ const PAGE_SIZE = 10
 
 const idOf = ({ contactMappingId }: Customer) => String(contactMappingId)
 
-/** An answer for a signed-in customer. A locked number hears of it here too. */
+/** Handles a request of a signed-in customer. A locked number is signed out here too. */
 const withCustomer = (handle: (customer: Customer, request: SandboxRequest) => object) => (request: SandboxRequest) => {
   const customer = customerOf(request)
   if (!customer) return signedOut
@@ -39,7 +39,7 @@ const sumOfCoins = (transactions: CoinTransaction[], sign: 1 | -1) =>
 
 const PROGRAMME = 'Brivola Rewards'
 
-/** The customer's coins and level, as the home screen and the wallet show them */
+/** Returns the customer's coins and level for the home screen and the wallet. */
 export function walletSummary(customer: Customer): WalletData {
   const transactions = transactionsOf(idOf(customer))
   const [earned, spent] = [sumOfCoins(transactions, 1), sumOfCoins(transactions, -1)]
@@ -74,7 +74,7 @@ const terms =
   '<ul><li>A coin is worth a rupee.</li><li>Coins and promo codes don’t go together.</li>' +
   `<li>Coins lapse ${COIN_LIFETIME_DAYS} days after the last ones were earned.</li></ul>`
 
-/** One outlet is still at coins and levels; the others have rewards too. */
+/** One outlet has coins and levels, but no rewards. */
 const hasRewards = (outletId = '') => outletId !== '441'
 
 const showWallet = withCustomer((customer, { fields }) => {
@@ -114,7 +114,7 @@ const showWallet = withCustomer((customer, { fields }) => {
 const transactionTypes = { earned: '1', spent: '2', held: '2', lapsed: '3' }
 const months = ['Jan', 'Feb', 'Mar', 'Apr', 'May', 'Jun', 'Jul', 'Aug', 'Sep', 'Oct', 'Nov', 'Dec']
 
-/** 2026-03-09 18:05:00 as 9/Mar/2026 18:05 */
+/** Turns 2026-03-09 18:05:00 into 9/Mar/2026 18:05. */
 function formatTransactionTime(at: string): string {
   const [date, time] = at.split(' ')
   const [year, month, day] = date.split('-').map(Number)
@@ -144,7 +144,7 @@ const listTransactions = withCustomer((customer, { fields }) => {
   })
 })
 
-/** An id of a reward on offer buys it, one of an own reward reveals its code. */
+/** The id of an offered reward buys it. The id of the customer's own reward reveals its code. */
 const collectReward = withCustomer((customer, { fields }) => {
   const { reward_id = '' } = fields
   const code = revealCode(idOf(customer), reward_id)

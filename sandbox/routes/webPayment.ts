@@ -13,7 +13,7 @@ const createPage = (title: string, body: string) =>
     'Cache-Control': 'no-store',
   })
 
-/** The next page has an address of its own, by which the app knows how the payment has ended. */
+/** The app recognises the result by the URL of the next page. */
 const redirectTo = (path: string) => new Content('text/plain', '', { Location: path }, 303)
 
 function showPaymentPage(request: SandboxRequest) {
@@ -27,7 +27,7 @@ function showPaymentPage(request: SandboxRequest) {
   )
 }
 
-/** The form comes back to the address that it stands at, so the query names the order again. */
+/** The form is posted to the same URL, so the query contains the order again. */
 function submitPayment(request: SandboxRequest) {
   const order = orderOf(customerOf(request), request.fields.orderId)
   if (!order || request.fields.answer === 'cancel') return redirectTo('/pay/response')
@@ -38,10 +38,10 @@ function submitPayment(request: SandboxRequest) {
   return redirectTo(order.isPlaced ? '/pay/success' : '/pay/response')
 }
 
-/** An app whose page stands on another host can't read this address, so the page tells it. */
+/** If the app comes from another origin, it can't read this URL. So the page posts it to the app. */
 const postUrlScript = `<script>parent.postMessage(JSON.stringify({ url: location.href }), '*')</script>`
 
-/** The platform's own payment page, for outlets whose orders aren't paid in the app. */
+/** The server's own payment page, for outlets without payment in the app. */
 export const webPayment: Route[] = [
   { method: 'GET', path: 'pay/initiate/native', handle: showPaymentPage },
   { method: 'POST', path: 'pay/initiate/native', handle: submitPayment },
