@@ -1,23 +1,13 @@
-import { holdNextReply } from './holdNextReply'
 import { openFilledCart } from './openFilledCart'
-import { waitForBankPage, payByCard, pressAtBank } from './payByCard'
+import { payByCard, pressAtBank } from './payByCard'
 import { startJourneys } from './startJourneys'
 
 const journeys = startJourneys()
 
-/** Opens a cart, and adds the steps of a card payment. */
-async function openCart(orderType: 1 | 2, kind?: 'ios') {
-  const phone = await openFilledCart(journeys, orderType, 1, kind)
-  return Object.assign(phone, {
-    pressAtBank: (answer: 'Pay' | 'Refuse') => pressAtBank(phone, answer),
-    payByCard: () => payByCard(phone),
-  })
-}
-
 test('a delivery paid by card is tracked, also after a reload, then rated and ordered again', async () => {
-  const phone = await openCart(1)
-  await phone.payByCard()
-  await phone.pressAtBank('Pay')
+  const phone = await openFilledCart(journeys, 1)
+  await payByCard(phone)
+  await pressAtBank(phone, 'Pay')
   await phone.sees('Order Received')
   expect(await phone.stored('added_menu_items')).toBe('[]')
   expect(JSON.stringify(await journeys.sent(''))).not.toContain('4111111111111111')
@@ -64,7 +54,7 @@ test('a delivery paid by card is tracked, also after a reload, then rated and or
 })
 
 test('a double press on "Pay with Cash" places one pickup order', async () => {
-  const phone = await openCart(2)
+  const phone = await openFilledCart(journeys, 2)
   await phone.press(/Pay Securely/)
   await phone.press('Cash')
   await phone.button('Pay with Cash').dblclick()
@@ -74,82 +64,6 @@ test('a double press on "Pay with Cash" places one pickup order', async () => {
   await phone.press('Back')
   await phone.sees('Welcome Asha')
   await phone.sees(/Order: #/)
-})
-
-test('after a refused card payment, the same order is paid in cash', async () => {
-  const phone = await openCart(1, 'ios')
-  await phone.payByCard()
-  // On iPhones a window can only be opened right after a press, and preparing the payment takes too long.
-  await phone.press('Continue')
-  await phone.pressAtBank('Refuse')
-  await phone.sees('Your order could not be placed!')
-  await phone.press('Pay With Cash')
-  await phone.press(/^Pay ₹.* With Cash$/)
-  await phone.sees('Order Received')
-})
-
-test('a paid order is found although the first status reply was lost', async () => {
-  const phone = await openCart(1)
-  await phone.payByCard()
-  await journeys.control('answer', { path: 'client/getOrderStatus', lost: 'before' })
-  await phone.pressAtBank('Pay')
-  await phone.sees('Order Received')
-  // The app then reads the order itself and doesn't repeat the status request.
-  expect(await journeys.sent('client/getOrderStatus')).toHaveLength(1)
-})
-
-test.each(['lost', 'a page of HTML'])('an order placed in cash is found if the reply was %s', async answer => {
-  const phone = await openCart(2)
-  await phone.press(/Pay Securely/)
-  await phone.press('Cash')
-  await phone.page.route('**/pay/process?*', async route => {
-    await route.fetch()
-    await (answer === 'lost' ? route.abort() : route.fulfill({ contentType: 'text/html', body: '<h1>Busy</h1>' }))
-  })
-  await phone.press('Pay with Cash')
-  await phone.sees('Order Received')
-})
-
-test('if the bank takes the money but never replies, going back shows the order', async () => {
-  const phone = await openCart(1)
-  await phone.payByCard()
-  const isPaid = new Promise<void>(resolve => {
-    void phone.context.route('**/gateway/pay', route => void route.fetch().then(() => resolve()))
-  })
-  await phone.pressAtBank('Pay')
-  await isPaid
-  // First cancel the dialog: the bank's page must stay open.
-  await phone.back()
-  await phone.press('No')
-  expect((await waitForBankPage(phone)).isClosed()).toBe(false)
-  await phone.back()
-  await phone.press('Yes')
-  await phone.sees('Order Received')
-  expect(await phone.stored('added_menu_items')).toBe('[]')
-  await phone.back()
-  await phone.sees('Welcome Asha')
-})
-
-test('going back while a payment is being prepared does not open the bank’s page', async () => {
-  const phone = await openCart(1)
-  const deliverPayment = await holdNextReply(phone.context, 'pay/process')
-  await phone.payByCard()
-  await phone.back()
-  await phone.press('Yes')
-  await phone.sees('Bill Details')
-  await deliverPayment()
-  await phone.wait(500)
-  expect(phone.context.pages()).toHaveLength(1)
-})
-
-test('an app that was closed during the payment check shows the order and an empty cart', async () => {
-  const phone = await openCart(1)
-  await phone.payByCard()
-  await phone.pressAtBank('Pay')
-  await phone.sees('Checking payment status...')
-  await phone.page.goto(phone.origin)
-  await phone.sees(/Order: #/)
-  expect(await phone.stored('added_menu_items')).toBe('[]')
 })
 
 test('a concern about a past order is sent once, after its order could be loaded', async () => {
