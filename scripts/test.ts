@@ -55,13 +55,15 @@ async function testPhones() {
 async function testEverything() {
   installBrowser()
   const browserBuild = runStep('browser build', buildForBrowser())
+  const steps: Promise<unknown>[] = [browserBuild, runTests('app')]
   if (pathFilters.length === 0)
-    await Promise.all([
+    steps.push(
       runStep('types', run('tsc', ['--noEmit'])),
       runStep('lint', run('oxlint', ['--deny-warnings'])),
       runStep('format', run('oxfmt', ['--check'])),
-    ])
-  await Promise.all([runTests('app'), browserBuild])
+    )
+  await Promise.all(steps)
+
   const phones: Promise<unknown>[] = [testPhones()]
   if (pathFilters.length === 0) phones.push(runStep('native projects', generateNativeProjects()))
   if (await browserBuild) await runTests('journeys')
