@@ -53,8 +53,8 @@ beforeEach(() => {
 afterEach(() => jest.useRealTimers())
 
 test.each([
-  ['the cart hears that there is a table, and goes on by itself', 'cart', ['closed', []], []],
-  ['elsewhere the guest is welcomed once the sheet is closed', undefined, ['closed'], ['DineInWelcomeScreen']],
+  ['in the cart, a typed table is reported without its number', 'cart', ['closed', []], []],
+  ['elsewhere, the guest is welcomed after the sheet has closed', undefined, ['closed'], ['DineInWelcomeScreen']],
 ])('%s', async (_, source, heard, opened) => {
   await typeTable(source)
   await fakeServer.reply('verifyTableList', seated)
@@ -64,7 +64,7 @@ test.each([
   expect(await order()).toEqual([3, '7'])
 })
 
-test('who turns back while the table is being checked does not sit down', async () => {
+test('if the guest goes back while the table is being verified, it is not stored', async () => {
   const goBack = await typeTable('cart')
   goBack()
   await fakeServer.reply('verifyTableList', seated)

@@ -20,21 +20,21 @@ import { Loader } from '../states/Loader'
 
 type ChooseDineInOptionProps = {
   showSheet: boolean
-  /** "cart" when the cart asks. */
+  /** "cart" if the cart has opened the sheet */
   source?: string
   mode?: string
   onScanQrCodePress: () => void
   onSkipTablePress?: () => void
-  /** A typed table was accepted; the cart is told without its number. */
+  /** Called if a typed table was accepted. The cart gets no number. */
   onTableDataReceived?: (tableNumber?: string) => void
   onChooseDineInOptionBottomSheetClose?: () => void
 }
 
-/** How the guest tells the table: by its code, by its number, or not at all. */
+/** Lets the guest name the table by QR code or number, or skip it. */
 export function ChooseDineInOptionBottomSheet(props: ChooseDineInOptionProps) {
   const { showSheet, source, onScanQrCodePress, onSkipTablePress } = props
   const sheet = useRef<BottomSheetHandle>(null)
-  // Whoever shows the sheet has to know that it is closed before the next screen covers both.
+  // The owner must know that the sheet is closed before the next screen opens.
   const afterClosing = useRef<() => void>(undefined)
   const [isTyping, setIsTyping] = useState(false)
   const { tableNumber, setTableNumber, isBusy, submit } = useTypedTable(props, close)
@@ -111,9 +111,9 @@ function useTypedTable(
   async function sitDown() {
     const isCurrent = stillCurrent()
     const reply = await checkTableByName(tableNumber)
-    // Who has turned back meanwhile doesn't sit down any more.
+    // The guest may have gone back in the meantime.
     if (isGone.current || !isCurrent()) return
-    // The number only: the text "1" is a refusal.
+    // Only the number 1 means success; the text "1" is a refusal.
     if (reply?.status !== 1) return showFailure(reply?.msg)
     await storeTable({ tableNumber })
     closeSheet(() => welcome(reply.server_name))

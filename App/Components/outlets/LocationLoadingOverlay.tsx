@@ -14,7 +14,7 @@ type LocationLoadingOverlayProps = {
   isPaymentScreen?: boolean
 }
 
-/** Fills the screen while the customer is being located, and says how far that has come. */
+/** Covers the screen while the customer is being located, and shows the progress. */
 export const LocationLoadingOverlay = memo((props: LocationLoadingOverlayProps) => {
   const { height } = useWindowDimensions()
   if (!props.show) return null
@@ -41,7 +41,7 @@ function statusText({ isPaymentScreen, permissionGranted, gpsEnabled }: Location
 const styles = StyleSheet.create({
   screen: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   animation: { width: 150, height: 150 },
-  // On a light ground of its own: streets and a river run through the picture behind.
+  // The text needs a background, since the image behind it shows streets and a river.
   status: {
     position: 'absolute',
     maxWidth: 320,

@@ -6,13 +6,13 @@ import { ConfirmDialog } from '../sheets/ConfirmDialog'
 
 type OrderTypeDialogProps = {
   label: string
-  /** "select" the first one, or "switch to" another one */
+  /** "select" for the first order type, "switch to" for another one */
   verb?: string
   onCancel: () => void
   onProceed: () => void
 }
 
-/** Asks once more, since the cart follows the order type. */
+/** Asks for confirmation, since the cart depends on the order type. */
 export const OrderTypeDialog = ({ label, verb = 'select', onCancel, onProceed }: OrderTypeDialogProps) => (
   <ConfirmDialog title="Order Type" onCancel={onCancel} onProceed={onProceed}>
     Are you sure you want to {verb} <AppText style={styles.label}>{label}</AppText> Order Type?

@@ -16,21 +16,21 @@ import { isOffered, shownOrderTypes } from './orderTypeChoices'
 import { OrderTypeDialog } from './OrderTypeDialog'
 
 type OrderTypeSelectorProps = {
-  /** A row of chips; otherwise a grid. */
+  /** Shows chips in a row instead of a grid. */
   isHomeFeed?: boolean
-  /** What is offered, when it isn't all that the outlet has */
+  /** The order types to offer, if not all of the outlet */
   orderTypes?: OrderTypeEntry[]
-  /** For the chips, on a light header */
+  /** For chips on a light header */
   lightTheme?: boolean
-  /** Shows the choice as done. The type then changes a second later, so that the customer sees it. */
+  /** Shows the choice as done. The type changes a moment later, so that the customer can see it. */
   showSuccessViewCallback?: (shown: boolean, orderType: number) => void
-  /** Runs when the type has changed. */
+  /** Called after the type has changed */
   onOrderTypeSelect?: (orderType: number) => void
-  /** Dine-in begins with a table: whoever draws the selector asks for it. */
+  /** Dine-in needs a table: the owner asks for it. */
   checkDineInOptions: () => void
 }
 
-/** How the order reaches the customer, as the current outlet offers it. */
+/** Lets the customer choose an order type of the current outlet. */
 export function OrderTypeSelector(props: OrderTypeSelectorProps) {
   const { isHomeFeed, lightTheme, showSuccessViewCallback, onOrderTypeSelect, checkDineInOptions } = props
   const offered = useAppState(state => state.orderTypeList)
@@ -48,7 +48,7 @@ export function OrderTypeSelector(props: OrderTypeSelectorProps) {
   function proceed(orderType: number) {
     setToConfirm(undefined)
     showSuccessViewCallback?.(true, orderType)
-    // The choice counts even when the customer has gone on to another screen.
+    // The type also changes if the customer has gone to another screen.
     const change = () => void chooseOrderType(orderType).then(() => onOrderTypeSelect?.(orderType))
     setTimeout(change, showSuccessViewCallback ? 1500 : 500)
   }
@@ -75,7 +75,7 @@ export function OrderTypeSelector(props: OrderTypeSelectorProps) {
   )
 }
 
-/** Without `onPress` the outlet doesn't offer it now. */
+/** Without `onPress` the type is not available now. */
 type EntryProps = { entry: OrderTypeEntry; isCurrent: boolean; onPress?: () => void }
 
 function OrderTypeChip({ entry, isCurrent, onPress }: EntryProps) {

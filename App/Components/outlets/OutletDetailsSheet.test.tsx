@@ -25,15 +25,15 @@ test.each<[StoreData, string[]]>([
     { ...hours, onlineOrdersDelivery: '1', min_delivery_time: 30, max_delivery_time: 30, fssai_no: '115' },
     ['Available Order Types', 'Opens at: 10:00 AM', 'Approx Delivery Time: 30 Minutes', 'License No. 115'],
   ],
-  // Without delivery its time says nothing, and a start at the number 0 was never set.
+  // The delivery time is hidden if the outlet doesn't deliver. The number 0 means that the opening time is not set.
   [{ ...hours, onlineOrdersStartMins: 0, onlineOrdersDelivery: '0', min_delivery_time: 30, fssai_no: 'null' }, []],
   [{ ...hours, onlineOrdersStartMins: 0, fssai_no: 'N/A' }, []],
-])('of %j the sheet tells %j', (outlet, told) => {
+])('for %j the sheet shows %j', (outlet, told) => {
   open(outlet)
   expect(screen.queryAllByText(titles).map(title => title.props.children)).toEqual(told)
 })
 
-test.each(allOrderTypes)('the sheet names order type %s where it is offered', type => {
+test.each(allOrderTypes)('the sheet shows order type %s if it is available', type => {
   open({ [orderTypes[type].status]: '1' })
   expect(screen.getByText('Available Order Types')).toBeOnTheScreen()
 })

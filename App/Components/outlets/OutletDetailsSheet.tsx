@@ -15,7 +15,7 @@ import { TitledBottomSheet } from '../sheets/TitledBottomSheet'
 
 type OutletDetailsSheetProps = { showSheet: boolean; onClose: () => void; storeData: StoreData }
 
-/** All that the app knows about an outlet. Whatever the platform leaves out is not mentioned. */
+/** Shows everything that is known about an outlet, and leaves out what the server didn't send. */
 export function OutletDetailsSheet({ showSheet, onClose, storeData }: OutletDetailsSheetProps) {
   const { width, height } = useWindowDimensions()
   const { header_img, name, locality, city, address, fssai_no } = storeData
@@ -126,7 +126,7 @@ function OrderTypes({ outlet }: { outlet: StoreData }) {
 function Timings({ outlet }: { outlet: StoreData }) {
   const start = [outlet.onlineOrdersStartHours, outlet.onlineOrdersStartMins]
   const end = [outlet.onlineOrdersEndHours, outlet.onlineOrdersEndMins]
-  // The platform sends 0 as text; as a number it stands for "not set".
+  // The server sends 0 as text. The number 0 means "not set".
   if (![...start, ...end].every(time => time && isValidVal(time))) return null
   return (
     <Section title="Timings">

@@ -34,7 +34,7 @@ const chips = new Map<string, typeof pending>([
   [RESERVATION.NO_SHOW, { ...pending, text: 'No Show' }],
 ])
 
-/** One booked table, how far the booking is, and what the guest can do about it now */
+/** Shows a reservation with its status and what the guest can do next. */
 export function ReservationCard({ reservationData: booked, isPastReservation = false }: ReservationCardProps) {
   const { debounce } = useDebounce()
   const { locality, city, status } = booked

@@ -20,19 +20,19 @@ import { OrderTypeSelector } from './OrderTypeSelector'
 type SelectOrderTypeBottomSheetProps = {
   showSheet: boolean
   /**
-   * The chosen type, or none when the customer closed the sheet; a default is then being stored. With nothing
-   * available, empty text and true.
+   * Called with the chosen type. If the customer closes the sheet, there is no type and a default is being stored. If
+   * no type is available, it gets empty text and true.
    */
   onSelectOrderTypeBottomSheetClose: (orderType?: number | '', noneAvailable?: boolean) => void
   enableBackPress?: boolean
-  /** "cart" has a title of its own. */
+  /** "cart" has its own title. */
   source?: string
-  /** What there is to choose from, when it isn't all that the outlet offers */
+  /** The order types to offer, if not all of the outlet */
   orderTypes?: OrderTypeEntry[]
   checkDineInOptions: () => void
 }
 
-/** Opens when the customer has to choose how the order reaches them. */
+/** Makes the customer choose an order type. */
 export function SelectOrderTypeBottomSheet(props: SelectOrderTypeBottomSheetProps) {
   const offered = useAppState(state => state.orderTypeList)
   const list = props.orderTypes ?? offered
@@ -42,7 +42,7 @@ export function SelectOrderTypeBottomSheet(props: SelectOrderTypeBottomSheetProp
 function OrderTypeSheet(props: SelectOrderTypeBottomSheetProps & { list: OrderTypeEntry[] }) {
   const { list, showSheet, source, enableBackPress, checkDineInOptions, onSelectOrderTypeBottomSheetClose } = props
   const [chosen, setChosen] = useState<number>()
-  // The sheet also tells when its owner closes it, and a pick must not be followed by "nothing chosen".
+  // `onClose` also runs if the owner closes the sheet. After a choice it must not report "nothing chosen".
   const isReported = useRef(true)
   useEffect(() => {
     if (!showSheet) return
@@ -68,7 +68,7 @@ function OrderTypeSheet(props: SelectOrderTypeBottomSheetProps & { list: OrderTy
 
   return (
     <BottomSheetWrapper showSheet={showSheet} onClose={() => isReported.current || report()}>
-      {/* Without an order type the screen below is of no use. */}
+      {/* The screen below needs an order type. */}
       {!enableBackPress && <BlockBackButton />}
       <View style={styles.panel}>
         <PressableOpacity accessibilityRole="button" accessibilityLabel="Close" onPress={close} style={styles.close}>

@@ -3,15 +3,15 @@ import type { OrderTypeEntry } from '../../records/outlet'
 import { isOn, type Loose } from '../../records/readers'
 import { orderTypeFacts } from '../../services/outlets/orderTypes'
 
-/** Can it be tapped? Any status but 0 will do; a type is taken by itself only when its status is 1. */
+/** Returns true if the type can be pressed: any status but 0 will do. For the default type, the status must be 1. */
 export const isOffered = ({ status }: OrderTypeEntry) => status != null && Number(status) !== 0
 const isAvailable = ({ status }: OrderTypeEntry) => isOn(status)
 
 const isAlwaysShown = ({ orderType }: OrderTypeEntry) => orderTypeFacts(orderType)?.isAlwaysShown
 
-/** What there is to choose from, delivery and pick-up also while they are closed */
+/** Returns the types to choose from. Delivery and pickup are included even if they are not available. */
 export function shownOrderTypes(list: OrderTypeEntry[], onlineDeliveryOn: Loose): OrderTypeEntry[] {
-  // Only the platform's text hides the delivery: "0", never a number.
+  // Only the text "0" hides delivery, not the number.
   const neverDelivers =
     typeof onlineDeliveryOn === 'string' && onlineDeliveryOn !== '' && Number(onlineDeliveryOn) === 0
   return list.filter(entry => {
@@ -20,8 +20,8 @@ export function shownOrderTypes(list: OrderTypeEntry[], onlineDeliveryOn: Loose)
   })
 }
 
-/** What the customer gets who closes the choice without choosing. */
+/** The type for customers who close the sheet without a choice */
 export const defaultOrderType = (list: OrderTypeEntry[]): number | undefined => list.find(isAvailable)?.orderType
 
-/** Another outlet may have what this one lacks. */
+/** Returns true if another outlet may offer more. */
 export const lacksDeliveryOrPickup = (list: OrderTypeEntry[]): boolean => !list.filter(isAlwaysShown).every(isAvailable)

@@ -45,7 +45,7 @@ beforeEach(() => {
 })
 afterEach(() => jest.useRealTimers())
 
-test('a confirmed type is shown as done, stored after a moment, then reported once', async () => {
+test('a confirmed type is shown as done, stored after a moment and reported once', async () => {
   await open(all)
   await press('Pickup')
   await press('PROCEED')
@@ -57,7 +57,7 @@ test('a confirmed type is shown as done, stored after a moment, then reported on
   expect(report.mock.calls).toEqual([[2, false]])
 })
 
-test('the current type does nothing, dine-in asks for a table, and "CANCEL" changes nothing', async () => {
+test('the current type does nothing, dine-in asks for a table, "CANCEL" changes nothing', async () => {
   await open(all, false)
   await press('Delivery')
   await press('Dine-In')
@@ -74,9 +74,9 @@ test('the current type does nothing, dine-in asks for a table, and "CANCEL" chan
 })
 
 test.each([
-  ['the first open type', { ...all, onlineOrdersDelivery: '0' }, 2, [undefined, false]],
-  ['nothing when all are closed', { onlineOrdersDelivery: '0', onlineOrdersSelfPickup: '0' }, '', ['', true]],
-])('closing without a choice takes %s', async (_, outlet, stored, reported) => {
+  ['the first available type', { ...all, onlineOrdersDelivery: '0' }, 2, [undefined, false]],
+  ['nothing if no type is available', { onlineOrdersDelivery: '0', onlineOrdersSelfPickup: '0' }, '', ['', true]],
+])('closing the sheet without a choice takes %s', async (_, outlet, stored, reported) => {
   await open(outlet)
   await press('Close')
   expect(await getOrderType()).toBe(stored)
@@ -86,7 +86,7 @@ test.each([
 test.each([
   [false, []],
   [true, [[undefined, false]]],
-])('with enableBackPress %s the back button reports %j', async (enableBackPress, reports) => {
+])('with enableBackPress %s, the back button reports %j', async (enableBackPress, reports) => {
   await open(all, true, enableBackPress)
   await act(async () => void pressBack())
   await wait(400)
@@ -94,7 +94,7 @@ test.each([
   expect(await getOrderType()).toBe('')
 })
 
-test('another outlet is offered where delivery or pick-up is missing', async () => {
+test('"CHANGE OUTLET" is offered if delivery or pickup is missing', async () => {
   await open(all)
   expect(screen.queryByText('CHANGE OUTLET')).toBeNull()
   screen.unmount()

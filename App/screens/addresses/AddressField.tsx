@@ -5,7 +5,7 @@ import type { AddressForm } from './addressForm'
 
 type FieldProps = ComponentProps<typeof TextInputBox>
 
-/** What a customer types into an address */
+/** The fields that the customer types */
 type FieldName = Exclude<keyof AddressForm, 'type' | 'chosenLocality'>
 
 const fieldProps: Record<FieldName, FieldProps> = {
@@ -29,7 +29,7 @@ type AddressFieldProps = Pick<FieldProps, 'label' | 'compulsary' | 'editable' | 
   onChange: (changes: { [Name in FieldName]?: string }) => void
 }
 
-/** One line of an address, in every form that asks for it */
+/** One text field of an address form */
 export const AddressField = ({ field, form, onChange, ...inputProps }: AddressFieldProps) => (
   <TextInputBox
     {...fieldProps[field]}

@@ -12,7 +12,7 @@ import type { useAddressMap } from './useAddressMap'
 
 const HINT = 'A detailed address will help our delivery partner reach your doorstep easily.'
 
-/** Under the map: where the pin stands, or why nothing is brought there */
+/** Shows the address under the pin and "Confirm location", or why the outlet doesn't deliver there. */
 export function AddressPinPanel({ map }: { map: ReturnType<typeof useAddressMap> }) {
   const { found, edited, isServed, isLocating, nearestOutlet, searchLabel, openSearch } = map
   if (isLocating || (!found && !edited))

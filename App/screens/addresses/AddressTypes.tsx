@@ -5,7 +5,6 @@ import { FONT_STYLE } from '../../config/brand'
 import { Colors } from '../../theme/Colors'
 import { addressTypes } from './addressForm'
 
-/** Home, work or another place */
 export const AddressTypes = ({ chosen, onChoose }: { chosen: string; onChoose: (type: string) => void }) => (
   <>
     <AppText style={styles.caption}>CHOOSE ADDRESS TYPE</AppText>

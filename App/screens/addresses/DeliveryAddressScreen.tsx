@@ -34,7 +34,7 @@ import { Helpers } from '../../theme/Helpers'
 import { Images } from '../../theme/Images'
 import { LocalitySelectorSheet } from './LocalitySelectorSheet'
 
-/** The customer's saved addresses: to be chosen from, changed, deleted, or joined by a new one */
+/** Lists the saved addresses. One can be chosen, edited, deleted or added. */
 export function DeliveryAddressScreen({ route }: ScreenProps<'DeliveryAddressScreen'>) {
   const { source, onDeliveryAddressSelect } = route.params ?? {}
   const { debounce } = useDebounce()

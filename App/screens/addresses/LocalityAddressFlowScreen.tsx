@@ -21,15 +21,15 @@ import { searchAddresses } from '../../services/texts/fuzzySearch'
 import { NothingFound, PlaceList, PlaceSearchPage } from './PlaceSearchPage'
 import { PlaceSuggestionSearch } from './PlaceSuggestionSearch'
 
-/** Finds the place of an address by its name; the map's pin goes there. */
+/** Searches for a place by name. The map then moves its pin there. */
 export const LocalityAddressFlowScreen = ({ route: { params } }: ScreenProps<'LocalityAddressFlowScreen'>) =>
   googleSearchEnabled ? <PlaceSuggestionSearch {...params} /> : <LocalitySearch {...params} />
 
-/** Among the localities that the brand knows */
+/** Searches the localities that the server knows. */
 function LocalitySearch({ getData, onCurrentLocationPress }: Routes['LocalityAddressFlowScreen']) {
   const [text, setText] = useState('')
   const { localities, lastSearch, isLoading, hasFailed, search } = useLocalities()
-  // What the platform has found for a text is not sifted by it again.
+  // The server has already filtered the results of its own search.
   const shown = !text ? localities : lastSearch?.text === text ? lastSearch.found : matching(localities, text)
 
   function choose(item: LocalityRecord) {
@@ -80,9 +80,9 @@ function matching(localities: LocalityRecord[], text: string): LocalityRecord[] 
   return searchAddresses(named, text).map(({ record }) => record)
 }
 
-/** All localities at once, and again in order of their distance when the phone tells its place */
+/** Loads all localities, and again sorted by distance once the position is known. */
 function useLocalities() {
-  /** The last list that had entries: a text that nothing fits leaves the next one something to look through. */
+  /** The last list that wasn't empty: after a search without results, the next text can still be compared with it. */
   const [localities, setLocalities] = useState<LocalityRecord[]>([])
   const [lastSearch, setLastSearch] = useState<{ text: string; found: LocalityRecord[] }>()
   const [isLoading, setIsLoading] = useState(true)

@@ -24,7 +24,7 @@ import { AddressTypes } from './AddressTypes'
 import { LocalitySelectorSheet } from './LocalitySelectorSheet'
 import { useAddressForm } from './useAddressForm'
 
-/** The last step to a saved address: which door, and who answers there */
+/** Asks for the house number and the contact of an address, and saves it. */
 export function LocalityAddressFormScreen({ route, navigation }: ScreenProps<'LocalityAddressFormScreen'>) {
   const { latitude, longitude, isEditMode, localityMapping, locality_list } = route.params
   const isMapped = isOn(localityMapping)
@@ -34,7 +34,7 @@ export function LocalityAddressFormScreen({ route, navigation }: ScreenProps<'Lo
   const storeField = (name: string) => (field: FieldRef) => void (fields.current[name] = field)
   const focusField = (name: string) => () => fields.current[name]?.current?.focus()
   const isKeyboardShown = useKeyboardShown()
-  // Newer Android phones draw their keyboard over what floats: there the form ends with its button.
+  // On newer Android phones the keyboard covers floating buttons, so the button comes after the fields.
   const [hasFloatingButton] = useState(() => !isAndroid15AndAbove())
   if (!form) return <Loader show />
 
@@ -164,7 +164,7 @@ const styles = StyleSheet.create({
   fill: { flex: 1 },
   page: { gap: 16, padding: 18, paddingBottom: 40 },
   map: { overflow: 'hidden', marginHorizontal: -18, marginTop: -18 },
-  // The foot of the pin stands on the place.
+  // The tip of the pin marks the position.
   mapPin: { position: 'absolute', bottom: '50%', alignSelf: 'center', alignItems: 'center', gap: 4 },
   mapLabel: {
     paddingHorizontal: 10,

@@ -17,7 +17,7 @@ type LocalitySelectorSheetProps = {
   onLocalitySelected: (entry: LocalityEntry) => void
 }
 
-/** One of the localities that the brand delivers to */
+/** Lets the customer choose one of the localities that the server knows. */
 export function LocalitySelectorSheet(props: LocalitySelectorSheetProps) {
   const { showSheet, onClose, localityList = [], currentSelectedLocality, onLocalitySelected } = props
   return (

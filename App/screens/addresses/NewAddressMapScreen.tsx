@@ -19,7 +19,7 @@ import { AddressPinPanel } from './AddressPinPanel'
 import { PinMap } from './PinMap'
 import { useAddressMap } from './useAddressMap'
 
-/** The customer pulls the map under the pin until it stands at their door. */
+/** Lets the customer move the map until the pin is at their door. */
 export function NewAddressMapScreen({ route }: ScreenProps<'NewAddressMapScreen'>) {
   const map = useAddressMap(route.params)
   const outlet = useAppState(state => state.currentStoreData)

@@ -4,7 +4,7 @@ import { OpenOutletFoundCard } from './OpenOutletFoundCard'
 
 jest.mock('../../services/outlets/switchStore', () => ({ switchStore: jest.fn() }))
 
-test('the card keeps the last outlet that was found and leads there', async () => {
+test('the card keeps the last outlet that was found and switches to it', async () => {
   const riverBend = { id: '422', locality: 'River Bend', city: 'Pune' }
   render(<OpenOutletFoundCard address={{ id: '423', locality: 'Tekdi View', city: 'Pune' }} />)
   screen.rerender(<OpenOutletFoundCard address={riverBend} />)

@@ -13,10 +13,10 @@ import { Colors } from '../../theme/Colors'
 import { Helpers } from '../../theme/Helpers'
 import { Images } from '../../theme/Images'
 
-/** Offers an open outlet near the place that the customer has chosen, in place of the current one. */
+/** Offers to switch to an open outlet near the chosen place. */
 export function OpenOutletFoundCard({ address }: { address?: StoreData | null }) {
   const { debounce } = useDebounce()
-  // The card stays with the last outlet while the next place is still being looked up.
+  // The last outlet stays visible while the next place is being looked up.
   const outlet = useRef<StoreData>({})
   if (address && Object.keys(address).length > 0) outlet.current = address
   const { locality, city } = outlet.current

@@ -10,7 +10,7 @@ import { Helpers } from '../../theme/Helpers'
 import { Images } from '../../theme/Images'
 import type { useAddressMap } from './useAddressMap'
 
-/** A map that is pulled under its pin. Fills the place that it lies in. */
+/** Shows a map that moves under a fixed pin. It fills its parent. */
 export function PinMap({ map, label }: { map: ReturnType<typeof useAddressMap>; label?: string }) {
   const { debounce } = useDebounce()
   return (
@@ -18,7 +18,7 @@ export function PinMap({ map, label }: { map: ReturnType<typeof useAddressMap>; 
       <MapView region={map.region} onRegionChange={map.onRegionChange} style={StyleSheet.absoluteFill} />
       {!map.isLocating && (
         <>
-          {/* The pin stands still in the middle. */}
+          {/* The pin stays in the middle of the map. */}
           <View style={styles.pinPlace}>
             <View>
               <Image source={Images.map_pin_ic_circular} contentFit="contain" style={styles.pin} />

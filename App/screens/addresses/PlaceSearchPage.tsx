@@ -12,13 +12,13 @@ import { Images } from '../../theme/Images'
 type PlaceSearchPageProps = {
   text: string
   onType: (text: string) => void
-  /** The toolbar's search button */
+  /** Called by the toolbar's search button */
   onSearch?: () => void
   startsWithKeyboard?: boolean
   children: ReactNode
 }
 
-/** A field for the name of a place, and below it what was found. */
+/** Shows a search field for places, and the results below it. */
 export function PlaceSearchPage({ text, onType, onSearch, startsWithKeyboard, children }: PlaceSearchPageProps) {
   return (
     <View style={styles.screen}>

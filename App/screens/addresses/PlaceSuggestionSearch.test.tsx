@@ -12,7 +12,7 @@ const replyWith = (reply: object) =>
 const type = (text: string) => act(async () => fireEvent.changeText(screen.getByLabelText('Search a Location'), text))
 const sent = () => jest.mocked(sendRequest).mock.calls.map(([, , , body]) => String(body))
 
-test('three letters bring suggestions, and the chosen one its position', async () => {
+test('three letters load suggestions, and a chosen suggestion returns its position', async () => {
   resetAppState()
   const getData = jest.fn()
   render(<PlaceSuggestionSearch getData={getData} />)

@@ -7,7 +7,7 @@ import { Images } from '../../theme/Images'
 import { NothingFound, PlaceList, PlaceSearchPage } from './PlaceSearchPage'
 import { usePlaceSuggestions } from './usePlaceSuggestions'
 
-/** Finds any place by its name, also where the brand has no list of localities. */
+/** Searches for any place by name, with the suggestions of an external service. */
 export function PlaceSuggestionSearch({ getData, onCurrentLocationPress }: Routes['LocalityAddressFlowScreen']) {
   const { text, type, suggestions, isLoading, hasFoundNothing, choose } = usePlaceSuggestions(place => {
     getData({ item: place })

@@ -12,11 +12,11 @@ export type AddressForm = {
   email: string
   locality: string
   city: string
-  /** Where addresses lie in fixed localities */
+  /** Only used if the server has a fixed list of localities */
   chosenLocality?: LocalityEntry
 }
 
-/** What is wrong with the address; empty text when it can be saved. */
+/** Returns what is wrong with the address, or empty text if it can be saved. */
 export function checkAddress(form: AddressForm, isMapped: boolean): string {
   if (!form.name) return 'Invalid Address Name'
   if (!isPhoneNumber(form.mobile)) return 'Invalid phone number'
@@ -27,13 +27,13 @@ export function checkAddress(form: AddressForm, isMapped: boolean): string {
   return isMapped || form.city ? '' : 'Please enter city'
 }
 
-/** The customer's own word for a place stands under "Other". */
+/** A name of the customer's own belongs to the type "Other". */
 export const typeOf = ({ name }: DeliveryAddress) => (name === 'Home' || name === 'Work' ? name : 'Other')
 
-/** What the short forms ask for */
+/** The fields of the short forms */
 export type AddressEntry = Pick<AddressForm, 'name' | 'mobile' | 'email' | 'addressLine1' | 'addressLine2' | 'locality'>
 
-/** The same for a short form. */
+/** Like `checkAddress`, for the short forms. */
 export function checkAddressEntry({ name, mobile, email, addressLine1, locality }: AddressEntry): string {
   if (!name) return 'Please choose address type'
   if (!isPhoneNumber(mobile)) return 'Invalid phone number'

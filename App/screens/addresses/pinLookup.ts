@@ -8,9 +8,9 @@ import { GET_GEOCODE_ADDRESS_API } from '../../services/api/ApiUrls'
 import { fetchReply } from '../../services/api/fetchReply'
 import { getUserData } from '../../services/storage/storageHelpers'
 
-/** About eleven metres: nearer than that it is the same place. */
+/** About eleven metres */
 const SAME_POSITION_DEGREES = 0.0001
-/** The map has to rest so long (ms) before its place is looked up. */
+/** The map must be still for this time before the address is looked up. */
 const LOOKUP_DELAY_MS = 800
 
 type LoosePosition = { latitude?: Loose; longitude?: Loose }
@@ -21,7 +21,7 @@ export const isSamePosition = (a: LoosePosition, b: LoosePosition) =>
 type AddressPart = { long_name?: string; types?: string[] }
 type PublicReply = { results?: { formatted_address?: string; address_components?: AddressPart[] }[] }
 
-/** For people who aren't signed in a public service names the place. It knows nothing of outlets. */
+/** Customers who aren't signed in get the address from a public service, which knows nothing about outlets. */
 async function fetchFromPublicService(template: string, { latitude, longitude }: MapPoint) {
   const url = template.replace('{lat}', String(latitude)).replace('{lng}', String(longitude))
   const reply = await fetchReply<PublicReply>(url)
@@ -37,7 +37,7 @@ async function fetchFromPublicService(template: string, { latitude, longitude }:
   }
 }
 
-/** The place under the pin in words, and whether the current outlet goes there. */
+/** Returns the address of a position, and whether the current outlet delivers there. */
 async function fetchPlace(point: MapPoint): Promise<GeocodeReply | undefined> {
   const { currentStoreData: outlet, isLoggedIn } = getAppState()
   const publicService = buildSetting('GEOCODING_URL')
@@ -56,8 +56,8 @@ async function fetchPlace(point: MapPoint): Promise<GeocodeReply | undefined> {
 }
 
 /**
- * Looks up where the pin stands, one request at a time and only when the map rests. A place that the pin reaches
- * meanwhile is looked up next, so that text and position always belong together.
+ * Looks up the address under the pin, one request at a time and only if the map is still. If the pin moves during a
+ * request, its new position is looked up next. So the address always belongs to the position.
  */
 export function createPinLookup(onPlace: (point: MapPoint, reply: GeocodeReply) => void) {
   let timer: ReturnType<typeof setTimeout> | undefined
@@ -78,7 +78,7 @@ export function createPinLookup(onPlace: (point: MapPoint, reply: GeocodeReply) 
     const reply = await fetchPlace(point)
     isLoading = false
     if (isStopped) return
-    // Without an answer the next movement asks again, however small it is. Until then the place has no name.
+    // After a lost reply, any movement of the pin starts a new request. Until then there is no address.
     if (!reply) requested = undefined
     onPlace(point, reply ?? {})
     if (wanted !== point) schedule()
@@ -89,7 +89,7 @@ export function createPinLookup(onPlace: (point: MapPoint, reply: GeocodeReply) 
   }
   return {
     lookUp,
-    /** The place to start with, unless the pin has been moved already. */
+    /** Looks up the first position, unless the pin has already moved. */
     startAt: (point: MapPoint) => wanted ?? lookUp(point),
     stop() {
       isStopped = true

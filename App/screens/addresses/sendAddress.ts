@@ -10,14 +10,14 @@ import { mobileDigits } from '../../services/texts/commonUtils'
 import { isSamePosition } from './pinLookup'
 
 export type AddressFields = Omit<DeliveryAddress, 'distance' | 'localityId' | 'locality'> & {
-  /** Its id where addresses lie in fixed localities */
+  /** The locality's id if the server has a fixed list of localities */
   locality?: Loose
-  /** Filled in when it is sent; a form that names it decides where it stands. */
+  /** Filled in when the address is sent. A form that lists it sets its place among the fields. */
   token?: undefined
   source?: string
 }
 
-/** Saves an address, a new one once. Nothing comes back when it isn't known how it went. */
+/** Saves an address. A new one is saved only once. Returns undefined if the result is unknown. */
 export async function sendAddress(address: AddressFields): Promise<AddressSaveReply | undefined> {
   const { currentStoreData: outlet } = getAppState()
   const outletId = outlet ? outlet.id : BusinessData.PARENT_ID
@@ -40,7 +40,7 @@ export async function sendAddress(address: AddressFields): Promise<AddressSaveRe
   return found ? { status: 1, savedAddress: found } : reply
 }
 
-/** Compares everything that the customer can change, so that a corrected address doesn't pass for the earlier one. */
+/** Compares all fields and the position, so that a corrected address isn't mistaken for the earlier one. */
 function isSameAddress(saved: DeliveryAddress, sent: Record<string, string>): boolean {
   const isSame = (a: Loose, b: Loose) => String(a ?? '').trim() === String(b ?? '')
   const { name, addressLine1, addressLine2, mobile, email, locality, city, latitude } = sent
@@ -51,7 +51,7 @@ function isSameAddress(saved: DeliveryAddress, sent: Record<string, string>): bo
     isSame(saved.email, email) &&
     mobileDigits(saved.mobile) === mobileDigits(mobile) &&
     (isSame(saved.locality, locality) || isSame(saved.localityId, locality)) &&
-    // Where localities are fixed, the server adds city and position.
+    // If localities are fixed, the server adds city and position.
     (!city || isSame(saved.city, city)) &&
     (!latitude || isSamePosition(saved, sent))
   )

@@ -11,7 +11,7 @@ import { useAddressSave } from './useAddressSave'
 
 type FormParameters = ScreenProps<'LocalityAddressFormScreen'>['route']['params']
 
-/** A new address begins with what the map and the customer's record know, an old one with itself. */
+/** A new address starts with what the map and the customer's record say, an edited one with its own fields. */
 function firstForm(parameters: FormParameters, user: UserData | null): AddressForm {
   const {
     isEditMode,
@@ -56,7 +56,7 @@ export function useAddressForm(parameters: FormParameters, isMapped: boolean, is
     void getUserData().then(user => {
       const first = firstForm(parameters, user)
       setForm(first)
-      // What is known already stays; a number that can't be right must not block the address.
+      // Known values can't be changed, except for an invalid phone number, which would block the form.
       setEditable({ mobile: !isPhoneNumber(first.mobile), locality: !first.locality, city: !first.city })
     })
     // eslint-disable-next-line react-hooks/exhaustive-deps -- once, when the form opens

@@ -23,15 +23,15 @@ const pull = (map: AddressMap, point = elsewhere) =>
 
 test.each<[string, (map: AddressMap) => void]>([
   [
-    'found by its name',
+    'found by the search',
     map => {
       map.openSearch()
       const { getData } = navigate.mock.lastCall![1] as { getData: (found: object) => void }
       getData({ item: elsewhere })
     },
   ],
-  ['that the pin was pulled to', map => pull(map)],
-])('a place %s stays when the phone finds itself later', async (_, choose) => {
+  ['that the customer moved the pin to', map => pull(map)],
+])('a position %s stays if the phone is located later', async (_, choose) => {
   let respond = (_place: { latitude: number; longitude: number }) => {}
   jest.mocked(locateCustomer).mockReturnValue(new Promise(resolve => (respond = resolve)))
   const { result } = renderHook(() => useAddressMap())
@@ -40,7 +40,7 @@ test.each<[string, (map: AddressMap) => void]>([
   expect(result.current).toMatchObject({ isLocating: false, pin: elsewhere })
 })
 
-test('an address saved without a place is not confirmed at the outlet', async () => {
+test('an address without a position is not confirmed at the position of the outlet', async () => {
   const passedAddressData = { deliveryAddressId: '8101', latitude: '', longitude: '' }
   const { result } = renderHook(() => useAddressMap({ isEditMode: true, passedAddressData }))
   expect(result.current.region).toMatchObject({ latitude: 18.5, longitude: 73.8 })
@@ -48,7 +48,7 @@ test('an address saved without a place is not confirmed at the outlet', async ()
   expect(fakeServer.sent()).toEqual([])
 })
 
-test('the outlet near a former place of the pin is not offered', async () => {
+test('an outlet near an earlier position of the pin is not offered', async () => {
   jest.useFakeTimers()
   let respond = (_outlet: object) => {}
   jest.mocked(findNearestOpenOutlet).mockImplementation(() => new Promise(resolve => (respond = resolve as never)))
@@ -69,7 +69,7 @@ test('the outlet near a former place of the pin is not offered', async () => {
   jest.useRealTimers()
 })
 
-test('whoever isn’t signed in reads the place’s name from a public service', async () => {
+test('without a sign-in the address comes from a public service', async () => {
   jest.useFakeTimers()
   resetAppState({ currentStoreData: { id: '421' } })
   const part = (long_name: string, type: string) => ({ long_name, types: ['political', type] })
@@ -87,7 +87,7 @@ test('whoever isn’t signed in reads the place’s name from a public service',
   jest.useRealTimers()
 })
 
-describe('"Confirm location", pressed before the pin’s place is known', () => {
+describe('"Confirm location", pressed before the address is known', () => {
   beforeEach(() => {
     jest.useFakeTimers()
     jest.mocked(locateCustomer).mockResolvedValue({ latitude: 18.6, longitude: 73.9 })
@@ -96,9 +96,9 @@ describe('"Confirm location", pressed before the pin’s place is known', () => 
   const rest = () => act(() => jest.advanceTimersByTimeAsync(800))
 
   test.each([
-    ['has come', { status: 1, locality: 'Baner', city: 'Pune' }, { LocalityName: 'Baner', CityName: 'Pune' }],
-    ['could not be had', LOST, { LocalityName: '', CityName: '' }],
-  ])('waits until its name %s', async (_, place, passedLocalityData) => {
+    ['has arrived', { status: 1, locality: 'Baner', city: 'Pune' }, { LocalityName: 'Baner', CityName: 'Pune' }],
+    ['request has failed', LOST, { LocalityName: '', CityName: '' }],
+  ])('waits until the address %s', async (_, place, passedLocalityData) => {
     const replace = jest.spyOn(NavigationService, 'replace').mockImplementation(() => {})
     const { result } = renderHook(() => useAddressMap())
     await act(async () => {})
@@ -126,7 +126,7 @@ describe('"Confirm location", pressed before the pin’s place is known', () => 
     expect(fakeServer.sent('checkDelivery')).toEqual([])
   })
 
-  test('goes no further when the outlet does not go there', async () => {
+  test('stops if the outlet does not deliver there', async () => {
     const { result } = renderHook(() => useAddressMap())
     await act(async () => {})
     act(() => result.current.confirm())

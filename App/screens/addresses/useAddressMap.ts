@@ -34,18 +34,18 @@ function pointOf(place?: { latitude?: Loose; longitude?: Loose } | '' | null): M
 }
 const regionAt = (point: MapPoint): Region => ({ ...point, ...SPAN })
 
-/** What is known of the place under the pin */
+/** The result of the last lookup */
 type Found = { point: MapPoint; reply: GeocodeReply }
 const isServed = ({ reply }: Found) => !sameId(reply.status, 0)
 
 const refusedAccess: string[] = ['denied', 'blocked', 'disabled']
 
-/** The pin of a new address, or of one that moves: where it stands, what is there, and whether the outlet goes there. */
+/** Holds the pin of a new or edited address, the address under it, and whether the outlet delivers there. */
 export function useAddressMap(parameters: ScreenProps<'NewAddressMapScreen'>['route']['params'] = {}) {
   const { isEditMode, passedAddressData, onRefreshList, onDeliveryAddressSelect } = parameters
   const edited = isEditMode ? passedAddressData : undefined
   const outletPoint = pointOf(getAppState().currentStoreData) ?? NOWHERE
-  // An address that was saved without a place must not get the outlet's.
+  // An address without a position must not get the position of the outlet.
   const start = edited ? (pointOf(edited) ?? NOWHERE) : outletPoint
   const [region, setRegion] = useState(() => regionAt(start === NOWHERE ? outletPoint : start))
   const [pin, setPin] = useState(start)
@@ -58,7 +58,7 @@ export function useAddressMap(parameters: ScreenProps<'NewAddressMapScreen'>['ro
   const [isChecking, setIsChecking] = useState(false)
   const [refusal, setRefusal] = useState<ServerReply>()
   const isOpen = useRef(true)
-  const latestPin = useRef(start) // answers come later than the pin moves
+  const latestPin = useRef(start) // for replies that arrive after the pin has moved
   const waitsForSettings = useRef(false)
   const [startLocating] = useState(newestOnly)
 
@@ -85,13 +85,13 @@ export function useAddressMap(parameters: ScreenProps<'NewAddressMapScreen'>['ro
     setRegion(regionAt(point))
     movePin(point)
   }
-  /** The phone may still be looking for itself: a position that comes late must not take the pin away. */
+  /** A position that the phone finds later must not move the pin again. */
   function stopLocating() {
     startLocating()
     setIsLocating(false)
   }
 
-  /** Without a position the map stays where it is: the customer pulls it, or searches for the place. */
+  /** If there is no position, the map stays. The customer can move it or search for a place. */
   async function locate(isRequested = false) {
     const isNewest = startLocating()
     const isWanted = () => isOpen.current && isNewest()
@@ -112,7 +112,7 @@ export function useAddressMap(parameters: ScreenProps<'NewAddressMapScreen'>['ro
   useEffect(() => {
     isOpen.current = true
     if (!edited) void locate()
-    // A place that was only pointed at has no words yet.
+    // A position without an id is no saved address, so its text has to be looked up.
     else if (!edited.deliveryAddressId) lookup.startAt(start)
     const stop = onForeground(isActive => {
       if (!isActive || !waitsForSettings.current) return
@@ -134,7 +134,7 @@ export function useAddressMap(parameters: ScreenProps<'NewAddressMapScreen'>['ro
     movePin(point)
   }
 
-  /** Text that belongs to another place than the pin's is left out, and can then be typed. */
+  /** The address of another position is left out. The customer can then type the fields. */
   const ownPlace = found && isSamePosition(found.point, pin) ? found.reply : undefined
 
   const unmoved = edited && isSamePosition(start, pin) ? edited : undefined
@@ -144,7 +144,7 @@ export function useAddressMap(parameters: ScreenProps<'NewAddressMapScreen'>['ro
       return showToast('Invalid location coordinates. Please try again or select a different location.')
     setIsWaiting(true)
   }
-  // Quick customers press while the place under the pin is still being looked up.
+  // Customers may press the button while the address is still being looked up.
   const canCheckDelivery = isWaiting && Boolean(ownPlace ?? unmoved)
   useEffect(() => {
     if (!canCheckDelivery) return
@@ -168,7 +168,7 @@ export function useAddressMap(parameters: ScreenProps<'NewAddressMapScreen'>['ro
     const reply = await fetchReply<ServerReply>(url)
     if (!isOpen.current) return
     setIsChecking(false)
-    // The number only: the text "1" is a refusal here.
+    // Only the number 1 means success; the text "1" is a refusal.
     if (reply?.status === 1) return openForm()
     if (reply?.msg) setRefusal({ status: 0, msg: reply.msg })
     else showFailure()
@@ -181,7 +181,7 @@ export function useAddressMap(parameters: ScreenProps<'NewAddressMapScreen'>['ro
       onRefreshList,
       onDeliveryAddressSelect,
       isEditMode: Boolean(edited),
-      // What was written for the former place doesn't fit the new one.
+      // House number and landmark belong to the earlier position.
       passedAddressData: edited && isMoved ? { ...edited, addressLine1: '', addressLine2: '', locality, city } : edited,
       passedLocalityData: { LocalityName: locality, CityName: city },
       ...pin,
@@ -189,7 +189,7 @@ export function useAddressMap(parameters: ScreenProps<'NewAddressMapScreen'>['ro
   }
 
   function openSearch() {
-    // The form would replace the search.
+    // The form would replace the search screen.
     setIsWaiting(false)
     NavigationService.navigate(Screens.LocalityAddressFlowScreen, {
       getData({ item }) {
@@ -205,7 +205,7 @@ export function useAddressMap(parameters: ScreenProps<'NewAddressMapScreen'>['ro
   return {
     region,
     edited,
-    /** The address as it was saved, while the pin stands where it did */
+    /** The saved address, if the pin hasn't moved */
     unmoved,
     found,
     ownPlace,
@@ -213,10 +213,10 @@ export function useAddressMap(parameters: ScreenProps<'NewAddressMapScreen'>['ro
     nearestOutlet,
     isLocating,
     isPrecise,
-    /** Why the customer's own place isn't known */
+    /** Why the customer couldn't be located */
     problem,
     pin,
-    /** For the name of the place under the pin, after "Confirm location" was pressed */
+    /** "Confirm location" was pressed, and the address is still being looked up. */
     isWaiting,
     isChecking,
     refusal,

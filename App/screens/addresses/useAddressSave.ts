@@ -11,7 +11,7 @@ type Listeners = {
   onDeliveryAddressSelect?: (address: DeliveryAddress, isNew?: boolean) => void
 }
 
-/** Sends an address, tells whoever waits for it, and leaves its form. A refused one stays there to be put right. */
+/** Saves an address, informs the listeners and closes the form. After a refusal the form stays open. */
 export function useAddressSave(listeners: Listeners, isFocused: () => boolean) {
   const { isBusy, runIfIdle } = useBusy()
 
@@ -20,10 +20,10 @@ export function useAddressSave(listeners: Listeners, isFocused: () => boolean) {
       const reply = await sendAddress(fields)
       // Also after a lost reply: the server may have saved the address.
       dispatchAction({ type: UPDATE_ADDRESSES_LIST_RESPONSE, addressesListResponse: null })
-      // The number only: the text "1" is a refusal here.
+      // Only the number 1 means success; the text "1" is a refusal.
       if (reply?.status !== 1) return showFailure(reply?.msg)
       showToast(reply.msg)
-      // Whoever has gone back meanwhile finds the address in the list, and is not taken back once more.
+      // If the customer has already gone back, only the list is refreshed.
       if (!isFocused()) return listeners.onRefreshList?.()
       if (reply.savedAddress) listeners.onDeliveryAddressSelect?.(reply.savedAddress, true)
       listeners.onRefreshList?.()

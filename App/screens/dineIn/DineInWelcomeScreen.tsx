@@ -13,7 +13,7 @@ import { Helpers } from '../../theme/Helpers'
 import { Images } from '../../theme/Images'
 import { useLeaveOnce } from './scanFlow'
 
-/** Greets a guest who has sat down: which table, and who serves it. */
+/** Welcomes a guest with the table and the waiter. */
 export function DineInWelcomeScreen({ route }: ScreenProps<'DineInWelcomeScreen'>) {
   const { tableNo = '', waiterName, onDineInCallback } = route.params ?? {}
   const { width } = useWindowDimensions()

@@ -9,12 +9,12 @@ import { Colors } from '../../theme/Colors'
 type DropdownChoiceProps = {
   placeholder: string
   options: string[]
-  /** The chosen option; none of them shows the placeholder. */
+  /** If this is none of the options, the placeholder is shown. */
   value?: string
   onChoose: (index: number) => void
 }
 
-/** The rarer choices, folded away below the common ones */
+/** Holds the options that have no chip of their own. */
 export function DropdownChoice({ placeholder, options, value, onChoose }: DropdownChoiceProps) {
   const { height } = useWindowDimensions()
   const [isOpen, setIsOpen] = useState(false)

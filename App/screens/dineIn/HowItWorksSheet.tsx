@@ -15,7 +15,7 @@ const billSteps = [
 
 type HowItWorksSheetProps = { showSheet: boolean; takesBills: boolean; onClose: () => void }
 
-/** From the booking to the paid bill */
+/** Explains the steps from the reservation to the paid bill. */
 export const HowItWorksSheet = ({ showSheet, takesBills, onClose }: HowItWorksSheetProps) => (
   <TitledBottomSheet showSheet={showSheet} title="How it works" showBackPress onBottomSheetClose={onClose}>
     <ScrollView contentContainerStyle={styles.steps}>

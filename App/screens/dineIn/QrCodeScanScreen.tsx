@@ -11,7 +11,7 @@ import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
 import { useTableScan } from './useTableScan'
 
-/** Reads the code on the table. */
+/** Scans the QR code on the table. */
 export function QrCodeScanScreen({ route }: ScreenProps<'QrCodeScanScreen'>) {
   const { stage, onCode, leave } = useTableScan(route.params ?? {})
   return (

@@ -8,7 +8,6 @@ import { Images } from '../../theme/Images'
 
 type ReservationConfirmSheetProps = {
   showSheet: boolean
-  /** When, for how many, and where */
   when: string
   guests: string
   place: string
@@ -16,7 +15,7 @@ type ReservationConfirmSheetProps = {
   onClose: () => void
 }
 
-/** The last look at a booking before it is sent */
+/** Asks for confirmation before a reservation is sent. */
 export function ReservationConfirmSheet(props: ReservationConfirmSheetProps) {
   const { height } = useWindowDimensions()
   return (

@@ -31,7 +31,7 @@ import { ReservationFact } from './ReservationConfirmSheet'
 
 const goBack = () => NavigationService.goBack()
 
-/** One reservation: how far it is, what comes next, and where the table is */
+/** Shows a reservation with its status, the next steps and the outlet. */
 export function ReservationConfirmationScreen({ route }: ScreenProps<'ReservationConfirmationScreen'>) {
   const { reservationData: booked, source, isPaymentAvailable, getPaymentMessage, isDetailScreen } = route.params ?? {}
   const { debounce } = useDebounce()
@@ -140,11 +140,11 @@ function Status({ status, isNew, showSteps }: { status: Loose; isNew: boolean; s
 const LARGE = 200
 const SMALL = 100
 
-/** Large at first, then it makes room for what is written below. */
+/** Shrinks after a second to make room for the text below. */
 function ConfirmedAnimation() {
   const [size] = useState(() => new Animated.Value(LARGE))
   useEffect(() => {
-    // The phone's own driver can't move sizes.
+    // The native driver can't animate sizes.
     const duration = animationDuration(1000)
     const shrinking = Animated.timing(size, { toValue: SMALL, delay: 1000, duration, useNativeDriver: false })
     shrinking.start()

@@ -21,13 +21,13 @@ import { ReservationConfirmSheet } from './ReservationConfirmSheet'
 import { type MealFilter, type Slot, slotsOfMeal } from './reservationSlots'
 import { useReservation } from './useReservation'
 
-/** So many dates and numbers of guests have a chip of their own; the rest is folded away. */
+/** The first dates and numbers of guests have chips. The others are in a dropdown. */
 const DATE_CHIPS = 2
 const GUEST_CHIPS = 4
 const MOST_GUESTS = 20
 const guestNumbers = Array.from({ length: MOST_GUESTS }, (_, index) => index + 1)
 
-/** Asks the current outlet for a table. */
+/** Books a table at the current outlet. */
 export function ReservationScreen({ navigation }: ScreenProps<'ReservationScreen'>) {
   const form = useReservation(navigation)
   const { dates, date, guests, time } = form
@@ -197,7 +197,7 @@ function SlotChoice({ slots, meal, setMeal, time, onChoose }: SlotChoiceProps) {
 
 const SLOTS_IN_ROW = 3
 
-/** Chips of one width, three beside one another */
+/** Arranges chips of equal width in rows of three. */
 function Rows({ children }: { children: ReactNode[] }) {
   const rows = Array.from({ length: Math.ceil(children.length / SLOTS_IN_ROW) }, (_, row) =>
     children.slice(row * SLOTS_IN_ROW, (row + 1) * SLOTS_IN_ROW),
@@ -266,6 +266,6 @@ const styles = StyleSheet.create({
   noSlots: { paddingVertical: 24, fontSize: 15, textAlign: 'center', color: Colors.grey2 },
   toggle: { flexDirection: 'row', alignItems: 'center', alignSelf: 'center', gap: 6, padding: 8 },
   toggleText: { fontSize: 14, fontFamily: FONT_STYLE.INTER_SEMIBOLD, color: Colors.appColor },
-  // The fixed button stays in view.
+  // The loader leaves the button at the bottom uncovered.
   busy: { position: 'absolute', top: 0, left: 0, right: 0, bottom: 170 },
 })

@@ -32,7 +32,7 @@ const lists = {
   past: { getUrl: GET_PAST_RESERVATION_LIST, emptyText: 'No Past Reservations Found!' },
 }
 
-/** The customer's tables at the current outlet, those to come and those that are over */
+/** Shows the customer's upcoming and past reservations at the current outlet. */
 export function ReservationsHistoryScreen({ navigation }: ScreenProps<'ReservationsHistoryScreen'>) {
   const [tab, setTab] = useState<Tab>('upcoming')
   const list = useReservations(tab)
@@ -60,7 +60,7 @@ export function ReservationsHistoryScreen({ navigation }: ScreenProps<'Reservati
 
 const keyOf = ({ appointmentId }: ReservationRecord, index: number) => String(appointmentId ?? index)
 
-/** Each tab is read again whenever it is chosen, and shows what it held before until then. */
+/** Reloads a tab each time it is chosen. Until then it shows the previous list. */
 function useReservations(tab: Tab) {
   const [reservations, setReservations] = useState<Partial<Record<Tab, ReservationRecord[]>>>({})
   const [isLoading, setIsLoading] = useState(true)

@@ -15,7 +15,7 @@ import { Helpers } from '../../theme/Helpers'
 import { Images } from '../../theme/Images'
 import { useLeaveOnce } from './scanFlow'
 
-/** Tells what comes next, and asks for the camera. */
+/** Explains the scan and asks for the camera permission. */
 export function ScanAndOrderScreen({ route }: ScreenProps<'ScanAndOrderScreen'>) {
   const flow = route.params ?? {}
   const { leave, isLeft } = useLeaveOnce(() => flow.showSelectOrderTypeBottomSheet?.())

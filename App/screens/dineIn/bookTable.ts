@@ -9,7 +9,6 @@ import { RESERVATION } from '../../services/outlets/reservationRules'
 type BookingReply = ServerReply & { tnc?: string }
 type Booking = { isBooked: boolean; refusal?: string; tnc?: string }
 
-/** Books a table at the current outlet. */
 export async function bookTable(at: string, guests: number): Promise<Booking> {
   const { currentStoreData: outlet, userData: user } = getAppState()
   const outletId = outlet ? outlet.id : ''

@@ -3,7 +3,7 @@ import { dayAndMonthText, outletTimeText } from '../../services/outlets/reservat
 import { getDayOfTheWeek } from '../../services/texts/dateHelpers'
 
 export type VisitDate = {
-  /** "Today", "Mon, 5 January" */
+  /** "Today" or "Mon, 5 January" */
   label: string
   /** `YYYY-MM-DD` */
   value: string
@@ -11,7 +11,7 @@ export type VisitDate = {
   text: string
 }
 
-/** A time of day as "07:30 PM" */
+/** For example "07:30 PM" */
 export type Slot = string
 
 export type Meal = 'breakfast' | 'lunch' | 'dinner'
@@ -21,7 +21,7 @@ const DAYS_AHEAD = 10
 const SLOT_MINUTES = 30
 const padToTwo = (number: number) => String(number).padStart(2, '0')
 
-/** The outlet's today and the nine days after it */
+/** Returns today and the next nine days in the outlet's time zone. */
 export function visitDates(now = new Date()): VisitDate[] {
   const [year, month, day] = outletTimeText(now).split(/\D/).map(Number)
   return Array.from({ length: DAYS_AHEAD }, (_, ahead) => {
@@ -35,7 +35,7 @@ export function visitDates(now = new Date()): VisitDate[] {
   })
 }
 
-/** Every half-hour from the first full hour after the outlet opens until it closes, past midnight too */
+/** Returns every half-hour from the first full hour after opening until the outlet closes, also past midnight. */
 export function slotsOf(outlet: Partial<StoreData>): Slot[] {
   const [startHour, startMinute, endHour, endMinute] = [
     outlet.onlineOrdersStartHours,
@@ -46,7 +46,7 @@ export function slotsOf(outlet: Partial<StoreData>): Slot[] {
   const first = 60 * startHour + (startMinute && 60)
   const end = 60 * (endHour < startHour ? endHour + 24 : endHour) + endMinute
   const slots: Slot[] = []
-  // Where one of the four is missing, one of these is no number, and there is no slot.
+  // If one of the four is missing, a limit is NaN and the loop doesn't run.
   for (let minute = first; minute < end; minute += SLOT_MINUTES) slots.push(slotText(minute))
   return slots
 }
@@ -56,16 +56,16 @@ function slotText(minute: number): Slot {
   return `${padToTwo(hour % 12 || 12)}:${padToTwo(minute % 60)} ${hour < 12 ? 'AM' : 'PM'}`
 }
 
-/** "19:30" of "07:30 PM" */
+/** Returns "19:30" for "07:30 PM". */
 function clockTime(slot: Slot): string {
   const [hour, minute, marker] = slot.split(/[: ]/)
   return `${padToTwo((Number(hour) % 12) + (marker === 'PM' ? 12 : 0))}:${minute}`
 }
 
-/** As the platform takes it: "2026-01-05 19:30" */
+/** Returns the time in the server's form: "2026-01-05 19:30". */
 export const scheduledAt = (date: VisitDate, slot: Slot): string => `${date.value} ${clockTime(slot)}`
 
-/** The times of that day that are still to come. A half-hour after midnight belongs to the day that has begun then. */
+/** Returns the slots of that day that are still to come. A slot after midnight belongs to the new day. */
 export const openSlots = (slots: Slot[], date: VisitDate, now = new Date()): Slot[] =>
   slots.filter(slot => scheduledAt(date, slot) > outletTimeText(now))
 

@@ -6,9 +6,9 @@ import { onBackPress } from '../../platform/backButton'
 export type ScanFlow = NonNullable<ScreenProps<'ScanAndOrderScreen'>['route']['params']>
 
 /**
- * The scan holds one place in the stack, right above whoever began it, so each way out is one step back. `tell` runs
- * before it. However often the arrow and the phone's back button are pressed, the screen is left once; `isLeft` says so
- * to whatever is still under way, also when something else has closed the screen.
+ * The steps of the scan replace one another on the stack, so going back always leads to the screen that started it.
+ * `onLeave` runs before that. The arrow and the phone's back button leave the screen only once. `isLeft` tells running
+ * work that the screen is closed, whatever has closed it.
  */
 export function useLeaveOnce(onLeave: () => void) {
   const isLeft = useRef(false)

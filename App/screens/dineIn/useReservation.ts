@@ -23,7 +23,7 @@ import {
 
 const CLOCK_INTERVAL_MS = 300_000
 
-/** A table at the current outlet: what can be chosen, what was chosen, and the booking itself */
+/** Holds the choices for a reservation and books it. */
 export function useReservation(navigation: ScreenProps<'ReservationScreen'>['navigation']) {
   const outlet = useAppState(state => state.currentStoreData) || {}
   const [dates] = useState(() => visitDates())
@@ -36,7 +36,7 @@ export function useReservation(navigation: ScreenProps<'ReservationScreen'>['nav
   const [isConfirming, setIsConfirming] = useState(false)
   const [result, setResult] = useState<ResultSheetData>()
   const [isBusy, setIsBusy] = useState(false)
-  // A ref, since a second press can come before React has redrawn.
+  // A ref, since a second press can come before the next render.
   const isSending = useRef(false)
 
   const shownSlots = openSlots(slots, date, now)
@@ -45,7 +45,7 @@ export function useReservation(navigation: ScreenProps<'ReservationScreen'>['nav
   const updateNow = () => setNow(new Date())
   useInterval(updateNow, CLOCK_INTERVAL_MS)
 
-  /** A time chosen for another day, or an hour ago, may be none of this day's any more. */
+  /** The chosen time may have passed, or may not exist on another day. */
   const isStillOpen = () => time !== undefined && openSlots(slots, date).includes(time)
 
   function openConfirmation() {
@@ -66,7 +66,7 @@ export function useReservation(navigation: ScreenProps<'ReservationScreen'>['nav
     if (!isBooked) return showRefusal(refusal || failureText('Oops! Something went wrong'))
 
     dispatchAction({ type: UPDATE_REFRESH_HOME, refreshHome: true })
-    // Whoever has gone back meanwhile finds the booking on the home screen.
+    // If the customer has gone back, the home screen shows the reservation.
     if (!navigation.isFocused()) return
     navigation.replace(Screens.ReservationConfirmationScreen, {
       source: 'make_reservation',
@@ -81,7 +81,7 @@ export function useReservation(navigation: ScreenProps<'ReservationScreen'>['nav
     })
   }
 
-  /** Whoever has gone back meanwhile must not count on a table. */
+  /** If the customer has gone back, a toast says that there is no table. */
   const showRefusal = (msg: string) => (navigation.isFocused() ? setResult({ status: 0, msg }) : showToast(msg))
 
   return {

@@ -5,15 +5,15 @@ import { showFailure, showToast } from '../../platform/toasts'
 import { checkTableById, storeTable, tableIdFromQr } from '../../services/outlets/tableCheck'
 import { type ScanFlow, useLeaveOnce } from './scanFlow'
 
-/** The scanner names a code as long as it sees it: after each reading it is deaf for this time (ms). */
+/** The scanner reports a code repeatedly: ignore it for this time. */
 const SCAN_COOLDOWN_MS = 5000
-/** Time to look at a refusal, and at the tick that says "accepted". */
+/** How long a refusal and the success tick stay visible */
 const RETRY_DELAY_MS = 2000
 const SUCCESS_MS = 1500
 
 type Stage = 'scanning' | 'checking' | 'accepted'
 
-/** From a code in view to a table that the platform knows. Leaving the screen ends it, whatever is under way. */
+/** Reads a QR code and verifies its table. Does nothing more after the screen has closed. */
 export function useTableScan(flow: ScanFlow) {
   const [stage, setStage] = useState<Stage>('scanning')
   const ignoreUntil = useRef(0)
@@ -34,7 +34,7 @@ export function useTableScan(flow: ScanFlow) {
     const reply = await checkTableById(tableId)
     if (isLeft.current) return
     const table = reply?.details?.[0]
-    // The number only: the text "1" is a refusal.
+    // Only the number 1 means success; the text "1" is a refusal.
     if (reply?.status !== 1 || !table) {
       setStage('scanning')
       resumeSoon()

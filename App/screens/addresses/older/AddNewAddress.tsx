@@ -11,7 +11,7 @@ import { useAddressMap } from '../useAddressMap'
 import { AddressPage } from './AddressPage'
 import { AddressScreen } from './AddressScreen'
 
-/** Map and address form on one page */
+/** Shows the map and the address form on one screen. */
 export function AddNewAddress({ route }: ScreenProps<'AddNewAddress'>) {
   const { isEditMode, passedAddressData, onRefreshList } = route.params ?? {}
   const map = useAddressMap(route.params)

@@ -12,7 +12,7 @@ import { AddressTypes } from '../AddressTypes'
 import { useAddressSave } from '../useAddressSave'
 import { DeviceEmail } from './DeviceEmail'
 
-/** What is known of the address without asking for it: where it lies, and which one is changed. */
+/** The fields that the form sends without showing them */
 export type AddressPlace = {
   city?: string
   state?: string
@@ -26,15 +26,15 @@ type AddressEntryFormProps = {
   address: Partial<Record<keyof AddressEntry, Loose>>
   place: AddressPlace
   buttonText: string
-  /** What is wrong with the address; without it the platform alone decides. */
+  /** Returns what is wrong with the address. Without it, only the server checks. */
   check?: (address: AddressEntry) => string
   isLocalityFixed?: boolean
-  /** The phone may know the e-mail address. */
+  /** Offers the e-mail addresses of the phone's accounts. */
   asksPhoneForEmail?: boolean
   onRefreshList?: () => void
 }
 
-/** The short form of an address: it leaves city and position to whoever shows it. */
+/** The short address form. Its owner supplies city and position. */
 export function AddressEntryForm(props: AddressEntryFormProps) {
   const { place, buttonText, check, isLocalityFixed, asksPhoneForEmail, onRefreshList } = props
   const [address, setAddress] = useState(() => entryOf(props.address))

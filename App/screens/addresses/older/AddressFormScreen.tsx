@@ -5,7 +5,7 @@ import { LocalityAddressFormScreen } from '../LocalityAddressFormScreen'
 import { AddressPage } from './AddressPage'
 import { AddressScreen } from './AddressScreen'
 
-/** The one or the other address form, opened from a map that closes with it */
+/** Shows one of the two address forms. The map that opened it closes with it. */
 export function AddressFormScreen({ route, navigation }: ScreenProps<'AddressFormScreen'>) {
   const params = route.params ?? {}
   const title = params.isEditMode ? 'Update Address' : 'Add New Address'

@@ -6,7 +6,7 @@ import { NavigationService } from '../../../core/NavigationService'
 import { Colors } from '../../../theme/Colors'
 import { Helpers } from '../../../theme/Helpers'
 
-/** The ground of the short address forms */
+/** The layout of the short address forms */
 export const AddressPage = ({ title, children }: { title: string; children: ReactNode }) => (
   <AboveKeyboard style={styles.screen}>
     <View style={[Helpers.elevatedCard, styles.header]}>

@@ -14,15 +14,15 @@ import { AddressPage } from './AddressPage'
 type AddressScreenProps = Omit<AddressPlace, 'deliveryAddressId'> & {
   isEditMode?: boolean
   passedAddressData?: DeliveryAddress
-  /** Known already, and not to be changed */
+  /** If given, the locality can't be changed. */
   locality?: string
   landmark?: string
-  /** An old address without house and landmark, which have to be filled in now */
+  /** The saved address has no house number or landmark yet, so the customer must enter them. */
   showNoAddressDataView?: boolean
   onRefreshList?: () => void
 }
 
-/** The short address form, alone or below the map of another screen */
+/** Shows the short address form, alone or below the map of another screen. */
 export function AddressScreen(props: AddressScreenProps & Partial<ScreenProps<'AddressScreen'>>) {
   const { isEditMode, passedAddressData: edited, locality, landmark, showNoAddressDataView, onRefreshList } = props
   const [user, setUser] = useState<UserData | null>()

@@ -16,7 +16,7 @@ import { Images } from '../../../theme/Images'
 import { PinMap } from '../PinMap'
 import { useAddressMap } from '../useAddressMap'
 
-/** Where the customer is, to be put right on a map, before the outlets around are shown */
+/** Lets the customer correct their position on a map, then shows the outlets nearby. */
 export function CurrentLocationScreen() {
   const [last, setLast] = useState<UserLocation | null>()
   useEffect(() => void getUserLocation().then(setLast), [])
@@ -35,7 +35,7 @@ const openCitySelector = () =>
   NavigationService.navigate(Screens.StoreSelectorScreenNew, { source: 'home', changestore: 'Explore' })
 
 function PlaceChoice({ last }: { last: UserLocation | null }) {
-  // The place that was confirmed last is where the pin begins; without one the phone looks for itself.
+  // Starts at the position that was confirmed last. Without one, the phone is located.
   const map = useAddressMap(last ? { isEditMode: true, passedAddressData: last } : {})
   const { problem, ownPlace, isLocating, pin } = map
   useEffect(() => {

@@ -5,7 +5,7 @@ import type { DeviceAccount } from '../../../platform/deviceAccounts.types'
 
 type DeviceEmailProps = { email: string; onChoose: (email: string) => void }
 
-/** Takes an e-mail address from the phone's accounts, and asks from which one when there are several. */
+/** Offers the e-mail addresses of the phone's accounts. A single one is filled in at once. */
 export function DeviceEmail({ email, onChoose }: DeviceEmailProps) {
   const [accounts, setAccounts] = useState<DeviceAccount[]>([])
   const latestOnChoose = useRef(onChoose)

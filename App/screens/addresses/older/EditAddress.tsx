@@ -3,13 +3,13 @@ import type { ScreenProps } from '../../../core/routes'
 import { AddressEntryForm } from './AddressEntryForm'
 import { AddressPage } from './AddressPage'
 
-/** Changes a saved address, whose texts come as parameters of their own. */
+/** Edits a saved address, whose fields are separate route parameters. */
 export function EditAddress({ route }: ScreenProps<'EditAddress'>) {
   const { addressData, deliveryAddressId, contactno, email, house, locality, landmark, pincode } = route.params ?? {}
   const { name, city, state, latitude, longitude } = addressData ?? {}
   return (
     <AddressPage title="Edit Address">
-      {/* Without its id it would be saved as another address. */}
+      {/* Without its id, the address would be saved as a new one. */}
       <EmptyFeedView show={deliveryAddressId == null} message="No address found!" />
       {deliveryAddressId != null && (
         <AddressEntryForm

@@ -33,7 +33,7 @@ const open = async (form: ReactElement) => {
   )
   await act(async () => {})
 }
-/** Slowly enough that the button itself takes every press. */
+/** Waits long enough for the button to accept the next press. */
 async function press(name: string) {
   fireEvent.press(screen.getByText(name))
   await act(() => jest.advanceTimersByTimeAsync(1000))
@@ -47,7 +47,7 @@ beforeEach(async () => {
   fakeServer.planReply('getDeliveryAddress', { status: 1, rows: [] })
 })
 
-test('a saved address is changed, not copied, however often the button is pressed; a refusal keeps the form', async () => {
+test('EditAddress changes the address once, however often the button is pressed, and stays open after a refusal', async () => {
   const params = { deliveryAddressId: 8101, contactno: '98765 43210', house: 'B-204', locality: 'Baner', onRefreshList }
   const props = { route: { params } } as unknown as ScreenProps<'EditAddress'>
   await open(<EditAddress {...props} />)
@@ -67,7 +67,7 @@ test('a saved address is changed, not copied, however often the button is presse
   expect(goBack).toHaveBeenCalledTimes(1)
 })
 
-test('the checked form sends nothing until it is complete, and then the place of its map', async () => {
+test('AddressScreen sends nothing until all fields are valid, then also the position of its map', async () => {
   await open(<AddressScreen latitude={18.5} longitude={73.8} city="Pune" pincode="411001" />)
   await press('Add Address')
   expect(showToast).toHaveBeenCalledWith('Invalid email')
@@ -81,7 +81,7 @@ test('the checked form sends nothing until it is complete, and then the place of
   expect(sentForms()[0]).not.toHaveProperty('deliveryAddressId')
 })
 
-test('a phone with one account fills in the e-mail address, one with several asks; a known address stays', async () => {
+test('one account on the phone fills in the e-mail address, several let the customer choose, a known address stays', async () => {
   const email = () => screen.getByLabelText('Email').props.value
   jest.mocked(readGoogleAccounts).mockResolvedValueOnce([{ name: 'asha@example.com' }])
   await open(<AddressScreen />)
