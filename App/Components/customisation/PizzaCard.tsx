@@ -1,5 +1,4 @@
 import { LinearGradient } from 'expo-linear-gradient'
-import { useState } from 'react'
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { FONT_STYLE } from '../../config/brand'
 import { Config } from '../../config/serviceUrls'
@@ -13,12 +12,13 @@ import { Helpers } from '../../theme/Helpers'
 import { Images } from '../../theme/Images'
 import { AppText } from '../AppText'
 import { gradientColors, onBrandColor } from '../buttons/ctaLook'
+import { ExpandableText } from '../ExpandableText'
 import { Icon } from '../Icon'
 import { DietMark } from '../menu/DietMark'
 import { PressableOpacity } from '../PressableOpacity'
 import { StarRating } from '../StarRating'
 import { OptionPrice } from './OptionPrice'
-import { collapsedDescription, ownDescription } from './optionTexts'
+import { ownDescription } from './optionTexts'
 import type { AnyOption, OptionLookProps } from './sheets.types'
 
 /** A pizza of a two-for-one. */
@@ -46,7 +46,7 @@ export function PizzaCard(props: OptionLookProps) {
         <View style={styles.texts}>
           <DietLine item={item} />
           <AppText style={styles.name}>{item.itemName}</AppText>
-          {description && <ExpandableDescription text={description} />}
+          {description && <ExpandableText text={description} style={styles.description} />}
           {decimal(item.avgRating) >= 3 && <StarRating rating={decimal(item.avgRating)} size={14} />}
           <OptionPrice item={item} showStrikePrice={showStrikePrice} taxNoteSize={isDetailView ? 14 : 12} />
         </View>
@@ -78,18 +78,6 @@ function DietLine({ item }: { item: AnyOption }) {
       <DietMark diet={diet} size={15} />
       {tag && <AppText style={[styles.tag, tag === 'New' && styles.newTag]}>{tag}</AppText>}
     </View>
-  )
-}
-
-function ExpandableDescription({ text }: { text: string }) {
-  const [isCollapsed, setIsCollapsed] = useState(true)
-  return (
-    <AppText style={styles.description}>
-      {isCollapsed ? collapsedDescription(text) : `${text} `}
-      <AppText role="button" onPress={() => setIsCollapsed(!isCollapsed)} style={styles.more}>
-        {isCollapsed ? 'Read More' : 'Read Less'}
-      </AppText>
-    </AppText>
   )
 }
 
@@ -132,7 +120,6 @@ const styles = StyleSheet.create({
   newTag: { color: Colors.orange, backgroundColor: Colors.lightOrange },
   name: { fontFamily: FONT_STYLE.INTER_BOLD, fontSize: 16 },
   description: { fontSize: 13, lineHeight: 20, color: Colors.gray_text },
-  more: { fontFamily: FONT_STYLE.INTER_SEMIBOLD, color: Colors.appColor },
   imageColumn: { paddingBottom: 16 },
   image: { borderRadius: 12, backgroundColor: Colors.light_gray },
   onImage: { position: 'absolute', right: 0, bottom: 0, left: 0, alignItems: 'center' },

@@ -34,7 +34,7 @@ test.each<[string, Loose, Loose, number[], string[], string, string]>([
 test.each<[string, Loose, number[], string[], string]>([
   ['takes the next dish', '1', [0], ['b1'], ''],
   ['takes the next two', '2', [1], ['b0', 'b2'], ''],
-  ['can’t be finished with less than it wants', '2', [0, 1], ['b2'], 'Please select at least 2 items'],
+  ['can’t be finished with less than it wants', '2', [0, 1], ['b2'], 'Sold out'],
 ])('a step with sold-out dishes %s', (_rule, count, soldOut, chosen, missing) => {
   const dishes = options('b', 3).map((dish, index) => ({ ...dish, out_of_stock: soldOut.includes(index) ? '1' : '0' }))
   const { step, bases, choice } = makeStep(count, count, undefined, dishes)

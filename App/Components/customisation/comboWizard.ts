@@ -4,8 +4,8 @@ import type { CartLine } from '../../records/cart'
 import type { WizardStep } from '../../records/customisation'
 import type { MenuItem, ToppingOption } from '../../records/menu'
 import { isOn, wholeNumber } from '../../records/readers'
-import { isEnough, isFull, isOneOfOne, limitsOf, maxReachedText } from './limits'
-import { optionsInStock, flattenOptions, clearMarks } from './optionMarks'
+import { incompleteText, isEnough, isFull, isOneOfOne, limitsOf, limitsOfToppings, maxReachedText } from './limits'
+import { clearMarks, flattenOptions, optionsInStock } from './optionMarks'
 import { isGroupMet, type StepGroup, startGroup, toppingLines } from './stepToppings'
 
 /** What has been chosen in one step: dishes, and toppings that lie on each of them. */
@@ -53,8 +53,10 @@ export function pressBase(step: WizardStep, choice: ComboChoice, base: ToppingOp
 
 /** What still keeps the customer from going on. */
 export function missingInStep(step: WizardStep, choice: ComboChoice): string | undefined {
-  if (!choice.hasEnoughBases) return `Please select at least ${limitsOf(step).min} items`
-  if (!choice.toppings.every(isGroupMet)) return 'Please choose options to continue'
+  const limits = limitsOf(step)
+  if (!choice.hasEnoughBases) return incompleteText(limits, choice.bases, `Please select at least ${limits.min} items`)
+  const unmet = choice.toppings.find(group => !isGroupMet(group))
+  return unmet && incompleteText(limitsOfToppings(unmet.toppings), unmet.toppings, 'Please choose options to continue')
 }
 
 /** The whole combo as one line. Each dish carries all toppings of its step. */

@@ -3,7 +3,7 @@
 import type { TemplateRef } from '../../records/customisation'
 import type { ToppingOption } from '../../records/menu'
 import { type Loose, wholeNumber } from '../../records/readers'
-import { chosenOptions } from './optionMarks'
+import { chosenOptions, flattenOptions, optionsInStock } from './optionMarks'
 
 /** As the platform sent them, since refusals repeat its words. */
 export type Limits = { min: Loose; max: Loose }
@@ -41,5 +41,14 @@ export const isEnough = (limits: Limits, count: number): boolean =>
 /** The same for a group of a dish. One without options can't want any. */
 export const isIncomplete = (limits: Limits, options: ToppingOption[]): boolean =>
   options.length > 0 && !isEnough(limits, chosenOptions(options).length)
+
+/** What to tell the customer about an incomplete group: the request, unless too few of its options are in stock. */
+export function incompleteText(limits: Limits, options: ToppingOption[], request: string): string {
+  const all = flattenOptions(options)
+  const available = optionsInStock(options)
+  if (available.length === all.length || isEnough(limits, available.length)) return request
+  const name = options[0]?.sectionName
+  return name ? `Sold out: ${name}` : 'Sold out'
+}
 
 export const maxReachedText = ({ max }: Limits): string => `You can only choose ${max} option(s)`

@@ -4,7 +4,7 @@ import type { Loose } from '../../records/readers'
 import { chosenInGroups, missingChoices, pressOption, startGroups } from './toppingGroupChoices'
 
 const options = (count: number): ToppingOption[] =>
-  Array.from({ length: count }, (_, index) => ({ id: index, sectionId: '1', checked: true }))
+  Array.from({ length: count }, (_, index) => ({ id: index, sectionId: '1', sectionName: 'Dips', checked: true }))
 
 const full = 'Cannot add more items in this section'
 const unmet = 'Please choose a dip to continue'
@@ -38,7 +38,8 @@ test('one of one starts with the first option that can be had, or with none', ()
   const [first, second, third] = options(3)
   const template = [{ ...first, status: '-1' }, { ...second, out_of_stock: 1 }, third]
   expect(press(1, 1, [], template)).toEqual([[2], '', ''])
-  expect(press(1, 1, [], template.slice(0, 2))).toEqual([[], '', unmet])
+  expect(press(1, 1, [], template.slice(0, 2))).toEqual([[], '', 'Sold out: Dips'])
+  expect(press(2, 2, [2], template)).toEqual([[2], '', 'Sold out: Dips'])
 })
 
 test('a group without options never stands in the way', () => {

@@ -3,7 +3,7 @@
 import type { ToppingGroup } from '../../records/customisation'
 import { isSoldOut, type ToppingOption } from '../../records/menu'
 import { sameId, wholeNumber } from '../../records/readers'
-import { isOneOfOne, isUnlimited, isRefused, limitsOf, maxReachedText, isIncomplete } from './limits'
+import { isIncomplete, isOneOfOne, isRefused, isUnlimited, limitsOf, maxReachedText, incompleteText } from './limits'
 import { chosenOptions, clearMarks } from './optionMarks'
 
 const optionsOf = (group: ToppingGroup): ToppingOption[] => group.template ?? []
@@ -35,7 +35,9 @@ export function pressOption(groups: ToppingGroup[], group: ToppingGroup, option:
 export const missingChoices = (groups: ToppingGroup[]): string[] =>
   groups
     .filter(group => isIncomplete(limitsOf(group), optionsOf(group)))
-    .map(({ help_text }) => `Please choose ${help_text || 'items'} to continue`)
+    .map(group =>
+      incompleteText(limitsOf(group), optionsOf(group), `Please choose ${group.help_text || 'items'} to continue`),
+    )
 
 export const chosenInGroups = (groups: ToppingGroup[]): ToppingOption[] =>
   groups.flatMap(group => chosenOptions(optionsOf(group)))

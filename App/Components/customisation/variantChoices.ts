@@ -4,7 +4,7 @@ import type { CartLine } from '../../records/cart'
 import type { ToppingGroup } from '../../records/customisation'
 import { isSoldOut, type MenuItem, type ToppingOption } from '../../records/menu'
 import { sameId, wholeNumber } from '../../records/readers'
-import { isOneOfOne, isRefused, limitsOf, isIncomplete } from './limits'
+import { incompleteText, isIncomplete, isOneOfOne, isRefused, limitsOf } from './limits'
 import { chosenOptions, clearMarks } from './optionMarks'
 
 const optionsOf = (group: ToppingGroup): ToppingOption[] => group.items ?? []
@@ -53,7 +53,9 @@ export function pressOption(groups: ToppingGroup[], group: ToppingGroup, option:
 export const missingChoices = (groups: ToppingGroup[]): string[] =>
   groups
     .filter(group => isIncomplete(limitsOf(group), optionsOf(group)))
-    .map(group => `Please add ${group.help_text || group.sectionName}`)
+    .map(group =>
+      incompleteText(limitsOf(group), optionsOf(group), `Please add ${group.help_text || group.sectionName}`),
+    )
 
 /** The variant as part of the item's line, and the toppings as parts of the variant. */
 export const variantLine = ({ id, sp, itemName, toppings = [] }: MenuItem): CartLine => ({

@@ -1,5 +1,6 @@
 // The toppings of a pizza on the two-for-one screen, with what it says about them.
 
+import { incompleteText, limitsOfToppings } from '../../Components/customisation/limits'
 import { isGroupMet, pressTopping, type StepGroup, startGroup } from '../../Components/customisation/stepToppings'
 import type { ToppingOption, ToppingTemplate } from '../../records/menu'
 import { getTemplateIfExistsV4 } from '../../services/menu/menuFeedUtils'
@@ -23,8 +24,10 @@ export function pressPizzaTopping(group: PizzaGroup, option: ToppingOption, page
 }
 
 /** What the last group that still wants toppings asks for. */
-export const missingToppings = (groups: PizzaGroup[]): string | undefined =>
-  groups.findLast(group => !isGroupMet(group))?.missingText
+export function missingToppings(groups: PizzaGroup[]): string | undefined {
+  const unmet = groups.findLast(group => !isGroupMet(group))
+  return unmet && incompleteText(limitsOfToppings(unmet.toppings), unmet.toppings, unmet.missingText)
+}
 
 const toMissingText = (option?: ToppingOption, name = '') =>
   `${name.toLowerCase().startsWith('choose') ? '' : 'Please select '}${option?.help_text} to continue`

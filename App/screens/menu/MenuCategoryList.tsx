@@ -33,7 +33,7 @@ export function MenuCategoryList({ route }: ScreenProps<'MenuCategoryList'>) {
           parameters={{ sectionName: title, sectionId: String(shown?.sectionId ?? sectionId ?? '') }}
         />
       </View>
-      <CategoryItems category={category} title={title} footer={<OtherSections sections={others} />} />
+      <CategoryItems category={category} footer={<OtherSections sections={others} />} />
       {!category.isLoading && (
         <MenuFloats displayType="grid" sections={list?.length ? list : undefined} cartOptions={cartOptions} />
       )}

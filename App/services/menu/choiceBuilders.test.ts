@@ -1,5 +1,6 @@
 import { menuFeed } from '../../../sandbox/data/menuFeed'
 import { outlets } from '../../../sandbox/data/outlets'
+import type { ToppingGroup } from '../../records/customisation'
 import type { MenuItem } from '../../records/menu'
 import type { Loose } from '../../records/readers'
 import {
@@ -38,11 +39,15 @@ test('an item without variants has groups of add-ons', () => {
   expect(others).toEqual([])
 })
 
+test('a group can also be named by a number', () => {
+  const [group] = getTemplateWithSectionsV2({ templates: [{ templateId: 151 }] }, templates) as ToppingGroup[]
+  expect(group.template).toBe(optionsOf(151))
+})
+
 test.each<[string, MenuItem | undefined, unknown]>([
   ['no item', undefined, {}],
   ['an item without groups', { templates: [] }, {}],
   ['a group that is gone', { templates: [{ templateId: '999' }] }, []],
-  ['a group named by a number', { templates: [{ templateId: 151 }] }, []],
 ])('nothing to choose: %s', (_, item, choices) => {
   expect(getTemplateWithSectionsV2(item, templates)).toEqual(choices)
 })
@@ -52,7 +57,7 @@ test.each<[Loose, number | null]>([
   ['201,206', 206],
   ['201,999', 201],
   ['201, 206', 201],
-  [201, null],
+  [201, 201],
   [undefined, null],
 ])('of the lists %j the one that counts is %j', (ids, found) => {
   expect(getTemplateIfExists(ids, templates)).toEqual(found ? optionsOf(found) : [])

@@ -15,9 +15,8 @@ type Templates = ToppingTemplate[] | null | undefined
 /** The variants of an item with their toppings, the groups of an item without variants, or nothing to choose. */
 type ItemChoices = VariantToppingsData | ToppingGroup[] | { template?: undefined }
 
-// Only a text names a template, although the templates themselves bear numbers.
 const findTemplate = (id: Loose, templates: Templates): ToppingTemplate | undefined =>
-  typeof id === 'string' ? templates?.find(({ templateId }) => sameId(templateId, id)) : undefined
+  templates?.find(({ templateId }) => sameId(templateId, id))
 
 const optionsOf = (template: ToppingTemplate): ToppingOption[] => template.template ?? []
 
@@ -68,7 +67,9 @@ export const getTemplateIfExistsV4 = (
 
 /** Of several ids joined by "," the last one that names a template counts. */
 export function getTemplateIfExists(ids: Loose, templates: Templates): ToppingOption[] {
-  const named = typeof ids === 'string' ? ids.split(',').map(id => findTemplate(id, templates)) : []
+  const named = String(ids ?? '')
+    .split(',')
+    .map(id => findTemplate(id, templates))
   return named.findLast(template => template !== undefined)?.template ?? []
 }
 

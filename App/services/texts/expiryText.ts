@@ -4,12 +4,16 @@ const DAY_MS = 24 * 60 * 60_000
 
 export type ExpiryText = { text: string; isExpired: boolean; isLastDay: boolean }
 
-/**
- * How long something still counts: "Expires in 3 days", "Expiring Today", "Expired". `lead` begins the text with days.
- * Nothing when the platform names no time.
- */
+/** NaN without a date. A date without a time counts to the end of that day. */
+function msUntil(expiry: string | null | undefined, now: number): number {
+  const end = parseServerTime(expiry)
+  if (!expiry?.includes(':')) end.setDate(end.getDate() + 1)
+  return end.getTime() - now
+}
+
+/** Returns "Expires in 3 days", "Expiring Today" or "Expired"; undefined without a date. `prefix` is "Expires in". */
 export function expiryText(until: string | null | undefined, prefix: string, now = Date.now()): ExpiryText | undefined {
-  const remainingMs = parseServerTime(until).getTime() - now
+  const remainingMs = msUntil(until, now)
   if (Number.isNaN(remainingMs)) return undefined
   if (remainingMs <= 0) return { text: 'Expired', isExpired: true, isLastDay: false }
   if (remainingMs <= DAY_MS) return { text: 'Expiring Today', isExpired: false, isLastDay: true }
@@ -17,8 +21,8 @@ export function expiryText(until: string | null | undefined, prefix: string, now
   return { text: `${prefix} ${days} day${days === 1 ? '' : 's'}`, isExpired: false, isLastDay: false }
 }
 
-/** Milliseconds until the text reads differently; nothing when it stays. */
+/** Undefined if the text stays as it is. */
 export function msUntilTextChange(until: string | null | undefined, now = Date.now()): number | undefined {
-  const remainingMs = parseServerTime(until).getTime() - now
+  const remainingMs = msUntil(until, now)
   return remainingMs > 0 ? (remainingMs % DAY_MS) + 1 : undefined
 }

@@ -52,7 +52,11 @@ export function MenuTabHeader({ menu, filters }: MenuTabHeaderProps) {
       )}
       {rows.length === 0 && (
         <EmptyList list={menu}>
-          <EmptyFeedView show={menu.isEmpty} message="Menu is empty!" />
+          {menu.isEmpty && (
+            <View style={styles.empty}>
+              <EmptyFeedView show message="Menu is empty!" />
+            </View>
+          )}
         </EmptyList>
       )}
       {!isLoading && <MenuPacks />}
@@ -97,6 +101,8 @@ const styles = StyleSheet.create({
   image: { backgroundColor: Colors.appColor },
   fade: { position: 'absolute', left: 0, right: 0, bottom: 0, height: '40%' },
   strip: { gap: 12, paddingHorizontal: 12, paddingBottom: 14 },
+  // The message takes all the height of its parent, which has none of its own in a list.
+  empty: { height: 340 },
   nothing: { padding: 40, fontSize: 17, textAlign: 'center', color: Colors.text_color_grey },
   bold: { fontFamily: FONT_STYLE.INTER_BOLD },
 })
