@@ -67,6 +67,8 @@ const styles = StyleSheet.create({
   flat: {
     marginHorizontal: 5,
     marginBottom: 0,
+    // In line with the other rows of the sheet
+    paddingHorizontal: 19,
     borderWidth: 0,
     borderRadius: 0,
     borderBottomWidth: 1,

@@ -35,9 +35,14 @@ export function ReorderCell({ item, price, source, isClosed, onPress, action }: 
 /** A plain row; on an item's page with the picture */
 export function PopularRow({ item, price, menuItemViewType, isUnavailable, isClosed, onPress, action }: ItemLookProps) {
   const { width } = useWindowDimensions()
+  const isOnItemPage = menuItemViewType === 'menuDetailPopularItems'
   return (
-    <PressableCard item={item} style={[styles.row, isUnavailable && styles.dimmed]} onPress={onPress}>
-      {menuItemViewType === 'menuDetailPopularItems' && hasPicture(item) && (
+    <PressableCard
+      item={item}
+      style={[styles.row, isOnItemPage && styles.onItemPage, isUnavailable && styles.dimmed]}
+      onPress={onPress}
+    >
+      {isOnItemPage && hasPicture(item) && (
         <ItemImage item={item} style={[styles.image, { width: width / 4 - 30, height: width / 4 - 30 }]} />
       )}
       <View style={styles.texts}>
@@ -71,6 +76,8 @@ const styles = StyleSheet.create({
     borderBottomColor: Colors.separator_color,
     backgroundColor: Colors.white,
   },
+  // The page has margins of its own.
+  onItemPage: { paddingHorizontal: 0 },
   dimmed: { opacity: 0.5 },
   image: { width: 70, height: 70, borderRadius: 10 },
   texts: { flex: 1, gap: 3 },

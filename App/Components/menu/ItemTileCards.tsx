@@ -25,10 +25,10 @@ export const SearchTile = ({ item, width = 160, height = 160, onPress }: ItemLoo
     onPress={onPress}
   >
     <ItemImage item={item} style={StyleSheet.absoluteFill} />
-    <Shade from="60%" />
+    <Shade from="50%" />
     <View style={styles.mosaicName}>
       <DietMark diet={item.vegNonvegBoth} size={13} />
-      <AppText numberOfLines={1} style={styles.lightName}>
+      <AppText numberOfLines={2} style={[styles.lightName, styles.mosaicText]}>
         {item.itemName}
       </AppText>
     </View>
@@ -128,7 +128,8 @@ export function SidebarTile({ item, price, isUnavailable, isClosed, isSoldOut, o
   const { width } = useWindowDimensions()
   const side = width / 2 - 30
   const dimmed = isUnavailable && styles.dimmed
-  const isStacked = isClosed || isSoldOut
+  // "Starts @ ₹359" doesn't fit beside the button.
+  const isStacked = isClosed || isSoldOut || price.priceLabel.length > 8
   return (
     <PressableCard item={item} style={[styles.tile, { width: width / 2 - 10 }]} onPress={onPress}>
       <View>
@@ -221,7 +222,8 @@ const OutOfStock = () => <AppText style={styles.out}>OUT OF STOCK</AppText>
 const styles = StyleSheet.create({
   offer: { alignSelf: 'center', overflow: 'hidden', borderRadius: 14 },
   mosaic: { overflow: 'hidden', borderRadius: 12, justifyContent: 'flex-end' },
-  mosaicName: { flexDirection: 'row', alignItems: 'center', gap: 6, padding: 10 },
+  mosaicName: { flexDirection: 'row', alignItems: 'center', gap: 6, padding: 8 },
+  mosaicText: { fontSize: 12, lineHeight: 15 },
   shade: { position: 'absolute', left: 0, right: 0, bottom: 0 },
   tile: {
     gap: 6,

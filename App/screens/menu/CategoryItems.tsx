@@ -123,7 +123,7 @@ const styles = StyleSheet.create({
     fontFamily: FONT_STYLE.INTER_BOLD,
     color: Colors.black_text,
   },
-  pair: { flexDirection: 'row', justifyContent: 'center', gap: 8, marginBottom: 8 },
+  pair: { flexDirection: 'row', gap: 8, marginHorizontal: 6, marginBottom: 8 },
   banner: { alignSelf: 'center', marginBottom: 14, borderRadius: 14 },
   footer: { paddingBottom: 170 },
 })
