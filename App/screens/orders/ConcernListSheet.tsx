@@ -12,7 +12,6 @@ import { Colors } from '../../theme/Colors'
 import type { ConcernType } from './concern'
 
 type ListOf<Entry> = { list: Entry[]; onItemClick: (entry: Entry) => void }
-/** The list, and what kind of entries it holds */
 type ListProps =
   | (ListOf<ConcernType> & { isConcernView: true; isOrderView?: never; isOutletView?: never })
   | (ListOf<OrderSummary> & { isConcernView?: never; isOrderView: true; isOutletView?: never })
@@ -20,7 +19,7 @@ type ListProps =
 
 type ConcernListSheetProps = ListProps & { showSheet: boolean; title: string; onClose: () => void }
 
-/** One of the kinds of concerns, recent orders or outlets is chosen. A tap outside leaves things as they are. */
+/** Lets the customer choose a type of concern, a recent order or an outlet. A press outside changes nothing. */
 export function ConcernListSheet(props: ConcernListSheetProps) {
   const { showSheet, title, onClose } = props
   const { height } = useWindowDimensions()

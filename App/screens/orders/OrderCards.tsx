@@ -112,7 +112,6 @@ export function OrderBillCard({ order, lines }: { order: OrderRecord; lines: Ord
   )
 }
 
-/** The rows of a bill and, under a dashed line, what they come to */
 export function BillRows({ order, rows, total }: { order: OrderRecord; rows: BillRow[]; total: string }) {
   const [showsTaxes, setShowsTaxes] = useState(false)
   return (
@@ -171,7 +170,7 @@ const FactGrid = ({ facts }: { facts: OrderFact[] }) => (
 
 type RefundReply = ServerReply & { refund_details?: { refundId?: string; refundStatus?: string } }
 
-/** Money that was paid for an order that has fallen through */
+/** Shows the refund for a rejected or cancelled order that was paid online. */
 export function RefundCard({ order }: { order: OrderRecord }) {
   const [refund, setRefund] = useState<RefundReply['refund_details']>()
   const { isBusy, runIfIdle } = useBusy()

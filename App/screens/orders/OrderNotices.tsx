@@ -56,7 +56,7 @@ export const OrderBanners = ({ banners }: { banners: FeedRow[] }) =>
 
 type PaidOutlet = { id?: Loose; name?: string; logo?: string }
 
-/** A bill that was paid at the table: of the outlet where that was, whichever is the current one */
+/** Shows a bill that was paid at an outlet, which may differ from the current one. */
 export function ClearedBillCard({ order, outlets }: { order: OrderRecord; outlets: PaidOutlet[] }) {
   const { logo, name } = outlets.find(({ id }) => sameId(id, order.businessId)) ?? {}
   return (

@@ -14,11 +14,11 @@ import { Images } from '../../theme/Images'
 
 type OrderRewardCardProps = {
   order: OrderRecord
-  /** What the celebration after the payment has brought along */
+  /** The reply that was loaded during the animation after the payment */
   rewardResponse?: OrderRewardReply
 }
 
-/** What the order has earned. Until one comes, it is asked for again with each word of the order. */
+/** Shows the reward that the order has earned. Until there is one, each update of the order requests it again. */
 export function OrderRewardCard({ order, rewardResponse }: OrderRewardCardProps) {
   const { width } = useWindowDimensions()
   const [reward, setReward] = useState<RewardRecord>()
@@ -42,14 +42,14 @@ export function OrderRewardCard({ order, rewardResponse }: OrderRewardCardProps)
   }
   useEffect(() => {
     if (!reward && !isRequesting.current) void load()
-    // eslint-disable-next-line react-hooks/exhaustive-deps -- with each word of the order
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- after each update of the order
   }, [order])
   useEffect(() => {
     isMounted.current = true
     return () => void (isMounted.current = false)
   }, [])
 
-  // What a rejected order would have earned goes with it.
+  // A rejected or cancelled order loses its reward.
   if (!reward || isRejectedOrCancelled(order)) return null
   if (isPlaying)
     return (

@@ -21,13 +21,12 @@ import { type OrderFacts, riderName, statusText, statusTitle } from './orderStat
 
 type OrderStatusCardProps = {
   facts: OrderFacts
-  /** The customer tells it at the door. */
+  /** The customer tells it to the rider at the door. */
   deliveryCode: string
   isRefreshing: boolean
   onRefresh: () => void
 }
 
-/** Where the order stands, and who brings it */
 export function OrderStatusCard({ facts, deliveryCode, isRefreshing, onRefresh }: OrderStatusCardProps) {
   const { order, eta, hasRider } = facts
   const { debounce } = useDebounce()

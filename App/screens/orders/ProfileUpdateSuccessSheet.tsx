@@ -9,11 +9,11 @@ import { Images } from '../../theme/Images'
 type ProfileUpdateSuccessSheetProps = {
   showSheet?: boolean
   updateUserProfileMessage?: string
-  /** Only clears the owner's flag: it may come more than once for one closing. */
+  /** Can be called more than once for one closing, so it must only reset the owner's flag. */
   onProfileSuccessBottomSheetClose?: () => void
 }
 
-/** A message under a large success picture. Neither a drag nor a tap outside closes it. */
+/** Shows a message below a success icon. A press outside doesn't close it. */
 export function ProfileUpdateSuccessSheet(props: ProfileUpdateSuccessSheetProps) {
   const { showSheet, updateUserProfileMessage, onProfileSuccessBottomSheetClose } = props
   const sheet = useRef<BottomSheetHandle>(null)

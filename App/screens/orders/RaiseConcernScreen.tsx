@@ -21,7 +21,7 @@ import { ConcernListSheet } from './ConcernListSheet'
 import { ProfileUpdateSuccessSheet } from './ProfileUpdateSuccessSheet'
 import { useConcern } from './useConcern'
 
-/** The customer tells what went wrong: with an order, at an outlet, or else. */
+/** Lets the customer report a problem with an order, an outlet or something else. */
 export function RaiseConcernScreen(props: ScreenProps<'RaiseConcernScreen'>) {
   const { types, orders, outlets, form, change, typeId, locked, ...concern } = useConcern(props)
   const [list, setList] = useState<'type' | 'order' | 'outlet'>()
@@ -129,7 +129,7 @@ export function RaiseConcernScreen(props: ScreenProps<'RaiseConcernScreen'>) {
   )
 }
 
-/** A field that is filled from a list, or, without a press, one that is settled */
+/** Opens a list of values. Without `onPress`, the value can't be changed. */
 const SelectField = ({ label, text, onPress }: { label: string; text: string; onPress?: () => void }) => (
   <View>
     <AppText style={styles.label}>{label}</AppText>

@@ -25,7 +25,7 @@ import { Images } from '../../theme/Images'
 import { ratingTexts, ratingRows } from './orderRating'
 import { useOrderRating } from './useOrderRating'
 
-/** The customer says how an order was; what was said before can be read again. */
+/** Lets the customer rate an order, and shows an earlier rating. */
 export function RateOrderScreen(props: ScreenProps<'RateOrderScreen'>) {
   const { pastOrderDetails: order } = props.route.params
   const rating = useOrderRating(props)
@@ -33,7 +33,7 @@ export function RateOrderScreen(props: ScreenProps<'RateOrderScreen'>) {
   const outlet = useAppState(state => state.currentStoreData)
   const { pastStoreLocality: locality, pastStoreCity: city } = order
   const { DISPLAY_NAME: name } = BusinessData
-  // The order tells where it came from, but not the name of that outlet.
+  // An order has the locality and city of its outlet, but not its name: show the brand's.
   const pastOutlet = order.pastStoreDataRequired && locality && city ? { name, locality, city } : undefined
   return (
     <View style={styles.screen}>

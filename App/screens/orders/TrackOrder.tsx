@@ -37,7 +37,7 @@ import { OrderStatusCard } from './OrderStatusCard'
 import { TrackingMap } from './TrackingMap'
 import { useOrderTracking } from './useOrderTracking'
 
-/** One placed order from the kitchen to the customer, and afterwards its bill */
+/** Follows a placed order until it is final, and shows its bill. */
 export function TrackOrder(props: ScreenProps<'TrackOrder'>) {
   const { src, orderId, pastOrderDetails, reservationData, rewardResponse } = props.route.params
   const tracking = useOrderTracking(props)
@@ -91,7 +91,7 @@ export function TrackOrder(props: ScreenProps<'TrackOrder'>) {
               />
               {reward}
               <CashbackCard order={order} />
-              {/* They ask for the next order: no comfort for one that has fallen through. */}
+              {/* The banners advertise the next order, which is out of place after a rejected one. */}
               {!isRejectedOrCancelled(order) && <OrderBanners banners={tracking.banners} />}
               <OutletOfOrder order={order} />
             </>
@@ -181,7 +181,7 @@ const completedImages: Record<OrderType, number> = {
   [ORDER_TYPES.IN_CAR]: Images.incar_order_completed,
 }
 
-/** The way on the map while there is one, and a picture of the end */
+/** Shows a map until the order is final, then an image. */
 function MapOrImage({ order, tracking }: { order: OrderRecord; tracking: ReturnType<typeof useOrderTracking> }) {
   const { width } = useWindowDimensions()
   const image = { width: width - 100, height: ((width - 100) * 269) / 317 }
@@ -229,7 +229,7 @@ const styles = StyleSheet.create({
   page: { paddingBottom: 110 },
   cards: {
     gap: 16,
-    // As wide as the banners among them
+    // The cards get the same width as the banners between them.
     padding: 20,
     paddingTop: 15,
     borderTopLeftRadius: 20,

@@ -18,7 +18,7 @@ import { mapRegion, orderPositions } from './mapRegion'
 
 type TrackingMapProps = { order: OrderRecord; rider?: MapPoint; isAwaitingRider: boolean }
 
-/** From the outlet to the customer, with the rider in between */
+/** Shows the way from the outlet to the customer with the rider, and only the outlet for a pickup. */
 export function TrackingMap({ order, rider, isAwaitingRider }: TrackingMapProps) {
   const { height } = useWindowDimensions()
   const isDelivery = isDeliveryOrder(order)
@@ -51,7 +51,7 @@ export function TrackingMap({ order, rider, isAwaitingRider }: TrackingMapProps)
       : []
     const map = { markers, lines, region: mapRegion(points), fitTo: customer ? points : undefined }
     return { map, hasRider: positions.rider !== undefined }
-    // eslint-disable-next-line react-hooks/exhaustive-deps -- a map that is being looked at moves only with the rider
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- only a new position may move the map
   }, [key, isDelivery])
   if (!content) return null
   return (
@@ -75,7 +75,7 @@ export function TrackingMap({ order, rider, isAwaitingRider }: TrackingMapProps)
 }
 
 const styles = StyleSheet.create({
-  // The cards begin on its lower edge, with their round corners.
+  // The cards below have round corners, which overlap the map.
   map: { marginBottom: -20 },
   directions: {
     position: 'absolute',

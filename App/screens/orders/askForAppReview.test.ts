@@ -5,7 +5,7 @@ import { askForAppReview } from './askForAppReview'
 jest.mock('../../platform/dialogs', () => ({ showDialog: jest.fn() }))
 jest.mock('../../platform/storeReview', () => ({ askForReview: jest.fn(async () => true) }))
 
-test('each order asks once for the app’s stars, by a dialog where the store has no question of its own', async () => {
+test('askForAppReview asks once per order, with a dialog of its own if the store has none', async () => {
   await askForAppReview('7')
   await askForAppReview(7)
   expect(askForReview).toHaveBeenCalledTimes(1)

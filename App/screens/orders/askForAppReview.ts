@@ -6,13 +6,13 @@ import { askForReview } from '../../platform/storeReview'
 import type { Loose } from '../../records/readers'
 import { isHomeFeedInAppReviewShown, setHomeFeedInAppReviewShown } from '../../services/storage/storedLists'
 
-/** Asks once for each order how the customer likes the app. Nobody is asked unbidden about an app that a page isn't. */
+/** Asks for an app review, once per order. Browsers have no app store. */
 export async function askForAppReview(orderId: Loose) {
   const wasAsked = await isHomeFeedInAppReviewShown(orderId)
   if (!wasAsked && !isBrowser) await askForStoreReview(() => setHomeFeedInAppReviewShown(orderId))
 }
 
-/** Asks for a word in the store, and goes on once it was given or declined. */
+/** Asks for a review in the app store, then calls `onDone`, whatever the customer answers. */
 export async function askForStoreReview(onDone: () => unknown): Promise<void> {
   const isAsked = await askForReview()
   if (isAsked) return void (await onDone())

@@ -11,7 +11,7 @@ import { fetchPastOrders } from './pastOrders'
 
 export type ConcernType = { id: Loose; name?: string }
 
-/** The kinds that ask for more than their name */
+/** The ids of the types that need details */
 export const ABOUT = { ORDER: '1', OUTLET: '2', OTHER: '3' }
 
 export type ConcernForm = {
@@ -24,7 +24,6 @@ export type ConcernForm = {
 
 const isAbout = ({ type }: ConcernForm, typeId: string) => sameId(type?.id, typeId)
 
-/** Is there everything that this kind of concern needs? */
 export function isComplete(form: ConcernForm): boolean {
   if (!form.type) return false
   if (isAbout(form, ABOUT.ORDER)) return form.order !== undefined
@@ -32,7 +31,6 @@ export function isComplete(form: ConcernForm): boolean {
   return !isAbout(form, ABOUT.OTHER) || form.comments.trim() !== ''
 }
 
-/** What the support reads */
 export function concernRecord(form: ConcernForm): ConcernRecord {
   const { type, order, outlet, outletComments, comments } = form
   const concernType = String(type?.id ?? '')
@@ -50,20 +48,18 @@ function supportOutlet(form: ConcernForm): Loose {
   return outlet ? outlet.id : ''
 }
 
-/** Nothing when no answer came, like the lists below. */
 export async function loadConcernTypes(): Promise<ConcernType[] | undefined> {
   const user = await getUserData()
   const reply = await fetchReply<{ concern_types?: ConcernType[] }>(GET_CONCERN_TYPE_API(user?.contactMappingId))
   return reply && (reply.concern_types ?? [])
 }
 
-/** The latest orders at all outlets of the brand. The support can't do anything with an order without an id. */
+/** Returns the latest orders at all outlets of the brand. The support can't do anything with an order without an id. */
 export async function loadRecentOrders(): Promise<OrderSummary[] | undefined> {
   const orders = await fetchPastOrders(BusinessData.PARENT_ID, 1)
   return orders?.filter(({ id }) => isValidVal(id))
 }
 
-/** Nothing when no answer came. */
 export async function sendConcern(form: ConcernForm): Promise<ServerReply | undefined> {
   const user = await getUserData()
   return fetchReply<ServerReply>(

@@ -2,7 +2,7 @@ import type { MapPoint } from '../../platform/MapView.types'
 
 const POINTS = 100
 
-/** A bow from one place to another: the way itself isn't known. */
+/** Returns a curve between two positions, because the real route isn't known. */
 export function getPoints([a, b]: [MapPoint, MapPoint]): MapPoint[] {
   const control = {
     latitude: (a.latitude + b.latitude) / 2 + (b.longitude - a.longitude) / 2,

@@ -10,7 +10,7 @@ const toMapPoint = (latitude: Loose, longitude: Loose): MapPoint | undefined => 
 
 type OrderPositions = { outlet?: MapPoint; customer?: MapPoint; rider?: MapPoint }
 
-/** Where everything of an order is. A rider who stands at the outlet hasn't told their place yet. */
+/** A rider at exactly the outlet's position hasn't sent one yet. */
 export function orderPositions(order: OrderRecord, rider?: MapPoint): OrderPositions {
   const outlet = toMapPoint(order.latitude, order.longitude)
   const isAtOutlet = rider && outlet && rider.latitude === outlet.latitude && rider.longitude === outlet.longitude
@@ -21,7 +21,7 @@ export function orderPositions(order: OrderRecord, rider?: MapPoint): OrderPosit
   }
 }
 
-/** All of these, with some room around them */
+/** Returns a region that contains all points, with some space around them. */
 export function mapRegion(points: MapPoint[]): Region {
   const range = (key: keyof MapPoint) => {
     const values = points.map(point => point[key])

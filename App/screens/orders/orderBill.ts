@@ -11,7 +11,6 @@ import { Images } from '../../theme/Images'
 export const formatRupees = (amount: Loose) => `${rupeeSymbol} ${amount}`
 const { chargeRow, deductionRow, taxRow, deliveryRow } = createBillRows(formatRupees)
 
-/** What was paid, row by row, above the total */
 export function orderBillRows(order: OrderRecord, walletName?: string): BillRow[] {
   const { code } = order
   const bill = billFacts(order)
@@ -48,7 +47,6 @@ const orderTypeIcons: Record<OrderType, ImageSource> = {
 
 export type OrderFact = { label: string; value: string; icon?: ImageSource }
 
-/** The facts of an order that are worth keeping; those without a value are left out. */
 export function orderFacts(order: OrderRecord): OrderFact[] {
   const isDelivery = isDeliveryOrder(order)
   const isDineIn = sameId(order.orderType, ORDER_TYPES.DINEIN)
@@ -65,10 +63,7 @@ export function orderFacts(order: OrderRecord): OrderFact[] {
   return facts.flatMap(([label, value, icon]) => (value ? { label, value: String(value), icon } : []))
 }
 
-/**
- * What comes back for the order, be it for a code or not, and when; nothing for an order that earns nothing, or has
- * fallen through.
- */
+/** Says how many coins the order earns, and when. Undefined if it earns none, or was rejected or cancelled. */
 export function cashbackTexts(order: OrderRecord, walletName?: string): [string, string] | undefined {
   const { cashbackvalue, deliveryStatus, orderType } = order
   if (!isNonZeroAmount(cashbackvalue) || !deliveryStatus || isRejectedOrCancelled(order)) return undefined

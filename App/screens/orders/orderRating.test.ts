@@ -9,23 +9,23 @@ test.each([
   [PICK_UP, 3, 3, 0, false],
   [DELIVERY, 5, 5, 1, true],
   [DELIVERY, 3, 3, 3, false],
-])(
-  'order type %s with food %i, app %i and delivery %i asks for a word in the store: %s',
-  (type, food, app, delivery, asks) => {
-    expect(isHappy(type, { food, app, delivery })).toBe(asks)
-  },
-)
+])('isHappy for order type %s with food %i, app %i and delivery %i is %s', (type, food, app, delivery, asks) => {
+  expect(isHappy(type, { food, app, delivery })).toBe(asks)
+})
 
 test.each([
   [DELIVERY, 0, 0, 0, 'Please rate the food'],
   [DELIVERY, 5, 0, 5, 'Please rate your app experience'],
   [DELIVERY, 5, 5, 0, 'Please rate your food delivery experience'],
   [PICK_UP, 5, 5, 0, undefined],
-])('order type %s with food %i, app %i and delivery %i lacks: %s', (type, food, app, delivery, missing) => {
-  expect(missingRating(type, { food, app, delivery })).toBe(missing)
-})
+])(
+  'missingRating for order type %s with food %i, app %i and delivery %i is: %s',
+  (type, food, app, delivery, missing) => {
+    expect(missingRating(type, { food, app, delivery })).toBe(missing)
+  },
+)
 
-test('a rating counts for the outlet that served the order', () => {
+test('orderToRate names the order’s outlet only if it isn’t the current one', () => {
   const order = { orderId: 9, businessId: 431, store_locality: 'Aundh', store_city: 'Pune' }
   expect(orderToRate(order, '431')).toMatchObject({ pastStoreDataRequired: false })
   expect(orderToRate(order, '421')).toMatchObject({

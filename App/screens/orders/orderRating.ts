@@ -6,7 +6,7 @@ import { GET_SUBMIT_RATING_API, GET_VIEW_RATING_API } from '../../services/api/A
 import { fetchReply, toFormData } from '../../services/api/fetchReply'
 import { getUserData } from '../../services/storage/storageHelpers'
 
-/** From 1 to 5; 0 while not rated. */
+/** 1 to 5, or 0 if not rated */
 export type Ratings = { food: number; app: number; delivery: number }
 export type RatingField = keyof Ratings
 
@@ -28,16 +28,15 @@ const deliveryRows: RatingRow[] = [
 ]
 const otherRows = foodAndApp('How was the food?')
 
-/** What is asked of an order: only a delivery has a rider. */
 export const ratingRows = (orderType: Loose) => (sameId(orderType, ORDER_TYPES.DELIVERY) ? deliveryRows : otherRows)
 
 export const ratingTexts = ['', 'Not Good \u2639\uFE0F', 'Satisfatory 😑', 'Good 🙂', 'Great 😃', 'Excellent 😍']
 
-/** The first question that is still open */
+/** Returns a message for the first question without a rating. */
 export const missingRating = (orderType: Loose, ratings: Ratings) =>
   ratingRows(orderType).find(({ field }) => !ratings[field])?.missingText
 
-/** Whoever is happy may say so in the store as well. */
+/** Only happy customers are asked for a review in the app store. */
 export function isHappy(orderType: Loose, ratings: Ratings): boolean {
   const rows = ratingRows(orderType)
   return rows.reduce((sum, { field }) => sum + ratings[field], 0) / rows.length > 3
@@ -52,7 +51,7 @@ const ratedOutlet = (order: OrderToRate): Loose => {
   return order.pastStoreDataRequired ? order.pastStoreId : outlet ? outlet.id : ''
 }
 
-/** What the customer has said of the order before; nothing when nothing is known. */
+/** Undefined if there is no earlier rating, or no reply. */
 export async function loadRating(order: OrderToRate): Promise<{ ratings: Ratings; review: string } | undefined> {
   const user = await getUserData()
   const reply = await fetchReply<RatingReply>(
@@ -69,7 +68,7 @@ export async function loadRating(order: OrderToRate): Promise<{ ratings: Ratings
   return { ratings, review: rating_comments || '' }
 }
 
-/** Nothing when it isn't known how it went. */
+/** Undefined if it isn't known whether the rating was saved. */
 export async function submitRating(order: OrderToRate, ratings: Ratings, review: string) {
   const user = await getUserData()
   const rows = ratingRows(order.orderType)
@@ -84,7 +83,7 @@ export async function submitRating(order: OrderToRate, ratings: Ratings, review:
   })
   const reply = await fetchReply<ServerReply>(GET_SUBMIT_RATING_API(), form)
   if (reply?.status === 1) return reply
-  // It may be there all the same: by this request, or by one before whose answer was lost.
+  // The rating may have been saved although its reply was lost, now or at an earlier attempt.
   const saved = await loadRating(order)
   const isSaved = saved && rows.every(({ field }) => saved.ratings[field] === ratings[field])
   return isSaved ? { status: 1, msg: 'Thank you!' } : reply

@@ -6,16 +6,16 @@ import { slotOf } from './orderBill'
 
 const { RECEIVED, ACCEPTED, PREPARED, DISPATCHED, COMPLETED, REJECTED } = ORDER_STATUS
 
-/** What is known of an order that is being followed */
+/** An order and its rider, as far as they are known */
 export type OrderFacts = {
   order: OrderRecord
   milestones?: OrderMilestone[]
-  /** A rider is on the way or at least named. */
+  /** A rider is assigned or on the way. */
   hasRider: boolean
   rider?: RiderDetails
-  /** Minutes; "0" is arriving, empty unknown. */
+  /** In minutes. "0" means arriving, "" unknown. */
   eta: string
-  /** The platform can't say where this order's rider is. */
+  /** The server can't track the rider of this order. */
   hasNoLivePosition: boolean
 }
 
@@ -80,7 +80,7 @@ export function statusText(facts: OrderFacts): string {
   return `Your order is prepared and will be ${isDelivery ? 'dispatched' : 'served'} soon.`
 }
 
-/** How the past orders name a status */
+/** For the list of past orders */
 export function shortStatus(deliveryStatus: Loose, order: Pick<OrderRecord, 'orderType'>): string {
   switch (String(deliveryStatus)) {
     case RECEIVED:

@@ -13,7 +13,7 @@ const facts = (order: OrderRecord, more: Partial<OrderFacts> = {}): OrderFacts =
   hasNoLivePosition: false,
   ...more,
 })
-const forLater = {
+const withSlot = {
   slotsAvailable: '1',
   slotDate: '2026-03-09',
   slotId: '113',
@@ -30,21 +30,21 @@ test.each<[string, OrderRecord, Partial<OrderFacts>, string, string]>([
     'Yay! Your order is placed successfully',
   ],
   [
-    'a delivery for later, accepted long before',
-    { orderType: '1', deliveryStatus: '1', ...forLater },
+    'an accepted delivery with a slot',
+    { orderType: '1', deliveryStatus: '1', ...withSlot },
     {},
     'Order Accepted',
     'Your order will be prepared for its slot.',
   ],
   [
-    'a pick-up that waits',
+    'a pickup that is ready',
     { orderType: 2, deliveryStatus: 2 },
     {},
     'Order Prepared',
     'Your order is prepared and waiting to be picked up.',
   ],
   [
-    'a rider without a place',
+    'a rider without a position',
     { orderType: '1', deliveryStatus: '2' },
     { hasRider: true },
     'Fetching rider details...',
@@ -58,14 +58,14 @@ test.each<[string, OrderRecord, Partial<OrderFacts>, string, string]>([
     'Ganesh is on the way to deliver your order',
   ],
   [
-    'a rider at the door',
+    'a rider who arrives',
     { orderType: '1', deliveryStatus: '2' },
     { ...rider, eta: '0' },
     'Almost there',
     'Ganesh is reaching your doorstep shortly',
   ],
   [
-    'a meal that was served',
+    'a served meal',
     { orderType: '3', deliveryStatus: '3' },
     {},
     'Yay! Your order has been served!',
@@ -73,13 +73,13 @@ test.each<[string, OrderRecord, Partial<OrderFacts>, string, string]>([
   ],
   ['a rejected order', { orderType: '1', deliveryStatus: '4' }, {}, 'Sorry! Your order has been rejected', ''],
   [
-    'the platform’s own words',
+    'an order with milestone texts of the server',
     { orderType: '1', deliveryStatus: '1' },
     { milestones: [{ orderType: 1, deliveyStatus: 1, quickTitle: 'In the oven', title: 'Smells good' }] },
     'In the oven',
     'Smells good',
   ],
-])('%s', (_, order, more, title, text) => {
+])('statusTitle and statusText of %s', (_, order, more, title, text) => {
   expect([statusTitle(facts(order, more)), statusText(facts(order, more))]).toEqual([title, text])
 })
 
@@ -94,11 +94,11 @@ test.each<[OrderRecord, string]>([
   [{ orderType: '2', deliveryStatus: '3' }, 'Received Accepted Prepared Picked Up'],
   [{ orderType: '4', deliveryStatus: '2' }, 'Received Accepted Prepared (Serving)'],
   [{ orderType: '1', deliveryStatus: '5', acceptedTime: '2026-03-09 20:01:00' }, 'Received Accepted Cancelled'],
-])('the steps of %j', (order, steps) => {
+])('orderSteps of %j are: %s', (order, steps) => {
   expect(stepsOf(order)).toBe(steps)
 })
 
-test('a bill with coins, a dish from a pack and a waived delivery', () => {
+test('the bill shows coins, an item from a pack and a waived delivery charge', () => {
   const order: OrderRecord = {
     orderType: '1',
     deliveryAddressId: '8101',
@@ -123,15 +123,15 @@ test('a bill with coins, a dish from a pack and a waived delivery', () => {
 
 test.each<[string, OrderRecord, string | undefined, string | undefined]>([
   ['one coin', { cashbackvalue: '1' }, 'Coins', 'Yay! You received 1 Coin'],
-  ['two without a name', { cashbackvalue: '2' }, undefined, 'Yay! You received 2 Points'],
-  ['one for a bill', { cashbackvalue: '1', cart_type: 2 }, 'Coins', 'Yay! You received 1 Coins'],
-  ['none', { cashbackvalue: '0' }, 'Coins', undefined],
-  ['none for a rejected order', { cashbackvalue: '5', deliveryStatus: '4' }, 'Coins', undefined],
-])('what comes back: %s', (_, order, walletName, text) => {
+  ['two coins without a name', { cashbackvalue: '2' }, undefined, 'Yay! You received 2 Points'],
+  ['one coin for a bill', { cashbackvalue: '1', cart_type: 2 }, 'Coins', 'Yay! You received 1 Coins'],
+  ['no coins', { cashbackvalue: '0' }, 'Coins', undefined],
+  ['a rejected order', { cashbackvalue: '5', deliveryStatus: '4' }, 'Coins', undefined],
+])('cashbackTexts for %s, with %j and the wallet name %s: %s', (_, order, walletName, text) => {
   expect(cashbackTexts({ deliveryStatus: '1', orderType: '2', ...order }, walletName)?.[0]).toBe(text)
 })
 
-test('the map shows what is there, and a rider at the outlet isn’t on the way yet', () => {
+test('orderPositions ignores a rider at the outlet, and mapRegion contains all positions', () => {
   const order = { orderType: '1', latitude: '18.5', longitude: '73.8', delLat: '18.5', delLong: '73.9' }
   const { outlet, customer, rider: none } = orderPositions(order, { latitude: 18.5, longitude: 73.8 })
   expect(none).toBeUndefined()

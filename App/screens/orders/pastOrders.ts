@@ -4,7 +4,6 @@ import { GET_PAST_ORDERS_DETAILS_API } from '../../services/api/ApiUrls'
 import { fetchReply } from '../../services/api/fetchReply'
 import { getUserData } from '../../services/storage/storageHelpers'
 
-/** One page of the customer's orders that are over; nothing when it didn't come. */
 export async function fetchPastOrders(outletId: Loose, page: number): Promise<OrderSummary[] | undefined> {
   const user = await getUserData()
   const { contactMappingId, token, phone } = user ?? {}

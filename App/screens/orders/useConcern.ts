@@ -19,8 +19,7 @@ import {
   sendConcern,
 } from './concern'
 
-/** How long the platform's thanks can be read */
-const THANKS_MS = 2000
+const SUCCESS_MESSAGE_MS = 2000
 
 export function useConcern({ route, navigation }: ScreenProps<'RaiseConcernScreen'>) {
   const { orderId, outletLocality, source } = route.params ?? {}
@@ -32,7 +31,7 @@ export function useConcern({ route, navigation }: ScreenProps<'RaiseConcernScree
   const [locked, setLocked] = useState({ order: false, outlet: false })
   const [isBusy, setIsBusy] = useState(true)
   const [successMessage, setSuccessMessage] = useState('')
-  const isSending = useRef(false) // a second press can come before React has redrawn
+  const isSending = useRef(false) // A ref, because a second press can come before the next render
   const [startLoad] = useState(newestOnly)
   const change = (changes: Partial<ConcernForm>) => setForm(previous => ({ ...previous, ...changes }))
 
@@ -48,7 +47,7 @@ export function useConcern({ route, navigation }: ScreenProps<'RaiseConcernScree
     return () => void startLoad()
   }, [startLoad])
 
-  /** Choosing the same kind again asks for its list again: the first answer may have been lost. */
+  /** Choosing a type again reloads its list, in case the first reply was lost. */
   function chooseType(type: ConcernType) {
     const isNewest = startLoad()
     change({ type })
@@ -95,14 +94,13 @@ export function useConcern({ route, navigation }: ScreenProps<'RaiseConcernScree
     setTimeout(() => {
       setSuccessMessage('')
       isSending.current = false
-      // Whoever is elsewhere by now stays there.
+      // If the customer has opened another screen, it stays open.
       if (!navigation.isFocused()) return
       suppressLocationPrompt()
       NavigationService.navigateAndReset(Screens.HomeScreen, { orderactive: 'Explore' })
-    }, THANKS_MS)
+    }, SUCCESS_MESSAGE_MS)
   }
 
-  /** The kinds to choose from, asked for once more when they haven't come */
   async function getOrLoadTypes() {
     if (types.length) return types
     const found = await loadTypes()

@@ -43,7 +43,7 @@ beforeEach(() => {
 })
 afterEach(() => jest.useRealTimers())
 
-test('a rating is sent once, and its answer is read before the store’s question and the way back', async () => {
+test('two presses send one rating; its result is shown before the store review and the way back', async () => {
   await rate(4)
   expect([sentCount(), goBack.mock.calls.length]).toEqual([1, 0])
   await act(() => jest.advanceTimersByTimeAsync(2000))
@@ -52,7 +52,7 @@ test('a rating is sent once, and its answer is read before the store’s questio
   expect(getAppState()).toMatchObject({ refreshPastOrders: true, refreshHome: true })
 })
 
-test('whoever reads faster goes on at once, and only once', async () => {
+test('closing the result twice goes back once, without waiting for the timer', async () => {
   const rating = await rate(3)
   act(() => rating.current.closeResult())
   act(() => rating.current.closeResult())
@@ -61,7 +61,7 @@ test('whoever reads faster goes on at once, and only once', async () => {
   expect(askForStoreReview).not.toHaveBeenCalled()
 })
 
-test('whoever has left meanwhile is left in peace', async () => {
+test('if the customer has opened another screen, the app neither asks for a review nor goes back', async () => {
   await rate(5)
   isFocused.mockReturnValue(false)
   await act(() => jest.advanceTimersByTimeAsync(2000))

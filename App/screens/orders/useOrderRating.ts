@@ -8,7 +8,6 @@ import type { ServerReply } from '../../records/readers'
 import { askForStoreReview } from './askForAppReview'
 import { isHappy, loadRating, missingRating, noRatings, type RatingField, submitRating } from './orderRating'
 
-/** How long the platform's answer can be read */
 const RESULT_MS = 2000
 
 export function useOrderRating({ route, navigation }: ScreenProps<'RateOrderScreen'>) {
@@ -20,8 +19,8 @@ export function useOrderRating({ route, navigation }: ScreenProps<'RateOrderScre
   const [isBusy, setIsBusy] = useState(true)
   const [result, setResult] = useState<ServerReply | null>(null)
   const [showsResult, setShowsResult] = useState(false)
-  const onResultClosed = useRef<() => void>(undefined) // what follows the platform's word
-  const isSending = useRef(false) // a second press can come before React has redrawn
+  const onResultClosed = useRef<() => void>(undefined)
+  const isSending = useRef(false) // A ref, because a second press can come before the next render
 
   useEffect(() => {
     void loadRating(order).then(known => {
@@ -38,7 +37,7 @@ export function useOrderRating({ route, navigation }: ScreenProps<'RateOrderScre
     rateOrderCallback?.()
     dispatchAction({ type: UPDATE_REFRESH_PAST_ORDERS, refreshPastOrders: true })
     dispatchAction({ type: UPDATE_REFRESH_HOME, refreshHome: true })
-    // Whoever is elsewhere by now stays there.
+    // If the customer has opened another screen, it stays open.
     if (navigation.isFocused()) NavigationService.goBack()
   }
 
@@ -50,7 +49,7 @@ export function useOrderRating({ route, navigation }: ScreenProps<'RateOrderScre
     setIsBusy(true)
     const reply = await submitRating(order, ratings, review)
     setIsBusy(false)
-    // The number only, in this reply.
+    // Only the number 1 means success; the text "1" is a refusal.
     const isSaved = reply?.status === 1
     if (!isSaved) isSending.current = false
     if (!reply) return showFailure()
@@ -66,7 +65,7 @@ export function useOrderRating({ route, navigation }: ScreenProps<'RateOrderScre
     }
   }
 
-  /** By itself after a while, or as soon as the customer has read it. A sheet reports its closing more than once. */
+  /** Called by a timer and by the sheet, which reports its closing more than once. */
   function closeResult() {
     setShowsResult(false)
     const onClosed = onResultClosed.current

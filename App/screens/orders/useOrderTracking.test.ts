@@ -12,7 +12,7 @@ const orderAt = (deliveryStatus: string) => ({
   status: 1,
   rows: { orderDetails: [{ orderId: '7', orderType: '1', deliveryStatus, riderNo: '9000045501' }] },
 })
-const beat = () => act(() => jest.advanceTimersByTimeAsync(20_000))
+const waitForPoll = () => act(() => jest.advanceTimersByTimeAsync(20_000))
 
 async function follow(replies: Record<string, unknown>) {
   fakeServer.planReply('', LOST)
@@ -31,23 +31,23 @@ test.each<[string, unknown]>([
   ['no live position', { status: 0 }],
   ['no rider yet', { status: 1, deatils: [], est_time: 0 }],
   ['a lost reply', LOST],
-])('an order gets to its end with %s', async (_, getOrderRiderTracking) => {
+])('an order is followed until it is delivered if the rider request brings %s', async (_, getOrderRiderTracking) => {
   const tracking = await follow({ 'client/cart': orderAt('2'), getOrderRiderTracking })
   expect(tracking.current.order?.deliveryStatus).toBe('2')
   fakeServer.planReply('client/cart', orderAt('3'))
-  await beat()
+  await waitForPoll()
   expect(tracking.current.order?.deliveryStatus).toBe('3')
 })
 
-test('a rider request that never ends doesn’t end the following of an order', async () => {
+test('a rider request that never ends doesn’t stop the polling of the order', async () => {
   const tracking = await follow({ 'client/cart': orderAt('2'), getOrderRiderTracking: NEVER })
   fakeServer.planReply('client/cart', orderAt('3'))
-  await beat()
-  await beat()
+  await waitForPoll()
+  await waitForPoll()
   expect(tracking.current.order?.deliveryStatus).toBe('3')
 })
 
-test('what an order has shown stays when a later answer lacks it', async () => {
+test('banners stay on the screen if a later reply has none', async () => {
   const banner = { id: '901', action_type: '1' }
   const first = orderAt('1')
   const tracking = await follow({
@@ -59,20 +59,20 @@ test('what an order has shown stays when a later answer lacks it', async () => {
   expect(tracking.current.banners).toEqual([banner])
 })
 
-test('only a refresh that somebody pressed says that it failed', async () => {
+test('a failed refresh shows a message only if the customer has pressed the button', async () => {
   const tracking = await follow({ 'client/cart': orderAt('1') })
   fakeServer.planReply('', LOST)
-  await beat()
+  await waitForPoll()
   expect(showFailure).not.toHaveBeenCalled()
   await act(async () => tracking.current.refresh())
   expect(showFailure).toHaveBeenCalledTimes(1)
   expect(tracking.current.isRefreshing).toBe(false)
 })
 
-test('a delivery code whose answer was lost is asked for again', async () => {
+test('the delivery code is requested again after a lost reply', async () => {
   const tracking = await follow({ 'client/cart': orderAt('2'), getOrderRiderTracking: { status: 1, est_time: 9 } })
   expect(tracking.current.deliveryCode).toBe('')
   fakeServer.planReply('getDeliveryOTP', { status: 1, otp: '4821' })
-  await beat()
+  await waitForPoll()
   expect(tracking.current.deliveryCode).toBe('4821')
 })

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native'
 import { Colors } from '../../../theme/Colors'
 
-/** A place kept for the two halves of an order's page */
+/** Shows two empty boxes as a placeholder for an order. */
 export const OrderDetail = () => (
   <View style={styles.screen}>
     <View style={[styles.half, styles.upper]} />

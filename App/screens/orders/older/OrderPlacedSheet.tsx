@@ -14,7 +14,7 @@ import { Colors } from '../../../theme/Colors'
 import { Helpers } from '../../../theme/Helpers'
 import { Images } from '../../../theme/Images'
 
-/** Tells that the order is placed, and leads to it. */
+/** Tells the customer that the order is placed, and can open it. */
 export const OrderPlacedSheet = memo(function OrderPlacedSheet({ showSheet }: { showSheet: boolean }) {
   const paidOrder = useAppState(state => state.currentPaymentData)
   const clearPaidOrder = () => dispatchAction({ type: UPDATE_CURRENT_PAYMENT_DATA, currentPaymentData: null })

@@ -21,7 +21,7 @@ const order = {
 const open = (params: ScreenProps<'PastOrderDetailsScreen'>['route']['params']) =>
   render(<PastOrderDetailsScreen {...({ route: { params } } as ScreenProps<'PastOrderDetailsScreen'>)} />)
 
-test('a placed order shows its lines, steps and bill, and leaves the cart alone', async () => {
+test('a placed order shows its lines, steps and bill, and leaves the cart unchanged', async () => {
   replaceLines([{ itemId: '2201', itemName: 'Lava Cake' }] as never)
   jest.mocked(fetchOrder).mockResolvedValue({
     status: 1,
@@ -33,13 +33,13 @@ test('a placed order shows its lines, steps and bill, and leaves the cart alone'
   expect(getAppState().addedMenuItems).toHaveLength(1)
 })
 
-test('an order that can’t be read can be asked for again', async () => {
+test('a page that failed to load offers "Try Again"', async () => {
   jest.mocked(fetchOrder).mockResolvedValue(undefined)
   open({ orderId: 9, isReadOnly: true })
   expect(await screen.findByText('Try Again')).toBeTruthy()
 })
 
-test('what is still to be ordered goes to the platform, which tells what is wrong with it', async () => {
+test('without a placed order, the cart is sent to the server, and its errors are shown', async () => {
   replaceLines([{ itemId: '2201', itemName: 'Lava Cake' }] as never)
   fakeServer.planReply('client/cart', {
     status: 1,

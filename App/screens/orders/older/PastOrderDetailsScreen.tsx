@@ -38,7 +38,7 @@ import { usePastOrder } from './usePastOrder'
 
 type Props = ScreenProps<'PastOrderDetailsScreen'>
 
-/** One order on a page of its own, without the rider's way. When it isn't read-only, it is still to be ordered. */
+/** Shows a placed order without a map. Unless `isReadOnly` is set, it shows the cart or an old order to repeat. */
 export function PastOrderDetailsScreen({ route: { params } }: Props) {
   const { isReadOnly = false, pastOrderDetails, showRejectedView } = params
   const { order, lines, isLoading, load } = usePastOrder(params)
@@ -170,7 +170,6 @@ const orderTypeIcons: Record<OrderType, () => ReactNode> = {
   [ORDER_TYPES.IN_CAR]: () => <Icon name="car" size={26} color={Colors.appColor} />,
 }
 
-/** What kind of order it is, and where it goes */
 function Destination({ order }: { order: OrderRecord }) {
   const destination = destinationOf(order)
   const note = tableNote(order)
@@ -207,7 +206,6 @@ function Destination({ order }: { order: OrderRecord }) {
   )
 }
 
-/** To say how it was, and to have the same again */
 function Actions({ order, entry }: { order: OrderRecord; entry: Props['route']['params']['pastOrderDetails'] }) {
   const [isRated, setIsRated] = useState(false)
   const outletId = useAppState(({ currentStoreData: outlet }) => (outlet ? outlet.id : undefined))

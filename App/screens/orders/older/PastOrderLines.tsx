@@ -13,11 +13,10 @@ import { unitPrice } from './pastOrderView'
 
 type PastOrderLinesProps = {
   lines: OrderItemDetail[]
-  /** They are still to be ordered: free dishes show as such, and what is wrong with a line stands below it. */
+  /** Set for lines that aren't ordered yet. It marks free items and shows what the server refuses. */
   isCart: boolean
 }
 
-/** What was ordered, each dish with its parts and prices */
 export const PastOrderLines = ({ lines, isCart }: PastOrderLinesProps) => (
   <>
     {lines.map((line, index) => (

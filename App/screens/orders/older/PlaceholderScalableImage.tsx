@@ -3,19 +3,19 @@ import { AutoHeightImage } from '../../../Components/AutoHeightImage'
 
 type PlaceholderScalableImageProps = {
   width: number
-  /** An address, or one of `Images` */
+  /** A URL, or one of `Images` */
   source?: string | number
   resizeMode?: string
-  /** Only the placeholder wears it. */
+  /** Applies only to the placeholder. */
   style?: StyleProp<ImageStyle>
   onLoad?: () => void
-  /** Stands the app's own picture in for `source`. */
+  /** Shows the app's own image in place of `source`. */
   placeholder?: boolean
   defaultBannerImage?: boolean
   borderRadius?: number
 }
 
-/** A picture as wide as it is told and as high as its proportions ask. */
+/** Shows an image with the given width, and the height that fits its proportions. */
 export function PlaceholderScalableImage(props: PlaceholderScalableImageProps) {
   const { width, style, placeholder, borderRadius, source, ...picture } = props
   return (

@@ -6,7 +6,7 @@ import { StarRating } from '../../../Components/StarRating'
 import { APP_NAME, FONT_STYLE } from '../../../config/brand'
 import { Colors } from '../../../theme/Colors'
 
-/** How a question about the last order looks, with an order that never was. Nothing here is sent or kept. */
+/** Shows what the rating of an order looks like, with an invented order. Nothing is sent or stored. */
 export function RatingData() {
   const [rating, setRating] = useState(0)
   const { height } = useWindowDimensions()

@@ -6,8 +6,8 @@ const PICK_UP = '2'
 const DINE_IN = '3'
 const IN_CAR = '4'
 
-/** "+" done, ">" under way, nothing to come */
-const drawn = (order: OrderRecord) =>
+/** "+" marks reached steps, ">" the current one. */
+const stepsOf = (order: OrderRecord) =>
   placedSteps(order)
     .map(({ label, isReached, isCurrent }) => (isReached ? '+' : isCurrent ? '>' : '') + label)
     .join(' ')
@@ -22,19 +22,19 @@ test.each([
   [DINE_IN, '2', '+Received +Accepted +Prepared >Serving', undefined],
   [DINE_IN, '7', '+Received +Accepted +Prepared +Served', undefined],
   [IN_CAR, '2', '+Received +Accepted +Prepared >Delivering', undefined],
-])('order type %s at status %s: %s, to be rated: %s', (orderType, deliveryStatus, steps, control) => {
+])('order type %s at status %s has the steps "%s", and can rate: %s', (orderType, deliveryStatus, steps, target) => {
   const order = { orderType, deliveryStatus, rating: '0' }
-  expect(drawn(order)).toBe(steps)
-  expect(ratingTarget(order, false)).toBe(control)
+  expect(stepsOf(order)).toBe(steps)
+  expect(ratingTarget(order, false)).toBe(target)
 })
 
-test('a rated order asks for nothing more', () => {
+test('a rated order isn’t rated again', () => {
   const order = { orderType: DELIVERY, deliveryStatus: '3' }
   expect(ratingTarget({ ...order, rating: '4' }, false)).toBeUndefined()
   expect(ratingTarget(order, true)).toBeUndefined()
 })
 
-test('the bill names what was taken off, and nothing that was not', () => {
+test('placedBill lists only the deductions that were made', () => {
   const order = { orderType: PICK_UP, subTotal: '450', discount: '45.5', wallet_amount: '0', taxes: '0' }
   expect(placedBill(order).map(({ label, amount }) => `${label} ${amount}`)).toEqual([
     'Subtotal ₹ 450',
@@ -50,13 +50,13 @@ test.each([
   ],
   [{ sp: '200', mrp: '200', qty: '1' }, { price: '₹ 200 x 1' }],
   [{ sp: '200', package_item: 1, qty: '3' }, { price: '₹ 0 x 3' }],
-])('the price of %j', (line, price) => expect(unitPrice(line)).toEqual(price))
+])('unitPrice of %j is %j', (line, price) => expect(unitPrice(line)).toEqual(price))
 
 test.each([
   ['T4', '2', 'Table Number: T4'],
   ['0', '2', undefined],
   ['', '2', 'Please pickp up your order from store counter'],
   ['', '1', undefined],
-])('a guest at table "%s" at status %s reads: %s', (tableNo, deliveryStatus, note) =>
+])('tableNote for table "%s" at status %s is: %s', (tableNo, deliveryStatus, note) =>
   expect(tableNote({ orderType: DINE_IN, tableNo, deliveryStatus })).toBe(note),
 )

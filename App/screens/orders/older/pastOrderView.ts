@@ -11,7 +11,7 @@ const { RECEIVED, ACCEPTED, PREPARED, DISPATCHED, CANCELLED } = ORDER_STATUS
 
 type StepStatuses = { pending: string[]; current: string[] }
 
-/** The steps of a placed order: done, the one that is under way, and those to come. */
+/** Like `orderSteps`, but marks the current step. */
 export function placedSteps(order: OrderRecord): OrderStep[] {
   const isDelivery = isDeliveryOrder(order)
   const isPickUp = isPickUpOrder(order)
@@ -38,7 +38,7 @@ export function placedSteps(order: OrderRecord): OrderStep[] {
 
 export const hasSteps = ({ deliveryStatus }: OrderRecord) => !sameId(deliveryStatus, CANCELLED)
 
-/** A finished order is rated; while one is on its way, the app can be. */
+/** A completed order can be rated once. While an order is in progress, the app can be rated instead. */
 export function ratingTarget(order: OrderRecord, isRated: boolean): 'order' | 'app' | undefined {
   if (canRate(order)) return isRated ? undefined : 'order'
   const status = Number(order.deliveryStatus ?? '')
@@ -48,7 +48,6 @@ export function ratingTarget(order: OrderRecord, isRated: boolean): 'order' | 'a
 
 type Destination = { title: string; text: string; isOutlet?: boolean }
 
-/** Where the order goes, or where it is to be had */
 export function destinationOf(order: OrderRecord): Destination | undefined {
   const { addressLine1, addressLine2, locality, city, store_address, store_city, carNumber } = order
   if (isDeliveryOrder(order)) {
@@ -61,7 +60,6 @@ export function destinationOf(order: OrderRecord): Destination | undefined {
   return { title, text: joinTexts(store_address, store_city), isOutlet: true }
 }
 
-/** What a dine-in guest has to know */
 export function tableNote({ orderType, tableNo, deliveryStatus }: OrderRecord): string | undefined {
   if (!sameId(orderType, ORDER_TYPES.DINEIN)) return undefined
   if (tableNo) return sameId(tableNo, 0) ? undefined : `Table Number: ${tableNo}`
@@ -70,7 +68,6 @@ export function tableNote({ orderType, tableNo, deliveryStatus }: OrderRecord): 
 
 const { chargeRow, deductionRow, taxRow } = createBillRows(formatRupees)
 
-/** The bill above its total */
 export function placedBill(order: OrderRecord): BillRow[] {
   const { code } = order
   const bill = billFacts(order)
@@ -95,7 +92,7 @@ export function placedBill(order: OrderRecord): BillRow[] {
   return rows.filter(row => !!row)
 }
 
-/** The price of one unit, times their number */
+/** For example "₹ 109 x 2", and the old price if the item is reduced */
 export function unitPrice({ package_item, qty, sp, mrp }: OrderItemDetail): { price: string; struck?: string } {
   const times = isValidVal(qty) ? ` x ${qty}` : ''
   if (isOn(package_item)) return { price: formatRupees(`0${times}`) }

@@ -12,14 +12,14 @@ import { fetchOrder } from '../../../services/orders/orderView'
 type Params = ScreenProps<'PastOrderDetailsScreen'>['route']['params']
 
 /**
- * A placed order, read when the page opens and again on the home signal as long as it gets on. When it isn't read-only,
- * the platform is asked to price what lies in the phone's cart, or an old order once more.
+ * Loads a placed order, and again when the home screen is told to refresh, until the order is final. Unless
+ * `isReadOnly` is set, the server prices the cart or an old order to repeat.
  */
 export function usePastOrder({ orderId, isReadOnly, oldOrderId = '' }: Params) {
   const [rows, setRows] = useState<CartResponse['rows']>()
   const [orderType, setOrderType] = useState<number>(ORDER_TYPES.DELIVERY)
   const [isLoading, setIsLoading] = useState(true)
-  const orderToRepeat = useRef(oldOrderId) // until it has become a cart
+  const orderToRepeat = useRef(oldOrderId) // Cleared once the server has made a cart of it
   const isMounted = useRef(true)
 
   async function priceCart(): Promise<CartResponse | undefined> {
@@ -43,7 +43,7 @@ export function usePastOrder({ orderId, isReadOnly, oldOrderId = '' }: Params) {
   }, [])
   useEffect(() => {
     void load()
-    // eslint-disable-next-line react-hooks/exhaustive-deps -- when the page opens, and once the order has told its type
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- when the page opens, and again if the reply has another order type
   }, [orderType])
 
   const order = rows?.orderDetails?.[0]
@@ -53,7 +53,7 @@ export function usePastOrder({ orderId, isReadOnly, oldOrderId = '' }: Params) {
     if (!wantsRefresh || isOrderFinal) return
     dispatchAction({ type: UPDATE_REFRESH_HOME, refreshHome: false })
     void load()
-    // eslint-disable-next-line react-hooks/exhaustive-deps -- follows the signal alone
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- only when the signal changes
   }, [wantsRefresh, isOrderFinal])
 
   return { order, lines: rows?.orderItemDetails ?? [], isLoading, load: () => void load() }
