@@ -8,6 +8,7 @@ import { NavigationService } from '../../core/NavigationService'
 import { showToast } from '../../platform/toasts'
 import type { CartLine } from '../../records/cart'
 import type { MenuItem } from '../../records/menu'
+import { fakeServer, LOST } from '../../services/api/fakeServer'
 import { appendLines } from '../../services/cart/cartLines'
 import { OverlayHost } from '../sheets/OverlayHost'
 import { MenuItemCard } from './MenuItemCard'
@@ -19,22 +20,12 @@ jest.mock('../../services/analytics/analyticsEvents', () => ({
   fbContentViewdEvent: jest.fn(),
 }))
 
-type Asked = { address: string; reply: (body: object) => void; fail: () => void }
-/** Requests that wait for an answer, oldest first. */
-const mockAsked: Asked[] = []
-jest.mock('../../services/api/makeApiCall', () => ({
-  makeApiCall: (_: string, address: string, onSuccess: Asked['reply'], onFailure: Asked['fail']) =>
-    new Promise<void>(resolve => {
-      const end = (answer: () => void) => (answer(), resolve())
-      mockAsked.push({ address, reply: body => end(() => onSuccess(body)), fail: () => end(onFailure) })
-    }),
-}))
+jest.mock('../../services/api/makeApiCall', () => jest.requireActual('../../services/api/fakeServer'))
 const navigate = jest.spyOn(NavigationService, 'navigate').mockImplementation(() => {})
 
 beforeEach(() => {
   jest.useFakeTimers()
   jest.clearAllMocks()
-  mockAsked.length = 0
   const { sections, templates } = createMenu()
   const outlet = { id: '421', inventoryFlow: '1' }
   resetAppState({ currentStoreData: outlet, menuFeedResponse: sections, toppingList: templates })
@@ -61,25 +52,19 @@ function show(...cards: MenuItemCardProps[]) {
 }
 const press = (name: string) => fireEvent.press(screen.getAllByRole('button', { name }).at(-1)!)
 const wait = (ms: number) => act(async () => void (await jest.advanceTimersByTimeAsync(ms)))
-/** Answers the oldest open request of this kind. */
-async function answer(kind: string, body?: object) {
-  const place = mockAsked.findIndex(({ address }) => address.includes(kind))
-  const [{ reply, fail }] = mockAsked.splice(place, 1)
-  await act(async () => (body ? reply(body) : fail()))
-}
-const inStock = () => answer('checkItemStatus', { item_status: 1 })
-const openChecks = () => mockAsked.filter(({ address }) => address.includes('checkItemStatus')).length
+const confirmStock = () => fakeServer.reply('checkItemStatus', { item_status: 1 })
+const pendingChecks = () => fakeServer.pending('checkItemStatus').length
 
 test('a second tap adds nothing; the stepper then counts each further unit', async () => {
   show({ data: dish('Orange Fizz') })
   press('Add Orange Fizz')
   press('Add Orange Fizz')
   await wait(600)
-  expect([openChecks(), screen.queryByRole('button', { name: 'Add Orange Fizz' })]).toEqual([1, null])
-  await inStock()
+  expect([pendingChecks(), screen.queryByRole('button', { name: 'Add Orange Fizz' })]).toEqual([1, null])
+  await confirmStock()
   press('Add one more Orange Fizz')
-  await inStock()
-  expect([lines().length, openChecks()]).toEqual([2, 0])
+  await confirmStock()
+  expect([lines().length, pendingChecks()]).toEqual([2, 0])
   expect(screen.getByLabelText('2 in the cart')).toBeTruthy()
 })
 
@@ -90,8 +75,8 @@ test('four quick presses on plus are four units, on a slow line too', async () =
     press('Add one more Orange Fizz')
     await wait(350)
   }
-  expect(openChecks()).toBe(1)
-  await inStock()
+  expect(pendingChecks()).toBe(1)
+  await confirmStock()
   expect(lines()).toHaveLength(5)
 })
 
@@ -105,8 +90,8 @@ test.each([
   show({ data: dish(name) })
   press(`Add one more ${name}`)
   expect(jest.mocked(showToast).mock.calls).toEqual(refusal ? [[refusal]] : [])
-  if (!refusal) await inStock()
-  expect([lines().length, openChecks()]).toEqual([refusal ? inCart : inCart + 1, 0])
+  if (!refusal) await confirmStock()
+  expect([lines().length, pendingChecks()]).toEqual([refusal ? inCart : inCart + 1, 0])
 })
 
 test('the last unit went into the cart elsewhere while the platform was asked', async () => {
@@ -115,7 +100,7 @@ test('the last unit went into the cart elsewhere while the platform was asked', 
   show({ data: cake })
   press('Add one more Baked Cheesecake')
   act(() => appendLines(...linesOf(cake, 1)))
-  await inStock()
+  await confirmStock()
   expect(lines()).toHaveLength(3)
   expect(showToast).toHaveBeenCalledWith('Sorry, you cannot add more items')
 })
@@ -124,7 +109,7 @@ test('an answer that comes after the outlet has changed adds nothing', async () 
   show({ data: dish('Orange Fizz') })
   press('Add Orange Fizz')
   act(() => dispatchAction({ type: UPDATE_CURRENT_STORE, currentStoreData: { id: '422' } }))
-  await inStock()
+  await confirmStock()
   expect(lines()).toEqual([])
   expect(screen.getByRole('button', { name: 'Add Orange Fizz' })).toBeTruthy()
 })
@@ -132,15 +117,15 @@ test('an answer that comes after the outlet has changed adds nothing', async () 
 test('sold out in the meantime: the card says so for ten seconds, then "Add" asks anew', async () => {
   show({ data: dish('Orange Fizz') })
   press('Add Orange Fizz')
-  await answer('checkItemStatus', { item_status: '0' })
+  await fakeServer.reply('checkItemStatus', { item_status: '0' })
   expect([lines(), screen.queryByText('Item Out of Stock') === null]).toEqual([[], false])
   await wait(10_000)
   press('Add Orange Fizz')
-  await answer('checkItemStatus')
+  await fakeServer.reply('checkItemStatus', LOST)
   expect([lines(), screen.queryByText('Item Out of Stock')]).toEqual([[], null])
   await wait(500)
   press('Add Orange Fizz')
-  await inStock()
+  await confirmStock()
   expect(lines()).toHaveLength(1)
 })
 
@@ -149,7 +134,7 @@ test('a combo that can’t be built says so and buys nothing', async () => {
   meal.templates![0].isPPItem = '1'
   show({ data: meal })
   press('Add Veg Meal for One')
-  await inStock()
+  await confirmStock()
   expect([lines(), jest.mocked(showToast).mock.calls]).toEqual([[], [['Something went wrong']]])
 })
 
@@ -157,11 +142,11 @@ test('whoever has left the list meanwhile is not thrown into a wizard', async ()
   const card = show({ data: dish('Two Medium Pizzas') })
   press('Add Two Medium Pizzas')
   card.unmount()
-  await inStock()
+  await confirmStock()
   expect(navigate).not.toHaveBeenCalled()
   show({ data: dish('Two Medium Pizzas') })
   press('Add Two Medium Pizzas')
-  await inStock()
+  await confirmStock()
   expect(navigate).toHaveBeenCalledTimes(1)
 })
 
@@ -169,8 +154,8 @@ test('the choices of one dish never open over those of another, which share thei
   show({ data: dish('Veg Meal for One') }, { data: dish('Meal for One') })
   press('Add Veg Meal for One')
   press('Add Meal for One')
-  await inStock()
-  await inStock()
+  await confirmStock()
+  await confirmStock()
   expect(screen.getAllByText(/^Step 1 of/)).toHaveLength(1)
 })
 
@@ -179,9 +164,9 @@ test('a dish that only claims to have choices: looking at it buys nothing, its "
   show({ data: fizz })
   press('Add Orange Fizz')
   await wait(400)
-  expect([lines(), openChecks()]).toEqual([[], 0])
+  expect([lines(), pendingChecks()]).toEqual([[], 0])
   press('Add')
-  await inStock()
+  await confirmStock()
   await wait(400)
   expect([lines().length, screen.queryByRole('heading')]).toEqual([1, null])
 })
@@ -216,16 +201,16 @@ const strips = () => screen.queryAllByText('Frequently Ordered Together').length
 test('suggestions stand under the dish added last, and go with its last unit', async () => {
   show({ data: dish('Orange Fizz') }, { data: dish('Lava Cake') })
   press('Add Orange Fizz')
-  await inStock()
+  await confirmStock()
   press('Add Lava Cake')
-  await inStock()
-  const [late, present] = mockAsked.splice(0)
-  await act(async () => present.reply(together('Cheese Garlic Bread')))
-  await act(async () => late.reply(together('Glazed Doughnuts')))
+  await confirmStock()
+  const [late, current] = fakeServer.pending('getMenuUpsellingItems')
+  await current.reply(together('Cheese Garlic Bread'))
+  await late.reply(together('Glazed Doughnuts'))
   expect([strips(), screen.queryByText('Glazed Doughnuts')]).toEqual([1, null])
   press('Add one more Lava Cake')
-  await inStock()
-  await answer('getMenuUpsellingItems', together('Cheese Garlic Bread'))
+  await confirmStock()
+  await fakeServer.reply('getMenuUpsellingItems', together('Cheese Garlic Bread'))
   await act(async () => press('Remove one Lava Cake'))
   expect(strips()).toBe(1)
   await act(async () => press('Remove one Lava Cake'))
@@ -235,8 +220,8 @@ test('suggestions stand under the dish added last, and go with its last unit', a
 test('the last unit can also go under the dish’s details', async () => {
   show({ data: dish('Lava Cake') })
   press('Add Lava Cake')
-  await inStock()
-  await answer('getMenuUpsellingItems', together('Cheese Garlic Bread'))
+  await confirmStock()
+  await fakeServer.reply('getMenuUpsellingItems', together('Cheese Garlic Bread'))
   fireEvent.press(screen.getByText('Lava Cake'))
   await wait(600)
   await act(async () => press('Remove one'))
@@ -254,6 +239,6 @@ test('one add draws only the cards of that dish again', async () => {
   render(<View>{cards}</View>)
   drawn.clear()
   press('Add Orange Fizz')
-  await inStock()
+  await confirmStock()
   expect([...drawn].sort()).toEqual(['0 Orange Fizz', '4 Orange Fizz'])
 })
