@@ -13,7 +13,7 @@ import { OutletLogo } from './OutletLogo'
 
 type FavouriteOutletStripProps = { outlets: StoreData[]; onPress: (outlet: StoreData) => void }
 
-/** "My Favorites": the outlets that the customer chose last. */
+/** "My Favorites": shows the outlets that the customer chose last. */
 export function FavouriteOutletStrip({ outlets, onPress }: FavouriteOutletStripProps) {
   const { width } = useWindowDimensions()
   if (outlets.length === 0) return null
@@ -60,7 +60,7 @@ export function FavouriteOutletStrip({ outlets, onPress }: FavouriteOutletStripP
 
 const styles = StyleSheet.create({
   title: { marginBottom: 10, fontFamily: FONT_STYLE.INTER_BOLD, fontSize: 16 },
-  // To the edges of the screen, so that a card half seen tells that there is more.
+  // Cards reach the edges of the screen: a cut one shows that there are more.
   strip: { marginHorizontal: -15 },
   cards: { gap: 10, paddingHorizontal: 15, paddingBottom: 4 },
   card: { borderRadius: 16, backgroundColor: Colors.white },

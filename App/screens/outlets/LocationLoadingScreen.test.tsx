@@ -31,7 +31,7 @@ test.each([
   ['android', 'inSettings', [false, true]],
   ['android', 'searching', [false, true]],
   ['ios', 'asking', [false, true]],
-] as const)('on %s, coming back while "%s": runs still wanted %j', async (phone, stage, expected) => {
+] as const)('on %s, returning to the app in stage "%s": runs still wanted are %j', async (phone, stage, expected) => {
   jest.mocked(phoneOs).mockReturnValue(phone)
   await open()
   await reach(stage)
@@ -41,7 +41,7 @@ test.each([
   expect(wanted()).not.toContain(true)
 })
 
-test('a guest who is not at the outlet chooses another order type', async () => {
+test('if a guest is not at the outlet, the order type is cleared and can be chosen again', async () => {
   resetAppState({ orderType: 3 })
   const showSelectOrderTypeBottomSheet = jest.fn()
   await open({ source: 'dine in', showSelectOrderTypeBottomSheet })

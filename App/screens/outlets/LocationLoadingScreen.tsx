@@ -17,7 +17,7 @@ import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
 import { leaveDineIn, type LocatingJob, type LocatingStage, runLocating } from './locateOutletFlow'
 
-/** Finds the customer, and with that the first outlet, or whether they sit at the current one. */
+/** Locates the customer, to choose the first outlet or to check that they are at the current one. */
 export function LocationLoadingScreen({ route }: ScreenProps<'LocationLoadingScreen'>) {
   const job = route.params ?? {}
   const stage = useLocating(job)
@@ -50,8 +50,9 @@ function useLocating(job: LocatingJob): LocatingStage {
     }
     void isLoggedIn().then(signedIn => dispatchAction({ type: UPDATE_IS_LOGGED_IN, isLoggedIn: signedIn }))
     locate()
-    // Back from the settings things may stand differently. On Android the phone's own questions also send the app away
-    // and bring it back, and to begin anew then would ask them again.
+    // The customer may have changed the settings. On Android the phone's own prompts also put the app into the
+    // background:
+    // starting again would then repeat them.
     const stopListening = onForeground(active => {
       const isPromptOpen = latestStage.current === 'asking' || latestStage.current === 'switchingOn'
       if (active && (phoneOs() === 'ios' || !isPromptOpen)) locate()
@@ -59,7 +60,7 @@ function useLocating(job: LocatingJob): LocatingStage {
     return () => {
       clearTimeout(timer)
       stopListening()
-      startRun() // Overtakes whatever is still under way.
+      startRun() // Makes the running search unwanted.
     }
     // eslint-disable-next-line react-hooks/exhaustive-deps -- once, when the screen opens
   }, [])

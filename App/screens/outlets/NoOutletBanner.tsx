@@ -8,7 +8,7 @@ import { Colors } from '../../theme/Colors'
 
 type Banner = { isShown: boolean; offset: Animated.Value; hide: () => void; shake: () => void }
 
-/** The banner shakes when the customer has looked for an outlet nearby and there is none. */
+/** The banner shakes if a search finds no outlet nearby. */
 export function useNoOutletBanner(shownAtStart = false): Banner {
   const [isShown, setIsShown] = useState(shownAtStart)
   const [offset] = useState(() => new Animated.Value(0))

@@ -18,7 +18,10 @@ import { OutletLogo } from './OutletLogo'
 
 type OutletCardProps = { outlet: StoreData; list: OutletListKind; onPress: () => void }
 
-/** One outlet in a list. Lists of a place and search results leave out its name: people look for the locality. */
+/**
+ * Shows an outlet in a list. Search results and the lists of a place leave out its name, since people look for the
+ * locality.
+ */
 export function OutletCard({ outlet, list, onPress }: OutletCardProps) {
   const { width } = useWindowDimensions()
   const isNamed = list === 'all' || list === 'near'

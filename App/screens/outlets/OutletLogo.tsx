@@ -4,7 +4,7 @@ import { Image } from '../../platform/Image'
 import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
 
-/** The outlet's own sign, or the brand's. */
+/** Shows the outlet's own logo, or the brand's if there is none. */
 export function OutletLogo({ file, size }: { file?: string; size: number }) {
   const [isMissing, setIsMissing] = useState(!file)
   return (

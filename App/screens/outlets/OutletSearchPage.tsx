@@ -19,11 +19,11 @@ type OutletSearchPageProps = {
   list: OutletListKind
   goToExplore: boolean
   placeholder?: string
-  /** Stands there while nothing has been found. */
+  /** Shown until there are results */
   children?: ReactElement
 }
 
-/** A field for a part of a name or place, and the outlets that fit. */
+/** Shows a search field and the matching outlets. */
 export function OutletSearchPage(props: OutletSearchPageProps) {
   const { search, list, goToExplore, placeholder = 'Search for area, city name...', children } = props
   const { text, setText, results, canSearch, isNothingFound } = search

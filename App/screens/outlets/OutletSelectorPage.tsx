@@ -26,20 +26,20 @@ import type { OutletSelector } from './useOutletSelector'
 type OutletSelectorPageProps<Row> = {
   params: Routes['StoreSelectorScreenNew']
   selector: OutletSelector
-  /** Of the rows */
+  /** The state of the rows */
   loadState: LoadState
   addresses: DeliveryAddress[]
   favourites: StoreData[]
   onFavouritePress: (outlet: StoreData) => void
   onSearchPress: () => void
-  /** Stands over the rows. */
+  /** Title above the rows */
   title?: string
   rows: Row[]
   rowKey: (row: Row, index: number) => string
   renderRow: (row: Row) => ReactElement
 }
 
-/** What both selectors show: search, saved addresses, favourites, then the rows of the one that is open. */
+/** The layout of both selectors: search, saved addresses, favourites, then the selector's own rows. */
 export function OutletSelectorPage<Row>(props: OutletSelectorPageProps<Row>) {
   const { params, selector, loadState, title, rows, rowKey, renderRow } = props
   const { debounce } = useDebounce()

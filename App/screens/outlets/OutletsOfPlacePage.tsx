@@ -15,11 +15,11 @@ import { type Place, useOutletsOfPlace } from './useOutletsOfPlace'
 type OutletsOfPlacePageProps = {
   place: Place
   title: string
-  /** The cards tell the outlets' names too, for customers who don't know the localities. */
+  /** Also shows the outlets' names, for customers who don't know the localities. */
   isNamed?: boolean
 }
 
-/** The outlets of one place, of which one is chosen. */
+/** Lets the customer choose one of the outlets of a place. */
 export function OutletsOfPlacePage({ place, title, isNamed }: OutletsOfPlacePageProps) {
   const list = useOutletsOfPlace(place)
   const pick = useOutletPick(outlet =>

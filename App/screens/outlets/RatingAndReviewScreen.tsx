@@ -24,7 +24,7 @@ import { Colors } from '../../theme/Colors'
 import { Helpers } from '../../theme/Helpers'
 import { OutletLogo } from './OutletLogo'
 
-/** What guests say about the current outlet, the newest first */
+/** Shows the reviews of the current outlet, the newest first. */
 export function RatingAndReviewScreen() {
   const [outlet] = useState(() => getAppState().currentStoreData || {})
   const reviews = usePaginatedList(page => readReviews(outlet.id, page), 20)
@@ -53,7 +53,7 @@ export function RatingAndReviewScreen() {
   )
 }
 
-/** Nothing comes of a request that fails, or of an answer without the list. */
+/** Returns undefined if the request fails or the reply has no list. */
 async function readReviews(outletId: Loose, page: number): Promise<OutletReview[] | undefined> {
   const reply = await fetchReply<OutletReviewsReply>(GET_OUTLET_REVIEW(outletId, page))
   return reply?.count

@@ -12,7 +12,7 @@ import type { InfoTile } from '../../records/feed'
 import { Colors } from '../../theme/Colors'
 import { Helpers } from '../../theme/Helpers'
 
-/** How the brand keeps its guests safe, in pictures and in words */
+/** Shows how the brand keeps its guests safe. */
 export function SafetyMeasures({ route }: ScreenProps<'SafetyMeasures'>) {
   const row = route.params?.safetyMeasuresData
   const { width } = useWindowDimensions()

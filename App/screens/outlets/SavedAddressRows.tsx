@@ -19,7 +19,7 @@ type SavedAddressRowsProps = {
   onPress: (address: DeliveryAddress) => void
 }
 
-/** "My Addresses": each leads to the open outlet that is nearest to it. */
+/** "My Addresses": pressing one switches to the nearest open outlet. */
 export function SavedAddressRows({ addresses, startExpanded, onPress }: SavedAddressRowsProps) {
   const [isExpanded, setIsExpanded] = useState(startExpanded)
   if (addresses.length === 0) return null

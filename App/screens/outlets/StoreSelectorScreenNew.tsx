@@ -18,13 +18,13 @@ import { useOutletPick } from './useOutletPick'
 import { useOutletSelector } from './useOutletSelector'
 import { useStoreSelection } from './useStoreSelection'
 
-/** Ways to an outlet: by name, by a saved address, among the favourites, by city, or near the customer. */
+/** Lets the customer choose an outlet by name, saved address, favourite, city or position. */
 export function StoreSelectorScreenNew({ route, navigation }: ScreenProps<'StoreSelectorScreenNew'>) {
   const { source, locality } = route.params ?? {}
   const selector = useOutletSelector(route.params, navigation.isFocused)
   const { addresses, cityGroups, ...loadState } = useStoreSelection(route.params, navigation.isFocused)
   const { debounce } = useDebounce()
-  // The favourites were stored at another hour of the day.
+  // Opening times have passed since the favourites were stored.
   const favourites = markClosedOutlets(useFavouriteOutlets()).reverse()
   const pickFavourite = useOutletPick(outlet =>
     switchStore(outlet, { ifCurrent: source === 'home' ? 'goBack' : undefined, addToFavourites: false }),

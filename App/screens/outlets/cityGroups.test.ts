@@ -1,6 +1,6 @@
 import { buildCityGroups } from './cityGroups'
 
-test('cities are filed by letter as they come, repeated and nameless rows left out', () => {
+test('buildCityGroups keeps the order of the cities, and drops repeated and nameless ones', () => {
   const rows = ['Pune', 'Agra', 'agra', '', 'Delhi', 'Ambala'].map(city => ({ city }))
   const groups = buildCityGroups([...rows, {}])
   expect(groups.map(({ alphabet, city_list }) => [alphabet, city_list.map(({ city }) => city)])).toEqual([

@@ -2,7 +2,7 @@ import type { CityRow } from '../../records/outlet'
 
 export type CityGroup = { alphabet: string; city_list: CityRow[] }
 
-/** The cities by their first letter, in the order sent. Rows that follow one another with the same city are one. */
+/** Groups the cities by first letter, in the order sent. Repeated rows of a city are merged. */
 export function buildCityGroups(rows: CityRow[]): CityGroup[] {
   const groups: CityGroup[] = []
   let previous = ''

@@ -74,9 +74,9 @@ const problems: Record<string, () => void> = {
     jest.mocked(gpsStatus).mockResolvedValue(2)
     jest.mocked(switchLocationOn).mockResolvedValue(false)
   },
-  'no fix': () => jest.mocked(currentPosition).mockRejectedValue(new PositionError('TIMEOUT')),
+  'timed out': () => jest.mocked(currentPosition).mockRejectedValue(new PositionError('TIMEOUT')),
   unavailable: () => jest.mocked(currentPosition).mockRejectedValue(new PositionError('UNAVAILABLE')),
-  'no answer': () => jest.mocked(sendRequest).mockRejectedValue(new Error('offline')),
+  'no reply': () => jest.mocked(sendRequest).mockRejectedValue(new Error('offline')),
   'none near': () => replyWith({ status: 0, msg: 'No outlet near you is open.' }),
 }
 
@@ -84,23 +84,23 @@ test.each([
   ['start', 'denied', 'Error getting your location', [selector(false)]],
   ['start', 'blocked', undefined, [selector(false)]],
   ['start', 'switched off', 'GPS not enabled', [selector(false)]],
-  ['start', 'no fix', 'GPS not available', [selector(false)]],
+  ['start', 'timed out', 'GPS not available', [selector(false)]],
   ['start', 'unavailable', undefined, [selector(false)]],
-  ['start', 'no answer', undefined, [selector(false)]],
+  ['start', 'no reply', undefined, [selector(false)]],
   ['start', 'none near', undefined, [selector(true)]],
   ['selector', 'blocked', 'Error getting your location', ['back']],
-  ['selector', 'no answer', 'Something went wrong', ['back']],
+  ['selector', 'no reply', 'Something went wrong', ['back']],
   ['selector', 'none near', undefined, ['none near true', 'back']],
-  ['dine-in', 'no fix', 'GPS not available', ['order types', 'back']],
-])('from %s, %s: says "%s" and goes on', async (job, problem, toast, expected) => {
+  ['dine-in', 'timed out', 'GPS not available', ['order types', 'back']],
+])('from %s, %s: shows "%s" and continues', async (job, problem, toast, expected) => {
   problems[problem]()
   await locate(job)
   expect(jest.mocked(showToast).mock.calls.flat().filter(Boolean)).toEqual(toast ? [toast] : [])
   expect(moves).toEqual(expected)
 })
 
-test.each(['denied', 'blocked', 'no fix', 'no answer', 'none near'])(
-  'at the start, %s: the outlet of the last time serves, with its cart',
+test.each(['denied', 'blocked', 'timed out', 'no reply', 'none near'])(
+  'at the start, %s: the saved outlet and its cart are restored',
   async problem => {
     await saveStoreData({ id: '422', dineInOrders: '1' })
     problems[problem]()
@@ -117,7 +117,7 @@ test.each([
   ['start', '422', '', { showLocTooltip: true, goToExplore: false }],
   ['start', '422', ['', '441'], { showLocTooltip: false, goToExplore: false }],
   ['selector', '422', '', { showLocTooltip: false, goToExplore: true }],
-])('from %s with outlet %s of the last time and link "%s": %j', async (job, saved, link, signals) => {
+])('from %s with saved outlet %s and link "%s": %j', async (job, saved, link, signals) => {
   if (saved) await saveStoreData({ id: saved })
   resetAppState({ currentStoreData: '', deepLinkBusinessUri: link })
   const stages = await locate(job)
@@ -131,13 +131,13 @@ test.each([
   [1, 'searching', ['replace ScanAndOrderScreen {"source":"dine in","mode":"callback"}']],
   ['1', 'elsewhere', []],
   [0, 'elsewhere', []],
-])('dine-in with status %j ends "%s"', async (status, stage, expected) => {
+])('dine-in with status %j ends in stage "%s"', async (status, stage, expected) => {
   replyWith({ status })
   expect((await locate('dine-in')).at(-1)).toBe(stage)
   expect(moves).toEqual(expected)
 })
 
-test('a customer who has left is not moved, and keeps the cart', async () => {
+test('if the customer has left the screen, outlet and cart stay as they are', async () => {
   let isWanted = true
   jest.mocked(sendRequest).mockImplementation(async () => {
     isWanted = false
@@ -148,7 +148,7 @@ test('a customer who has left is not moved, and keeps the cart', async () => {
   expect(getAppState()).toMatchObject({ currentStoreData: '', addedMenuItems: [{ itemId: '7' }] })
 })
 
-test('on the way to the settings nothing else happens', async () => {
+test('if the customer opens the settings, nothing else happens', async () => {
   problems.blocked()
   jest.mocked(showDialog).mockImplementation((_title, _text, buttons) => buttons[1].onPress?.())
   expect(await locate('selector')).toEqual(['asking', 'inSettings'])
@@ -159,7 +159,7 @@ test.each([
   ['precise', 1, [HOME]],
   ['denied', 0, [selector(false)]],
 ] as const)(
-  'until the screen has been seen, access "%s": %i requests, no question, no way on',
+  'until the screen has been seen, access "%s" sends %i requests, shows no prompt and opens no screen',
   async (access, requests, expected) => {
     jest.mocked(locationAccess).mockResolvedValue(access)
     let showScreen = () => {}

@@ -23,17 +23,17 @@ import { readSavedOutlet, restoreSavedOutlet } from '../../services/outlets/save
 import { switchStore } from '../../services/outlets/switchStore'
 import { saveUserLocation } from '../../services/storage/storageHelpers'
 
-/** Who wants the customer located, and what for. */
+/** Says for what the customer is being located. */
 export type LocatingJob = NonNullable<Routes['LocationLoadingScreen']>
 
-/** "asking" waits for an answer about the permission; "elsewhere" tells that the customer is not at the outlet. */
+/** "asking" waits for the permission. "elsewhere" means that the customer is not at the outlet. */
 export type LocatingStage = LocateStage | 'asking' | 'inSettings' | 'elsewhere'
 
 type LocatingRun = {
-  /** False once the screen was left or another run has begun: then nothing more may happen. */
+  /** Returns false if the screen was left or a newer run has started. Then nothing more may happen. */
   isWanted: () => boolean
   onStage: (stage: LocatingStage) => void
-  /** Resolves once the screen has been seen: before that nothing is asked, and nothing takes its place. */
+  /** Resolves after the screen has been visible for a moment. Until then there is no prompt and no other screen. */
   whenSeen?: Promise<void>
 }
 
@@ -42,13 +42,16 @@ const HOME_DELAY_MS = 500
 const isAppStart = (job: LocatingJob) => job.source === 'app start'
 const isForDineIn = (job: LocatingJob) => job.source === 'dine in'
 
-/** How long the phone may search (ms). At the start nobody has asked for it; inside a building it takes its time. */
+/**
+ * Returns the timeout of the search (ms). It is short at the start, where the customer didn't ask for it, and longer
+ * for guests, who are inside a building.
+ */
 function locateTimeout(job: LocatingJob): number {
   if (isAppStart(job)) return 10_000
   return isForDineIn(job) ? 30_000 : 60_000
 }
 
-/** Locates the customer and goes on from there. */
+/** Locates the customer, then continues with the outlet or the table. */
 export async function runLocating(job: LocatingJob, run: LocatingRun): Promise<void> {
   run.onStage('asking')
   if (!(await canLocateWithoutPrompt())) await run.whenSeen
@@ -65,7 +68,7 @@ export async function runLocating(job: LocatingJob, run: LocatingRun): Promise<v
 
 async function continueWithoutPosition(job: LocatingJob, run: LocatingRun, problem: LocateProblem) {
   const needsSettings = problem === 'blocked' || problem === 'disabled'
-  // At the start nobody is sent to the settings, nor told of an answer that they gave long ago.
+  // At the start, customers are neither sent to the settings nor reminded of an earlier refusal.
   if (needsSettings && isAppStart(job)) return continueWithoutOutlet(job)
   if (needsSettings && (await explainLocationSettings(problem))) return run.onStage('inSettings')
   if (!run.isWanted() || (problem === 'CANCELLED' && isForDineIn(job))) return
@@ -74,7 +77,7 @@ async function continueWithoutPosition(job: LocatingJob, run: LocatingRun, probl
 }
 
 async function goToNearestOutlet(job: LocatingJob, run: LocatingRun, position: Position) {
-  // Null when no open outlet is near, undefined when the platform didn't answer.
+  // Null means that no open outlet is nearby, undefined that there was no reply.
   const outlet = await findNearestOpenOutlet(position)
   const saved = await readSavedOutlet()
   await run.whenSeen
@@ -91,7 +94,7 @@ async function goToNearestOutlet(job: LocatingJob, run: LocatingRun, position: P
   if (!isSwitched) NavigationService.goBack()
 }
 
-/** `noneNear`: the platform knows no open outlet around the customer. */
+/** `noneNear` means that the server knows no open outlet nearby. */
 async function continueWithoutOutlet(job: LocatingJob, noneNear = false) {
   if (isAppStart(job)) return openSavedOutlet(noneNear)
   if (noneNear && job.isCurrentLocationCta) job.noOutletFoundCallback?.(true)
@@ -106,16 +109,16 @@ async function openSavedOutlet(noneNear: boolean) {
   startAtOutletSelector({ showNoNearestOutletMsg: noneNear })
 }
 
-/** Tables are for those who sit at them: the scanner opens for customers at the outlet only. */
+/** Opens the scanner only if the customer is at the outlet. */
 async function checkAtOutlet(job: LocatingJob, run: LocatingRun, { latitude, longitude }: Position) {
   const outlet = getAppState().currentStoreData
   const url = GET_CUSTOMER_LOCATION_CHECK_API(outlet ? outlet.id : '', latitude, longitude)
   const reply = await fetchReply<ServerReply>(url)
   await run.whenSeen
   if (!run.isWanted()) return
-  // The number only: the text "1" is a refusal.
+  // Only the number 1 means success; the text "1" is a refusal.
   if (reply?.status !== 1) return run.onStage('elsewhere')
-  // The scanner takes the place of this screen, so that one step back from it leads to whoever began.
+  // The scanner replaces this screen, so that going back leads to the screen that started it.
   NavigationService.replace(Screens.ScanAndOrderScreen, {
     source: 'dine in',
     mode: 'callback',
@@ -126,7 +129,7 @@ async function checkAtOutlet(job: LocatingJob, run: LocatingRun, { latitude, lon
   })
 }
 
-/** The customer has read that dine-in is not possible from here: another order type has to be chosen. */
+/** Dine-in isn't possible here, so the customer has to choose another order type. */
 export async function leaveDineIn(job: LocatingJob) {
   await chooseOrderType('')
   job.showSelectOrderTypeBottomSheet?.()

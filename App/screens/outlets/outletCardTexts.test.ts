@@ -18,11 +18,11 @@ test.each<[StoreData, OutletListKind, string | undefined]>([
   [{ onlineOrdersDelivery: '0', onlineOrdersSelfPickup: '1' }, 'all', undefined],
   [{ onlineDeliveryRadius: '5', distance: '6.2' }, 'search', tooFar],
   [{ onlineDeliveryRadius: '7', distance: '6.2' }, 'search', undefined],
-])('the outlet %j in the list "%s" warns: %s', (outlet, list, warning) =>
+])('outletWarning of %j in the list "%s" is "%s"', (outlet, list, warning) =>
   expect(outletWarning(outlet, list)).toBe(warning),
 )
 
-test('a delivery time is told only by outlets that deliver', () => {
+test('deliveryTime is empty if the outlet does not deliver', () => {
   expect(deliveryTime({ onlineOrdersDelivery: '1', min_delivery_time: '30', max_delivery_time: '45' })).toBe(
     '30-45 mins',
   )
@@ -35,11 +35,9 @@ test.each<[StoreData, OutletListKind, number | undefined]>([
   [{ rating_count: 12 }, 'place', 5],
   [{ avg_rating: '4.4' }, 'place', undefined],
   [{ rating_count: 12 }, 'search', undefined],
-])('the rating %j in the list "%s" shows %s stars', (outlet, list, stars) =>
-  expect(outletStars(outlet, list)).toBe(stars),
-)
+])('outletStars of %j in the list "%s" is %s', (outlet, list, stars) => expect(outletStars(outlet, list)).toBe(stars))
 
-test('each run of outlets of one city begins with a heading', () => {
+test('withCityHeadings marks the first outlet of each city in a row', () => {
   const cities = ['Pune', 'Pune', 'Agra', 'Pune'].map(city => ({ city }))
   expect(withCityHeadings(cities).map(outlet => outlet.showCityName)).toEqual([true, false, true, true])
 })

@@ -4,7 +4,7 @@ import { nextAvailableText } from '../../services/outlets/openingHours'
 import { outletDeliveryTime } from '../../services/outlets/outletDeliveryTime'
 import { isValidVal } from '../../services/texts/commonUtils'
 
-/** Where the card stands: among all outlets, those of a place, those near a point, or in the results of a search. */
+/** The list that shows the card: all outlets, those of a place, those near a position, or search results */
 export type OutletListKind = 'all' | 'place' | 'near' | 'search'
 
 export const OUTLET_CLOSED = 'Outlet is closed at the moment'
@@ -13,10 +13,10 @@ const NO_DELIVERY = 'Delivery not available at your location'
 
 const isOff = (flag: Loose) => String(flag) === '0'
 
-/** What keeps the customer from ordering there, if anything does. */
+/** Returns what keeps the customer from ordering there, or undefined. */
 export function outletWarning(outlet: StoreData, list: OutletListKind): string | undefined {
   const takesBills = isOn(outlet.tessara_pay)
-  // Where bills are paid, it can be chosen all the same: for an order it opens later.
+  // An outlet where bills are paid can be chosen even if it is closed, so the card says when it opens.
   if (isOn(outlet.outlet_closed))
     return takesBills && isValidVal(outlet.onlineOrdersStartHours) ? nextAvailableText(outlet) : OUTLET_CLOSED
   const noOrderType = isOff(outlet.onlineOrdersSelfPickup) && isOff(outlet.onlineOrdersDelivery)
@@ -30,17 +30,17 @@ export function outletWarning(outlet: StoreData, list: OutletListKind): string |
 const isTooFar = ({ onlineDeliveryRadius, distance }: StoreData) =>
   isValidVal(onlineDeliveryRadius) && isValidVal(distance) && wholeNumber(onlineDeliveryRadius) < decimal(distance)
 
-/** Empty when the outlet doesn't deliver or doesn't say how long it takes. */
+/** Returns empty text if the outlet doesn't deliver or has no delivery time. */
 export const deliveryTime = (outlet: StoreData): string =>
   isOn(outlet.onlineOrdersDelivery) ? outletDeliveryTime(outlet, 'mins') : ''
 
-/** Whole stars, or none at all for an outlet without a rating. */
+/** Returns whole stars, or undefined if the outlet has no rating. */
 export function outletStars({ avg_rating, rating_count }: StoreData, list: OutletListKind): number | undefined {
   if (isValidVal(avg_rating) && (list !== 'place' || isValidVal(rating_count))) return Math.round(decimal(avg_rating))
   return list === 'place' && isValidVal(rating_count) ? 5 : undefined
 }
 
-/** The outlets with a mark on the first of each city, where its name stands as a heading. */
+/** Marks the first outlet of each city, where the list shows the city's name as a heading. */
 export const withCityHeadings = (outlets: StoreData[]): StoreData[] =>
   outlets.map((outlet, index) => ({
     ...outlet,

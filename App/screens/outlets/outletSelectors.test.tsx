@@ -55,7 +55,7 @@ beforeEach(async () => {
 })
 afterEach(() => jest.useRealTimers())
 
-test('a saved address leads to an outlet, or says that there is none; whoever has gone on meanwhile stays', async () => {
+test('a saved address leads to an outlet or to a message, unless the customer has left the screen', async () => {
   await open(<StoreSelectorScreenNew {...propsFor({ source: 'home' })} />)
   isFocused.mockReturnValue(false)
   for (const reply of [{ status: 1, address: outlet('422') }, { status: 0 }]) {
@@ -70,10 +70,10 @@ test('a saved address leads to an outlet, or says that there is none; whoever ha
   expect(reset).not.toHaveBeenCalled()
 })
 
-test('the customer chooses among open favourites, once', async () => {
+test('only an open favourite can be chosen, and only once', async () => {
   addFavoriteOutlet(outlet('431'))
   addFavoriteOutlet(outlet('432'))
-  // Stored by day as open; now it is past its hours.
+  // Stored as open, but closed by now
   addFavoriteOutlet(outlet('433', { onlineOrdersEndHours: '0', onlineOrdersEndMins: '0', outlet_closed: '0' }))
   jest.setSystemTime(new Date('2026-03-06T13:00:00+05:30'))
   await open(<StoreSelectorScreenNew {...propsFor({ source: 'home' })} />)
@@ -85,7 +85,7 @@ test('the customer chooses among open favourites, once', async () => {
   expect(reset.mock.calls.map(([screenName]) => screenName)).toEqual(['HomeScreen'])
 })
 
-test('a link to a locality leads on to its outlets', async () => {
+test('a link to a locality opens its outlets', async () => {
   await open(<StoreSelectorScreenNew {...propsFor({ locality: 'Mill Road' })} />)
   expect(navigate.mock.calls).toEqual([
     ['NearestStoreListScreen', { cityData: null, source: undefined, locality: 'Mill Road' }],
@@ -93,10 +93,10 @@ test('a link to a locality leads on to its outlets', async () => {
 })
 
 test.each([
-  ['the only outlet is taken at the start', true, [outlet('421')], ['HomeScreen']],
-  ['of several outlets the customer chooses', true, [outlet('421'), outlet('422')], []],
-  ['on Android a signed-out customer signs in first', false, [outlet('421')], ['LoginScreen']],
-])('in the plain list %s', async (_, signedIn, stores, opened) => {
+  ['the only outlet is chosen at the start', true, [outlet('421')], ['HomeScreen']],
+  ['the customer chooses one of several outlets', true, [outlet('421'), outlet('422')], []],
+  ['a signed-out customer on Android signs in first', false, [outlet('421')], ['LoginScreen']],
+])('in the plain list, %s', async (_, signedIn, stores, opened) => {
   await setIsLoggedIn(signedIn)
   fakeServer.planReply('getAllStores', { stores })
   await open(<StoreSelectorScreenV2 {...propsFor({ source: 'app start', disableBackpress: true })} />)

@@ -5,8 +5,8 @@ import { isOutletSelectable } from '../../services/outlets/orderTypes'
 import { OUTLET_CLOSED } from './outletCardTexts'
 
 /**
- * What a press on an outlet does: a closed one says so, and after the first accepted press the choice is made, unless the
- * customer takes it back.
+ * Returns the handler for a press on an outlet. For a closed outlet it shows a message. After one accepted press it
+ * ignores others, unless the customer decides to keep the cart.
  */
 export function useOutletPick(choose: (outlet: StoreData) => Promise<boolean>) {
   const isChosen = useRef(false)

@@ -6,7 +6,7 @@ import { loadAllOutlets } from '../../services/outlets/allOutlets'
 import { markClosedOutlets } from '../../services/outlets/openingHours'
 import { searchStores } from '../../services/texts/fuzzySearch'
 
-/** Searches all outlets, or in brands with the plain list the one that the selector has loaded already. */
+/** Searches all outlets. Brands with the plain list pass the outlets that their selector has already loaded. */
 export function useOutletSearch(storesList?: StoreData[]) {
   const passedOutlets = cityBasedOutletSelectionFlow ? undefined : storesList
   const {

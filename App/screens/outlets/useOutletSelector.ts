@@ -11,7 +11,7 @@ import { useNoOutletBanner } from './NoOutletBanner'
 
 const NONE_NEAR_ADDRESS = { status: 0, msg: "Oops! We couldn't locate any outlets near this place." }
 
-/** What both selectors can do beside their lists: the way by a saved address and by the customer's own place. */
+/** What both selectors share: the outlet for a saved address, and the one for the current position. */
 export function useOutletSelector(params: Routes['StoreSelectorScreenNew'], isFocused: () => boolean) {
   const banner = useNoOutletBanner(params?.showNoNearestOutletMsg)
   const [isSearching, setIsSearching] = useState(false)
@@ -25,7 +25,7 @@ export function useOutletSelector(params: Routes['StoreSelectorScreenNew'], isFo
     setIsSearching(true)
     const isFound = await switchToNearestOutletForAddress(address, isFocused)
     setIsSearching(false)
-    // Until the home screen opens another press would begin a second switch.
+    // Until the home screen opens, another press would start a second switch.
     isBusy.current = isFound === true && isFocused()
     if (isFound || !isFocused()) return
     if (isFound === undefined) showFailure()

@@ -9,13 +9,16 @@ import { getUserData } from '../../services/storage/storageHelpers'
 
 export type Place = NonNullable<Routes['NearestStoreListScreen']>
 
-/** "Explore Pune Outlets" */
+/** Returns "Explore Pune Outlets". */
 export function outletListTitle({ isCurrentLocationFlow, cityData, locality }: Place): string {
   const name = (!isCurrentLocationFlow && (cityData?.city || locality)) || 'Nearby'
   return `Explore ${name.charAt(0).toUpperCase()}${name.slice(1)} Outlets`
 }
 
-/** The outlets of a city or locality, or those around a saved address. A list that comes along needs no request. */
+/**
+ * Loads the outlets of a city or locality, or those near a saved address. A list in the route parameters needs no
+ * request.
+ */
 export function useOutletsOfPlace(place: Place) {
   const { outletList } = place
   const { content, isLoading, ...loadState } = useAsyncData(() => fetchOutlets(place))
@@ -34,13 +37,13 @@ async function fetchOutlets({ savedAddress, outletList, isCurrentLocationFlow, c
   const user = await getUserData()
   const name = encodeURIComponent(cityData?.city || locality || 'city')
   const { latitude = '0', longitude = '0' } = cityData ?? {}
-  // The answer is the list itself.
+  // The reply itself is the list.
   const found = await fetchReply<StoreData[]>(
     GET_NEAREST_STORE_API(latitude, longitude, user?.phone ?? '', 'city', name),
   )
   return Array.isArray(found) ? markClosedOutlets(found) : undefined
 }
 
-/** A point without a name. Nobody is asked for the outlets around nowhere. */
+/** A position without a name. Without a position there is no request. */
 export const placeAround = (latitude: Loose, longitude: Loose): Place =>
   decimal(latitude) && decimal(longitude) ? { cityData: { latitude, longitude } } : { isCurrentLocationFlow: true }

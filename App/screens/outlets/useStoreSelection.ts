@@ -13,10 +13,10 @@ import { fetchReply } from '../../services/api/fetchReply'
 import { getUserData } from '../../services/storage/storageHelpers'
 import { buildCityGroups, type CityGroup } from './cityGroups'
 
-/** Time for the screen to slide in before its content comes. */
+/** The content is loaded after the screen has slid in. */
 const SLIDE_IN_MS = 500
 
-/** The saved addresses and the cities, loaded once. A link that names a locality leads straight on to its outlets. */
+/** Loads the saved addresses and the cities. If a link names a locality, its outlets open at once. */
 export function useStoreSelection(params: Routes['StoreSelectorScreenNew'], isFocused: () => boolean) {
   const [isLoading, setIsLoading] = useState(true)
   const [hasFailed, setHasFailed] = useState(false)

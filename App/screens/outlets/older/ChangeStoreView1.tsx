@@ -14,10 +14,10 @@ import { joinTexts } from '../../../services/texts/commonUtils'
 import { useDebounce } from '../../../services/timing/useDebounce'
 import { Colors } from '../../../theme/Colors'
 
-/** More outlets than these are not chosen from a list. */
+/** With more outlets, the customer chooses a position on a map instead of an outlet from the list. */
 const MAX_LISTED_OUTLETS = 10
 
-/** Where the current outlet is, and the way to another where there are several. */
+/** Shows the current outlet, and a way to another if there are several. */
 export function ChangeStoreView1() {
   const outlet = useAppState(state => state.currentStoreData)
   const [count, setCount] = useState(0)

@@ -5,7 +5,7 @@ import { getUserLocation } from '../../../services/storage/storageHelpers'
 import { OutletsOfPlacePage } from '../OutletsOfPlacePage'
 import { type Place, placeAround } from '../useOutletsOfPlace'
 
-/** The outlets around the customer's last known place. */
+/** Lists the outlets near the customer's last known position. */
 export function MapScreen({ route }: ScreenProps<'MapScreen'>) {
   const [place, setPlace] = useState<Place>()
   useEffect(() => void getUserLocation().then(last => setPlace(placeAround(last?.latitude, last?.longitude))), [])

@@ -1,7 +1,7 @@
 import type { ScreenProps } from '../../../core/routes'
 import { OutletsOfPlacePage } from '../OutletsOfPlacePage'
 
-/** Outlets that whoever opens it has found already. */
+/** Lists the outlets that the previous screen has found. */
 export function NearestDeliveryStoreListScreen({ route }: ScreenProps<'NearestDeliveryStoreListScreen'>) {
   const { storesList: outletList, source } = route.params ?? {}
   return (

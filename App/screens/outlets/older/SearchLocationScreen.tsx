@@ -11,7 +11,7 @@ import { Colors } from '../../../theme/Colors'
 import { OutletSearchPage } from '../OutletSearchPage'
 import { useLocalitySearch } from './useLocalitySearch'
 
-/** Lets the platform look for the outlets of a place; until then the cities that were passed can be chosen. */
+/** Searches the outlets of a place on the server. Until then it offers the cities from the route parameters. */
 export function SearchLocationScreen({ route }: ScreenProps<'SearchLocationScreen'>) {
   const search = useLocalitySearch()
   const cities = route.params?.filteredCityList ?? []

@@ -2,7 +2,7 @@ import type { ScreenProps } from '../../../core/routes'
 import { OutletsOfPlacePage } from '../OutletsOfPlacePage'
 import { placeAround } from '../useOutletsOfPlace'
 
-/** The outlets around the point that was confirmed on the map. */
+/** Lists the outlets near the position that was confirmed on the map. */
 export function StoreSelectorMapScreen({ route }: ScreenProps<'StoreSelectorMapScreen'>) {
   const { curLatitude, curLongitude } = route.params ?? {}
   const place = { ...placeAround(curLatitude, curLongitude), source: 'home' }

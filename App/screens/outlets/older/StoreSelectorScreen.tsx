@@ -17,7 +17,7 @@ import { FavouriteOutletStrip } from '../FavouriteOutletStrip'
 import { OutletCard } from '../OutletCard'
 import { useOutletPick } from '../useOutletPick'
 
-/** The favourites and the outlets that the phone keeps; no request is needed for them. */
+/** Lists the favourites and the outlets stored on the device, without a request. */
 export function StoreSelectorScreen() {
   const [outlets, setOutlets] = useState<StoreData[]>([])
   useEffect(() => void getStoresList().then(stored => setOutlets(markClosedOutlets(stored ?? []))), [])

@@ -11,7 +11,7 @@ import { useOutletPick } from '../useOutletPick'
 import { useOutletSelector } from '../useOutletSelector'
 import { useAllOutlets } from './useAllOutlets'
 
-/** The selector of brands whose outlets fit into one list. */
+/** The outlet selector for brands whose outlets fit into one list */
 export function StoreSelectorScreenV2({ route, navigation }: ScreenProps<'StoreSelectorScreenV2'>) {
   const source = route.params?.source
   const selector = useOutletSelector(route.params, navigation.isFocused)

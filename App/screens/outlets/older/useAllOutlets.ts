@@ -14,10 +14,12 @@ import { markClosedOutlets } from '../../../services/outlets/openingHours'
 import { isLoggedIn } from '../../../services/storage/storageHelpers'
 import { withCityHeadings } from '../outletCardTexts'
 
-/** Time for the screen to slide in before its content comes. */
+/** The content is loaded after the screen has slid in. */
 const SLIDE_IN_MS = 300
 
-/** Every outlet with the saved addresses. A brand with a single outlet needs no choice when the app starts. */
+/**
+ * Loads all outlets and the saved addresses. At the start of the app, a brand's only outlet is chosen automatically.
+ */
 export function useAllOutlets(source: string | undefined, choose: (outlet: StoreData) => void) {
   const [isLoading, setIsLoading] = useState(true)
   const [outlets, setOutlets] = useState<StoreData[]>()

@@ -6,10 +6,10 @@ import { fetchReply } from '../../../services/api/fetchReply'
 import { newestOnly } from '../../../services/api/replyGuards'
 import { markClosedOutlets } from '../../../services/outlets/openingHours'
 
-/** Fewer letters than these fit too many places. */
+/** Shorter texts match too many places. */
 const MIN_QUERY_LENGTH = 3
 
-/** The outlets of a locality, asked for as its name is typed. */
+/** Searches the outlets of a locality while its name is typed. */
 export function useLocalitySearch() {
   const [text, setText] = useState('')
   const [isLoading, setIsLoading] = useState(false)
