@@ -1,4 +1,4 @@
-// Opens outlets, customers and items to the control "record".
+// Makes outlets, customers and items available to the control "record".
 import './data/state'
 import { malformedRequests } from './shared/malformedRequests'
 import { dateTimeText, now, restartOpening, setClock } from './shared/clock'
@@ -12,7 +12,7 @@ import type { SandboxRequest } from './shared/request'
 import { requestsTo } from './shared/requestLog'
 import type { Route } from './shared/router'
 
-/** With these, tests and people at the console steer the sandbox. The app knows none of them but `push`. */
+/** Tests and developers control the sandbox with these endpoints. The app uses only `push`. */
 export const controls: Route[] = [
   {
     method: 'POST',

@@ -19,14 +19,14 @@ import { addPackToCart } from '../App/services/packs/packsCart'
 import { saveUserData } from '../App/services/storage/storageHelpers'
 import { openSandbox } from './testSandbox'
 
-// The app's own requests, whose answers get lost: whoever presses again gets once what was wanted once.
+// Sends the app's own requests and loses their replies: a customer who presses again must get everything only once.
 jest.mock('../App/platform/sendRequest')
 jest.mock('../App/platform/paymentSdk')
 jest.mock('../App/services/analytics/analyticsEvents')
 const sandbox = openSandbox()
 
 let customer: UserData
-/** After the next request to this path nothing is heard of the platform. */
+/** After the next request to this path the app is offline. */
 let breaksAt = ''
 let isOffline = false
 let cart: Cart
@@ -70,7 +70,7 @@ const orderNow = async () => {
   const form = { action: 'view', orderId, contactMappingId: '50001', businessId: '421' }
   return (await sandbox.post('client/cart', form, { token: customer.token! })).rows
 }
-/** An edit of the cart that tells of no failure and no refusal */
+/** Returns false if the edit of the cart shows a failure or a refusal. */
 const edit = (work: () => Promise<unknown>) => async () => {
   failures = []
   cart.set({ overlay: undefined })
@@ -90,7 +90,7 @@ const rewards = async () => (await read(`client/getWalletDetails?${own}&reward_t
 type Write = { path: string; press: () => Promise<boolean>; count: () => Promise<number> }
 type Countable = Write & { listPath: string }
 
-/** Wanted again, these are there twice. */
+/** Pressing again after a success adds another one. */
 const countable: Record<string, Countable> = {
   'a table': {
     path: 'client/addReservation',
@@ -173,19 +173,22 @@ const writes: Record<string, Write> = {
   },
 }
 
-test.each(Object.keys(writes))('%s: had once, though the answer is lost', async name => {
-  const { path, press, count } = writes[name]
-  const before = await count()
-  await sandbox.control('answer', { path, lost: 'after' })
-  const isDone = await press()
-  if (!isDone) expect(await press()).toBe(true)
-  expect(await count()).toBe(before + 1)
-})
+test.each(Object.keys(writes))(
+  '%s exists only once after its reply was lost and the customer pressed again',
+  async name => {
+    const { path, press, count } = writes[name]
+    const before = await count()
+    await sandbox.control('answer', { path, lost: 'after' })
+    const isDone = await press()
+    if (!isDone) expect(await press()).toBe(true)
+    expect(await count()).toBe(before + 1)
+  },
+)
 
 describe.each(Object.keys(countable))('%s', name => {
   const { path, listPath, press, count } = countable[name]
 
-  test('can be asked for again when the request itself was lost', async () => {
+  test('can be requested again after a lost request', async () => {
     const before = await count()
     await sandbox.control('answer', { path, lost: 'before' })
     expect(await press()).toBe(false)
@@ -193,7 +196,7 @@ describe.each(Object.keys(countable))('%s', name => {
     expect(await count()).toBe(before + 1)
   })
 
-  test('is had once when nothing is heard for a while, and twice by whoever wants two', async () => {
+  test('exists once after several lost replies, and twice after another press', async () => {
     const before = await count()
     breaksAt = path
     await sandbox.control('answer', { path, lost: 'after' })
@@ -228,7 +231,7 @@ describe.each(Object.keys(countable))('%s', name => {
   })
 })
 
-test('an address with another pin or field than a saved one is not taken for it after a lost request', async () => {
+test('a corrected address is sent again after a lost request, even if an older version of it is saved', async () => {
   const home = { name: 'Home', addressLine1: '12', locality: 'Banyan Park', city: 'Pune', mobile: '9876543210' }
   const position = { latitude: 18.5331, longitude: 73.8787 }
   const corrections = [

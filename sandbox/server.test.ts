@@ -13,7 +13,7 @@ writeFileSync(join(folder, 'secret.txt'), 'not served')
 
 const { request, get, post, control, port } = openSandbox(webRoot)
 
-test('other origins may ask, and read even what went wrong', async () => {
+test('other origins may send requests, and can read errors too', async () => {
   const preflight = await request('client/cart', { method: 'OPTIONS' })
   expect(preflight.status).toBe(204)
   expect(preflight.headers['access-control-allow-headers']).toContain('authorization')
@@ -21,7 +21,7 @@ test('other origins may ask, and read even what went wrong', async () => {
     expect((await request(path)).headers['access-control-allow-origin']).toBe('*')
 })
 
-test('only a signed request learns of WhatsApp sign-in; the refusal is an ordinary answer', async () => {
+test('only a signed request learns that WhatsApp sign-in is available', async () => {
   const token =
     'eyJhbGciOiJIUzI1NiIsInR5cCI6IkpXVCJ9.eyJwYXJlbnRfaWQiOiI1In0.syAczaZvkuwJeZ3yREq8Ipg7umzRchmLFKdFMHpnjMo'
   const check = (authorization: string) =>
@@ -32,13 +32,13 @@ test('only a signed request learns of WhatsApp sign-in; the refusal is an ordina
   expect(JSON.parse(forged.text)).toEqual({ status: 0, msg: expect.any(String) })
 })
 
-test('the settings name the address under which they were asked, without its subdomain', async () => {
+test('the settings contain the origin of the request, without its subdomain', async () => {
   const { text } = await request('settings.js', { headers: { Host: 'dine.pizza.test:81' } })
   expect(text).toContain('"API_URL":"http://pizza.test:81/"')
   expect(text).toContain('"BASE_DINEIN_DEEP_LINK_URL":"http://dine.pizza.test:81"')
 })
 
-describe('planned answers', () => {
+describe('stubbed replies', () => {
   const report = () => request('api/track-event', { method: 'POST', body: '{}' })
 
   test('refuse, fail or say something else, as often as planned', async () => {
@@ -111,7 +111,7 @@ describe('planned answers', () => {
   const sleep = (time: number) => new Promise(resolve => setTimeout(resolve, time))
   const register = (device: string) => request(`notification/add?fcm_id=${device}&mobile=9876543210`)
 
-  /** What a page that listens under this token hears of a message to the customer. */
+  /** Returns what a page with this token receives when a push message is sent to the customer. */
   const pushedTo = (token: string) =>
     new Promise<string | undefined>(resolve => {
       const page = listen(`http://localhost:${port()}/sandbox/push?token=${token}`, async stream => {
@@ -126,7 +126,7 @@ describe('planned answers', () => {
     })
 })
 
-test('the log tells what was sent, whatever the form of the body', async () => {
+test('the log contains the fields of a request, whatever the format of its body', async () => {
   const send = (body: string, type: string) =>
     request('api/track-event', { method: 'POST', headers: { 'Content-Type': type }, body })
   await post('api/track-event?mode=native&mode=json', { reviews: 'Crisp & hot: ₹10 more\r\nwould be fine' })
@@ -155,7 +155,7 @@ test.each([
   ['client/setSlot?orderId=1&slotDate=2026-12-23&slotTime=0', 'The request has no token.'],
   ['client/outletReviews?businessId=421&offset=0', undefined],
   ['pay/insertSDKError?error=undefined%20is%20no%20function', undefined],
-])('what no working app sends is refused and remembered: %s', async (path, msg) => {
+])('a malformed request is refused and recorded: %s', async (path, msg) => {
   const warn = jest.spyOn(console, 'warn').mockImplementation()
   const reply = await get(path)
   expect(reply).toMatchObject(msg ? { status: 0, msg } : { status: 1 })
@@ -165,7 +165,7 @@ test.each([
   warn.mockRestore()
 })
 
-test('a changed record and a moved clock hold until the reset', async () => {
+test('a changed record and the clock are restored by a reset', async () => {
   const closed = { outlet: '421', set: { onlineOrders: '0' } }
   expect(await control('record', closed)).toMatchObject({ id: '421', onlineOrders: '0' })
   expect(await control('record', { outlet: 'banyan-park' })).toMatchObject({ onlineOrders: '0' })
@@ -176,7 +176,7 @@ test('a changed record and a moved clock hold until the reset', async () => {
   expect(await control('clock', { minutes: 0 })).not.toMatchObject({ now: expect.stringMatching('2031') })
 })
 
-test('links open the app; nothing beside it is served', async () => {
+test('links open the app, and files outside its folder are not served', async () => {
   const page = await request('order/banyan-park?id=13', { headers: { accept: 'text/html' } })
   expect([page.text, page.headers['cache-control']]).toEqual(['<title>The app</title>', 'no-cache'])
   expect((await request('order/banyan-park', { headers: { accept: 'application/json' } })).status).toBe(404)
@@ -193,7 +193,7 @@ test.each([
   ['a request that breaks off', `POST /api/track-event ${head}Content-Length: 900\r\n\r\n${form}`],
   ['JSON that breaks off', `POST /sandbox/clock ${head}Content-Length: 5\r\n\r\n{"at"`],
   ['a control without instructions', `POST /sandbox/record ${head}Content-Length: 4\r\n\r\nnull`],
-])('%s does not bring the server down', async (_, text) => {
+])('%s does not stop the server', async (_, text) => {
   await new Promise(resolve => {
     const socket = connect(port(), 'localhost', () => socket.end(text))
     socket

@@ -1,6 +1,6 @@
 /**
- * The settings with which a build talks to this sandbox at the address `origin`.
- * Nothing is imported here: app builds and tests read it before any setting exists.
+ * Returns the settings for an app that uses this sandbox. This file must not import anything: builds and tests read it
+ * before any setting exists.
  */
 export function sandboxSettings(origin: string): Record<string, string> {
   const S = origin.replace(/\/+$/, '')
@@ -60,7 +60,7 @@ export function sandboxSettings(origin: string): Record<string, string> {
   }
 }
 
-/** The brand's other hosts. A bare network address can't have a subdomain: there they stand under "localhost". */
+/** Returns the brand's other origins. IP addresses can't have subdomains, so these use "localhost". */
 function withSubdomain(name: string, origin: string): string {
   const [, scheme = 'http:', host = 'localhost', port = ''] = /^(\w+:)\/\/(\[.*\]|[^:/]+)(:\d+)?/.exec(origin) ?? []
   const isNumeric = /^[\d.]+$|^\[/.test(host)

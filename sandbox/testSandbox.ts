@@ -6,8 +6,8 @@ type Reply = { status: number; headers: IncomingHttpHeaders; text: string }
 type RequestOptions = { method?: string; headers?: Record<string, string>; body?: string | Buffer }
 
 /**
- * A sandbox of its own for a test file, made anew before each test and asked over real HTTP.
- * The app's test environment has no working `fetch`, so this is the way to it.
+ * Starts a sandbox for a test file and resets it before each test. Requests use real HTTP, since `fetch` doesn't work
+ * in the app's test environment.
  */
 export function openSandbox(webRoot?: string) {
   let sandbox: Awaited<ReturnType<typeof startSandbox>>
@@ -31,11 +31,10 @@ export function openSandbox(webRoot?: string) {
       sending.end(body)
     })
 
-  /** A GET for a record. */
   const get = async (path: string, headers?: Record<string, string>) =>
     JSON.parse((await request(path, { headers })).text)
 
-  /** Fields as the app posts them, in a form. */
+  /** Posts fields in a form, as the app does. */
   const post = async (path: string, fields: Record<string, string>, headers?: Record<string, string>) => {
     const parts = Object.entries(fields).map(
       ([name, value]) => `--limit\r\nContent-Disposition: form-data; name="${name}"\r\n\r\n${value}\r\n`,
@@ -45,7 +44,7 @@ export function openSandbox(webRoot?: string) {
     return JSON.parse((await request(path, { method: 'POST', headers: { ...type, ...headers }, body })).text)
   }
 
-  /** In the place of the app's own way to the network: what it sends goes to this sandbox. */
+  /** Replaces the app's `sendRequest`, so that its requests reach this sandbox. */
   const send: SendRequest = async (method, url, headers, body) => {
     const { pathname, search } = new URL(url)
     const path = (pathname + search).slice(1)

@@ -28,7 +28,7 @@ const sum = (amounts: number[]) => amounts.reduce((total, amount) => total + amo
 
 type Delivery = { charge: number; amountMissing: number; distance: string }
 
-/** What it costs to bring this order to its address, and what the order lacks to get it for nothing. */
+/** Returns the delivery charge, and the amount missing for free delivery. */
 function deliveryOf(order: Order, outlet: StoreData, amount: number): Delivery {
   if (!isDelivery(order) || !order.address || !order.units.length) return { charge: 0, amountMissing: 0, distance: '' }
   const distance = distanceInKm(outlet, order.address)
@@ -48,19 +48,19 @@ function deliveryOf(order: Order, outlet: StoreData, amount: number): Delivery {
 }
 const FLAT_CHARGE = '40'
 
-/** Boxes and bags, by how much there is to pack. */
+/** Depends on the number of units. */
 const packagingFor = ({ orderType, units }: Order) => (orderType === DINE_IN ? 0 : Math.min(30, 5 + 5 * units.length))
 
-/** One outlet hasn't moved to payments in the app yet. */
+/** One outlet still takes payments on a web page. */
 const paysOnWebPage = ({ id }: StoreData) => id === '442'
 
-/** The address as it stands in the customer's book by now; one that is gone, or out of reach, is none. */
+/** Returns the current version of the order's address, or undefined if it was deleted or is out of reach. */
 const currentAddress = ({ customer, address }: Order, outlet: StoreData) =>
   state.addresses[customer]?.find(
     other => sameId(other.deliveryAddressId, address?.deliveryAddressId) && deliversTo(outlet, other),
   )
 
-/** Prices an order as it stands. A promo that no longer fits goes. */
+/** Prices an order. Removes its promo code if the conditions are no longer met. */
 export function priceOrder(order: Order): Priced {
   if (order.bill) return order.bill
   const outlet = findOutlet(order.businessId)!
@@ -91,7 +91,7 @@ function priceDishes(order: Order, outlet: StoreData): Priced {
   order.coins = order.usesCoins && !order.code ? usableCoins(order, amount) : 0
   const packagingCharge = amount ? packagingFor(order) : 0
   const taxed = amount - discount - order.coins + packagingCharge
-  // Each half in whole rupees, so that the total is one too.
+  // Rounds each half to whole rupees, so that the total is whole too.
   const halfOfTaxes = isOn(outlet.aiFlag) ? 0 : Math.round((taxed * GST) / 2)
   const taxes = 2 * halfOfTaxes
   const saved = discount + deliveryOff + sum(lines.map(line => decimal(line.saving_total)))
@@ -123,7 +123,7 @@ function priceDishes(order: Order, outlet: StoreData): Priced {
   return { order: record, lines: freeItem ? [...lines, ...createFreeLine(FREE_DISH)] : lines }
 }
 
-/** The outlet's own till has worked out everything but the offer. */
+/** Prices a bill of the outlet's own till, which includes everything except the discount. */
 function priceOutletBill(order: Order, outlet: StoreData, { amount, discountPercent }: OutletBill): Priced {
   const discount = decimal(formatAmount((amount * discountPercent) / 100))
   const total = amount - discount
@@ -138,7 +138,7 @@ function priceOutletBill(order: Order, outlet: StoreData, { amount, discountPerc
   return { order: record, lines: [] }
 }
 
-/** Packs are taxed when they are bought, not when they are eaten. */
+/** Prices a purchase of packs. Their units aren't taxed again when they are ordered. */
 function pricePacks(order: Order, outlet: StoreData): Priced {
   const amount = sum(packCartLines(order).map(({ total }) => decimal(total)))
   const taxes = Math.round(amount * GST)
@@ -146,7 +146,7 @@ function pricePacks(order: Order, outlet: StoreData): Priced {
   return { order: { ...record, totalAmt: formatAmount(amount + taxes) }, lines: [] }
 }
 
-/** What every order tells, whatever is on it. */
+/** Fields that every order has. */
 const commonFields = (order: Order, outlet: StoreData): OrderRecord => ({
   orderId: order.orderId,
   orderType: order.orderType,
@@ -182,7 +182,7 @@ const commonFields = (order: Order, outlet: StoreData): OrderRecord => ({
   payment_native: paysOnWebPage(outlet) ? '0' : '1',
 })
 
-/** How and when the order gets to its customer. */
+/** Address, charge, slots and times of a delivery or pickup. */
 const deliveryFields = (
   order: Order,
   outlet: StoreData,
@@ -207,7 +207,7 @@ const deliveryFields = (
   deliver_now_option: isOpen(outlet) ? 1 : 0,
   slotsDetails: slotDays(outlet),
   slotDate: order.slotDate,
-  // Nothing is made as soon as possible while the outlet is closed: a slot has to be chosen.
+  // While the outlet is closed, "as soon as possible" is not available and the customer has to choose a slot.
   slotId: order.slotId === '0' && !isOpen(outlet) ? '' : order.slotId,
 })
 
@@ -219,7 +219,7 @@ export const switchesOf = (outlet: StoreData) => ({
   onlineDeliveryOn: outlet.onlineDeliveryOn,
 })
 
-/** Why the cart can't be ordered as it is. */
+/** Returns why the cart can't be ordered, or an empty text. */
 function findProblem(order: Order, lines: OrderItemDetail[]): string {
   const outlet = findOutlet(order.businessId)!
   const hasSlots = isDelivery(order) || order.orderType === PICK_UP
@@ -229,7 +229,7 @@ function findProblem(order: Order, lines: OrderItemDetail[]): string {
   return ''
 }
 
-/** Out of hours it says when to come back; an outlet that has stopped taking orders doesn't know. */
+/** Says when the outlet opens, unless it has stopped taking orders. */
 export function closedText(outlet: StoreData): string {
   if (!takesOrders(outlet)) return `${outlet.name} is closed at the moment.`
   const [hour, minute] = [wholeNumber(outlet.onlineOrdersStartHours), wholeNumber(outlet.onlineOrdersStartMins)]
@@ -237,7 +237,7 @@ export function closedText(outlet: StoreData): string {
   return `${outlet.name} is closed now. It opens at ${time} ${hour < 12 ? 'AM' : 'PM'}.`
 }
 
-/** What goes well with what is there already: a drink, a dip, something sweet. */
+/** Suggests items from sections that the cart has nothing of. */
 function suggestionsFor(order: Order, lines: OrderItemDetail[]) {
   const sections = new Set(lines.map(({ sectionId }) => String(sectionId)))
   const offered = (menuFeed(findOutlet(order.businessId)!).rows?.menu ?? []).flatMap(({ items = [] }) => items)
@@ -246,7 +246,7 @@ function suggestionsFor(order: Order, lines: OrderItemDetail[]) {
     .map(referenceTo)
 }
 
-/** Shown below a placed order, unless it came to nothing. */
+/** Shown below a placed order that wasn't rejected or cancelled. */
 const afterOrderRow: FeedRow = {
   id: '901',
   action_type: '1',
@@ -255,7 +255,7 @@ const afterOrderRow: FeedRow = {
   promo: 'COINBACK',
 }
 
-/** An order as the platform answers with it: the cart, or a placed one with its steps. */
+/** Returns the reply for a cart, or for a placed order with its steps. */
 export function cartReply(order: Order): CartResponse {
   const { order: record, lines } = priceOrder(order)
   if (order.isPlaced)
@@ -263,7 +263,7 @@ export function cartReply(order: Order): CartResponse {
       status: 1,
       rows: {
         orderDetails: [{ ...record, ...stepsOf(order) }],
-        // An empty list would read as an order that has lost its dishes.
+        // The app treats an empty list as an order that failed to load.
         ...(lines.length > 0 && { orderItemDetails: lines }),
         post_order_widgets: { feed: isRejectedOrCancelled(order) ? [] : [afterOrderRow] },
       },

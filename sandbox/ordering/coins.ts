@@ -6,30 +6,33 @@ import { resettable } from '../shared/resettable'
 import { allOrders, isInitialOrder, type Order } from './orders'
 import { isRejectedOrCancelled } from './orderSteps'
 
-/** A coin is worth a rupee. */
+/** One coin is worth one rupee. */
 export const COIN_NAME = 'Brivola Coins'
-/** Coins lapse so many days after the last ones were earned. */
+/** Coins expire this long after the last ones were earned. */
 export const COIN_LIFETIME_DAYS = 70
 const DAY_MS = 24 * 60 * 60_000
 
 export type CoinTransaction = {
   kind: 'earned' | 'spent' | 'held' | 'lapsed'
-  /** 2026-03-09 18:05:00 */
+  /** Like 2026-03-09 18:05:00 */
   at: string
-  /** Below 0 when they go */
+  /** Negative if coins are taken */
   coins: number
   name: string
   remarks?: string
   orderId?: string
   businessId?: string
-  /** The reward that they paid for */
+  /** Id of the reward that was bought */
   reward?: string
 }
 
-/** What no order tells */
+/** Transactions that don't belong to an order */
 const store = resettable(() => ({ transactions: [] as (CoinTransaction & { customer: string })[] }))
 
-/** An order takes coins, and gives them back when it falls through. Those that it earns come when it is complete. */
+/**
+ * An order takes its coins at once and returns them if it is rejected or cancelled. New coins come when it is
+ * completed.
+ */
 function transactionsOfOrder(order: Order): CoinTransaction[] {
   const ids = { orderId: order.orderId, businessId: order.businessId }
   if (!order.isPlaced)
@@ -65,13 +68,13 @@ const initialTransactionsOf = (customer: string): CoinTransaction[] =>
 const ordersOf = (customer: string) => allOrders().filter(order => order.customer === customer)
 const total = (transactions: CoinTransaction[]) => transactions.reduce((sum, { coins }) => sum + coins, 0)
 
-/** When the customer's coins lapse, unless more are earned before */
+/** Returns when the coins expire unless new ones are earned. */
 export function expiryOf(transactions: CoinTransaction[]): Date | undefined {
   const earned = transactions.filter(({ kind }) => kind === 'earned').map(({ at }) => new Date(at).getTime())
   return earned.length ? new Date(Math.max(...earned) + COIN_LIFETIME_DAYS * DAY_MS) : undefined
 }
 
-/** Every movement of a customer's coins, the newest first */
+/** Returns all transactions of a customer, the newest first. */
 export function transactionsOf(customer: string): CoinTransaction[] {
   const transactions = [
     ...ordersOf(customer).flatMap(transactionsOfOrder),
@@ -94,7 +97,7 @@ export function transactionsOf(customer: string): CoinTransaction[] {
   return transactions.sort((a, b) => (a.at < b.at ? 1 : a.at > b.at ? -1 : 0))
 }
 
-/** What is left to pay with, beside the coins that lie on open carts */
+/** Returns the available coins, without those reserved by open carts. */
 export const coinsOf = (customer: string): number => Math.max(0, total(transactionsOf(customer)))
 
 export const giveCoins = (customer: string, coins: number, name: string) =>
@@ -111,26 +114,26 @@ export const payForReward = (customer: string, coins: number, reward: string, re
     remarks,
   })
 
-/** What all complete orders together have cost */
+/** Returns the total of all completed orders. */
 export const spendingOf = (customer: string): number =>
   ordersOf(customer)
     .filter(order => !isInitialOrder(order) && order.isPlaced && order.deliveryStatus === ORDER_STATUS.COMPLETED)
     .reduce((sum, { bill }) => sum + decimal(bill?.order.totalAmt), initialSpending[customer] ?? 0)
 
-/** The number of levels that a customer has reached */
+/** Returns how many levels the customer has reached. */
 export const levelOf = (customer: string): number => {
   const spent = spendingOf(customer)
   return levels.filter(({ min_orders }) => Number(min_orders) <= spent).length
 }
 
-/** Whoever orders for the first time is treated like the first level. */
+/** Before the first order, the terms of the first level apply. */
 const coinTermsOf = (customer: string) => levels[Math.max(0, levelOf(customer) - 1)]
 
-/** The coins that an order earns by the customer's level, where the outlet takes part */
+/** Returns the coins that an order earns by the customer's level, or 0 if the outlet takes no coins. */
 export const coinsEarnedBy = ({ customer }: Order, { wallet, totalAmt }: OrderRecord): number =>
   isOn(wallet) ? Math.round((decimal(totalAmt) * Number(coinTermsOf(customer).allocation_pct)) / 100) : 0
 
-/** How many coins this order could take; those that lie on it already count. */
+/** Returns how many coins this order can use, including those that it has reserved. */
 export function usableCoins(order: Order, amount: number): number {
   const { redemption_pct, max_redemption_amount } = coinTermsOf(order.customer)
   const share = Math.floor((amount * Number(redemption_pct)) / 100)

@@ -19,15 +19,15 @@ const priceOf = (record?: Pick<MenuItem, 'sp' | 'mrp'>): Priced => {
 const findItemOrOption = (id: CartLine['itemId']): MenuItem | ToppingOption | undefined =>
   findItem(String(id)) ?? findOption(String(id))
 
-/** What the item is made of and costs. Names and prices come from the menu, whatever the phone sent along. */
+/** Returns the parts of an item with their prices. Names and prices come from the menu, never from the request. */
 function partsOf({ itemId, subItems = [] }: CartLine, item: MenuItem): OrderSubItem[] {
   const viewType = isTwoForOne(item) ? 3 : isCombo(item) ? 2 : 0
-  // A combo with one price has it on its first part, so that the parts always add up to the whole.
+  // The price of such a combo is on its first part, so that the parts add up to the total.
   const hasOnePrice = viewType === 2 && !isOn(item.dynamic_combo)
   const prices = subItems.map((part, index) =>
     hasOnePrice ? priceOf(index ? undefined : item) : priceOf(findItemOrOption(part.itemId)),
   )
-  // Of two pizzas the dearer is paid.
+  // The customer pays for the dearer of two pizzas.
   const free = viewType === 3 && prices.length > 1 ? (prices[0].sp >= prices[1].sp ? 1 : 0) : -1
   return subItems.flatMap((part, index) => {
     const { sp, mrp } = prices[index]
@@ -64,7 +64,7 @@ export const isSoldOut = (item: MenuItem | ToppingOption, outlet?: StoreData) =>
   isOn(item.out_of_stock) ||
   (isOn(outlet?.inventoryFlow) && 'quantity' in item && item.quantity === '0')
 
-/** Units alike are one line: the same item with the same parts in the same order. */
+/** Groups units into lines: the same item with the same parts in the same order is one line. */
 export function groupUnits(units: Unit[]): Unit[][] {
   const groups = new Map<string, Unit[]>()
   for (const unit of units) {
@@ -76,14 +76,14 @@ export function groupUnits(units: Unit[]): Unit[][] {
 const idsOf = (parts: CartLine[] = []): unknown[] =>
   parts.map(({ itemId, subItems }) => [String(itemId), idsOf(subItems)])
 
-/** The lines of an order as every reply sends them. */
+/** Returns the lines of an order as replies contain them. */
 export const linesOf = (order: Order, outlet: StoreData): OrderItemDetail[] =>
   groupUnits(order.units).map(([first, ...others]) => {
     const line = lineOf(first, 1 + others.length, outlet)
     return first.line.packageId ? packLine(order, first.line, line) : line
   })
 
-/** Units of a pack are paid already. */
+/** Units of a pack cost nothing, since the pack is paid for. */
 function packLine(order: Order, { packageId }: CartLine, line: OrderItemDetail): OrderItemDetail {
   const pack = findPack(order.customer, packageId)
   const left = pack ? unitsLeft(pack) : 0
@@ -108,14 +108,14 @@ function packLine(order: Order, { packageId }: CartLine, line: OrderItemDetail):
   }
 }
 
-/** What the units of packs would have cost. */
+/** Returns what the units of packs would cost without their packs. */
 export const valueOfPackUnits = ({ units }: Order): number =>
   sum(units.filter(({ line }) => line.packageId).map(({ line }) => priceOf(findItemOrOption(line.itemId)).sp))
 
 function lineOf({ id, line }: Unit, qty: number, outlet: StoreData): OrderItemDetail {
   const item = findItem(String(line.itemId))
   if (!item) return removedItemLine(id, line, qty)
-  // A variant that was added by itself stands under its dish.
+  // A variant that was added without its parent is shown under the parent's name.
   const parent = Number(item.parentId) ? findItem(String(item.parentId)) : undefined
   const subItems = partsOf(line, item)
   const isMadeOfParts = isTwoForOne(item) || isCombo(item)
@@ -124,7 +124,7 @@ function lineOf({ id, line }: Unit, qty: number, outlet: StoreData): OrderItemDe
   const before = base.mrp + sum(subItems.map(part => decimal(part.mrp)))
   const stock = isOn(outlet.inventoryFlow) && item.quantity ? Number(item.quantity) : undefined
   const isShort = stock !== undefined && stock < qty
-  // A dish that is only a heading for its sizes or parts can't be baked without them.
+  // An item with sizes or parts can't be ordered without them.
   const isWhole = subItems.length > 0 || !(isMadeOfParts || item.variantsAvailable === 1)
   const isAvailable = !isSoldOut(item, outlet) && !isShort && isWhole && subItems.every(part => part.itemStatus === 1)
   const reason = isShort && stock ? `Only ${stock} left` : isWhole ? 'Sold out today' : 'Please choose this dish again'
@@ -159,7 +159,7 @@ function lineOf({ id, line }: Unit, qty: number, outlet: StoreData): OrderItemDe
   }
 }
 
-/** The dish has left the menu since. */
+/** The item was removed from the menu. */
 const removedItemLine = (id: string, { itemId }: CartLine, qty: number): OrderItemDetail => ({
   orderItemId: id,
   itemId,
@@ -182,7 +182,7 @@ const removedItemLine = (id: string, { itemId }: CartLine, qty: number): OrderIt
   wallet_applicable_master: '1',
 })
 
-/** What a promo of the free kind adds. */
+/** Returns the free item of a promo code. */
 export function createFreeLine(itemId: string): OrderItemDetail[] {
   const item = findItem(itemId)
   if (!item) return []

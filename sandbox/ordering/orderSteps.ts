@@ -10,7 +10,7 @@ import { type MapPoint, findStreetRoute } from './streetRoute'
 const DELIVERY = 1
 const { RECEIVED, ACCEPTED, PREPARED, DISPATCHED, COMPLETED, REJECTED, CANCELLED } = ORDER_STATUS
 
-/** How a placed order gets on, in the platform's own words: tests change these fields by the control "record". */
+/** Progress of a placed order, with the server's field names. Tests change it with the control "record". */
 export type Steps = {
   deliveryStatus: string
   invoicedAt: string
@@ -46,7 +46,7 @@ export const noSteps: Steps = {
 
 type Step = { status: string; time: keyof Steps; seconds: number; message: string }
 
-/** The way of every order, with the seconds that each step takes: quick enough to be watched. */
+/** Steps of every order with the seconds that each takes. They are short enough to watch. */
 const steps: Step[] = [
   { status: RECEIVED, time: 'invoicedAt', seconds: 0, message: '' },
   { status: ACCEPTED, time: 'acceptedTime', seconds: 20, message: 'The kitchen has your order' },
@@ -70,22 +70,22 @@ export const isRejectedOrCancelled = ({ deliveryStatus }: Order) =>
 export const isRunning = (order: Order) =>
   order.isPlaced && order.deliveryStatus !== COMPLETED && !isRejectedOrCancelled(order)
 
-/** When a step is reached after the one before it. Nothing is baked before its slot. */
+/** Returns when the next step is due. An order isn't prepared before its slot. */
 const dueAfter = (order: Order, previous: number, { time, seconds }: Step) =>
   Math.max(previous + seconds * 1000, time === 'preparedTime' ? slotStart(order.slotDate, order.slotId) : 0)
 
-/** When the order will be with its customer, as things stand. */
+/** Returns when the order is expected to be completed. */
 function expectedEndOf(order: Order): number {
   const at = reachedStep(order)
   return steps.slice(at + 1).reduce((time, step) => dueAfter(order, time, step), parseTime(order[steps[at].time]))
 }
 
-/** Brings a placed order to where it is by now. Its customer hears of it. */
+/** Updates the steps of a placed order to the current time, and notifies the customer. */
 export function updateSteps(order: Order): Order {
   if (!order.isPlaced) return order
   const currentTime = now().getTime()
   if (isRejectedOrCancelled(order)) order.cancelledTime ||= dateTimeText(now())
-  // Whoever sets a later step by hand leaves out the times of those before.
+  // If a test sets a later step, the times of the steps before are missing.
   for (const { time } of steps.slice(0, reachedStep(order) + 1)) order[time] ||= dateTimeText(now())
   for (let at = reachedStep(order); at >= 0 && at + 1 < steps.length; at++) {
     const due = dueAfter(order, parseTime(order[steps[at].time]), steps[at + 1])
@@ -98,7 +98,7 @@ export function updateSteps(order: Order): Order {
   return order
 }
 
-/** Rider and code are known before the order leaves. */
+/** The rider and the code must be known before the order leaves. */
 function assignRider(order: Order) {
   const [riderName, riderNo] = riders[Number(order.orderId) % riders.length]
   const deliveryOTP = String((Number(order.orderId) * 7919) % 10_000).padStart(4, '0')
@@ -115,13 +115,13 @@ function notifyCustomer(order: Order) {
   if (phone && message) sendPush({ tg: 'refresh_order', url: orderId, title: `Order #${orderId}`, message }, phone)
 }
 
-/** What a placed order tells beside its bill. */
+/** Returns the progress of a placed order and its outlet. */
 export function stepsOf(order: Order): OrderRecord {
   const outlet = findOutlet(order.businessId) ?? {}
   const steps = Object.fromEntries(Object.keys(noSteps).map(name => [name, order[name as keyof Steps]]))
   return {
     ...steps,
-    // Elsewhere the step before the last means that the order is ready.
+    // For other order types the step before the last means "ready", so it has no dispatch time.
     ...(!isDelivery(order) && { dispatchedTime: '' }),
     delivery_time:
       order.acceptedTime && isRunning(order)
@@ -138,7 +138,7 @@ export function stepsOf(order: Order): OrderRecord {
   }
 }
 
-/** Where the rider is after this share of the way */
+/** Returns the rider's position after this share of the route. */
 function pointOnRoute(from: Position, to: Position, share: number): MapPoint {
   const points = findStreetRoute(from, to)
   const lengths = points.slice(1).map((point, index) => distanceInKm(points[index], point))
@@ -157,7 +157,10 @@ function pointOnRoute(from: Position, to: Position, share: number): MapPoint {
   return points.at(-1)!
 }
 
-/** Where the rider is, once under way, and the minutes that are left; the text "0" means that the rider is arriving. */
+/**
+ * Returns the rider's position once the order is dispatched, and the minutes left. The text "0" means that the rider is
+ * arriving, the number 0 that the time is unknown.
+ */
 export function riderOf(order: Order): { point?: MapPoint; minutes: string | number } {
   if (!isRunning(order) || !order.riderName || !order.address) return { minutes: 0 }
   const minutes = String(Math.max(0, Math.round((expectedEndOf(order) - now().getTime()) / 60_000)))
@@ -168,7 +171,7 @@ export function riderOf(order: Order): { point?: MapPoint; minutes: string | num
 
 const REFUND_DELAY_MS = 2 * 60_000
 
-/** Money goes back a little after an order that was paid online has fallen through. */
+/** Refunds a rejected or cancelled order a while after it, if it was paid online. */
 export const isRefunded = (order: Order) =>
   isRejectedOrCancelled(order) &&
   order.paymentMode !== 'COD' &&
@@ -176,7 +179,7 @@ export const isRefunded = (order: Order) =>
 
 const SHOWN_AFTER_END_MS = 20 * 60_000
 
-/** The home feed shows an order under way, and for a while how it has ended. */
+/** Returns true for running orders, and for 20 minutes after an order has ended. */
 export function isOnHomeFeed(order: Order): boolean {
   const since = now().getTime() - parseTime(order.deliveredTime || order.cancelledTime)
   return isRunning(order) || (!order.outletBill && since >= 0 && since < SHOWN_AFTER_END_MS)
@@ -184,14 +187,14 @@ export function isOnHomeFeed(order: Order): boolean {
 
 const reorderFlag = (order: Order) => (order.outletBill || isRunning(order) ? '0' : '1')
 
-/** 9 Mar 2026, 6:05 PM */
+/** Like 9 Mar 2026, 6:05 PM */
 function formatTime(time: string): string {
   const at = new Date(time)
   const clock = `${at.getHours() % 12 || 12}:${String(at.getMinutes()).padStart(2, '0')}`
   return `${at.getDate()} ${monthNames[at.getMonth()]} ${at.getFullYear()}, ${clock} ${at.getHours() < 12 ? 'AM' : 'PM'}`
 }
 
-/** A line in the list of past orders. Its time is shown as it comes. */
+/** Returns an entry of the list of past orders. The app shows its time unchanged. */
 export function summaryOf(order: Order, total: OrderRecord['totalAmt']): OrderSummary {
   const outlet = findOutlet(order.businessId) ?? {}
   return {
@@ -209,7 +212,7 @@ export function summaryOf(order: Order, total: OrderRecord['totalAmt']): OrderSu
   }
 }
 
-/** An order under way, as the home feed shows it */
+/** Returns a running order for the home screen. */
 export const runningOrderRecord = (order: Order): OrderRecord => ({
   orderId: order.orderId,
   orderType: order.orderType,

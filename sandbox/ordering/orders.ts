@@ -12,18 +12,18 @@ import { updateSteps, noSteps, type Steps } from './orderSteps'
 import { FIRST_ORDER_CODE } from './promoRules'
 import { deliversTo } from './reach'
 
-/** One piece of a line, with an id of its own: a line goes by the id of its first unit. */
+/** One unit of a line. The id of a line is that of its first unit. */
 export type Unit = { id: string; line: CartLine }
 
 export type Priced = { order: OrderRecord; lines: OrderItemDetail[] }
 
-/** A bill from the outlet's own till, of which an offer takes its share */
+/** A bill of the outlet's own till, and the discount for paying it in the app. */
 export type OutletBill = { amount: number; discountPercent: number }
 
-/** A pack on its way to its owner: `mapId` is the purchase, `packId` the size */
+/** A pack in the cart. `mapId` is the id of the purchase, `packId` that of the size. */
 export type PackSale = { mapId: string; packId: string }
 
-/** What the platform knows of an order that can still change, and of a placed one. */
+/** An open cart or a placed order. */
 export type Order = Steps & {
   orderId: string
   customer: string
@@ -31,25 +31,25 @@ export type Order = Steps & {
   orderType: number
   units: Unit[]
   address?: DeliveryAddress
-  /** "0" is as soon as possible, "" none chosen. */
+  /** "0" is as soon as possible, "" means that none is chosen. */
   slotId: string
   slotDate: string
   code: string
   usesCoins: boolean
-  /** Coins that nothing else can be paid with, as long as they are on this order */
+  /** Coins reserved by this order */
   coins: number
   carNumber: string
   tableNo: string
   comments: string
   gift: { gift_order: string; gift_to: string; gift_from: string; gift_to_number: string; gift_message: string }
-  /** Only a cart can be changed. */
+  /** False for a cart */
   isPlaced: boolean
-  /** What was paid for: later prices and coins change nothing. */
+  /** Prices at the time of the payment. Later changes don't affect them. */
   bill?: Priced
   outletBill?: OutletBill
-  /** Buys packs instead of dishes */
+  /** Only for a purchase of packs */
   packs?: PackSale[]
-  /** Of which step the customer has heard */
+  /** The last step that the customer was notified of */
   notifiedStatus: string
   ratings?: { food: string; app: string; delivery: string; comments: string }
 }
@@ -104,7 +104,7 @@ function createInitialOrder(row: InitialOrder, index: number): Order {
 }
 
 const FIRST_ORDER_ID = 610_001
-/** From before the sandbox opened */
+/** Returns true if the order is part of the initial data. */
 export const isInitialOrder = ({ orderId }: Pick<Order, 'orderId'>) => Number(orderId) < FIRST_ORDER_ID
 
 const store = resettable<{ orders: Order[]; lastOrder: number; lastUnit: number; lastPack: number }>(() => ({
@@ -114,7 +114,7 @@ const store = resettable<{ orders: Order[]; lastOrder: number; lastUnit: number;
   lastPack: 7400,
 }))
 
-/** Every order, each as far as it is by now. */
+/** Returns all orders with their current steps. */
 export const allOrders = (): Order[] => store.orders.map(updateSteps)
 
 const isOwn = (order: Order, customer: Customer) => order.customer === String(customer.contactMappingId)
@@ -124,13 +124,13 @@ export function findOrder(id: Loose): Order | undefined {
   return order && updateSteps(order)
 }
 
-/** An order by its id, if it is this customer's. */
+/** Returns undefined if the order belongs to another customer. */
 export function orderOf(customer: Customer | undefined, id: Loose): Order | undefined {
   const order = findOrder(id)
   return order && customer && isOwn(order, customer) ? order : undefined
 }
 
-/** The customer's cart at an outlet. There is one at a time. */
+/** Returns the customer's cart at an outlet. There is only one at a time. */
 export const openCart = (customer: Customer, businessId: Loose): Order | undefined =>
   store.orders.find(
     order =>
@@ -141,7 +141,7 @@ export const openCart = (customer: Customer, businessId: Loose): Order | undefin
       sameId(order.businessId, businessId),
   )
 
-/** Packs have a cart of their own. */
+/** Returns the customer's cart for packs, which is separate. */
 export const openPacksCart = (customer: Customer, businessId: Loose): Order | undefined =>
   store.orders.find(
     order => !order.isPlaced && order.packs && isOwn(order, customer) && sameId(order.businessId, businessId),
@@ -163,11 +163,11 @@ export const startCart = (customer: Customer, businessId: Loose, orderType: Loos
     address: usualAddress(customer, businessId),
   })
 
-/** A bill to pay from the table. It leaves the customer's cart alone. */
+/** Starts the payment of a bill at the table. The customer's cart stays unchanged. */
 export const startOutletBill = (customer: Customer, businessId: Loose, outletBill: OutletBill): Order =>
   Object.assign(startOrder(customer, businessId, 3), { outletBill })
 
-/** Puts a pack into the packs cart, and names the purchase. */
+/** Adds a pack to the packs cart and returns the id of the purchase. */
 export function addPack(customer: Customer, businessId: Loose, packId: string): string {
   const cart = openPacksCart(customer, businessId) ?? Object.assign(startOrder(customer, businessId, 2), { packs: [] })
   const mapId = String(++store.lastPack)
@@ -175,7 +175,7 @@ export function addPack(customer: Customer, businessId: Loose, packId: string): 
   return mapId
 }
 
-/** Whoever has ordered before gets it to the same door, as long as the outlet goes there. */
+/** Returns the customer's first address that the outlet delivers to, unless the customer is new. */
 function usualAddress(customer: Customer, businessId: Loose): DeliveryAddress | undefined {
   const outlet = findOutlet(String(businessId))
   if (!outlet || customer.newUser === 1) return undefined
@@ -184,20 +184,20 @@ function usualAddress(customer: Customer, businessId: Loose): DeliveryAddress | 
 
 export const createUnit = (line: CartLine): Unit => ({ id: String(++store.lastUnit), line })
 
-/** Placed orders, the newest first */
+/** Returns the customer's placed orders, the newest first. */
 export const placedOrders = (customer: Customer): Order[] =>
   allOrders()
     .filter(order => order.isPlaced && !order.packs && isOwn(order, customer))
     .sort((a, b) => Number(b.orderId) - Number(a.orderId))
 
-/** Has this customer ever paid for anything? Some came here long before the sandbox did. */
+/** Returns true if the customer has ever ordered. Some customers did before the initial orders. */
 export const hasOrdered = (customer: Customer) =>
   store.orders.some(order => order.isPlaced && isOwn(order, customer)) ||
   customers.some(
     ({ contactMappingId, newUser }) => sameId(contactMappingId, customer.contactMappingId) && newUser === 0,
   )
 
-/** The codes that this customer can still use */
+/** Returns the promo codes that the customer can still use. */
 export const promosFor = (customer?: Customer): PromoRecord[] =>
   state.promos.filter(({ code }) => code !== FIRST_ORDER_CODE || !customer || !hasOrdered(customer))
 

@@ -6,7 +6,7 @@ import { resettable } from '../shared/resettable'
 import { allOrders, type Order, type PackSale } from './orders'
 import { isRejectedOrCancelled } from './orderSteps'
 
-/** A pack that a customer has paid for: its units are ordered like dishes, and cost nothing any more. */
+/** A pack that a customer has paid for. Its units are ordered like items, but cost nothing. */
 type BoughtPack = PackRecord & { customer: string; until: () => Date }
 
 const DAY_MS = 24 * 60 * 60_000
@@ -32,27 +32,27 @@ export const findPack = (customer: string, mapId: Loose): BoughtPack | undefined
 export const unitsOfPack = ({ units }: Order, mapId: Loose) =>
   units.filter(({ line }) => sameId(line.packageId, mapId)).length
 
-/** Units that have been eaten: before the sandbox opened, and with the orders since. */
+/** Returns how many units were ordered, including those before the sandbox started. */
 export const usedUnits = (pack: BoughtPack): number =>
   allOrders()
     .filter(order => order.customer === pack.customer && order.isPlaced && !isRejectedOrCancelled(order))
     .reduce((used, order) => used + unitsOfPack(order, pack.mapId), wholeNumber(pack.redeeemQty))
 
-/** A pack is good until the last second of its day. */
+/** A pack is valid until the end of its last day. */
 const validTill = ({ until }: BoughtPack) => `${dateText(until())} 23:59:59`
 const isExpired = (pack: BoughtPack) => validTill(pack) < dateTimeText(now())
 const unusedUnits = (pack: BoughtPack) => Math.max(0, wholeNumber(pack.totalQty) - usedUnits(pack))
 
-/** Units that can still be ordered; what lies in a cart is not eaten yet. */
+/** Returns how many units can still be ordered. Units in a cart aren't used yet. */
 export const unitsLeft = (pack: BoughtPack): number => (isExpired(pack) ? 0 : unusedUnits(pack))
 
-/** Why a pack gives no unit more than those that are in the cart */
+/** Returns why the pack gives no further unit, or an empty text. */
 export function packRefusal(pack: BoughtPack | undefined, inCart = 0): string {
   if (pack && inCart < unitsLeft(pack)) return ''
   return pack && isExpired(pack) ? 'This pack has expired' : 'This pack is used up'
 }
 
-/** The customer's packs as the app reads them, the newest first; the active ones still have something to redeem. */
+/** Returns the customer's packs, the newest first. Active packs have units left and are valid. */
 export function packsOf(customer: string, onlyActive: boolean): PackRecord[] {
   return store.packs
     .filter(pack => pack.customer === customer && (!onlyActive || unitsLeft(pack) > 0))
@@ -69,7 +69,7 @@ export function packsOf(customer: string, onlyActive: boolean): PackRecord[] {
     })
 }
 
-/** A size that is sold, with the pack it belongs to */
+/** Returns a size with the pack that it belongs to. */
 export function findSize(packId: Loose): { offer: PackRecord; size: PackOption } | undefined {
   for (const offer of packOffers) {
     const size = offer.items?.find(({ id }) => sameId(id, packId))
@@ -78,7 +78,7 @@ export function findSize(packId: Loose): { offer: PackRecord; size: PackOption }
   return undefined
 }
 
-/** The packs that an order buys, as the packs cart shows them */
+/** Returns the lines of the packs cart. */
 export const packCartLines = ({ packs = [] }: Order): PackCartLine[] =>
   packs.flatMap(({ mapId, packId }) => {
     const { offer, size } = findSize(packId)!
@@ -87,7 +87,7 @@ export const packCartLines = ({ packs = [] }: Order): PackCartLine[] =>
     return { title, vegNonVeg, quantity, validDays, total, isStock, packId, mapId, parentId }
   })
 
-/** Paid: from now on the packs are the customer's. */
+/** Gives the packs to the customer once they are paid for. */
 export function handOverPacks(customer: string, packs: PackSale[]) {
   for (const { mapId, packId } of packs) {
     const { offer, size } = findSize(packId)!
@@ -100,7 +100,7 @@ export function handOverPacks(customer: string, packs: PackSale[]) {
   }
 }
 
-/** Why the packs in a cart can't be paid for */
+/** Returns why the packs can't be paid for, or an empty text. */
 export function findPacksProblem(order: Order): string {
   const lines = packCartLines(order)
   if (!lines.length) return 'Your packs cart is empty.'

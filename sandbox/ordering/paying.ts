@@ -1,4 +1,4 @@
-// Node's own timers: those of the app's test environment know no `unref`.
+// Node's own timers: those of the app's test environment lack `unref`.
 import { clearTimeout, setTimeout } from 'node:timers'
 import { ORDER_STATUS } from '../../App/records/order'
 import { decimal, isOn, sameId } from '../../App/records/readers'
@@ -17,10 +17,10 @@ import { isForLater, isSlotFree } from './slots'
 
 const IN_CAR = 4
 
-/** Why an order can't be paid now, or nothing when it can. */
+/** Returns undefined if the order can be paid. */
 export function paymentRefusal(order: Order): string | undefined {
   if (order.isPlaced) return 'This order is paid already.'
-  // A bill is paid at the table, whatever the hour.
+  // Bills at the table can be paid at any time.
   if (order.outletBill) return undefined
   const outlet = findOutlet(order.businessId)
   if (!outlet) return 'This outlet has gone.'
@@ -39,10 +39,10 @@ export function paymentRefusal(order: Order): string | undefined {
   return undefined
 }
 
-/** What paying in this way costs on top. */
+/** Returns the fee of a payment method. */
 export const feeFor = (category = '') => (category === NET_BANKING ? 5 : 0)
 
-/** A payment that the provider may take: for the order as it was when the customer pressed. */
+/** A payment that was started, for the order as it was at that time. */
 export type Payment = {
   id: string
   orderId: string
@@ -56,7 +56,7 @@ export type Payment = {
 const store = resettable(() => ({
   payments: [] as Payment[],
   upiIds: structuredClone(savedUpiIds),
-  /** The UPI id that each customer has had checked last */
+  /** The last UPI id that each customer entered */
   checkedUpiIds: new Map<string, string>(),
 }))
 
@@ -66,10 +66,10 @@ export const findPayment = (id: string | undefined): Payment | undefined =>
 export const upiIdsOf = (customer: string): string[] => store.upiIds[customer] ?? []
 export const recordCheckedUpiId = (customer: string, upiId: string) => void store.checkedUpiIds.set(customer, upiId)
 
-/** A bill from the table and packs bring nothing back. */
+/** Bills at the table and packs earn no cashback. */
 export const offersFor = (order: Order) => (order.outletBill || order.packs ? [] : paymentOffers)
 
-/** What was ordered, with the fee and the coins that this way of paying brings. */
+/** Returns the bill with the payment method's fee and cashback. */
 function billFor(order: Order, category: string, option: string): Priced {
   const { order: record, lines } = priceOrder(order)
   const amount = decimal(record.totalAmt)
@@ -103,7 +103,7 @@ export function startPayment(order: Order, category = '', option = ''): Payment 
   return payment
 }
 
-/** The provider has the money. Of several payments for one order only the first can come through. */
+/** Returns false if the order was already paid by another payment. */
 export function takePayment({ id, orderId, units, packs, bill, mode, upiId }: Payment): boolean {
   const order = findOrder(orderId)
   if (!order || order.isPlaced) return false
@@ -141,10 +141,10 @@ function takeFromStock({ units }: Order) {
 const UPDATE_INTERVAL_MS = 1000
 let updateTimer: NodeJS.Timeout | undefined
 
-/** Orders get on, and customers hear of it, even while nobody asks. */
+/** Updates running orders every second, so that customers get push messages without asking. */
 function scheduleOrderUpdates() {
   clearTimeout(updateTimer)
   if (!allOrders().some(isRunning)) return
-  // It must not keep alive a sandbox that has been closed.
+  // The timer must not keep a closed sandbox running.
   updateTimer = setTimeout(scheduleOrderUpdates, UPDATE_INTERVAL_MS).unref()
 }

@@ -15,7 +15,7 @@ test.each([
   ['PARTY15', 2000, { cashback: 200 }],
   ['SWEETEND', 700, { freeItem: true }],
   ['RIDEFREE', 200, { deliveryOff: 25 }],
-])('%s on ₹%i', (code, amount, effect) => {
+])('promoEffect: %s on ₹%i', (code, amount, effect) => {
   expect(promoEffect(promoOf(code), amount, 25)).toEqual({ ...nothing, ...effect })
 })
 
@@ -25,8 +25,11 @@ test.each([
   ['PIZZA100', 'desserts', 800, 25, 'for other dishes'],
   ['RIDEFREE', 'desserts', 300, 25, undefined],
   ['RIDEFREE', 'desserts', 500, 0, 'has none to pay'],
-])('%s with something of %s for ₹%d and delivery for ₹%i', (code, sectionsSlug, amount, charge, refusal) => {
-  const answer = promoRefusal(promoOf(code), [{ sectionsSlug }], amount, charge)
-  if (refusal) expect(answer).toContain(refusal)
-  else expect(answer).toBeUndefined()
-})
+])(
+  'promoRefusal: %s with an item of %s for ₹%d and delivery for ₹%i',
+  (code, sectionsSlug, amount, charge, refusal) => {
+    const answer = promoRefusal(promoOf(code), [{ sectionsSlug }], amount, charge)
+    if (refusal) expect(answer).toContain(refusal)
+    else expect(answer).toBeUndefined()
+  },
+)

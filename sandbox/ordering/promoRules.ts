@@ -4,13 +4,13 @@ import { decimal, wholeNumber } from '../../App/records/readers'
 
 type PromoEffect = { discount: number; cashback: number; freeItem: boolean; deliveryOff: number }
 
-/** For the first order only */
+/** Only for the first order */
 export const FIRST_ORDER_CODE = 'WELCOME50'
 
-/** Pays for the way and for nothing else */
+/** Returns true for free delivery. */
 export const paysDelivery = ({ discount_type }: PromoRecord) => wholeNumber(discount_type) === 14
 
-/** What a promo gives on an amount. A percentage ends at its cap. */
+/** Returns what a promo code gives for an amount. A percentage has a maximum. */
 export function promoEffect(promo: PromoRecord | undefined, amount: number, deliveryCharge = 0): PromoEffect {
   const value = decimal(promo?.discount_value)
   const cap = promo?.max_discount_amount
@@ -23,7 +23,7 @@ export function promoEffect(promo: PromoRecord | undefined, amount: number, deli
   }
 }
 
-/** Why a promo can't be used on these lines, or nothing when it can. */
+/** Returns undefined if the promo code can be used. */
 export function promoRefusal(
   promo: PromoRecord,
   lines: OrderItemDetail[],

@@ -2,7 +2,6 @@ import type { StoreData } from '../../App/records/outlet'
 import { decimal, isOn } from '../../App/records/readers'
 import { distanceInKm, type Position } from '../shared/positions'
 
-/** Does the outlet bring its pizza there? */
 export const deliversTo = (outlet: StoreData, place: Position): boolean =>
   isOn(outlet.onlineDeliveryOn) &&
   isOn(outlet.onlineOrdersDelivery) &&

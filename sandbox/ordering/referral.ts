@@ -9,11 +9,11 @@ const friends = resettable(() => ({ welcomed: new Set<string>() }))
 
 const idOf = ({ contactMappingId }: Customer) => String(contactMappingId)
 
-/** Friends know one another by a code: ASHA50001. */
+/** Returns a code like ASHA50001. */
 export const referralCode = (customer: Customer): string =>
   `${customer.name === 'user' ? 'friend' : customer.name?.split(' ')[0]}${idOf(customer)}`
 
-/** Whoever comes by a friend's code, before the first order, brings coins for both. Once. */
+/** Gives coins to both customers if the new one enters a valid code before the first order. This works only once. */
 export function welcomeFriend(customer: Customer, code = '') {
   const friend = state.customers.find(other => referralCode(other).toUpperCase() === code.trim().toUpperCase())
   if (!friend || friend === customer || friends.welcomed.has(idOf(customer)) || hasOrdered(customer)) return

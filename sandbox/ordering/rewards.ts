@@ -12,17 +12,17 @@ import { paysDelivery } from './promoRules'
 
 const DAY_MS = 24 * 60 * 60_000
 
-/** A reward that a customer owns */
+/** A reward that belongs to a customer */
 type OwnedReward = {
   id: string
   customer: string
   offer: RewardOffer
   code: string
-  /** The order that brought it */
+  /** The order that earned it */
   orderId?: string
   receivedAt: () => Date
   isRevealed: boolean
-  /** Used before the sandbox opened */
+  /** Used before the sandbox started */
   wasUsed: boolean
 }
 
@@ -57,11 +57,11 @@ function giveReward(
   return reward
 }
 
-/** From this total on an order brings a reward. */
+/** Orders with at least this total earn a reward. */
 const MIN_TOTAL_FOR_REWARD = 199
 const rewardsForOrders = rewardOffers.filter(({ price }) => price === undefined)
 
-/** The reward that an order has brought. It goes again when the order falls through. */
+/** Returns the reward that an order has earned, or undefined if the order was rejected or cancelled. */
 export function rewardOfOrder(order: Order): RewardRecord | undefined {
   const known = store.rewards.find(({ orderId }) => orderId === order.orderId)
   if (isRejectedOrCancelled(order)) return undefined
@@ -100,7 +100,7 @@ const offerRecord = ({ title, description, image_url, externalBrand, externalURL
   tc: termsOf({ title, ...offer }),
 })
 
-/** A code that isn't revealed yet stays here. */
+/** The code is only sent once it is revealed. */
 const recordOf = (reward: OwnedReward): RewardRecord => ({
   ...offerRecord(reward.offer),
   _id: reward.id,
@@ -113,7 +113,7 @@ const recordOf = (reward: OwnedReward): RewardRecord => ({
   expires_at: dateTimeText(expiryOf(reward)),
 })
 
-/** Also those of orders that nobody has looked at yet, the newest first */
+/** Returns all rewards of a customer, the newest first. Creates those of orders that nobody has opened yet. */
 function ownedBy(customer: string): OwnedReward[] {
   for (const order of allOrders()) if (order.customer === customer) rewardOfOrder(order)
   return store.rewards
@@ -132,7 +132,7 @@ export const pastRewards = (customer: string) =>
     .filter(reward => isExpired(reward) || isUsed(reward))
     .map(recordOf)
 
-/** What the customer's coins pay for, and what they don't reach yet, the cheapest first */
+/** Returns the rewards that the customer can buy, and those that cost too many coins. */
 export function offeredRewards(customer: string) {
   const coins = coinsOf(customer)
   const forSale = rewardOffers.flatMap(({ price, ...offer }) =>
@@ -144,7 +144,7 @@ export function offeredRewards(customer: string) {
   }
 }
 
-/** Pays with coins; nothing when they don't reach, or when there is no such reward. */
+/** Returns undefined if the customer has too few coins, or if there is no such reward. */
 export function buyReward(customer: string, offerId: string): RewardRecord | undefined {
   const offer = rewardOffers.find(({ id, price }) => id === offerId && price !== undefined)
   if (!offer || coinsOf(customer) < offer.price!) return undefined
@@ -153,7 +153,7 @@ export function buyReward(customer: string, offerId: string): RewardRecord | und
   return recordOf(reward)
 }
 
-/** Hands out the code of a reward, by either of its ids; an empty one when it is over. */
+/** Reveals the code of a reward, which has two ids. Returns an empty text if the reward has expired. */
 export function revealCode(customer: string, id: string): string | undefined {
   const reward = ownedBy(customer).find(({ id: own }) => own === id || `r${own}` === id)
   if (!reward) return undefined
@@ -162,7 +162,7 @@ export function revealCode(customer: string, id: string): string | undefined {
   return reward.code
 }
 
-/** An offer for everybody, or one that this customer has earned */
+/** Returns a promo code for everybody, or one of the customer's rewards. */
 export function findPromo(customer: string, code = ''): PromoRecord | undefined {
   const open = state.promos.find(promo => promo.code === code)
   if (open || !code) return open
@@ -171,7 +171,7 @@ export function findPromo(customer: string, code = ''): PromoRecord | undefined 
   return { ...reward.offer.effect, code, title: reward.offer.title, description: reward.offer.description }
 }
 
-/** The codes of rewards that can still be used in a cart. Those for delivery are not offered: most orders come free. */
+/** Returns the codes of rewards for the cart. Free delivery isn't suggested, since most deliveries are free. */
 export const rewardPromos = (customer: string): PromoRecord[] =>
   ownRewards(customer)
     .flatMap(({ promo_code }) => findPromo(customer, promo_code) ?? [])

@@ -6,7 +6,7 @@ import { takesOrders } from '../shared/hours'
 import type { Order } from './orders'
 
 const DAYS_AHEAD = 4
-/** A slot's id holds its hour. */
+/** The id of a slot is this number plus its hour. */
 const SLOT_ID_BASE = 100
 const dayNames = ['Sun', 'Mon', 'Tue', 'Wed', 'Thu', 'Fri', 'Sat']
 export const monthNames = ['Jan', 'Feb', 'Mar', 'Apr', 'May', 'Jun', 'Jul', 'Aug', 'Sep', 'Oct', 'Nov', 'Dec']
@@ -14,7 +14,7 @@ export const monthNames = ['Jan', 'Feb', 'Mar', 'Apr', 'May', 'Jun', 'Jul', 'Aug
 const formatHour = (hour: number) => `${hour % 12 || 12}:00 ${hour % 24 < 12 ? 'AM' : 'PM'}`
 const dayPart = (hour: number) => (hour < 12 ? 'Morning' : hour < 15 ? 'Afternoon' : 'Evening')
 
-/** Every full hour from opening to closing, but not in the depth of the night. */
+/** Returns one slot for each hour from opening to closing, none of them before 9 AM. */
 function slotsOfDay(outlet: StoreData): TimeSlot[] {
   const opening = Math.max(wholeNumber(outlet.onlineOrdersStartHours), 9)
   const closing = wholeNumber(outlet.onlineOrdersEndHours)
@@ -31,7 +31,7 @@ function slotsOfDay(outlet: StoreData): TimeSlot[] {
   })
 }
 
-/** Today, as long as it has a slot ahead, and the coming days; the app itself greys the slots that have begun. */
+/** Returns the next days with their slots, and today only if a slot is left. The app disables slots that have begun. */
 export function slotDays(outlet: StoreData): DeliverySlot[] {
   const hasNoSlotToday = !slotsOfDay(outlet).some(({ startHours }) => wholeNumber(startHours) > now().getHours())
   return Array.from({ length: DAYS_AHEAD }, (_, offset) => {
@@ -42,7 +42,7 @@ export function slotDays(outlet: StoreData): DeliverySlot[] {
   })
 }
 
-/** Can an order still be made for this slot? */
+/** Returns false if the slot has begun or doesn't exist. */
 export function isSlotFree(outlet: StoreData, date = '', id = ''): boolean {
   const slot = slotDays(outlet)
     .find(day => day.date === date)
@@ -52,10 +52,10 @@ export function isSlotFree(outlet: StoreData, date = '', id = ''): boolean {
 
 const DINE_IN = 3
 
-/** An outlet that is closed now can still make it at its time. */
+/** Returns true if the order has a valid slot. Then the outlet may be closed now. */
 export const isForLater = ({ orderType, slotDate, slotId }: Order, outlet: StoreData): boolean =>
   orderType !== DINE_IN && takesOrders(outlet) && isSlotFree(outlet, slotDate, slotId)
 
-/** When the chosen slot begins (ms); long ago for an order as soon as possible. */
+/** Returns the start of the slot in milliseconds, or 0 for an order as soon as possible. */
 export const slotStart = (date: string, id: string): number =>
   date && wholeNumber(id) ? new Date(`${date} 00:00:00`).setHours(wholeNumber(id) - SLOT_ID_BASE) : 0

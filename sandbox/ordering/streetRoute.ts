@@ -4,9 +4,9 @@ import type { Position } from '../shared/positions'
 
 export type MapPoint = { latitude: number; longitude: number }
 
-/** The finest streets that a map of a whole way still shows: about every 300 metres */
+/** Streets of this level are about 300 metres apart. */
 const LEVEL = 17
-/** How far (in crossings) a way may swing out beside its two ends */
+/** How many crossings a route may lie outside the rectangle between its ends. */
 const MARGIN = 6
 
 const toWorld = ({ latitude, longitude }: MapPoint): Point => {
@@ -18,7 +18,9 @@ const toMap = ([x, y]: Point): MapPoint => ({
   longitude: x * 360 - 180,
 })
 
-/** What a scooter makes of the stretch between two crossings: main roads are quicker, and where no street is it walks. */
+/**
+ * Returns the cost of riding from one crossing to the next. Main roads are faster; without a street the cost is high.
+ */
 function travelCost(line: number, step: number, isUpright: boolean): number {
   if (stretchOf(line, step, isUpright, LEVEL) !== 'street') return 20
   return firstLevel(line, LEVEL) < 15 ? 0.7 : 1
@@ -26,7 +28,7 @@ function travelCost(line: number, step: number, isUpright: boolean): number {
 
 type Stop = { column: number; row: number; cost: number; from?: Stop }
 
-/** The quickest way from crossing to crossing. */
+/** Finds the cheapest route between two crossings. */
 function findRoute([startColumn, startRow]: Point, [endColumn, endRow]: Point): Stop[] {
   const isInside = (at: number, a: number, b: number) => at >= Math.min(a, b) - MARGIN && at <= Math.max(a, b) + MARGIN
   const keyOf = ({ column, row }: Stop) => `${column} ${row}`
@@ -62,7 +64,7 @@ function findRoute([startColumn, startRow]: Point, [endColumn, endRow]: Point): 
   return route
 }
 
-/** From door to door along the streets that the map shows */
+/** Returns the points of a route along the streets of the map. */
 export function findStreetRoute(from: Position, to: Position): MapPoint[] {
   const crossing = createNet(LEVEL)
   const [start, end] = [from, to].map(({ latitude, longitude }) => ({
