@@ -41,7 +41,7 @@ test('the settings contain the origin of the request, without its subdomain', as
 describe('stubbed replies', () => {
   const report = () => request('api/track-event', { method: 'POST', body: '{}' })
 
-  test('refuse, fail or say something else, as often as planned', async () => {
+  test('refuse, fail or have another body, as often as planned', async () => {
     await control('answer', { path: 'api/track', msg: 'Not now', times: 2 })
     await control('answer', { path: '/api/track-event', status: 500 })
     await control('answer', { path: 'api/track-event', body: 'no record at all' })
@@ -56,7 +56,7 @@ describe('stubbed replies', () => {
     ])
   })
 
-  test('let a later request overtake an earlier one', async () => {
+  test('with a delay let a later request overtake an earlier one', async () => {
     await control('answer', { path: 'api/track-event', delay: 150 })
     const order: string[] = []
     const first = report().then(() => order.push('first'))
@@ -65,7 +65,7 @@ describe('stubbed replies', () => {
     expect(order).toEqual(['second', 'first'])
   })
 
-  test('get lost before or after the work was done', async () => {
+  test('break the connection before or after the request is carried out', async () => {
     for (const lost of ['before', 'after']) {
       await control('answer', { path: 'notification/add', lost })
       await expect(register(lost)).rejects.toThrow('aborted')
@@ -74,7 +74,7 @@ describe('stubbed replies', () => {
     expect(await pushedTo('after')).toContain('{"data":{"tg":"home"}}')
   })
 
-  test('never come, before or after the work was done', async () => {
+  test('never come, whether the request is carried out or not', async () => {
     let replies = 0
     for (const unanswered of ['before', 'after']) {
       await control('answer', { path: 'notification/add', unanswered })
@@ -89,7 +89,7 @@ describe('stubbed replies', () => {
     expect(replies).toBe(0)
   })
 
-  test('a request that was held back is carried out after the app has given up, but not after a reset', async () => {
+  test('held back, carry out the request after the app has given up, but not after a reset', async () => {
     await control('answer', { path: 'notification/add', hold: 100, times: 2 })
     const giveUp = async (device: string) => {
       const sending = listen(`http://localhost:${port()}/notification/add?fcm_id=${device}&mobile=9876543210`)

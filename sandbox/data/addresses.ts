@@ -1,6 +1,6 @@
 import type { DeliveryAddress } from '../../App/records/address'
 
-/** The address books, by the customer's `contactMappingId`. Whether an outlet delivers there is told per request. */
+/** Address books by the customer's `contactMappingId`. Replies add whether the outlet delivers there. */
 export const addresses: Record<string, DeliveryAddress[]> = {
   '50001': [
     {
@@ -31,7 +31,7 @@ export const addresses: Record<string, DeliveryAddress[]> = {
       mobile: '9876543210',
       email: 'asha@example.com',
     },
-    // Too far for any outlet of her own city.
+    // Out of reach for all outlets in the customer's own city.
     {
       deliveryAddressId: '8103',
       name: 'Aai and Baba',

@@ -8,7 +8,7 @@ import type {
   ShopOrderLine,
 } from '../../App/records/legacy'
 
-// The older product: deals, articles and events of a few parts of the cities, and its small shop.
+// Content of the older app: deals, articles, events and a small shop.
 
 export const areas: LegacyArea[] = [
   {

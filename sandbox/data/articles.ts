@@ -3,7 +3,7 @@ import type { BlogDetails } from '../../App/records/legacy'
 
 type Article = BlogEntry & Pick<BlogDetails, 'content' | 'blockquote'>
 
-/** The brand's blog: the feed shows the heads, the page of an article the whole. */
+/** The brand's blog. */
 export const articles: Article[] = [
   {
     id: '56',
@@ -35,5 +35,5 @@ export const articles: Article[] = [
   },
 ]
 
-/** What the cards of the feed show */
+/** Articles without their text, for the cards of the home feed */
 export const articleHeads: BlogEntry[] = articles.map(({ content: _text, blockquote: _quote, ...head }) => head)

@@ -12,7 +12,7 @@ const drinks = itemRows.drinks!.slice(1, 5)
 const desserts = itemRows.desserts!.filter(isVeg).slice(0, 2)
 const snacks = [...sides, ...itemRows['chicken-bites']!]
 
-/** Dishes to choose from in a combo, either within its price or each at its own. */
+/** Items to choose from in a combo. They are included in its price, or have their own prices. */
 const baseGroup = (templateId: number, title: string, from: ItemRow[], hasOwnPrices = false) =>
   createGroup(
     templateId,
@@ -25,7 +25,7 @@ const baseGroup = (templateId: number, title: string, from: ItemRow[], hasOwnPri
 const MEDIUM = 2
 const LARGE = 3
 
-/** The pizzas of one step of a two-for-one, each with the toppings of its size. */
+/** The pizzas of one step of a two-for-one offer, with the toppings of their size. */
 const pizzaGroup = (templateId: number, title: string, size: number) =>
   createGroup(
     templateId,
@@ -55,7 +55,7 @@ export const comboTemplates: ToppingTemplate[] = [
   baseGroup(206, 'Drink', drinks),
   baseGroup(207, 'Dessert', desserts),
   baseGroup(208, 'Snack', snacks, true),
-  // Two lists, since a choice is marked on the option itself: the first pizza must not show as the second.
+  // The app marks a choice on the option itself, so each pizza needs its own list of options.
   pizzaGroup(301, 'First pizza', MEDIUM),
   pizzaGroup(302, 'Second pizza', MEDIUM),
   pizzaGroup(303, 'First pizza', LARGE),
@@ -87,7 +87,10 @@ const createPizzaSteps = (first: number): WizardStep[] => [
   { vavazTemplateId: String(first + 1), headerName: 'Second pizza', help_text: 'The cheaper of the two is free' },
 ]
 
-/** Items that a wizard puts together, by the slug of their section. Those with meat and without bear no diet mark. */
+/**
+ * Items that consist of several others, by the slug of their section. If they offer both, they are neither "veg" nor
+ * "non-veg".
+ */
 export const combos: Record<string, MenuItem[]> = {
   'two-for-one': [
     {

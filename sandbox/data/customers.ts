@@ -1,6 +1,6 @@
 import type { UserData } from '../../App/records/user'
 
-/** A customer as sign-in hands out the record, and whether the platform has locked the number. */
+/** The record that sign-in returns. `locked` is only for the sandbox. */
 export type Customer = UserData & { phone: string; locked: boolean }
 
 const customer = (number: string, phone: string, own: Partial<Customer>): Customer => ({
@@ -23,7 +23,7 @@ const customer = (number: string, phone: string, own: Partial<Customer>): Custom
 })
 
 export const customers: Customer[] = [
-  // Comes back every Friday: has addresses, orders and coins.
+  // Orders every Friday and has addresses, past orders and coins.
   customer('0001', '9876543210', {
     name: 'Asha Kulkarni',
     email: 'asha@example.com',
@@ -33,11 +33,11 @@ export const customers: Customer[] = [
     anniversary: '2018-12-02',
   }),
   customer('0002', '9845012345', { name: 'Farhan Siddiqui', email: 'farhan@example.com', gender: 'Male' }),
-  // Has just found the app.
+  // Has never ordered.
   customer('0003', '9123456780', { newUser: 1 }),
   customer('0004', '9000000001', { name: 'Rohan Mehta', email: 'rohan@example.com', gender: 'Male', locked: true }),
 ]
 
-/** The account of a number that signs in for the first time. */
+/** Creates the account of a new number. */
 export const newCustomer = (phone: string, number: number): Customer =>
   customer(String(number).padStart(4, '0'), phone, { newUser: 1 })

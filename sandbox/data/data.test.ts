@@ -20,7 +20,7 @@ const optionsOf = (id: unknown) => menu.templates.find(group => String(group.tem
 
 const repeated = (values: unknown[]) => values.filter((value, index) => values.indexOf(value) !== index)
 
-test('no id stands for two things', () => {
+test('ids, slugs, phone numbers and tokens are unique', () => {
   expect(repeated([...items, ...variants, ...options].map(({ id }) => id))).toEqual([])
   expect(repeated(menu.templates.map(({ templateId }) => templateId))).toEqual([])
   expect(repeated(items.map(({ itemSlug }) => itemSlug))).toEqual([])
@@ -38,7 +38,7 @@ test('no id stands for two things', () => {
   ).toEqual([])
 })
 
-/** Every list of options that a dish or an option names. */
+/** Returns the ids of all option lists that an item or an option refers to. */
 const named = (record: MenuItem & ToppingOption): unknown[] => [
   ...(record.templates ?? []).flatMap(step => [
     step.templateId,
@@ -49,7 +49,7 @@ const named = (record: MenuItem & ToppingOption): unknown[] => [
 ]
 
 test.each(outlets.map(outlet => [outlet.name, outlet] as const))(
-  '%s offers only what can be chosen there',
+  '%s has every item and option that its menu refers to',
   (_, outlet) => {
     const { menu: offered = [], templates = [], popular = [] } = menuFeed(outlet).rows!
     const dishes = offered.flatMap(section => section.items ?? [])
@@ -67,7 +67,7 @@ test.each(outlets.map(outlet => [outlet.name, outlet] as const))(
   },
 )
 
-test('every step of a combo can be filled, and every pizza of a two-for-one has its crusts', () => {
+test('every step of a combo has enough options, and every pizza of a two-for-one has its crusts', () => {
   const steps = items.filter(item => item.viewType === '2').flatMap(item => item.templates ?? [])
   expect(steps.length).toBeGreaterThan(8)
   for (const step of steps) expect(optionsOf(step.templateId).length).toBeGreaterThanOrEqual(Number(step.maxQty))
@@ -79,7 +79,7 @@ test('every step of a combo can be filled, and every pizza of a two-for-one has 
   }
 })
 
-test('every dish has a price, of its own or of its first choices', () => {
+test('every item has a price, or options with one', () => {
   const free = items.filter(item => {
     const choices = [item, ...(item.variants ?? []), ...optionsOf(item.templates?.[0]?.templateId)]
     return !choices.some(({ sp }) => Number(sp) > 0)
@@ -87,7 +87,7 @@ test('every dish has a price, of its own or of its first choices', () => {
   expect(free.map(({ itemName }) => itemName)).toEqual([])
 })
 
-test('the artwork has every picture', () => {
+test('the artwork contains every image', () => {
   const drawn = ['food/menu', 'feed'].map(name => readFileSync(`artwork/${name}.mjs`, 'utf8')).join('\n')
   const names = JSON.stringify([menu, sections, outlets]).match(/[\w-]+(?=\.webp)/g)!
   const missing = [...new Set([...names, ...sections.map(({ imageName: picture }) => picture)])].filter(
@@ -96,7 +96,7 @@ test('the artwork has every picture', () => {
   expect(missing).toEqual([])
 })
 
-test('outlets of one city stand together, each with readable hours', () => {
+test('outlets are grouped by city, and have valid opening hours', () => {
   const cities = outlets.map(({ city }) => city)
   expect(cities.filter((city, index) => city !== cities[index - 1])).toHaveLength(new Set(cities).size)
   for (const outlet of outlets.filter(({ id }) => id !== INCOMPLETE_OUTLET_ID)) {
@@ -106,7 +106,7 @@ test('outlets of one city stand together, each with readable hours', () => {
   }
 })
 
-test('promos name sections that exist', () => {
+test('promo codes refer to existing sections', () => {
   const slugs = promos.flatMap(({ valid_cond }) => (valid_cond ? valid_cond.split(',') : []))
   expect(slugs.filter(slug => !sections.some(section => section.slug === slug))).toEqual([])
 })

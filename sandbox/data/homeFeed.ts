@@ -10,7 +10,7 @@ import { type Offered, outletRows, bannerSize } from './outletRows'
 import { sections } from './sections'
 import { state } from './state'
 
-/** Dishes that belong together across the sections of the menu. */
+/** Items of several sections that go together. */
 export const collections: (CollectionRecord & { items: string[] })[] = [
   {
     id: '1',
@@ -43,8 +43,8 @@ const brandGradient = { gradientStartColor: '#006630', gradientEndColor: '#138f4
 const quotes = ['You can’t make everyone happy. You are not pizza.', 'Life happens. Pizza helps.']
 
 /**
- * The home feed of an outlet, from top to bottom as customers read it. What each outlet tells of its own stands in
- * the middle. The app leaves out rows for which it has no view, or nothing to show.
+ * Returns the home feed of an outlet, from top to bottom. Its own rows are in the middle. The app hides rows that have
+ * nothing to show.
  */
 export function homeFeed(outlet: StoreData): HomeFeedResponse {
   const { rows: { menu = [] } = {} } = menuFeed(outlet)
@@ -77,7 +77,7 @@ export function homeFeed(outlet: StoreData): HomeFeedResponse {
       limits: '6',
       items_section: offered.tiles(),
     },
-    // The home screen shows what a promo gives in large letters, so the line below says for what.
+    // The home screen shows the value of a promo code above its title, so the title must not repeat it.
     {
       action_type: '35',
       title: 'Offers for you',
@@ -165,7 +165,7 @@ const createHeader = (outlet: StoreData): FeedRow => ({
   }),
 })
 
-/** Only what holds at this outlet. */
+/** Only news that apply to this outlet. */
 function newsBanners(outlet: StoreData): BannerEntry[] {
   const delivers = isOn(outlet.onlineOrdersDelivery) && outlet.onlineOrdersMinValue === '399'
   return [
@@ -204,7 +204,6 @@ const nearbyOutletsRow = (outlet: StoreData): FeedRow => ({
     })),
 })
 
-/** What the platform tells of a section by itself. */
 export const sectionBanner = (sectionId: unknown) => {
   const banner = sections.find(({ id }) => id === String(sectionId))?.banner
   return banner && imageUrl(banner)

@@ -2,10 +2,10 @@ import { sameId } from '../../App/records/readers'
 import type { SandboxRequest } from '../shared/request'
 import { findOutlet } from './state'
 
-/** This outlet opens soon, and its people are still filling in its records. */
+/** This outlet opens soon, and its data are still incomplete. */
 export const INCOMPLETE_OUTLET_ID = '443'
 
-/** Names that nobody has shortened yet */
+/** Replaces short names by very long ones. */
 const longNames: Record<string, string> = {
   'Breads, Sides and Dips': 'Breads, Sides, Dips and Everything Else That Goes With a Pizza or Without One',
   'Garlic Bread': 'Garlic Bread Straight From the Stone Oven With Hand-Churned Butter, Coriander and Mountain Garlic',
@@ -15,8 +15,8 @@ const longNames: Record<string, string> = {
 const emptySection = 'Pasta and Salad'
 
 /**
- * An answer as it comes while a record is half filled in: null or an empty text where a list or a text could be, names
- * of any length, a section without dishes. Other platforms send the like of any outlet, so the app has to bear it.
+ * Makes a reply look incomplete: some empty lists and texts become null, some names are very long, and one section has
+ * no items. Real servers send such data too, and the app must cope with them.
  */
 function makeIncomplete<Reply>(reply: Reply): Reply {
   let gaps = 0

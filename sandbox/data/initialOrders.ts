@@ -1,6 +1,6 @@
 import type { CartLine } from '../../App/records/cart'
 
-/** What was ordered before the sandbox opened. */
+/** Orders from before the sandbox started. */
 export type InitialOrder = [
   customer: string,
   daysAgo: number,
@@ -13,14 +13,14 @@ export type InitialOrder = [
 
 const line = (itemId: string, ...subItems: CartLine[]): CartLine => ({ itemId, parentItemId: '0', qty: '1', subItems })
 
-/** A medium chicken tikka pizza with a cheese burst rim and extra mozzarella */
+/** A medium chicken tikka pizza with a cheese burst crust and extra mozzarella */
 const usualPizza = line('1502', line('15022', line('10204'), line('11201')))
-/** A large margherita as it comes */
+/** A large margherita without extras */
 const margherita = line('1301', line('13013', line('10301')))
 
-// A table is easier to read with an order on each line.
+// One order on each line is easier to read.
 // prettier-ignore
-/** The oldest first. Asha comes back every Friday; Farhan has not been seen for two months. */
+/** The oldest first. Asha orders every Friday; Farhan hasn't ordered for two months. */
 export const initialOrders: InitialOrder[] = [
   ['50002', 88, '432', 1, ['1604', '2102'], 'Card', { rating: '4' }],
   ['50001', 84, '421', 1, [usualPizza, '1802'], 'UPI', { rating: '5' }],

@@ -5,19 +5,19 @@ export type ItemRow = [
   name: string,
   picture: string,
   diet: 'veg' | 'non-veg' | 'egg',
-  /** Rupees: one price, or one for each size. None when the first group of options decides. */
+  /** In rupees: one price, or one for each size. Empty if the first group of options has the prices. */
   prices: number[],
   rating: string,
   kcal: number,
   description: string,
   more?: {
-    /** What the sizes cost before, where that was more */
+    /** Former prices of the sizes, if they were higher */
     mrps?: number[]
-    /** Other sizes than a pizza's */
+    /** Names of the sizes, if they aren't those of a pizza */
     sizes?: string[]
-    /** Other groups of options than its section's */
+    /** Ids of the option groups, if they differ from those of the section */
     groups?: number[]
-    /** What an outlet has of it, where it counts its stock */
+    /** Stock in outlets that count it */
     quantity?: number
     own?: Partial<MenuItem>
   },
@@ -30,9 +30,9 @@ const mild: Partial<MenuItem> = { custom_tags: 'Mild' }
 const cheesy: Partial<MenuItem> = { custom_tags: 'Cheesy' }
 const special: Partial<MenuItem> = { custom_tags: "Chef's Special" }
 
-// Tables are easier to read and to change with a dish on each line.
+// One item on each line is easier to read and to change.
 // prettier-ignore
-/** By the slug of their section. */
+/** Items by the slug of their section. */
 export const itemRows: Record<string, ItemRow[]> = {
   'classic-veg-pizzas': [
     ['1301', 'Margherita', 'margherita', 'veg', [189, 359, 549], '4.7', 690, 'Tomato sauce, soft mozzarella and fresh basil',

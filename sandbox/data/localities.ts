@@ -10,7 +10,7 @@ export type Locality = {
 
 export type City = { name: string; state: string; latitude: number; longitude: number }
 
-/** Where the brand has outlets. */
+/** Cities with outlets. */
 export const cities: City[] = [
   { name: 'Pune', state: 'Maharashtra', latitude: 18.5204, longitude: 73.8567 },
   { name: 'Bengaluru', state: 'Karnataka', latitude: 12.9716, longitude: 77.5946 },

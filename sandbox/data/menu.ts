@@ -7,7 +7,7 @@ import { pizzaGroups, refTo, toppings } from './toppings'
 
 export type Menu = { sections: MenuSection[]; templates: ToppingTemplate[] }
 
-/** The whole menu, made anew with every call: tests change its records. */
+/** Creates the menu anew with each call, because tests change its records. */
 export const createMenu = (): Menu =>
   structuredClone({
     sections: sections.map(section => ({
@@ -25,7 +25,7 @@ export const createMenu = (): Menu =>
 
 const pizzaSizes = ['Regular (serves 1)', 'Medium (serves 2)', 'Large (serves 4)']
 
-/** What the dishes of a section let the customer choose. */
+/** Ids of the option groups for the items of each section, by size and diet. */
 const groupsOf: Record<string, (size: number, diet: string) => number[]> = {
   'classic-veg-pizzas': pizzaGroups,
   'gourmet-veg-pizzas': pizzaGroups,
@@ -42,7 +42,7 @@ function createItem(section: SectionRow, row: ItemRow): MenuItem {
   const { mrps = prices, sizes = pizzaSizes, quantity = '' } = more
   const groups = (size: number) => (more.groups ?? groupsOf[section.slug]?.(size, vegNonvegBoth) ?? []).map(refTo)
   const shared = { description, image: `${imageName}.webp`, vegNonvegBoth, avgRating }
-  // Filters ask each size by itself.
+  // Filters look at each size separately.
   const { recommended = 0, newItem = 0, custom_tags = '' } = more.own ?? {}
   const tags = { recommended, newItem, custom_tags }
   const price = (size: number) => ({ sp: String(prices[size] ?? 0), mrp: String(mrps[size] ?? 0) })
@@ -52,7 +52,7 @@ function createItem(section: SectionRow, row: ItemRow): MenuItem {
       ...shared,
       id,
       itemName,
-      // The prices are those of the variants.
+      // The variants have the prices.
       sp: '0',
       mrp: '0',
       variantsAvailable: 1,
@@ -84,13 +84,13 @@ function createItem(section: SectionRow, row: ItemRow): MenuItem {
   })
 }
 
-/** `templateId` names the groups once more where they matter so much that they open with the dish. */
+/** If `templateId` names the groups too, the choices open on the item's detail sheet. */
 const choicesOf = ({ slug }: SectionRow, templates: TemplateRef[]): MenuItem => ({
   templates,
   templateId: slug.includes('pizza') ? templates.map(({ templateId }) => templateId).join(',') : '0',
 })
 
-/** Every item is sent with all its fields. */
+/** Adds the fields that an item lacks. */
 const fillItem = (section: SectionRow, own: MenuItem): MenuItem => ({
   sectionId: section.id,
   parentId: '0',
@@ -128,7 +128,7 @@ const reheatingTips: Record<string, string> = {
   'pasta-and-salad': '<p>Warm pasta in a pan with a spoonful of water. Keep salad cold.</p>',
 }
 
-/** A rough split of the energy: a sixth protein, half carbohydrates, the rest fat. */
+/** A rough estimate: a sixth of the energy is protein, half is carbohydrates, the rest is fat. */
 const nutritionOf = (kcal: number, diet: string): NutritionFact[] => [
   { label: 'Energy', display_flag: '1', amount: String(kcal), unit: 'kcal' },
   { label: 'Protein', display_flag: '1', amount: String(Math.round(kcal / 6 / 4)), unit: 'g' },

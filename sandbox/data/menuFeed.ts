@@ -6,10 +6,10 @@ import { FIRST_ORDER_CODE } from '../ordering/promoRules'
 import type { Menu } from './menu'
 import { sectionSlugOf, state } from './state'
 
-/** What people order most. A dish in several sizes can't be named here: a reference means an item without variants. */
+/** Items with sizes can't be listed here: the app only finds items without variants. */
 const popular = ['1601', '1802', '1605', '2201', '1204', '1902', '2103', '1604', '2105']
 
-/** The offers that a feed can tell everybody: nothing for first orders, nor for dishes that the outlet doesn't have. */
+/** Returns the promo codes for everybody, without those for first orders or for sections that the outlet lacks. */
 export function offersFor(menu: MenuSection[]): PromoRecord[] {
   const slugs = menu.map(sectionSlugOf)
   return state.promos.filter(
@@ -18,7 +18,7 @@ export function offersFor(menu: MenuSection[]): PromoRecord[] {
   )
 }
 
-/** The outlet's menu, as its feed file holds it. */
+/** Returns the outlet's menu as in its feed file. */
 export function menuFeed(outlet: StoreData): MenuFeedResponse {
   const { sections: menu, templates } = isOn(outlet.pureVegetarian) ? vegetarian(state.menu) : state.menu
   const offered = menu.flatMap(({ items = [] }) => items)
@@ -35,7 +35,7 @@ export function menuFeed(outlet: StoreData): MenuFeedResponse {
   }
 }
 
-/** How lists of items name one that is in the menu. */
+/** Returns a reference to an item, as lists of popular or suggested items contain it. */
 export const referenceTo = (item: MenuItem): PopularItemRef => ({
   id: item.id,
   sectionId: item.sectionId,
@@ -47,7 +47,7 @@ export const referenceTo = (item: MenuItem): PopularItemRef => ({
   avgRating: item.avgRating,
 })
 
-/** Combos of both kinds bear no mark: their vegetarian choices remain. */
+/** Keeps combos that offer both diets, but only their vegetarian options. */
 function vegetarian({ sections, templates }: Menu): Menu {
   const fits = ({ vegNonvegBoth }: { vegNonvegBoth?: string }) => vegNonvegBoth === 'veg' || vegNonvegBoth === ''
   return {

@@ -6,31 +6,30 @@ import { imageUrl } from '../shared/imageUrl'
 import { ORIGIN_PLACEHOLDER } from '../shared/replies'
 import { outletRecord, state } from './state'
 
-/** What an outlet's feed can name. */
+/** What the feed of an outlet can refer to. */
 export type Offered = {
   outlet: StoreData
-  /** Dishes by their ids, as far as the outlet has them. Feeds can't name those in several sizes. */
+  /** Returns items by their ids, without those that the outlet lacks. Items with sizes can't be listed. */
   dishes: (...ids: string[]) => PopularItemRef[]
-  /** Sections by their slugs; all of them without any. */
+  /** Returns sections by their slugs, or all sections. */
   tiles: (...slugs: string[]) => MenuSectionEntry[]
 }
 
-/** The size of most banners. */
 export const bannerSize = { banner_width: 360, banner_height: 170 }
 
-/** A press on the banner shows the offer in its own words. */
+/** Fields of a banner that opens a promo code with its description. */
 const promoFields = (code: string) => ({
   promo: code,
   description: state.promos.find(promo => promo.code === code)?.description,
 })
 
-/** The same for one banner among others. */
+/** Fields of an entry in a row of banners that opens a promo code. */
 function bannerPromoFields(code: string) {
   const { promo, description } = promoFields(code)
   return { action_type: '1', promo, desc: description }
 }
 
-/** What an outlet tells that the others don't, by its id. */
+/** Additional feed rows by the outlet's id. */
 export const outletRows: Record<string, (offered: Offered) => FeedRow[]> = {
   // Banyan Park, open day and night
   421: ({ outlet }) => [

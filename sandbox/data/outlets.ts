@@ -9,7 +9,7 @@ const createRule = (from: string, to: string, charge: string, minutes: string, o
   eligible_order_amt: orderFrom,
 })
 
-/** What most outlets have in common. */
+/** Fields that most outlets share. */
 const commonFields: StoreData = {
   logo: 'app_logo_round.png',
   header_img: `${ORIGIN_PLACEHOLDER}/uploads/5/menu-table.webp`,
@@ -31,7 +31,7 @@ const commonFields: StoreData = {
   delivery_time: '45 mins',
   onlineDeliveryTime: '45',
   dynamic_rules: '1',
-  // The charge follows the distance; the last rule makes a larger order free when it stays near.
+  // The charge depends on the distance. The last rule makes delivery free for larger orders that stay near.
   dynamic_delivery_rules: [
     createRule('0', '3', '25', '30', '0'),
     createRule('3', '6', '40', '40', '0'),
@@ -61,9 +61,9 @@ const createOutlet = (own: StoreData): StoreData => ({
   ...own,
 })
 
-/** The outlets of one city stand together: lists begin a heading with each change of city. */
+/** Outlets of one city must stay together: the app starts a new heading when the city changes. */
 export const outlets: StoreData[] = [
-  // By the station, open day and night, and with everything that an outlet can offer at once.
+  // At the station: open day and night, with every order type.
   createOutlet({
     id: '421',
     name: 'Brivola Banyan Park',
@@ -83,7 +83,7 @@ export const outlets: StoreData[] = [
     rating_count: 2184,
     fssai_no: '11526998000421',
   }),
-  // Tables can be booked, and the bill paid in the app.
+  // Takes reservations and payments of bills.
   createOutlet({
     id: '422',
     name: 'Brivola River Bend',
@@ -121,7 +121,7 @@ export const outlets: StoreData[] = [
     rating_count: 1342,
     fssai_no: '11526998000423',
   }),
-  // For night owls: closes half past two in the morning, and until then tables are booked, bills paid and packs sold.
+  // Open until 2:30 AM. Takes reservations and payments of bills, and sells packs.
   createOutlet({
     id: '431',
     name: 'Brivola Indigo Cross',
@@ -143,7 +143,7 @@ export const outlets: StoreData[] = [
     rating_count: 3051,
     fssai_no: '11226998000431',
   }),
-  // The menu opens category by category.
+  // Shows its menu by category.
   createOutlet({
     id: '432',
     name: 'Brivola Jacaranda Layout',
@@ -159,7 +159,7 @@ export const outlets: StoreData[] = [
     rating_count: 1789,
     fssai_no: '11226998000432',
   }),
-  // A counter among offices: pizza to take along, nothing else.
+  // A counter without tables or delivery.
   createOutlet({
     id: '433',
     name: 'Brivola Express, Circuit Park',
@@ -183,7 +183,7 @@ export const outlets: StoreData[] = [
     rating_count: 412,
     fssai_no: '11226998000433',
   }),
-  // Counts its stock, and has the newer form of the menu feed.
+  // Counts its stock and uses the newer version of the menu feed.
   createOutlet({
     id: '441',
     name: 'Brivola Lake Terrace',
@@ -201,7 +201,8 @@ export const outlets: StoreData[] = [
     rating_count: 1530,
     fssai_no: '13626998000441',
   }),
-  // Prices include taxes, pictures are square, coins are not taken; delivery is free by the order's value alone.
+  // Prices include taxes, images are square, and coins aren't accepted. Free delivery depends only on the order's
+  // total.
   createOutlet({
     id: '442',
     name: 'Brivola Cyber Ridge',
@@ -224,7 +225,7 @@ export const outlets: StoreData[] = [
     rating_count: 688,
     fssai_no: '13626998000442',
   }),
-  // Opens soon: half of its record is still to be filled in, and there are no hours yet.
+  // Opens soon: its data are incomplete, and there are no opening hours yet.
   createOutlet({
     id: '443',
     name: 'Brivola Railway Employees’ Colony, Second Phase Extension',
@@ -245,7 +246,7 @@ export const outlets: StoreData[] = [
     delivery_time: null,
     dynamic_delivery_rules: [],
     onlineOrdersMinValue: null,
-    // Bills can be paid already, so it can be chosen although it is closed.
+    // Bills can be paid here, so the outlet can be chosen although it is closed.
     tessara_pay: 1,
     avg_rating: '',
     rating_count: null,

@@ -21,11 +21,11 @@ type Offer = {
   diet: string
   item: string
   variant?: string
-  /** What one unit costs on the menu */
+  /** Price of one unit on the menu */
   price: number
-  /** How many units, how much less each costs in per cent, and for how many days they are good */
+  /** Number of units, saving in per cent, and days until they expire */
   sizes: [units: number, save: number, days: number][]
-  /** Sizes that can't be had today */
+  /** Sizes that are out of stock */
   soldOut?: number[]
 }
 
@@ -68,10 +68,9 @@ const createPackRecord = (offer: Offer): PackRecord => ({
   ...(offer.variant && { variantId: offer.variant }),
 })
 
-/** What the outlets sell as packs */
 export const packOffers: PackRecord[] = offers.map(createPackRecord)
 
-/** Bought before the sandbox opened, and good until the end of a day counted from then */
+/** Packs bought before the sandbox started. `daysLeft` counts from the start. */
 export type InitialPack = [
   customer: string,
   mapId: string,
@@ -84,11 +83,11 @@ export type InitialPack = [
 
 export const initialPacks: InitialPack[] = [
   ['50001', '7301', '71', 10, 6, 40],
-  // The same dish once more, as a present that has not been touched yet
+  // A second pack of the same item, with all its units left
   ['50001', '7304', '71', 5, 0, 12, { title: 'Five Margheritas, with love' }],
   ['50001', '7302', '72', 12, 10, 0],
   ['50001', '7303', '73', 5, 5, 12],
   ['50001', '7305', '75', 4, 1, -3],
-  // Its dish has left the menu.
+  // This item was removed from the menu.
   ['50001', '7306', '75', 6, 2, 20, { title: 'Soups of the Season', itemId: '', image: '', parentId: '70' }],
 ]

@@ -11,7 +11,9 @@ const createOption = (value_id: string, value: string, name: string): PaymentOpt
   logo: `${value}.svg`,
 })
 
-/** In the order of the payment screen. No option has the id 1, for which the app would not ask the provider. */
+/**
+ * In the order of the payment screen. The id 1 is not used, because the app doesn't call the payment provider for it.
+ */
 export const paymentMethods: PaymentCategory[] = [
   {
     category: '5',
@@ -51,7 +53,7 @@ export const paymentMethods: PaymentCategory[] = [
   { category: CASH, name: 'Cash', enabled: 1, options: [] },
 ]
 
-/** Who has trouble today: in each way of paying one that is down, and one that is only slow. */
+/** For each payment method, one provider that is down and one that is only slow. */
 export const downtimes: DowntimeMethod[] = [
   { payment_method: 'netbanking', payment_instrument: 'SAHY', severity: 'high' },
   { payment_method: 'netbanking', payment_instrument: 'NEEM', severity: 'low' },
@@ -84,24 +86,24 @@ const coinsBack = (
   valid_cond: '',
 })
 
-/** Each for one way of paying */
+/** Cashback for certain payment methods. */
 export const paymentOffers: PaymentOffer[] = [
   coinsBack(WALLETS, '12', '5% back in coins', '5', '40', '99'),
   coinsBack(NET_BANKING, '41', '10% back in coins', '10', '60', '299'),
   coinsBack(NET_BANKING, '41', '15% back on large orders', '15', '150', '999'),
 ]
 
-/** The UPI ids that customers have paid with, the last one first */
+/** UPI ids that customers have paid with, the latest first. */
 export const savedUpiIds: Record<string, string[]> = {
   '50001': ['asha@okaxis', 'asha.k@ybl'],
   '50002': ['farhan@ikwik'],
 }
 
-/** What comes after the "@" of a UPI id that exists */
+/** Valid endings of UPI ids. */
 export const upiHandles =
   'upi paytm okaxis okhdfcbank okicici oksbi ybl ibl axl axisb yescred freecharge ikwik dsbk konk neem'.split(' ')
 
-/** Offers for a bill at the table, with the least amount that each asks for */
+/** Discounts for bills at the table. `MOV` is the minimum amount. */
 export const billOffers = [
   { id: '9201', MOV: '100', discount_pct: '5', tnc: '<ul><li>For bills from ₹100.</li></ul>' },
   {

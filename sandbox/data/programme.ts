@@ -10,7 +10,7 @@ type Level = MilestoneRecord & {
   max_redemption_amount: string
 }
 
-/** Reached by what a customer has spent, in rupees. */
+/** Levels by what a customer has spent, in rupees. */
 export const levels: Level[] = [
   {
     milestone_step: '1',
@@ -63,14 +63,14 @@ export type RewardOffer = Pick<
   'title' | 'description' | 'image_url' | 'externalBrand' | 'externalURL'
 > & {
   id: string
-  /** In coins; a reward without a price comes with an order. */
+  /** In coins. Rewards without a price are earned with an order. */
   price?: number
-  /** How its codes begin */
+  /** Start of the reward's codes */
   code: string
-  /** Days that a customer has to use it */
+  /** Days until it expires */
   days: number
   conditions: string[]
-  /** What its code does in the cart; a partner's code does nothing there. */
+  /** Discount in the cart. Codes of partners have none. */
   effect?: Omit<PromoRecord, 'code'>
 }
 
@@ -161,13 +161,13 @@ export const rewardOffers: RewardOffer[] = [
   },
 ]
 
-/** Coins that moved before the sandbox opened. */
+/** Coins earned and spent before the sandbox started. */
 type InitialCoins = [customer: string, daysAgo: number, coins: number, name: string, orderId?: string]
 
 const earned = 'Earned with your order'
 const collected = 'Reward collected'
 
-// A table is easier to read with a movement on each line.
+// One transaction on each line is easier to read.
 // prettier-ignore
 export const initialCoins: InitialCoins[] = [
   ['50002', 88, 15, 'Welcome to Brivola'],
@@ -188,10 +188,10 @@ export const initialCoins: InitialCoins[] = [
   ['50001', 7, 24, earned, '609814'],
 ]
 
-/** What customers had spent by then, in rupees */
+/** What customers had spent before the sandbox started, in rupees. */
 export const initialSpending: Record<string, number> = { '50001': 8001, '50002': 625 }
 
-/** Rewards that were theirs by then */
+/** Rewards that customers had before the sandbox started. */
 type InitialReward = [
   customer: string,
   offer: string,

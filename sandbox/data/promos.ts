@@ -101,7 +101,8 @@ export const promos: PromoRecord[] = [
     how_to_avail: '<ul><li>For orders that are not delivered free anyway.</li></ul>',
     discount_type: '14',
     discount_value: '0',
-    // No less than the coins back, which the app then recommends first: some orders have no way to pay for.
+    // Not lower than that of COINBACK, which the app then recommends first: this code does nothing for orders without a
+    // delivery charge.
     min_order_value: '299',
     valid_cond: '',
   },

@@ -1,7 +1,7 @@
 import type { OutletReview, StoreData } from '../../App/records/outlet'
 import { dateTimeText, now } from '../shared/clock'
 
-/** Stars and what was said with them; "NA" stands for nothing. */
+/** "NA" stands for a missing comment. */
 const ratings: [rating: string, comment: string][] = [
   ['5', 'Crust thin and blistered, just as I like it. The basil was fresh.'],
   ['5', 'Arrived ten minutes early and still steaming.'],
@@ -34,7 +34,7 @@ const customerNames = [
   'Arjun Reddy',
 ]
 
-/** How many of an outlet's ratings came with a review: the first outlet has three pages of them, the last none. */
+/** The numbers give the first outlet three pages of reviews, and some outlets none. */
 const reviewCounts: Record<string, number> = {
   '421': 47,
   '422': 31,
@@ -45,7 +45,7 @@ const reviewCounts: Record<string, number> = {
   '441': 12,
 }
 
-/** Newest first, one every day and a half. */
+/** Returns the reviews of an outlet, the newest first. */
 export function reviewsOf({ id }: StoreData): OutletReview[] {
   const first = Number(id)
   return Array.from({ length: reviewCounts[String(id)] ?? 0 }, (_, index) => {

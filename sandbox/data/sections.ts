@@ -1,13 +1,13 @@
 export type SectionRow = {
   id: string
-  /** Names the section in links, promos and order lines. */
+  /** Identifies the section in links, promo codes and order lines. */
   slug: string
   name: string
-  /** The dish on its tile. */
+  /** Name of its image */
   imageName: string
-  /** 3: its tile opens the two-pizza wizard. */
+  /** 3 opens the page for choosing two pizzas. */
   viewType?: number
-  /** Drawn above the section when it is opened by itself. */
+  /** Shown above the section on its own page */
   banner?: string
 }
 

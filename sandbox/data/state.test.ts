@@ -5,7 +5,7 @@ const [asha, farhan] = customers
 const signedIn = (token: string | undefined, contactMappingId = '') =>
   customerOf({ headers: { token: token ?? '' }, fields: { contactMappingId }, params: {} })
 
-test('a request speaks for the customer whose token it bears, and for nobody else', () => {
+test('a request belongs to the customer of its token, and is refused for another customer’s id', () => {
   expect(signedIn(asha!.token)?.name).toBe(asha!.name)
   expect(signedIn(asha!.token, String(asha!.contactMappingId))?.name).toBe(asha!.name)
   expect(signedIn(farhan!.token, String(asha!.contactMappingId))).toBeUndefined()

@@ -13,20 +13,20 @@ import { outlets } from './outlets'
 import { promos } from './promos'
 import { sections } from './sections'
 
-/** What the sandbox knows, made from the tables at its start and again with every reset. */
+/** All data of the sandbox. A reset creates them anew. */
 export const state = resettable(() => ({
   ...structuredClone({ outlets, customers, addresses, promos }),
   menu: createMenu(),
 }))
 
-/** An outlet as every reply sends it: whole, with its next closing time, and in lists for a place how far it is. */
+/** Returns an outlet with its next closing time, and with its distance if a position is given. */
 export const outletRecord = (outlet: StoreData, from?: Position): StoreData => ({
   ...outlet,
   closing_time: closingTime(outlet),
   ...(from && { distance: distanceInKm(outlet, from).toFixed(1) }),
 })
 
-/** By its id or its slug. */
+/** Finds an outlet by its id or its slug. */
 export const findOutlet = (name = ''): StoreData | undefined =>
   state.outlets.find(outlet => sameId(outlet.id, name) || outlet.slug === name)
 
@@ -34,8 +34,8 @@ export const findCustomer = (phone: string): Customer | undefined =>
   state.customers.find(customer => customer.phone === phone.slice(-10))
 
 /**
- * The signed-in customer of a request. The token decides: an id alone could be anybody's,
- * so a request that names another customer than its token has none.
+ * Returns the customer of the request's token. If the request names another customer, it returns undefined: an id alone
+ * proves nothing.
  */
 export function customerOf({
   headers,
@@ -55,13 +55,12 @@ const itemsAndVariants = (): MenuItem[] =>
 
 export const findItem = (id = ''): MenuItem | undefined => itemsAndVariants().find(item => sameId(item.id, id))
 
-/** A topping, a combo's base or a pizza of a two-for-one. */
+/** Finds a topping, an item of a combo, or a pizza of a two-for-one offer. */
 export const findOption = (id = ''): ToppingOption | undefined =>
   state.menu.templates
     .flatMap(({ template = [] }) => template.flatMap(option => [option, ...(option.items ?? [])]))
     .find(option => sameId(option.id, id))
 
-/** The word that promos, links and order lines use for an item's section. */
 export const sectionSlugOf = (item: Pick<MenuItem, 'sectionId'>): string =>
   sections.find(({ id }) => sameId(id, item.sectionId))?.slug ?? ''
 

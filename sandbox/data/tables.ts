@@ -1,10 +1,10 @@
-/** Who serves the tables of each outlet, a few tables each. */
+/** Each waiter serves a few tables. One has no name. */
 const waiters = ['Kavya', 'Imran', 'Sunita', '']
 const TABLES = 12
 
 type DiningTable = { id: string; tableName: string; server_name: string }
 
-/** Every outlet that seats guests has the same tables: t1 to t12, with their names on them. */
+/** All outlets with tables have the same ones. */
 export const tables: DiningTable[] = Array.from({ length: TABLES }, (_, index) => ({
   id: `t${index + 1}`,
   tableName: `T${index + 1}`,

@@ -1,12 +1,12 @@
 import type { TemplateRef } from '../../App/records/customisation'
 import type { ToppingOption, ToppingTemplate } from '../../App/records/menu'
 
-/** "" is included in the dish's price. */
+/** "" means that the option is included in the item's price. */
 type OptionRow = [name: string, price: number | '', own?: Partial<ToppingOption>]
 
 const chicken: Partial<ToppingOption> = { vegNonvegBoth: 'non-veg' }
 
-/** A list of options, of which a dish lets the customer choose between `min` and `max`; 0 and 0 is a free choice. */
+/** Creates a list of options, from `min` to `max` of which can be chosen. 0 and 0 mean any number. */
 export function createGroup(
   templateId: number,
   sectionName: string,
@@ -26,7 +26,7 @@ export function createGroup(
     sp: String(price),
     mrp: String(price),
     image: '',
-    // Of which there is exactly one, that is a form of the dish: the dish's own mark holds for it.
+    // If only one option can be chosen, it needs no diet mark of its own.
     vegNonvegBoth: max === 1 ? '' : 'veg',
     status: '1',
     out_of_stock: '0',
@@ -38,13 +38,13 @@ export function createGroup(
   return { templateId, template }
 }
 
-/** How a dish names a group. The limits are those that its options tell. */
+/** Returns a reference to a group, with the limits of its options. */
 export function refTo(id: number): TemplateRef {
   const first = toppings.find(({ templateId }) => templateId === id)?.template?.[0]
   return { templateId: String(id), minQty: first?.minQty, maxQty: first?.maxQty }
 }
 
-/** Crusts and toppings cost more on a larger pizza; each size has lists of its own. */
+/** Crusts and toppings cost more on larger pizzas, so each size has its own groups. */
 const sized = [
   { size: 1, crust: [30, 79], vegetable: 35, paneer: 45, chicken: 55 },
   { size: 2, crust: [45, 99], vegetable: 50, paneer: 65, chicken: 80 },
@@ -54,7 +54,7 @@ export const CRUST = 100
 export const VEGETABLES = 110
 const CHICKEN = 120
 
-/** What can be chosen for a pizza of this size, from 1 to 3. */
+/** Returns the ids of the groups for a pizza of this size, from 1 to 3. */
 export const pizzaGroups = (size: number, diet: string): number[] =>
   [CRUST, VEGETABLES, ...(diet === 'veg' ? [] : [CHICKEN])].map(base => base + size)
 
@@ -86,13 +86,13 @@ export const toppings: ToppingTemplate[] = [
     ]),
   ]),
 
-  // Options can be headings with options of their own.
+  // Options can contain further options.
   createGroup(131, 'Make it a meal', 'something to go with it', [0, 0], [
     ['Something warm', '', { items: createGroup(132, 'Something warm', '', [0, 0], [['Garlic Bread', 79], ['Salted Fries', 69]]).template }],
     ['Something cold', '', { items: createGroup(133, 'Something cold', '', [0, 0], [['Cola', 45], ['Lime Mojito', 75]]).template }],
   ]),
 
-  // The size comes first: its lowest price is the one that the dish starts at.
+  // The size comes first, because the lowest price of the first group is shown for the item.
   createGroup(141, 'Size', 'a size', [1, 1], [['Regular (serves 1)', 179], ['Medium (serves 2)', 329], ['Large (serves 4)', 499]]),
   createGroup(142, 'Sauce', 'a sauce', [1, 1], [['Tomato and Basil', ''], ['Makhani', ''], ['Basil Pesto', 25], ['Smoky Barbecue', '']]),
   createGroup(143, 'Toppings', 'at least two toppings', [2, 6], [

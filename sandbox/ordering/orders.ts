@@ -190,7 +190,7 @@ export const placedOrders = (customer: Customer): Order[] =>
     .filter(order => order.isPlaced && !order.packs && isOwn(order, customer))
     .sort((a, b) => Number(b.orderId) - Number(a.orderId))
 
-/** Returns true if the customer has ever ordered. Some customers did before the initial orders. */
+/** Customers who aren't new have ordered before, even if the data contain no order of theirs. */
 export const hasOrdered = (customer: Customer) =>
   store.orders.some(order => order.isPlaced && isOwn(order, customer)) ||
   customers.some(
