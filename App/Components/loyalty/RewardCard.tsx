@@ -20,10 +20,10 @@ import { type RewardCallbacks, useCollecting } from './useCollecting'
 type RewardCardProps = RewardPlace & {
   data: RewardRecord
   purchaseResponse?: RewardReply
-  /** The reward is being revealed. */
+  /** The reply to revealing the reward is pending. */
   isBusy?: boolean
   handleItemPress: () => void
-  /** For rewards that are collected right here */
+  /** For rewards that can be collected on the card itself */
   collection?: RewardCallbacks
 }
 
@@ -36,7 +36,6 @@ const looks: Record<RewardLook, ComponentType<LookProps>> = {
   upcoming: UpcomingCard,
 }
 
-/** A reward in the look that its place asks for */
 export function RewardCard(props: RewardCardProps) {
   const { data, type, purchaseResponse, isBusy, isDetailView, handleItemPress, collection } = props
   const look = rewardLook(props)

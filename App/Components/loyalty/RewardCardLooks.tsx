@@ -33,13 +33,13 @@ export type LookProps = {
   reward: RewardRecord
   type: Loose
   expiry?: ExpiryText
-  /** What the platform answered when the reward was revealed */
+  /** The reply to revealing the reward */
   reply?: RewardReply
-  /** A reveal is under way. */
+  /** The reply to revealing the reward is pending. */
   isBusy?: boolean
   isDetailView?: boolean
   onPress: () => void
-  /** At the foot of a reward that can be collected */
+  /** Below a reward that can be collected */
   swipeRow?: ReactNode
 }
 
@@ -47,16 +47,15 @@ export async function copyCode(code: string) {
   if (await copyText(code)) showToast(`${code} Copied!`)
 }
 
-/** What the coins are called on rewards */
 function useCoinName(): string {
   const name = useAppState(state => state.walletData?.walletName)
   return isValidVal(name) ? name! : 'Points'
 }
 
-/** Cards stand in pairs. */
+/** Two cards fit next to each other. */
 export const useCardWidth = () => useWindowDimensions().width / 2 - 20
 
-/** Owned, and still a surprise */
+/** An owned reward that isn't revealed yet */
 export function ScratchCard({ expiry, isBusy, isDetailView, onPress }: LookProps) {
   const text = isDetailView ? 'Tap to Collect' : 'Collect Now'
   return (
@@ -80,7 +79,7 @@ export function ScratchCard({ expiry, isBusy, isDetailView, onPress }: LookProps
   )
 }
 
-/** On the page of the order that has earned it */
+/** The reward that an order has earned, on the page of the order */
 export function OrderBanner({ reward, reply, onPress }: LookProps) {
   const isRevealed = Boolean(reply?.promo_code) || isOn(reward.scratch)
   return (
@@ -103,7 +102,7 @@ export function OrderBanner({ reward, reply, onPress }: LookProps) {
 
 const toneColors = { good: Colors.green_new, bad: Colors.error_red, plain: Colors.grey2 }
 
-/** At the top of the reward's own page */
+/** At the top of the detail page */
 export function DetailCard({ reward, type, expiry }: LookProps) {
   const { width } = useWindowDimensions()
   const coinName = useCoinName()
@@ -164,7 +163,7 @@ const Title = ({ reward, isGrey }: { reward: RewardRecord; isGrey?: boolean }) =
   </AppText>
 )
 
-/** To be had for coins */
+/** A reward that can be bought with coins */
 export function AvailableCard({ reward, onPress, swipeRow }: LookProps) {
   return (
     <View style={[styles.card, styles.white, { width: useCardWidth() }]}>
@@ -178,7 +177,7 @@ export function AvailableCard({ reward, onPress, swipeRow }: LookProps) {
   )
 }
 
-/** The customer's own, as long as it counts and afterwards */
+/** An owned reward, also after it was used or has expired */
 export function OwnCard({ reward, type, expiry, reply, onPress }: LookProps) {
   const isGrey = hasExpiredUnused(reward, type, expiry)
   const code = usableCode(reward, type, expiry, reply)
@@ -209,7 +208,7 @@ export function OwnCard({ reward, type, expiry, reply, onPress }: LookProps) {
   )
 }
 
-/** The customer's coins don't reach yet. */
+/** A reward that needs more coins than the customer has */
 export function UpcomingCard({ reward, type, onPress }: LookProps) {
   const price = priceText(reward, type, useCoinName())
   return (
@@ -235,7 +234,7 @@ const styles = StyleSheet.create({
   white: { backgroundColor: Colors.white },
   inner: { flexGrow: 1, padding: 5, gap: 8, borderRadius: 10 },
   content: { flexGrow: 1, gap: 8, paddingBottom: 5 },
-  // Two lines for every title, so that what stands below lies level.
+  // Space for two lines in every title, so that the prices line up
   title: { minHeight: 38, paddingHorizontal: 5, fontSize: 14, lineHeight: 19, fontFamily: FONT_STYLE.INTER_SEMIBOLD },
   greyText: { color: Colors.text_color_grey },
   price: { flexDirection: 'row', alignItems: 'center', gap: 5, paddingHorizontal: 5 },
@@ -315,7 +314,7 @@ const styles = StyleSheet.create({
     gap: 8,
     padding: 14,
     borderRadius: 16,
-    // White on white, where it lies over the panel
+    // Separates the white card from the white panel below it
     boxShadow: '0 2px 12px rgba(0, 0, 0, 0.18)',
     backgroundColor: Colors.white,
   },

@@ -31,13 +31,13 @@ import { type RewardCallbacks, useCollecting } from './useCollecting'
 type RewardDetailModalProps = OpenReward & {
   orderId?: Loose
   purchaseResponse?: RewardReply
-  /** Keeps the answer to a reveal for a host that has no lists to read again. */
+  /** Gets the reply to revealing a reward, in a host that has no lists to reload. */
   getPurchaseDataCallback?: (reply: RewardReply) => void
   onClose: () => void
   collection: RewardCallbacks
 }
 
-/** One reward in full: what it is, its code and terms, and what can be done with it. */
+/** Shows a reward with its code and terms, and lets the customer collect or use it. */
 export function RewardDetailModal(props: RewardDetailModalProps) {
   const { reward, type, purchaseResponse, onClose, collection } = props
   const { width, height } = useWindowDimensions()
@@ -129,7 +129,7 @@ export function RewardDetailModal(props: RewardDetailModalProps) {
   )
 }
 
-/** A reward is opened by a press, once; refused, it stays closed and can be pressed again. */
+/** Reveals a reward once. After a refusal, the customer can try again. */
 function useReveal(props: RewardDetailModalProps, onRevealed: () => void) {
   const { reward, orderId, isScratchable, getPurchaseDataCallback, collection } = props
   const [reply, setReply] = useState<RewardReply>()
@@ -163,7 +163,7 @@ function CodeRow({ code }: { code: string }) {
   )
 }
 
-/** What comes next: the partner's page, the menu, or more coins */
+/** Copies the code and opens the partner's page or the menu. For an upcoming reward, it only names the price. */
 function UseButton({ reward, type, code, onClose }: RewardDetailModalProps & { code?: string }) {
   const { wallet_amount, externalBrand, externalURL } = reward
   if (wholeNumber(type) === REWARD_TYPE.UPCOMING)

@@ -7,17 +7,16 @@ import { isValidVal } from '../../services/texts/commonUtils'
 import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
 
-/** What rewards stand on */
 export const rewardBackground = lightAppColor ? Colors.appColor : Colors.appColorFade
 export const rewardIcon = lightAppColor ? Images.reward_ic_generic : Images.reward_ic_appcolor
 
 type RewardImageProps = {
   reward: RewardRecord
-  /** A circle of this size; without one a square as wide as its place */
+  /** The diameter of a circle. Without it, the image is a square of the full width. */
   circle?: number
-  /** Nobody can have it any more. */
+  /** For rewards that have expired */
   isGrey?: boolean
-  /** Nobody can have it yet. */
+  /** For rewards that the customer can't have yet */
   isLocked?: boolean
 }
 

@@ -17,12 +17,12 @@ beforeEach(() => {
 })
 afterEach(() => jest.useRealTimers())
 
-/** The platform takes its time; the answer is given by the test. */
-function slowly(request: jest.Mock) {
-  let answer!: (outcome: object) => void
-  request.mockReturnValue(new Promise(resolve => (answer = resolve)))
+/** Delays the result until the test calls the returned function. */
+function delayResult(request: jest.Mock) {
+  let resolveResult!: (outcome: object) => void
+  request.mockReturnValue(new Promise(resolve => (resolveResult = resolve)))
   return async (outcome: object) => {
-    await act(async () => answer(outcome))
+    await act(async () => resolveResult(outcome))
     act(() => void jest.advanceTimersByTime(400))
   }
 }
@@ -30,7 +30,7 @@ function press(name: string) {
   fireEvent.press(screen.getByRole('button', { name }))
   act(() => void jest.advanceTimersByTime(400))
 }
-/** Opens the page of the only reward, lets `begin` start something there, and closes it at once. */
+/** Opens the page of the only reward, calls `begin` there, and closes the page at once. */
 function openAndLeave(isScratchable: boolean, begin: () => void) {
   const type = isScratchable ? 2 : 1
   const data = [{ id: '82', title: 'A treat' }]
@@ -49,27 +49,27 @@ function openAndLeave(isScratchable: boolean, begin: () => void) {
 const collect = () =>
   fireEvent(screen.getAllByRole('button', { name: 'Swipe to collect' }).at(-1)!, 'accessibilityAction')
 
-test('a reward that was paid for is shown, also when its page was closed meanwhile', async () => {
-  const answer = slowly(collectReward as jest.Mock)
+test('a collected reward is shown even if its page was closed before the reply', async () => {
+  const finish = delayResult(collectReward as jest.Mock)
   openAndLeave(false, collect)
-  await answer({ given: { _id: '4105', promo_code: 'TREAT4105' } })
+  await finish({ given: { _id: '4105', promo_code: 'TREAT4105' } })
   screen.getByText('TREAT4105')
   press('Close')
   expect(refresh).toHaveBeenCalledTimes(1)
 })
 
-test('elsewhere nobody is disturbed by it, and the lists are right on the way back', async () => {
-  const answer = slowly(collectReward as jest.Mock)
+test('on another screen, a collected reward isn’t shown, but the lists are reloaded', async () => {
+  const finish = delayResult(collectReward as jest.Mock)
   openAndLeave(false, collect)
   mockIsInFront = false
-  await answer({ given: { _id: '4105', promo_code: 'TREAT4105' } })
+  await finish({ given: { _id: '4105', promo_code: 'TREAT4105' } })
   expect(screen.queryByText('TREAT4105')).toBeNull()
   expect(refresh).toHaveBeenCalledTimes(1)
 })
 
-test('a reward that was revealed behind a closed page stands among the open ones', async () => {
-  const answer = slowly(revealReward as jest.Mock)
+test('the lists are reloaded after a reward was revealed whose page is closed', async () => {
+  const finish = delayResult(revealReward as jest.Mock)
   openAndLeave(true, () => press('Tap to Collect'))
-  await answer({ given: { promo_code: 'DOOR4104' } })
+  await finish({ given: { promo_code: 'DOOR4104' } })
   expect(refresh).toHaveBeenCalledTimes(1)
 })

@@ -14,20 +14,20 @@ import { REWARD_TYPE } from './rewardLook'
 import type { RewardCallbacks } from './useCollecting'
 
 type RewardsListProps = {
-  /** "rewards_tab": a row of two; "all_rewards": all of them, two beside one another; "track_order": the one of an order */
+  /** "rewards_tab" shows a row of two, "all_rewards" two columns, "track_order" the reward of an order. */
   source: 'rewards_tab' | 'all_rewards' | 'track_order'
   data: RewardRecord[]
   type?: Loose
   isScratchable?: boolean
-  /** Reads the lists again: coins and rewards have changed. */
+  /** Reloads the lists after coins or rewards have changed. */
   refreshRewardsCallback?: () => void
   orderId?: Loose
-  /** What the platform answered when the reward of the order was revealed */
+  /** The reply to revealing the reward of the order */
   purchaseData?: RewardReply
   getPurchaseDataCallback?: (reply: RewardReply) => void
 }
 
-/** Reward cards, and the page of the one that is pressed. */
+/** Shows reward cards, and the detail page of the pressed one. */
 export function RewardsList(props: RewardsListProps) {
   const { source, data, type, isScratchable, refreshRewardsCallback, purchaseData } = props
   const [opened, setOpened] = useState<OpenReward | null>(null)
@@ -41,7 +41,7 @@ export function RewardsList(props: RewardsListProps) {
     return () => void (isMounted.current = false)
   }, [])
 
-  // The lists change only once the page of the reward is closed: it belongs to one of them.
+  // The opened reward belongs to a list, so the lists are reloaded only after its page was closed.
   function refreshIfChanged() {
     if (!getAppState().refreshWalletFeed || !refreshRewardsCallback) return
     dispatchAction({ type: UPDATE_WALLET_FEED, refreshWalletFeed: false })
@@ -51,7 +51,7 @@ export function RewardsList(props: RewardsListProps) {
     setOpened(null)
     refreshIfChanged()
   }
-  /** Whoever has gone elsewhere meanwhile isn't disturbed there, and finds everything in its place on the way back. */
+  /** Shows the result if this screen is still focused. Otherwise it only reloads the lists. */
   function finish(showResult?: () => void) {
     dispatchAction({ type: UPDATE_WALLET_FEED, refreshWalletFeed: true })
     const isInFront = isMounted.current && isFocused()
@@ -65,7 +65,7 @@ export function RewardsList(props: RewardsListProps) {
   const collection: RewardCallbacks = {
     onCollected: reward => finish(() => setOpened({ reward, type: REWARD_TYPE.OWN, hasConfetti: true })),
     onRevealed: finish,
-    // The coins may be gone all the same.
+    // The coins may be spent although the reply was a refusal.
     onRefused: text => finish(() => setRefusal(text)),
   }
 

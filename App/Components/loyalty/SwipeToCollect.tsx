@@ -12,16 +12,16 @@ import { Spinner } from '../states/Spinner'
 
 type SwipeToCollectProps = {
   layoutWidth: number
-  /** In the detail of a reward there is more room. */
+  /** For the detail page, which has more space */
   isLarge?: boolean
-  /** How much (per cent) of the way counts */
+  /** In percent of the whole way */
   swipeSuccessThreshold?: number
   isLoading: boolean
-  /** Called once for each swipe; the thumb waits at the end until the loading is over. */
+  /** Called once per swipe. The thumb stays at the end until `isLoading` is false again. */
   onSwipeSuccess: () => void
 }
 
-/** A thumb that is pulled along a rail: coins are not spent by a tap. */
+/** A slider instead of a button, so that a tap can't spend coins. */
 export function SwipeToCollect(props: SwipeToCollectProps) {
   const { layoutWidth, isLarge, isLoading, swipeSuccessThreshold = 80 } = props
   const isNarrow = useWindowDimensions().width < 345
@@ -42,7 +42,7 @@ export function SwipeToCollect(props: SwipeToCollectProps) {
     if (distance >= (travel * swipeSuccessThreshold) / 100) succeed()
     else slideTo(0, 150)
   }
-  // The responder is made once and has to know what holds now.
+  // The responder is created once, so it reads the current values from a ref.
   const latest = useRef({ release, travel, isLoading })
   latest.current = { release, travel, isLoading }
   const [{ panHandlers }] = useState(() => {
@@ -50,7 +50,7 @@ export function SwipeToCollect(props: SwipeToCollectProps) {
     return PanResponder.create({
       onStartShouldSetPanResponder: accepts,
       onMoveShouldSetPanResponder: accepts,
-      // The list around it must not take the finger away half-way.
+      // Otherwise a list around the slider takes over the gesture.
       onPanResponderTerminationRequest: () => false,
       onPanResponderMove: (_event, { dx }) => position.setValue(Math.min(Math.max(dx, 0), latest.current.travel)),
       onPanResponderRelease: (_event, { dx }) => latest.current.release(dx),
@@ -63,7 +63,7 @@ export function SwipeToCollect(props: SwipeToCollectProps) {
     Animated.timing(position, { toValue: 0, duration: 100, useNativeDriver: false }).start()
   }, [isLoading, position])
 
-  /** For those who can't pull */
+  /** For keyboards and screen readers, which can't swipe */
   const collectAtOnce = () => isLoading || succeed()
   const title = isLoading ? 'Processing' : 'Swipe to collect'
   const iconSize = (isLarge ? 28 : 23) - (isNarrow ? 3 : 0)
@@ -100,7 +100,7 @@ export function SwipeToCollect(props: SwipeToCollectProps) {
   )
 }
 
-// A mouse that pulls must not mark the text, and a finger's sideways pull is not for the page.
+// In browsers, a mouse would select the text, and a sideways swipe would move the page.
 const grip = { userSelect: 'none', touchAction: 'pan-y', cursor: 'grab' } as unknown as ViewStyle
 const styles = StyleSheet.create({
   rail: { borderRadius: 12, overflow: 'hidden', justifyContent: 'center' },
@@ -119,7 +119,7 @@ const styles = StyleSheet.create({
     left: 0,
     borderRadius: 12,
     alignItems: 'flex-end',
-    // A mouse would drag the picture away instead.
+    // In browsers, a mouse would drag the image instead.
     pointerEvents: 'none',
     backgroundColor: Colors.green_new,
   },

@@ -3,14 +3,14 @@ import { stillCurrent } from '../../services/api/replyGuards'
 import { collectReward } from '../../services/loyalty/rewardCollection'
 import { useBusy } from '../../services/timing/useBusy'
 
-/** How it ended; whoever listens is told even when the card or page of the reward is gone by then. */
+/** These are called even if the card or page of the reward is gone by then. */
 export type RewardCallbacks = {
   onCollected: (reward: RewardRecord) => void
   onRevealed: () => void
   onRefused: (text: string) => void
 }
 
-/** Pays for a reward, one at a time. */
+/** Buys rewards with coins, one at a time. */
 export function useCollecting({ onCollected, onRefused }: RewardCallbacks) {
   const { isBusy: isLoading, runIfIdle } = useBusy()
 
@@ -18,7 +18,7 @@ export function useCollecting({ onCollected, onRefused }: RewardCallbacks) {
     runIfIdle(async () => {
       const isCurrent = stillCurrent()
       const { given, refusal } = await collectReward(reward)
-      // The next customer has nothing to do with it.
+      // Another customer may have signed in meanwhile.
       if (!isCurrent()) return
       if (given) onCollected(given)
       else onRefused(refusal)

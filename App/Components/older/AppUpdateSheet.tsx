@@ -10,7 +10,7 @@ import { downloadedPercent, sizeText } from './updateProgress'
 
 type AppUpdateSheetProps = { showSheet?: boolean; receivedBytes: number; totalBytes: number; onClose?: () => void }
 
-/** The download of a new version, and the restart that puts it in use. */
+/** Shows how much of a new version is downloaded, and restarts the app with it. */
 export function AppUpdateSheet({ showSheet, receivedBytes, totalBytes, onClose }: AppUpdateSheetProps) {
   const { width, height } = useWindowDimensions()
   const percent = downloadedPercent(receivedBytes, totalBytes)

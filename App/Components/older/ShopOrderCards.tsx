@@ -9,10 +9,9 @@ import { AppText } from '../AppText'
 import { Icon } from '../Icon'
 import { PressableOpacity } from '../PressableOpacity'
 
-/** The older shop sells no more of one thing at once. */
 const MAX_QUANTITY = 20
 
-/** What the steppers ask for; nothing where a press changes nothing. */
+/** Undefined if the quantity can't change in this direction */
 function steppedQuantity(productQty: Loose, step: 1 | -1): number | undefined {
   const quantity = wholeNumber(productQty)
   const isPossible = step === 1 ? quantity < MAX_QUANTITY : quantity > 0
@@ -24,12 +23,12 @@ type ShopLineProps = {
   merchantName?: string
   title?: string
   productQty?: Loose
-  /** Lets the customer change the quantity. */
+  /** Without it, the quantity can't be changed. */
   onQuantity?: (quantity: number) => void
   children?: ReactNode
 }
 
-/** One thing of an order of the older shop */
+/** Shows one line of an order in the older shop. */
 export function ShopLine({ src, merchantName, title = '', productQty, onQuantity, children }: ShopLineProps) {
   const step = (by: 1 | -1) => () => {
     const quantity = steppedQuantity(productQty, by)
@@ -93,7 +92,7 @@ export function ShopPromo({ promoCode, promoDisplayMsg, onRemove, onApply }: Sho
   )
 }
 
-/** Amounts and facts, those left out that say nothing */
+/** Shows amounts and facts. Rows without a value are left out. */
 export const ShopBill = ({ rows }: { rows: [label: string, value: unknown][] }) => (
   <View style={styles.card}>
     {rows
@@ -107,7 +106,7 @@ export const ShopBill = ({ rows }: { rows: [label: string, value: unknown][] }) 
   </View>
 )
 
-/** An amount for the bill; none where there is nothing to pay or to save */
+/** Undefined for "0" or no amount, so that `ShopBill` leaves the row out */
 export const shopAmount = (value: unknown) => (value && value !== '0' ? `${rupeeSymbol}${String(value)}` : undefined)
 
 const styles = StyleSheet.create({

@@ -1,10 +1,9 @@
 const UNITS = ['Bytes', 'KB', 'MB', 'GB', 'TB']
 
-/** How much of the new version has arrived, in whole percent. */
 export const downloadedPercent = (received: number, total: number) =>
   received && total ? Math.round((received / total) * 100) : 0
 
-/** "1 KB": the largest unit that leaves at least one of it. */
+/** For example "1 KB", in the largest unit with a value of at least 1 */
 export function sizeText(bytes: number): string {
   if (!bytes) return '0 Byte'
   const unit = Math.min(Math.floor(Math.log2(bytes) / 10), UNITS.length - 1)

@@ -28,7 +28,6 @@ const pastTabs: { key: PastTab; label: string }[] = [
   { key: 'expired', label: 'Expired' },
 ]
 
-/** All rewards of one kind */
 export function AllRewardsScreen({ route }: ScreenProps<'AllRewardsScreen'>) {
   const { type, isScratchable, refreshRewardsCallback } = route.params
   const isPast = isPastKind(type)
@@ -70,7 +69,7 @@ export function AllRewardsScreen({ route }: ScreenProps<'AllRewardsScreen'>) {
             isScratchable={isScratchable}
             refreshRewardsCallback={() => {
               refresh()
-              // The answer may come after this page was left.
+              // The customer may have left this page: reload the wallet as well.
               refreshRewardsCallback?.()
             }}
           />
@@ -91,11 +90,11 @@ async function fetchRewards(type: Loose): Promise<RewardListReply | undefined> {
   return fetchReply(`${url}&reward_type=${type}&viewAllFlag=1`)
 }
 
-/** Only the answer to the newest question counts. */
+/** Only the reply to the latest request counts. */
 function useRewards(type: Loose, tab: PastTab) {
   const [rewards, setRewards] = useState<RewardRecord[]>([])
   const [isLoading, setIsLoading] = useState(true)
-  /** Undefined if nothing is known: the load has failed. */
+  /** Undefined if the load has failed */
   const [emptyText, setEmptyText] = useState<string>()
   const [startLoad] = useState(newestOnly)
 
@@ -117,7 +116,7 @@ function useRewards(type: Loose, tab: PastTab) {
   useEffect(() => {
     loadWithSpinner()
     return () => void startLoad()
-    // eslint-disable-next-line react-hooks/exhaustive-deps -- when the page opens, and with each tab
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- when the page opens, and when the tab changes
   }, [tab])
   return { rewards, isLoading, emptyText, retry: loadWithSpinner, refresh: () => void load() }
 }

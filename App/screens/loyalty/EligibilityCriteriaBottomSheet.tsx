@@ -5,7 +5,7 @@ import { Colors } from '../../theme/Colors'
 
 type EligibilityCriteriaBottomSheetProps = { showSheet: boolean; onClose: () => void; children: ReactNode }
 
-/** The list of levels, where the screen itself has no room for it */
+/** Shows the levels in a sheet, for screens without space for them. */
 export function EligibilityCriteriaBottomSheet({ showSheet, onClose, children }: EligibilityCriteriaBottomSheetProps) {
   const { height } = useWindowDimensions()
   return (

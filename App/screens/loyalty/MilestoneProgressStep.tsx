@@ -16,7 +16,7 @@ type MilestoneProgressStepProps = {
   currentLevel: Loose
 }
 
-/** A level as a mark on the bar, with the way to the next one */
+/** Shows a level on the progress bar, and the line to the next one. */
 export function MilestoneProgressStep({ level, isLast, wallet, currentLevel }: MilestoneProgressStepProps) {
   const { isReached, filled } = levelProgress(level, wallet, currentLevel)
   return (
@@ -55,7 +55,7 @@ export function MilestoneProgressStep({ level, isLast, wallet, currentLevel }: M
 const MARK_SIZE = 34
 const styles = StyleSheet.create({
   step: { flex: 1, alignItems: 'center' },
-  // Wider than the level: in large letters a second line would lie over the picture.
+  // Wider than the level, because a second line of text in large letters would cover the image
   bubbleFrame: { position: 'absolute', top: -27, left: -25, right: -25, alignItems: 'center', zIndex: 1 },
   bubble: {
     paddingVertical: 3,
@@ -81,7 +81,7 @@ const styles = StyleSheet.create({
     left: '50%',
     width: '100%',
     height: 5,
-    // Between the marks at its ends, which cover the rest
+    // The marks cover both ends of the track.
     paddingHorizontal: MARK_SIZE / 2,
     backgroundColor: Colors.separator_color,
   },

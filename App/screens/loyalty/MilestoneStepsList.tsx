@@ -15,14 +15,13 @@ import { Images } from '../../theme/Images'
 type MilestoneStepsListProps = {
   walletData: WalletDetailsReply
   levels: MilestoneRecord[]
-  /** The `milestone_step` whose criteria stand open; one at a time */
+  /** The `milestone_step` of the only level whose criteria are shown */
   openLevel: string
   onOpen: (step: string) => void
-  /** Each screen has its own words for them. */
+  /** The wallet and its history word the criteria differently. */
   criteriaOf: (level: MilestoneRecord, reply: WalletDetailsReply) => string[]
 }
 
-/** The levels one below the other: what each is, and what it takes */
 export function MilestoneStepsList({ walletData, levels, openLevel, onOpen, criteriaOf }: MilestoneStepsListProps) {
   const { height } = useWindowDimensions()
   return levels.map((level, index) => {

@@ -12,7 +12,6 @@ import { Images } from '../../theme/Images'
 
 type ProgrammeBannerProps = { title: string; background?: string; howToUse?: string }
 
-/** The rewards programme introduces itself. */
 export function ProgrammeBanner({ title, background, howToUse }: ProgrammeBannerProps) {
   const { width } = useWindowDimensions()
   const logo = useAppState(state => (state.currentStoreData ? state.currentStoreData.logo : undefined))

@@ -26,7 +26,6 @@ import { Helpers } from '../../theme/Helpers'
 import { Images } from '../../theme/Images'
 import { invitation } from './invitation'
 
-/** The customer's own code, and the ways to hand it on */
 export function ReferEarnScreen() {
   const { user, code, benefits, steps, isLoading, hasFailed, retry } = useReferral()
   const shareLink = useAppState(state => (state.currentStoreData ? state.currentStoreData.share_link : undefined))
@@ -138,7 +137,7 @@ function useReferral() {
     setIsLoading(false)
     if (!reply) return setHasFailed(true)
     const referralCode = reply.rows?.[0]?.referralCode
-    // Whoever has no code has nothing to do here.
+    // Without a referral code there is nothing to share.
     if (!referralCode) return NavigationService.goBack()
     setCode(referralCode.toUpperCase())
     setTexts({ benefits: reply.rules_benefit ?? [], steps: reply.referral_steps ?? [] })

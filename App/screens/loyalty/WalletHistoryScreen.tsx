@@ -29,7 +29,6 @@ import { WalletMilestoneCard } from './WalletMilestoneCard'
 import { WalletQuestions } from './WalletQuestions'
 import { WalletTxnCard } from './WalletTxnCard'
 
-/** Where the customer's coins have come from and gone to */
 export function WalletHistoryScreen({ route }: ScreenProps<'WalletHistoryScreen'>) {
   const { walletData } = route.params
   const [summary] = walletData.walletDetails
@@ -96,7 +95,7 @@ export function WalletHistoryScreen({ route }: ScreenProps<'WalletHistoryScreen'
 const openOrder = ({ orderId }: WalletTxnRecord) =>
   NavigationService.navigate(Screens.TrackOrder, { orderId, src: 'transactions' })
 
-/** Takes coins off a cart, and then reads the list and the wallet again. */
+/** Takes coins off a cart, then reloads the history and the wallet. */
 function useRemoval(restart: () => Promise<void>, refreshWallet?: () => void) {
   const [result, setResult] = useState<ResultSheetData | null>(null)
   const { isBusy: isRemoving, runIfIdle } = useBusy()

@@ -21,18 +21,18 @@ import { levelsOf, type Wallet } from './walletReply'
 
 type WalletMilestoneCardProps = {
   walletData: Wallet
-  /** Over the list of movements, which the card otherwise leads to */
+  /** Set above the list of transactions, to which the card otherwise links. */
   isHistoryScreen?: boolean
-  /** Without it the criteria stand on the screen itself. */
+  /** Without it, the criteria are shown on the screen itself. */
   showEligibilityCriteriaBottomSheet?: () => void
-  /** Reads the wallet again: the history can change it. */
+  /** Reloads the wallet after the history has changed it. */
   getWalletApiCallback?: () => void
 }
 
-/** The customer's coins: how many, how long, and how far the next level is */
+/** Shows the customer's coins, when they expire, and the way to the next level. */
 export function WalletMilestoneCard(props: WalletMilestoneCardProps) {
   const { walletData } = props
-  // The cart knows of a new balance before the wallet does, and the wallet of new totals before its history.
+  // The app state is more recent: the cart updates the balance there, and the wallet the totals.
   const newest = useAppState(state => state.walletApiDetailsResponse)
   const wallet = { ...walletData.walletDetails[0], ...newest }
   const Card = hasLevels(walletData) ? LevelCard : BalanceCard
@@ -66,7 +66,7 @@ function HistoryButton({ walletData, getWalletApiCallback }: CardProps) {
   )
 }
 
-/** Nothing to lose: no word about it */
+/** Undefined if there are no coins that could expire */
 function useBalanceExpiry({ wallet, walletData }: CardProps) {
   const expiry = useExpiryText(walletData.walletDetails[0].expired, 'Expiring in')
   return Number(coinText(wallet.available)) > 0 ? expiry : undefined

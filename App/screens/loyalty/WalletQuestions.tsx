@@ -7,14 +7,13 @@ import { FONT_STYLE } from '../../config/brand'
 import { Colors } from '../../theme/Colors'
 
 type WalletQuestionsProps = {
-  /** What one gets and redeems */
+  /** The name of the coins or rewards */
   name: string
-  /** The answers; a question without one isn't asked. */
+  /** The answers. A question without an answer is left out. */
   howToGet?: string
   howToRedeem?: string
 }
 
-/** How the coins or rewards come, and what they are good for */
 export function WalletQuestions({ name, howToGet, howToRedeem }: WalletQuestionsProps) {
   const questions = [
     { key: 'get', text: `Get ${name}`, answer: howToGet },

@@ -15,7 +15,7 @@ type WalletRewardSectionsProps = { sections: RewardSection[]; refreshRewardsCall
 
 const PREVIEW_COUNT = 2
 
-/** Two rewards of each group, and the way to the others */
+/** Shows two rewards of each group, and a link to the others. */
 export function WalletRewardSections({ sections, refreshRewardsCallback }: WalletRewardSectionsProps) {
   const { debounce } = useDebounce()
   const showAll = (type: string, isScratchable: boolean) =>

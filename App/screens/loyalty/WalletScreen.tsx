@@ -33,7 +33,7 @@ import { WalletRewardSections } from './WalletRewardSections'
 
 type WalletScreenProps = Partial<Pick<ScreenProps<'WalletScreen'>, 'route'>>
 
-/** The customer's coins and rewards: a tab of the home screen, and a page of its own for those who come from elsewhere */
+/** Shows the customer's coins and rewards, as a tab of the home screen or as a page of its own. */
 export function WalletScreen({ route }: WalletScreenProps) {
   const isPage = Boolean(route?.params?.showBackPress)
   const state = useWallet()
@@ -103,7 +103,7 @@ export function WalletScreen({ route }: WalletScreenProps) {
   )
 }
 
-/** The tab reads its wallet whenever it is looked at, the page once. */
+/** The tab reloads the wallet each time it is focused. The page loads it once. */
 function useLoadOnOpen(isPage: boolean, { load, refresh }: ReturnType<typeof useWallet>) {
   const latest = useRef({ load, refresh })
   latest.current = { load, refresh }
@@ -128,7 +128,6 @@ const Header = ({ isPage, title }: { isPage: boolean; title?: string }) =>
     <HomeHeader scrollAnimation lightTheme={lightAppColor} />
   )
 
-/** Asked of rewards where there are any, else of coins */
 function questionsOf(wallet: Wallet) {
   const [summary] = wallet.walletDetails
   const { how_to_earn_reward, how_to_use_reward, how_to_earn, how_to_use } = summary
@@ -139,7 +138,7 @@ function questionsOf(wallet: Wallet) {
 
 type ContentProps = { wallet: Wallet; refresh: () => void; steps: React.ReactNode; showCriteria: () => void }
 
-/** Where coins buy rewards */
+/** For programmes in which coins buy rewards */
 function RewardsContent({ wallet, refresh, showCriteria }: ContentProps) {
   return (
     <>
@@ -160,7 +159,7 @@ function RewardsContent({ wallet, refresh, showCriteria }: ContentProps) {
   )
 }
 
-/** Where coins are spent on orders alone */
+/** For programmes in which coins only pay for orders */
 function CoinsContent({ wallet, refresh, steps }: ContentProps) {
   return (
     <View style={styles.coins}>

@@ -21,7 +21,6 @@ type WalletTxnCardProps = {
   onOpen: (transaction: WalletTxnRecord) => void
 }
 
-/** Coins that have come or gone */
 export const WalletTxnCard = memo(function WalletTxnCard({ transaction, onRemove, onOpen }: WalletTxnCardProps) {
   const color = transactionColor(transaction)
   const accent = isPending(transaction) ? Colors.orange : color

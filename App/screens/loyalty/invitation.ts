@@ -1,7 +1,7 @@
 import { BusinessData } from '../../config/brand'
 import { isValidVal } from '../../services/texts/commonUtils'
 
-/** What a friend gets to read. An outlet without a page of its own sends the words alone. */
+/** Contains a link only if the outlet has a page to share. */
 export function invitation(code: string, shareLink?: string) {
   const text = `Hey checkout this amazing ${BusinessData.DISPLAY_NAME} app. Order online and use my referral code ${code} to get discounts.`
   const url = isValidVal(shareLink) ? `${shareLink}?referral=${code}` : undefined

@@ -21,7 +21,7 @@ beforeEach(() => {
 const transactions = (from: number, count: number) =>
   Array.from({ length: count }, (_, index) => ({ id: String(from + index), amount: '5' }))
 
-test('the history grows page by page, without a hole or a double, also after a lost page', async () => {
+test('the history has no gaps or duplicates after a lost page', async () => {
   const { result } = renderHook(useWalletHistory)
   await act(async () => {})
   const more = () => act(async () => result.current.loadMore())
@@ -30,7 +30,7 @@ test('the history grows page by page, without a hole or a double, also after a l
   await sendReply({ txn_details: transactions(1, 10) })
   await more()
   await sendReply(LOST)
-  // The word of the lost page moves the list's end, which reports itself again.
+  // The message about the lost page moves the end of the list, which calls `loadMore` again.
   await more()
   expect(fakeServer.pending()).toHaveLength(0)
   await act(async () => result.current.load())
@@ -42,7 +42,7 @@ test('the history grows page by page, without a hole or a double, also after a l
   expect(result.current.rows.map(({ id }) => Number(id))).toEqual(Array.from({ length: 13 }, (_, at) => at + 1))
 })
 
-test('after coins were taken off a cart the list begins anew, and an older page counts no more', async () => {
+test('restart loads the history from the first page, and ignores the reply to an earlier request', async () => {
   const { result } = renderHook(useWalletHistory)
   await act(async () => {})
   await sendReply({ txn_details: transactions(1, 10) })
@@ -55,7 +55,7 @@ test('after coins were taken off a cart the list begins anew, and an older page 
 
 const walletOf = (available: string) => ({ status: 1, walletDetails: [{ available }], userCurrentLevel: '2' })
 
-test('the wallet stays when a later load fails, and the next customer never sees it', async () => {
+test('a failed load keeps the wallet on the screen; a reply for the previous customer is ignored', async () => {
   const { result } = renderHook(useWallet)
   await act(async () => result.current.load())
   await sendReply(LOST)
@@ -73,7 +73,7 @@ test('the wallet stays when a later load fails, and the next customer never sees
   expect(getAppState()).toMatchObject({ bvCoinsValue: null, walletApiDetailsResponse: null })
 })
 
-test('a reward is paid for once and by its id, one’s own is revealed by the id of the programme', async () => {
+test('collectReward sends one request for two calls; revealReward sends the programme’s id of the reward', async () => {
   const collecting = collectReward({ id: '82' })
   const again = collectReward({ id: '82' })
   await act(async () => {})
@@ -96,7 +96,7 @@ test('a reward is paid for once and by its id, one’s own is revealed by the id
   expect(await revealing).toEqual({ refusal: 'Not yours.' })
 })
 
-test('rewards stand in their groups, empty ones don’t', () => {
+test('rewardSections and rewardsToShow group the rewards, without empty groups', () => {
   const own = [{ _id: '1', scratch: '0' }, { _id: '2', scratch: '1' }, { _id: '3', scratch: 0 }, { _id: '4' }]
   const sections = rewardSections({ rewards: { customer_rewards: own, upcoming_reqards: [{ id: '5' }] } })
   expect(sections.map(({ title, rewards }) => [title, rewards.map(({ _id, id }) => _id ?? id).join()])).toEqual([
@@ -117,7 +117,7 @@ test.each([
   ['1500', '1000', 100],
   ['250', '0', 0],
   ['', undefined, 0],
-])('%s coins on the way to %s fill %d %%', (available, nextMinOrders, filled) => {
+])('widgetProgress of %s coins towards %s is %d %%', (available, nextMinOrders, filled) => {
   expect(widgetProgress({ available, nextMinOrders })).toBe(filled)
 })
 
@@ -129,8 +129,11 @@ test.each<[WalletTxnRecord, string, string, boolean, boolean]>([
   [{ txn_type: 2, status: '1', orderId: '7' }, '- 5', 'Order #7', false, true],
   [{ txn_type: 2, status: '1', is_purchase: '1', coupon_id: '9' }, '- 5', 'Coupon: 9', false, false],
   [{ txn_type: 3, orderId: '' }, '- 5', '', false, false],
-])('a movement of the kind %j', (kind, amount, subject, isRemovable, hasOrder) => {
-  const transaction = { amount: '5', ...kind }
-  expect([transactionAmount(transaction), transactionReference(transaction)]).toEqual([amount, subject])
-  expect([canRemove(transaction), leadsToOrder(transaction)]).toEqual([isRemovable, hasOrder])
-})
+])(
+  'transaction %j: amount "%s", reference "%s", removable %s, has an order %s',
+  (kind, amount, subject, isRemovable, hasOrder) => {
+    const transaction = { amount: '5', ...kind }
+    expect([transactionAmount(transaction), transactionReference(transaction)]).toEqual([amount, subject])
+    expect([canRemove(transaction), leadsToOrder(transaction)]).toEqual([isRemovable, hasOrder])
+  },
+)

@@ -6,10 +6,10 @@ import { nextLevel } from '../../services/loyalty/coinProgramme'
 import { walletUrl } from '../../services/loyalty/walletUrl'
 import { applyWalletDetailsReply, type Wallet } from './walletReply'
 
-/** The customer's coins, level and rewards. What is shown stays when a later load fails. */
+/** Keeps the wallet on the screen if a later load fails. */
 export function useWallet() {
   const [wallet, setWallet] = useState<Wallet>()
-  /** What the platform says in place of a wallet */
+  /** The server's message if it refuses to send the wallet */
   const [refusal, setRefusal] = useState<string>()
   const [isLoading, setIsLoading] = useState(true)
   const [isRefreshing, setIsRefreshing] = useState(false)
@@ -41,7 +41,7 @@ export function useWallet() {
     openLevel,
     setOpenLevel,
     load: () => void loadWalletDetails(),
-    /** Leaves what is shown in its place */
+    /** Keeps the wallet on the screen while it loads. */
     refresh: () => void loadWalletDetails(hasWallet.current),
     pullToRefresh() {
       setIsRefreshing(true)

@@ -7,10 +7,10 @@ import { dispatchAction, getAppState } from '../../core/AppContext'
 import { isOn } from '../../records/readers'
 import type { MilestoneRecord, RewardRecord, WalletData, WalletDetailsReply } from '../../records/reward'
 
-/** A reply that tells something: whoever has a wallet has its summary. */
+/** A reply with a summary, which every wallet has */
 export type Wallet = WalletDetailsReply & { walletDetails: [WalletData, ...WalletData[]] }
 
-/** Publishes the coins for the rest of the app; a refusal or an empty answer gives no wallet. */
+/** Stores the coins in the app state. Returns undefined if the reply is a refusal or has no summary. */
 export function applyWalletDetailsReply(reply: WalletDetailsReply): Wallet | undefined {
   const { isLoggedIn } = getAppState()
   if (!isLoggedIn || isOn(reply.force_logout)) dispatchAction({ type: UPDATE_FORCE_LOGOUT, forceLogout: isLoggedIn })
@@ -21,7 +21,7 @@ export function applyWalletDetailsReply(reply: WalletDetailsReply): Wallet | und
   return { ...reply, walletDetails: [summary] }
 }
 
-/** The levels to be shown: a programme with a single one shows none. */
+/** A programme with a single level shows none. */
 export const levelsOf = ({ single_milestone, milestone }: WalletDetailsReply): MilestoneRecord[] =>
   isOn(single_milestone) ? [] : (milestone ?? [])
 
@@ -29,7 +29,6 @@ export const isUnscratched = ({ scratch }: RewardRecord) => String(scratch) === 
 
 export type RewardSection = { title: string; type: string; isScratchable: boolean; rewards: RewardRecord[] }
 
-/** The rewards in their groups, without the empty ones */
 export function rewardSections({ rewards = {} }: WalletDetailsReply): RewardSection[] {
   const own = rewards.customer_rewards ?? []
   const sections = [

@@ -6,21 +6,20 @@ import { Colors } from '../../theme/Colors'
 const CREDIT = 1
 const SPEND = 2
 
-/** Empty entries are none. */
+/** The server also sends empty entries. */
 export const hasAmount = ({ amount }: WalletTxnRecord) => Boolean(amount)
 
 const isOrderId = (orderId: Loose) => Boolean(orderId) && String(orderId) !== '0'
 const isSpendWith = ({ txn_type, status }: WalletTxnRecord, expectedStatus: number) =>
   wholeNumber(txn_type) === SPEND && status != null && status !== '' && Number(status) === expectedStatus
 
-/** Coins on a cart, which can still come back */
+/** Coins on an order that isn't placed yet can be taken back. */
 export const isPending = (transaction: WalletTxnRecord) => isSpendWith(transaction, 0)
 
 export const canRemove = (transaction: WalletTxnRecord) => isPending(transaction) && Boolean(transaction.orderId)
 export const leadsToOrder = (transaction: WalletTxnRecord) =>
   isOrderId(transaction.orderId) && (wholeNumber(transaction.txn_type) === CREDIT || isSpendWith(transaction, 1))
 
-/** What stands above a movement's name */
 export function transactionReference({ orderId, is_purchase, coupon_id }: WalletTxnRecord): string {
   if (isOrderId(orderId)) return orderNumber(orderId, 'Order')
   return isOn(is_purchase) && coupon_id ? `Coupon: ${coupon_id}` : ''

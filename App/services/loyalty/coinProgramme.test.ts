@@ -12,7 +12,7 @@ import {
   rateText,
 } from './coinProgramme'
 
-test('names and amounts, with and without the platform’s words', () => {
+test('names and amounts of coins, with and without values from the server', () => {
   expect([getWalletName({ walletName: 'Slices' }), getWalletName({ walletName: 'null' })]).toEqual([
     'Slices',
     'Brivola Vavaz Coins',
@@ -32,7 +32,7 @@ test.each<[string, MilestoneRecord, string, string, boolean, number]>([
   ['not reached', { min_orders: '300', max_orders: '500' }, '200', '1', false, 0],
   ['without an upper end', { min_orders: '100', max_orders: '0' }, '9000', '1', true, 0],
   ['before the first level', { min_orders: '0', max_orders: '300' }, '200', '0', false, 0],
-])('a level %s', (_, level, LTV, current, isReached, filled) => {
+])('levelProgress of a level %s', (_, level, LTV, current, isReached, filled) => {
   expect(levelProgress(level, { LTV }, current)).toEqual({ isReached, filled })
 })
 
@@ -56,7 +56,7 @@ test.each<[string, WalletData, string, string]>([
   ['1', { LTV: '600', nextMinOrders: '600' }, '1', 'Start ordering to upgrade your level and earn rewards.'],
   ['0', { LTV: '600', nextMinOrders: '' }, '0', 'Start ordering to upgrade your level and earn Slices.'],
   ['4', {}, '0', 'Hurray! You have reached the top level. Keep ordering to earn more Slices.'],
-])('on level %s with %j, rewards %s: %s', (level, wallet, rewards, text) => {
+])('levelMessage on level %s with %j and rewards %s: %s', (level, wallet, rewards, text) => {
   const reply: WalletDetailsReply = { walletDetails: [{ rewards }], walletName: 'Slices', total_milestones_steps: 4 }
   const { before, amount = '', after = '' } = levelMessage(reply, wallet, level)
   expect(before + amount + after).toBe(text)
@@ -68,7 +68,7 @@ test.each([
   ['0', [upgrade, undefined, undefined, undefined], '1'],
   [undefined, [upgrade, undefined, undefined, undefined], '1'],
   ['4', ['Achieved', 'Achieved', 'Achieved', 'You are here'], '5'],
-])('with level %s the four levels say %j', (current, badges, open) => {
+])('on level %s, the badges of the four levels are %j, and nextLevel is %s', (current, badges, open) => {
   expect(['1', '2', '3', '4'].map(milestone_step => levelBadge({ milestone_step }, current))).toEqual(badges)
   expect(nextLevel(current)).toBe(open)
 })
@@ -81,11 +81,11 @@ test.each([
   ['3', '0', '900', 'Reach this milestone by placing orders worth up to ₹900'],
   ['3', '100', '', 'Reach this milestone by placing orders worth at least ₹100'],
   ['', '1', '2', ''],
-])('levels counted in %s, from %s to %s', (type, min, max, text) => {
+])('milestoneCriteriaText for type %s from %s to %s: %s', (type, min, max, text) => {
   expect(milestoneCriteriaText(min, max, type)).toBe(text)
 })
 
-test('a level tells only what it is known for', () => {
+test('levelCriteria leaves out lines with missing values', () => {
   const reply = { walletDetails: [{ milestone_type: '1' }], walletName: 'Slices' }
   expect(levelCriteria({ min_orders: '3', max_orders: '' }, reply)).toEqual([])
   expect(levelCriteria({ min_orders: '3', max_orders: '0', allocation_pct: 5, redemption_pct: 20 }, reply)).toEqual([

@@ -5,20 +5,19 @@ import { fixDecimalPoints, isValidNumber, isValidVal } from '../texts/commonUtil
 
 type ProgrammeNames = Pick<WalletDetailsReply, 'walletName' | 'rewardProgramName'>
 
-/** The coins' own name */
 export const getWalletName = (reply?: ProgrammeNames | null): string =>
   isValidVal(reply?.walletName) ? reply!.walletName! : `${BusinessData.DISPLAY_NAME} Coins`
 
-/** Where the coins buy rewards, the programme has a name of its own. */
+/** A programme in which coins buy rewards has a name of its own. */
 export const getProgramTitle = (reply: ProgrammeNames | null | undefined, isRewardsFlow: boolean): string =>
   isRewardsFlow ? reply?.rewardProgramName || `${BusinessData.DISPLAY_NAME} Rewards` : getWalletName(reply)
 
 export const isRewardsFlow = (wallet?: WalletData | null): boolean => isOn(wallet?.rewards)
 
-/** An amount of coins; anything that isn't one reads 0. */
+/** "0" if the amount isn't a number */
 export const coinText = (coins: Loose): string => (isValidNumber(coins) ? String(fixDecimalPoints(coins)) : '0')
 
-/** "1 Brivola Coin = ₹1" */
+/** For example "1 Brivola Coin = ₹1" */
 export const rateText = (coinName: string): string => `1 ${singular(coinName)} = ${rupeeSymbol}1`
 
 const singular = (coinName: string) => coinName.slice(0, -1)
@@ -28,7 +27,7 @@ export const hasLevels = (reply?: WalletDetailsReply | null): boolean =>
 
 const isNonZeroBound = (bound: Loose) => isValidVal(bound) && String(bound) !== '0'
 
-/** Has the customer got there, and how full (per cent) is the bar that leads on to the next level? */
+/** `filled` is the percentage of the bar to the next level. */
 export function levelProgress(
   { min_orders, max_orders }: MilestoneRecord,
   wallet: WalletData | null | undefined,
@@ -36,17 +35,17 @@ export function levelProgress(
 ): { isReached: boolean; filled: number } {
   const [min, max, reached] = [wholeNumber(min_orders), wholeNumber(max_orders), decimal(wallet?.LTV)]
   if (!isNonZeroBound(currentLevel) || reached < min) return { isReached: false, filled: 0 }
-  // The last level has no upper end, and nothing leads on from it.
+  // The last level has no upper limit, and no bar follows it.
   if (!isNonZeroBound(max_orders)) return { isReached: true, filled: 0 }
   return { isReached: true, filled: reached >= max ? 100 : ((reached - min) / (max - min)) * 100 }
 }
 
-/** What the levels of a programme are counted in, as `milestone_type` says */
+/** The units of `milestone_type` */
 const LEVELS_IN = { ORDERS: 1, COINS: 2, RUPEES: 3 } as const
 
 type LevelMessage = { before: string; amount?: string; after?: string }
 
-/** What leads to the next level. The amount in the middle stands out. */
+/** Says what the next level takes. The amount is shown in bold. */
 export function levelMessage(
   reply: WalletDetailsReply,
   wallet: WalletData | null | undefined,
@@ -74,7 +73,6 @@ export function levelMessage(
 
 type LevelBadge = 'Achieved' | 'You are here' | 'Order more to upgrade your level'
 
-/** Where a level stands beside the customer's own */
 export function levelBadge({ milestone_step: step }: MilestoneRecord, currentLevel: Loose): LevelBadge | undefined {
   const ahead = wholeNumber(step) - wholeNumber(currentLevel)
   if (sameId(step, currentLevel)) return 'You are here'
@@ -82,7 +80,7 @@ export function levelBadge({ milestone_step: step }: MilestoneRecord, currentLev
   return ahead < 0 ? 'Achieved' : undefined
 }
 
-/** The level whose criteria stand open at first: the one that comes next */
+/** The criteria of the next level are the first to be shown. */
 export const nextLevel = (currentLevel: Loose): string => String(wholeNumber(currentLevel) + 1)
 
 export function milestoneCriteriaText(min: Loose, max: Loose, type: Loose): string {
@@ -104,7 +102,7 @@ export function milestoneCriteriaText(min: Loose, max: Loose, type: Loose): stri
 
 const hasBounds = ({ min_orders, max_orders }: MilestoneRecord) => [min_orders, max_orders].every(isValidVal)
 
-/** The criteria of a level, and what it brings, as the wallet words them */
+/** The criteria and benefits of a level, as the wallet words them */
 export function levelCriteria(level: MilestoneRecord, reply: WalletDetailsReply): string[] {
   const { min_orders, max_orders, allocation_pct, redemption_pct, max_redemption_amount } = level
   const lines: [boolean, string][] = [
@@ -121,7 +119,7 @@ export function levelCriteria(level: MilestoneRecord, reply: WalletDetailsReply)
   return lines.filter(([isShown, line]) => isShown && line).map(([, line]) => line)
 }
 
-/** The same in the words of the coins' history */
+/** Like `levelCriteria`, but as the wallet's history words them */
 export function historyCriteria(level: MilestoneRecord, reply: WalletDetailsReply): string[] {
   const { min_orders: min, max_orders: max, allocation_pct, redemption_pct, max_redemption_amount } = level
   const upTo = isNonZeroBound(max) ? ` and max ${max}` : ''

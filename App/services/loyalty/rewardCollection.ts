@@ -9,7 +9,7 @@ import { walletUrl } from './walletUrl'
 
 export type RewardReply = ServerReply & { customer_rewards?: RewardRecord[]; promo_code?: string }
 
-/** Either what the platform has given, or its words on why it didn't. */
+/** What the server has given, or why it refused */
 type RewardOutcome<Given> = { given: Given; refusal?: undefined } | { given?: undefined; refusal: string }
 
 const FAILURE_TEXT = 'Something went wrong!'
@@ -17,7 +17,7 @@ const FAILURE_TEXT = 'Something went wrong!'
 function postPurchase(rewardId: Loose, orderId?: Loose): Promise<RewardReply | undefined> {
   const { phone, contactMappingId } = getAppState().userData ?? {}
   const parentBusinessId = BusinessData.PARENT_ID
-  // Whatever is missing is left out of the text.
+  // `JSON.stringify` leaves out missing values.
   const text = JSON.stringify({
     parentBusinessId,
     mobileNo: phone,
@@ -28,19 +28,19 @@ function postPurchase(rewardId: Loose, orderId?: Loose): Promise<RewardReply | u
   return fetchReply<RewardReply>(PURCHASE_REWARDS_API(), text)
 }
 
-/** Pays for a reward with coins. */
+/** Buys a reward with coins. */
 export async function collectReward({ id, title }: RewardRecord): Promise<RewardOutcome<RewardRecord>> {
   const { reply, found } = await writeOnce({
     key: `reward ${id}`,
     async send() {
       const purchaseReply = await postPurchase(id)
-      // Paid for, and not handed over: it lies with the others.
+      // The reward was paid for, but is missing in the reply: `findResult` looks for it among the owned ones.
       return isOn(purchaseReply?.status) && !purchaseReply?.customer_rewards?.length ? undefined : purchaseReply
     },
     async findResult() {
       const url = await walletUrl()
       const listReply = await fetchReply<RewardListReply>(`${url}&reward_type=2&viewAllFlag=1`)
-      // Orders bring rewards as well. One that was bought is called like the offer.
+      // Orders also earn rewards. A bought reward has the title of the offer.
       return findRow(listReply, listReply?.rewards, reward => reward.title === title)
     },
   })
@@ -48,7 +48,7 @@ export async function collectReward({ id, title }: RewardRecord): Promise<Reward
   return given ? { given } : { refusal: reply?.msg || FAILURE_TEXT }
 }
 
-/** Asks for the code of a reward that the customer owns. */
+/** Requests the code of a reward that the customer owns. */
 export async function revealReward(reward: RewardRecord, orderId?: Loose): Promise<RewardOutcome<RewardReply>> {
   const given = await postPurchase(reward.vemo_reward_id || reward._id, orderId || reward.orderId || undefined)
   return given && isOn(given.status) ? { given } : { refusal: given?.msg || FAILURE_TEXT }

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
 import { type ExpiryText, expiryText, msUntilTextChange } from '../texts/expiryText'
 
-/** The text of `expiryText`, which changes by itself while it is on screen. */
+/** Like `expiryText`, but updates itself while it is shown. */
 export function useExpiryText(until: string | null | undefined, lead: string): ExpiryText | undefined {
   const [renderCount, setRenderCount] = useState(0)
   useEffect(() => {

@@ -2,7 +2,6 @@ import { getAppState } from '../../core/AppContext'
 import { GET_WALLET_DETAILS_API } from '../api/ApiUrls'
 import { getUserData } from '../storage/storageHelpers'
 
-/** The address of the customer's wallet at the current outlet */
 export async function walletUrl(): Promise<string> {
   const { currentStoreData: outlet } = getAppState()
   const user = await getUserData()

@@ -10,9 +10,8 @@ const nonZero = (amount: Loose) => (isNonZeroAmount(amount) ? amount : undefined
 export type BillFacts = ReturnType<typeof billFacts>
 
 /**
- * What the bill of an order says, for each screen to write in its own words and order. What isn't charged, and what
- * takes nothing off, is left out. The cart names the order type that is chosen there, since its bill may still be that
- * of the former one.
+ * Returns the amounts of a bill, without those that are zero, for screens that add their own texts. The cart passes the
+ * chosen order type, because its bill may still have the previous one.
  */
 export function billFacts(order: OrderRecord, orderType: Loose = order.orderType) {
   const subTotal = isAmount(order.subTotal) ? order.subTotal : undefined
@@ -30,20 +29,19 @@ export function billFacts(order: OrderRecord, orderType: Loose = order.orderType
     coins,
     discount,
     packs,
-    /** What the dishes cost after all that. Packs alone are no reason to tell it. */
+    /** The subtotal less coins, discount and packs. Undefined if only packs were used. */
     effectiveSubtotal: subTotal !== undefined && (coins || discount) ? fixDecimalPoints(rest) : undefined,
     deliveryCharges,
     deliveryDistance: isValidNumber(order.deliveryDistance) ? order.deliveryDistance : undefined,
-    /** What delivery costs as a rule, when this order gets it for nothing */
+    /** The usual delivery charge, if this order doesn't pay it */
     waivedDelivery,
     serviceCharges: nonZero(order.serviceCharges),
     packagingCharges: nonZero(order.packaging_charges),
     taxes: nonZero(order.taxes),
     hasTaxBreakup: Boolean(order.taxBreakUp?.length),
-    /** What the order's code brings back later: no part of the total, and no saving. */
+    /** Credited later for the promo code, so it is neither part of the total nor a saving */
     cashback: order.code && isCashback(order) ? nonZero(order.cashbackvalue) : undefined,
     otherSavings,
-    /** All that the order saves */
     saved: fixDecimalPoints(decimal(waivedDelivery) + otherSavings),
   }
 }
@@ -52,13 +50,13 @@ export type BillRow = {
   label: string
   amount: string
   isGreen?: boolean
-  /** What is charged as a rule, struck through */
+  /** The usual charge, shown struck through */
   struck?: string
-  /** A press tells the taxes one by one. */
+  /** A press shows the taxes one by one. */
   hasTaxes?: boolean
 }
 
-/** Writes the rows that bills have in common, with money as the screen writes it. Without an amount there is no row. */
+/** Creates the rows that all bills have in common. `formatRupees` is the screen's own format. */
 export function createBillRows(formatRupees: (amount: Loose) => string) {
   const chargeRow = (label: string, amount: Loose): BillRow | undefined =>
     amount == null ? undefined : { label, amount: formatRupees(amount) }

@@ -6,7 +6,7 @@ import { fetchReply, toFormData } from '../api/fetchReply'
 import { getUserData } from '../storage/storageHelpers'
 import { isValidVal } from '../texts/commonUtils'
 
-/** What an order has earned beside its coins; many earn nothing. */
+/** Many orders earn no reward. */
 export async function loadOrderReward(order: {
   businessId?: Loose
   orderId?: Loose
@@ -21,6 +21,5 @@ export async function loadOrderReward(order: {
   return fetchReply<OrderRewardReply>(GET_ORDER_REWARD_API(), form)
 }
 
-/** The reward of an answer, if it brings one */
 export const rewardIn = (reply?: OrderRewardReply): RewardRecord | undefined =>
   isOn(reply?.status) && isValidVal(reply?.reward?._id) ? reply?.reward : undefined

@@ -10,11 +10,10 @@ export const isPickUpOrder = (order: Pick<OrderRecord, 'orderType'>) => sameId(o
 
 const hasStatus = (order: OrderRecord, ...statuses: string[]) => statuses.includes(String(order.deliveryStatus))
 
-/** Nothing comes of this order any more. */
 export const isRejectedOrCancelled = (order: OrderRecord) => hasStatus(order, REJECTED, CANCELLED)
 export const isFinal = (order: OrderRecord) => hasStatus(order, COMPLETED, REJECTED, CANCELLED)
 
-/** `isCurrent`: under way, on pages that tell it apart from the steps to come */
+/** Only some pages tell the current step from the following ones, by `isCurrent`. */
 export type OrderStep = { label: string; time?: string; isReached: boolean; isCurrent?: boolean; isFailure?: boolean }
 
 function lastLabel(order: OrderRecord, inCarLabel: string): string {
@@ -25,7 +24,7 @@ function lastLabel(order: OrderRecord, inCarLabel: string): string {
   return sameId(order.orderType, ORDER_TYPES.IN_CAR) ? inCarLabel : 'Serving'
 }
 
-/** The way of an order, as far as it has come. One that has fallen through shows only the steps that it reached. */
+/** A rejected or cancelled order shows only the steps that it has reached. */
 export function orderSteps(order: OrderRecord, inCarLabel = 'Serving'): OrderStep[] {
   const isFailed = isRejectedOrCancelled(order)
   const steps: OrderStep[] = [

@@ -6,7 +6,7 @@ beforeEach(() => jest.useFakeTimers())
 afterEach(() => jest.useRealTimers())
 const wait = (time: number) => act(() => jest.advanceTimersByTime(time))
 
-test('a second press counts only half a second after the first, on whichever button', () => {
+test('useDebounce blocks all presses for half a second after an accepted one', () => {
   const { result, rerender } = renderHook(useDebounce)
   const [add, open] = [jest.fn(), jest.fn()]
   result.current.debounce(add)
@@ -21,7 +21,7 @@ test('a second press counts only half a second after the first, on whichever but
   expect(open).toHaveBeenCalledTimes(1)
 })
 
-test('an action that fails is reported and still guards', () => {
+test('useDebounce reports an action that throws, and still blocks the next press', () => {
   const report = jest.spyOn(console, 'error').mockImplementation()
   const { result } = renderHook(useDebounce)
   const failure = new Error('no outlet')
@@ -35,7 +35,7 @@ test('an action that fails is reported and still guards', () => {
   report.mockRestore()
 })
 
-test('an interval keeps its beat while callbacks change, and pauses without a period', () => {
+test('useInterval keeps its rhythm when the callback changes, and pauses without a period', () => {
   const told: string[] = []
   const { rerender, unmount } = renderHook(
     ({ name, period }: { name: string; period: number | null }) => useInterval(() => told.push(name), period),

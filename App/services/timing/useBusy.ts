@@ -1,14 +1,17 @@
 import { useEffect, useRef, useState } from 'react'
 
-/** Most answers come sooner than this (ms): a circle that only flashed up would make the app look slower. */
+/** Most replies come sooner. A spinner that only flashes makes the app look slower. */
 const SPINNER_DELAY_MS = 200
-/** Whoever wants several units presses again within this time (ms). The circle would lie under the finger. */
+/** Customers who want several units press again within this time, and a spinner would cover the button. */
 const REPEAT_PRESS_MS = 600
 
-/** Lets one piece of work run at a time, and tells of it: at once, or patiently, when it takes long enough to show that. */
+/**
+ * Runs one task at a time: further calls are ignored until it is done. With `delaysSpinner`, `isBusy` is set only if
+ * the task takes longer.
+ */
 export function useBusy({ delaysSpinner = false } = {}) {
   const [isBusy, setIsBusy] = useState(false)
-  const isRunning = useRef(false) // a second press can come before React has redrawn
+  const isRunning = useRef(false) // A ref, because a second press can come before the next render
   const spinnerTimer = useRef<ReturnType<typeof setTimeout>>(undefined)
   useEffect(() => () => clearTimeout(spinnerTimer.current), [])
 

@@ -2,7 +2,7 @@ import { useState } from 'react'
 
 const BLOCK_MS = 500
 
-/** One guard for all presses of a screen: after an accepted press, further ones do nothing for half a second. */
+/** Blocks all presses on a screen for half a second after an accepted one. */
 export function useDebounce() {
   const [guard] = useState(createPressGuard)
   return guard

@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react'
 
-/** Calls the newest callback once every period, first after a whole one; a null period pauses. */
+/** Calls the latest callback after each period. With `null` it pauses. */
 export function useInterval(callback: () => unknown, periodMs: number | null) {
   const latestCallback = useRef(callback)
   useEffect(() => {

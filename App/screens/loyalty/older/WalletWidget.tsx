@@ -17,21 +17,21 @@ import { Images } from '../../../theme/Images'
 
 type WalletWidgetProps = {
   walletDetails?: WalletData[]
-  /** The coloured card in place of the greeting */
+  /** Shows a coloured card instead of the greeting. */
   isNewUi?: boolean
 }
 
-/** How much of the way to the next level the coins fill, in per cent */
+/** In percent of the coins for the next level */
 export const widgetProgress = ({ available, nextMinOrders }: WalletData): number => {
   const nextLevelCoins = wholeNumber(nextMinOrders)
   return nextLevelCoins > 0 ? Math.min(100, Math.max(0, (wholeNumber(available) / nextLevelCoins) * 100)) : 0
 }
 
-/** The customer's coins on a page of the home screen, as they are when it opens */
+/** Shows the customer's coins on the home screen, as they were when it opened. */
 export function WalletWidget({ walletDetails, isNewUi }: WalletWidgetProps) {
   const [showsCoins] = useState(() => {
     const { currentStoreData: outlet } = getAppState()
-    // The text only: an outlet that says nothing has no wallet.
+    // Only the text "0" counts: an outlet without this field has no wallet.
     return Boolean(outlet && outlet.hideWallet === '0')
   })
   const [wallet] = useState(() => walletDetails?.[0])
