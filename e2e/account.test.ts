@@ -1,4 +1,5 @@
-import type { Phone, PhoneOptions } from './phone'
+import { openFilledCart } from './openFilledCart'
+import { Phone, type PhoneOptions } from './phone'
 import { startJourneys } from './startJourneys'
 
 const journeys = startJourneys()
@@ -163,6 +164,27 @@ test('signing out on an iPhone deletes the customer’s data and keeps the home 
   await phone.button('Account').waitFor()
   await expectNoTrace()
   await phone.press('Account')
+  await phone.button('Send OTP').waitFor()
+})
+
+test('signing out in one tab clears the others; one that is paying follows when its payment page closes', async () => {
+  phone = await openFilledCart(journeys, 2)
+  await phone.press(/Pay Securely/)
+  await phone.button('Cash').waitFor()
+  const openTab = async () => {
+    const tab = new Phone(await phone.context.newPage(), phone.context, phone.origin)
+    await tab.page.goto(phone.origin)
+    await tab.button('Account').waitFor()
+    return tab
+  }
+  const tab = await openTab()
+  const otherTab = await openTab()
+  await tab.press('Account')
+  await tab.press('Log Out')
+  await otherTab.button('Send OTP').waitFor()
+  await phone.button('Cash').waitFor()
+  await phone.back()
+  await phone.press('Yes')
   await phone.button('Send OTP').waitFor()
 })
 

@@ -4,6 +4,7 @@ import { hideBootSplash } from '../platform/bootSplash'
 import '../platform/installReferrer'
 import { createChannel } from '../platform/notifications'
 import { firebaseAppOpenEvent } from '../services/analytics/firebaseEvents'
+import { followSignInOfOtherTabs } from '../services/session/followSignInOfOtherTabs'
 
 /** Runs beside the first drawing: none of these waits for another, and a failure of one stops nothing. */
 export function startServices(): () => void {
@@ -11,7 +12,11 @@ export function startServices(): () => void {
   void runSafely(() => createChannel({ id: DEFAULT_CHANNEL_ID, name: 'Default Channel' }))
   void runSafely(firebaseAppOpenEvent)
   const splashTimer = setTimeout(() => void runSafely(hideBootSplash), 500)
-  return () => clearTimeout(splashTimer)
+  const stopFollowing = followSignInOfOtherTabs()
+  return () => {
+    clearTimeout(splashTimer)
+    stopFollowing()
+  }
 }
 
 const reportStartFailure = (error: unknown) => console.warn('Start-up:', error instanceof Error ? error.message : error)
