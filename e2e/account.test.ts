@@ -160,9 +160,12 @@ test('signing out on Android deletes the customer’s data and opens the sign-in
 
 test('signing out on an iPhone deletes the customer’s data and keeps the home screen open', async () => {
   await openMenu({ phone: 'ios' })
+  const pushToCustomer = () => journeys.control('push', { customer: RETURNING, data: { tg: 'silent' } })
+  while ((await pushToCustomer()).reached !== 1) await phone.wait(100)
   await phone.press('Log Out')
   await phone.button('Account').waitFor()
   await expectNoTrace()
+  expect(await pushToCustomer()).toMatchObject({ reached: 0 })
   await phone.press('Account')
   await phone.button('Send OTP').waitFor()
 })

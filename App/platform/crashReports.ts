@@ -2,14 +2,19 @@ import * as Sentry from '@sentry/react-native'
 import { SENTRY_DSN_KEY } from '../config/serviceUrls'
 import type { CrashReports } from './crashReports.types'
 
-// At once, so that it hears of what fails while the rest of the app loads.
+/** Requests carry phone numbers, codes and tokens in their URLs; touches are recorded with the text under the finger. */
+const privateCategories = ['xhr', 'fetch', 'touch', 'ui.multiClick']
+
+// Not in a function: errors are also reported while the rest of the app loads.
 if (SENTRY_DSN_KEY)
   Sentry.init({
     dsn: SENTRY_DSN_KEY,
     tracesSampleRate: 1,
-    // Request addresses carry phone numbers and codes: they stay out of timings and of the trail to an error.
-    integrations: [Sentry.reactNativeTracingIntegration({ traceXHR: false })],
-    beforeSend: event => ({ ...event, breadcrumbs: event.breadcrumbs?.filter(step => step.type !== 'http') }),
+    integrations: [Sentry.reactNativeTracingIntegration({ traceXHR: false, traceFetch: false })],
+    // Not `beforeSend`: the native reporter gets each breadcrumb at once, and sends it with a native crash.
+    beforeBreadcrumb: breadcrumb => (privateCategories.includes(breadcrumb.category ?? '') ? null : breadcrumb),
+    // On iPhones the native reporter records requests, too.
+    enableNetworkBreadcrumbs: false,
   })
 
 export const reportError: CrashReports['reportError'] = (error, note) => {
@@ -17,6 +22,9 @@ export const reportError: CrashReports['reportError'] = (error, note) => {
   Sentry.captureException(error, { extra: { note } })
 }
 
-export const setCrashUser: CrashReports['setCrashUser'] = user => Sentry.setUser(user)
+export const setCrashUser: CrashReports['setCrashUser'] = user => {
+  Sentry.setUser(user)
+  if (!user) Sentry.getIsolationScope().clearBreadcrumbs()
+}
 
 export const wrapRoot: CrashReports['wrapRoot'] = Root => Sentry.wrap(Root)

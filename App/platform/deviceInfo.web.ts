@@ -25,16 +25,16 @@ export const deviceInfo = (): DeviceInfo => ({
   model: nameIn({ ...browsers, ...engines }),
   systemName: nameIn(systems),
   systemVersion: /(?:Android|OS|OS X|Windows NT) ([\d._]+)/.exec(userAgent)?.[1]?.replaceAll('_', '.') ?? '',
-  uniqueId: pageId(),
+  uniqueId: storedId('device_id'),
 })
 
-/** A browser has no id that a page may read, so each keeps a random one. It tells devices apart and is no secret. */
-function pageId(): string {
-  const known = pageStorage.getItem('device_id')
-  if (known) return known
+/** Returns the random id that this browser keeps under the key. Browsers have none of their own that a page may read. */
+export function storedId(key: string): string {
+  const stored = pageStorage.getItem(key)
+  if (stored) return stored
   const id = Date.now().toString(36) + Math.random().toString(36).slice(2)
   try {
-    pageStorage.setItem('device_id', id)
+    pageStorage.setItem(key, id)
   } catch {
     // The store is full: the next visit gets another id.
   }

@@ -25,6 +25,8 @@ const linked: Partial<Record<PhoneSystem, Promise<LinkedModules>>> = {}
 export class NativePhone {
   /** Warnings and errors that the app has logged. Uncaught errors fail the test anyway. */
   readonly errors: string[] = []
+  /** What the native crash reporter knows of the customer's way through the app */
+  readonly breadcrumbs: unknown[] = []
   private readonly screen: NativeScreen
   /** JavaScript modules that the native side calls */
   private readonly callableModules = new Map<string, () => Callable>()
@@ -43,7 +45,7 @@ export class NativePhone {
     linked: LinkedModules,
     content: PhoneContent,
   ) {
-    const { turbo, expo } = nativeModules(system, linked, content, () => this.opening, this.emit)
+    const { turbo, expo } = nativeModules(system, linked, content, () => this.opening, this.emit, this.breadcrumbs)
     const hasView = (name: string) => {
       const [, expoModule] = /^ViewManagerAdapter_([^_]+)/.exec(name) ?? []
       return expoModule ? linked.expo.has(expoModule) : linked.reactNative.has(withoutPrefix(name))

@@ -21,6 +21,7 @@ export function nativeModules(
   { settings, stored }: PhoneContent,
   opening: () => Opening,
   emit: Emit,
+  breadcrumbs: unknown[],
 ) {
   const size = { width: 412, height: 892, scale: 2, fontScale: 1 }
   const storage = new Map(Object.entries(stored))
@@ -36,10 +37,16 @@ export function nativeModules(
     IntentAndroid: launchLink,
     LinkingManager: launchLink,
     NativeMicrotasksCxx: { queueMicrotask },
+    NativePerformanceCxx: { now: () => performance.now(), timeOrigin: () => performance.timeOrigin },
     // Undefined keeps React Native's default for every flag.
     NativeReactNativeFeatureFlagsCxx: new Proxy({}, { get: () => () => undefined }),
     Networking: networking(system, emit),
     NotifeeApiModule: { getInitialNotification: async () => opening().notification && { ...opening() } },
+    RNSentry: {
+      initNativeSdk: async () => true,
+      addBreadcrumb: (breadcrumb: unknown) => void breadcrumbs.push(breadcrumb),
+      clearBreadcrumbs: () => void breadcrumbs.splice(0),
+    },
     RNCAsyncStorage: {
       multiGet: (keys: string[], done: Done) =>
         done(

@@ -61,3 +61,15 @@ test.each(systems)('on %s, the app starts without the optional keys', async syst
   await phone.sees('Cheese Garlic Bread')
   expect(phone.errors).toEqual([])
 })
+
+test('crash reports contain no phone number and no token, and nothing from before a sign-out', async () => {
+  const phone = await openPhone('ios', { SENTRY_DSN_KEY: 'https://key@crashes.example/1' })
+  const breadcrumbs = () => JSON.stringify(phone.breadcrumbs)
+  await phone.press('Account')
+  await phone.sees('+91-9876543210')
+  expect(breadcrumbs()).toContain('Running')
+  expect(breadcrumbs()).not.toMatch(/9876543210|sandbox-token/)
+  await phone.press('Log Out')
+  await phone.sees('Cheese Garlic Bread')
+  expect(breadcrumbs()).not.toContain('Running')
+})

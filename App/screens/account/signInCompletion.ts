@@ -1,6 +1,6 @@
 import { enableProfileCompletion } from '../../config/flags'
 import { Screens } from '../../config/Screens'
-import { UPDATE_DEEP_LINK_BUSINESS_URI, UPDATE_IS_LOGGED_IN, UPDATE_USER_DATA } from '../../core/AppActionTypes'
+import { UPDATE_DEEP_LINK_BUSINESS_URI, UPDATE_USER_DATA } from '../../core/AppActionTypes'
 import { dispatchAction } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
 import { phoneOs } from '../../platform/phoneOs'
@@ -8,10 +8,11 @@ import { showToast } from '../../platform/toasts'
 import { isOn, type Loose } from '../../records/readers'
 import type { UserData } from '../../records/user'
 import { fbSetUserDataEvent, fbSetUserIdEvent } from '../../services/analytics/analyticsEvents'
+import { markSignedIn } from '../../services/session/markSignedIn'
 import { routeAfterLogin } from '../../services/session/routeAfterLogin'
 import { needsProfile } from '../../services/session/userRecord'
 import { getAreaData } from '../../services/storage/areaStore'
-import { saveUserData, setIsLoggedIn } from '../../services/storage/storageHelpers'
+import { saveUserData } from '../../services/storage/storageHelpers'
 import { removeCountryCode } from '../../services/texts/commonUtils'
 import { forgetCurrentNumber } from './phoneSignIn'
 
@@ -27,11 +28,6 @@ async function storeCustomer(rows: UserData, mobile: Loose): Promise<UserData> {
   await saveUserData(user)
   dispatchAction({ type: UPDATE_USER_DATA, userData: user })
   return user
-}
-
-async function markSignedIn() {
-  dispatchAction({ type: UPDATE_IS_LOGGED_IN, isLoggedIn: true })
-  await setIsLoggedIn(true)
 }
 
 /** What the profile form starts with. */

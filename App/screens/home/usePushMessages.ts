@@ -5,7 +5,7 @@ import type { PushMessage } from '../../records/link'
 import { isPaying } from '../../services/payments/isPaying'
 import { isCampaignMessage, restoreMessage, reportPush } from '../../services/push/pushMessages'
 import { handleTargetNotification } from '../../services/push/pushTargets'
-import { savePushToken, setUpPushToken } from '../../services/push/pushToken'
+import { isMessageForCustomer, savePushToken, setUpPushToken } from '../../services/push/pushToken'
 import { setNotificationData } from '../../services/storage/storageHelpers'
 import { restoreCustomer } from './restoreHome'
 
@@ -27,6 +27,7 @@ export function usePushMessages() {
 
 /** Whoever is paying, or got an advertisement, is led away by a press only. */
 async function handleMessage(message: PushMessage) {
+  if (!(await isMessageForCustomer())) return
   await setNotificationData(message)
   await handleTargetNotification(message, true, !isCampaignMessage(message.data) && !isPaying())
   await reportPush(message, 'delivered')

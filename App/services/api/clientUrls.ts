@@ -200,7 +200,7 @@ export const GET_STORIES_API = (businessId: Loose, contactMappingId?: Loose, tok
 export const GET_STORIES_PAGES_API = (story_id: Loose, businessId: Loose, contactMappingId?: Loose, token?: Loose) =>
   client('getStoriesPages', { story_id, ...brand, businessId, ...omitEmpty({ contactMappingId, token }) })
 export const GET_ICONS_API = (token: Loose, businessId: Loose, contactMappingId: Loose) =>
-  client('getApplicationIcons', { token, businessId, ...brand, contactMappingId })
+  client('getApplicationIcons', { ...omitEmpty({ token }), businessId, ...brand, ...omitEmpty({ contactMappingId }) })
 
 // Dine-in, reservations and paying at the outlet
 

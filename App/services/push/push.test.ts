@@ -119,12 +119,14 @@ test('the platform is told of a token until it has acknowledged it, and of each 
 test('after a sign-out without a connection the next customer still gets a token of their own', async () => {
   let token = 'first'
   jest.mocked(pushToken).mockImplementation(async () => token)
-  jest.mocked(deletePushToken).mockRejectedValueOnce(new Error('offline'))
+  jest.mocked(deletePushToken).mockRejectedValue(new Error('offline'))
   await setUpPushToken()
   await forgetPushToken()
+  registerBackgroundPush()
+  await jest.mocked(onBackgroundMessage).mock.lastCall![0]({ data: { title: 'Asha, your pizza is on its way' } })
+  expect(showNotification).not.toHaveBeenCalled()
   jest.mocked(deletePushToken).mockImplementation(async () => void (token = 'second'))
   await setUpPushToken()
   await setUpPushToken()
-  expect(deletePushToken).toHaveBeenCalledTimes(2)
   expect(fakeServer.sent().map(({ fields }) => fields.fcm_id)).toEqual(['first', 'second'])
 })

@@ -8,12 +8,14 @@ import { makeApiCall } from '../api/makeApiCall'
 import { getFcmToken, getNotificationData, getUserData, setNotificationData } from '../storage/storageHelpers'
 import { isValidNumber, isValidVal } from '../texts/commonUtils'
 import { NotificationService } from './NotificationService'
+import { isMessageForCustomer } from './pushToken'
 
 // Runs also where no screen exists: the phone wakes the app for a message and lets it sleep again.
 
 /** Takes messages while the app is in the background or closed. Has to be called before the app is drawn. */
 export function registerBackgroundPush() {
   onBackgroundMessage(async message => {
+    if (!(await isMessageForCustomer())) return
     await setNotificationData(message)
     // The phone has shown it already when it came with a notification of its own.
     if (!message.isShownBySystem) await showPushNotification(message)

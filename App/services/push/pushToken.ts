@@ -32,6 +32,16 @@ export const forgetPushToken = () =>
     await deleteToken().catch(() => {})
   })
 
+/**
+ * Returns false for messages to a customer who signed out without a connection: the token is still valid then, and
+ * is deleted now.
+ */
+export async function isMessageForCustomer(): Promise<boolean> {
+  if ((await getFcmToken()) !== DELETION_PENDING) return true
+  await forgetPushToken()
+  return false
+}
+
 /** Asks whether messages may come, and tells the platform where they reach the customer. */
 export async function setUpPushToken() {
   try {
@@ -55,6 +65,12 @@ export async function savePushToken(token: string) {
   const isRegistered = await isFcmApiCalled()
   const isSignedIn = await isLoggedIn()
   if (isSignedIn && !isRegistered) await registerPushToken(token)
+}
+
+/** For customers who sign in above an open home screen, which sets up the token only when it opens. */
+export async function registerStoredToken() {
+  const token = await getFcmToken()
+  if (token) await savePushToken(token)
 }
 
 async function registerPushToken(token: string) {

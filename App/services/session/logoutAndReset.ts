@@ -52,13 +52,11 @@ const customerKeys = [
   'written_instructions',
   'reorder_list',
   'unanswered_writes',
+  'notification_data',
 ]
 
 /** Ends the session and stays on the screen. */
 export async function forgetCustomer() {
-  void fbSetUserIdEvent(null)
-  void fbSetUserDataEvent('', '', '', '')
-  setCrashUser(null)
   for (const key of customerKeys) void removeValue(key)
   void forgetPushToken()
 
@@ -73,6 +71,10 @@ export async function forgetCustomer() {
   const keepsOutlet = phoneOs() === 'ios'
   clearOrdering(keepsOutlet ? allOrdering.filter(part => part !== 'orderType') : allOrdering)
   await clearAuth()
+  // Last, because the home screen reports the customer as long as one is stored.
+  void fbSetUserIdEvent(null)
+  void fbSetUserDataEvent('', '', '', '')
+  setCrashUser(null)
   // They go on at the outlet: the next sign-in or start must know whose dishes are in the cart by then.
   if (keepsOutlet) await saveStoreData(getAppState().currentStoreData || null)
 }

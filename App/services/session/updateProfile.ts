@@ -1,10 +1,11 @@
-import { UPDATE_IS_LOGGED_IN, UPDATE_USER_DATA } from '../../core/AppActionTypes'
+import { UPDATE_USER_DATA } from '../../core/AppActionTypes'
 import { dispatchAction } from '../../core/AppContext'
 import { type ServerReply, sameId } from '../../records/readers'
 import type { UserData } from '../../records/user'
 import { GET_UPDATE_PROFILE_API } from '../api/ApiUrls'
 import { fetchReply, toFormData } from '../api/fetchReply'
-import { getUserData, saveUserData, setIsLoggedIn } from '../storage/storageHelpers'
+import { getUserData, saveUserData } from '../storage/storageHelpers'
+import { markSignedIn } from './markSignedIn'
 
 /** The form's fields, in the order in which they are sent. */
 type ProfileFields = { name: string; email: string } & Record<string, string>
@@ -37,7 +38,6 @@ export async function storeProfile(changes: Partial<UserData>): Promise<void> {
 
 /** The same for a customer whose sign-in waited for the profile: from now on they count as signed in. */
 export async function storeFirstProfile(changes: Partial<UserData>): Promise<void> {
-  dispatchAction({ type: UPDATE_IS_LOGGED_IN, isLoggedIn: true })
   await storeProfile(changes)
-  await setIsLoggedIn(true)
+  await markSignedIn()
 }
