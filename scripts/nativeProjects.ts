@@ -24,7 +24,7 @@ export async function generateNativeProjects(): Promise<Outcome> {
     if (!outcome.ok) return outcome
     problems.push(...checkTexts(texts))
   }
-  problems.push(...checkPermissions(), ...(await checkPaymentHeaders()), ...checkFirebaseKeys())
+  problems.push(...checkPermissions(), ...(await checkPaymentHeaders()), ...checkFirebaseKeys(), ...checkNewYearIcon())
   const compiler = installedHermesCompiler()
   if (compiler !== HERMES_COMPILER_VERSION)
     problems.push(`hermes-compiler is ${compiler}, but only ${HERMES_COMPILER_VERSION} is known to work`)
@@ -78,6 +78,8 @@ const sandboxTexts: ExpectedTexts = [
   [manifest, 'com.google.android.geo.API_KEY'],
   [manifest, 'default_notification_channel_id" android:value="default'],
   [manifest, 'com.razorpay.rn.custom.RazorpayPaymentActivity'],
+  [manifest, 'NotificationReceiverActivity" android:exported="false" tools:replace="android:exported"'],
+  [manifest, 'tools:replace="android:allowBackup"'],
   ['node_modules/react-native-customui/android/src/main/AndroidManifest.xml', 'custom.RazorpayPaymentActivity'],
   ['ios/Brivola/Info.plist', '<string>brivola</string>'],
   ['ios/Brivola/Info.plist', '<string>remote-notification</string>'],
@@ -111,7 +113,6 @@ const usedPermissions = [
   'android.permission.POST_NOTIFICATIONS',
   'android.permission.READ_CONTACTS',
   'android.permission.WRITE_EXTERNAL_STORAGE', // for photos on Android 9 and older
-  'com.google.android.gms.permission.AD_ID', // for Firebase's statistics
 ]
 
 function checkPermissions(): string[] {
@@ -154,6 +155,13 @@ const checkFirebaseKeys = () =>
   ['google-services.json', 'GoogleService-Info.plist']
     .filter(file => !/["'>]A[\w-]{38}["'<]/.test(readFileSync(`native/${file}`, 'utf8')))
     .map(file => `native/${file} has no valid Firebase key`)
+
+/** The App Store refuses icons with an alpha channel; the original has none. */
+function checkNewYearIcon(): string[] {
+  const icon = 'icon-new-year.png'
+  const generated = readFileSync(`${folder}/ios/Brivola/Images.xcassets/NewYear.appiconset/${icon}`)
+  return generated.equals(readFileSync(`App/Assets/Launch/${icon}`)) ? [] : [`${icon} was changed for iPhones`]
+}
 
 /** Earlier versions compile some `await`s in literals and conditions wrongly: customers sign in without their data. */
 const HERMES_COMPILER_VERSION = '250829098.0.12'
