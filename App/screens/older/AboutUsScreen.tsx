@@ -4,7 +4,6 @@ import { Image } from '../../platform/Image'
 import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
 
-/** The brand's sign on its own ground */
 export const AboutUsScreen = () => (
   <ScrollView style={styles.screen} contentContainerStyle={styles.page}>
     <View style={styles.band}>

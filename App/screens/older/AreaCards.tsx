@@ -19,7 +19,7 @@ import { Helpers } from '../../theme/Helpers'
 
 type CardProps = { fullWidth?: boolean; image?: string; onPress?: () => void; children: ReactNode }
 
-/** The white card of the older pages, its picture on top */
+/** The card of the older pages, with an image at the top */
 function AreaCard({ fullWidth, image, onPress, children }: CardProps) {
   const window = useWindowDimensions()
   const { debounce } = useDebounce()
@@ -50,7 +50,7 @@ const More = ({ text }: { text: string }) => (
 
 type AssetData = Pick<LegacyFeedRow, 'asset_type' | 'asset_value' | 'category_url'>
 
-/** Where a deal's card leads: by its own name, or by its merchant's within a category. */
+/** Returns the merchant that a card opens, found by the card's own name or the merchant's. Undefined for other cards. */
 export function merchantOf(item: LegacyProduct, asset: AssetData) {
   if (['1', '4', '5'].includes(String(asset.asset_type))) return { slug: item.slug, isEvent: false }
   const isInCategory = sameId(asset.asset_type, 7) && ['2', '3', '5', '6'].includes(String(asset.asset_value))
@@ -80,7 +80,7 @@ export function MerchantProductCard({ item, assetData, fullWidth }: ProductCardP
   )
 }
 
-/** Its `header_img` is a whole address by now. */
+/** `header_img` must already be a whole URL. */
 export const FeedPostCard = ({ item }: { item: LegacyPost }) => (
   <AreaCard fullWidth image={item.header_img}>
     <View style={styles.row}>
@@ -135,7 +135,7 @@ export function EventCard({ item, fullWidth }: { item: LegacyEvent; fullWidth?: 
 
 type DealCardProps = { title?: string; description?: string; image?: string; onPress: () => void }
 
-/** A deal that an article speaks of */
+/** A deal that is mentioned in an article */
 export const ArticleDealCard = ({ title, description, image, onPress }: DealCardProps) => (
   <AreaCard fullWidth image={image} onPress={onPress}>
     <AppText style={styles.title}>{title}</AppText>

@@ -19,7 +19,6 @@ import { LegacyPage, LegacyScroll } from './LegacyPage'
 import { LocationMapCard, ShareCountBar, WhiteBox } from './PlaceCards'
 import { useLegacyReply } from './useLegacyReply'
 
-/** One article about the chosen part of the city */
 export function ArticleDetailScreen({ route: { params } }: ScreenProps<'ArticleDetailScreen'>) {
   const area = useCurrentArea()
   const { width } = useWindowDimensions()

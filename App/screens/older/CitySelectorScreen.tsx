@@ -20,7 +20,7 @@ async function choose(area: LegacyArea) {
   NavigationService.navigateAndReset(Screens.HomeScreen)
 }
 
-/** Which part of which city the older pages are about */
+/** Lets the customer choose the part of a city that the older pages are about. */
 export function CitySelectorScreen() {
   const state = useLegacyReply<LegacyAreasReply>(AREA_API())
   const { debounce } = useDebounce()

@@ -14,7 +14,7 @@ import { getMappedDay } from '../../services/texts/dateHelpers'
 import { Colors } from '../../theme/Colors'
 import { dealsOf, isReduced, validDays } from './merchantDeals'
 
-/** The deals of one kind, a page each, beginning with the one that was pressed */
+/** Shows the deals of one type, a page each, starting with the pressed one. */
 export function DealViewPagerScreen({ route: { params } }: ScreenProps<'DealViewPagerScreen'>) {
   const { width } = useWindowDimensions()
   const [deals] = useState(() => dealsOf(params.merchantData, params.type))

@@ -6,7 +6,6 @@ import { MerchantProductCard } from './AreaCards'
 import { LegacyList, LegacyPage } from './LegacyPage'
 import { useLegacyReply } from './useLegacyReply'
 
-/** The deals of one category in the chosen part of the city */
 export function DealsListScreen({ route: { params } }: ScreenProps<'DealsListScreen'>) {
   const { category = '', title } = params ?? {}
   const area = useCurrentArea()

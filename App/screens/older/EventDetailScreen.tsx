@@ -16,7 +16,6 @@ import { useLegacyReply } from './useLegacyReply'
 
 const formatDateTime = (text?: string) => text && `${getOrderTrackDate(text)}, ${getOrderTrackTime(text)}`
 
-/** One event: when, where and with whom */
 export function EventDetailScreen({ route: { params } }: ScreenProps<'EventDetailScreen'>) {
   const { width } = useWindowDimensions()
   const state = useLegacyReply<EventDetailReply>(GET_EVENTS_DETAIL_API(encodeURIComponent(params.slug ?? '')))

@@ -7,7 +7,7 @@ import { FeedScreen } from './FeedScreen'
 
 jest.mock('../../services/api/makeApiCall', () => jest.requireActual('../../services/api/fakeServer'))
 
-test('each row of an area draws what it holds; one without content not even its title', async () => {
+test('FeedScreen shows each type of row, and hides rows without content together with their titles', async () => {
   const empty = { viewType: '1', asset_type: '1', title: 'No articles' }
   const hidden = {
     ...areaFeed.find(row => row.title === 'Places')!,

@@ -22,7 +22,6 @@ import { useLegacyReply } from './useLegacyReply'
 
 const feeds = { deals: GET_FEED_DEALS_API, spotlight: GET_FEED_SPOTLIGHT_API, explore: GET_EXPLORE_API }
 
-/** What there is in the chosen part of the city */
 export function FeedScreen({ screenType = 'explore' }: { screenType?: keyof typeof feeds }) {
   const area = useCurrentArea()
   const state = useLegacyReply<LegacyFeedReply>(area ? feeds[screenType](area.area_id) : undefined)

@@ -11,13 +11,13 @@ type PageState = { isLoading: boolean; failure?: Error; load: (isQuiet?: boolean
 type LegacyPageProps = {
   title?: string
   state: PageState
-  /** The platform has answered, and knows nothing of what was asked for. */
+  /** The server has replied that this page doesn't exist. */
   isGone?: boolean
   children?: ReactNode
   footer?: ReactNode
 }
 
-/** The frame of the older pages: the way back, the content as soon as it is there, and what holds it up */
+/** The frame of all older pages: a header, the content, and the loading and error states */
 export const LegacyPage = ({ title = '', state, isGone = false, children, footer }: LegacyPageProps) => (
   <View style={styles.screen}>
     <View style={styles.header}>
@@ -50,7 +50,7 @@ type LegacyListProps<Entry> = {
   renderEntry: (entry: Entry, index: number) => ReactElement | null
 }
 
-/** A list that is read again when it is pulled down */
+/** Can be pulled down to reload. */
 export const LegacyList = <Entry,>({ state, entries = [], empty, keyOf, renderEntry }: LegacyListProps<Entry>) => (
   <FlatList
     data={entries}
@@ -70,7 +70,7 @@ type CardStripProps<Card> = {
   renderEntry: (card: Card) => ReactElement | null
 }
 
-/** Cards beside one another under their title; nothing without cards */
+/** Shows nothing without cards. */
 export const CardStrip = <Card,>({ title, icon, cards, renderEntry }: CardStripProps<Card>) =>
   cards.length > 0 ? (
     <View>

@@ -15,17 +15,17 @@ import { toAbsoluteUrl } from './areaFeed'
 
 type MenuSectionCellProps = {
   item: MenuSectionEntry
-  /** Cells beside one another: "3" or "2" */
+  /** How many cells fit next to each other: "3" or "2" */
   rowElement?: string
-  /** "merchant" writes the name in black. */
+  /** "merchant" shows the name in black. */
   type?: string
-  /** The screen's own parameters. Only with them a press opens the section. */
+  /** The screen's own parameters. Without them, a press doesn't open the section. */
   props?: object
   feedFlow?: Loose
   onItemClick?: (item: MenuSectionEntry) => void
 }
 
-/** A menu section in a grid: its picture above its name. */
+/** Shows a menu section in a grid, with its image above its name. */
 export function MenuSectionCell({ item, rowElement, type, props, feedFlow, onItemClick }: MenuSectionCellProps) {
   const window = useWindowDimensions()
   const [loaded, setLoaded] = useState(false)

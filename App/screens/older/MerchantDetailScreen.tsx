@@ -22,7 +22,6 @@ import { allDeals, isReduced, phoneOf } from './merchantDeals'
 import { CallAndShare, LocationMapCard, PlaceHeader, IconLine, WhiteBox } from './PlaceCards'
 import { useLegacyReply } from './useLegacyReply'
 
-/** A merchant with its deals, and what was written about it */
 export function MerchantDetailScreen({ route: { params } }: ScreenProps<'MerchantDetailScreen'>) {
   const slug = encodeURIComponent(params.slug ?? '')
   const category = params.categoryUrl && encodeURIComponent(params.categoryUrl)

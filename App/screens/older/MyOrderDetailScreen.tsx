@@ -15,7 +15,7 @@ import { Images } from '../../theme/Images'
 import { LegacyPage, LegacyScroll } from './LegacyPage'
 import { changeShopOrder, loadShopOrder } from './shopOrders'
 
-/** One order of the older shop; outside the read-only mode its quantities can be changed. */
+/** Shows an order of the older shop. Unless `mode` is "readOnly", its quantities can be changed. */
 export function MyOrderDetailScreen({ route: { params } }: ScreenProps<'MyOrderDetailScreen'>) {
   const { orderId, mode } = params
   const isReadOnly = mode === 'readOnly'

@@ -14,7 +14,7 @@ import { Helpers } from '../../theme/Helpers'
 import { LegacyList, LegacyPage } from './LegacyPage'
 import { loadShopOrders } from './shopOrders'
 
-/** What was bought in the older shop */
+/** Shows the orders of the older shop. */
 export function MyOrdersScreen() {
   const [orders, setOrders] = useState<ShopOrder[]>()
   const [failure, setFailure] = useState<Error>()

@@ -28,7 +28,6 @@ export const IconLine = ({ icon, text }: { icon: IconName; text?: string }) =>
 
 type PlaceHeaderProps = { logo?: string; name?: string; locality?: string; city?: string }
 
-/** Whose page this is */
 export const PlaceHeader = ({ logo, name, locality, city }: PlaceHeaderProps) => (
   <View style={styles.row}>
     {logo && <Image source={Config.PLIMSEY_MERCHANT_IMAGES_URL + logo} style={styles.logo} />}
@@ -74,7 +73,7 @@ type LocationMapCardProps = {
   }
 }
 
-/** Where it is; with `type` 2 also whose place it is */
+/** Shows an address and its map. With `type` 2, it also shows whose address it is. */
 export function LocationMapCard({ location, type }: LocationMapCardProps) {
   const { width } = useWindowDimensions()
   const { address, map_image, merchantName, logo, locality, city } = location
@@ -102,7 +101,7 @@ export function LocationMapCard({ location, type }: LocationMapCardProps) {
 
 type ShareCountBarProps = { shares?: LegacyShares; slug?: string; title?: string; canonical?: string }
 
-/** Passes the page on, and tells how often others did */
+/** Shares the page, and shows how often it was shared. */
 export function ShareCountBar({ shares, slug = '', title = '', canonical }: ShareCountBarProps) {
   if (!shares) return null
   const link = pageUrl(canonical)

@@ -8,12 +8,11 @@ type SearchHeaderProps = {
   value: string
   onSearchChange: (text: string) => void
   cancelSearch: () => void
-  /** Without it there is no arrow. */
+  /** Without it, there is no back arrow. */
   onBackPress?: () => void
   showSearchIcon?: boolean
 }
 
-/** A bar to search in */
 export function SearchHeader({ value, onSearchChange, cancelSearch, onBackPress, showSearchIcon }: SearchHeaderProps) {
   return (
     <View style={[ToolbarStyles.toolbar_container_search, ToolbarStyles.toolbarAndHeight, styles.row]}>

@@ -22,7 +22,7 @@ import { useLegacyReply } from './useLegacyReply'
 
 const MIN_KEYWORD_LENGTH = 3
 
-/** Deals and articles of the chosen part of the city; before a search, what others like */
+/** Shows deals and articles that match the search, and suggestions before the customer types. */
 export function SearchScreen({ route: { params } }: ScreenProps<'SearchScreen'>) {
   const area = useCurrentArea()
   const state = useLegacyReply<LegacySuggestionsReply>(

@@ -1,11 +1,14 @@
 import { Config } from '../../config/serviceUrls'
 import type { LegacyFeedRow } from '../../records/legacy'
 
-/** A path on the platform's host, or in one of its folders, as an address; one that is whole already stays. */
+/** Puts the server's URL, or that of a folder, in front of a path. URLs of the server stay unchanged. */
 export const toAbsoluteUrl = (path = '', folder: string = Config.API_URL) =>
   path.startsWith(Config.API_URL) ? path : folder + path
 
-/** What a row holds, by its kind. Merchants are listed in one kind of row only. */
+/**
+ * Returns the entries of a row, which are in a field of their own for each type. Merchants are listed only if
+ * `asset_value` is "2".
+ */
 export function rowEntries(row: LegacyFeedRow): object[] {
   const lists = new Map<string, object[] | undefined>([
     ['1', row.items_articles],

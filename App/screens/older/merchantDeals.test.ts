@@ -7,7 +7,7 @@ const merchant = {
   spa_deal: [{ title: 'spa 1' }, { title: 'spa 2' }],
 }
 
-test('each deal opens on its own page among those of its kind', () => {
+test('the position of each deal is its place among the deals of its type', () => {
   const deals = allDeals(merchant)
   expect(deals.map(({ title }) => title)).toEqual(['buffet', 'salon', 'spa 1', 'spa 2'])
   for (const { title, dealType, position } of deals) expect(dealsOf(merchant, dealType)[position!].title).toBe(title)
@@ -16,7 +16,7 @@ test('each deal opens on its own page among those of its kind', () => {
 test.each([
   ['1,7', [true, false, false, false, false, false, true]],
   ['9, x', Array(7).fill(false)],
-])('the days "%s"', (days, valid) => {
+])('validDays("%s") is %j', (days, valid) => {
   expect(validDays(days)).toEqual(valid)
 })
 
@@ -25,7 +25,7 @@ test.each([
   ['7', '2', { categoryUrl: 'food', slug: 'shop', isEvent: false }],
   ['7', '1', undefined],
   ['9', '2', undefined],
-])('a card of kind %s, %s leads to %j', (asset_type, asset_value, target) => {
+])('merchantOf a card with the types %s and %s is %j', (asset_type, asset_value, target) => {
   expect(merchantOf({ slug: 'own', merchant_url: 'shop' }, { asset_type, asset_value, category_url: 'food' })).toEqual(
     target,
   )

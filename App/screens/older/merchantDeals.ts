@@ -4,7 +4,7 @@ import { isAmount, type Loose } from '../../records/readers'
 
 type DealType = '' | 'gift_vouchers' | 'flatDiscount' | 'salonSpa'
 
-/** The deals that are paged together */
+/** The pager shows these deals together. */
 export function dealsOf(merchant: MerchantDetailReply, type: string = ''): LegacyDeal[] {
   const { buffets = [], gift_vouchers = [], flat_discount = [], salon_deal = [], spa_deal = [] } = merchant
   if (type === 'salonSpa') return [...spa_deal, ...salon_deal]
@@ -13,12 +13,12 @@ export function dealsOf(merchant: MerchantDetailReply, type: string = ''): Legac
   return type === '' ? buffets : []
 }
 
-/** All deals of a merchant in their order, each with the page on which it stands among those of its kind */
+/** Returns all deals of a merchant in their order on the page, each with its position in the pager. */
 export function allDeals(merchant: MerchantDetailReply): LegacyDeal[] {
   const kinds: DealType[] = ['', 'gift_vouchers', 'flatDiscount', 'salonSpa']
   return kinds.flatMap(dealType => {
     const deals = dealsOf(merchant, dealType).map((deal, position) => ({ ...deal, dealType, position }))
-    // On the page the salon comes first, among the pages the spa.
+    // The page lists salon deals first, the pager spa deals.
     const first = dealType === 'salonSpa' ? (merchant.spa_deal?.length ?? 0) : 0
     return [...deals.slice(first), ...deals.slice(0, first)]
   })
@@ -26,12 +26,12 @@ export function allDeals(merchant: MerchantDetailReply): LegacyDeal[] {
 
 export const isReduced = ({ sp, mrp }: LegacyDeal) => isAmount(mrp) && String(sp) !== String(mrp)
 
-/** Vouchers, buffets and discounts are sold by the product itself, which answers for them. */
+/** Our own company sells vouchers, buffets and discounts, so customers call it and not the merchant. */
 export function phoneOf(sellsVouchers: boolean, mobileNo?: Loose): string {
   return sellsVouchers || !mobileNo ? PLIMSEY_PHN : String(mobileNo)
 }
 
-/** The seven days of a week, Sunday first: does the deal hold? */
+/** One flag for each day of the week, beginning with Sunday */
 export function validDays(text = ''): boolean[] {
   const days = text.split(',').map(day => Number.parseInt(day, 10))
   return [1, 2, 3, 4, 5, 6, 7].map(day => days.includes(day))

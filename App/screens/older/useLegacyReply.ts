@@ -2,7 +2,7 @@ import { useCallback, useEffect, useRef, useState } from 'react'
 import { API_CALL_TYPE } from '../../services/api/ApiUrls'
 import { makeApiCall } from '../../services/api/makeApiCall'
 
-/** What a page of the older product shows comes in one answer. Without an address there is nothing to ask for. */
+/** Loads a page of the older product, which comes in a single reply. Without a URL, nothing is requested. */
 export function useLegacyReply<Reply>(url: string | undefined) {
   const [reply, setReply] = useState<Reply>()
   const [failure, setFailure] = useState<Error>()

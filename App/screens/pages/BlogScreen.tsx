@@ -16,7 +16,6 @@ import { fetchReply } from '../../services/api/fetchReply'
 import { useAsyncData } from '../../services/api/useAsyncData'
 import { Colors } from '../../theme/Colors'
 
-/** One article of the brand */
 export function BlogScreen({ route: { params } }: ScreenProps<'BlogScreen'>) {
   const { content: article, isLoading, hasFailed, load } = useAsyncData(() => fetchArticle(params?.id))
   const { width } = useWindowDimensions()
@@ -62,7 +61,7 @@ export function BlogScreen({ route: { params } }: ScreenProps<'BlogScreen'>) {
 async function fetchArticle(id: Loose): Promise<BlogDetails | undefined> {
   const { status, details } = (await fetchReply<BlogReply>(GET_BLOG_DETAILS_API(id))) ?? {}
   const hasText = Boolean(details?.content || details?.blockquote)
-  // The number only, in this reply.
+  // Only the number 1 means success; the text "1" is a refusal.
   return status === 1 && hasText ? details : undefined
 }
 

@@ -7,7 +7,7 @@ import { Colors } from '../../theme/Colors'
 import { Helpers } from '../../theme/Helpers'
 import { faqEntries } from './faqEntries'
 
-/** Questions about payments and refunds; one answer is open at a time. */
+/** Shows questions about payments and refunds. Only one answer is open at a time. */
 export function FaqScreen() {
   const [openId, setOpenId] = useState(0)
   return (

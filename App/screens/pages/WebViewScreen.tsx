@@ -22,7 +22,7 @@ import { showOrderIfPaid, showPaidOrderLater, isPaymentSuccess } from './webPaym
 
 const confirmLeave = () => confirmGoBack(() => NavigationService.goBack())
 
-/** The first page that is left after a paid order leads home. */
+/** After a paid order, the first web page that the customer leaves leads to the home screen. */
 function leaveToHomeIfPaid(): boolean {
   if (!getAppState().isOrderSuccess) return false
   dispatchAction({ type: UPDATE_IS_ORDER_SUCCESS, isOrderSuccess: false })
@@ -30,7 +30,7 @@ function leaveToHomeIfPaid(): boolean {
   return true
 }
 
-/** A page of the platform inside the app: a payment, the rewards, or anything a banner leads to */
+/** Shows a web page inside the app: a payment, the rewards, or the target of a banner. */
 export function WebViewScreen({ route }: ScreenProps<'WebViewScreen'>) {
   const { title, url, tg, hideToolbar, orderDetails, onRefreshCart } = route.params ?? {}
   const isRewards = tg === 'rewards'
@@ -68,7 +68,7 @@ export function WebViewScreen({ route }: ScreenProps<'WebViewScreen'>) {
     if (hideToolbar) confirmLeave()
     else NavigationService.goBack()
   }
-  /** To the cart, or to the order when it is paid already. */
+  /** Returns to the cart, or opens the home screen if the order is already paid. */
   async function leavePayment() {
     if (isLeaving.current) return
     isLeaving.current = true
@@ -88,7 +88,7 @@ export function WebViewScreen({ route }: ScreenProps<'WebViewScreen'>) {
       const { page } = JSON.parse(text) as { page?: string }
       if (page) setPageName(page)
     } catch {
-      // Not every message of a page is meant for the app.
+      // Pages also send messages that aren't meant for the app.
     }
   }
   return (

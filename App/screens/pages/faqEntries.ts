@@ -1,6 +1,5 @@
 import type { FaqEntry } from '../../records/legacy'
 
-/** What customers ask about their money, with the answers that always hold. */
 export const faqEntries: FaqEntry[] = [
   {
     id: 1,

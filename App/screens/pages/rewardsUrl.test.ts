@@ -4,7 +4,7 @@ import { rewardsUrl } from './rewardsUrl'
 const user = { contactMappingId: '50001', token: 'secret & more', phone: '9876543210', contactId: '70001' }
 const { origin } = new URL(Config.API_URL)
 
-test('the customer is named to our own pages, encoded', () => {
+test('rewardsUrl adds the customer’s data, encoded, for our own pages', () => {
   expect(rewardsUrl(`${origin}/rewards`, user)).toMatch(/\/rewards\?business_id=.*&token=secret%20%26%20more$/)
 })
 
@@ -14,6 +14,6 @@ test.each([
   `${origin}.elsewhere.example/`,
   'javascript:alert(1)',
   'rewards',
-])('and to nobody else: %s', url => {
+])('rewardsUrl adds nothing for other pages: %s', url => {
   expect(rewardsUrl(url, user)).toBe(url)
 })

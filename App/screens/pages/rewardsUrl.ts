@@ -12,7 +12,7 @@ const originOf = (url: string) => {
   }
 }
 
-/** Only these pages learn who the customer is: the address can come from a message or a banner. */
+/** URLs can come from push messages and banners. Only these pages may get the customer's data. */
 function isTrusted(url: string): boolean {
   const trustedOrigins = buildSetting('CUSTOMER_PAGE_ORIGINS') ?? `${Config.API_URL},${Config.BASE_DEEP_LINK}`
   const origin = originOf(url)

@@ -13,10 +13,10 @@ import { saveReorderList } from '../../services/storage/storageHelpers'
 export const isPaymentSuccess = (url: string) =>
   [Payment.PAYMENT_SUCCESS_URL, Payment.PAYMENT_SUCCESS_URL2].some(success => success && url.startsWith(success))
 
-/** How long the platform's own page tells of the success */
+/** The server's own success page is shown for this time. */
 const SUCCESS_PAGE_MS = 3000
 
-/** The order is paid, whether or not the customer waits for the end of the page. */
+/** Also runs if the customer leaves the success page early. */
 export const showPaidOrderLater = (orderDetails?: ReorderRecord) =>
   void setTimeout(() => void showPaidOrder(orderDetails), SUCCESS_PAGE_MS)
 
@@ -30,10 +30,10 @@ async function showPaidOrder(orderDetails?: ReorderRecord) {
   NavigationService.navigateAndReset(Screens.HomeScreen, { orderactive: 'Explore' })
 }
 
-/** How long (ms) somebody who goes back waits for the platform's word */
+/** The customer waits this long for the payment status after pressing "Back". */
 const STATUS_TIMEOUT_MS = 5000
 
-/** A page that hangs never tells that the order is paid. The platform does: true when the order is shown now. */
+/** A payment page that hangs doesn't report success, so the server is asked. Returns true if the order was paid. */
 export async function showOrderIfPaid(orderDetails: ReorderRecord): Promise<boolean> {
   const { currentStoreData: outlet } = getAppState()
   const order = { orderId: orderDetails.orderId, businessId: outlet ? outlet.id : '' }
