@@ -1,14 +1,12 @@
-const schemes = new Set(
-  'http https tel mailto sms whatsapp upi market itms-apps geo maps'.split(' ').map(name => `${name}:`),
-)
+import { upiSchemes } from '../config/upiSchemes'
 
-/**
- * May this address be handed to the phone or browser? Many come from the platform, and one that begins with
- * "javascript:" would run inside the page.
- */
+const schemes = ['http', 'https', 'tel', 'mailto', 'sms', 'whatsapp', 'upi', 'market', 'itms-apps', 'geo', 'maps']
+const openableProtocols = new Set([...schemes, ...upiSchemes].map(scheme => `${scheme}:`))
+
+/** Many URLs come from the server: one that begins with "javascript:" would run inside the page. */
 export function isOpenableUrl(url: string): boolean {
   try {
-    return schemes.has(new URL(url).protocol)
+    return openableProtocols.has(new URL(url).protocol)
   } catch {
     return false
   }

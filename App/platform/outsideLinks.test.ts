@@ -16,6 +16,7 @@ test.each([
   ['https://brivola.example/offers', true],
   ['tel:02045550121', true],
   ['upi://pay?pa=brivola@upi', true],
+  ['phonepe://pay?pa=brivola@upi', true],
   ['whatsapp://send?text=hi', true],
   ['javascript:alert(1)', false],
   [' JavaScript:alert(1)', false],
