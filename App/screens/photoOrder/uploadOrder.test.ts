@@ -1,6 +1,11 @@
+import { isOffline } from '../../platform/connection'
 import type { UploadReply } from '../../records/legacy'
+import { fakeServer, LOST } from '../../services/api/fakeServer'
 import { extensionOf } from './uploadList'
-import { firstSlotOf, type ListSlot, nextStep } from './uploadOrder'
+import { firstSlotOf, type ListSlot, nextStep, placeListOrder } from './uploadOrder'
+
+jest.mock('../../services/api/makeApiCall', () => jest.requireActual('../../services/api/fakeServer'))
+jest.mock('../../platform/connection', () => ({ isOffline: jest.fn() }))
 
 const day = { date: '2026-12-24', slots: [{ id: '110' }] }
 const days: UploadReply = { slotAvailable: [day] }
@@ -26,4 +31,16 @@ test.each([
   ['content://media/17', 'content://media/17', 'jpg'],
 ])('the picture %s is sent as a file of its kind', (path, uri, extension) => {
   expect(extensionOf({ path, uri })).toBe(extension)
+})
+
+test.each([
+  [{ status: 1 }, false, { isPlaced: true }],
+  [{ msg: 'We will call you back.' }, false, { isPlaced: true, msg: 'We will call you back.' }],
+  [{ status: 0, msg: 'Closed' }, false, { isPlaced: false, msg: 'Closed' }],
+  [LOST, false, { isPlaced: false, mayHaveArrived: true }],
+  [LOST, true, { isPlaced: false, mayHaveArrived: false }],
+])('placeListOrder with the reply %p, offline: %s', async (reply, offline, result) => {
+  jest.mocked(isOffline).mockReturnValue(offline)
+  fakeServer.planReply('createUploadedListOrder', reply)
+  expect(await placeListOrder({ fileName: 'list.png', orderType: 2, addressId: '' })).toEqual(result)
 })

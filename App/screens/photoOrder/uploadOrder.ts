@@ -1,8 +1,10 @@
 import { ORDER_TYPES } from '../../config/brand'
 import { getAppState } from '../../core/AppContext'
+import { isOffline } from '../../platform/connection'
+import { isBrowser } from '../../platform/phoneOs'
 import type { DeliverySlot, TimeSlot } from '../../records/cart'
 import type { UploadReply } from '../../records/legacy'
-import type { Loose, ServerReply } from '../../records/readers'
+import { isOn, type Loose, type ServerReply } from '../../records/readers'
 import { UPLOAD_LIST_ORDER } from '../../services/api/ApiUrls'
 import { fetchReply } from '../../services/api/fetchReply'
 import { getUserData } from '../../services/storage/storageHelpers'
@@ -31,8 +33,14 @@ export function nextStep(upload: UploadReply, { orderType, slot, addressId }: Li
   return addressId ? 'place' : 'address'
 }
 
-/** Nothing when no answer came. */
-export async function placeListOrder({ fileName, orderType, addressId, slot }: ListOrder) {
+export type ListOrderResult = {
+  isPlaced: boolean
+  /** No reply came, but the order may have reached the outlet. */
+  mayHaveArrived?: boolean
+  msg?: string
+}
+
+export async function placeListOrder({ fileName, orderType, addressId, slot }: ListOrder): Promise<ListOrderResult> {
   const { currentStoreData: outlet } = getAppState()
   const user = await getUserData()
   const encode = encodeURIComponent
@@ -47,5 +55,10 @@ export async function placeListOrder({ fileName, orderType, addressId, slot }: L
     slot ? encode(slot.date) : 'null',
     slot ? encode(slot.text) : 'null',
   )
-  return fetchReply<ServerReply>(url)
+  const wasOffline = isOffline()
+  const reply = await fetchReply<ServerReply>(url)
+  if (reply) return { isPlaced: reply.status == null ? Boolean(reply.msg) : isOn(reply.status), msg: reply.msg }
+  // A browser's connection can also break after the order has left.
+  const hasNotLeft = isOffline() && (wasOffline || !isBrowser)
+  return { isPlaced: false, mayHaveArrived: !hasNotLeft }
 }
