@@ -1,3 +1,4 @@
+import { Config } from '../App/config/serviceUrls'
 import { getAppState, resetAppState } from '../App/core/AppContext'
 import { openCheckout } from '../App/platform/paymentSdk'
 import { sendRequest } from '../App/platform/sendRequest'
@@ -78,7 +79,11 @@ const edit = (work: () => Promise<unknown>) => async () => {
   return failures.length === 0 && cart.state.overlay?.kind !== 'refusal'
 }
 async function pay(choice: PaymentChoice) {
-  const request: PaymentRequest = { cartObj: { orderId, orderType: 2, businessId: '421' }, totalAmount: '99' }
+  const request: PaymentRequest = {
+    url: `${Config.API_URL}pay/initiate/2.0/json?orderId=${orderId}`,
+    cartObj: { orderId, orderType: 2, businessId: '421' },
+    totalAmount: orderOf(cart.state).totalAmt,
+  }
   const payment = createPayment(request)
   await startPayment(payment, choice)
   return payment.state.isDone

@@ -6,8 +6,8 @@ import { Config } from '../../config/serviceUrls'
 import { Image } from '../../platform/Image'
 import type { PaymentCategory } from '../../records/payment'
 import { BankRow } from './PaymentOptionRows'
+import { payWithBank } from './paymentChoices'
 import { type Payment, PaymentContext } from './paymentState'
-import { payWithBank } from './usePaymentScreen'
 
 type BankListSheetProps = { payment: Payment; category: PaymentCategory; onClose: () => void }
 

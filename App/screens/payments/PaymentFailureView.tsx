@@ -11,9 +11,10 @@ import { openUrl } from '../../platform/outsideLinks'
 import { isOn, sameId } from '../../records/readers'
 import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
-import { findPlacedOrder, payWithCashRetry } from './paymentEngine'
+import { payWithCashRetry } from './paymentEngine'
 import { CATEGORY } from './paymentOptions'
-import { amountOf, usePayment, usePaymentState } from './paymentState'
+import { findPlacedOrder } from './paymentOutcome'
+import { totalOf, usePayment, usePaymentState } from './paymentState'
 import { SecurelyPoweredBy } from './SecurelyPoweredBy'
 
 const helpTopics = [
@@ -39,7 +40,7 @@ const helpTopics = [
 export function PaymentFailureView() {
   const payment = usePayment()
   const { cartObj } = payment.request
-  const total = usePaymentState(state => amountOf(state.options, payment.request))
+  const total = usePaymentState(state => totalOf(state.options, payment.request))
   const acceptsCash = usePaymentState(state =>
     state.categories.some(({ category, enabled }) => sameId(category, CATEGORY.CASH) && isOn(enabled)),
   )

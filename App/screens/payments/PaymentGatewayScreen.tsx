@@ -21,15 +21,16 @@ import { AddCardSheet } from './AddCardSheet'
 import { AddUpiSheet } from './AddUpiSheet'
 import { BankListSheet } from './BankListSheet'
 import { BillDetailsModal } from './BillDetailsModal'
-import { cancelFee, processPayment, startPayment } from './paymentEngine'
+import { NewTotalSheet } from './NewTotalSheet'
+import { payWithTypedId } from './paymentChoices'
+import { acceptFee, acceptNewTotal, cancelFee, cash, startPayment } from './paymentEngine'
 import { PaymentFailureView } from './PaymentFailureView'
 import { Block, CategoryBlock, SavedIdRow } from './PaymentOptionRows'
-import { CATEGORY } from './paymentOptions'
-import { amountOf, outletOf, PaymentContext, usePayment, usePaymentState } from './paymentState'
+import { PaymentContext, totalOf, usePayment, usePaymentState } from './paymentState'
 import { PaymentSummaryHeader } from './PaymentSummaryHeader'
 import { usePriceWindow } from './usePriceWindow'
 import { SecurelyPoweredBy } from './SecurelyPoweredBy'
-import { FAILED, goBack, loadPaymentOptions, payWithTypedId, returnToCart, usePaymentScreen } from './usePaymentScreen'
+import { FAILED, goBack, loadPaymentOptions, returnToCart, usePaymentScreen } from './usePaymentScreen'
 
 export function PaymentGatewayScreen({ route }: ScreenProps<'PaymentGatewayScreen'>) {
   const payment = usePaymentScreen(route.params)
@@ -65,7 +66,7 @@ function TopBar() {
   const time = usePriceWindow(payment)
   return (
     <View style={[Helpers.elevatedCard, styles.header]}>
-      <OutletTitleRow outlet={outletOf(payment)} onBack={() => goBack(payment)}>
+      <OutletTitleRow outlet={payment.outlet} onBack={() => goBack(payment)}>
         {canPay && (
           <View style={styles.countdown}>
             <AppText style={styles.small}>Price Valid For</AppText>
@@ -208,11 +209,7 @@ function PaymentSheets() {
               <AppText style={styles.small}>We recommend you to use online payments.</AppText>
             </View>
           </View>
-          <CtaButton
-            isV2Button
-            text="Pay with Cash"
-            onClick={() => startPayment(payment, { category: CATEGORY.CASH, label: 'cash' })}
-          />
+          <CtaButton isV2Button text="Pay with Cash" onClick={() => startPayment(payment, cash)} />
         </TitledBottomSheet>
       )
     case 'offers':
@@ -230,10 +227,19 @@ function PaymentSheets() {
       return (
         <BillDetailsModal
           fee={sheet.fee}
-          amount={amountOf(options, payment.request)}
-          onProceed={() => processPayment(payment, sheet.choice)}
+          amount={totalOf(options, payment.request)}
+          onProceed={() => acceptFee(payment)}
           // The sheet also tells when it gives way to the payment.
           onClose={() => payment.state.sheet === sheet && cancelFee(payment)}
+        />
+      )
+    case 'newTotal':
+      return (
+        <NewTotalSheet
+          formerTotal={sheet.formerTotal}
+          total={totalOf(options, payment.request)}
+          onPay={() => acceptNewTotal(payment)}
+          onClose={close}
         />
       )
     case 'refusal':

@@ -14,11 +14,10 @@ import { getAppIconFromVpa } from '../../services/payments/upiApps'
 import { isValidVal } from '../../services/texts/commonUtils'
 import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
-import { startPayment } from './paymentEngine'
+import { payWithBank, payWithSavedId, payWithUpiApp, payWithWallet } from './paymentChoices'
 import { FastestIcon, PlusCircleIcon } from './PaymentIcons'
 import { CATEGORY, isDown, offerLabelFor, downtimeText } from './paymentOptions'
 import { usePayment, usePaymentState } from './paymentState'
-import { payWithBank, payWithSavedId, payWithUpiApp } from './usePaymentScreen'
 
 type OptionRowProps = {
   /** Without one the row leads to more ways of paying. */
@@ -113,19 +112,7 @@ function WalletRow({ option }: { option: PaymentOption }) {
       />
       {isChosen && (
         <View style={styles.pay}>
-          <CtaButton
-            text="Make Payment"
-            showProgress={isPaying}
-            onClick={() =>
-              startPayment(payment, {
-                category: CATEGORY.WALLET,
-                option: option.value_id,
-                method: { kind: 'wallet' },
-                label: `Wallet - ${option.name}`,
-                mode: `wallet - ${option.name}`,
-              })
-            }
-          />
+          <CtaButton text="Make Payment" showProgress={isPaying} onClick={() => payWithWallet(payment, option)} />
         </View>
       )}
     </View>

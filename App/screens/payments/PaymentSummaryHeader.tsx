@@ -9,7 +9,7 @@ import { wholeNumber } from '../../records/readers'
 import { orderTypeFacts } from '../../services/outlets/orderTypes'
 import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
-import { amountOf } from './paymentState'
+import { totalOf } from './paymentState'
 
 type PaymentSummaryHeaderProps = { request: PaymentRequest; options: PaymentOptionsResponse }
 
@@ -49,7 +49,7 @@ export function PaymentSummaryHeader({ request, options }: PaymentSummaryHeaderP
       <View style={styles.row}>
         <AppText style={[styles.label, styles.texts]}>
           {'To Pay  '}
-          <AppText style={styles.amount}>{`${rupeeSymbol}${amountOf(options, request)}`}</AppText>
+          <AppText style={styles.amount}>{`${rupeeSymbol}${totalOf(options, request)}`}</AppText>
         </AppText>
         <AppText style={styles.label}>{`Order #${options.orderId ?? cartObj.orderId}`}</AppText>
       </View>

@@ -1,20 +1,23 @@
 import { act, renderHook } from '@testing-library/react-native'
-import { resetAppState } from '../../core/AppContext'
+import { getAppState, resetAppState } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
 import { confirmGoBack } from '../../platform/confirmGoBack'
-import { openCheckout } from '../../platform/paymentSdk'
+import { showDialog } from '../../platform/dialogs'
+import { leaveCheckout, openCheckout } from '../../platform/paymentSdk'
 import type { PaymentRequest } from '../../records/payment'
 import { fbPurchasedEvent } from '../../services/analytics/analyticsEvents'
 import { REQUEST_TIMEOUT_MS } from '../../services/api/fetchReply'
 import { saveUserData } from '../../services/storage/storageHelpers'
-import { payWithCashRetry, startPayment } from './paymentEngine'
+import { acceptFee, acceptNewTotal, cash, payWithCashRetry, startPayment } from './paymentEngine'
+import { payWithSavedId, payWithTypedId, payWithWallet } from './paymentChoices'
 import { CATEGORY } from './paymentOptions'
 import type { Payment, PaymentChoice } from './paymentState'
-import { goBack, payWithSavedId, payWithTypedId, returnToCart, usePaymentScreen } from './usePaymentScreen'
+import { goBack, returnToCart, usePaymentScreen } from './usePaymentScreen'
 
 jest.mock('../../services/api/makeApiCall', () => ({ makeApiCall: jest.fn(mockSend) }))
 jest.mock('../../services/analytics/analyticsEvents')
 jest.mock('../../platform/confirmGoBack', () => ({ confirmGoBack: jest.fn() }))
+jest.mock('../../platform/dialogs', () => ({ showDialog: jest.fn() }))
 jest.mock('../../platform/paymentSdk', () => ({
   openCheckout: jest.fn(),
   leaveCheckout: jest.fn(() => {
@@ -64,9 +67,11 @@ const options = {
 const request: PaymentRequest = { url: 'https://platform.test/pay/initiate', cartObj: { orderId: '7', orderType: 1 } }
 const card = { cardHolderName: 'Asha', cardNumber: '4111111111111111', expiry: { month: '12', year: '30' }, cvv: '123' }
 const byCard: PaymentChoice = { category: CATEGORY.DEBIT, method: { kind: 'card', card }, label: 'card', mode: 'card' }
-const inCash: PaymentChoice = { category: CATEGORY.CASH, label: 'cash' }
 
 let navigations: string[]
+let openScreens: string[]
+/** Closes the payment page that was opened last. */
+let closePage: () => void
 const advance = (time = 0) => act(() => jest.advanceTimersByTimeAsync(time))
 
 async function open(replies: typeof mockReplies = {}, changes: Partial<PaymentRequest> = {}): Promise<Payment> {
@@ -78,7 +83,8 @@ async function open(replies: typeof mockReplies = {}, changes: Partial<PaymentRe
     'client/cart': [order()],
     ...replies,
   }
-  const { result } = renderHook(() => usePaymentScreen({ ...request, ...changes }))
+  const { result, unmount } = renderHook(() => usePaymentScreen({ ...request, ...changes }))
+  closePage = unmount
   await advance()
   return result.current
 }
@@ -92,11 +98,13 @@ beforeEach(async () => {
   mockSent = []
   mockLeave = undefined
   navigations = []
+  openScreens = []
   resetAppState({})
   jest.mocked(openCheckout).mockResolvedValue({})
   NavigationService.setTopLevelNavigator({
     isReady: () => true,
     canGoBack: () => true,
+    getRootState: () => ({ routes: openScreens.map(name => ({ name })) }),
     goBack: () => navigations.push('cart'),
     dispatch: () => navigations.push('order'),
   } as never)
@@ -113,7 +121,7 @@ test.each([
   ['nothing', null],
 ])('an order placed in cash is shown, although the answer was %s', async (_, reply) => {
   const payment = await open({ 'pay/process': [reply], getOrderStatus: [no, yes] })
-  void startPayment(payment, inCash)
+  void startPayment(payment, cash)
   await advance(5000)
   expect(navigations).toEqual(['order'])
   expect(payment.state.sheet).toBeUndefined()
@@ -135,11 +143,11 @@ test.each<[string, typeof mockReplies]>([
 test.each([
   ['a card, answers that get lost', byCard, LOST, 6000],
   ['a card, answers that never end', byCard, NEVER, 20_000],
-  ['cash, answers that get lost', inCash, LOST, 6000],
+  ['cash, answers that get lost', cash, LOST, 6000],
 ])('%s: nobody waits for a platform that can’t be heard, and the order opens later', async (_, choice, reply, wait) => {
   const noReplies = Array(9).fill(reply)
   const payment = await open({ getOrderStatus: [...noReplies, yes], 'client/cart': [reply] })
-  if (choice === inCash) mockReplies['pay/process'] = [LOST]
+  if (choice === cash) mockReplies['pay/process'] = [LOST]
   void startPayment(payment, choice)
   await advance(wait)
   expect(payment.state).toMatchObject({ status: 'failed', isPaying: false, isLoading: false })
@@ -177,7 +185,7 @@ test('whoever goes back from a provider that never answers sees the order that w
 test.each<[string, typeof mockReplies, (payment: Payment) => unknown]>([
   ['the options', { 'pay/initiate': [no] }, () => {}],
   ['another payment', { 'pay/process': [no] }, payment => startPayment(payment, byCard)],
-  ['cash', { 'pay/process': [no] }, payment => startPayment(payment, inCash)],
+  ['cash', { 'pay/process': [no] }, payment => startPayment(payment, cash)],
   ['cash after a failure', {}, payment => payWithCashRetry(payment)],
 ])('refusing %s, the platform may mean that the order is paid', async (_, replies, press) => {
   const payment = await open({ ...replies, getOrderStatus: [yes] })
@@ -283,16 +291,16 @@ test('without the app that made a saved id, the id itself is asked', async () =>
 
 test('the platform’s own wallet needs no provider', async () => {
   const payment = await open({ 'pay/process': [yes], getOrderStatus: [yes] })
-  void startPayment(payment, { category: CATEGORY.WALLET, option: 1, method: { kind: 'wallet' }, label: 'Wallet' })
+  void payWithWallet(payment, { value_id: '1', name: 'Wallet' })
   await advance(2000)
   expect(openCheckout).not.toHaveBeenCalled()
   expect(navigations).toEqual(['order'])
 })
 
 test.each<[string, PaymentChoice, Partial<PaymentRequest>]>([
-  ['cash', inCash, {}],
+  ['cash', cash, {}],
   ['a card', byCard, {}],
-  ['cash for packs', inCash, { vuzezuLocker: true, url: undefined, totalAmount: '99' }],
+  ['cash for packs', cash, { vuzezuLocker: true, url: undefined, totalAmount: '99' }],
 ])('no request for %s holds the name of a missing value', async (_, choice, changes) => {
   resetAppState({ currentStoreData: { id: '421' } })
   const cartObj = { orderId: '7', businessId: '421', orderType: 1, vuzezuLocker: changes.vuzezuLocker }
@@ -314,4 +322,107 @@ test.each([
   await open({}, { totalAmount, lastPaymentMethod: { val: 'asha@okaxis' } })
   await advance(1000)
   expect(requestCount('pay/process')).toBe(times)
+})
+
+describe('the cart was changed elsewhere while the payment page was open', () => {
+  const changed = { ...options, totalAmount: '365' }
+
+  test.each<[string, (payment: Payment) => unknown, typeof mockReplies]>([
+    ['cash', payment => startPayment(payment, cash), {}],
+    ['a card', payment => startPayment(payment, byCard), {}],
+    [
+      'a bank with a fee',
+      async payment => {
+        await startPayment(payment, { ...byCard, category: CATEGORY.NET_BANKING })
+        acceptFee(payment)
+        acceptFee(payment)
+      },
+      { getConvenienceCharges: [{ status: 1, total: '254' }, { status: 2 }] },
+    ],
+    [
+      'cash after a failed payment',
+      payment => {
+        payment.set({ status: 'failed' })
+        return payWithCashRetry(payment)
+      },
+      {},
+    ],
+  ])('%s: nothing is placed until the customer has seen the new total', async (_, press, replies) => {
+    const payment = await open({ 'pay/initiate': [options, changed], ...replies })
+    void press(payment)
+    await advance()
+    expect(payment.state).toMatchObject({
+      sheet: { kind: 'newTotal', formerTotal: '249' },
+      options: { totalAmount: '365' },
+      isPaying: false,
+    })
+    expect(requestCount('pay/process')).toBe(0)
+    acceptNewTotal(payment)
+    acceptNewTotal(payment)
+    await advance()
+    expect(requestCount('pay/process')).toBe(1)
+  })
+
+  test('without a reply about the total nothing is placed', async () => {
+    const payment = await open({ 'pay/initiate': [options, LOST] })
+    void startPayment(payment, cash)
+    await advance()
+    expect(requestCount('pay/process')).toBe(0)
+    expect(payment.state).toMatchObject({ sheet: undefined, isPaying: false, isLoading: false })
+  })
+})
+
+test('an order that comes through late disturbs no payment for another order, and takes its own dishes only', async () => {
+  const lines = [{ itemId: 'pizza', orderId: '7' }, { itemId: 'cake', orderId: '8' }, { itemId: 'cola' }]
+  resetAppState({ addedMenuItems: lines })
+  const late = await open({ getOrderStatus: [...Array(4).fill(LOST), yes], 'client/cart': [LOST] })
+  void startPayment(late, byCard)
+  await advance(6000)
+  void returnToCart(late)
+  await advance()
+  closePage()
+  openScreens = ['HomeScreen', 'PaymentGatewayScreen']
+  const current = await open({ getOrderStatus: [yes] }, { cartObj: { ...request.cartObj, orderId: '8' } })
+  jest.mocked(leaveCheckout).mockClear()
+  await advance(15_000)
+  expect(navigations).toEqual(['cart'])
+  expect(leaveCheckout).not.toHaveBeenCalled()
+  expect(current.state.isDone).toBe(false)
+  expect(getAppState().addedMenuItems).toEqual(lines.slice(1))
+  expect(showDialog).toHaveBeenCalledWith('Order #7', 'Your earlier order has come through.', expect.anything())
+})
+
+test('a cash order whose request arrives after three unpaid replies is still found', async () => {
+  const payment = await open({ 'pay/process': [LOST], getOrderStatus: [no, no, no, no, yes] })
+  void startPayment(payment, cash)
+  await advance(6000)
+  expect(payment.state).toMatchObject({ isPaying: false, sheet: { kind: 'refusal' } })
+  await advance(15_000)
+  expect(navigations).toEqual(['order'])
+})
+
+test('polling in the background ends when the customer has signed out', async () => {
+  const cartObj = { ...request.cartObj, contactMappingId: user.contactMappingId }
+  const payment = await open({ getOrderStatus: [LOST], 'client/cart': [LOST] }, { cartObj })
+  void startPayment(payment, byCard)
+  await advance(6000)
+  await saveUserData(null)
+  const count = requestCount('getOrderStatus')
+  mockReplies.getOrderStatus = [yes]
+  await advance(60_000)
+  expect([requestCount('getOrderStatus'), navigations]).toEqual([count, []])
+})
+
+test('without a reply the payment method is not blamed', async () => {
+  const payment = await open({ 'pay/process': [LOST] })
+  void startPayment(payment, byCard)
+  await advance()
+  expect(payment.state.sheet).toEqual({ kind: 'refusal', reply: { status: 0, msg: 'Something went wrong' } })
+})
+
+test('a method without a gateway, such as "pay later", reports an order only if the server has it', async () => {
+  const payment = await open({ getOrderStatus: [no] })
+  void startPayment(payment, { category: '7', label: 'pay later' })
+  await advance(7000)
+  expect([payment.state.status, navigations]).toEqual(['failed', []])
 })

@@ -11,19 +11,20 @@ import type {
   SavedUpiId,
 } from '../../records/payment'
 import { isAmount, type Loose, type ServerReply, sameId } from '../../records/readers'
+import { isPaying } from '../../services/payments/isPaying'
 import type { InstalledUpiApp } from './paymentOptions'
 import type { CheckoutMethod } from './razorpayHelpers'
 
-/** One way of paying as it was chosen. All of it travels with its requests: a later choice can't change an earlier one. */
+/** A payment method as it was chosen. It is passed along with its requests: a later choice can't change an earlier one. */
 export type PaymentChoice = {
   category: string
-  /** The platform's id of the wallet or bank */
+  /** The server's id of the wallet or bank */
   option?: Loose
-  /** Nothing for cash, which needs no provider */
+  /** Undefined if no gateway takes the money: for cash and for the server's own wallet */
   method?: CheckoutMethod
-  /** How the purchase is reported */
+  /** Names the method in the purchase event. */
   label: string
-  /** How a failure is reported, and a purchase that comes about all the same */
+  /** Names the method in error reports, and in the purchase event if the order is paid despite the error. */
   mode?: string
 }
 
@@ -32,6 +33,7 @@ type PaymentSheet =
   | { kind: 'upi' | 'cash' }
   | { kind: 'offers'; offers: PaymentOffer[] }
   | { kind: 'fee'; fee: ConvenienceChargesResponse; choice: PaymentChoice }
+  | { kind: 'newTotal'; formerTotal: Loose; choice: PaymentChoice }
   | { kind: 'refusal'; reply: ServerReply }
 
 export type PaymentState = {
@@ -41,11 +43,11 @@ export type PaymentState = {
   upiApps: InstalledUpiApp[]
   loadError: string
   isLoading: boolean
-  /** A payment is being prepared: nothing else can be chosen. */
+  /** From the choice of a method until it is refused or has failed: no other can be chosen. */
   isPaying: boolean
-  /** Over the options once the provider has answered */
+  /** Covers the options while the server is asked for the outcome, and after a failure. */
   status?: 'checking' | 'failed'
-  /** Paid: the screen is about to go. */
+  /** The order is placed, and the screen about to close. */
   isDone: boolean
   sheet?: PaymentSheet
   chosenWallet?: Loose
@@ -55,12 +57,15 @@ export type PaymentState = {
 
 export type Payment = Store<PaymentState> & {
   readonly request: PaymentRequest
+  /** The outlet that gets the money. Another one can become current before the outcome is known. */
+  readonly outlet: ReturnType<typeof paidOutlet>
   isOpen: boolean
-  /** Going back happens once, whoever asks for it. */
   hasReturned: boolean
   lastProcessAt: number
   lastUpiCheckAt: number
-  /** What may have been paid by now, whatever was heard of it */
+  /** Until then the server is asked in the background whether the order is placed. */
+  pollUntil: number
+  /** Set once the order may be paid or placed, whatever the replies say; `orderId` is the one to ask the server about. */
   lastAttempt?: { orderId: Loose; choice: PaymentChoice }
 }
 
@@ -80,25 +85,33 @@ export const createPayment = (request: PaymentRequest): Payment =>
       isCheckingUpi: false,
     }),
     request,
+    outlet: paidOutlet(request.reservationData),
     isOpen: true,
     hasReturned: false,
     lastProcessAt: 0,
     lastUpiCheckAt: 0,
+    pollUntil: 0,
   })
 
-/**
- * Once for each order: false when it was done already. Whoever has gone back and pays again has two payments for one
- * order, and each of them may hear that it is paid.
- */
+/** A customer who goes back and pays again has two payments for one order. Returns the newer one. */
+function repeatedPayment({ request }: Payment): Payment | undefined {
+  const isSameOrder = sameId(newestPayment?.request.cartObj.orderId, request.cartObj.orderId)
+  return isSameOrder ? newestPayment : undefined
+}
+
+/** Returns false if the order was done already: each payment for it may learn that it is placed. */
 export function markDone(payment: Payment): boolean {
-  const isSame = newestPayment && sameId(newestPayment.request.cartObj.orderId, payment.request.cartObj.orderId)
-  const payments = isSame ? [payment, newestPayment!] : [payment]
+  const payments = [payment, repeatedPayment(payment) ?? payment]
   if (payments.some(({ state }) => state.isDone)) return false
   for (const one of payments) one.set({ isDone: true })
   return true
 }
 
-/** Where the money goes: to the outlet of a reservation whose bill it is, else to the current one. */
+/** Is the customer on the payment page of another order by now? */
+export const isPayingOtherOrder = (payment: Payment): boolean =>
+  !payment.isOpen && isPaying() && !repeatedPayment(payment)?.isOpen
+
+/** Returns the outlet of the reservation whose bill is paid, else the current outlet. */
 export function paidOutlet(reservationData: PaymentRequest['reservationData']) {
   const { currentStoreData } = getAppState()
   const outlet = currentStoreData || {}
@@ -107,7 +120,7 @@ export function paidOutlet(reservationData: PaymentRequest['reservationData']) {
   const isElsewhere = id != null && !sameId(id, outlet.id)
   return {
     id: id || outlet.id,
-    // Its place follows, so the name of another outlet would be wrong.
+    // The current outlet's name would be wrong beside another locality.
     name: ownName || (isElsewhere ? BusinessData.DISPLAY_NAME : outlet.name),
     locality: locality || outlet.locality,
     city: city || outlet.city,
@@ -115,10 +128,9 @@ export function paidOutlet(reservationData: PaymentRequest['reservationData']) {
     longitude: longitude || outlet.longitude,
   }
 }
-export const outletOf = ({ request }: Payment) => paidOutlet(request.reservationData)
 
-/** What is to pay, before a fee: the platform's newest word, else the cart's; undefined while neither is known. */
-export const amountOf = (options: PaymentOptionsResponse | undefined, request: PaymentRequest): Loose =>
+/** Returns the total without a fee: the server's newest, else the one of the cart; undefined if neither is known. */
+export const totalOf = (options: PaymentOptionsResponse | undefined, request: PaymentRequest): Loose =>
   [options?.totalAmount, request.totalAmount].find(isAmount)
 
 export const PaymentContext = createContext<Payment | null>(null)

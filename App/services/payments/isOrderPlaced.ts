@@ -10,18 +10,20 @@ import { getUserData } from '../storage/storageHelpers'
 import { isValidVal } from '../texts/commonUtils'
 
 /**
- * Is this order paid, or placed for cash? Only the platform knows; undefined when it can't be heard. Packs are named as
- * they lay in their cart.
+ * Asks the server whether this order is paid, or placed for cash; undefined if that is still unknown. `packs` are the
+ * lines of a packs cart.
  */
 export async function isOrderPlaced(order: PaidCart, packs: PackCartLine[] = []): Promise<boolean | undefined> {
   const { orderId, businessId, vuzezuLocker } = order
   const user = await getUserData()
-  const { contactMappingId } = user ?? {}
+  // The customer may have signed out in another tab since the payment began.
+  const contactMappingId = order.contactMappingId ?? user?.contactMappingId
+  const token = order.token ?? user?.token
   const purchase = { parentBusinessId: BusinessData.PARENT_ID, businessId, contactMappingId, orderId }
   const reply = await (vuzezuLocker
     ? fetchReply<PaymentStatusResponse>(GET_VUZEZU_LOCKER_PAYMENT_STATUS_API(), toFormData(purchase))
     : fetchReply<PaymentStatusResponse>(
-        GET_ORDER_STATUS_API(user?.phone, businessId, contactMappingId, user?.token, orderId),
+        GET_ORDER_STATUS_API(user?.phone, businessId, contactMappingId, token, orderId),
       ))
   if (isValidReply(reply)) return sameId(reply?.status, 1)
   return vuzezuLocker ? areBought(packs) : isReceived(order)
