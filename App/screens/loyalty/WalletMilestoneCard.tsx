@@ -33,8 +33,8 @@ type WalletMilestoneCardProps = {
 export function WalletMilestoneCard(props: WalletMilestoneCardProps) {
   const { walletData } = props
   // The app state is more recent: the cart updates the balance there, and the wallet the totals.
-  const newest = useAppState(state => state.walletApiDetailsResponse)
-  const wallet = { ...walletData.walletDetails[0], ...newest }
+  const latest = useAppState(state => state.walletApiDetailsResponse)
+  const wallet = { ...walletData.walletDetails[0], ...latest }
   const Card = hasLevels(walletData) ? LevelCard : BalanceCard
   return <Card {...props} wallet={wallet} />
 }

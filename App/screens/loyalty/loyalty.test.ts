@@ -131,8 +131,8 @@ test.each<[WalletTxnRecord, string, string, boolean, boolean]>([
   [{ txn_type: 3, orderId: '' }, '- 5', '', false, false],
 ])(
   'transaction %j: amount "%s", reference "%s", removable %s, has an order %s',
-  (kind, amount, subject, isRemovable, hasOrder) => {
-    const transaction = { amount: '5', ...kind }
+  (type, amount, subject, isRemovable, hasOrder) => {
+    const transaction = { amount: '5', ...type }
     expect([transactionAmount(transaction), transactionReference(transaction)]).toEqual([amount, subject])
     expect([canRemove(transaction), leadsToOrder(transaction)]).toEqual([isRemovable, hasOrder])
   },

@@ -15,8 +15,8 @@ export function dealsOf(merchant: MerchantDetailReply, type: string = ''): Legac
 
 /** Returns all deals of a merchant in their order on the page, each with its position in the pager. */
 export function allDeals(merchant: MerchantDetailReply): LegacyDeal[] {
-  const kinds: DealType[] = ['', 'gift_vouchers', 'flatDiscount', 'salonSpa']
-  return kinds.flatMap(dealType => {
+  const types: DealType[] = ['', 'gift_vouchers', 'flatDiscount', 'salonSpa']
+  return types.flatMap(dealType => {
     const deals = dealsOf(merchant, dealType).map((deal, position) => ({ ...deal, dealType, position }))
     // The page lists salon deals first, the pager spa deals.
     const first = dealType === 'salonSpa' ? (merchant.spa_deal?.length ?? 0) : 0

@@ -1,6 +1,6 @@
 import type { MapPoint } from '../../platform/MapView.types'
 
-const POINTS = 100
+const POINT_COUNT = 100
 
 /** Returns a curve between two positions, because the real route isn't known. */
 export function getPoints([a, b]: [MapPoint, MapPoint]): MapPoint[] {
@@ -10,8 +10,8 @@ export function getPoints([a, b]: [MapPoint, MapPoint]): MapPoint[] {
   }
   const between = (t: number, key: keyof MapPoint) =>
     (1 - t) ** 2 * a[key] + 2 * (1 - t) * t * control[key] + t ** 2 * b[key]
-  return Array.from({ length: POINTS }, (_, index) => {
-    const t = index / (POINTS - 1)
+  return Array.from({ length: POINT_COUNT }, (_, index) => {
+    const t = index / (POINT_COUNT - 1)
     return { latitude: between(t, 'latitude'), longitude: between(t, 'longitude') }
   })
 }

@@ -37,10 +37,10 @@ export function useConcern({ route, navigation }: ScreenProps<'RaiseConcernScree
 
   async function loadTypes() {
     setIsBusy(true)
-    const found = await loadConcernTypes()
+    const loaded = await loadConcernTypes()
     setIsBusy(false)
-    if (found) setTypes(found)
-    return found
+    if (loaded) setTypes(loaded)
+    return loaded
   }
   useEffect(() => {
     void loadTypes()
@@ -60,22 +60,22 @@ export function useConcern({ route, navigation }: ScreenProps<'RaiseConcernScree
     if (isAboutOutlet) void loadOutlets(isNewest)
   }
   async function loadOrders(isNewest: () => boolean) {
-    const found = await loadRecentOrders()
+    const loaded = await loadRecentOrders()
     if (!isNewest()) return
     setIsBusy(false)
-    if (!found) return showFailure()
-    setOrders(found)
-    const order = found.find(({ id }) => sameId(id, orderId))
+    if (!loaded) return showFailure()
+    setOrders(loaded)
+    const order = loaded.find(({ id }) => sameId(id, orderId))
     if (order) change({ order })
     setLocked(previous => ({ ...previous, order: isFromPastOrder && order !== undefined }))
   }
   async function loadOutlets(isNewest: () => boolean) {
-    const found = await loadAllOutlets()
+    const loaded = await loadAllOutlets()
     if (!isNewest()) return
     setIsBusy(false)
-    if (!found) return showFailure()
-    setOutlets(found)
-    const outlet = outletLocality ? found.find(({ locality }) => locality === outletLocality) : undefined
+    if (!loaded) return showFailure()
+    setOutlets(loaded)
+    const outlet = outletLocality ? loaded.find(({ locality }) => locality === outletLocality) : undefined
     if (outlet) change({ outlet })
     setLocked(previous => ({ ...previous, outlet: isFromPastOrder && outlet !== undefined }))
   }
@@ -103,9 +103,9 @@ export function useConcern({ route, navigation }: ScreenProps<'RaiseConcernScree
 
   async function getOrLoadTypes() {
     if (types.length) return types
-    const found = await loadTypes()
-    if (!found?.length) showFailure()
-    return found ?? []
+    const loaded = await loadTypes()
+    if (!loaded?.length) showFailure()
+    return loaded ?? []
   }
 
   const typeId = String(form.type?.id ?? '')

@@ -23,12 +23,12 @@ export function useOrderRating({ route, navigation }: ScreenProps<'RateOrderScre
   const isSending = useRef(false) // A ref, because a second press can come before the next render
 
   useEffect(() => {
-    void loadRating(order).then(known => {
+    void loadRating(order).then(saved => {
       setIsBusy(false)
-      if (!known) return
-      setRatings(known.ratings)
-      setReview(known.review)
-      setIsReadOnly(!missingRating(orderType, known.ratings))
+      if (!saved) return
+      setRatings(saved.ratings)
+      setReview(saved.review)
+      setIsReadOnly(!missingRating(orderType, saved.ratings))
     })
     // eslint-disable-next-line react-hooks/exhaustive-deps -- once, when the screen opens
   }, [])
@@ -75,7 +75,7 @@ export function useOrderRating({ route, navigation }: ScreenProps<'RateOrderScre
 
   return {
     ratings,
-    rate: (field: RatingField, rating: number) => setRatings(known => ({ ...known, [field]: rating })),
+    rate: (field: RatingField, rating: number) => setRatings(current => ({ ...current, [field]: rating })),
     review,
     setReview,
     isReadOnly,

@@ -18,7 +18,7 @@ export function billFacts(order: OrderRecord, orderType: Loose = order.orderType
   const coins = nonZero(order.wallet_amount)
   const discount = nonZero(order.discount)
   const packs = nonZero(order.paid_via_package)
-  const rest = decimal(subTotal) - decimal(coins) - decimal(discount) - decimal(packs)
+  const remaining = decimal(subTotal) - decimal(coins) - decimal(discount) - decimal(packs)
 
   const deliveryCharges = nonZero(order.deliveryCharges)
   const isFree = sameId(orderType, ORDER_TYPES.DELIVERY) && !deliveryCharges
@@ -30,7 +30,7 @@ export function billFacts(order: OrderRecord, orderType: Loose = order.orderType
     discount,
     packs,
     /** The subtotal less coins, discount and packs. Undefined if only packs were used. */
-    effectiveSubtotal: subTotal !== undefined && (coins || discount) ? fixDecimalPoints(rest) : undefined,
+    effectiveSubtotal: subTotal !== undefined && (coins || discount) ? fixDecimalPoints(remaining) : undefined,
     deliveryCharges,
     deliveryDistance: isValidNumber(order.deliveryDistance) ? order.deliveryDistance : undefined,
     /** The usual delivery charge, if this order doesn't pay it */

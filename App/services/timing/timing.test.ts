@@ -36,9 +36,9 @@ test('useDebounce reports an action that throws, and still blocks the next press
 })
 
 test('useInterval keeps its rhythm when the callback changes, and pauses without a period', () => {
-  const told: string[] = []
+  const calls: string[] = []
   const { rerender, unmount } = renderHook(
-    ({ name, period }: { name: string; period: number | null }) => useInterval(() => told.push(name), period),
+    ({ name, period }: { name: string; period: number | null }) => useInterval(() => calls.push(name), period),
     { initialProps: { name: 'a', period: null } as { name: string; period: number | null } },
   )
   wait(120_000)
@@ -46,15 +46,15 @@ test('useInterval keeps its rhythm when the callback changes, and pauses without
   wait(40_000)
   rerender({ name: 'c', period: 60_000 })
   wait(20_000)
-  expect(told).toEqual(['c'])
+  expect(calls).toEqual(['c'])
   rerender({ name: 'd', period: null })
   wait(60_000)
   rerender({ name: 'e', period: 60_000 })
   wait(59_999)
-  expect(told).toEqual(['c'])
+  expect(calls).toEqual(['c'])
   wait(1)
-  expect(told).toEqual(['c', 'e'])
+  expect(calls).toEqual(['c', 'e'])
   unmount()
   wait(120_000)
-  expect(told).toEqual(['c', 'e'])
+  expect(calls).toEqual(['c', 'e'])
 })

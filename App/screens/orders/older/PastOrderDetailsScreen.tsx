@@ -74,7 +74,7 @@ export function PastOrderDetailsScreen({ route: { params } }: Props) {
               </View>
             )}
             {isValidVal(order.image) && (
-              <View style={styles.picture}>
+              <View style={styles.image}>
                 <PlaceholderScalableImage
                   width={width - 20}
                   borderRadius={10}
@@ -279,7 +279,7 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   rule: { height: 1, backgroundColor: Colors.separator },
   ruled: { paddingTop: 12, borderTopWidth: 1, borderTopColor: Colors.separator },
-  picture: { marginHorizontal: -5 },
+  image: { marginHorizontal: -5 },
   logo: { width: 48, height: 48, borderRadius: 24 },
   icon: { width: 26, height: 26 },
   smallIcon: { width: 18, height: 18 },

@@ -17,10 +17,10 @@ type PlaceholderScalableImageProps = {
 
 /** Shows an image with the given width, and the height that fits its proportions. */
 export function PlaceholderScalableImage(props: PlaceholderScalableImageProps) {
-  const { width, style, placeholder, borderRadius, source, ...picture } = props
+  const { width, style, placeholder, borderRadius, source, ...image } = props
   return (
     <AutoHeightImage
-      {...picture}
+      {...image}
       source={source}
       isLocalImage={typeof source === 'number' && !placeholder}
       placeholder={placeholder}
