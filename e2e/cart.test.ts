@@ -10,8 +10,8 @@ async function total(phone: Phone): Promise<number> {
   const texts = await phone.button(/Pay Securely/).innerText()
   return Number(texts.match(/[\d.]+/g)?.at(-1))
 }
-const choice = (phone: Phone, name: RegExp, place = 0) =>
-  phone.page.getByRole('radio', { name }).filter({ visible: true }).nth(place)
+const choice = (phone: Phone, name: RegExp, index = 0) =>
+  phone.page.getByRole('radio', { name }).filter({ visible: true }).nth(index)
 
 test('a promo code lowers the total, and the order gets a later slot', async () => {
   const phone = await openFilledCart(journeys, 1, 9)

@@ -35,26 +35,31 @@ async function controlConnection(phone: Phone) {
   return (isDown: boolean) => void (isServerDown = isDown)
 }
 
-const content = ({ page }: Phone, words: string | RegExp) =>
-  page.getByText(words).or(page.getByPlaceholder(words)).or(page.getByAltText(words)).filter({ visible: true }).last()
+const content = ({ page }: Phone, expected: string | RegExp) =>
+  page
+    .getByText(expected)
+    .or(page.getByPlaceholder(expected))
+    .or(page.getByAltText(expected))
+    .filter({ visible: true })
+    .last()
 
 test('each page that could not load offers "Try Again", which loads it', async () => {
   const pages = Object.entries(allRoutes).filter(([route]) => !routesWithoutRequests.has(route))
   const phones: Phone[] = []
   while (phones.length < PHONE_COUNT) phones.push(await openHome())
   async function openNext(phone: Phone, setServerDown: (isDown: boolean) => void) {
-    const [route, [parameters, words]] = pages.shift()!
-    const waitFor = (what: string, place = phone.text(what)) =>
-      place.waitFor({ timeout: 20_000 }).catch(() => {
-        throw new Error(`${route} doesn't show "${what}".`)
+    const [route, [parameters, expected]] = pages.shift()!
+    const waitFor = (text: string, locator = phone.text(text)) =>
+      locator.waitFor({ timeout: 20_000 }).catch(() => {
+        throw new Error(`${route} doesn't show "${text}".`)
       })
     setServerDown(true)
     await navigate(phone, { by: 'push', route, parameters })
     await waitFor('Try Again')
-    expect([route, await content(phone, words).count()]).toEqual([route, 0])
+    expect([route, await content(phone, expected).count()]).toEqual([route, 0])
     setServerDown(false)
     await phone.press('Try Again')
-    await waitFor(String(words), content(phone, words))
+    await waitFor(String(expected), content(phone, expected))
     await navigate(phone, { by: 'popToTop' })
   }
   const switches = await Promise.all(phones.map(controlConnection))

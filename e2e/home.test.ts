@@ -116,6 +116,6 @@ test('in a wide window, the app and its images are a column of 480 pixels', asyn
   const phone = await open()
   await phone.page.setViewportSize({ width: 1280, height: 800 })
   await phone.sees('WHAT ARE YOU IN THE MOOD FOR?')
-  const widths = () => phone.page.locator('img').evaluateAll(pictures => pictures.map(({ clientWidth }) => clientWidth))
+  const widths = () => phone.page.locator('img').evaluateAll(images => images.map(({ clientWidth }) => clientWidth))
   expect(Math.max(...(await widths()))).toBe(480)
 })

@@ -29,8 +29,7 @@ test.each<[who: string, options: PhoneOptions, seen: string, scripts: RegExp]>([
   expect(names).not.toEqual([])
   const starts = names.flatMap(name => faults.map(fault => ({ name, fault })))
   await runInParallel(starts, async ({ name, fault }) => {
-    const prepare = (browser: BrowserContext) =>
-      browser.route(address => address.pathname === name, failFirstRequest(fault))
+    const prepare = (browser: BrowserContext) => browser.route(url => url.pathname === name, failFirstRequest(fault))
     const phone = await journeys.addPhone({ ...options, prepare })
     await seesEventually(phone, seen)
     await phone.close()
@@ -58,9 +57,9 @@ test('every main screen opens if its scripts are late or lost', async () => {
     await phone.sees('Welcome Asha')
     await phone.context.route(/\/app\/.*\.js$/, failFirstRequest(fault))
     for (const route of mainScreens) {
-      const [parameters, words] = allRoutes[route]
+      const [parameters, text] = allRoutes[route]
       await navigate(phone, { by: 'push', route, parameters })
-      await seesEventually(phone, words)
+      await seesEventually(phone, text)
       await navigate(phone, { by: 'popToTop' })
     }
     await phone.close()
@@ -130,9 +129,9 @@ function failFirstRequest(fault: Fault) {
 }
 
 /** Waits for the text, and presses "Try Again" if the app offers it. */
-async function seesEventually(phone: Phone, words: string | RegExp) {
+async function seesEventually(phone: Phone, text: string | RegExp) {
   const tryAgain = phone.text('Try Again')
-  const content = phone.text(words).or(phone.page.getByPlaceholder(words).filter({ visible: true }).last())
+  const content = phone.text(text).or(phone.page.getByPlaceholder(text).filter({ visible: true }).last())
   await content.or(tryAgain).first().waitFor()
   // The button disappears if the app retries by itself.
   if (await tryAgain.count()) await tryAgain.click({ timeout: 5000 }).catch(() => {})

@@ -27,13 +27,13 @@ test('a paid order is found although the first status reply was lost', async () 
   expect(await journeys.sent('client/getOrderStatus')).toHaveLength(1)
 })
 
-test.each(['lost', 'a page of HTML'])('an order placed in cash is found if the reply was %s', async answer => {
+test.each(['lost', 'a page of HTML'])('an order placed in cash is found if the reply was %s', async reply => {
   const phone = await openFilledCart(journeys, 2)
   await phone.press(/Pay Securely/)
   await phone.press('Cash')
   await phone.page.route('**/pay/process?*', async route => {
     await route.fetch()
-    await (answer === 'lost' ? route.abort() : route.fulfill({ contentType: 'text/html', body: '<h1>Busy</h1>' }))
+    await (reply === 'lost' ? route.abort() : route.fulfill({ contentType: 'text/html', body: '<h1>Busy</h1>' }))
   })
   await phone.press('Pay with Cash')
   await phone.sees('Order Received')

@@ -97,11 +97,11 @@ test('a combo is built step by step, and a double press adds it once', async () 
 
 test('the menu shows only veg items, the cheapest or the most expensive first', async () => {
   const phone = await openMenu()
-  const dishes = phone.page.getByRole('button', { name: /^Add / }).filter({ visible: true })
-  const isFirst = (dish: string) =>
-    dishes
+  const addButtons = phone.page.getByRole('button', { name: /^Add / }).filter({ visible: true })
+  const isFirst = (item: string) =>
+    addButtons
       .first()
-      .and(phone.page.getByLabel(`Add ${dish}`))
+      .and(phone.page.getByLabel(`Add ${item}`))
       .waitFor()
   const chicken = phone.button('Add Pepperoni for One')
   await chicken.waitFor()
@@ -140,17 +140,17 @@ test('an item stays in place when the suggestions above it disappear', async () 
   await phone.press('Add Lava Cake')
   await phone.sees('Frequently Ordered Together')
   // The first item is near the top of the list, the second far enough down to scroll back.
-  for (const dish of ['Walnut Brownie', 'Baked Cheesecake']) {
-    const add = phone.button(`Add ${dish}`)
+  for (const item of ['Walnut Brownie', 'Baked Cheesecake']) {
+    const add = phone.button(`Add ${item}`)
     await add.evaluate(button => button.scrollIntoView({ block: 'center' }))
     const box = (await add.boundingBox())!
     const [x, y] = [box.x + box.width - 10, box.y + box.height / 2]
     await phone.page.touchscreen.tap(x, y)
-    await phone.button(`Add one more ${dish}`).waitFor()
+    await phone.button(`Add one more ${item}`).waitFor()
     await phone.page.touchscreen.tap(x, y)
     await phone.page.getByText('2', { exact: true }).and(phone.field('2 in the cart')).waitFor()
-    expect((await phone.button(`Add one more ${dish}`).boundingBox())!.y).toBe(box.y)
-    await phone.press(`Remove one ${dish}`)
+    expect((await phone.button(`Add one more ${item}`).boundingBox())!.y).toBe(box.y)
+    await phone.press(`Remove one ${item}`)
     await phone.field('2 in the cart').waitFor({ state: 'hidden' })
   }
   expect(await phone.page.getByText('Frequently Ordered Together').filter({ visible: true }).count()).toBe(1)

@@ -54,8 +54,8 @@ export class Journeys {
       let output = ''
       server.stdout!.on('data', text => {
         output += text
-        const address = /http:\/\/localhost:\d+/.exec(output)
-        if (address) resolve(address[0])
+        const url = /http:\/\/localhost:\d+/.exec(output)
+        if (url) resolve(url[0])
       })
       server.on('exit', () => reject(new Error(`The sandbox did not start: ${output}`)))
     })

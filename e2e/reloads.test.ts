@@ -96,15 +96,15 @@ async function readPlacedOrder(outlet: string) {
   const orders = await Promise.all(payments.map(({ fields }) => journeys.control('record', { order: fields.orderId })))
   const order = orders.find(({ businessId }) => businessId === outlet)!
   const units = order.units as { line: CartLine }[]
-  return { dishes: units.map(({ line }) => itemIds(line)), hasCode: Boolean(order.code), note: order.comments }
+  return { items: units.map(({ line }) => itemIds(line)), hasCode: Boolean(order.code), note: order.comments }
 }
 
 test('after a reload at any moment, the order has each item once, with its options, promo code and note', async () => {
   await journeys.control('reset')
   await journeys.control('clock', { at: tomorrowEvening() })
   const orders = await Promise.all(cases.map(orderWithReload))
-  const expected = { dishes: ['1301 13012 10204 11206', '2201', '2201'], hasCode: true, note }
-  const byName = (results: unknown[]) => Object.fromEntries(cases.map(([name], place) => [name, results[place]]))
+  const expected = { items: ['1301 13012 10204 11206', '2201', '2201'], hasCode: true, note }
+  const byName = (results: unknown[]) => Object.fromEntries(cases.map(([name], index) => [name, results[index]]))
   expect(byName(orders)).toEqual(byName(cases.map(() => expected)))
 })
 

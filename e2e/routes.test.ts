@@ -19,14 +19,14 @@ test('every page opens, shows its content and has no accessibility issues', asyn
   })
   const { page } = phone
   await phone.sees('Welcome Asha')
-  for (const [route, [parameters, words]] of Object.entries(allRoutes)) {
+  for (const [route, [parameters, expected]] of Object.entries(allRoutes)) {
     await navigate(phone, { by: 'push', route, parameters })
-    const content = page.getByText(words).or(page.getByPlaceholder(words)).or(page.getByAltText(words))
-    const isThere = words
+    const content = page.getByText(expected).or(page.getByPlaceholder(expected)).or(page.getByAltText(expected))
+    const isThere = expected
       ? content.filter({ visible: true }).last().waitFor()
       : phone.text('Welcome Asha').waitFor({ state: 'hidden' })
     await isThere.catch(() => {
-      throw new Error(`${route} doesn't show "${words}".`)
+      throw new Error(`${route} doesn't show "${expected}".`)
     })
     const failures = await page.getByText('Something went wrong').filter({ visible: true }).count()
     expect([route, failures]).toEqual([route, 0])

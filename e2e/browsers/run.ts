@@ -16,10 +16,10 @@ const ELEMENT = 'element-6066-11e4-a52e-4f735466cecf'
  * Runs in the page: returns the last visible element with this text. Screens below the current one stay in the page.
  */
 const find = `
-  const [kinds, words] = arguments
+  const [selectors, text] = arguments
   const nameOf = one => (one.getAttribute('aria-label') || one.innerText || '').trim().replace(/\\s+/g, ' ')
   const isSeen = one => one.checkVisibility({ visibilityProperty: true }) && one.getClientRects().length > 0
-  return [...document.querySelectorAll(kinds)].filter(one => nameOf(one).includes(words) && isSeen(one)).at(-1)`
+  return [...document.querySelectorAll(selectors)].filter(one => nameOf(one).includes(text) && isSeen(one)).at(-1)`
 
 function customerAt({ send }: BrowserDriver) {
   const run = (script: string, ...args: unknown[]) => send('ExecuteScript', { script, args })

@@ -118,10 +118,10 @@ function TwoForOne({ item }: { item: MenuItem }) {
     menuItem: item,
     sectionData: menuFeedResponse?.slice(0, 1) ?? [],
   })
-  const place = { route: { params } } as ScreenProps<'MenuToppingsWizardBogoSheetScreen'>
+  const props = { route: { params } } as ScreenProps<'MenuToppingsWizardBogoSheetScreen'>
   return (
     <Portal>
-      <MenuToppingsWizardBogoSheetScreen {...place} />
+      <MenuToppingsWizardBogoSheetScreen {...props} />
     </Portal>
   )
 }

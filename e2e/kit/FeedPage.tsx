@@ -23,8 +23,8 @@ const imageUrl = (name: string) => `${location.origin}/uploads/5/${name}.webp`
 const animation = `${location.origin}/uploads/5/free_delivery.json`
 const outlet = { ...outlets[0]!, header_img: imageUrl('farmhouse') }
 
-const tiles = (...dishes: string[]) =>
-  JSON.stringify({ list: dishes.map(dish => ({ image: `${dish}.webp`, slug: dish, name: dish })) })
+const tiles = (...items: string[]) =>
+  JSON.stringify({ list: items.map(item => ({ image: `${item}.webp`, slug: item, name: item })) })
 const headers: Record<string, FeedRow | null> = {
   'No record': null,
   'Two colours, banner, three tiles': {
@@ -42,7 +42,7 @@ const headers: Record<string, FeedRow | null> = {
     gradientStartColor: '#fce4b3',
     header_featured_data: tiles('margherita', 'iced-tea'),
   },
-  'Picture behind, many tiles': {
+  'Image behind, many tiles': {
     bgImage: imageUrl('story-oven'),
     gradientStartColor: '#8a2f0c',
     header_featured_data: tiles('farmhouse', 'chicken-tikka', 'pepperoni', 'lava-cake', 'cola'),
@@ -136,10 +136,10 @@ export function FeedPage() {
           }}
         />
       </Part>
-      <Part name="A picture that never comes">
+      <Part name="An image that never loads">
         <FeedBanner parentItem={{}} src={imageUrl('nothing-here')} title="Missing" />
       </Part>
-      <Part name="Menu: with offers, with a picture above, compact">
+      <Part name="Menu: with offers, with an image above, compact">
         <HomeHeaderSection isMenu promosList={promos} reviewData={{ avg_rating: '4.6', rating_count: '2184' }} />
         <HomeHeaderSection isMenu menuWithHeader promosList={promos.slice(0, 1)} />
         <View style={styles.dark}>
@@ -169,8 +169,8 @@ export function FeedPage() {
   )
 }
 
-const Small = ({ item, ...place }: { item: BannerEntry; subViewType: string; rowElements?: number }) => (
-  <FeedBanner type="small" {...place} parentItem={{ items_banners: banners }} item={item} src={item.image} />
+const Small = ({ item, ...layout }: { item: BannerEntry; subViewType: string; rowElements?: number }) => (
+  <FeedBanner type="small" {...layout} parentItem={{ items_banners: banners }} item={item} src={item.image} />
 )
 
 const Choice = ({ name, onPress }: { name: string; onPress: () => void }) => (

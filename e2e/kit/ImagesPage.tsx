@@ -17,7 +17,7 @@ import { Images } from '../../App/theme/Images'
 
 const recipe =
   'Slow-cooked tomato sauce, soft mozzarella, roasted capsicum, sweet corn and black olives on a crust that rests for two days.'
-const address = 'Vetal Arcade, 4th Cross Road, Koramangala, Bengaluru'
+const longText = 'Vetal Arcade, 4th Cross Road, Koramangala, Bengaluru'
 
 /** Shows images, animations, texts and icons. */
 export function ImagesPage() {
@@ -59,13 +59,13 @@ export function ImagesPage() {
         </View>
         <View style={styles.row}>
           <View style={Helpers.fill}>
-            <MarqueeText speed={50}>{address + address}</MarqueeText>
+            <MarqueeText speed={50}>{longText + longText}</MarqueeText>
           </View>
           <Icon name="chevron-down" size={16} />
         </View>
         <View style={[styles.row, { width: 200 }]}>
           <MarqueeText bounce passDurationMs={2000}>
-            {address}
+            {longText}
           </MarqueeText>
           <Icon name="edit" size={16} />
         </View>
@@ -87,21 +87,21 @@ export function ImagesPage() {
         <View style={styles.row}>
           {[Images.incar_order_completed, Images.truecaller_logo, Images.default_pic].map((source, index) => (
             <View key={index}>
-              <GreyImage isGrey={false} source={source} contentFit="contain" style={styles.picture} />
-              <GreyImage isGrey source={source} contentFit="contain" style={styles.picture} />
+              <GreyImage isGrey={false} source={source} contentFit="contain" style={styles.image} />
+              <GreyImage isGrey source={source} contentFit="contain" style={styles.image} />
             </View>
           ))}
         </View>
       </Part>
-      <Part name="Pictures of unknown height">
+      <Part name="Images of unknown height">
         <AutoHeightImage isLocalImage source={Images.incar_dinein_illus} style={{ width: 300 }} />
         <AutoHeightImage placeholder isBlogBannerImage style={{ width: 200 }} />
       </Part>
       <Part name="Animations">
         <View style={styles.row}>
-          <AnimationView source={Images.gift_lottie} loop style={styles.picture} />
-          <AnimationView source={Images.success_tick_animation} style={styles.picture} />
-          <AnimationView source={Images.confetti_success} loop cover style={styles.picture} />
+          <AnimationView source={Images.gift_lottie} loop style={styles.image} />
+          <AnimationView source={Images.success_tick_animation} style={styles.image} />
+          <AnimationView source={Images.confetti_success} loop cover style={styles.image} />
         </View>
       </Part>
     </View>
@@ -122,5 +122,5 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   icons: { flexDirection: 'row', flexWrap: 'wrap' },
   icon: { width: 62, height: 50, alignItems: 'center' },
-  picture: { width: 100, height: 100 },
+  image: { width: 100, height: 100 },
 })

@@ -14,7 +14,7 @@ import { Colors } from '../../App/theme/Colors'
 import { menuFeed } from '../../sandbox/data/menuFeed'
 import { outlets } from '../../sandbox/data/outlets'
 
-const kinds: Record<string, string> = {
+const itemNames: Record<string, string> = {
   variants: 'Margherita',
   'saving, add-ons': 'Cheese Garlic Bread',
   plain: 'Orange Fizz',
@@ -27,7 +27,7 @@ const kinds: Record<string, string> = {
 
 const looks: Record<string, Omit<MenuItemCardProps, 'data'>> = {
   default: {},
-  picture: { isSlashView: true },
+  image: { isSlashView: true },
   separator: { menuItemViewType: 'MenuItemWithSeprator' },
   sidebar: { menuItemViewType: 'sidebar' },
   festive: { menuItemViewType: 'festiveGrid' },
@@ -42,7 +42,7 @@ const looks: Record<string, Omit<MenuItemCardProps, 'data'>> = {
   bestselling: { menuItemViewType: 'BestSellingItems' },
   bestsellers: { menuItemViewType: 'Bestsellers', total_sold: 128 },
 }
-const rows = ['default', 'picture', 'separator', 'popular', 'detail']
+const rows = ['default', 'image', 'separator', 'popular', 'detail']
 
 const conditions: Record<string, Partial<StoreData>> = {
   open: {},
@@ -77,11 +77,11 @@ function openOutlet(condition: Partial<StoreData>): MenuItem[] {
   dispatchAction({ type: types.UPDATE_MENU_FEED_RESPONSE, menuFeedResponse: menu })
   dispatchAction({ type: types.UPDATE_TOPPING_LIST, toppingList: templates })
   const items = menu.flatMap(section => section.items ?? [])
-  const inCart = items.find(({ itemName }) => itemName === kinds['in the cart'])!
+  const inCart = items.find(({ itemName }) => itemName === itemNames['in the cart'])!
   addPlainLine(inCart)
   addPlainLine(inCart)
   const wizards = ['2', '3'].map(viewType => items.find(item => item.viewType === viewType)!)
-  return [...Object.values(kinds).map(name => items.find(({ itemName }) => itemName === name)!), ...wizards]
+  return [...Object.values(itemNames).map(name => items.find(({ itemName }) => itemName === name)!), ...wizards]
 }
 
 const styles = StyleSheet.create({

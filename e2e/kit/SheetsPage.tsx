@@ -41,8 +41,8 @@ export function SheetsPage() {
     ['Titled sheet', () => setOpen('titled')],
     ['Long titled sheet', () => setOpen('long')],
     ['Update', () => setOpen('update')],
-    ['Dialog', () => ask(true)],
-    ['Firm dialog', () => ask(false)],
+    ['Dialog', () => showExampleDialog(true)],
+    ['Firm dialog', () => showExampleDialog(false)],
     ['Toast', () => showToast('Sorry, this item is Out of Stock')],
     [
       'Long toast',
@@ -135,7 +135,7 @@ function BannerSheet({ onClose }: { onClose: () => void }) {
   )
 }
 
-const ask = (cancelable: boolean) =>
+const showExampleDialog = (cancelable: boolean) =>
   showDialog(
     'Hold on!',
     'Are you sure you want to go back?',

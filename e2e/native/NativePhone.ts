@@ -139,7 +139,7 @@ export class NativePhone {
       (start: (run: Run, ms?: number) => NodeJS.Timeout) =>
       (run: Run, ms?: number, ...args: unknown[]) =>
         start(() => this.isOn && run(...args), ms).unref()
-    const recordError = (...words: unknown[]) => void this.errors.push(format(...words))
+    const recordError = (...texts: unknown[]) => void this.errors.push(format(...texts))
     return {
       console: { log() {}, info() {}, debug() {}, warn: recordError, error: recordError },
       setTimeout: createTimer(setTimeout),

@@ -4,12 +4,12 @@ type HandleEvent = (handle: unknown, name: string, event: object) => void
 
 /** The views that the app has rendered, as a tree of plain records that can be pressed and filled in */
 export class NativeScreen {
-  private drawn: Node[] = []
+  private roots: Node[] = []
   private handle: HandleEvent = () => {}
 
   constructor(private readonly hasView: (name: string) => boolean) {}
 
-  texts = (nodes = this.drawn): string[] =>
+  texts = (nodes = this.roots): string[] =>
     nodes.flatMap(node => (node.view === 'RCTRawText' ? [String(node.props.text)] : this.texts(node.children)))
 
   shows = (text: string | RegExp) => this.texts().some(shown => matches(shown, text))
@@ -25,14 +25,14 @@ export class NativeScreen {
 
   /** Returns false if there is no such field. */
   type(name: string, text: string): boolean {
-    const field = flattenVisible(this.drawn).findLast(node => /TextInput/.test(node.view) && this.nameOf(node) === name)
+    const field = flattenVisible(this.roots).findLast(node => /TextInput/.test(node.view) && this.nameOf(node) === name)
     if (field) this.handle(field.handle, 'topChange', { text, eventCount: 1 })
     return field !== undefined
   }
 
   /** If several match, the last one is on top. */
   private button = (name: string | RegExp) =>
-    flattenVisible(this.drawn).findLast(node => isButton(node) && matches(this.nameOf(node), name))
+    flattenVisible(this.roots).findLast(node => isButton(node) && matches(this.nameOf(node), name))
 
   private nameOf = (node: Node) => String(node.props.accessibilityLabel ?? this.texts(node.children).join(''))
 
@@ -49,7 +49,7 @@ export class NativeScreen {
     appendChild: (node: Node, child: Node) => void node.children.push(child),
     createChildSet: () => [],
     appendChildToSet: (nodes: Node[], node: Node) => void nodes.push(node),
-    completeRoot: (_root: number, nodes: Node[]) => void (this.drawn = nodes),
+    completeRoot: (_root: number, nodes: Node[]) => void (this.roots = nodes),
     dispatchCommand: (node: Node, command: string) => {
       // Animations end at once.
       if (command === 'play') setTimeout(() => this.handle(node.handle, 'topAnimationFinish', {}))
