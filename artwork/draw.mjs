@@ -1,4 +1,4 @@
-// Tools that every picture is drawn with: colours, glyphs, 3D objects, texts, and SVG to PNG.
+// Tools for all images: colours, glyphs, 3D objects, texts, and SVG to PNG.
 import { readFileSync } from 'node:fs'
 import { fileURLToPath } from 'node:url'
 import { Resvg } from '@resvg/resvg-js'
@@ -32,25 +32,25 @@ const fontFiles = ['500Medium/Figtree_500Medium', '700Bold/Figtree_700Bold', '90
   f => `${packages}@expo-google-fonts/figtree/${f}.ttf`,
 )
 
-/** The shapes of a Phosphor glyph, in a square of 256. */
+/** Returns the shapes of a Phosphor glyph, in a square of 256. */
 export function glyphShapes(name) {
   const weight = /-(fill|bold|duotone)$/.exec(name)?.[1] ?? 'regular'
   const file = readFileSync(`${packages}@phosphor-icons/core/assets/${weight}/${name}.svg`, 'utf8')
   return file.replace(/^[^>]*>|<\/svg>\s*$/g, '')
 }
 
-/** A glyph as a piece of SVG. */
+/** Returns a glyph as SVG. */
 export const glyph = (name, colour, { x = 0, y = 0, size = 24, turn = 0 } = {}) =>
   `<g transform="translate(${x} ${y}) scale(${size / 256}) rotate(${turn} 128 128)" fill="${colour}">${glyphShapes(name)}</g>`
 
 export const text = (words, x, y, size, colour, { weight = 700, anchor = 'middle', spacing = 0 } = {}) =>
   `<text x="${x}" y="${y}" font-family="Figtree" font-weight="${weight}" font-size="${size}" letter-spacing="${spacing}" text-anchor="${anchor}" fill="${colour}">${words.replace(/&/g, '&amp;')}</text>`
 
-/** Puts a finished picture (PNG bytes) into an SVG. */
+/** Returns a PNG image as SVG. */
 export const image = (png, x, y, width, height = width, more = '') =>
   `<image x="${x}" y="${y}" width="${width}" height="${height}" ${more} href="data:image/png;base64,${png.toString('base64')}"/>`
 
-/** A 3D object of the Fluent set by its code point; `hue` turns its colours round the wheel, in degrees. */
+/** Returns a 3D object of the Fluent set by its code point. `hue` shifts its colours, in degrees. */
 export async function object(code, { hue = 0, saturation = 1, brightness = 1 } = {}) {
   return sharp(`${packages}@lobehub/fluent-emoji-3d/assets/${code}.webp`)
     .modulate({ hue, saturation, brightness })
@@ -64,13 +64,13 @@ const open = (width, height, body, options) =>
     { ...options, font: { fontFiles, loadSystemFonts: false, defaultFontFamily: 'Figtree' } },
   )
 
-/** Draws an SVG body of the given size, `pixels` wide. */
+/** Renders an SVG body of the given size as PNG, `pixels` wide. */
 export const draw = (width, height, body, pixels) =>
   open(width, height, body, { fitTo: { mode: 'width', value: pixels } })
     .render()
     .asPng()
 
-/** The filled shapes of an SVG body as plain paths, texts too. */
+/** Converts the filled shapes and texts of an SVG body to plain paths. */
 export const outlines = body =>
   [
     ...open(400, 100, body)

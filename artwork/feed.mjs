@@ -1,18 +1,18 @@
-// The sandbox's pictures beside its dishes, by file name: banners, tiles, stories, and tables laid for several.
-// Each gives [width, height, SVG body, pixels wide].
+// Images of the sandbox by file name, except single dishes: banners, tiles, stories, and tables with several dishes.
+// Each entry returns [width, height, SVG body, width in pixels].
 import { vegetables } from './food/vegetables.mjs'
 import { glyph, image, palette as p, text } from './draw.mjs'
 import { fadeDown, lay, pattern, table, thing } from './things.mjs'
 
-const grove = { from: '#0a7a40', to: '#04391b' }
-const ember = { from: '#c2471a', to: '#7a1f0b' }
-const night = { from: '#24507a', to: '#14213d' }
+const greenColours = { from: '#0a7a40', to: '#04391b' }
+const redColours = { from: '#c2471a', to: '#7a1f0b' }
+const blueColours = { from: '#24507a', to: '#14213d' }
 
 const ground = (w, h, { from, to }, seed = 1) =>
   `${fadeDown(from, to)}<rect width="${w}" height="${h}" fill="url(#f)"/>${pattern(w, h, '#ffffff', 0.06, seed)}`
 
-/** An offer in words at the left, and what it is about at the right: [thing, centre x, centre y, size, turn]. */
-export async function banner(title, line, places, { w = 360, h = 170, colours = grove, sun } = {}) {
+/** Draws an offer: the text at the left, objects at the right. `places` are [thing, centre x, centre y, size, turn]. */
+export async function banner(title, line, places, { w = 360, h = 170, colours = greenColours, sun } = {}) {
   const size = Math.min(h * 0.175, (w * 0.92) / title.length)
   const lineSize = Math.min(h * 0.088, (w * 0.96) / line.length)
   const left = { weight: 900, anchor: 'start' }
@@ -28,7 +28,7 @@ export async function banner(title, line, places, { w = 360, h = 170, colours = 
   ]
 }
 
-/** For two offers side by side: few words, and large ones. */
+/** Draws a small banner, of which two fit side by side. Its text is larger in proportion. */
 const smallBanner = async (title, line, dish, colours) => [
   180,
   85,
@@ -39,8 +39,8 @@ const smallBanner = async (title, line, dish, colours) => [
   540,
 ]
 
-/** A page of a story, as high as a phone's screen. */
-const story = async (title, line, places, colours = grove) => [
+/** Draws a story page in the format of a phone screen. */
+const story = async (title, line, places, colours = greenColours) => [
   360,
   640,
   ground(360, 640, colours, title.length) + (await lay(places, 9)) + storyTitle(title, line),
@@ -49,7 +49,7 @@ const story = async (title, line, places, colours = grove) => [
 const storyTitle = (title, line) =>
   text(title, 180, 130, 40, p.white, { weight: 900 }) + text(line, 180, 170, Math.min(25, 590 / line.length), '#ffe08a')
 
-/** A tile that leads to a section: the app adds no name, so it stands in the picture. */
+/** Draws a tile that opens a section. The app shows no name for it, so the image contains it. */
 const tile = async (name, dish, size = 104) => [
   120,
   120,
@@ -57,14 +57,14 @@ const tile = async (name, dish, size = 104) => [
   360,
 ]
 
-/** Dishes on one table, for items that hold several. */
-const laid = async (places, { colour = '#f3e6d2', label } = {}) => [
+/** Draws several dishes on one table, for items that consist of them. */
+const dishTable = async (places, { colour = '#f3e6d2', label } = {}) => [
   240,
   240,
-  table(240, 240, colour) + (await lay(places, 4)) + (label ? tag(label) : ''),
+  table(240, 240, colour) + (await lay(places, 4)) + (label ? createLabel(label) : ''),
   480,
 ]
-const tag = label =>
+const createLabel = label =>
   `<rect x="56" y="190" width="128" height="40" rx="20" fill="${p.brand}"/>${text(label, 120, 217.5, 22, p.white, { weight: 900 })}`
 
 const coins = places =>
@@ -73,7 +73,7 @@ const coins = places =>
     3,
   )
 
-/** The mouth of the oven: bricks around a fire, and a pizza on the stone before it. */
+/** Draws a brick oven with a fire, and a pizza in front of it. */
 async function oven(w, h, { floor = 0.62, reach = 0.4 } = {}) {
   const [x, y, r] = [w / 2, h * floor, Math.min(w, h * 1.4) * reach]
   const bricks = Array.from({ length: 13 }, (_, k) => {
@@ -97,10 +97,10 @@ async function oven(w, h, { floor = 0.62, reach = 0.4 } = {}) {
   )
 }
 
-/** Vegetables from edge to edge. */
-const garden = async (w, h) => {
+/** Draws vegetables over the whole image. */
+const vegetableTable = async (w, h) => {
   const side = Math.max(w, h)
-  const png = await vegetables({ seed: 8 }).picture().png().toBuffer()
+  const png = await vegetables({ seed: 8 }).render().png().toBuffer()
   return image(png, (w - side) / 2, (h - side) / 2, side)
 }
 
@@ -113,7 +113,7 @@ export const feed = {
         ['margherita', 352, 60, 138],
         ['olives', 276, 104, 142],
       ],
-      { w: 412, h: 165, colours: ember },
+      { w: 412, h: 165, colours: redColours },
     ),
   'banner-free-delivery': () =>
     banner('Free delivery', 'On orders above \u20b9399', [['scooter', 284, 90, 128]], { sun: [284, 84, 70] }),
@@ -126,7 +126,7 @@ export const feed = {
         ['coin', 236, 122, 52, -10],
         ['coin', 262, 50, 36, 14],
       ],
-      { colours: night },
+      { colours: blueColours },
     ),
   'banner-new': () => banner('New: Garden Pesto', 'Basil pesto, torn mozzarella', [['garden-pesto', 318, 106, 172]]),
   'banner-dine-in': () =>
@@ -137,7 +137,7 @@ export const feed = {
         ['pizza', 302, 100, 156],
         ['iced-tea', 330, 26, 62],
       ],
-      { colours: night },
+      { colours: blueColours },
     ),
   'banner-welcome': () =>
     banner(
@@ -147,7 +147,7 @@ export const feed = {
         ['olives', 316, 104, 160],
         ['party', 246, 52, 66],
       ],
-      { colours: ember },
+      { colours: redColours },
     ),
   'banner-back-again': () =>
     banner(
@@ -157,7 +157,7 @@ export const feed = {
         ['margherita', 316, 104, 160],
         ['wave', 254, 42, 58],
       ],
-      { colours: ember },
+      { colours: redColours },
     ),
   'banner-feast': () =>
     banner(
@@ -168,11 +168,11 @@ export const feed = {
         ['pizza', 288, 118, 132],
         ['cola', 350, 138, 58],
       ],
-      { colours: ember },
+      { colours: redColours },
     ),
   'banner-pizza-100': () => banner('\u20b9100 off pizzas', 'From \u20b9499, with PIZZA100', [['veg', 312, 104, 170]]),
-  'offer-pizza-100': () => smallBanner('\u20b9100 off', 'Pizzas from \u20b9499', 'veg', grove),
-  'offer-feast': () => smallBanner('20% off', 'Feasts from \u20b9999', 'pizza', ember),
+  'offer-pizza-100': () => smallBanner('\u20b9100 off', 'Pizzas from \u20b9499', 'veg', greenColours),
+  'offer-feast': () => smallBanner('20% off', 'Feasts from \u20b9999', 'pizza', redColours),
   'banner-packs': () =>
     banner('Packs', 'Pay once, save on every bite', [
       ['olives', 340, 50, 104],
@@ -181,7 +181,7 @@ export const feed = {
     ]),
   'banner-call': () =>
     banner('Give us a call', 'Orders by phone, day and night', [['phone', 288, 84, 100]], {
-      colours: night,
+      colours: blueColours,
       sun: [288, 84, 66],
     }),
   'banner-photo-order': () =>
@@ -197,7 +197,7 @@ export const feed = {
         ['shop', 284, 92, 118],
         ['pin', 336, 50, 54],
       ],
-      { colours: night },
+      { colours: blueColours },
     ),
   'banner-after-dark': () =>
     banner(
@@ -207,7 +207,7 @@ export const feed = {
         ['pizza', 306, 86, 138],
         ['moon', 232, 40, 50],
       ],
-      { w: 360, h: 140, colours: night },
+      { w: 360, h: 140, colours: blueColours },
     ),
   'banner-no-meat': () =>
     banner(
@@ -225,37 +225,37 @@ export const feed = {
   'tile-pasta': () => tile('Pasta', 'pasta-alfredo'),
   'tile-desserts': () => tile('Desserts', 'lava-cake', 116),
 
-  'two-medium': () => laid(pair(132)),
-  'two-large': () => laid(pair(158)),
-  'two-medium-named': () => laid(pair(132), { label: '2 Medium' }),
-  'two-large-named': () => laid(pair(158), { label: '2 Large' }),
+  'two-medium': () => dishTable(twoPizzas(132)),
+  'two-large': () => dishTable(twoPizzas(158)),
+  'two-medium-named': () => dishTable(twoPizzas(132), { label: '2 Medium' }),
+  'two-large-named': () => dishTable(twoPizzas(158), { label: '2 Large' }),
   'meal-veg': () =>
-    laid([
+    dishTable([
       ['corn-and-cheese', 102, 136, 186],
       ['lime-mojito', 188, 56, 92],
     ]),
   'meal-for-one': () =>
-    laid([
+    dishTable([
       ['paneer-tikka', 94, 102, 170],
       ['fries', 176, 178, 108],
       ['cola', 190, 58, 84],
     ]),
   'meal-for-two': () =>
-    laid([
+    dishTable([
       ['spicy-mexican', 92, 120, 168],
       ['cheese-garlic-bread', 186, 186, 96],
       ['iced-tea', 180, 44, 72],
       ['iced-tea', 204, 112, 72],
     ]),
   'meal-family': () =>
-    laid([
+    dishTable([
       ['farmhouse', 78, 82, 148],
       ['veggie-supreme', 150, 158, 156],
       ['mozzarella-sticks', 188, 52, 88],
       ['lava-cake', 46, 190, 82],
     ]),
   'snack-box': () =>
-    laid(
+    dishTable(
       [
         ['potato-wedges', 70, 74, 124],
         ['cheese-garlic-bread', 176, 70, 112],
@@ -264,7 +264,7 @@ export const feed = {
       ],
       { colour: '#dfeadd' },
     ),
-  // The lower part fades into the page below it.
+  // The app fades the lower part to white.
   'menu-table': async () => [
     412,
     247,
@@ -284,11 +284,11 @@ export const feed = {
   ],
 
   'cover-oven': async () => [130, 200, await oven(130, 200, { floor: 0.48, reach: 0.42 }), 390],
-  'cover-garden': async () => [130, 200, await garden(130, 200), 390],
+  'cover-garden': async () => [130, 200, await vegetableTable(130, 200), 390],
   'cover-coins': async () => [
     130,
     200,
-    ground(130, 200, night, 4) +
+    ground(130, 200, blueColours, 4) +
       (await coins([
         [30, 26, 24, -16],
         [104, 40, 30, 12],
@@ -300,7 +300,7 @@ export const feed = {
     390,
   ],
   'blog-oven': async () => [240, 130, await oven(240, 130, { floor: 0.66, reach: 0.36 }), 720],
-  'blog-garden': async () => [240, 130, await garden(240, 130), 720],
+  'blog-garden': async () => [240, 130, await vegetableTable(240, 130), 720],
 
   'story-oven': async () => [
     360,
@@ -311,7 +311,7 @@ export const feed = {
   'story-coins': async () => [
     360,
     640,
-    ground(360, 640, night, 4) +
+    ground(360, 640, blueColours, 4) +
       (await coins([
         [60, 268, 70, -16],
         [296, 250, 56, 14],
@@ -323,22 +323,22 @@ export const feed = {
       storyTitle('Earn coins', 'One coin is one rupee'),
     720,
   ],
-  // Words lie over its upper end, and a button below its lower one.
+  // The app shows a text over the upper part and a button over the lower part.
   'story-ground': async () => [
     360,
     640,
-    `${await garden(360, 640)}<defs><linearGradient id="ends" x2="0" y2="1"><stop stop-color="#04391b"/><stop offset=".14" stop-color="#04391b" stop-opacity=".9"/><stop offset=".3" stop-color="#04391b" stop-opacity="0"/><stop offset=".8" stop-color="#04391b" stop-opacity="0"/><stop offset="1" stop-color="#04391b"/></linearGradient></defs><rect width="360" height="640" fill="url(#ends)"/>`,
+    `${await vegetableTable(360, 640)}<defs><linearGradient id="ends" x2="0" y2="1"><stop stop-color="#04391b"/><stop offset=".14" stop-color="#04391b" stop-opacity=".9"/><stop offset=".3" stop-color="#04391b" stop-opacity="0"/><stop offset=".8" stop-color="#04391b" stop-opacity="0"/><stop offset="1" stop-color="#04391b"/></linearGradient></defs><rect width="360" height="640" fill="url(#ends)"/>`,
     720,
   ],
   'story-garden': () => story('Garden fresh', 'Six vegetables, one pizza', [['veggie-supreme', 180, 430, 350, 15]]),
   'story-cheese': () =>
-    story('Long threads', 'Mozzarella that won\u2019t let go', [['double-cheese', 180, 430, 350, 15]], night),
+    story('Long threads', 'Mozzarella that won\u2019t let go', [['double-cheese', 180, 430, 350, 15]], blueColours),
 
-  // Comes up over the home screen
+  // Shown in a dialog over the home screen
   'nudge-packs': async () => [
     412,
     440,
-    ground(412, 440, ember, 5) +
+    ground(412, 440, redColours, 5) +
       (await lay(
         [
           ['veg', 300, 262, 190],
@@ -352,7 +352,7 @@ export const feed = {
     1080,
   ],
 
-  // Without a ground of their own: they lie on the colours of their row or page.
+  // These have a transparent background, because the app shows them on its own colours.
   'packs-header': async () => [
     412,
     213,
@@ -379,7 +379,7 @@ export const feed = {
   'rewards-ground': async () => [
     412,
     420,
-    ground(412, 420, grove, 3) +
+    ground(412, 420, greenColours, 3) +
       (await coins([
         [52, 104, 54, -14],
         [380, 40, 38, 12],
@@ -392,7 +392,7 @@ export const feed = {
   'reward-cinema': async () => [
     300,
     300,
-    `${fadeDown(night.from, night.to)}<rect width="300" height="300" fill="url(#f)"/><path d="M0 0L230 300H70z" fill="#fff" opacity=".07"/><path d="M300 0L230 300H70z" fill="#fff" opacity=".05"/>` +
+    `${fadeDown(blueColours.from, blueColours.to)}<rect width="300" height="300" fill="url(#f)"/><path d="M0 0L230 300H70z" fill="#fff" opacity=".07"/><path d="M300 0L230 300H70z" fill="#fff" opacity=".05"/>` +
       (await lay([['ticket', 152, 152, 180, -12]], 6)),
     600,
   ],
@@ -414,8 +414,8 @@ export const feed = {
   },
 }
 
-/** Two pizzas, one lying over the other's rim */
-function pair(size) {
+/** Returns two pizzas, one partly covering the other. */
+function twoPizzas(size) {
   return [
     ['veggie-supreme', 154, 84, size],
     ['margherita', 88, 138, size],

@@ -4,20 +4,20 @@ import { chromium } from 'playwright-core'
 
 const WIDTH = 540
 const HEIGHT = 960
-const dish = name =>
+const readDish = name =>
   `data:image/webp;base64,${readFileSync(fileURLToPath(new URL(`../sandbox/images/${name}.webp`, import.meta.url)), 'base64')}`
 
-/** Five seconds before the oven's mouth: a browser draws them and records what it sees. */
-async function filmed(name) {
+/** Records five seconds of an animated oven in a browser. */
+async function recordFilm(name) {
   const browser = await chromium.launch({ executablePath: process.env.CHROMIUM })
   const page = await browser.newPage()
-  const film = await page.evaluate(record, { picture: dish(name), width: WIDTH, height: HEIGHT })
+  const film = await page.evaluate(recordInPage, { picture: readDish(name), width: WIDTH, height: HEIGHT })
   await browser.close()
   return Buffer.from(film, 'base64')
 }
 
-/** Runs in the page. */
-async function record({ picture, width, height }) {
+/** Runs in the browser's page. */
+async function recordInPage({ picture, width, height }) {
   const canvas = Object.assign(document.createElement('canvas'), { width, height })
   const pen = canvas.getContext('2d')
   const pizza = new Image()
@@ -44,18 +44,18 @@ async function record({ picture, width, height }) {
     glow(width / 2, height * 0.16, width * 0.95, '255, 122, 24', flicker)
     glow(width * 0.22, height * 0.1, width * 0.5, '255, 196, 84', flicker * 0.7)
     glow(width * 0.8, height * 0.12, width * 0.45, '255, 168, 60', flicker * 0.6)
-    // The stone, and the pizza that slides in and turns on it
+    // The stone, and the pizza that slides onto it and turns
     pen.fillStyle = 'rgba(120, 70, 42, 0.55)'
     pen.beginPath()
     pen.ellipse(width / 2, height * 0.56, width * 0.62, height * 0.33, 0, 0, 7)
     pen.fill()
-    const way = Math.min(1, time / 0.9)
-    const rise = 1 - (1 - way) ** 3
+    const progress = Math.min(1, time / 0.9)
+    const eased = 1 - (1 - progress) ** 3
     const size = width * (0.82 + 0.03 * time)
     pen.save()
-    pen.translate(width / 2, height * (1.25 - 0.69 * rise))
+    pen.translate(width / 2, height * (1.25 - 0.69 * eased))
     pen.rotate(-0.5 + time * 0.22)
-    // The dish's picture has a light ground around it.
+    // The image of the pizza has a light table around it, which is cut off here.
     pen.beginPath()
     pen.arc(0, 0, size * 0.474, 0, 7)
     pen.clip()
@@ -71,7 +71,7 @@ async function record({ picture, width, height }) {
       pen.fill()
     }
     pen.globalCompositeOperation = 'source-over'
-    // Whatever shape the phone has: the picture ends in the colour of the page around it.
+    // Fades the edges to the background colour of the page, so that the film fits all screens.
     for (const end of [
       [width, 0],
       [0, height],
@@ -109,5 +109,5 @@ async function record({ picture, width, height }) {
   return btoa(text)
 }
 
-/** The sandbox's videos. The browser is the one named in CHROMIUM, or the one that Playwright has installed. */
-export const films = { 'film-oven': () => filmed('margherita') }
+/** The sandbox's videos. Set CHROMIUM to the browser's path, unless Playwright has installed one. */
+export const films = { 'film-oven': () => recordFilm('margherita') }

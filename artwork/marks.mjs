@@ -1,10 +1,10 @@
-// The brand's marks, and small marks that are more than one glyph. Each gives [width, height, SVG body, pixels wide].
+// Logos, and icons of more than one glyph. Each entry is [width, height, SVG body, width in pixels].
 import { glyph, palette as p, text } from './draw.mjs'
 
 const disc = (x, y, r, colour, more = '') => `<circle cx="${x}" cy="${y}" r="${r}" fill="${colour}" ${more}/>`
 const tile = (w, h, r, colour, more = '') => `<rect width="${w}" height="${h}" rx="${r}" fill="${colour}" ${more}/>`
 
-/** The symbol: a B whose bowls are two half pizzas. Drawn in a square of 100. */
+/** The brand's symbol in a square of 100: a B made of two half pizzas. */
 export function symbol(stem = p.white) {
   const half = (y, r, long, dots) =>
     `<path d="M39 ${y - r}h${long}a${r} ${r} 0 0 1 0 ${2 * r}h-${long}z" fill="#dc8c34"/><path d="M39 ${y - r + 4.6}h${long}a${r - 4.6} ${r - 4.6} 0 0 1 0 ${2 * r - 9.2}h-${long}z" fill="#ffd267"/>` +
@@ -24,7 +24,7 @@ export function symbol(stem = p.white) {
   )
 }
 
-/** The name, with a leaf for the dot of its i; `size` is the type size, (x, y) the left end of its base line. */
+/** The brand's name, with a leaf as the dot of the i. `size` is the font size, (x, y) the start of the baseline. */
 export function wordmark(x, y, size, colour) {
   const at = (dx, dy) => `${x + size * (1.1 + dx)} ${y + size * (dy - 0.57)}`
   return `${text('Br\u0131vola', x, y, size, colour, { weight: 900, anchor: 'start' })}<path d="M${at(0, 0)}C${at(-0.02, -0.16)} ${at(0.1, -0.26)} ${at(0.27, -0.25)}C${at(0.28, -0.09)} ${at(0.17, 0.02)} ${at(0, 0)}z" fill="${p.leaf}"/>`
@@ -42,7 +42,7 @@ const diet = (colour, inner) => [
 const pill = (w, h, colour, body, px) => [w, h, tile(w, h, h / 4, colour) + body, px]
 const pin = (colour, inner) =>
   `<path d="M50 4C28 4 12 20 12 42c0 26 38 62 38 62s38-36 38-62C88 20 72 4 50 4z" fill="${colour}"/>${disc(50, 42, 17, p.white)}${inner ?? ''}`
-/** A payment app: its name in plain type on a calm tile, not its own logo. */
+/** The name of a payment app in plain text: no foreign logo is used. */
 const app = (name, colour, size = 27) =>
   square(tile(100, 100, 26, colour) + text(name, 50, 50 + size * 0.35, size, p.white))
 const card = (name, from, to, size) => [
@@ -154,7 +154,7 @@ export const marks = {
 
   button_grey: [160, 48, tile(160, 48, 12, p.light), 320],
   button_re_img: [160, 48, tile(160, 48, 12, p.brand), 320],
-  // a nine-patch: the black marks in the outermost line tell what may stretch
+  // A nine-patch image: the black marks at its edges say which parts may stretch.
   button_neu: [
     34,
     34,
@@ -177,7 +177,7 @@ export const marks = {
   AmericanExpress: card('AMEX', '#3d90bd', '#246387', 20),
 }
 
-/** What the phone shows outside the app, by file name; the app configuration names these files. */
+/** Images that phones show outside the app, by file name. `app.config.ts` refers to them. */
 export const launch = {
   icon: square(`${tile(100, 100, 0, p.brand)}<g transform="translate(10 7) scale(.86)">${symbol()}</g>`, 1024),
   'icon-new-year': square(
@@ -197,7 +197,7 @@ export const launch = {
       .join('')}<g transform="translate(13 10) scale(.8)">${symbol()}</g>`,
     1024,
   ),
-  'icon-adaptive': square(`<g transform="translate(23 21) scale(.6)">${symbol()}</g>`, 1024), // on the brand's green; phones crop its outer third
+  'icon-adaptive': square(`<g transform="translate(23 21) scale(.6)">${symbol()}</g>`, 1024), // Shown on the brand's green. Phones crop the outer third.
   'icon-notification': square(symbol(p.white).replace(/fill="#\w+"/g, 'fill="#fff"'), 96),
   splash: square(`<g transform="translate(4 0)">${symbol(p.brand)}</g>`, 600),
   favicon: square(tile(100, 100, 22, p.brand) + `<g transform="translate(4 0)">${symbol()}</g>`, 64),

@@ -1,24 +1,27 @@
-// The app's illustrations and backgrounds. A scene is a soft shape, a few 3D objects that throw a shadow, and small accents.
-// Each gives [width, height, SVG body, pixels wide].
-import { dice } from './food/relief.mjs'
+// The app's illustrations and backgrounds: a few 3D objects with shadows on a soft shape.
+// Each entry returns [width, height, SVG body, width in pixels].
+import { seededRandom } from './food/relief.mjs'
 import { glyph, image, palette as p, text } from './draw.mjs'
 import { banner } from './feed.mjs'
 import { symbol, wordmark } from './marks.mjs'
 import { fadeDown, lay, pattern, thing } from './things.mjs'
 
 const sparks = (w, h, count, seed) => {
-  const roll = dice(seed)
+  const random = seededRandom(seed)
   return Array.from({ length: count }, (_, k) => {
-    const x = w * (0.08 + 0.84 * roll())
-    const y = h * (0.06 + 0.5 * roll())
+    const x = w * (0.08 + 0.84 * random())
+    const y = h * (0.06 + 0.5 * random())
     const c = [p.gold, p.tomato, p.leaf, p.orange, p.green][k % 5]
     return k % 3
-      ? `<rect x="${x}" y="${y}" width="${w * 0.022}" height="${w * 0.01}" rx="1" fill="${c}" transform="rotate(${roll() * 180} ${x} ${y})"/>`
+      ? `<rect x="${x}" y="${y}" width="${w * 0.022}" height="${w * 0.01}" rx="1" fill="${c}" transform="rotate(${random() * 180} ${x} ${y})"/>`
       : `<circle cx="${x}" cy="${y}" r="${w * 0.008}" fill="${c}"/>`
   }).join('')
 }
 
-/** items: [thing, centre x, foot y, size, turn], as parts of the width; things stand on a shadow unless they are turned or `flat` */
+/**
+ * `items` are [thing, centre x, bottom y, size, turn, isFlat] as parts of the width and height. Objects have a shadow
+ * unless they are turned or flat.
+ */
 async function scene(w, h, items, { back = p.mint, party = 0, px = 600 } = {}) {
   const blob = back
     ? `<path transform="translate(${w / 2} ${h * 0.52}) scale(${w * 0.0047} ${h * 0.0047})" d="M-88-18C-84-72-34-96 14-90S92-58 94-8 66 82 8 86-92 36-88-18z" fill="${back}"/>`
@@ -42,7 +45,7 @@ async function scene(w, h, items, { back = p.mint, party = 0, px = 600 } = {}) {
   return [w, h, blob + (party ? sparks(w, h, party, w + items.length) : '') + body, px]
 }
 
-/** Streets, a park and a river, for everything that stands in for a map. */
+/** Draws streets, a park and a river, as a placeholder for maps. */
 const streets = (w, h, ground = '#eef1ec') =>
   `<rect width="${w}" height="${h}" fill="${ground}"/><path d="M${-w * 0.1} ${h * 0.78}C${w * 0.3} ${h * 0.6} ${w * 0.5} ${h * 0.98} ${w * 1.1} ${h * 0.7}" stroke="#cfe6ee" stroke-width="${w * 0.09}" fill="none"/><rect x="${w * 0.58}" y="${h * 0.12}" width="${w * 0.3}" height="${h * 0.2}" rx="${w * 0.03}" fill="#d5ead2"/>` +
   [
@@ -72,7 +75,7 @@ const grey = svg =>
     .replaceAll(p.tomato, '#8fa398')
     .replaceAll(p.leaf, '#8fa398')
 export const scenes = {
-  // nothing here, something went wrong
+  // Empty states and errors
   network_error_ic: () => scene(130, 130, [['dish', 0.5, 0.86, 0.66]], { px: 390 }),
   nodata: () =>
     scene(200, 150, [
@@ -156,7 +159,7 @@ export const scenes = {
     ]),
   pending_order: () => scene(160, 140, [['chef', 0.5, 0.9, 0.62]], { back: p.cream, px: 480 }),
 
-  // an order is done
+  // Completed orders
   delivery_order_completed_vector: () =>
     scene(
       317,
@@ -199,7 +202,7 @@ export const scenes = {
     ),
   order_completed_vector: () => scene(317, 269, [['party', 0.5, 0.9, 0.56]], { party: 26, px: 951 }),
 
-  // dining in, packs, gifts, coins
+  // Dine-in, packs, gifts, coins
   dinein_welcome_ic: () =>
     scene(
       300,
@@ -320,7 +323,7 @@ export const scenes = {
     ]),
   fun_fact_img: () => scene(107, 107, [['chef', 0.5, 1, 0.94, 0, true]], { back: '', px: 321 }),
 
-  // placeholders
+  // Placeholders
   monochrome: () => faded(200, 200, 92),
   default_banner: () => faded(360, 180, 84),
   default_widget_banner: () => faded(360, 150, 72),
@@ -336,7 +339,7 @@ export const scenes = {
   map_placeholder: () => [360, 160, streets(360, 160), 1080],
   location_loading_bg: () => [360, 780, streets(360, 780, '#f4f6f2'), 720],
 
-  // backgrounds and decoration
+  // Backgrounds and decoration
   login_screen_bg: async () => [
     360,
     780,

@@ -1,17 +1,17 @@
-// What pictures are put together from: 3D objects, marks, dishes seen from above, and the grounds they lie on.
-import { dice } from './food/relief.mjs'
+// What images are composed of: 3D objects, logos, dishes seen from above, and backgrounds.
+import { seededRandom } from './food/relief.mjs'
 import { menu } from './food/menu.mjs'
 import { pizza } from './food/pizza.mjs'
 import { draw, glyph, image, object, palette as p } from './draw.mjs'
 import { marks } from './marks.mjs'
 
 const drawn = new Map()
-/** Draws each thing once, however many pictures hold it. */
+/** Draws each thing only once, even if several images contain it. */
 const once = (key, make) => {
   if (!drawn.has(key)) drawn.set(key, make())
   return drawn.get(key)
 }
-const cutOut = relief => relief.picture({ cutOut: true }).resize(600).png().toBuffer()
+const cutOut = relief => relief.render({ cutOut: true }).resize(600).png().toBuffer()
 const mark = name => draw(...marks[name].slice(0, 3), 400)
 
 const things = {
@@ -58,28 +58,28 @@ const things = {
   pin: () => mark('map_center_pin'),
 }
 
-/** One of these things, or a dish of the menu with its plate, as PNG. All dishes are drawn to one scale. */
+/** Returns a thing, or a dish of the menu without its table, as PNG. All dishes have the same scale. */
 export const thing = name => once(name, things[name] ?? (() => cutOut(menu[name]({ zoom: 1.06 }))))
 
 const shop = `<rect x="22" y="70" width="156" height="104" rx="8" fill="#fff4df"/><rect x="22" y="150" width="156" height="24" rx="6" fill="#eddcbb"/><rect x="112" y="96" width="46" height="78" rx="5" fill="#7a4a26"/><rect x="118" y="102" width="34" height="40" rx="3" fill="#bfe6ef"/><rect x="38" y="96" width="60" height="46" rx="5" fill="#bfe6ef"/><path d="M38 128l32-32h14l-46 46z" fill="#fff" opacity=".5"/>
 <path d="M26 22h148l16 44H10z" fill="#fff"/>${[0, 2, 4].map(k => `<path d="M${26 + k * 29.6} 22h29.6L${10 + (k + 1) * 36} 66h-36z" fill="${p.brand}"/>`).join('')}${[0, 1, 2, 3, 4].map(k => `<path d="M${10 + k * 36} 66h36v6a18 18 0 0 1-36 0z" fill="${k % 2 ? '#f2f2ee' : '#00562a'}"/>`).join('')}<rect x="24" y="12" width="152" height="12" rx="6" fill="${p.orange}"/>`
 
-/** Faint kitchen glyphs, for headers and placeholders. */
+/** Draws faint glyphs of food, as a background. */
 export const pattern = (w, h, colour, opacity, seed, step = 62) => {
-  const roll = dice(seed)
+  const random = seededRandom(seed)
   const set = ['pizza', 'leaf', 'pepper', 'cheese', 'fork-knife', 'cookie', 'carrot', 'chef-hat']
   let out = ''
   let k = 0
   for (let y = -step / 3; y < h; y += step)
     for (let x = (k % 2) * (step / 2) - step / 3; x < w; x += step) {
-      out += glyph(set[Math.floor(roll() * set.length)], colour, { x, y, size: step * 0.5, turn: roll() * 60 - 30 })
+      out += glyph(set[Math.floor(random() * set.length)], colour, { x, y, size: step * 0.5, turn: random() * 60 - 30 })
       k += 1
     }
   return `<g opacity="${opacity}">${out}</g>`
 }
 export const fadeDown = (from, to) =>
   `<defs><linearGradient id="f" x2="0" y2="1"><stop stop-color="${from}"/><stop offset="1" stop-color="${to}"/></linearGradient></defs>`
-/** Things seen from above, each with a soft shadow: [thing, centre x, centre y, size, turn]. Later ones lie on top. */
+/** Draws things seen from above with soft shadows: [thing, centre x, centre y, size, turn]. Later ones are on top. */
 export async function lay(places, depth = 5) {
   const shadow = `<filter id="shadow${depth}" x="-20%" y="-20%" width="150%" height="150%"><feDropShadow dx="${depth * 0.8}" dy="${depth * 1.2}" stdDeviation="${depth}" flood-color="#2a1206" flood-opacity=".42"/></filter>`
   const laid = await Promise.all(
@@ -91,7 +91,7 @@ export async function lay(places, depth = 5) {
   return `<defs>${shadow}</defs>${laid.join('')}`
 }
 
-/** A table with the lamp's glow at its upper left, like the one on which the dishes are drawn. */
+/** Draws a table in the same light as those of single dishes. */
 export const table = (w, h, colour = '#f3e6d2') =>
   `<defs><radialGradient id="lamp" cx=".33" cy=".27" r="1"><stop stop-color="#fff" stop-opacity=".45"/><stop offset=".6" stop-color="#fff" stop-opacity="0"/><stop offset="1" stop-color="#7a4a1a" stop-opacity=".14"/></radialGradient></defs>` +
   `<rect width="${w}" height="${h}" fill="${colour}"/><rect width="${w}" height="${h}" fill="url(#lamp)"/>`
