@@ -9,7 +9,7 @@ import {
 import { dispatchAction, getAppState } from '../../core/AppContext'
 import type { MenuFilterSelection } from './menuFilters'
 
-/** Puts filters in force on all menu screens. Those that stay as they are aren't sent: each makes lists anew. */
+/** Applies filters to all menu screens. Unchanged ones aren't dispatched, because each action rebuilds the lists. */
 export function applyFilters(next: MenuFilterSelection) {
   const { showOnlyVeg, showOnlyNonVeg, showOnlyEgg, showOnlyRated4Plus, sortOption, activeDynamicTagFilters } = next
   const current = getAppState()

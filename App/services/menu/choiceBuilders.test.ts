@@ -17,7 +17,7 @@ const { menu = [], templates = [] } = menuFeed(outlets[0]).rows ?? {}
 const itemOf = (id: string) => menu.flatMap(section => section.items ?? []).find(item => item.id === id)!
 const optionsOf = (id: number) => templates.find(({ templateId }) => templateId === id)!.template!
 
-test('each size of a pizza has its own crusts and toppings, marked on the menu itself', () => {
+test('getTemplateWithSectionsV2 gives each variant its own groups, written onto the menu’s record', () => {
   const margherita = itemOf('1301')
   const choices = getTemplateWithSectionsV2(margherita, templates)
   expect(choices).toEqual({ sectionName: 'Margherita', template: margherita.variants })
@@ -27,7 +27,7 @@ test('each size of a pizza has its own crusts and toppings, marked on the menu i
   expect(vegetables.items).toBe(optionsOf(112))
 })
 
-test('an item without variants has groups of add-ons', () => {
+test('getTemplateWithSectionsV2 returns the groups of an item without variants', () => {
   const [first, ...others] = getTemplateWithSectionsV2(itemOf('1801'), templates) as object[]
   expect(first).toEqual({
     template: optionsOf(151),
@@ -39,7 +39,7 @@ test('an item without variants has groups of add-ons', () => {
   expect(others).toEqual([])
 })
 
-test('a group can also be named by a number', () => {
+test('getTemplateWithSectionsV2 also finds a group by a number', () => {
   const [group] = getTemplateWithSectionsV2({ templates: [{ templateId: 151 }] }, templates) as ToppingGroup[]
   expect(group.template).toBe(optionsOf(151))
 })
@@ -48,7 +48,7 @@ test.each<[string, MenuItem | undefined, unknown]>([
   ['no item', undefined, {}],
   ['an item without groups', { templates: [] }, {}],
   ['a group that is gone', { templates: [{ templateId: '999' }] }, []],
-])('nothing to choose: %s', (_, item, choices) => {
+])('getTemplateWithSectionsV2 returns no groups for %s', (_, item, choices) => {
   expect(getTemplateWithSectionsV2(item, templates)).toEqual(choices)
 })
 
@@ -59,11 +59,11 @@ test.each<[Loose, number | null]>([
   ['201, 206', 201],
   [201, 201],
   [undefined, null],
-])('of the lists %j the one that counts is %j', (ids, found) => {
+])('getTemplateIfExists(%j) returns template %j', (ids, found) => {
   expect(getTemplateIfExists(ids, templates)).toEqual(found ? optionsOf(found) : [])
 })
 
-test('a combo is built step by step, with the limits of its toppings', () => {
+test('getWizardList builds a combo’s steps with the limits of their toppings, or null if one can’t be built', () => {
   const [pizza, side, drink] = getWizardList(itemOf('1202'), templates)!
   expect(pizza.templateIdList).toBe(optionsOf(202))
   expect(pizza.templates!.map(([group]) => group.templates)).toEqual([optionsOf(101), optionsOf(111)])
@@ -77,7 +77,7 @@ test('a combo is built step by step, with the limits of its toppings', () => {
   expect(getWizardList(undefined, templates)).toEqual([])
 })
 
-test('the two pizzas of an offer are steps of their own, and leave the menu’s steps alone', () => {
+test('getWizardListV2 builds two steps for a two-for-one item and doesn’t change the menu', () => {
   const { wizardSteps } = itemOf('1101')
   const steps = getWizardListV2(wizardSteps, templates)!
   expect(steps.map(({ vavazTemplates }) => vavazTemplates)).toEqual([optionsOf(301), optionsOf(302)])
@@ -89,7 +89,7 @@ test('the two pizzas of an offer are steps of their own, and leave the menu’s 
   expect(crusts[0]).toMatchObject({ addon_item_selection_min: '1', addon_item_selection_max: '1' })
 })
 
-test('a discount offer finds its dishes two levels below an item', () => {
+test('getDiscountFlowVavazItems finds the variants of variants', () => {
   const dish = { id: 33, templates: [{ templateId: '151', minQty: '1' }] }
   const offers = [{ items: [{ id: 11, variants: [{ id: 22, variants: [dish] }] }] }]
   expect(getDiscountFlowVavazItems('33', offers, templates)).toMatchObject([{ minQty: '1' }])
@@ -102,6 +102,6 @@ test.each([
   ['1', '2', 'Select a minimum of 1 and a maximum of 2'],
   ['2', '0', null],
   [undefined, undefined, null],
-])('between %j and %j options: %s', (min, max, hint) => {
+])('getHelperText for %j to %j options returns %j', (min, max, hint) => {
   expect(getHelperText(min, max)).toBe(hint)
 })

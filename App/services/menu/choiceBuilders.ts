@@ -8,11 +8,11 @@ import type {
 import type { MenuItem, MenuSection, ToppingOption, ToppingTemplate } from '../../records/menu'
 import { type Loose, sameId, wholeNumber } from '../../records/readers'
 
-// What is handed out here are the menu's own records, never copies: the sheets mark on them what has been chosen.
+// These functions return the menu's own records, never copies: the sheets mark the chosen options on them.
 
 type Templates = ToppingTemplate[] | null | undefined
 
-/** The variants of an item with their toppings, the groups of an item without variants, or nothing to choose. */
+/** An item's variants with their toppings, the groups of an item without variants, or an empty record. */
 type ItemChoices = VariantToppingsData | ToppingGroup[] | { template?: undefined }
 
 const findTemplate = (id: Loose, templates: Templates): ToppingTemplate | undefined =>
@@ -20,7 +20,7 @@ const findTemplate = (id: Loose, templates: Templates): ToppingTemplate | undefi
 
 const optionsOf = (template: ToppingTemplate): ToppingOption[] => template.template ?? []
 
-/** The groups that the references name, each in the form that its sheet wants. */
+/** Finds the groups of these references. `form` puts the options where the group's sheet reads them. */
 const groupsOf = (
   refs: TemplateRef[] | undefined,
   templates: Templates,
@@ -46,7 +46,7 @@ export function getTemplateWithSectionsV2(item: MenuItem | null | undefined, tem
   return {}
 }
 
-/** Options that several references share keep the limits of the last one. */
+/** Several references can share options: the limits of the last one count. */
 function limitOptions(options: ToppingOption[], min: Loose, max: Loose): ToppingOption[] {
   for (const option of options) {
     option.addon_item_selection_min = min
@@ -55,7 +55,7 @@ function limitOptions(options: ToppingOption[], min: Loose, max: Loose): Topping
   return options
 }
 
-/** The toppings of a two-for-one pizza, one list for each reference. */
+/** Returns the toppings of a two-for-one pizza, one list for each reference. */
 export const getTemplateIfExistsV4 = (
   refs: TemplateRef[] | null | undefined,
   templates: Templates,
@@ -65,7 +65,7 @@ export const getTemplateIfExistsV4 = (
     return template ? [limitOptions(optionsOf(template), minQty, maxQty)] : []
   })
 
-/** Of several ids joined by "," the last one that names a template counts. */
+/** Returns the options of the last id that exists. `ids` are joined by ",". */
 export function getTemplateIfExists(ids: Loose, templates: Templates): ToppingOption[] {
   const named = String(ids ?? '')
     .split(',')
@@ -73,7 +73,7 @@ export function getTemplateIfExists(ids: Loose, templates: Templates): ToppingOp
   return named.findLast(template => template !== undefined)?.template ?? []
 }
 
-/** The toppings of a combo's step, in the one-entry list that the wizard reads. */
+/** Returns the toppings of a combo's step. The wizard expects a list with one entry. */
 export function getTemplateIfExistsV2(
   condition: TemplateCondition | null | undefined,
   templates: Templates,
@@ -84,11 +84,11 @@ export function getTemplateIfExistsV2(
   return [{ templates: limitOptions(optionsOf(template), addon_item_selection_min, addon_item_selection_max) }]
 }
 
-/** The steps of a combo; null when one of them can't be built. */
+/** Returns a combo's steps, or null if one of them can't be built. */
 export function getWizardList(item: MenuItem | null | undefined, templates: Templates): WizardStep[] | null {
   const steps = item?.templates ?? []
   for (const step of steps) {
-    // The number only: the text "1" makes no step.
+    // Only the number 1 counts; the text "1" doesn't.
     if (step.isPPItem !== 1) return null
     step.templateIdList = getTemplateIfExists(step.templateId, templates)
     step.templates = (step.tempCond ?? []).map(condition => getTemplateIfExistsV2(condition, templates))
@@ -98,7 +98,7 @@ export function getWizardList(item: MenuItem | null | undefined, templates: Temp
 
 const oneOfOne = { minQty: 1, maxQty: 1, isPPItem: 1 }
 
-/** The two pizzas of a two-for-one item. The steps are new records, the lists of pizzas the menu's own. */
+/** Returns two steps for a two-for-one item. The steps are new records, but their pizzas are the menu's own. */
 export const getWizardListV2 = (
   steps: WizardStep[] | null | undefined,
   templates: Templates,
@@ -111,13 +111,13 @@ export const getWizardListV2 = (
       }))
     : undefined
 
-/** The two items of a discount offer. */
+/** Returns the two steps of a discount offer. */
 export const getDiscountFlowWizardListV2 = (
   first: ToppingOption[] | undefined,
   second: ToppingOption[] | undefined,
 ): WizardStep[] => [first, second].map(vavazTemplates => ({ ...oneOfOne, templates: [], vavazTemplates }))
 
-/** What can be chosen for an item of a discount offer: a variant of a variant. */
+/** Returns the choices for an item of a discount offer, which is a variant of a variant. */
 export function getDiscountFlowVavazItems(
   id: Loose,
   menu: MenuSection[] | null | undefined,
@@ -129,7 +129,7 @@ export function getDiscountFlowVavazItems(
   return found ? getTemplateWithSectionsV2(found, templates) : []
 }
 
-/** The hint under a group or step; null when there is nothing to say. */
+/** Returns the hint under a group's name; null if the group has no maximum. */
 export function getHelperText(minQty: Loose, maxQty: Loose): string | null {
   const min = wholeNumber(minQty)
   const max = wholeNumber(maxQty)

@@ -14,7 +14,7 @@ test.each<[MenuItem, typeof counting | '' | null, boolean]>([
   [{ quantity: 'null' }, counting, false],
   [{ quantity: '0', iQty: '24' }, counting, false],
   [{ quantity: '24', iQty: '0' }, counting, true],
-])('%j at an outlet with %j is unavailable: %s', (item, outlet, unavailable) => {
+])('isUnavailable(%j, %j) returns %s', (item, outlet, unavailable) => {
   expect(isUnavailable(item, outlet)).toBe(unavailable)
 })
 
@@ -29,6 +29,6 @@ test.each<[MenuItem, boolean, boolean]>([
   [{ viewType: '2', templates: [{ isPPItem: 1 }] }, true, false],
   [{ viewType: '3', wizardSteps: [{ vavazTemplateId: '301' }] }, true, false],
   [{ viewType: '3', wizardSteps: [] }, false, false],
-])('%j has choices of its own: %s, and shows them in place: %s', (item, customisable, inPlace) => {
+])('isCustomisable and hasEmbeddedOptions for %j return %s and %s', (item, customisable, inPlace) => {
   expect([isCustomisable(item), hasEmbeddedOptions(item)]).toEqual([customisable, inPlace])
 })

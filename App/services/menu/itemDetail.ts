@@ -4,7 +4,7 @@ import { GET_MENU_ITEM_DETAIL_API } from '../api/ApiUrls'
 import { fetchReply } from '../api/fetchReply'
 import { getUserData } from '../storage/storageHelpers'
 
-/** Everything that the platform knows about an item of the current outlet; nothing without an answer. */
+/** Fetches the details of an item of the current outlet. Undefined if the reply is lost. */
 export async function requestItemDetail({ sectionId, id }: ItemRef): Promise<MenuItemDetailReply | undefined> {
   const { contactId = '', contactMappingId = '', token = '' } = (await getUserData()) ?? {}
   const outletId = (getAppState().currentStoreData || {}).id

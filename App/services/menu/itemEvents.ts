@@ -2,7 +2,7 @@ import type { Loose } from '../../records/readers'
 
 type Listener<Value> = (value: Value) => void
 
-/** Something that many cards and sheets have to know at the same moment, wherever they are drawn. */
+/** Creates an event that reaches all cards and sheets at once. */
 function createItemEvent<Value = void>() {
   const listeners = new Set<Listener<Value>>()
   return {
@@ -16,17 +16,17 @@ function createItemEvent<Value = void>() {
   }
 }
 
-/** Where the card is that the customer has pressed: it must not move while others draw less. */
+/** The position of the pressed card. It must stay there while other cards get shorter. */
 export type ScrollAnchor = {
   top: number
-  /** Its list, if that can make up for what goes above the card, and by how much */
+  /** The card's list, if it can scroll back by what disappears above the card, and how far it can scroll. */
   list: unknown
   scrollRoom: number
 }
 
-/** No card shows what is often ordered with its item any more. */
+/** Hides the suggestions under all cards. */
 export const HIDE_ALL_SUGGESTIONS = createItemEvent<ScrollAnchor>()
-/** Only cards of the item with this id may go on showing it. */
+/** Hides the suggestions under all cards of other items. */
 export const SHOW_SUGGESTIONS_FOR_ITEM = createItemEvent<ScrollAnchor & { itemId: Loose }>()
-/** A sheet about an item has opened (true) or closed; it can be told more than once. */
+/** Sends true when a sheet about an item opens and false when it closes, sometimes more than once. */
 export const BOTTOM_SHEET_STATE_CHANGE = createItemEvent<boolean>()

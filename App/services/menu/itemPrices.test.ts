@@ -19,19 +19,19 @@ test.each<[string, MenuItem, string, string, string]>([
   ['two for one', itemOf('1101'), 'Starts @ ₹359', '', ''],
   ['two for one, written in two ways', itemOf('1101', { mrp: '359.00' }), '₹359', '', ''],
   ['a gift', itemOf('2102', { sp: '0', mrp: '100' }), '₹0', '₹100', ''],
-])('%s', (_, item, price, struck, saving) => {
+])('price, struck price and saving of an item with %s', (_, item, price, struck, saving) => {
   const model = computePriceModel(item, templates)
   expect([model.priceLabel, model.strikePriceLabel, savingLabel(model)]).toEqual([price, struck, saving])
   expect(model.enableStrikePrice).toBe(struck !== '')
 })
 
-test('an item without a price is not drawn, every item of the menu is', () => {
+test('computePriceModel has no displayPrice for an item without a price; every item of the menu has one', () => {
   const undrawn = (item: MenuItem) => Number.isNaN(computePriceModel(item, templates).displayPrice)
   expect([itemOf('2102', { sp: undefined }), itemOf('1301', { variants: [] })].filter(undrawn)).toHaveLength(2)
   expect(items.filter(undrawn)).toEqual([])
 })
 
-test('of lists with one id the last gives the price, and the item’s own groups come first', () => {
+test('lowestTemplatePrice uses the last template with the id, and prefers the item’s groups to its templateId', () => {
   const lists = ['150', '120'].map(sp => ({ templateId: 7, template: [{ sp }, { sp: '135' }] }))
   expect(lowestTemplatePrice({ templateId: '7,8' }, lists)).toBe(120)
   expect(lowestTemplatePrice({ templateId: '7', templates: [{ templateId: '8' }] }, lists)).toBe(0)

@@ -4,27 +4,27 @@ import type { Loose } from '../../records/readers'
 import { fixDecimalPoints } from '../texts/commonUtils'
 
 export type ItemPriceModel = {
-  /** The prices that the labels tell of: the item's own or those of its cheapest variant. */
+  /** The prices behind the labels: the item's own, or those of its cheapest variant. */
   sp: Loose
   mrp: Loose
   priceLabel: string
-  /** The former price, struck through; empty when there is none. */
+  /** The former price. Empty if there is none. */
   strikePriceLabel: string
   enableStrikePrice: boolean
-  /** No number when the item has no price: then it isn't drawn at all. */
+  /** NaN if the item has no price. Such an item isn't shown. */
   displayPrice: number
 }
 
 const parsePrice = (price: Loose) => Number.parseFloat(String(price))
 
-/** How an item's price reads, worked out from its present record. */
+/** Don't store the result: the menu can be reloaded with other prices. */
 export function computePriceModel(item: MenuItem, toppingList: ToppingTemplate[]): ItemPriceModel {
   const { sp, mrp } = hasVariants(item) ? cheapestVariant(item) : item
   const isSame = mrp === sp
   const isPricedByOptions = isSame && sp === '0'
   const displayPrice = fixDecimalPoints(isPricedByOptions ? lowestTemplatePrice(item, toppingList) : sp)
   const enableStrikePrice = parsePrice(mrp) > parsePrice(sp)
-  // The choice decides what these items cost in the end.
+  // The final price of these items depends on the chosen options.
   const prefix = isPricedByOptions || (isSame && isTwoForOne(item)) ? 'Starts @ ' : ''
   return {
     sp,
@@ -43,7 +43,7 @@ function cheapestVariant({ variants = [] }: MenuItem): Pick<MenuItem, 'sp' | 'mr
   return prices.length > 0 ? prices.reduce((least, next) => (next.sp < least.sp ? next : least)) : {}
 }
 
-/** The cheapest option of the first group that the item names; 0 when there is none. */
+/** Returns the price of the cheapest option in the item's first group, or 0. */
 export function lowestTemplatePrice({ templates, templateId }: MenuItem, toppingList: ToppingTemplate[]): number {
   const id = templates?.length ? templates[0].templateId : String(templateId ?? '').split(',')[0]
   const options = toppingList.findLast(template => String(template.templateId) === id)?.template ?? []
@@ -51,7 +51,7 @@ export function lowestTemplatePrice({ templates, templateId }: MenuItem, topping
   return options.map(({ sp }) => parsePrice(sp)).reduce((least, price) => (price < least ? price : least))
 }
 
-/** What the saving chip says; nothing where nothing is saved. */
+/** Returns an empty text if nothing is saved. */
 export function savingLabel({ sp, mrp }: Pick<ItemPriceModel, 'sp' | 'mrp'>): string {
   const price = parsePrice(sp)
   const before = parsePrice(mrp)

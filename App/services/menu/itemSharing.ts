@@ -6,7 +6,7 @@ import type { MenuItem } from '../../records/menu'
 import { joinTexts } from '../texts/commonUtils'
 import { fullItemName } from './menuFeedUtils'
 
-/** Offers an item of the current outlet to friends, under its own link or the one that the platform gave it. */
+/** Shares an item of the current outlet. Without `sharingUrl`, the link is built from the outlet and the item. */
 export function shareItem(item: MenuItem, sharingUrl?: string) {
   const { currentStoreData, menuFeedResponse } = getAppState()
   const { slug, locality, city } = currentStoreData || {}

@@ -11,16 +11,19 @@ test.each([
   [{ item_status: -1 }, '421', 'outOfStock'],
   [{ item_status: 1 }, '422', 'unknown'],
   [LOST, '421', 'unknown'],
-])('the reply %p, received while outlet %s is current, means "%s"', async (reply, outletId, status) => {
-  resetAppState({ currentStoreData: { id: '421' }, menuFeedResponse: [] })
-  const check = checkItemStatus('12')
-  const request = await fakeServer.receive('checkItemStatus')
-  resetAppState({ currentStoreData: { id: outletId } })
-  await request.reply(reply)
-  expect(await check).toBe(status)
-})
+])(
+  'checkItemStatus for the reply %p, received while outlet %s is current, returns "%s"',
+  async (reply, outletId, status) => {
+    resetAppState({ currentStoreData: { id: '421' }, menuFeedResponse: [] })
+    const check = checkItemStatus('12')
+    const request = await fakeServer.receive('checkItemStatus')
+    resetAppState({ currentStoreData: { id: outletId } })
+    await request.reply(reply)
+    expect(await check).toBe(status)
+  },
+)
 
-test('nothing may be added without the menu, which has the options of the items; the next check loads it again', async () => {
+test('checkItemStatus returns "unknown" while the menu can’t be loaded, and tries to load it each time', async () => {
   resetAppState({ currentStoreData: { id: '421', businessFeedVer: 'v2' } })
   fakeServer.planReply('checkItemStatus', { item_status: 1 })
   fakeServer.planReply('feed_421', LOST, { rows: { menu: [{ sectionId: '1' }] } })

@@ -1,7 +1,7 @@
 import type { MenuItem } from '../../records/menu'
 import { isOn } from '../../records/readers'
 
-/** What is special about a dish, as its chips say it. */
+/** Returns the texts of an item's chips. */
 export function buildTagList({ recommended, newItem, custom_tags }: MenuItem): string[] {
   const customTags = Array.isArray(custom_tags) ? custom_tags : (custom_tags ?? '').split(',')
   return [isOn(recommended) && 'Bestseller', isOn(newItem) && 'New', ...customTags.map(tag => tag.trim())].filter(

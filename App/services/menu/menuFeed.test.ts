@@ -6,7 +6,7 @@ import { loadMenuFeed } from './menuFeed'
 
 jest.mock('../api/makeApiCall', () => jest.requireActual('../api/fakeServer'))
 
-/** Each test has outlets of its own, since a menu is kept for a while. */
+/** Each test uses new outlets, because a menu is cached for a minute. */
 let lastId = 0
 const newOutlet = () => ({ id: String(++lastId), businessFeedVer: 'v2' })
 const feedOf = (id: string): MenuFeedResponse => ({
@@ -14,7 +14,7 @@ const feedOf = (id: string): MenuFeedResponse => ({
 })
 const sectionShown = () => getAppState().menuFeedResponse?.[0].sectionId
 
-test('one download serves everybody who wants the menu of the current outlet', async () => {
+test('loadMenuFeed shares one download between several calls, and downloads again after a minute', async () => {
   const outlet = newOutlet()
   resetAppState({ currentStoreData: outlet })
   const loads = [loadMenuFeed(outlet), loadMenuFeed({ ...outlet })]
@@ -33,7 +33,7 @@ test('one download serves everybody who wants the menu of the current outlet', a
   expect(fakeServer.sent()).toHaveLength(2)
 })
 
-test('the former outlet’s menu goes at once and does not come back', async () => {
+test('loadMenuFeed clears the previous outlet’s menu at once and ignores its late reply', async () => {
   const [former, next] = [newOutlet(), newOutlet()]
   resetAppState({ currentStoreData: former })
   const first = loadMenuFeed(former)
@@ -57,7 +57,7 @@ test('the former outlet’s menu goes at once and does not come back', async () 
   expect(sectionShown()).toBe(next.id)
 })
 
-test('a reply without a menu is a failure, after which the next load asks again; an empty menu keeps the sections', async () => {
+test('loadMenuFeed rejects without a menu and then tries again; an empty menu doesn’t replace the sections', async () => {
   const outlet = newOutlet()
   resetAppState({ currentStoreData: outlet })
   fakeServer.planReply('feed_', '<html>', LOST, feedOf(outlet.id), { rows: { menu: [] } })

@@ -14,14 +14,14 @@ import { getItemsCount } from './menuFeedUtils'
 
 type Outlet = Pick<StoreData, 'id' | 'businessFeedVer'>
 
-/** Several screens want the menu within moments of one another; a download serves them all for this time (ms). */
+/** Several screens request the menu at about the same time: within this time they share one download. */
 const STALE_AFTER_MS = 60_000
 
 let latest: { id: Loose; version?: string; requestedAt: number; feed: Promise<MenuFeedResponse> } | undefined
 
 /**
- * Loads an outlet's menu and, while the outlet is the current one, puts it into the app state. Rejects when there is no
- * menu to be had; the message is "Network Error" when there was no connection.
+ * Loads an outlet's menu, and stores it in the app state if the outlet is the current one. Rejects if there is no menu;
+ * the message is "Network Error" if there was no connection.
  */
 export async function loadMenuFeed(outlet: Outlet): Promise<MenuFeedResponse> {
   clearPreviousMenu(outlet.id)
@@ -30,7 +30,7 @@ export async function loadMenuFeed(outlet: Outlet): Promise<MenuFeedResponse> {
   return reply
 }
 
-/** For screens that draw dishes of the menu at hand: false when there is none, and none to be had. */
+/** Returns false if the current outlet's menu isn't there and can't be loaded. */
 export async function ensureMenu(): Promise<boolean> {
   const { currentStoreData: outlet, menuFeedResponse } = getAppState()
   if (menuFeedResponse) return true
@@ -41,7 +41,7 @@ export async function ensureMenu(): Promise<boolean> {
   )
 }
 
-// The menu is the same for everybody, so a sign-in while it loads changes nothing.
+// The menu is the same for all customers, so only the outlet is compared.
 function isCurrent(outletId: Loose) {
   const { currentStoreData: outlet } = getAppState()
   return outlet ? sameId(outlet.id, outletId) : false
@@ -68,10 +68,10 @@ const requestMenu = ({ id, businessFeedVer }: Outlet) =>
     void makeApiCall(API_CALL_TYPE.GET_CALL, GET_MENU_API(businessFeedVer, id), check, reject)
   })
 
-/** The outlet whose menu the app holds or is waiting for. */
+/** The outlet whose menu is in the app state or being loaded. */
 let menuOutletId: Loose
 
-/** A dish of the former outlet can't be ordered at this one, however long its own menu takes. */
+/** Items of the previous outlet can't be ordered here, so they go before the new menu has arrived. */
 function clearPreviousMenu(outletId: Loose) {
   if (!isCurrent(outletId) || sameId(menuOutletId, outletId)) return
   if (menuOutletId != null) {
@@ -83,7 +83,7 @@ function clearPreviousMenu(outletId: Loose) {
   menuOutletId = outletId
 }
 
-/** Puts a menu into the app state. An empty one leaves the sections that are there. */
+/** Stores a menu in the app state. An empty one doesn't replace the sections. */
 export function storeMenuFeed(reply: MenuFeedResponse) {
   const { menu, popular, templates = [] } = reply.rows ?? {}
   if (popular) dispatchAction({ type: UPDATE_POPULAR_ITEMS, popularItems: popular })
@@ -92,7 +92,7 @@ export function storeMenuFeed(reply: MenuFeedResponse) {
   buildMenuSectionList(reply)
 }
 
-/** The index of the sections, with the number of dishes in each. */
+/** Stores the list of sections with their item counts. */
 export function buildMenuSectionList(reply: MenuFeedResponse) {
   const menuSectionList = (reply.rows?.menu ?? []).map(section => {
     const { sectionId, sectionName, image, viewType } = section

@@ -20,7 +20,7 @@ import { menuEntryPrice, sortMenuEntries } from './menuSort'
 const { menu = [] } = menuFeed(outlets[0]).rows ?? {}
 const names = (rows: { itemName?: string }[]) => rows.map(({ itemName }) => itemName)
 
-/** "§" a section, "–" an unseen heading, "*" a heading, else a dish. */
+/** Marks sections with "§", headings with "*" and hidden headings with "–". */
 const drawn = (rows: MenuRecyclerRow[]) =>
   rows.map(row =>
     row.recyclerListViewType === ViewTypes.MENU_SECTION
@@ -39,7 +39,7 @@ const sections = [
   { sectionName: 'Soon' },
 ]
 
-test('a menu as one list', () => {
+test('manipulateMenuData returns the menu as one list', () => {
   const rows = drawn(manipulateMenuData(sections)).join(' ')
   expect(rows).toBe('§Pizzas –Pizza Small Large §More *Pizza Small Large Cola §Soon')
 })
@@ -59,12 +59,12 @@ test.each([
     ['§Pizzas', '–Pizza', 'Small', '§More', '–Pizza', 'Small'],
   ],
   ['sorted', { ...veg, sortOption: 'price_low_high' as const }, ['Cola', 'Small', 'Small']],
-])('filtered: %s', (_, selection, rows) => {
+])('filterMenuSections with %s', (_, selection, rows) => {
   expect(drawn(filterMenuSections(sections, selection))).toEqual(rows)
   expect(pizza.variants).toHaveLength(2)
 })
 
-test('no filter loses a dish of the real menu', () => {
+test('the diet filters keep every item of the sandbox’s menu that has a diet', () => {
   const dishes = flattenMenuForFilter(menu)
   const kept = (['showOnlyVeg', 'showOnlyNonVeg', 'showOnlyEgg'] as const).flatMap(flag =>
     dishes.filter(dish => matchesDiet(dish, toggleDiet(noFilters, flag))),
@@ -87,11 +87,11 @@ test.each<[string, FilterTag, MenuItem, boolean]>([
   ['a flag that is off', isNew, { newItem: 0 }, false],
   ['no flag', isNew, {}, false],
   ['a list of another field', { field: 'itemName', fieldType: 'array', value: 'Cola' }, cola, false],
-])('tags: %s', (_, tag, item, matches) => {
+])('matchesRatingAndTags with %s', (_, tag, item, matches) => {
   expect(matchesRatingAndTags(item, toggleTag(noFilters, tag))).toBe(matches)
 })
 
-test('menus ask for every tag, the search for one of them', () => {
+test('matchesRatingAndTags requires every tag, or one of them with "some"', () => {
   const both = toggleTag(toggleTag(noFilters, spicy), isNew)
   expect(matchesRatingAndTags({ newItem: 1 }, both)).toBe(false)
   expect(matchesRatingAndTags({ newItem: 1 }, both, 'some')).toBe(true)
@@ -103,11 +103,11 @@ test.each([
   [3.9, false],
   ['', false],
   [undefined, false],
-])('a rating of %j counts as 4 and more: %s', (avgRating, matches) => {
+])('matchesRatingAndTags accepts a rating of %j as 4 and more: %s', (avgRating, matches) => {
   expect(matchesRatingAndTags({ avgRating }, { ...noFilters, showOnlyRated4Plus: true })).toBe(matches)
 })
 
-test('pressing chips', () => {
+test('a second press on a chip removes its filter', () => {
   const nonVeg = toggleDiet(veg, 'showOnlyNonVeg')
   expect(nonVeg).toMatchObject({ showOnlyVeg: false, showOnlyNonVeg: true })
   expect(toggleDiet(nonVeg, 'showOnlyNonVeg')).toEqual(noFilters)
@@ -118,7 +118,7 @@ test('pressing chips', () => {
   expect(countFilters({ ...toggleTag(toggleSort(veg, 'rating_high_low'), spicy), showOnlyRated4Plus: true })).toBe(4)
 })
 
-test('tags are those of the first group that is not about diet', () => {
+test('pickTagFilterGroup returns the first group that isn’t about diet', () => {
   const diet = { name: 'Diet', list: [{ field: 'vegNonvegBoth', value: 'veg' }] }
   expect(pickTagFilterGroup([diet, { name: 'Taste', list: [spicy] }])).toEqual({ tags: [spicy], title: 'Taste' })
   expect(pickTagFilterGroup([diet])).toEqual({ tags: [], title: 'Top Picks' })
@@ -138,7 +138,7 @@ test.each<[MenuSortOption, { itemName: string }[], string[]]>([
   ['price_high_low', unsorted, ['Soup', 'Corn', 'Paneer', 'Tea', 'Free']],
   ['rating_high_low', rated, ['3', '4', '0', '2', '1']],
   ['', unsorted, names(unsorted) as string[]],
-])('sorted by %j', (option, entries, order) => {
+])('sortMenuEntries by %j', (option, entries, order) => {
   expect(names(sortMenuEntries(entries, option))).toEqual(order)
 })
 
@@ -149,6 +149,6 @@ test.each([
   [{ sp: '0', variants: [{ sp: '90', variants: [{ sp: '0' }, { sp: '130' }] }] }, 130],
   [{ sp: '0', variants: [{ sp: '0' }] }, 0],
   [{}, 0],
-])('%j costs %d at least', (entry, price) => {
+])('menuEntryPrice(%j) returns %d', (entry, price) => {
   expect(menuEntryPrice(entry)).toBe(price)
 })

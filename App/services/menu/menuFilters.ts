@@ -6,13 +6,13 @@ import { manipulateMenuData, type MenuItemRow, type MenuRecyclerRow } from './me
 import { sortMenuEntries } from './menuSort'
 
 export type MenuFilterSelection = {
-  /** At most one of the three is on. */
+  /** At most one of these three is true. */
   showOnlyVeg: boolean
   showOnlyNonVeg: boolean
   showOnlyEgg: boolean
   showOnlyRated4Plus: boolean
   sortOption: MenuSortOption
-  /** The chosen tags by the field that they ask about: one for each. */
+  /** One chosen tag for each field. */
   activeDynamicTagFilters: Record<string, FilterTag>
 }
 export type DietFlag = 'showOnlyVeg' | 'showOnlyNonVeg' | 'showOnlyEgg'
@@ -25,7 +25,7 @@ export const noFilters: MenuFilterSelection = {
   activeDynamicTagFilters: {},
 }
 
-// Editing: each gives the selection after a press.
+// These functions return the selection after a press.
 
 export const toggleDiet = (selection: MenuFilterSelection, flag: DietFlag): MenuFilterSelection => ({
   ...selection,
@@ -43,27 +43,27 @@ export const toggleRated = (selection: MenuFilterSelection): MenuFilterSelection
   showOnlyRated4Plus: !selection.showOnlyRated4Plus,
 })
 
-/** Tags of one field are one switch: while any of them is on, a press on any of them turns it off. */
+/** A field has at most one chosen tag: while it has one, a press on any of its tags removes it. */
 export function toggleTag(selection: MenuFilterSelection, { field = '', fieldType, value }: FilterTag) {
   const { [field]: chosen, ...others } = selection.activeDynamicTagFilters
   const activeDynamicTagFilters = chosen ? others : { ...others, [field]: { active: true, fieldType, value } }
   return { ...selection, activeDynamicTagFilters }
 }
 
-/** What the badge on "Filters" says. */
+/** Returns the number on the "Filters" badge. */
 export function countFilters(selection: MenuFilterSelection): number {
   const { showOnlyVeg, showOnlyNonVeg, showOnlyEgg, showOnlyRated4Plus, sortOption } = selection
   const flags = [showOnlyVeg, showOnlyNonVeg, showOnlyEgg, showOnlyRated4Plus, sortOption !== '']
   return flags.filter(Boolean).length + Object.keys(selection.activeDynamicTagFilters).length
 }
 
-/** The tags on offer: the first group that isn't about diet, which has chips of its own. */
+/** Returns the first group that isn't about diet: diets have chips of their own. */
 export function pickTagFilterGroup(filterList: FilterGroup[]): { tags: FilterTag[]; title: string } {
   const group = filterList.find(({ list = [] }) => !list.some(({ field }) => field?.toLowerCase() === 'vegnonvegboth'))
   return { tags: group?.list ?? [], title: (isValidVal(group?.name) && group?.name) || 'Top Picks' }
 }
 
-// Exactly these texts, though the marks on cards also know "non veg".
+// Only these spellings count here, although cards also accept "non veg".
 const diets: Record<DietFlag, string> = { showOnlyVeg: 'veg', showOnlyNonVeg: 'non-veg', showOnlyEgg: 'egg' }
 
 export function matchesDiet({ vegNonvegBoth }: MenuItem, selection: MenuFilterSelection): boolean {
@@ -71,7 +71,7 @@ export function matchesDiet({ vegNonvegBoth }: MenuItem, selection: MenuFilterSe
   return flags.length === 0 || flags.some(flag => diets[flag] === vegNonvegBoth)
 }
 
-/** The rating must be reached; of several tags the search asks for `some`, the menus for `every`. */
+/** `tagRule` says whether an item needs `some` or `every` chosen tag: the search uses `some`, menus use `every`. */
 export function matchesRatingAndTags(
   record: MenuItem,
   { showOnlyRated4Plus, activeDynamicTagFilters }: MenuFilterSelection,
@@ -89,13 +89,13 @@ function matchesTag(record: MenuItem, field: string, { fieldType, value }: Filte
   return buildTagList(record).some(tag => tag === value)
 }
 
-/** "1", 1 and true say the same, and so do all forms of having no value. */
+/** "1", 1 and true are equal, and so are null and undefined. */
 function isSameValue(a: unknown, b: unknown): boolean {
   if (a == null || b == null) return a == null && b == null
   return typeof a === 'string' && typeof b === 'string' ? a === b : Number(a) === Number(b)
 }
 
-/** An item outside its section, as a row. The search also looks at the names of its parent and its section. */
+/** An item outside its section, as a row. The search also reads the names of its parent and section. */
 export type MenuFilterEntry = MenuItem & MenuItemRow & { _sectionName?: string }
 
 /** Returns all items that can be ordered: variants in place of their parents. */
@@ -116,7 +116,7 @@ const toFilterEntry = (item: MenuItem, _sectionName?: string, _parentItemName?: 
   recyclerListViewType: ViewTypes.MENU_ITEM,
 })
 
-/** The rows of a menu under the filters: sections with what is left in them or, sorted, one list of dishes. */
+/** Returns the rows of a filtered menu: sections with their remaining items or, if sorted, one list of items. */
 export function filterMenuSections(sections: MenuSection[], selection: MenuFilterSelection): MenuRecyclerRow[] {
   const passes = (item: MenuItem) => matchesDiet(item, selection) && matchesRatingAndTags(item, selection)
   if (selection.sortOption) return sortMenuEntries(flattenMenuForFilter(sections).filter(passes), selection.sortOption)

@@ -7,7 +7,7 @@ type Menu = MenuSection[] | null | undefined
 const itemsOf = (section?: MenuSection | null): MenuItem[] => section?.items ?? []
 const variantsOf = (item: MenuItem): MenuItem[] => item.variants ?? []
 
-/** The record of the menu itself, never a copy: an item without variants, or a variant. */
+/** Returns the menu's own record, never a copy. It finds variants and items without variants. */
 export function getMenuItemById(ref: ItemRef | null | undefined, menu: Menu): MenuItem | undefined {
   const section = ref && menu?.find(({ sectionId }) => sameId(sectionId, ref.sectionId))
   if (!section) return undefined
@@ -20,14 +20,16 @@ export function getMenuItemById(ref: ItemRef | null | undefined, menu: Menu): Me
   return undefined
 }
 
-/** "Margherita, Large": most variants are called by their size alone, which says little without the menu around them. */
+/** Returns "Margherita, Large": most variants are named by their size alone. */
 export function fullItemName({ sectionId, parentId, itemName = '' }: MenuItem, menu: Menu): string {
   const section = menu?.find(other => sameId(other.sectionId, sectionId))
   const parentName = itemsOf(section).find(({ id }) => sameId(id, parentId))?.itemName
   return parentName && !itemName.includes(parentName) ? `${parentName}, ${itemName}` : itemName
 }
 
-/** The first item, variant or variant of a variant of this name; lists from the platform also write `itemslug`. */
+/**
+ * Finds the first item, variant or variant of a variant with this slug. Some lists from the server write `itemslug`.
+ */
 export function getMenuItemBySlug(
   ref: { itemSlug?: string; itemslug?: string } | null | undefined,
   menu: Menu,
@@ -46,7 +48,7 @@ export function getMenuItemBySlug(
 export const getSectionById = (sectionId: Loose, menu: Menu): MenuSection[] =>
   menu?.filter(section => sameId(section.sectionId, sectionId)) ?? []
 
-/** Writes onto the summary how many dishes the section holds, and which of its items have variants. */
+/** Adds the number of items to the summary, and the items that have variants. */
 export function getItemsCount(section: MenuSection, summary: MenuSectionSummary): void {
   const items = itemsOf(section)
   if (items.length === 0) return
@@ -55,14 +57,14 @@ export function getItemsCount(section: MenuSection, summary: MenuSectionSummary)
   summary.subSection = items.length > 1 ? withVariants.map(({ id, itemName }) => ({ id, itemName })) : []
 }
 
-/** Sections, items and their variants are new; whatever lies deeper is shared with the menu. */
+/** Copies sections, items and variants. Deeper records are shared with the menu. */
 export const deepCopyMenu = (menu: Menu): MenuSection[] =>
   (menu ?? []).map(section => ({
     ...section,
     items: itemsOf(section).map(item => ({ ...item, variants: variantsOf(item).map(variant => ({ ...variant })) })),
   }))
 
-/** Can this line be ordered from the menu? Of an item with variants only the variants can. */
+/** Returns true if the line can be ordered. Of an item with variants, only the variants can. */
 export const checkItemInMenu = (line: { itemId?: Loose }, menu: Menu): boolean =>
   (menu ?? []).some(section =>
     itemsOf(section).some(item => {

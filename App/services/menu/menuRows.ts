@@ -8,19 +8,18 @@ export type MenuSectionRow = Pick<MenuSection, 'sectionId' | 'sectionName' | 'im
 
 export type MenuItemRow = {
   id?: Loose
-  /** The menu's own record. */
   menuDetails: MenuItem
-  /** `MENU_ITEM` is a dish; the others are the names above the variants that follow, `MENU_NONE` an unseen one. */
+  /** `MENU_SUBSECTION` is the parent's name above its variants. `MENU_NONE` is one that isn't shown. */
   recyclerListViewType: typeof ViewTypes.MENU_ITEM | typeof ViewTypes.MENU_SUBSECTION | typeof ViewTypes.MENU_NONE
-  /** The dish of a variant that stands without that dish's name above it */
+  /** The parent of a variant, if no heading shows it */
   _parentItemName?: string
-  /** The dish whose name stands above a variant: who hears a card alone doesn't know it. */
+  /** The parent of a variant, if a heading shows it. Screen readers also say it on the card. */
   parentName?: string
 }
 
 export type MenuRecyclerRow = MenuSectionRow | MenuItemRow
 
-/** The menu as one flat list, which long lists draw faster than lists within lists. */
+/** Returns the menu as one flat list, which renders faster than nested lists. */
 export const manipulateMenuData = (sections: MenuSection[]): MenuRecyclerRow[] =>
   sections.flatMap(({ sectionId, sectionName, image, items = [] }): MenuRecyclerRow[] => {
     const heading = items.length > 1 ? ViewTypes.MENU_SUBSECTION : ViewTypes.MENU_NONE

@@ -6,7 +6,7 @@ type Sortable = Priced & { itemName?: string; avgRating?: Loose }
 
 const parseNumber = (value: Loose) => Number.parseFloat(String(value))
 
-/** The first price that can be read; 0 when there is none. */
+/** Returns the first valid price, or 0. */
 const ownPrice = ({ sp, price, itemPrice, mrp }: Priced): number =>
   [sp, price, itemPrice, mrp]
     .map(value => (value ? parseNumber(value) : Number.NaN))
@@ -14,9 +14,9 @@ const ownPrice = ({ sp, price, itemPrice, mrp }: Priced): number =>
 
 const lowest = (prices: number[]) => Math.min(...prices.filter(price => price > 0))
 
-/** What an item costs at least; 0 when nothing tells. */
+/** Returns the lowest price of an item, or 0 if it has none. */
 export function menuEntryPrice(entry: Priced): number {
-  // The text "0" says that the price lies in the variants, or in theirs.
+  // With the text "0", the prices are those of the variants, or of their variants.
   if (entry.sp !== '0' || !entry.variants?.length) return ownPrice(entry)
   const cheapest = lowest(
     entry.variants.map(variant =>
@@ -26,7 +26,7 @@ export function menuEntryPrice(entry: Priced): number {
   return Number.isFinite(cheapest) ? cheapest : ownPrice(entry)
 }
 
-/** Equal values go by name. What has no value comes last, in the order that it had. */
+/** Equal values are sorted by name. Entries without a value come last, in their original order. */
 export function sortMenuEntries<Entry extends Sortable>(entries: Entry[], option: MenuSortOption): Entry[] {
   const rule = sortRules.get(option)
   if (!rule) return entries

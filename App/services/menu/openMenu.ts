@@ -4,7 +4,7 @@ import { dispatchAction, getAppState } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
 import { browsesByCategory } from '../../records/outlet'
 
-/** Shows the menu in the way of the current outlet: its categories on a page of their own, or the home screen's tab. */
+/** Opens the menu: its own screen at outlets that show categories, elsewhere the home screen's tab. */
 export function openMenu() {
   const { currentStoreData: outlet } = getAppState()
   if (outlet && browsesByCategory(outlet))

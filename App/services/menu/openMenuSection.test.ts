@@ -29,13 +29,13 @@ test.each<[SectionTarget, string, string, object]>([
   [{ sectionId: '11' }, '0', 'MenuToppingsWizardBogoSheetScreen', { menuItem: menu[0].items![0] }],
   [{ sectionId: '11' }, '1', 'MenuCategoryList', { sectionId: '11', comingfrom: 'menusection' }],
   [{ sectionId: '13', isPriceSlashView: true }, '1', 'ExploreMenuSectionsScreen', { isPriceSlashView: true }],
-])('%j at an outlet with feedFlow %s opens %s', (target, feedFlow, route, parameters) => {
+])('openMenuSection(%j) at an outlet with feedFlow %s opens %s', (target, feedFlow, route, parameters) => {
   start(feedFlow)
   openMenuSection(target)
   expect(navigate.mock.calls).toEqual([[route, expect.objectContaining(parameters)]])
 })
 
-test('the wizard starts with the first item of its section', () => {
+test('openSectionBogoWizard opens the wizard with the section’s first item', () => {
   start('0')
   openSectionBogoWizard(11)
   const [, parameters] = navigate.mock.calls[0]
@@ -47,14 +47,14 @@ test.each([
   ['a section whose dishes can’t be put together', '97', undefined, 1],
   ['an empty section behind a banner', '99', { showsEmptyToast: false }, 0],
   ['a section that is not on the menu', '98', { showsEmptyToast: false }, 1],
-])('%s opens nothing', (_, sectionId, options, toasts) => {
+])('openSectionBogoWizard for %s opens nothing', (_, sectionId, options, toasts) => {
   start('0')
   openSectionBogoWizard(sectionId, options)
   expect(showToast).toHaveBeenCalledTimes(toasts)
   expect(navigate).not.toHaveBeenCalled()
 })
 
-test('the menu opens as categories or as the home screen’s tab', () => {
+test('openMenu opens the categories or the home screen’s tab', () => {
   start('1')
   openMenu()
   expect(navigate.mock.calls).toEqual([['MenuSectionTabV2', { origin: 'menu category', showToolbar: true }]])

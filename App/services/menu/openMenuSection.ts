@@ -10,29 +10,29 @@ import { isValidVal } from '../texts/commonUtils'
 import { getSectionById, getWizardListV2 } from './menuFeedUtils'
 import { openMenu } from './openMenu'
 
-/** Named by its id or, where the platform has to find it, by its slug. */
+/** The section's id, or its slug if only the server can find it. */
 export type SectionTarget = {
   sectionId?: Loose
   slug?: Loose
   sectionName?: string
   viewType?: Loose
-  /** The item with variants that comes first. */
+  /** The item to show first. */
   subSection?: SubSection | SubSection[] | null
-  /** Large pictures and struck prices, which only one of the screens can show. */
+  /** Shows large images and struck prices. Only `ExploreMenuSectionsScreen` can do that. */
   isPriceSlashView?: boolean
 }
 
-/** Shows one section of the menu in the way of the current outlet; a two-for-one section starts its wizard. */
+/** Opens a section of the menu on the screen that the current outlet uses, or the wizard of a two-for-one section. */
 export function openMenuSection({ isPriceSlashView = false, subSection = null, ...target }: SectionTarget) {
   const { currentStoreData: outlet, menuFeedResponse } = getAppState()
   const { sectionId = null, slug = null, sectionName = '', viewType = null } = target
-  // "View all" of a row that names none
+  // A "View all" button without a section opens the menu.
   if (!isValidVal(sectionId) && !isValidVal(slug)) return openMenu()
   const section = { comingfrom: 'menusection', sectionId, slug, apiDriven: slug !== null, sectionName, viewType }
 
   if (!isPriceSlashView) {
     if (outlet && browsesByCategory(outlet)) return NavigationService.navigate(Screens.MenuCategoryList, section)
-    // Banners have a `viewType` of their own, so the menu's word on the section counts.
+    // Banners have a `viewType` of their own, so the menu's section decides.
     const [menuSection = target] = getSectionById(sectionId, menuFeedResponse)
     if (sectionId !== null && isTwoForOne(menuSection)) return openSectionBogoWizard(sectionId)
   }
@@ -41,10 +41,13 @@ export function openMenuSection({ isPriceSlashView = false, subSection = null, .
 
 const stepsOf = (item: MenuItem) => item.variants?.[0]?.wizardSteps ?? item.wizardSteps
 
-/** Starts the wizard on the first item of a two-for-one section that can be put together. An empty one can be passed over in silence. */
+/**
+ * Opens the wizard with the first item of a two-for-one section that has steps. `showsEmptyToast` tells the customer if
+ * there is none.
+ */
 export function openSectionBogoWizard(sectionId: Loose, { showsEmptyToast = true } = {}) {
   const { menuFeedResponse: menu } = getAppState()
-  // The page of the section fetches the menu, or says that it can't be had.
+  // The section's screen loads the menu, or shows that it failed.
   if (!menu) return NavigationService.navigate(Screens.ExploreMenuSectionsScreen, { sectionId })
   const sections = getSectionById(sectionId, menu)
   const item = sections[0]?.items?.find(entry => stepsOf(entry)?.length)
@@ -57,7 +60,7 @@ type WizardCallbacks = Pick<
   'onWizardBogoSheetAddClickCallback' | 'callSuggestionsApi'
 >
 
-/** Starts the wizard on one two-for-one item; the first section's other items can be chosen there instead. */
+/** Opens the wizard with a two-for-one item. The customer can switch to another item of the first section. */
 export function openBogoWizard(menuItem: MenuItem, sectionData: MenuSection[], callbacks?: WizardCallbacks) {
   const toppingsData = getWizardListV2(stepsOf(menuItem), getAppState().toppingList)
   if (!toppingsData) return showToast('Out of Stock')

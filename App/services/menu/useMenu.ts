@@ -5,7 +5,7 @@ import { ensureMenu } from './menuFeed'
 
 const noSections: MenuSection[] = []
 
-/** The current outlet's menu for a view that needs it: it is loaded if the app doesn't have it yet. */
+/** Returns the current outlet's menu, and loads it if it isn't there yet. */
 export function useMenu() {
   const menu = useAppState(state => state.menuFeedResponse)
   const [state, setState] = useState<'loading' | 'loaded' | 'failed'>('loading')
@@ -21,7 +21,7 @@ export function useMenu() {
     menu: menu ?? noSections,
     isLoading: isMissing && state === 'loading',
     hasFailed: isMissing && state === 'failed',
-    /** The outlet has no items. */
+    /** True if the menu has arrived, but has no items. */
     isEmpty: isMissing && state === 'loaded',
     load,
   }

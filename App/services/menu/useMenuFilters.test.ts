@@ -11,7 +11,7 @@ function openFilters() {
   return { menuTab: menuTab.result, search: search.result, sheet }
 }
 
-test('a chip acts at once, on every menu screen', () => {
+test('a press on a chip filters all menu screens at once', () => {
   const { menuTab, search } = openFilters()
   act(() => menuTab.current.pressDiet('showOnlyVeg'))
   act(() => search.current.pressDiet('showOnlyNonVeg'))
@@ -19,7 +19,7 @@ test('a chip acts at once, on every menu screen', () => {
   expect([menuTab.current.count, menuTab.current.selection]).toEqual([1, search.current.selection])
 })
 
-test('the sheet counts when it is applied, not when it is closed', () => {
+test('filters chosen in the sheet are applied by its button, and dropped when it is closed', () => {
   const { menuTab, search, sheet } = openFilters()
   const choose = () => {
     act(() => menuTab.current.openSheet())

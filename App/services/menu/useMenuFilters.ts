@@ -15,7 +15,7 @@ import {
   toggleTag,
 } from './menuFilters'
 
-/** The filters in force. They stand in the app state, so a choice on one menu screen holds on all of them. */
+/** Returns the active filters. All menu screens share them. */
 function useActiveFilters(): MenuFilterSelection {
   const showOnlyVeg = useAppState(state => state.filterShowOnlyVeg)
   const showOnlyNonVeg = useAppState(state => state.filterShowOnlyNonVeg)
@@ -29,7 +29,7 @@ function useActiveFilters(): MenuFilterSelection {
   )
 }
 
-/** What a menu screen filters by. Chips act at once; the sheet edits a copy, which counts when it is applied. */
+/** Chips change the filters at once. The sheet changes a copy until "Apply" is pressed. */
 export function useMenuFilters() {
   const selection = useActiveFilters()
   const filterList = useAppState(state => state.filterList)
@@ -48,7 +48,7 @@ export function useMenuFilters() {
     pressDiet: (flag: DietFlag) => applyFilters(toggleDiet(selection, flag)),
     pressSort: (option: MenuSortOption) => applyFilters(toggleSort(selection, option)),
     openSheet: () => setDraft(selection),
-    /** What `FilterSortBottomSheet` is drawn with while it is open. */
+    /** Props of `FilterSortBottomSheet` while it is open, else null. */
     sheet: draft && {
       ...draft,
       showFilterBottomSheet: true,

@@ -1,7 +1,7 @@
 import { getBogoTemplateData, getBogoToppingsData } from '../storage/storageHelpers'
 import { wizardSnapshots } from './wizardSnapshots'
 
-test('finished steps outlive the marks of the next one, and a step done again replaces its copy', async () => {
+test('wizardSnapshots copies finished steps; a repeated step replaces its copy and drops later ones', async () => {
   const base = { id: '1', checked: true }
   const snapshots = wizardSnapshots<string>()
   snapshots.record(0, { bases: [base], toppings: ['cheese'] })

@@ -2,14 +2,14 @@ import type { ToppingOption } from '../../records/menu'
 import { saveBogoTemplateData, saveBogoToppingsData } from '../storage/storageHelpers'
 
 type FinishedStep<Group> = {
-  /** The dishes that the step offered, with the marks on the chosen ones. */
+  /** The items that the step offered. The chosen ones are marked. */
   bases: ToppingOption[]
   toppings: Group[]
 }
 
 /**
- * The finished steps of one wizard. Choices are marks on the menu's own records, which the next step wipes off again,
- * so a finished step is copied. The device keeps the copies too, but the cart line never waits for it.
+ * Copies the finished steps of a wizard. Choices are marks on the menu's own records, and the next step clears them.
+ * The copies are also stored on the device, but the cart line doesn't need those.
  */
 export function wizardSnapshots<Group>() {
   let steps: FinishedStep<Group>[] = []
@@ -21,7 +21,7 @@ export function wizardSnapshots<Group>() {
   return {
     steps: () => steps,
     clear: () => store([]),
-    /** A step that is finished once more replaces its copy and those of the later steps. */
+    /** If the customer repeats a step, its copy is replaced and those of later steps are dropped. */
     record: (index: number, step: FinishedStep<Group>) => store([...steps.slice(0, index), copyOf(step)]),
   }
 }

@@ -15,7 +15,7 @@ import {
 } from './commonUtils'
 
 test.each([
-  // value, something to show, a number, empty
+  // Columns: value, isValidVal, isValidNumber, isNullOrEmpty.
   [undefined, false, false, true],
   [null, false, false, true],
   ['', false, false, true],
@@ -29,7 +29,7 @@ test.each([
   ['12a', true, false, false],
   ['  ', true, true, false],
   [[], true, true, true],
-])('%j: valid %s, a number %s, empty %s', (value, valid, number, empty) => {
+])('isValidVal, isValidNumber and isNullOrEmpty for %j return %s, %s and %s', (value, valid, number, empty) => {
   expect([isValidVal(value), isValidNumber(value), isNullOrEmpty(value)]).toEqual([valid, number, empty])
 })
 
@@ -40,7 +40,7 @@ test.each([
   [2.999, 3],
   ['249.994 only', 249.99],
   ['free', Number.NaN],
-])('the amount %j is shown as %d', (value, shown) => {
+])('fixDecimalPoints(%j) returns %d', (value, shown) => {
   expect(fixDecimalPoints(value)).toBe(shown)
 })
 
@@ -54,12 +54,12 @@ test.each([
   ['call +919876543210', 'call +919876543210'],
   ['', ''],
   [undefined, ''],
-])('without its country code %j is %j', (phone, number) => {
+])('removeCountryCode(%j) returns %j', (phone, number) => {
   expect(removeCountryCode(phone)).toBe(number)
 })
 
 test.each(['9876543210', '+91 9876543210', '919876543210', '09876543210', '0091 9876543210'])(
-  '%s can be typed digit by digit',
+  'mobileDigits reads %s while it is typed',
   typed => {
     expect([...typed].reduce((shown, key) => mobileDigits(shown + key), '')).toBe('9876543210')
   },
@@ -74,7 +74,7 @@ test.each([
   ['91234', '91234'],
   ['0987', '0987'],
   [null, ''],
-])('the mobile number in %j is %j', (phone, number) => {
+])('mobileDigits(%j) returns %j', (phone, number) => {
   expect(mobileDigits(phone)).toBe(number)
 })
 
@@ -89,11 +89,11 @@ test.each([
   ['Rao ,Asha', false],
   ['Asha 2', false],
   ['Zoë', false],
-])('the name %j is accepted: %s', (name, accepted) => {
+])('validateName(%j) returns %s', (name, accepted) => {
   expect(validateName(name)).toBe(accepted)
 })
 
-test('a long name that is refused at its end takes no longer than others', () => {
+test('validateName refuses a very long name quickly', () => {
   const start = performance.now()
   expect(validateName(`${'a. '.repeat(50_000)}!`)).toBe(false)
   expect(performance.now() - start).toBeLessThan(500)
@@ -105,11 +105,11 @@ test.each([
   ['https://www.youtube.com/embed/a1B2c3D4e5F#start', 'a1B2c3D4e5F'],
   ['https://youtu.be/a1B2c3D4e5', false],
   ['https://brivola.test/menu', false],
-])('the video of %s is %s', (address, id) => {
+])('extractYoutubeVideoId(%j) returns %j', (address, id) => {
   expect(extractYoutubeVideoId(address)).toBe(id)
 })
 
-test('small texts and numbers', () => {
+test('nextValidMultiple, getFirstName, capitalizeFirstLetterInString, isValidSixDigitOTP and isURL', () => {
   expect([nextValidMultiple(7, 3), nextValidMultiple(9, 3)]).toEqual([9, 9])
   expect([getFirstName('Asha Rao'), getFirstName(undefined)]).toEqual(['Asha', ''])
   expect(capitalizeFirstLetterInString('extra  cheese pizza')).toBe('Extra  Cheese Pizza')

@@ -13,7 +13,7 @@ import {
   parseServerTime,
 } from './dateHelpers'
 
-test('days of the month as they are spoken', () => {
+test('getNthDay', () => {
   expect([1, '2', 3, 4, 10, 11, 12, 13, 20, 21, 22, 23, 30, 31].map(getNthDay).join(' ')).toBe(
     '1st 2nd 3rd 4th 10th 11th 12th 13th 20th 21st 22nd 23rd 30th 31st',
   )
@@ -28,7 +28,7 @@ test.each([
   [null, '', ''],
   [undefined, '', ''],
   ['soon', '', ''],
-])('an order step of %j reads "%s" and "%s"', (text, date, time) => {
+])('getOrderTrackDate and getOrderTrackTime of %j return "%s" and "%s"', (text, date, time) => {
   expect([getOrderTrackDate(text), getOrderTrackTime(text)]).toEqual([date, time])
 })
 
@@ -39,11 +39,11 @@ test.each([
   ['23 Dec 2026', 'none'],
   ['', 'none'],
   [null, 'none'],
-])('the platform time %j is %s here', (text, local) => {
+])('parseServerTime(%j) returns %s in local time', (text, local) => {
   expect(parseServerTime(text).getTime()).toBe(local === 'none' ? NaN : new Date(local).getTime())
 })
 
-test('parts of a date', () => {
+test('other functions that format a part of a date', () => {
   expect(getOrderTrackDateWithoutYear('2023-05-01 23:30:00')).toBe('1st May')
   expect(getDayAndMonth('2023-05-02')).toEqual([['2nd', 'May']])
   expect(getReadableDateV2('1990-05-07')).toBe('7-5-1990')
@@ -64,6 +64,6 @@ test.each([
   ['soon', ''],
   ['', ''],
   [null, ''],
-])('the time %j reads "%s"', (value, text) => {
+])('convert24To12(%j) returns "%s"', (value, text) => {
   expect(convert24To12(value)).toBe(text)
 })

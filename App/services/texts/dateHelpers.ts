@@ -6,16 +6,15 @@ type DateValue = string | Date
 const DATE = /^\s*(\d{4})[-/](\d{1,2})[-/](\d{1,2})(?:[T ]+(\d{1,2}):(\d{1,2})(?::(\d{1,2}))?)?/
 
 /**
- * The platform's date and time, "2023-05-01 18:30:00", on the clock of this device: it shows as it was sent. The one
- * reader for such texts, since phones read fewer forms of them than browsers do. Anything else is no date
- * (`getTime()` is NaN).
+ * Reads the server's date and time, "2023-05-01 18:30:00", as local time. Use it for all such texts: phones parse fewer
+ * formats than browsers. Other texts give an invalid date.
  */
 export function parseServerTime(text: string | null | undefined): Date {
   const [, year, month, day, hour, minute, second] = (DATE.exec(text ?? '') ?? []).map(Number)
   return new Date(year, month - 1, day, hour || 0, minute || 0, second || 0)
 }
 
-/** Dates as they come. A day without a time is midnight in London: west of it the device shows the day before. */
+/** A date without a time is read as midnight UTC, so phones west of London show the day before. */
 function parseDate(value: DateValue): Date {
   if (value instanceof Date) return value
   return /^\d{4}-\d\d-\d\d$/.test(value) ? new Date(value) : parseServerTime(value)
@@ -32,7 +31,7 @@ export function getNthDay(day: number | string): string {
 
 const dayAndMonth = (date: Date) => `${getNthDay(date.getDate())} ${MONTHS[date.getMonth()]}`
 
-/** Says a time of the platform in words; nothing for a step that the order hasn't reached, and for what is no time. */
+/** Returns an empty text without a valid time, for example for a step that the order hasn't reached. */
 function formatServerTime(text: string | null | undefined, format: (date: Date) => string): string {
   const date = parseServerTime(text)
   return Number.isNaN(date.getTime()) ? '' : format(date)
@@ -67,7 +66,7 @@ export function getYearMonthDateFormat(value: DateValue): string {
   return `${date.getFullYear()}-${date.getMonth() + 1}-${date.getDate()}`
 }
 
-/** One pair in a list: ["1st", "May"]. */
+/** Returns a list with one pair: ["1st", "May"]. */
 export function getDayAndMonth(text: string): [day: string, month: string][] {
   const date = parseServerTime(text)
   return [[getNthDay(date.getDate()), MONTHS[date.getMonth()]]]
@@ -75,10 +74,10 @@ export function getDayAndMonth(text: string): [day: string, month: string][] {
 
 const dayLetters = new Map<unknown, string>([...'SMTWTFS'].map((letter, index) => [String(index + 1), letter]))
 
-/** The letter of a weekday from "1", Sunday, to "7". */
+/** Returns the first letter of a weekday. "1" is Sunday and "7" Saturday. */
 export const getMappedDay = (code: unknown): string => dayLetters.get(code) ?? ''
 
-/** "18:05" as "6:05 PM", and the hour 18 as "6:00 PM". */
+/** Returns "6:05 PM" for "18:05", and "6:00 PM" for the hour 18. */
 export function convert24To12(value?: number | string | null): string {
   const [hourText, minuteText = '0'] = String(value ?? '').split(':')
   const hour = Number.parseInt(hourText, 10)

@@ -31,7 +31,7 @@ const contactTexts = (contact: ContactTexts): WeightedTexts => [
   [contact.middleName, 0.1],
 ]
 
-/** A search that forgives typing errors: whatever comes near enough in one of its texts, the nearest first. */
+/** Creates a search that accepts typing errors. It returns the most similar records first. */
 function similaritySearch<Texts>(textsOf: (item: Texts) => WeightedTexts) {
   return <Item extends Texts>(list: List<Item>, query: Text, threshold = 0.3): Item[] => {
     if (!Array.isArray(list) || !query?.trim()) return list ?? []
@@ -59,7 +59,7 @@ function filterByText<Item>(
   return list.filter(item => textsOf(item).some(([text]) => text && matches(text.toLowerCase())))
 }
 
-/** Items that have the typed text in their name as it stands. */
+/** Returns the items whose names contain the typed text. */
 export function defaultFoodItemFallback<Item extends MenuItemTexts>(list: Item[], query: string): Item[] {
   const searchText = query.toLowerCase()
   return filterByText(list, nameOnly, name => name.includes(searchText))
@@ -73,7 +73,7 @@ export function defaultStoresFallback<Item extends OutletTexts>(list: Item[], qu
   return filterByText(list, outletTexts, text => text.includes(searchText))
 }
 
-/** Takes what was typed for a pattern, in which "." stands for any letter; for plain text when it is no valid one. */
+/** Reads the typed text as a regular expression, or as plain text if it isn't a valid one. */
 function patternSearch<Item>(
   list: Item[],
   query: string,
@@ -90,7 +90,7 @@ function patternSearch<Item>(
   }
 }
 
-/** The first search, or the second when that finds nothing. Without a list or a text there is nothing to search. */
+/** Uses the second search if the first one finds nothing. Without a list or a text, it returns the list. */
 function withFallback<Texts>(
   first: <Item extends Texts>(list: Item[], query: string) => Item[],
   second: <Item extends Texts>(list: Item[], query: string) => Item[],

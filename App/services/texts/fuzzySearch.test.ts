@@ -36,28 +36,28 @@ test.each([
   ['margar', ['Margherita Pizza']],
   ['large farm', ['Large']],
   ['spicy', ['Large']],
-  // A word that fits nothing doesn't hide what fits the others.
+  // A word without matches is ignored.
   ['french fries', ['Salted Fries']],
-  // Names come before sections.
+  // Matching names come before matching sections.
   ['pizza', ['Margherita Pizza', 'Large', 'Chicken Pepperoni']],
   ['desert', ['Baked Cheesecake', 'Lava Cake']],
   ['sushi roll', []],
-])('the menu search for "%s" finds %j', (query, found) => {
+])('searchMenuItems(%j) finds %j', (query, found) => {
   expect(names(searchMenuItems(menu, query))).toEqual(found)
 })
 
-test('without a text the list stays as it is, and without a list nothing is found', () => {
+test('searchMenuItems returns the list without a text, and nothing without a list', () => {
   expect(searchMenuItems(menu, '  ')).toBe(menu)
   expect(searchMenuItems(menu, undefined)).toBe(menu)
   expect(searchMenuItems(null, 'pizza')).toEqual([])
 })
 
-test('a new list is searched anew', () => {
+test('searchToppings searches a new list, not the cached one', () => {
   expect(names(searchToppings([{ itemName: 'Olives' }], 'olive'))).toEqual(['Olives'])
   expect(names(searchToppings([{ itemName: 'Black Olives' }], 'olive'))).toEqual(['Black Olives'])
 })
 
-test('outlets, contacts and addresses', () => {
+test('searchStores, searchContacts and searchAddresses', () => {
   const outlets = [
     { name: 'Brivola Indiranagar', locality: 'Indiranagar', city: 'Bengaluru' },
     { name: 'Brivola Baner', locality: 'Baner', city: 'Pune' },
@@ -76,18 +76,18 @@ test.each([
   ['pasta', 'pizza', 0.4],
   ['', 'pizza', 0],
   [undefined, 'pizza', 0],
-])('%j and %j are alike by %d', (value, query, likeness) => {
+])('similarity(%j, %j) returns %d', (value, query, likeness) => {
   expect(similarity(value, query)).toBeCloseTo(likeness)
 })
 
-test('the simple search ranks by the best text and drops what is too far', () => {
+test('simpleFuzzySearch returns the most similar item first, and fallbackMenuSearch finds parts of names', () => {
   const items = [{ itemName: 'Farmhouse', custom_tags: 'bestseller' }, { itemName: 'Garlic Bread' }, menu[8]]
   expect(names(simpleFuzzySearch(items, 'garlic bread'))[0]).toBe('Garlic Bread')
   expect(simpleFuzzySearch(items, 'bestseller')).toEqual([])
   expect(names(fallbackMenuSearch(items, '1.2'))).toEqual(['Cola 1.25 l'])
 })
 
-test('an outlet of a city is found by the plain text only', () => {
+test('fallbackStoreSearch finds an outlet by its city', () => {
   const outlets = [
     { name: 'Sector 7  Noida  Express', locality: 'Sector 7', city: 'Noida' },
     { name: 'Baner', locality: 'Baner', city: 'Greater Noida West' },
@@ -102,7 +102,7 @@ test('an outlet of a city is found by the plain text only', () => {
   ).toHaveLength(1)
 })
 
-test('topping and contact searches take the text for a pattern while it is one', () => {
+test('searches for toppings and contacts accept regular expressions and plain text', () => {
   const toppings = [{ itemName: 'Sun-dried tomatoes in a long marinade of herbs a-b' }]
   expect(fallbackToppingsSearch(toppings, 'a.b')).toEqual(toppings)
   expect(fallbackToppingsSearch([{ itemName: 'Cheese *new* with a very long name' }], '*new')).toHaveLength(1)

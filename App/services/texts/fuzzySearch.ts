@@ -20,7 +20,7 @@ type Fallback<Item> = (list: Item[], query: string) => Item[]
 
 const MIN_MATCH = 2
 
-/** Keys with their weights; the threshold runs from 0, nothing but the very text, to 1, anything. */
+/** `weights` say how much each field counts. A `threshold` of 0 accepts only exact matches, 1 accepts everything. */
 const options = (weights: Record<string, number>, threshold: number): SearchOptions => ({
   keys: Object.entries(weights).map(([name, weight]) => ({ name, weight })),
   threshold,
@@ -36,7 +36,7 @@ const outletOptions = options({ name: 0.5, locality: 0.3, city: 0.2 }, 0.3)
 const toppingOptions = options({ itemName: 1 }, 0.4)
 const contactOptions = options({ displayName: 0.4, givenName: 0.3, familyName: 0.2, middleName: 0.1 }, 0.3)
 
-/** Preparing a menu takes longer than searching it, and people search the same list with every letter. */
+/** Indexing a list takes longer than searching it, and the customer searches the same list with every letter. */
 const fuseCache = new WeakMap<unknown[], { options: SearchOptions; fuse: Fuse<unknown> }>()
 
 function getFuse<Item>(list: Item[], wanted: SearchOptions): Fuse<Item> {
@@ -47,7 +47,7 @@ function getFuse<Item>(list: Item[], wanted: SearchOptions): Fuse<Item> {
   return fuse as Fuse<Item>
 }
 
-/** Records of the list that come near the typed text, the best first. Without a text, the list as it is. */
+/** Returns the most similar records first, or the whole list without a text. */
 export function performFuzzySearch<Item>(
   list: List<Item>,
   query: Text,
@@ -58,7 +58,7 @@ export function performFuzzySearch<Item>(
   const wanted = query?.trim()
   if (!query || !wanted) return list
   try {
-    // Else a single "l" would find the items with an "ll", and only those.
+    // A single letter would only match names in which it is doubled, so the fallback searches for it.
     const found = wanted.length < MIN_MATCH ? [] : getFuse(list, searchOptions).search(wanted)
     if (found.length || !fallback) return found.map(({ item }) => item)
     console.debug('No fuzzy results found, using fallback search')
@@ -68,7 +68,7 @@ export function performFuzzySearch<Item>(
   return (fallback ?? (fallbackMenuSearch as Fallback<Item>))(list, query)
 }
 
-/** Not a fuzzy search: that finds half the menu for "fries". */
+/** Not `performFuzzySearch`, which finds half the menu for "fries". */
 export function searchMenuItems<Item extends MenuItemTexts & { _sectionName?: Text }>(
   list: List<Item>,
   query: Text,

@@ -1,7 +1,4 @@
 import { runInThisContext } from 'node:vm'
 
-/**
- * For tests: the phone's clock follows this zone until the next call, India's without one. Tests have only a copy of the
- * environment, which clocks don't read.
- */
+/** Sets the time zone of the tests, India's by default. The clock doesn't read Jest's copy of `process.env`. */
 export const setTimeZone = (zone = 'Asia/Kolkata') => void runInThisContext(`process.env.TZ = '${zone}'`)

@@ -1,6 +1,6 @@
 type Text = string | null | undefined
 
-/** How alike two texts are, letter case aside: 1 is equal, 0 has nothing in common. */
+/** Ignores upper and lower case. 1 means equal, 0 means nothing in common. */
 export function similarity(value: Text, query: Text): number {
   if (!value || !query) return 0
   const [a, b] = [value.toLowerCase(), query.toLowerCase()]
@@ -9,9 +9,9 @@ export function similarity(value: Text, query: Text): number {
   return 1 - levenshteinDistance(a, b) / Math.max(a.length, b.length)
 }
 
-/** How many letters must be put in, taken out or exchanged to make one text of the other. */
+/** Returns how many letters must be added, removed or replaced to turn one text into the other. */
 function levenshteinDistance(a: string, b: string): number {
-  // Row by row: `row[j]` tells the distance from the first letters of `a` to the first j letters of `b`.
+  // `row[j]` is the distance between the first i letters of `a` and the first j letters of `b`.
   let row = Array.from({ length: b.length + 1 }, (_, j) => j)
   for (let i = 1; i <= a.length; i++) {
     const next = [i]

@@ -2,10 +2,10 @@ import { similarity } from './similarity'
 
 type Text = string | null | undefined
 
-/** What customers call things that have other names on the menu. */
+/** What customers call things that have other names on menus. */
 const synonyms = new Map([['coke', 'cola']])
 
-/** A word of the list at least this similar is taken for the typed one with a mistake in it. */
+/** A word at least this similar is taken for the typed one with a typing error. */
 const MIN_SIMILARITY = 0.6
 
 const toWords = (text: Text): string[] =>
@@ -15,8 +15,8 @@ const toWords = (text: Text): string[] =>
     .filter(Boolean)
 
 /**
- * Returns the records that match most of the typed words. `textsOf` returns a record's texts, the most important first:
- * records that match there come first.
+ * Returns the records that match most of the typed words. `textsOf` returns a record's texts by importance: matches in
+ * the first text come first.
  */
 export function searchByWords<Item>(list: Item[], query: string, textsOf: (item: Item) => Text[]): Item[] {
   const entries = list.map(item => ({ item, texts: textsOf(item).map(toWords) }))
@@ -44,9 +44,9 @@ function correctWord(typed: string, knownWords: string[]): string {
   if (knownWords.some(word => matches(word, typed))) return typed
   let best = { word: typed, score: MIN_SIMILARITY }
   for (const known of knownWords) {
-    // Mistakes are rarely in the first letter, and "lassi" would otherwise become "classic".
+    // People rarely mistype the first letter. Without this rule, "lassi" would become "classic".
     if (known[0] !== typed[0]) continue
-    // The customer may still be typing, so the beginning of a longer word counts too.
+    // The customer may still be typing, so the beginnings of longer words are compared too.
     for (const word of [known.slice(0, typed.length + 1), known]) {
       const score = similarity(word, typed)
       if (score > best.score) best = { word, score }
