@@ -80,6 +80,7 @@ export const isFlat = hasDiscountType(2, 4, 10)
 /** The customer gets coins after the order, but no discount. */
 export const isCashback = hasDiscountType(5, 6)
 export const givesFreeItem = hasDiscountType(7)
+export const paysDelivery = hasDiscountType(14)
 
 export type CartResponse = ServerReply & {
   /** For placed orders: texts that replace our own */

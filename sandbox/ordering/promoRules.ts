@@ -1,4 +1,4 @@
-import { givesFreeItem, isCashback, isFlat, isPercent, type PromoRecord } from '../../App/records/cart'
+import { givesFreeItem, isCashback, isFlat, isPercent, paysDelivery, type PromoRecord } from '../../App/records/cart'
 import type { OrderItemDetail } from '../../App/records/order'
 import { decimal, wholeNumber } from '../../App/records/readers'
 
@@ -6,9 +6,6 @@ type PromoEffect = { discount: number; cashback: number; freeItem: boolean; deli
 
 /** Only for the first order */
 export const FIRST_ORDER_CODE = 'WELCOME50'
-
-/** Returns true for free delivery. */
-export const paysDelivery = ({ discount_type }: PromoRecord) => wholeNumber(discount_type) === 14
 
 /** Returns what a promo code gives for an amount. A percentage has a maximum. */
 export function promoEffect(promo: PromoRecord | undefined, amount: number, deliveryCharge = 0): PromoEffect {

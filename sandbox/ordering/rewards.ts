@@ -1,4 +1,4 @@
-import type { PromoRecord } from '../../App/records/cart'
+import { paysDelivery, type PromoRecord } from '../../App/records/cart'
 import { decimal } from '../../App/records/readers'
 import type { RewardRecord } from '../../App/records/reward'
 import { initialRewards, type RewardOffer, rewardOffers } from '../data/programme'
@@ -8,7 +8,6 @@ import { resettable } from '../shared/resettable'
 import { coinsOf, payForReward } from './coins'
 import { allOrders, findOrder, isInitialOrder, type Order } from './orders'
 import { isRejectedOrCancelled } from './orderSteps'
-import { paysDelivery } from './promoRules'
 
 const DAY_MS = 24 * 60 * 60_000
 

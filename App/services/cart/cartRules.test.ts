@@ -42,6 +42,14 @@ test('promos fit the sections of the cart', () => {
   expect(getValidPromoList([], promos)).toEqual([])
 })
 
+test.each([
+  ['35', 1],
+  ['0', 0],
+  [undefined, 1],
+])('with delivery charges of %s, %d promo for free delivery is valid', (deliveryCharges, count) => {
+  expect(getValidPromoList([{}], [{ code: 'RIDEFREE', discount_type: '14' }], deliveryCharges)).toHaveLength(count)
+})
+
 const part = (price: string, ...toppings: string[]): CartLine => ({
   price,
   subItems: toppings.map(topping => ({ price: topping })),

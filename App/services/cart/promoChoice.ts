@@ -1,20 +1,26 @@
-import { isCashback, isFlat, isPercent, type PromoRecord } from '../../records/cart'
+import { isCashback, isFlat, isPercent, paysDelivery, type PromoRecord } from '../../records/cart'
 import type { OrderItemDetail } from '../../records/order'
-import { decimal } from '../../records/readers'
+import { decimal, type Loose } from '../../records/readers'
 
 /** A promo with what it takes off the present amount, and what is still missing for it. */
 export type ChosenPromo = PromoRecord & { discount: number; amountNeeded: number }
 
-/** The promos that fit something in the cart; one without a condition fits whatever is there. */
+/**
+ * Returns the promos that fit something in the cart. With `deliveryCharges`, it leaves out free delivery if there is
+ * nothing to pay for the delivery.
+ */
 export function getValidPromoList(
   entries: Pick<OrderItemDetail, 'sectionsSlug'>[] | null | undefined,
   promos: PromoRecord[] | null | undefined,
+  deliveryCharges?: Loose,
 ): PromoRecord[] {
   if (!entries?.length) return []
   const slugs = new Set(entries.map(({ sectionsSlug }) => sectionsSlug))
-  return (promos ?? []).filter(
-    ({ valid_cond }) => !valid_cond || valid_cond.split(',').some(slug => slugs.has(slug.trim())),
-  )
+  const fitsItems = ({ valid_cond }: PromoRecord) =>
+    !valid_cond || valid_cond.split(',').some(slug => slugs.has(slug.trim()))
+  const hasEffect = (promo: PromoRecord) =>
+    deliveryCharges === undefined || decimal(deliveryCharges) > 0 || !paysDelivery(promo)
+  return (promos ?? []).filter(promo => fitsItems(promo) && hasEffect(promo))
 }
 
 /**

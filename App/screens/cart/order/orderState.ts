@@ -44,14 +44,15 @@ function suggestionsOf(suggestions: NonNullable<CartResponse['rows']>['suggestio
 /** The best promo for what packs leave to pay. The animation plays if one more unit has brought it within reach. */
 function promoState(
   { promoUnlocked }: CartState,
-  { subTotal, paid_via_package }: OrderRecord,
+  { subTotal, paid_via_package, deliveryCharges = 0 }: OrderRecord,
   lines: OrderItemDetail[],
   isOneMore: boolean,
 ): Partial<CartState> {
   const { promosList } = getAppState()
   if (!promosList?.length) return { bestPromo: undefined }
   const rest = isValidNumber(paid_via_package) ? wholeNumber(subTotal) - wholeNumber(paid_via_package) : 0
-  const { maxDiscountPromo } = getMaxDiscountPromo(getValidPromoList(lines, promosList), rest || decimal(subTotal))
+  const validPromos = getValidPromoList(lines, promosList, deliveryCharges)
+  const { maxDiscountPromo } = getMaxDiscountPromo(validPromos, rest || decimal(subTotal))
   if (!maxDiscountPromo) return { bestPromo: undefined }
   if (maxDiscountPromo.amountNeeded > 0) return { bestPromo: maxDiscountPromo, promoUnlocked: undefined }
   return { bestPromo: maxDiscountPromo, promoUnlocked: promoUnlocked ?? isOneMore }
