@@ -6,7 +6,7 @@ import { showDialog } from '../../platform/dialogs'
 import { leaveCheckout, openCheckout } from '../../platform/paymentSdk'
 import type { PaymentRequest } from '../../records/payment'
 import { fbPurchasedEvent } from '../../services/analytics/analyticsEvents'
-import { REQUEST_TIMEOUT_MS } from '../../services/api/fetchReply'
+import { fakeServer, LOST, NEVER } from '../../services/api/fakeServer'
 import { saveUserData } from '../../services/storage/storageHelpers'
 import { acceptFee, acceptNewTotal, cash, payWithCashRetry, startPayment } from './paymentEngine'
 import { payWithSavedId, payWithTypedId, payWithWallet } from './paymentChoices'
@@ -14,7 +14,7 @@ import { CATEGORY } from './paymentOptions'
 import type { Payment, PaymentChoice } from './paymentState'
 import { goBack, returnToCart, usePaymentScreen } from './usePaymentScreen'
 
-jest.mock('../../services/api/makeApiCall', () => ({ makeApiCall: jest.fn(mockSend) }))
+jest.mock('../../services/api/makeApiCall', () => jest.requireActual('../../services/api/fakeServer'))
 jest.mock('../../services/analytics/analyticsEvents')
 jest.mock('../../platform/confirmGoBack', () => ({ confirmGoBack: jest.fn() }))
 jest.mock('../../platform/dialogs', () => ({ showDialog: jest.fn() }))
@@ -28,32 +28,13 @@ jest.mock('../../platform/paymentSdk', () => ({
 }))
 let mockLeave: (() => void) | undefined
 
-const LOST = undefined
-const NEVER = 'no end'
 const yes = { status: 1 }
 const no = { status: 0 }
 const order = (invoicedAt = '') => ({ status: 1, rows: { orderDetails: [{ orderId: '7', invoicedAt }] } })
 
-/** What the platform says to each path: one answer after another, of which the last one stays. */
-let mockReplies: Record<string, unknown[]>
-let mockSent: string[]
-async function mockSend(
-  _: string,
-  url: string,
-  onSuccess: (reply: unknown) => void,
-  onFailure?: (error: Error) => void,
-  form?: FormData,
-) {
-  const fields: string[] = []
-  if (form instanceof FormData) form.forEach((value, name) => fields.push(`${name}=${value}`))
-  mockSent.push([url, ...fields].join('&'))
-  const replies = mockReplies[Object.keys(mockReplies).find(path => url.includes(path)) ?? ''] ?? [LOST]
-  const reply = replies.length > 1 ? replies.shift() : replies[0]
-  if (reply === NEVER) await new Promise(resolve => setTimeout(resolve, REQUEST_TIMEOUT_MS))
-  if (reply === LOST || reply === NEVER) onFailure?.(new Error('Network Error'))
-  else onSuccess(reply)
-}
-const requestCount = (path: string) => mockSent.filter(url => url.includes(path)).length
+/** The replies to each path, one after another. The last one is repeated. */
+type Replies = Record<string, unknown[]>
+const requestCount = (path: string) => fakeServer.sent(path).length
 
 const options = {
   status: 1,
@@ -74,8 +55,9 @@ let openScreens: string[]
 let closePage: () => void
 const advance = (time = 0) => act(() => jest.advanceTimersByTimeAsync(time))
 
-async function open(replies: typeof mockReplies = {}, changes: Partial<PaymentRequest> = {}): Promise<Payment> {
-  mockReplies = {
+async function open(replies: Replies = {}, changes: Partial<PaymentRequest> = {}): Promise<Payment> {
+  const planned: Replies = {
+    '': [LOST],
     'pay/initiate': [options],
     getConvenienceCharges: [{ status: 2 }],
     'pay/process': [{ status: 1, json: { amount: 24900, notes: { orderId: '7' } } }],
@@ -83,6 +65,7 @@ async function open(replies: typeof mockReplies = {}, changes: Partial<PaymentRe
     'client/cart': [order()],
     ...replies,
   }
+  for (const [path, list] of Object.entries(planned)) fakeServer.planReply(path, ...list)
   const { result, unmount } = renderHook(() => usePaymentScreen({ ...request, ...changes }))
   closePage = unmount
   await advance()
@@ -95,7 +78,6 @@ beforeEach(async () => {
   await saveUserData(user)
   jest.useFakeTimers()
   jest.clearAllMocks()
-  mockSent = []
   mockLeave = undefined
   navigations = []
   openScreens = []
@@ -127,7 +109,7 @@ test.each([
   expect(payment.state.sheet).toBeUndefined()
 })
 
-test.each<[string, typeof mockReplies]>([
+test.each<[string, Replies]>([
   ['the order itself', { getOrderStatus: ['<html>'], 'client/cart': [order('2026-12-22 20:00:00')] }],
   ['the customer’s packs', { PaymentStatus: [LOST], myPacks: [{ status: 1, itemDetails: [{ mapId: 91 }] }] }],
 ])('when the word on the money is lost, %s tells that it is paid', async (_, replies) => {
@@ -147,7 +129,7 @@ test.each([
 ])('%s: nobody waits for a platform that can’t be heard, and the order opens later', async (_, choice, reply, wait) => {
   const noReplies = Array(9).fill(reply)
   const payment = await open({ getOrderStatus: [...noReplies, yes], 'client/cart': [reply] })
-  if (choice === cash) mockReplies['pay/process'] = [LOST]
+  if (choice === cash) fakeServer.planReply('pay/process', LOST)
   void startPayment(payment, choice)
   await advance(wait)
   expect(payment.state).toMatchObject({ status: 'failed', isPaying: false, isLoading: false })
@@ -182,7 +164,7 @@ test('whoever goes back from a provider that never answers sees the order that w
   expect(navigations).toEqual(['order'])
 })
 
-test.each<[string, typeof mockReplies, (payment: Payment) => unknown]>([
+test.each<[string, Replies, (payment: Payment) => unknown]>([
   ['the options', { 'pay/initiate': [no] }, () => {}],
   ['another payment', { 'pay/process': [no] }, payment => startPayment(payment, byCard)],
   ['cash', { 'pay/process': [no] }, payment => startPayment(payment, cash)],
@@ -312,7 +294,8 @@ test.each<[string, PaymentChoice, Partial<PaymentRequest>]>([
   void payWithCashRetry(payment)
   await advance(7000)
   expect(requestCount('rocess')).toBeGreaterThan(0)
-  expect(mockSent.filter(sent => /=(?:undefined|null|NaN)(?:&|$)/.test(sent))).toEqual([])
+  const values = fakeServer.sent().flatMap(({ fields }) => Object.values(fields))
+  expect(values.filter(value => /^(?:undefined|null|NaN)$/.test(String(value)))).toEqual([])
 })
 
 test.each([
@@ -327,7 +310,7 @@ test.each([
 describe('the cart was changed elsewhere while the payment page was open', () => {
   const changed = { ...options, totalAmount: '365' }
 
-  test.each<[string, (payment: Payment) => unknown, typeof mockReplies]>([
+  test.each<[string, (payment: Payment) => unknown, Replies]>([
     ['cash', payment => startPayment(payment, cash), {}],
     ['a card', payment => startPayment(payment, byCard), {}],
     [
@@ -408,7 +391,7 @@ test('polling in the background ends when the customer has signed out', async ()
   await advance(6000)
   await saveUserData(null)
   const count = requestCount('getOrderStatus')
-  mockReplies.getOrderStatus = [yes]
+  fakeServer.planReply('getOrderStatus', yes)
   await advance(60_000)
   expect([requestCount('getOrderStatus'), navigations]).toEqual([count, []])
 })
