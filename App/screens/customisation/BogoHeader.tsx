@@ -23,14 +23,14 @@ import type { PizzaSearch } from './usePizzaSearch'
 type BogoHeaderProps = {
   section?: MenuSection
   search: PizzaSearch
-  /** The offers of the section; the small header leaves them out. */
+  /** The selected item of the section. Without it, the section's items aren't shown. */
   item?: MenuItem
   onItemSelected?: (item: MenuItem) => void
-  /** Both pizzas are chosen: nothing is searched any more. */
+  /** True if both pizzas are chosen: the search is hidden then. */
   isDone?: boolean
 }
 
-/** Stands above the pizzas, and once more, smaller, over the scrolled list. */
+/** The header of the pizza list. A smaller one slides in when the customer has scrolled down. */
 export function BogoHeader({ section, search, item, onItemSelected, isDone }: BogoHeaderProps) {
   const { debounce } = useDebounce()
   return (
@@ -109,7 +109,7 @@ function SearchBox({ search, isMain }: { search: PizzaSearch; isMain: boolean })
   return (
     <View style={styles.search}>
       <TextInput
-        // The list scrolls up to the main header, so the keyboard belongs to that one.
+        // Only the main header opens the keyboard, because the list scrolls up to it.
         autoFocus={isMain}
         value={search.text}
         onChangeText={search.setText}

@@ -22,17 +22,17 @@ import { bogoPriceText, pizzaPrice } from './bogoWizard'
 type BogoStepPanelProps = {
   page: number
   picks: (ToppingOption | undefined)[]
-  /** There once both pizzas are in the cart */
+  /** Set when both pizzas are in the cart */
   line?: CartLine
   ctaText: string
   onCtaPress: () => void
-  /** Where the way out stands beside the way on */
+  /** Adds a "Cancel" button */
   onCancel?: () => void
-  /** Where the steps can be gone back to */
+  /** Makes the steps pressable */
   onStepPress?: (step: number) => void
 }
 
-/** Both pizzas as far as they are chosen, and the way on. */
+/** Shows the chosen pizzas and the button for the next step. */
 export function BogoStepPanel({ page, picks, line, ctaText, onCtaPress, onCancel, onStepPress }: BogoStepPanelProps) {
   return (
     <View>
@@ -112,7 +112,7 @@ const StepPrice = ({ price, isFree, extra }: ReturnType<typeof pizzaPrice>) => (
   </AppText>
 )
 
-/** The cart takes the place of the finished wizard. */
+/** Replaces the wizard, so that "Back" in the cart doesn't return to it. */
 async function viewCart() {
   if (await isLoggedIn()) goToCart({}, 'replace')
   else void openCart({ showCart: true })

@@ -11,9 +11,9 @@ import type { PizzaGroup } from './wizardToppings'
 type BogoToppingsSheetProps = {
   showSheet: boolean
   toppingsData: PizzaGroup[]
-  /** The pizza that the toppings are for */
+  /** The pizza of these toppings */
   menuItem: ToppingOption
-  /** Asked after each press */
+  /** Called after each press */
   price: () => number
   onCheckboxSelected: (group: PizzaGroup, option: ToppingOption) => void
   onToppingsAddedPress: () => void
@@ -44,7 +44,7 @@ export function BogoToppingsSheet(props: BogoToppingsSheetProps) {
 }
 
 const styles = StyleSheet.create({
-  // The last row clears the bar.
+  // Keeps the last row above the bar.
   end: { height: 100 },
   bar: { position: 'absolute', right: 0, bottom: 0, left: 0 },
 })

@@ -25,7 +25,7 @@ type Parameters = ScreenProps<'MenuToppingsWizardBogoSheetScreen'>['route']['par
 
 const fewPizzas = ['Margherita', 'Farmhouse', 'Chicken Tikka']
 
-/** Opens the offer "Two Medium Pizzas", with three pizzas to choose from. */
+/** Opens "Two Medium Pizzas" with three pizzas. */
 function openWizard(more: Partial<Parameters> = {}, outlet = {}) {
   const { sections, templates } = createMenu()
   for (const list of templates)
@@ -61,13 +61,13 @@ function toggle(diet: string) {
 }
 const lines = () => getAppState().addedMenuItems
 
-test('two pizzas with toppings of their own become one line, and the cart follows', async () => {
+test('two pizzas with toppings become one cart line, and "View Cart" opens the cart', async () => {
   openWizard()
   await choose('Margherita', 'Onion')
   await choose('Farmhouse', 'Onion', 'Paneer')
   expect(lines()).toHaveLength(1)
   expect(lines()[0]).toMatchObject({ itemId: '1101', isBogo: true, qty: '1' })
-  // The first of each is the crust, which is always chosen.
+  // The first topping of each pizza is its crust, which is always chosen.
   expect(lines()[0]!.subItems!.map(({ price, subItems }) => [price, subItems!.map(topping => topping.price)])).toEqual([
     ['359', ['', '50']],
     ['459', ['', '65', '50']],
@@ -81,7 +81,7 @@ test('two pizzas with toppings of their own become one line, and the cart follow
   expect(replace).toHaveBeenCalledWith('CartScreenV2', {})
 })
 
-test('whoever opened the wizard can take the line', async () => {
+test('a screen that passes a callback gets the line instead of the cart', async () => {
   const taken = { onWizardBogoSheetAddClickCallback: jest.fn(), callSuggestionsApi: jest.fn() }
   openWizard(taken)
   await press('Select 1st Vavaz')
@@ -95,7 +95,7 @@ test('whoever opened the wizard can take the line', async () => {
 test.each([
   ['left out', () => toggle('Non-Veg'), 'Please select atleast 2 Pizzas'],
   ['one too many', () => [toggle('Non-Veg'), pick('Chicken Tikka'), toggle('Non-Veg')], 'Please select only 2 Pizzas'],
-])('a chosen pizza that the diet hides is %s: the wizard starts again', async (_fault, hide, message) => {
+])('if a chosen pizza is hidden by the diet filter and %s, the wizard starts again', async (_fault, hide, message) => {
   openWizard()
   pick('Margherita')
   hide()
@@ -106,7 +106,7 @@ test.each([
   expect([lines().length, screen.queryByText('Select your first pizza') !== null]).toEqual([0, true])
 })
 
-test('another offer of the section starts over with its own pizzas', async () => {
+test('selecting another item of the section starts again with its pizzas', async () => {
   openWizard()
   await choose('Margherita')
   fireEvent.press(screen.getByRole('tab', { name: 'Two Large Pizzas' }))
@@ -119,7 +119,7 @@ test('another offer of the section starts over with its own pizzas', async () =>
   expect([lines()[0]!.itemId, lines()[0]!.subItems![0]!.price]).toEqual(['1102', '549'])
 })
 
-test('a closed outlet shows its pizzas and when it opens, but sells none', () => {
+test('a closed outlet shows its pizzas and opening time, but no button to choose them', () => {
   openWizard({}, { outlet_closed: 1, onlineOrdersStartHours: '9', onlineOrdersStartMins: '5' })
   expect(screen.getAllByText('Next available at 9:05 AM').length).toBeGreaterThan(0)
   expect(screen.queryByText('Select 1st Vavaz')).toBeNull()

@@ -16,7 +16,7 @@ import { findPizzas, stepText } from './bogoWizard'
 import { useBogoWizard } from './useBogoWizard'
 import { type PizzaSearch, usePizzaSearch } from './usePizzaSearch'
 
-/** Two pizzas for the price of the dearer one, each with toppings of its own. */
+/** Lets the customer choose two pizzas with toppings, and charges only the dearer one. */
 export function MenuToppingsWizardBogoSheetScreen({ route }: ScreenProps<'MenuToppingsWizardBogoSheetScreen'>) {
   const wizard = useBogoWizard(route.params)
   const { page, picks, groups, line } = wizard
@@ -29,7 +29,7 @@ export function MenuToppingsWizardBogoSheetScreen({ route }: ScreenProps<'MenuTo
   const [section] = route.params.sectionData
   const picked = picks[page]
 
-  // One function for good, so that a press draws two cards again and not all of them.
+  // The callback never changes, so a press renders only two cards again.
   const newestPick = useRef<(pizza: ToppingOption) => void>(null)
   newestPick.current = pizza => wizard.pick(shown, pizza)
   const [pickPizza] = useState(() => (pizza: ToppingOption) => newestPick.current?.(pizza))
@@ -41,12 +41,12 @@ export function MenuToppingsWizardBogoSheetScreen({ route }: ScreenProps<'MenuTo
     return () => clearTimeout(timer)
   }, [page])
   useEffect(() => {
-    // The list is covered then, and its header with the way back.
+    // The list and its back button are covered now, so the small header must be visible.
     if (line) slidingHeader.onScrolledTo(Infinity)
     // eslint-disable-next-line react-hooks/exhaustive-deps -- once, when both pizzas are chosen
   }, [line])
 
-  /** From the small header the list scrolls up, to what has been found and to the field that is typed in. */
+  /** The search field is in the main header, so the list scrolls up to it. */
   const searchFromBelow: PizzaSearch = {
     ...search,
     open() {

@@ -7,7 +7,7 @@ const pizza = (sp: string, mrp: string, toppings: string[] = []) => ({
   toppings: [toppings.map((price): ToppingOption => ({ id: price, sp: price, checked: true }))],
 })
 
-/** Finishes both steps, each with one pizza. */
+/** Returns the price texts of two chosen pizzas. */
 function finish(...steps: ReturnType<typeof pizza>[]) {
   steps.forEach(({ toppings }, page) => toppings.flat().forEach(topping => (topping.page = page)))
   const line = bogoLine({ id: '11' }, pizzaLines(steps))
@@ -37,15 +37,15 @@ test.each([
     free('₹ 299', ' (+ ₹ 50)'),
     paid('₹ 359', ' (+ ₹ 60)'),
   ],
-])('%s', (_rule, first, second, total, firstCard, secondCard) => {
+])('price texts: %s', (_rule, first, second, total, firstCard, secondCard) => {
   expect(finish(first, second)).toEqual([total, firstCard, secondCard])
 })
 
-test('nothing is free before both pizzas are in the cart', () => {
+test('pizzaPrice marks no pizza as free before both are in the cart', () => {
   expect(pizzaPrice([{ mrp: '299' }, { mrp: '359' }], 0)).toEqual(paid('₹ 299'))
 })
 
-test('a pizza that was hidden can be one too many, or be missing', () => {
+test('wrongCount refuses one pizza and three pizzas', () => {
   expect([1, 2, 3].map(length => wrongCount(Array(length).fill({})))).toEqual([
     'Please select atleast 2 Pizzas',
     undefined,
@@ -53,7 +53,7 @@ test('a pizza that was hidden can be one too many, or be missing', () => {
   ])
 })
 
-/** A pizza with one group of two toppings between these limits. */
+/** Starts a pizza with one group of two toppings. */
 function startGroup(minQty: string, maxQty: string, sectionName: string) {
   const template = ['Onion', 'Paneer'].map(itemName => ({ itemName, sectionName, help_text: 'your toppings' }))
   const groups = startPizzaGroups(
@@ -69,11 +69,11 @@ test.each([
   ['0', '2', 'Toppings', undefined],
   ['2', '2', 'Toppings', 'Please select your toppings to continue'],
   ['2', '2', 'Choose two', 'your toppings to continue'],
-])('%s to %s of "%s" first asks: %s', (min, max, name, request) => {
+])('missingToppings for %s to %s toppings of "%s" returns %s', (min, max, name, request) => {
   expect(missingToppings(startGroup(min, max, name).groups)).toBe(request)
 })
 
-test('a step waits for the last toppings', () => {
+test('missingToppings returns a text until enough toppings are chosen', () => {
   const { groups, press } = startGroup('2', '2', 'Choose two')
   press(0)
   expect(missingToppings(groups)).toBe('Please select your toppings to continue')

@@ -9,11 +9,11 @@ import { searchToppings } from '../../services/texts/fuzzySearch'
 
 export type Diet = 'veg' | 'non-veg' | 'egg'
 
-/** The pizzas of a step that fit what the customer types and the diet that is switched on. */
+/** Returns the pizzas that match the search text and the diet. */
 export const findPizzas = (pizzas: ToppingOption[], text: string, diet: Diet | null): ToppingOption[] =>
   searchToppings(pizzas, text).filter(pizza => !diet || pizza.vegNonvegBoth === diet)
 
-/** Takes the mark from the other pizzas on screen. One that is hidden at the moment keeps its own. */
+/** Unmarks the other visible pizzas. Hidden ones keep their mark. */
 export function pickPizza(shown: ToppingOption[], picked: ToppingOption) {
   for (const pizza of flattenOptions(shown)) pizza.checked = false
   picked.checked = true
@@ -21,7 +21,7 @@ export function pickPizza(shown: ToppingOption[], picked: ToppingOption) {
 
 type FinishedPizza = { bases: ToppingOption[]; toppings: ToppingOption[][] }
 
-/** All chosen pizzas with their toppings. */
+/** Returns a line with toppings for each chosen pizza. */
 export const pizzaLines = (steps: FinishedPizza[]): CartLine[] =>
   steps.flatMap(({ bases, toppings }, page) =>
     flattenOptions(bases)
@@ -43,7 +43,7 @@ export const bogoLine = (item: MenuItem, pizzas: CartLine[]): CartLine => ({
   subItems: pizzas,
 })
 
-/** A pizza that was hidden by the search can have stayed chosen, or have been left out. */
+/** Returns a refusal unless two pizzas are chosen. The search can hide a chosen pizza, so there can be one or three. */
 export function wrongCount({ length }: CartLine[]): string | undefined {
   if (length > 2) return 'Please select only 2 Pizzas'
   if (length < 2) return 'Please select atleast 2 Pizzas'
@@ -52,7 +52,7 @@ export function wrongCount({ length }: CartLine[]): string | undefined {
 const rupees = (prices: Loose[]) => fixDecimalPoints(prices.reduce<number>((sum, price) => sum + decimal(price), 0))
 const toppingsPrice = (pizza?: CartLine) => rupees((pizza?.subItems ?? []).map(({ price }) => price))
 
-/** "₹ 359 (+ ₹ 50)": the dearer pizza, and all toppings. */
+/** Returns "₹ 359 (+ ₹ 50)": the price of the dearer pizza, and of all toppings. */
 export function bogoPriceText({ subItems: pizzas = [] }: CartLine): string {
   const dearer = Math.max(...pizzas.map(({ price }) => decimal(price)))
   return `${rupeeSymbol} ${dearer}${extraText(rupees(pizzas.map(toppingsPrice)))}`
@@ -62,7 +62,7 @@ const extraText = (price: number) => (price > 0 ? ` (+ ${rupeeSymbol} ${price})`
 
 type PizzaPrice = { price: string; isFree: boolean; extra: string }
 
-/** What the card of each step says of its pizza. Which one is free shows when both are known. */
+/** Returns the price texts of a step's card. The free pizza is known only when both are chosen. */
 export function pizzaPrice(picks: (ToppingOption | undefined)[], page: number, line?: CartLine): PizzaPrice {
   const [first, second] = picks
   const free = decimal(first?.mrp) < decimal(second?.mrp) ? 0 : 1
@@ -74,7 +74,7 @@ export function pizzaPrice(picks: (ToppingOption | undefined)[], page: number, l
   }
 }
 
-/** What the button leads to. */
+/** Returns the text of the button. */
 export function stepText(page: number, hasPick: boolean, hasToppings: boolean): string {
   if (!hasPick) return page === 0 ? 'Select 1st Vavaz' : 'Select 2nd Vavaz'
   if (hasToppings) return 'Choose Customization'

@@ -17,7 +17,7 @@ type Parameters = ScreenProps<'MenuToppingsWizardBogoSheetScreen'>['route']['par
 
 const pizzasOf = (steps: WizardStep[], page: number): ToppingOption[] => steps[page]?.vavazTemplates ?? []
 
-/** Two pizzas, one after the other, until they are a line in the cart. */
+/** Holds the choices for two pizzas until they are in the cart. */
 export function useBogoWizard(parameters: Parameters) {
   const [item, setItem] = useState(parameters.menuItem)
   const [steps, setSteps] = useState(parameters.toppingsData)
@@ -42,7 +42,7 @@ export function useBogoWizard(parameters: Parameters) {
   }
 
   function pick(shown: ToppingOption[], pizza: ToppingOption) {
-    // Also when it is pressed once more: its toppings then start anew.
+    // A second press on the same pizza resets its toppings.
     setGroups(startPizzaGroups(pizza, getAppState().toppingList, page))
     if (pizza.checked) return
     pickPizza(shown, pizza)
@@ -51,7 +51,7 @@ export function useBogoWizard(parameters: Parameters) {
 
   const toppings = groups.map(group => group.toppings)
 
-  /** Keeps the pizza of this step, and goes on to the next one or to the cart. */
+  /** Stores the pizza of this step, then opens the next step or adds both pizzas to the cart. */
   function finishStep(shown: ToppingOption[]) {
     if (line) return
     const missing = picks[page]
@@ -77,7 +77,7 @@ export function useBogoWizard(parameters: Parameters) {
     callSuggestionsApi?.()
   }
 
-  /** Starts over with another item of the section. */
+  /** Starts again with another item of the section. */
   function switchItem(next: MenuItem) {
     const wizardSteps = next.variants?.[0]?.wizardSteps ?? next.wizardSteps
     const list = getWizardListV2(wizardSteps, getAppState().toppingList) ?? []
@@ -86,7 +86,7 @@ export function useBogoWizard(parameters: Parameters) {
     restart(list)
   }
 
-  /** What the cart will ask for all that is chosen by now. */
+  /** Returns the price of everything chosen so far, as the cart will calculate it. */
   function priceSoFar() {
     const bases = picks.slice(page, page + 1).filter(pizza => pizza !== undefined)
     return linePrice(bogoLine(item, pizzaLines([...finished.steps().slice(0, page), { bases, toppings }])))
@@ -97,11 +97,11 @@ export function useBogoWizard(parameters: Parameters) {
     pizzas: pizzasOf(steps, page),
     picks,
     groups,
-    /** There once both pizzas are in the cart */
+    /** Set when both pizzas are in the cart */
     line,
     priceSoFar,
     pick,
-    /** Marks the option; the list of pizzas has no need to draw again. */
+    /** Marks a topping. The list of pizzas doesn't need to render again. */
     pressTopping: (group: PizzaGroup, option: ToppingOption) => showToast(pressPizzaTopping(group, option, page)),
     finishStep,
     switchItem,

@@ -3,7 +3,7 @@ import type { Diet } from './bogoWizard'
 
 export type PizzaSearch = ReturnType<typeof usePizzaSearch>
 
-/** What the list of pizzas is narrowed to. */
+/** Holds the search text and the diet of the pizza list. */
 export function usePizzaSearch() {
   const [isOpen, setIsOpen] = useState(false)
   const [text, setText] = useState('')
@@ -14,7 +14,7 @@ export function usePizzaSearch() {
     diet,
     setText,
     open: () => setIsOpen(true),
-    /** Empties the field, and closes it when it is empty already. */
+    /** Clears the text, or closes the field if it is empty. */
     clear: () => (text ? setText('') : setIsOpen(false)),
     toggleDiet: (next: Diet) => setDiet(diet === next ? null : next),
     reset() {

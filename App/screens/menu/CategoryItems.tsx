@@ -23,12 +23,12 @@ type CategoryItemsProps = {
   category: Omit<ReturnType<typeof useMenuCategory>, 'banner'> & { banner?: string }
   title?: string
   footer?: ReactNode
-  /** Under which name the screen is counted */
+  /** The name of the screen in analytics */
   screenName?: string
   rowsOf?: typeof categoryRows
 }
 
-/** The dishes of a section in the layout that the customer likes. */
+/** Shows the items of a section in the layout that the customer has chosen. */
 export function CategoryItems(props: CategoryItemsProps) {
   const { category, title, footer, screenName = SCREEN_CATEGORIES_SCRN, rowsOf = categoryRows } = props
   const { sections, banner, isLoading } = category
@@ -50,7 +50,7 @@ export function CategoryItems(props: CategoryItemsProps) {
       )}
       {!isEmpty && (
         <FlatList
-          // A section begins at its top, also when it follows another one.
+          // A new key for each section makes the list start at its top.
           key={String(sections[0]!.sectionId)}
           data={rows}
           keyExtractor={({ key }) => key}
@@ -96,7 +96,7 @@ function CategoryLine({ row, layout, banner }: { row: CategoryRow; layout: MenuL
   return layout === GRID ? <View style={styles.pair}>{cards}</View> : cards
 }
 
-/** As wide as the screen, and that share of it high */
+/** `share` is the height as a share of the width. */
 function SectionBanner({ banner, share }: { banner?: string; share: number }) {
   const { width } = useWindowDimensions()
   if (!banner) return null

@@ -19,7 +19,7 @@ import { itemRows } from './categoryRows'
 import { CartFloat } from './MenuFloats'
 import { requestCollection } from './sectionRequests'
 
-/** Dishes from all over the menu that go together */
+/** Shows the items of a collection. */
 export function CollectionsListScreen({ route }: ScreenProps<'CollectionsListScreen'>) {
   const { collectionId, collectionName = '' } = route.params ?? {}
   const collection = useCollection(collectionId)
@@ -41,7 +41,7 @@ export function CollectionsListScreen({ route }: ScreenProps<'CollectionsListScr
 
 const backgroundImage = lightAppColor ? Images.collections_header_bg : Images.collections_header_bg_light
 
-/** Its dishes, in the form of a section's */
+/** Returns the collection's items as a section. */
 function useCollection(id: Loose) {
   const { content: items = [], ...loadState } = useAsyncData(() => requestCollection(id))
   const sections = useMemo(() => (items.length > 0 ? [{ sectionId: id, items }] : []), [id, items])

@@ -12,7 +12,7 @@ import { Helpers } from '../../theme/Helpers'
 type ExploreSectionHeaderProps = {
   title: string
   sectionId: Loose
-  /** None above two-for-one pizzas, which are chosen in pairs */
+  /** Missing for two-for-one sections, whose pizzas are chosen in pairs */
   filters?: ReturnType<typeof useMenuFilters>
 }
 

@@ -12,7 +12,7 @@ import { MenuFloats } from './MenuFloats'
 import { OtherSections } from './OtherSections'
 import { useMenuCategory, useSectionList } from './useMenuCategory'
 
-/** One section of an outlet whose menu opens category by category */
+/** Shows one section at an outlet that shows its menu by category. */
 export function MenuCategoryList({ route }: ScreenProps<'MenuCategoryList'>) {
   const { slug, sectionId, sectionName } = route.params ?? {}
   const category = useMenuCategory(slug ?? sectionId)

@@ -10,12 +10,12 @@ import { openCart } from '../../services/cart/openCart'
 
 type MenuFloatsProps = {
   displayType: 'listview' | 'grid'
-  /** Without them there is no way to the others. */
+  /** Without them, there is no button for the other sections. */
   sections?: MenuSectionEntry[]
   cartOptions: Parameters<typeof openCart>[0]
 }
 
-/** What floats over a section: the way to all the others, and the cart. */
+/** Floats over a section: the button for the other sections, and the cart. */
 export function MenuFloats({ displayType, sections, cartOptions }: MenuFloatsProps) {
   const hasLines = useDeferredAppState(state => state.addedMenuItems.length > 0)
   const isByCategory = useAppState(({ currentStoreData: outlet }) => browsesByCategory(outlet || {}))
@@ -35,7 +35,7 @@ export function MenuFloats({ displayType, sections, cartOptions }: MenuFloatsPro
   )
 }
 
-/** At the foot of a screen, as soon as there is anything in the cart */
+/** Shows the cart bar if the cart isn't empty. */
 export function CartFloat({ cartOptions }: { cartOptions?: Parameters<typeof openCart>[0] }) {
   const hasLines = useDeferredAppState(state => state.addedMenuItems.length > 0)
   return (

@@ -37,7 +37,7 @@ const press = async (name: string | RegExp) => {
   await act(async () => {})
 }
 
-test('a pizza from a link waits for the menu, which has its choices, and goes into the cart with them', async () => {
+test('a pizza from a link waits for the menu with its options, and keeps the chosen crust in the cart', async () => {
   resetAppState({ currentStoreData: outlet })
   fakeServer.planReply('feed_421', { rows: { menu, templates } })
   fakeServer.planReply('checkItemStatus', { item_status: 1 })
@@ -51,7 +51,7 @@ test('a pizza from a link waits for the menu, which has its choices, and goes in
   expect(goBack).toHaveBeenCalledTimes(1)
 })
 
-test('a pizza from a card can’t be added before the menu has brought its choices', async () => {
+test('a pizza from a card can’t be added before the menu with its options has loaded', async () => {
   resetAppState({ currentStoreData: { id: '422' } })
   fakeServer.planReply('checkItemStatus', { item_status: 1 })
   await open({ menuItemData: dish('1301').variants![1] })
@@ -62,7 +62,7 @@ test('a pizza from a card can’t be added before the menu has brought its choic
   screen.getByText('Cheese Burst')
 })
 
-test('what has been sold out since the page was opened stays out of the cart', async () => {
+test('an item that is sold out in the meantime isn’t added', async () => {
   answerWith(dish('1301'))
   fakeServer.planReply('checkItemStatus', { item_status: '0' })
   await open({ slug: 'margherita', isDeepLink: true })
@@ -72,7 +72,7 @@ test('what has been sold out since the page was opened stays out of the cart', a
   expect(getAppState().addedMenuItems).toEqual([])
 })
 
-test('a dish that has left the menu says so; without an answer the page can be loaded again', async () => {
+test('an item that isn’t on the menu shows the refusal; after a lost reply, "Try Again" loads the item', async () => {
   fakeServer.planReply('getItemDetails', { status: 0, msg: 'This dish is no longer on the menu.' })
   await open({ sectionId: '13', itemId: '9', isDeepLink: true })
   screen.getByText('This dish is no longer on the menu.')
@@ -86,7 +86,7 @@ test('a dish that has left the menu says so; without an answer the page can be l
   expect(screen.getByText('Lava Cake')).toBeTruthy()
 })
 
-test('six nutrition facts are five and a way to the rest; without a link there is nothing to share', async () => {
+test('six nutrition facts are cut after five; without a sharing URL there is no "Share"', async () => {
   const cake = dish('2201')
   answerWith(cake, { similar_items: [{ id: '2202', sectionId: cake.sectionId, parentId: '0' }] })
   await open({ itemId: cake.id, isDeepLink: true })
@@ -99,7 +99,7 @@ test('six nutrition facts are five and a way to the rest; without a link there i
   expect(screen.queryByRole('button', { name: 'Share' })).toBeNull()
 })
 
-test('a closed outlet tells when it opens in place of "Add"', async () => {
+test('a closed outlet shows its opening time instead of "Add"', async () => {
   resetAppState({
     currentStoreData: { ...outlet, outlet_closed: '1', onlineOrdersStartHours: '10' },
     menuFeedResponse: menu,

@@ -44,7 +44,7 @@ import { useItemDetail } from './useItemDetail'
 
 type ItemPage = ReturnType<typeof useItemDetail>
 
-/** A dish on a page of its own, where links lead */
+/** Shows an item on a screen of its own. Links open it. */
 export function MenuItemDetail({ route }: ScreenProps<'MenuItemDetail'>) {
   const { source, refreshCart, refreshCart2, isSlashView } = route.params ?? {}
   const page = useItemDetail(route.params ?? {})
@@ -53,7 +53,7 @@ export function MenuItemDetail({ route }: ScreenProps<'MenuItemDetail'>) {
   const share = item && sharingUrl ? () => debounce(() => void shareItem(item, sharingUrl)) : undefined
   useEffect(() => {
     if (source !== 'cart') return
-    // The cart below is told on every way back, the second one when it has no lines.
+    // The cart screen below reloads after every visit; an empty cart uses the second callback.
     return () => (getAppState().addedMenuItems.length > 0 ? refreshCart?.() : refreshCart2?.())
     // eslint-disable-next-line react-hooks/exhaustive-deps -- once, when the page closes
   }, [])
@@ -81,7 +81,7 @@ type ItemPageBodyProps = {
   item: MenuItem
   page: ItemPage
   share?: () => void
-  /** Over the pictures, until the header has come */
+  /** Shown over the images until the header slides in */
   buttons: ReactNode
   isSlashView?: boolean
   source?: string

@@ -7,7 +7,7 @@ import { Colors } from '../../theme/Colors'
 import { Helpers } from '../../theme/Helpers'
 
 type MenuSearchHeaderProps = {
-  /** Alone searched */
+  /** Set if only this section is searched */
   section?: { name?: string }
   onLeaveSection: () => void
   text: string
@@ -15,7 +15,7 @@ type MenuSearchHeaderProps = {
   children?: ReactNode
 }
 
-/** Where to search for dishes, and what for */
+/** Shows the search field and the searched section. */
 export const MenuSearchHeader = ({ section, onLeaveSection, text, onType, children }: MenuSearchHeaderProps) => (
   <View style={styles.header}>
     <Toolbar

@@ -13,18 +13,18 @@ import { Images } from '../../theme/Images'
 
 type MenuSectionCardProps = {
   item: MenuSectionEntry
-  /** "sidebar" is a tile of the strip above the dishes, anything else a card. */
+  /** "sidebar" is a tile of the strip above the items, anything else a card. */
   viewType?: string
   currentSelectedSection?: MenuSectionEntry
-  /** From "menu category" a press goes to `onItemClick`, from elsewhere it opens the section. */
+  /** With "menu category", a press calls `onItemClick`. Otherwise it opens the section. */
   origin?: string
   onItemClick?: () => void
-  /** Cards beside one another: "2" or "3" */
+  /** The number of cards in a row: "2" or "3" */
   rowElement?: Loose
   type?: string
 }
 
-/** One section of the menu, by its picture and name */
+/** Shows a section with its image and name. */
 export function MenuSectionCard(props: MenuSectionCardProps) {
   const { item, viewType, origin, onItemClick } = props
   function press() {

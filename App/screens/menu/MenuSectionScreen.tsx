@@ -9,7 +9,7 @@ import { NavigationService } from '../../core/NavigationService'
 import { Colors } from '../../theme/Colors'
 import { useSectionList } from './useMenuCategory'
 
-/** All sections of the menu on a screen of their own */
+/** Shows all sections on a screen of their own. */
 export function MenuSectionScreen() {
   const { list, ...loadState } = useSectionList()
   return (

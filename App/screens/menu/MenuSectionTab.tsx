@@ -18,7 +18,7 @@ import { CategoryItems } from './CategoryItems'
 import { MenuSectionCard } from './MenuSectionCard'
 import { useMenuCategory, useSectionList } from './useMenuCategory'
 
-/** The menu of an outlet that opens category by category: a strip of all sections over the dishes of one. */
+/** The menu of an outlet that shows it by category: a strip of sections above the items of one. */
 export function MenuSectionTab() {
   const { list = [], ...loadState } = useSectionList()
   const [picked, setPicked] = useState<MenuSectionEntry>()
@@ -50,7 +50,7 @@ const SectionItems = ({ section }: { section: MenuSectionEntry }) => (
 
 type SectionStripProps = {
   list: MenuSectionEntry[]
-  /** Missing while there are no sections */
+  /** Undefined while there are no sections */
   selected?: MenuSectionEntry
   onPick: (section: MenuSectionEntry) => void
 }
@@ -94,7 +94,7 @@ function SectionStrip({ list, selected, onPick }: SectionStripProps) {
   )
 }
 
-/** As a tab of the home screen it has no screen below it, but the first tab beside it. */
+/** As a tab of the home screen, it has no screen below it and opens the first tab instead. */
 function goBackOrHome() {
   if (NavigationService.getNavigator()?.canGoBack()) NavigationService.goBack()
   else dispatchAction({ type: UPDATE_GO_TO_EXPLORE, goToExplore: true })

@@ -9,7 +9,7 @@ import { Colors } from '../../theme/Colors'
 
 const COLLAPSED_COUNT = 5
 
-/** What a dish is made of; a long list shows its rest on demand. */
+/** Shows the first nutrition facts. "Show More" shows the others. */
 export function NutritionFacts({ facts }: { facts: NutritionFact[] }) {
   const [isExpanded, setIsExpanded] = useState(false)
   const shown = isExpanded ? facts : facts.slice(0, COLLAPSED_COUNT)

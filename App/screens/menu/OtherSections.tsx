@@ -6,7 +6,7 @@ import { openMenuSection, openSectionBogoWizard } from '../../services/menu/open
 
 type OtherSectionsProps = { title?: string; sections: MenuSectionSummary[] }
 
-/** Where to go on from the end of a section */
+/** Links to the other sections, at the end of a list. */
 export const OtherSections = ({ title = 'Explore More Categories', sections }: OtherSectionsProps) =>
   sections.length > 0 && (
     <>

@@ -8,7 +8,7 @@ const MARGIN = 10
 const PADDING = 8
 const BORDER = 1
 
-/** What people look for most, as a mosaic of pictures */
+/** Shows popular items as a mosaic of images. */
 export function PopularSearchesGrid({ data = [] }: { data?: MenuItem[] }) {
   const { width } = useWindowDimensions()
   if (data.length === 0) return null

@@ -22,7 +22,7 @@ import { OtherSections } from './OtherSections'
 import { PopularSearchesGrid } from './PopularSearchesGrid'
 import { useMenuSearch, usePopularItems } from './useMenuSearch'
 
-/** Finds dishes on the current outlet's menu, or in one section of it. */
+/** Searches the current outlet's menu, or one section of it. */
 export function Search({ route }: ScreenProps<'Search'>) {
   const filters = useMenuFilters()
   const search = useMenuSearch(route.params ?? {}, filters.selection)
@@ -57,7 +57,7 @@ export function Search({ route }: ScreenProps<'Search'>) {
   )
 }
 
-/** Before anything is typed */
+/** Shown until the customer types */
 function PopularSearches() {
   const popular = usePopularItems()
   const sections = useAppState(state => state.menuSectionList)
@@ -70,7 +70,7 @@ function PopularSearches() {
   )
 }
 
-/** Drawn anew for each search: it begins at its top, and only the dishes in view keep the next letter waiting. */
+/** Has a new key for each search, so that it starts at the top and renders only the visible items first. */
 const Results = ({ items }: { items: MenuFilterEntry[] }) => (
   <FlatList
     renderScrollComponent={renderAnchoredScrollView}
@@ -85,7 +85,7 @@ const Results = ({ items }: { items: MenuFilterEntry[] }) => (
   />
 )
 
-/** A dish can stand in two sections. */
+/** An item can be in two sections. */
 const itemKey = ({ id, sectionId }: MenuFilterEntry) => `${sectionId} ${id}`
 const renderItem = ({ item: { menuDetails, _parentItemName } }: { item: MenuFilterEntry }) => (
   <ErrorBoundary place="Search card">
@@ -96,6 +96,6 @@ const renderItem = ({ item: { menuDetails, _parentItemName } }: { item: MenuFilt
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Colors.homeBg },
   list: { paddingTop: 14, paddingBottom: 130 },
-  // Above the keyboard
+  // Stays above the keyboard
   nothing: { position: 'absolute', top: 130, left: 0, right: 0, height: 300, pointerEvents: 'none' },
 })

@@ -22,7 +22,7 @@ test.each([
     [plain('a'), inSizes('pizza', 's', 'm', 'l'), inSizes('cola', 'can', 'bottle'), fries],
     ['a', '=', '(pizza)', 's', 'm', 'l', '(cola)', 'can', 'bottle', '=', 'fries'],
   ],
-])('%s', (_, layout, items, lines) => {
+])('categoryRows: %s', (_, layout, items, lines) => {
   const rows = categoryRows([{ items }], layout, true)
   expect(
     rows.map(row =>

@@ -26,9 +26,9 @@ test.each([
   ['margarita', {}, ['Medium', 'Large']],
   ['margarita', { sortOption: 'price_high_low' as const }, ['Large', 'Medium']],
   ['wings', { showOnlyVeg: true }, []],
-  // One of the tags is enough here.
+  // One matching tag is enough here.
   ['', { activeDynamicTagFilters: { ...spicy, ...bestseller } }, ['Medium', 'Chicken Wings']],
-])('"%s" under the filters %j finds %j', (text, filters, found) => {
+])('runSearch("%s") with the filters %j finds %j', (text, filters, found) => {
   jest.spyOn(console, 'debug').mockImplementation()
   expect(runSearch(dishes, text, { ...noFilters, ...filters }).map(({ itemName }) => itemName)).toEqual(found)
 })
@@ -53,7 +53,7 @@ test.each([
       ['95 95', '197'],
     ],
   ],
-])('%d dishes in a mosaic are rows of columns this wide: %j', (count, widths) => {
+])('layOutMosaic of %d items returns columns with the widths %j', (count, widths) => {
   const items = Array.from({ length: count }, (_, id) => ({ id }))
   const rows = layOutMosaic(items, 300)
   expect(rows.map(columns => columns.map(tiles => tiles.map(tile => Math.floor(tile.width)).join(' ')))).toEqual(widths)

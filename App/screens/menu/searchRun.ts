@@ -8,7 +8,7 @@ import {
 import { sortMenuEntries } from '../../services/menu/menuSort'
 import { searchMenuItems } from '../../services/texts/fuzzySearch'
 
-/** The dishes that come near the text and pass the filters: the best first, or in the order that was chosen. */
+/** Returns the matching items that pass the filters, the best match first or in the chosen order. */
 export function runSearch(items: MenuFilterEntry[], text: string, selection: MenuFilterSelection): MenuFilterEntry[] {
   try {
     const found = searchMenuItems(items, text).filter(
@@ -22,12 +22,12 @@ export function runSearch(items: MenuFilterEntry[], text: string, selection: Men
 }
 
 export type Tile = { item: MenuItem; width: number; height: number }
-/** Tiles above one another */
+/** Tiles below each other */
 type Column = Tile[]
 
 const GAP = 8
 
-/** Lays dishes out as a mosaic of this width, row by row: large tiles change sides from one group of six to the next. */
+/** Arranges items in rows of tiles. The large tile changes sides after every six items. */
 export function layOutMosaic(items: MenuItem[], width: number): Column[][] {
   const large = Math.floor(width * 0.6585)
   const sized = (some: MenuItem[], tileWidth: number, height = tileWidth): Column =>

@@ -18,7 +18,7 @@ const shown = ({ current }: ReturnType<typeof open>) =>
   current.rows.flatMap(row => ('menuDetails' in row ? row.menuDetails.id : []))
 const answer = (reply: unknown) => fakeServer.reply('', reply)
 
-test('a section of the menu is there at once, the picked dish first; the menu keeps its order', () => {
+test('a section of the menu is shown at once, with the picked item first', () => {
   resetAppState({ menuFeedResponse: [section('1', 'a'), section('2', 'b', 'c', 'd')] })
   const screen = open({ sectionId: 2, subSection: { id: 'c' } })
   expect([screen.current.title, screen.current.isLoading, ...shown(screen)]).toEqual([
@@ -32,7 +32,7 @@ test('a section of the menu is there at once, the picked dish first; the menu ke
   expect(fakeServer.sent()).toEqual([])
 })
 
-test('opened by a link before the menu is there, it asks for the menu once', async () => {
+test('without a menu, the section loads it once', async () => {
   resetAppState({ currentStoreData: { id: '77' } })
   const screen = open({ sectionId: '2', sectionName: '' })
   expect([screen.current.isLoading, screen.current.hasFailed]).toEqual([true, false])
@@ -42,7 +42,7 @@ test('opened by a link before the menu is there, it asks for the menu once', asy
   expect(fakeServer.sent()).toHaveLength(1)
 })
 
-test('a category that the platform doesn’t know is empty, and leads nowhere else', async () => {
+test('a category that the server doesn’t know is empty and shows no other sections', async () => {
   resetAppState({
     currentStoreData: { id: '78' },
     menuFeedResponse: [],
@@ -53,7 +53,7 @@ test('a category that the platform doesn’t know is empty, and leads nowhere el
   expect(screen.current).toMatchObject({ isLoading: false, hasFailed: false, rows: [], others: [] })
 })
 
-test('a category whose menu was lost can be tried again: only the menu has the crusts of its pizzas', async () => {
+test('a category fails without the menu, which has its options, and can be loaded again', async () => {
   resetAppState({ currentStoreData: { id: '79', businessFeedVer: 'v2' } })
   fakeServer.planReply('getSectionVariantsFeed', { status: 1, rows: { menu: [section('3', 'pizza')] } })
   const screen = open({ slug: 'pizzas', apiDriven: true })

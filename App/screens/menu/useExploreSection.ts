@@ -10,10 +10,10 @@ import { requestSection } from './sectionRequests'
 
 type Target = NonNullable<ScreenProps<'ExploreMenuSectionsScreen'>['route']['params']>
 
-/** One section, from the menu at hand or from the platform, with the filters that hold on all menu screens. */
+/** Returns one section with the active filters, from the menu or from the server. */
 export function useExploreSection(target: Target, selection: MenuFilterSelection) {
   const isFromMenu = !target.isPriceSlashView && !target.apiDriven
-  // The menu is at hand as a rule, and then the dishes stand there with the screen's first frame.
+  // The menu has usually arrived, so the first frame already shows the items.
   const [sections, setSections] = useState(() => (isFromMenu ? getSectionFromState(target) : []))
   const [isLoading, setIsLoading] = useState(!hasItems(sections))
   const [hasFailed, setHasFailed] = useState(false)
@@ -53,7 +53,7 @@ const hasItems = ([section]: MenuSection[]) => Boolean(section?.items?.length)
 const getSectionFromState = ({ sectionId, subSection }: Target) =>
   getSectionById(sectionId, getAppState().menuFeedResponse).map(section => moveToFront(section, subSection))
 
-/** What the app doesn't hold: a section by its slug or with large pictures, or the menu before it has come. */
+/** Loads what isn't in the app state: a section by slug or with large images, or the menu itself. */
 async function findSection({ isPriceSlashView, apiDriven, slug, sectionId }: Target) {
   if (isPriceSlashView || apiDriven) {
     const reply = await requestSection(isPriceSlashView ? sectionId : slug)
@@ -63,7 +63,7 @@ async function findSection({ isPriceSlashView, apiDriven, slug, sectionId }: Tar
   return (await ensureMenu()) ? getSectionById(sectionId, getAppState().menuFeedResponse) : undefined
 }
 
-/** The dish that was picked from the index comes first. The menu itself keeps its order. */
+/** Moves the picked item to the front. The menu isn't changed. */
 function moveToFront(section: MenuSection, picked: SubSection | SubSection[] | null | undefined): MenuSection {
   const { items = [] } = section
   const first = picked && !Array.isArray(picked) && items.find(item => sameId(item.id, picked.id))

@@ -10,7 +10,7 @@ import { getMenuItemById } from '../../services/menu/menuFeedUtils'
 
 type ItemTarget = NonNullable<ScreenProps<'MenuItemDetail'>['route']['params']>
 
-/** One dish: from a card it is there at once, from a link it comes with the platform's answer. */
+/** Returns an item at once if it comes from a card. If it comes from a link, it is loaded. */
 export function useItemDetail({ menuItemData, isApiDriven, sectionId, itemId, slug }: ItemTarget) {
   const menu = useAppState(state => state.menuFeedResponse)
   const [detail, setDetail] = useState<MenuItemDetailReply>()
@@ -20,7 +20,7 @@ export function useItemDetail({ menuItemData, isApiDriven, sectionId, itemId, sl
     setIsLoading(true)
     const isCurrent = stillCurrent()
     const target = slug ? { sectionId: '-1', id: slug } : { sectionId, id: itemId }
-    // The choices of a dish stand in the menu: without it a pizza would be added without its crust.
+    // The item's options are in the menu: without it, a pizza would be added without its crust.
     const [reply, hasMenu] = await Promise.all([requestItemDetail(target), ensureMenu()])
     setIsLoading(false)
     if (!isCurrent() || !reply || !hasMenu) return
@@ -44,7 +44,7 @@ export function useItemDetail({ menuItemData, isApiDriven, sectionId, itemId, sl
     sharingUrl: detail?.sharing_url,
     isLoading,
     hasFailed: !isLoading && !item && !detail,
-    /** What the platform says in place of a dish */
+    /** The server's message if it doesn't know the item */
     refusal: detail && !item ? (detail.msg ?? 'Menu is empty!') : undefined,
     load,
   }

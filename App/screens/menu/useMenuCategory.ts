@@ -8,7 +8,7 @@ import { useAsyncData } from '../../services/api/useAsyncData'
 import { isValidVal } from '../../services/texts/commonUtils'
 import { requestSection, requestSections } from './sectionRequests'
 
-/** The dishes of one section of an outlet whose menu opens category by category. */
+/** Loads the items of one section at an outlet that shows its menu by category. */
 export function useMenuCategory(name: Loose) {
   const [sections, setSections] = useState<MenuSection[]>([])
   const [banner, setBanner] = useState<string>()
@@ -34,7 +34,7 @@ export function useMenuCategory(name: Loose) {
   return { sections, banner, isLoading, hasFailed, load }
 }
 
-/** All sections, for the strip and the panel. */
+/** Loads all sections. */
 export function useSectionList() {
   const { content: list, ...loadState } = useAsyncData(requestSections)
   return { list, ...loadState }

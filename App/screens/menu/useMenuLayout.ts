@@ -4,7 +4,7 @@ import { getMenuListViewType, setMenuListViewType } from '../../services/storage
 
 export type MenuLayout = (typeof MENU_LIST_VIEW_TYPES)[keyof typeof MENU_LIST_VIEW_TYPES]
 
-/** Pictures, a list or a grid: as the customer left it the last time. */
+/** Returns the layout that the customer has chosen last, stored on the device. */
 export function useMenuLayout() {
   const [layout, setLayout] = useState<MenuLayout>(MENU_LIST_VIEW_TYPES.GRID)
   useEffect(() => {

@@ -19,7 +19,7 @@ function open(target: Parameters<typeof useMenuSearch>[0]) {
 const shown = ({ current: { text, section, isIdle, results } }: ReturnType<typeof open>) =>
   [text, section?.name, isIdle ? 'popular dishes' : results.map(({ itemName }) => itemName).join()].join('|')
 
-test('popular dishes stay until the first letter; an emptied field lists the whole menu', () => {
+test('popular items are shown until the first letter; after clearing the text, the whole menu is listed', () => {
   const search = open({})
   expect(shown(search)).toBe('||popular dishes')
   act(() => search.current.type('col'))
@@ -28,7 +28,7 @@ test('popular dishes stay until the first letter; an emptied field lists the who
   expect(shown(search)).toBe('||Lava Cake,Cola')
 })
 
-test('in a section only its dishes are found, until its chip is taken away', () => {
+test('in a section, only its items are found until the customer removes the section', () => {
   const search = open({ sectionId: '2' })
   expect(shown(search)).toBe('|Drinks|Cola')
   act(() => search.current.type('lava'))
@@ -37,11 +37,11 @@ test('in a section only its dishes are found, until its chip is taken away', () 
   expect(shown(search)).toBe('||Lava Cake,Cola')
 })
 
-test('a section that isn’t on the menu leads to the whole menu', () => {
+test('an unknown section searches the whole menu', () => {
   expect(shown(open({ sectionId: '9', sectionName: 'Under ₹150' }))).toBe('||Lava Cake,Cola')
 })
 
-test('without a menu the search says whether it failed or the outlet has no items', async () => {
+test('without a menu, the search tells a failure from an outlet without items', async () => {
   resetAppState({ currentStoreData: { id: '77', businessFeedVer: 'v2' } })
   const { result } = renderHook(() => useMenuSearch({}, noFilters))
   const state = () => result.current.menuState

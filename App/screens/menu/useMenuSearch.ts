@@ -8,12 +8,12 @@ import { runSearch } from './searchRun'
 
 type Target = NonNullable<ScreenProps<'Search'>['route']['params']>
 
-/** Searches the menu at hand with every letter, or one section of it. */
+/** Searches the menu, or one section of it, after each letter. */
 export function useMenuSearch({ keyword = '', sectionId, sectionName }: Target, selection: MenuFilterSelection) {
   const { menu, ...menuState } = useMenu()
   const [text, setText] = useState(keyword)
   const [searchesSection, setSearchesSection] = useState(Boolean(sectionId))
-  /** Popular dishes make room for the list at the first letter, and don't come back when the field is emptied. */
+  /** True after the first letter. The popular items don't return when the text is cleared. */
   const [isListing, setIsListing] = useState(Boolean(keyword || sectionId))
 
   const section = useMemo(
@@ -28,7 +28,7 @@ export function useMenuSearch({ keyword = '', sectionId, sectionName }: Target, 
   return {
     text,
     results,
-    /** Its filters are in force, and can be seen. */
+    /** True if results are listed, with the filters above them */
     isListing,
     section: section && { name: sectionName || section.sectionName },
     isNothingFound: Boolean(text) && items.length > 0 && results.length === 0,
@@ -45,7 +45,7 @@ export function useMenuSearch({ keyword = '', sectionId, sectionName }: Target, 
   }
 }
 
-/** The popular dishes that are on the menu */
+/** Returns the popular items that are on the menu. */
 export function usePopularItems() {
   const popular = useAppState(state => state.popularItems)
   const menu = useAppState(state => state.menuFeedResponse)

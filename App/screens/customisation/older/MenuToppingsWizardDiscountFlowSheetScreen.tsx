@@ -12,7 +12,7 @@ import { useDiscountFlow } from './useDiscountFlow'
 
 type DiscountFlowProps = ScreenProps<'MenuToppingsWizardDiscountFlowSheetScreen'>
 
-/** A discount offer of two dishes, each with its toppings below it */
+/** Lets the customer choose the two items of a discount offer, each with its toppings. */
 export function MenuToppingsWizardDiscountFlowSheetScreen({ route }: DiscountFlowProps) {
   const { page, bases: dishes, picks, groups, pick, pressTopping, goOn, openStep } = useDiscountFlow(route.params)
   const list = useRef<ScrollView>(null)

@@ -46,7 +46,7 @@ const menu = [
   },
 ]
 
-test('two dishes with their own toppings become one line, once, and going back loses nothing', () => {
+test('two items with toppings become one cart line, and going back keeps the choices', () => {
   resetAppState({ menuFeedResponse: menu as never, toppingList })
   const take = jest.fn()
   const { result } = renderHook(() =>
@@ -62,7 +62,7 @@ test('two dishes with their own toppings become one line, once, and going back l
 
   press(0, 1)
   goOn()
-  // The second dish offers the same crusts, and has its own.
+  // Both steps offer the same crusts, but each has its own choice.
   act(() => result.current.pick(farmhouse))
   goOn()
   expect(showToasts).toHaveBeenCalledTimes(1)
@@ -85,7 +85,7 @@ test('two dishes with their own toppings become one line, once, and going back l
   expect(goBack).toHaveBeenCalledTimes(1)
 })
 
-test('a dish that has run out is picked for nobody', () => {
+test('a sold-out item can’t be chosen', () => {
   resetAppState({ menuFeedResponse: [], toppingList: [] })
   const soldOut = { ...margherita, status: '-1' }
   const open = (...steps: ToppingOption[][]) =>

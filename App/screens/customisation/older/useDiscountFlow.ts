@@ -18,10 +18,10 @@ import { saveBogoToppingsData } from '../../../services/storage/storageHelpers'
 
 const SOLD_OUT = 'Sorry, this item is Out of Stock'
 
-/** What is chosen in a step: a dish, and the toppings on it */
+/** The chosen item of a step, with its toppings */
 type Choice = { base: ToppingOption; groups: ToppingGroup[] }
 
-/** The toppings are copied: both steps can offer the same ones, and each keeps its own marks. */
+/** Copies the toppings, because both steps can offer the same ones with different marks. */
 function startChoice(base: ToppingOption): Choice {
   const { menuFeedResponse, toppingList } = getAppState()
   const found = getDiscountFlowVavazItems(base.id, menuFeedResponse, toppingList)
@@ -30,7 +30,7 @@ function startChoice(base: ToppingOption): Choice {
   return { base, groups }
 }
 
-/** The platform knows the prices of an offer, so the line carries none. */
+/** Without a price: the server calculates it for offers. */
 const toLine = (itemId: CartLine['itemId'], subItems?: CartLine[]): CartLine => ({
   itemId,
   qty: '1',
@@ -48,7 +48,7 @@ const discountLine = (item: MenuItem, choices: Choice[]): CartLine =>
     ),
   )
 
-/** The two dishes of a discount offer, one after the other. */
+/** Holds the choices for the two items of a discount offer. */
 export function useDiscountFlow(parameters: Routes['MenuToppingsWizardDiscountFlowSheetScreen']) {
   const { toppingsData = [], menuItem, onWizardBogoSheetAddClickCallback } = parameters ?? {}
   const optionsOf = (step: number) => toppingsData[step]?.vavazTemplates ?? []
@@ -78,7 +78,7 @@ export function useDiscountFlow(parameters: Routes['MenuToppingsWizardDiscountFl
     if (page === 0) {
       const [first] = firstOf(1)
       if (!first) return showToast(optionsOf(1).length ? SOLD_OUT : 'Something went wrong')
-      // Whoever comes back to the second dish finds it as it was left.
+      // If the customer has been here before, the choice is kept.
       if (!choices[1]) setChoices([current, startChoice(first)])
       return setPage(1)
     }

@@ -8,11 +8,11 @@ import { Colors } from '../../../theme/Colors'
 
 type BestsellerItemTileProps = {
   item: MenuItem
-  /** One large tile in a frame in place of one of two */
+  /** Shows one large tile instead of one of two */
   isBestsellingItem?: boolean
 }
 
-/** A dish with its price, to look at */
+/** Shows an item with its price. It can't be pressed. */
 export function BestsellerItemTile({ item, isBestsellingItem }: BestsellerItemTileProps) {
   const { width } = useWindowDimensions()
   const side = isBestsellingItem ? width - 122 : width / 2 - 30

@@ -1,7 +1,7 @@
 import { MenuSearchRow } from '../../../Components/menu/MenuSearchRow'
 import { useAppState } from '../../../core/AppContext'
 
-/** The way to the search, as soon as there is an outlet to search at */
+/** Opens the search, if there is an outlet. */
 export function MenuHeader() {
   const hasOutlet = useAppState(state => Boolean(state.currentStoreData))
   return hasOutlet ? <MenuSearchRow text="Search" /> : null

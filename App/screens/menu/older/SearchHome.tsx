@@ -8,7 +8,7 @@ import { CartFloat } from '../MenuFloats'
 import { MenuSearchHeader } from '../MenuSearchHeader'
 import { useServerSearch } from './useServerSearch'
 
-/** Lets the platform look for dishes, or shows those of one section. */
+/** Searches the menu on the server, or shows the items of one section. */
 export function SearchHome({ route }: ScreenProps<'SearchHome'>) {
   const { keyword, sectionId, sectionName } = route.params ?? {}
   const search = useServerSearch(keyword, sectionId)

@@ -4,12 +4,12 @@ import type { Loose } from '../../../records/readers'
 import { newestOnly } from '../../../services/api/replyGuards'
 import { requestItems, requestSection } from '../sectionRequests'
 
-/** Fewer letters than these fit half the menu. */
+/** Shorter texts match half of the menu. */
 const MIN_QUERY_LENGTH = 3
 
-type Found = { menuItem: MenuItem; /** The dish's own name, which its variants leave out */ variantOf?: string }
+type Found = { menuItem: MenuItem; /** The parent's name, which its variants leave out */ variantOf?: string }
 
-/** A dish with variants stands in the list once for each. */
+/** Returns an entry for each variant, or one for an item without variants. */
 const toEntries = (groups: { items?: MenuItem[] }[]): Found[] =>
   groups
     .flatMap(({ items = [] }) => items)
@@ -19,7 +19,7 @@ const toEntries = (groups: { items?: MenuItem[] }[]): Found[] =>
         : [{ menuItem }],
     )
 
-/** Dishes as the platform finds them. A section that was opened is there again whenever the text is too short. */
+/** Finds items on the server. If the text is too short, it shows the opened section again. */
 export function useServerSearch(keyword = '', sectionId?: Loose) {
   const [text, setText] = useState(keyword)
   const [isInSection, setIsInSection] = useState(sectionId != null)
@@ -42,7 +42,7 @@ export function useServerSearch(keyword = '', sectionId?: Loose) {
     if (!isNewest()) return
     setIsLoading(false)
     setHasFailed(!reply)
-    // What was found for the text before would pass for an answer to this one.
+    // Removes the previous results, which don't belong to this text.
     if (!reply) return setFound([])
     setFound(reply.items ? toEntries(reply.items) : null)
   }

@@ -9,7 +9,7 @@ import { Helpers } from '../../../theme/Helpers'
 
 type MenuCompactHeaderProps = { offset: Animated.Value; hasSearch: boolean; filters: ReturnType<typeof useMenuFilters> }
 
-/** The outlet, the search and the filters once more, for whoever has scrolled past them. */
+/** Repeats the outlet, the search and the filters when the customer has scrolled past them. */
 export const MenuCompactHeader = ({ offset, hasSearch, filters }: MenuCompactHeaderProps) => (
   <Animated.View style={[styles.header, { transform: [{ translateY: offset }] }]}>
     <LinearGradient colors={[Colors.appColor, Colors.gradientCtaColorLight]} style={styles.background}>

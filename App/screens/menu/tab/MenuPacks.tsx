@@ -12,7 +12,7 @@ import { isValidNumber, isValidVal } from '../../../services/texts/commonUtils'
 import { useDebounce } from '../../../services/timing/useDebounce'
 import { Images } from '../../../theme/Images'
 
-/** Where the outlet sells packs: the way to them, and those that the customer has bought */
+/** Shows the banner for packs and the customer's active packs, if the outlet sells packs. */
 export function MenuPacks() {
   const sellsPacks = useAppState(({ currentStoreData: outlet }) => isOn((outlet || {}).package_locker))
   const banner = useAppState(state => state.vuzezuLockerBannerResponse)

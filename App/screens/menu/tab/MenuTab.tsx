@@ -27,7 +27,7 @@ import { useMenuTabRows } from './useMenuTabRows'
 
 type ScrollEvent = NativeSyntheticEvent<NativeScrollEvent>
 
-/** The whole menu of the current outlet, section after section. */
+/** Shows the whole menu of the current outlet. */
 export function MenuTab() {
   const filters = useMenuFilters()
   const menu = useMenuTabRows(filters.selection)
@@ -50,7 +50,7 @@ export function MenuTab() {
         keyExtractor={rowKey}
         renderItem={renderRow}
         initialNumToRender={8}
-        // What lies further away costs a browser time with every step of the finger.
+        // In browsers, every rendered row slows down scrolling.
         windowSize={isBrowser ? 5 : 7}
         maxToRenderPerBatch={3}
         ListHeaderComponent={<MenuTabHeader menu={menu} filters={filters} />}
@@ -68,7 +68,7 @@ export function MenuTab() {
   )
 }
 
-/** The list goes back to its top for a new filter, and when somebody asks for the menu. */
+/** Scrolls to the top after a change of filters, and when the menu is opened from elsewhere. */
 function useScrollSignals(toTop: () => void, selection: object) {
   const isMenuRequested = useAppState(state => state.goToOrder)
   useEffect(() => {
@@ -77,7 +77,7 @@ function useScrollSignals(toTop: () => void, selection: object) {
   useEffect(toTop, [toTop, selection])
   useEffect(() => {
     if (!isMenuRequested) return
-    // The signal's owner clears it at once; the list moves when the tab has come to the front.
+    // The signal is cleared at once, but the tab needs a moment to appear.
     setTimeout(toTop, 500)
   }, [isMenuRequested, toTop])
   useFocusEffect(showOffersStrip)

@@ -11,9 +11,13 @@ import { decimal } from '../../../records/readers'
 import { openCart } from '../../../services/cart/openCart'
 import { Colors } from '../../../theme/Colors'
 
-type MenuTabFloatsProps = { hasRows: boolean; isLoading: boolean; /** Missing near the top */ toTop?: () => void }
+type MenuTabFloatsProps = {
+  hasRows: boolean
+  isLoading: boolean
+  /** Missing near the top of the list */ toTop?: () => void
+}
 
-/** What floats over the menu: its index, the way back to its top, and the cart. */
+/** Floats over the menu: the list of sections, a button to the top, and the cart. */
 export function MenuTabFloats({ hasRows, isLoading, toTop }: MenuTabFloatsProps) {
   const hasLines = useDeferredAppState(state => state.addedMenuItems.length > 0)
   const hasOffersStrip = useAppState(state => state.showPromosNudge && Boolean(state.promosList?.length))
@@ -54,7 +58,7 @@ function SectionIndex({ bottom }: { bottom: number }) {
 
 type OpenIndexProps = { sections: Parameters<typeof MenuSectionList>[0]['list']; close: () => void }
 
-/** The panel leaves the strip at the foot of the home screen free, which tells of offers while the cart is empty. */
+/** The panel stays above the strip with offers, which the home screen shows while the cart is empty. */
 function OpenIndex({ sections, close }: OpenIndexProps) {
   const hasOffersStrip = useAppState(({ addedMenuItems, promosList, currentStoreData: outlet }) => {
     const free = decimal((outlet || {}).onlineOrdersMinValue)

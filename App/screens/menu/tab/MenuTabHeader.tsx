@@ -22,14 +22,14 @@ import type { useMenuTabRows } from './useMenuTabRows'
 
 type MenuTabHeaderProps = { menu: ReturnType<typeof useMenuTabRows>; filters: ReturnType<typeof useMenuFilters> }
 
-/** What stands above the dishes: the outlet, its offers, the search, the filters and what people like most. */
+/** Shows what is above the menu's items: the outlet, offers, search, filters, packs and popular items. */
 export function MenuTabHeader({ menu, filters }: MenuTabHeaderProps) {
   const { business, promos, reviews, popular, popularTitle, rows, isLoading, hasFailed } = menu
   const { width } = useWindowDimensions()
   const filterText = emptyFilterText(filters.selection)
   return (
     <View>
-      {/* Without the menu's own word on the outlet there is still its name. */}
+      {/* If the menu failed to load, the outlet's name is still known. */}
       {hasFailed && !business && <HomeHeaderSection isMenu />}
       {business && (
         <>
@@ -101,7 +101,7 @@ const styles = StyleSheet.create({
   image: { backgroundColor: Colors.appColor },
   fade: { position: 'absolute', left: 0, right: 0, bottom: 0, height: '40%' },
   strip: { gap: 12, paddingHorizontal: 12, paddingBottom: 14 },
-  // The message takes all the height of its parent, which has none of its own in a list.
+  // The message fills its parent, which has no height of its own inside a list.
   empty: { height: 340 },
   nothing: { padding: 40, fontSize: 17, textAlign: 'center', color: Colors.text_color_grey },
   bold: { fontFamily: FONT_STYLE.INTER_BOLD },

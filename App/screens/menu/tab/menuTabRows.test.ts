@@ -6,12 +6,12 @@ import { menuRows, emptyFilterText, popularItems, rowKey } from './menuTabRows'
 const feed = menuFeed(outlets[0]!)
 const spicy = { custom_tags: { active: true, fieldType: 'array', value: 'Spicy' } }
 
-test('each row of the menu has a key of its own', () => {
+test('rowKey returns a different key for each row of the menu', () => {
   const keys = menuRows(feed.rows!.menu!, noFilters).map(rowKey)
   expect(new Set(keys).size).toBe(keys.length)
 })
 
-test('the popular strip follows the filters', () => {
+test('popularItems applies the filters', () => {
   const names = (selection: object) =>
     popularItems(feed, { ...noFilters, ...selection }).map(({ itemName }) => itemName)
   expect(names({})).toContain('Pepperoni for One')
@@ -25,6 +25,6 @@ test.each([
   [{ showOnlyVeg: true, activeDynamicTagFilters: spicy }, ''],
   [{ showOnlyNonVeg: true, showOnlyRated4Plus: true }, 'Non-Veg '],
   [{ showOnlyRated4Plus: true, activeDynamicTagFilters: spicy }, 'Rated 4+ '],
-])('%j leaves "No %sItems Found!"', (selection, kind) =>
+])('emptyFilterText(%j) completes "No %sItems Found!"', (selection, kind) =>
   expect(emptyFilterText({ ...noFilters, ...selection })).toBe(kind),
 )

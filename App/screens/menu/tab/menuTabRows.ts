@@ -13,14 +13,14 @@ import { sortMenuEntries } from '../../../services/menu/menuSort'
 export const menuRows = (menu: MenuSection[], selection: MenuFilterSelection): MenuRecyclerRow[] =>
   filterMenuSections(menu, selection)
 
-/** Rows keep their key while the menu is filtered; a dish can stand in two sections. */
+/** A row keeps its key when the filters change. An item can be in two sections. */
 export function rowKey(row: MenuRecyclerRow, index: number): string {
   if (!('menuDetails' in row)) return `section ${row.sectionId}`
   const { id, sectionId } = row.menuDetails
   return id == null ? String(index) : `${sectionId} ${id}`
 }
 
-/** The popular dishes that are on the menu and pass the filters. Diet and order go by what the reference itself says. */
+/** Returns the popular items that pass the filters. Diet and order are read from the reference, not from the item. */
 export function popularItems({ rows = {} }: MenuFeedResponse, selection: MenuFilterSelection): MenuItem[] {
   const { popular = [], menu = [] } = rows
   const fitting = popular.filter(ref => matchesDiet(ref as MenuItem, selection))
@@ -29,7 +29,7 @@ export function popularItems({ rows = {} }: MenuFeedResponse, selection: MenuFil
     .filter(item => matchesRatingAndTags(item, selection))
 }
 
-/** What is said when the filters leave nothing; undefined without filters. */
+/** Returns which items weren't found; undefined without filters. */
 export function emptyFilterText(selection: MenuFilterSelection): string | undefined {
   if (countFilters(selection) === 0) return undefined
   const hasTags = Object.keys(selection.activeDynamicTagFilters).length > 0

@@ -8,7 +8,7 @@ import { useMenuTabRows } from './useMenuTabRows'
 
 jest.mock('../../../services/menu/menuFeed', () => ({ loadMenuFeed: jest.fn() }))
 
-test('while the menu of another outlet is on its way, nothing of the former one is left to add', async () => {
+test('while another outlet’s menu is loading, the previous one isn’t shown', async () => {
   const menu = [{ sectionId: '1', sectionName: 'Pizzas', items: [{ id: '7', itemName: 'Farmhouse' }] }]
   jest.mocked(loadMenuFeed).mockResolvedValueOnce({ rows: { menu, popular: menu[0].items, promos: [{}] } })
   resetAppState({ currentStoreData: { id: '421' } })
@@ -25,7 +25,7 @@ test('while the menu of another outlet is on its way, nothing of the former one 
   expect(result.current.rows).not.toEqual([])
 })
 
-test('a reload that fails empties the list and leaves the outlet’s header', async () => {
+test('a failed reload removes the items, but keeps the outlet’s header', async () => {
   const rows = { menu: [{ sectionId: '1', items: [{ id: '7' }] }], business: { header_img: 'oven.webp' } }
   jest.mocked(loadMenuFeed).mockResolvedValueOnce({ rows })
   resetAppState({ currentStoreData: { id: '421' } })

@@ -9,11 +9,11 @@ import { menuRows, popularItems } from './menuTabRows'
 
 const noFeed: MenuFeedResponse = {}
 
-/** The current outlet's menu as the tab lists it. Each new record of the outlet loads it again. */
+/** Returns the rows of the current outlet's menu. It is loaded again for each new outlet record. */
 export function useMenuTabRows(selection: MenuFilterSelection) {
   const outlet = useAppState(state => state.currentStoreData)
   const [loaded, setLoaded] = useState<{ outletId?: Loose; feed: MenuFeedResponse }>({ feed: noFeed })
-  // What the former outlet sells can't be added here, however long this one's menu takes.
+  // Items of the previous outlet can't be ordered here.
   const feed = outlet && sameId(loaded.outletId, outlet.id) ? loaded.feed : noFeed
   const [isLoading, setIsLoading] = useState(true)
   const [hasFailed, setHasFailed] = useState(false)
@@ -34,7 +34,7 @@ export function useMenuTabRows(selection: MenuFilterSelection) {
         })
     } catch {
       if (!isNewest()) return
-      // The list goes, the outlet's header stays.
+      // The items disappear, but the outlet's header stays.
       setLoaded(previous => ({ ...previous, feed: { rows: headerRows(previous.feed) } }))
       setHasFailed(true)
     }
@@ -51,12 +51,12 @@ export function useMenuTabRows(selection: MenuFilterSelection) {
     reviews,
     business,
     isEmpty: menu?.length === 0,
-    /** What is on screen stays there while the same menu is loaded once more. */
+    /** The items stay visible while the same menu is loaded again. */
     isLoading: isLoading && !menu,
     hasFailed,
     load,
   }
 }
 
-/** A feed that leaves these out keeps those of the one before. */
+/** If a new feed has no such fields, the previous ones are kept. */
 const headerRows = ({ rows: { promos, business } = {} }: MenuFeedResponse) => ({ promos, business })
