@@ -49,7 +49,7 @@ export function PackCard({ data: pack, purchased, isDetailView, isHomeFeedWidget
   const { debounce } = useDebounce()
   const state = packState(pack, { purchased, outlet, addedPacks })
   const isGrey = state.isExpired || state.isRedeemed
-  const hasPicture = isValidVal(pack.image)
+  const hasImage = isValidVal(pack.image)
   const button = !isDetailView && state.action !== '' && (
     <ActionBox pack={pack} state={state} isGrey={isGrey} onPress={press} />
   )
@@ -68,26 +68,26 @@ export function PackCard({ data: pack, purchased, isDetailView, isHomeFeedWidget
 
   const content = (
     <>
-      {isHomeFeedWidget && hasPicture && <WidePicture file={pack.image!} isGrey={isGrey} />}
-      <View style={[styles.texts, isHomeFeedWidget && hasPicture && styles.besidePicture]}>
+      {isHomeFeedWidget && hasImage && <WideImage file={pack.image!} isGrey={isGrey} />}
+      <View style={[styles.texts, isHomeFeedWidget && hasImage && styles.besideImage]}>
         <Texts pack={pack} isGrey={isGrey} isDetailView={isDetailView} />
         {purchased ? (
           <View style={styles.usageRow}>
             <UsageBar pack={pack} isGrey={isGrey} />
-            {!hasPicture && button}
+            {!hasImage && button}
           </View>
         ) : (
           <Saving pack={pack} />
         )}
         <PriceOrExpiry pack={pack} purchased={purchased} isGrey={isGrey} isDetailView={isDetailView} />
       </View>
-      {hasPicture && !isHomeFeedWidget && (
-        <SquarePicture file={pack.image!} isGrey={isGrey}>
+      {hasImage && !isHomeFeedWidget && (
+        <SquareImage file={pack.image!} isGrey={isGrey}>
           {button}
-        </SquarePicture>
+        </SquareImage>
       )}
-      {hasPicture && isHomeFeedWidget && <View style={styles.corner}>{button}</View>}
-      {!hasPicture && !purchased && button}
+      {hasImage && isHomeFeedWidget && <View style={styles.corner}>{button}</View>}
+      {!hasImage && !purchased && button}
     </>
   )
   return (
@@ -187,29 +187,29 @@ function PriceOrExpiry({ pack, purchased, isGrey, isDetailView }: PartProps & { 
   )
 }
 
-const pictureOf = (file: string) => Config.STATIC_IMG_URL + file
+const imageUrl = (file: string) => Config.STATIC_IMG_URL + file
 
-type PictureProps = { file: string; isGrey: boolean; children?: React.ReactNode }
+type ImageProps = { file: string; isGrey: boolean; children?: React.ReactNode }
 
-function SquarePicture({ file, isGrey, children }: PictureProps) {
+function SquareImage({ file, isGrey, children }: ImageProps) {
   const { width } = useWindowDimensions()
   const side = width / 2.3 - 40
   return (
-    <View style={styles.pictureColumn}>
+    <View style={styles.imageColumn}>
       <GreyImage
         isGrey={isGrey}
-        source={pictureOf(file)}
+        source={imageUrl(file)}
         placeholder={Images.monochrome}
-        style={[styles.picture, { width: side, height: side }]}
+        style={[styles.image, { width: side, height: side }]}
       />
       {children && <View style={styles.overEdge}>{children}</View>}
     </View>
   )
 }
 
-const WidePicture = ({ file, isGrey }: PictureProps) => (
+const WideImage = ({ file, isGrey }: ImageProps) => (
   <View style={styles.rightHalf}>
-    <GreyImage isGrey={isGrey} source={pictureOf(file)} style={StyleSheet.absoluteFill} />
+    <GreyImage isGrey={isGrey} source={imageUrl(file)} style={StyleSheet.absoluteFill} />
     <LinearGradient
       colors={[Colors.white, Colors.translucentWhiteNew, Colors.transparent]}
       locations={[0.01, 0.2, 0.5]}
@@ -259,7 +259,7 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 14, padding: 14 },
   wideRow: { flexGrow: 1, minHeight: 150 },
   texts: { flex: 1, minWidth: 0, gap: 7 },
-  besidePicture: { marginRight: '47%' },
+  besideImage: { marginRight: '47%' },
   pale: { opacity: 0.5 },
   title: { fontSize: 14, lineHeight: 19, fontFamily: FONT_STYLE.INTER_MEDIUM },
   detailTitle: { fontSize: 15, fontFamily: FONT_STYLE.INTER_SEMIBOLD },
@@ -289,8 +289,8 @@ const styles = StyleSheet.create({
   price: { fontSize: 14, fontFamily: FONT_STYLE.INTER_BOLD },
   perItem: { fontSize: 12, fontFamily: FONT_STYLE.INTER_REGULAR, color: Colors.grey2 },
 
-  pictureColumn: { alignItems: 'center' },
-  picture: { borderWidth: 1, borderColor: Colors.lightGrey, borderRadius: 12 },
+  imageColumn: { alignItems: 'center' },
+  image: { borderWidth: 1, borderColor: Colors.lightGrey, borderRadius: 12 },
   // Half of the box stands on the picture.
   overEdge: { marginTop: -17 },
   rightHalf: { position: 'absolute', top: 0, right: 0, bottom: 0, width: '50%' },

@@ -231,7 +231,7 @@ function NothingToShow() {
   if (isEmpty)
     return (
       <Notice
-        picture={Images.empty_cart_ic}
+        image={Images.empty_cart_ic}
         text={refusal || 'Your Cart Is Empty'}
         button="Order Now"
         onPress={() => goToMenu(cart)}
@@ -240,11 +240,11 @@ function NothingToShow() {
   return <ErrorView show onRetry={() => void reloadCart(cart)} />
 }
 
-type NoticeProps = { picture: ImageSource; text: string; button: string; onPress: () => void }
+type NoticeProps = { image: ImageSource; text: string; button: string; onPress: () => void }
 
-const Notice = ({ picture, text, button, onPress }: NoticeProps) => (
+const Notice = ({ image, text, button, onPress }: NoticeProps) => (
   <View style={styles.notice}>
-    <Image source={picture} contentFit="contain" style={styles.noticePicture} />
+    <Image source={image} contentFit="contain" style={styles.noticeImage} />
     <AppText role="heading" style={styles.noticeText}>
       {text}
     </AppText>
@@ -282,7 +282,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: Colors.homeBg,
   },
-  noticePicture: { width: 200, height: 150 },
+  noticeImage: { width: 200, height: 150 },
   noticeText: { marginVertical: 18, fontSize: 18, fontFamily: FONT_STYLE.INTER_BOLD },
   noticeButton: { width: 180 },
 })

@@ -86,7 +86,7 @@ function PayBar({ cart, isPriced, isBusy, lastMethod, pay, retry }: ReturnType<t
 
 const NoPacks = () => (
   <View style={styles.nothing}>
-    <Image source={Images.empty_cart_ic} contentFit="contain" style={styles.nothingPicture} />
+    <Image source={Images.empty_cart_ic} contentFit="contain" style={styles.nothingImage} />
     <AppText style={styles.nothingText}>No Packs Added</AppText>
     <View style={styles.nothingButton}>
       <CtaButton text="Add Now" onClick={goBack} />
@@ -102,7 +102,7 @@ const styles = StyleSheet.create({
   bar: { position: 'absolute', left: 0, right: 0, bottom: 0 },
   busy: { ...StyleSheet.absoluteFill, backgroundColor: Colors.translucentWhite },
   nothing: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 16, paddingBottom: 60 },
-  nothingPicture: { width: 200, height: 150 },
+  nothingImage: { width: 200, height: 150 },
   nothingText: { fontSize: 17, fontFamily: FONT_STYLE.INTER_SEMIBOLD },
   nothingButton: { width: 180 },
 })

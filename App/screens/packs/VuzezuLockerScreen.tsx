@@ -125,7 +125,7 @@ function Packs({ tab, packs, configuration, waitsFor, retry }: ReturnType<typeof
 
 const NoPacks = ({ tab }: { tab: PacksTab }) => (
   <View style={styles.nothing}>
-    <Image source={Images.no_purchased_packs} contentFit="contain" style={styles.nothingPicture} />
+    <Image source={Images.no_purchased_packs} contentFit="contain" style={styles.nothingImage} />
     <AppText style={styles.nothingTitle}>{tab === '2' ? 'No Packs Purchased Yet!' : 'No Available Packs!'}</AppText>
     {tab === '2' && <AppText style={styles.nothingText}>{'Start exploring & save big \non your next order'}</AppText>}
   </View>
@@ -175,7 +175,7 @@ const styles = StyleSheet.create({
   selectedText: { fontFamily: FONT_STYLE.INTER_SEMIBOLD, color: Colors.ctaColor },
   waiting: { height: 200 },
   nothing: { alignItems: 'center', gap: 8, paddingTop: 40, paddingHorizontal: 30 },
-  nothingPicture: { width: 200, height: 150, marginBottom: 8 },
+  nothingImage: { width: 200, height: 150, marginBottom: 8 },
   nothingTitle: { fontSize: 17, fontFamily: FONT_STYLE.INTER_BOLD },
   nothingText: { fontSize: 14, lineHeight: 20, textAlign: 'center', color: Colors.grey2 },
   terms: { padding: 18, paddingBottom: 30 },

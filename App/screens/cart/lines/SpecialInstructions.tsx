@@ -28,17 +28,17 @@ export function SpecialInstructions({ goToMenu }: { goToMenu: () => void }) {
     <View style={styles.foot}>
       <DashedLine />
       <View style={styles.buttons}>
-        <FooterButton picture={Images.cart_instructions} text="Special Instructions" onPress={toggle} />
-        <FooterButton picture={Images.add_more_items_ic} text="Add More Items" onPress={() => debounce(goToMenu)} />
+        <FooterButton image={Images.cart_instructions} text="Special Instructions" onPress={toggle} />
+        <FooterButton image={Images.add_more_items_ic} text="Add More Items" onPress={() => debounce(goToMenu)} />
       </View>
       {isOpen && <InstructionsPanel comments={comments} autoFocus={wasPressed} />}
     </View>
   )
 }
 
-const FooterButton = ({ picture, text, onPress }: { picture: ImageSource; text: string; onPress: () => void }) => (
+const FooterButton = ({ image, text, onPress }: { image: ImageSource; text: string; onPress: () => void }) => (
   <PressableOpacity role="button" accessibilityLabel={text} style={styles.button} onPress={onPress}>
-    <Image source={picture} contentFit="contain" style={styles.icon} />
+    <Image source={image} contentFit="contain" style={styles.icon} />
     <AppText style={styles.buttonText}>{text}</AppText>
   </PressableOpacity>
 )

@@ -53,11 +53,11 @@ function DeliveryRow() {
   )
 }
 
-type FactRowProps = { picture: ImageSource; label?: string; value: ReactNode; children: ReactNode }
+type FactRowProps = { image: ImageSource; label?: string; value: ReactNode; children: ReactNode }
 
-const FactRow = ({ picture, label, value, children }: FactRowProps) => (
+const FactRow = ({ image, label, value, children }: FactRowProps) => (
   <View style={cartStyles.row}>
-    <Image source={picture} contentFit="contain" style={cartStyles.icon} />
+    <Image source={image} contentFit="contain" style={cartStyles.icon} />
     <View style={cartStyles.texts}>
       {label && <AppText style={cartStyles.label}>{label}</AppText>}
       {label ? (
@@ -78,7 +78,7 @@ function TableRow() {
   const choose = () => cart.set({ overlay: { kind: 'dineIn' } })
   return (
     <FactRow
-      picture={Images.table_ic}
+      image={Images.table_ic}
       label={number ? 'Table name:' : undefined}
       value={number ? (/^\d+$/.test(number) ? `#${number}` : number) : 'Table not selected'}
     >
@@ -93,7 +93,7 @@ function PickupRow() {
   if (!outlet) return null
   return (
     <FactRow
-      picture={Images.get_directions_ic}
+      image={Images.get_directions_ic}
       label="Pickup your order from here"
       value={joinTexts(outlet.address, outlet.city)}
     >
@@ -114,11 +114,7 @@ function CarRow() {
   const choose = () => cart.set({ overlay: { kind: 'car' } })
   if (hasRefusal) return null
   return (
-    <FactRow
-      picture={Images.car_ic}
-      label={carNumber ? 'Car Number:' : undefined}
-      value={carNumber || 'No Car Selected'}
-    >
+    <FactRow image={Images.car_ic} label={carNumber ? 'Car Number:' : undefined} value={carNumber || 'No Car Selected'}>
       <CartLink text={carNumber ? 'Change' : 'Select'} about="car" onPress={() => debounce(choose)} />
     </FactRow>
   )

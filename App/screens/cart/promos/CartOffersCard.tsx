@@ -59,13 +59,13 @@ function PromoPart({ facts }: { facts: OfferFacts }) {
 
   const isGrey = hasCoins || !takesPromos
   const press = (action: () => unknown) => () => isGrey || debounce(action)
-  const picture = isGrey ? Images.promo_ic_gray : Images.promo_ic
+  const image = isGrey ? Images.promo_ic_gray : Images.promo_ic
   const grey = isGrey && styles.grey
   const hint = promoHint(bestPromo, facts, offerCount)
   if (!bestPromo)
     return (
       <PressableOpacity role="button" style={cartStyles.row} onPress={press(() => openPromoList(cart))}>
-        <Image source={picture} contentFit="contain" style={styles.icon} />
+        <Image source={image} contentFit="contain" style={styles.icon} />
         <View style={cartStyles.texts}>
           <AppText style={[cartStyles.title, grey]}>Apply Offers</AppText>
           {offerCount > 0 && <AppText style={[cartStyles.label, grey]}>{hint}</AppText>}
@@ -77,7 +77,7 @@ function PromoPart({ facts }: { facts: OfferFacts }) {
   return (
     <View style={styles.best}>
       <View style={cartStyles.row}>
-        <Image source={picture} contentFit="contain" style={styles.icon} />
+        <Image source={image} contentFit="contain" style={styles.icon} />
         <View style={cartStyles.texts}>
           <AppText style={[cartStyles.title, grey]}>{bestPromo.code}</AppText>
           <ExpandableText text={hint} style={[cartStyles.label, grey]} />

@@ -124,7 +124,7 @@ function NewNumber({ isBusy, onChoose, onClose }: Pick<NumberListProps, 'isBusy'
   }
   return (
     <ScrollView keyboardShouldPersistTaps="handled">
-      <Image source={Images.incar_dinein_illus} contentFit="cover" style={styles.picture} />
+      <Image source={Images.incar_dinein_illus} contentFit="cover" style={styles.image} />
       <View style={styles.form}>
         <AppText role="heading" style={[cartStyles.title, styles.centred]}>
           Enter your car registration number
@@ -162,7 +162,7 @@ const styles = StyleSheet.create({
     borderColor: Colors.grey1,
   },
   half: { flex: 1 },
-  picture: { width: '100%', aspectRatio: 2 },
+  image: { width: '100%', aspectRatio: 2 },
   form: { gap: 18, padding: 20 },
   field: { borderBottomWidth: 1, borderBottomColor: Colors.black },
   centred: { textAlign: 'center' },

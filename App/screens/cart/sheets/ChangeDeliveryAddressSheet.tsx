@@ -163,7 +163,7 @@ const Placeholders = () => (
 
 const NoReply = ({ onRetry }: { onRetry: () => void }) => (
   <View style={styles.nothing}>
-    <Image source={Images.network_error_ic} contentFit="contain" style={styles.nothingPicture} />
+    <Image source={Images.network_error_ic} contentFit="contain" style={styles.nothingImage} />
     <AppText style={cartStyles.value}>{failureText('Something went wrong!')}</AppText>
     <PressableOpacity role="button" hitSlop={12} onPress={onRetry}>
       <AppText style={cartStyles.link}>Try Again</AppText>
@@ -211,5 +211,5 @@ const styles = StyleSheet.create({
   placeholders: { gap: 12 },
   placeholder: { width: '100%', height: 64, borderRadius: 12 },
   nothing: { alignItems: 'center', gap: 12, padding: 24 },
-  nothingPicture: { width: 200, height: 150 },
+  nothingImage: { width: 200, height: 150 },
 })

@@ -50,7 +50,7 @@ export function SlotSelectionSheet({ deliveryTime, onSubmit, onClose }: SlotSele
         </View>
         {!takesNow && !days.length ? (
           <View style={styles.nothing}>
-            <Image source={Images.nodata} contentFit="contain" style={styles.nothingPicture} />
+            <Image source={Images.nodata} contentFit="contain" style={styles.nothingImage} />
             <AppText style={cartStyles.value}>No Slots Available</AppText>
           </View>
         ) : (
@@ -58,7 +58,7 @@ export function SlotSelectionSheet({ deliveryTime, onSubmit, onClose }: SlotSele
             <ScrollView style={{ maxHeight: height / 2 + 30 }} contentContainerStyle={styles.body}>
               {takesNow && (
                 <ModeRow
-                  picture={Images.delivery_now_ic}
+                  image={Images.delivery_now_ic}
                   text={`${verb} Now`}
                   note={deliveryTime && `(within ${deliveryTime})`}
                   isChosen={!choice.isLater}
@@ -67,7 +67,7 @@ export function SlotSelectionSheet({ deliveryTime, onSubmit, onClose }: SlotSele
               )}
               {days.length > 0 && (
                 <ModeRow
-                  picture={Images.deliver_later_ic}
+                  image={Images.deliver_later_ic}
                   text={`${verb} Later`}
                   isChosen={choice.isLater}
                   onPress={() => choice.isLater || chooseDay(days[0].date)}
@@ -103,9 +103,9 @@ export function SlotSelectionSheet({ deliveryTime, onSubmit, onClose }: SlotSele
   )
 }
 
-type ModeRowProps = { picture: ImageSource; text: string; note?: string; isChosen: boolean; onPress: () => void }
+type ModeRowProps = { image: ImageSource; text: string; note?: string; isChosen: boolean; onPress: () => void }
 
-const ModeRow = ({ picture, text, note, isChosen, onPress }: ModeRowProps) => (
+const ModeRow = ({ image, text, note, isChosen, onPress }: ModeRowProps) => (
   <PressableOpacity
     role="radio"
     aria-checked={isChosen}
@@ -113,7 +113,7 @@ const ModeRow = ({ picture, text, note, isChosen, onPress }: ModeRowProps) => (
     style={[cartStyles.row, styles.mode]}
     onPress={onPress}
   >
-    <Image source={picture} contentFit="contain" style={styles.modePicture} />
+    <Image source={image} contentFit="contain" style={styles.modeImage} />
     <AppText style={styles.modeText}>
       {text}
       {note ? <AppText style={styles.modeNote}>{` ${note}`}</AppText> : null}
@@ -190,7 +190,7 @@ const styles = StyleSheet.create({
   title: { flex: 1, fontSize: 20, fontFamily: FONT_STYLE.INTER_BOLD },
   body: { paddingHorizontal: 20, paddingVertical: 6 },
   mode: { minHeight: 62 },
-  modePicture: { width: 40, height: 40 },
+  modeImage: { width: 40, height: 40 },
   modeText: { flex: 1, fontSize: 17, fontFamily: FONT_STYLE.INTER_BOLD },
   modeNote: { fontSize: 14, fontFamily: FONT_STYLE.INTER_REGULAR },
   days: { gap: 12, paddingVertical: 8 },
@@ -226,6 +226,6 @@ const styles = StyleSheet.create({
   warningIcon: { width: 35, height: 35 },
   warningText: { flex: 1, fontSize: 14 },
   nothing: { alignItems: 'center', gap: 14, padding: 30 },
-  nothingPicture: { width: 200, height: 150 },
+  nothingImage: { width: 200, height: 150 },
   footer: { padding: 20, borderTopWidth: 1, borderTopColor: Colors.separator_color },
 })

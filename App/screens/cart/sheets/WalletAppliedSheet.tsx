@@ -12,7 +12,7 @@ export const WalletAppliedSheet = ({ message }: { message?: string }) => (
   <BottomSheetWrapper showSheet isOverflowVisible closeOnPressMask={false}>
     <View style={styles.sheet}>
       <View style={styles.badge}>
-        <Image source={Images.wallet_color_ic} contentFit="contain" style={styles.picture} />
+        <Image source={Images.wallet_color_ic} contentFit="contain" style={styles.image} />
       </View>
       <AppText style={styles.title}>Wallet Applied!</AppText>
       {Boolean(message) && <AppText style={styles.message}>{message}</AppText>}
@@ -42,7 +42,7 @@ const styles = StyleSheet.create({
     borderRadius: 50,
     backgroundColor: Colors.white,
   },
-  picture: { width: 70, height: 70 },
+  image: { width: 70, height: 70 },
   title: { fontSize: 16, fontFamily: FONT_STYLE.INTER_BOLD, color: Colors.appColor },
   message: { fontSize: 20, fontFamily: FONT_STYLE.INTER_BOLD, textAlign: 'center' },
   confetti: { position: 'absolute', left: 0, right: 0, bottom: 0, height: 500, pointerEvents: 'none' },
