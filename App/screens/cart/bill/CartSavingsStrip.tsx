@@ -13,11 +13,10 @@ export function CartSavingsStrip() {
   const cart = useCart()
   const order = useDeferredCartState(orderOf)
   const orderType = useDeferredCartState(state => state.orderType)
-  const isLoading = useDeferredCartState(state => state.isLoading)
   const isShown = useDeferredCartState(state => state.isSavingShown)
   const { width } = useWindowDimensions()
   const { isFreeDelivery, saved } = cartSavings(order, orderType)
-  if (isLoading || (!isFreeDelivery && !saved)) return null
+  if (!isFreeDelivery && !saved) return null
   if (isFreeDelivery && !isShown)
     return (
       <AnimationView
