@@ -111,12 +111,6 @@ async function reloadOrder(): Promise<boolean> {
   }
 }
 
-/** For an outlet that has become current, or a customer who has signed in: the server may have an order for them. */
-export function loadCart(): Promise<boolean> {
-  markStale()
-  return queueOrderChange(async () => !isInDoubt() || reloadOrder())
-}
-
 /** Marks the new lines before they are sent, on the device too: after a restart they are known to be in doubt. */
 async function markLinesAsSent(): Promise<CartLine[]> {
   const sentAt = Date.now()
@@ -126,24 +120,34 @@ async function markLinesAsSent(): Promise<CartLine[]> {
 }
 
 type SyncResult = { isDone: boolean; refusal?: ServerReply }
-let nextSync: { oldOrderId: Loose; result: Promise<SyncResult> } | undefined
+type Sync = { sendsLines: boolean; oldOrderId?: Loose }
+let nextSync: (Sync & { result: Promise<SyncResult> }) | undefined
 
-/**
- * Sends the new lines, or puts the items of an old order in place of the cart. Without new lines it reads the order.
- * A call that still waits for its turn serves for later ones too.
- */
-export function syncCart(oldOrderId?: Loose): Promise<SyncResult> {
+/** A call that still waits for its turn serves for later ones too. */
+function requestSync({ sendsLines, oldOrderId }: Sync): Promise<SyncResult> {
   if (nextSync) {
+    nextSync.sendsLines ||= sendsLines
     nextSync.oldOrderId ||= oldOrderId
     return nextSync.result
   }
-  const sync = { oldOrderId, result: Promise.resolve<SyncResult>({ isDone: false }) }
-  nextSync = sync
-  sync.result = queueOrderChange(() => {
+  const sync: Sync = { sendsLines, oldOrderId }
+  const result = queueOrderChange(async () => {
     nextSync = undefined
-    return sendNewLines(sync.oldOrderId)
+    if (sync.sendsLines) return sendNewLines(sync.oldOrderId)
+    const isDone = !isInDoubt() || (await reloadOrder())
+    return { isDone }
   })
-  return sync.result
+  nextSync = Object.assign(sync, { result })
+  return result
+}
+
+/** Sends the new lines, or puts the items of an old order in place of the cart. Without new lines it reads the order. */
+export const syncCart = (oldOrderId?: Loose) => requestSync({ sendsLines: true, oldOrderId })
+
+/** For an outlet that has become current, or a customer who has signed in: the server may have an order for them. */
+export function loadCart(): Promise<SyncResult> {
+  markStale()
+  return requestSync({ sendsLines: false })
 }
 
 async function sendNewLines(oldOrderId: Loose): Promise<SyncResult> {
