@@ -22,7 +22,7 @@ export async function readGpsState(): Promise<GpsState> {
     const isKnown = onStates.includes(status) || offStates.includes(status)
     return { permissionAvailable, isGpsEnabled: isKnown ? onStates.includes(status) : null }
   } catch (error) {
-    console.warn('The location services gave no answer:', error)
+    console.warn('The GPS status is unknown:', error)
     return { permissionAvailable, isGpsEnabled: false }
   }
 }
