@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react'
+import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { AppText } from '../../Components/AppText'
 import { BackButton } from '../../Components/buttons/BackButton'
@@ -12,6 +12,7 @@ import { Image } from '../../platform/Image'
 import { showFailure, showToast } from '../../platform/toasts'
 import type { ServerReply } from '../../records/readers'
 import { logoutAndReset } from '../../services/session/logoutAndReset'
+import { useBusy } from '../../services/timing/useBusy'
 import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
 import { confirmDeletion, requestDeletion } from './accountDeletion'
@@ -53,9 +54,8 @@ export function AccountDeletionOTPScreen() {
 
 function useDeletionCode() {
   const [code, setCode] = useState('')
-  const [loading, setLoading] = useState(false)
+  const { isBusy: loading, runIfIdle } = useBusy()
   const [canResend, setCanResend] = useState(false)
-  const isBusy = useRef(false)
 
   useEffect(() => {
     const resendTimer = setTimeout(() => setCanResend(true), RESEND_DELAY_MS)
@@ -69,16 +69,12 @@ function useDeletionCode() {
     dispatchAction({ type: UPDATE_ACCOUNT_DELETE_OTP, accountDeleteOtp: null })
   }, [pushedCode])
 
-  async function send(request: () => Promise<ServerReply | undefined>) {
-    if (isBusy.current) return undefined
-    isBusy.current = true
-    setLoading(true)
-    const reply = await request()
-    isBusy.current = false
-    setLoading(false)
-    if (!reply) showFailure()
-    return reply
-  }
+  const send = (request: () => Promise<ServerReply | undefined>) =>
+    runIfIdle(async () => {
+      const reply = await request()
+      if (!reply) showFailure()
+      return reply
+    })
   async function confirm() {
     if (!code) return showToast('Please enter OTP')
     const reply = await send(() => confirmDeletion(code))

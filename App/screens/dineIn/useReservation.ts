@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react'
+import { useState } from 'react'
 import type { ResultSheetData } from '../../Components/sheets/ResultBottomSheet'
 import { Screens } from '../../config/Screens'
 import { UPDATE_REFRESH_HOME } from '../../core/AppActionTypes'
@@ -8,6 +8,7 @@ import { failureText } from '../../platform/failureText'
 import { showToast } from '../../platform/toasts'
 import { outletFieldsOf, RESERVATION } from '../../services/outlets/reservationRules'
 import { isValidVal } from '../../services/texts/commonUtils'
+import { useBusy } from '../../services/timing/useBusy'
 import { useInterval } from '../../services/timing/useInterval'
 import { bookTable } from './bookTable'
 import {
@@ -35,9 +36,7 @@ export function useReservation(navigation: ScreenProps<'ReservationScreen'>['nav
   const [guests, setGuests] = useState(1)
   const [isConfirming, setIsConfirming] = useState(false)
   const [result, setResult] = useState<ResultSheetData>()
-  const [isBusy, setIsBusy] = useState(false)
-  // A ref, since a second press can come before the next render.
-  const isSending = useRef(false)
+  const { isBusy, runIfIdle } = useBusy()
 
   const shownSlots = openSlots(slots, date, now)
   if (meal !== 'all' && !slotsOfMeal(shownSlots, meal).length) setMeal('all')
@@ -50,19 +49,14 @@ export function useReservation(navigation: ScreenProps<'ReservationScreen'>['nav
 
   function openConfirmation() {
     updateNow()
-    if (isStillOpen() && !isSending.current) setIsConfirming(true)
+    if (isStillOpen() && !isBusy) setIsConfirming(true)
   }
 
   async function book() {
-    if (isSending.current) return
     setIsConfirming(false)
     updateNow()
     if (!isStillOpen()) return setResult({ status: 0, msg: 'This time has passed. Please choose another one.' })
-    isSending.current = true
-    setIsBusy(true)
     const { isBooked, refusal, tnc } = await bookTable(scheduledAt(date, time!), guests)
-    isSending.current = false
-    setIsBusy(false)
     if (!isBooked) return showRefusal(refusal || failureText('Oops! Something went wrong'))
 
     dispatchAction({ type: UPDATE_REFRESH_HOME, refreshHome: true })
@@ -105,7 +99,7 @@ export function useReservation(navigation: ScreenProps<'ReservationScreen'>['nav
     setGuests,
     openConfirmation,
     closeConfirmation: () => setIsConfirming(false),
-    book: () => void book(),
+    book: () => void runIfIdle(book),
     closeResult: () => setResult(undefined),
   }
 }

@@ -1,4 +1,5 @@
 import { act, renderHook } from '@testing-library/react-native'
+import { useBusy } from './useBusy'
 import { useDebounce } from './useDebounce'
 import { useInterval } from './useInterval'
 
@@ -57,4 +58,21 @@ test('useInterval keeps its rhythm when the callback changes, and pauses without
   unmount()
   wait(120_000)
   expect(calls).toEqual(['c', 'e'])
+})
+
+test('useBusy runs one task at a time, also after a task that failed', async () => {
+  const { result } = renderHook(() => useBusy())
+  const { runIfIdle } = result.current
+  let finish!: (text: string) => void
+  let first: Promise<string | undefined>
+  act(() => void (first = runIfIdle(() => new Promise<string>(resolve => (finish = resolve)))))
+  expect(result.current.isBusy).toBe(true)
+  expect(await runIfIdle(async () => 'second')).toBeUndefined()
+  await act(async () => finish('first'))
+  expect(await first!).toBe('first')
+  expect(result.current.isBusy).toBe(false)
+
+  const failure = new Error('no outlet')
+  await act(() => expect(runIfIdle(() => Promise.reject(failure))).rejects.toBe(failure))
+  await act(async () => expect(await runIfIdle(async () => 'third')).toBe('third'))
 })

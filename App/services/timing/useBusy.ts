@@ -20,13 +20,13 @@ export function useBusy({ delaysSpinner = false } = {}) {
     spinnerTimer.current = setTimeout(() => setIsBusy(true), time)
   }
 
-  async function runIfIdle(work: () => Promise<unknown>) {
-    if (isRunning.current) return
+  async function runIfIdle<Result>(work: () => Promise<Result>): Promise<Result | undefined> {
+    if (isRunning.current) return undefined
     isRunning.current = true
     if (delaysSpinner) showSpinnerAfter(SPINNER_DELAY_MS)
     else setIsBusy(true)
     try {
-      await work()
+      return await work()
     } finally {
       clearTimeout(spinnerTimer.current)
       isRunning.current = false

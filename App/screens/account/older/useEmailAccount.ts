@@ -1,25 +1,20 @@
-import { useRef, useState } from 'react'
 import { showFailure } from '../../../platform/toasts'
 import type { ShopAccountReply } from '../../../records/legacy'
 import { fetchReply } from '../../../services/api/fetchReply'
+import { useBusy } from '../../../services/timing/useBusy'
 
 /** Sends the forms of accounts that sign in by e-mail, one at a time. Only an answer that isn't a refusal is given. */
 export function useEmailAccount() {
-  const [loading, setLoading] = useState(false)
-  const isBusy = useRef(false)
+  const { isBusy: loading, runIfIdle } = useBusy()
 
-  async function send(url: string, fields: [name: string, value: string][]) {
-    if (isBusy.current) return undefined
-    isBusy.current = true
-    setLoading(true)
-    const form = new FormData()
-    for (const [name, value] of fields) form.append(name, value)
-    const reply = await fetchReply<ShopAccountReply>(url, form)
-    isBusy.current = false
-    setLoading(false)
-    if (reply && !reply.error) return reply
-    showFailure(reply?.error)
-    return undefined
-  }
+  const send = (url: string, fields: [name: string, value: string][]) =>
+    runIfIdle(async () => {
+      const form = new FormData()
+      for (const [name, value] of fields) form.append(name, value)
+      const reply = await fetchReply<ShopAccountReply>(url, form)
+      if (reply && !reply.error) return reply
+      showFailure(reply?.error)
+      return undefined
+    })
   return { loading, send }
 }
