@@ -8,14 +8,14 @@ const toBase64Url = (bytes: Uint8Array) =>
     .replaceAll('/', '_')
     .replaceAll('=', '')
 
-/** Reads both alphabets of Base64, with its padding or without. */
+/** Decodes standard and URL-safe Base64, with or without padding. */
 function fromBase64(text: string): Uint8Array {
   const plain = text.replaceAll('-', '+').replaceAll('_', '/').replace(/=+$/, '')
   const padded = plain.padEnd(Math.ceil(plain.length / 4) * 4, '=')
   return Uint8Array.from(atob(padded), character => character.charCodeAt(0))
 }
 
-/** The key text holds the key in Base64: its letters themselves would sign tokens that the platform refuses. */
+/** The setting holds the key in Base64. Signing with the encoded text gives tokens that the server refuses. */
 function signatureOf(signed: string, keyText: string): string {
   if (!keyText) throw new Error('The key is missing')
   return toBase64Url(hmacSha256(fromBase64(keyText), signed))
@@ -40,7 +40,7 @@ function withNote<Result>(note: string, work: () => Result): Result {
   }
 }
 
-/** JSON Web Tokens signed with HMAC-SHA256 ("HS256"), whatever their header names. */
+/** Signs and checks JSON Web Tokens with HMAC-SHA256 ("HS256"), whatever algorithm their header names. */
 export class JwtHelper {
   static base64UrlEncode(text: string): string {
     return toBase64Url(new TextEncoder().encode(text))
@@ -65,7 +65,7 @@ export class JwtHelper {
     })
   }
 
-  /** Reads a token without asking who signed it. */
+  /** Decodes a token without checking its signature. */
   static decode(token: string): JwtParts {
     return withNote('JWT decoding failed', () => readParts(splitToken(token)))
   }

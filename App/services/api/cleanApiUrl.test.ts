@@ -24,7 +24,7 @@ test.each([
   ['a?x=undefined', 'a'],
   ['a?x=', 'a?x='],
   ['', ''],
-])('"%s" becomes "%s"', (address, clean) => expect(cleanApiUrl(address)).toBe(clean))
+])('cleanApiUrl turns "%s" into "%s"', (address, clean) => expect(cleanApiUrl(address)).toBe(clean))
 
 const api = 'http://sandbox.test/'
 test.each([
@@ -48,15 +48,15 @@ test.each([
     'pay/insertSDKError?orderId=8&parentBusinessId=5&pg=razorpay&error=a%20%26%20b%20%231&account_id=acc&businessId=4&mode=',
   ],
   [GET_UPDATE_SHARE_COUNT_API(undefined), 'post/updateWpCount/undefined'],
-])('%s', (address, expected) => expect(address).toBe(api + expected))
+])('the builder returns %s', (address, expected) => expect(address).toBe(api + expected))
 
 test.each([
   ['', false, 'feed/feed_4.json'],
   [undefined, true, 'feed/veg/feed_4.json'],
   ['v1', false, 'feed/feed_4.json'],
   ['v2', true, 'feed/v2/veg/feed_4.json'],
-])('the menu of feed version "%s" (vegetarian: %s) lies at %s', (version, vegOnly, file) => {
+])('the menu of feed version "%s" (vegetarian: %s) has the URL %s', (version, vegOnly, file) => {
   expect(GET_MENU_API(version, 4, vegOnly)).toMatch(new RegExp(`^${api}${file}\\?v=\\d{13}$`))
 })
 
-test('a feed version that the app does not know has no address', () => expect(GET_MENU_API('v3', 4)).toBeUndefined())
+test('an unknown feed version has no URL', () => expect(GET_MENU_API('v3', 4)).toBeUndefined())

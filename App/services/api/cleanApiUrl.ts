@@ -1,6 +1,8 @@
 import type { Loose } from '../../records/readers'
 
-/** Cuts missing values off the end of path and query. A missing one in the middle travels as the text "undefined". */
+/**
+ * Removes missing values from the end of path and query. A missing value in the middle is sent as the text "undefined".
+ */
 export function cleanApiUrl(url: string): string {
   const start = url.indexOf('?')
   const path = start < 0 ? url : url.slice(0, start)
@@ -9,15 +11,12 @@ export function cleanApiUrl(url: string): string {
   return whole.replace(/([?&][^?&]*=undefined)+$/, '')
 }
 
-/**
- * The address of an endpoint, its query in the order given. Values go in as they are: whoever has a free text
- * percent-encodes it first.
- */
+/** Builds an endpoint's URL with the query in the given order. Callers encode free text themselves. */
 export function buildApiUrl(base: string, path: string, query: Record<string, Loose> = {}): string {
   const pairs = Object.entries(query).map(([name, value]) => `${name}=${value}`)
   return cleanApiUrl(base + path + (pairs.length > 0 ? `?${pairs.join('&')}` : ''))
 }
 
-/** Only those parameters that have a value. */
+/** Returns only the parameters that have a value. */
 export const omitEmpty = (query: Record<string, Loose>): Record<string, Loose> =>
   Object.fromEntries(Object.entries(query).filter(([, value]) => value))

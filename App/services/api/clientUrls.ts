@@ -13,7 +13,7 @@ export const LOGIN_API = (mobile: Loose, parentId: Loose) => client(`login_v2/${
 export const GET_VALIDATE_OTP_API = (mobile: Loose, otp: Loose, parentId: Loose) =>
   client(`validateMobileByOTP/${mobile}/${otp}/${parentId}`)
 export const VERIFY_WHATSAPP_LOGIN_API = () => client('verifyWabaLogin')
-/** Name and e-mail travel in the form. */
+/** Name and e-mail are sent in the form. */
 export const GET_UPDATE_PROFILE_API = (
   _name: Loose,
   _email: Loose,
@@ -34,7 +34,7 @@ export const CONFIRM_DELETE_ACCOUNT_OTP_API = (contactMappingId: Loose, otp: Loo
 // Outlets and location
 
 export const GET_ALL_STORES_API = (parentId: Loose, mobile: Loose) => client(`getAllStores/${parentId}`, { mobile })
-/** Near a position, or in the city or locality of `searchValue`; at most 30 outlets. */
+/** Finds at most 30 outlets, near a position or in the city or locality of `searchValue`. */
 export const GET_NEAREST_STORE_API = (
   latitude: Loose = '0',
   longitude: Loose = '0',
@@ -48,7 +48,7 @@ export const FETCH_NEAREST_OUTLET_API = (latitude: Loose, longitude: Loose, mult
 export const GET_NEAREST_OPEN_OUTLET_API = () => client('getNearestOpenOutlet')
 export const GET_STORE_SELECTION_API = (contactMappingId: Loose) =>
   client(`storeSelectionAPI/${PARENT_ID}`, { contactMappingId })
-/** `offset` is the number of the page, from 0. */
+/** `offset` is the page number, counted from 0. */
 export const GET_OUTLET_REVIEW = (businessId: Loose, offset: Loose) =>
   client('outletReviews', { businessId, offset, ...brand })
 export const GET_CUSTOMER_LOCATION_CHECK_API = (businessId: Loose, latitude: Loose, longitude: Loose) =>
@@ -75,7 +75,7 @@ export const GET_GEOCODE_ADDRESS_API = (
 
 export const GET_ADD_ADDRESS_API = (businessId: Loose, contactMappingId: Loose) =>
   client(`addDeliveryAddress/${businessId}/${contactMappingId}`)
-/** With the brand's own id while no outlet is chosen. */
+/** While no outlet is chosen, `businessId` is the brand's own id. */
 export const GET_DELIVERY_ADDRESS_API = (businessId: Loose, contactMappingId: Loose, token: Loose) =>
   client(`getDeliveryAddress/${businessId}/${contactMappingId}/${token}`)
 export const DELETE_DELIVERY_ADDRESS_API = (
@@ -87,7 +87,7 @@ export const DELETE_DELIVERY_ADDRESS_API = (
 // Menu
 
 export const GET_ALL_MENU_SECTIONS_API = (businessId: Loose) => client('getAllMenuSections', { businessId })
-/** The section by its id or its slug. */
+/** Takes the section's id or its slug. */
 export const GET_SECTION_VARIANTS_FEED = (businessId: Loose, sectionId: Loose) =>
   client('getSectionVariantsFeed', { businessId, sectionId, app_version: '2.0' })
 export const GET_SEARCH_ITEM_VIA_STRING = (businessId: Loose, searchString: Loose) =>
@@ -111,7 +111,7 @@ export const GET_CART_SLOT_API = (
   slotDate: Loose,
   slotTime: Loose,
 ) => client('setSlot', { contactId, contactMappingId, businessId, token, orderId, slotDate, slotTime })
-/** `action` is "1" to apply the code and "0" to take it off. */
+/** `action` is "1" to apply the code and "0" to remove it. */
 export const GET_APPLY_PROMO_API = (
   action: Loose,
   contactId: Loose,
@@ -184,7 +184,7 @@ export const GET_ORDER_REWARD_API = () => client('getOrderReward')
 
 export const GET_WALLET_DETAILS_API = (businessId: Loose, contactMappingId: Loose, token: Loose, mobileNo: Loose) =>
   client('getWalletDetails', { businessId, contactMappingId, token, mobileNo, ...brand })
-/** Pages count from 0. */
+/** Pages are counted from 0. */
 export const GET_WALLET_TXN_DETAILS_API = (contactMappingId: Loose, mobileNo: Loose, page: Loose) =>
   client('getWalletTxnDetails', { contactMappingId, mobileNo, ...brand, page })
 export const PURCHASE_REWARDS_API = () => client('purchase_rewards')
@@ -192,7 +192,7 @@ export const GET_EXPIRED_REDEEMED_REWARDS_API = () => client('get_expired_redeem
 
 // Home feed
 
-/** The outlet by its id, or by its slug when a shared link is followed. */
+/** Takes the outlet's id, or its slug for a shared link. */
 export const GET_FEED_PERSONAL_DATA_API = (contactMappingId: Loose, phone: Loose, businessId: Loose) =>
   client(`getFeedPersonalData/${PARENT_ID}/${businessId}/${contactMappingId}/${phone}`, { version_code: '2' })
 export const GET_STORIES_API = (businessId: Loose, contactMappingId?: Loose, token?: Loose) =>
@@ -204,7 +204,7 @@ export const GET_ICONS_API = (token: Loose, businessId: Loose, contactMappingId:
 
 // Dine-in, reservations and paying at the outlet
 
-/** The table by its id when its code was read, by its name when it was typed. */
+/** A scanned table is sent by its id, a typed one by its name. */
 export const GET_VERIFY_TABLE_API = (businessId: Loose, tableId: Loose, lat: Loose, long: Loose, tableName?: Loose) =>
   client('verifyTableList', { ...brand, businessId, ...omitEmpty({ tableId }), lat, long, ...omitEmpty({ tableName }) })
 export const ADD_RESERVATION_API = (
@@ -247,10 +247,10 @@ export const UPLOAD_LIST_ORDER = (
     slotDate,
     slotTime,
   })
-/** Without a blog the brand's own story comes. */
+/** Without `blogId` the server returns the brand's own story. */
 export const GET_BLOG_DETAILS_API = (blogId?: Loose) => client('getBlogDetails', { ...brand, blogId: blogId || 56 })
 
-// No screen asks for these; their names are given.
+// No screen uses these.
 
 export const GET_ALL_STORES_Loc_API = (lat: Loose, lng: Loose) =>
   client(`getAllStoreViaLatLong/${PARENT_ID}/${lat}/${lng}`)

@@ -10,7 +10,7 @@ const folders = new Map<Loose, string>([
   ['v2', 'v2/'],
 ])
 
-/** Where an outlet's menu lies, by its feed's version; nowhere when the app doesn't know that version. */
+/** Returns the URL of an outlet's menu. Undefined if the app doesn't know the feed version. */
 export function getFeedApiUrl(businessFeedVer: Loose, businessId: Loose, vegOnly = false): string | undefined {
   const folder = folders.get(businessFeedVer)
   if (folder === undefined) return undefined

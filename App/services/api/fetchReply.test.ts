@@ -19,7 +19,7 @@ test.each([
   ['nothing', undefined, 'GET', null],
   ['a form', toFormData({ name: 'Asha' }), 'POST', null],
   ['fields of an address', new URLSearchParams({ name: 'Asha Rao' }), 'POST', 'application/x-www-form-urlencoded'],
-])('%s is sent as what it is', async (_, body, method, label) => {
+])('a body of type "%s" is sent unchanged, with the right method and content type', async (_, body, method, label) => {
   jest.mocked(sendRequest).mockReset().mockResolvedValue(answer)
   expect(await fetchReply(address, body)).toEqual({ status: 1 })
   const [sentBy, , headers, sent] = jest.mocked(sendRequest).mock.calls[0]

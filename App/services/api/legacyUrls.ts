@@ -2,7 +2,7 @@ import { Config } from '../../config/serviceUrls'
 import type { Loose } from '../../records/readers'
 import { buildApiUrl } from './cleanApiUrl'
 
-// The older pages: areas with their deals, articles and events, the shop, and sign-up by e-mail.
+// The older pages: areas with their deals, articles and events, the shop, and sign-up by e-mail
 
 const api = (path: string, query?: Record<string, Loose>) => buildApiUrl(Config.API_URL, path, query)
 
@@ -35,7 +35,7 @@ export const GET_UPDATE_SHARE_COUNT_API = (slug: Loose) => `${Config.API_URL}pos
 export const GET_MERCHANT_DETAIL_API = (categoryUrl: Loose, slug: Loose) =>
   api(`merchants/fetch/${categoryUrl}/${slug}/json`)
 
-// No screen asks for these; their names are given.
+// No screen uses these.
 
 export const LOGIN_NORMAL_API = () => api('login-check/app')
 export const LOGIN_SOCIAL_API = (code: Loose) => `${Config.API_URL}api/fb?code=${code}`

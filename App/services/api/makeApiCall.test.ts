@@ -34,7 +34,8 @@ beforeAll(async () => {
     response.writeHead(answer[0]).end(answer[1])
   })
   await new Promise<void>(resolve => server.listen(0, '127.0.0.1', resolve))
-  // Expo's own `fetch` needs a phone; it leaves Node's beside it. Every host leads to this server.
+  // Expo replaces `fetch` by one that needs a phone and keeps Node's as `originalfetch`. Requests to any host go to
+  // this server.
   const { originalfetch } = globalThis as unknown as { originalfetch: typeof fetch }
   const here = `http://127.0.0.1:${(server.address() as AddressInfo).port}`
   globalThis.fetch = (address, init) => originalfetch(String(address).replace(/^http:\/\/[^/]+/, here), init)
@@ -59,7 +60,7 @@ type Case = {
   body?: RequestBody
   altBody?: RequestBody
   extra?: Record<string, string>
-  /** useAltBody, forceMultipart, minimalHeaders, noDefaultHeaders */
+  /** In this order: useAltBody, forceMultipart, minimalHeaders, noDefaultHeaders */
   switches?: boolean[]
   headers: Record<string, unknown>
   sent: unknown
@@ -121,7 +122,7 @@ const cases: Case[] = [
   },
 ]
 test.each(cases)(
-  '$of goes out as the platform reads it',
+  '$of is sent with the right body and headers',
   async ({ type = POST_CALL, url, extra, switches = [], ...call }) => {
     const address = url ?? `${PLATFORM}/cart`
     const onSuccess = jest.fn()
@@ -133,7 +134,7 @@ test.each(cases)(
   },
 )
 
-test('the token follows sign-in and sign-out', async () => {
+test('the token header changes with sign-in and sign-out', async () => {
   await saveUserData({ token: 'next customer' })
   await makeApiCall(GET_CALL, `${PLATFORM}/cart`)
   await saveUserData(null)
@@ -144,7 +145,7 @@ test('the token follows sign-in and sign-out', async () => {
 test.each([
   ['refused', { status: 0, msg: 'Closed' }],
   ['text', 'Thank you'],
-])('an answer like "%s" is a success of the call', async (path, reply) => {
+])('a reply like "%s" counts as success', async (path, reply) => {
   const [onSuccess, onFailure] = [jest.fn(), jest.fn()]
   await makeApiCall(POST_CALL, `${PLATFORM}/${path}`, onSuccess, onFailure)
   expect(onSuccess.mock.calls).toEqual([[reply]])
@@ -156,7 +157,7 @@ test.each([
   ['a web page', `${PLATFORM}/page`, 'A web page came in place of an answer'],
   ['a connection cut', `${PLATFORM}/cut`, 'Network Error'],
   ['no address', undefined, 'There is no address to ask'],
-])('%s is a failure', async (_, url, message) => {
+])('%s counts as failure', async (_, url, message) => {
   const [onSuccess, onFailure] = [jest.fn(), jest.fn()]
   await makeApiCall(GET_CALL, url, onSuccess, onFailure)
   expect(onSuccess).not.toHaveBeenCalled()
@@ -171,7 +172,7 @@ test('a request without a reply is aborted when its time is up', async () => {
   expect(onAbort).toHaveBeenCalledTimes(1)
 })
 
-test('an error while the answer is applied is a failure, and is reported without the address', async () => {
+test('an error thrown by onSuccess counts as failure, and is reported without the URL', async () => {
   const onFailure = jest.fn()
   const fault = new Error('rows is undefined')
   answers['/client/login_v2/9876543210/5'] = [200, '{}']
@@ -183,7 +184,7 @@ test('an error while the answer is applied is a failure, and is reported without
   expect(reportError).toHaveBeenCalledWith(fault, expect.not.stringContaining('9876543210'))
 })
 
-test('any other method sends nothing and tells nobody', async () => {
+test('other HTTP methods send nothing and call neither callback', async () => {
   const callback = jest.fn()
   await makeApiCall(PUT_CALL, `${PLATFORM}/cart`, callback, callback)
   expect(received).toEqual([])

@@ -7,17 +7,15 @@ import { fullHeaders, minimalHeaders as fewHeaders } from './requestHeaders'
 /** For uploads and for big files such as the menu. */
 export const LONG_TIMEOUT_MS = 60_000
 
-/** A record is sent as JSON. */
+/** Objects are sent as JSON. */
 export type RequestBody = FormData | URLSearchParams | string | object | null
 
 /**
- * The one way to the platform. Both callbacks may be left out; resolves when they have run and the exchange is over.
- *
- * `onSuccess` gets the body of every answer with a status from 200 to 299, refusals included, but no web page. `onFailure` gets
- * everything else, also what `onSuccess` throws. Its message is "Network Error" when there was no connection.
- *
- * The switches act on POST only: `useAltBody` sends `altBody`, labelled URL-encoded; `forceMultipart` labels any body
- * multipart; `minimalHeaders` leaves out the token and the label; `noDefaultHeaders` leaves only `extraHeaders`.
+ * All requests go through this function. Both callbacks are optional. It resolves when the callback has run.
+ * `onSuccess` gets the body of each response with a status from 200 to 299, refusals included, but never a web page.
+ * `onFailure` gets all other errors, also those thrown by `onSuccess`. Without a connection the message is "Network
+ * Error".  The flags affect POST only: `useAltBody` sends `altBody` as URL-encoded; `forceMultipart` labels any body as
+ * multipart; `minimalHeaders` leaves out token and content type; `noDefaultHeaders` sends only `extraHeaders`.
  */
 export async function makeApiCall<Reply = unknown>(
   callType: string,
@@ -57,7 +55,7 @@ export async function makeApiCall<Reply = unknown>(
         'content-type',
         useAltBody && !forceMultipart ? 'application/x-www-form-urlencoded' : 'multipart/form-data',
       )
-    // `set` knows a header in any spelling, so that the signature in `Token` takes the place of the customer's `token`.
+    // Header names ignore case: the signature in `Token` replaces the customer's `token`.
     for (const [name, value] of Object.entries(extraHeaders ?? {})) headers.set(name, value)
     const content = isPost ? encodeBody(useAltBody ? altBody : body, headers) : null
     reply = await exchange<Reply>(callType, url, headers, content, timeout)
@@ -85,16 +83,16 @@ function parseReply(text: string): unknown {
   try {
     return JSON.parse(text)
   } catch {
-    // A page in place of data comes from something between us and the platform, which never saw the request.
+    // HTML comes from a proxy or a captive portal: the server never got the request.
     if (/^\s*</.test(text)) throw new Error('A web page came in place of an answer')
     return text
   }
 }
 
-/** What goes over the wire; corrects the label where the body decides it. */
+/** Returns what is sent, and corrects the content type if it depends on the body. */
 function encodeBody(body: RequestBody, headers: Headers): FormData | string | null {
   if (body instanceof FormData || body === null) {
-    headers.delete('content-type') // A form is labelled when it is sent, together with the boundary of its fields.
+    headers.delete('content-type') // The browser or phone adds the content type of a form, with its boundary.
     return body
   }
   if (typeof body === 'string') return body
@@ -103,5 +101,5 @@ function encodeBody(body: RequestBody, headers: Headers): FormData | string | nu
   return JSON.stringify(body)
 }
 
-/** Names a call in reports. What follows in an address can be a token or a phone number. */
+/** Returns only the endpoint's name: the rest of the URL can contain a token or a phone number. */
 const endpointName = (url: string) => new URL(url).pathname.split('/').slice(1, 3).join('/')

@@ -12,7 +12,7 @@ test.each<[string, unknown, unknown]>([
   ['a list with gaps', { 1: { id: 4 }, 3: null, 7: { id: 5 } }, [{ id: 4 }, { id: 5 }]],
   ['a list with a null entry', [null, { id: 4 }], [{ id: 4 }]],
   ['a list', [{ id: 4 }], [{ id: 4 }]],
-])('%s in place of a list, at any depth', (_, sent, read) => {
+])('normaliseReply turns %s into a list, at any depth', (_, sent, read) => {
   expect(inOrder({ suggestions: sent, rows: [{ subItems: sent }] })).toEqual({
     suggestions: read,
     rows: [{ subItems: read }],
@@ -83,6 +83,6 @@ test.each<[string, string, unknown, unknown]>([
     },
     { rows: { menu: [{ sectionId: 2, items: [{ id: 4, variants: [] }] }] } },
   ],
-])('%s', (_, path, sent, read) => {
+])('normaliseReply: %s', (_, path, sent, read) => {
   expect(inOrder(sent, `https://platform.test/${path}`)).toStrictEqual(read === same ? sent : read)
 })

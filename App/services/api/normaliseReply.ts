@@ -1,8 +1,8 @@
 import { isValidVal, isMissingText } from '../texts/commonUtils'
 
 /**
- * The fields that hold a list in every record of the platform that has them. Names that are a text or a record
- * elsewhere stand below, with the places where they are lists. A test compares all this with the types of the records.
+ * Fields that hold a list in every record. Names that hold a list only in some records follow below. A test compares
+ * all these tables with the types of the records.
  */
 const listFields = new Set(
   `
@@ -21,10 +21,13 @@ const listFields = new Set(
     .split(/\s+/),
 )
 
-/** Here no list is something else than an empty one: a feed or menu that failed, a bill without dishes. */
+/**
+ * For these fields an empty list means a failure, so it becomes undefined: a feed or menu that failed, a bill without
+ * items.
+ */
 const absentOrList = new Set(['feed', 'menu', 'orderItemDetails'])
 
-/** Lists by the field around them: an item has a text `template`, a quote its words in `quotes`. */
+/** Lists by parent field: `template` is a list inside `templates`, but a text in an item. */
 const listsInside = new Map([
   ['templates', 'template'],
   ['nudges', 'data'],
@@ -32,7 +35,7 @@ const listsInside = new Map([
   ['nutrition', 'values'],
 ])
 
-/** Lists of a single answer. */
+/** Lists of a single endpoint's reply */
 export const replyLists: [path: string, field: string][] = [
   ['client/getDeliveryAddress', 'rows'],
   ['client/getFeedPersonalData', 'rewards'],
@@ -47,7 +50,10 @@ export const replyLists: [path: string, field: string][] = [
   ['pay/getOrderInfo', 'rows'],
 ]
 
-/** What is a text wherever it stands. One of digits alone, such as the code "100", can come as a number; 0 is none. */
+/**
+ * Fields that hold a text in every record. The server may send digits, such as the code "100", as a number; 0 means
+ * none.
+ */
 const textFields = new Set(
   `
   _id acceptedTime account_id action_link activatedAt address addressLine1 addressLine2 anniversary api_token
@@ -74,7 +80,7 @@ const textFields = new Set(
     .split(/\s+/),
 )
 
-/** Entries that can be seen but do nothing when they are pressed, for want of this field: sections, dishes and sizes */
+/** Entries without this id are dropped: they would be visible, but do nothing when pressed. */
 const requiredIds = new Map([
   ['rows menu', 'sectionId'],
   ['menu items', 'id'],
@@ -82,19 +88,19 @@ const requiredIds = new Map([
   ['pack_list items', 'id'],
 ])
 
-/** The platform's database writes this where there is no date. */
+/** The server's database writes this for a missing date. */
 const NO_DATE = '0000-00-00'
 
-/** The options of the payment provider go on to it as they came. */
+/** The payment provider's options are passed on unchanged. */
 const OPAQUE_FIELD = 'json'
 
 type Fields = Record<string, unknown>
 const isRecord = (value: unknown): value is Fields => typeof value === 'object' && value !== null
 
 /**
- * Makes every list of an answer an array without null entries. The platform sends null, "", "0" or {} for an empty list
- * and {"1": …} for one with gaps. What is missing stays missing, and whatever else is null is missing too: defaults
- * step in for both, and for the texts "null" and "undefined". Names, codes and dates are texts.
+ * Makes each list of a reply an array without null entries. The server sends null, "", "0" or {} for an empty list and
+ * {"1": …} for one with gaps. Null and the texts "null" and "undefined" become undefined, so that defaults apply.
+ * Names, codes and dates become texts.
  */
 export function normaliseReply(url: string, reply: unknown): unknown {
   if (!isRecord(reply)) return reply
@@ -106,7 +112,7 @@ export function normaliseReply(url: string, reply: unknown): unknown {
 
 function normaliseFields(record: Fields | unknown[], name: string) {
   if (Array.isArray(record)) {
-    // An entry stands in the field that its list has.
+    // Entries of a list belong to the list's own field name.
     for (const entry of record) if (isRecord(entry)) normaliseFields(entry, name)
     return
   }

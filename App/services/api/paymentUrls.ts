@@ -16,7 +16,7 @@ export const GET_VERIFY_DELIVERY_ADDRESS_API = (
   contactMappingId: Loose,
   token: Loose,
 ) => api('pay/verifyAddressBusinessDelivery', { orderId, deliveryAddressId, businessId, contactMappingId, token })
-/** Pages count from 1. */
+/** Pages are counted from 1. */
 export const GET_PAST_ORDERS_DETAILS_API = (
   action: Loose,
   contactMappingId: Loose,
@@ -25,7 +25,7 @@ export const GET_PAST_ORDERS_DETAILS_API = (
   businessId: Loose,
   page: Loose,
 ) => api('pay/getOrderInfo', { action, contactMappingId, token, mobile, ...brand, businessId, page })
-/** `app` is for wallets, which pay in an app of their own. */
+/** `app` is only for wallets with an app of their own. */
 export const GET_PAYMENT_PROCESS_API = (
   category: Loose,
   option: Loose,
@@ -65,7 +65,7 @@ export const GET_CONVENIENCE_CHARGES_API = (
   category_id: Loose,
 ) => api('pay/getConvenienceCharges', { mobileNo, businessId, contactMappingId, token, ...brand, orderId, category_id })
 export const CHECK_VPA_API = () => api('pay/chkUpiId')
-/** The only builder that encodes: the provider's error text holds anything. */
+/** Encodes its values, unlike the other builders: the provider's error text can contain any character. */
 export const INSERT_SDK_ERROR_API = (
   orderId: Loose,
   pg: Loose,
@@ -114,9 +114,9 @@ export const GET_RAISE_CONCERN_API = (contactMappingId: Loose, businessId: Loose
 export const GET_REFUND_STATUS_API = (contactId: Loose, contactMappingId: Loose, businessId: Loose, orderId: Loose) =>
   api('razorpay/checkRefundStatusViaApp', { contactId, contactMappingId, businessId, orderId })
 
-// Single services of the platform
+// Other services
 
-/** The item by its id; by its slug, in section "-1", when a shared link is followed. */
+/** Takes the item's id. For a shared link, takes its slug and the section "-1". */
 export const GET_MENU_ITEM_DETAIL_API = (
   contactId: Loose,
   contactMappingId: Loose,
@@ -144,7 +144,7 @@ export const GET_FCM_API = (
 ) => api('notification/add', { user_id, businessId, mobile, fcm_id, device_id, os })
 export const GET_TRUECALLER_OAUTH_CHECK_API = () => api('truecaller/oAuthCheck')
 
-// Campaigns, WhatsApp sign-in and places, each on a host of its own
+// Campaigns, WhatsApp sign-in and place search: each has its own host.
 
 export const ON_CAMPAIGN_CLICK_API = () => `${Config.BASE_CRM_URL}track/push/campaign/click`
 export const ON_CAMPAIGN_ORDERS_PLACE_API = () => `${Config.BASE_CRM_URL}track/push/campaign/orders`
@@ -153,7 +153,7 @@ export const GET_PLACES_SUGGESTION_API = () => `${Config.BASE_SOCKET_URL}v1/getP
 export const GET_PLACES_DETAIL_API = () => `${Config.BASE_SOCKET_URL}v1/getPlaceDetails`
 export const NOTIFICATION_TRACKING_API = () => `${PUSH_REPORT_URL}api/track-event`
 
-// No screen asks for these; their names are given.
+// No screen uses these.
 
 export const GET_PAYMENT_PROCESS_VIA_WALLET_API = (
   mobileNo: Loose,

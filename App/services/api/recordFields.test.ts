@@ -3,7 +3,7 @@ import { join } from 'node:path'
 import ts from 'typescript'
 import { replyLists, normaliseReply } from './normaliseReply'
 
-/** What the app adds to the platform's records */
+/** Fields that the app adds to the server's records */
 const ownFields = ['toppings', 'templateIdList', 'vavazTemplates', 'vpaErrorMsg', 'dealType']
 
 const app = join(__dirname, '../..')
@@ -15,7 +15,7 @@ function collect(node: ts.Node) {
     records.set(node.name.text, node.type)
     if (/(Reply|Response)$/.test(node.name.text)) answers.push(node.type)
   }
-  // Answers that one screen reads stand in its own file.
+  // Replies that only one screen reads are typed in that screen's file.
   if (ts.isIntersectionTypeNode(node) && node.types.some(type => type.getText() === 'ServerReply')) answers.push(node)
   ts.forEachChild(node, collect)
 }
@@ -23,7 +23,7 @@ for (const path of readdirSync(app, { recursive: true, encoding: 'utf8' }))
   if (/\.tsx?$/.test(path) && !path.includes('.test.'))
     collect(ts.createSourceFile(path, readFileSync(join(app, path), 'utf8'), ts.ScriptTarget.Latest, true))
 
-/** `place` is the field around the record; an answer's own fields have none. */
+/** `place` is the field that contains the record; it is empty for a reply itself. */
 type Field = { place: string; name: string; type: string }
 const fields: Field[] = []
 const seen = new Set<string>()
@@ -46,7 +46,7 @@ function findFields(node: ts.Node, place: string) {
 }
 for (const answer of answers) findFields(answer, '')
 
-/** The fields of this type that come out just as they were sent */
+/** Returns the fields of this type that normaliseReply leaves unchanged. */
 function untouched(type: string, sent: unknown) {
   const isUntouched = ({ place, name }: Field) => {
     const path = place ? '' : replyLists.find(([, list]) => list === name)?.[0]
@@ -58,12 +58,12 @@ function untouched(type: string, sent: unknown) {
   return [...new Set(found.map(({ name }) => name))]
 }
 
-test('every list of a record is known to answerOrder.ts: a new one belongs to its `listFields`', () => {
+test('normaliseReply knows every list of the records: add a new one to its `listFields`', () => {
   expect(untouched('list', '')).toEqual([])
 })
 
-test('every text of a record is known to answerOrder.ts: a new one belongs to its `textFields`', () => {
-  // A name that elsewhere stands for a number can't be there.
+test('normaliseReply knows every text of the records: add a new one to its `textFields`', () => {
+  // Names that are a number in another record can't be in `textFields`.
   const numbers = new Set(fields.filter(({ type }) => type.includes('Loose')).map(({ name }) => name))
   expect(untouched('string', 5).filter(name => !numbers.has(name))).toEqual([])
 })

@@ -3,11 +3,11 @@ import { dispatchAction, resetAppState } from '../../core/AppContext'
 import type { AppAction } from '../../core/AppReducer'
 import { newestOnly, createQueue, stillCurrent } from './replyGuards'
 
-test('an answer that comes after that of a later request is dropped', () => {
+test('newestOnly drops a reply that arrives after that of a later request', () => {
   const newestSearch = newestOnly()
   const isFirstNewest = newestSearch()
   const isSecondNewest = newestSearch()
-  newestOnly()() // another list's request overtakes nothing here
+  newestOnly()() // A request of another kind doesn't count.
   expect([isSecondNewest(), isFirstNewest()]).toEqual([true, false])
 })
 
@@ -26,7 +26,7 @@ test.each<[string, AppAction[], AppAction[], boolean]>([
   ['sign-in', [outlet(4)], [signedIn(true), customer('7')], false],
   ['another customer', [signedIn(true), customer('7')], [signedIn(false), signedIn(true), customer('8')], false],
   ['the stored customer read after the start', [signedIn(true)], [customer('7')], true],
-])('%s since the request: does the answer still count?', (_, before, since, counts) => {
+])('stillCurrent after %s', (_, before, since, counts) => {
   resetAppState()
   before.forEach(dispatchAction)
   const isCurrent = stillCurrent()
@@ -34,7 +34,7 @@ test.each<[string, AppAction[], AppAction[], boolean]>([
   expect(isCurrent()).toBe(counts)
 })
 
-describe('requests that change an order', () => {
+describe('createQueue', () => {
   test('run one after another, also after one that failed', async () => {
     const edit = createQueue()
     const log: string[] = []

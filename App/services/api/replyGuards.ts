@@ -1,15 +1,14 @@
 import { getAppState } from '../../core/AppContext'
 import { sameId } from '../../records/readers'
 
-// Requests can't be called back, and their answers come in any order. Each guard is taken when the request is sent
-// and asked again when the answer is there:
+// Replies arrive in any order. Create each guard when the request is sent, and ask it when the reply is there:
 //
 //   const isNewest = newestSearch()
 //   const isCurrent = stillCurrent()
-//   const reply = await ask(address)
+//   const reply = await fetchReply(url)
 //   if (isNewest() && isCurrent()) show(reply)
 
-/** Makes a counter for requests of one kind: each call starts a new request, which overtakes all earlier ones. */
+/** Counts requests of one kind: a new request makes all earlier ones outdated. */
 export function newestOnly(): () => () => boolean {
   let latestId = 0
   return () => {
@@ -18,12 +17,12 @@ export function newestOnly(): () => () => boolean {
   }
 }
 
-/** Remembers the outlet and the customer: are both still the same? */
+/** Returns a function that tells whether outlet and customer are still the same. */
 export function stillCurrent(): () => boolean {
   const requestContext = currentContext()
   return () => {
     const now = currentContext()
-    // After a start the customer is known a moment later than the fact that somebody is signed in.
+    // After a start, `isLoggedIn` is set shortly before the customer's data has been read.
     const sameCustomer = requestContext.customer == null || sameId(requestContext.customer, now.customer)
     return requestContext.outlet === now.outlet && requestContext.signedIn === now.signedIn && sameCustomer
   }

@@ -20,7 +20,7 @@ const serverHosts = [
   Config.BASE_SOCKET_URL,
 ].map(hostOf)
 
-/** The same scheme, host and port as one of the platform's own services. */
+/** Returns true if scheme, host and port are those of one of the server's own services. */
 function isServerUrl(url: string): boolean {
   const host = hostOf(url)
   return host !== null && serverHosts.includes(host)
@@ -32,10 +32,10 @@ function userAgent(): string {
   return `${app}-${model}-${systemName}:${systemVersion}`
 }
 
-/** For calls that must not tell who the customer is. */
+/** For requests that must not identify the customer */
 export const minimalHeaders = () => new Headers({ accept: 'application/json', 'user-agent': userAgent() })
 
-/** With the customer's token, which only the platform may see: some pictures and animations lie on other hosts. */
+/** Adds the customer's token only for the server's own hosts: some images and animations are on others. */
 export async function fullHeaders(url: string): Promise<Headers> {
   const headers = minimalHeaders()
   if (!isServerUrl(url)) return headers

@@ -1,12 +1,12 @@
 import { useEffect, useState } from 'react'
 import { newestOnly } from './replyGuards'
 
-/** How far something has come that the platform was asked for. `EmptyList` draws what it takes the place of. */
+/** `EmptyList` renders this state in place of a list. */
 export type LoadState = { isLoading: boolean; hasFailed: boolean; load: () => unknown }
 
 /**
- * What a screen asks for when it opens. `read` answers undefined for what could not be read: an empty list has come.
- * Once there, the content stays while it is read again.
+ * Loads what a screen needs when it opens. `read` returns undefined if it failed. The content stays while it is loaded
+ * again.
  */
 export function useAsyncData<Content>(read: () => Promise<Content | undefined>) {
   const [content, setContent] = useState<Content>()

@@ -1,8 +1,8 @@
 import { useEffect, useRef, useState } from 'react'
 
 /**
- * A list that the platform hands out page by page, counted from 0. A page counts once it has arrived, so a lost one
- * leaves no hole; `readPage` answers undefined for it.
+ * Loads a list page by page, counted from 0. `readPage` returns undefined if it failed: the same page is then loaded
+ * again, so the list has no gaps.
  */
 export function usePaginatedList<Row>(readPage: (page: number) => Promise<Row[] | undefined>, pageSize: number) {
   const [rows, setRows] = useState<Row[]>([])
@@ -28,7 +28,7 @@ export function usePaginatedList<Row>(readPage: (page: number) => Promise<Row[] 
     pages.current.isLast = found.length < pageSize
     setRows(known => (page === 0 ? found : [...known, ...found]))
   }
-  /** From the first page on; what is still under way counts no more. */
+  /** Starts again at the first page and ignores pending replies. */
   function restart() {
     pages.current = { read: 0, isLast: false, isBusy: false, round: pages.current.round + 1 }
     return read()
@@ -49,7 +49,10 @@ export function usePaginatedList<Row>(readPage: (page: number) => Promise<Row[] 
     isLoadingMore,
     hasFailed,
     restart,
-    /** For the list's end. It reports itself whenever the page grows, also by word of a lost page: no reason to ask again. */
+    /**
+     * For the list's `onEndReached`, which is also called when the list grows by an error message: that is no reason to
+     * retry.
+     */
     loadMore: () => hasFailed || readNext(),
     load: readNext,
   }

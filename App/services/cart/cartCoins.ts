@@ -6,7 +6,7 @@ import { editOrder } from './cartSync'
 
 type OrderRef = { businessId: Loose; orderId: Loose }
 
-/** Takes the coins off an order that isn't placed yet. The reply can be a refusal. */
+/** Removes the coins from an order that isn't placed yet. The reply can be a refusal. */
 export const removeWallet = ({ businessId, orderId }: OrderRef) =>
   editOrder(
     async () => {

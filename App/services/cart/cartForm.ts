@@ -4,23 +4,23 @@ import type { Loose } from '../../records/readers'
 import { toFormData } from '../api/fetchReply'
 import { getUserData } from '../storage/storageHelpers'
 
-/** What a cart request asks for; whatever is left out travels as an empty text. */
+/** What a cart request changes. Missing values are sent as empty texts. */
 export type CartChange = {
   action: 'add' | 'reorder' | 'view' | 'update' | 'delete' | 'delete_all'
   orderType: Loose
-  /** The `orderItemId` of the line concerned. */
+  /** The line's `orderItemId` */
   itemId?: Loose
-  /** The lines to add, as `getCartJson` writes them. Null leaves the field out: none are meant, not even an empty list. */
+  /** The lines to add, from `getCartJson`. Null omits the field; undefined sends an empty list. */
   cart?: string | null
   orderId?: Loose
   oldOrderId?: Loose
   latitude?: Loose
   longitude?: Loose
-  /** The table's number; only a guest at a table sends one. */
+  /** The table's number, only for dine-in at a table */
   tableId?: Loose
 }
 
-/** The form of a cart request, for the current outlet and the signed-in customer. */
+/** Builds the form of a cart request for the current outlet and customer. */
 export async function cartForm(change: CartChange): Promise<FormData> {
   const { currentStoreData: outlet } = getAppState()
   const user = await getUserData()

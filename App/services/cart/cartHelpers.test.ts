@@ -1,6 +1,6 @@
 import type { CartLine } from '../../records/cart'
 import type { OrderItemDetail } from '../../records/order'
-import { buildGlobalCartData, fetchCartAddedPacksData, getCartJson, updateOrderItemId } from './cartHelpers'
+import { buildGlobalCartData, fetchCartAddedPacksData, getCartJson } from './cartHelpers'
 
 test.each<[string, CartLine[] | undefined, string]>([
   ['nothing', undefined, ''],
@@ -24,11 +24,11 @@ test.each<[string, CartLine[] | undefined, string]>([
     [{ itemId: '3', subItems: [], packageId: '88', package_item: '1' }],
     '{"itemId":"3","qty":"1","package_item":"1","packageId":"88","subItems":[]}',
   ],
-])('sent: %s', (_, lines, json) => {
+])('getCartJson of %s', (_, lines, json) => {
   expect(getCartJson(lines)).toBe(`{"items":[${json}]}`)
 })
 
-test('the platform’s cart as one line for each unit', () => {
+test('buildGlobalCartData returns one line for each unit', () => {
   const entries: OrderItemDetail[] = [
     {
       itemId: '131',
@@ -58,23 +58,7 @@ test('the platform’s cart as one line for each unit', () => {
   expect(buildGlobalCartData(undefined, 900)).toEqual([])
 })
 
-const entry = (orderItemId: string, ...parts: string[]): OrderItemDetail => ({
-  itemId: 12,
-  orderItemId,
-  subItems: parts.map(itemId => ({ itemId })),
-})
-test.each([
-  ['keeps an id that is still there', [entry('x', 'corn'), entry('old')], 'old'],
-  ['takes the id of the same choices', [entry('x'), entry('y', 'olives'), entry('z', 'corn')], 'z'],
-  ['takes the first where nothing fits', [entry('x'), entry('y')], 'x'],
-  ['stays as it is without the item', [{ itemId: '13', orderItemId: 'x' }], 'old'],
-])('a line with corn %s', (_, entries, id) => {
-  const corn = { itemId: '12', orderItemId: 'old', subItems: [{ itemId: 'corn' }], isItemAddedToCart: true }
-  const unsent = { itemId: '12' }
-  expect(updateOrderItemId([corn, unsent], entries)).toEqual([{ ...corn, orderItemId: id }, { itemId: '12' }])
-})
-
-test('packs in the cart: renewed, new and gone, also when two were bought for one dish', () => {
+test('fetchCartAddedPacksData updates, adds and removes packs, also if two were bought for one item', () => {
   const packEntry = (packageId: string, qty: string) => ({
     itemId: '3',
     package_item: 1,
@@ -93,7 +77,7 @@ test('packs in the cart: renewed, new and gone, also when two were bought for on
       packEntry('B', '5'),
       packEntry('A', '2'),
       { itemId: '61', parentId: '6', iParentId: '6', package_item: '1', packageId: 'D' },
-      // The same dish as one of pack E, but paid for
+      // The same item as in pack E, but paid for
       { itemId: '5', qty: '1' },
     ],
     known,

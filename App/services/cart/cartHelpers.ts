@@ -5,7 +5,7 @@ import { isValidNumber } from '../texts/commonUtils'
 
 type Entries = OrderItemDetail[] | null | undefined
 
-/** The lines that the platform doesn't have yet, as the `cart` field of a request. */
+/** Returns the lines that the server doesn't have yet, as the `cart` field of a request. */
 export function getCartJson(lines: CartLine[] | null | undefined): string {
   const items = (lines ?? [])
     .filter(line => !line.isItemAddedToCart)
@@ -19,7 +19,7 @@ export function getCartJson(lines: CartLine[] | null | undefined): string {
   return JSON.stringify({ items } satisfies CartItemsJson)
 }
 
-/** The platform's cart as lines of the phone's: one for each unit. */
+/** Turns the server's entries into the device's lines: one for each unit. */
 export const buildGlobalCartData = (entries: Entries, orderId: Loose): CartLine[] =>
   (entries ?? []).flatMap(entry => {
     const units = wholeNumber(entry.qty)
@@ -44,38 +44,17 @@ const lineOf = (entry: OrderItemDetail, orderId: Loose): CartLine => ({
   orderId,
 })
 
-/**
- * Renews the platform's ids on the lines that it has. An item can stand in its cart several times, with other choices
- * each time, so a line keeps an id that is still there, and else looks for its own choices first.
- */
-export function updateOrderItemId(lines: CartLine[], entries: Entries): CartLine[] {
-  for (const line of lines) {
-    if (!line.isItemAddedToCart) continue
-    const candidates = (entries ?? []).filter(({ itemId }) => sameId(itemId, line.itemId))
-    const entry =
-      candidates.find(({ orderItemId }) => sameId(orderItemId, line.orderItemId)) ??
-      candidates.find(({ subItems }) => haveSameItems(subItems, line.subItems)) ??
-      candidates[0]
-    if (entry) line.orderItemId = entry.orderItemId
-  }
-  return lines
-}
-
-type Part = { itemId?: Loose }
-const haveSameItems = (some: Part[] = [], others: Part[] = []) =>
-  some.length === others.length && some.every(({ itemId }, index) => sameId(itemId, others[index].itemId))
-
-/** A bought pack is known by its dish and, where several were bought for the same one, by its purchase. */
+/** Packs are the same if item and purchase are. An item can have several purchases. */
 const isSamePack = (one: CartAddedPack, other: CartAddedPack) =>
   sameId(one.id, other.id) && (!one.packageId || !other.packageId || sameId(one.packageId, other.packageId))
 
-/** The bought packs whose units are in the platform's cart. */
+/** Returns the bought packs that have units in the server's cart. */
 export function fetchCartAddedPacksData(
   entries: Entries,
   packs: CartAddedPack[] | null | undefined,
   orderId: Loose,
 ): CartAddedPack[] {
-  // The same dish, paid for as usual, is no unit of a pack.
+  // An item of a pack can also be in the cart as a paid one.
   const inCart = (entries ?? []).filter(entry => isOn(entry.package_item)).map(entry => packOf(entry, orderId))
   const result = (packs ?? []).filter(known => inCart.some(pack => isSamePack(known, pack)))
   for (const pack of inCart) {

@@ -17,7 +17,7 @@ beforeEach(async () => {
   resetAppState({ currentStoreData: { id: '421', locality: 'Banyan Park', city: 'Pune' } })
 })
 
-test('plain units, options, variants and wizards as lines, kept for a restart and reported', async () => {
+test('plain items, options, variants and wizards become lines that are saved and reported', async () => {
   addPlainLine(cola)
   addPlainLine(cola, [{ id: '7', itemName: 'Ice', sp: '5', description: 'cold' }])
   const variant = { itemId: '131', qty: '1', parentItemId: '0', price: '199', itemName: 'Regular', subItems: [] }

@@ -5,7 +5,7 @@ import { reuseIfEqual, type Loose } from '../../records/readers'
 import { saveCartAddedPacks } from '../storage/storageHelpers'
 import { fetchCartAddedPacksData } from './cartHelpers'
 
-/** Takes over which units of bought packs the platform's cart holds, whoever has asked for it. */
+/** Stores which units of bought packs the server's cart has. */
 export function mergeServerPacks(entries: OrderItemDetail[], orderId?: Loose) {
   const { cartAddedPacks: previous } = getAppState()
   const cartAddedPacks = reuseIfEqual(previous, fetchCartAddedPacksData(entries, previous, orderId))

@@ -22,8 +22,8 @@ import { inCarPlace } from './inCarPlace'
 import { mergeLines } from './mergeLines'
 
 // The server keeps one open order for each customer and outlet. The device has a copy of it, and lines that haven't
-// been sent yet. Requests get lost or arrive late, and other tabs and phones change the same order: everything that
-// changes it goes through this module.
+// been sent yet. Requests get lost or arrive late, and other tabs and phones change the same order. Therefore
+// everything that changes the order goes through this module.
 
 type CartSync = {
   /** The latest reply about the open order, and what was asked for */
@@ -32,9 +32,9 @@ type CartSync = {
   updatedAt: number
   /** The server's order may differ from the latest reply: a request is pending or lost, or another tab has changed it. */
   isStale: boolean
-  /** Changes that wait or are pending */
+  /** The number of changes that wait or are pending */
   pending: number
-  /** How many units the customer has asked for, by stepper, until the server has as many */
+  /** The quantity that the customer has asked for, by stepper, until the server has it */
   targets: Record<string, number>
 }
 export const cartSync = createStore<CartSync>({ updatedAt: 0, isStale: false, pending: 0, targets: {} })
@@ -45,13 +45,13 @@ const unsentLines = (): CartLine[] => getAppState().addedMenuItems.filter(line =
 const hasLostLines = () => unsentLines().some(({ sentAt }) => sentAt)
 const isInDoubt = () => cartSync.state.isStale || hasLostLines()
 
-/** Is the latest reply what the customer would pay for? */
+/** Returns true if the customer would pay for what the latest reply says. */
 export const isCartCurrent = (): boolean => cartSync.state.pending === 0 && !isInDoubt() && unsentLines().length === 0
 
 export const openOrder = (): OrderRecord | undefined => cartSync.state.reply?.rows?.orderDetails?.[0]
 export const openOrderLines = (): OrderItemDetail[] => cartSync.state.reply?.rows?.orderItemDetails ?? []
 
-/** Counts work that can change what is paid or where the order goes: until it ends, the cart isn't current. */
+/** Counts work that can change what is paid or where the order goes. The cart isn't current until it ends. */
 export async function trackPending<Result>(work: () => Promise<Result>): Promise<Result> {
   cartSync.set({ pending: cartSync.state.pending + 1 })
   try {
@@ -62,7 +62,9 @@ export async function trackPending<Result>(work: () => Promise<Result>): Promise
 }
 
 const enqueue = createQueue()
-/** Runs one change of the order after the other, across browser tabs. Never wait in one change for another: it hangs. */
+/**
+ * Runs one change of the order after the other, across browser tabs. A change that waits for another one never ends.
+ */
 export const queueOrderChange = <Result>(work: () => Promise<Result>): Promise<Result> =>
   trackPending(() => enqueue(() => withTabLock(work)))
 
@@ -81,7 +83,9 @@ async function orderForm(request: OrderRequest): Promise<FormData> {
   })
 }
 
-/** Sends one request and stores what it says of the order. After any other reply, and without one, the order is stale. */
+/**
+ * Sends a request and stores the order of its reply. The order stays stale after a refusal, and if there was no reply.
+ */
 async function requestOrder(request: OrderRequest, lines: CartLine[] = []): Promise<CartResponse | undefined> {
   const isCurrent = stillCurrent()
   const form = await orderForm(request)
@@ -91,7 +95,7 @@ async function requestOrder(request: OrderRequest, lines: CartLine[] = []): Prom
   if (isOn(reply.force_logout)) dispatchAction({ type: UPDATE_FORCE_LOGOUT, forceLogout: true })
 
   const order = reply.rows?.orderDetails?.[0]
-  // To a request that only reads, status 0 says that there is no order. To others it is a refusal.
+  // Status 0 means "no order" in reply to a request that only reads, and a refusal in reply to others.
   const hasNoOrder = sameId(reply.status, 0) && request.action === 'add' && !request.cart
   if (!order && !hasNoOrder) return reply
   const entries = reply.rows?.orderItemDetails ?? []
@@ -111,7 +115,9 @@ async function reloadOrder(): Promise<boolean> {
   }
 }
 
-/** Marks the new lines before they are sent, on the device too: after a restart they are known to be in doubt. */
+/**
+ * Marks the new lines before they are sent, also in storage: after a restart it is then clear that they are in doubt.
+ */
 async function markLinesAsSent(): Promise<CartLine[]> {
   const sentAt = Date.now()
   const { addedMenuItems } = getAppState()
@@ -123,7 +129,7 @@ type SyncResult = { isDone: boolean; refusal?: ServerReply }
 type Sync = { sendsLines: boolean; oldOrderId?: Loose }
 let nextSync: (Sync & { result: Promise<SyncResult> }) | undefined
 
-/** A call that still waits for its turn serves for later ones too. */
+/** If a call still waits for its turn, later calls share its result. */
 function requestSync({ sendsLines, oldOrderId }: Sync): Promise<SyncResult> {
   if (nextSync) {
     nextSync.sendsLines ||= sendsLines
@@ -141,10 +147,10 @@ function requestSync({ sendsLines, oldOrderId }: Sync): Promise<SyncResult> {
   return result
 }
 
-/** Sends the new lines, or puts the items of an old order in place of the cart. Without new lines it reads the order. */
+/** Sends the new lines, or replaces the cart by the items of an old order. Without new lines it loads the order. */
 export const syncCart = (oldOrderId?: Loose) => requestSync({ sendsLines: true, oldOrderId })
 
-/** For an outlet that has become current, or a customer who has signed in: the server may have an order for them. */
+/** For a new outlet or customer: the server may already have an order for them. */
 export function loadCart(): Promise<SyncResult> {
   markStale()
   return requestSync({ sendsLines: false })
@@ -154,7 +160,7 @@ async function sendNewLines(oldOrderId: Loose): Promise<SyncResult> {
   // Another tab may have sent the same lines a moment ago.
   if (isBrowser) await takeStoredLines()
   for (let attempt = 0; attempt < 2; attempt++) {
-    // A lost "reorder" isn't looked for, since the former cart would pass for its result. Repeating it does no harm.
+    // Don't look for a lost "reorder": the previous cart would pass for its result. Repeating it does no harm.
     if (!oldOrderId && isInDoubt()) {
       const isReloaded = await reloadOrder()
       if (!isReloaded) return { isDone: false }
@@ -170,7 +176,7 @@ async function sendNewLines(oldOrderId: Loose): Promise<SyncResult> {
   return { isDone: false }
 }
 
-/** The refused lines stay on the device, as new ones. */
+/** Keeps the refused lines on the device as new ones. */
 async function handleRefusal(refusal: ServerReply, lines: CartLine[]): Promise<SyncResult> {
   const isRefused = ({ sentAt }: CartLine) => sentAt !== undefined && sentAt === lines[0]?.sentAt
   void replaceLines(getAppState().addedMenuItems.map(line => (isRefused(line) ? { ...line, sentAt: undefined } : line)))
@@ -179,15 +185,15 @@ async function handleRefusal(refusal: ServerReply, lines: CartLine[]): Promise<S
 }
 
 type Units = {
-  /** How many the server has */
+  /** Returns how many units the server has. */
   count: () => number
-  /** The request for one unit more or less; undefined if there is nothing to ask for */
+  /** Returns the request for one unit more or less. Undefined if there is no such line. */
   requestFor: (isMore: boolean) => OrderRequest | undefined
 }
 
 /**
- * Adds or removes units. Presses on one stepper add up: requests follow until the server has as many as were asked for.
- * Returns false if that failed; the customer has been told.
+ * Adds or removes units. Presses on the same stepper add up; requests follow until the server has that quantity.
+ * Returns false if that failed: the customer then has been told.
  */
 export function changeUnits(stepper: string, by: number, units: Units): Promise<boolean> {
   const { [stepper]: target } = cartSync.state.targets
@@ -199,7 +205,7 @@ export function changeUnits(stepper: string, by: number, units: Units): Promise<
   return result
 }
 
-/** Undefined while the server has as many units as were asked for. */
+/** Returns undefined if the server already has the quantity that was asked for. */
 export const useTarget = (stepper: string): number | undefined => useStore(cartSync, ({ targets }) => targets[stepper])
 
 const runningSteppers = new Map<string, Promise<boolean>>()
@@ -227,7 +233,7 @@ async function reachTarget(stepper: string, { count, requestFor }: Units): Promi
     const isMore = before < target()
     const request = requestFor(isMore)
     const reply = request && (await requestOrder(request))
-    // Neither a refusal nor a lost reply tells what the order is now.
+    // Neither a refusal nor a lost reply tells what the order contains now.
     if (cartSync.state.isStale) await reloadOrder()
     const isDone = isMore ? count() > before : count() < before
     if (isDone) continue
@@ -239,8 +245,8 @@ async function reachTarget(stepper: string, { count, requestFor }: Units): Promi
 }
 
 /**
- * Sends an edit of the order, such as a promo code, then reloads the order. If the reply was lost, `isDone` tells whether
- * the order has the edit all the same. Returns undefined if that isn't known.
+ * Sends an edit of the order, such as a promo code, and then reloads the order. If the reply was lost, `isDone` checks
+ * whether the order has the edit. Returns undefined if the edit failed.
  */
 export const editOrder = <Reply extends ServerReply>(
   send: () => Promise<Reply | undefined>,

@@ -14,7 +14,7 @@ import { saveAddedPacks, saveCartAddedPacks, saveTableData } from '../storage/st
 import { replaceLines } from './cartLines'
 import { forgetCarPlace } from './inCarPlace'
 
-/** How each part of an order in preparation is emptied, in the app state and on the device together. */
+/** Clears each part of the order in preparation, in the app state and in storage. */
 const clearPart = {
   lines() {
     void replaceLines([])
@@ -24,7 +24,7 @@ const clearPart = {
     void saveCartAddedPacks([])
     dispatchAction({ type: UPDATE_CART_ADDED_PACKS, cartAddedPacks: [] })
   },
-  /** The packs that are about to be bought, which have a cart of their own */
+  /** Packs that are about to be bought have a cart of their own. */
   addedPacks() {
     void saveAddedPacks([])
     dispatchAction({ type: UPDATE_ADDED_PACKS, addedPacks: [] })
@@ -43,7 +43,7 @@ const clearPart = {
 export type OrderingPart = keyof typeof clearPart
 export const allOrdering = Object.keys(clearPart) as OrderingPart[]
 
-/** Empties the order in preparation: all of it, or the named parts. */
+/** Clears the order in preparation: all parts, or the given ones. */
 export function clearOrdering(parts: OrderingPart[] = allOrdering) {
   for (const part of parts) clearPart[part]()
 }

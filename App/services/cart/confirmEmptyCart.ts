@@ -5,10 +5,12 @@ import { wholeNumber } from '../../records/readers'
 import { getAddedMenuItems, getAddedPacks, getCartAddedPacks } from '../storage/storageHelpers'
 import { parseList } from '../storage/storedLists'
 
-/** After a restart the device knows of the cart before the app does. */
+/** Reads from storage: after a restart the app state is empty at first. */
 const readList = async <Entry>(read: () => Promise<string | null>) => parseList<Entry>(await read()) ?? []
 
-/** How many units lie in the food cart. Those of packs are among its lines only when it has been read since. */
+/**
+ * Counts the units in the food cart. Units of packs are among its lines only after the server's cart has been loaded.
+ */
 async function itemsInCart(): Promise<number> {
   const lines = await readList(getAddedMenuItems)
   const packs = await readList<CartAddedPack>(getCartAddedPacks)
@@ -18,7 +20,7 @@ async function itemsInCart(): Promise<number> {
   )
 }
 
-/** Nobody loses what they have put together without having been asked. True at once when there is nothing to lose. */
+/** Asks the customer before items are lost. Returns true at once if there are none. */
 const confirmLoss = (count: number, title: string, textFor: (items: string) => string) =>
   new Promise<boolean>(resolve => {
     if (!count) return resolve(true)
@@ -31,10 +33,7 @@ const confirmLoss = (count: number, title: string, textFor: (items: string) => s
 export const confirmEmptyCart = async () =>
   confirmLoss(await itemsInCart(), 'Your cart will be emptied', items => `It holds ${items}.`)
 
-/**
- * For whoever goes to another outlet, also by a link that doesn't say so. The platform may keep the cart there until they
- * come back.
- */
+/** Asks before the customer goes to another outlet, also by a link. The server may keep the cart for a later visit. */
 export async function confirmLeaveOutlet() {
   const { currentStoreData: outlet } = getAppState()
   const place = (outlet && outlet.locality) || 'this outlet'

@@ -14,18 +14,21 @@ function ruleForDistance({ deliveryDistance, dynamic_delivery_rules: rules }: Or
   )
 }
 
-/** What the order's distance costs by the outlet's rules, in whole rupees; 0 when nothing. */
+/** Returns the delivery charge for the order's distance, in whole rupees; 0 if there is none. */
 export const deliveryChargeByDistance = (order: OrderRecord): number =>
   isDelivery(order) ? wholeNumber(ruleForDistance(order)?.delivery_charge) : 0
 
-/** What delivery to the chosen address costs by itself, whatever this order pays for it; nothing when it is free. */
+/**
+ * Returns the regular delivery charge for the chosen address, even if this order doesn't pay it. Undefined if delivery
+ * is free.
+ */
 export function slashDeliveryCharges(order: OrderRecord): Loose {
   if (!isDelivery(order) || !isValidVal(order.deliveryAddressId)) return null
   const charge = isOn(order.dynamic_rules) ? deliveryChargeByDistance(order) : order.onlineOrdersDeliveryCharges
   return isValidNumber(charge) ? charge : null
 }
 
-/** How long delivery takes, as far as the order or its outlet tells. */
+/** Returns the delivery time of the order or its outlet; empty if unknown. */
 export function deliveryTimeText(order: OrderRecord, outlet: StoreData | '' | null): string {
   if (!isDelivery(order)) return ''
   const byDistance = ruleForDistance(order)?.delivery_time

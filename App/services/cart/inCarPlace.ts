@@ -1,4 +1,4 @@
-/** Where an in-car order is served. It outlives the cart's screen, until another order type is chosen or the cart goes. */
+/** The car's position for an in-car order. It is kept until another order type is chosen or the cart is cleared. */
 export const inCarPlace = { latitude: '', longitude: '' }
 
 export const forgetCarPlace = () => void Object.assign(inCarPlace, { latitude: '', longitude: '' })

@@ -5,7 +5,7 @@ import { decimal, type Loose } from '../../records/readers'
 import { fbAddToCartEvent } from '../analytics/analyticsEvents'
 import { appendLines, itemLineCount } from './cartLines'
 
-/** Puts one unit of an item into the cart, with the options chosen for it. */
+/** Adds one unit of an item with its options. */
 export function addPlainLine(item: MenuItem, options: ToppingOption[] = []) {
   const { id: itemId, itemName, sp: itemPrice, tax } = item
   const subItems = options.map(option => ({
@@ -19,14 +19,14 @@ export function addPlainLine(item: MenuItem, options: ToppingOption[] = []) {
   reportAdd(item, itemPrice, countOf(item))
 }
 
-/** The same for a variant, which comes as a line of its own with its toppings. */
+/** Adds a variant, which is a line of its own with its toppings. */
 export function addVariantLine(item: MenuItem, variant: CartLine) {
   const { id: itemId, itemName, sp: price } = item
   appendLines({ itemId, parentItemId: '0', qty: '1', price, itemName, subItems: [variant] })
   reportAdd({ id: variant.itemId, itemName: variant.itemName }, variant.price, 1)
 }
 
-/** The same for a line that a wizard has put together. */
+/** Adds a line that a wizard has built. */
 export function addWizardLine(item: MenuItem, line: CartLine) {
   appendLines(line)
   const price = (line.subItems ?? []).reduce((sum, part) => sum + decimal(part.price), 0)

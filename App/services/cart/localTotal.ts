@@ -3,7 +3,10 @@ import type { MenuSection } from '../../records/menu'
 import { decimal, isOn, sameId } from '../../records/readers'
 import { fixDecimalPoints } from '../texts/commonUtils'
 
-/** What the phone's cart comes to, before the platform has priced it. The menu tells which combos add up. */
+/**
+ * Returns the total of the device's lines, before the server has priced them. The menu tells which combos add up their
+ * items' prices.
+ */
 export const cartLinesTotal = (lines: CartLine[], menu: MenuSection[] | null): number =>
   fixDecimalPoints(sum(lines.map(line => lineTotal(line, menu))))
 
@@ -13,12 +16,12 @@ function lineTotal(line: CartLine, menu: MenuSection[] | null): number {
   const parts = line.subItems ?? []
   const prices = parts.map(({ price }) => decimal(price))
   const toppings = parts.flatMap(part => (part.subItems ?? []).map(({ price }) => decimal(price)))
-  // Of two pizzas for the price of one, the dearer is paid.
+  // Two for the price of one: the dearer pizza is paid.
   const paysOnce = line.isBogo || repeatsPrice(line, menu)
   return decimal(line.itemPrice || line.price) + (paysOnce ? Math.max(0, ...prices) : sum(prices)) + sum(toppings)
 }
 
-/** A combo with one price carries it on each of its parts; only where the dishes keep their own prices do these add up. */
+/** A combo with a fixed price repeats it on each of its items. Their prices add up only if the items keep their own. */
 function repeatsPrice({ itemId, dynamic_combo, subItems = [] }: CartLine, menu: MenuSection[] | null): boolean {
   const [first, ...others] = subItems
   if (isOn(dynamic_combo) || !first?.isCombo || !others.every(({ price }) => decimal(price) === decimal(first.price)))

@@ -4,12 +4,12 @@ import { isOn, type Loose, sameId } from '../../records/readers'
 import { buildGlobalCartData } from './cartHelpers'
 import { choicesOf } from './cartLines'
 
-/** A request whose connection broke can still arrive at the server within this time. */
+/** After a broken connection, a request can still arrive at the server within this time. */
 const IN_FLIGHT_MS = 5000
 
 /**
- * The device's lines after a reply about the order: the server's lines first, then new ones that it lacks. `answered`
- * are the lines that the reply is about: the server has taken or dropped them.
+ * Returns the device's lines after a reply: the server's lines first, then new ones that it lacks. `answered` are the
+ * lines that were sent with the request: the server has taken or dropped them.
  */
 export function mergeLines(
   lines: CartLine[],
@@ -17,7 +17,7 @@ export function mergeLines(
   orderId: Loose,
   answered: CartLine[] = [],
 ): CartLine[] {
-  // Items that are free through a promo code come and go with it: the customer can't remove them.
+  // The customer can't remove items that are free through a promo code.
   const onServer = buildGlobalCartData(
     entries.filter(({ freeItems }) => !isOn(freeItems)),
     orderId,
@@ -30,7 +30,7 @@ export function mergeLines(
   for (const line of lines) if (line.isItemAddedToCart) takeOne(line)
 
   const isAnswered = (line: CartLine) => answered.some(({ sentAt }) => sentAt === line.sentAt)
-  // A unit more than the device knew of is there because a lost request has worked.
+  // The server has one unit more than the device knew of: a lost request has worked.
   const missing = lines.filter(line => !line.isItemAddedToCart && !isAnswered(line) && !(line.sentAt && takeOne(line)))
   return [...onServer, ...missing.map(line => (isLost(line) ? { ...line, sentAt: undefined } : line))]
 }

@@ -41,7 +41,7 @@ test.each([
     ['HomeScreen', 'CartScreenV2', 'PaymentGatewayScreen'],
     ['HomeScreen', 'CartScreenV2', 'PaymentGatewayScreen'],
   ],
-])('over %j the cart leaves %j', async (before, after) => {
+])('goToCart with %j on the stack leaves %j', async (before, after) => {
   routes = before.map(name => ({ name }))
   await openCart()
   expect(names()).toEqual(after)
@@ -50,7 +50,7 @@ test.each([
 test.each([
   ['Keep it', undefined],
   ['Go on', '77'],
-])('an order is repeated in place of what is in the cart after "%s"', async (answer, oldOrderId) => {
+])('repeatOrder replaces the cart only after "%s"', async (answer, oldOrderId) => {
   routes = [{ name: 'HomeScreen' }, { name: 'CartScreenV2' }, { name: 'TrackOrder' }]
   const isRepeated = repeatOrder('77')
   await waitFor(() => expect(showDialog).toHaveBeenCalled())

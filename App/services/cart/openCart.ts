@@ -8,25 +8,24 @@ import { confirmEmptyCart } from './confirmEmptyCart'
 import { clearOrdering } from './clearOrdering'
 
 type CartOptions = {
-  /** The cart's way back to the menu then opens the home screen afresh. */
+  /** "Order Now" then resets the stack to the home screen instead of going back. */
   cantGoBack?: boolean
   source?: string
   showHome?: boolean
   showCart?: boolean
 }
 
-/** Opens the cart; a customer who is signed out signs in first and is then taken on to the cart. */
+/** Opens the cart. Customers who are signed out sign in first. */
 export async function openCart({ cantGoBack, source, showCart, showHome = !showCart }: CartOptions = {}) {
-  // A message can be pressed again; a payment that was left can't be taken up again.
+  // A push message can be pressed during a payment, and a payment that was left can't be continued.
   if (isPaying()) return
   if (await isLoggedIn()) return goToCart({ cantGoBack, source })
   NavigationService.navigate(Screens.LoginScreen, { Cart: 'Cart', showHome, showCart, nextRoute: 'cart', source })
 }
 
 /**
- * The only way to the cart of a customer who is signed in. There is one order, so there is one cart: two would each show
- * a kind and a price of their own. An open one comes back to the front; for an order to be repeated, or for packs, a new
- * one takes its place.
+ * Opens the cart of a signed-in customer. There is one order, so only one cart may be open: an open one is brought to
+ * the front. To repeat an order, or for packs, a new cart replaces it.
  */
 export function goToCart(parameters: Routes['CartScreenV2'] = {}, open: 'navigate' | 'replace' = 'navigate') {
   const beginsAnew = Boolean(parameters.oldOrderId) || parameters.source === 'Pack'
@@ -35,7 +34,7 @@ export function goToCart(parameters: Routes['CartScreenV2'] = {}, open: 'navigat
   else if (beginsAnew) NavigationService.replace(Screens.CartScreenV2, parameters)
 }
 
-/** Puts the dishes of a placed order into the cart, in place of what is there. */
+/** Replaces the cart by the items of a placed order. */
 export async function repeatOrder(oldOrderId: Loose, cantGoBack?: boolean) {
   if (!(await confirmEmptyCart())) return
   clearOrdering(['lines', 'cartPacks'])

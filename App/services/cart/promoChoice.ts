@@ -2,7 +2,7 @@ import { isCashback, isFlat, isPercent, paysDelivery, type PromoRecord } from '.
 import type { OrderItemDetail } from '../../records/order'
 import { decimal, type Loose } from '../../records/readers'
 
-/** A promo with what it takes off the present amount, and what is still missing for it. */
+/** A promo with its discount on the current amount, and what is still missing to use it */
 export type ChosenPromo = PromoRecord & { discount: number; amountNeeded: number }
 
 /**
@@ -24,8 +24,8 @@ export function getValidPromoList(
 }
 
 /**
- * The promo to suggest for an amount: of those it has reached, the one that saves most; before that, the one that is
- * nearest. Of equals, the one for larger orders, then the earlier one.
+ * Returns the promo to suggest for an amount: the one with the highest discount; if none can be used yet, the one that
+ * is nearest. Among equals, the one for larger orders, then the first.
  */
 export function getMaxDiscountPromo(
   promos: PromoRecord[] | null | undefined,
@@ -45,7 +45,7 @@ export function getMaxDiscountPromo(
   return { maxDiscountPromo: { ...best.promo, discount: best.discount, amountNeeded: best.missing } }
 }
 
-/** A minimum that is no number is never reached. */
+/** A minimum that isn't a number can't be reached. */
 const minimumOf = ({ min_order_value: minimum }: PromoRecord) =>
   minimum == null || minimum === '' ? 0 : Number.parseInt(String(minimum), 10)
 
@@ -54,7 +54,7 @@ function discountOf(promo: PromoRecord, amount: number): number {
   if (isFlat(promo)) return value
   if (!isPercent(promo) && !isCashback(promo)) return 0
   const discount = (value / 100) * amount
-  // An empty cap caps at nothing, an absent one doesn't cap.
+  // An empty cap is a cap of 0, a missing one is no cap.
   return promo.max_discount_amount === undefined ? discount : Math.min(discount, decimal(promo.max_discount_amount))
 }
 

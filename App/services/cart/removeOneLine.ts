@@ -5,8 +5,8 @@ import { changeUnits, syncCart } from './cartSync'
 import { choicesOf, dropLine } from './cartLines'
 
 /**
- * Removes one unit of an item from the cart: of those with the choices that `choicesOf` names, if any are given. Returns
- * false if that failed; the customer has been told.
+ * Removes one unit of an item from the cart. If `choices` (from `choicesOf`) is given, the unit must have them. Returns
+ * false if that failed: the customer then has been told.
  */
 export async function removeOneLine(itemId: Loose, choices?: string): Promise<boolean> {
   const units = () =>
@@ -14,7 +14,7 @@ export async function removeOneLine(itemId: Loose, choices?: string): Promise<bo
       line => sameId(line.itemId, itemId) && (choices === undefined || choicesOf(line) === choices),
     )
   const isNew = (line: CartLine) => !line.isItemAddedToCart && !line.sentAt
-  // Nobody knows yet whether the server has lines that are on their way to it.
+  // It isn't known yet whether the server has these lines.
   if (units().some(line => line.sentAt && !line.isItemAddedToCart)) await syncCart()
   const newLine = units().reverse().find(isNew)
   if (newLine) {

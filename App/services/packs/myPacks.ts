@@ -8,13 +8,13 @@ import { cartSync, loadCart } from '../cart/cartSync'
 import { isLoggedIn } from '../storage/storageHelpers'
 import { postPacksRequest } from './postPacksRequest'
 
-/** The packs that the customer has bought: all of them, or those that still have something to redeem. */
+/** Loads the bought packs: all of them, or those with units left. */
 export const loadMyPacks = (action?: 'active') =>
   postPacksRequest<MyPacksReply>(GET_MY_PACKS_API(), action ? { action } : {})
 
 const startLoad = newestOnly()
 
-/** Brings what can be redeemed to the home feed, the menu and the account. */
+/** Loads the packs that can be redeemed, for the home feed, the menu and the account. */
 export async function loadActivePacks() {
   const { currentStoreData: outlet } = getAppState()
   const [isNewest, isCurrent] = [startLoad(), stillCurrent()]
@@ -23,6 +23,6 @@ export async function loadActivePacks() {
   const reply = await loadMyPacks('active')
   if (!reply || !isOn(reply.status) || !isNewest() || !isCurrent()) return
   dispatchAction({ type: UPDATE_PURCHASED_PACKS_RESPONSE, purchasedPacksResponse: reply })
-  // The food cart may have been filled on another phone, or paid. A home screen that has just opened has read it.
+  // The food cart may have changed on another phone. A home screen that has just opened has already loaded it.
   if (reply.itemDetails?.length && Date.now() - cartSync.state.updatedAt > 5000) void loadCart()
 }

@@ -17,13 +17,13 @@ function packUnitJson({ itemId, variantId, mapId: packageId }: PackRecord): stri
 const cartEntry = (pack: PackRecord) => findCartAddedPack(getAppState().cartAddedPacks, pack)
 const stepperOf = ({ mapId }: PackRecord) => `pack ${mapId}`
 
-/** How many units of a bought pack the food cart has, or will have once the server has answered. */
+/** Returns the units of a bought pack in the food cart, pending changes included. */
 export function usePackUnits(pack: PackRecord): number {
   const quantity = useAppState(state => wholeNumber(findCartAddedPack(state.cartAddedPacks, pack).qty))
   return useTarget(stepperOf(pack)) ?? quantity
 }
 
-/** Puts a unit of a bought pack into the food cart, or takes one out. If that fails, the customer is told. */
+/** Adds a unit of a bought pack to the food cart, or removes one. The customer is told if that fails. */
 export async function changePackUnits(pack: PackRecord, action: 'add' | 'delete') {
   if (!isValidVal(pack.itemId)) return showFailure()
   const entry = cartEntry(pack)

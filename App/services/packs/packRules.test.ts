@@ -21,11 +21,11 @@ test.each([
   [DAY, 'Expiring Today'],
   [DAY + 1, 'Expires in 1 day'],
   [2 * DAY, 'Expires in 2 days'],
-])('%i ms before its end a pack reads "%s"', (rest, text) => {
+])('getPackExpiry: %i ms before its end a pack reads "%s"', (rest, text) => {
   expect(getPackExpiry({ validTill: end }, before(rest))).toEqual({ isExpired: rest === 0, expiryTime: text })
 })
 
-test('the cheapest size and the one that saves most; of equal ones the first', () => {
+test('the cheapest and the best option are the first of equal ones', () => {
   const items: PackOption[] = [
     { id: 1, total: '1500', save: 9.5 },
     { id: 2, total: 120, save: '20' },
@@ -35,7 +35,7 @@ test('the cheapest size and the one that saves most; of equal ones the first', (
   expect([getCheapestOption([]), getBestValueOption(undefined)]).toEqual([undefined, undefined])
 })
 
-test('two packs of one dish count their units apart', () => {
+test('findCartAddedPack separates the units of two packs for the same item', () => {
   const gift: PackRecord = { itemId: 3, mapId: 'B', totalQty: '5', redeeemQty: '3', availableQty: '2' }
   const inCart = [
     { id: '3', packageId: 'A', totalQty: '10', redeemQty: '0', qty: '4' },
@@ -47,7 +47,7 @@ test('two packs of one dish count their units apart', () => {
   expect(packUse({ totalQty: '10', redeemQty: '9', qty: '2' })).toEqual({ text: '10/10', share: 1 })
 })
 
-test('what the customer owns is not offered again', () => {
+test('packsToOffer leaves out packs that the customer owns', () => {
   expect(packsToOffer([{ id: 12 }, { id: 13 }], [{ parentId: '12' }])).toEqual([{ id: 13 }])
   expect(packsToOffer([{ id: 12 }], undefined)).toEqual([{ id: 12 }])
 })
@@ -68,12 +68,12 @@ test.each<[string, PackRecord, Partial<StoreData>, string, string, string]>([
   ['that is used up, and out of stock', { ...own, availableQty: '0', isStock: 0 }, {}, 'Redeemed', 'Out of Stock', ''],
   ['used up before it was over', { ...own, isRedeem: 1, isExpired: 1 }, {}, 'Redeemed', '', ''],
   ['whose count is a number', { ...own, availableQty: 0 }, {}, 'Redeem', '', ''],
-])('a pack %s', (_, pack, outlet, action, notice, refusal) => {
+])('packState of a pack that %s', (_, pack, outlet, action, notice, refusal) => {
   const state = packState(pack, { purchased: true, outlet, addedPacks: [], now: before(DAY) })
   expect(state).toMatchObject({ action, notice, refusal })
 })
 
-test('a pack on offer is looked at, and taken out of the cart again', () => {
+test('a pack on offer can be viewed, and removed once it is in the cart', () => {
   const offer: PackRecord = { id: '71', isStock: '1' }
   const actionWith = (addedPacks: { id: number }[]) =>
     packState(offer, { purchased: false, outlet: {}, addedPacks }).action

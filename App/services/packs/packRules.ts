@@ -6,7 +6,7 @@ import { nextAvailableText } from '../outlets/openingHours'
 import { isValidNumber, isValidVal } from '../texts/commonUtils'
 import { expiryText } from '../texts/expiryText'
 
-/** How long a pack can still be used; nothing when the platform names no end. */
+/** Returns how long a pack can be used. Undefined if the server sends no end. */
 export function getPackExpiry({ validTill }: PackRecord, now?: number): PackExpiry | undefined {
   const expiry = expiryText(validTill, 'Expires in', now)
   return expiry && { isExpired: expiry.isExpired, expiryTime: expiry.text }
@@ -14,36 +14,35 @@ export function getPackExpiry({ validTill }: PackRecord, now?: number): PackExpi
 
 type Options = PackOption[] | undefined
 
-/** Of several that are equal the first one counts, here and below. */
+/** Returns the first of equal options, like `getBestValueOption`. */
 export const getCheapestOption = (items: Options): PackOption | undefined =>
   items?.reduce((best, option) => (wholeNumber(option.total) < wholeNumber(best.total) ? option : best), items[0])
 
 export const getBestValueOption = (items: Options): PackOption | undefined =>
   items?.reduce((best, option) => (decimal(option.save) > decimal(best.save) ? option : best), items[0])
 
-/** The units of a pack that lie in the food cart. */
+/** Returns the entry of a bought pack in the food cart, with quantity "0" if there is none. */
 export function findCartAddedPack(inCart: CartAddedPack[], pack: PackRecord): CartAddedPack {
   const found = inCart.find(({ id, packageId }) => sameId(id, pack.itemId) && sameId(packageId, pack.mapId))
   const { itemId: id, mapId: packageId, totalQty, availableQty, redeeemQty: redeemQty } = pack
   return found ?? { id, packageId, totalQty, availableQty, redeemQty, qty: '0' }
 }
 
-/** Could one more unit go into the cart? */
 export const hasUnitLeft = ({ totalQty, redeemQty, qty }: CartAddedPack): boolean =>
   wholeNumber(redeemQty) + wholeNumber(qty) < wholeNumber(totalQty)
 
-/** How much of a pack is eaten or on its way. */
+/** Returns how much of a pack is used or in the cart. */
 export function packUse({ totalQty, redeemQty, qty }: CartAddedPack) {
   const total = wholeNumber(totalQty)
   const used = Math.min(total, wholeNumber(redeemQty) + wholeNumber(qty))
   return { text: `${used}/${total}`, share: total ? used / total : 0 }
 }
 
-/** What the customer has to redeem already is not offered again. */
+/** Leaves out packs that the customer already owns. */
 export const packsToOffer = (packs: PackRecord[], owned: PackRecord[] | undefined): PackRecord[] =>
   packs.filter(({ id }) => !owned?.some(({ parentId }) => sameId(parentId, id)))
 
-// The text only: the number 0 is no count.
+// Only a text counts: the number 0 means that the server sends no count.
 const isUsedUp = ({ isRedeem, availableQty }: PackRecord) =>
   isOn(isRedeem) || (typeof availableQty === 'string' && availableQty.trim() !== '' && Number(availableQty) === 0)
 
@@ -53,14 +52,14 @@ export type PackState = {
   isExpired: boolean
   isRedeemed: boolean
   isInCart: boolean
-  /** What the card offers; nothing while the pack can't be had */
+  /** The button's text; empty if the pack can't be used now */
   action: '' | 'Redeemed' | 'Expired' | 'Redeem' | 'Remove' | 'View'
-  /** Why it can't be had, in the words of the card and in those of a press */
+  /** Why the pack can't be used: `notice` is shown on the card, `refusal` after a press. */
   notice: string
   refusal: string
 }
 
-/** Where a pack stands: for its owner, for a buyer, and at this outlet. */
+/** Returns what can be done with a pack, by its owner or a buyer, at this outlet. */
 export function packState(pack: PackRecord, { purchased, outlet, addedPacks, now }: Surroundings): PackState {
   const isExpired = isOn(pack.isExpired) || (purchased && Boolean(getPackExpiry(pack, now)?.isExpired))
   const isRedeemed = isUsedUp(pack)

@@ -10,12 +10,12 @@ import { getUserData, saveAddedPacks } from '../storage/storageHelpers'
 import { isValidVal } from '../texts/commonUtils'
 import { postPacksRequest } from './postPacksRequest'
 
-/** One after another, so that nothing is bought twice and no earlier answer covers a later one. */
+/** One request after the other, so that nothing is bought twice and no reply overwrites a later one. */
 const queuePacksChange = createQueue()
 
 /**
- * A pack may be in the cart without our knowing, since an answer was lost, perhaps before the app was closed: the cart
- * is read before anything is added.
+ * True if a reply was lost, perhaps before a restart: the cart may then have a pack that the device doesn't know of,
+ * and is loaded before one is added.
  */
 let isInDoubt = true
 
@@ -33,7 +33,7 @@ async function readCart(): Promise<PacksCartReply | undefined> {
   return reply
 }
 
-/** The packs cart as the platform has it; nothing when it could not be read. */
+/** Loads the packs cart. Returns undefined if that failed. */
 export async function readPacksCart(): Promise<PacksCartReply | undefined> {
   let reply: PacksCartReply | undefined
   await queuePacksChange(async () => {
@@ -46,8 +46,8 @@ export async function readPacksCart(): Promise<PacksCartReply | undefined> {
 const isInCart = ({ id }: PackOption) => getAppState().addedPacks.some(({ packId }) => sameId(packId, id))
 
 /**
- * When a connection breaks, browsers send the request once more by themselves, and the platform takes that for a second
- * pack. Nobody buys a pack twice with one press: of those that are new, one stays.
+ * If a connection breaks, browsers repeat the request, and the server adds a second pack. One press buys one pack, so
+ * this removes the others.
  */
 async function removeDuplicates({ id }: PackOption, previous: AddedPack[]): Promise<boolean> {
   const cart = await readCart()
@@ -59,7 +59,7 @@ async function removeDuplicates({ id }: PackOption, previous: AddedPack[]): Prom
   return cart !== undefined
 }
 
-/** Puts a pack into the packs cart. The customer hears of it when that fails. */
+/** Adds a pack to the packs cart. The customer is told if that fails. */
 export async function addPackToCart(pack: PackRecord, option: PackOption, lockerId?: Loose): Promise<boolean> {
   let isAdded = false
   await queuePacksChange(async () => {
@@ -93,7 +93,7 @@ export async function addPackToCart(pack: PackRecord, option: PackOption, locker
 const requestRemoval = ({ packId, mapId }: Pick<PackCartLine, 'packId' | 'mapId'>) =>
   postPacksRequest<ServerReply>(DELETE_PACK_FROM_CART_API(), { action: '', packId, packOrderId: mapId })
 
-/** Takes a pack out of the packs cart. The customer hears of it when that fails. */
+/** Removes a pack from the packs cart. The customer is told if that fails. */
 export async function removePackFromCart({ packId, mapId }: Pick<PackCartLine, 'packId' | 'mapId'>): Promise<boolean> {
   let isRemoved = false
   await queuePacksChange(async () => {
@@ -105,7 +105,7 @@ export async function removePackFromCart({ packId, mapId }: Pick<PackCartLine, '
       isRemoved = true
       return
     }
-    // After a lost answer, or when it went on another phone, the pack is gone all the same.
+    // The pack is gone if only the reply was lost, or if it was removed on another phone.
     const cart = await readCart()
     isRemoved = cart !== undefined && !cart.itemDetails?.some(line => sameId(line.packId, packId))
     if (!isRemoved && isCurrent()) showFailure(reply?.msg)

@@ -4,7 +4,7 @@ import type { Loose } from '../../records/readers'
 import { fetchReply, toFormData } from '../api/fetchReply'
 import { getUserData } from '../storage/storageHelpers'
 
-/** Asks for something of this customer's packs at the current outlet. Nothing comes back when the answer was lost. */
+/** Posts a request about the customer's packs at the current outlet. Returns undefined if there was no reply. */
 export async function postPacksRequest<Reply>(url: string, fields: Record<string, Loose> = {}) {
   const { currentStoreData: outlet } = getAppState()
   const user = await getUserData()

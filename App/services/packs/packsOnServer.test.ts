@@ -9,7 +9,7 @@ import { loadActivePacks, loadMyPacks } from './myPacks'
 import { changePackUnits } from './packRedemption'
 import { addPackToCart, readPacksCart, removePackFromCart } from './packsCart'
 
-// Buying and redeeming in front of the sandbox's platform, over real requests.
+// Runs against the sandbox over real HTTP.
 jest.mock('../../platform/sendRequest')
 const sandbox = openSandbox()
 
@@ -30,7 +30,7 @@ const offer: PackRecord = { id: '74' }
 const size = { id: '7403', total: '537' }
 const inPacksCart = async () => (await readPacksCart())?.itemDetails?.map(({ packId }) => packId)
 
-test.each(['before', 'after'])('a pack whose answer was lost %s its work lies in the cart once', async lost => {
+test.each(['before', 'after'])('a pack is in the cart once if its request was lost %s it worked', async lost => {
   await sandbox.control('answer', { path: 'PackageConfiguration/packageCart', lost })
   if (!(await addPackToCart(offer, size))) expect(await addPackToCart(offer, size)).toBe(true)
   expect(await inPacksCart()).toEqual(['7403'])
@@ -38,7 +38,7 @@ test.each(['before', 'after'])('a pack whose answer was lost %s its work lies in
   expect(JSON.parse((await getAddedPacks())!)).toEqual(getAppState().addedPacks)
 })
 
-test('a pack leaves the cart once, also when the answer was lost or it had gone before', async () => {
+test('a pack can be removed again after a lost reply', async () => {
   await addPackToCart(offer, size)
   const [added] = getAppState().addedPacks
   await sandbox.control('answer', { path: 'PackageConfiguration/cancelPack', lost: 'after' })
@@ -48,12 +48,12 @@ test('a pack leaves the cart once, also when the answer was lost or it had gone 
   expect(said).toEqual([])
 })
 
-test('a size that can’t be had says so', async () => {
+test('the customer reads why an option can’t be bought', async () => {
   expect(await addPackToCart({ id: '73' }, { id: '7320' })).toBe(false)
   expect(said).toEqual(['This pack can’t be had today.'])
 })
 
-/** As browsers do it when a connection breaks: the platform hears the request twice, the app one answer. */
+/** Sends the request twice, as browsers do after a broken connection. */
 const sendTwice = (path: string) =>
   jest.mocked(sendRequest).mockImplementation(async (...request) => {
     if (!request[1].includes(path)) return sandbox.send(...request)
@@ -62,7 +62,7 @@ const sendTwice = (path: string) =>
     return sandbox.send(...request)
   })
 
-test('a pack that the browser has asked for twice is bought once', async () => {
+test('a pack is bought once if the browser repeats the request', async () => {
   await addPackToCart({ id: '75' }, { id: '7504' })
   sendTwice('PackageConfiguration/packageCart')
   expect(await addPackToCart(offer, size)).toBe(true)
@@ -73,7 +73,7 @@ test('a pack that the browser has asked for twice is bought once', async () => {
 const ownPack = async (mapId: string) => (await loadMyPacks())!.itemDetails!.find(pack => pack.mapId === mapId)!
 const units = () => getAppState().cartAddedPacks.map(({ packageId, qty }) => `${packageId}: ${qty}`)
 
-test('each pack of a dish counts its own units, and gives none more than it has', async () => {
+test('each pack of an item counts its own units, up to its size', async () => {
   const [ten, five] = [await ownPack('7301'), await ownPack('7304')]
   for (let press = 0; press < 4; press++) await changePackUnits(ten, 'add')
   await changePackUnits(five, 'add')
@@ -84,7 +84,7 @@ test('each pack of a dish counts its own units, and gives none more than it has'
   expect(units()).toEqual(['7301: 4'])
 })
 
-test.each(['before', 'after'])('a unit whose answer was lost %s its work is redeemed once', async lost => {
+test.each(['before', 'after'])('a unit is redeemed once if its request was lost %s it worked', async lost => {
   const cola = await ownPack('7302')
   await sandbox.control('answer', { path: 'client/cart', lost })
   await changePackUnits(cola, 'add')
@@ -95,7 +95,7 @@ test.each(['before', 'after'])('a unit whose answer was lost %s its work is rede
   expect(units()).toEqual(['7302: 1'])
 })
 
-test('a unit that the browser has asked for twice is redeemed once', async () => {
+test('a unit is redeemed once if the browser repeats the request', async () => {
   const five = await ownPack('7304')
   await changePackUnits(five, 'add')
   sendTwice('client/cart')
@@ -103,7 +103,7 @@ test('a unit that the browser has asked for twice is redeemed once', async () =>
   expect([units(), said]).toEqual([['7304: 2'], []])
 })
 
-test('while nothing is heard of the platform, a second press asks what the first has done', async () => {
+test('if the server can’t be reached after a lost reply, the next press first checks the cart', async () => {
   const cola = await ownPack('7302')
   await sandbox.control('answer', { path: 'client/cart', lost: 'after', times: 2 })
   await changePackUnits(cola, 'add')
@@ -112,7 +112,7 @@ test('while nothing is heard of the platform, a second press asks what the first
   expect(units()).toEqual(['7302: 1'])
 })
 
-test('a refusal is told, and the answer for a former outlet changes nothing', async () => {
+test('the customer reads a refusal; a reply for the previous outlet is ignored', async () => {
   const cola = await ownPack('7302')
   await sandbox.control('answer', { path: 'client/cart', msg: 'Not now.' })
   await changePackUnits(cola, 'add')
