@@ -6,7 +6,7 @@ import { AccountDeletionOTPScreen } from './AccountDeletionOTPScreen'
 beforeEach(() => jest.useFakeTimers())
 const typed = () => screen.getByLabelText('OTP code').props.value
 
-test('a code that came as a message is filled in, before the screen opened or after', async () => {
+test('a code from a push message is filled in, whether it arrives before or after the screen opens', async () => {
   resetAppState({ accountDeleteOtp: '123456' })
   render(<AccountDeletionOTPScreen />)
   expect([typed(), getAppState().accountDeleteOtp]).toEqual(['123456', null])
@@ -17,7 +17,7 @@ test('a code that came as a message is filled in, before the screen opened or af
   expect([typed(), getAppState().accountDeleteOtp]).toEqual(['654321', null])
 })
 
-test('a new code is offered after half a minute', async () => {
+test('a new code is offered after 30 seconds', async () => {
   render(<AccountDeletionOTPScreen />)
   await act(async () => jest.advanceTimersByTime(29_000))
   expect(screen.queryByText('Resend new code')).toBeNull()

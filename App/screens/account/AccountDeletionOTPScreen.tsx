@@ -21,7 +21,6 @@ import { FormPage } from './FormPage'
 
 const RESEND_DELAY_MS = 30_000
 
-/** Takes the code that confirms the deletion, and signs out. */
 export function AccountDeletionOTPScreen() {
   const { code, setCode, loading, canResend, confirm, resend } = useDeletionCode()
   return (

@@ -16,7 +16,6 @@ import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
 import { requestDeletion } from './accountDeletion'
 
-/** Tells what leaving for good means, before a code is sent for it. */
 export function AccountDeletionScreen() {
   const { width } = useWindowDimensions()
   const { loading, askForConfirmation } = useDeletionRequest()

@@ -32,7 +32,6 @@ export function AccountMenuCard({ entries, debounce }: DebounceProps & { entries
 
 type AccountFooterProps = DebounceProps & { version: string; signOutText: string; onSignOut: () => void }
 
-/** Which app this is, who made it, and the way out. */
 export function AccountFooter({ version, signOutText, onSignOut, debounce }: AccountFooterProps) {
   const openMaker = () => void openUrl(buildSetting('TESSARA_SITE_URL') ?? '')
   return (
@@ -67,7 +66,7 @@ const styles = StyleSheet.create({
   version: { fontSize: 12, color: Colors.text_color_grey },
   maker: { flexDirection: 'row', alignItems: 'center', gap: 4, padding: 6 },
   makerText: { fontSize: 13, color: Colors.text_color_grey },
-  // The picture has wide margins of its own, which are cut off.
+  // The image has wide margins, which are cut off.
   makerLogo: { width: 90, height: 20 },
   signOut: { alignSelf: 'center', paddingVertical: 8, paddingHorizontal: 25 },
   signOutText: { fontFamily: FONT_STYLE.INTER_SEMIBOLD, fontSize: 15, color: Colors.text_color_grey },

@@ -4,12 +4,12 @@ import { AboveKeyboard } from '../../Components/inputs/AboveKeyboard'
 
 type FormPageProps = {
   children: ReactNode
-  /** Stays below the scrolling part. */
+  /** Stays visible below the scrolling form. */
   footer?: ReactNode
   contentStyle?: StyleProp<ViewStyle>
 }
 
-/** A scrolling form that keeps the focused field above the keyboard. */
+/** Scrolls, and keeps the focused field above the keyboard. */
 export function FormPage({ children, footer, contentStyle }: FormPageProps) {
   return (
     <AboveKeyboard style={styles.page}>

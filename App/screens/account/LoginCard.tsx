@@ -20,7 +20,6 @@ type LoginCardProps = {
   whatsapp: ReturnType<typeof useWhatsappSignIn>
 }
 
-/** All ways of signing in: the phone number, and the one-tap ways that this phone has. */
 export function LoginCard({ phone, truecaller, whatsapp }: LoginCardProps) {
   const { debounce } = useDebounce()
   const narrow = useWindowDimensions().width <= 370
@@ -64,7 +63,7 @@ export function LoginCard({ phone, truecaller, whatsapp }: LoginCardProps) {
 function NumberRow({ phone, onSubmit }: Pick<LoginCardProps, 'phone'> & { onSubmit: () => void }) {
   const field = useRef<TextInput>(null)
   const isIphone = phoneOs() === 'ios'
-  // Android offers the phone's own numbers at the first tap, before any keyboard opens.
+  // On Android the first tap offers the phone's own numbers, before the keyboard opens.
   const [isUnlocked, setIsUnlocked] = useState(isIphone || isBrowser)
 
   async function focusField() {

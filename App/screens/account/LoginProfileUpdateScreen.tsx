@@ -18,7 +18,7 @@ import { FormPage } from './FormPage'
 import { ProfileFields } from './ProfileFields'
 import { useProfileForm } from './useProfileForm'
 
-/** Asks a customer who has just signed in for what the platform doesn't know yet. */
+/** Asks for the profile that the server lacks. Until it is sent, the customer is not signed in. */
 export function LoginProfileUpdateScreen({ route, navigation }: ScreenProps<'LoginProfileUpdateScreen'>) {
   const { form, referral, loading, submit } = useProfileCompletion(route.params)
   const isIphone = phoneOs() === 'ios'

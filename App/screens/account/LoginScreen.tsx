@@ -23,7 +23,6 @@ import { useSignInPage } from './useSignInPage'
 import { WhatsappLoginSuccessSheet } from './WhatsappLoginSuccessSheet'
 import { useWhatsappSignIn } from './whatsappSignIn'
 
-/** The one door into an account. */
 export function LoginScreen({ route: { params } }: ScreenProps<'LoginScreen'>) {
   const { page, loading, errorMessage, clearError } = useSignInPage(params?.nextRoute)
   const phone = usePhoneSignIn(page, params)

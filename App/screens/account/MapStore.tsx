@@ -28,7 +28,7 @@ import { OutletContactCard, SocialLinksCard } from './OutletContactCard'
 
 type DebounceProps = { debounce: (action: () => void) => void }
 
-/** The account menu: the customer, everything that belongs to them, and the current outlet. */
+/** Shows the account menu and the current outlet. */
 export function MapStore({ route }: ScreenProps<'MapStore'>) {
   const outlet = useAppState(state => state.currentStoreData) || {}
   const packs = useAppState(state => packsTitle(state.purchasedPacksResponse))

@@ -26,7 +26,6 @@ import { completeCodeSignIn, reportCustomer } from './signInCompletion'
 
 const RESEND_DELAY_MS = 30_000
 
-/** Takes the code that was sent to the number of the sign-in screen. */
 export function OTPScreen({ route }: ScreenProps<'OTPScreen'>) {
   const { mobile, nextRoute } = route.params
   const { code, setCode, loading, isReplyLate, canResend, checkCode, resend } = useSignInCode(mobile, nextRoute)

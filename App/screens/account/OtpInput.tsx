@@ -7,7 +7,7 @@ import { Colors } from '../../theme/Colors'
 
 type OtpInputProps = { code: string; onChange: (code: string) => void; length?: number }
 
-/** A code with a cell for each digit. One unseen field over the cells takes it, so that it can also be pasted whole. */
+/** Shows a cell for each digit. The field is a single invisible one above them, so that a whole code can be pasted. */
 export function OtpInput({ code, onChange, length = 6 }: OtpInputProps) {
   const [isFocused, setIsFocused] = useState(false)
   const currentIndex = Math.min(code.length, length - 1)

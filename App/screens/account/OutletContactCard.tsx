@@ -16,7 +16,6 @@ type CardProps = { outlet: StoreData; debounce: (action: () => void) => void }
 const phoneIcon = lightAppColor ? Images.phone_ic_black : Images.phone_ic_appcolor
 const directionsIcon = lightAppColor ? Images.direction_arrow_black : Images.direction_arrow
 
-/** The current outlet, with the way to call it and to get there. */
 export function OutletContactCard({ outlet, debounce }: CardProps) {
   const { latitude, longitude, contactNumber } = outlet
   const openDirections = () => openOutletDirections({ latitude, longitude, name: BusinessData.DISPLAY_NAME })
@@ -43,7 +42,7 @@ export function OutletContactCard({ outlet, debounce }: CardProps) {
   )
 }
 
-/** The outlet's pages on social networks; nothing when it has none. */
+/** Shows nothing if the outlet has no pages on social networks. */
 export function SocialLinksCard({ outlet, debounce }: CardProps) {
   const links = [
     { invitation: 'Like Us on ', network: 'Facebook', icon: Images.fb_ic, url: outlet.fb_link },

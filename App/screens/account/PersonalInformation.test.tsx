@@ -9,7 +9,7 @@ import { PersonalInformation } from './PersonalInformation'
 
 jest.mock('../../services/api/makeApiCall', () => jest.requireActual('../../services/api/fakeServer'))
 const goBack = jest.spyOn(NavigationService, 'goBack').mockImplementation(() => {})
-// The name stands in the platform's record, though the form itself would not take it.
+// The form wouldn't accept this name, but the server has stored it.
 const asha = {
   contactMappingId: '7',
   name: 'Asha-Rani',
@@ -34,23 +34,23 @@ async function openAndSubmit() {
   await act(async () => fireEvent.press(screen.getByRole('button', { name: 'Update Changes' })))
 }
 
-test('what the platform accepts, and no more, changes the record', async () => {
+test('the profile is stored only after the server has accepted it', async () => {
   await openAndSubmit()
   expect(fakeServer.sent()).toHaveLength(1)
   await sendReply({ status: 0, msg: 'Not now' })
   expect(await getUserData()).toEqual(asha)
   expect(goBack).not.toHaveBeenCalled()
 
-  await new Promise(resolve => setTimeout(resolve, 500)) // The button takes no second press before.
+  await new Promise(resolve => setTimeout(resolve, 500)) // Buttons ignore a second press within this time.
   await act(async () => fireEvent.press(screen.getByRole('button', { name: 'Update Changes' })))
   await sendReply({ status: '1' })
-  // A gender that is not one of the two choices is none.
+  // "female" is none of the two choices, so it was sent as an empty text.
   expect(await getUserData()).toEqual({ ...asha, gender: '', anniversary: '', married: '0', dob: '', email: '' })
   expect(getAppState()).toMatchObject({ refreshHome: true, userData: { anniversary: '' } })
   expect(goBack).toHaveBeenCalledTimes(1)
 })
 
-test('a name that was changed is checked', async () => {
+test('a changed name is validated', async () => {
   render(<PersonalInformation {...({ navigation: { isFocused } } as unknown as ScreenProps<'PersonalInformation'>)} />)
   fireEvent.changeText(await screen.findByLabelText('Full Name'), 'Asha-R')
   await act(async () => fireEvent.press(screen.getByRole('button', { name: 'Update Changes' })))
@@ -58,7 +58,7 @@ test('a name that was changed is checked', async () => {
   expect(fakeServer.sent()).toEqual([])
 })
 
-test('an answer that comes after signing out brings nobody back', async () => {
+test('a reply that arrives after signing out changes nothing', async () => {
   await openAndSubmit()
   await saveUserData(null)
   await sendReply({ status: 1, msg: 'Saved' })
@@ -67,7 +67,7 @@ test('an answer that comes after signing out brings nobody back', async () => {
   expect(goBack).not.toHaveBeenCalled()
 })
 
-test('an answer that comes after going back closes no other screen', async () => {
+test('a reply that arrives after going back closes no other screen', async () => {
   isFocused.mockReturnValueOnce(false)
   await openAndSubmit()
   await sendReply({ status: 1, msg: 'Saved' })
@@ -75,7 +75,7 @@ test('an answer that comes after going back closes no other screen', async () =>
   expect(goBack).not.toHaveBeenCalled()
 })
 
-test('a new customer is signed in as soon as the profile is accepted, with or without a message', async () => {
+test('a new customer is signed in once the profile is accepted, even without a message', async () => {
   const reset = jest.spyOn(NavigationService, 'navigateAndReset').mockImplementation(() => {})
   resetAppState()
   await setIsLoggedIn(false)

@@ -27,7 +27,7 @@ import { FormPage } from './FormPage'
 import { ProfileFields } from './ProfileFields'
 import { useProfileForm } from './useProfileForm'
 
-/** "Edit Profile". Nothing is drawn until the customer's record has been read. */
+/** Shows "Edit Profile" once the stored customer has been read. */
 export function PersonalInformation({ navigation }: ScreenProps<'PersonalInformation'>) {
   const [user, setUser] = useState<UserData | null>(null)
   useEffect(() => {
@@ -79,7 +79,7 @@ function useProfileEditor(user: UserData, isFocused: () => boolean) {
     dispatchAction({ type: UPDATE_REFRESH_HOME, refreshHome: true })
     await storeProfile(profile)
     showToast(reply?.msg)
-    if (isFocused()) NavigationService.goBack() // Else the customer has gone back already.
+    if (isFocused()) NavigationService.goBack() // Otherwise the customer has already gone back.
   }
   return { form, loading, submit: () => void (form.validate() && runIfIdle(save)) }
 }

@@ -11,11 +11,11 @@ type ProfileDateEntryProps = {
   date: ProfileDate
   onChange: Dispatch<SetStateAction<ProfileDate>>
   dayBox: RefObject<TextInput | null>
-  /** Where the keyboard's "next" leads from the year. */
+  /** Called by the keyboard's "next" key in the year field. */
   onNext?: () => void
 }
 
-/** A date in three boxes. A full box hands the focus on to the next one. */
+/** Shows three fields for a date. A full one focuses the next. */
 export function ProfileDateEntry({ label, date, onChange, dayBox, onNext }: ProfileDateEntryProps) {
   const monthBox = useRef<TextInput>(null)
   const yearBox = useRef<TextInput>(null)
@@ -30,7 +30,7 @@ export function ProfileDateEntry({ label, date, onChange, dayBox, onNext }: Prof
     onChange(shown => ({ ...shown, [part]: typed }))
     if (part !== 'year' && typed.length === 2) next?.()
   }
-  // Moving the focus leaves the box before the typed text has been drawn, so the newest date is read, not `date`.
+  // Moving the focus blurs the field before React has rendered the typed text: use the latest date, not `date`.
   const finishPart = (part: DatePart) => onChange(shown => ({ ...shown, [part]: cleanFinishedPart(part, shown[part]) }))
 
   return (

@@ -11,7 +11,6 @@ import type { ProfileForm } from './useProfileForm'
 
 type ProfileFieldsProps = { form: ProfileForm; namePlaceholder: string; emailPlaceholder: string }
 
-/** The fields that both profile forms ask for. The keyboard's "next" leads from one to the next. */
 export function ProfileFields({ form, namePlaceholder, emailPlaceholder }: ProfileFieldsProps) {
   const { name, email } = form
   const emailField = useRef<FieldRef>(null)

@@ -4,7 +4,7 @@ import { CONFIRM_DELETE_ACCOUNT_OTP_API, RAISE_DELETE_ACCOUNT_REQUEST_API } from
 import { fetchReply } from '../../services/api/fetchReply'
 import { getUserData } from '../../services/storage/storageHelpers'
 
-/** Has a code sent, with which the customer can confirm. Undefined when there was no answer. */
+/** Sends the customer a code that confirms the deletion. */
 export async function requestDeletion(): Promise<ServerReply | undefined> {
   const user = await getUserData()
   return fetchReply(RAISE_DELETE_ACCOUNT_REQUEST_API(user?.contactMappingId, phoneOs() === 'android' ? 'A' : 'I'))

@@ -15,12 +15,12 @@ test.each<[StoreData, string[]]>([
   [{ tessara_pay: 1, onlineDeliveryOn: '1', hideWallet: '1' }, ['Direct Pay', 'Manage Addresses']],
   [{ refer_earn: 1, share_link: 'null', hideWallet: '1' }, []],
   [{ refer_earn: '1', share_link: 'https://brivola.example', hideWallet: '1' }, ['Refer & Earn', 'Share this App']],
-])('an outlet with %j adds %j', (outlet, added) => {
+])('at an outlet with %j the menu also has %j', (outlet, added) => {
   const titles = entries(outlet).map(({ title }) => title)
   expect(titles.filter(title => !always.includes(title))).toEqual(added)
 })
 
-test('packs and coins go by the names of the brand', () => {
+test('packs and coins have the names that the server sends', () => {
   expect(packsTitle({})).toBe('Packages')
   expect(packsTitle({ configuration_list: { name: 'Pizza Locker' } })).toBe('Pizza Locker')
   expect(coinsTitle(null)).toBe('My Wallet')
@@ -31,7 +31,7 @@ test('packs and coins go by the names of the brand', () => {
 test.each([
   [true, ['ReferEarnScreen']],
   [false, ['LoginScreen', { From: 'home', showHome: true }]],
-])('inviting friends while signed in (%s) opens %j', async (signedIn, destination) => {
+])('if the customer is signed in (%s), "Refer & Earn" opens %j', async (signedIn, destination) => {
   await setIsLoggedIn(signedIn)
   navigate.mockClear()
   entries({ refer_earn: '1' })

@@ -24,7 +24,7 @@ const opensPage = (url: string) => () => void openUrl(url)
 const source = 'profile'
 const fromProfile = { source, showBackPress: true }
 
-/** The entries that this outlet has something behind. Packs and coins go by the brand's own names. */
+/** Leaves out what this outlet doesn't offer. */
 export function accountMenu(outlet: StoreData, packsName: string, coinsName: string): AccountMenuEntry[] {
   const { locality: outletLocality, share_link, onlineDeliveryOn, package_locker, tessara_pay } = outlet
   const reservations = isOn(outlet.reservationAllowed)

@@ -1,4 +1,4 @@
-/** The six-digit code in a text message; undefined when there is none, or the phone has stopped waiting for one. */
+/** Returns undefined if the text has no six digits, or if the phone has stopped waiting for the message. */
 export function codeFromMessage(text: string): string | undefined {
   return text.startsWith('Timeout Error') ? undefined : /\d{6}/.exec(text)?.[0]
 }

@@ -18,7 +18,7 @@ test.each<[DatePart, string, string, string]>([
   ['year', '1899', '1899', ''],
   ['year', '2026', '2026', '2026'],
   ['year', '2027', '', ''],
-])('%s box: "%s" shows "%s", and "%s" stays', (part, text, shown, kept) => {
+])('%s field: typing "%s" shows "%s", leaving the field keeps "%s"', (part, text, shown, kept) => {
   expect(cleanTypedPart(part, text)).toBe(shown)
   expect(cleanFinishedPart(part, text)).toBe(kept)
 })

@@ -8,7 +8,7 @@ const limits: Record<DatePart, { lowest: number; highest: () => number }> = {
   year: { lowest: 1900, highest: () => new Date().getFullYear() },
 }
 
-/** What a box holds after this was typed. It empties as soon as no date can begin so: "0" can, for "05". */
+/** Returns an empty text if no date can start like this. A "0" is accepted, because "05" starts with it. */
 export function cleanTypedPart(part: DatePart, text: string): string {
   if (/^[,.-]/.test(text)) return ''
   const digits = text.replace(/\D/g, '')
@@ -16,7 +16,7 @@ export function cleanTypedPart(part: DatePart, text: string): string {
   return hasInvalidStart || Number(digits) > limits[part].highest() ? '' : digits
 }
 
-/** What stays of it when the customer leaves the box. */
+/** Called when the field loses the focus: also rejects what was only valid as a beginning. */
 export function cleanFinishedPart(part: DatePart, text: string): string {
   const typed = cleanTypedPart(part, text)
   return Number(typed) < limits[part].lowest ? '' : typed

@@ -14,7 +14,7 @@ let currentNumber: string | undefined
 export const isCurrentNumber = (mobile: string) => mobile === currentNumber
 export const forgetCurrentNumber = () => void (currentNumber = undefined)
 
-/** Has a sign-in code sent to this number. Returns undefined if there was no reply. */
+/** Sends a sign-in code to this number. */
 export async function requestLoginOtp(mobile: string): Promise<ServerReply | undefined> {
   currentNumber = mobile
   const salt = buildSetting('salt_key')
@@ -23,7 +23,7 @@ export async function requestLoginOtp(mobile: string): Promise<ServerReply | und
   return fetchReply(url, undefined, REQUEST_TIMEOUT_MS, { Token: sha256Hex(mobile + salt) })
 }
 
-/** Has the long timeout, because the server accepts a code only once: its reply is worth waiting for. */
+/** Has the long timeout: the server accepts each code only once, so a late reply must not be lost. */
 export function checkLoginOtp(mobile: string, code: string): Promise<SignInReply | undefined> {
   currentNumber = mobile
   const url = GET_VALIDATE_OTP_API(mobile, encodeURIComponent(code), BusinessData.PARENT_ID)

@@ -84,12 +84,12 @@ test.each([
   ['Your table is 4218', undefined],
   ['Timeout Error 123456', undefined],
   ['', undefined],
-])('the message "%s" holds the code %s', (text, code) => expect(codeFromMessage(text)).toBe(code))
+])('codeFromMessage("%s") returns %s', (text, code) => expect(codeFromMessage(text)).toBe(code))
 
-describe('the phone number', () => {
+describe('"Send OTP"', () => {
   const tapField = () => fireEvent.press(screen.getByText('+91'))
 
-  test('picked at once from the phone’s own, gets its code without another press', async () => {
+  test('a number that is picked at once gets its code without another press', async () => {
     jest.mocked(phoneNumberHint).mockResolvedValue('+919876543210')
     replies = { login_v2: { status: 1 } }
     await openLogin({ nextRoute: 'cart' })
@@ -107,7 +107,7 @@ describe('the phone number', () => {
   test.each([
     ['', 1, '9876543210'],
     ['90000', 0, '90000'],
-  ])('picked late, after "%s" was typed, is sent %i times', async (typed, times, kept) => {
+  ])('if "%s" was typed before a number is picked, %i codes are sent', async (typed, times, kept) => {
     jest
       .mocked(phoneNumberHint)
       .mockReturnValue(new Promise(resolve => setTimeout(() => resolve('919876543210'), 5000)))
@@ -121,7 +121,7 @@ describe('the phone number', () => {
     expect(screen.getByLabelText('Phone number').props).toMatchObject({ value: kept, editable: true })
   })
 
-  test('whose code can’t be asked for stays, and the customer hears of it', async () => {
+  test('without a reply, a message is shown and the number stays in the field', async () => {
     jest.mocked(phoneOs).mockReturnValue('ios')
     await openLogin()
     fireEvent.changeText(screen.getByLabelText('Phone number'), '0 98765 43210')
@@ -134,7 +134,7 @@ describe('the phone number', () => {
     [{ status: 1, msg: 'Sent' }, true, ['push OTPScreen']],
     [{ status: 0, msg: 'This number is locked' }, true, []],
     [{ status: '1', msg: 'Sent' }, false, []],
-  ])('answered with %j, passes on the message: %s', async (reply, told, expected) => {
+  ])('after the reply %j its message is shown: %s', async (reply, told, expected) => {
     jest.mocked(phoneOs).mockReturnValue('ios')
     replies = { login_v2: reply }
     await openLogin()
@@ -145,14 +145,14 @@ describe('the phone number', () => {
   })
 })
 
-describe('the code of the text message', () => {
+describe('the code check', () => {
   const receive = (text: string) => act(async () => jest.mocked(onCodeMessage).mock.calls.at(-1)![0](text))
 
   test.each([
     [{ ...asha, newUser: 1 }, 'LocationLoadingScreen', true],
     [{ ...asha, name: 'USER' }, 'LoginProfileUpdateScreen', false],
     [{ ...asha, name: undefined }, 'LoginProfileUpdateScreen', false],
-  ])('signs in by itself: %j goes on to %s', async (rows, next, signedIn) => {
+  ])('the code of a text message signs in %j and opens %s', async (rows, next, signedIn) => {
     replies = { 'validateMobileByOTP/9876543210/123456/5': { status: 1, rows } }
     await openCode('cart')
     await receive('123456 is your code')
@@ -175,11 +175,16 @@ describe('the code of the text message', () => {
 
   const follow = (link: string) => act(async () => jest.mocked(onLink).mock.calls.at(-1)![0](link))
   test.each([
-    ['waits', () => {}, '9876543210', true],
-    ['goes back', () => screen.unmount(), '9876543210', true],
-    ['asks for a code for another number', () => void requestLoginOtp('9000000000'), undefined, false],
-    ['signs in with WhatsApp', () => follow('brivola:///wb_login/AbC'), '9111111111', true],
-  ])('a customer who %s until the reply comes late', async (_case, act, phone, isSignedIn) => {
+    ['signs in a customer who has waited', () => {}, '9876543210', true],
+    ['signs in a customer who has gone back', () => screen.unmount(), '9876543210', true],
+    [
+      'is ignored after a code for another number was requested',
+      () => void requestLoginOtp('9000000000'),
+      undefined,
+      false,
+    ],
+    ['is ignored after a sign-in with WhatsApp', () => follow('brivola:///wb_login/AbC'), '9111111111', true],
+  ])('a late reply %s', async (_case, act, phone, isSignedIn) => {
     await openLogin()
     await openCode()
     replies = {
@@ -203,7 +208,7 @@ describe('the code of the text message', () => {
     expect(move.reset).toHaveBeenCalledTimes(isSignedIn ? 1 : 0)
   })
 
-  test('a late reply leaves customers where they have gone meanwhile', async () => {
+  test('if the customer has left the sign-in, a late reply opens no other screen', async () => {
     const navigator = { getRootState: () => ({ routes: [{ name: 'MenuItemDetailScreen' }] }) }
     jest.spyOn(NavigationService, 'getNavigator').mockReturnValueOnce(navigator as never)
     replies = { validateMobileByOTP: { status: 1, rows: asha } }
@@ -212,7 +217,7 @@ describe('the code of the text message', () => {
     expect([moves(), await isLoggedIn()]).toEqual([[], true])
   })
 
-  test('can be asked for again after half a minute', async () => {
+  test('a new code is offered after 30 seconds', async () => {
     replies = { login_v2: { status: 0, msg: 'Please wait' } }
     await openCode()
     await wait(29_000)
@@ -223,7 +228,7 @@ describe('the code of the text message', () => {
   })
 })
 
-describe('a reply that never comes', () => {
+describe('without a reply', () => {
   const openTruecaller = () => {
     jest.mocked(isTruecallerUsable).mockResolvedValue(true)
     jest.mocked(signInWithTruecaller).mockResolvedValue({ authorizationCode: 'a', codeVerifier: 'v' })
@@ -245,7 +250,7 @@ describe('a reply that never comes', () => {
     ['Resend new code', 'login_v2', askAgain, NO_REPLY],
     ['Truecaller', 'oAuthCheck', openTruecaller, NO_REPLY],
     ['WhatsApp', 'verifyWabaLogin', () => openLogin({ whatsappLoginToken: 'AbC' }), 'Login link expired'],
-  ])('%s: a message after 15 seconds, and no spinner', async (_case, path, start, text) => {
+  ])('%s shows a message after 15 seconds, and no spinner', async (_case, path, start, text) => {
     replies = { [path]: NEVER }
     await start()
     await wait(600)
@@ -262,7 +267,7 @@ describe('Truecaller', () => {
   test.each([
     ['ERROR_TYPE_USER_DENIED', false],
     ['ERROR_TYPE_NETWORK', true],
-  ])('tries by itself without a word; after a press, %s is told: %s', async (error, told) => {
+  ])('the automatic try shows no error; after a press, %s shows one: %s', async (error, told) => {
     jest.mocked(signInWithTruecaller).mockResolvedValue({ error })
     await openLogin()
     await wait(500)
@@ -278,7 +283,7 @@ describe('Truecaller', () => {
     [{ status: 1, rows: { ...asha, newUser: '1' } }, 'android', ['push LoginProfileUpdateScreen']],
     [{ status: 1, rows: { ...asha, name: 'user' } }, 'ios', ['replace LoginProfileUpdateScreen']],
     [{ status: '1', rows: asha }, 'android', []],
-  ] as const)('on the way to the cart %j on %s leads to %j', async (reply, phone, expected) => {
+  ] as const)('on the way to the cart, the reply %j on %s leads to %j', async (reply, phone, expected) => {
     jest.mocked(phoneOs).mockReturnValue(phone)
     jest.mocked(signInWithTruecaller).mockResolvedValue({ authorizationCode: 'a', codeVerifier: 'v' })
     replies = { oAuthCheck: reply }
@@ -293,7 +298,7 @@ describe('WhatsApp', () => {
   test.each([
     ['a-_b', 1],
     ['not a key', 0],
-  ])('with the key "%s" the platform is asked %i times, and the page stands', async (jwt_secret_key, times) => {
+  ])('with the key "%s", %i requests ask whether WhatsApp is offered', async (jwt_secret_key, times) => {
     const settings = (globalThis as { APP_SETTINGS?: object }).APP_SETTINGS
     Object.assign(globalThis, { APP_SETTINGS: { ...settings, jwt_secret_key } })
     await openLogin()
@@ -304,7 +309,7 @@ describe('WhatsApp', () => {
 
   const follow = (link: string) => act(async () => jest.mocked(onLink).mock.calls.at(-1)![0](link))
 
-  test('offers its button only when the platform does', async () => {
+  test('the button is shown only if the server offers it', async () => {
     await openLogin({ whatsappApiResponse: { status: '0' } })
     expect(screen.queryByText('Continue with')).toBeNull()
     screen.unmount()
@@ -312,7 +317,7 @@ describe('WhatsApp', () => {
     expect(screen.getByRole('button', { name: 'Continue with WhatsApp' })).toBeTruthy()
   })
 
-  test('its link signs in with the token as it was written, and says so before it goes on', async () => {
+  test('a link signs in with its unchanged token, and shows a success message first', async () => {
     replies = { verifyWabaLogin: { status: '1', rows: asha } }
     await openLogin()
     await follow('http://sandbox.test/wb_login/')
@@ -331,7 +336,7 @@ describe('WhatsApp', () => {
     [{ status: 0, msg: 'null', message: 'Used already' }, 'Used already'],
     [{ status: 0 }, 'Login link expired'],
     [undefined, 'Login link expired'],
-  ])('a link answered with %j says "%s"', async (reply, text) => {
+  ])('a link with the reply %j shows "%s"', async (reply, text) => {
     if (reply) replies = { verifyWabaLogin: reply }
     await openLogin({ whatsappLoginToken: 'AbC' })
     await wait(300)

@@ -21,7 +21,7 @@ export function reportCustomer({ contactMappingId, email, name }: UserData, mobi
   void fbSetUserDataEvent(mobile, email, name)
 }
 
-/** Stores who has proved their number. They count as signed in only after `markSignedIn`. */
+/** Stores the customer of an accepted sign-in. `markSignedIn` follows, for some only after the profile form. */
 async function storeCustomer(rows: UserData, mobile: Loose): Promise<UserData> {
   forgetCurrentNumber()
   const user = { ...rows, phone: removeCountryCode(mobile) }
@@ -30,7 +30,6 @@ async function storeCustomer(rows: UserData, mobile: Loose): Promise<UserData> {
   return user
 }
 
-/** What the profile form starts with. */
 const toProfileParams = ({ name, email, gender, newUser, anniversary, dob, phone }: UserData, nextRoute?: string) => ({
   userName: name?.trim() ?? '',
   emailId: email?.trim() ?? '',
@@ -42,10 +41,7 @@ const toProfileParams = ({ name, email, gender, newUser, anniversary, dob, phone
   nextRoute,
 })
 
-/**
- * Ends a sign-in with the code of a text message. If its reply was late, customers may be back where they came from:
- * there they stay.
- */
+/** A late reply can arrive when the customer has left the sign-in pages: then the current screen stays open. */
 export async function completeCodeSignIn(rows: UserData, mobile: string, nextRoute?: string) {
   const routes = NavigationService.getNavigator()?.getRootState()?.routes
   const hasLeft = routes && !routes.some(({ name }) => name === Screens.LoginScreen)
@@ -60,8 +56,8 @@ export async function completeCodeSignIn(rows: UserData, mobile: string, nextRou
 }
 
 /**
- * After Truecaller or WhatsApp. These ask new customers for a profile even when their name is known already.
- * `celebrate` is what WhatsApp shows in between.
+ * New customers of Truecaller and WhatsApp get the profile form even if the server knows their name. `showSuccess` runs
+ * before the next screen opens.
  */
 export async function completeOneTapSignIn(rows: UserData, nextRoute?: string, showSuccess?: () => Promise<void>) {
   const user = await storeCustomer(rows, rows.mobileNo)
@@ -76,7 +72,7 @@ export async function completeOneTapSignIn(rows: UserData, nextRoute?: string, s
   else NavigationService.replace(Screens.LoginProfileUpdateScreen, toProfileParams(user, nextRoute))
 }
 
-/** After the code of an e-mail. These accounts go by the area that somebody lives in. */
+/** Customers with an e-mail account choose an area of a city, not an outlet. */
 export async function completeEmailSignIn(rows: UserData) {
   await storeCustomer(rows, rows.mobileNo ?? rows.phone)
   await markSignedIn()
@@ -84,7 +80,7 @@ export async function completeEmailSignIn(rows: UserData) {
   else NavigationService.navigateAndReset(Screens.CitySelectorScreen, { source: 'login' })
 }
 
-/** The sign-in link has led here and leads nowhere else. The link manager may write it a moment after us. */
+/** The link manager may store a link target a moment later: clear it twice. */
 function clearPendingLink() {
   const clear = () => dispatchAction({ type: UPDATE_DEEP_LINK_BUSINESS_URI, deepLinkBusinessUri: null })
   clear()

@@ -20,7 +20,7 @@ import type { SignInPage } from './useSignInPage'
 
 const FAILURE_TEXT = 'Truecaller Authentication Failed. Try logging in with your phone number.'
 
-/** Offers Truecaller where it is installed, and tries it once by itself. */
+/** Tries Truecaller once by itself if it is installed. */
 export function useTruecallerSignIn(page: SignInPage) {
   const [isOffered, setIsOffered] = useState(false)
 
@@ -38,7 +38,7 @@ export function useTruecallerSignIn(page: SignInPage) {
   return { isOffered, signIn: () => signIn(page, false) }
 }
 
-/** Nobody has asked for a silent try, so it fails without a word. */
+/** `isSilent`: the customer hasn't pressed anything, so no error is shown. */
 async function signIn(page: SignInPage, isSilent: boolean) {
   const result: TruecallerResult = await signInWithTruecaller().catch(() => ({}))
   if (!page.isOpen()) return

@@ -9,7 +9,6 @@ import { mobileDigits } from '../../services/texts/commonUtils'
 import { requestLoginOtp, showNoReply } from './phoneSignIn'
 import type { SignInPage } from './useSignInPage'
 
-/** The number in the field, and the way to the screen that takes its code. */
 export function usePhoneSignIn(page: SignInPage, params: Routes['LoginScreen']) {
   const [phone, setPhone] = useState('')
   const isSending = useRef(false)
@@ -34,8 +33,8 @@ export function usePhoneSignIn(page: SignInPage, params: Routes['LoginScreen']) 
   }
 
   /**
-   * Offers the phone's own numbers. A picked one gets its code at once, unless another was typed meanwhile. Tells
-   * whether one was picked; it may never answer.
+   * Lets the customer pick one of the phone's own numbers, and sends the code at once. Returns false if none was
+   * picked; may never resolve.
    */
   async function offerOwnNumbers(): Promise<boolean> {
     const hint = await phoneNumberHint().catch(() => null)

@@ -13,8 +13,8 @@ import { needsProfile } from '../../services/session/userRecord'
 export type ProfileForm = ReturnType<typeof useProfileForm>
 
 /**
- * What both profile forms hold and check alike. What the platform knows already is not questioned: only changes are
- * checked. `birthName` is what a message calls the date of birth.
+ * Validates only changes, because the server may have stored names and dates that the form rejects. `dobLabel` names
+ * the date of birth in messages.
  */
 export function useProfileForm(
   initial: Pick<UserData, 'name' | 'email' | 'gender' | 'dob' | 'anniversary'>,
@@ -30,7 +30,7 @@ export function useProfileForm(
   const [dob, setDob] = useState(initialValue.dob)
   const [anniversary, setAnniversary] = useState(initialValue.anniversary)
 
-  /** May the form be sent? Else it shows what is wrong: the fields below themselves, the dates in a toast. */
+  /** Returns whether the form can be sent, and shows what is wrong. */
   function validate(): boolean {
     const areTextsValid = [name.validate(), email.validate()].every(Boolean)
     const areDatesUnchanged = dob === initialValue.dob && anniversary === initialValue.anniversary
@@ -38,7 +38,6 @@ export function useProfileForm(
     showToast(dateProblem)
     return areTextsValid && !dateProblem
   }
-  /** Gender, dates and what follows from them, in the form of the request and of the customer's record alike. */
   const getDetails = () => ({
     gender,
     dob: dateText(dob),
@@ -48,7 +47,7 @@ export function useProfileForm(
   return { name, email, gender, setGender, dob, setDob, anniversary, setAnniversary, validate, getDetails }
 }
 
-/** A text with its error. Once there is one, every change is checked, so that it goes as soon as it is mended. */
+/** Once there is an error, every change is validated, so that it disappears as soon as the text is right. */
 function useValidatedText(initial: string, rule: (text: string) => string) {
   const [initialValue] = useState(initial)
   const [text, setText] = useState(initial)

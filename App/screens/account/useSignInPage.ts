@@ -1,9 +1,9 @@
 import { useEffect, useRef, useState } from 'react'
 
-/** What every way of signing in needs of the screen it runs on. */
+/** What each way of signing in needs from the screen */
 export type SignInPage = {
   nextRoute?: string
-  /** An answer that comes after the customer has left the screen signs nobody in. */
+  /** False after the customer has left the screen: ignore late replies then. */
   isOpen(): boolean
   setLoading(loading: boolean): void
   showError(msg: string): void

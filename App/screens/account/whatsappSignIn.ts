@@ -23,7 +23,7 @@ const LINK_EXPIRED_TEXT = 'Login link expired'
 const whatsapp = { androidPackage: 'com.whatsapp', iosScheme: 'whatsapp' }
 const isSuccess = (status: SignInReply['status']) => String(status) === '1'
 
-/** The customer writes to the brand on WhatsApp, and the answer there is a link that signs them in. */
+/** The customer sends the brand a WhatsApp message, and gets a link in reply that signs them in. */
 export function useWhatsappSignIn(page: SignInPage, params: Routes['LoginScreen']) {
   const [offer, setOffer] = useState<WhatsappLoginReply | null>(null)
   const [isSuccessShown, setIsSuccessShown] = useState(false)
@@ -47,7 +47,7 @@ export function useWhatsappSignIn(page: SignInPage, params: Routes['LoginScreen'
   function verifyToken(token: string) {
     if (isVerifying.current) return
     isVerifying.current = true
-    // The customer may have gone on to the code of a text message meanwhile.
+    // The code screen may be open above the sign-in screen.
     NavigationService.returnTo(Screens.LoginScreen)
     page.setLoading(true)
     const end = () => {

@@ -2,7 +2,7 @@ import { DEFAULT_CHANNEL_ID } from '../../config/brand'
 import { setBadge, showNotification } from '../../platform/notifications'
 import type { PushPayload } from '../../records/link'
 
-/** Shows one push message as a notification of the phone. Each new message clears the number on the app's icon. */
+/** Shows push messages as notifications. Each new one clears the badge of the app icon. */
 export class NotificationService {
   constructor() {
     void setBadge(0).catch(() => {})

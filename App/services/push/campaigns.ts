@@ -8,7 +8,7 @@ import { isValidNumber, isValidVal } from '../texts/commonUtils'
 
 const MINUTE_MS = 60_000
 
-/** Orders count for the campaign whose message was pressed, for some time only. */
+/** Orders count for a campaign only for some time after its message was pressed. */
 export async function expireCampaign() {
   const campaign = await getCampaignData()
   if (!campaign?.timestamp) return
@@ -17,7 +17,7 @@ export async function expireCampaign() {
     await saveCampaignData({ campaign_id: null, timestamp: null, reset_time: null })
 }
 
-/** The first press on a campaign's message counts, and the next order belongs to it. */
+/** Reports the first press on a campaign's message. Orders then count for this campaign. */
 export const countCampaignClick = ({ campaign_id, ttl }: PushPayload) =>
   runInTurn('campaign_data', async () => {
     const stored = await getCampaignData()
@@ -46,7 +46,7 @@ async function customerFields(): Promise<Record<string, string>> {
   return { userId: String(user.contactId ?? ''), mobile_number: String(user.phone ?? '') }
 }
 
-/** The platform learns which order a campaign has brought. Without an answer the campaign waits for the next one. */
+/** Reports an order that a campaign has brought. Without a reply, the next order is reported for it. */
 export async function creditCampaignOrder(total: Loose) {
   const campaign = await getCampaignData()
   if (!isValidNumber(campaign?.campaign_id)) return

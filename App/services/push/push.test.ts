@@ -28,7 +28,6 @@ const opened = jest.fn()
 const moves = ['navigate', 'navigateAndReset'] as const
 for (const move of moves) jest.spyOn(NavigationService, move).mockImplementation((...place) => opened(move, ...place))
 
-/** The paths of the requests so far. */
 const asked = () => fakeServer.sent().map(({ url }) => new URL(url).pathname.slice(1))
 
 beforeEach(async () => {
@@ -47,7 +46,7 @@ test.each<[PushPayload, unknown[]]>([
   ],
   [{ tg: 'outlet', url: 'Mysuru' }, ['navigateAndReset', 'StoreSelectorScreenNew', { locality: 'Mysuru' }]],
   [{ tg: 'menu' }, ['navigateAndReset', 'HomeScreen']],
-])('%j opens its page', async (data, place) => {
+])('the target %j opens %j', async (data, place) => {
   await handleTargetNotification({ data }, false)
   expect(opened.mock.calls).toEqual([place])
 })
@@ -59,7 +58,7 @@ test.each<[PushPayload, string[]]>([
   [{ tg: 'item', slug: 'margherita' }, ['product-detail', '', '', 'margherita']],
   [{ tg: 'category', categoryId: 'sides' }, ['products', '', 'sides']],
   [{ tg: 'outlet_menu', url: '431' }, ['order', '431']],
-])('%j becomes a link that the home feed follows', async (data, link) => {
+])('the target %j makes the home screen follow the link %j', async (data, link) => {
   await handleTargetNotification({ data }, false)
   expect(getAppState().deepLinkBusinessUri).toEqual(link)
 })
@@ -68,7 +67,7 @@ test.each([
   ['android', 'order', ['navigate', 'LoginScreen', { showHome: true, nextRoute: 'order_detail' }]],
   ['android', 'outlet_menu', ['navigateAndReset', 'LoginScreen', { nextRoute: 'current location' }]],
   ['ios', 'outlet_menu', ['navigateAndReset', 'HomeScreen']],
-] as const)('signed out on %s, "%s" leads on', async (system, tg, place) => {
+] as const)('signed out on %s, the target "%s" opens %j', async (system, tg, place) => {
   jest.mocked(phoneOs).mockReturnValue(system)
   await setIsLoggedIn(false)
   await handleTargetNotification({ data: { tg, url: '900' } }, false)
@@ -76,11 +75,11 @@ test.each([
   expect(opened.mock.calls).toEqual([place])
 })
 
-test('a campaign counts once, and again when its time is over', async () => {
+test('a campaign is reported once, and again after it has expired', async () => {
   const message = { data: { tg: 'home', campaign_id: '31', ttl: '30' } }
   const press = async () => {
     await Promise.all([handleTargetNotification(message, false), handleTargetNotification(message, false)])
-    await saveUserData({ contactId: '7', phone: '9876543210' }) // takes as long as the counting
+    await saveUserData({ contactId: '7', phone: '9876543210' }) // gives the report time to start
     await new Promise(resolve => setTimeout(resolve, 0))
   }
   await press()
@@ -92,7 +91,7 @@ test('a campaign counts once, and again when its time is over', async () => {
   expect(asked()).toHaveLength(2)
 })
 
-test('with no app open a message is shown, and a campaign hears of it', async () => {
+test('in the background, messages are shown unless they are expired, silent or already visible, and campaigns are reported', async () => {
   registerBackgroundPush()
   const [take] = jest.mocked(onBackgroundMessage).mock.calls[0]
   await take({ data: { title: 'Two for one', campaign_id: '31' } })
@@ -103,7 +102,7 @@ test('with no app open a message is shown, and a campaign hears of it', async ()
   expect(asked()).toEqual(['api/track-event', 'api/track-event'])
 })
 
-test('the platform is told of a token until it has acknowledged it, and of each new one', async () => {
+test('a push token is registered until the server has confirmed it, and again when it changes', async () => {
   fakeServer.planReply('', LOST)
   await savePushToken('a')
   await savePushToken('a')
@@ -116,7 +115,7 @@ test('the platform is told of a token until it has acknowledged it, and of each 
   expect(asked()).toHaveLength(4)
 })
 
-test('after a sign-out without a connection the next customer still gets a token of their own', async () => {
+test('after a sign-out without a connection, messages are ignored and the next customer gets a new token', async () => {
   let token = 'first'
   jest.mocked(pushToken).mockImplementation(async () => token)
   jest.mocked(deletePushToken).mockRejectedValue(new Error('offline'))

@@ -10,14 +10,14 @@ import { isValidNumber, isValidVal } from '../texts/commonUtils'
 import { NotificationService } from './NotificationService'
 import { isMessageForCustomer } from './pushToken'
 
-// Runs also where no screen exists: the phone wakes the app for a message and lets it sleep again.
+// This code also runs without any screen: the phone wakes the app for a message.
 
-/** Takes messages while the app is in the background or closed. Has to be called before the app is drawn. */
+/** Handles messages while the app is in the background or closed. Call it before the app renders. */
 export function registerBackgroundPush() {
   onBackgroundMessage(async message => {
     if (!(await isMessageForCustomer())) return
     await setNotificationData(message)
-    // The phone has shown it already when it came with a notification of its own.
+    // The system has already shown messages that contain a notification.
     if (!message.isShownBySystem) await showPushNotification(message)
     await reportPush(message, 'delivered')
   })
@@ -28,14 +28,14 @@ export function registerBackgroundPush() {
   })
 }
 
-/** Shows a message as a notification, unless it is meant for the app alone or its time is over. */
+/** Shows a message unless it is silent or has expired. */
 export async function showPushNotification({ data }: PushMessage) {
   if (!data || data.tg === 'silent') return
   if (isValidNumber(data.expirytime) && Math.floor(Date.now() / 1000) > Number(data.expirytime)) return
   await new NotificationService().localCustomNotif(data)
 }
 
-/** The message travels in its notification; one that has lost it stands for the last message received. */
+/** A notification can lose its data: then the last received message is used. */
 export async function restoreMessage(message: PushMessage): Promise<PushMessage> {
   if (message.data) return message
   const stored = await getNotificationData()
@@ -44,7 +44,6 @@ export async function restoreMessage(message: PushMessage): Promise<PushMessage>
 
 type PushEvent = 'delivered' | 'clicked' | 'closed'
 
-/** Tells what became of a campaign's message. */
 export async function reportPush({ data }: PushMessage, event: PushEvent) {
   if (isCampaignMessage(data)) await trackNotificationEvent(data.campaign_id, event)
 }

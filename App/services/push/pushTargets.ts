@@ -22,7 +22,7 @@ import { isValidNumber } from '../texts/commonUtils'
 import { countCampaignClick } from './campaigns'
 import { showPushNotification } from './pushMessages'
 
-/** Acts on a message that was pressed or that needs no press, and shows it if wanted. */
+/** `act` opens what the message is about, `show` shows it as a notification. */
 export async function handleTargetNotification(message: PushMessage, show = true, act = true) {
   const { data } = message
   if (act && data) {
@@ -34,28 +34,27 @@ export async function handleTargetNotification(message: PushMessage, show = true
   if (show && data?.title) await showPushNotification(message)
 }
 
-/** The home feed follows it, as it follows a link: what it is about, its outlet (none: the present one), the place. */
+/** The home screen opens this like a link: the path, the outlet (empty for the current one), the section, the item. */
 const dispatchLinkTarget = (...deepLinkBusinessUri: string[]) =>
   dispatchAction({ type: UPDATE_DEEP_LINK_BUSINESS_URI, deepLinkBusinessUri })
 
 const refreshHome = () => dispatchAction({ type: UPDATE_REFRESH_HOME, refreshHome: true })
 
-// Maps, since a plain object would also answer to "constructor".
+// Maps, because plain objects would also match "constructor".
 type Targets = Map<string | undefined, (data: PushPayload) => unknown>
 
-/** They change what is shown, and lead nowhere. */
+/** These change the app state, but open no screen. */
 const stateTargets: Targets = new Map<string, (data: PushPayload) => unknown>([
   ['refresh_order', refreshHome],
   ['rider_assigned', refreshHome],
   [
     'account_delete',
-    // "Your code is #123456#."
+    // The message reads "Your code is #123456#."
     ({ message }) =>
       message && dispatchAction({ type: UPDATE_ACCOUNT_DELETE_OTP, accountDeleteOtp: message.split('#')[1] }),
   ],
 ])
 
-/** Where a message leads */
 const screenTargets: Targets = new Map<string, (data: PushPayload) => unknown>([
   ['web', ({ title, url }) => NavigationService.navigate(Screens.WebViewScreen, { title, url })],
   ['upcoming_reservation', () => requireSignIn(() => NavigationService.navigate(Screens.ReservationsHistoryScreen))],
@@ -130,7 +129,7 @@ async function openOutletMenu({ url = '' }: PushPayload) {
   NavigationService.navigateAndReset(Screens.HomeScreen)
 }
 
-// By the id in the menu; by its name where the message gives none.
+// Messages name a section or an item by its id or by its slug.
 function openSection({ sectionId, slug }: PushPayload) {
   if (sectionId) dispatchLinkTarget('', '', sectionId)
   else if (slug) dispatchLinkTarget('products', '', slug)

@@ -16,7 +16,7 @@ import {
 } from '../storage/storageHelpers'
 
 const QUEUE_KEY = 'push token'
-/** Stands for the token of a customer who has signed out, until the messaging service has forgotten it. */
+/** Stored in place of the token from a sign-out until the messaging service has deleted the token. */
 const DELETION_PENDING = ''
 
 async function deleteToken() {
@@ -24,7 +24,10 @@ async function deleteToken() {
   await setFcmToken(null)
 }
 
-/** The next customer must not read the messages of this one. Without a connection now, the next set-up sees to it. */
+/**
+ * The next customer must not get the messages of this one. Without a connection, `setUpPushToken` deletes the token
+ * later.
+ */
 export const forgetPushToken = () =>
   runInTurn(QUEUE_KEY, async () => {
     await setIsFcmApiCalled(false)
@@ -33,8 +36,8 @@ export const forgetPushToken = () =>
   })
 
 /**
- * Returns false for messages to a customer who signed out without a connection: the token is still valid then, and
- * is deleted now.
+ * Returns false for messages to a customer who signed out without a connection. The token is still valid then, and is
+ * deleted now.
  */
 export async function isMessageForCustomer(): Promise<boolean> {
   if ((await getFcmToken()) !== DELETION_PENDING) return true
@@ -42,7 +45,7 @@ export async function isMessageForCustomer(): Promise<boolean> {
   return false
 }
 
-/** Asks whether messages may come, and tells the platform where they reach the customer. */
+/** Asks the customer for permission, and registers the token with the server. */
 export async function setUpPushToken() {
   try {
     if (!(await askPushPermission())) return
@@ -52,12 +55,12 @@ export async function setUpPushToken() {
     })
     if (token) await savePushToken(token)
   } catch (error) {
-    // No messaging service on this phone, or no connection to it: the next start tries again.
+    // Without a messaging service or a connection to it, the next start tries again.
     console.debug('Push token:', error instanceof Error ? error.message : error)
   }
 }
 
-/** The platform hears of a token until it has acknowledged it, and of each new one. */
+/** Registers the token until the server has confirmed it. */
 export async function savePushToken(token: string) {
   const savedToken = await getFcmToken()
   if (token !== savedToken) await setIsFcmApiCalled(false)

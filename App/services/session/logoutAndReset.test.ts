@@ -63,40 +63,43 @@ test.each([
   ['android', { shortForm: true, loginParams: { nextRoute: 'cart' } }, 'LoginScreen', { nextRoute: 'cart' }],
   ['ios', { refreshHomeOnIos: true }, 'HomeScreen', { orderactive: 'Explore' }],
   ['ios', { shortForm: true }, 'HomeScreen', { orderactive: 'Explore' }],
-] as const)('on %s with %j nothing of the customer stays, and %s opens', async (phone, options, screen, params) => {
-  jest.mocked(phoneOs).mockReturnValue(phone)
-  await logoutAndReset(options)
+] as const)(
+  'signing out on %s with %j deletes the customer’s data and opens %s',
+  async (phone, options, screen, params) => {
+    jest.mocked(phoneOs).mockReturnValue(phone)
+    await logoutAndReset(options)
 
-  expect(await isLoggedIn()).toBe(false)
-  expect(await getUserData()).toBeNull()
-  expect(await getFcmToken()).toBeNull()
-  expect(await getData('is_fcm_api_called')).toBe('false')
-  for (const key of Object.keys(personal)) expect([key, await getData(key)]).toEqual([key, null])
-  expect(await getData('added_menu_items')).toBe('[]')
-  expect(await getData('cart_added_packs')).toBe('[]')
-  expect(await getData('added_packs')).toBe('[]')
-  expect(await getData('table_data')).toBe('{}')
+    expect(await isLoggedIn()).toBe(false)
+    expect(await getUserData()).toBeNull()
+    expect(await getFcmToken()).toBeNull()
+    expect(await getData('is_fcm_api_called')).toBe('false')
+    for (const key of Object.keys(personal)) expect([key, await getData(key)]).toEqual([key, null])
+    expect(await getData('added_menu_items')).toBe('[]')
+    expect(await getData('cart_added_packs')).toBe('[]')
+    expect(await getData('added_packs')).toBe('[]')
+    expect(await getData('table_data')).toBe('{}')
 
-  const android = phone === 'android'
-  expect(await getStoreData()).toBe(android ? 'null' : '{"id":"5"}')
-  const short = 'shortForm' in options
-  expect(await getOrderType()).toBe(android ? '' : 2)
-  expect(getAppState()).toMatchObject({
-    isLoggedIn: false,
-    currentStoreData: { id: '5' },
-    userData: null,
-    addedMenuItems: [],
-    specialInstructions: '',
-    bvCoinsValue: null,
-    walletData: null,
-    walletApiDetailsResponse: null,
-    filterShowOnlyVeg: false,
-    orderType: android ? '' : 2,
-    updateTableNo: '',
-    deepLinkBusinessUri: null,
-    goToExplore: !android,
-    refreshHome: !android && !short,
-    disableLocationModal: !android && short,
-  })
-  expect(reset.mock.calls).toEqual([[screen, params]])
-})
+    const android = phone === 'android'
+    expect(await getStoreData()).toBe(android ? 'null' : '{"id":"5"}')
+    const short = 'shortForm' in options
+    expect(await getOrderType()).toBe(android ? '' : 2)
+    expect(getAppState()).toMatchObject({
+      isLoggedIn: false,
+      currentStoreData: { id: '5' },
+      userData: null,
+      addedMenuItems: [],
+      specialInstructions: '',
+      bvCoinsValue: null,
+      walletData: null,
+      walletApiDetailsResponse: null,
+      filterShowOnlyVeg: false,
+      orderType: android ? '' : 2,
+      updateTableNo: '',
+      deepLinkBusinessUri: null,
+      goToExplore: !android,
+      refreshHome: !android && !short,
+      disableLocationModal: !android && short,
+    })
+    expect(reset.mock.calls).toEqual([[screen, params]])
+  },
+)

@@ -23,15 +23,15 @@ import { forgetPushToken } from '../push/pushToken'
 import { clearAuth, removeValue, saveStoreData } from '../storage/storageHelpers'
 
 type LogoutOptions = {
-  /** For the toolbar and the account's deletion: iPhones then don't offer the location sheet. */
+  /** For the toolbar and the account deletion. The home screen of iPhones then doesn't ask for the location. */
   shortForm?: boolean
-  /** Full form on iPhones: the home screen asks for its content again. */
+  /** Full form, iPhones: reloads the home screen. */
   refreshHomeOnIos?: boolean
-  /** Short form on Android: what the sign-in screen is opened with. */
+  /** Short form, Android: the parameters of the sign-in screen */
   loginParams?: Routes['LoginScreen']
 }
 
-/** Signs the customer out and leaves nothing of theirs for the next one; done when the next screen has been asked for. */
+/** Signs the customer out, deletes their data and opens the next screen. */
 export async function logoutAndReset({ shortForm, refreshHomeOnIos, loginParams }: LogoutOptions = {}) {
   await forgetCustomer()
   if (phoneOs() === 'android') {
@@ -44,7 +44,7 @@ export async function logoutAndReset({ shortForm, refreshHomeOnIos, loginParams 
   NavigationService.navigateAndReset(Screens.HomeScreen, { orderactive: 'Explore' })
 }
 
-/** Else the next customer is offered the last one's UPI id, instructions and order. */
+/** Otherwise the next customer would be offered the UPI id, instructions and order of this one. */
 const customerKeys = [
   'last_payment_date',
   'last_payment_response',
@@ -55,7 +55,7 @@ const customerKeys = [
   'notification_data',
 ]
 
-/** Ends the session and stays on the screen. */
+/** Like `logoutAndReset`, but opens no other screen. */
 export async function forgetCustomer() {
   for (const key of customerKeys) void removeValue(key)
   void forgetPushToken()
@@ -75,6 +75,6 @@ export async function forgetCustomer() {
   void fbSetUserIdEvent(null)
   void fbSetUserDataEvent('', '', '', '')
   setCrashUser(null)
-  // They go on at the outlet: the next sign-in or start must know whose dishes are in the cart by then.
+  // Guests go on at this outlet, so the next start must find it.
   if (keepsOutlet) await saveStoreData(getAppState().currentStoreData || null)
 }

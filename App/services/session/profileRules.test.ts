@@ -23,7 +23,7 @@ test.each([
   ['J. R. Rao', 'Please enter valid name'],
   ['Asha2', 'Please enter valid name'],
   ['आशा', 'Please enter valid name'],
-])('name "%s": "%s"', (name, problem) => expect(checkProfileName(name)).toBe(problem))
+])('checkProfileName("%s") returns "%s"', (name, problem) => expect(checkProfileName(name)).toBe(problem))
 
 test.each([
   ['', true],
@@ -33,7 +33,7 @@ test.each([
   ['asha@example.kitchen', false],
   ['asha.example.com', false],
   ['asha kul@example.com', false],
-])('e-mail "%s" passes: %s', (email, passes) =>
+])('the e-mail address "%s" is valid: %s', (email, passes) =>
   expect(checkProfileEmail(email)).toBe(passes ? '' : 'Please enter valid email id'),
 )
 
@@ -55,11 +55,11 @@ test.each([
   ['10/03/2026', '', 'Date of Birth cannot be in the future'],
   ['', '10/03/2026', 'Anniversary date cannot be in the future'],
   ['17/08/1991', '17/08/1991', 'Date of Birth should be less than Anniversary'],
-])('born %s, married %s: "%s"', (dob, anniversary, problem) =>
+])('for the birthday "%s" and the anniversary "%s", checkProfileDates returns "%s"', (dob, anniversary, problem) =>
   expect(checkProfileDates(date(dob), date(anniversary), 'Date of Birth')).toBe(problem),
 )
 
-test('dates travel as they were typed, and none as empty text', () => {
+test('dateText adds no zeros, and dateFromText reads "0000-00-00" as no date', () => {
   expect(dateText(date('3/5/1990'))).toBe('1990-5-3')
   expect(dateText(emptyDate)).toBe('')
   expect(dateFromText('1991-08-17')).toEqual(date('17/08/1991'))

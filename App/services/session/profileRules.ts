@@ -1,8 +1,8 @@
-/** The three boxes of a date, as typed. */
+/** The texts of the three fields */
 export type ProfileDate = { day: string; month: string; year: string }
 export const emptyDate: ProfileDate = { day: '', month: '', year: '' }
 
-/** What is wrong with this name; empty text when it will do. */
+/** Returns what is wrong with the name, or an empty text. */
 export function checkProfileName(text: string): string {
   const name = text.trim()
   if (!name) return 'Please enter your name'
@@ -11,14 +11,14 @@ export function checkProfileName(text: string): string {
 
 export const isEmailAddress = (text: string): boolean => /^[\w.-]+@[\w.-]+\.[A-Za-z]{2,4}$/.test(text.trim())
 
-/** Ten digits, with or without separators */
+/** True for ten digits, with or without separators. */
 export const isPhoneNumber = (text: string): boolean => /^\(?\d{3}\)?[-. ]?\d{3}[-. ]?\d{4}$/.test(text)
 
-/** What is wrong with this e-mail address; nobody has to give one. */
+/** Accepts an empty text, because the address is optional. */
 export const checkProfileEmail = (text: string): string =>
   !text.trim() || isEmailAddress(text) ? '' : 'Please enter valid email id'
 
-/** What is wrong with the two dates; empty text when they will do. */
+/** Returns the first problem of the two dates, or an empty text. */
 export function checkProfileDates(dob: ProfileDate, anniversary: ProfileDate, dobLabel = 'DOB'): string {
   const incomplete = missingPart(dob, 'DOB') || missingPart(anniversary, 'anniversary')
   if (incomplete) return incomplete
@@ -39,14 +39,15 @@ function missingPart(date: ProfileDate, name: string): string {
   return date.year.length === 4 ? '' : `Please enter valid ${name} year`
 }
 
-/** Days that a month doesn't have count into the next one. Without a date the result compares as false. */
+/**
+ * Days that a month doesn't have run into the next one. Without a date it returns NaN, so that no comparison is true.
+ */
 const timeOf = (date: ProfileDate): number =>
   hasInput(date) ? new Date(Number(date.year), Number(date.month) - 1, Number(date.day)).getTime() : NaN
 
-/** The date as the platform takes it: without added zeros, and empty when there is none. */
+/** The server expects no added zeros, and an empty text for no date. */
 export const dateText = (date: ProfileDate): string => (hasInput(date) ? `${date.year}-${date.month}-${date.day}` : '')
 
-/** The boxes for a date of the platform. */
 export function dateFromText(text?: string): ProfileDate {
   if (!text || text === '0000-00-00') return emptyDate
   const [year = '', month = '', day = ''] = text.split('-')

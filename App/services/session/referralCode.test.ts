@@ -6,4 +6,4 @@ test.each([
   ['referrer=&referrer=AB%2012', 'AB%2012'],
   ['utm_source=google-play&utm_medium=organic', undefined],
   ['referrer=', undefined],
-])('%s brings the code %s', (referrer, code) => expect(referralCodeIn(referrer)).toBe(code))
+])('referralCodeIn("%s") returns %s', (referrer, code) => expect(referralCodeIn(referrer)).toBe(code))

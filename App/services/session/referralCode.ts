@@ -1,6 +1,6 @@
 import { installReferrer } from '../../platform/installReferrer'
 
-/** The code of the friend whose link led to the app, if there was one. */
+/** Returns the code of the friend whose link led to the installation. */
 export async function readInstallReferralCode(): Promise<string | undefined> {
   const referrer = await installReferrer()
   if (!referrer) return undefined
@@ -9,7 +9,7 @@ export async function readInstallReferralCode(): Promise<string | undefined> {
   return code
 }
 
-/** Looks from the first "referrer=" on, which may be the end of a longer name. */
+/** Starts at the first "referrer=", even if a longer name such as "utm_referrer=" ends there. */
 export function referralCodeIn(referrer: string): string | undefined {
   const start = referrer.indexOf('referrer=')
   if (start < 0) return undefined

@@ -25,27 +25,30 @@ test.each([
   ['android', 'profileCompletion', 'cart', locating, false],
   ['ios', 'codeScreen', 'cart', ['HomeScreen'], true],
   ['ios', 'signInScreen', undefined, ['HomeScreen'], false],
-] as const)('%s, %s, on the way to "%s": %j', async (phone, origin, nextRoute, screen, goToCart) => {
-  jest.mocked(phoneOs).mockReturnValue(phone)
-  await routeAfterLogin(nextRoute, origin)
-  expect(reset.mock.calls).toEqual([screen])
-  const located = phone === 'android'
-  expect(getAppState()).toMatchObject({
-    goToCart,
-    currentStoreData: located ? '' : outlet,
-    updateTableNo: located ? '' : 'T4',
-    deepLinkBusinessUri: origin === 'profileCompletion' ? null : ['cart'],
-  })
-  expect(await getTableData()).toEqual(located ? {} : { tableId: '12' })
-})
+] as const)(
+  'on %s, after %s with the next route "%s", %j opens',
+  async (phone, origin, nextRoute, screen, goToCart) => {
+    jest.mocked(phoneOs).mockReturnValue(phone)
+    await routeAfterLogin(nextRoute, origin)
+    expect(reset.mock.calls).toEqual([screen])
+    const located = phone === 'android'
+    expect(getAppState()).toMatchObject({
+      goToCart,
+      currentStoreData: located ? '' : outlet,
+      updateTableNo: located ? '' : 'T4',
+      deepLinkBusinessUri: origin === 'profileCompletion' ? null : ['cart'],
+    })
+    expect(await getTableData()).toEqual(located ? {} : { tableId: '12' })
+  },
+)
 
-test('a one-tap sign-in on the way to the cart ends in the cart', async () => {
+test('a one-tap sign-in from the cart returns to the cart', async () => {
   await routeAfterLogin('cart', 'signInScreen')
   expect(replace.mock.calls).toEqual([['CartScreenV2', {}]])
   expect(reset).not.toHaveBeenCalled()
 })
 
-test('on an iPhone the next customer signs in at the outlet where the last one signed out', async () => {
+test('on an iPhone, the next customer starts at the outlet where the previous one signed out', async () => {
   jest.mocked(phoneOs).mockReturnValue('ios')
   await forgetCustomer()
   await routeAfterLogin(undefined, 'codeScreen')
@@ -53,7 +56,7 @@ test('on an iPhone the next customer signs in at the outlet where the last one s
   expect(getAppState().currentStoreData).toEqual({ id: '7' })
 })
 
-test.each(['null', 'no outlet'])('an iPhone that holds "%s" for an outlet is located', async stored => {
+test.each(['null', 'no outlet'])('an iPhone with the stored outlet "%s" locates the customer', async stored => {
   jest.mocked(phoneOs).mockReturnValue('ios')
   await storeData('store_data', stored)
   await routeAfterLogin(undefined, 'codeScreen')

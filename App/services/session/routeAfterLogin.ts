@@ -15,10 +15,10 @@ import { goToCart } from '../cart/openCart'
 import { outletSelector, startAtOutletSelector } from '../outlets/outletSelector'
 import { readSavedOutlet } from '../outlets/savedOutlet'
 
-/** Where the sign-in came to its end: by a one-tap way, by the code of a text message, or with the profile form. */
+/** The last step of the sign-in: one tap, the code of a text message, or the profile form */
 export type LoginOrigin = 'signInScreen' | 'codeScreen' | 'profileCompletion'
 
-/** Leads on a customer who has just been marked as signed in. */
+/** Opens the next screen for a customer who has just signed in. */
 export async function routeAfterLogin(nextRoute: string | undefined, origin: LoginOrigin) {
   if (origin === 'signInScreen' && nextRoute === 'cart') return goToCart({}, 'replace')
   if (origin === 'signInScreen' && nextRoute === 'profile') {
@@ -36,7 +36,7 @@ async function openOutlet() {
   let savedOutlet: StoreData | null = null
   if (considerSavedOutletSelection || isIphone) savedOutlet = await readSavedOutlet()
   if (savedOutlet) {
-    // The order types stay as they are: the app may know them from a newer answer than the saved record.
+    // Don't update the order types: the app may have them from a newer reply than the saved outlet.
     dispatchAction({ type: UPDATE_CURRENT_STORE, currentStoreData: savedOutlet })
     return NavigationService.navigateAndReset(Screens.HomeScreen)
   }

@@ -7,10 +7,10 @@ import { fetchReply, toFormData } from '../api/fetchReply'
 import { getUserData, saveUserData } from '../storage/storageHelpers'
 import { markSignedIn } from './markSignedIn'
 
-/** The form's fields, in the order in which they are sent. */
+/** They are sent in this order. */
 type ProfileFields = { name: string; email: string } & Record<string, string>
 
-/** Sends the profile of the stored customer. Undefined without an answer, or when the customer is another one by then. */
+/** Returns undefined if there was no reply, or if another customer has signed in meanwhile. */
 export async function updateProfile(fields: ProfileFields, referralCode = ''): Promise<ServerReply | undefined> {
   const user = await getUserData()
   if (!user) return undefined
@@ -28,7 +28,7 @@ export async function updateProfile(fields: ProfileFields, referralCode = ''): P
   return sameId(currentUser?.contactMappingId, user.contactMappingId) ? reply : undefined
 }
 
-/** Takes what the platform has accepted into the customer's record. */
+/** Call it only after the server has accepted the changes. */
 export async function storeProfile(changes: Partial<UserData>): Promise<void> {
   const user = await getUserData()
   const userData = { ...user, ...changes }
@@ -36,7 +36,7 @@ export async function storeProfile(changes: Partial<UserData>): Promise<void> {
   dispatchAction({ type: UPDATE_USER_DATA, userData })
 }
 
-/** The same for a customer whose sign-in waited for the profile: from now on they count as signed in. */
+/** Like `storeProfile`, but also completes the sign-in, which has waited for the profile. */
 export async function storeFirstProfile(changes: Partial<UserData>): Promise<void> {
   await storeProfile(changes)
   await markSignedIn()

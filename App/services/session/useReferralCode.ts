@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
 import { readInstallReferralCode } from './referralCode'
 
-/** The code of a friend, which only new customers are asked for. One that came with the app's installation stays. */
+/** Returns undefined for known customers. A code from the app's installation can't be changed. */
 export function useReferralCode(isNewCustomer: boolean) {
   const [code, setCode] = useState('')
   const [isFixed, setIsFixed] = useState(false)

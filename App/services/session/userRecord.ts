@@ -1,6 +1,6 @@
 import type { UserData } from '../../records/user'
 
-/** The platform names a customer "user" until a name has been given. */
+/** The server names customers "user" until they give their name. */
 export function needsProfile(user: Pick<UserData, 'name'> | null | undefined): boolean {
   const name = user?.name ?? ''
   return name === '' || name.toLowerCase() === 'user'

@@ -5,7 +5,7 @@ import { API_CALL_TYPE, CHECK_WHATSAPP_LOGIN_API } from '../api/ApiUrls'
 import { JwtHelper } from '../api/JwtHelper'
 import { makeApiCall } from '../api/makeApiCall'
 
-/** May customers sign in through WhatsApp? Without a key that can sign, nobody is asked and nothing is answered. */
+/** Fetches whether customers can sign in with WhatsApp. Without a valid key, no request is sent. */
 export function checkWhatsappLogin(onReply: (reply: WhatsappLoginReply) => void, onFailure?: () => void) {
   const token = createToken()
   if (!token) return onFailure?.()

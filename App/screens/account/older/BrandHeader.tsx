@@ -9,7 +9,6 @@ import { Image } from '../../../platform/Image'
 import { Colors } from '../../../theme/Colors'
 import { Images } from '../../../theme/Images'
 
-/** Stands over the forms of e-mail accounts. */
 export const BrandHeader = () => (
   <View style={styles.header}>
     <Image source={Images.logo} contentFit="contain" style={styles.logo} />
@@ -19,7 +18,6 @@ export const BrandHeader = () => (
 
 type AccountSwitchLinkProps = { question: string; linkText: string; onPress: () => void }
 
-/** A field of these forms with its sign before it */
 export const FieldWithIcon = ({ icon, ...field }: ComponentProps<typeof TextInputBox> & { icon: IconName }) => (
   <View style={styles.fieldRow}>
     <Icon name={icon} size={20} color={Colors.appColor} />
@@ -29,7 +27,6 @@ export const FieldWithIcon = ({ icon, ...field }: ComponentProps<typeof TextInpu
   </View>
 )
 
-/** Leads from signing in to signing up and back. */
 export const AccountSwitchLink = ({ question, linkText, onPress }: AccountSwitchLinkProps) => (
   <PressableOpacity role="button" onPress={onPress} style={styles.question}>
     <AppText style={styles.text}>

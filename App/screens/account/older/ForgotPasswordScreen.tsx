@@ -12,7 +12,6 @@ import { FormPage } from '../FormPage'
 import { FieldWithIcon } from './BrandHeader'
 import { useEmailAccount } from './useEmailAccount'
 
-/** Asks for an e-mail with which a new password can be set. */
 export function ForgotPasswordScreen() {
   const [email, setEmail] = useState('')
   const { loading, send } = useEmailAccount()

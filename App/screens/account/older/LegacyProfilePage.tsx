@@ -13,7 +13,6 @@ import { Colors } from '../../../theme/Colors'
 import type { AccountMenuEntry } from '../accountMenu'
 import { AccountFooter, AccountMenuCard } from '../AccountMenuCard'
 
-/** The customer as this phone has kept them */
 export function useStoredUser() {
   const [user, setUser] = useState<UserData | null>(null)
   useEffect(() => void getUserData().then(setUser), [])
@@ -22,7 +21,7 @@ export function useStoredUser() {
 
 type LegacyProfilePageProps = { general: AccountMenuEntry[]; children: ReactNode; footer?: ReactNode }
 
-/** What the two older profile pages share: who it is, the general entries, what follows them, and the way out */
+/** Shows what both older profile pages have in common. */
 export function LegacyProfilePage({ general, children, footer }: LegacyProfilePageProps) {
   const { debounce } = useDebounce()
   async function signOut() {

@@ -30,7 +30,6 @@ const general: AccountMenuEntry[] = [
 ]
 const networks = { fb_link: 'https://www.facebook.com/', insta_link: 'https://www.instagram.com/' }
 
-/** The account together with the current outlet */
 export function LegacyStoreProfileScreen() {
   const user = useStoredUser()
   const { debounce } = useDebounce()

@@ -6,7 +6,6 @@ import { NavigationService } from '../../../core/NavigationService'
 import { Colors } from '../../../theme/Colors'
 import { AccountSwitchLink, BrandHeader } from './BrandHeader'
 
-/** The way in for whoever has an account, and for whoever has none */
 export const LoginLandingScreen = () => (
   <View style={styles.screen}>
     <BrandHeader />

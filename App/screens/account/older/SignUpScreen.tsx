@@ -29,7 +29,7 @@ const fields = [
   { name: 'refered_by', label: 'Referral Code (Optional)', icon: 'tag' },
 ] as const
 
-/** A new account with e-mail and password, proved by a code that comes by e-mail */
+/** Creates an account with e-mail and password. A code sent by e-mail confirms it. */
 export function SignUpScreen() {
   const { form, change, code, setCode, isCodeSheetOpen, closeCodeSheet, loading, signUp, confirm } = useSignUp()
   return (
@@ -91,7 +91,7 @@ function useSignUp() {
     if (code.length < CODE_LENGTH) return showToast('Please enter complete OTP')
     const problem = checkSignUp(form)
     if (problem) return showToast(problem)
-    // The platform takes the digits in their order, all by one name.
+    // The server expects a field for each digit, all with the same name.
     const digits = [...code].map((digit): [string, string] => ['codeBox1', digit])
     const reply = await send(VALIDATE_OTP_API(), [['otpEmail', form.email], ...digits])
     if (reply?.status !== 1 || !reply.userdata) return

@@ -19,7 +19,7 @@ async function press(name: string) {
 }
 const type = (field: string, text: string) => fireEvent.changeText(screen.getByLabelText(field), text)
 
-test('an account is opened by its code alone, with the e-mail address in full', async () => {
+test('an account is created only with the right code', async () => {
   jest.useFakeTimers()
   resetAppState({})
   render(
@@ -64,7 +64,7 @@ test('an account is opened by its code alone, with the e-mail address in full', 
   expect(reset.mock.calls).toEqual([['CitySelectorScreen', { source: 'login' }]])
 })
 
-test('the older profile pages show who is signed in, and sign them out', async () => {
+test('the older profile pages show the customer and sign them out', async () => {
   jest.useFakeTimers()
   resetAppState({ userData: { token: 't' } })
   await saveUserData({ first_name: 'Meera', last_name: 'Joshi', phone: '9822012345', email: 'meera@example.com' })

@@ -1,4 +1,4 @@
-/** The fields of the form by the names that the platform knows them by, and the repeated password */
+/** The server's field names, and the repeated password */
 export const emptySignUp = {
   email: '',
   first_name: '',
@@ -10,7 +10,7 @@ export const emptySignUp = {
 }
 export type SignUpForm = typeof emptySignUp
 
-/** What is missing or wrong; empty text when the account can be asked for. */
+/** Returns an empty text if the form is complete. */
 export function checkSignUp({ email, first_name, phone, password, confirmation }: SignUpForm): string {
   if (!email) return 'Please enter email address'
   if (!first_name) return 'Please enter first name'

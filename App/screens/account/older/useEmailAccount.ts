@@ -3,7 +3,7 @@ import type { ShopAccountReply } from '../../../records/legacy'
 import { fetchReply } from '../../../services/api/fetchReply'
 import { useBusy } from '../../../services/timing/useBusy'
 
-/** Sends the forms of accounts that sign in by e-mail, one at a time. Only an answer that isn't a refusal is given. */
+/** Sends one form at a time. `send` shows refusals itself, and then returns undefined. */
 export function useEmailAccount() {
   const { isBusy: loading, runIfIdle } = useBusy()
 
