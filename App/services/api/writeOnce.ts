@@ -52,5 +52,6 @@ export function findRow<Row>(
   isWanted: (row: Row) => unknown,
 ): Row | null | undefined {
   if (!reply || typeof reply !== 'object') return undefined
-  return (Array.isArray(rows) && rows.find(isWanted)) || null
+  // A list with gaps arrives as an object.
+  return Object.values(rows ?? []).find(isWanted) ?? null
 }
