@@ -20,7 +20,7 @@ import { pressTopping, type StepGroup } from './stepToppings'
 import { ToppingOptionRow } from './ToppingOptionRow'
 import { WizardToppings } from './WizardToppings'
 
-/** Puts a combo together, step by step. Steps only go forward: whoever changes their mind starts again. */
+/** Lets the customer choose a combo's items step by step. To change an earlier step, the customer starts again. */
 export function ComboWizardSheet(props: ComboWizardSheetProps) {
   const { toppingsData: steps, onClose } = props
   const canBuild = canBuildCombo(steps)
@@ -28,7 +28,7 @@ export function ComboWizardSheet(props: ComboWizardSheetProps) {
     if (canBuild) return
     showToast('Something went wrong')
     onClose?.()
-    // eslint-disable-next-line react-hooks/exhaustive-deps -- the steps are those of the opening
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- checks the steps once, when the sheet opens
   }, [])
   return canBuild ? <Wizard {...props} /> : null
 }
@@ -138,7 +138,7 @@ const styles = StyleSheet.create({
   progress: { fontFamily: FONT_STYLE.INTER_SEMIBOLD, fontSize: 14, color: Colors.appColor },
   stepName: { marginTop: 8, fontFamily: FONT_STYLE.INTER_SEMIBOLD, fontSize: 16 },
   hint: { marginTop: 2, minHeight: 18, fontSize: 13, color: Colors.gray_text },
-  // The last row clears the bar.
+  // Keeps the last row above the bar.
   end: { height: 100 },
   bar: { position: 'absolute', right: 0, bottom: 0, left: 0 },
 })

@@ -24,7 +24,7 @@ import type { CustomizationsSheetProps } from './sheets.types'
 
 type CustomizationListProps = CustomizationsSheetProps & { unitPrice: (line: CartLine) => number }
 
-/** The units of an item in the cart, one row for each way in which it was put together. */
+/** Lists the units of an item in the cart, one row for each combination of options. */
 export function CustomizationList(props: CustomizationListProps) {
   const { showSheet, menuItemData: item, onItemClick, onClose, hideSuggestions, onCartChange, unitPrice } = props
   const lines = useAppState(state => state.addedMenuItems)
@@ -42,7 +42,7 @@ export function CustomizationList(props: CustomizationListProps) {
     if (!isEmpty) return
     hideSuggestions?.()
     close()
-    // eslint-disable-next-line react-hooks/exhaustive-deps -- once, when the last unit has gone
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- once, when the last unit has been removed
   }, [isEmpty])
 
   function addOne({ line, quantity }: UnitGroup) {

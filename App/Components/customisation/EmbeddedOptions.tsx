@@ -2,7 +2,7 @@ import type { ReactNode } from 'react'
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { Colors } from '../../theme/Colors'
 
-/** The choices within an item's detail: as wide as they are in a sheet, whatever margins the detail has. */
+/** Gives the options the same width as in a sheet, without the margins of the item's details. */
 export function EmbeddedOptions({ children }: { children: ReactNode }) {
   const { width } = useWindowDimensions()
   return <View style={[styles.choices, { width: width - 10 }]}>{children}</View>

@@ -13,7 +13,7 @@ type OptionGroupProps = {
   onPress: (option: ToppingOption) => void
 }
 
-/** A group of options under its name; nothing at all when it has none. */
+/** Shows a group of options with its name, or nothing if it is empty. */
 export function OptionGroup({ group, options = [], hasBand, isCentred, onPress }: OptionGroupProps) {
   const [first] = options
   if (!first) return null

@@ -8,15 +8,15 @@ import type { Limits } from './limits'
 type OptionGroupHeaderProps = {
   title?: string
   limits?: Limits
-  /** Sets the group off from what stands above it. */
+  /** Adds a grey band above the group */
   hasBand?: boolean
-  /** Between two thin rules, as within an item's detail */
+  /** Puts the name between two thin lines, as in an item's details */
   isCentred?: boolean
-  /** In the brand's colour and underlined, as in a combo */
+  /** Uses the brand's colour and underlines the name, as in a combo */
   isAccented?: boolean
 }
 
-/** The name of a group, and how many of it may be chosen. */
+/** Shows the name of a group and how many options may be chosen. */
 export function OptionGroupHeader(props: OptionGroupHeaderProps) {
   const { title, limits, hasBand, isCentred, isAccented } = props
   const hint = limits && getHelperText(limits.min, limits.max)

@@ -9,14 +9,14 @@ import type { AnyOption } from './sheets.types'
 type OptionPriceProps = {
   item: AnyOption
   showStrikePrice?: boolean
-  /** Says whether taxes are in it, in letters of this height */
+  /** Adds "(Inc. of taxes)" in this font size, if the prices include taxes */
   taxNoteSize?: number
   color?: string
-  /** Of the price beside a struck one */
+  /** The colour of a price beside a struck one */
   reducedColor?: string
 }
 
-/** The price as the platform writes it. What is included in the dish's price shows none. */
+/** Shows the price as the server writes it, or nothing if there is none. */
 export function OptionPrice(props: OptionPriceProps) {
   const { item, showStrikePrice, taxNoteSize, color = Colors.black_text, reducedColor = color } = props
   const includesTaxes = useAppState(({ currentStoreData: outlet }) => Boolean(outlet && isOn(outlet.aiFlag)))

@@ -11,7 +11,7 @@ import { OptionPrice } from './OptionPrice'
 import { ownDescription } from './optionTexts'
 import type { OptionLookProps } from './sheets.types'
 
-/** A topping, an add-on or a dish of a combo: one line with its mark at the end. */
+/** Shows a topping, an add-on or an item of a combo in one row. */
 export function OptionRow(props: OptionLookProps) {
   const { item, isRadio, isRadioCheck, isCombo, showStrikePrice, isChosen, isDisabled: isDead, press } = props
   const isOff = isSoldOut(item)
@@ -67,7 +67,7 @@ const styles = StyleSheet.create({
   flat: {
     marginHorizontal: 5,
     marginBottom: 0,
-    // In line with the other rows of the sheet
+    // Aligns the content with the other rows of the sheet.
     paddingHorizontal: 19,
     borderWidth: 0,
     borderRadius: 0,

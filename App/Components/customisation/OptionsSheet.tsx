@@ -24,7 +24,7 @@ type Props = OptionsSheetProps & {
   children: ReactNode
 }
 
-/** An item with its choices in a sheet of their own. */
+/** Shows an item and its options in a sheet. */
 export function OptionsSheet({ menuItem, isDetailView, showSheet, onClose, children, ...bar }: Props) {
   const { height } = useWindowDimensions()
   const itemName = useAppState(state => fullItemName(menuItem, state.menuFeedResponse))
@@ -62,7 +62,7 @@ function SheetImage({ file }: { file: string }) {
 
 const styles = StyleSheet.create({
   description: { padding: 15, fontSize: 14, lineHeight: 20, color: Colors.grey2, backgroundColor: Colors.light_gray },
-  // The last row clears the bar.
+  // Keeps the last row above the bar.
   end: { height: 140 },
   bar: { position: 'absolute', right: 0, bottom: 0, left: 0 },
 })

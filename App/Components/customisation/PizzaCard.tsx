@@ -21,7 +21,7 @@ import { OptionPrice } from './OptionPrice'
 import { ownDescription } from './optionTexts'
 import type { AnyOption, OptionLookProps } from './sheets.types'
 
-/** A pizza of a two-for-one. */
+/** Shows a pizza of a two-for-one item. */
 export function PizzaCard(props: OptionLookProps) {
   const { item, showStrikePrice, bothItemsAdded, isDetailView, isChosen, isDisabled: isDead, press } = props
   const { width } = useWindowDimensions()
@@ -81,7 +81,7 @@ function DietLine({ item }: { item: AnyOption }) {
   )
 }
 
-/** Only shows the state: the whole card is pressed. */
+/** Only shows whether the pizza is chosen. A press anywhere on the card chooses it. */
 const SelectButton = ({ isChosen }: { isChosen: boolean }) =>
   isChosen ? (
     <LinearGradient colors={gradientColors} style={styles.select}>

@@ -6,13 +6,13 @@ import { ctaStyles } from '../buttons/ctaLook'
 
 type PriceBarProps = {
   text: string
-  /** What the cart will ask for one unit as it is chosen now */
+  /** The price of one unit with the current choices, as the cart will calculate it */
   price: number
   isDisabled?: boolean
   onPress: () => void
 }
 
-/** The foot of a choice sheet: the price, and the way on. */
+/** Shows the price and the button at the bottom of a sheet. */
 export const PriceBar = ({ text, price, isDisabled, onPress }: PriceBarProps) => (
   <View style={[ctaStyles.panel, styles.bar]}>
     <AppText accessibilityLabel={`Total ${rupeeSymbol} ${price}`} aria-live="polite" style={styles.price}>

@@ -9,7 +9,7 @@ import { StarRating } from '../StarRating'
 
 type SheetItemHeaderProps = { menuItem: Pick<MenuItem, 'itemName' | 'vegNonvegBoth' | 'avgRating'> }
 
-/** Whose choices a sheet shows; it stays in place while they scroll. */
+/** Shows the item above its options, also while they scroll. */
 export function SheetItemHeader({ menuItem: { itemName, vegNonvegBoth, avgRating } }: SheetItemHeaderProps) {
   const rating = decimal(avgRating)
   return (

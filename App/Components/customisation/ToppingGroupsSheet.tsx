@@ -9,7 +9,7 @@ import { closeDetail, linePrice, useEmbeddedAdd } from './embeddedOptions'
 import type { ToppingGroupsSheetProps } from './sheets.types'
 import { chosenInGroups, missingChoices, pressOption, startGroups } from './toppingGroupChoices'
 
-/** The add-ons of an item without variants. */
+/** Shows the add-ons of an item without variants. */
 export function ToppingGroupsSheet(props: ToppingGroupsSheetProps) {
   const { menuItem, embeddedView, onAddClick } = props
   const [groups] = useState(props.toppingsData)

@@ -6,7 +6,7 @@ import { PizzaCard } from './PizzaCard'
 import type { ToppingOptionRowProps } from './sheets.types'
 import { VariantCard } from './VariantCard'
 
-/** One thing to choose. What a press means, and whether it counts as chosen, its parent decides. */
+/** Shows one thing to choose. The parent handles presses and decides what is chosen. */
 export function ToppingOptionRow(props: ToppingOptionRowProps) {
   const { item, isGridView, isBogoVavazView, bothItemsAdded, selectedRadioTopping } = props
   const isClosed = useAppState(({ currentStoreData: outlet }) => Boolean(outlet && isOn(outlet.outlet_closed)))

@@ -8,7 +8,7 @@ import { PressableOpacity } from '../PressableOpacity'
 import { OptionPrice } from './OptionPrice'
 import type { OptionLookProps } from './sheets.types'
 
-/** A size or base of an item, two in a row. */
+/** Shows a variant on a card, two of which fit in a row. */
 export function VariantCard({
   item,
   showStrikePrice,

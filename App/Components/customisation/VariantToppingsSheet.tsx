@@ -14,12 +14,12 @@ import type { VariantToppingsSheetProps } from './sheets.types'
 import { ToppingOptionRow } from './ToppingOptionRow'
 import { firstInStock, missingChoices, pressOption, startVariant, variantLine } from './variantChoices'
 
-/** A size or base of an item, and then the toppings of that one. */
+/** Shows the variants of an item, and the toppings of the chosen one. */
 export function VariantToppingsSheet(props: VariantToppingsSheetProps) {
   const { toppingsData, menuItem, embeddedView, onAddClick, onClose } = props
   const [variants] = useState(toppingsData.template)
   const [chosen, setChosen] = useState(() => firstInStock(variants))
-  // With nothing in stock, the first variant's toppings can still be looked at.
+  // If all variants are sold out, the toppings of the first one are still shown.
   const shown: MenuItem | undefined = chosen ?? variants[0]
   useState(() => shown && startVariant(shown))
   const [, rerender] = useReducer(count => count + 1, 0)
@@ -27,7 +27,7 @@ export function VariantToppingsSheet(props: VariantToppingsSheetProps) {
 
   useEffect(() => {
     if (!chosen) props.onCtaDisabledChange?.(true)
-    // eslint-disable-next-line react-hooks/exhaustive-deps -- the stock is that of the opening
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- checks the stock once, when the sheet opens
   }, [])
 
   function pickVariant(variant: MenuItem) {
@@ -96,6 +96,6 @@ export function VariantToppingsSheet(props: VariantToppingsSheetProps) {
 
 const styles = StyleSheet.create({
   title: { padding: 15, fontFamily: FONT_STYLE.INTER_BOLD, fontSize: 16 },
-  // A point wider than two cards, which rounding would else put below each other
+  // The row is a point wider than two cards. Otherwise, rounding would put them below each other.
   grid: { flexDirection: 'row', flexWrap: 'wrap', gap: 10, marginHorizontal: 9.5, marginBottom: 15 },
 })

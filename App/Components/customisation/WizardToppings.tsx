@@ -7,12 +7,12 @@ import { ToppingOptionRow } from './ToppingOptionRow'
 
 type WizardToppingsProps = {
   group: StepGroup
-  /** There the options tell their limits themselves. */
+  /** The options of a combo have their own limits. */
   isCombo?: boolean
   onPress: (option: ToppingOption) => void
 }
 
-/** One group of toppings in a wizard's step. */
+/** Shows a group of toppings in a step of a wizard. */
 export function WizardToppings({ group, isCombo, onPress }: WizardToppingsProps) {
   const [first] = group.toppings
   if (!first) return null

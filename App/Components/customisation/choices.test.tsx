@@ -77,7 +77,7 @@ function press(button: string) {
 }
 const shownPrice = () => screen.getByLabelText(/^Total/).props.children
 
-test('a pressed topping bears its tick, and loses it again', () => {
+test('a press on a topping checks it, a second press unchecks it', () => {
   openVariants('Margherita')
   tap('Mushroom')
   expect(option('Mushroom')).toBeChecked()
@@ -96,8 +96,8 @@ test.each<[string, () => void, string[], string[], number]>([
     499 + 35,
   ],
   ['a combo', () => openCombo('Veg Meal for One'), ['Cheese Burst'], ['Next', 'Finish'], 199 + 79],
-  ['a combo of prices', () => openCombo('Snack Box'), ['Salted Fries'], ['Finish'], 99 + 89],
-])('what the bar asks for %s is what the cart then shows', (_dish, openSheet, choices, buttons, price) => {
+  ['a combo whose items keep their prices', () => openCombo('Snack Box'), ['Salted Fries'], ['Finish'], 99 + 89],
+])('the price on the bar is the cart’s price for %s', (_dish, openSheet, choices, buttons, price) => {
   openSheet()
   choices.forEach(tap)
   expect(shownPrice()).toBe(`₹ ${price}`)
@@ -106,7 +106,7 @@ test.each<[string, () => void, string[], string[], number]>([
   expect([addedMenuItems.length, cartLinesTotal(addedMenuItems, menuFeedResponse)]).toEqual([1, price])
 })
 
-test('too few toppings keep the sheet open and the cart empty', () => {
+test('with too few toppings, nothing is added and the sheet stays open', () => {
   openGroups('Your Own Chicken Pizza')
   tap('Onion')
   press('Add item(s)')
@@ -117,7 +117,7 @@ test('too few toppings keep the sheet open and the cart empty', () => {
   expect(getAppState().addedMenuItems).toEqual([])
 })
 
-test('with no variant in stock nothing can be added, and the detail is told', () => {
+test('if all variants are sold out, nothing can be added and the details disable their button', () => {
   for (const variant of dish('Margherita').variants!) variant.out_of_stock = '1'
   const told = { onCtaDisabledChange: jest.fn(), onAddClick: jest.fn() }
   openVariants('Margherita', told)
@@ -126,7 +126,7 @@ test('with no variant in stock nothing can be added, and the detail is told', ()
   expect([told.onCtaDisabledChange.mock.calls, told.onAddClick.mock.calls]).toEqual([[[true]], []])
 })
 
-test('the detail adds through its own button and hears the price', () => {
+test('embedded options are added by the button of the item’s details, which shows their price', () => {
   const host = { onAddClickRef: { current: null as (() => void) | null }, onPriceChange: jest.fn() }
   const handleOnClose = jest.fn()
   openVariants('Margherita', { ...host, embeddedView: true, isDetailBottomSheet: true, handleOnClose })
@@ -135,13 +135,13 @@ test('the detail adds through its own button and hears the price', () => {
   act(() => host.onAddClickRef.current?.())
   expect([handleOnClose.mock.calls.length, onClose.mock.calls.length]).toEqual([1, 0])
   expect(getAppState().addedMenuItems[0]?.subItems?.[0]?.itemName).toMatch('Large')
-  // The platform can also answer when the detail has been closed.
+  // The server can also reply after the details have been closed.
   screen.unmount()
   host.onAddClickRef.current?.()
   expect(getAppState().addedMenuItems).toHaveLength(1)
 })
 
-test('a combo with an empty step says so and closes', () => {
+test('a combo with an empty step shows an error and closes', () => {
   openCombo('Family Feast', [{ templateIdList: [{ id: '1' }] }, { templateIdList: [] }])
   expect(showToast).toHaveBeenCalledWith('Something went wrong')
   expect(onClose).toHaveBeenCalledTimes(1)
@@ -157,7 +157,7 @@ test.each<[string, object, Row, boolean, boolean]>([
   ['a variant', {}, { isGridView: true }, true, true],
   ['a pizza', {}, { isBogoVavazView: true }, true, false],
   ['a pizza when both are chosen', {}, { isBogoVavazView: true, bothItemsAdded: true }, false, false],
-])('%s can be pressed: open and closed outlet', (_kind, own, row, whileOpen, whileClosed) => {
+])('%s can be pressed at an open and at a closed outlet', (_kind, own, row, whileOpen, whileClosed) => {
   const pressable = [0, 1].map(outlet_closed => {
     act(() => resetAppState({ currentStoreData: { outlet_closed } }))
     const onCheckboxSelected = jest.fn()
@@ -169,7 +169,7 @@ test.each<[string, object, Row, boolean, boolean]>([
   expect(pressable).toEqual([whileOpen, whileClosed])
 })
 
-test('"Your Customizations" raises and lowers one way of making a dish and no other', async () => {
+test('"Your Customizations" changes only the units with the same options', async () => {
   const item = dish('Garlic Bread')
   const [dip] = getAppState().toppingList.find(({ templateId }) => templateId === 151)!.template!
   addPlainLine(item)

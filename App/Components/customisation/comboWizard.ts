@@ -1,4 +1,4 @@
-// ComboWizardSheet: the dishes of each step, and the line that comes of them.
+// The items of each step in ComboWizardSheet, and the cart line.
 
 import type { CartLine } from '../../records/cart'
 import type { WizardStep } from '../../records/customisation'
@@ -8,27 +8,27 @@ import { incompleteText, isEnough, isFull, isOneOfOne, limitsOf, limitsOfTopping
 import { clearMarks, flattenOptions, optionsInStock } from './optionMarks'
 import { isGroupMet, type StepGroup, startGroup, toppingLines } from './stepToppings'
 
-/** What has been chosen in one step: dishes, and toppings that lie on each of them. */
+/** The choices of one step. The toppings belong to each chosen item. */
 export type ComboChoice = {
   bases: ToppingOption[]
   toppings: StepGroup[]
-  /** The dish pressed last */
+  /** The item that was pressed last */
   selected?: ToppingOption
   hasEnoughBases: boolean
 }
 
-/** A step without dishes would have no way on. */
+/** Returns false if a step has no items, because the customer couldn't continue. */
 export const canBuildCombo = (steps: WizardStep[]): boolean =>
   steps.length > 0 && steps.every(step => step.templateIdList?.length)
 
-/** Starts with as many dishes as the step wants at least, of those that can be had. */
+/** Chooses the minimum number of items from those in stock. */
 export function startStep(step: WizardStep, page: number): ComboChoice {
   const bases = step.templateIdList ?? []
   clearMarks(bases)
   const minimum = wholeNumber(limitsOf(step).min)
   const first = optionsInStock(bases).slice(0, minimum)
   for (const base of first) base.checked = true
-  // A step that offers fewer dishes than it wants has to let the customer pass; one that has sold them must not.
+  // The customer may continue if the step has fewer items than its minimum, but not if some are sold out.
   const hasEnoughBases = first.length >= Math.min(minimum, flattenOptions(bases).length)
   return { bases, toppings: startToppings(step, page), selected: first.at(-1), hasEnoughBases }
 }
@@ -38,12 +38,12 @@ const startToppings = (step: WizardStep, page: number): StepGroup[] =>
 
 const countBases = (choice: ComboChoice) => flattenOptions(choice.bases).filter(base => base.checked).length
 
-/** Chooses a dish, or lets it go again. Either way the step's toppings start anew. A text tells of a refusal. */
+/** Chooses an item or removes it, and resets the step's toppings. Returns a text if the item is refused. */
 export function pressBase(step: WizardStep, choice: ComboChoice, base: ToppingOption, page: number) {
   choice.toppings = startToppings(step, page)
   choice.selected = base
   const limits = limitsOf(step)
-  // A maximum of 0 refuses every dish, also where none is wanted.
+  // With a maximum of 0, every item is refused.
   const isRefused = !isOneOfOne(limits) && !base.checked && isFull(limits, countBases(choice))
   if (isOneOfOne(limits)) for (const other of flattenOptions(choice.bases)) other.checked = other === base
   else if (!isRefused) base.checked = !base.checked
@@ -51,7 +51,7 @@ export function pressBase(step: WizardStep, choice: ComboChoice, base: ToppingOp
   return isRefused ? maxReachedText(limits) : undefined
 }
 
-/** What still keeps the customer from going on. */
+/** Returns what the customer must still do in this step, or undefined. */
 export function missingInStep(step: WizardStep, choice: ComboChoice): string | undefined {
   const limits = limitsOf(step)
   if (!choice.hasEnoughBases) return incompleteText(limits, choice.bases, `Please select at least ${limits.min} items`)
@@ -59,7 +59,7 @@ export function missingInStep(step: WizardStep, choice: ComboChoice): string | u
   return unmet && incompleteText(limitsOfToppings(unmet.toppings), unmet.toppings, 'Please choose options to continue')
 }
 
-/** The whole combo as one line. Each dish carries all toppings of its step. */
+/** Returns the cart line of a combo. Each item has all toppings of its step. */
 export const comboLine = (
   { id, sp, dynamic_combo }: MenuItem,
   choices: Pick<ComboChoice, 'bases' | 'toppings'>[],
@@ -67,7 +67,7 @@ export const comboLine = (
   itemId: id,
   qty: '1',
   parentItemId: '0',
-  // The phone counts the line before it has the menu again.
+  // The total on the device needs this before the menu has loaded.
   ...(isOn(dynamic_combo) && { dynamic_combo }),
   subItems: choices.flatMap(({ bases, toppings: groups }, page) =>
     flattenOptions(bases)
@@ -76,7 +76,7 @@ export const comboLine = (
         itemId: base.id,
         qty: '1',
         parentItemId: '0',
-        // Otherwise the combo's own price, on every dish alike
+        // Without `dynamic_combo`, each item carries the price of the whole combo.
         price: isOn(dynamic_combo) ? base.sp : sp,
         subItems: toppingLines(
           groups.map(({ toppings }) => toppings),

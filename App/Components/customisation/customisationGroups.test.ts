@@ -9,7 +9,7 @@ const toppings: CartLine[] = [
 const plain: CartLine = { itemId: 7, subItems: [large] }
 const rich: CartLine = { itemId: '7', price: '0', subItems: [{ ...large, subItems: toppings }] }
 
-test('units with the same choices stand together, those of other items stay out', () => {
+test('groupUnits groups units with the same options, and leaves out other items', () => {
   const lines = [rich, plain, { ...rich }, { ...rich, itemId: '9' }, structuredClone(rich)]
   expect(groupUnits(lines, '7')).toMatchObject([
     { line: rich, quantity: 3 },
@@ -18,7 +18,7 @@ test('units with the same choices stand together, those of other items stay out'
   expect(groupUnits([], '7')).toEqual([])
 })
 
-test('a second press on minus meets the same choices, although the first unit of the cart has gone', () => {
+test('groupUnits keeps its order when the first unit has been removed', () => {
   const places = new Set<string>()
   const [first] = groupUnits([rich, plain, rich], '7', places)
   expect(groupUnits([plain, rich], '7', places)[0]).toEqual({ ...first, quantity: 1 })
@@ -27,14 +27,10 @@ test('a second press on minus meets the same choices, although the first unit of
 test.each([
   ['a variant with its toppings', variantUnitPrice(rich), 409],
   ['a variant alone', variantUnitPrice(plain), 299],
-  [
-    'a variant back from the platform, in one row with its toppings',
-    variantUnitPrice({ subItems: [large, ...toppings] }),
-    409,
-  ],
-])('the price of a unit: %s', (_kind, price, expected) => expect(price).toBe(expected))
+  ['a variant from the server, with the toppings beside it', variantUnitPrice({ subItems: [large, ...toppings] }), 409],
+])('variantUnitPrice of %s', (_kind, price, expected) => expect(price).toBe(expected))
 
-test('names that the platform left out come from the menu', () => {
+test('choiceText reads names from the menu if the server left them out', () => {
   const item = { variants: [{ id: 72, itemName: 'Large' }] }
   const templates = [{ template: [{ id: '81', itemName: 'Paneer' }] }]
   const rebuilt = { subItems: [{ itemId: '72' }, { itemId: '81' }, { itemId: '99' }] }
@@ -42,7 +38,7 @@ test('names that the platform left out come from the menu', () => {
   expect(choiceText(rebuilt, item, templates)).toBe('Large, Paneer')
 })
 
-test('one more unit is new to the platform, and holds the toppings inside the size as it wants them', () => {
+test('copyUnit returns a new line with the toppings inside their variant', () => {
   const [medium, small] = [
     { itemId: '72', parentItemId: '0' },
     { itemId: '73', parentItemId: '0' },
@@ -65,6 +61,6 @@ test('one more unit is new to the platform, and holds the toppings inside the si
       { ...small, subItems: [onIt('81', '0')] },
     ],
   })
-  // Made alike, they stay one row of the sheet.
+  // Both lines have the same options, so the sheet shows one row.
   expect(groupUnits([line, unit], '7')).toMatchObject([{ quantity: 2 }])
 })

@@ -4,12 +4,12 @@ import { decimal, type Loose, sameId } from '../../records/readers'
 import { choicesOf, partsInRow } from '../../services/cart/cartLines'
 import { flattenOptions } from './optionMarks'
 
-/** Units of an item with the very same choices; `line` is the first of them. */
+/** Units of an item with the same options. `line` is the first of them. */
 export type UnitGroup = { choices: string; line: CartLine; quantity: number }
 
 /**
- * One group for each way in which the item was put together. `places` remembers where they stand: a unit that goes can
- * leave the cart in another order, and the next press has to meet the same group.
+ * Groups the units by their options. `displayOrder` keeps the rows in place: removing a unit can change the order of
+ * the lines, and the next press must hit the same row.
  */
 export function groupUnits(lines: CartLine[], itemId: Loose, displayOrder = new Set<string>()): UnitGroup[] {
   const groups = new Map<string, UnitGroup>()
@@ -24,13 +24,13 @@ export function groupUnits(lines: CartLine[], itemId: Loose, displayOrder = new 
   return [...displayOrder].flatMap(choices => groups.get(choices) ?? [])
 }
 
-/** One more unit like this one, for the platform to learn of. */
+/** Returns one more unit with the same options, without the fields that the server has added. */
 export function copyUnit(line: CartLine): CartLine {
   const { isItemAddedToCart: _isThere, orderItemId: _item, orderId: _order, sentAt: _sent, ...unit } = line
   return { ...unit, parentItemId: '0', subItems: nestParts(line.subItems) }
 }
 
-/** The platform lists toppings behind the size or dish that they lie on, but wants to be sent them inside it. */
+/** The server returns toppings after the variant or item they belong to, but expects them inside it. */
 function nestParts(parts: CartLine[] = []): CartLine[] {
   const nested: CartLine[] = []
   for (const part of parts) {
@@ -41,11 +41,11 @@ function nestParts(parts: CartLine[] = []): CartLine[] {
   return nested
 }
 
-/** The variant with its toppings; its item has no price of its own. */
+/** Adds up the variant and its toppings. The item itself has no price. */
 export const variantUnitPrice = (line: CartLine): number =>
   partsInRow(line).reduce((sum, { price }) => sum + decimal(price), 0)
 
-/** Lines that come back from the platform have lost their names: those stand in the menu. */
+/** Returns the names of a line's options. Lines from the server have no names, so these come from the menu. */
 export function choiceText(line: CartLine, { variants = [] }: MenuItem, templates: ToppingTemplate[]): string {
   const nameOf = ({ itemId, itemName }: CartLine) => itemName ?? known().find(({ id }) => sameId(id, itemId))?.itemName
   const known = () => [...variants, ...flattenOptions(templates.flatMap(({ template = [] }) => template))]

@@ -6,21 +6,21 @@ import type { CartLine } from '../../records/cart'
 import { cartLinesTotal } from '../../services/cart/localTotal'
 import type { EmbeddableSheetProps } from './sheets.types'
 
-/** What the cart will say that a line costs. */
+/** Returns the price of a line, as the cart will calculate it. */
 export const linePrice = (line: CartLine): number => cartLinesTotal([line], getAppState().menuFeedResponse)
 
-/** Lets the item's detail, where the choices are embedded, run their add and show their price. */
+/** Lets the button of the item's details add the embedded options, and reports their price. */
 export function useEmbeddedAdd({ onAddClickRef, onPriceChange }: EmbeddableSheetProps, add: () => void, price: number) {
-  // After each drawing, so that the detail adds what is chosen now.
+  // Runs after each render, so that the button adds the current choice.
   useLayoutEffect(() => {
     if (!onAddClickRef) return
     onAddClickRef.current = add
-    // A detail can be closed before the platform has answered. The next dish then wipes the marks of its choices.
+    // The details can be closed before the server replies. The marks may then belong to another item.
     return () => void (onAddClickRef.current = null)
   })
   useEffect(() => {
     onPriceChange?.(price)
-    // eslint-disable-next-line react-hooks/exhaustive-deps -- tells changes of the price alone
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- reports only changes of the price
   }, [price])
 }
 

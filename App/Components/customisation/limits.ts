@@ -1,11 +1,11 @@
-// "Choose so many of these", for every sheet: what is drawn, refused and asked for goes by the limits made here.
+// The minimum and maximum of a group, for all sheets.
 
 import type { TemplateRef } from '../../records/customisation'
 import type { ToppingOption } from '../../records/menu'
 import { type Loose, wholeNumber } from '../../records/readers'
 import { chosenOptions, flattenOptions, optionsInStock } from './optionMarks'
 
-/** As the platform sent them, since refusals repeat its words. */
+/** The server's own values, because refusals repeat them. */
 export type Limits = { min: Loose; max: Loose }
 
 export const limitsOf = ({ minQty, maxQty }: Pick<TemplateRef, 'minQty' | 'maxQty'>): Limits => ({
@@ -13,36 +13,36 @@ export const limitsOf = ({ minQty, maxQty }: Pick<TemplateRef, 'minQty' | 'maxQt
   max: maxQty,
 })
 
-/** In a wizard the limits of a list of toppings stand on its options. */
+/** In a wizard, the options of a group carry its limits. */
 export const limitsOfToppings = ([first]: ToppingOption[]): Limits => ({
   min: first?.addon_item_selection_min,
   max: first?.addon_item_selection_max,
 })
 
-/** Exactly one is always chosen. */
+/** True if exactly one option must be chosen. */
 export const isOneOfOne = ({ min, max }: Limits): boolean => wholeNumber(min) === 1 && wholeNumber(max) === 1
 
-/** As many as the customer likes, or none */
+/** True if any number of options may be chosen. */
 export const isUnlimited = ({ min, max }: Limits): boolean => wholeNumber(min) === 0 && wholeNumber(max) === 0
 
 export const isFull = ({ max }: Limits, count: number): boolean => count >= wholeNumber(max)
 
 /**
- * Whether a full group refuses the option. What lies under a heading counts, but is never refused; a group that it has
- * filled beyond the maximum takes anything.
+ * Returns true if a full group refuses the option. Options below a heading count, but are never refused. If they have
+ * exceeded the maximum, the group refuses nothing.
  */
 export const isRefused = (limits: Limits, options: ToppingOption[], option: ToppingOption): boolean =>
   options.includes(option) && !option.checked && chosenOptions(options).length === wholeNumber(limits.max)
 
-/** Enough is the minimum, or all that may be chosen. */
+/** Returns true if the minimum or the maximum is reached. */
 export const isEnough = (limits: Limits, count: number): boolean =>
   count >= wholeNumber(limits.min) || (wholeNumber(limits.max) > 0 && isFull(limits, count))
 
-/** The same for a group of a dish. One without options can't want any. */
+/** Returns false for a group without options. */
 export const isIncomplete = (limits: Limits, options: ToppingOption[]): boolean =>
   options.length > 0 && !isEnough(limits, chosenOptions(options).length)
 
-/** What to tell the customer about an incomplete group: the request, unless too few of its options are in stock. */
+/** Returns the request to complete a group, or says that too many of its options are sold out. */
 export function incompleteText(limits: Limits, options: ToppingOption[], request: string): string {
   const all = flattenOptions(options)
   const available = optionsInStock(options)

@@ -1,13 +1,12 @@
 import { isSoldOut, type ToppingOption } from '../../records/menu'
 
-// What a customer has chosen is marked on the menu's own options. Dishes share them, so every sheet starts by clearing
-// the marks that it reads.
+// The chosen options are marked on the menu's own records. Items share them, so every sheet first clears the marks.
 
-/** What can be chosen: an option with others inside is only their heading. */
+/** Returns the options that can be chosen. An option with others inside is only their heading. */
 export const flattenOptions = (options: ToppingOption[]): ToppingOption[] =>
   options.flatMap(option => (option.items?.length ? option.items : [option]))
 
-/** The same without what is sold out */
+/** Like `flattenOptions`, but without sold-out options. */
 export const optionsInStock = (options: ToppingOption[]): ToppingOption[] =>
   flattenOptions(options).filter(option => !isSoldOut(option))
 

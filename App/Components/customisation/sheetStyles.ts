@@ -1,7 +1,6 @@
 import { StyleSheet } from 'react-native'
 import { Colors } from '../../theme/Colors'
 
-/** The scrolling bodies of the choice sheets. */
 export const sheetStyles = StyleSheet.create({
   toppingContainer: {
     paddingBottom: 10,
@@ -12,5 +11,5 @@ export const sheetStyles = StyleSheet.create({
   wizardToppingContainer: { paddingVertical: 10, backgroundColor: Colors.white },
 })
 
-/** Leaves room for what stands above and below the body. */
+/** Leaves room for the rest of the sheet. */
 export const maxSheetHeight = (windowHeight: number) => ({ maxHeight: windowHeight - 260 })

@@ -3,98 +3,98 @@ import type { ToppingGroup, VariantToppingsData, WizardStep } from '../../record
 import type { MenuItem, ToppingOption } from '../../records/menu'
 import type { Loose } from '../../records/readers'
 
-/** What the choice sheets of an item have in common. Mount a sheet afresh for each opening: it then starts anew. */
+/** Props of all sheets with an item's options. Mount a new sheet for each opening, so that it starts again. */
 export type OptionsSheetProps = {
   menuItem: MenuItem
   showSheet?: boolean
-  /** May come more than once for one closing. */
+  /** Can be called more than once. */
   onClose?: () => void
 }
 
-/** Sheets that can also be drawn within an item's detail, which then has the picture, the texts and the button. */
+/** Props of sheets that can also be embedded in an item's details, which then show the item and the button. */
 export type EmbeddableSheetProps = OptionsSheetProps & {
-  /** Only the choices. They add nothing by themselves: the detail runs what stands in `onAddClickRef`. */
+  /** Shows only the options. The details add them with `onAddClickRef`. */
   embeddedView?: boolean
   onAddClickRef?: { current: (() => void) | null | undefined }
-  /** Embedded: what one unit costs as chosen, as the cart will count it; at the start and after each change. */
+  /** Called with the price of one unit at the start and after each change, if embedded */
   onPriceChange?: (price: number) => void
-  /** "cart" when the detail was opened from the cart: it then stays open after an add. */
+  /** With "cart", the details were opened from the cart and stay open after adding. */
   source?: string
   isDetailBottomSheet?: boolean
-  /** Closes the detail's sheet; elsewhere the choices go back one screen. */
+  /** Closes the sheet with the item's details */
   handleOnClose?: () => void
-  /** Leaves out the item's picture, which is on screen already. */
+  /** Leaves out the image, which is already visible */
   isDetailView?: boolean
 }
 
 export type VariantToppingsSheetProps = EmbeddableSheetProps & {
-  /** What `getTemplateWithSectionsV2` gives for an item with variants */
+  /** The result of `getTemplateWithSectionsV2` for an item with variants */
   toppingsData: VariantToppingsData
-  /** Gets the variant with its toppings: the only part of the item's line. */
+  /** Called with the variant and its toppings, the only part of the item's line */
   onAddClick?: (variantLine: CartLine) => void
-  /** Embedded: told true when no variant is in stock, and never false. */
+  /** Called with true if all variants are sold out, and never with false. Only if embedded */
   onCtaDisabledChange?: (isDisabled: boolean) => void
 }
 
 export type ToppingGroupsSheetProps = EmbeddableSheetProps & {
-  /** What `getTemplateWithSectionsV2` gives for an item without variants */
+  /** The result of `getTemplateWithSectionsV2` for an item without variants */
   toppingsData: ToppingGroup[]
-  /** Gets the chosen options, perhaps none. The sheet stays open until its owner closes it. */
+  /** Called with the chosen options, if any. The parent must close the sheet. */
   onAddClick?: (options: ToppingOption[]) => void
 }
 
 export type ComboWizardSheetProps = OptionsSheetProps & {
-  /** What `getWizardList` gives. With a step that offers nothing, the sheet says so and closes at once. */
+  /** The result of `getWizardList`. If a step has no items, the sheet shows an error and closes. */
   toppingsData: WizardStep[]
-  /** Gets the finished line, after `onClose`. */
+  /** Called with the complete line, after `onClose` */
   onAddClick?: (line: CartLine) => void
 }
 
-/** The two "Your Customizations" sheets: the units of an item in the cart, by what was chosen for them */
+/** Props of the two "Your Customizations" sheets, which list the units of an item by their options */
 export type CustomizationsSheetProps = {
   showSheet?: boolean
   menuItemData: MenuItem
-  /** "Add New Customization" */
+  /** Called by "Add New Customization" */
   onItemClick?: () => void
-  /** May come more than once for one closing. */
+  /** Can be called more than once. */
   onClose?: () => void
-  /** Called when the last unit has gone. */
+  /** Called when the last unit has been removed */
   hideSuggestions?: () => void
-  /** Called after each unit added or taken out; an open cart screen reloads. */
+  /** Called after each change. An open cart screen then reloads. */
   onCartChange?: () => void
 }
 
-/** One thing to choose: an option, a variant or a pizza. */
+/** An option, a variant or a pizza */
 export type AnyOption = ToppingOption & MenuItem
 
 export type ToppingOptionRowProps = {
   item?: AnyOption | null
-  /** A variant as a card of two in a row */
+  /** Shows a variant as a card, two of which fit in a row */
   isGridView?: boolean
-  /** A pizza of a two-for-one, with its picture */
+  /** Shows a pizza of a two-for-one item with its image */
   isBogoVavazView?: boolean
-  /** One of many: on while `selectedRadioTopping` is this one */
+  /** A radio button. It is chosen if `selectedRadioTopping` is this item. */
   isRadio?: boolean
   selectedRadioTopping?: { id?: Loose } | null
-  /** One of many as well, but on while the option itself is marked */
+  /** A radio button. It is chosen if the option is marked. */
   isRadioCheck?: boolean
   showStrikePrice?: boolean
-  /** A flat line between others */
+  /** Shows a row without a border, with a line below it */
   isCombo?: boolean
-  /** Both pizzas are chosen: the card only shows itself. */
+  /** Both pizzas are chosen, so the card can't be pressed. */
   bothItemsAdded?: boolean
   embeddedView?: boolean
   isDetailView?: boolean
   onRadioSelected?: (item: AnyOption) => void
-  /** Only asked when there is no `onRadioSelected` */
+  /** Used only without `onRadioSelected` */
   onCheckboxSelected?: (item: AnyOption) => void
 }
 
-/** What the three forms of the row draw */
+/** Props of the three kinds of rows */
 export type OptionLookProps = ToppingOptionRowProps & {
   item: AnyOption
   isChosen: boolean
-  /** Ignores presses for now */
+  /** True if the row can't be pressed */
   isDisabled: boolean
   press: () => void
 }

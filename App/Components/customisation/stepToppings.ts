@@ -6,10 +6,10 @@ import { wholeNumber } from '../../records/readers'
 import { isEnough, isFull, isUnlimited, limitsOfToppings, maxReachedText } from './limits'
 import { optionsInStock, flattenOptions, chosenOptions, clearMarks } from './optionMarks'
 
-/** One list of toppings in a step of a wizard */
+/** A group of toppings in a step of a wizard */
 export type StepGroup = { toppings: ToppingOption[]; currentQty: number }
 
-/** Exactly one option is always chosen. Here the limits have to be texts, and the list without headings. */
+/** Returns true if exactly one option must be chosen. Here the limits must be texts, and the group without headings. */
 export function isOneOfOneGroup({ toppings }: StepGroup): boolean {
   const { min, max } = limitsOfToppings(toppings)
   return min === '1' && max === '1' && toppings.every(option => !option.items?.length)
@@ -23,7 +23,7 @@ export function startGroup(toppings: ToppingOption[], page: number): StepGroup {
   return group
 }
 
-/** Chooses a topping for the step `page`, or lets it go again. A text tells why it can't be chosen. */
+/** Chooses a topping for the step `page`, or removes it. Returns a text if it can't be chosen. */
 export function pressTopping(group: StepGroup, option: ToppingOption, page: number): string | undefined {
   const limits = limitsOfToppings(group.toppings)
   const isRadio = isOneOfOneGroup(group)
@@ -36,13 +36,13 @@ export function pressTopping(group: StepGroup, option: ToppingOption, page: numb
   group.currentQty = chosenOptions(group.toppings).length
 }
 
-/** Where nothing may be chosen, nothing is missing. */
+/** A group with a maximum of 0 is always complete. */
 export function isGroupMet({ toppings, currentQty }: StepGroup): boolean {
   const limits = limitsOfToppings(toppings)
   return wholeNumber(limits.max) === 0 || isEnough(limits, currentQty)
 }
 
-/** The toppings chosen in the step `page`, as parts of what they lie on. */
+/** Returns the toppings that were chosen in the step `page`, as parts of a cart line. */
 export const toppingLines = (lists: ToppingOption[][], page: number): CartLine[] =>
   flattenOptions(lists.flat())
     .filter(option => option.checked && option.page === page)

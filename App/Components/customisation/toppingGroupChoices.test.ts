@@ -9,7 +9,7 @@ const options = (count: number): ToppingOption[] =>
 const full = 'Cannot add more items in this section'
 const unmet = 'Please choose a dip to continue'
 
-/** Presses options of one group by their number and tells what the last press and then "Add" said. */
+/** Presses options by their index. Returns the chosen ones, the last refusal and what is missing. */
 function press(minQty: Loose, maxQty: Loose, pressed: number[], template = options(4)) {
   const group: ToppingGroup = { template, minQty, maxQty, help_text: 'a dip' }
   startGroups([group])
@@ -19,7 +19,7 @@ function press(minQty: Loose, maxQty: Loose, pressed: number[], template = optio
 
 test.each<[string, Loose, Loose, number[], number[], string, string]>([
   ['one of one starts with its first option', '1', 1, [], [0], '', ''],
-  ['one of one moves its choice', '1', '1', [2], [2], '', ''],
+  ['one of one replaces its choice', '1', '1', [2], [2], '', ''],
   ['one of one keeps its choice', 1, 1, [2, 2], [2], '', ''],
   ['at least one: none', '1', '3', [], [], '', unmet],
   ['at least one: one', '1', '3', [1], [1], '', ''],
@@ -27,14 +27,14 @@ test.each<[string, Loose, Loose, number[], number[], string, string]>([
   ['two of two: one', 2, 2, [0], [0], '', unmet],
   ['two of two: a third', 2, 2, [0, 1, 2], [0, 1], full, ''],
   ['no limits', '0', '0', [0, 1, 2, 3], [0, 1, 2, 3], '', ''],
-  ['limits that are missing', undefined, null, [0, 1], [0, 1], '', ''],
-  ['more wanted than allowed: the maximum will do', 3, 2, [0, 1], [0, 1], '', ''],
-  ['wanted but not allowed', 1, '0', [0], [], 'You can only choose 0 option(s)', unmet],
+  ['no limits from the server', undefined, null, [0, 1], [0, 1], '', ''],
+  ['minimum above the maximum: the maximum is enough', 3, 2, [0, 1], [0, 1], '', ''],
+  ['a maximum of 0 refuses each option', 1, '0', [0], [], 'You can only choose 0 option(s)', unmet],
 ])('%s', (_rule, min, max, pressed, chosen, refusal, missing) => {
   expect(press(min, max, pressed)).toEqual([chosen, refusal, missing])
 })
 
-test('one of one starts with the first option that can be had, or with none', () => {
+test('one of one starts with the first option in stock, or with none', () => {
   const [first, second, third] = options(3)
   const template = [{ ...first, status: '-1' }, { ...second, out_of_stock: 1 }, third]
   expect(press(1, 1, [], template)).toEqual([[2], '', ''])
@@ -42,11 +42,11 @@ test('one of one starts with the first option that can be had, or with none', ()
   expect(press(2, 2, [2], template)).toEqual([[2], '', 'Sold out: Dips'])
 })
 
-test('a group without options never stands in the way', () => {
+test('a group without options is always complete', () => {
   expect(press(1, 3, [], [])).toEqual([[], '', ''])
 })
 
-test('options under a heading take its place and may exceed the limit, which then holds back nothing', () => {
+test('options below a heading may exceed the maximum, and then nothing is refused', () => {
   const inner = options(3)
   const beside = { id: 'beside' }
   const group = { template: [{ id: 'heading', items: inner }, beside], minQty: 1, maxQty: 2 }

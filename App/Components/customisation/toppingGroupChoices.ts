@@ -1,4 +1,4 @@
-// ToppingGroupsSheet and the discount flow: the add-ons of a dish without variants.
+// The add-ons of an item without variants, for ToppingGroupsSheet and the discount offers.
 
 import type { ToppingGroup } from '../../records/customisation'
 import { isSoldOut, type ToppingOption } from '../../records/menu'
@@ -8,7 +8,7 @@ import { chosenOptions, clearMarks } from './optionMarks'
 
 const optionsOf = (group: ToppingGroup): ToppingOption[] => group.template ?? []
 
-/** Clears what was chosen for another dish; one-of-one groups start with the first option that can be had. */
+/** Clears the previous item's marks. If exactly one option must be chosen, the first one in stock is chosen. */
 export function startGroups(groups: ToppingGroup[]) {
   for (const group of groups) clearMarks(optionsOf(group))
   for (const group of groups) {
@@ -17,7 +17,7 @@ export function startGroups(groups: ToppingGroup[]) {
   }
 }
 
-/** Chooses an option, or lets it go again. A text tells why it can't be chosen. */
+/** Chooses an option or removes it. Returns a text if it can't be chosen. */
 export function pressOption(groups: ToppingGroup[], group: ToppingGroup, option: ToppingOption): string | undefined {
   const limits = limitsOf(group)
   if (isOneOfOne(limits)) {
@@ -31,7 +31,7 @@ export function pressOption(groups: ToppingGroup[], group: ToppingGroup, option:
   option.checked = !option.checked
 }
 
-/** A sentence for each group that still wants something. */
+/** Returns a text for each incomplete group. */
 export const missingChoices = (groups: ToppingGroup[]): string[] =>
   groups
     .filter(group => isIncomplete(limitsOf(group), optionsOf(group)))

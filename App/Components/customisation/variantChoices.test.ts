@@ -10,7 +10,7 @@ const option = (id: string, own: Partial<ToppingOption> = {}): ToppingOption => 
 })
 const list = (...ids: string[]) => ids.map(id => option(id))
 
-/** A crust that has to be one of two, up to two vegetables, and as many dips as you like. */
+/** Returns a pizza with two crusts, of which one must be chosen, up to two vegetables, and any number of dips. */
 const pizza = (): MenuItem & Required<Pick<MenuItem, 'toppings'>> => ({
   id: '7',
   sp: '299',
@@ -26,7 +26,7 @@ const chosen = (variant: MenuItem) =>
     .subItems?.map(({ itemId }) => itemId)
     .join(' ')
 
-/** Presses the options one after the other, each in the group that its first letter names. */
+/** Presses the options in order. The first letter of an id names its group. */
 function press(variant: ReturnType<typeof pizza>, ids: string) {
   startVariant(variant)
   return ids.split(' ').map(id => {
@@ -42,26 +42,26 @@ function press(variant: ReturnType<typeof pizza>, ids: string) {
 const full = 'Cannot add more items in this section'
 
 test.each([
-  ['the other crust takes the place of the first', 'c2', 'c2', undefined],
-  ['the chosen crust stays when it is pressed again', 'c1', 'c1', undefined],
-  ['a second press lets a vegetable go', 'v1 v2 v1', 'c1 v2', undefined],
+  ['a press on another crust replaces the first', 'c2', 'c2', undefined],
+  ['a second press on a crust keeps it', 'c1', 'c1', undefined],
+  ['a second press removes a vegetable', 'v1 v2 v1', 'c1 v2', undefined],
   ['a third vegetable is refused', 'v1 v2 v3', 'c1 v1 v2', full],
-  ['… until another one has gone', 'v1 v2 v1 v3', 'c1 v2 v3', undefined],
+  ['after removing a vegetable, another one can be chosen', 'v1 v2 v1 v3', 'c1 v2 v3', undefined],
   ['dips have no limit', 'd1 d2 d3', 'c1 d1 d2 d3', undefined],
-])('%s', (_rule, pressed, expected, refusal) => {
+])('pressOption: %s', (_rule, pressed, expected, refusal) => {
   const variant = pizza()
   expect(press(variant, pressed).at(-1)).toBe(refusal)
   expect(chosen(variant)).toBe(expected)
 })
 
-test('a variant starts anew, also on lists that another dish has marked', () => {
+test('startVariant clears the marks of another item', () => {
   const variant = pizza()
   press(variant, 'c2 v1')
   startVariant(variant)
   expect(chosen(variant)).toBe('c1')
 })
 
-test('options under a heading count, and are never refused', () => {
+test('options below a heading count, but are never refused', () => {
   const drinks = list('i1', 'i2', 'i3')
   const group = { items: [option('h', { items: drinks })], minQty: 1, maxQty: 2, help_text: 'a drink' }
   startVariant({ toppings: [group] })
@@ -70,7 +70,7 @@ test('options under a heading count, and are never refused', () => {
   expect([missingChoices([group]), chosen({ toppings: [group] })]).toEqual([[], 'i1 i2 i3'])
 })
 
-test('an option that stands in two groups is chosen in both, and one list in two groups only once', () => {
+test('an option in two groups is chosen in both, and a list in two groups is changed only once', () => {
   const shared = list('x1')
   const groups = [{ items: list('x1') }, { items: shared }, { items: shared }]
   startVariant({ toppings: groups })
@@ -78,7 +78,7 @@ test('an option that stands in two groups is chosen in both, and one list in two
   expect(groups.map(({ items }) => items[0]?.checked)).toEqual([true, true, true])
 })
 
-test('each group that lacks something is named, one without options never is', () => {
+test('missingChoices names each incomplete group that has options', () => {
   const groups = [
     { items: list('a1'), minQty: '1', maxQty: '3', help_text: 'a sauce' },
     { items: list('b1'), minQty: 2, maxQty: 3, help_text: '', sectionName: 'Toppings' },
@@ -88,7 +88,7 @@ test('each group that lacks something is named, one without options never is', (
   expect(missingChoices(groups)).toEqual(['Please add a sauce', 'Please add Toppings'])
 })
 
-test('what is sold out or off the menu is never chosen by itself', () => {
+test('a sold-out variant or option is never chosen at the start', () => {
   const [out, off, fine] = [{ out_of_stock: '1' }, { out_of_stock: '0', status: '-1' }, { out_of_stock: '0' }]
   expect(firstInStock([out, off, fine])).toBe(fine)
   expect(firstInStock([out, off])).toBeUndefined()
@@ -98,7 +98,7 @@ test('what is sold out or off the menu is never chosen by itself', () => {
   expect(chosen(variant)).toBe('c3')
 })
 
-test('the line names the variant, and under it what was chosen', () => {
+test('variantLine contains the variant and its chosen toppings', () => {
   const variant = pizza()
   press(variant, 'v1')
   const part = { qty: '1', parentItemId: '0' }

@@ -1,4 +1,4 @@
-// VariantToppingsSheet: a size or base of a dish, and the toppings of that one.
+// The variants of an item and their toppings, for VariantToppingsSheet.
 
 import type { CartLine } from '../../records/cart'
 import type { ToppingGroup } from '../../records/customisation'
@@ -9,11 +9,10 @@ import { chosenOptions, clearMarks } from './optionMarks'
 
 const optionsOf = (group: ToppingGroup): ToppingOption[] => group.items ?? []
 
-/** The variant that a sheet opens with. */
 export const firstInStock = (variants: MenuItem[]): MenuItem | undefined =>
   variants.find(variant => !isSoldOut(variant))
 
-/** Puts a variant's groups back to their start, where one-of-one groups have the first option that can be had. */
+/** Resets a variant's groups. If exactly one option must be chosen, the first one in stock is chosen. */
 export function startVariant({ toppings: groups = [] }: MenuItem) {
   for (const group of groups) {
     clearMarks(optionsOf(group))
@@ -22,11 +21,11 @@ export function startVariant({ toppings: groups = [] }: MenuItem) {
   }
 }
 
-// Groups can share an option: it is then chosen, and paid for, in each of them. They can even share the whole list, whose
-// options must not be turned twice.
+// An option in several groups is chosen, and paid, in each of them. Two groups can even have the same list, whose
+// options must be changed only once.
 const allOptions = (groups: ToppingGroup[]) => new Set(groups.flatMap(optionsOf))
 
-/** The one choice of its group */
+/** Chooses the only option of a group. */
 function choose(groups: ToppingGroup[], group: ToppingGroup, picked: ToppingOption) {
   for (const option of allOptions(groups))
     if (sameId(option.id, picked.id)) option.checked = true
@@ -39,17 +38,17 @@ function toggle(groups: ToppingGroup[], picked: ToppingOption) {
     if (sameId(option.id, picked.id)) option.checked = !option.checked
 }
 
-/** Chooses an option, or lets it go again. A text tells why it can't be chosen. */
+/** Chooses an option or removes it. Returns a text if it can't be chosen. */
 export function pressOption(groups: ToppingGroup[], group: ToppingGroup, option: ToppingOption): string | undefined {
   const limits = limitsOf(group)
   if (isOneOfOne(limits)) return void choose(groups, group, option)
-  // A maximum of 0 is none here, also where something has to be chosen.
+  // A maximum of 0 means no maximum here, even with a minimum.
   if (wholeNumber(limits.max) !== 0 && isRefused(limits, optionsOf(group), option))
     return 'Cannot add more items in this section'
   toggle(groups, option)
 }
 
-/** A sentence for each group that still wants something. */
+/** Returns a text for each incomplete group. */
 export const missingChoices = (groups: ToppingGroup[]): string[] =>
   groups
     .filter(group => isIncomplete(limitsOf(group), optionsOf(group)))
@@ -57,7 +56,7 @@ export const missingChoices = (groups: ToppingGroup[]): string[] =>
       incompleteText(limitsOf(group), optionsOf(group), `Please add ${group.help_text || group.sectionName}`),
     )
 
-/** The variant as part of the item's line, and the toppings as parts of the variant. */
+/** Returns the variant as a part of the item's line, with the toppings inside it. */
 export const variantLine = ({ id, sp, itemName, toppings = [] }: MenuItem): CartLine => ({
   itemId: id,
   qty: '1',

@@ -14,7 +14,7 @@ import { SoldOutNotice } from './SoldOutNotice'
 import type { useDetailAdd } from './useDetailAdd'
 import type { useItemAdd } from './useItemAdd'
 
-/** The foot of an item's details whose choices stand above it */
+/** Shows the add button below embedded options. */
 export function OptionsAddBar({ item, detail }: { item: MenuItem; detail: ReturnType<typeof useDetailAdd> }) {
   const isOut = useAppState(state => isUnavailable(item, state.currentStoreData))
   if (isOut)
@@ -38,7 +38,7 @@ export function OptionsAddBar({ item, detail }: { item: MenuItem; detail: Return
 
 type ItemAddBarProps = { item: MenuItem; adding: ReturnType<typeof useItemAdd>; goToCart: () => void }
 
-/** The same for an item that goes into the cart as it is, or through a wizard */
+/** Shows the add button of an item without embedded options. */
 export function ItemAddBar({ item, adding, goToCart }: ItemAddBarProps) {
   if (adding.isBusy) return <Busy />
   if (adding.isSoldOut)

@@ -1,7 +1,7 @@
 import { Image } from '../../platform/Image'
 import { Images } from '../../theme/Images'
 
-// The egg's mark carries its word and is twice as wide.
+// The icon for eggs contains the word and is twice as wide.
 const marks = new Map([
   ['veg', { source: Images.veg_ic, label: 'Vegetarian', widths: 1 }],
   ['non veg', { source: Images.non_veg_ic, label: 'Not vegetarian', widths: 1 }],
@@ -10,7 +10,7 @@ const marks = new Map([
   ['egg', { source: Images.egg_filter_with_text_ic, label: 'With egg', widths: 2 }],
 ])
 
-/** The sign that tells what a dish is made of; none for dishes that the platform leaves unmarked. */
+/** Shows an icon for "veg", "non-veg" or "egg", or nothing if the server doesn't say. */
 export function DietMark({ diet, size = 15 }: { diet?: string; size?: number }) {
   const mark = marks.get(diet?.toLowerCase() ?? '')
   if (!mark) return null

@@ -20,7 +20,7 @@ type EmbeddedItemOptionsProps = {
   isDetailBottomSheet?: boolean
 }
 
-/** Shows the sizes and toppings under the item. They are part of the menu: until it is there, nothing can be added. */
+/** Shows the sizes and toppings of an item. They are part of the menu: until it has loaded, nothing can be added. */
 export function EmbeddedItemOptions(props: EmbeddedItemOptionsProps) {
   const { isLoading, hasFailed, load } = useMenu()
   const isMissing = isLoading || hasFailed
@@ -41,7 +41,7 @@ export function EmbeddedItemOptions(props: EmbeddedItemOptionsProps) {
 function LoadedOptions({ item, detail, adding, onDone, isDetailBottomSheet }: EmbeddedItemOptionsProps) {
   const [choices] = useState(() => embeddedOptions(item, getAppState().toppingList))
   const { onAddClickRef, setIsDisabled, setPrice } = detail
-  // The item says that it has choices, but there are none to be had: it is added as it is.
+  // If the item names options that don't exist, it is added without any.
   useLayoutEffect(() => {
     if (choices.kind !== 'plain') return
     onAddClickRef.current = () => {

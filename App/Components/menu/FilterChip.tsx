@@ -15,9 +15,9 @@ type FilterChipProps = {
   onPress: () => void
 }
 
-/** One choice among filters; a chosen one bears a cross, since the next press takes it back. */
+/** Shows a filter. An active one has a cross, because the next press removes it. */
 export function FilterChip({ text, isOn = false, icon, image, onPress }: FilterChipProps) {
-  // The second half of a double tap would take the choice back at once.
+  // The second half of a double tap would remove the filter again.
   const { debounce } = useDebounce()
   return (
     <PressableOpacity

@@ -23,7 +23,7 @@ export const sortChoices: { option: MenuSortOption; order: string; icon: IconNam
   { option: 'rating_high_low', order: 'Rating: High to Low', icon: 'star' },
 ]
 
-/** The diets that this outlet lets customers choose between. */
+/** Returns the diets that can be filtered at this outlet. */
 export function useDietChoices() {
   const isVeg = useAppState(({ currentStoreData: outlet }) => Boolean(outlet) && isOn((outlet || {}).pureVegetarian))
   return isVeg ? [] : dietChoices.filter(({ flag }) => flag !== 'showOnlyEgg' || showEggFilter)
@@ -31,7 +31,7 @@ export function useDietChoices() {
 
 type FilterChipBarProps = { filters: ReturnType<typeof useMenuFilters> }
 
-/** The quick filters above a list of dishes; ratings and tags are in the sheet behind "Filters". */
+/** Shows the quick filters above a list. Ratings and tags are in the sheet behind "Filters". */
 export function FilterChipBar({ filters }: FilterChipBarProps) {
   const { selection, count, pressDiet, pressSort, openSheet } = filters
   return (

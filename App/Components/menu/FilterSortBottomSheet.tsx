@@ -32,7 +32,7 @@ type FilterSortBottomSheetProps = MenuFilterSelection & {
   resetAllFilters: () => void
 }
 
-/** All filters and orders of a menu. Its owner holds the choice, which counts only once it is applied. */
+/** Shows all filters and sort orders. The parent holds the selection and applies it. */
 export function FilterSortBottomSheet(props: FilterSortBottomSheetProps) {
   const { height } = useWindowDimensions()
   const { sortOption, activeDynamicTagFilters, dynamicTagFilters = [], topPicksSectionTitle = 'Top Picks' } = props

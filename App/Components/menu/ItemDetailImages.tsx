@@ -12,7 +12,7 @@ import { ItemImage } from './ItemImage'
 
 type ItemDetailImageProps = { item: MenuItem; isSlashView?: boolean; onLoad?: () => void }
 
-/** The picture over an item's details; without colours when the item is off the menu */
+/** Shows the image above an item's details, in grey if the item is sold out. */
 export function ItemDetailImage({
   item,
   isSlashView,
@@ -36,7 +36,7 @@ export function ItemDetailImage({
   )
 }
 
-/** All pictures of a dish, one at a time; without colours also when its stock has run out */
+/** Shows all images of an item, one at a time. They are grey even if only the stock has run out. */
 export function ItemDetailImages({ item, onLoad, isSlashView }: ItemDetailImageProps) {
   const [page, setPage] = useState(0)
   const isOff = useAppState(state => isUnavailable(item, state.currentStoreData))

@@ -13,7 +13,7 @@ type ItemImageProps = {
   onLoad?: () => void
 }
 
-/** A dish's picture; the brand's faded mark until it is there, and in its place when it never comes. */
+/** Shows an item's image, or the brand's logo while it loads and if it fails. */
 export function ItemImage({ item, grey = false, fit = 'cover', style, onLoad }: ItemImageProps) {
   const [missing, setMissing] = useState('')
   const canLoad = hasPicture(item) && missing !== item.image

@@ -15,7 +15,7 @@ import { ItemImage } from './ItemImage'
 import type { ItemLookProps } from './menuItemCard.types'
 import { PriceBlock } from './PriceBlock'
 
-/** A row of the menu: texts at the left, the picture with the add button over its foot at the right. */
+/** Shows a row of the menu: texts on the left, the image with the add button on the right. */
 export function ItemRowCard(props: ItemLookProps) {
   const {
     item,
@@ -59,7 +59,7 @@ export function ItemRowCard(props: ItemLookProps) {
   )
 }
 
-/** The large-picture form */
+/** Shows an item with a large image. */
 export function ItemImageCard(props: ItemLookProps) {
   const { item, variantOf, parentName: dishName, price, isUnavailable, isClosed, isHomeFeed, onPress, action } = props
   const { width } = useWindowDimensions()
@@ -111,7 +111,7 @@ const ItemName = ({ variantOf, item }: ItemLookProps) => (
   </View>
 )
 
-/** Poor ratings are not shown. */
+/** Low ratings aren't shown. */
 export function Rating({ rating }: { rating?: string | number | null }) {
   const stars = Number.parseFloat(String(rating))
   return stars >= 3 ? <StarRating rating={stars} color={Colors.yellow} /> : null
@@ -135,7 +135,7 @@ const styles = StyleSheet.create({
   side: { alignItems: 'center', gap: 5 },
   middle: { justifyContent: 'center' },
   image: { borderRadius: 14 },
-  // What the picture leaves of the window's width
+  // Fits the image, which is 45 points narrower than the window.
   largeCard: { padding: 12.5 },
   large: { alignSelf: 'center', marginBottom: 10 },
   below: { gap: 5 },

@@ -16,14 +16,14 @@ const otherLook = { backgroundColor: Colors.orange, color: Colors.white }
 
 type ItemMarksProps = {
   item: MenuItem
-  /** Also without a diet mark beside them */
+  /** Shows the tags even if the item has no diet icon */
   tagsAlone?: boolean
-  /** White on strong colours */
+  /** Uses white text on strong colours */
   strong?: boolean
   size?: number
 }
 
-/** What a dish is made of, and what is special about it. */
+/** Shows an item's diet and tags. */
 export function ItemMarks({ item, tagsAlone = false, strong = false, size }: ItemMarksProps) {
   const tags = tagsAlone || isValidVal(item.vegNonvegBoth) ? buildTagList(item) : []
   const looks = strong ? strongLooks : usualLooks

@@ -11,7 +11,7 @@ import { ItemImage } from './ItemImage'
 import type { ItemLookProps } from './menuItemCard.types'
 import { PriceBlock } from './PriceBlock'
 
-/** A low cell of a strip that scrolls sideways: suggestions and favourites */
+/** Shows a suggested or favourite item in a strip that scrolls sideways. */
 export function ReorderCell({ item, price, source, isClosed, onPress, action }: ItemLookProps) {
   const { width } = useWindowDimensions()
   return (
@@ -32,7 +32,7 @@ export function ReorderCell({ item, price, source, isClosed, onPress, action }: 
   )
 }
 
-/** A plain row; on an item's page with the picture */
+/** Shows an item in a plain row, with its image only on an item's page. */
 export function PopularRow({ item, price, menuItemViewType, isUnavailable, isClosed, onPress, action }: ItemLookProps) {
   const { width } = useWindowDimensions()
   const isOnItemPage = menuItemViewType === 'menuDetailPopularItems'
@@ -76,7 +76,7 @@ const styles = StyleSheet.create({
     borderBottomColor: Colors.separator_color,
     backgroundColor: Colors.white,
   },
-  // The page has margins of its own.
+  // The page already has margins.
   onItemPage: { paddingHorizontal: 0 },
   dimmed: { opacity: 0.5 },
   image: { width: 70, height: 70, borderRadius: 10 },

@@ -12,14 +12,14 @@ import type { ItemSheet, useItemAdd } from './useItemAdd'
 type ItemSheetsProps = {
   item: MenuItem
   adding: ReturnType<typeof useItemAdd>
-  /** Once the last unit has gone */
+  /** Called when the last unit has been removed */
   hideSuggestions?: () => void
   onCartChange?: () => void
-  /** The sheet with the item's details. A detail has none of its own, and shows the picture already. */
+  /** The sheet with the item's details. Missing inside these details, where the image is already visible. */
   detail?: ReactNode
 }
 
-/** The sheet in which an item's choices are made, while there is one. */
+/** Shows the open sheet of an item. */
 export function ItemSheets(props: ItemSheetsProps) {
   const { sheet } = props.adding
   if (!sheet) return null

@@ -16,7 +16,7 @@ import { ItemImage } from './ItemImage'
 import type { ItemLookProps } from './menuItemCard.types'
 import { PriceBlock } from './PriceBlock'
 
-/** A picture with its name, for mosaics */
+/** Shows an image with a name, for the mosaic of popular items. */
 export const SearchTile = ({ item, width = 160, height = 160, onPress }: ItemLookProps) => (
   <PressableOpacity
     role="button"
@@ -35,7 +35,7 @@ export const SearchTile = ({ item, width = 160, height = 160, onPress }: ItemLoo
   </PressableOpacity>
 )
 
-/** The banner of an offer of two dishes */
+/** Shows the banner of a discount offer. */
 export function DiscountBanner({ item, onPress }: ItemLookProps) {
   const { width } = useWindowDimensions()
   const size = { width: width - 20, height: (width - 20) * 0.4 }
@@ -46,7 +46,7 @@ export function DiscountBanner({ item, onPress }: ItemLookProps) {
   )
 }
 
-/** One of two beside one another, or with `bannerFirst` a narrow one of a strip */
+/** Shows one of two tiles in a row or, with `bannerFirst`, a narrow one in a strip. */
 export function FeaturedTile({ item, price, bannerFirst, onPress, action }: ItemLookProps) {
   const { width } = useWindowDimensions()
   const tile = bannerFirst ? width / 2.4 : width / 2 - 20
@@ -72,7 +72,7 @@ export function FeaturedTile({ item, price, bannerFirst, onPress, action }: Item
   )
 }
 
-/** The picture fills the tile; all texts stand on it. */
+/** Shows an image with all texts on it. */
 export function PosterTile({ item, price, type, isClosed, onPress, action }: ItemLookProps) {
   const { width } = useWindowDimensions()
   const side = type === 'small' ? width / 1.8 : width / 1.4
@@ -98,7 +98,7 @@ export function PosterTile({ item, price, type, isClosed, onPress, action }: Ite
   )
 }
 
-/** One of three beside one another, on a ground of any colour */
+/** Shows one of three tiles in a row, on any background. */
 export function FestiveTile({ item, price, isUnavailable, isClosed, isSoldOut, onPress, action }: ItemLookProps) {
   const { width } = useWindowDimensions()
   const side = width / 3.48
@@ -123,7 +123,7 @@ export function FestiveTile({ item, price, isUnavailable, isClosed, isSoldOut, o
   )
 }
 
-/** One of two beside the list of categories */
+/** Shows one of two tiles in a row, for menus by category. */
 export function SidebarTile({ item, price, isUnavailable, isClosed, isSoldOut, onPress, action }: ItemLookProps) {
   const { width } = useWindowDimensions()
   const side = width / 2 - 30
@@ -161,7 +161,7 @@ export function SidebarTile({ item, price, isUnavailable, isClosed, isSoldOut, o
   )
 }
 
-/** A card with its picture and the button, and nothing about money */
+/** Shows an image and the add button, but no price. */
 export function BestSellingTile({ item, onPress, action }: ItemLookProps) {
   const { width } = useWindowDimensions()
   const side = width / 2 - 37
@@ -176,7 +176,7 @@ export function BestSellingTile({ item, onPress, action }: ItemLookProps) {
   )
 }
 
-/** A large card that tells how many have ordered the dish */
+/** Shows a large tile that says how many customers have ordered the item. */
 export function BestsellerTile({ item, price, total_sold, isClosed, isSoldOut, onPress, action }: ItemLookProps) {
   const { width } = useWindowDimensions()
   const side = width - 197
@@ -209,7 +209,7 @@ const Shade = ({ from }: { from: `${number}%` }) => (
   <LinearGradient colors={['transparent', 'rgba(0,0,0,0.75)']} style={[styles.shade, { top: from }]} />
 )
 
-/** The diet mark, on a shade at the picture's foot */
+/** Shows the diet icon at the bottom of an image. */
 const DietMarkOnImage = ({ item }: { item: MenuItem }) =>
   isValidVal(item.vegNonvegBoth) && (
     <LinearGradient colors={['transparent', 'rgba(0,0,0,0.5)']} style={styles.markOnImage}>
@@ -256,7 +256,7 @@ const styles = StyleSheet.create({
   posterTop: { position: 'absolute', top: 0, left: 0, right: 0, height: '45%' },
   posterName: { marginTop: 8, fontSize: 19, lineHeight: 25 },
   posterFooter: { flexDirection: 'row', alignItems: 'flex-end', justifyContent: 'space-between', gap: 8 },
-  // The price stands level with "Add", or grows upwards.
+  // Aligns the price with "Add".
   pricesBesideAdd: { flexShrink: 1, minHeight: 36, justifyContent: 'center' },
   sidebarTexts: { flex: 1, gap: 6 },
   festive: { borderRadius: 12, backgroundColor: Colors.white },

@@ -55,7 +55,7 @@ const wait = (ms: number) => act(async () => void (await jest.advanceTimersByTim
 const confirmStock = () => fakeServer.reply('checkItemStatus', { item_status: 1 })
 const pendingChecks = () => fakeServer.pending('checkItemStatus').length
 
-test('a second tap adds nothing; the stepper then counts each further unit', async () => {
+test('a second tap adds nothing, then the stepper adds one unit for each press', async () => {
   show({ data: dish('Orange Fizz') })
   press('Add Orange Fizz')
   press('Add Orange Fizz')
@@ -68,7 +68,7 @@ test('a second tap adds nothing; the stepper then counts each further unit', asy
   expect(screen.getByLabelText('2 in the cart')).toBeTruthy()
 })
 
-test('four quick presses on plus are four units, on a slow line too', async () => {
+test('four quick presses on plus add four units, also while the server is slow', async () => {
   appendLines(...linesOf(dish('Orange Fizz'), 1))
   show({ data: dish('Orange Fizz') })
   for (let presses = 0; presses < 4; presses++) {
@@ -94,7 +94,7 @@ test.each([
   expect([lines().length, pendingChecks()]).toEqual([refusal ? inCart : inCart + 1, 0])
 })
 
-test('the last unit went into the cart elsewhere while the platform was asked', async () => {
+test('if another card has added the last unit in stock, nothing is added', async () => {
   const cake = dish('Baked Cheesecake')
   appendLines(...linesOf(cake, 2))
   show({ data: cake })
@@ -105,7 +105,7 @@ test('the last unit went into the cart elsewhere while the platform was asked', 
   expect(showToast).toHaveBeenCalledWith('Sorry, you cannot add more items')
 })
 
-test('an answer that comes after the outlet has changed adds nothing', async () => {
+test('a reply that arrives after a change of outlet adds nothing', async () => {
   show({ data: dish('Orange Fizz') })
   press('Add Orange Fizz')
   act(() => dispatchAction({ type: UPDATE_CURRENT_STORE, currentStoreData: { id: '422' } }))
@@ -114,7 +114,7 @@ test('an answer that comes after the outlet has changed adds nothing', async () 
   expect(screen.getByRole('button', { name: 'Add Orange Fizz' })).toBeTruthy()
 })
 
-test('sold out in the meantime: the card says so for ten seconds, then "Add" asks anew', async () => {
+test('a sold-out item says so for ten seconds, then "Add" checks it again', async () => {
   show({ data: dish('Orange Fizz') })
   press('Add Orange Fizz')
   await fakeServer.reply('checkItemStatus', { item_status: '0' })
@@ -129,7 +129,7 @@ test('sold out in the meantime: the card says so for ten seconds, then "Add" ask
   expect(lines()).toHaveLength(1)
 })
 
-test('a combo that can’t be built says so and buys nothing', async () => {
+test('a combo that can’t be built shows an error and isn’t added', async () => {
   const meal = dish('Veg Meal for One')
   meal.templates![0].isPPItem = '1'
   show({ data: meal })
@@ -138,7 +138,7 @@ test('a combo that can’t be built says so and buys nothing', async () => {
   expect([lines(), jest.mocked(showToast).mock.calls]).toEqual([[], [['Something went wrong']]])
 })
 
-test('whoever has left the list meanwhile is not thrown into a wizard', async () => {
+test('no wizard opens if the customer has left the list', async () => {
   const card = show({ data: dish('Two Medium Pizzas') })
   press('Add Two Medium Pizzas')
   card.unmount()
@@ -150,7 +150,7 @@ test('whoever has left the list meanwhile is not thrown into a wizard', async ()
   expect(navigate).toHaveBeenCalledTimes(1)
 })
 
-test('the choices of one dish never open over those of another, which share their toppings', async () => {
+test('only one of two items with shared toppings opens its sheet', async () => {
   show({ data: dish('Veg Meal for One') }, { data: dish('Meal for One') })
   press('Add Veg Meal for One')
   press('Add Meal for One')
@@ -159,7 +159,7 @@ test('the choices of one dish never open over those of another, which share thei
   expect(screen.getAllByText(/^Step 1 of/)).toHaveLength(1)
 })
 
-test('a dish that only claims to have choices: looking at it buys nothing, its "Add" buys one', async () => {
+test('an item with unknown options opens its details, where "Add" adds it without options', async () => {
   const fizz = Object.assign(dish('Orange Fizz'), { templateId: '999' })
   show({ data: fizz })
   press('Add Orange Fizz')
@@ -171,13 +171,13 @@ test('a dish that only claims to have choices: looking at it buys nothing, its "
   expect([lines().length, screen.queryByRole('heading')]).toEqual([1, null])
 })
 
-test('minus takes a combo out at once while all are alike, and asks which one when they differ', async () => {
+test('minus removes a combo at once if all have the same options, otherwise it shows them', async () => {
   const meal = dish('Veg Meal for One')
   const withCrust = (crust: string): CartLine => ({
     itemId: meal.id,
     subItems: [{ itemId: '20101', subItems: [{ itemId: crust }] }],
   })
-  // The platform lists the crust beside its pizza.
+  // The server returns the crust after its pizza, not inside it.
   const known: CartLine = {
     itemId: meal.id,
     subItems: [{ itemId: '20101' }, { itemId: '10101', parentItemId: '20101' }],
@@ -198,7 +198,7 @@ test('minus takes a combo out at once while all are alike, and asks which one wh
 const together = (name: string) => ({ status: 1, list: [{ ...dish(name), parentId: '0' }] })
 const strips = () => screen.queryAllByText('Frequently Ordered Together').length
 
-test('suggestions stand under the dish added last, and go with its last unit', async () => {
+test('suggestions appear below the item added last, and disappear with its last unit', async () => {
   show({ data: dish('Orange Fizz') }, { data: dish('Lava Cake') })
   press('Add Orange Fizz')
   await confirmStock()
@@ -217,7 +217,7 @@ test('suggestions stand under the dish added last, and go with its last unit', a
   expect([lines().length, strips()]).toEqual([1, 0])
 })
 
-test('the last unit can also go under the dish’s details', async () => {
+test('suggestions also disappear if the last unit is removed in the item’s details', async () => {
   show({ data: dish('Lava Cake') })
   press('Add Lava Cake')
   await confirmStock()
@@ -228,7 +228,7 @@ test('the last unit can also go under the dish’s details', async () => {
   expect([lines(), strips()]).toEqual([[], 0])
 })
 
-test('one add draws only the cards of that dish again', async () => {
+test('adding an item renders only the cards of that item again', async () => {
   const drawn = new Set<string>()
   const names = ['Orange Fizz', 'Lava Cake', 'Margherita', 'Baked Cheesecake']
   const cards = [...names, 'Orange Fizz'].map((name, index) => (

@@ -52,7 +52,7 @@ const looks = new Map<MenuItemViewType | undefined, ComponentType<ItemLookProps>
   ['MenuItemWithSeprator', ItemRowCard],
 ])
 
-/** A dish wherever the app lists one. A dish without a price, or that has left the menu, draws nothing. */
+/** Shows an item in any list of the app. Shows nothing without a price, or if the item isn't on the menu any more. */
 export const MenuItemCard = memo(function MenuItemCard({ data, ...look }: MenuItemCardProps) {
   const toppingList = useAppState(state => state.toppingList)
   if (!data) return null
@@ -70,7 +70,7 @@ function PricedCard(props: PricedCardProps) {
   const onAdded = showsSuggestions ? suggestions.request : undefined
   function onRemoved() {
     const isLast = itemLineCount(getAppState().addedMenuItems, item.id) === 0
-    // A card inside the strip must not hide the strip.
+    // A card inside the suggestions must not hide them.
     if (isLast && menuItemViewType !== 'reorderItems') suggestions.hideAll()
     onCartChange?.()
   }
@@ -96,7 +96,7 @@ function PricedCard(props: PricedCardProps) {
       return adding.add()
     }
     adding.open()
-    // The platform wants to know which of the large pictures are opened.
+    // Tells the server which items with large images are opened.
     if (isSlashView && !isTwoForOne(item)) void requestItemDetail(item)
   }
   const card = (
@@ -154,10 +154,10 @@ function PricedCard(props: PricedCardProps) {
   )
 }
 
-/** Stand under the name of their dish, or are given it as `variantOf`. */
+/** These are below the name of their parent, or have it as `variantOf`. */
 const listLooks = new Set<MenuItemViewType | undefined>([undefined, 'MenuItemWithSeprator', 'sidebar'])
 
-/** Elsewhere a size says by itself which dish it is. */
+/** In other lists, a variant's name includes its parent. */
 function useNamedItem(item: MenuItem, viewType?: MenuItemViewType): MenuItem {
   const isNamed = listLooks.has(viewType)
   const itemName = useAppState(state => (isNamed ? item.itemName : fullItemName(item, state.menuFeedResponse)))

@@ -33,9 +33,9 @@ type MenuItemDetailSheetProps = {
   menuItemData: MenuItem
   onClose: () => void
   isSlashView?: boolean
-  /** After each unit that has gone into the cart from here */
+  /** Called after each unit that was added here */
   onAdded?: () => void
-  /** "cart" when the cart screen lies below: it is told on the way back, the second one of a cart without lines. */
+  /** With "cart", the sheet is above the cart screen, which then reloads. An empty cart uses `refreshCart2`. */
   source?: string
   refreshCart?: () => void
   refreshCart2?: () => void
@@ -43,7 +43,7 @@ type MenuItemDetailSheetProps = {
   onRemoved?: () => void
 }
 
-/** One dish with everything about it, its choices included */
+/** Shows everything about an item, with its options. */
 export function MenuItemDetailSheet(props: MenuItemDetailSheetProps) {
   const { menuItemData: item, onClose, isSlashView, onAdded, onRemoved, source } = props
   const { height } = useWindowDimensions()
@@ -106,7 +106,7 @@ export function MenuItemDetailSheet(props: MenuItemDetailSheetProps) {
   )
 }
 
-/** Brings the choices into view once the customer has seen the picture. */
+/** Scrolls to the options after the customer has seen the image. */
 export function useDetailScroll(hasChoices: boolean) {
   const { width } = useWindowDimensions()
   const scroll = useRef<ScrollView>(null)
@@ -116,7 +116,7 @@ export function useDetailScroll(hasChoices: boolean) {
   useEffect(() => {
     if (!hasChoices || !isLoaded) return
     const move = setTimeout(() => {
-      // Whoever has begun to read is left alone.
+      // Don't scroll if the customer has already done so.
       if (offset.current <= 0) scroll.current?.scrollTo({ y: width * 0.62, animated: true })
     }, 1000)
     return () => clearTimeout(move)
@@ -132,7 +132,7 @@ export function useDetailScroll(hasChoices: boolean) {
   }
 }
 
-/** Name, price and description in full */
+/** Shows the name, price and full description. */
 export function ItemFacts({ item, share }: { item: MenuItem; share?: () => void }) {
   const toppingList = useAppState(state => state.toppingList)
   const itemName = useAppState(state => fullItemName(item, state.menuFeedResponse))

@@ -15,11 +15,11 @@ import { PressableOpacity } from '../PressableOpacity'
 type MenuSearchRowProps = {
   text?: string
   parameters?: Routes['Search']
-  /** On the brand's colour */
+  /** For a background in the brand's colour */
   onBrand?: boolean
 }
 
-/** Leads to the search of the menu; a vegetarian outlet says so beside it. */
+/** Opens the search of the menu. At a vegetarian outlet, it also shows "Pure Veg". */
 export function MenuSearchRow({ text = 'Search Menu', parameters, onBrand = false }: MenuSearchRowProps) {
   const { debounce } = useDebounce()
   const isVeg = useAppState(({ currentStoreData: outlet }) => isOn((outlet || {}).pureVegetarian))

@@ -16,7 +16,7 @@ import { Portal } from '../sheets/OverlayHost'
 
 type MenuSectionIndexProps = { title: string; bottom?: number; onClose: () => void; children: ReactNode }
 
-/** A panel over the menu with the list of its sections. */
+/** Shows a panel with the sections of the menu. */
 export function MenuSectionIndex({ title, bottom = 30, onClose, children }: MenuSectionIndexProps) {
   useEffect(() => registerOpenSheet(onClose), [onClose])
   return (
@@ -42,7 +42,7 @@ export function MenuSectionIndex({ title, bottom = 30, onClose, children }: Menu
 
 type MenuIndexButtonProps = { text: 'Menu' | 'Categories'; bottom: number; onPress: () => void }
 
-/** The dark pill that opens it. */
+/** Opens the panel. */
 export function MenuIndexButton({ text, bottom, onPress }: MenuIndexButtonProps) {
   const { debounce } = useDebounce()
   return (

@@ -10,14 +10,14 @@ import { MenuSectionTile } from './MenuSectionTile'
 type Section = MenuSectionSummary & MenuSectionEntry
 
 type MenuSectionListProps = {
-  /** "listview": a line for each section with its count; "grid": three cards beside one another; else large ones. */
+  /** "listview" shows lines with item counts, "grid" three cards in a row, and otherwise the cards are large. */
   displayType?: 'listview' | 'grid'
   list: Section[]
-  /** Called before the section opens, so that whatever holds the list can close. */
+  /** Called before the section opens, so that the parent can close */
   onItemPress?: (section: Section) => void
 }
 
-/** All sections of the menu, to go straight to one. */
+/** Lists all sections of the menu. */
 export function MenuSectionList({ displayType, list, onItemPress }: MenuSectionListProps) {
   const { height } = useWindowDimensions()
   const rowElements = useAppState(state => state.menuSectionRowElements) || '2'
@@ -65,7 +65,7 @@ export function MenuSectionList({ displayType, list, onItemPress }: MenuSectionL
 const styles = StyleSheet.create({
   panel: { flexGrow: 0, backgroundColor: Colors.white },
   lines: { paddingHorizontal: 18 },
-  // A last row that isn't full stands under the first cards of the others.
+  // Aligns the cards of an incomplete last row with those above it.
   cards: { alignSelf: 'center', paddingTop: 8 },
   gap: { gap: 18 },
   page: { paddingTop: 18, paddingBottom: 100 },

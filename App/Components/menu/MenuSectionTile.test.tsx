@@ -15,7 +15,7 @@ test.each([
   ['a section', drinks, { feedFlow: '0' }, 'ExploreMenuSectionsScreen', { sectionId: '21', isPriceSlashView: false }],
   ['a section, where the menu opens by category', drinks, { feedFlow: '1' }, 'MenuCategoryList', { sectionId: '21' }],
   ['a two-for-one section', offers, { feedFlow: '1' }, 'MenuToppingsWizardBogoSheetScreen', {}],
-])('in the feed, %s opens by itself', (_case, item, outlet, route, params) => {
+])('a press on %s opens its screen', (_case, item, outlet, route, params) => {
   const items = [{ id: '1101', wizardSteps: [{}, {}] }]
   resetAppState({ currentStoreData: outlet, menuFeedResponse: [{ sectionId: 11, items }] })
   render(<MenuSectionTile item={item} />)
@@ -24,7 +24,7 @@ test.each([
   expect(getAppState().scrollSectionId).toBe(item.id)
 })
 
-test('a collection of two-for-one dishes that the menu lacks says so', () => {
+test('a two-for-one collection that isn’t on the menu shows "Out of Stock"', () => {
   resetAppState({ menuFeedResponse: [{ sectionId: 11 }] })
   render(<MenuSectionTile collections item={{ id: '5', collectionName: 'Pairs', viewType: 3 }} />)
   fireEvent.press(screen.getByText('Pairs'))
@@ -32,7 +32,7 @@ test('a collection of two-for-one dishes that the menu lacks says so', () => {
   expect(navigate).not.toHaveBeenCalled()
 })
 
-test('a line of the list opens and tells which of its own lines was pressed', () => {
+test('a line of the list expands, and a press on one of its items reports that item', () => {
   const subSection = [
     { id: 1, itemName: 'Cola' },
     { id: 2, itemName: 'Tea' },

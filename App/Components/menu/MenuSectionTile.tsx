@@ -20,32 +20,32 @@ import { AppText } from '../AppText'
 import { Icon } from '../Icon'
 import { PressableOpacity } from '../PressableOpacity'
 
-/** A section of the menu or, with `collections`, a collection. */
+/** A section of the menu or, with `collections`, a collection */
 type TileRecord = MenuSectionEntry & CollectionRecord
 
 type MenuSectionTileProps = {
   item: TileRecord
   collections?: boolean
-  /** "listview" is a line of a list, "grid" a card. */
+  /** "listview" shows a line, "grid" a card. */
   displayType?: 'listview' | 'grid'
-  /** The name stands on the picture. */
+  /** Shows the name on the image */
   isHomeScreen?: boolean
-  /** One of many that scroll sideways */
+  /** For lists that scroll sideways */
   isCarouselView?: boolean
-  /** One of the list of all sections */
+  /** For the list of all sections */
   isMenuSection?: boolean
-  /** Tiles beside one another: "2", "3" or "4" */
+  /** The number of tiles in a row: "2", "3" or "4" */
   rowElement?: Loose
-  /** Without it the tile opens its section by itself. */
+  /** Without it, a press opens the section. */
   onItemClick?: (item: TileRecord, index?: number, subSection?: SubSection) => void
   isExpanded?: boolean
   onExpand?: () => void
   onCollapse?: () => void
-  /** Takes a section with lines of its own straight to `onItemClick`. */
+  /** A press calls `onItemClick`, even if the section could be expanded */
   disableSubSectionFlow?: boolean
 }
 
-/** A section or collection wherever the app lists them. */
+/** Shows a section or a collection in any list of the app. */
 export const MenuSectionTile = memo(function MenuSectionTile(props: MenuSectionTileProps) {
   const { debounce } = useDebounce()
   const { item, collections, onItemClick } = props

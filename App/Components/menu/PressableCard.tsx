@@ -12,7 +12,7 @@ type PressableCardProps = {
   children: ReactNode
 }
 
-/** What a dish's card stands on. It is no element of its own for screen readers: they would never get to "Add" in it. */
+/** The background of an item's card. Screen readers skip it, because they couldn't reach the "Add" button inside it. */
 export const PressableCard = ({ item, variantOf, ...rest }: PressableCardProps) => (
   <PressableOpacity accessible={false} accessibilityLabel={joinTexts(variantOf, item.itemName)} {...rest} />
 )

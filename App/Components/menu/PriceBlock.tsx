@@ -8,16 +8,16 @@ import { AppText } from '../AppText'
 
 type PriceBlockProps = {
   price: ItemPriceModel
-  /** Where the saving stands; some looks have no room for it. */
+  /** The position of the saving */
   saving?: 'beside' | 'above' | 'below' | 'none'
-  /** On a dark picture */
+  /** For dark images */
   light?: boolean
-  /** The former price over the present one */
+  /** Shows the struck price above the current one */
   stacked?: boolean
   size?: number
 }
 
-/** What a dish costs, what it cost before, and what that saves. */
+/** Shows the price, the struck price and the saving. */
 export function PriceBlock({ price, saving = 'beside', light = false, stacked = false, size = 15 }: PriceBlockProps) {
   const includesTaxes = useAppState(({ currentStoreData: outlet }) => isOn((outlet || {}).aiFlag))
   const chip = price.enableStrikePrice && saving !== 'none' && <SavingChip text={savingLabel(price)} place={saving} />
@@ -39,7 +39,7 @@ export function PriceBlock({ price, saving = 'beside', light = false, stacked = 
   )
 }
 
-/** Its tip points at the prices. */
+/** A label whose tip points at the prices. */
 const SavingChip = ({ text, place }: { text: string; place: 'beside' | 'above' | 'below' }) => (
   <View style={[styles.chip, chipPlaces[place]]}>
     <View style={[styles.pointer, pointerPlaces[place]]} />

@@ -4,7 +4,7 @@ import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
 import { AppText } from '../AppText'
 
-/** Stands for a while where "Add" was: the platform has just said that there is no more. */
+/** Replaces "Add" for a moment if the server says that the item is sold out. */
 export const SoldOutNotice = ({ text = 'Item Out of Stock' }: { text?: string }) => (
   <View style={styles.notice}>
     <Image source={Images.ic_warning} style={styles.icon} />

@@ -11,11 +11,11 @@ import { splitIntoRows } from './splitIntoRows'
 
 type SuggestionStripProps = {
   list: PopularItemRef[]
-  /** The item card itself, which draws this strip: to import it here would close a ring. */
+  /** The item card, which is passed as a prop because it imports this strip. */
   Card: ComponentType<MenuItemCardProps>
 }
 
-/** "Frequently Ordered Together", under the dish that was just added */
+/** Shows suggestions below the item that was added last. */
 export function SuggestionStrip({ list, Card }: SuggestionStripProps) {
   const menu = useAppState(state => state.menuFeedResponse)
   const items = list.map(entry => getMenuItemById(entry, menu))

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react'
 import type { MenuItem } from '../../records/menu'
 import type { ItemPriceModel } from '../../services/menu/itemPrices'
 
-/** The look of a card; without one it is a row of the menu. */
+/** The design of a card. Without one, it is a row of the menu. */
 export type MenuItemViewType =
   | 'reorderItems'
   | 'popularItems'
@@ -18,44 +18,44 @@ export type MenuItemViewType =
   | 'MenuItemWithSeprator'
 
 export type MenuItemCardProps = {
-  /** The menu's own record; a dish that has left the menu draws nothing. */
+  /** The menu's own record. Without it, nothing is shown. */
   data?: MenuItem
   menuItemViewType?: MenuItemViewType
-  /** The dish of a variant, named on rows and large pictures where nothing above them says it */
+  /** The parent of a variant, shown on the card if no heading names it */
   variantOf?: string
-  /** The dish of a variant, where its name stands above the card */
+  /** The parent of a variant, if a heading names it. Only screen readers say it on the card. */
   parentName?: string
-  /** "cart" on the cart screen, which is told of every change by the next three. */
+  /** With "cart", the next three callbacks tell the cart screen about changes. */
   source?: string
   popularItemAddClick?: () => void
   refreshCart?: () => void
   refreshCart2?: () => void
-  /** A large picture over the texts */
+  /** Shows a large image above the texts */
   isSlashView?: boolean
-  /** Wider margins */
+  /** Adds wider margins */
   isHomeFeed?: boolean
-  /** The narrow, tall form of "featuredItems" */
+  /** The narrow, tall version of "featuredItems" */
   bannerFirst?: boolean
-  /** "small": the small square of "newFeaturedItems" */
+  /** "small" makes the tiles of "newFeaturedItems" smaller. */
   type?: string
   total_sold?: string | number | null
-  /** Told of a press on the banner of "discountFlow", which does nothing without it */
+  /** Called by a press on the banner of "discountFlow", which does nothing without it */
   onDiscountFlowClick?: (item: MenuItem) => void
-  /** Size of "popularSearchItem" */
+  /** The size of "popularSearchItem" */
   width?: number
   height?: number
 }
 
-/** What the looks draw. */
+/** Props of all designs */
 export type ItemLookProps = Omit<MenuItemCardProps, 'data'> & {
   item: MenuItem
   price: ItemPriceModel
   isUnavailable: boolean
-  /** The outlet is outside its hours. */
+  /** True outside opening hours */
   isClosed: boolean
   onPress: () => void
-  /** The add button, or what stands in its place */
+  /** The add button or its replacement */
   action: ReactNode
-  /** "Item Out of Stock" has taken the button's place. */
+  /** True while "Item Out of Stock" replaces the button */
   isSoldOut: boolean
 }

@@ -1,4 +1,4 @@
-/** From four on they stand in two rows; the upper one is the longer. */
+/** Returns two rows for four or more entries. The first row is the longer one. */
 export function splitIntoRows<Entry>(entries: Entry[]): Entry[][] {
   if (entries.length < 4) return [entries]
   const middle = Math.ceil(entries.length / 2)

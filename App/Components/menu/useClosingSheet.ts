@@ -2,15 +2,15 @@ import { useEffect, useState } from 'react'
 
 const SLIDE_MS = 250
 
-/** A sheet is drawn until it has slid away. `close` serves its cross, its content and the sheet's own report alike. */
+/** Keeps a sheet mounted until it has slid away. Use `close` for all ways to close it. */
 export function useClosingSheet(onClosed: () => void) {
   const [isOpen, setIsOpen] = useState(true)
   useEffect(() => {
     if (isOpen) return
-    // No second report comes from a sheet that slid away by itself, after a tap beside it or the back button.
+    // The sheet doesn't report when it has slid away.
     const timer = setTimeout(onClosed, SLIDE_MS)
     return () => clearTimeout(timer)
-    // eslint-disable-next-line react-hooks/exhaustive-deps -- counts from the moment of closing
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- starts when the sheet closes
   }, [isOpen])
   return { isOpen, close: () => setIsOpen(false) }
 }

@@ -13,10 +13,10 @@ import { itemLineCount } from '../../services/cart/cartLines'
 import { HIDE_ALL_SUGGESTIONS, type ScrollAnchor, SHOW_SUGGESTIONS_FOR_ITEM } from '../../services/menu/itemEvents'
 import { useScrollAnchor } from './useScrollAnchor'
 
-// One for all cards: only the item added last shows what goes with it.
+// Shared by all cards, because only the item added last shows suggestions.
 const startRequest = newestOnly()
 
-/** What is often ordered together with the item that has just been added here. */
+/** Loads suggestions for the item that was added last. */
 export function useItemSuggestions(itemId: Loose) {
   const [list, setList] = useState<PopularItemRef[]>([])
   const isShown = list.length > 0

@@ -5,7 +5,7 @@ import { AnchoredListContext } from '../AnchoredScrollView'
 
 const getBox = (view: View | null) => view?.getBoundingClientRect()
 
-/** Lets a card stay under the finger while other cards lose a part of theirs. */
+/** Keeps the pressed card in place while other cards get shorter. */
 export function useScrollAnchor() {
   const card = useRef<View>(null)
   const list = useContext(AnchoredListContext)
@@ -16,14 +16,17 @@ export function useScrollAnchor() {
     if (top !== pressed.top) list?.scrollBy(top - pressed.top)
   }, [pressed, list])
 
-  /** To be told to the other cards at once: what goes there and the list's answer to it are then drawn together. */
+  /**
+   * Returns the card's position. Send it to the other cards at once, so that they and the list change in the same
+   * frame.
+   */
   function press(): ScrollAnchor {
     const anchor = { top: getBox(card.current)?.top ?? 0, list, scrollRoom: list?.getScrollTop() ?? 0 }
     setPressed(anchor)
     return anchor
   }
 
-  /** May this part of a card go? Above the pressed one only as long as the list can be scrolled back by as much. */
+  /** Returns false if the strip is above the pressed card and the list can't scroll back by its height. */
   const canHide = useCallback(
     (strip: View | null, anchor: ScrollAnchor) => {
       const box = getBox(strip)

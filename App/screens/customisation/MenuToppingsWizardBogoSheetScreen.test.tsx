@@ -93,8 +93,12 @@ test('a screen that passes a callback gets the line instead of the cart', async 
 })
 
 test.each([
-  ['left out', () => toggle('Non-Veg'), 'Please select atleast 2 Pizzas'],
-  ['one too many', () => [toggle('Non-Veg'), pick('Chicken Tikka'), toggle('Non-Veg')], 'Please select only 2 Pizzas'],
+  ['not counted', () => toggle('Non-Veg'), 'Please select atleast 2 Pizzas'],
+  [
+    'counted as a third',
+    () => [toggle('Non-Veg'), pick('Chicken Tikka'), toggle('Non-Veg')],
+    'Please select only 2 Pizzas',
+  ],
 ])('if a chosen pizza is hidden by the diet filter and %s, the wizard starts again', async (_fault, hide, message) => {
   openWizard()
   pick('Margherita')

@@ -18,11 +18,25 @@ const paid = (price: string, extra = '') => ({ price, isFree: false, extra })
 const free = (price: string, extra = '') => ({ price, isFree: true, extra })
 
 test.each([
-  ['the dearer is paid', pizza('359', '359'), pizza('299', '299'), '₹ 359', paid('₹ 359'), free('₹ 299')],
-  ['of two alike the second is free', pizza('359', '359'), pizza('359', '359'), '₹ 359', paid('₹ 359'), free('₹ 359')],
-  ['amounts, not texts', pizza('99', '99.00'), pizza('449', '449.00'), '₹ 449', free('₹ 99.00'), paid('₹ 449.00')],
+  ['only the dearer pizza is paid', pizza('359', '359'), pizza('299', '299'), '₹ 359', paid('₹ 359'), free('₹ 299')],
   [
-    'with the paise that the cart asks for',
+    'of two pizzas with the same price, the second is free',
+    pizza('359', '359'),
+    pizza('359', '359'),
+    '₹ 359',
+    paid('₹ 359'),
+    free('₹ 359'),
+  ],
+  [
+    'prices are compared as numbers, not as texts',
+    pizza('99', '99.00'),
+    pizza('449', '449.00'),
+    '₹ 449',
+    free('₹ 99.00'),
+    paid('₹ 449.00'),
+  ],
+  [
+    'the total has the paise of the price',
     pizza('349.50', '350'),
     pizza('299.00', '300'),
     '₹ 349.5',
@@ -30,7 +44,7 @@ test.each([
     free('₹ 300'),
   ],
   [
-    'all toppings are paid',
+    'toppings of both pizzas are paid',
     pizza('299', '299', ['50']),
     pizza('359', '359', ['60', '']),
     '₹ 359 (+ ₹ 110)',

@@ -8,16 +8,16 @@ const inSizes = (id: string, ...sizes: string[]): MenuItem => ({ id, itemName: i
 const fries = { id: 'fries' }
 
 test.each([
-  ['plain dishes, two by two', GRID, [plain('a'), plain('b'), plain('c')], ['a b', 'c']],
+  ['a grid shows two items without sizes in a row', GRID, [plain('a'), plain('b'), plain('c')], ['a b', 'c']],
   [
-    'once a dish has sizes, each dish by itself',
+    'if an item has sizes, each item starts a new row',
     GRID,
     [plain('a'), inSizes('pizza', 's', 'm', 'l'), plain('b')],
     ['a', '(pizza)', 's m', 'l', 'b'],
   ],
-  ['the only dish of its section needs no name', GRID, [inSizes('pizza', 's', 'm')], ['s m']],
+  ['the only item of a section has no heading', GRID, [inSizes('pizza', 's', 'm')], ['s m']],
   [
-    'the banner after short blocks',
+    'the banner follows items with fewer than three sizes',
     LIST,
     [plain('a'), inSizes('pizza', 's', 'm', 'l'), inSizes('cola', 'can', 'bottle'), fries],
     ['a', '=', '(pizza)', 's', 'm', 'l', '(cola)', 'can', 'bottle', '=', 'fries'],

@@ -32,7 +32,7 @@ export function useExploreSection(target: Target, selection: MenuFilterSelection
     isOpen.current = true
     if (isLoading) void load()
     return () => void (isOpen.current = false)
-    // eslint-disable-next-line react-hooks/exhaustive-deps -- the screen shows one section for its whole life
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- the screen always shows the same section
   }, [])
 
   const id = sections[0]?.sectionId ?? target.sectionId

@@ -29,7 +29,7 @@ export function useItemDetail({ menuItemData, isApiDriven, sectionId, itemId, sl
     const { id, locality, city } = getAppState().currentStoreData || {}
     if (item) fbContentViewdEvent(item.itemName, item.id, item.sp, id, locality, city)
   }
-  // eslint-disable-next-line react-hooks/exhaustive-deps -- the page shows one dish for its whole life
+  // eslint-disable-next-line react-hooks/exhaustive-deps -- the screen always shows the same item
   useEffect(() => void load(), [])
 
   const known = menuItemData && isApiDriven ? getMenuItemById(menuItemData, menu) : menuItemData

@@ -29,7 +29,7 @@ export function useMenuCategory(name: Loose) {
     setHasFailed(!menu)
     setIsLoading(false)
   }
-  // eslint-disable-next-line react-hooks/exhaustive-deps -- for each section once
+  // eslint-disable-next-line react-hooks/exhaustive-deps -- once for each section
   useEffect(() => void load(), [name])
   return { sections, banner, isLoading, hasFailed, load }
 }

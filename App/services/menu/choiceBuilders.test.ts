@@ -47,7 +47,7 @@ test('getTemplateWithSectionsV2 also finds a group by a number', () => {
 test.each<[string, MenuItem | undefined, unknown]>([
   ['no item', undefined, {}],
   ['an item without groups', { templates: [] }, {}],
-  ['a group that is gone', { templates: [{ templateId: '999' }] }, []],
+  ['an unknown group', { templates: [{ templateId: '999' }] }, []],
 ])('getTemplateWithSectionsV2 returns no groups for %s', (_, item, choices) => {
   expect(getTemplateWithSectionsV2(item, templates)).toEqual(choices)
 })

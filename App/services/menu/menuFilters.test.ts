@@ -52,7 +52,7 @@ test.each([
     ['§Pizzas', '–Pizza', 'Small', 'Large', '§More', '*Pizza', 'Small', 'Large', 'Cola', '§Soon'],
   ],
   ['only veg', veg, ['§Pizzas', '–Pizza', 'Small', '§More', '*Pizza', 'Small', 'Cola']],
-  ['the item itself has no say', toggleDiet(noFilters, 'showOnlyNonVeg'), []],
+  ['a diet that only the parent has', toggleDiet(noFilters, 'showOnlyNonVeg'), []],
   [
     'rated 4 and more',
     { ...noFilters, showOnlyRated4Plus: true },
@@ -80,7 +80,7 @@ test.each<[string, FilterTag, MenuItem, boolean]>([
   ['a tag in a text', spicy, { custom_tags: 'Cheesy, Spicy' }, true],
   ['a tag in a list', spicy, { custom_tags: ['Spicy'] }, true],
   ['a tag shown on the card', { ...spicy, value: 'Bestseller' }, { recommended: 1 }, true],
-  ['other letters', spicy, { custom_tags: 'spicy' }, false],
+  ['a tag in lower case', spicy, { custom_tags: 'spicy' }, false],
   ['part of a tag', spicy, { custom_tags: 'Spicy Chicken' }, false],
   ['a flag as text', isNew, { newItem: '1' }, true],
   ['a flag as number', isNew, { newItem: 1 }, true],

@@ -30,8 +30,8 @@ const menu = [
 test.each([
   ['a variant', { id: 21, sectionId: '1' }, small],
   ['an item without variants', { id: 12, sectionId: 1, parentId: '0' }, cola],
-  ['a plain item by its parent id', { id: 99, sectionId: 1, parentId: 12 }, cola],
-  ['not an item that has variants', { id: 11, sectionId: 1 }, undefined],
+  ['an item without variants by its parent id', { id: 99, sectionId: 1, parentId: 12 }, cola],
+  ['no item that has variants', { id: 11, sectionId: 1 }, undefined],
   ['nothing from a second section of the same id', { id: 14, sectionId: 2 }, undefined],
   ['nothing from an unknown section', { id: 12, sectionId: 9 }, undefined],
   ['nothing without a reference', null, undefined],
@@ -86,18 +86,18 @@ test.each([
 
 test.each([
   ['every line is on the menu', { orderItemDetails: [{ itemId: '22' }, { itemId: 12 }] }, true],
-  ['one line is gone', { orderItemDetails: [{ itemId: '22' }, { itemId: 77 }] }, false],
+  ['one line is not on the menu', { orderItemDetails: [{ itemId: '22' }, { itemId: 77 }] }, false],
   ['there are no lines', { orderItemDetails: [] }, false],
-  ['nothing was ordered yet', null, false],
+  ['there is no last order', null, false],
 ])('checkReorderListInMenu if %s', async (_, order, possible) => {
   await saveReorderList(order)
   expect(await checkReorderListInMenu(menu)).toBe(possible)
 })
 
 test.each([
-  ['a size', { parentId: '11', itemName: 'Large' }, 'Farmhouse, Large'],
-  ['a size that names its dish itself', { parentId: '11', itemName: 'Large Farmhouse' }, 'Large Farmhouse'],
-  ['a plain dish', { parentId: '0', itemName: 'Cola' }, 'Cola'],
+  ['a variant', { parentId: '11', itemName: 'Large' }, 'Farmhouse, Large'],
+  ['a variant whose name contains its parent’s', { parentId: '11', itemName: 'Large Farmhouse' }, 'Large Farmhouse'],
+  ['an item without variants', { parentId: '0', itemName: 'Cola' }, 'Cola'],
 ])('fullItemName of %s', (_, item, name) => {
   expect(fullItemName({ sectionId: '1', ...item }, menu)).toBe(name)
 })

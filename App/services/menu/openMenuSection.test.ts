@@ -44,8 +44,8 @@ test('openSectionBogoWizard opens the wizard with the section’s first item', (
 
 test.each([
   ['an empty section', '99', undefined, 1],
-  ['a section whose dishes can’t be put together', '97', undefined, 1],
-  ['an empty section behind a banner', '99', { showsEmptyToast: false }, 0],
+  ['a section whose items have no steps', '97', undefined, 1],
+  ['an empty section, without a toast', '99', { showsEmptyToast: false }, 0],
   ['a section that is not on the menu', '98', { showsEmptyToast: false }, 1],
 ])('openSectionBogoWizard for %s opens nothing', (_, sectionId, options, toasts) => {
   start('0')
