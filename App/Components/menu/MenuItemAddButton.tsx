@@ -21,11 +21,11 @@ import type { MenuItemViewType } from './menuItemCard.types'
 
 type MenuItemAddButtonProps = {
   data: MenuItem
-  /** What screen readers call it, with the dish of a variant */
+  /** Name for screen readers. For a variant it includes its item's name. */
   name?: string
-  /** The full-width form under an item's details */
+  /** Full width, for the item's details */
   isDetailView?: boolean
-  /** The small form for narrow cells */
+  /** Smaller, for narrow cells */
   isCarouselView?: boolean
   menuItemViewType?: MenuItemViewType
   onAddClick: () => void
@@ -39,10 +39,10 @@ const sizes = new Map<MenuItemViewType | undefined, { minWidth: number; height: 
   ['sidebar', { minWidth: 78, height: 36 }],
   ['festiveGrid', { minWidth: 66, height: 30 }],
 ])
-/** The same for the button, the stepper and the circle while the platform is asked, so that nothing moves. */
+/** The button, the stepper and the spinner have the same size, so that nothing moves. */
 export const addButtonSize = (viewType?: MenuItemViewType) => sizes.get(viewType) ?? { minWidth: 96, height: 36 }
 
-/** "Add", then a stepper; or why the item can't be had now. */
+/** Shows "Add", then a stepper, or why the item can't be ordered now. */
 export function MenuItemAddButton(props: MenuItemAddButtonProps) {
   const {
     data: item,
@@ -66,7 +66,7 @@ export function MenuItemAddButton(props: MenuItemAddButtonProps) {
     else action()
   }
   const add = whileInStock(onAddClick)
-  // Where units are counted each further one is asked for like the first.
+  // If the outlet counts its stock, the server must check each further unit too.
   const plus = whileInStock(stockLeft(item, getAppState().currentStoreData) === null ? onPlusClick : onAddClick)
 
   if (isOut) return <AppText style={[styles.out, isDetailView && styles.largeOut]}>OUT OF STOCK</AppText>

@@ -15,7 +15,7 @@ export type AddDecision =
   /** A combo whose steps can't be built */
   | { kind: 'impossible' }
 
-/** What the customer still has to choose before the item can go into the cart. */
+/** Returns what the customer still has to choose before the item can be added. */
 export function addDecision(item: MenuItem, toppingList: ToppingTemplate[]): AddDecision {
   if (hasVariants(item)) return embeddedOptions(item, toppingList)
   if (isCombo(item) && item.templates?.length) {
@@ -26,7 +26,7 @@ export function addDecision(item: MenuItem, toppingList: ToppingTemplate[]): Add
   return embeddedOptions(item, toppingList)
 }
 
-/** Variants or groups of options; "plain" where there is nothing to choose, whatever the item says of itself. */
+/** Returns "plain" if there is nothing to choose, whatever the item's flags say. */
 export function embeddedOptions(item: MenuItem, toppingList: ToppingTemplate[]) {
   const choices = getTemplateWithSectionsV2(item, toppingList)
   if (Array.isArray(choices))
@@ -34,7 +34,7 @@ export function embeddedOptions(item: MenuItem, toppingList: ToppingTemplate[]) 
   return choices.template ? ({ kind: 'variants', data: choices } as const) : ({ kind: 'plain' } as const)
 }
 
-/** Why one more unit can't be added; nothing when it can. Where stock is counted, only the stock sets a limit. */
+/** Returns why one more unit can't be added. If the outlet counts its stock, only the stock is a limit. */
 export function addRefusal(item: MenuItem): string | undefined {
   const { addedMenuItems, currentStoreData } = getAppState()
   const count = itemLineCount(addedMenuItems, item.id)

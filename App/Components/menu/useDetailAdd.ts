@@ -7,8 +7,8 @@ import { addRefusal } from './addDecision'
 import { useSoldOutNotice } from './useItemAdd'
 
 /**
- * "Add" under choices that are made on the spot. They put their own add into `onAddClickRef`; it runs once the platform
- * has said that the item can still be had.
+ * Handles "Add" below embedded options. They store their own add function in `onAddClickRef`; it runs once the server
+ * has confirmed that the item is in stock.
  */
 export function useDetailAdd(item: MenuItem) {
   const onAddClickRef = useRef<(() => void) | null>(null)

@@ -17,7 +17,7 @@ import { useBusy } from '../../services/timing/useBusy'
 import { topLayerKey } from '../sheets/OverlayHost'
 import { type AddDecision, addDecision, addRefusal } from './addDecision'
 
-/** How long "Item Out of Stock" stands in the button's place (ms). */
+/** How long "Item Out of Stock" replaces the button */
 const SOLD_OUT_NOTICE = 10_000
 
 export type ItemSheet = Extract<AddDecision, { data: unknown }> | { kind: 'detail' } | { kind: 'customisations' }
@@ -27,18 +27,18 @@ type ItemAddOptions = {
   onAdded?: () => void
   /** Called after units were removed from the cart. */
   onRemoved?: () => void
-  /** Shows the item's details in another way than in the card's own sheet. */
+  /** Replaces the card's own detail sheet. */
   openDetail?: () => void
-  /** The list was made some time ago: the menu has to say what the item is now. */
+  /** The list may be old: take the item from the menu. */
   asksMenu?: boolean
-  /** An offer of two dishes, which are chosen on a page of their own */
+  /** An offer of two items, which are chosen on a page of their own */
   isDiscountFlow?: boolean
 }
 
-/** What the customer looks at: a screen or tab, and the sheet over it. */
+/** Identifies the focused screen or tab and the sheet above it. */
 const presentPlace = () => `${NavigationService.getNavigator()?.getCurrentRoute()?.key} ${topLayerKey()}`
 
-/** From a press on a dish to its line in the cart: directly, through a sheet or through a wizard. */
+/** Adds an item to the cart: at once, or through a sheet or wizard if there is something to choose. */
 export function useItemAdd(item: MenuItem, options: ItemAddOptions) {
   const { onAdded, onRemoved, openDetail, asksMenu, isDiscountFlow } = options
   const [sheet, setSheet] = useState<ItemSheet | null>(null)
@@ -46,7 +46,7 @@ export function useItemAdd(item: MenuItem, options: ItemAddOptions) {
   const removals = useBusy({ delaysSpinner: true })
   const { isSoldOut, tellSoldOut } = useSoldOutNotice()
   const isGone = useRef(false)
-  /** Units asked for while the server is asked whether the item is in stock */
+  /** Units that the customer has asked for while the stock is checked; undefined if no check is pending */
   const pendingUnits = useRef<number>(undefined)
   useEffect(() => {
     isGone.current = false
@@ -72,7 +72,7 @@ export function useItemAdd(item: MenuItem, options: ItemAddOptions) {
       })
     }
     const decision = addDecision(dish, toppingList)
-    // Whoever has turned to something else is not followed by a wizard; what needs no choice was ordered with the press.
+    // If the customer has gone on to something else, don't open a wizard. Items without choices are added all the same.
     if (!isStillHere && decision.kind !== 'plain') return
     if (decision.kind === 'impossible') return asksMenu ? undefined : showToast('Something went wrong')
     if (decision.kind === 'twoForOne') {
@@ -83,7 +83,7 @@ export function useItemAdd(item: MenuItem, options: ItemAddOptions) {
     }
     if (decision.kind !== 'plain') return setSheet(decision)
     for (let unit = 0; unit < units; unit++) {
-      // Another card of the same dish may have taken the last one in the meantime.
+      // The last unit may have been added from another card meanwhile.
       const refusal = addRefusal(dish)
       if (refusal) return showToast(refusal)
       addPlainLine(dish)
@@ -113,7 +113,7 @@ export function useItemAdd(item: MenuItem, options: ItemAddOptions) {
     closeSheet: () => setSheet(null),
     isBusy: isAdding || removals.isBusy,
     isSoldOut,
-    /** A press on the card */
+    /** Handles a press on the card. */
     open() {
       if (isTwoForOne(item)) void check()
       else showDetail()
@@ -126,7 +126,7 @@ export function useItemAdd(item: MenuItem, options: ItemAddOptions) {
       if (hasEmbeddedOptions(item)) setSheet({ kind: 'customisations' })
       else void check()
     },
-    /** One that is put together in another way than those in the cart */
+    /** Adds a unit with other choices than those in the cart. */
     addNew() {
       if (hasEmbeddedOptions(item)) showDetail()
       else void check()
@@ -134,7 +134,7 @@ export function useItemAdd(item: MenuItem, options: ItemAddOptions) {
     remove() {
       if (pendingUnits.current) return void pendingUnits.current--
       const units = getAppState().addedMenuItems.filter(line => sameId(line.itemId, item.id))
-      // Only the customer knows which one is meant.
+      // The units differ, so the customer has to choose one.
       const isInDoubt = hasEmbeddedOptions(item) ? units.length > 1 : new Set(units.map(choicesOf)).size > 1
       if (isInDoubt) return setSheet({ kind: 'customisations' })
       const removal = removeOneLine(item.id)
@@ -154,7 +154,7 @@ export function useItemAdd(item: MenuItem, options: ItemAddOptions) {
   }
 }
 
-/** "Item Out of Stock" goes by itself, or when the item can be had again. */
+/** Shows "Item Out of Stock" for some time, or until the item is in stock again. */
 export function useSoldOutNotice() {
   const [isSoldOut, setIsSoldOut] = useState(false)
   useEffect(() => {

@@ -31,17 +31,17 @@ import { Loader } from '../states/Loader'
 
 type PackCardProps = {
   data: PackRecord
-  /** It is the customer's own. */
+  /** The customer owns the pack. */
   purchased: boolean
-  /** At the top of its own sheet: with all its texts, and nothing to press */
+  /** Shows all texts and no buttons, for the top of the pack's sheet. */
   isDetailView?: boolean
-  /** Between the rows of the home feed: the picture fills half of the card. */
+  /** For the home feed: the image fills half of the card. */
   isHomeFeedWidget?: boolean
   /** Opens the pack's sheet. */
   handleItemPress?: (pack: PackRecord) => void
 }
 
-/** A pack, on offer or bought, with what can be done with it now */
+/** Shows a pack on offer or a bought one, with the action that is possible now. */
 export function PackCard({ data: pack, purchased, isDetailView, isHomeFeedWidget, handleItemPress }: PackCardProps) {
   const outlet = useAppState(state => state.currentStoreData) || {}
   const addedPacks = useAppState(state => state.addedPacks)
@@ -95,7 +95,7 @@ export function PackCard({ data: pack, purchased, isDetailView, isHomeFeedWidget
       {isDetailView ? (
         <View style={styles.row}>{content}</View>
       ) : (
-        // No element of its own for screen readers: they would never get to the buttons in it.
+        // The card isn't accessible as a whole: screen readers couldn't reach the buttons in it.
         <PressableOpacity
           accessible={false}
           accessibilityLabel={pack.title}
@@ -137,7 +137,7 @@ function Texts({ pack, isGrey, isDetailView }: PartProps) {
   )
 }
 
-/** How many units are eaten, or in the cart */
+/** Shows how many units are used or in the cart. */
 function UsageBar({ pack, isGrey }: PartProps) {
   const inCart = useAppState(state => state.cartAddedPacks)
   if (!isValidNumber(pack.totalQty)) return null
@@ -166,7 +166,7 @@ function Saving({ pack }: { pack: PackRecord }) {
   )
 }
 
-/** One's own pack tells how long it is good, one on offer what it costs. */
+/** Shows when a bought pack expires, or what a pack on offer costs. */
 function PriceOrExpiry({ pack, purchased, isGrey, isDetailView }: PartProps & { purchased: boolean }) {
   const label = purchased && !isGrey && getPackExpiry(pack)?.expiryTime
   if (label) return <AppText style={styles.expiry}>{label}</AppText>
@@ -229,7 +229,7 @@ function actionLook({ isRedeemed, isExpired, action }: PackState) {
 
 type ActionBoxProps = { pack: PackRecord; state: PackState; isGrey: boolean; onPress: () => void }
 
-/** Says what a press does; the whole card takes it. */
+/** Shows the action. The whole card can be pressed for it. */
 function ActionBox({ pack, state, isGrey, onPress }: ActionBoxProps) {
   const { width } = useWindowDimensions()
   const { color, backgroundColor } = actionLook(state)
@@ -291,7 +291,7 @@ const styles = StyleSheet.create({
 
   imageColumn: { alignItems: 'center' },
   image: { borderWidth: 1, borderColor: Colors.lightGrey, borderRadius: 12 },
-  // Half of the box stands on the picture.
+  // Half of the box overlaps the image.
   overEdge: { marginTop: -17 },
   rightHalf: { position: 'absolute', top: 0, right: 0, bottom: 0, width: '50%' },
   corner: { position: 'absolute', right: 12, bottom: 12 },

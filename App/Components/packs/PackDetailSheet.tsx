@@ -24,7 +24,7 @@ import { PackOptionCard } from './PackOptionCard'
 
 type PackDetailSheetProps = { data: PackRecord; purchased: boolean; lockerId?: Loose; onClose: () => void }
 
-/** A pack in full: one on offer with its sizes, one's own with what is left of it */
+/** Shows a pack on offer with its options, or a bought one with its remaining units. */
 export function PackDetailSheet({ data: pack, purchased, lockerId, onClose }: PackDetailSheetProps) {
   const { height } = useWindowDimensions()
   const { isOpen, close } = useClosingSheet(onClose)
@@ -47,7 +47,7 @@ export function PackDetailSheet({ data: pack, purchased, lockerId, onClose }: Pa
   )
 }
 
-/** What saves most comes first. */
+/** Sorts the option with the highest saving first. */
 const bySaving = (one: PackOption, other: PackOption) => wholeNumber(other.save) - wholeNumber(one.save)
 
 function Sizes({ pack, lockerId, close }: { pack: PackRecord; lockerId?: Loose; close: () => void }) {
@@ -79,7 +79,7 @@ function Sizes({ pack, lockerId, close }: { pack: PackRecord; lockerId?: Loose; 
   )
 }
 
-/** Units of the pack in the food cart, and the way there */
+/** Shows the units in the food cart and the button to the cart. */
 function RedeemBar({ pack, close }: { pack: PackRecord; close: () => void }) {
   const quantity = usePackUnits(pack)
   const change = (action: 'add' | 'delete') => void changePackUnits(pack, action)

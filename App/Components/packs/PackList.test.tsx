@@ -2,7 +2,7 @@ import { render, screen } from '@testing-library/react-native'
 import { resetAppState } from '../../core/AppContext'
 import { PackList } from './PackList'
 
-test('packs on offer keep their own cards when one of them goes', () => {
+test('packs on offer keep their cards when another one is removed', () => {
   resetAppState({ currentStoreData: { id: '421' } })
   const warned = jest.spyOn(console, 'error').mockImplementation(() => {})
   const packs = ['Margheritas', 'Pepperonis', 'Farmhouses'].map((title, index) => ({ id: String(index + 1), title }))

@@ -10,17 +10,17 @@ import { PackCard } from './PackCard'
 import { PackDetailSheet } from './PackDetailSheet'
 
 type PackListProps = {
-  /** "packs_tab" below one another, "feed" the customer's own beside one another */
+  /** "packs_tab" is a vertical list; "feed" shows the customer's own packs side by side. */
   source: 'packs_tab' | 'feed'
   packsData: PackRecord[]
-  /** "1" packs on offer, "2" the customer's own */
+  /** "1": packs on offer; "2": the customer's own */
   selectedTab?: '1' | '2'
   headerData?: PacksConfiguration
-  /** Between the dishes of the menu, with more room around it */
+  /** Adds space around the packs between the items of the menu. */
   isMenu?: boolean
 }
 
-/** Packs, each with a sheet of its own */
+/** Shows packs, each with its own sheet. */
 export function PackList({ source, packsData, selectedTab, headerData, isMenu }: PackListProps) {
   const [open, setOpen] = useState<PackRecord>()
   const isFeed = source === 'feed'
@@ -49,7 +49,7 @@ export function PackList({ source, packsData, selectedTab, headerData, isMenu }:
   )
 }
 
-/** A pack can be bought several times, so a purchase goes by its own id. */
+/** A pack can be bought several times: use the purchase's id as key. */
 const keyOf = ({ id, mapId }: PackRecord, isOwn: boolean) =>
   [isOwn ? mapId : null, id].filter(isValidNumber).map(String)[0]
 

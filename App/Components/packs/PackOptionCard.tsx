@@ -19,11 +19,11 @@ type PackOptionCardProps = {
   bestValue: boolean
   isSelected: boolean
   onItemClick: () => void
-  /** Closes the sheet once the pack lies in its cart. */
+  /** Closes the sheet once the pack is in the packs cart. */
   handleOnClose: () => void
 }
 
-/** A size in which a pack is sold. The chosen one can be bought. */
+/** Shows one option of a pack. The selected one can be bought. */
 export function PackOptionCard(props: PackOptionCardProps) {
   const { data: option, parentItem, lockerId, bestValue, isSelected, onItemClick, handleOnClose } = props
   const isInStock = isOn(option.isStock)

@@ -15,7 +15,7 @@ const OutletRow = () => (
   <OutletTitleRow outlet={useAppState(state => state.currentStoreData)} onBack={() => NavigationService.goBack()} />
 )
 
-/** From whom the order comes, and how */
+/** Shows the outlet and the order types. */
 export function OutletCard() {
   const hasLines = useHasLines()
   return (
@@ -33,7 +33,7 @@ export function OutletCard() {
   )
 }
 
-/** The same in short, which slides in once the card has been scrolled away */
+/** Shows the outlet in a header that slides in when the card has been scrolled away. */
 export function CartScrollHeader({ offset, isShown }: Pick<ReturnType<typeof useSlidingHeader>, 'offset' | 'isShown'>) {
   const hasLines = useHasLines()
   return (

@@ -47,7 +47,7 @@ export function CartScreenV2({ route }: ScreenProps<'CartScreenV2'>) {
   )
 }
 
-/** Where the dishes are: the menu of the home screen */
+/** Opens the menu tab of the home screen. */
 function goToMenu({ route }: Cart) {
   dispatchAction({ type: UPDATE_GO_TO_ORDER, goToOrder: true })
   suppressLocationPrompt()
@@ -94,7 +94,7 @@ function CartPage() {
   )
 }
 
-/** Each section draws itself again for what it shows: a press or a scroll must not wait for all of them. */
+/** Each section subscribes to its own state, so that a press or a scroll doesn't render all of them. */
 const CartContent = memo(function CartContent() {
   const hasLines = useCartState(state => linesOf(state).length > 0)
   const isFirstLoad = useCartState(state => state.isLoading && !linesOf(state).length)
@@ -148,10 +148,10 @@ function Items() {
   ))
 }
 
-/** An animation takes a while to begin: the new amounts are seen before it does (ms). */
+/** Delays the animation, so that the new amounts are rendered first. */
 const CELEBRATION_DELAY_MS = 100
 
-/** The skeleton while a promo is looked for, the celebration of one within reach, else the offers */
+/** Shows a skeleton while the order type changes, an animation when a promo comes within reach, or the offers. */
 function OffersArea() {
   const cart = useCart()
   const rows = useDeferredCartState(state => state.rows)
@@ -188,7 +188,7 @@ function OffersArea() {
   )
 }
 
-/** More than this (rupees) is no nudge. */
+/** In rupees: for a higher amount the hint isn't shown. */
 const NUDGE_LIMIT = 2000
 
 function FreeDeliveryNudge() {
@@ -221,7 +221,7 @@ function CarryBagNote() {
   )
 }
 
-/** The cart is empty, or it could never be read. */
+/** Shows that the cart is empty, or that it couldn't be loaded. */
 function NothingToShow() {
   const cart = useCart()
   const isEmpty = useCartState(state => state.isEmpty)
@@ -254,7 +254,7 @@ const Notice = ({ image, text, button, onPress }: NoticeProps) => (
   </View>
 )
 
-/** An edit is sent before its sign is drawn. */
+/** Shows a spinner while the customer waits for an edit, after the next paint: the edit is sent first. */
 function BusyIndicator() {
   const isBusy = useDeferredCartState(state => state.isBusy)
   return <ScreenStateOverlay showLoader={isBusy} />
@@ -263,10 +263,10 @@ function BusyIndicator() {
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Colors.home_bg_v2 },
   fill: { flex: 1 },
-  // The bar at the foot must not cover the last card.
+  // Space for the bottom bar, which overlaps the last card
   content: { gap: 16, paddingTop: 16, paddingHorizontal: 15, paddingBottom: 150 },
   items: { paddingHorizontal: 14, borderRadius: 16, backgroundColor: Colors.white },
-  // As wide as the sections, in the shape of its picture
+  // The animation's aspect ratio, at the width of the sections
   celebration: { width: '100%', aspectRatio: 1 / 0.24 },
   separated: { borderTopWidth: 1, borderTopColor: Colors.separator_color },
   nudgeIcon: { width: 42, height: 30 },

@@ -21,7 +21,7 @@ export function GiftCard() {
   const isDelivery = useCartState(state => state.orderType === ORDER_TYPES.DELIVERY)
   const isLoading = useCartState(state => state.isGiftLoading)
   const playsConfetti = useCartState(state => state.playsGiftConfetti)
-  // The text only offers gifts.
+  // Only the text "1" offers gifts.
   const isOffered = useAppState(({ currentStoreData: outlet }) => outlet && outlet.enable_gift_option === '1')
   if (!isDelivery || !isOffered) return null
   return (
@@ -59,7 +59,7 @@ export function GiftCard() {
   )
 }
 
-/** Plays twice. */
+/** Plays the animation twice. */
 function Confetti({ onEnd }: { onEnd: () => void }) {
   const [round, setRound] = useState(1)
   return (
@@ -77,7 +77,7 @@ function Confetti({ onEnd }: { onEnd: () => void }) {
 
 const styles = StyleSheet.create({
   card: { overflow: 'hidden', padding: 14, paddingBottom: 22, borderRadius: 16, backgroundColor: Colors.white },
-  // As high as its proportions ask, or its paper scraps would end in a straight line; the plain part lies below the card.
+  // The image keeps its proportions, or its confetti would be cut. Its plain part is below the card.
   foot: { position: 'absolute', left: 0, right: 0, bottom: -14, aspectRatio: 9 },
   gift: { width: 40, height: 40 },
   bars: { gap: 6 },

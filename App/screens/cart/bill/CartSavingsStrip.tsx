@@ -8,7 +8,7 @@ import { Images } from '../../../theme/Images'
 import { orderOf, useCart, useDeferredCartState } from '../cartState'
 import { cartSavings } from './cartSavings'
 
-/** Free delivery is celebrated once; afterwards the strip sums up what the order saves. */
+/** Celebrates free delivery once, then shows what the order saves. */
 export function CartSavingsStrip() {
   const cart = useCart()
   const order = useDeferredCartState(orderOf)

@@ -12,7 +12,7 @@ import { Colors } from '../../../theme/Colors'
 import { Images } from '../../../theme/Images'
 import { cartStyles } from '../cartStyles'
 
-/** What can't be undone once the order is placed */
+/** Explains that a placed order can't be cancelled. */
 export function RefundNote() {
   const { debounce } = useDebounce()
   if (!showRefundPolicyInCart) return null

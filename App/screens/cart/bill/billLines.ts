@@ -23,7 +23,7 @@ export function billLines(order: OrderRecord, orderType: number, walletName?: st
   return lines.filter(line => !!line)
 }
 
-/** What the bill says of money coming back: it isn't part of the total. Coins are counted, not priced. */
+/** Returns the cashback, which isn't part of the total. Coins are a count, not an amount in rupees. */
 export function cashbackOf(order: OrderRecord, walletName?: string): BillRow | undefined {
   const { cashback } = billFacts(order)
   if (!cashback) return undefined

@@ -7,12 +7,12 @@ import { fixDecimalPoints, isValidVal } from '../../../services/texts/commonUtil
 const isNone = (value: Loose) => value == null || value === '' || value === '0' || value === 0
 const rupees = (amount: Loose) => `${rupeeSymbol}${fixDecimalPoints(amount)}`
 
-/** What the strip above the items tells of savings. */
+/** Returns the texts of the savings strip. */
 export function cartSavings(order: OrderRecord, orderType: number) {
   const { waivedDelivery, otherSavings, saved } = billFacts(order, orderType)
   const amounts = [waivedDelivery, otherSavings].filter(isNonZeroAmount).map(rupees)
   return {
-    // Stricter than the bill: a charge of "0.00" is a saving, but nothing to celebrate.
+    // Stricter than the bill, which counts a charge of "0.00" as a saving.
     isFreeDelivery:
       orderType === ORDER_TYPES.DELIVERY &&
       isValidVal(order.deliveryAddressId) &&
