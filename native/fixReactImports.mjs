@@ -1,5 +1,5 @@
-// Run by every "pod install". The payment module names React's headers as if they were its own, so that iPhone builds
-// don't find them. The change has to stand in the package itself, since its files are compiled where they lie.
+// Every "pod install" runs this script. The payment module imports React's headers as if they were its own, so iPhone
+// builds don't find them. The package itself must be changed, because its files are compiled there.
 import { readdirSync, readFileSync, writeFileSync } from 'node:fs'
 import { createRequire } from 'node:module'
 import { dirname, join } from 'node:path'

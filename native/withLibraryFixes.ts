@@ -12,7 +12,7 @@ import {
   withProjectBuildGradle,
 } from 'expo/config-plugins'
 
-/** A project may be made anew over its former state. */
+/** Adds the text only once, because a project can be generated over an existing one. */
 const withText = <File extends { contents: string }>(file: File, text: string): File =>
   file.contents.includes(text) ? file : { ...file, contents: file.contents + text }
 
@@ -23,7 +23,7 @@ subprojects { library ->
   }
 }
 `
-/** Some libraries name an older SDK than the code that they use asks for. */
+/** Some libraries set an older SDK than their own dependencies need. */
 const withSameCompileSdk: ConfigPlugin = config =>
   withProjectBuildGradle(config, change => ({ ...change, modResults: withText(change.modResults, sameCompileSdk) }))
 
@@ -50,7 +50,7 @@ const bankPageThemeItems = {
   'android:windowLightStatusBar': 'true',
 }
 
-/** From Android 15 on the phone's clock and buttons would lie over the page on which a bank confirms the payment. */
+/** From Android 15 on, the system bars would cover the page on which a bank confirms a payment. */
 const withBankPageTheme: ConfigPlugin = config =>
   withActivity(
     withAndroidStyles(config, change => {
@@ -77,7 +77,7 @@ const withPrivateNotificationPresses: ConfigPlugin = config =>
     'tools:replace': 'android:exported',
   })
 
-/** Libraries with another value for `allowBackup` would stop the build. */
+/** Otherwise a library with another value for `allowBackup` stops the build. */
 const withOwnBackupRule: ConfigPlugin = config =>
   withAndroidManifest(config, change => {
     const application = AndroidConfig.Manifest.getMainApplicationOrThrow(change.modResults)
@@ -86,7 +86,7 @@ const withOwnBackupRule: ConfigPlugin = config =>
   })
 
 const newYearIcon = 'icon-new-year.png'
-/** The icon library adds an alpha channel, for which the App Store may refuse the app. */
+/** The icon library adds an alpha channel, for which the App Store may reject the app. */
 const withOpaqueIcon: ConfigPlugin = config =>
   withFinalizedMod(config, [
     'ios',
@@ -98,7 +98,7 @@ const withOpaqueIcon: ConfigPlugin = config =>
     },
   ])
 
-/** Mends what libraries would do wrong on phones, or what keeps them from being built together. */
+/** Fixes libraries that misbehave on phones or can't be built together. */
 const withLibraryFixes: ConfigPlugin = config =>
   withPlugins(config, [
     withSameCompileSdk,

@@ -4,8 +4,8 @@ import { type ConfigPlugin, withDangerousMod } from 'expo/config-plugins'
 const systems = ['android', 'ios'] as const
 
 /**
- * Stops the making of a phone's project when settings are missing without which the app would stop there. Bundles, the
- * browser and the other phone do without them.
+ * Stops generating a project if settings are missing without which the app would crash there. Bundles, the browser and
+ * the other system don't need them.
  */
 const withRequiredSettings: ConfigPlugin<Record<(typeof systems)[number], string[]>> = (config, missing) =>
   systems.reduce(
@@ -15,9 +15,9 @@ const withRequiredSettings: ConfigPlugin<Record<(typeof systems)[number], string
         change => {
           if (missing[system].length === 0) return change
           const folder = change.modRequest.platformProjectRoot
-          // What this command has begun would be built by the next one, as if it were done.
+          // Remove what this command has generated, or the next build would take it for complete.
           if (statSync(folder).birthtimeMs > performance.timeOrigin) rmSync(folder, { recursive: true })
-          throw new Error(`Set ${missing[system].join(' and ')}, as the end of .env.example tells.`)
+          throw new Error(`Set ${missing[system].join(' and ')}, as described at the end of .env.example.`)
         },
       ]),
     config,

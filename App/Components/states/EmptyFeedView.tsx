@@ -7,7 +7,6 @@ import { AppText } from '../AppText'
 
 type EmptyFeedViewProps = { show?: unknown; message?: string; children?: ReactNode }
 
-/** What a list or page shows when there is nothing in it. */
 export function EmptyFeedView({ show, message = '', children }: EmptyFeedViewProps) {
   if (!show) return null
   return (

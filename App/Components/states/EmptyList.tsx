@@ -2,7 +2,7 @@ import type { ReactNode } from 'react'
 import type { LoadState } from '../../services/api/useAsyncData'
 import { LoadFailure } from './LoadFailure'
 
-/** In the place of rows that aren't there: only a list that has come can say that it is empty. */
+/** Shows nothing while the list is loading, and "Try Again" if it didn't load. */
 export function EmptyList({
   list: { isLoading, hasFailed, load },
   children,

@@ -21,7 +21,7 @@ afterEach(() => jest.restoreAllMocks())
 test.each([
   ['screen', screenErrorBoundary],
   ['tab', tabErrorBoundary],
-])('a %s that fails says so, is reported and can be tried again', (_, guarded) => {
+])('a %s that throws shows an error, is reported and can be tried again', (_, guarded) => {
   render(guarded({ route: { name: 'Outlets' }, children: <Outlets /> }))
   expect(screen.getByText('Something went wrong!')).toBeOnTheScreen()
   expect(reportError).toHaveBeenCalledTimes(1)
@@ -46,7 +46,7 @@ test.each([
   expect(reset).toHaveBeenCalledWith(next)
 })
 
-test('a sheet that fails goes alone, and its owner hears of it', () => {
+test('a sheet that throws is removed alone, and its owner is told', () => {
   const onFailure = jest.fn()
   render(
     <AppContextProvider>

@@ -9,15 +9,15 @@ import { Toolbar } from '../toolbar/Toolbar'
 import { ErrorView } from './ErrorView'
 
 type ErrorBoundaryProps = {
-  /** Names the place in crash reports. */
+  /** Names the failed part in crash reports. */
   place: string
-  /** Stands in for what can't be drawn; without it the place stays empty. */
+  /** Rendered instead of the children after an error. Without it, nothing is. */
   fallback?: (retry: () => void) => ReactNode
   onFailure?: () => void
   children?: ReactNode
 }
 
-/** What can't be drawn costs its own place only, and not the whole app. */
+/** Keeps an error in one part from taking down the whole app. */
 export class ErrorBoundary extends Component<ErrorBoundaryProps> {
   state = { hasFailed: false }
   static getDerivedStateFromError = () => ({ hasFailed: true })
@@ -34,7 +34,7 @@ export class ErrorBoundary extends Component<ErrorBoundaryProps> {
 
 type LayoutProps = { route: { name: string }; children: ReactNode }
 
-/** The layout of every screen in the stack. */
+/** The navigator puts this around every screen. */
 export const screenErrorBoundary = ({ route: { name }, children }: LayoutProps) => (
   <ErrorBoundary
     place={name}
@@ -49,14 +49,16 @@ export const screenErrorBoundary = ({ route: { name }, children }: LayoutProps) 
   </ErrorBoundary>
 )
 
-/** The layout of every tab: the way back is the bar below. */
+/** The navigator puts this around every tab. The tab bar stays visible, so there is no back button. */
 export const tabErrorBoundary = ({ route: { name }, children }: LayoutProps) => (
   <ErrorBoundary place={`Tab ${name}`} fallback={retry => <ErrorView show onRetry={retry} />}>
     {children}
   </ErrorBoundary>
 )
 
-/** Opens the home screen if there is no screen below. Without an outlet that would be empty: the splash finds one. */
+/**
+ * Opens the home screen if there is no screen below. Without an outlet it would be empty: the splash screen finds one.
+ */
 export function goBackOrHome(name?: string) {
   if (NavigationService.getNavigator()?.canGoBack()) return NavigationService.goBack()
   const canShowHome = getAppState().currentStoreData && name !== Screens.HomeScreen

@@ -3,12 +3,11 @@ import { LoadFailure } from './LoadFailure'
 
 type ErrorViewProps = { show?: unknown; message?: string; onRetry?: () => void }
 
-/** What covers a screen whose content could not be loaded. */
 export function ErrorView({ show, message, onRetry }: ErrorViewProps) {
   if (!show) return null
   return (
     <View style={styles.column}>
-      {/* Only a lost connection means something to a customer; other messages are for us. */}
+      {/* Only this message is meant for customers; others are technical. */}
       <LoadFailure title={message === 'Network Error' ? message : undefined} onRetry={onRetry} />
     </View>
   )

@@ -2,7 +2,6 @@ import type { ReactNode } from 'react'
 import { ScrollView, StyleSheet } from 'react-native'
 import { ShimmerBlock } from './ShimmerBlock'
 
-/** A feed page in grey blocks, while it loads. */
 export function ExploreTabShimmerScreen({ show, children }: { show?: unknown; children?: ReactNode }) {
   if (!show) return null
   return (

@@ -8,7 +8,7 @@ import { Images } from '../../theme/Images'
 import { AppText } from '../AppText'
 import { CtaButton } from '../buttons/CtaButton'
 
-/** In the place of what has not come. It tries again by itself when the phone is back online. */
+/** Shows that something didn't load, and tries again by itself when the phone is back online. */
 export function LoadFailure({ title, onRetry }: { title?: string; onRetry?: () => unknown }) {
   const latestOnRetry = useRef(onRetry)
   useEffect(() => void (latestOnRetry.current = onRetry))

@@ -5,7 +5,7 @@ import { Helpers } from '../../theme/Helpers'
 import { Images } from '../../theme/Images'
 import { Spinner } from './Spinner'
 
-/** The busy sign. Nothing beneath can be touched while it shows. */
+/** Blocks all presses on the screen while it is visible. */
 export function Loader({ show }: { show?: unknown }) {
   if (!show) return null
   return (

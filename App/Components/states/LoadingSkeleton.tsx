@@ -13,7 +13,6 @@ type PromoSkeletonProps = {
 }
 type LoadingSkeletonProps = PromoSkeletonProps & { type?: string; isHomeFeedWidget?: boolean }
 
-/** The outline of the offers area, of the whole cart or of a pack, while it loads. */
 export const LoadingSkeleton = memo(function LoadingSkeleton({
   type,
   isHomeFeedWidget,
@@ -25,7 +24,7 @@ export const LoadingSkeleton = memo(function LoadingSkeleton({
   return null
 })
 
-/** The second card stands for the coins or the discount that the cart may still get or already has. */
+/** The second card is for coins or a discount, whether in use or still available. */
 export function hasSecondCard(props: PromoSkeletonProps) {
   const { isReadOnly, cartData, isRizuvaBalanceChecked, showDiscountAppliedView } = props
   const order = cartData?.orderDetails?.[0]

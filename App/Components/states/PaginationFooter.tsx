@@ -5,7 +5,7 @@ import { Spinner } from './Spinner'
 
 type PaginationFooterProps = { list: { rows: unknown[]; isLoadingMore: boolean; hasFailed: boolean; load: () => void } }
 
-/** The end of a list that comes page by page: the next one is on its way, or didn't come. */
+/** Shows that the next page is loading, or "Try Again" if it failed. */
 export const PaginationFooter = ({ list: { rows, isLoadingMore, hasFailed, load } }: PaginationFooterProps) => (
   <View style={styles.footer}>
     {isLoadingMore && <Spinner size={28} width={3} color={Colors.appColor} />}

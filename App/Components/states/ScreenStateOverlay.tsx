@@ -16,7 +16,7 @@ type ScreenStateOverlayProps = {
   children?: ReactNode
 }
 
-/** Covers a screen below its header, each state by a flag of its own, later ones over earlier ones. */
+/** Shows each state whose flag is set, later ones above earlier ones. The screen's header stays visible. */
 export function ScreenStateOverlay(props: ScreenStateOverlayProps) {
   const { showExploreTabShimmerScreen, showErrorView, showEmptyFeedView, showLoader, children } = props
   if (!showExploreTabShimmerScreen && !showErrorView && !showEmptyFeedView && !showLoader) return null
@@ -32,7 +32,7 @@ export function ScreenStateOverlay(props: ScreenStateOverlayProps) {
   )
 }
 
-// Only what it shows takes presses.
+// Presses beside the visible parts reach the screen.
 const styles = StyleSheet.create({
   layer: { position: 'absolute', bottom: 0, width: '100%', pointerEvents: 'box-none' },
 })

@@ -5,7 +5,6 @@ import { LoopingAnimation } from '../../platform/LoopingAnimation'
 const GREY = '#C8C8C8'
 const BAND = '#B0B0B0'
 
-/** A grey box in the place of content that still loads; once a second a band sweeps across it. */
 export const ShimmerBlock = ({ style }: { style?: StyleProp<ViewStyle> }) => (
   <View style={[styles.block, style]}>
     <LoopingAnimation motion="across" durationMs={1000} style={StyleSheet.absoluteFill}>

@@ -3,7 +3,6 @@ import { LoopingAnimation } from '../../platform/LoopingAnimation'
 
 type SpinnerProps = { size: number; width: number; color: string }
 
-/** A ring with a gap that turns for as long as it is drawn. */
 export function Spinner({ size, width, color }: SpinnerProps) {
   const radius = (size - width) / 2
   const length = 2 * Math.PI * radius

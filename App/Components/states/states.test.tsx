@@ -14,13 +14,13 @@ test.each([
   ['network error', 'Something went wrong!'],
   ['Request failed with status code 500', 'Something went wrong!'],
   [undefined, 'Something went wrong!'],
-])('the failure %j reads "%s"', (message, text) => {
+])('the error message %j is shown as "%s"', (message, text) => {
   render(<ErrorView show message={message} />)
   fireEvent.press(screen.getByText('Try Again'))
   expect(screen.getByText(text)).toBeTruthy()
 })
 
-test('offline, a failure says so, and tries again by itself when the phone is back online', () => {
+test('offline, a failure says so and is retried when the phone is back online', () => {
   recordRequestResult('The Internet connection appears to be offline.')
   const onRetry = jest.fn()
   render(<EmptyList list={{ isLoading: false, hasFailed: true, load: onRetry }} />)
@@ -30,7 +30,7 @@ test('offline, a failure says so, and tries again by itself when the phone is ba
   expect(onRetry).toHaveBeenCalledTimes(1)
 })
 
-test('a screen without a state stays free, one with several shows them all', () => {
+test('ScreenStateOverlay shows nothing without a state, and several states together', () => {
   render(<ScreenStateOverlay showLoader={false} showErrorView={0} errorViewMessage="Network Error" />)
   expect(screen.toJSON()).toBeNull()
   screen.rerender(
@@ -59,7 +59,7 @@ test.each<[string, Skeleton, boolean]>([
     { ...bothApplied, isReadOnly: true, cartData: wallet({ wallet: '1', wallet_total: '50' }) },
     false,
   ],
-])('offers loading, %s: is there a second card? %#', (_case, props, isThere) => {
+])('hasSecondCard with %s', (_case, props, isThere) => {
   expect(hasSecondCard(props)).toBe(isThere)
 })
 
@@ -68,7 +68,7 @@ test.each([
   [0, 0, '0%', '0 Byte', '0 Byte'],
   [1_572_864, 1_572_864, '100%', '2 MB', '2 MB'],
   [1, 2 ** 60, '0%', '1 Bytes', '1048576 TB'],
-])('%d of %d bytes: %s ( %s / %s )', (received, total, percent, receivedText, totalText) => {
+])('%d of %d bytes are shown as %s ( %s / %s )', (received, total, percent, receivedText, totalText) => {
   expect([`${downloadedPercent(received, total)}%`, sizeText(received), sizeText(total)]).toEqual([
     percent,
     receivedText,

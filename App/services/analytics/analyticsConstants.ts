@@ -1,4 +1,4 @@
-/** Off: nothing about orders and customers is reported. Sign-ins, openings and screens still are. */
+/** If this is false, only sign-ins, app starts and opened screens are reported. */
 export const FB_EVENTS_ENABLED: boolean = true
 
 export const SEARCH_EVENT = 'search'
@@ -22,7 +22,7 @@ export const ADD_SLOT_INFO_EVENT = 'slot_select'
 export const PAYMENT_FAILED_EVENT = 'payment_failed'
 export const APP_OPEN_EVENT = 'app_open'
 
-// Names that the reports know and the app doesn't send.
+// The reports know these names, but the app doesn't send them.
 export const ENTERED_PHONE_NUMBER_EVENT = 'entered_phone_number'
 export const SEND_LOGIN_OTP_EVENT = 'send_login_otp'
 export const TRUECALLER_LOGIN_INITIATE_EVENT = 'truecaller_login_initiate'

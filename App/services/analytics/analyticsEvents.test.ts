@@ -26,12 +26,12 @@ test.each([
   [-1, 1],
   ['199', '0'],
   ['199', 'x'],
-])('an item at %j, %j times, is not reported as added', (price, quantity) => {
+])('an item with the price %j and the quantity %j is not reported as added', (price, quantity) => {
   events.fbAddToCartEvent('Farmhouse', 11, price, quantity, ...outlet)
   expect(nothingSent()).toBe(true)
 })
 
-test('an added item is worth its own price, however many there are', () => {
+test('the value of an added item is its unit price, whatever the quantity', () => {
   events.fbAddToCartEvent('Farmhouse', 11, '199.00', '2.9', ...outlet)
   expect(logEvent).toHaveBeenCalledWith('add_to_cart', {
     item_name: 'Farmhouse',
@@ -50,14 +50,14 @@ test('an added item is worth its own price, however many there are', () => {
   expect(logAggregatedEvent).toHaveBeenCalledWith('AddToCart', 199, 'INR', record)
 })
 
-test('a free item is viewed at 0, one without a price is not reported', () => {
+test('a free item is reported as viewed, an item without a price is not', () => {
   events.fbContentViewdEvent('Dip', 5, undefined, ...outlet)
   expect(nothingSent()).toBe(true)
   events.fbContentViewdEvent('Dip', 5, '0', ...outlet)
   expect(logEvent).toHaveBeenCalledWith('content_viewed', expect.objectContaining({ itemPrice: '0', value: 0 }))
 })
 
-test('a purchase tells every line and reaches Facebook as a purchase', () => {
+test('a purchase is reported with all its lines, and to Facebook as a purchase', () => {
   const lines = [
     { feed_Id: 11, itemName: 'Farmhouse', sp: '199.50', qty: '2' },
     { feed_Id: 12, itemName: 'Cola', sp: 40, qty: 1 },
@@ -84,13 +84,13 @@ test('a purchase tells every line and reaches Facebook as a purchase', () => {
   expect(logFacebookEvent).not.toHaveBeenCalled()
 })
 
-test('a checkout without lines has empty lists', () => {
+test('a checkout without lines is reported with empty lists', () => {
   events.fbInitiateCheckoutEvent('900', undefined, '0', ...outlet)
   expect(logEvent).toHaveBeenCalledWith('begin_checkout', expect.objectContaining({ coupon: '', items: [] }))
   expect(logFacebookEvent).toHaveBeenCalledWith('InitiateCheckout', expect.objectContaining({ content_ids: [] }), 0)
 })
 
-test('a failure to deliver never reaches the screen', async () => {
+test('an event that could not be sent causes no error', async () => {
   jest.mocked(logEvent).mockRejectedValueOnce(new Error('no service'))
   events.fbSendOtpEvent()
   await Promise.resolve()
@@ -99,7 +99,7 @@ test('a failure to deliver never reaches the screen', async () => {
 
 const asha = ['9876543210', 'asha@example.com', 'Asha Rao'] as const
 
-test('Facebook learns who the customer is after a yes to being tracked', async () => {
+test('Facebook gets the data of the customer if tracking is allowed', async () => {
   await events.fbSetUserIdEvent(41)
   await events.fbSetUserDataEvent(...asha)
   await events.fbSetUserIdEvent(null)
@@ -112,7 +112,7 @@ test('Facebook learns who the customer is after a yes to being tracked', async (
   })
 })
 
-test('after a no it learns nothing', async () => {
+test('Facebook gets no data of the customer if tracking is refused', async () => {
   jest.mocked(isTrackingAllowed).mockResolvedValue(false)
   await events.fbSetUserIdEvent(41)
   await events.fbSetUserDataEvent(...asha)
@@ -120,7 +120,7 @@ test('after a no it learns nothing', async () => {
   expect(analytics.setAnalyticsUserDetails).toHaveBeenCalledWith({ phone: '', email: '', firstName: '', lastName: '' })
 })
 
-test('switched off, only sign-ins are still reported', async () => {
+test('if FB_EVENTS_ENABLED is false, only sign-ins are reported', async () => {
   jest.resetModules()
   jest.doMock('./analyticsConstants', () => ({
     ...jest.requireActual('./analyticsConstants'),

@@ -21,7 +21,7 @@ import {
   paymentMethodChosen,
 } from './analyticsRecords'
 
-/** Nobody waits for an event, and one that isn't delivered concerns no customer. */
+/** Events are sent in the background, and a lost one is no error. */
 const reportToFirebase = (name: string, values?: EventValues) => void logEvent(name, values).catch(() => {})
 
 function reportCommerce(firebaseName: string, facebookName: string, event: CommerceEvent) {
@@ -36,7 +36,7 @@ function reportSignIn(name: string) {
   logAggregatedEvent(name, 0, CURRENCY, {})
 }
 
-/** Facebook learns who the customer is only after a yes to being tracked, and forgets it after a no. */
+/** Facebook may know who the customer is only if tracking is allowed. */
 export async function fbSetUserIdEvent(userId: Loose = '') {
   if (!names.FB_EVENTS_ENABLED) return
   const canIdentify = (await isTrackingAllowed()) && userId != null
@@ -63,7 +63,7 @@ export function fbSearchEvent(searchString = '') {
   logAggregatedEvent(names.SEARCH_EVENT, 0, CURRENCY, { searchString })
 }
 
-/** Item name and id, price, then the outlet's id, locality and city. */
+/** Parameters: item name, item id, price, outlet id, locality, city */
 export function fbContentViewdEvent(...viewed: Parameters<typeof itemViewed>) {
   const event = itemViewed(...viewed)
   if (!names.FB_EVENTS_ENABLED || !event) return
@@ -71,7 +71,7 @@ export function fbContentViewdEvent(...viewed: Parameters<typeof itemViewed>) {
   reportCommerce(names.CONTENT_VIEWED_EVENT, names.FB_CONTENT_VIEWED_EVENT, event)
 }
 
-/** Item name and id, price of one, quantity, then the outlet's id, locality and city. */
+/** Parameters: item name, item id, unit price, quantity, outlet id, locality, city */
 export function fbAddToCartEvent(...added: Parameters<typeof itemAdded>) {
   const event = itemAdded(...added)
   if (!names.FB_EVENTS_ENABLED || !event) return
@@ -80,19 +80,19 @@ export function fbAddToCartEvent(...added: Parameters<typeof itemAdded>) {
   reportCommerce(names.ADD_TO_CART_EVENT, names.FB_ADD_TO_CART_EVENT, event)
 }
 
-/** Order id, promo code, total, the outlet's id, locality and city, then the cart's lines. */
+/** Parameters: order id, promo code, total, outlet id, locality, city, cart lines */
 export function fbInitiateCheckoutEvent(...checkout: Parameters<typeof checkoutStarted>) {
   if (!names.FB_EVENTS_ENABLED) return
   reportCommerce(names.INITIATE_CHECKOUT_EVENT, names.FB_INITIATE_CHECKOUT_EVENT, checkoutStarted(...checkout))
 }
 
-/** Order id, promo code, total, payment method, then the outlet's id, locality and city. */
+/** Parameters: order id, promo code, total, payment method, outlet id, locality, city */
 export function fbPaymentMethodEvent(...chosen: Parameters<typeof paymentMethodChosen>) {
   if (!names.FB_EVENTS_ENABLED) return
   reportCommerce(names.PAYMENT_METHOD_EVENT, names.PAYMENT_METHOD_EVENT, paymentMethodChosen(...chosen))
 }
 
-/** Order id, promo code, total, payment method and category, the outlet's id, locality and city, then the lines. */
+/** Parameters: order id, promo code, total, payment method, payment category, outlet id, locality, city, cart lines */
 export function fbPurchasedEvent(...paid: Parameters<typeof orderPaid>) {
   if (!names.FB_EVENTS_ENABLED) return
   const { value, firebase, facebook } = orderPaid(...paid)
@@ -104,7 +104,7 @@ export function fbPurchasedEvent(...paid: Parameters<typeof orderPaid>) {
 
 type CheckoutStep = Parameters<typeof checkoutStep>
 
-/** Order id, promo code, total, then the cart's lines; so do the three below. */
+/** Parameters: order id, promo code, total, cart lines. The three functions below have the same ones. */
 export function fbAddShippingInfoEvent(...step: CheckoutStep) {
   if (!names.FB_EVENTS_ENABLED) return
   const event = checkoutStep(...step)

@@ -13,14 +13,14 @@ export type AnalyticsItem = {
   currency: string
 }
 
-/** What happened, as each service wants to read it; `value` is the amount in rupees. */
+/** An event in the format of each service. `value` is in rupees. */
 export type CommerceEvent = { value: number; firebase: EventValues; facebook: EventValues }
 
 type CartLines = OrderItemDetail[] | null
 
 export const CURRENCY = 'INR'
 
-// Unlike the readers of the records, these tell "no number" from 0.
+// Not the readers of the records: for a missing number these return NaN, not 0.
 const decimalOf = (value: Loose) => Number.parseFloat(String(value))
 const integerOf = (value: Loose) => Number.parseInt(String(value), 10)
 
@@ -60,7 +60,7 @@ const productListFields = (items: AnalyticsItem[], value: number) => ({
   contents: items,
 })
 
-/** Nothing for an item without a price. */
+/** Returns undefined for an item without a price. */
 export function itemViewed(
   itemName: Loose = '',
   itemId: Loose = '',
@@ -86,7 +86,7 @@ export function itemViewed(
   }
 }
 
-/** Nothing without a price and at least one whole item. The value is that of one. */
+/** Returns undefined without a price or without a whole quantity. `value` is the price of one unit. */
 export function itemAdded(
   itemName: Loose = '',
   itemId: Loose = '',
@@ -199,7 +199,7 @@ export function orderPaid(
   }
 }
 
-/** A step on the way to paying: the address, the slot, the payment screen, a failed payment. */
+/** Describes a step before the payment, or a failed payment. */
 export function checkoutStep(
   orderId: Loose = '',
   coupon: Loose = '',

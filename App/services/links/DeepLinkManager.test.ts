@@ -28,7 +28,7 @@ const settle = (time = 2000) => jest.advanceTimersByTimeAsync(time)
 const targets = () =>
   dispatch.mock.calls.map(([action]) => action.deepLinkBusinessUri ?? action.deepLinkTableId).filter(Boolean)
 
-test('of several links before the screens are ready, the newest is followed', async () => {
+test('of several links that arrive before the screens are ready, only the newest is followed', async () => {
   manager.handleURL({ url: `${web}/cart/baner` })
   manager.handleURL({ url: `${web}/Products/Pizzas` })
   await settle()
@@ -44,14 +44,14 @@ test.each([
   ['http://dine.sandbox.test/5/421/T7', ['421', 't7']],
   [`${web}/order/baner?id=%zz`, []],
   [`${web}/wb_login/AbC`, []],
-])('%s leaves %j for the screens', async (url, expected) => {
+])('the link %s gives the screens the targets %j', async (url, expected) => {
   manager.setNavigationReady(true)
   manager.handleURL({ url })
   await settle()
   expect(targets()).toEqual(expected)
 })
 
-test('on Android a table link asks a signed-out customer to sign in; an iPhone goes on', async () => {
+test('for a signed-out customer, a table link opens the sign-in on Android, but the table on an iPhone', async () => {
   await setIsLoggedIn(false)
   manager.setNavigationReady(true)
   manager.handleURL({ url: 'http://dine.sandbox.test/5/421/t7' })
@@ -72,13 +72,16 @@ test('a link to a locality opens the outlet selector', async () => {
   expect(reset).toHaveBeenCalledWith('StoreSelectorScreenNew', { locality: 'baner' })
 })
 
-test.each([`${web}/wb_login/AbC`, 'brivola:///wb_login/AbC'])('the splash takes the sign-in link %s', async link => {
-  jest.mocked(launchLink).mockResolvedValue(link)
-  expect(await manager.processInitialURL()).toEqual({ type: 'wb_login', token: 'AbC' })
-  manager.setNavigationReady(true)
-  await settle()
-  expect(dispatch).not.toHaveBeenCalled()
-})
+test.each([`${web}/wb_login/AbC`, 'brivola:///wb_login/AbC'])(
+  'the splash screen gets the sign-in link %s',
+  async link => {
+    jest.mocked(launchLink).mockResolvedValue(link)
+    expect(await manager.processInitialURL()).toEqual({ type: 'wb_login', token: 'AbC' })
+    manager.setNavigationReady(true)
+    await settle()
+    expect(dispatch).not.toHaveBeenCalled()
+  },
+)
 
 test.each([
   [`${web}/store-locator/Mysuru`, true],
@@ -86,13 +89,13 @@ test.each([
   [`${web}/store-locator/pune/baner`, false],
   [`${web}/store-locator/%zz`, false],
   [`${web}/cart/baner`, false],
-])('the start leaves the first screen to the launch link %s: %s', async (link, expected) => {
+])('the launch link %s opens the outlet selector in place of the splash screen: %s', async (link, expected) => {
   jest.mocked(launchLink).mockResolvedValue(link)
   expect(await manager.processInitialURL()).toBeUndefined()
   expect(manager.opensOutletSelector).toBe(expected)
 })
 
-describe('on an iPhone that comes back to the app', () => {
+describe('when an iPhone returns to the app', () => {
   beforeEach(() => {
     jest.mocked(phoneOs).mockReturnValue('ios')
     jest.mocked(launchLink).mockResolvedValue(`${web}/cart/baner`)
@@ -103,14 +106,14 @@ describe('on an iPhone that comes back to the app', () => {
     await settle()
   }
 
-  test('a launch link that was missed is followed, once', async () => {
+  test('a missed launch link is followed once', async () => {
     await leaveAndReturn()
     expect(targets()).toEqual([['cart', 'baner']])
     await leaveAndReturn()
     expect(targets()).toHaveLength(1)
   })
 
-  test('a launch link that was followed at the start stays done', async () => {
+  test('a launch link that was followed at the start is not followed again', async () => {
     manager.setNavigationReady(true)
     await manager.processInitialURL()
     await settle()

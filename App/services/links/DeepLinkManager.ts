@@ -19,11 +19,11 @@ import { planLink } from './linkTargets'
 const isIphone = () => phoneOs() === 'ios'
 const isSignIn = (target?: DeepLinkTarget): target is WhatsappLoginTarget =>
   typeof target === 'object' && !Array.isArray(target)
-/** The app's own scheme stands for the brand's web site. */
+/** Links with the app's own scheme have the same paths as the brand's web site. */
 const toWebLink = (link: string) =>
   link.startsWith(IOS_SCHEME) ? Config.BASE_DEEP_LINK + link.slice(IOS_SCHEME.length) : link
 
-/** Listens for links from the moment the code is loaded, and keeps the newest until screens can follow it. */
+/** Listens for links as soon as this code is loaded, and keeps the newest until the screens are ready. */
 export class LinkManager {
   pendingURL: string | null = null
   isNavigationReady = false
@@ -31,16 +31,16 @@ export class LinkManager {
   dispatch: AppDispatch | null = null
   urlListener?: () => void
   appStateListener?: () => void
-  /** The phone names the launch link for as long as the app runs: followed once, it is done with. */
+  /** The phone returns the launch link as long as the app runs, but it must be followed only once. */
   private launchLinkHandled = false
-  /** The link that opened the app leads to the choice of an outlet: the start must not put another screen there. */
+  /** True if the launch link opens the outlet selector. The splash screen must not open another screen then. */
   opensOutletSelector = false
 
   constructor() {
     this.setupListeners()
   }
 
-  /** Again for each window: Android can end the app's window, and open another one while this code lives on. */
+  /** Called for each window: Android can close the app's window and open another one while this code keeps running. */
   setupListeners() {
     this.cleanup()
     this.appState = 'active'
@@ -78,7 +78,7 @@ export class LinkManager {
 
   handleURL({ url }: { url?: string | null }) {
     if (!url) return
-    // The token of a sign-in link is the only text whose capitals count.
+    // Only the token of a sign-in link is case-sensitive.
     const link = toWebLink(url.includes('/wb_login/') ? url : url.toLowerCase())
     if (this.isNavigationReady && (this.appState === 'active' || !isIphone())) return void this.processURL(link)
     this.pendingURL = link
@@ -101,17 +101,17 @@ export class LinkManager {
     this.dispatch?.({ type: UPDATE_SHOW_LOADER, showLoader: false })
     try {
       await handleExternalDeepLink(url, 'deeplink_manager', (target, tableId) => {
-        // Sign-in links belong to the splash, or to the sign-in screen while that is open.
+        // The splash screen and the sign-in screen handle sign-in links themselves.
         if (!target || isSignIn(target)) return
         this.dispatch?.({ type: UPDATE_DEEP_LINK_BUSINESS_URI, deepLinkBusinessUri: target })
         if (tableId) this.dispatch?.({ type: UPDATE_DEEP_LINK_TABLE_ID, deepLinkTableId: tableId })
       })
     } catch {
-      // A link with broken escapes leads nowhere.
+      // Links with invalid escapes are ignored.
     }
   }
 
-  /** Follows the link that opened the app; a sign-in link is given to the caller instead. */
+  /** Follows the link that opened the app, but returns a sign-in link instead. */
   async processInitialURL(): Promise<WhatsappLoginTarget | undefined> {
     this.opensOutletSelector = false
     try {
@@ -139,7 +139,7 @@ export class LinkManager {
     return signIn
   }
 
-  /** An iPhone can swallow the launch link while the app is still starting. */
+  /** An iPhone can drop the launch link while the app is still starting. */
   async checkForMissedURL() {
     if (this.launchLinkHandled) return
     try {
@@ -148,7 +148,7 @@ export class LinkManager {
       this.launchLinkHandled = true
       this.handleURL({ url: link })
     } catch {
-      // Without an answer there is nothing to follow.
+      // Without the launch link there is nothing to follow.
     }
   }
 }

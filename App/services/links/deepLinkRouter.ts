@@ -8,12 +8,14 @@ import { planLink } from './linkTargets'
 
 export { canHandleDeepLink, extractPath } from './linkTargets'
 
-/** Who asks: the link manager, its look for a sign-in link at the start, the sign-in screen, or the home screen. */
+/**
+ * What has received the link: the link manager, its search for a sign-in link, the sign-in screen or the home screen
+ */
 type LinkSource = 'deeplink_manager' | 'deeplink_manager_check' | 'login' | 'home'
 
 /**
- * Carries a link out: opens the sign-in or the outlet selector itself, and hands everything else to `callback`, which
- * is called once at most. Rejects when the link's escapes are broken.
+ * Opens the sign-in or the outlet selector itself, and passes all other targets to `callback`, at most once. Rejects if
+ * the link has invalid escapes.
  */
 export async function handleExternalDeepLink(
   url: string,

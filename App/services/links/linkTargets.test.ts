@@ -45,7 +45,7 @@ test.each([
   [`${dineIn}/6/421/t7`, open],
   [`${dineIn}/55/421/t7`, open],
   [`${dineIn}/5/421`, nothing],
-])('%s', (link, plan) => expect(planLink(link)).toEqual(plan))
+])('planLink reads %s', (link, plan) => expect(planLink(link)).toEqual(plan))
 
 test.each([
   [`${web}/orders-of-today`, true],
@@ -56,10 +56,10 @@ test.each([
   [`${dineIn}/5/421/t7`, true],
   ['brivola://cart/x', false],
   ['http://sandbox.test.example.com/cart', false],
-])('is %s a link for the app? %s', (link, ours) => expect(canHandleDeepLink(link)).toBe(ours))
+])('canHandleDeepLink("%s") returns %s', (link, ours) => expect(canHandleDeepLink(link)).toBe(ours))
 
 test.each([
   [`${web}/order/baner?id=7#top`, 'order/baner'],
   [`${web}/order/../../client`, 'client'],
   ['table 7', ''],
-])('the path of %s is "%s"', (link, path) => expect(extractPath(link)).toBe(path))
+])('extractPath("%s") returns "%s"', (link, path) => expect(extractPath(link)).toBe(path))

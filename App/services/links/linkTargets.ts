@@ -3,11 +3,11 @@ import { type LinkPath, linkPaths } from '../../config/linkPaths'
 import { Config } from '../../config/serviceUrls'
 import type { DeepLinkTarget } from '../../records/link'
 
-/** What a link of ours leads to. */
+/** What to do with a link */
 type LinkPlan =
-  /** A screen follows the target later; without one the app just opens. */
+  /** A screen opens the target later. Without a target, the app just opens. */
   | { kind: 'hand over'; target?: DeepLinkTarget; tableId?: string }
-  /** The same, but on Android people sign in first; those who look around on an iPhone get `guestTarget`. */
+  /** Android asks signed-out customers to sign in instead. Guests on iPhones get `guestTarget`. */
   | { kind: 'sign in first'; target: DeepLinkTarget; guestTarget: DeepLinkTarget; tableId?: string }
   | { kind: 'choose an outlet'; locality?: string }
   | { kind: 'nothing' }
@@ -24,7 +24,7 @@ const signInFirst = (target: DeepLinkTarget, guestTarget = target, tableId?: str
 })
 
 const readSegments: LinkReader = segments => handOver(segments)
-/** Such a link names no outlet and no section: the screens expect their places to be there, empty. */
+/** The screens expect an outlet and a section in the target. These links have none, so the places are empty. */
 const readWithEmptyPlaces =
   (...places: string[]): LinkReader =>
   segments => {
@@ -32,7 +32,7 @@ const readWithEmptyPlaces =
     return handOver([...segments.slice(0, middle), ...places, ...segments.slice(middle)])
   }
 
-/** By how the path begins; the longer word "orders" counts as "order" too. */
+/** By the start of the path: "/order" also matches "/orders". */
 const linkReaders: Record<LinkPath, LinkReader> = {
   '/store-locator': readStoreLocatorLink,
   '/order': readOrderLink,
@@ -54,11 +54,10 @@ function findLinkReader(url: string): LinkReader | undefined {
   return path && linkReaders[path]
 }
 
-/** Is this link one of ours? */
 export const canHandleDeepLink = (url: string): boolean =>
   url.startsWith(dineInSite) || findLinkReader(url) !== undefined
 
-/** The link's path without its first "/"; empty for a text that is no link. */
+/** Returns the path without its first "/", or an empty text for an invalid URL. */
 export function extractPath(url: string): string {
   try {
     return new URL(url).pathname.replace(/^\//, '')
@@ -67,14 +66,14 @@ export function extractPath(url: string): string {
   }
 }
 
-/** Reads a link; one that the app doesn't know is handed over without a target. */
+/** For an unknown link, the plan has no target. */
 export function planLink(url: string): LinkPlan {
   const segments = extractPath(url).split('/')
   if (url.startsWith(`${dineInSite}/${BusinessData.PARENT_ID}`)) return readTableLink(segments)
   return findLinkReader(url)?.(segments, url) ?? handOver()
 }
 
-/** Of a table's code: brand, outlet, table. */
+/** The QR code of a table contains the brand, the outlet and the table. */
 function readTableLink(segments: string[]): LinkPlan {
   const [brand, outlet, tableId] = segments
   if (segments.length !== 3) return nothing
@@ -88,7 +87,7 @@ function readStoreLocatorLink(segments: string[]): LinkPlan {
   return { kind: 'choose an outlet', locality: second && decodeURIComponent(second) }
 }
 
-/** An outlet's menu; with `id` a section of it, with `itemid` an item. */
+/** Opens the menu of an outlet: with `id` a section, with `itemid` an item. */
 function readOrderLink(segments: string[], url: string): LinkPlan {
   const query = readQuery(url)
   const list = [...segments]

@@ -2,7 +2,7 @@ import { openUrl } from '../../platform/outsideLinks'
 import { DeepLinkManager } from './DeepLinkManager'
 import { canHandleDeepLink } from './deepLinkRouter'
 
-/** Opens a page outside the app; a link of our own is followed here, where it would only open the app once more. */
+/** Links to our own site are followed inside the app, because the phone would only open the app again. */
 export function openLink(url: string): unknown {
   return canHandleDeepLink(url) ? DeepLinkManager.handleURL({ url }) : openUrl(url)
 }

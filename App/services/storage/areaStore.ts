@@ -3,13 +3,13 @@ import { createStore, useStore } from '../../core/store'
 import type { LegacyArea } from '../../records/legacy'
 import { getData, storeData } from './storageHelpers'
 
-// The older pages are about one part of a city. It has a store of its own, since nobody else asks for it.
+// Only the older pages know areas, which are parts of a city, so these are not in the app state.
 
 export const UPDATE_CURRENT_AREA = 'update_current_area'
 type AreaAction = { type: typeof UPDATE_CURRENT_AREA; currentAreaData: LegacyArea | null }
 
 const KEY = 'area_data'
-/** The chosen area; null while none is, undefined until that is known. */
+/** The chosen area: null if there is none, undefined until the stored one has been read */
 const store = createStore<{ currentAreaData?: LegacyArea | null }>({})
 const isAreaLoaded = () => store.state.currentAreaData !== undefined
 

@@ -4,7 +4,7 @@ import type { StoreData } from '../../records/outlet'
 import { sameId } from '../../records/readers'
 import { getData, storeData } from './storageHelpers'
 
-// A small store beside the app state: what it holds is restored before the first screen is drawn.
+// This store is restored before the first screen renders.
 
 export const GET_FEVORITE_REQUEST = 'GET_FEVORITE_REQUEST'
 export const GET_FEVORITE_SUCCESS = 'GET_FEVORITE_SUCCESS'
@@ -19,7 +19,7 @@ export const getFevoriteRequest = (data: StoreData): FevoriteAction => ({ type: 
 export const getFevoriteSuccess = (data: StoreData): FevoriteAction => ({ type: GET_FEVORITE_SUCCESS, data })
 export const getFevoriteFail = (): FevoriteAction => ({ type: GET_FEVORITE_FAILURE })
 
-/** An outlet that is in the list already is taken out. */
+/** Removes an outlet that is already in the list. */
 function fevoriteReducer(state: PersistedState['fevoriteReducer'], action: FevoriteAction) {
   if (action.type !== GET_FEVORITE_SUCCESS) return state
   const { fevorites } = state
@@ -56,7 +56,7 @@ async function restore() {
     const saved: PersistedState | null = JSON.parse((await getData(STORE_KEY)) ?? 'null')
     if (Array.isArray(saved?.fevoriteReducer?.fevorites)) store.set({ fevoriteReducer: saved.fevoriteReducer })
   } catch {
-    // Without a readable copy the list begins anew.
+    // The list starts empty if the stored one can't be read.
   }
   store.set({ isRestored: true })
 }
@@ -68,5 +68,5 @@ export const PersistedStore = {
   restored: restore(),
 }
 
-/** Nothing is drawn before this is true. */
+/** The app renders nothing until this is true. */
 export const usePersistedStoreReady = () => useStore(store, ({ isRestored }) => isRestored)

@@ -38,7 +38,7 @@ beforeEach(async () => {
 })
 afterEach(() => jest.restoreAllMocks())
 
-test('a new installation knows nothing', async () => {
+test('a new installation has no stored data', async () => {
   expect(await Promise.all([getUserData(), isLoggedIn(), getStoreData(), getOrderType(), getFcmToken()])).toEqual([
     null,
     false,
@@ -48,7 +48,7 @@ test('a new installation knows nothing', async () => {
   ])
 })
 
-test('a full or blocked store gives plain answers', async () => {
+test('a full or blocked storage causes no errors', async () => {
   jest.spyOn(keyValueStore, 'setItem').mockImplementation(full)
   jest.spyOn(keyValueStore, 'getItem').mockImplementation(full)
   jest.spyOn(keyValueStore, 'removeItem').mockImplementation(full)
@@ -61,18 +61,18 @@ test.each([
   ['null', null],
   ['""', ''],
   ['3', 3],
-])('the stored order type %s reads as %p', async (text, type) => {
+])('the stored order type %s is read as %p', async (text, type) => {
   await storeData('order_type', text)
   expect(await getOrderType()).toBe(type)
 })
 
-test('what has no JSON text leaves the stored one alone', async () => {
+test('undefined is not stored', async () => {
   await saveOrderType(2)
   expect(await saveOrderType(undefined)).toBeUndefined()
   expect(await getOrderType()).toBe(2)
 })
 
-test('flags and plain texts', async () => {
+test('flags and numbers are stored as texts', async () => {
   await saveUserData({ token: 'secret' })
   await setIsLoggedIn('yes')
   expect([await getData('is_loggedin'), await isLoggedIn()]).toEqual(['true', true])
@@ -85,7 +85,7 @@ test('flags and plain texts', async () => {
   expect(await getFcmToken()).toBeNull()
 })
 
-test('signing out forgets customer and outlet, and nothing else', async () => {
+test('clearAuth removes the customer and the outlet, and nothing else', async () => {
   await Promise.all([saveUserData({ name: 'Asha', token: 'secret' }), saveStoreData({ id: 4 }), setIsLoggedIn(true)])
   await saveOrderType(1)
   await clearAuth()
@@ -101,26 +101,26 @@ test('signing out forgets customer and outlet, and nothing else', async () => {
 describe('the tokens of the customer', () => {
   const user = { contactMappingId: 7, name: 'Asha', token: 'secret', api_token: 'shop secret' }
 
-  test('lie apart from the record', async () => {
+  test('are not stored in the record', async () => {
     await saveUserData(user)
     expect(await getData('user_data')).toBe('{"contactMappingId":7,"name":"Asha"}')
     expect(await getUserData()).toEqual(user)
   })
 
-  test('of an older record are read, and moved when it is saved', async () => {
+  test('in an older record are still read, and removed from it when it is saved', async () => {
     await storeData('user_data', JSON.stringify(user))
     expect(await getUserData()).toEqual(user)
     await saveUserData(user)
     expect(await getData('user_data')).not.toContain('secret')
   })
 
-  test('stay in the record when the phone refuses to protect them: the customer remains signed in', async () => {
+  test('stay in the record if the protected store fails, so the customer stays signed in', async () => {
     mockRefuses = true
     await saveUserData(user)
     expect(await getUserData()).toEqual(user)
   })
 
-  test('are lost with the protected store: then nobody is signed in', async () => {
+  test('can be lost with the protected store: the customer is signed out then', async () => {
     await saveUserData(user)
     await setIsLoggedIn(true)
     expect(await isLoggedIn()).toBe(true)
@@ -128,7 +128,7 @@ describe('the tokens of the customer', () => {
     expect(await isLoggedIn()).toBe(false)
   })
 
-  test('never meet the record of another customer', async () => {
+  test('are never returned with the record of another customer', async () => {
     await saveUserData(user)
     void saveUserData({ contactMappingId: 8, token: 'other' })
     expect(await getUserData()).toEqual({ contactMappingId: 8, token: 'other' })

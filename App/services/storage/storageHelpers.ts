@@ -12,9 +12,9 @@ import type { AddedPack } from '../../records/pack'
 import type { Loose } from '../../records/readers'
 import type { UserData } from '../../records/user'
 
-// Everything that outlives the app's closing, by its key. No operation rejects: whatever can't be read is missing.
+// Everything that survives a restart, by its key. No function rejects: data that can't be read counts as missing.
 
-/** True once the text is stored; false when the device refuses, for instance because it is full. */
+/** Returns false if the text can't be stored, for example because the storage is full. */
 export async function storeData(key: string, text: string): Promise<boolean> {
   try {
     await setItem(key, text)
@@ -40,7 +40,7 @@ export async function removeValue(key: string): Promise<void | false> {
   }
 }
 
-/** True once the write has been tried, whether or not it worked: callers go on either way. */
+/** Returns true even if the value couldn't be stored: callers go on either way. */
 async function storeJson(key: string, value: unknown): Promise<true | undefined> {
   const text = toJson(value)
   if (text === undefined) return undefined
@@ -72,7 +72,7 @@ const jsonReader =
   <Value>(key: string) =>
   async () =>
     fromJson<Value>(await getData(key))
-/** Gives the text as it is stored; whoever asks parses it. */
+/** Returns the stored text, which the caller parses. */
 const textReader = (key: string) => () => getData(key)
 const flagWriter = (key: string) => async (on: unknown) => void (await storeData(key, on ? 'true' : 'false'))
 const flagReader = (key: string) => async () => (await getData(key)) === 'true'
@@ -80,8 +80,8 @@ const flagReader = (key: string) => async () => (await getData(key)) === 'true'
 export const setIsLoggedIn = flagWriter('is_loggedin')
 const isLoginFlagSet = flagReader('is_loggedin')
 /**
- * Is somebody signed in? The flag decides, not the stored record. On a phone that has lost its protected store nobody is:
- * the platform answers nobody without a token.
+ * The flag decides, not the stored record. But phones can lose the protected store, and without a token the server
+ * refuses all requests.
  */
 export async function isLoggedIn(): Promise<boolean> {
   if (!(await isLoginFlagSet())) return false
@@ -124,7 +124,7 @@ export const getHideSplashScreen = flagReader('hide_splash_screen')
 export const setIsPromoShown = flagWriter('is_promo_shown')
 export const getIsPromoShown = flagReader('is_promo_shown')
 
-/** Empty text stands for "no type chosen". */
+/** An empty text means that no type is chosen. */
 export const saveOrderType = jsonWriter<Loose>('order_type')
 export const getOrderType = jsonReader<string | number>('order_type')
 
@@ -134,18 +134,18 @@ export const getLastPaymentDate = textReader('last_payment_date')
 export const setLastPaymentResponse = jsonWriter<unknown>('last_payment_response')
 export const getLastPaymentResponse = textReader('last_payment_response')
 
-/** Empty text once the message has been dealt with. */
+/** An empty text means that the message has been handled. */
 export const setNotificationData = jsonWriter<PushMessage | ''>('notification_data')
 export const getNotificationData = jsonReader<PushMessage | ''>('notification_data')
 
-/** An empty record when no table is held. */
+/** An empty record means that no table is chosen. */
 export const saveTableData = jsonWriter<TableData>('table_data')
 export const getTableData = jsonReader<TableData>('table_data')
 
 export const setAddedMenuItems = jsonWriter<CartLine[]>('added_menu_items')
 export const getAddedMenuItems = textReader('added_menu_items')
 
-/** A word to the kitchen with the cart of now */
+/** Instructions for the kitchen, and the order they were written for */
 export type WrittenInstructions = { orderId: Loose; text: string }
 export const saveWrittenInstructions = jsonWriter<WrittenInstructions>('written_instructions')
 export const getWrittenInstructions = jsonReader<WrittenInstructions>('written_instructions')
@@ -165,7 +165,7 @@ export const getNudgeData = jsonReader<CustomNudgeData>('nudge_data')
 export const setIsFcmApiCalled = flagWriter('is_fcm_api_called')
 export const isFcmApiCalled = flagReader('is_fcm_api_called')
 
-/** Without a token the stored one goes, so that the next customer's phone is registered again. */
+/** Without a token it removes the stored one, so that the phone is registered again for the next customer. */
 export async function setFcmToken(token?: string | null): Promise<true> {
   if (token == null) await removeValue('fcm_token')
   else await storeData('fcm_token', token)
@@ -188,7 +188,9 @@ export const getGpsPermission = textReader('gps_permission')
 
 const lastTurns = new Map<string, Promise<unknown>>()
 
-/** Runs work on one key after all earlier work on it: what reads before it writes would else undo another change. */
+/**
+ * Runs the work after all earlier work on this key. Otherwise one change could overwrite another that it hasn't read.
+ */
 export function runInTurn<Result>(key: string, work: () => Promise<Result>): Promise<Result> {
   const result = (lastTurns.get(key) ?? Promise.resolve()).then(work)
   lastTurns.set(
@@ -198,7 +200,7 @@ export function runInTurn<Result>(key: string, work: () => Promise<Result>): Pro
   return result
 }
 
-// On phones the customer's tokens lie apart from the record, in the protected store, under the same key.
+// On phones the customer's tokens are in the protected store, under the same key as the record.
 const USER_KEY = 'user_data'
 
 export const saveUserData = (user: UserData | null) =>
@@ -211,13 +213,13 @@ export const saveUserData = (user: UserData | null) =>
 export const getUserData = (): Promise<UserData | null> =>
   runInTurn(USER_KEY, async () => {
     const user = fromJson<UserData>(await getData(USER_KEY))
-    // A record of an earlier version still has its token.
+    // Records of earlier versions still contain the token.
     if (!user || user.token || !protectedStore) return user
     const tokens = await readProtectedTokens(protectedStore)
     return { ...user, ...tokens }
   })
 
-/** Gives the record without its tokens; whole, when the phone's protected store refuses them. */
+/** Returns the record without its tokens, or the whole record if the protected store fails. */
 async function protectTokens(store: KeyValueStore, user: UserData | null): Promise<UserData | null> {
   const { token, api_token, ...rest } = user ?? {}
   try {
@@ -237,7 +239,7 @@ async function readProtectedTokens(store: KeyValueStore): Promise<Pick<UserData,
   }
 }
 
-/** Forgets who is signed in, and the outlet and address chosen. Cart, packs, table and push token stay. */
+/** Removes the customer, the outlet and the address. Cart, packs, table and push token stay. */
 export async function clearAuth(): Promise<true> {
   await setIsLoggedIn(false)
   await saveStoreData(null)

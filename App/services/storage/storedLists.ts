@@ -12,11 +12,11 @@ type LottieShown = OrderMark & { lottieShown: true }
 export type PreviousInstruction = OrderMark & { suggestion?: string }
 type ReviewShown = OrderMark & { reviewShown: true }
 
-/** The orders whose reward animation has been shown. */
+/** The orders whose reward animation was shown */
 export const getLottieShownOrder = () => readList<LottieShown>(LOTTIE_KEY)
 export const setLottieShownOrder = (entry: LottieShown) => markOrder(LOTTIE_KEY, entry)
 
-/** Forgets the orders that are no longer under way. */
+/** Removes the orders that are no longer active. */
 export const keepLottieShownOrders = (activeOrders: OrderMark[]) =>
   changeList<LottieShown>(LOTTIE_KEY, list =>
     list.filter(shown => activeOrders.some(order => sameId(order.orderId, shown.orderId))),
@@ -28,10 +28,10 @@ export async function isHomeFeedInAppReviewShown(orderId: Loose): Promise<boolea
   return shown?.reviewShown ?? false
 }
 
-/** The last special instructions, newest first. */
+/** The last instructions for the kitchen, newest first */
 export const getPreviousInstructions = () => readList<PreviousInstruction>(INSTRUCTIONS_KEY)
 
-/** Each order and each wording stands in the list once. */
+/** Replaces entries with the same order or the same text. */
 export async function savePreviousInstructions(entry: PreviousInstruction | null): Promise<boolean> {
   if (!entry) return false
   const newest = { ...entry, suggestion: entry.suggestion?.trim() }
@@ -58,7 +58,7 @@ export const setUnanswered = (key: string, isLost: boolean) =>
     ...(isLost ? [{ key, since: Date.now() }] : []),
   ])
 
-/** Have dishes or packs been chosen that are not ordered yet? */
+/** True if items or packs were chosen but not ordered yet. */
 export async function isCartStored(): Promise<boolean> {
   const texts = await Promise.all([getAddedMenuItems(), getCartAddedPacks(), getAddedPacks()])
   return texts.some(text => parseList(text)?.length)
@@ -74,7 +74,7 @@ async function markOrder<Entry extends OrderMark>(key: string, entry: Entry | nu
 
 const readList = async <Entry>(key: string) => parseList<Entry>(await getData(key)) ?? []
 
-/** False, with nothing written, when the stored text is no list. */
+/** Returns false and stores nothing if the stored text is no list. */
 const changeList = <Entry>(key: string, change: (list: Entry[]) => Entry[]): Promise<boolean> =>
   runInTurn(key, async () => {
     const text = await getData(key)
@@ -85,7 +85,7 @@ const changeList = <Entry>(key: string, change: (list: Entry[]) => Entry[]): Pro
     return true
   })
 
-/** Null for a text that is no list */
+/** Returns null if the text is no list. */
 export function parseList<Entry>(text: string | null): Entry[] | null {
   try {
     const list: unknown = JSON.parse(text ?? '[]')
