@@ -12,7 +12,6 @@ type WizardToppingsProps = {
   onPress: (option: ToppingOption) => void
 }
 
-/** Shows a group of toppings in a step of a wizard. */
 export function WizardToppings({ group, isCombo, onPress }: WizardToppingsProps) {
   const [first] = group.toppings
   if (!first) return null

@@ -6,7 +6,6 @@ import { wholeNumber } from '../../records/readers'
 import { isEnough, isFull, isUnlimited, limitsOfToppings, maxReachedText } from './limits'
 import { optionsInStock, flattenOptions, chosenOptions, clearMarks } from './optionMarks'
 
-/** A group of toppings in a step of a wizard */
 export type StepGroup = { toppings: ToppingOption[]; currentQty: number }
 
 /** Returns true if exactly one option must be chosen. Here the limits must be texts, and the group without headings. */

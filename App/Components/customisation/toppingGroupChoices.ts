@@ -31,7 +31,6 @@ export function pressOption(groups: ToppingGroup[], group: ToppingGroup, option:
   option.checked = !option.checked
 }
 
-/** Returns a text for each incomplete group. */
 export const missingChoices = (groups: ToppingGroup[]): string[] =>
   groups
     .filter(group => isIncomplete(limitsOf(group), optionsOf(group)))

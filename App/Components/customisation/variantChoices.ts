@@ -48,7 +48,6 @@ export function pressOption(groups: ToppingGroup[], group: ToppingGroup, option:
   toggle(groups, option)
 }
 
-/** Returns a text for each incomplete group. */
 export const missingChoices = (groups: ToppingGroup[]): string[] =>
   groups
     .filter(group => isIncomplete(limitsOf(group), optionsOf(group)))

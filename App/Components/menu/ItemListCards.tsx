@@ -59,7 +59,6 @@ export function ItemRowCard(props: ItemLookProps) {
   )
 }
 
-/** Shows an item with a large image. */
 export function ItemImageCard(props: ItemLookProps) {
   const { item, variantOf, parentName: dishName, price, isUnavailable, isClosed, isHomeFeed, onPress, action } = props
   const { width } = useWindowDimensions()

@@ -19,7 +19,6 @@ type ItemSheetsProps = {
   detail?: ReactNode
 }
 
-/** Shows the open sheet of an item. */
 export function ItemSheets(props: ItemSheetsProps) {
   const { sheet } = props.adding
   if (!sheet) return null

@@ -35,7 +35,6 @@ export const SearchTile = ({ item, width = 160, height = 160, onPress }: ItemLoo
   </PressableOpacity>
 )
 
-/** Shows the banner of a discount offer. */
 export function DiscountBanner({ item, onPress }: ItemLookProps) {
   const { width } = useWindowDimensions()
   const size = { width: width - 20, height: (width - 20) * 0.4 }
@@ -209,7 +208,6 @@ const Shade = ({ from }: { from: `${number}%` }) => (
   <LinearGradient colors={['transparent', 'rgba(0,0,0,0.75)']} style={[styles.shade, { top: from }]} />
 )
 
-/** Shows the diet icon at the bottom of an image. */
 const DietMarkOnImage = ({ item }: { item: MenuItem }) =>
   isValidVal(item.vegNonvegBoth) && (
     <LinearGradient colors={['transparent', 'rgba(0,0,0,0.5)']} style={styles.markOnImage}>

@@ -132,7 +132,6 @@ export function useDetailScroll(hasChoices: boolean) {
   }
 }
 
-/** Shows the name, price and full description. */
 export function ItemFacts({ item, share }: { item: MenuItem; share?: () => void }) {
   const toppingList = useAppState(state => state.toppingList)
   const itemName = useAppState(state => fullItemName(item, state.menuFeedResponse))

@@ -42,7 +42,6 @@ export function MenuSectionIndex({ title, bottom = 30, onClose, children }: Menu
 
 type MenuIndexButtonProps = { text: 'Menu' | 'Categories'; bottom: number; onPress: () => void }
 
-/** Opens the panel. */
 export function MenuIndexButton({ text, bottom, onPress }: MenuIndexButtonProps) {
   const { debounce } = useDebounce()
   return (

@@ -17,7 +17,6 @@ type MenuSectionListProps = {
   onItemPress?: (section: Section) => void
 }
 
-/** Lists all sections of the menu. */
 export function MenuSectionList({ displayType, list, onItemPress }: MenuSectionListProps) {
   const { height } = useWindowDimensions()
   const rowElements = useAppState(state => state.menuSectionRowElements) || '2'

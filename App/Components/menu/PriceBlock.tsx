@@ -17,7 +17,6 @@ type PriceBlockProps = {
   size?: number
 }
 
-/** Shows the price, the struck price and the saving. */
 export function PriceBlock({ price, saving = 'beside', light = false, stacked = false, size = 15 }: PriceBlockProps) {
   const includesTaxes = useAppState(({ currentStoreData: outlet }) => isOn((outlet || {}).aiFlag))
   const chip = price.enableStrikePrice && saving !== 'none' && <SavingChip text={savingLabel(price)} place={saving} />

@@ -32,7 +32,6 @@ type BogoStepPanelProps = {
   onStepPress?: (step: number) => void
 }
 
-/** Shows the chosen pizzas and the button for the next step. */
 export function BogoStepPanel({ page, picks, line, ctaText, onCtaPress, onCancel, onStepPress }: BogoStepPanelProps) {
   return (
     <View>

@@ -9,7 +9,6 @@ import { searchToppings } from '../../services/texts/fuzzySearch'
 
 export type Diet = 'veg' | 'non-veg' | 'egg'
 
-/** Returns the pizzas that match the search text and the diet. */
 export const findPizzas = (pizzas: ToppingOption[], text: string, diet: Diet | null): ToppingOption[] =>
   searchToppings(pizzas, text).filter(pizza => !diet || pizza.vegNonvegBoth === diet)
 

@@ -77,7 +77,6 @@ export function useBogoWizard(parameters: Parameters) {
     callSuggestionsApi?.()
   }
 
-  /** Starts again with another item of the section. */
   function switchItem(next: MenuItem) {
     const wizardSteps = next.variants?.[0]?.wizardSteps ?? next.wizardSteps
     const list = getWizardListV2(wizardSteps, getAppState().toppingList) ?? []

@@ -19,7 +19,6 @@ import { itemRows } from './categoryRows'
 import { CartFloat } from './MenuFloats'
 import { requestCollection } from './sectionRequests'
 
-/** Shows the items of a collection. */
 export function CollectionsListScreen({ route }: ScreenProps<'CollectionsListScreen'>) {
   const { collectionId, collectionName = '' } = route.params ?? {}
   const collection = useCollection(collectionId)

@@ -22,7 +22,6 @@ import { MenuFloats } from './MenuFloats'
 import { OtherSections } from './OtherSections'
 import { useExploreSection } from './useExploreSection'
 
-/** Shows the items of one section. */
 export function ExploreMenuSectionsScreen({ route }: ScreenProps<'ExploreMenuSectionsScreen'>) {
   const target = route.params ?? {}
   const filters = useMenuFilters()

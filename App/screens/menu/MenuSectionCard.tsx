@@ -24,7 +24,6 @@ type MenuSectionCardProps = {
   type?: string
 }
 
-/** Shows a section with its image and name. */
 export function MenuSectionCard(props: MenuSectionCardProps) {
   const { item, viewType, origin, onItemClick } = props
   function press() {

@@ -9,7 +9,6 @@ import { NavigationService } from '../../core/NavigationService'
 import { Colors } from '../../theme/Colors'
 import { useSectionList } from './useMenuCategory'
 
-/** Shows all sections on a screen of their own. */
 export function MenuSectionScreen() {
   const { list, ...loadState } = useSectionList()
   return (

@@ -8,7 +8,6 @@ const MARGIN = 10
 const PADDING = 8
 const BORDER = 1
 
-/** Shows popular items as a mosaic of images. */
 export function PopularSearchesGrid({ data = [] }: { data?: MenuItem[] }) {
   const { width } = useWindowDimensions()
   if (data.length === 0) return null

@@ -34,7 +34,6 @@ export function useMenuCategory(name: Loose) {
   return { sections, banner, isLoading, hasFailed, load }
 }
 
-/** Loads all sections. */
 export function useSectionList() {
   const { content: list, ...loadState } = useAsyncData(requestSections)
   return { list, ...loadState }

@@ -111,7 +111,6 @@ export const getWizardListV2 = (
       }))
     : undefined
 
-/** Returns the two steps of a discount offer. */
 export const getDiscountFlowWizardListV2 = (
   first: ToppingOption[] | undefined,
   second: ToppingOption[] | undefined,

@@ -27,7 +27,6 @@ import { useMenuTabRows } from './useMenuTabRows'
 
 type ScrollEvent = NativeSyntheticEvent<NativeScrollEvent>
 
-/** Shows the whole menu of the current outlet. */
 export function MenuTab() {
   const filters = useMenuFilters()
   const menu = useMenuTabRows(filters.selection)
