@@ -51,7 +51,7 @@ test.each<[string, OrderRecord, number, string[]]>([
   expect(billLines(order, orderType, 'Coins').map(({ label, amount }) => `${label} ${amount}`)).toEqual(lines)
 })
 
-test('delivery that is usually paid for is a saving', () => {
+test('a delivery charge that doesn’t apply to this order is a saving', () => {
   const order: OrderRecord = { ...bill, orderType: '1', onlineOrdersDeliveryCharges: '30', grandSaving: '20' }
   expect(billLines(order, DELIVERY)[1]).toMatchObject({ amount: 'FREE', struck: '₹30' })
   expect(billFacts(order, DELIVERY).saved).toBe(50)
@@ -61,14 +61,14 @@ test('delivery that is usually paid for is a saving', () => {
   expect(cartSavings({ ...order, deliveryCharges: '0.00' }, DELIVERY)).toEqual({ ...told, isFreeDelivery: false })
 })
 
-test('cashback is told for a code that gives it; it is no saving on the bill', () => {
+test('cashback is shown for a promo code that gives it, and isn’t a saving on the bill', () => {
   const order: OrderRecord = { code: 'COINBACK', discount_type: '5', cashbackvalue: '40', grandSaving: '0' }
   expect(cashbackOf(order)).toEqual({ label: 'Cashback', amount: '₹40' })
   expect(cashbackOf({ ...order, code: '' })).toBeUndefined()
   expect(billFacts(order, DELIVERY).saved).toBe(0)
 })
 
-test('the same dish with the same parts is one line, unless a pack or a promo pays for it', () => {
+test('items with the same options share a line, unless a pack or a promo pays for them', () => {
   const pizza = (qty: number, parts: string[], more?: OrderItemDetail): OrderItemDetail => ({
     itemId: '1301',
     qty,
@@ -107,12 +107,12 @@ test.each<[string, OrderRecord, boolean, string]>([
   ['tomorrow morning', { slotDate: '2026-03-10', slotId: '110' }, true, 'Tue, 10 Mar (10:00 AM - 11:00 AM)'],
   ['a slot that is no more', { slotDate: '2026-03-10', slotId: '111' }, false, 'No Slot Selected'],
   ['nothing yet', {}, false, 'No Slot Selected'],
-])('an order for %s', (_, fields, isSettled, text) => {
+])('the slot text of an order for %s', (_, fields, isSettled, text) => {
   const order = { slotsDetails, ...fields }
   expect([hasSlot(order, noon), slotText(order, DELIVERY, '30 Mins', noon)]).toEqual([isSettled, text])
 })
 
-test('the slot sheet opens with what the order has, and never with a slot that is over', () => {
+test('the slot sheet opens with the slot of the order, and never with one that has begun', () => {
   jest.useFakeTimers({ now: noon })
   const order: OrderRecord = { slotsDetails, deliver_now_option: '1' }
   expect(firstSlotChoice(order)).toMatchObject({ isLater: false })
@@ -143,7 +143,7 @@ test.each<[string, CartState, string | undefined]>([
   ['a table', stateOf(DINEIN, {}), 'Choose Dine-In Option'],
   ['no table for who wants none', stateOf(DINEIN, {}, { withoutTable: true }), undefined],
   ['nothing', stateOf(DELIVERY, { slotsAvailable: '1', slotId: '0' }, { selectedAddressId: '1' }), undefined],
-])('before it is paid an order needs %s', (_, state, label) => {
+])('missingForPayment: the order needs %s', (_, state, label) => {
   expect(missingForPayment(state)?.label).toBe(label)
 })
 
@@ -160,7 +160,7 @@ test.each<[string, OrderItemDetail, boolean, string]>([
     'Maximum Quantity Reached',
   ],
   ['not beyond 99', line({ qty: '99' }), false, 'Maximum quantity reached'],
-])('one more of a line: %s', (_, item, hasStockCount, reason) => {
+])('limitOf, one more unit: %s', (_, item, hasStockCount, reason) => {
   expect(limitOf(item, hasStockCount)).toBe(reason)
 })
 
@@ -180,7 +180,7 @@ test.each<[string, number, typeof types, boolean, number]>([
   expect(decideOrderType(saved, list, fromPacks).orderType).toBe(orderType)
 })
 
-test('packs are placed without a payment, at the outlet only', () => {
+test('an order of packs is placed without payment, only at the outlet', () => {
   const order: OrderRecord = { onlineOrdersSelfPickup: '1', dineInOrders: '0' }
   const cart = (orderType: number, ...orderItemDetails: object[]) =>
     ({
@@ -195,7 +195,7 @@ test('packs are placed without a payment, at the outlet only', () => {
   expect(packOrderProblem(cart(DINEIN, pack))).toBe('Dine-in orders are not active')
 })
 
-test('promos: small orders first, each with what it lacks', () => {
+test('promos are sorted by minimum order, with what is missing for each', () => {
   const promos = [
     { code: 'FEAST', min_order_value: '999' },
     { code: 'PIZZA', min_order_value: '300', valid_cond: 'pizzas' },
@@ -217,7 +217,7 @@ test.each<[object, string]>([
   [{ userNameForGift: '' }, "Please enter recipient's name"],
   [{ userNameFromGift: '' }, "Please enter sender's name"],
   [{ userNameForGift: '<b>' }, 'Name should contain only letters, spaces, periods, hyphens, or underscores'],
-])('a gift with %p', (changes, error) => {
+])('checkGift of %p', (changes, error) => {
   expect(checkGift({ ...gift, ...changes })).toBe(error)
 })
 
@@ -225,9 +225,9 @@ test.each([
   ['MH 12 AB 1234', ''],
   ['', 'Please enter car number'],
   ['MH-12', 'Special Characters are not allowed'],
-])('the car number "%s"', (text, error) => expect(checkCarNumber(text)).toBe(error))
+])('checkCarNumber of "%s"', (text, error) => expect(checkCarNumber(text)).toBe(error))
 
-test('addresses that the outlet reaches come first, the nearest at the top', () => {
+test('addresses within the delivery area come first, the nearest at the top', () => {
   const address = (deliveryAddressId: string, deliveryAvailable: string, distance: string) => ({
     deliveryAddressId,
     deliveryAvailable,

@@ -60,9 +60,9 @@ const payText = (): string => screen.getByRole('button', { name: /^Pay Securely/
 const routes = () => navigator.getRootState()?.routes.map(({ name }) => name)
 
 beforeEach(() => {
-  // Answers come from a real server, whenever they do.
+  // The sandbox replies over real HTTP, outside of `act`.
   Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: false })
-  // The cart hands callbacks to the screens that it opens.
+  // React Navigation warns about callbacks in route parameters.
   jest.spyOn(console, 'warn').mockImplementation()
   jest.mocked(sendRequest).mockImplementation(sandbox.send)
 })
@@ -135,7 +135,7 @@ test.each<Case>([
       }),
     /at the outlet only\. .*from Delivery to Pickup/,
   ],
-])('what the button says is charged after %s', async (_, orderType, change, told) => {
+])('the server charges the amount on the button after %s', async (_, orderType, change, told) => {
   await openFilledCart(orderType, 2)
   const former = payText()
   await change()
@@ -147,7 +147,7 @@ test.each<Case>([
   expect(screen.queryByText('Your order has changed')).toBeNull()
   expect(routes()).toEqual(['HomeScreen', 'CartScreenV2'])
 
-  // While the cart is at work the button doesn't answer.
+  // The button doesn't react while the cart is loading.
   let pressed = ''
   await waitFor(() => {
     if (routes()?.length === 3) return

@@ -11,19 +11,18 @@ import type { ChosenPromo } from '../../services/cart/promoChoice'
 import type { PreviousInstruction } from '../../services/storage/storedLists'
 import type { GiftForm } from './sheets/giftDetails'
 
-/** What the cart screen is opened with. */
 export type CartRoute = {
   /** A placed order to be repeated */
   oldOrderId?: Loose
   cantGoBack?: boolean
-  /** "Pack" when it was opened from the packs */
+  /** "Pack" if the cart was opened from the packs */
   source?: string
   isReadOnly?: boolean
-  /** The order shown in read-only mode */
+  /** The order to show in read-only mode */
   orderId?: Loose
 }
 
-/** A sheet or dialog over the cart. One at a time, except that the gift sheet can ask for an address. */
+/** The sheet or dialog above the cart. Only the gift sheet can have another one above it. */
 export type CartOverlay =
   | {
       kind:
@@ -39,19 +38,19 @@ export type CartOverlay =
         | 'walletApplied'
     }
   | { kind: 'switch'; orderType: number }
-  /** A refusal of the platform, in its own words */
+  /** The server refused, with its own text. */
   | { kind: 'refusal'; reply: ServerReply }
   | { kind: 'tableRefusal'; reply: ServerReply }
 
 export type CartState = {
-  /** -1 until it has been decided */
+  /** -1 until it is known */
   orderType: number
   rows?: CartResponse['rows']
-  /** Lines alike in one */
+  /** The lines, grouped by item and options */
   items: OrderItemDetail[]
   suggestions: ItemRef[]
   isEmpty: boolean
-  /** Why the server didn't take the items of an empty cart */
+  /** The server's reason for not taking the items of an empty cart */
   refusal?: string
 
   /** Something is pending that can change what is paid or where the order goes. */
@@ -62,30 +61,30 @@ export type CartState = {
   isAddressLoading: boolean
   isGiftLoading: boolean
 
-  /** The order's own address; while another one is being checked, that one */
+  /** The order's address, or the one that is being checked */
   selectedAddressId: Loose
   addresses: DeliveryAddress[]
   comments: string
   earlierInstructions: PreviousInstruction[]
   tableNumber: string
   withoutTable: boolean
-  /** What this cart can become: an in-car order can't where the location was declined. */
+  /** The order types of this cart. In-car is closed if the customer declined to share the location. */
   orderTypes?: OrderTypeEntry[]
 
   bestPromo?: ChosenPromo
-  /** True plays the animation, false has played it. */
+  /** True while the animation has to play, false once it has */
   promoUnlocked?: boolean
   playsGiftConfetti: boolean
-  /** The free-delivery animation has been shown. */
+  /** The free-delivery animation has been played. */
   isSavingShown: boolean
 
   lastPaymentMethod?: LastPaymentMethod
-  /** Where the phone is, and how far that is from the chosen address (km) */
+  /** The phone's position, and its distance from the chosen address in km */
   place?: { latitude: string; longitude: string }
   addressDistance?: Loose
   walletReply?: ServerReply & { display_msg?: string }
   overlay?: CartOverlay
-  /** What has changed without the customer's doing, until it has been read */
+  /** Changes that the customer didn't make, until they have been read */
   notices: string[]
 }
 
@@ -110,20 +109,22 @@ const initialState: CartState = {
   notices: [],
 }
 
-/** One opened cart screen */
+/** The state of one opened cart screen */
 export type Cart = Store<CartState> & {
   readonly route: CartRoute
-  /** Turns false when the screen is left; timers and location searches then end. */
+  /** Turns false when the screen closes; timers and location searches then end. */
   isOpen: boolean
   /** A placed order to be repeated, until the cart has its items */
   oldOrderId: Loose
-  /** From the press to the payment screen */
+  /** True from the press on "Pay Securely" until the payment screen opens */
   isPaying: boolean
-  /** The form for a gift as it was left, until it has been saved */
+  /** The unsaved text of the gift form */
   giftDraft?: GiftForm
-  /** The customer pays with the UPI app of last time. */
+  /** The customer pays with the same UPI app as last time. */
   paysWithLastMethod: boolean
-  /** The location was declined for an in-car order that nobody chose: it isn't forced again. */
+  /**
+   * The customer has declined to share the location for an in-car order that wasn't their own choice. Don't ask again.
+   */
   hasDeclinedInCar: boolean
   scrollTo(y: number): void
 }
@@ -139,16 +140,16 @@ export const createCart = (route: CartRoute): Cart => ({
   scrollTo() {},
 })
 
-// Always the same ones: a new record each time would never settle for a view that selects it.
+// Constants: a selector that returns a new object each time would render its view for ever.
 const noOrder: OrderRecord = {}
 const noLines: OrderItemDetail[] = []
 
 export const orderOf = ({ rows }: Pick<CartState, 'rows'>): OrderRecord => rows?.orderDetails?.[0] ?? noOrder
 export const linesOf = ({ rows }: Pick<CartState, 'rows'>): OrderItemDetail[] => rows?.orderItemDetails ?? noLines
-/** Something is under way that can change what is to be paid, or where the order goes. */
+/** Something is pending that can change what is paid or where the order goes. */
 export const isCartUpdating = ({ isLoading, isBusy, isAddressLoading, isGiftLoading }: CartState) =>
   isLoading || isBusy || isAddressLoading || isGiftLoading
-/** The platform takes no payment for the cart as it is. */
+/** The server takes no payment for this cart. */
 export const isRefused = ({ rows }: Pick<CartState, 'rows'>) => String(rows?.validation?.status) === '0'
 
 export const CartContext = createContext<Cart | null>(null)
@@ -159,9 +160,8 @@ export function useCart(): Cart {
   return cart
 }
 
-/** One value of the cart's state */
 export const useCartState = <Value>(select: (state: CartState) => Value): Value => useStore(useCart(), select)
 
-/** The same for sections that follow an edit: the edited line comes first. */
+/** Like `useCartState`, but re-renders after the next paint, so that the edited line is rendered first. */
 export const useDeferredCartState = <Value>(select: (state: CartState) => Value): Value =>
   useDeferredStore(useCart(), select)

@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native'
 import { FONT_STYLE } from '../../config/brand'
 import { Colors } from '../../theme/Colors'
 
-/** What the cards of the cart have in common. */
+/** Styles that several cards of the cart use */
 export const cartStyles = StyleSheet.create({
   card: { borderRadius: 16, padding: 14, backgroundColor: Colors.white },
   row: { flexDirection: 'row', alignItems: 'center', gap: 10 },

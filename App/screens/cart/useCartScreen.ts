@@ -17,7 +17,9 @@ import { followOrder } from './order/showOrder'
 const showFreeDeliveryHints = (isShown: boolean) =>
   dispatchAction({ type: UPDATE_DISABLE_FREE_DELIVERY_MODAL, disableFreeDeliveryModal: !isShown })
 
-/** One cart for the life of the screen. It is priced when the order type is known, and with every change of it. */
+/**
+ * Creates one cart for the life of the screen. It is loaded when the order type is known, and with each change of it.
+ */
 export function useCartScreen(route: CartRoute): Cart {
   const [cart] = useState(() => createCart(route))
   useEffect(() => {
@@ -39,7 +41,7 @@ export function useCartScreen(route: CartRoute): Cart {
   return cart
 }
 
-/** While the cart was covered, order type and items may have changed, also by a link: it shows what would be paid. */
+/** Order type and items may have changed while another screen covered the cart. */
 function useRefreshOnReturn(cart: Cart) {
   const chosen = useAppState(state => state.orderType)
   // eslint-disable-next-line react-hooks/exhaustive-deps -- also when another one is chosen while the cart is focused
@@ -52,10 +54,10 @@ function useRefreshOnReturn(cart: Cart) {
   )
 }
 
-/** No longer than this (ms) the cart waits to hear how the customer paid last. */
+/** If the last payment method isn't known by then, the cart goes on without it. */
 const LAST_METHOD_TIMEOUT_MS = 5000
 
-/** The way to pay must not change under the finger, so the cart is at work until it is known. */
+/** The cart counts as loading meanwhile, so that the pay button doesn't change under the finger. */
 function readLastPaymentMethod(cart: Cart) {
   const isRead = loadLastPaymentMethod().then(lastPaymentMethod => cart.set({ lastPaymentMethod }))
   const isLate = new Promise<void>(resolve => setTimeout(resolve, LAST_METHOD_TIMEOUT_MS))

@@ -19,7 +19,7 @@ type PacksCartContentProps = {
   onDelete: (line: PackCartLine) => void
 }
 
-/** The packs, what they save and what they cost */
+/** Shows the packs with their savings and the bill. */
 export function PacksCartContent({ cart: { orderSummary: bill }, lines, onDelete }: PacksCartContentProps) {
   return (
     <>
@@ -68,7 +68,7 @@ const SavingsBanner = ({ saving }: { saving: Loose }) => (
   </View>
 )
 
-/** "5 Products - 30 Days" */
+/** Returns a text such as "5 Products - 30 Days". */
 function packSizeText({ quantity, validDays }: PackCartLine): string {
   const counted = (count: Loose, thing: string) => `${count} ${thing}${wholeNumber(count) > 1 ? 's' : ''}`
   if (!isValidNumber(quantity)) return ''

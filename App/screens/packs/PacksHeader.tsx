@@ -10,12 +10,12 @@ import { packsHeaderColors } from './packsHeaderColors'
 
 type PacksHeaderProps = {
   configuration: PacksConfiguration
-  /** Only where there is a way back */
+  /** Undefined on the home screen's tab, which has no back button */
   onBackPress?: () => void
   showTerms: () => void
 }
 
-/** The packs introduce themselves. */
+/** Shows the header that introduces packs. */
 export function PacksHeader({ configuration, onBackPress, showTerms }: PacksHeaderProps) {
   const { width } = useWindowDimensions()
   const { bgColour, bgImage, banner, steps } = configuration

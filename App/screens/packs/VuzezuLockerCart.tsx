@@ -24,7 +24,7 @@ import { usePacksCart } from './usePacksCart'
 
 const goBack = () => NavigationService.goBack()
 
-/** The cart of the packs that are about to be bought */
+/** Shows the cart with packs that are about to be bought. */
 export function VuzezuLockerCart() {
   const outlet = useAppState(state => state.currentStoreData)
   const state = usePacksCart()
@@ -63,14 +63,14 @@ export function VuzezuLockerCart() {
   )
 }
 
-/** The way to pay, or the reason why there is none */
+/** Shows the pay button, or why the packs can't be paid. */
 function PayBar({ cart, isPriced, isBusy, lastMethod, pay, retry }: ReturnType<typeof usePacksCart>) {
   const { debounce } = useDebounce()
   const { validation, orderSummary } = cart ?? {}
   if (!isPriced && isBusy) return <CtaButton showShimmer />
   if (isPriced && validation && !isOn(validation.status))
     return <BottomFilledButton type="error" text={isValidVal(validation.msg) ? validation.msg! : 'Items are Invalid'} />
-  // Nobody pays what isn't known.
+  // The bill isn't known: don't offer to pay it.
   if (!isPriced || !isAmount(orderSummary?.total)) return <CtaButton isV2Button text="Try Again" onClick={retry} />
   if (lastMethod)
     return (

@@ -31,7 +31,7 @@ import { type PacksTab, usePacks } from './packsLoading'
 
 type VuzezuLockerScreenProps = Partial<Pick<ScreenProps<'VuzezuLockerScreen'>, 'route'>>
 
-/** Prepaid packs, on offer and bought: a tab of the home screen, and a page for those who come from their account */
+/** Shows prepaid packs, on offer and bought: as a tab of the home screen, or as a page opened from the account. */
 export function VuzezuLockerScreen({ route }: VuzezuLockerScreenProps) {
   const isPage = Boolean(route?.params?.showBackPress)
   const state = usePacks(isPage)

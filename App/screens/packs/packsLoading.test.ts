@@ -32,7 +32,7 @@ async function open(state: Partial<AppState> = {}) {
   return { screen: result, ids: () => result.current.packs?.map(({ id }) => id) }
 }
 
-test('an answer for the tab that was left doesn’t show its packs under the other', async () => {
+test('a late reply for the previous tab isn’t shown under the current one', async () => {
   const { screen, ids } = await open()
   const late = take('getConfigApplication')
   await act(async () => screen.current.select('2'))
@@ -41,7 +41,7 @@ test('an answer for the tab that was left doesn’t show its packs under the oth
   expect([screen.current.tab, ids()]).toEqual(['2', ['own']])
 })
 
-test('a lost answer leaves no packs of the other tab behind, and can be asked for again', async () => {
+test('after a lost reply the packs of the other tab are gone, and the customer can try again', async () => {
   const { screen, ids } = await open()
   await take('getConfigApplication')({ status: 1, pack_list: [{ id: 'on offer' }] })
   await act(async () => screen.current.select('2'))
@@ -52,7 +52,7 @@ test('a lost answer leaves no packs of the other tab behind, and can be asked fo
   expect(ids()).toEqual([])
 })
 
-test('customers with packs begin with their own, and so does who has just bought the first, once', async () => {
+test('customers with packs start on their own tab, also once after their first purchase', async () => {
   expect((await open({ purchasedPacksResponse: { status: 1, itemDetails: [{ id: 1 }] } })).screen.current.tab).toBe('2')
   expect((await open({ currentPaymentData: { vuzezuLocker: true } })).screen.current.tab).toBe('2')
   expect(getAppState().currentPaymentData).toBeNull()
@@ -63,6 +63,6 @@ test.each([
   ['["#111","#222","#333"]', ['#111', '#222', '#333']],
   ['#111', ['#006630', '#88110B']],
   [undefined, ['#006630', '#88110B']],
-])('the ground %j is drawn from top to bottom as %j', (bgColour, colours) => {
+])('the background %j becomes the gradient %j', (bgColour, colours) => {
   expect(packsHeaderColors(bgColour)).toEqual(colours)
 })

@@ -11,7 +11,7 @@ import { postPacksRequest } from '../../services/packs/postPacksRequest'
 import { loadActivePacks, loadMyPacks } from '../../services/packs/myPacks'
 import { readPacksCart } from '../../services/packs/packsCart'
 
-/** "1" packs on offer, "2" the customer's own */
+/** "1": packs on offer; "2": the customer's own */
 export type PacksTab = '1' | '2'
 
 const requestPacks = (tab: PacksTab): Promise<(ExplorePacksReply & MyPacksReply) | undefined> =>
@@ -20,10 +20,10 @@ const requestPacks = (tab: PacksTab): Promise<(ExplorePacksReply & MyPacksReply)
 const hasJustBought = () => Boolean(getAppState().currentPaymentData?.vuzezuLocker)
 const ownsPacks = () => Boolean(getAppState().purchasedPacksResponse.itemDetails?.length)
 
-/** The packs of the chosen tab. As a tab of the home screen they are read whenever it is looked at, as a page once. */
+/** Loads the packs of the selected tab: each time the home screen's tab is focused, or once for a page. */
 export function usePacks(isPage: boolean) {
   const [tab, setTab] = useState<PacksTab>(() => (hasJustBought() || ownsPacks() ? '2' : '1'))
-  /** Nothing as long as the tab's packs have not come */
+  /** Undefined until the tab's packs have been loaded */
   const [packs, setPacks] = useState<PackRecord[]>()
   const [configuration, setConfiguration] = useState<PacksConfiguration>()
   const [waitsFor, setWaitsFor] = useState<'' | 'screen' | 'tab' | 'refresh'>('screen')
@@ -33,7 +33,7 @@ export function usePacks(isPage: boolean) {
   async function load(wanted: PacksTab): Promise<void> {
     const [isNewest, isCurrent] = [startLoad(), stillCurrent()]
     const reply = await requestPacks(wanted)
-    // An answer for the other tab or the former outlet is late, and one for the former customer is asked for again.
+    // Drop replies for another tab or outlet; repeat the request if the customer has changed.
     if (!isNewest()) return
     if (!isCurrent()) return load(wanted)
     if (isOn(reply?.status)) {
@@ -52,9 +52,9 @@ export function usePacks(isPage: boolean) {
   useEffect(() => {
     setWaitsFor('screen')
     void load(tab)
-    // Where the home feed shows no packs, nobody has asked for the customer's own yet.
+    // The home feed loads the customer's own packs only if it shows them.
     if (!getAppState().purchasedPacksResponse.status) void loadActivePacks()
-    // Packs that were put into the cart before may have been paid for since.
+    // Packs in the cart may have been paid since.
     void readPacksCart()
     // eslint-disable-next-line react-hooks/exhaustive-deps -- once for each outlet
   }, [outletId])

@@ -10,10 +10,10 @@ import { packOrderProblem } from './packOrderProblem'
 import { missingForPayment, payPress } from './payChecks'
 import { reloadCart } from '../order/reloadCart'
 
-/** The way on: to pay, to what is still missing, or the reason why neither can be done */
+/** Shows the button to pay, the next step that is missing, or why the order can't be paid. */
 export function CartBottomBar() {
   const cart = useCart()
-  // The edit that was pressed above comes first. A press down here asks the cart itself, not what is still drawn.
+  // Deferred: the edited line is rendered first. `payPress` reads the current state, not the rendered one.
   const state = useDeferredCartState(whole => whole)
   const { debounce } = useDebounce()
   if (isCartUpdating(state)) return <CtaButton showShimmer />

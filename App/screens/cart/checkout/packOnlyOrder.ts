@@ -20,7 +20,7 @@ export async function placePackOnlyOrder(cart: Cart) {
   cart.set({ overlay: undefined })
   if (isCartUpdating(cart.state)) return
   cart.set({ isBusy: true })
-  // After a lost answer the order may have been placed already: its cart is gone then.
+  // If an earlier reply was lost, the order may already have been placed, and its cart is gone.
   if (!(await isOrderUnchanged(cart))) return
   cart.set({ isBusy: true })
   const order = orderOf(cart.state)
@@ -29,7 +29,7 @@ export async function placePackOnlyOrder(cart: Cart) {
     contactMappingId: paid.contactMappingId,
     businessId: paid.businessId,
     parentBusinessId: BusinessData.PARENT_ID,
-    // Encoded within the form: the platform decodes these two once more.
+    // Encoded although it is a form: the server decodes these two fields twice.
     comments: encodeURIComponent(cart.state.comments),
     orderType: paid.orderType,
     orderId: paid.orderId,

@@ -6,8 +6,8 @@ const isUsedUp = ({ package_item, availableQty }: { package_item?: unknown; avai
   isOn(package_item as string) && availableQty === '0'
 
 /**
- * Units of packs are paid already: instead of being paid the order is placed, at the outlet only. Gives the reason why
- * that can't be done, an empty text when it can, and nothing for a cart that is paid as usual.
+ * Units of packs are already paid: the order is placed without payment, only at the outlet. Returns why that isn't
+ * possible, an empty text if it is, and undefined for a cart that must be paid.
  */
 export function packOrderProblem(state: CartState): string | undefined {
   const lines = linesOf(state)

@@ -38,21 +38,21 @@ const missingByType: Record<OrderType, (state: CartState, order: OrderRecord) =>
     !state.withoutTable && { label: 'Choose Dine-In Option', overlay: { kind: 'dineIn' } },
 }
 
-/** What the order still lacks: the pay button says it, and a press asks for it. */
+/** Returns what the order still lacks: the text of the pay button, and the sheet that a press opens. */
 export const missingForPayment = (state: CartState): Missing | undefined =>
   getByOrderType(missingByType, state.orderType)?.(state, orderOf(state)) || undefined
 
 /**
- * From the press to the payment screen, once, however often it is pressed. It stops at the first thing that is missing.
- * An order that packs have paid for takes the same way up to its last step.
- * With or without the UPI app of last time: only the bar that shows it asks, later presses keep to the answer.
+ * Goes from the pay button to the payment screen, or opens the sheet for the first thing that is missing. Further
+ * presses are ignored meanwhile. Only the bar that shows the last UPI app passes `withLastMethod`; later presses keep
+ * its choice.
  */
 export async function payPress(cart: Cart, withLastMethod = cart.paysWithLastMethod) {
   if (cart.isPaying || isCartUpdating(cart.state) || !linesOf(cart.state).length) return
   cart.isPaying = true
   cart.paysWithLastMethod = withLastMethod
   try {
-    // Another tab has the same order, and may have made another kind of it.
+    // The order type may have been changed in another tab.
     await takePresentOrderType(cart)
     if (cart.state.notices.length || !(await isOrderUnchanged(cart)) || packOrderProblem(cart.state)) return
     if (!isAmount(orderOf(cart.state).totalAmt)) return showFailure()
@@ -69,20 +69,17 @@ export async function payPress(cart: Cart, withLastMethod = cart.paysWithLastMet
   }
 }
 
-/** To payment; units of packs are paid for, and the customer is only asked whether the order is meant. */
+/** Opens the payment. If packs have paid for everything, it only asks for a confirmation. */
 export async function finishCheckout(cart: Cart) {
   if (packOrderProblem(cart.state) === '') cart.set({ overlay: { kind: 'placeOrder' } })
   else await handOverToPayment(cart)
 }
 
-/** What the customer says yes to by pressing */
+/** The terms that the customer accepts by pressing the button */
 const termsOf = ({ orderId, totalAmt, totalQty, deliveryAddressId, slotDate, slotId }: OrderRecord) =>
   String([orderId, totalAmt, totalQty, deliveryAddressId, slotDate, slotId])
 
-/**
- * When an answer was lost, or something added that the platform doesn't have yet, the cart may have become another one
- * than is shown. It is read again first, and paid only if it is still the same.
- */
+/** Reloads the cart if it isn't current. Returns false if the order then has other terms than the customer has seen. */
 export async function isOrderUnchanged(cart: Cart): Promise<boolean> {
   if (isCartCurrent()) return true
   const terms = termsOf(orderOf(cart.state))
@@ -101,7 +98,7 @@ async function hasStock(cart: Cart): Promise<boolean> {
   return isInStock
 }
 
-/** Somebody may have taken the table meanwhile, or it was never there: then it goes, and the guest chooses again. */
+/** If the table is taken or doesn't exist, it is cleared and the guest chooses again. */
 async function isTableFree(cart: Cart): Promise<boolean> {
   const reply = await checkTableByName(cart.state.tableNumber)
   if (sameId(reply?.status, 1)) return true

@@ -17,7 +17,7 @@ import { slotText } from '../orderType/slotRules'
 
 const TITLE = 'Payment Options'
 
-/** The order as payment needs it, with what the customer has written here. */
+/** Returns the order as the payment needs it, with the instructions and the table. */
 export function paidCartOf({ state }: Cart, user: UserData | null): PaidCart {
   const { currentStoreData: outlet } = getAppState()
   const order = orderOf(state)
@@ -35,7 +35,7 @@ export function paidCartOf({ state }: Cart, user: UserData | null): PaidCart {
   }
 }
 
-/** The platform reads the last `mode`: "json" gives the options to the app, "native" a page of its own. */
+/** The server uses the last `mode`: "json" returns the payment options, "native" a web page. */
 function paymentUrl(cart: PaidCart, isNative: boolean): string {
   const path = isNative ? 'pay/initiate/2.0/json' : 'pay/initiate/native'
   const { userId, businessId, token, contactMappingId, orderId, deliveryAddressId, comments, tableNo, orderType } = cart
@@ -60,7 +60,7 @@ export function reportCheckoutStart({ orderId, code, totalAmt }: OrderRecord) {
   if (outlet) fbInitiateCheckoutEvent(orderId, code ?? '', totalAmt, outlet.id, outlet.locality, outlet.city)
 }
 
-/** Another press has been faster, or the customer has gone on to something else. */
+/** Returns true if another press was faster, or if the customer has gone on to another screen. */
 function isCovered({ isOpen }: Cart): boolean {
   const top = NavigationService.getNavigator()?.getCurrentRoute()?.name
   return !isOpen || (top !== undefined && top !== Screens.CartScreenV2)
@@ -68,7 +68,7 @@ function isCovered({ isOpen }: Cart): boolean {
 
 export async function handOverToPayment(cart: Cart) {
   const user = await getUserData()
-  // Neither is anything paid that has just changed.
+  // Don't pay for an order that has just changed.
   if (isCovered(cart) || isCartUpdating(cart.state) || cart.state.notices.length) return
   const { state } = cart
   const { currentStoreData: outlet } = getAppState()

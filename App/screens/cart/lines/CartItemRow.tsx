@@ -27,7 +27,7 @@ import { cartStyles } from '../cartStyles'
 
 type CartItemRowProps = {
   item: OrderItemDetail
-  /** Only one line shows its parts at a time, and only one its whole name. */
+  /** Only one line at a time shows its options. */
   isExpanded: boolean
   onExpand: () => void
 }
@@ -123,7 +123,7 @@ function PackBar({ item }: { item: OrderItemDetail }) {
 function LineControl({ item, isBlocked: canOnlyGo }: { item: OrderItemDetail; isBlocked: boolean }) {
   const cart = useCart()
   const quantity = useLineQuantity(item)
-  // Sizes are called alike whatever pizza they are of.
+  // Variants of different pizzas have the same names.
   const name = [item.parentName, item.itemName].filter(Boolean).join(', ')
   if (cart.route.isReadOnly) return <AppText style={styles.quantity}>{`x ${item.qty}`}</AppText>
   if (canOnlyGo)
@@ -201,7 +201,7 @@ function Part({ part, quantity }: { part: OrderSubItem; quantity: number }) {
 const styles = StyleSheet.create({
   line: { gap: 8, paddingVertical: 14 },
   header: { flexDirection: 'row', gap: 9 },
-  // Names stand in one column, also of dishes without a mark.
+  // Keeps the names aligned if an item has no diet mark.
   mark: { minWidth: 15, paddingTop: 2 },
   name: { fontSize: 15, lineHeight: 20, fontFamily: FONT_STYLE.INTER_SEMIBOLD },
   more: { fontFamily: FONT_STYLE.INTER_SEMIBOLD, color: Colors.appColor },

@@ -10,13 +10,13 @@ import { useCart, useDeferredCartState } from '../cartState'
 import { cartStyles } from '../cartStyles'
 import { refreshCart, reloadCart } from '../order/reloadCart'
 
-/** Dishes that go with those in the cart */
+/** Shows items that go with those in the cart. */
 export function CartSuggestions() {
   const cart = useCart()
   const suggestions = useDeferredCartState(state => state.suggestions)
   const menu = useAppState(state => state.menuFeedResponse)
   const isShort = useAppState(({ currentStoreData: outlet }) => Boolean(outlet) && browsesByCategory(outlet || {}))
-  // Always the same ones, so that a dish doesn't draw itself again whenever the cart has been priced.
+  // Stable callbacks: otherwise each reply would render the cards again.
   const [calls] = useState(() => ({ refresh: () => refreshCart(cart), reload: () => void reloadCart(cart) }))
   if (!suggestions.length || cart.route.isReadOnly) return null
   return (
@@ -50,7 +50,7 @@ export function CartSuggestions() {
 }
 
 const styles = StyleSheet.create({
-  // To the edges of the screen
+  // Extends the row to the edges of the screen.
   scroller: { marginHorizontal: -15 },
   row: { gap: 10, paddingHorizontal: 15, paddingVertical: 5 },
 })

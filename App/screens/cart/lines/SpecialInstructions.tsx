@@ -13,7 +13,7 @@ import { Images } from '../../../theme/Images'
 import { useCart, useCartState } from '../cartState'
 import { chooseInstructions, writeInstructions } from '../order/instructions'
 
-/** Under the last line: a word to the kitchen, and the way back to the menu */
+/** Shows the instructions for the kitchen and the button back to the menu. */
 export function SpecialInstructions({ goToMenu }: { goToMenu: () => void }) {
   const comments = useCartState(state => state.comments)
   const [isOpen, setIsOpen] = useState(() => isValidVal(comments))
@@ -21,7 +21,7 @@ export function SpecialInstructions({ goToMenu }: { goToMenu: () => void }) {
   const { debounce } = useDebounce()
   function toggle() {
     setWasPressed(true)
-    // What will be sent stays in sight.
+    // Instructions that will be sent stay visible.
     setIsOpen(!isOpen || isValidVal(comments))
   }
   return (

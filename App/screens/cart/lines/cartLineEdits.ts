@@ -9,7 +9,7 @@ import { cartSync, changeUnits, openOrderLines, useTarget } from '../../../servi
 import { isValidNumber, isValidVal } from '../../../services/texts/commonUtils'
 import { isAlike, lineKey } from './cartLineGroups'
 
-/** Why there can't be one more of this line; nothing when there can. */
+/** Returns why the line can't have one more unit; empty if it can. */
 export function limitOf(line: OrderItemDetail, hasStockCount: boolean): string {
   const quantity = wholeNumber(line.qty)
   if (hasStockCount && isValidVal(line.iQty)) {
@@ -24,10 +24,10 @@ export function limitOf(line: OrderItemDetail, hasStockCount: boolean): string {
 
 const stepperOf = (line: OrderItemDetail) => `cart line ${lineKey(line)}`
 
-/** How many units of a line the customer wants: more or fewer than the server has until it has answered. */
+/** Returns the line's quantity, pending presses included. */
 export const useLineQuantity = (line: OrderItemDetail) => useTarget(stepperOf(line)) ?? line.qty
 
-/** Units of a pack are named by their purchase; the server doesn't add them. */
+/** Returns the `cart` field that identifies a pack's line. The server doesn't add it. */
 function packEntry({ itemId, parentId, iParentId, packageId }: OrderItemDetail): string {
   const pack = { parentItemId: '0', package_item: '1', packageId }
   const isVariant = isValidNumber(iParentId)
@@ -40,7 +40,7 @@ function changeLine(line: OrderItemDetail, by: number, removal: 'delete' | 'dele
   return changeUnits(stepperOf(line), by, {
     count: () => entries().reduce((sum, { qty }) => sum + wholeNumber(qty), 0),
     requestFor(isMore) {
-      // The line's id is that of its first unit: it changes when that one is removed.
+      // The line's id is that of its first unit, so it changes when that one is removed.
       const [entry] = entries()
       if (!entry) return undefined
       const cart = isOn(entry.package_item) ? packEntry(entry) : null

@@ -3,7 +3,7 @@ import type { OrderItemDetail } from '../../../records/order'
 import { decimal, isOn, type Loose, sameId, wholeNumber } from '../../../records/readers'
 import { fixDecimalPoints, isValidNumber } from '../../../services/texts/commonUtils'
 
-/** What a line saves against the list price. */
+/** Returns what a line saves compared to the list price. */
 function savingOf({ saving_total, mrp, sp, qty }: OrderItemDetail): Loose {
   if (isValidNumber(saving_total) || decimal(mrp) <= decimal(sp)) return saving_total
   return String((decimal(mrp) - decimal(sp)) * wholeNumber(qty))
@@ -11,15 +11,15 @@ function savingOf({ saving_total, mrp, sp, qty }: OrderItemDetail): Loose {
 
 const partIds = ({ subItems = [] }: OrderItemDetail) => subItems.map(({ itemId }) => String(itemId)).join(' ')
 
-/** A unit that is paid for, one of a pack and one given away are not the same, whatever they are made of. */
+/** Separates paid units, units of a pack and free ones, even if they are the same item. */
 const payment = ({ package_item, packageId, freeItems }: OrderItemDetail) =>
   (isOn(package_item) && `pack ${packageId}`) || (isOn(freeItems) && 'free')
 
-/** The same text for lines of the same item with the same choices */
+/** Returns the same text for lines with the same item, options and payment. */
 export const lineKey = (line: OrderItemDetail) => [line.itemId, partIds(line), payment(line) || ''].join('|')
 export const isAlike = (one: OrderItemDetail, other: OrderItemDetail) => lineKey(one) === lineKey(other)
 
-/** The lines as they are drawn: the same dish with the same parts is one of them. */
+/** Groups lines with the same item and options. */
 export function groupCartLines(lines: OrderItemDetail[]): OrderItemDetail[] {
   const groups: OrderItemDetail[] = []
   for (const line of lines) {
@@ -37,6 +37,6 @@ export function groupCartLines(lines: OrderItemDetail[]): OrderItemDetail[] {
   return groups
 }
 
-/** Is the suggested dish not in the cart yet? */
+/** Returns true if the suggested item isn't in the cart. */
 export const isSuggestionNew = ({ id }: ItemRef, lines: OrderItemDetail[]) =>
   !lines.some(({ itemId }) => sameId(itemId, id))

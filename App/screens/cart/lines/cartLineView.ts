@@ -7,7 +7,7 @@ import { fixDecimalPoints, isValidNumber } from '../../../services/texts/commonU
 
 type Status = { itemStatus?: Loose; validateStatus?: Loose; validateMsg?: string }
 
-// 0 as number or as text; an absent flag tells nothing.
+// Only 0 or "0" counts; a missing flag doesn't.
 const isZero = (flag: Loose) => flag != null && flag !== '' && Number(flag) === 0
 export const isUnavailable = ({ itemStatus, validateStatus }: Status) => isZero(itemStatus) || isZero(validateStatus)
 
@@ -16,13 +16,13 @@ const isOutletOnly = (line: OrderItemDetail, orderType: number) =>
 
 const hasUnavailablePart = ({ subItems = [] }: OrderItemDetail) => subItems.some(isUnavailable)
 
-/** The line can only be taken out. */
+/** Returns true if the line can only be deleted. */
 export const isBlocked = (line: OrderItemDetail, orderType: number) =>
   isUnavailable(line) || isOutletOnly(line, orderType) || isZero(line.availableQty) || hasUnavailablePart(line)
 
 export type LineNotice = { text: string; isError: boolean }
 
-/** What is to be said under the line's name; nothing as a rule. */
+/** Returns the notice below the line's name, if there is one. */
 export function noticeOf(line: OrderItemDetail, orderType: number): LineNotice | undefined {
   if (hasUnavailablePart(line)) return undefined
   if (isUnavailable(line)) return { text: line.validateMsg || 'Item not available', isError: true }
@@ -39,7 +39,7 @@ export function noticeOf(line: OrderItemDetail, orderType: number): LineNotice |
 
 const sum = (amounts: Loose[]) => amounts.reduce<number>((total, amount) => total + decimal(amount), 0)
 
-/** The line's price for all its units, with the list price where that was higher. */
+/** Returns the price of all units, and the list price if it is higher. */
 export function linePrice(line: OrderItemDetail): { price: string; struck?: string } {
   if (isOn(line.package_item)) return { price: `${rupeeSymbol}0` }
   const { subItems = [], mrp, sp, subTotal } = line
@@ -54,7 +54,7 @@ export function linePrice(line: OrderItemDetail): { price: string; struck?: stri
   }
 }
 
-/** Combos and two-for-one show their parts, other dishes on demand. */
+/** Combos and two-for-one always show their items; other lines show their options on request. */
 export const showsPartsAlways = (line: OrderItemDetail) => isCombo(line) || isTwoForOne(line)
 
 export function partPrice({ parentId, subTotal }: OrderSubItem, quantity: number): string {

@@ -20,7 +20,7 @@ import { orderNumber } from '../../../services/orders/orderNumber'
 import { Colors } from '../../../theme/Colors'
 import { Images } from '../../../theme/Images'
 
-/** The cart of the older shop, which the platform keeps */
+/** Shows the cart of the older shop, which the server keeps. */
 export function CartScreen() {
   const { cart, isBusy, load, change, removePromo } = useShopCart()
   const { cart: lines = [], cart_summary: summary } = cart ?? {}
@@ -62,7 +62,7 @@ export function CartScreen() {
 function useShopCart() {
   const [cart, setCart] = useState<ShopCartReply>()
   const [isBusy, setIsBusy] = useState(true)
-  const busy = useRef(false) // a second press can come before React has redrawn
+  const busy = useRef(false) // A second press can come before React has rendered.
   const wantsRefresh = useAppState(state => state.refreshCart)
 
   async function run(request: () => Promise<unknown>) {
@@ -77,7 +77,7 @@ function useShopCart() {
     const user = await getUserData()
     const form = toFormData({ userId: user?.id, token: user?.api_token, action, ...fields })
     const reply = await fetchReply<ShopCartReply>(CART_API(), form)
-    // The number only, in this reply.
+    // Only the number 1 means success in this reply.
     if (reply?.status === 1) setCart(reply)
     else if (action) showFailure(reply?.msg)
   }

@@ -19,7 +19,7 @@ import { useDebounce } from '../../../services/timing/useDebounce'
 import { Colors } from '../../../theme/Colors'
 import { Images } from '../../../theme/Images'
 
-/** Presents one offer, piece by piece, and hands over its code. */
+/** Presents one offer in steps, with its code to copy. */
 export function PromoLandingScreen({ route }: ScreenProps<'PromoLandingScreen'>) {
   const { maxDiscountPromo: promo, onPromoLandingClose } = route.params ?? {}
   const { debounce } = useDebounce()
@@ -73,7 +73,7 @@ export function PromoLandingScreen({ route }: ScreenProps<'PromoLandingScreen'>)
 function Terms({ promo }: { promo: PromoRecord }) {
   const { discount_value, min_order_value, title } = promo
   const isShare = isPercent(promo)
-  // Offers of type 4 tell their terms in the title.
+  // Offers of type 4 have their terms in the title.
   if (!isShare && (!isFlat(promo) || sameId(promo.discount_type, 4))) return title
   return (
     <>
@@ -86,7 +86,7 @@ function Terms({ promo }: { promo: PromoRecord }) {
 
 type ArrivingProps = { after: number; from?: number; to?: number; isAtFoot?: boolean; children: ReactNode }
 
-/** Comes after so many milliseconds, and slides to its place: points below the middle of the screen. */
+/** Appears after `after` ms and slides from `from` to `to`, in points below the middle of the screen. */
 function Arriving({ after, from = 0, to = 0, isAtFoot, children }: ArrivingProps) {
   const [isThere, setIsThere] = useState(false)
   const [offset] = useState(() => new Animated.Value(from))

@@ -4,7 +4,7 @@ import { Colors } from '../../../theme/Colors'
 
 type PromoTextInputProps = { value?: string; placeholder?: string; onChangeText?: (text: string) => void }
 
-/** A field for a code, without a button of its own */
+/** Shows a field for a promo code, without a button. */
 export const PromoTextInput = ({ placeholder, ...field }: PromoTextInputProps) => (
   <TextInput
     {...field}

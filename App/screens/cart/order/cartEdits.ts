@@ -24,7 +24,9 @@ import { showRefusal } from './showRefusal'
 import type { GiftDetails } from '../sheets/giftDetails'
 import { CHOSEN_SOON, NO_SLOT, SOON } from '../orderType/slotRules'
 
-/** Waits for an edit of the order. Undefined if it failed, which the customer is told, or if the cart has been left. */
+/**
+ * Waits for an edit of the order. Returns undefined if it failed (the customer is told) or if the cart has been closed.
+ */
 async function finishEdit<Reply extends ServerReply>(cart: Cart, edit: Promise<Reply | undefined>) {
   cart.set({ isBusy: true })
   const reply = await edit
@@ -41,7 +43,7 @@ async function orderFacts(cart: Cart): Promise<Facts> {
   return { user, outletId: outlet ? outlet.id : '', orderId: orderOf(cart.state).orderId }
 }
 
-/** Another sheet may have taken its place. */
+/** Does nothing if another sheet has replaced this one. */
 function closeSheet(cart: Cart, kind: CartOverlay['kind']) {
   if (cart.state.overlay?.kind === kind) cart.set({ overlay: undefined })
 }
@@ -89,9 +91,9 @@ export async function applyBestPromo(cart: Cart) {
   })
 }
 
-/** Takes off the code that the order has, whichever would be the best one. */
+/** Removes the order's own code, which may differ from the best one. */
 export async function removePromo(cart: Cart) {
-  // Before the request: the order without the code arrives before the edit has ended.
+  // Before the request: the reply with the order arrives before the edit has ended.
   forgetPromo()
   const { orderId, code } = orderOf(cart.state)
   const reply = await finishEdit(cart, changePromo('0', orderId, code))

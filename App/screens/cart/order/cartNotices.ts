@@ -4,12 +4,11 @@ import { orderTypeName } from '../../../services/outlets/orderTypes'
 import { isValidVal } from '../../../services/texts/commonUtils'
 import type { Cart } from '../cartState'
 
-// What has changed without the customer's doing changes what is paid: it is told in a dialog, before anything else can
-// be pressed.
+// Changes that the customer didn't make can change the price: a dialog lists them before anything else can be pressed.
 
 const addNotice = (cart: Cart, text: string) => cart.set({ notices: [...cart.state.notices, text] })
 
-/** The order has become one of another kind. */
+/** Tells the customer that the order type has changed. */
 export function notifyTypeChange(cart: Cart, previous: Loose, current: Loose, reason?: string) {
   const [from, to] = [previous, current].map(orderTypeName)
   if (!from || from === to) return
@@ -20,12 +19,12 @@ export function notifyTypeChange(cart: Cart, previous: Loose, current: Loose, re
 }
 
 /**
- * The code that the customer knows to be on the order. It outlives the screen, though no restart: dishes are taken out on
- * the menu too.
+ * The code that the customer knows to be on the order. It outlives the screen, because items can also be removed on the
+ * menu.
  */
 const knownPromo: { orderId?: Loose; code?: string } = {}
 
-/** Who changes the codes needs no word about it. */
+/** Call it before the customer removes a code: they need no notice. */
 export const forgetPromo = () => void (knownPromo.code = '')
 
 export function notifyLapsedPromo(cart: Cart, { orderId, code }: OrderRecord) {

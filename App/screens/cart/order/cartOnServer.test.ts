@@ -27,9 +27,9 @@ import { reloadCart } from './reloadCart'
 import { type Cart, type CartOverlay, createCart, linesOf, orderOf } from '../cartState'
 import { payPress } from '../checkout/payChecks'
 
-// The cart of the app in front of the sandbox's platform, over real requests.
+// Runs the cart against the sandbox over real HTTP.
 jest.mock('../../../platform/sendRequest')
-// Waits between two looks at the order take no time, but the clock moves on.
+// Delays take no time, but move the clock.
 jest.mock('../../../services/api/fetchReply', () => ({
   ...jest.requireActual('../../../services/api/fetchReply'),
   delay: async (time: number) => void (mockPassedTime += time),
@@ -43,7 +43,7 @@ const [reachable, far] = ['8101', '8103'].map(deliveryAddressId => ({ deliveryAd
 let cart: Cart
 let stopFollowing: () => void
 let isOffline = false
-/** As browsers do it when a connection breaks: the platform hears the next request twice. */
+/** Sends the next request twice, as browsers do after a broken connection. */
 let sendsTwice = false
 const said: string[] = []
 onToast(({ text1 }) => said.push(text1))
@@ -91,7 +91,7 @@ beforeEach(async () => {
   await reloadCart(cart)
 })
 afterEach(() => {
-  // What it still waits for says nothing to the next test.
+  // Pending work must not show messages in the next test.
   cart.isOpen = false
   stopFollowing()
   jest.restoreAllMocks()
@@ -160,7 +160,7 @@ async function deleteAll() {
   await rest()
 }
 
-test('a refused edit says why and leaves the cart as it was', async () => {
+test('a refused edit shows the reason and changes nothing', async () => {
   await sandbox.control('answer', { path: 'client/cart', msg: 'The kitchen is busy.' })
   increaseLine(cart.state.items[0])
   await rest()
@@ -177,7 +177,7 @@ test.each(['before', 'after'])('an item whose request is lost %s it worked is in
 })
 
 const pizza = { itemId: '1301', parentItemId: '0', subItems: [{ itemId: '13012', qty: '1', subItems: [] }] }
-/** What the phone shows and what the platform has, after the app was closed and opened again */
+/** Closes and reopens the app. */
 async function restart() {
   const { currentStoreData, isLoggedIn, userData } = getAppState()
   resetAppState({ currentStoreData, isLoggedIn, userData })
@@ -186,7 +186,7 @@ async function restart() {
 }
 
 test.each(['before', 'after'])(
-  'a restart after a request that was lost %s the work: each dish is there once',
+  'after a restart, items whose request was lost %s it worked are in the cart once',
   async lost => {
     await sandbox.control('answer', { path: 'client/cart', lost, times: 3 })
     appendLines({ ...lavaCake }, pizza)
@@ -219,7 +219,7 @@ test.each([
   expect(getAppState().addedMenuItems).toHaveLength(1)
 })
 
-test('an answer that tells nothing of the cart is not asked for again and again', async () => {
+test('a reply without an order isn’t requested again and again', async () => {
   const send = jest.mocked(sendRequest).getMockImplementation()!
   appendLines({ ...lavaCake })
   await sandbox.control('answer', { path: 'client/cart', lost: 'after' })
@@ -233,7 +233,7 @@ test('an answer that tells nothing of the cart is not asked for again and again'
   expect(quantity()).toEqual([2])
 })
 
-test('however often it is pressed, one payment is handed over, as the first press wanted it', async () => {
+test('several presses on the pay button open one payment, with the method of the first press', async () => {
   await sandbox.control('record', { outlet: '421', set: { inventoryFlow: '1' } })
   resetAppState({
     ...getAppState(),
@@ -250,7 +250,7 @@ test('however often it is pressed, one payment is handed over, as the first pres
   expect(opened).toMatchObject([{ name: 'PaymentGatewayScreen', params: { lastPaymentMethod: null } }])
 })
 
-test('nothing is paid for an address that is still being checked, nor for one that is refused', async () => {
+test('an order isn’t paid while its address is being checked, nor with a refused address', async () => {
   chooseAddress(cart, reachable)
   await rest()
   await sandbox.control('answer', { path: 'pay/verifyAddressBusinessDelivery', delay: 200 })
@@ -276,7 +276,7 @@ test('if the server could not say what a plus has done, the new total is shown b
   expect(opened[0].params.totalAmount).toBe(orderOf(cart.state).totalAmt)
 })
 
-test('a code that lapses when the order gets smaller is named; one that was taken off needs no word', async () => {
+test('a notice names the promo code that lapses with a smaller order, but not one that the customer removed', async () => {
   appendLines(...Array.from({ length: 9 }, () => ({ ...lavaCake })))
   await reloadCart(cart)
   const promosList = cart.state.rows!.promoCodes!
@@ -315,7 +315,7 @@ test.each<[string, () => unknown, CartOverlay['kind'] | null]>([
   ['a slot', () => submitSlot(cart, '-2', ''), 'slot'],
   ['a car', () => setCarNumber(cart, 'MH12AB1234'), 'car'],
   ['a gift', () => updateGiftDetails(cart, { ...gift, giftStatus: '1' }), 'gift'],
-])('without a connection %s says so once, changes nothing and keeps its sheet', async (_, press, kind) => {
+])('without a connection, %s shows one message, changes nothing and keeps its sheet open', async (_, press, kind) => {
   const { rows, selectedAddressId } = cart.state
   if (kind) cart.set({ overlay: { kind } as CartOverlay })
   isOffline = true
@@ -332,22 +332,30 @@ test.each<[string, () => unknown, CartOverlay['kind'] | null]>([
   expect(cart.state.overlay?.kind).not.toBe(kind ?? 'none')
 })
 
-test.each(['[]', '<html>', 'null', '{"status":1}'])('a cart that answers %s can be asked again', async body => {
-  const opened = createCart({})
-  const stop = followOrder(opened)
-  const send = jest.mocked(sendRequest).getMockImplementation()!
-  jest.mocked(sendRequest).mockImplementation(async () => ({ status: 200, text: body }))
-  opened.set({ orderType: ORDER_TYPES.DELIVERY })
-  await reloadCart(opened)
-  // The page itself says it, with a way to try again.
-  expect([opened.state.rows, opened.state.isEmpty, opened.state.isLoading, said]).toEqual([undefined, false, false, []])
-  jest.mocked(sendRequest).mockImplementation(send)
-  await reloadCart(opened)
-  expect(linesOf(opened.state)).toHaveLength(1)
-  stop()
-})
+test.each(['[]', '<html>', 'null', '{"status":1}'])(
+  'a cart that couldn’t be loaded because of the reply %s can be loaded again',
+  async body => {
+    const opened = createCart({})
+    const stop = followOrder(opened)
+    const send = jest.mocked(sendRequest).getMockImplementation()!
+    jest.mocked(sendRequest).mockImplementation(async () => ({ status: 200, text: body }))
+    opened.set({ orderType: ORDER_TYPES.DELIVERY })
+    await reloadCart(opened)
+    // The screen itself shows the error and "Try Again".
+    expect([opened.state.rows, opened.state.isEmpty, opened.state.isLoading, said]).toEqual([
+      undefined,
+      false,
+      false,
+      [],
+    ])
+    jest.mocked(sendRequest).mockImplementation(send)
+    await reloadCart(opened)
+    expect(linesOf(opened.state)).toHaveLength(1)
+    stop()
+  },
+)
 
-test('a total that isn’t known is not paid', async () => {
+test('an order without a total can’t be paid', async () => {
   chooseAddress(cart, reachable)
   await rest()
   const { rows } = cart.state
@@ -356,25 +364,22 @@ test('a total that isn’t known is not paid', async () => {
   expect([opened, said]).toEqual([[], ['Something went wrong']])
 })
 
-test.each(['7304', '7302'])(
-  'units of pack %s, of a dish without sizes and with some, go in and out one by one',
-  async mapId => {
-    const { itemDetails = [] } = (await loadMyPacks())!
-    await changePackUnits(
-      itemDetails.find(pack => pack.mapId === mapId)!,
-      'add',
-    )
-    await reloadCart(cart)
-    const packLine = () => linesOf(cart.state).find(({ packageId }) => packageId === mapId)!
-    sendsTwice = true
-    increaseLine(packLine())
-    await rest()
-    expect(packLine().qty).toBe('2')
-    decreaseLine(packLine())
-    await rest()
-    expect([packLine().qty, said]).toEqual(['1', []])
-    // The last one goes by the dish's own stepper in the menu.
-    expect(await removeOneLine(packLine().itemId)).toBe(true)
-    expect(getAppState().cartAddedPacks).toEqual([])
-  },
-)
+test.each(['7304', '7302'])('units of pack %s can be added and removed one by one', async mapId => {
+  const { itemDetails = [] } = (await loadMyPacks())!
+  await changePackUnits(
+    itemDetails.find(pack => pack.mapId === mapId)!,
+    'add',
+  )
+  await reloadCart(cart)
+  const packLine = () => linesOf(cart.state).find(({ packageId }) => packageId === mapId)!
+  sendsTwice = true
+  increaseLine(packLine())
+  await rest()
+  expect(packLine().qty).toBe('2')
+  decreaseLine(packLine())
+  await rest()
+  expect([packLine().qty, said]).toEqual(['1', []])
+  // The last unit is removed with the item's stepper on the menu.
+  expect(await removeOneLine(packLine().itemId)).toBe(true)
+  expect(getAppState().cartAddedPacks).toEqual([])
+})

@@ -12,19 +12,19 @@ import { isValidVal } from '../../../services/texts/commonUtils'
 import { type Cart, orderOf } from '../cartState'
 
 /**
- * What the customer has written here, and for which order. The platform learns it only with the payment, so it outlives
- * the screen: here, and on the device.
+ * What the customer has written, and for which order. The server gets it only with the payment, so it is kept here and
+ * in storage.
  */
 let written: WrittenInstructions | null = null
 
-/** After a restart the device still has it. */
+/** Loads the text from storage after a restart. */
 export async function restoreInstructions() {
   if (written) return
   const stored = await getWrittenInstructions()
   written ??= stored
 }
 
-/** What the customer wants the kitchen and the rider to know: their own words first, an emptied field included. */
+/** Returns the instructions for the order: the customer's own text first, even if it is empty. */
 export function instructionsOf({ orderId, comments }: OrderRecord): string {
   if (written && sameId(orderId, written.orderId)) return written.text
   if (isValidVal(comments)) return String(comments)
@@ -39,7 +39,7 @@ export function chooseInstructions(cart: Cart, text: string) {
   dispatchAction({ type: UPDATE_SPECIAL_INSTRUCTIONS, specialInstructions: text })
 }
 
-/** The same for a text that is being typed, which is offered again with later orders. */
+/** Like `chooseInstructions`, for text that is being typed. It is also saved as a suggestion for later orders. */
 export function writeInstructions(cart: Cart, text: string) {
   chooseInstructions(cart, text)
   const isKnown = cart.state.earlierInstructions.some(({ suggestion }) => suggestion === text)
@@ -47,7 +47,7 @@ export function writeInstructions(cart: Cart, text: string) {
     void savePreviousInstructions({ orderId: orderOf(cart.state).orderId, suggestion: text })
 }
 
-/** What was asked for with other orders; the present one's is kept for later ones. */
+/** Loads the instructions of earlier orders, and saves those of this one for later. */
 export async function readEarlierInstructions(cart: Cart, text: string) {
   const { orderId } = orderOf(cart.state)
   const known = await getPreviousInstructions()

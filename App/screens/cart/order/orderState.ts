@@ -13,7 +13,7 @@ import { instructionsOf } from './instructions'
 
 type Action = CartChange['action'] | undefined
 
-/** What the cart shows of a reply about its order. Without an order it is empty. */
+/** Returns what the cart shows of a reply. Without an order it is empty. */
 export function orderState({ rows }: CartResponse, state: CartState, action: Action): Partial<CartState> {
   const order = rows?.orderDetails?.[0]
   if (!order) return { rows: undefined, items: [], isEmpty: true }
@@ -26,7 +26,7 @@ export function orderState({ rows }: CartResponse, state: CartState, action: Act
     isEmpty: lines.length === 0,
     refusal: undefined,
     comments: instructionsOf(order),
-    // The server may have kept another address than the one that was chosen here.
+    // The server may have kept another address than the chosen one.
     selectedAddressId: order.deliveryAddressId ?? '',
     ...promoState(state, order, lines, action === 'update'),
     ...(action === 'delete' && isDelivery && decimal(order.amount_add_for_free_del) > 0 && { isSavingShown: false }),
@@ -41,7 +41,10 @@ function suggestionsOf(suggestions: NonNullable<CartResponse['rows']>['suggestio
   )
 }
 
-/** The best promo for what packs leave to pay. The animation plays if one more unit has brought it within reach. */
+/**
+ * Returns the best promo for the amount that packs leave to pay. Its animation plays if one more unit has brought it
+ * within reach.
+ */
 function promoState(
   { promoUnlocked }: CartState,
   { subTotal, paid_via_package, deliveryCharges = 0 }: OrderRecord,

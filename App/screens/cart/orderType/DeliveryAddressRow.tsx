@@ -12,7 +12,7 @@ import { CartLink } from '../CartLink'
 import { orderOf, useCart, useCartState } from '../cartState'
 import { cartStyles } from '../cartStyles'
 
-/** Where the order goes. The gift form has it as well, in a smaller form. */
+/** Shows the delivery address. The gift form uses the compact version. */
 export function DeliveryAddressRow({ isCompact }: { isCompact?: boolean }) {
   const cart = useCart()
   const hasAddress = useCartState(state => Boolean(orderOf(state).deliveryAddressId))

@@ -22,7 +22,7 @@ import { slotText } from './slotRules'
 
 const { DELIVERY, SELP_PICKUP, DINEIN, IN_CAR } = ORDER_TYPES
 
-/** How the order reaches the customer, and when. */
+/** Shows how and when the customer gets the order. */
 export function OrderTypeRows() {
   const Row = useCartState(state => getByOrderType(rows, state.orderType))
   return (
@@ -133,7 +133,7 @@ function SlotRow() {
   const outlet = useAppState(state => state.currentStoreData)
   const hasSlots = useCartState(state => isOn(orderOf(state).slotsAvailable))
   const text = useCartState(state => slotText(orderOf(state), orderType, deliveryTimeText(orderOf(state), outlet)))
-  // The note on the distance sets the row apart by itself.
+  // The note on the distance already separates the rows.
   const isApart = useCartState(distanceOf) && orderType === DELIVERY
   if (orderType === DINEIN || !hasSlots) return null
   return (

@@ -8,10 +8,10 @@ import { sha256Hex } from '../../../services/api/hashing'
 import { makeApiCall } from '../../../services/api/makeApiCall'
 import { type Cart, orderOf } from '../cartState'
 
-/** Nearer than this (km) the address is simply where the customer stands. */
+/** Up to this distance, the customer is at the chosen address. */
 const MIN_SHOWN_KM = 0.3
 
-/** Where the phone is, if it may be known already: the cart asks nobody for it. */
+/** Reads the phone's position only if that is already allowed: the cart doesn't ask for permission. */
 export async function fetchDevicePosition(cart: Cart) {
   try {
     if ((await locationAccess(false)) !== 'precise') return
@@ -23,7 +23,7 @@ export async function fetchDevicePosition(cart: Cart) {
   }
 }
 
-/** An order to the wrong address is dear: the customer sees how far off it is. */
+/** Loads the distance to the chosen address, so that the customer notices a wrong one. */
 export async function requestAddressDistance(cart: Cart) {
   const { place } = cart.state
   const { delLat, delLong } = orderOf(cart.state)
@@ -44,6 +44,6 @@ export async function requestAddressDistance(cart: Cart) {
     if (sameId(status, 1) && decimal(distance) >= MIN_SHOWN_KM) addressDistance = distance
   }
   await makeApiCall(API_CALL_TYPE.GET_CALL, address, read, null, null, null, { key })
-  // The address may have been changed meanwhile.
+  // The address may have changed meanwhile.
   if (sameId(orderOf(cart.state).delLat, delLat)) cart.set({ addressDistance })
 }

@@ -13,7 +13,7 @@ import { type Cart, type CartOverlay, orderOf } from '../cartState'
 
 const startCheck = newestOnly()
 
-/** Asks the server to put the address on the order. The order then tells whether it has. */
+/** Asks the server to deliver to the address. The reloaded order shows whether it does. */
 async function verifyDeliveryAddress(cart: Cart, deliveryAddressId: Loose) {
   const isNewest = startCheck()
   const isOnOrder = (order: OrderRecord) => sameId(order.deliveryAddressId, deliveryAddressId)
@@ -36,13 +36,13 @@ async function verifyDeliveryAddress(cart: Cart, deliveryAddressId: Loose) {
   if (isRefused && cart.state.orderType === ORDER_TYPES.DELIVERY) showToast('Not delivering to this address')
 }
 
-/** `overlay`: what was open below the addresses */
+/** `overlay`: the sheet below the addresses */
 export function chooseAddress(cart: Cart, address: DeliveryAddress, overlay?: CartOverlay) {
   cart.set({ overlay })
   void verifyDeliveryAddress(cart, address.deliveryAddressId)
 }
 
-/** An address that was chosen on another screen goes onto the order once. */
+/** Puts an address that was chosen on another screen on the order, once. */
 export async function takeStoredAddress(cart: Cart) {
   const text = await getStoreAddress()
   const address = text ? (JSON.parse(text) as DeliveryAddress | null) : null

@@ -11,19 +11,19 @@ import { forceInCar } from './orderTypeSwitch'
 
 type Decision = { orderType: number; isNew?: boolean; refreshesHome?: boolean }
 
-/** With which order type the cart opens: the saved one while it is offered, else the first that is. */
+/** Returns the order type that the cart opens with: the saved one if it is offered, otherwise the first open one. */
 export function decideOrderType(saved: Loose, list: OrderTypeEntry[] | null, fromPacks: boolean): Decision {
   const previous = wholeNumber(saved) > 0 ? wholeNumber(saved) : 0
   const entries = list ?? []
   const is = (entry: OrderTypeEntry) => entry.orderType === previous
   if (fromPacks) {
-    // Packs are handed out at the outlet only. Whoever has chosen to come there already keeps that choice.
+    // Packs are handed out at the outlet only. Keep the saved type if it is one of those.
     const atOutlet = entries.filter(entry => orderTypeFacts(entry.orderType)?.isAtOutlet && isOn(entry.status))
     if (atOutlet.length && !atOutlet.some(is)) return { orderType: atOutlet[0].orderType, isNew: true }
     return previous ? { orderType: previous } : { orderType: ORDER_TYPES.DELIVERY, isNew: true, refreshesHome: true }
   }
   const open = entries.filter(({ status }) => isOn(status))
-  // With none open, or none known yet, the platform's answer tells what can be had.
+  // If no type is open or the list isn't known yet, the server's reply decides.
   if (previous && (!open.length || open.some(is))) return { orderType: previous }
   return { orderType: open[0]?.orderType ?? ORDER_TYPES.DELIVERY, isNew: true, refreshesHome: true }
 }
@@ -45,12 +45,12 @@ function showOrderType(cart: Cart, orderType: number) {
   if (orderType === ORDER_TYPES.IN_CAR) forceInCar(cart)
 }
 
-/** The order type was chosen elsewhere, by a link or on another screen: an open cart is for that one from now on. */
+/** Applies an order type that was chosen on another screen or by a link. */
 export async function takePresentOrderType(cart: Cart) {
   const orderType = wholeNumber(await getOrderType())
   const { orderType: previous, overlay } = cart.state
   if (!cart.isOpen || previous === -1 || orderType <= 0 || orderType === previous) return
-  // Who chooses here, or sits down at a table, knows.
+  // The customer has just chosen it and needs no notice.
   const isOwnChoice = overlay?.kind === 'orderType' || orderType === ORDER_TYPES.DINEIN
   if (!isOwnChoice) notifyTypeChange(cart, previous, orderType, '')
   showOrderType(cart, orderType)

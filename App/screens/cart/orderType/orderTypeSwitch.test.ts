@@ -36,7 +36,7 @@ test.each<[string, LocateProblem, number, boolean, number]>([
   ['chosen, nothing found: it is brought home', 'TIMEOUT', SELP_PICKUP, false, DELIVERY],
   ['the saved type, forbidden to look: it is brought home', 'blocked', IN_CAR, true, DELIVERY],
   ['the saved type, nothing found: it stays', 'UNAVAILABLE', IN_CAR, true, IN_CAR],
-])('an order for the car, %s', async (_, problem, orderType, isForced, result) => {
+])('an in-car order %s', async (_, problem, orderType, isForced, result) => {
   jest.mocked(locateCustomer).mockResolvedValue(problem)
   const cart = cartFor(orderType)
   if (isForced) forceInCar(cart)
@@ -46,7 +46,7 @@ test.each<[string, LocateProblem, number, boolean, number]>([
   expect(getAppState().refreshHome).toBe(isForced && result === DELIVERY)
 })
 
-test('where the car stands goes with this in-car order only', async () => {
+test('the car’s position is sent only with the in-car order it was taken for', async () => {
   jest.mocked(locateCustomer).mockResolvedValue({ latitude: 18.5, longitude: 73.8 } as never)
   const latitudeSentFor = async (orderType: number) => {
     await chooseOrderType(orderType)
@@ -61,7 +61,7 @@ test('where the car stands goes with this in-car order only', async () => {
   expect(await latitudeSentFor(IN_CAR)).toBe('')
 })
 
-test('declined once, the car is not asked for again and again when nothing else is open', async () => {
+test('the customer is asked for the location once, even if only in-car is open', async () => {
   jest.mocked(locateCustomer).mockClear().mockResolvedValue('blocked')
   const cart = cartFor(IN_CAR)
   const rows = { orderDetails: [{ orderId: '9', inCarOrders: '1' }], orderItemDetails: [{ itemId: '1', qty: '1' }] }

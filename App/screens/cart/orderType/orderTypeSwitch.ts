@@ -14,7 +14,7 @@ import { notifyTypeChange } from '../order/cartNotices'
 import { type Cart, orderOf } from '../cartState'
 import { refreshCart, reloadCart } from '../order/reloadCart'
 
-/** How long an in-car order that nobody chose waits before it asks where the car is. */
+/** Delay before the location is requested for an in-car order that wasn't the customer's own choice */
 const IN_CAR_DELAY_MS = 500
 
 const isOffered = (cart: Cart, type: number) =>
@@ -46,19 +46,19 @@ export function forceInCar(cart: Cart) {
   setTimeout(() => cart.isOpen && void locateCar(cart, true), IN_CAR_DELAY_MS)
 }
 
-/** The guest sits at a table, or anywhere: from now on the cart is for dine-in. */
+/** Switches to dine-in, with or without a table. */
 export async function chooseDineIn(cart: Cart, withoutTable: boolean) {
   const wasAtTable = cart.state.orderType === ORDER_TYPES.DINEIN
   cart.set({ overlay: undefined, withoutTable, ...(withoutTable && { tableNumber: '' }) })
   await takeOrderType(cart, ORDER_TYPES.DINEIN)
-  // A change of the type has the cart priced anyway.
+  // A change of the order type already reloads the cart.
   if (wasAtTable) refreshCart(cart)
 }
 
 const NO_POSITION_TEXT = 'We can’t bring it to your car without knowing where that is.'
 const deniedAccess = new Set<string>(['denied', 'blocked', 'disabled', 'coarse'])
 
-/** The pizza is brought to the car, so the platform has to know where that is. */
+/** Finds the car, because the order is brought to it. */
 async function locateCar(cart: Cart, isForced: boolean) {
   cart.set({ isBusy: true })
   const place = await trackPending(() => locateCustomer({ timeout: 60_000, isWanted: () => cart.isOpen }))
@@ -69,7 +69,7 @@ async function locateCar(cart: Cart, isForced: boolean) {
     else showToast(place === 'off' ? 'GPS not enabled' : 'Error getting your current location')
     if (!cart.isOpen) return
     if (isDeclined) return isForced ? fallBackToDelivery(cart) : undefined
-    // The phone was allowed to look and found nothing.
+    // Access was allowed, but no position was found.
     const previous = cart.state.orderType
     if (previous === ORDER_TYPES.IN_CAR) return
     await switchOrderType(cart, ORDER_TYPES.DELIVERY)
@@ -85,7 +85,7 @@ async function locateCar(cart: Cart, isForced: boolean) {
   cart.scrollTo(0)
 }
 
-/** Nobody had asked for an in-car order: it becomes a delivery, and in-car isn't forced again. */
+/** The customer didn't choose in-car: switch to delivery and don't try in-car again. */
 async function fallBackToDelivery(cart: Cart) {
   cart.hasDeclinedInCar = true
   dispatchAction({ type: UPDATE_REFRESH_HOME, refreshHome: true })

@@ -4,7 +4,7 @@ import type { OrderRecord } from '../../../records/order'
 import { isOn, sameId, wholeNumber } from '../../../records/readers'
 import { parseServerTime } from '../../../services/texts/dateHelpers'
 
-/** The slot for as soon as possible: on the order, and as the sheet hands it over. */
+/** "As soon as possible": on the order, and in the sheet's choice */
 export const SOON = '0'
 export const CHOSEN_SOON = '-2'
 export const NO_SLOT = '-1'
@@ -16,7 +16,7 @@ const dayOf = (text?: string): number => midnight(parseServerTime(text))
 const hasStarted = (date: string | undefined, slot: TimeSlot, now: Date) =>
   dayOf(date) === midnight(now) && wholeNumber(slot.startHours) <= now.getHours()
 
-/** The slots of a day, those of today that have begun marked. */
+/** Returns the slots of a day; those of today that have begun are disabled. */
 export const slotsOfDay = (day: DeliverySlot | undefined, now = new Date()): TimeSlot[] =>
   (day?.slots ?? []).map(slot => (hasStarted(day!.date, slot, now) ? { ...slot, isDisabled: true } : slot))
 
@@ -33,7 +33,7 @@ function chosenSlot({ slotsDetails, slotDate, slotId }: OrderRecord) {
   return day && slot && { day, slot }
 }
 
-/** Does the order's slot still lie ahead? */
+/** Returns true if the order's slot hasn't begun. */
 export function isSlotAhead(order: OrderRecord, now = new Date()): boolean {
   const day = dayOf(order.slotDate)
   if (day !== midnight(now)) return day > midnight(now)
@@ -41,11 +41,11 @@ export function isSlotAhead(order: OrderRecord, now = new Date()): boolean {
   return chosen !== undefined && !hasStarted(order.slotDate, chosen.slot, now)
 }
 
-/** Has a time been settled, as far as the order needs one? */
+/** Returns true if the order has a slot that is still valid. */
 export const hasSlot = (order: OrderRecord, now?: Date): boolean =>
   sameId(order.slotId, SOON) || (chosenSlot(order) !== undefined && isSlotAhead(order, now))
 
-/** A slot is required, and there is none, or none any more. */
+/** Returns true if the order needs a slot and has none, or an expired one. */
 export const isSlotPending = (order: OrderRecord) => isOn(order.slotsAvailable) && !hasSlot(order)
 
 export function slotText(order: OrderRecord, orderType: number, deliveryTime: string, now?: Date): string {

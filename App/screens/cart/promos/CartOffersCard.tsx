@@ -15,7 +15,7 @@ import { appliedText, coinsHint, hasCoinsRow, type OfferFacts, offerFacts, promo
 import { useCart, useDeferredCartState } from '../cartState'
 import { cartStyles } from '../cartStyles'
 
-/** Codes and coins, of which an order takes one */
+/** Shows promo codes and coins. An order can use only one of them. */
 export function CartOffersCard() {
   const cart = useCart()
   const facts = offerFacts({ rows: useDeferredCartState(state => state.rows) })

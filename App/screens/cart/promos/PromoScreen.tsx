@@ -32,7 +32,7 @@ import { cartStyles } from '../cartStyles'
 import { changePromo } from './changePromo'
 import { type PromoCard, promoCards } from './promoCards'
 
-/** All codes: to be copied, or, for a cart, to be applied */
+/** Lists all promo codes, to apply them to the cart or to copy them. */
 export function PromoScreen({ route, navigation }: ScreenProps<'PromoScreen'>) {
   const { source, promos, orderDetails, orderItemDetails } = route.params ?? {}
   const isForCart = source === 'Cart'

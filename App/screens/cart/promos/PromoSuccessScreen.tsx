@@ -14,7 +14,7 @@ import { Images } from '../../../theme/Images'
 const DISPLAY_MS = 1200
 const HALF_HEIGHT = (Dimensions.get('window').height - 100) / 2
 
-/** Celebrates the code that was just applied, and goes back to the cart by itself. */
+/** Celebrates the applied code, then returns to the cart. */
 export function PromoSuccessScreen({ route, navigation }: ScreenProps<'PromoSuccessScreen'>) {
   const { source } = route.params ?? {}
   const [progress] = useState(() => new Animated.Value(0))
@@ -53,9 +53,9 @@ function Message({
   const promos = [appliedPromo, { discount_type: discountType }]
   const amount = <AppText style={styles.amount}>{`${rupeeSymbol}${discount}`}</AppText>
   if (promos.some(givesFreeItem)) return <AppText style={styles.text}>Hurray! You&apos;ve earned a free item!</AppText>
-  // Of the two kinds of cashback this one comes with a whole sentence.
+  // Cashback of type 5 comes as a whole sentence.
   if (promos.some(promo => sameId(promo?.discount_type, 5))) return <AppText style={styles.text}>{discount}</AppText>
-  // A typed code, for which the platform has named no amount
+  // The server sends no amount for a typed code.
   if (!isAmount(discount)) return <AppText style={styles.text}>Your code has been applied</AppText>
   if (promos.some(isCashback))
     return (

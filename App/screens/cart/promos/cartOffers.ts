@@ -5,10 +5,10 @@ import { decimal, isAmount, isOn, isNonZeroAmount } from '../../../records/reade
 import { fixDecimalPoints } from '../../../services/texts/commonUtils'
 import { type CartState, isRefused, linesOf, orderOf } from '../cartState'
 
-/** Coins are in use; `wallet` alone only says that the outlet takes them. */
+/** `wallet` alone only means that the outlet accepts coins. */
 const usesCoins = ({ wallet, wallet_amount }: OrderRecord) => isOn(wallet) && isNonZeroAmount(wallet_amount)
 
-/** What the offers card can do on this cart, and why not. */
+/** Returns which offers can be used for this cart. */
 export function offerFacts(state: Pick<CartState, 'rows'>) {
   const order = orderOf(state)
   const lines = linesOf(state)
@@ -38,7 +38,7 @@ export function appliedText(order: OrderRecord): string {
     : `You just saved ${rupeeSymbol}${amount} on your order`
 }
 
-/** The line under a code that isn't applied */
+/** Returns the text below a code that isn't applied. */
 export function promoHint(bestPromo: CartState['bestPromo'], facts: OfferFacts, offerCount: number): string {
   const needed = decimal(bestPromo?.amountNeeded)
   if (facts.isPacksOnly) return 'Not Applicable on Packages'
@@ -49,7 +49,7 @@ export function promoHint(bestPromo: CartState['bestPromo'], facts: OfferFacts, 
   return `${offerCount} ${offerCount > 1 ? 'offers' : 'offer'} available`
 }
 
-/** The outlet takes coins with the order, and there are some. */
+/** Returns true if the outlet accepts coins and the customer has some. */
 export const hasCoinsRow = ({ wallet, wallet_as_payment_mode, wallet_total, wallet_amount }: OrderRecord) =>
   isOn(wallet) && !isOn(wallet_as_payment_mode) && (isNonZeroAmount(wallet_total) || isNonZeroAmount(wallet_amount))
 

@@ -11,7 +11,7 @@ type PromoCart = { orderDetails?: OrderRecord; orderItemDetails?: OrderItemDetai
 
 const minimumOf = ({ min_order_value }: PromoRecord) => wholeNumber(min_order_value)
 
-/** The codes, those for small orders first, with what the cart lacks for each. Without a cart all can be used. */
+/** Sorts the codes by minimum order, and adds what the cart lacks for each. Without a cart, all can be used. */
 export function promoCards(promos: PromoRecord[], cart?: PromoCart): PromoCard[] {
   const sorted = [...promos].sort((a, b) => minimumOf(a) - minimumOf(b))
   if (!cart) return sorted.map(promo => ({ promo, canUse: true, note: '', isRefused: false }))

@@ -24,13 +24,13 @@ import { checkCarNumber } from './carNumber'
 type CarReply = ServerReply & { carDetails?: { carNumber?: string }[] }
 
 type CarDiningSheetProps = {
-  /** The order's present one */
+  /** The order's current number */
   carNumber?: string
   onChoose: (carNumber: string) => void
   onClose: () => void
 }
 
-/** Which car the pizza is brought to: one of those used before, or a new one */
+/** Asks for the car: one that was used before, or a new number. */
 export function CarDiningSheet({ carNumber = '', onChoose, onClose }: CarDiningSheetProps) {
   const isBusy = useCartState(state => state.isBusy)
   const { content: numbers, isLoading } = useAsyncData(readUsedNumbers)
@@ -57,7 +57,7 @@ export function CarDiningSheet({ carNumber = '', onChoose, onClose }: CarDiningS
   )
 }
 
-/** Undefined without an answer: then a new number can still be typed. */
+/** Returns undefined if there was no reply: the customer can then type a number. */
 async function readUsedNumbers(): Promise<string[] | undefined> {
   const { currentStoreData: outlet } = getAppState()
   const { contactId, contactMappingId, token } = (await getUserData()) ?? {}

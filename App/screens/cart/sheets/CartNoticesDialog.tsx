@@ -5,7 +5,7 @@ import { ModalDialog } from '../../../Components/sheets/ModalDialog'
 import { Colors } from '../../../theme/Colors'
 import { useCart, useCartState } from '../cartState'
 
-/** Tells what has changed without the customer's doing, and stays until it has been read. */
+/** Lists changes that the customer didn't make, until they have been read. */
 export function CartNoticesDialog() {
   const cart = useCart()
   const news = useCartState(state => state.notices)

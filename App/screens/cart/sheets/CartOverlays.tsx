@@ -24,16 +24,16 @@ import { SlotSelectionSheet } from './SlotSelectionSheet'
 import { UpdateProfileBottomSheet } from './UpdateProfileBottomSheet'
 import { WalletAppliedSheet } from './WalletAppliedSheet'
 
-/** Whatever lies over the cart at the moment */
+/** Renders the cart's current sheet or dialog. */
 export function CartOverlays() {
   const cart = useCart()
   const overlay = useCartState(state => state.overlay)
   const order = useCartState(orderOf)
   const outlet = useAppState(state => state.currentStoreData)
   if (!overlay) return <BlockDoublePress />
-  // A sheet that slides away late must not close the one that has taken its place.
+  // A sheet that closes late must not close the one that has replaced it.
   const close = () => cart.state.overlay === overlay && cart.set({ overlay: undefined })
-  // Picked for a gift, the form for the gift stays open.
+  // After choosing an address for a gift, the gift form is open again.
   const below = overlay.kind === 'giftAddress' ? ({ kind: 'gift' } as const) : undefined
   const addresses = (
     <ChangeDeliveryAddressSheet
@@ -121,7 +121,7 @@ export function CartOverlays() {
 
 const DOUBLE_PRESS_MS = 300
 
-/** A choice closes its sheet at once: the second half of a double press must not reach what lay below. */
+/** A choice closes its sheet at once. This catches the second press of a double press. */
 function BlockDoublePress() {
   const [isUp, setIsUp] = useState(true)
   useEffect(() => {
@@ -140,7 +140,7 @@ function DineInChoice({ cart, onClose }: DineInChoiceProps) {
     NavigationService.navigate(Screens.LocationLoadingScreen, {
       source: 'dine in',
       type: 'cart',
-      // Without a table the cart stays what it was.
+      // If the guest chooses no table, the order type stays.
       showSelectOrderTypeBottomSheet: () => void takeOrderType(cart, cart.state.orderType),
       onRefreshCartHandler: sit,
       onTableDataReceived: sit,

@@ -22,15 +22,15 @@ import { cartStyles } from '../cartStyles'
 import { distanceText, sortAddresses } from './sortAddresses'
 
 type ChangeDeliveryAddressSheetProps = {
-  /** The order's present one */
+  /** The order's current address */
   deliveryAddressId: Loose
   onChoose: (address: DeliveryAddress) => void
   onClose: () => void
-  /** Another screen opens: nothing may stay above it. */
+  /** Called before another screen opens: no sheet may stay above it. */
   onLeave: () => void
 }
 
-/** The saved addresses as the outlet sees them, and the way to a new one, which opens by itself where there are none */
+/** Lists the saved addresses with their distance. If there are none, it opens the form for a new one. */
 export function ChangeDeliveryAddressSheet(props: ChangeDeliveryAddressSheetProps) {
   const { deliveryAddressId, onChoose, onClose, onLeave } = props
   const { height } = useWindowDimensions()
@@ -40,7 +40,7 @@ export function ChangeDeliveryAddressSheet(props: ChangeDeliveryAddressSheetProp
 
   function addAddress() {
     onLeave()
-    // The form hands over what it has saved; the cart's own check tells whether the outlet goes there.
+    // The form returns the saved address; the server then checks whether the outlet delivers there.
     const handOver = { onRefreshList: load, onDeliveryAddressSelect: onChoose }
     if (!isOn(book?.localityMapping)) return NavigationService.navigate(Screens.NewAddressMapScreen, handOver)
     NavigationService.navigate(Screens.LocalityAddressFormScreen, {
@@ -54,7 +54,7 @@ export function ChangeDeliveryAddressSheet(props: ChangeDeliveryAddressSheetProp
   const hasNone = Boolean(book) && !addresses.length
   useEffect(() => {
     if (hasNone) addAddress()
-    // eslint-disable-next-line react-hooks/exhaustive-deps -- once, when it turns out that there is nothing to choose from
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- once, when the list turns out to be empty
   }, [hasNone])
   return (
     <TitledBottomSheet showSheet showBackPress title="Change Delivery Address" onBottomSheetClose={onClose}>

@@ -23,7 +23,7 @@ import { checkGift, type GiftDetails, type GiftForm, MESSAGE_LENGTH, mobileOf, n
 
 type SendGiftBottomSheetProps = { onSubmit: (details: GiftDetails) => void; onClose: () => void }
 
-/** To whom the order goes, from whom, and with which words */
+/** Asks for the recipient, the sender and a message. */
 export function SendGiftBottomSheet({ onSubmit, onClose }: SendGiftBottomSheetProps) {
   const cart = useCart()
   const order = useCartState(orderOf)
@@ -44,7 +44,7 @@ export function SendGiftBottomSheet({ onSubmit, onClose }: SendGiftBottomSheetPr
   const sender = useRef<TextInput>(null)
   const message = useRef<TextInput>(null)
   const isKeyboardShown = useKeyboardShown()
-  // Newer Android phones draw their keyboard over what stands fixed: there the form ends with its buttons.
+  // On newer Android phones the keyboard covers fixed views: the buttons then follow the form.
   const [hasFixedButtons] = useState(() => !isAndroid15AndAbove())
 
   const change = (changes: Partial<typeof form>) => {
@@ -84,7 +84,7 @@ export function SendGiftBottomSheet({ onSubmit, onClose }: SendGiftBottomSheetPr
         contentContainerStyle={styles.content}
         keyboardShouldPersistTaps="handled"
       >
-        {/* A sheet is drawn outside the screen, where nothing else knows its cart. */}
+        {/* Sheets render outside the screen, so they need their own context. */}
         <CartContext value={cart}>
           <DeliveryAddressRow isCompact />
         </CartContext>

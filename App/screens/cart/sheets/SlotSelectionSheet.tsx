@@ -24,7 +24,7 @@ type SlotSelectionSheetProps = {
   onClose: () => void
 }
 
-/** When the order is to be ready: as soon as possible, or in a slot of the coming days */
+/** Asks when the order should be ready: as soon as possible, or in a slot. */
 export function SlotSelectionSheet({ deliveryTime, onSubmit, onClose }: SlotSelectionSheetProps) {
   const order = useCartState(orderOf)
   const orderType = useCartState(state => state.orderType)

@@ -16,9 +16,9 @@ import { needsProfile } from '../../../services/session/userRecord'
 import { Colors } from '../../../theme/Colors'
 
 type UpdateProfileBottomSheetProps = {
-  /** Asks for a friend's code as well. */
+  /** Also asks for a referral code. */
   isNewUser?: boolean
-  /** What the phone could offer as an e-mail address; chosen from at once with `showEmailPopup`. */
+  /** Suggested e-mail addresses from the phone. `showEmailPopup` opens the list at once. */
   deviceEmailIdArray?: DeviceAccount[]
   showEmailPopup?: boolean
   onBusy: (isBusy: boolean) => void
@@ -26,7 +26,7 @@ type UpdateProfileBottomSheetProps = {
   onClose: () => void
 }
 
-/** Whoever pays for the first time tells their name and e-mail address. */
+/** Asks for name and e-mail before the first payment. */
 export function UpdateProfileBottomSheet(props: UpdateProfileBottomSheetProps) {
   const { isNewUser = false, deviceEmailIdArray = [], showEmailPopup = false, onBusy, onSaved, onClose } = props
   const referral = useReferralCode(isNewUser)

@@ -7,7 +7,7 @@ import { Image } from '../../../platform/Image'
 import { Colors } from '../../../theme/Colors'
 import { Images } from '../../../theme/Images'
 
-/** Goes by itself; the cart follows with its new total. */
+/** Closes by itself. */
 export const WalletAppliedSheet = ({ message }: { message?: string }) => (
   <BottomSheetWrapper showSheet isOverflowVisible closeOnPressMask={false}>
     <View style={styles.sheet}>

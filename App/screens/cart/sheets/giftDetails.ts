@@ -2,7 +2,7 @@ import type { Contact } from '../../../platform/contacts.types'
 import { isPhoneNumber } from '../../../services/session/profileRules'
 import { nationalDigits } from '../../../services/texts/commonUtils'
 
-/** What is typed into the form */
+/** The fields of the form */
 export type GiftForm = {
   userNameForGift: string
   userNameFromGift: string
@@ -10,7 +10,7 @@ export type GiftForm = {
   giftComments: string
 }
 export type GiftDetails = GiftForm & {
-  /** "1" saves the details, "0" takes the gift off the order. */
+  /** "1" saves the details, "0" removes the gift. */
   giftStatus: '0' | '1'
 }
 
@@ -19,7 +19,7 @@ export const MESSAGE_LENGTH = 120
 const isName = (text: string) => /^[A-Za-z\s._-]+$/.test(text)
 const NAME_RULE = 'Name should contain only letters, spaces, periods, hyphens, or underscores'
 
-/** What is wrong with the form; empty text when it will do. */
+/** Returns what is wrong with the form; empty if it is valid. */
 export function checkGift(details: GiftForm): string {
   const { mobileNumberForGift: mobile, userNameForGift: recipient, userNameFromGift: sender } = details
   if (!isPhoneNumber(mobile)) return 'Invalid mobile number'
@@ -34,7 +34,7 @@ export const mobileOf = ({ phoneNumbers: [first] }: Contact) => nationalDigits(f
 export const nameOf = ({ displayName, givenName, middleName, familyName }: Contact) =>
   displayName || [givenName, middleName, familyName].filter(Boolean).join(' ')
 
-/** Those that a gift can be announced to, by name */
+/** Returns the contacts with a name and a mobile number, sorted by name. */
 export function usableContacts(contacts: Contact[]): Contact[] {
   const names = ['displayName', 'givenName', 'middleName', 'familyName'] as const
   return contacts

@@ -24,13 +24,13 @@ const show = (accounts: string[]) =>
 const question = () => screen.queryByText('Select an Email Id')
 const email = () => screen.getByPlaceholderText('Enter your email address', { includeHiddenElements: true }).props.value
 
-test('an account of the phone becomes the e-mail address', () => {
+test('the chosen account of the phone becomes the e-mail address', () => {
   show(['asha@example.com', 'shop@example.com'])
   fireEvent.press(screen.getByText('shop@example.com'))
   expect([question(), email()]).toEqual([null, 'shop@example.com'])
 })
 
-test('who wants none of the accounts types an address, and without accounts nobody is asked', () => {
+test('the customer can type an address instead, and isn’t asked if the phone has no accounts', () => {
   show(['asha@example.com'])
   fireEvent.press(screen.getByText('CANCEL'))
   expect([question(), email()]).toEqual([null, ''])
@@ -38,7 +38,7 @@ test('who wants none of the accounts types an address, and without accounts nobo
   expect(question()).toBeNull()
 })
 
-test('a profile that was saved without a word leads on', async () => {
+test('status 1 without a message counts as saved', async () => {
   fakeServer.planReply('updateProfile', { status: 1 })
   await saveUserData({ contactMappingId: 7 })
   show([])

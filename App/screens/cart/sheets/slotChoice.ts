@@ -7,19 +7,19 @@ type SlotChoice = { isLater: boolean; date: string; slotId: string }
 export const slotsOn = ({ slotsDetails }: OrderRecord, date: string) =>
   slotsOfDay(slotsDetails?.find(day => day.date === date))
 
-/** A day begins with its first slot. When that one is over, the customer picks: no later one is taken by itself. */
+/** Selects the first slot of a day. If it has begun, the customer has to choose one. */
 export function choiceOn(order: OrderRecord, date = ''): SlotChoice {
   const [first] = slotsOn(order, date)
   return { isLater: true, date, slotId: first && !first.isDisabled ? String(first.id) : NO_SLOT }
 }
 
-/** What the sheet opens with: the order's slot, else as soon as possible, else the first day. */
+/** Returns the initial choice: the order's slot, else as soon as possible, else the first day. */
 export function firstSlotChoice(order: OrderRecord): SlotChoice {
   const { slotDate = '', slotId, slotsDetails } = order
   if (slotDate && slotId && !sameId(slotId, SOON)) {
     const saved = slotsOn(order, slotDate).find(({ id }) => sameId(id, slotId))
     if (saved && !saved.isDisabled) return { isLater: true, date: slotDate, slotId: String(slotId) }
-    // A cart of yesterday can name a day that is no longer offered.
+    // The order's day may no longer be offered.
     const day = slotsDetails?.find(({ date }) => date === slotDate) ?? slotsDetails?.[0]
     return choiceOn(order, day?.date)
   }

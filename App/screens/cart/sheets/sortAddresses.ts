@@ -3,7 +3,7 @@ import { decimal } from '../../../records/readers'
 import { isDelivered } from '../../../services/outlets/addressBook'
 import { fixDecimalPoints, isValidVal } from '../../../services/texts/commonUtils'
 
-/** Where the outlet goes comes first, and there what is near; without distances the platform's order stays. */
+/** Sorts addresses within the delivery area first, then by distance. Without distances, the server's order stays. */
 export function sortAddresses(addresses: DeliveryAddress[]): DeliveryAddress[] {
   const far = ({ distance }: DeliveryAddress) => (isValidVal(distance) ? decimal(distance) : Infinity)
   const nearestFirst = (list: DeliveryAddress[]) => [...list].sort((a, b) => (far(a) === far(b) ? 0 : far(a) - far(b)))
