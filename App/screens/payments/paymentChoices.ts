@@ -46,7 +46,7 @@ export const payWithUpiApp = (payment: Payment, { package_name, razorpayScheme }
 /** Opens the app that made the UPI id. If it isn't installed, the customer gets a payment request at the id. */
 export async function payWithUpiId(payment: Payment, upiId: string) {
   const app = upiAppOf(upiId)
-  const isInstalled = app ? await isUpiAppInstalled(app) : false
+  const isInstalled = await (app && isUpiAppInstalled(app))
   await startPayment(payment, isInstalled ? upiChoice(getAppPackageFromVpa(upiId)) : upiChoice('', upiId))
 }
 

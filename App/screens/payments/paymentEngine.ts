@@ -22,7 +22,7 @@ import { fetchOptions, showOptions } from './optionsRequest'
 import { CATEGORY } from './paymentOptions'
 import { completeOrder, findPlacedOrder, pollInBackground, waitForOrder } from './paymentOutcome'
 import { type Payment, type PaymentChoice, totalOf } from './paymentState'
-import { type CheckoutMethod, checkoutOptions } from './razorpayHelpers'
+import { checkoutOptions } from './razorpayHelpers'
 
 const METHOD_FAILED = 'There seems to be an issue with this payment option. Please try another payment method.'
 const GATEWAY_FAILED = "We're sorry, there seems to be an issue with the payment gateway"
@@ -155,7 +155,7 @@ async function payOnline(payment: Payment, choice: PaymentChoice) {
   payment.set({ isLoading: false })
   const orderId = reply?.json?.notes?.orderId ?? payment.request.cartObj.orderId
   payment.lastAttempt = { orderId, choice: choiceWithoutCard }
-  const mayBePaid = method ? await openGateway(payment, reply!, choice, method) : true
+  const mayBePaid = await openGateway(payment, reply!, choice)
   if (!mayBePaid) return
   payment.set({ status: 'checking', isLoading: false, sheet: undefined })
   const isPlaced = await waitForOrder(payment)
@@ -215,14 +215,10 @@ async function requestProcess(payment: Payment, choice: PaymentChoice, pg = '', 
 }
 
 /** Returns false if the gateway has refused the payment before any money was moved. */
-async function openGateway(
-  payment: Payment,
-  reply: PaymentProcessResponse,
-  choice: PaymentChoice,
-  method: CheckoutMethod,
-): Promise<boolean> {
+async function openGateway(payment: Payment, reply: PaymentProcessResponse, choice: PaymentChoice): Promise<boolean> {
+  if (!choice.method) return true
   try {
-    const options = await checkoutOptions(reply, method)
+    const options = await checkoutOptions(reply, choice.method)
     await openCheckout(options)
     return true
   } catch (error) {

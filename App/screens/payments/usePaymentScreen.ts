@@ -76,7 +76,7 @@ export async function loadPaymentOptions(payment: Payment) {
   if (lastPaymentMethod?.val && isAgreed) return payWithUpiId(payment, lastPaymentMethod.val)
   if (!reply || !sameId(reply.status, 1)) {
     // The server also refuses an order that is placed already.
-    const isPlaced = reply ? await findPlacedOrder(payment) : false
+    const isPlaced = await (reply && findPlacedOrder(payment))
     if (isPlaced) return
     const reason = [reply?.msg, reply?.message].find(isValidVal)
     return payment.set({ loadError: reason ?? FAILED })
