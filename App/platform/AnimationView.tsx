@@ -4,12 +4,12 @@ import { StyleSheet } from 'react-native'
 import type { AnimationViewProps } from './AnimationView.types'
 import { isMotionReduced } from './reducedMotion'
 
-/** Plays an animation. It lets every touch through, since it often lies over a whole screen. */
+/** Lets all touches through, because it often covers a whole screen. */
 export function AnimationView({ source, loop = false, autoPlay = true, cover, onEnd, style }: AnimationViewProps) {
   const isStill = autoPlay && isMotionReduced()
   const latestOnEnd = useRef(onEnd)
   latestOnEnd.current = onEnd
-  // Its last picture then stands for as long as it would have played.
+  // With reduced motion, the last frame stays visible for as long as the animation would take.
   const stillMs = isStill && !loop ? ((source.op - source.ip) / source.fr) * 1000 : 0
   useEffect(() => {
     if (!stillMs) return
@@ -18,17 +18,17 @@ export function AnimationView({ source, loop = false, autoPlay = true, cover, on
   }, [stillMs])
   return (
     <LottieView
-      // The player heeds `autoPlay` only when it is made.
+      // The player reads `autoPlay` only when it is created, so a change needs a new player.
       key={String(autoPlay)}
       source={source}
       loop={loop}
       autoPlay={autoPlay && !isStill}
       progress={isStill ? 1 : undefined}
       resizeMode={cover ? 'cover' : 'contain'}
-      // Leaving the app cuts the animation short, which also ends it.
+      // Also called if the customer leaves the app before the end.
       onAnimationFinish={onEnd}
       onAnimationFailure={onEnd}
-      // The player of Android takes touches whatever its style says; the view around it lets them through.
+      // On Android the player itself takes touches whatever its style says, but the view around it lets them through.
       containerStyle={[styles.view, style]}
       style={StyleSheet.absoluteFill}
     />

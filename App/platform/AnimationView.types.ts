@@ -5,11 +5,14 @@ export type AnimationViewProps = {
   /** An animation of `Images`, or any Lottie document */
   source: AnimationObject
   loop?: boolean
-  /** False shows the first frame; it starts once this turns true. */
+  /** If false, it shows the first frame and waits. */
   autoPlay?: boolean
-  /** Fills the view and cuts what stands out; otherwise the whole picture fits inside. */
+  /** Fills the view and may be cut. Otherwise the whole animation fits inside. */
   cover?: boolean
-  /** After the last frame, never while looping. Also when the animation can't be played: screens go on after it. */
+  /**
+   * Called after the last frame, but never while looping. Also called if the animation can't be played, so that the
+   * screen goes on.
+   */
   onEnd?: () => void
   style?: StyleProp<ViewStyle>
 }

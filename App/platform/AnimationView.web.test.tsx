@@ -6,8 +6,8 @@ const { AnimationView } = jest.requireActual<{ AnimationView: (props: AnimationV
   './AnimationView.web',
 )
 
-// Tests have no player, like a page that lost its connection before it came.
-test('an animation that cannot be played still ends, so that the screen goes on', async () => {
+// Tests have no player, as if its script had not loaded.
+test('an animation that can’t be played still calls onEnd', async () => {
   const onEnd = jest.fn()
   render(<AnimationView source={Images.success_tick_animation} onEnd={onEnd} />)
   await waitFor(() => expect(onEnd).toHaveBeenCalledTimes(1))

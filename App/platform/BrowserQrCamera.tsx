@@ -3,9 +3,9 @@ import jsQR from 'jsqr'
 import { StyleSheet } from 'react-native'
 import type { QrScannerProps } from './QrScanner.types'
 
-/** Browsers without a reader of codes get this one; the camera's own stand-in would be fetched from another host. */
+/** For browsers without a `BarcodeDetector`. The camera library would load one from another host. */
 class QrDetector {
-  // One for all pictures, since many come each second. Older iPhones have no `OffscreenCanvas`.
+  // One canvas for all frames, because many arrive each second. Not an `OffscreenCanvas`, which older iPhones lack.
   private context = document.createElement('canvas').getContext('2d', { willReadFrequently: true })!
 
   async detect(image: ImageBitmap) {

@@ -1,2 +1,2 @@
-/** On phones the screens below an open dialog are hidden from screen readers. */
+/** Not needed on phones, which hide the screens below a dialog from screen readers. */
 export const FocusTrap = () => null

@@ -2,17 +2,17 @@ import { useEffect, useRef, useState } from 'react'
 import { View } from 'react-native'
 import { pressBack } from './backButton.web'
 
-/** Where the focus was, and all that it stood in: what opened the dialog may be gone when it closes. */
+/** `focusedBefore` also contains the ancestors, because the focused element may be gone when the dialog closes. */
 type OpenDialog = { dialog: HTMLElement; focusedBefore: Element[] }
 const openDialogs: OpenDialog[] = []
 
 /**
- * As a child of a dialog: moves the focus there while it is open and back afterwards, keeps Tab inside, lets Escape do
- * what the back button does, and names a nameless dialog by its heading or its first words.
+ * Place it inside a dialog. It moves the focus there and back, keeps Tab inside, lets Escape work like the back button,
+ * and labels a dialog without a name by its heading or first line.
  */
 export function FocusTrap() {
   const marker = useRef<View>(null)
-  // Asked before anything is drawn: a field in the dialog may take the focus as it comes.
+  // Read before the dialog renders, because a field inside may take the focus at once.
   const [focusedBefore] = useState(() => withAncestors(globalThis.document?.activeElement))
   useEffect(() => {
     const dialog = (marker.current as unknown as HTMLElement).parentElement
@@ -32,7 +32,7 @@ function trapFocus(entry: OpenDialog) {
   return () => {
     document.removeEventListener('keydown', onKeyDown)
     openDialogs.splice(openDialogs.indexOf(entry), 1)
-    // A dialog that was opened from this one goes back to where this one came from.
+    // If another dialog was opened from this one, its focus returns to where this one's came from.
     for (const later of openDialogs)
       if (later.focusedBefore[0] && dialog.contains(later.focusedBefore[0])) later.focusedBefore = entry.focusedBefore
     const isLost = !document.activeElement || document.activeElement === document.body

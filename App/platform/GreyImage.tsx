@@ -4,11 +4,10 @@ import { isBrowser, phoneOs } from './phoneOs'
 
 type GreyImageProps = ImageProps & { isGrey: boolean }
 
-/** A picture that can lose its colours. */
 export function GreyImage({ isGrey, style, ...imageProps }: GreyImageProps) {
   if (!isGrey) return <Image {...imageProps} style={style} />
   if (isBrowser || phoneOs() === 'android') return <Image {...imageProps} style={[style, greyscale]} />
-  // iPhones have no such filter: the picture's own shape, laid over it in grey, takes the colours away.
+  // iPhones have no greyscale filter. A grey copy with the blend mode "saturation" removes the colours.
   return (
     <View style={[style, styles.blendGroup]}>
       <Image {...imageProps} style={styles.layer} />
@@ -19,7 +18,7 @@ export function GreyImage({ isGrey, style, ...imageProps }: GreyImageProps) {
   )
 }
 
-// Pictures take a filter like any view, but their type does not name it.
+// Images accept `filter` like all views, but their type lacks it.
 const greyscale = { filter: 'grayscale(1)' } as ImageStyle
 const styles = StyleSheet.create({
   blendGroup: { isolation: 'isolate', overflow: 'hidden' },

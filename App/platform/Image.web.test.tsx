@@ -5,7 +5,7 @@ const shown = () => screen.UNSAFE_queryAllByType('img' as never).map(({ props })
 const tell = (event: 'load' | 'error', src: string) =>
   fireEvent(screen.UNSAFE_getByProps({ src }), event, { currentTarget: { naturalWidth: 300, naturalHeight: 200 } })
 
-test('the stand-in gives way to the picture, and stays when there is none', () => {
+test('the placeholder disappears when the image has loaded, and stays if loading fails', () => {
   const onLoad = jest.fn()
   const picture = (source: string) => <Image source={source} placeholder="grey.png" onLoad={onLoad} />
   render(picture('pizza.webp'))
@@ -23,7 +23,7 @@ test('the stand-in gives way to the picture, and stays when there is none', () =
   expect(shown()).toEqual(['grey.png', 'pasta.webp'])
 })
 
-test.each([null, undefined, '', { uri: undefined }, []])('%j is no picture', source => {
+test.each([null, undefined, '', { uri: undefined }, []])('the source %j renders no image', source => {
   render(<Image source={source} />)
   expect(shown()).toEqual([])
 })

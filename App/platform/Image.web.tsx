@@ -6,8 +6,8 @@ import { onOnline } from './connection'
 type Source = ImageProps['source'] | ImageProps['placeholder']
 
 /**
- * A picture as the app uses them, one element in its frame. Expo's version for browsers has more of them, cuts each at
- * its edge and draws it again when it has come: too much for a long menu on a cheap phone.
+ * Expo's own version renders several elements for each image, and again after loading: too slow for long menus on cheap
+ * phones.
  */
 export function Image(props: ImageProps) {
   const { source, placeholder, accessibilityLabel = '', onLoad, onError, style, ...rest } = props
@@ -50,7 +50,7 @@ export function Image(props: ImageProps) {
   )
 }
 
-/** So that they are there when they are shown; one that can't be had is asked for again then. */
+/** Failures are ignored, because the image is requested again when it is shown. */
 Image.prefetch = async (urls: string[]) => {
   for (const url of urls) new globalThis.Image().src = url
 }
@@ -71,7 +71,10 @@ const fillParent: CSSProperties = {
 }
 const clipped = { overflow: 'hidden' } as const
 
-/** The picture's shape in one colour. Nothing tells whether it has come: back online, it is drawn anew. */
+/**
+ * Shows the shape of an image in one colour. A CSS mask reports no errors, so it is rendered again when the phone is
+ * back online.
+ */
 function TintedImage({ uri, color }: { uri: string; color: string }) {
   const [loadCount, reload] = useReducer((count: number) => count + 1, 0)
   useEffect(() => onOnline(reload), [])

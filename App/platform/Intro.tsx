@@ -4,7 +4,7 @@ import type { IntroProps } from './Intro.types'
 
 const intro = require('../Assets/Images/intro.json')
 
-/** The brand's entrance when the app starts. */
+/** Shows the brand's animation while the app starts. */
 export const Intro = ({ onEnd }: IntroProps) => (
   <AnimationView source={intro} autoPlay loop={false} cover onEnd={onEnd} style={styles.screen} />
 )

@@ -1,2 +1,2 @@
-/** `onEnd` may come more than once. */
+/** `onEnd` may be called several times. */
 export type IntroProps = { onEnd: () => void }

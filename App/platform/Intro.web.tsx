@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react'
 import type { IntroProps } from './Intro.types'
 
-/** The page shows the brand itself from its first moment on: nobody waits for it, and it goes with the splash screen. */
+/** Ends at once, because the page itself shows the brand until the splash screen closes. */
 export function Intro({ onEnd }: IntroProps) {
   const end = useRef(onEnd)
   useEffect(() => {

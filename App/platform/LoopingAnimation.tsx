@@ -3,7 +3,6 @@ import { Animated, Easing } from 'react-native'
 import type { LoopingAnimationProps } from './LoopingAnimation.types'
 import { isMotionReduced } from './reducedMotion'
 
-/** Moves for as long as it is drawn. */
 export function LoopingAnimation({ motion, durationMs, style, ...view }: LoopingAnimationProps) {
   const [width, setWidth] = useState(0)
   const [progress] = useState(() => new Animated.Value(0))
@@ -15,7 +14,7 @@ export function LoopingAnimation({ motion, durationMs, style, ...view }: Looping
         duration: durationMs,
         easing: Easing.linear,
         useNativeDriver: true,
-        // Lists draw their further rows only after all interactions, and this one never ends.
+        // As an interaction it would keep lists from rendering more rows, because it never ends.
         isInteraction: false,
       }),
     )

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native'
 import type { LoopingAnimationProps } from './LoopingAnimation.types'
 import { isMotionReduced } from './reducedMotion'
 
-/** The browser moves it by itself: any other animation is drawn by the app, frame by frame, while it has work to do. */
+/** The browser runs this animation by itself. The app would have to render any other, frame by frame. */
 export const LoopingAnimation = ({ motion, durationMs, style, ...view }: LoopingAnimationProps) => (
   <View
     {...view}

@@ -14,7 +14,7 @@ export function MarqueeView({ distance, passDurationMs, delay, bounce, style, ch
         duration: passDurationMs,
         easing: Easing.linear,
         useNativeDriver: true,
-        // Lists draw their further rows only after all interactions, and this one never ends.
+        // As an interaction it would keep lists from rendering more rows, because it never ends.
         isInteraction: false,
       })
     const running = Animated.loop(bounce ? Animated.sequence([pass(-distance), pass(0)]) : pass(-distance))

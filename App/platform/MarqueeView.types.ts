@@ -1,12 +1,11 @@
 import type { ViewProps } from 'react-native'
 
 export type MarqueeViewProps = Pick<ViewProps, 'style' | 'children'> & {
-  /** How far it runs to the left, again and again; with 0 it stands still. */
+  /** How far it moves to the left. With 0 it doesn't move. */
   distance: number
-  /** Milliseconds that a pass takes */
   passDurationMs: number
-  /** Milliseconds that it stands still before each pass */
+  /** How long it rests before each run, in milliseconds */
   delay: number
-  /** Runs back to its beginning instead of starting over */
+  /** Moves back instead of starting over */
   bounce: boolean
 }

@@ -2,7 +2,7 @@ import { useEffect, useRef } from 'react'
 import { View } from 'react-native'
 import type { MarqueeViewProps } from './MarqueeView.types'
 
-/** The browser moves it by itself: any other animation is drawn by the app, frame by frame, while it has work to do. */
+/** The browser runs this animation by itself. The app would have to render any other, frame by frame. */
 export function MarqueeView({ distance, passDurationMs, delay, bounce, style, children }: MarqueeViewProps) {
   const view = useRef<View>(null)
   useEffect(() => {

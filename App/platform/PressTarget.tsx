@@ -1,4 +1,4 @@
 import type { PressTargetProps } from './PressTarget.types'
 
-/** Phones do this themselves. */
+/** Not needed on phones. */
 export const PressTarget = (_props: PressTargetProps) => null

@@ -1,6 +1,6 @@
 export type PressTargetProps = {
-  /** So many points around what is drawn belong to it, too. */
+  /** How far around the element presses count, in points */
   hitSlop?: number
-  /** It looks disabled, yet answers a press. */
+  /** Looks disabled, but can be pressed */
   looksDisabled?: boolean
 }

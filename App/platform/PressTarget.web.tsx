@@ -3,13 +3,13 @@ import { View } from 'react-native'
 import type { PressTargetProps } from './PressTarget.types'
 
 /**
- * As the first child of something to press: gives it the room around it that a finger needs, and tells screen readers
- * that it is disabled. The browser's `Pressable` drops both.
+ * Place it as the first child of a pressable element. In browsers `Pressable` ignores `hitSlop`, and calls elements
+ * enabled that only look disabled.
  */
 export function PressTarget({ hitSlop = 0, looksDisabled }: PressTargetProps) {
   const room = useRef<View>(null)
   useEffect(() => {
-    // After each drawing, which may have set the attribute to what the browser's `Pressable` thinks.
+    // Runs after each render, because `Pressable` may have reset the attribute.
     const { parentElement } = room.current as unknown as HTMLElement
     if (looksDisabled !== undefined) parentElement?.setAttribute('aria-disabled', String(looksDisabled))
   })

@@ -2,7 +2,7 @@ import { Camera, CameraView } from 'expo-camera'
 import { StyleSheet } from 'react-native'
 import type { CameraPermission, QrScannerProps } from './QrScanner.types'
 
-/** The camera's picture, filling its parent, in which codes are read. */
+/** Fills its parent with the camera image, and reports the QR codes in it. */
 export const QrScanner = ({ onCode }: QrScannerProps) => (
   <CameraView
     style={StyleSheet.absoluteFill}
@@ -12,7 +12,7 @@ export const QrScanner = ({ onCode }: QrScannerProps) => (
   />
 )
 
-/** "blocked": the phone will not ask again. */
+/** Returns "blocked" if the phone won't ask again. */
 export async function askCameraPermission(): Promise<CameraPermission> {
   const { granted, canAskAgain } = await Camera.requestCameraPermissionsAsync()
   if (granted) return 'granted'

@@ -1,5 +1,5 @@
 export type QrScannerProps = {
-  /** Comes again and again while a code is in view. */
+  /** Called repeatedly while a code is visible. */
   onCode: (text: string) => void
 }
 

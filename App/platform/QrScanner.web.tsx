@@ -1,17 +1,17 @@
 import { lazy, Suspense } from 'react'
 import type { CameraPermission, QrScannerProps } from './QrScanner.types'
 
-// Few guests scan, so the reader of codes is loaded when one does.
+// Few customers scan a code, so the reader is loaded on first use.
 const BrowserQrCamera = lazy(() => import('./BrowserQrCamera'))
 
-/** The camera's picture, filling its parent, in which codes are read. */
+/** Fills its parent with the camera image, and reports the QR codes in it. */
 export const QrScanner = (props: QrScannerProps) => (
   <Suspense fallback={null}>
     <BrowserQrCamera {...props} />
   </Suspense>
 )
 
-/** A browser keeps its own record of the answer: a refusal can only be taken back there. */
+/** After a refusal, the customer can only change it in the browser. */
 export async function askCameraPermission(): Promise<CameraPermission> {
   try {
     const stream = await navigator.mediaDevices.getUserMedia({ video: { facingMode: 'environment' } })

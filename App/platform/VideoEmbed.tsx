@@ -4,11 +4,11 @@ import { Config } from '../config/serviceUrls'
 import { videoEmbedUrl } from './videoEmbedUrl'
 import type { VideoEmbedProps } from './VideoEmbed.types'
 
-/** A video of the video site. It lets every touch through, so that the page around it can be scrolled. */
+/** Lets all touches through, so that the page around it can be scrolled. */
 export const VideoEmbed = ({ videoId, onReady, style }: VideoEmbedProps) => (
   <View style={[styles.view, style]}>
     <WebView
-      // The player plays only for pages that say where they stand.
+      // The player refuses to play without a referrer.
       source={{ uri: videoEmbedUrl(videoId), headers: { Referer: Config.BASE_DEEP_LINK } }}
       allowsInlineMediaPlayback
       mediaPlaybackRequiresUserAction={false}

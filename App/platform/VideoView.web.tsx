@@ -7,7 +7,7 @@ export function VideoView({ uri, paused = false, style }: VideoViewProps) {
   useEffect(() => {
     const player = video.current
     if (paused) return player?.pause()
-    // Before the page's first press a browser plays only without sound.
+    // Browsers block sound until the customer has pressed something on the page.
     player?.play().catch((refusal: Error) => {
       if (refusal.name !== 'NotAllowedError' || !player.isConnected) return
       player.muted = true

@@ -5,14 +5,13 @@ import type { WebPageProps } from './WebPage.types'
 
 const isWeb = (url: string) => /^(?:https?:|about:)/i.test(url)
 
-/** A page of the web inside the app */
 export const WebPage = ({ uri, onUrl, onMessage, onLoaded, style }: WebPageProps) => (
   <WebView
     style={style}
     source={{ uri }}
     javaScriptEnabled
     originWhitelist={['*']}
-    // Calls, chats and payment apps are opened by the phone.
+    // The phone itself opens calls, chats and payment apps.
     onShouldStartLoadWithRequest={({ url }) => {
       if (isWeb(url)) return true
       if (isOpenableUrl(url)) void openUrl(url)

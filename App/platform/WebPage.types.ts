@@ -2,9 +2,12 @@ import type { StyleProp, ViewStyle } from 'react-native'
 
 export type WebPageProps = {
   uri: string
-  /** Each address that the page comes to; in a browser those of the app's own host, and those that the page posts */
+  /**
+   * Called with each URL that the page opens. In browsers, only for pages on the app's own host and for pages that post
+   * their URL.
+   */
   onUrl?: (url: string) => void
-  /** What the page posts to the app */
+  /** Called with the texts that the page posts to the app. */
   onMessage?: (text: string) => void
   onLoaded?: () => void
   style?: StyleProp<ViewStyle>

@@ -2,7 +2,7 @@ import { createElement, useEffect, useRef } from 'react'
 import { StyleSheet, View } from 'react-native'
 import type { WebPageProps } from './WebPage.types'
 
-/** Where a page says it is. It can only speak for its own host. */
+/** Returns the URL that a page reports for itself. It must belong to the page's own host. */
 export function postedUrl(text: string, origin: string): string | undefined {
   try {
     const { url } = JSON.parse(text) as { url?: string }
@@ -37,7 +37,7 @@ export function WebPage({ uri, onUrl, onMessage, onLoaded, style }: WebPageProps
         })
       onUrl?.(page?.location.href ?? uri)
     } catch {
-      // The address of a page on another host can't be read. Such a page may post it.
+      // The URL of a page on another host can't be read, but the page may post it.
     }
     onLoaded?.()
   }

@@ -2,11 +2,11 @@ import { getAnalytics, logEvent as logFirebaseEvent } from '@react-native-fireba
 import { buildSetting } from '../config/buildSettings'
 import type { Analytics, EventValues } from './analytics.types'
 
-/** Leaves out what is missing or no number: a single such value costs the whole event, on iPhones even the app. */
+/** A single missing value or NaN would lose the whole event, and on iPhones even crash the app. */
 const removeEmptyValues = (values: EventValues): EventValues =>
   JSON.parse(JSON.stringify(values), (_key, value) => value ?? undefined)
 
-/** Facebook takes texts and numbers only, so lists travel as their JSON text. */
+/** Facebook accepts only texts and numbers, so lists are sent as JSON. */
 const flatten = (values: EventValues = {}): Record<string, string | number> =>
   Object.fromEntries(
     Object.entries(removeEmptyValues(values)).map(([name, value]) => [
@@ -19,14 +19,14 @@ const toFiniteAmount = (value: number) => (Number.isFinite(value) ? value : 0)
 type Facebook = typeof import('react-native-fbsdk-next')
 let facebook: Promise<Facebook> | undefined
 
-/** Starts Facebook with the first event. Its package wants the app's id as soon as it is loaded, else Android ends the app. */
+/** Loads Facebook's SDK with the first event. On Android, loading it without an app id crashes the app. */
 const startFacebook = () =>
   (facebook ??= import('react-native-fbsdk-next').then(started => {
     started.Settings.initializeSDK()
     return started
   }))
 
-/** An event is never worth a failed order: whatever goes wrong ends here. */
+/** Errors are only logged, because a lost event must not break an order. */
 async function sendToFacebook(send: (facebook: Facebook) => void) {
   if (!buildSetting('FACEBOOK_APP_ID')) return
   try {

@@ -6,7 +6,7 @@ const MAX_EVENTS = 100
 const events: SentEvent[] = []
 Object.assign(globalThis, { APP_EVENTS: events })
 
-/** A page reports to no service: the last events stay in it, where tests can read them. */
+/** Browsers send no events. The page keeps the last ones for tests. */
 function recordEvent(event: SentEvent) {
   events.push(event)
   if (events.length > MAX_EVENTS) events.shift()

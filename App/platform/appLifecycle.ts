@@ -5,7 +5,7 @@ import { phoneOs } from './phoneOs'
 export const isOpened: IsOpened = () => phoneOs() === 'android' || AppState.currentState !== 'background'
 
 export const onForeground: OnForeground = listener => {
-  // An iPhone reports two steps on the way out and on the way back, and none of its states while it starts.
+  // iPhones report two states when the app is left or opened, and none while it starts.
   let active = AppState.currentState !== 'background'
   const subscription = AppState.addEventListener('change', state => {
     if ((state === 'active') === active) return

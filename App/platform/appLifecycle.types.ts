@@ -1,4 +1,7 @@
-/** Tells when the app comes to the front (true) and when it leaves it (false); returns how to stop listening. */
+/**
+ * Calls the listener with true when the app comes to the foreground, and with false when it leaves it. Returns a
+ * function that stops this.
+ */
 export type OnForeground = (listener: (active: boolean) => void) => () => void
-/** False only in an iPhone's app that nobody has opened: a push message can start it unseen. */
+/** False only on iPhones, if a push message has started the app in the background. */
 export type IsOpened = () => boolean

@@ -1,7 +1,7 @@
 export type AppUpdate = {
-  /** The number of the build that runs. */
+  /** The build number of the running app */
   installedBuild(): number
-  /** Starts the store's forced update when it has a newer build; false when there is none. */
+  /** Starts the store's forced update. Returns false if there is no newer build. */
   startUpdate(): Promise<boolean>
   restartApp(): void
 }

@@ -1,6 +1,6 @@
 import type { AppUpdate } from './appUpdate.types'
 
-/** A page is always the newest build. */
+/** A web page is always the newest build. */
 export const installedBuild: AppUpdate['installedBuild'] = () => Number.MAX_SAFE_INTEGER
 
 export const startUpdate: AppUpdate['startUpdate'] = async () => false

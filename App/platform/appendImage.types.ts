@@ -1,4 +1,4 @@
-/** Adds a picture of the phone to a form that is sent. */
+/** Adds an image file to a form. */
 export type AppendImage = (
   form: FormData,
   field: string,

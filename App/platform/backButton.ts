@@ -1,6 +1,6 @@
 import { BackHandler } from 'react-native'
 
-/** Calls the handler when the phone's back button is pressed, newest first; true means that it has dealt with it. */
+/** Adds a handler for the phone's back button. The newest one runs first, and returns true to stop the others. */
 export function onBackPress(handler: () => boolean): () => void {
   const subscription = BackHandler.addEventListener('hardwareBackPress', handler)
   return () => subscription.remove()

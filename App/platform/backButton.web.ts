@@ -1,11 +1,11 @@
 import { NavigationService } from '../core/NavigationService'
 
-// The stack of screens stays in memory. The page keeps one spare entry in the browser's history: "back" steps off
-// it, is offered to the handlers and then to the stack, and the page steps forward onto it again.
+// The screens are kept in memory, so the page needs only one extra entry in the browser's history. "Back" leaves this
+// entry, a handler or the navigator deals with it, and the page returns to the entry.
 const SPARE_ENTRY = 'spare'
 const handlers: (() => boolean)[] = []
 
-/** Calls the handler when the browser's back button is pressed, newest first; true means that it has dealt with it. */
+/** Adds a handler for the browser's back button. The newest one runs first, and returns true to stop the others. */
 export function onBackPress(handler: () => boolean): () => void {
   handlers.push(handler)
   return () => void handlers.splice(handlers.indexOf(handler), 1)
@@ -20,7 +20,7 @@ function leaveScreen(): boolean {
   return true
 }
 
-/** Offers a press of "back" to the handlers; true when one has dealt with it. */
+/** Returns true if a handler has dealt with the press. */
 export const pressBack = () => [...handlers].reverse().some(handler => handler())
 
 addEventListener('click', () => history.state === SPARE_ENTRY || history.pushState(SPARE_ENTRY, '', '/'), true)

@@ -1,6 +1,6 @@
 import { hideAsync, preventAutoHideAsync, setOptions } from 'expo-splash-screen'
 
-// The launch picture would otherwise go as soon as anything is drawn.
+// Otherwise the splash image disappears with the first render.
 void preventAutoHideAsync().catch(() => {})
 setOptions({ duration: 220, fade: true })
 

@@ -1,2 +1,2 @@
-/** A page has no launch picture. */
+/** Web pages have no splash image. */
 export const hideBootSplash = async (): Promise<void> => {}

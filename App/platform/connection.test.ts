@@ -1,4 +1,4 @@
-// The phones' own side
+// The implementation for phones, not for browsers
 const { isOffline, recordRequestResult, onOnline } =
   jest.requireActual<typeof import('./connection')>('./connection.ts')
 
@@ -8,7 +8,7 @@ test.each([
   ['Could not connect to the server.', false],
   ['Failed to connect to platform.example/192.0.2.1:443', false],
   ['', false],
-])('after "%s", is the phone offline? %s; the next answer tells that the platform is back', (reason, offline) => {
+])('after the failure "%s", isOffline returns %s, and the next reply calls the listeners', (reason, offline) => {
   const hear = jest.fn()
   const end = onOnline(hear)
   recordRequestResult()

@@ -1,17 +1,17 @@
 import type { IsOffline, OnOnline } from './connection.types'
 
-/** What the phone has said of the last request, when that was lost */
+/** The phone's error message for the last request, or undefined if there was a response */
 let lastFailure: string | undefined
 const listeners = new Set<() => void>()
 
-/** React Native knows nothing of the phone's connection: what has become of the last request to the platform tells. */
+/** React Native can't tell whether the phone is online, so the app concludes it from its requests. */
 export function recordRequestResult(failure?: string) {
   const isBack = lastFailure !== undefined && failure === undefined
   lastFailure = failure
   if (isBack) for (const listener of listeners) listener()
 }
 
-/** In the words of iPhones and of Android. All others mean that the platform can't be reached, or didn't answer. */
+/** The messages of iPhones and of Android. All others mean that only the server can't be reached. */
 export const isOffline: IsOffline = () => /appears to be offline|unable to resolve host/i.test(lastFailure ?? '')
 
 export const onOnline: OnOnline = listener => {

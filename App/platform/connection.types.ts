@@ -1,4 +1,4 @@
-/** Does the phone know that it has no internet? */
+/** Returns true if the phone knows that it has no internet connection. */
 export type IsOffline = () => boolean
-/** Tells when the internet is back; returns how to stop listening. */
+/** Calls the listener when the phone is back online. Returns a function that stops this. */
 export type OnOnline = (listener: () => void) => () => void

@@ -1,7 +1,7 @@
 import { Fields, getContactsAsync, requestPermissionsAsync } from 'expo-contacts/legacy'
 import type { ReadContacts } from './contacts.types'
 
-/** Asks for the permission first; rejects when the phone can't read them. */
+/** Asks for the permission first. Rejects if the contacts can't be read. */
 export const readContacts: ReadContacts = async () => {
   const { granted } = await requestPermissionsAsync()
   if (!granted) return 'denied'

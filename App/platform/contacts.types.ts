@@ -1,4 +1,4 @@
-/** Somebody from the phone's own address book */
+/** An entry of the phone's address book */
 export type Contact = {
   recordID: string
   displayName: string
@@ -8,5 +8,5 @@ export type Contact = {
   phoneNumbers: { number: string }[]
 }
 
-/** "denied": the customer keeps them private. "missing": this device has none to offer. */
+/** "denied": the customer has refused. "missing": the device has no contacts. */
 export type ReadContacts = () => Promise<Contact[] | 'denied' | 'missing'>

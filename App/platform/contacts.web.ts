@@ -1,4 +1,4 @@
 import type { ReadContacts } from './contacts.types'
 
-/** Browsers keep no contacts: the number is typed. */
+/** Browsers have no contacts, so the customer types the number. */
 export const readContacts: ReadContacts = async () => 'missing'

@@ -2,16 +2,19 @@ import * as Sentry from '@sentry/react-native'
 import { SENTRY_DSN_KEY } from '../config/serviceUrls'
 import type { CrashReports } from './crashReports.types'
 
-/** Requests carry phone numbers, codes and tokens in their URLs; touches are recorded with the text under the finger. */
+/**
+ * The URLs of requests contain phone numbers, codes and tokens, and touches are recorded with the text that was
+ * pressed.
+ */
 const privateCategories = ['xhr', 'fetch', 'touch', 'ui.multiClick']
 
-// Not in a function: errors are also reported while the rest of the app loads.
+// Runs at import, so that errors during the start are reported, too.
 if (SENTRY_DSN_KEY)
   Sentry.init({
     dsn: SENTRY_DSN_KEY,
     tracesSampleRate: 1,
     integrations: [Sentry.reactNativeTracingIntegration({ traceXHR: false, traceFetch: false })],
-    // Not `beforeSend`: the native reporter gets each breadcrumb at once, and sends it with a native crash.
+    // Not `beforeSend`: the native reporter gets each breadcrumb at once, and adds it to native crashes.
     beforeBreadcrumb: breadcrumb => (privateCategories.includes(breadcrumb.category ?? '') ? null : breadcrumb),
     // On iPhones the native reporter records requests, too.
     enableNetworkBreadcrumbs: false,

@@ -1,9 +1,9 @@
 import type { ComponentType } from 'react'
 
 export type CrashReports = {
-  /** Tells the service of a failure that the app survived. The note says where; no customer's data in it. */
+  /** Reports an error that the app has survived. `note` names the place and must not contain customer data. */
   reportError(error: unknown, note?: string): void
   setCrashUser(user: { mobile?: string; name?: string } | null): void
-  /** Lets the service watch the root of the app. */
+  /** Adds the reporter to the root component. */
   wrapRoot<Props extends Record<string, unknown>>(Root: ComponentType<Props>): ComponentType<Props>
 }

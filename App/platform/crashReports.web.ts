@@ -1,6 +1,6 @@
 import type { CrashReports } from './crashReports.types'
 
-/** The browser's console is the only reader. */
+/** Browsers only write to the console. */
 export const reportError: CrashReports['reportError'] = (error, note) => console.error(note ?? 'Failure:', error)
 
 export const setCrashUser: CrashReports['setCrashUser'] = () => {}

@@ -1,7 +1,6 @@
 import { getRandomValues } from 'expo-crypto'
 
-// Phones bring no source of secure random values of their own. Whatever makes a key or an id reads this one, so this
-// file is the first that the app loads.
+// Phones have no source of secure random values. Keys and ids need one, so the app imports this file first.
 const globals = globalThis as { crypto?: Partial<Crypto> }
 globals.crypto ??= {}
 globals.crypto.getRandomValues ??= getRandomValues as Crypto['getRandomValues']

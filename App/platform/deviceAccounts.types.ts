@@ -1,5 +1,5 @@
-/** An account of the phone's owner; its name is an e-mail address. */
+/** An account of the phone's owner. Its name is an e-mail address. */
 export type DeviceAccount = { name: string }
 
-/** Asks for the permission first. None when the customer refuses, and where apps don't get to see accounts. */
+/** Asks for the permission first. The list is empty if the customer refuses, or if apps can't see accounts. */
 export type ReadGoogleAccounts = () => Promise<DeviceAccount[]>

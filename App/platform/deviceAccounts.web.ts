@@ -1,4 +1,4 @@
 import type { ReadGoogleAccounts } from './deviceAccounts.types'
 
-/** Browsers fill in e-mail addresses by themselves. */
+/** Browsers fill in e-mail addresses themselves. */
 export const readGoogleAccounts: ReadGoogleAccounts = async () => []

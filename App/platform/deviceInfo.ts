@@ -3,7 +3,7 @@ import * as Device from 'expo-device'
 import { Platform } from 'react-native'
 import type { DeviceInfo } from './deviceInfo.types'
 
-// An iPhone tells its id a moment later; it is asked for as soon as the app's code has loaded.
+// iPhones return their id asynchronously, so it is requested as soon as the app loads.
 let vendorId = ''
 if (Platform.OS === 'ios')
   Application.getIosIdForVendorAsync().then(

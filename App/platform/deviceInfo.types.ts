@@ -1,10 +1,10 @@
 export type DeviceInfo = {
-  /** The version under which the phone knows the installed app */
+  /** The version of the installed app */
   appVersion: string
   build: string
   model: string
   systemName: string
   systemVersion: string
-  /** Tells this device from all others, for as long as the app stays installed */
+  /** Identifies this device as long as the app stays installed */
   uniqueId: string
 }

@@ -4,7 +4,7 @@ import { pageStorage } from './keyValueStore.web'
 
 const userAgent = globalThis.navigator?.userAgent ?? ''
 
-// The order counts: nearly every browser also calls itself Chrome, and Chrome calls itself Safari.
+// The order matters: most browsers also call themselves Chrome, and Chrome calls itself Safari.
 const browsers = { Edg: 'Edge', OPR: 'Opera', SamsungBrowser: 'Samsung Internet', Firefox: 'Firefox', FxiOS: 'Firefox' }
 const engines = { Chrome: 'Chrome', CriOS: 'Chrome', Safari: 'Safari' }
 const systems = {
@@ -28,7 +28,7 @@ export const deviceInfo = (): DeviceInfo => ({
   uniqueId: storedId('device_id'),
 })
 
-/** Returns the random id that this browser keeps under the key. Browsers have none of their own that a page may read. */
+/** Returns a random id that stays the same in this browser. Pages can't read an id of the device. */
 export function storedId(key: string): string {
   const stored = pageStorage.getItem(key)
   if (stored) return stored
@@ -36,7 +36,7 @@ export function storedId(key: string): string {
   try {
     pageStorage.setItem(key, id)
   } catch {
-    // The store is full: the next visit gets another id.
+    // The storage is full: the next visit gets another id.
   }
   return id
 }

@@ -1,10 +1,10 @@
-/** The button that leaves things as they are comes first. */
+/** The first button changes nothing, such as "Cancel". */
 export type DialogButton = { text: string; onPress?: () => void }
 export type Dialog = { title: string; text: string; buttons: DialogButton[]; cancelable: boolean }
 
 export type Dialogs = {
-  /** Asks in a dialog. Only a `cancelable` one also closes without an answer. */
+  /** Only a `cancelable` dialog also closes without a button. */
   showDialog(title: string, text: string, buttons: DialogButton[], cancelable?: boolean): void
-  /** Called for each dialog that the app has to draw itself: in browsers, phones have their own. */
+  /** Calls the listener for each dialog that the app must render itself. Phones have their own dialogs. */
   onDialog(listener: (dialog: Dialog) => void): () => void
 }

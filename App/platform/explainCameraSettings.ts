@@ -1,7 +1,7 @@
 import { showDialog } from './dialogs'
 import { openAppSettings } from './outsideLinks'
 
-/** Once refused, the camera can only be allowed in the phone's settings. */
+/** After a refusal, the camera can only be allowed in the phone's settings. */
 export const explainCameraSettings = () =>
   showDialog('Camera Permission Denied', 'To enable camera, please go to your device settings.', [
     { text: 'Cancel' },

@@ -1,5 +1,5 @@
 import { isOffline } from './connection'
 
-/** What a failure without words of its own reads. A customer can do something about the connection. */
+/** Names a missing connection, because customers can do something about it. */
 export const failureText = (defaultText = 'Something went wrong') =>
   isOffline() ? 'No internet connection' : defaultText

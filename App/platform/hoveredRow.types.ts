@@ -1,10 +1,10 @@
-/** A row that goes on to the left or right, where a mouse stands on it. Its place is counted from the app's corner. */
+/** The scrollable row under the mouse. Its position is relative to the edges of the app. */
 export type HoveredRow = {
   left: number
   right: number
   middle: number
   hasMoreBefore: boolean
   hasMoreAfter: boolean
-  /** On by most of its width; backwards with -1 */
+  /** Scrolls by most of the row's width, forwards with 1 and backwards with -1. */
   scrollPage: (way: 1 | -1) => void
 }

@@ -3,7 +3,7 @@ import type { View } from 'react-native'
 import { isMotionReduced } from './reducedMotion'
 import type { HoveredRow } from './hoveredRow.types'
 
-/** One look-out for the whole app: rows have nothing to do for it. */
+/** One listener serves the whole app, so rows need no code for this. */
 export function useHoveredRow(arrows: RefObject<View | null>): HoveredRow | null {
   const [shown, setShown] = useState<HoveredRow | null>(null)
   useEffect(() => {
@@ -17,7 +17,7 @@ export function useHoveredRow(arrows: RefObject<View | null>): HoveredRow | null
       show()
     }
     document.addEventListener('pointerover', onPointerOver)
-    // The row itself, and the page that it stands in
+    // Scrolling the row or the page around it changes the position.
     document.addEventListener('scroll', show, true)
     return () => {
       document.removeEventListener('pointerover', onPointerOver)

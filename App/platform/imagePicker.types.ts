@@ -1,5 +1,5 @@
-/** `uri` shows and sends the picture; `path` ends in the kind of file that it is. */
+/** `uri` is for showing and sending the image, `path` ends with its file extension. */
 export type PickedImage = { uri: string; path: string }
 
-/** Lets the customer take or choose a picture. Null when they didn't; rejects when the phone could not hand it over. */
+/** Returns null if the customer has picked nothing. Rejects if the phone can't provide the image. */
 export type PickImage = (title: string) => Promise<PickedImage | null>

@@ -1,5 +1,5 @@
 import { isBrowser } from './phoneOs'
 
-/** A picture of the feed. A browser would ask other hosts whether they allow the header, and most refuse. */
+/** In browsers, the header would need the permission of the other host, which most don't give. */
 export const imageSource = (uri: string | undefined) =>
   isBrowser ? { uri } : { uri, headers: { Authorization: 'token' } }

@@ -5,7 +5,7 @@ export const launchLink: LaunchLink = () => Linking.getInitialURL()
 
 export const onLink: OnLink = listener => {
   const subscriptions = [Linking.addEventListener('url', ({ url }) => listener(url))]
-  // On an iPhone the native side hands over the link of a pressed notification by an event of its own.
+  // On iPhones the native side reports the link of a pressed notification with an event of its own.
   if (Platform.OS === 'ios')
     subscriptions.push(
       DeviceEventEmitter.addListener('appInvokeNotification', (event?: { appInvokeNotificationKey?: string }) => {

@@ -1,4 +1,4 @@
-/** The link that opened the app, if one did. */
+/** Returns the link that opened the app. */
 export type LaunchLink = () => Promise<string | null>
-/** Links that arrive while the app is running; returns how to stop listening. */
+/** Calls the listener for links that arrive while the app is running. Returns a function that stops this. */
 export type OnLink = (listener: (url: string) => void) => () => void

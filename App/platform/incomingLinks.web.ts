@@ -1,9 +1,9 @@
 import type { LaunchLink, OnLink } from './incomingLinks.types'
 
-// Read at once: the first press already puts another address in its place, for the sake of the back button.
+// Read at import, because the first press replaces the URL for the sake of the back button.
 let pageUrl: string | null = location.href
 
-/** The page's address, given out once and then wiped, or a reload would follow the link again. */
+/** Returns the URL once and removes it from the page, or a reload would follow the link again. */
 export const launchLink: LaunchLink = async () => {
   const link = pageUrl
   pageUrl = null
@@ -11,5 +11,5 @@ export const launchLink: LaunchLink = async () => {
   return link
 }
 
-/** A link opens a page of its own. */
+/** In browsers a link opens a new page. */
 export const onLink: OnLink = () => () => {}

@@ -2,7 +2,7 @@ import { getInstallReferrerAsync } from 'expo-application'
 import type { InstallReferrer } from './installReferrer.types'
 import { phoneOs } from './phoneOs'
 
-/** Only Android's store remembers it. */
+/** Only Android's store knows it. */
 export const installReferrer: InstallReferrer = async () => {
   if (phoneOs() !== 'android') return null
   try {

@@ -1,2 +1,2 @@
-/** What led the customer to the app, as the store words it: "utm_source=…&referrer=…". Null when nobody knows. */
+/** The campaign or friend that led to the installation, such as "utm_source=…&referrer=…". Null if unknown. */
 export type InstallReferrer = () => Promise<string | null>

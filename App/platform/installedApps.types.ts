@@ -1,5 +1,5 @@
-/** An app by its package on Android and by the scheme it opens on iPhones, without "://". */
+/** An app by its Android package and its iOS scheme, without "://" */
 export type OtherApp = { androidPackage: string; iosScheme: string }
 
-/** False also when the phone doesn't tell: it only knows of apps that `app.config.ts` names. */
+/** Also false if the phone doesn't tell: it only does for apps that are listed in `app.config.ts`. */
 export type IsInstalled = (app: OtherApp) => Promise<boolean>

@@ -1,4 +1,4 @@
 import type { IsInstalled } from './installedApps.types'
 
-/** A page learns of no other app. WhatsApp serves on the web as well. */
+/** Browsers can't tell which apps are installed, but WhatsApp also works on the web. */
 export const isInstalled: IsInstalled = async ({ androidPackage }) => androidPackage === 'com.whatsapp'

@@ -1,4 +1,4 @@
 import type { ScrollView } from 'react-native'
 
-/** Phones move what nobody sees at no cost to the app. */
+/** Always true, because on phones invisible movements cost nothing. */
 export const isInViewport = (_view: ScrollView | null): boolean => true

@@ -1,4 +1,4 @@
-/** Texts by key, kept when the app closes. Reads and writes reject when the store can't be used or is full. */
+/** Stores texts by key. All functions reject if the storage is full or not available. */
 export type KeyValueStore = {
   getItem(key: string): Promise<string | null>
   setItem(key: string, text: string): Promise<void>

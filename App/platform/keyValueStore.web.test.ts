@@ -1,4 +1,4 @@
-test('people who block the local storage keep what they chose for this visit', async () => {
+test('if local storage is blocked, data is kept for this visit', async () => {
   Object.defineProperty(globalThis, 'localStorage', {
     configurable: true,
     get() {

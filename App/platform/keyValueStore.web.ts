@@ -2,14 +2,14 @@ import type { KeyValueStore } from './keyValueStore.types'
 
 type PageStorage = Pick<Storage, 'getItem' | 'setItem' | 'removeItem'>
 
-/** The browser's local storage. People who block it can still order: this visit then remembers in memory. */
+/** The browser's local storage. If the customer has blocked it, data stays in memory for this visit. */
 export const pageStorage = localStorageOf(globalThis) ?? memoryStorage()
 
 function localStorageOf(page: { localStorage?: PageStorage }): PageStorage | undefined {
   try {
     return page.localStorage
   } catch {
-    return undefined // Reading the property is already refused.
+    return undefined // Even reading the property can throw.
   }
 }
 
@@ -22,7 +22,7 @@ function memoryStorage(): PageStorage {
   }
 }
 
-// Async, so that a full store rejects as it does on phones.
+// Async, so that a full storage rejects as on phones.
 export const getItem: KeyValueStore['getItem'] = async key => pageStorage.getItem(key)
 export const setItem: KeyValueStore['setItem'] = async (key, text) => pageStorage.setItem(key, text)
 export const removeItem: KeyValueStore['removeItem'] = async key => pageStorage.removeItem(key)

@@ -1,6 +1,6 @@
 export type LauncherIcon = {
-  /** The name of the icon that the phone shows for the app. */
+  /** Returns the name of the current app icon. */
   launcherIcon(): Promise<string>
-  /** False where the phone can't change it. */
+  /** Returns false if the phone can't change its icon. */
   setLauncherIcon(name: string): Promise<boolean>
 }

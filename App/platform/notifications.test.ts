@@ -16,7 +16,7 @@ jest.mock('react-native-notify-kit', () => ({
 const [tellPhone] = jest.mocked(notifee.onBackgroundEvent).mock.calls[0]
 const data = { tg: 'order', url: '900' }
 
-test('a picture is passed on only when there is one', async () => {
+test('a notification has an image only if the message has one', async () => {
   await showNotification({ channelId: 'c', title: 'Two for one', data })
   await showNotification({ channelId: 'c', title: 'Two for one', image: 'https://a.test/p.png', data })
   const [plain, big] = jest.mocked(notifee.displayNotification).mock.calls.map(([shown]) => shown)
@@ -27,7 +27,7 @@ test('a picture is passed on only when there is one', async () => {
   ])
 })
 
-test('a press hands back the message of that very notification, and the phone waits for the answer', async () => {
+test('a press passes on the message of its notification, and the phone waits for the listener', async () => {
   const steps: unknown[] = []
   const end = onNotificationPress(async message => {
     await Promise.resolve()
@@ -40,11 +40,11 @@ test('a press hands back the message of that very notification, and the phone wa
   await tellPhone({ type: EventType.PRESS, detail: { notification: { id: 'unheard', data } } })
   await tellPhone({ type: EventType.DISMISSED, detail: { notification: { data } } })
   expect(steps).toEqual([{ data }, 'dismissed'])
-  // The next screen that follows messages asks for it.
+  // The last press had no listener, so the next screen asks for it.
   expect(await launchNotification()).toEqual({ data })
 })
 
-test('each notification that opened the app is told once, and never after its press was followed', async () => {
+test('launchNotification returns each notification once, and none whose press was handled', async () => {
   const opened = (id: string) =>
     jest
       .mocked(notifee.getInitialNotification)
@@ -52,7 +52,7 @@ test('each notification that opened the app is told once, and never after its pr
   const press = (id: string) => tellPhone({ type: EventType.PRESS, detail: { notification: { id, data } } })
   opened('1')
   expect([await launchNotification(), await launchNotification()]).toEqual([{ data }, null])
-  // Nobody listens while the app has no window.
+  // Without a window the app has no listener.
   await press('2')
   opened('2')
   expect(await launchNotification()).toEqual({ data })
@@ -62,7 +62,7 @@ test('each notification that opened the app is told once, and never after its pr
   expect(await launchNotification()).toBeNull()
 })
 
-test('in a browser a press is no dismissal', async () => {
+test('in a browser, a press is not reported as a dismissal', async () => {
   const shown: { onclick?: () => void; onclose?: (() => void) | null }[] = []
   class PageNotification {
     static permission = 'default'

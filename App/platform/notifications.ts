@@ -17,9 +17,12 @@ const messageOf = (notification?: Notification): PushMessage => ({
   data: notification?.data as PushPayload | undefined,
 })
 
-/** The press that was followed last. Phones go on naming it as the one that opened the app. */
+/** The last press that was handled. Phones keep returning it as the notification that opened the app. */
 let followedId: string | undefined
-/** It was pressed while no screen could follow it, as during the choice of an outlet: the next one that can does. */
+/**
+ * A notification that was pressed without a listener, for example while an outlet is chosen. The next screen with a
+ * listener handles it.
+ */
 let pendingPress: Notification | undefined
 
 async function tellListeners({ type, detail }: Event) {
@@ -28,7 +31,7 @@ async function tellListeners({ type, detail }: Event) {
   await Promise.all([...(listeners.get(type) ?? [])].map(listener => listener(messageOf(detail.notification))))
 }
 
-// The phone knows one handler for the app in the background, and asks it before any screen exists.
+// The phone accepts one background handler, and calls it before any screen exists.
 notifee.onBackgroundEvent(tellListeners)
 notifee.onForegroundEvent(event => void tellListeners(event))
 
@@ -42,13 +45,13 @@ export const onNotificationDismiss: Notifications['onNotificationDismiss'] = lis
   listen(EventType.DISMISSED, listener)
 
 export const createChannel: Notifications['createChannel'] = async channel => {
-  // Phones keep the settings with which they first met a channel: others need another id.
+  // Phones keep the first settings of a channel: to change them, use another id.
   await notifee.createChannel({ ...channel, importance: AndroidImportance.HIGH, vibration: true, sound: 'default' })
-  // iPhones know no channels, and tell that a notification was dismissed only if it belongs to a category.
+  // iPhones have no channels, and report dismissals only for notifications with a category.
   await notifee.setNotificationCategories([{ id: channel.id }])
 }
 
-/** One value that is no text would keep the whole notification from being shown. */
+/** A notification isn't shown if one of its values is not a text. */
 const textsOf = (data: PushPayload) =>
   Object.fromEntries(Object.entries(data).filter(([, value]) => typeof value === 'string'))
 

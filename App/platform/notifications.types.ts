@@ -6,23 +6,23 @@ export type LocalNotification = {
   channelId: string
   title?: string
   body?: string
-  /** Address of a picture. */
+  /** The URL of an image */
   image?: string
-  /** Travels along and comes back when the notification is pressed or dismissed. */
+  /** Passed on when the notification is pressed or dismissed */
   data: PushPayload
 }
 
-/** The phone lets the app sleep only when the answer's promise has settled. */
+/** The phone suspends the app only after the returned promise has settled. */
 export type NotificationListener = (message: PushMessage) => unknown
 
 export type Notifications = {
-  /** People can silence each channel in the phone's settings. */
+  /** Customers can mute each channel in the phone's settings. */
   createChannel(channel: NotificationChannel): Promise<void>
   showNotification(notification: LocalNotification): Promise<void>
   onNotificationPress(listener: NotificationListener): () => void
   onNotificationDismiss(listener: NotificationListener): () => void
-  /** The notification whose press started the app; told once, so that no later screen acts on it again. */
+  /** Returns the notification that opened the app, but only once, so that no later screen handles it again. */
   launchNotification(): Promise<PushMessage | null>
-  /** The number on the app's icon. */
+  /** Sets the number on the app icon. */
   setBadge(count: number): Promise<void>
 }

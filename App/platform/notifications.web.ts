@@ -12,14 +12,14 @@ export const onNotificationPress: Notifications['onNotificationPress'] = listene
 export const onNotificationDismiss: Notifications['onNotificationDismiss'] = listener =>
   listen(dismissListeners, listener)
 
-/** Shows nothing where the person or the browser doesn't allow it. */
+/** Does nothing without the customer's permission. */
 export const showNotification: Notifications['showNotification'] = async ({ title = '', body, image, data }) => {
   if (globalThis.Notification?.permission !== 'granted') return
   const notification = openNotification(title, { body, icon: image })
   if (!notification) return
   notification.onclose = () => dismissListeners.forEach(listener => listener({ data }))
   notification.onclick = () => {
-    // It closes as well, and that is no dismissal.
+    // A press also closes the notification, which is no dismissal.
     notification.onclose = null
     notification.close()
     window.focus()
@@ -31,11 +31,11 @@ function openNotification(title: string, options: NotificationOptions): Notifica
   try {
     return new Notification(title, options)
   } catch {
-    return undefined // Browsers on Android show those of a service worker only.
+    return undefined // Browsers on Android only allow notifications of a service worker.
   }
 }
 
-// A page has no channels and no icon to put a number on, and a press can't open a closed one.
+// Web pages have no channels and no app icon, and notifications can't open a closed page.
 export const createChannel: Notifications['createChannel'] = async () => {}
 export const setBadge: Notifications['setBadge'] = async () => {}
 export const launchNotification: Notifications['launchNotification'] = async () => null

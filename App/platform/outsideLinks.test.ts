@@ -25,18 +25,18 @@ test.each([
   ['file:///etc/hosts', false],
   ['brivola.example', false],
   ['', false],
-])('the address %j is opened: %s', async (address, opened) => {
+])('openUrl opens %j: %s', async (address, opened) => {
   expect(await phone.openUrl(address)).toBe(opened)
   expect(await browser.openUrl(address)).toBe(opened)
   expect([openUrl.mock.calls.length, openTab.mock.calls.length]).toEqual(opened ? [1, 1] : [0, 0])
 })
 
-test('a page in a tab of its own has no hold on this one', async () => {
+test('a page in a new tab can’t control this one', async () => {
   await browser.openUrl('https://brivola.example')
   expect(openTab.mock.results[0]?.value.opener).toBeNull()
 })
 
-test('an address that no app takes is reported', async () => {
+test('openWhatsApp returns false if no app opens the URL', async () => {
   openUrl.mockRejectedValueOnce(new Error('No app'))
   expect(await phone.openWhatsApp('Hi & bye', 919800045500)).toBe(false)
   expect(openUrl).toHaveBeenCalledWith('whatsapp://send?phone=919800045500&text=Hi%20%26%20bye')
@@ -49,7 +49,7 @@ test.each([
     'maps:0,0?q=Pizza%20%26%20More@18.5289,73.8744',
     'itms-apps://itunes.apple.com/app/apple-store/id1000000000?mt=8',
   ],
-] as const)('the way to an outlet and the store on %s', (system, way, store) => {
+] as const)('the links to directions and to the store on %s', (system, way, store) => {
   jest.mocked(phoneOs).mockReturnValue(system)
   phone.openOutletDirections({ latitude: '18.5289', longitude: 73.8744, name: 'Pizza & More' })
   phone.openStorePage()
@@ -60,7 +60,7 @@ test.each([
   ['shared', async () => {}, true, []],
   ['dismissed', () => Promise.reject(new DOMException('', 'AbortError')), false, []],
   ['refused', () => Promise.reject(new DOMException('', 'NotAllowedError')), true, [['Hey: https://brivola.example']]],
-] as const)('a share dialog that is %s', async (_case, answer, shared, copied) => {
+] as const)('share, if its dialog is %s', async (_case, answer, shared, copied) => {
   const { setStringAsync } = jest.requireMock('expo-clipboard')
   Object.assign(globalThis, { navigator: { share: jest.fn(answer) } })
   const url = 'https://brivola.example'

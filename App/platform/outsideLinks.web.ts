@@ -8,12 +8,12 @@ import { showToast } from './toasts'
 
 const { ANDROID_PACKAGE_NAME, IOS_APP_ID } = BusinessData
 
-/** Pages get a tab of their own. Calls, mails and other apps begin from this one, which stays as it is. */
+/** Web pages open in a new tab. Calls, e-mails and other apps open from this one, which stays as it is. */
 export const openUrl: OutsideLinks['openUrl'] = async url => {
   if (!isOpenableUrl(url)) return false
   if (!/^\s*http/i.test(url)) return window.open(url, '_self') !== null
   const tab = window.open(url, '_blank')
-  if (tab) tab.opener = null // The page there must not steer this one.
+  if (tab) tab.opener = null // The new page must not control this one.
   return tab !== null
 }
 
@@ -34,6 +34,6 @@ export const openStorePage: OutsideLinks['openStorePage'] = () =>
       : `https://apps.apple.com/app/id${IOS_APP_ID}`,
   )
 
-/** A page can't open them. */
+/** Web pages can't open the browser's settings. */
 export const openAppSettings: OutsideLinks['openAppSettings'] = () =>
   showToast('Please change this in the settings of your browser')

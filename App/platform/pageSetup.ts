@@ -1,2 +1,2 @@
-/** Browsers want a few things set before the first drawing; phones don't. */
+/** Only browsers need this setup. */
 export {}

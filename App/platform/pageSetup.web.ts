@@ -1,10 +1,10 @@
 import { InteractionManager } from 'react-native'
 
-// Lists draw their further rows "after interactions". Without a limit that waits until the browser is idle, which a
-// slow phone never is while anything moves on the page: the list would end after its first rows.
+// Lists render further rows "after interactions". Without this limit they wait until the browser is idle. A slow phone
+// never is while anything moves on the page, so the list would end after its first rows.
 InteractionManager.setDeadline(16)
 
-// The second half of a double click selects text. After one on a button it would meet the next page, and all of that.
+// A double click selects text. After one on a button, it would select the whole next page.
 let hasPressedButton = false
 globalThis.addEventListener?.('mousedown', event => {
   if (event.detail < 2)

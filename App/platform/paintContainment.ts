@@ -1,4 +1,4 @@
 import type { ViewStyle } from 'react-native'
 
-/** Phones draw each view by itself anyway. */
+/** Not needed on phones. */
 export const paintContainment: ViewStyle = {}

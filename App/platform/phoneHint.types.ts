@@ -1,2 +1,2 @@
-/** Lets the customer pick one of the phone's own numbers; null when there is none to pick. It may never answer. */
+/** Lets the customer pick one of the phone's own numbers. Returns null if there is none; may never resolve. */
 export type PhoneNumberHint = () => Promise<string | null>

@@ -1,10 +1,10 @@
 import * as SecureStore from 'expo-secure-store'
 import type { ProtectedStore } from './protectedStore.types'
 
-// A push message can wake the app while the phone is still locked, so the first unlocking after a start must do.
+// A push message can wake the app while the phone is locked, so secrets must be readable after the first unlock.
 const options = { keychainAccessible: SecureStore.AFTER_FIRST_UNLOCK }
 
-/** Phones take their time to decrypt a text, and every request needs one. */
+/** Decrypting a text takes a while, and every request needs one. */
 const cachedTexts = new Map<string, string | null>()
 
 export const protectedStore: ProtectedStore = {

@@ -1,4 +1,4 @@
 import type { KeyValueStore } from './keyValueStore.types'
 
-/** For secrets; null where there is no such store. */
+/** For secrets. Null if the device has no such store. */
 export type ProtectedStore = KeyValueStore | null

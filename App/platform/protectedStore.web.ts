@@ -1,4 +1,4 @@
 import type { ProtectedStore } from './protectedStore.types'
 
-/** Whatever a page could hide a secret in, its own scripts could read as well. */
+/** Browsers have no storage that the page's other scripts couldn't read. */
 export const protectedStore: ProtectedStore = null

@@ -6,14 +6,14 @@ import type { Push } from './push.types'
 
 const service = messaging.getMessaging()
 
-/** The data of a message are texts, as the sender wrote them. */
+/** The values of a message's data are always texts. */
 const messageOf = ({ data, notification }: messaging.RemoteMessage): PushMessage => ({
   data: data as PushMessage['data'],
   ...(notification && { isShownBySystem: true }),
 })
 
 export const askPushPermission: Push['askPushPermission'] = async () => {
-  // On Android the messaging service says yes without asking: there the notifications need the permission.
+  // On Android the messaging service always agrees, but notifications need a permission.
   if (phoneOs() === 'android') {
     const { authorizationStatus } = await notifee.requestPermission()
     return authorizationStatus === AuthorizationStatus.AUTHORIZED
@@ -35,7 +35,7 @@ export const onMessageOpened: Push['onMessageOpened'] = listener =>
 export const onBackgroundMessage: Push['onBackgroundMessage'] = listener =>
   messaging.setBackgroundMessageHandler(service, async message => void (await listener(messageOf(message))))
 
-/** The press that was followed last. Phones can name it once more as the one that opened the app. */
+/** The last press that was handled. Phones can return it again as the message that opened the app. */
 let followedId: string | undefined
 export const launchMessage: Push['launchMessage'] = async () => {
   const message = await messaging.getInitialNotification(service)

@@ -1,22 +1,25 @@
 import type { PushMessage } from '../records/link'
 
-/** The phone lets the app sleep only when the answer's promise has settled. */
+/** The phone suspends the app only after the returned promise has settled. */
 export type PushListener = (message: PushMessage) => unknown
 
 export type Push = {
-  /** May messages be shown? Asks the person where the system wants it. */
+  /** Returns whether messages may be shown, and asks the customer if necessary. */
   askPushPermission(): Promise<boolean>
-  /** The name under which the messaging service reaches this device; null when it has none. */
+  /** Returns null if the device has no messaging service. */
   pushToken(): Promise<string | null>
-  /** No message reaches the device by its present name any more. Rejects without a connection. */
+  /** The device then gets no more messages for this token. Rejects without a connection. */
   deletePushToken(): Promise<void>
   onTokenChange(listener: (token: string) => void): () => void
-  /** Messages that come while the app is in front. */
+  /** For messages that arrive while the app is in the foreground */
   onMessage(listener: PushListener): () => void
-  /** A notification that the system itself has shown was pressed while the app was in the background. */
+  /** For notifications that the system has shown and that were pressed while the app was in the background */
   onMessageOpened(listener: PushListener): () => void
-  /** Messages that come while the app is in the background or closed. There is one listener, set before any screen. */
+  /**
+   * For messages that arrive while the app is in the background or closed. There is only one listener, which must be
+   * set before any screen opens.
+   */
   onBackgroundMessage(listener: PushListener): void
-  /** The message whose notification, shown by the system, started the app; told once. */
+  /** Returns the message whose notification opened the app, but only once. */
   launchMessage(): Promise<PushMessage | null>
 }

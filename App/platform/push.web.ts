@@ -5,8 +5,8 @@ import { phoneOs } from './phoneOs'
 import type { Push, PushListener } from './push.types'
 
 /**
- * Messages come while the page is open, whether notifications are allowed or not. The question for that waits for the
- * next press, since browsers refuse one that comes out of the blue; those on Android show none from an open page.
+ * Messages arrive while the page is open, with or without this permission. Browsers only ask for it after a press, and
+ * those on Android show no notifications of an open page.
  */
 export const askPushPermission: Push['askPushPermission'] = async () => {
   if (globalThis.Notification?.permission === 'default' && phoneOs() !== 'android')
@@ -16,7 +16,7 @@ export const askPushPermission: Push['askPushPermission'] = async () => {
 
 const TOKEN_KEY = 'push_token'
 
-/** Browsers without a messaging service get the messages from a stream of the server, which knows them by this token. */
+/** The server sends messages to browsers through a stream, and knows them by this token. */
 export const pushToken: Push['pushToken'] = async () => (buildSetting('PUSH_STREAM_URL') ? storedId(TOKEN_KEY) : null)
 
 const listeners = new Set<PushListener>()
@@ -32,7 +32,7 @@ function openStream() {
   }
 }
 
-/** The stream stays open once it is: what comes while one home screen follows another isn't lost. */
+/** The stream stays open, so that no message is lost while one home screen replaces another. */
 export const onMessage: Push['onMessage'] = listener => {
   openStream()
   listeners.add(listener)
@@ -47,7 +47,7 @@ export const deletePushToken: Push['deletePushToken'] = async () => {
   if (listeners.size > 0) openStream()
 }
 
-// A closed page gets no messages.
+// Closed pages get no messages.
 export const onTokenChange: Push['onTokenChange'] = () => () => {}
 export const onMessageOpened: Push['onMessageOpened'] = () => () => {}
 export const onBackgroundMessage: Push['onBackgroundMessage'] = () => {}

@@ -1,10 +1,10 @@
 import { AccessibilityInfo } from 'react-native'
 
-// The system answers later than the first drawing asks; until then things move.
+// The system replies after the first render. Until then everything moves.
 let isReduced = false
 const updateSetting = (isReducedNow: boolean) => void (isReduced = isReducedNow)
 AccessibilityInfo.isReduceMotionEnabled().then(updateSetting, () => {})
 AccessibilityInfo.addEventListener('reduceMotionChanged', updateSetting)
 
-/** True when the customer has asked the system for less motion. */
+/** Returns true if the customer has asked the system for less motion. */
 export const isMotionReduced = (): boolean => isReduced

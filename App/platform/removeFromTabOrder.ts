@@ -1,4 +1,4 @@
 import type { View } from 'react-native'
 
-/** As the `ref` of what is seen twice: keys find the other one. Phones ask `aria-hidden` for that. */
+/** Use it as the `ref` of a copy, so that the Tab key only reaches the original. On phones `aria-hidden` is enough. */
 export const removeFromTabOrder: ((view: View | null) => void) | undefined = undefined

@@ -1,4 +1,4 @@
 export type SharedContent = { title?: string; message: string; url?: string }
 
-/** Lets the customer pass this on. False when they didn't, or when there is no way to. */
+/** Returns false if the customer has cancelled, or if sharing isn't possible. */
 export type ShareSheet = (content: SharedContent) => Promise<boolean>

@@ -3,7 +3,7 @@ import type { ShareSheet } from './shareSheet.types'
 import { showToast } from './toasts'
 
 export const share: ShareSheet = async ({ title, message, url }) => {
-  // Messages mostly end with the link, which would then arrive twice.
+  // Most messages already contain the link.
   const extra = url && !message.includes(url) ? url : undefined
   try {
     await navigator.share({ title, text: message, url: extra })
@@ -14,7 +14,7 @@ export const share: ShareSheet = async ({ title, message, url }) => {
   return copy(extra ? `${message} ${extra}` : message)
 }
 
-/** For browsers without a share dialog: most of those on computers. */
+/** For browsers without a share dialog, such as most on computers. */
 async function copy(text: string): Promise<boolean> {
   const copied = await setStringAsync(text).catch(() => false)
   if (copied) showToast('Copied. Paste it wherever you like to share it.')

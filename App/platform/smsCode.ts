@@ -2,7 +2,7 @@ import { phoneOs } from './phoneOs'
 import type { OnCodeMessage } from './smsCode.types'
 
 export const onCodeMessage: OnCodeMessage = listener => {
-  // iPhones offer the code above the keyboard. Loading the package there would already fail.
+  // iPhones suggest the code above the keyboard, and the package can't be loaded there.
   if (phoneOs() !== 'android') return () => {}
   let isStopped = false
   const listening = import('react-native-otp-verify')

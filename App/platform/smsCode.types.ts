@@ -1,5 +1,5 @@
 /**
- * Waits for the text message with a code, and hands over its text, or one that begins with "Timeout Error" when the
- * phone gives up. Returns how to stop waiting. Where messages can't be read, nothing comes.
+ * Calls the listener with a text message that contains a code, or with "Timeout Error" if the phone stops waiting.
+ * Returns a function that stops this. Some devices never report messages.
  */
 export type OnCodeMessage = (listener: (text: string) => void) => () => void

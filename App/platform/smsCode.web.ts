@@ -1,6 +1,6 @@
 import type { OnCodeMessage } from './smsCode.types'
 
-/** Only some browsers on Android read codes; elsewhere the keyboard offers them. */
+/** Only some browsers on Android read codes. Elsewhere the keyboard suggests them. */
 export const onCodeMessage: OnCodeMessage = listener => {
   const abortController = new AbortController()
   if ('OTPCredential' in globalThis)
@@ -10,7 +10,7 @@ export const onCodeMessage: OnCodeMessage = listener => {
         const { code } = (credential ?? {}) as { code?: string }
         if (code && !abortController.signal.aborted) listener(code)
       })
-      // Refused, or no longer wanted: the code is typed.
+      // Reading was refused or stopped: the customer types the code.
       .catch(() => {})
   return () => abortController.abort()
 }

@@ -1,6 +1,6 @@
 import { isAvailableAsync, requestReview } from 'expo-store-review'
 
-/** Shows the store's own question within the app; false where there is none. */
+/** Shows the store's review dialog in the app. Returns false if there is none. */
 export async function askForReview(): Promise<boolean> {
   try {
     if (!(await isAvailableAsync())) return false

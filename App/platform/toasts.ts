@@ -1,20 +1,23 @@
 import { Platform, ToastAndroid } from 'react-native'
 import { failureText } from './failureText'
 
-/** A request to the toast host: "plain" is the short note that everybody uses. */
+/** "plain" is the usual short note. */
 export type Toast = {
   type: 'plain' | 'error' | 'warningToast'
   text1: string
   position: 'top' | 'bottom'
   topOffset?: number
 }
-/** The platform's messages arrive here as they are, absent ones and numbers included: Android shows nothing but text. */
+/**
+ * Callers pass on the server's messages unchecked: they can be missing or numbers, but Android's toasts accept only
+ * texts.
+ */
 type ToastText = string | null | undefined
 const isText = (text: ToastText): text is string => typeof text === 'string' && text !== ''
 
 const listeners = new Set<(toast: Toast) => void>()
 
-/** Called for each toast that the app draws itself. */
+/** Calls the listener for each toast that the app renders itself. */
 export function onToast(listener: (toast: Toast) => void): () => void {
   listeners.add(listener)
   return () => void listeners.delete(listener)
@@ -25,16 +28,16 @@ function requestToast(text: ToastText, toast: Omit<Toast, 'text1'>) {
   for (const listener of listeners) listener({ ...toast, text1: text })
 }
 
-/** A short note that goes away by itself: Android's own on Android, ours elsewhere. */
+/** Android shows its own toasts. Elsewhere the app renders them. */
 export function showToast(text: ToastText) {
   if (Platform.OS !== 'android') requestToast(text, { type: 'plain', position: 'bottom' })
   else if (isText(text)) ToastAndroid.show(text, ToastAndroid.SHORT)
 }
 
-/** What a press that came to nothing answers: the platform's own words, where it has any. */
+/** Shows the server's message, or a general one if there is none. */
 export const showFailure = (text?: ToastText) => showToast(isText(text) ? text : failureText())
 
-/** Several notes at once: Android shows its own one after another, ours have to share one. */
+/** Android shows its toasts one after another. Ours replace each other, so they are joined. */
 export function showToasts(texts: string[]) {
   if (Platform.OS === 'android') texts.forEach(showToast)
   else showToast(texts.join('\n'))

@@ -1,6 +1,6 @@
 export type TrackingPermission = {
-  /** Asks, once, whether the app may tell others who the customer is; later calls repeat the answer. */
+  /** Asks the customer once whether other companies may know who they are. Later calls return the same answer. */
   askTrackingPermission(): Promise<boolean>
-  /** The answer so far, without asking: false until the customer has agreed. */
+  /** Returns the answer without asking. It is false until the customer has agreed. */
   isTrackingAllowed(): Promise<boolean>
 }

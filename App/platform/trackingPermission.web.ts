@@ -1,5 +1,5 @@
 import type { TrackingPermission } from './trackingPermission.types'
 
-// A page has nobody to ask: nothing about the person is passed on.
+// Browsers don't ask, so customers are not tracked.
 export const askTrackingPermission: TrackingPermission['askTrackingPermission'] = async () => false
 export const isTrackingAllowed: TrackingPermission['isTrackingAllowed'] = async () => false

@@ -2,7 +2,7 @@ import { requireOptionalNativeModule } from 'expo'
 import { isInstalled } from './installedApps'
 import type { Truecaller, TruecallerResult } from './truecaller.types'
 
-/** The native side of it is no part of this project: only a build that brings one offers Truecaller. */
+/** This project doesn't contain the native module, so Truecaller is only offered in builds that add one. */
 const module = requireOptionalNativeModule<{ authenticate(): Promise<TruecallerResult> }>('TruecallerAuthModule')
 
 export const isTruecallerUsable: Truecaller['isTruecallerUsable'] = async () =>

@@ -1,2 +1,2 @@
-/** Phones have everything at hand: there is nothing to wait for. */
+/** Not needed on phones, where everything is already loaded. */
 export const waitUntilIdle = async (): Promise<void> => {}

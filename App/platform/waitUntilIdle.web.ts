@@ -1,15 +1,15 @@
-/** What is fetched ahead must not come before what the customer looks at. */
+/** Preloading must not slow down what the customer is doing. */
 const IDLE_MS = 400
 
 let lastActivity = -IDLE_MS
 function recordActivity({ type, target }: Event) {
-  // Offers move on by themselves, to the side.
+  // Horizontal scrolling doesn't count, because offers move by themselves.
   if (type === 'click' || (target as Element).scrollTop > 0) lastActivity = performance.now()
 }
 for (const type of ['click', 'scroll'])
   globalThis.addEventListener?.(type, recordActivity, { capture: true, passive: true })
 
-/** Waits until the page has been at rest for a while. */
+/** Resolves when the customer has neither pressed nor scrolled for a while. */
 export async function waitUntilIdle(): Promise<void> {
   const whenIdle = globalThis.requestIdleCallback ?? setTimeout
   do await new Promise(resolve => setTimeout(resolve, IDLE_MS))
