@@ -14,15 +14,15 @@ import { PressableOpacity } from './PressableOpacity'
 type LastUpiPayBarProps = {
   upiId?: string
   total: Loose
-  /** What it was before the discount */
+  /** Before the discount */
   slashAmount?: Loose
-  /** What comes on top */
+  /** For example a tip that is added to the total */
   note?: string
   onPay: () => void
   onChooseOther: () => void
 }
 
-/** One press pays as last time; the other leads to all ways of paying. */
+/** Pays with the UPI app of last time, or opens all payment methods. */
 export function LastUpiPayBar({ upiId, total, slashAmount, note, onPay, onChooseOther }: LastUpiPayBarProps) {
   const { debounce } = useDebounce()
   const name = `${getAppNameFromVpa(upiId)} UPI`

@@ -10,15 +10,12 @@ export const leaveCheckout: LeaveCheckout = () => {
   return isWaiting
 }
 
-/**
- * Talks to the provider's phone module itself: the wrapper that comes with it writes every option to the console, the
- * card's number among them.
- */
+/** Uses the gateway's native module directly: its JavaScript wrapper logs all options, including the card number. */
 export const openCheckout: OpenCheckout = options =>
   new Promise((resolve, reject) => {
     const sdk: PaymentModule | undefined = NativeModules.RazorpayCustomui
     if (!sdk) return reject({ description: 'This build has no payment module.' })
-    // iPhones send its events through a second module, which Android doesn't have.
+    // iPhones send the events through a second module, which Android doesn't have.
     const emitter = new NativeEventEmitter(NativeModules.RazorpayEventEmitterCustom)
     const listeners = [
       emitter.addListener('Razorpay::PAYMENT_SUCCESS', result => end(() => resolve(result))),

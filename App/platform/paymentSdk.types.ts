@@ -1,14 +1,17 @@
-/** The provider's flat record of options, as its documentation names them */
+/** The gateway's flat options, named as in its documentation */
 export type CheckoutOptions = Record<string, unknown>
 
-/** What `openCheckout` rejects with; `description` is often a record written as JSON. */
+/** `openCheckout` rejects with this. `description` is often JSON. */
 export type CheckoutError = { code?: number; description?: string }
 
-/** Opens the provider's payment step for one way of paying. It answers once; whether the order is paid, only the platform knows. */
+/**
+ * Opens the gateway for one payment method. It resolves or rejects once, but only the server knows whether the order is
+ * paid.
+ */
 export type OpenCheckout = (options: CheckoutOptions) => Promise<unknown>
 
 /**
- * For customers who don't want to wait any longer: `openCheckout` rejects, and a later answer of the provider is lost.
- * False when nobody waits for one.
+ * For customers who don't want to wait: makes `openCheckout` reject and ignores the gateway's later result. Returns
+ * false if the gateway isn't open.
  */
 export type LeaveCheckout = () => boolean

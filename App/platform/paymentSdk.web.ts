@@ -8,35 +8,34 @@ type Checkout = {
   on(event: 'payment.success' | 'payment.error', listener: (result: unknown) => void): void
   createPayment(options: Record<string, unknown>): void
 }
-type Provider = new (options: { key: unknown }) => Checkout
+type Gateway = new (options: { key: unknown }) => Checkout
 
-let providerPromise: Promise<Provider> | undefined
+let gatewayPromise: Promise<Gateway> | undefined
 
-function loadProvider(): Promise<Provider> {
-  providerPromise ??= new Promise<Provider>((resolve, reject) => {
+function loadGateway(): Promise<Gateway> {
+  gatewayPromise ??= new Promise<Gateway>((resolve, reject) => {
     const script = document.createElement('script')
     script.src = buildSetting('GATEWAY_SCRIPT_URL') ?? ''
-    script.onload = () => resolve((globalThis as unknown as { Razorpay: Provider }).Razorpay)
+    script.onload = () => resolve((globalThis as unknown as { Razorpay: Gateway }).Razorpay)
     script.onerror = () => reject(new Error('The payment page could not be loaded'))
     document.head.append(script)
   }).catch(error => {
-    // The next payment tries again.
-    providerPromise = undefined
+    gatewayPromise = undefined
     throw error
   })
-  return providerPromise
+  return gatewayPromise
 }
 
 let leave: (() => void) | undefined
 export const leaveCheckout: LeaveCheckout = () => {
   leave?.()
-  // It is forgotten a moment later, with the end of the waiting.
+  // `leave` is reset a moment later, when `openCheckout` has ended.
   return leave !== undefined
 }
 
 /**
- * Banks open a window of their own, which browsers allow in answer to a press. Most remember the last one for some
- * seconds; WebKit, of every browser on an iPhone, forgets it with the next answer from the network.
+ * Banks open a window of their own, which browsers allow only after a press. Most browsers remember the press for some
+ * seconds; WebKit, which every browser on an iPhone uses, forgets it with the next reply from the network.
  */
 function canOpenWindow() {
   const isWebKit = /AppleWebKit/.test(navigator.userAgent) && !/Chrome\//.test(navigator.userAgent)
@@ -53,14 +52,14 @@ const askForPress = () =>
 
 export const openCheckout: OpenCheckout = async ({ key_id, ...options }) => {
   const appElements = new Set(Array.from(document.body.children))
-  /** The provider's pages lie over the app's, dialogs included. */
-  const providerElements = () =>
+  /** The gateway's pages cover the app's, including dialogs. */
+  const gatewayElements = () =>
     Array.from(document.body.children).filter(element => !appElements.has(element)) as HTMLElement[]
   const show = (visibility: 'hidden' | '') =>
-    providerElements().forEach(element => (element.style.visibility = visibility))
+    gatewayElements().forEach(element => (element.style.visibility = visibility))
   const customerLeft = new Promise<never>((_, reject) => {
     leave = () => {
-      providerElements().forEach(element => element.remove())
+      gatewayElements().forEach(element => element.remove())
       reject({ description: 'The customer went back.' } satisfies CheckoutError)
     }
   })
@@ -70,12 +69,12 @@ export const openCheckout: OpenCheckout = async ({ key_id, ...options }) => {
     return true
   })
   try {
-    const Provider = await Promise.race([loadProvider(), customerLeft])
+    const Gateway = await Promise.race([loadGateway(), customerLeft])
     if (options.method !== 'upi' && !canOpenWindow()) await Promise.race([askForPress(), customerLeft])
     const result = new Promise((resolve, reject) => {
-      const checkout = new Provider({ key: key_id })
+      const checkout = new Gateway({ key: key_id })
       checkout.on('payment.success', resolve)
-      // As phones tell it.
+      // The same form as on phones
       checkout.on('payment.error', reply =>
         reject({ code: 2, description: JSON.stringify(reply) } satisfies CheckoutError),
       )

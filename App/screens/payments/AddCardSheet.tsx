@@ -5,7 +5,6 @@ import { DowntimeNotice } from './DowntimeNotice'
 
 type AddCardSheetProps = { category: PaymentCategory; onAddCard: (card: NewCardDetails) => void; onClose: () => void }
 
-/** A new card, with a word about those that don't work at the moment */
 export function AddCardSheet({ category, onAddCard, onClose }: AddCardSheetProps) {
   const downtimes = category.downtime_cards ?? []
   const cardNames = (isDown: boolean) =>

@@ -15,7 +15,7 @@ export function BankListSheet({ payment, category, onClose }: BankListSheetProps
   const banks = category.options ?? []
   return (
     <TitledBottomSheet showSheet showBackPress title="Select a Bank" onBottomSheetClose={onClose}>
-      {/* A sheet is drawn outside the screen, where nothing else knows its payment. */}
+      {/* Sheets are rendered outside the screen, where this context is missing. */}
       <PaymentContext value={payment}>
         <FlatList
           style={styles.list}

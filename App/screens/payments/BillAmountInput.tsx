@@ -6,7 +6,6 @@ import { Colors } from '../../theme/Colors'
 
 type BillAmountInputProps = Omit<TextInputProps, 'style'> & { ref?: Ref<TextInput> }
 
-/** One large number, ready to be typed */
 export function BillAmountInput(props: BillAmountInputProps) {
   const { width } = useWindowDimensions()
   return (

@@ -14,7 +14,7 @@ type BillDetailsModalProps = {
   onClose: () => void
 }
 
-/** Some ways of paying cost a fee: the customer agrees to it first. */
+/** Some payment methods cost a fee: the customer has to accept it first. */
 export const BillDetailsModal = ({ fee, amount, onProceed, onClose }: BillDetailsModalProps) => (
   <TitledBottomSheet showSheet showBackPress title="Bill Details" onBottomSheetClose={onClose}>
     <View style={styles.content}>

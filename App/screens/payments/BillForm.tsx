@@ -24,11 +24,11 @@ import { TipChoice } from './TipChoice'
 type BillProps = { amount: string; offer?: PayBillOffer }
 type BillFormProps = BillProps & { tip: BillTip; onType: (text: string) => void }
 
-/** The amount while it is typed, and then what becomes of it */
+/** Lets the customer type the amount, then shows the bill with its discount. */
 export function BillForm({ amount, offer, tip, onType }: BillFormProps) {
   const field = useRef<TextInput>(null)
   const [isTyping, setIsTyping] = useState(true)
-  // A phone's back button puts the keyboard away and leaves the field as it is.
+  // A phone's back button closes the keyboard, but the field stays focused.
   const hasKeyboard = useKeyboardShown()
   const hadKeyboard = useRef(false)
   useEffect(() => {
@@ -36,7 +36,7 @@ export function BillForm({ amount, offer, tip, onType }: BillFormProps) {
     else if (hadKeyboard.current) setIsTyping(false)
     hadKeyboard.current = hasKeyboard
   }, [hasKeyboard])
-  // There the keyboard covers the page without making it smaller, so both cards stay.
+  // On these phones the keyboard covers the page without making it smaller, so both cards stay.
   const [keepsField] = useState(isAndroid15AndAbove)
 
   function editAmount() {

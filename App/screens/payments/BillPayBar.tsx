@@ -22,7 +22,6 @@ type BillPayBarProps = {
   onPay: (method?: LastPaymentMethod) => void
 }
 
-/** The way to pay, as soon as the amount will do */
 export function BillPayBar({ amount, offer, tip, lastMethod, onPay }: BillPayBarProps) {
   const { debounce } = useDebounce()
   if (!reachesMinimum(amount, offer)) return <CtaButton isV2Button type="disable" text="Pay Securely" />
@@ -60,7 +59,7 @@ type FarAwaySheetProps = {
   onClose: () => void
 }
 
-/** For who seems to be elsewhere: this pays a bill at a table, and orders nothing. */
+/** Asks customers who seem to be elsewhere: this pays a bill at a table and orders nothing. */
 export function FarAwaySheet({ showSheet, locality, amount, offer, tip, distance, onPay, onClose }: FarAwaySheetProps) {
   const [isSure, setIsSure] = useState(false)
   useEffect(() => setIsSure(false), [showSheet])

@@ -21,7 +21,7 @@ import {
 type CardFormProps = {
   buttonText: string
   onAddCard: (card: NewCardDetails) => void
-  /** Stands over the fields. */
+  /** Rendered above the fields */
   children?: ReactNode
 }
 
@@ -34,7 +34,7 @@ const logos: Record<Exclude<CardBrand, ''>, ImageSource> = {
   amex: require('../../Assets/Images/AmericanExpress.png'),
 }
 
-/** Takes a card for one payment. Nothing of it is kept. */
+/** Takes a card for one payment; nothing of it is saved. */
 export function CardForm({ buttonText, onAddCard, children }: CardFormProps) {
   const [card, setCard] = useState(emptyCard)
   const [errors, setErrors] = useState<CardErrors>({})
@@ -44,13 +44,13 @@ export function CardForm({ buttonText, onAddCard, children }: CardFormProps) {
   const cvv = useRef<TextInput>(null)
   function change(changes: Partial<CardTexts>) {
     setCard(current => ({ ...current, ...changes }))
-    // What was wrong with a field goes as soon as it is typed anew.
+    // A field's error disappears when the customer edits the field.
     setErrors(current => ({ ...current, ...Object.fromEntries(Object.keys(changes).map(field => [field, undefined])) }))
   }
 
   function typeNumber(text: string) {
     const digits = digitsOf(text)
-    // One digit more is meant for the next field; a longer number that was pasted stays, and is wrong.
+    // One more digit belongs into the next field. A longer number that was pasted stays, and is reported as wrong.
     if (card.number.length === 16 && digits.length === 17) return expiry.current?.focus()
     change({ number: digits })
     setBrand(detectCardBrand(digits, brand))
@@ -105,7 +105,7 @@ export function CardForm({ buttonText, onAddCard, children }: CardFormProps) {
               error={errors.expiry}
               value={card.expiry}
               onChangeText={typeExpiry}
-              // A card's number that was copied from somewhere doesn't stay behind. A page would lose the focus over it.
+              // Removes a copied card number from the clipboard. In a browser the field would lose the focus.
               onFocus={() => isBrowser || void copyText('')}
               onKeyPress={({ nativeEvent }) =>
                 nativeEvent.key === 'Backspace' && !card.expiry && number.current?.focus()
@@ -116,7 +116,7 @@ export function CardForm({ buttonText, onAddCard, children }: CardFormProps) {
           <View style={styles.half}>
             <BoxedField
               ref={cvv}
-              // Browsers offer to save whatever is typed into a password field.
+              // Browsers offer to save any text from a password field.
               secureTextEntry={!isBrowser}
               style={isBrowser && maskedText}
               label="CVV"
@@ -138,7 +138,7 @@ export function CardForm({ buttonText, onAddCard, children }: CardFormProps) {
   )
 }
 
-// Only browsers know it.
+// Only browsers support it.
 const maskedText: object = { WebkitTextSecurity: 'disc' }
 const styles = StyleSheet.create({
   content: { gap: 14, padding: 18 },

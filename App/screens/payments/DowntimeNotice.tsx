@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native'
 import { AppText } from '../../Components/AppText'
 import { Colors } from '../../theme/Colors'
 
-/** Cards or apps that don't work, or not well */
+/** Lists cards or apps that are down or slow. */
 export function DowntimeNotice({ title, names, isDown }: { title: string; names: string[]; isDown?: boolean }) {
   if (!names.length) return null
   const color = isDown ? Colors.error_red : Colors.orange

@@ -36,7 +36,7 @@ const helpTopics = [
   },
 ]
 
-/** The platform hasn't confirmed the payment. The same order can still be paid in cash. */
+/** Shown if the server hasn't confirmed the payment. The same order can still be paid in cash. */
 export function PaymentFailureView() {
   const payment = usePayment()
   const { cartObj } = payment.request
@@ -45,7 +45,7 @@ export function PaymentFailureView() {
     state.categories.some(({ category, enabled }) => sameId(category, CATEGORY.CASH) && isOn(enabled)),
   )
   const [isConfirmingCash, setIsConfirmingCash] = useState(false)
-  // Many come back from their bank's app, where they have just paid.
+  // Many customers return from their bank's app, where they have just paid.
   useEffect(() => onForeground(isActive => isActive && void findPlacedOrder(payment)), [payment])
   const isBill = sameId(cartObj.cart_type, 2)
   const support = buildSetting('SUPPORT_EMAIL') ?? ''

@@ -48,7 +48,7 @@ function PaymentPage() {
   return (
     <View style={styles.screen}>
       <TopBar />
-      {/* However long an answer takes, there is a way back. */}
+      {/* The header with its back button stays usable while the rest is loading. */}
       <View style={styles.fill}>
         {status === 'checking' && <CheckingView />}
         {status === 'failed' && <PaymentFailureView />}
@@ -163,7 +163,6 @@ function LoadError({ text }: { text: string }) {
   )
 }
 
-/** Whatever lies over the options */
 function PaymentSheets() {
   const payment = usePayment()
   const { sheet, upiApps, upiError, isCheckingUpi, options } = usePaymentState(state => state)
@@ -217,7 +216,7 @@ function PaymentSheets() {
         <TitledBottomSheet showSheet showBackPress title="Available Offers" onBottomSheetClose={close}>
           <ScrollView contentContainerStyle={styles.offers}>
             {sheet.offers.map((offer, index) => (
-              // Offers without a code share one text in its place.
+              // Offers without a code all have the same text instead, so it can't be the key.
               <OfferCard key={index} item={offer} source="payment_gateway" />
             ))}
           </ScrollView>
@@ -229,7 +228,7 @@ function PaymentSheets() {
           fee={sheet.fee}
           amount={totalOf(options, payment.request)}
           onProceed={() => acceptFee(payment)}
-          // The sheet also tells when it gives way to the payment.
+          // The sheet also calls `onClose` when the payment replaces it.
           onClose={() => payment.state.sheet === sheet && cancelFee(payment)}
         />
       )
@@ -266,7 +265,7 @@ const styles = StyleSheet.create({
   shield: { width: 24, height: 24 },
   titleText: { fontSize: 16, fontFamily: FONT_STYLE.INTER_BOLD },
   heading: { marginBottom: 8, marginLeft: 4, fontSize: 16, fontFamily: FONT_STYLE.INTER_BOLD },
-  /** Its pages are as wide as the window. */
+  /** The carousel's pages are as wide as the window. */
   carousel: { marginHorizontal: -15 },
   notice: {
     flexDirection: 'row',

@@ -3,7 +3,6 @@ import Svg, { Circle, Path, type SvgProps } from 'react-native-svg'
 const GREEN = '#138f4c'
 const DARK_GREEN = '#006630'
 
-/** Leads to more ways of paying. */
 export const PlusCircleIcon = (props: SvgProps) => (
   <Svg viewBox="0 0 46 46" {...props}>
     <Circle cx={23} cy={23} r={22} fill="none" stroke={GREEN} strokeWidth={2} />
@@ -11,7 +10,6 @@ export const PlusCircleIcon = (props: SvgProps) => (
   </Svg>
 )
 
-/** A bolt that leaves speed lines behind */
 export const FastestIcon = (props: SvgProps) => (
   <Svg width={23.52} height={16.867} viewBox="0 0 23.52 16.867" {...props}>
     <Path d="M17.6 0L9.6 9.6h4.9l-1.9 7.267L21.6 6.6h-5.2z" fill={DARK_GREEN} />

@@ -20,20 +20,22 @@ import { CATEGORY, isDown, offerLabelFor, downtimeText } from './paymentOptions'
 import { usePayment, usePaymentState } from './paymentState'
 
 type OptionRowProps = {
-  /** Without one the row leads to more ways of paying. */
+  /** Without an image the row shows a plus. */
   image?: ImageProps['source']
   name?: string
   note?: string
-  /** Red in place of orange */
+  /** The note is red instead of orange. */
   isNoteError?: boolean
   isDisabled?: boolean
-  /** Offers for this way of paying */
   offer?: ReactNode
   trailing?: ReactNode
   onPress: () => void
 }
 
-/** All of it can be pressed. Its name is the button for screen readers and keys, since offers are buttons of their own. */
+/**
+ * The whole row can be pressed, but only its name is a button for screen readers and keyboards, since offers are
+ * buttons too.
+ */
 export function OptionRow({ image, name, note, isNoteError, isDisabled, offer, trailing, onPress }: OptionRowProps) {
   const press = () => isDisabled || onPress()
   return (
@@ -154,10 +156,10 @@ function UpiAppRows() {
 }
 
 const AddLabel = () => <AppText style={styles.add}>ADD</AppText>
-/** Banks that are drawn before "More Banks" */
+/** More are behind "More Banks". */
 const SHOWN_BANKS = 5
 
-/** One way of paying with all that it offers */
+/** Shows one category with all its options. */
 export function CategoryBlock({ category }: { category: PaymentCategory }) {
   const payment = usePayment()
   const { options = [], name } = category

@@ -13,7 +13,6 @@ import { totalOf } from './paymentState'
 
 type PaymentSummaryHeaderProps = { request: PaymentRequest; options: PaymentOptionsResponse }
 
-/** What is paid, and where it goes */
 export function PaymentSummaryHeader({ request, options }: PaymentSummaryHeaderProps) {
   const { orderType, deliveryAddress, slot, cartObj } = request
   const isDelivery = orderType === ORDER_TYPES.DELIVERY

@@ -24,7 +24,7 @@ async function openPage(...offers: object[]) {
 beforeEach(() => jest.useFakeTimers())
 afterEach(() => jest.useRealTimers())
 
-test('the card tells what the bill takes off, and payment gets what the button says', async () => {
+test('the card shows the discount, and the payment screen gets the amount of the button', async () => {
   await openPage({ id: 3, MOV: '200', discount_pct: '5' }, { id: 4, MOV: '1000', discount_pct: '10' })
   const cards = () => screen.queryAllByText(/% Flat Off/).map(card => String(card.props.children))
   expect(new Set(cards()).size).toBe(2)
@@ -37,7 +37,7 @@ test('the card tells what the bill takes off, and payment gets what the button s
   expect(cards()).toEqual([expect.stringContaining('5%')])
 })
 
-test('a tip comes on top of the bill, is sent with it, and goes when it is cleared', async () => {
+test('a tip is added to the total and sent with the bill, until it is cleared', async () => {
   await openPage({ id: 3, MOV: '', discount_pct: '10' })
   type('1000')
   fireEvent(screen.getByLabelText('Bill amount'), 'blur')

@@ -30,12 +30,14 @@ import { useBillPayment } from './useBillPayment'
 
 const goBack = () => NavigationService.goBack()
 
-/** When the customer scrolls. A browser also scrolls by itself, to keep the field above its keyboard. */
+/**
+ * Hides the keyboard when the customer scrolls. A browser also scrolls by itself, to keep the field above the keyboard.
+ */
 const dismissKeyboard = isBrowser
   ? { onTouchMove: () => Keyboard.dismiss() }
   : ({ keyboardDismissMode: 'on-drag' } as const)
 
-/** Pays the bill of a table, with the outlet's offer taken off. */
+/** Pays the bill of a table with the outlet's offer. */
 export function TessaraPayScreen({ route }: ScreenProps<'TessaraPayScreen'>) {
   const { cantGoBack, reservationData } = route.params ?? {}
   const bill = useBillPayment(reservationData)
@@ -92,10 +94,10 @@ const DistanceBanner = ({ text }: { text: string }) => (
   </View>
 )
 
-/** All that there are, until the bill has one of them: then the card tells what the bill takes off. */
+/** Shows all offers, or only the one that the bill gets. */
 function Offers({ offers }: { offers: PayBillOffer[] }) {
   const discounts = offers.filter(({ discount_pct }) => decimal(discount_pct) > 0)
-  // A single card has no dots below it: what stands there must not move while somebody types.
+  // A single card has no dots below it. The height stays, so that nothing moves while the customer types.
   const [minHeight, setMinHeight] = useState(0)
   if (!discounts.length) return null
   const names = discounts.map(({ id }) => id).join()

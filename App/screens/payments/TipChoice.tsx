@@ -10,7 +10,7 @@ import { BillLine } from './BillLine'
 import { inRupees } from './billMaths'
 import type { BillTip, TipOption } from './useBillTip'
 
-/** A round sum or one of the guest's own, for those who served them */
+/** Offers fixed tips and one of any amount. */
 export const TipChoice = ({ tip }: { tip: BillTip }) => (
   <>
     <BillLine label="Add Tip" amount={inRupees(tip.amount)} />

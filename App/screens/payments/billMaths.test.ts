@@ -11,7 +11,7 @@ test.each([
   ['12.34', '12.34'],
   ['12.345', undefined],
   ['1-2', undefined],
-])('"%s" is taken as %s', (typed, amount) => expect(sanitiseAmount(typed)).toBe(amount))
+])('the typed text "%s" gives the amount %s', (typed, amount) => expect(sanitiseAmount(typed)).toBe(amount))
 
 const offer = (MOV: string | null, id = MOV) => ({ id, MOV, discount_pct: '10' })
 
@@ -34,7 +34,7 @@ test.each([
   ['99.99', '12.5', 12.5, 87.49],
   ['500', '', 0, 500],
   ['', '10', 0, 0],
-])('of ₹%s with %s%% off', (amount, discount_pct, discount, payable) => {
+])('a bill of ₹%s with a discount of %s%%', (amount, discount_pct, discount, payable) => {
   expect([discountOf(amount, { discount_pct }), payableOf(amount, { discount_pct })]).toEqual([discount, payable])
 })
 
@@ -42,9 +42,9 @@ test.each([
   [99, "You're 99 metres away from the outlet", false],
   [100, "You're 100 metres away from the outlet", true],
   [1500, "You're 1.5 km away from this location", true],
-])('%d metres away', (metres, text, isFar) => expect(outletDistance(metres)).toEqual({ text, isFar }))
+])('the text for %d metres', (metres, text, isFar) => expect(outletDistance(metres)).toEqual({ text, isFar }))
 
-test('the distance follows the earth', () => {
+test('the distance between two positions in metres', () => {
   const outlet = { latitude: '18.5051', longitude: '73.8409' }
   expect(metresBetween(outlet, { latitude: 18.5051, longitude: 73.8504 })).toBeCloseTo(1003, -1)
 })

@@ -5,22 +5,22 @@ import { fixDecimalPoints } from '../../services/texts/commonUtils'
 
 export const inRupees = (amount: Loose): string => `${rupeeSymbol}${fixDecimalPoints(amount)}`
 
-/** Rupees with up to two decimals, as far as they are typed: "12." is on its way to 12.50. */
+/** Matches an amount while it is typed: no leading zero, at most two decimals. */
 const TYPED_AMOUNT = /^(?!0\d|0$)\d+(?:\.\d{0,2})?$/
 
-/** The typed text without its "₹"; undefined for one that can't become an amount. */
+/** Returns the typed text without its "₹"; undefined if it can't become an amount. */
 export function sanitiseAmount(typed: string): string | undefined {
   const amount = typed.replace(rupeeSymbol, '')
   return amount === '' || TYPED_AMOUNT.test(amount) ? amount : undefined
 }
 
-/** A single offer holds for every bill when it names no least one. */
+/** A single offer without a minimum is valid for every bill. */
 export const withMinimumBill = (offers: PayBillOffer[]): PayBillOffer[] =>
   offers.length === 1 ? offers.map(offer => ({ ...offer, MOV: offer.MOV || '0' })) : offers
 
 /**
- * Of the offers that this bill reaches, the one that asks for most. When it reaches none, the first tells how much is
- * missing. Among several, none is the guest's before they have typed anything.
+ * Returns the offer with the highest minimum that the bill reaches. If it reaches none, the first offer shows how much
+ * is missing. Undefined if there are several and nothing was typed yet.
  */
 export function offerFor(offers: PayBillOffer[], amount?: string): PayBillOffer | undefined {
   if (offers.length === 1) return offers[0]
@@ -41,5 +41,5 @@ export const payableOf = (amount: string, offer?: PayBillOffer): number =>
 
 export const withTip = (amount: Loose, tip: number): number => fixDecimalPoints(decimal(amount) + tip)
 
-/** Beside what is to pay for the bill itself; '' without a tip */
+/** Shown beside the total without the tip; empty if there is no tip */
 export const tipNote = (tip: number): string => (tip > 0 ? `(+${fixDecimalPoints(tip)} Tip)` : '')

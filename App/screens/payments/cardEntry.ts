@@ -4,7 +4,7 @@ import { validateName } from '../../services/texts/commonUtils'
 
 export type CardBrand = '' | 'visa' | 'mastercard' | 'maestro' | 'rupay' | 'amex'
 
-/** The later of two that match wins. */
+/** If two patterns match, the later one counts. */
 const brands: [CardBrand, RegExp][] = [
   ['maestro', /^(?:5018|5020|5038|5893|6304|6759|676[1-3])/],
   ['mastercard', /^(?:5[1-5]|2[2-7])\d{14}$/],
@@ -13,7 +13,7 @@ const brands: [CardBrand, RegExp][] = [
   ['rupay', /^(?:(?:60|65|81|82|35)\d{14}|508\d{13})$/],
 ]
 
-/** A number that tells nothing yet, or no more, leaves the brand as it was. */
+/** A number that matches no pattern keeps the brand that was found before. */
 export function detectCardBrand(number: string, current: CardBrand): CardBrand {
   if (!number) return ''
   return brands.findLast(([, pattern]) => pattern.test(number))?.[0] ?? current
@@ -22,8 +22,8 @@ export function detectCardBrand(number: string, current: CardBrand): CardBrand {
 export const digitsOf = (text: string) => text.replaceAll(/\D/g, '')
 
 /**
- * "12" becomes "12 / ", and "5" the fifth month; a step back over the slash takes a digit along. Whoever types the
- * slash, or all four digits of the year, is understood as well.
+ * Formats the expiry while it is typed: "12" becomes "12 / ", "5" becomes "05 / ". Deleting the slash deletes a digit
+ * too. A typed slash and a year with four digits work as well.
  */
 export function formatExpiryInput(text: string): string {
   if (text.endsWith(' /')) return text.slice(0, -3)
@@ -33,7 +33,7 @@ export function formatExpiryInput(text: string): string {
   return month
 }
 
-/** "20" begins a year of four digits: as a year of two it is long over. */
+/** A year that begins with "20" may still get two more digits. */
 export const isCompleteExpiry = (text: string) => /^\d\d \/ (?!20)\d\d$/.test(text)
 
 export type CardTexts = { name: string; number: string; expiry: string; cvv: string }
@@ -49,7 +49,6 @@ function expiryError(text: string, now: Date): string {
   return isExpired ? 'Please enter a valid expiry date' : ''
 }
 
-/** What is wrong, field by field. */
 export function checkCard({ name, number, expiry, cvv }: CardTexts, now = new Date()): CardErrors {
   const errors: CardErrors = {}
   if (!name) errors.name = 'Please enter card holder name'

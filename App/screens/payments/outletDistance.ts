@@ -3,12 +3,12 @@ import type { Position } from '../../platform/location'
 import { decimal, type Loose } from '../../records/readers'
 import { fixDecimalPoints } from '../../services/texts/commonUtils'
 
-export type OutletDistance = { text: string; /** Too far to be sitting there */ isFar: boolean }
+export type OutletDistance = { text: string; /** The customer is too far away to be at a table. */ isFar: boolean }
 
 const METRES_PER_KM = 1000
 const NEAR_METRES = 100
 
-/** How far the customer is from the outlet, in whole metres */
+/** Returns the distance in whole metres. */
 export const metresBetween = (outlet: { latitude?: Loose; longitude?: Loose }, customer: Position): number =>
   getPreciseDistance({ latitude: decimal(outlet.latitude), longitude: decimal(outlet.longitude) }, customer)
 

@@ -45,7 +45,7 @@ const options = {
     { val: 'card-token', category: '2' },
   ],
 }
-const request: PaymentRequest = { url: 'https://platform.test/pay/initiate', cartObj: { orderId: '7', orderType: 1 } }
+const request: PaymentRequest = { url: 'https://server.test/pay/initiate', cartObj: { orderId: '7', orderType: 1 } }
 const card = { cardHolderName: 'Asha', cardNumber: '4111111111111111', expiry: { month: '12', year: '30' }, cvv: '123' }
 const byCard: PaymentChoice = { category: CATEGORY.DEBIT, method: { kind: 'card', card }, label: 'card', mode: 'card' }
 
@@ -98,10 +98,10 @@ afterEach(() => {
 
 test.each([
   ['lost', LOST],
-  ['the page of a proxy', '<html>Bad gateway</html>'],
+  ['a web page', '<html>Bad gateway</html>'],
   ['a record without a status', { msg: 'Thank you' }],
-  ['nothing', null],
-])('an order placed in cash is shown, although the answer was %s', async (_, reply) => {
+  ['null', null],
+])('a cash order is shown if the reply to its request is %s', async (_, reply) => {
   const payment = await open({ 'pay/process': [reply], getOrderStatus: [no, yes] })
   void startPayment(payment, cash)
   await advance(5000)
@@ -112,7 +112,7 @@ test.each([
 test.each<[string, Replies]>([
   ['the order itself', { getOrderStatus: ['<html>'], 'client/cart': [order('2026-12-22 20:00:00')] }],
   ['the customer’s packs', { PaymentStatus: [LOST], myPacks: [{ status: 1, itemDetails: [{ mapId: 91 }] }] }],
-])('when the word on the money is lost, %s tells that it is paid', async (_, replies) => {
+])('if the payment status is lost, the app looks at %s', async (_, replies) => {
   const vuzezuLocker = 'myPacks' in replies
   const cartObj = { ...request.cartObj, vuzezuLocker }
   const packs = { 'PackageConfiguration/getPayment': [options], 'PackageConfiguration/process': [{ ...yes, json: {} }] }
@@ -123,25 +123,28 @@ test.each<[string, Replies]>([
 })
 
 test.each([
-  ['a card, answers that get lost', byCard, LOST, 6000],
-  ['a card, answers that never end', byCard, NEVER, 20_000],
-  ['cash, answers that get lost', cash, LOST, 6000],
-])('%s: nobody waits for a platform that can’t be heard, and the order opens later', async (_, choice, reply, wait) => {
-  const noReplies = Array(9).fill(reply)
-  const payment = await open({ getOrderStatus: [...noReplies, yes], 'client/cart': [reply] })
-  if (choice === cash) fakeServer.planReply('pay/process', LOST)
-  void startPayment(payment, choice)
-  await advance(wait)
-  expect(payment.state).toMatchObject({ status: 'failed', isPaying: false, isLoading: false })
-  expect(navigations).toEqual([])
-  await advance(10 * 60_000)
-  expect(navigations).toEqual(['order'])
-  const questions = requestCount('getOrderStatus')
-  await advance(10 * 60_000)
-  expect(requestCount('getOrderStatus')).toBe(questions)
-})
+  ['a card, the status requests fail', byCard, LOST, 6000],
+  ['a card, the status requests time out', byCard, NEVER, 20_000],
+  ['cash, all requests fail', cash, LOST, 6000],
+])(
+  '%s: the failure view appears after the timeout, and the order opens once the server replies',
+  async (_, choice, reply, wait) => {
+    const noReplies = Array(9).fill(reply)
+    const payment = await open({ getOrderStatus: [...noReplies, yes], 'client/cart': [reply] })
+    if (choice === cash) fakeServer.planReply('pay/process', LOST)
+    void startPayment(payment, choice)
+    await advance(wait)
+    expect(payment.state).toMatchObject({ status: 'failed', isPaying: false, isLoading: false })
+    expect(navigations).toEqual([])
+    await advance(10 * 60_000)
+    expect(navigations).toEqual(['order'])
+    const questions = requestCount('getOrderStatus')
+    await advance(10 * 60_000)
+    expect(requestCount('getOrderStatus')).toBe(questions)
+  },
+)
 
-test('three times "not yet" is a failure, and what comes in later is shown on the way back', async () => {
+test('after three unpaid replies the failure view appears; going back shows an order that was paid since', async () => {
   const payment = await open({ getOrderStatus: [no, no, no, yes] })
   void startPayment(payment, byCard)
   await advance(7000)
@@ -151,7 +154,7 @@ test('three times "not yet" is a failure, and what comes in later is shown on th
   expect(navigations).toEqual(['order'])
 })
 
-test('whoever goes back from a provider that never answers sees the order that was paid', async () => {
+test('going back from a gateway that never replies shows the order that was paid', async () => {
   jest.mocked(openCheckout).mockReturnValue(new Promise((_, reject) => (mockLeave = () => reject({}))))
   const payment = await open({ getOrderStatus: [yes] })
   void startPayment(payment, byCard)
@@ -169,7 +172,7 @@ test.each<[string, Replies, (payment: Payment) => unknown]>([
   ['another payment', { 'pay/process': [no] }, payment => startPayment(payment, byCard)],
   ['cash', { 'pay/process': [no] }, payment => startPayment(payment, cash)],
   ['cash after a failure', {}, payment => payWithCashRetry(payment)],
-])('refusing %s, the platform may mean that the order is paid', async (_, replies, press) => {
+])('if the server refuses %s because the order is paid, the order is shown', async (_, replies, press) => {
   const payment = await open({ ...replies, getOrderStatus: [yes] })
   void press(payment)
   await advance()
@@ -178,7 +181,7 @@ test.each<[string, Replies, (payment: Payment) => unknown]>([
   expect(openCheckout).not.toHaveBeenCalled()
 })
 
-test('an order that two payments hear of is shown and reported once', async () => {
+test('an order with two payments is shown and reported once', async () => {
   const first = await open({ getOrderStatus: [no, LOST, yes] })
   void startPayment(first, byCard)
   await advance(2000)
@@ -189,7 +192,7 @@ test('an order that two payments hear of is shown and reported once', async () =
   expect(fbPurchasedEvent).toHaveBeenCalledTimes(1)
 })
 
-test('a card is forgotten as soon as it has been handed over', async () => {
+test('the card isn’t stored once the gateway has it', async () => {
   const payment = await open()
   void startPayment(payment, byCard)
   await advance()
@@ -197,7 +200,7 @@ test('a card is forgotten as soon as it has been handed over', async () => {
   expect(JSON.stringify([payment.lastAttempt, payment.state])).not.toContain(card.cardNumber)
 })
 
-test('a second payment is not begun once the customer is on the way back', async () => {
+test('no second payment starts while the customer is going back', async () => {
   const payment = await open({ getOrderStatus: [no] })
   void startPayment(payment, byCard)
   await advance(7000)
@@ -209,7 +212,7 @@ test('a second payment is not begun once the customer is on the way back', async
   expect(openCheckout).toHaveBeenCalledTimes(1)
 })
 
-test.each([undefined, null, '', 'NaN'])('nothing is paid while the amount is %p', async totalAmount => {
+test.each([undefined, null, '', 'NaN'])('nothing is paid if the total is %p', async totalAmount => {
   const payment = await open({ 'pay/initiate': [{ ...options, totalAmount }] })
   expect(payment.state).toMatchObject({ categories: [], loadError: 'Something went wrong!' })
   const withFee = await open({ getConvenienceCharges: [{ status: 1, conv_fee: '5', total: totalAmount }] })
@@ -219,14 +222,14 @@ test.each([undefined, null, '', 'NaN'])('nothing is paid while the amount is %p'
   expect(requestCount('pay/process')).toBe(0)
 })
 
-test('where nothing can be paid, the way back asks no question', async () => {
+test('going back needs no confirmation if the options couldn’t be loaded', async () => {
   const payment = await open({ 'pay/initiate': [no], getOrderStatus: [no] })
   goBack(payment)
   await advance()
   expect(navigations).toEqual(['cart'])
 })
 
-test('a UPI id whose sheet was closed pays nothing, also when the sheet was opened again', async () => {
+test('a UPI id isn’t charged if its sheet was closed during the check, even if it is open again', async () => {
   const payment = await open({ chkUpiId: [yes] })
   payment.set({ sheet: { kind: 'upi' } })
   void payWithTypedId(payment, 'asha@okaxis')
@@ -236,7 +239,7 @@ test('a UPI id whose sheet was closed pays nothing, also when the sheet was open
   expect(requestCount('getConvenienceCharges')).toBe(0)
 })
 
-test('a check that gets lost says nothing of a UPI id: it can be used again at once', async () => {
+test('a lost reply to the check of a UPI id shows no error there, and the id can be used again', async () => {
   const payment = await open({ chkUpiId: [LOST, '<html>', LOST, yes] })
   const [id] = payment.state.savedIds
   payment.set({ sheet: { kind: 'upi' } })
@@ -250,7 +253,7 @@ test('a check that gets lost says nothing of a UPI id: it can be used again at o
   expect(openCheckout).toHaveBeenCalledTimes(1)
 })
 
-test('a UPI id can be checked again as soon as the time is over', async () => {
+test('a UPI id can be checked again after two seconds', async () => {
   const payment = await open({ chkUpiId: [{ status: 0, msg: 'Nobody has this id' }, yes] })
   payment.set({ sheet: { kind: 'upi' } })
   await payWithTypedId(payment, 'asha@oaxis')
@@ -261,7 +264,7 @@ test('a UPI id can be checked again as soon as the time is over', async () => {
   expect(payment.state.upiError).toBe('')
 })
 
-test('without the app that made a saved id, the id itself is asked', async () => {
+test('if the app of a saved UPI id isn’t installed, the id itself gets the payment request', async () => {
   const payment = await open({ chkUpiId: [yes] })
   expect(payment.state.savedIds).toHaveLength(1)
   void payWithSavedId(payment, payment.state.savedIds[0])
@@ -271,7 +274,7 @@ test('without the app that made a saved id, the id itself is asked', async () =>
   expect(asksFor).not.toHaveProperty('upi_app_package_name')
 })
 
-test('the platform’s own wallet needs no provider', async () => {
+test('the server’s own wallet opens no gateway', async () => {
   const payment = await open({ 'pay/process': [yes], getOrderStatus: [yes] })
   void payWithWallet(payment, { value_id: '1', name: 'Wallet' })
   await advance(2000)
@@ -283,7 +286,7 @@ test.each<[string, PaymentChoice, Partial<PaymentRequest>]>([
   ['cash', cash, {}],
   ['a card', byCard, {}],
   ['cash for packs', cash, { vuzezuLocker: true, url: undefined, totalAmount: '99' }],
-])('no request for %s holds the name of a missing value', async (_, choice, changes) => {
+])('no request for %s contains "undefined", "null" or "NaN"', async (_, choice, changes) => {
   resetAppState({ currentStoreData: { id: '421' } })
   const cartObj = { orderId: '7', businessId: '421', orderType: 1, vuzezuLocker: changes.vuzezuLocker }
   jest.mocked(openCheckout).mockRejectedValue({})
@@ -301,7 +304,7 @@ test.each<[string, PaymentChoice, Partial<PaymentRequest>]>([
 test.each([
   ['249', 1],
   ['125', 0],
-])('one press in a cart of ₹%s pays %i times when the platform asks for ₹249', async (totalAmount, times) => {
+])('with ₹%s on the cart page, one press pays %i times if the server’s total is ₹249', async (totalAmount, times) => {
   await open({}, { totalAmount, lastPaymentMethod: { val: 'asha@okaxis' } })
   await advance(1000)
   expect(requestCount('pay/process')).toBe(times)
@@ -355,7 +358,7 @@ describe('the cart was changed elsewhere while the payment page was open', () =>
   })
 })
 
-test('an order that comes through late disturbs no payment for another order, and takes its own dishes only', async () => {
+test('an order that comes through late doesn’t disturb the payment of another order, and removes only its own items', async () => {
   const lines = [{ itemId: 'pizza', orderId: '7' }, { itemId: 'cake', orderId: '8' }, { itemId: 'cola' }]
   resetAppState({ addedMenuItems: lines })
   const late = await open({ getOrderStatus: [...Array(4).fill(LOST), yes], 'client/cart': [LOST] })
@@ -375,7 +378,7 @@ test('an order that comes through late disturbs no payment for another order, an
   expect(showDialog).toHaveBeenCalledWith('Order #7', 'Your earlier order has come through.', expect.anything())
 })
 
-test('a cash order whose request arrives after three unpaid replies is still found', async () => {
+test('a cash order is found if its request arrives after three unpaid replies', async () => {
   const payment = await open({ 'pay/process': [LOST], getOrderStatus: [no, no, no, no, yes] })
   void startPayment(payment, cash)
   await advance(6000)
@@ -384,7 +387,7 @@ test('a cash order whose request arrives after three unpaid replies is still fou
   expect(navigations).toEqual(['order'])
 })
 
-test('polling in the background ends when the customer has signed out', async () => {
+test('polling in the background ends after a sign-out', async () => {
   const cartObj = { ...request.cartObj, contactMappingId: user.contactMappingId }
   const payment = await open({ getOrderStatus: [LOST], 'client/cart': [LOST] }, { cartObj })
   void startPayment(payment, byCard)
@@ -396,7 +399,7 @@ test('polling in the background ends when the customer has signed out', async ()
   expect([requestCount('getOrderStatus'), navigations]).toEqual([count, []])
 })
 
-test('without a reply the payment method is not blamed', async () => {
+test('without a reply the message doesn’t blame the payment method', async () => {
   const payment = await open({ 'pay/process': [LOST] })
   void startPayment(payment, byCard)
   await advance()

@@ -67,7 +67,7 @@ export async function startPayment(payment: Payment, choice: PaymentChoice) {
 
 export function acceptFee(payment: Payment) {
   const { sheet } = payment.state
-  // A second press comes before the sheet has gone.
+  // A second press can come before the sheet has closed.
   if (sheet?.kind === 'fee') void processPayment(payment, sheet.choice, true)
 }
 
@@ -76,7 +76,7 @@ export function cancelFee(payment: Payment) {
   payment.set({ sheet: undefined })
 }
 
-/** The least time between two requests that can place an order */
+/** Least time between two requests that can place an order */
 const MIN_REQUEST_GAP_MS = 3000
 
 /** Has the server place a cash order, or prepare any other payment. */
@@ -95,7 +95,7 @@ async function processPayment(payment: Payment, choice: PaymentChoice, hasFee = 
 
 /**
  * The cart may have been changed in another tab or on another phone since the options were loaded. If the total is
- * another one now, the customer sees it and has to press again.
+ * different now, the customer sees it and has to press again.
  */
 async function isTotalAgreed(payment: Payment, choice: PaymentChoice): Promise<boolean> {
   const formerTotal = totalOf(payment.state.options, payment.request)
@@ -126,7 +126,7 @@ export function acceptNewTotal(payment: Payment) {
 
 const isAccepted = (reply?: ServerReply) => sameId(reply?.status, 1) || sameId(reply?.status, 2)
 
-/** The request itself places the order. If its reply is lost, the server is asked about the order. */
+/** The request itself places the order. If its reply is lost, the app asks the server about the order. */
 async function placeForCash(payment: Payment, hasFee: boolean) {
   const { orderId } = payment.request.cartObj
   payment.lastAttempt = { orderId, choice: cash }
@@ -145,11 +145,11 @@ async function placeForCash(payment: Payment, hasFee: boolean) {
   if (!hasLeft(payment)) await refuseUnlessPlaced(payment, reply)
 }
 
-/** Whatever the gateway reports, only the server knows whether the order is paid. */
+/** Only the server knows whether the order is paid, no matter what the gateway reports. */
 async function payOnline(payment: Payment, choice: PaymentChoice) {
   const { method, ...choiceWithoutCard } = choice
   const reply = await requestProcess(payment, choice)
-  // Nothing is paid yet.
+  // The customer has gone back, and nothing is paid yet.
   if (hasLeft(payment)) return
   if (!isAccepted(reply) || (method && !reply?.json)) return refuseUnlessPlaced(payment, reply)
   payment.set({ isLoading: false })
@@ -166,7 +166,7 @@ async function payOnline(payment: Payment, choice: PaymentChoice) {
 
 const showFailureView = (payment: Payment) => payment.set({ status: 'failed', isPaying: false })
 
-/** The server also refuses an order that is placed already: the customer then sees the order. */
+/** The server also refuses an order that is already placed: the order is shown then. */
 async function refuseUnlessPlaced(payment: Payment, reply?: ServerReply) {
   const isPlaced = await findPlacedOrder(payment)
   if (isPlaced) return
@@ -214,7 +214,7 @@ async function requestProcess(payment: Payment, choice: PaymentChoice, pg = '', 
   )
 }
 
-/** Returns false if the gateway has refused the payment before any money was moved. */
+/** Returns false if the gateway refused the payment before any money was moved. */
 async function openGateway(payment: Payment, reply: PaymentProcessResponse, choice: PaymentChoice): Promise<boolean> {
   if (!choice.method) return true
   try {
@@ -232,7 +232,7 @@ async function openGateway(payment: Payment, reply: PaymentProcessResponse, choi
   }
 }
 
-/** Returns why a UPI payment didn't begin; undefined if it was cancelled or may have come through. */
+/** Returns why a UPI payment couldn't start; undefined if it was cancelled or may have been paid. */
 function upiRefusalReason({ description }: CheckoutError): string | undefined {
   try {
     const { error } = JSON.parse(description ?? '') as { error?: { reason?: string; description?: string } }
@@ -251,7 +251,7 @@ function reportSdkError(payment: Payment, { code, description }: CheckoutError, 
   void fetchReply(INSERT_SDK_ERROR_API(cartObj.orderId, 'razorpay', text, account, cartObj.businessId, choice.mode))
 }
 
-/** After a failed payment: places the same order for cash. */
+/** Places the same order for cash after a failed payment. */
 export async function payWithCashRetry(payment: Payment) {
   if (payment.state.isPaying) return
   payment.set({ isPaying: true, isLoading: true })

@@ -2,7 +2,7 @@ import type { DowntimeMethod, PaymentCategory, PaymentOffer, SavedUpiId } from '
 import { type Loose, sameId } from '../../records/readers'
 import { type UpiApp, VALID_UPI_APPS } from '../../services/payments/upiApps'
 
-/** The platform's ways of paying */
+/** The server's payment categories */
 export const CATEGORY = { WALLET: '1', DEBIT: '2', CREDIT: '3', NET_BANKING: '4', UPI: '5', CASH: '6' } as const
 
 type Downtime = { severity?: string; message?: string }
@@ -15,11 +15,11 @@ const downtimeOf = (method?: DowntimeMethod): Downtime =>
 
 const severityRank = ({ severity }: Downtime) => (severity ? (severity === 'high' ? 2 : 1) : 0)
 
-/** What works comes first. */
+/** Sorts the entries that are slow or down to the end. */
 const sortByDowntime = <Entry extends Downtime>(entries: Entry[], nameOf: (entry: Entry) => string): Entry[] =>
   [...entries].sort((a, b) => severityRank(a) - severityRank(b) || nameOf(a).localeCompare(nameOf(b)))
 
-/** Tells each bank and the cards what the platform knows of their troubles. */
+/** Adds the known downtimes to the banks and cards. */
 export function markBankDowntime(categories: PaymentCategory[], methods: DowntimeMethod[]): PaymentCategory[] {
   const cards = methods.filter(({ payment_method }) => payment_method === 'card')
   const banks = methods.filter(({ payment_method }) => payment_method === 'netbanking')
@@ -46,7 +46,7 @@ export function markSavedUpiDowntime(ids: SavedUpiId[], methods: DowntimeMethod[
   return sortByDowntime(marked, ({ val = '' }) => val)
 }
 
-/** The UPI apps that the platform takes, before it is known which are on the phone. */
+/** Returns the UPI apps that the server accepts, whether they are installed or not. */
 export function offeredUpiApps(categories: PaymentCategory[], methods: DowntimeMethod[]): InstalledUpiApp[] {
   const upi = categories.find(({ category }) => sameId(category, CATEGORY.UPI))
   const offered = VALID_UPI_APPS.filter(({ scheme }) => !upi || upi.options?.some(({ value }) => value === scheme))
@@ -60,7 +60,7 @@ export function offeredUpiApps(categories: PaymentCategory[], methods: DowntimeM
 
 type OfferLabel = { text: string; offers: PaymentOffer[] }
 
-/** The offers for one way of paying: a single one by its title, several by their count. */
+/** Returns the label of an option's offers: the title of a single one, the count of several. */
 export function offerLabelFor(offers: PaymentOffer[], category: Loose, option: Loose): OfferLabel | undefined {
   const own = offers.filter(
     offer => sameId(offer.payment_option_category, category) && sameId(offer.payment_option, option),
@@ -69,7 +69,7 @@ export function offerLabelFor(offers: PaymentOffer[], category: Loose, option: L
   return { text: own.length > 1 ? `${own.length} Offers` : (own[0].title ?? ''), offers: own }
 }
 
-/** What is said of a way of paying that is in trouble */
+/** Explains that an option is slow or down; empty if it works. */
 export function downtimeText(
   { severity, message }: Downtime,
   kind: 'bank' | 'upi app' | 'payment app',

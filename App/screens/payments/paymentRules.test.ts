@@ -7,17 +7,17 @@ const card: CardTexts = { name: 'Asha Kulkarni', number: '4111111111111111', exp
 const MARCH = new Date(2026, 2, 9)
 
 test.each<[string, Partial<CardTexts>, object]>([
-  ['in its last month', {}, {}],
-  ['a month over', { expiry: '02 / 26' }, { expiry: 'Please enter a valid expiry date' }],
-  ['a thirteenth month', { expiry: '13 / 28' }, { expiry: 'Please enter valid expiry month' }],
-  ['no year', { expiry: '03 / ' }, { expiry: 'Please enter valid expiry date' }],
-  ['half a year', { expiry: '03 / 202' }, { expiry: 'Please enter valid expiry date' }],
-  ['seventeen digits', { number: '41111111111111112' }, { number: 'Please enter valid card number' }],
-  ['fifteen digits', { number: '341111111111111' }, { number: 'Please enter valid card number' }],
-  ['two digits on the back', { cvv: '12' }, { cvv: 'Please enter valid CVV' }],
-  ['digits in the name', { name: 'Asha 2' }, { name: 'Please enter valid card holder name' }],
+  ['an expiry this month', {}, {}],
+  ['an expiry last month', { expiry: '02 / 26' }, { expiry: 'Please enter a valid expiry date' }],
+  ['month 13', { expiry: '13 / 28' }, { expiry: 'Please enter valid expiry month' }],
+  ['no expiry year', { expiry: '03 / ' }, { expiry: 'Please enter valid expiry date' }],
+  ['three digits for the year', { expiry: '03 / 202' }, { expiry: 'Please enter valid expiry date' }],
+  ['17 digits', { number: '41111111111111112' }, { number: 'Please enter valid card number' }],
+  ['15 digits', { number: '341111111111111' }, { number: 'Please enter valid card number' }],
+  ['a CVV of two digits', { cvv: '12' }, { cvv: 'Please enter valid CVV' }],
+  ['a digit in the name', { name: 'Asha 2' }, { name: 'Please enter valid card holder name' }],
   [
-    'nothing',
+    'no data',
     { name: '', number: '', expiry: '', cvv: '' },
     {
       name: 'Please enter card holder name',
@@ -26,11 +26,11 @@ test.each<[string, Partial<CardTexts>, object]>([
       cvv: 'Please enter the CVV',
     },
   ],
-])('a card with %s', (_, changes, errors) => {
+])('checkCard finds the errors of a card with %s', (_, changes, errors) => {
   expect(checkCard({ ...card, ...changes }, MARCH)).toEqual(errors)
 })
 
-/** The field after each key */
+/** The field after each pressed key */
 const typed = (keys: string) => [...keys].reduce((text, key) => formatExpiryInput(text + key), '')
 
 test.each([
@@ -47,11 +47,11 @@ test.each([
   expect(formatExpiryInput(keys)).toBe(text)
 })
 
-test('a step back over the slash takes a digit along', () => {
+test('deleting the slash deletes a digit too', () => {
   expect(formatExpiryInput('12 /')).toBe('1')
 })
 
-test('a year of four digits is not over with its first two', () => {
+test('a year with four digits isn’t complete after two', () => {
   expect(['12 / 2', '12 / 20', '12 / 202', '12 / 28'].map(isCompleteExpiry)).toEqual([false, false, false, true])
 })
 
@@ -61,7 +61,7 @@ test.each([
   ['3511111111111111', 'rupay'],
   ['411', 'visa'],
   ['', ''],
-] as const)('the card %s after a Visa', (number, brand) => {
+] as const)('after a Visa, the card number %s belongs to "%s"', (number, brand) => {
   expect(detectCardBrand(number, 'visa')).toBe(brand)
 })
 
@@ -72,7 +72,7 @@ const upi = (payment_type: string, payment_instrument: string, severity: string)
   severity,
 })
 
-test('what is down stands last, what is slow before it', () => {
+test('slow entries are sorted behind working ones, and those that are down to the end', () => {
   const methods = [upi('psp', 'googlepay', 'high'), upi('psp', 'bhim', 'low'), upi('vpa_handle', 'ybl', 'high')]
   const categories: PaymentCategory[] = [{ category: 5, options: ['tez', 'bhim', 'phonepe'].map(value => ({ value })) }]
   expect(offeredUpiApps(categories, methods).map(({ name }) => name)).toEqual(['PhonePe', 'BHIM', 'Google Pay'])
@@ -80,7 +80,7 @@ test('what is down stands last, what is slow before it', () => {
   expect(ids.map(({ val }) => val)).toEqual(['c@upi', 'd@okaxis', 'b@ybl'])
 })
 
-test('a bank in trouble says so in the platform’s words, else in ours', () => {
+test('the text about a bank’s downtime is the server’s, if it has one', () => {
   const bank = (payment_instrument: string, severity: string, message?: string) => ({
     payment_method: 'netbanking',
     payment_instrument,
@@ -98,7 +98,7 @@ test('a bank in trouble says so in the platform’s words, else in ours', () => 
   ])
 })
 
-test('one offer by its title, several by their count', () => {
+test('the label shows the title of one offer, and the count of several', () => {
   const offer = (title: string, payment_option: number) => ({ title, payment_option, payment_option_category: '4' })
   const offers = [offer('Ten off', 41), offer('Five off', 42), offer('Coins', 42)]
   expect([41, 42, 43].map(option => offerLabelFor(offers, 4, String(option))?.text)).toEqual([
@@ -108,6 +108,6 @@ test('one offer by its title, several by their count', () => {
   ])
 })
 
-test('the time left', () => {
+test('the countdown shows minutes and seconds', () => {
   expect([900, 899, 2].map(formatCountdown)).toEqual(['15 mins 0 secs', '14 mins 59 secs', '0 mins 2 secs'])
 })

@@ -15,7 +15,9 @@ import { isPaying } from '../../services/payments/isPaying'
 import type { InstalledUpiApp } from './paymentOptions'
 import type { CheckoutMethod } from './razorpayHelpers'
 
-/** A payment method as it was chosen. It is passed along with its requests: a later choice can't change an earlier one. */
+/**
+ * A chosen payment method. It is passed along with its requests, so that a later choice can't change an earlier one.
+ */
 export type PaymentChoice = {
   category: string
   /** The server's id of the wallet or bank */
@@ -43,11 +45,11 @@ export type PaymentState = {
   upiApps: InstalledUpiApp[]
   loadError: string
   isLoading: boolean
-  /** From the choice of a method until it is refused or has failed: no other can be chosen. */
+  /** True from the choice of a method until the payment is refused or has failed; no other method can be chosen. */
   isPaying: boolean
   /** Covers the options while the server is asked for the outcome, and after a failure. */
   status?: 'checking' | 'failed'
-  /** The order is placed, and the screen about to close. */
+  /** The order is placed, and the screen is about to close. */
   isDone: boolean
   sheet?: PaymentSheet
   chosenWallet?: Loose
@@ -57,15 +59,15 @@ export type PaymentState = {
 
 export type Payment = Store<PaymentState> & {
   readonly request: PaymentRequest
-  /** The outlet that gets the money. Another one can become current before the outcome is known. */
+  /** The outlet that gets the money, even if another one becomes current before the outcome is known */
   readonly outlet: ReturnType<typeof paidOutlet>
   isOpen: boolean
   hasReturned: boolean
   lastProcessAt: number
   lastUpiCheckAt: number
-  /** Until then the server is asked in the background whether the order is placed. */
+  /** Until this time the app polls in the background. */
   pollUntil: number
-  /** Set once the order may be paid or placed, whatever the replies say; `orderId` is the one to ask the server about. */
+  /** Set as soon as the order may be placed or paid. `orderId` is the id for status requests. */
   lastAttempt?: { orderId: Loose; choice: PaymentChoice }
 }
 
@@ -93,13 +95,13 @@ export const createPayment = (request: PaymentRequest): Payment =>
     pollUntil: 0,
   })
 
-/** A customer who goes back and pays again has two payments for one order. Returns the newer one. */
+/** Returns the newer payment for the same order, if the customer has gone back and pays again. */
 function repeatedPayment({ request }: Payment): Payment | undefined {
   const isSameOrder = sameId(newestPayment?.request.cartObj.orderId, request.cartObj.orderId)
   return isSameOrder ? newestPayment : undefined
 }
 
-/** Returns false if the order was done already: each payment for it may learn that it is placed. */
+/** Returns false if the order was completed before: two payments for one order both find it placed. */
 export function markDone(payment: Payment): boolean {
   const payments = [payment, repeatedPayment(payment) ?? payment]
   if (payments.some(({ state }) => state.isDone)) return false
@@ -107,7 +109,6 @@ export function markDone(payment: Payment): boolean {
   return true
 }
 
-/** Is the customer on the payment page of another order by now? */
 export const isPayingOtherOrder = (payment: Payment): boolean =>
   !payment.isOpen && isPaying() && !repeatedPayment(payment)?.isOpen
 
@@ -129,7 +130,7 @@ export function paidOutlet(reservationData: PaymentRequest['reservationData']) {
   }
 }
 
-/** Returns the total without a fee: the server's newest, else the one of the cart; undefined if neither is known. */
+/** Returns the total without a fee: the server's if it is known, else the cart's. */
 export const totalOf = (options: PaymentOptionsResponse | undefined, request: PaymentRequest): Loose =>
   [options?.totalAmount, request.totalAmount].find(isAmount)
 

@@ -17,12 +17,12 @@ const notesNames = [
 const notesOf = ({ json }: PaymentProcessResponse): CheckoutOptions =>
   Object.fromEntries(notesNames.map(name => [`notes[${name}]`, json?.notes?.[name] ?? '']))
 
-/** How a payment reaches the provider: a wallet names itself in the platform's own options. */
+/** What the gateway needs to know about the payment method. For a wallet, the server's options name it. */
 export type CheckoutMethod =
   | { kind: 'wallet' }
   | { kind: 'card'; card: NewCardDetails }
   | { kind: 'netbanking'; bank: string }
-  /** With `vpa` the customer is asked in their UPI app; else the named app opens. */
+  /** With `vpa` the customer gets a payment request at this UPI id; else the named app opens. */
   | { kind: 'upi'; app: string; vpa?: string }
 
 function methodOptions(method: CheckoutMethod): CheckoutOptions {
@@ -45,7 +45,7 @@ function upiTargetOptions(method: CheckoutMethod): CheckoutOptions {
   return method.vpa ? { vpa: method.vpa } : { upi_app_package_name: method.app, '_[flow]': 'intent' }
 }
 
-/** What the provider is asked for. The platform's own options are stronger than the app's. */
+/** Returns the options for the gateway. The server's options replace the app's. */
 export async function checkoutOptions(reply: PaymentProcessResponse, method: CheckoutMethod): Promise<CheckoutOptions> {
   const user = await getUserData()
   return {

@@ -23,7 +23,7 @@ import { useBillTip } from './useBillTip'
 import { metresBetween, outletDistance, type OutletDistance } from './outletDistance'
 import { paidOutlet } from './paymentState'
 
-/** The screen has slid in before the phone asks for anything. */
+/** Gives the screen time to slide in before the phone asks for permission. */
 const START_DELAY_MS = 500
 const CART_TYPE_BILL = '2'
 
@@ -33,7 +33,7 @@ const locationTexts: { [Problem in LocateProblem]?: string } = {
   TIMEOUT: 'GPS not available',
 }
 
-/** A bill at the outlet: how far away the customer is, what they typed, the offer for it, and the way to pay */
+/** Holds the state of a bill at the outlet: the distance, the typed amount, its offer and the way to the payment. */
 export function useBillPayment(reservationData: PaymentRequest['reservationData']) {
   const [outlet] = useState(() => paidOutlet(reservationData))
   const [locationState, setLocationState] = useState<'searching' | 'known' | 'unavailable'>('searching')
@@ -48,7 +48,7 @@ export function useBillPayment(reservationData: PaymentRequest['reservationData'
   const isOpen = useRef(true)
   const chosenMethod = useRef<LastPaymentMethod>(undefined)
 
-  /** Only who has asked for it is told how to allow it. */
+  /** Explains the location settings only if the customer has pressed "Enable Location". */
   async function locate(isRequested: boolean) {
     const found = await locateCustomer({
       timeout: 30_000,
@@ -56,7 +56,7 @@ export function useBillPayment(reservationData: PaymentRequest['reservationData'
       onStage: () => setLocationState('searching'),
     })
     if (found === 'ended') return
-    // A phone that can't be asked at all pays without a distance.
+    // If the phone can't be located at all, the customer can pay without a distance.
     if (found === 'failed') return setLocationState('known')
     if (typeof found === 'string') {
       setLocationState('unavailable')
@@ -95,7 +95,7 @@ export function useBillPayment(reservationData: PaymentRequest['reservationData'
     const user = await getUserData()
     const { contactId: userId, token, contactMappingId } = user ?? {}
     const reply = await createBillOrder(outlet.id, offer?.id, withTip(amount, tip.amount))
-    // Whoever has gone back meanwhile doesn't want to pay.
+    // The customer has gone back in the meantime.
     if (!isOpen.current) return
     if (!isOn(reply?.status)) return showFailure(reply?.msg)
     const orderId = reply?.orderId
@@ -135,11 +135,11 @@ export function useBillPayment(reservationData: PaymentRequest['reservationData'
     tip,
     isConfirming,
     isBusy,
-    /** What can't become an amount leaves the field as it was. */
+    /** A text that can't become an amount is ignored. */
     type: (text: string) => setTyped(sanitiseAmount(text) ?? typed),
     enableLocation: () => void runIfIdle(() => locate(true)),
     retryOffers: () => void runIfIdle(loadOffers),
-    /** Who isn't at the outlet is asked first whether it is theirs. */
+    /** Customers who aren't at the outlet have to confirm first. */
     pay(method?: LastPaymentMethod) {
       chosenMethod.current = method
       if (distance?.isFar) setIsConfirming(true)
@@ -150,7 +150,6 @@ export function useBillPayment(reservationData: PaymentRequest['reservationData'
   }
 }
 
-/** Undefined when there was no answer */
 async function requestOffers(outletId: Loose): Promise<PayBillOffer[] | undefined> {
   const { contactMappingId, token } = (await getUserData()) ?? {}
   const form = toFormData({ contactMappingId, businessId: outletId, token })
@@ -160,7 +159,7 @@ async function requestOffers(outletId: Loose): Promise<PayBillOffer[] | undefine
 
 type BillReply = ServerReply & { orderId?: Loose }
 
-/** The platform takes the offer off the full amount. */
+/** Sends the full amount: the server subtracts the offer. */
 async function createBillOrder(outletId: Loose, offerId: Loose, amount: number): Promise<BillReply | undefined> {
   const { contactMappingId, token, phone } = (await getUserData()) ?? {}
   const form = toFormData({

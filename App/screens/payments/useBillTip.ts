@@ -13,10 +13,10 @@ const fixedTips = [20, 30, 40].map((value, index): TipOption => ({
   isRecommended: false,
 }))
 
-/** A tip takes nothing off the bill, so there is no minus. */
+/** Digits with one decimal point; a tip can't be negative. */
 const TYPED_TIP = /^\d*\.?\d*$/
 
-/** What the guest adds for those who served them; nothing where this isn't offered. */
+/** Holds the tip for the staff. */
 export function useBillTip() {
   const [chosen, choose] = useState<TipOption>()
   const [typed, setTyped] = useState('')
@@ -24,7 +24,7 @@ export function useBillTip() {
   const amount = isCustom && typed !== '' ? decimal(typed) : (chosen?.value ?? 0)
   return {
     isOffered: DirectPayTipEnabled,
-    // While its field is empty, "Other" gives what stood there when it was pressed.
+    // While its field is empty, "Other" keeps the amount that it had when it was pressed.
     options: [...fixedTips, { id: OTHER_ID, value: decimal(typed), displayValue: 'Other', isRecommended: false }],
     chosen,
     typed,

@@ -40,7 +40,7 @@ export function usePaymentScreen(request: PaymentRequest): Payment {
   return payment
 }
 
-/** How long a customer who goes back waits for the status of a payment */
+/** How long a customer who goes back has to wait for the payment status */
 const GO_BACK_TIMEOUT_MS = 5000
 
 export async function returnToCart(payment: Payment) {
@@ -56,9 +56,9 @@ export async function returnToCart(payment: Payment) {
 }
 
 export function goBack(payment: Payment) {
-  // There is nothing to give up after a failure.
+  // After a failure there is nothing to lose.
   if (payment.state.status || payment.state.loadError) return returnToCart(payment)
-  // If the gateway is open, leaving it ends the payment, which then asks the server for the outcome.
+  // If the gateway is open, it is closed instead, and the app then checks the payment status.
   confirmGoBack(() => leaveCheckout() || void returnToCart(payment))
 }
 
@@ -71,11 +71,12 @@ export async function loadPaymentOptions(payment: Payment) {
   if (!payment.isOpen) return
   payment.set({ isLoading: false })
   const total = totalOf(reply, payment.request)
-  // The customer has chosen on the page before. If the order has changed since, its new total is shown first.
+  // The customer has chosen this method on the cart page. If the total has changed since, the options show the new one
+  // first.
   const isAgreed = isAmount(totalAmount) && decimal(total) === decimal(totalAmount)
   if (lastPaymentMethod?.val && isAgreed) return payWithUpiId(payment, lastPaymentMethod.val)
   if (!reply || !sameId(reply.status, 1)) {
-    // The server also refuses an order that is placed already.
+    // The server also refuses an order that is already placed.
     const isPlaced = await (reply && findPlacedOrder(payment))
     if (isPlaced) return
     const reason = [reply?.msg, reply?.message].find(isValidVal)

@@ -4,19 +4,15 @@ import { onStorageFromOtherTab } from '../../platform/otherTabs'
 import type { Payment } from './paymentState'
 import { returnToCart } from './usePaymentScreen'
 
-/** Seconds for which the price holds */
 const PRICE_VALID_SECONDS = 899
 
 export const formatCountdown = (seconds: number) => `${Math.floor(seconds / 60)} mins ${seconds % 60} secs`
 
-/** The page stays open until the customer has read the outcome of a payment. */
+/** Returns true if the customer still has to see the outcome of a payment. Nothing is paid while a fee is shown. */
 const isOutcomePending = ({ state: { isPaying, status, sheet } }: Payment) =>
   Boolean(status) || sheet?.kind === 'refusal' || (isPaying && sheet?.kind !== 'fee')
 
-/**
- * Counts down to the return to the cart. If the customer signs out in another tab, the page gives way at once to the
- * app's start.
- */
+/** Counts down and then returns to the cart. If the customer signs out in another tab, the app restarts instead. */
 export function usePriceWindow(payment: Payment): string {
   const [secondsLeft, setSecondsLeft] = useState(PRICE_VALID_SECONDS + 1)
   useEffect(() => {
@@ -24,7 +20,7 @@ export function usePriceWindow(payment: Payment): string {
     let isSignedOut = false
     const stopFollowing = onStorageFromOtherTab('is_loggedin', () => (isSignedOut = true))
     const timer = setInterval(() => {
-      // By the clock: a page in the background is not woken every second.
+      // Uses the clock, since browsers slow down the timers of pages in the background.
       const seconds = Math.ceil((end - Date.now()) / 1000)
       if (seconds > 0 && !isSignedOut) return setSecondsLeft(seconds)
       setSecondsLeft(0)

@@ -28,7 +28,7 @@ import { UploadSlotSheet } from './UploadSlotSheet'
 
 const goHome = () => NavigationService.navigateAndReset(Screens.HomeScreen)
 
-/** Where and when the outlet brings what stands on the list */
+/** Chooses where and when the outlet delivers an order that was sent as a photo. */
 export function UploadCartScreen({ route: { params }, navigation }: ScreenProps<'UploadCartScreen'>) {
   const { fileName, orderactive, ressponsss: upload } = params
   const outlet = useAppState(state => state.currentStoreData)
@@ -39,9 +39,9 @@ export function UploadCartScreen({ route: { params }, navigation }: ScreenProps<
   const [isSlotConfirmed, setIsSlotConfirmed] = useState(false)
   const [isChoosingSlot, setIsChoosingSlot] = useState(false)
   const [isBusy, setIsBusy] = useState(false)
-  const isPlacing = useRef(false) // a second press can come before React has redrawn
+  const isPlacing = useRef(false) // a ref: a second press can come before the next render
   const { debounce } = useDebounce()
-  // Whoever has turned to a day without slots has none any more.
+  // Undefined if the customer has changed to a day without slots.
   const slot = isSlotConfirmed && chosenSlot?.slot ? chosenSlot : undefined
   const isDelivery = orderType === ORDER_TYPES.DELIVERY
   const order: ListOrder = { fileName, orderType, addressId: address?.deliveryAddressId, slot }
@@ -60,11 +60,11 @@ export function UploadCartScreen({ route: { params }, navigation }: ScreenProps<
     setIsBusy(true)
     const { isPlaced, mayHaveArrived, msg } = await placeListOrder(order)
     setIsBusy(false)
-    isPlacing.current = isPlaced // One list is one order.
+    isPlacing.current = isPlaced // A list can be ordered only once.
     if (mayHaveArrived) return explainLostReply()
     if (!isPlaced) return showFailure(msg)
     showToast('Place order successfully')
-    // Whoever is elsewhere by now stays there.
+    // If the customer has left this screen, they stay where they are.
     if (navigation.isFocused()) goHome()
   }
   const steps = {

@@ -17,14 +17,14 @@ import { uploadList } from './uploadList'
 
 const goHome = () => NavigationService.navigateAndReset(Screens.HomeScreen)
 
-/** The picture of a list, before it is sent */
+/** Shows the photo of a list before it is uploaded. */
 export function UploadScreen({ route: { params }, navigation }: ScreenProps<'UploadScreen'>) {
   const { orderactive, ressponsss: image } = params
   const { isBusy, runIfIdle } = useBusy()
   const [failure, setFailure] = useState<Error>()
   useEffect(
     () =>
-      // It stands alone: without this, "back" would close the app.
+      // This screen can be the only one: the back button would close the app.
       onBackPress(() => {
         if (navigation.canGoBack()) return false
         goHome()
@@ -36,7 +36,7 @@ export function UploadScreen({ route: { params }, navigation }: ScreenProps<'Upl
   async function send() {
     setFailure(undefined)
     const reply = await uploadList(image).catch((error: Error) => void setFailure(error))
-    // Whoever is elsewhere by now wants no cart.
+    // The customer has left this screen in the meantime.
     if (!reply || !navigation.isFocused()) return
     if (reply.status != null && !isOn(reply.status)) return showFailure(reply.msg)
     const { fileName, fileURL: filePath } = reply

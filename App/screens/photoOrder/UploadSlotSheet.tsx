@@ -15,14 +15,13 @@ import { firstSlotOf, type ListSlot, slotEntry } from './uploadOrder'
 type UploadSlotSheetProps = {
   days: DeliverySlot[]
   chosen?: ListSlot
-  /** Each choice counts at once. */
+  /** Called for each choice, before "SELECT" */
   onChoose: (slot: ListSlot) => void
-  /** Asks for the slot that was chosen. */
   onSelect: () => void
   onClose: () => void
 }
 
-/** The day and the hour of a list's delivery */
+/** Lets the customer choose the day and slot of a photo order. */
 export function UploadSlotSheet({ days, chosen, onChoose, onSelect, onClose }: UploadSlotSheetProps) {
   const [expanded, setExpanded] = useState<'dates' | 'times'>()
   const toggle = (list: typeof expanded) => setExpanded(known => (known === list ? undefined : list))

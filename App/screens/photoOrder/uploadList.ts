@@ -8,11 +8,11 @@ import { toFormData } from '../../services/api/fetchReply'
 import { makeApiCall } from '../../services/api/makeApiCall'
 import { getUserData } from '../../services/storage/storageHelpers'
 
-/** The kind of file, letter for letter; some phones name no file at all. */
+/** Returns the file extension in its original case. Some phones give no file name. */
 export const extensionOf = ({ path, uri }: PickedImage): string =>
   /\.(\w{2,5})$/.exec(path)?.[1] ?? /^data:image\/(\w+)/.exec(uri)?.[1] ?? 'jpg'
 
-/** Sends the picture of a list to the current outlet. Rejects when no answer came. */
+/** Uploads the photo of a list to the current outlet. Rejects if there was no reply. */
 export async function uploadList(picture: PickedImage): Promise<UploadReply> {
   const { currentStoreData: outlet } = getAppState()
   const outletId = outlet ? outlet.id : ''

@@ -12,15 +12,22 @@ const days: UploadReply = { slotAvailable: [day] }
 const slot: ListSlot = firstSlotOf(day)
 
 test.each([
-  ['a delivery needs its hour first', days, 1, '', undefined, 'slot'],
-  ['then its address', days, 1, '', slot, 'address'],
-  ['and is placed with both', days, 1, '7', slot, 'place'],
-  ['a day without hours is none', days, 1, '7', firstSlotOf({ date: '2026-12-25', slots: [] }), 'slot'],
-  ['where no hours are offered, the address will do', {}, 1, '7', undefined, 'place'],
-  ['an empty list offers none', { slotAvailable: [] }, 1, '7', undefined, 'place'],
-  ['nor do days without hours', { slotAvailable: [{ date: '2026-12-24', slots: [] }] }, 1, '', undefined, 'address'],
-  ['a pick-up needs neither', days, 2, '', undefined, 'place'],
-])('%s', (_, upload, orderType, addressId, chosen, step) => {
+  ['a delivery needs a slot first', days, 1, '', undefined, 'slot'],
+  ['then an address', days, 1, '', slot, 'address'],
+  ['with both it can be placed', days, 1, '7', slot, 'place'],
+  ['a chosen day without slots is not enough', days, 1, '7', firstSlotOf({ date: '2026-12-25', slots: [] }), 'slot'],
+  ['without a list of slots, the address is enough', {}, 1, '7', undefined, 'place'],
+  ['an empty list is like none', { slotAvailable: [] }, 1, '7', undefined, 'place'],
+  [
+    'a list of days without slots is like none',
+    { slotAvailable: [{ date: '2026-12-24', slots: [] }] },
+    1,
+    '',
+    undefined,
+    'address',
+  ],
+  ['a pickup can be placed at once', days, 2, '', undefined, 'place'],
+])('nextStep: %s', (_, upload, orderType, addressId, chosen, step) => {
   expect(nextStep(upload, { orderType, addressId, slot: chosen })).toBe(step)
 })
 
@@ -29,7 +36,7 @@ test.each([
   ['IMG_1.PNG', 'blob:1', 'PNG'],
   ['data:image/webp;base64,AA', 'data:image/webp;base64,AA', 'webp'],
   ['content://media/17', 'content://media/17', 'jpg'],
-])('the picture %s is sent as a file of its kind', (path, uri, extension) => {
+])('extensionOf finds the extension of %s', (path, uri, extension) => {
   expect(extensionOf({ path, uri })).toBe(extension)
 })
 

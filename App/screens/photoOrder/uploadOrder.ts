@@ -9,24 +9,23 @@ import { UPLOAD_LIST_ORDER } from '../../services/api/ApiUrls'
 import { fetchReply } from '../../services/api/fetchReply'
 import { getUserData } from '../../services/storage/storageHelpers'
 
-/** A day of delivery and, where it offers any, one of its slots; `text` names the hour for the outlet. */
+/** A day and, if it has any, one of its slots; `text` describes the slot to the outlet. */
 export type ListSlot = { date: string; slot?: TimeSlot; text: string }
 
 export type ListOrder = { fileName?: string; orderType: number; addressId: Loose; slot?: ListSlot }
 
 export const slotTime = ({ slotName, startDisplayName, endDisplayName }: TimeSlot) =>
   `${slotName} (${startDisplayName} - ${endDisplayName})`
-/** The same in a list of slots */
+/** Like `slotTime`, but without spaces: the form in the sheet's list */
 export const slotEntry = ({ slotName, startDisplayName, endDisplayName }: TimeSlot) =>
   `${slotName}(${startDisplayName}-${endDisplayName})`
 
-/** A day begins with its first slot; one without slots has nothing to choose. */
+/** Selects the first slot of the day. */
 export const firstSlotOf = ({ date = '', slots = [] }: DeliverySlot): ListSlot =>
   slots.length ? { date, slot: slots[0], text: slotTime(slots[0]) } : { date, text: 'No Slots available' }
 
 export const offersSlots = ({ slotAvailable = [] }: UploadReply) => slotAvailable.some(({ slots }) => slots?.length)
 
-/** What the main button does next */
 export function nextStep(upload: UploadReply, { orderType, slot, addressId }: ListOrder) {
   if (orderType !== ORDER_TYPES.DELIVERY) return 'place'
   if (offersSlots(upload) && !slot?.slot) return 'slot'
@@ -58,7 +57,7 @@ export async function placeListOrder({ fileName, orderType, addressId, slot }: L
   const wasOffline = isOffline()
   const reply = await fetchReply<ServerReply>(url)
   if (reply) return { isPlaced: reply.status == null ? Boolean(reply.msg) : isOn(reply.status), msg: reply.msg }
-  // A browser's connection can also break after the order has left.
+  // A browser's connection can also break after the order was sent.
   const hasNotLeft = isOffline() && (wasOffline || !isBrowser)
   return { isPlaced: false, mayHaveArrived: !hasNotLeft }
 }

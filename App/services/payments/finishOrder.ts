@@ -7,14 +7,14 @@ import type { PaidCart, PaymentRequest } from '../../records/payment'
 import { clearOrdering } from '../cart/clearOrdering'
 import { clearPaidOrder } from '../cart/clearPaidOrder'
 
-/** Removes what was paid for from the device. Packs and bills leave the food cart alone. */
+/** Removes what was paid from the device. Packs and bills don't change the food cart. */
 export function clearPaidCart(paid: PaidCart) {
   if (paid.vuzezuLocker) clearOrdering(['addedPacks'])
   else if (isOutletBill(paid)) clearOrdering(['table'])
   else clearPaidOrder(paid.orderId)
 }
 
-/** After a paid or placed order: clears it and opens the home screen, which shows how the order gets on. */
+/** Clears a paid or placed order and opens the home screen, which shows its progress. */
 export function finishOrder(paid: PaidCart, reservationData?: PaymentRequest['reservationData']) {
   clearPaidCart(paid)
   dispatchAction({ type: UPDATE_CURRENT_PAYMENT_DATA, currentPaymentData: paid })

@@ -29,14 +29,14 @@ export async function isOrderPlaced(order: PaidCart, packs: PackCartLine[] = [])
   return vuzezuLocker ? areBought(packs) : isReceived(order)
 }
 
-/** The order's own record tells it as well: a cart has not been received yet. */
+/** If the status is lost, the order itself shows it: a cart has no `invoicedAt`. */
 async function isReceived(order: PaidCart): Promise<boolean | undefined> {
   const reply = await fetchOrder(order)
   const record = reply?.rows?.orderDetails?.[0]
   return record && isValidVal(record.invoicedAt)
 }
 
-/** Once they are paid for, packs lie with the customer's own. */
+/** If the status is lost, paid packs are among the customer's own. */
 async function areBought(packs: PackCartLine[]): Promise<boolean | undefined> {
   if (!packs.length) return undefined
   const reply = await loadMyPacks()

@@ -15,16 +15,19 @@ test.each([
   ['14 minutes old', 14, paidBy('asha@ybl'), 'asha@ybl'],
   ['15 minutes old', 15, paidBy('asha@ybl'), 'asha@okaxis'],
   ['65 minutes old', 65, paidBy('asha@ybl'), 'asha@okaxis'],
-  ['that says there was none', 1, paidBy('', 0), 'asha@okaxis'],
-])('an answer %s: asked again or not', async (_, age, stored, upiId) => {
-  jest.mocked(isInstalled).mockResolvedValue(true)
-  fakeServer.planReply('', paidBy('asha@okaxis'))
-  await setLastPaymentDate(minutesAgo(age))
-  await setLastPaymentResponse(stored)
-  expect(await loadLastPaymentMethod()).toEqual({ val: upiId })
-})
+  ['without a method', 1, paidBy('', 0), 'asha@okaxis'],
+])(
+  'loadLastPaymentMethod uses a stored reply for 15 minutes, if it names a method: a reply %s',
+  async (_, age, stored, upiId) => {
+    jest.mocked(isInstalled).mockResolvedValue(true)
+    fakeServer.planReply('', paidBy('asha@okaxis'))
+    await setLastPaymentDate(minutesAgo(age))
+    await setLastPaymentResponse(stored)
+    expect(await loadLastPaymentMethod()).toEqual({ val: upiId })
+  },
+)
 
-test('an app that is no longer on the phone is not offered', async () => {
+test('no last payment method if its app isn’t installed', async () => {
   jest.mocked(isInstalled).mockResolvedValue(false)
   await setLastPaymentDate(minutesAgo(1))
   await setLastPaymentResponse(paidBy('asha@ybl'))
@@ -38,7 +41,7 @@ test.each([
   ['asha@OKSBI', 'UPI', '', ''],
   ['asha@home@oksbi', '', '', ''],
   ['asha', '', '', ''],
-])('the UPI id %s belongs to "%s"', (upiId, name, android, ios) => {
+])('the app of the UPI id %s is "%s"', (upiId, name, android, ios) => {
   expect([getAppNameFromVpa(upiId), getAppPackageFromVpa(upiId)]).toEqual([name, android])
   jest.mocked(phoneOs).mockReturnValueOnce('ios')
   expect(getAppPackageFromVpa(upiId)).toBe(ios)

@@ -12,11 +12,11 @@ import { isUpiAppInstalled, upiAppOf } from './upiApps'
 
 const MAX_AGE_MS = 15 * 60_000
 
-/** With which UPI app the customer paid last, as long as it is on this phone. */
+/** Returns the UPI id that the customer paid with last, if its app is installed. */
 export async function loadLastPaymentMethod(): Promise<LastPaymentMethod | undefined> {
   const date = (await getLastPaymentDate())?.replaceAll('"', '')
   const reply = storedReply(await getLastPaymentResponse())
-  // The number only, in this reply.
+  // Only the number 1 means success in this reply.
   const isFresh = date && Date.now() - Date.parse(date) < MAX_AGE_MS && reply?.status === 1
   return isFresh ? keepIfInstalled(reply) : fetchLastPaymentMethod()
 }

@@ -6,10 +6,10 @@ import { Images } from '../../theme/Images'
 export type UpiApp = {
   name: string
   package_name: string
-  /** Opens the app on iPhones; the platform names its UPI options by it. */
+  /** Opens the app on iPhones, and identifies it among the server's UPI options. */
   scheme: string
   logo: ImageSource
-  /** The payment provider's name of the app */
+  /** The gateway's name for the app */
   razorpayScheme: string
 }
 
@@ -62,7 +62,7 @@ export const VALID_UPI_APPS: UpiApp[] = [
 export const isUpiAppInstalled = ({ package_name, scheme }: UpiApp): Promise<boolean> =>
   isInstalled({ androidPackage: package_name, iosScheme: scheme })
 
-/** Which app made a UPI id, by the part after its at sign. */
+/** Maps the part of a UPI id after the "@" to the app that made the id. */
 const appOfHandle: Record<string, string> = {
   upi: 'BHIM',
   paytm: 'Paytm',
@@ -90,7 +90,7 @@ export const upiAppOf = (upiId?: string): UpiApp | undefined => {
   return VALID_UPI_APPS.find(app => app.name === name)
 }
 
-/** How the payment provider names the id's app on this phone; empty when none is known. */
+/** Returns the gateway's name for the id's app on this phone; empty if the app is unknown. */
 export function getAppPackageFromVpa(upiId?: string): string {
   const app = upiAppOf(upiId)
   return (phoneOs() === 'android' ? app?.package_name : app?.razorpayScheme) ?? ''

@@ -7,7 +7,7 @@ import type { NewCardDetails } from '../../../records/payment'
 import { Colors } from '../../../theme/Colors'
 import { CardForm } from '../CardForm'
 
-/** Takes a card on a page of its own and hands it back. */
+/** Takes a card on a separate page and returns it to the caller. */
 export function AddNewCardScreen({ route }: ScreenProps<'AddNewCardScreen'>) {
   function handBack(card: NewCardDetails) {
     route.params?.onAddNewCard?.(card)

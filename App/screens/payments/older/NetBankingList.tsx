@@ -9,7 +9,7 @@ import type { PaymentOption } from '../../../records/payment'
 import { useDebounce } from '../../../services/timing/useDebounce'
 import { Colors } from '../../../theme/Colors'
 
-/** Lets one of the banks be chosen on a page of its own and hands it back. */
+/** Lets the customer choose a bank on a separate page and returns it to the caller. */
 export function NetBankingList({ route }: ScreenProps<'NetBankingList'>) {
   const { bankList, category, onBankSelect } = route.params ?? {}
   const { height } = useWindowDimensions()
