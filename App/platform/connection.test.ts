@@ -9,15 +9,15 @@ test.each([
   ['Failed to connect to platform.example/192.0.2.1:443', false],
   ['', false],
 ])('after the failure "%s", isOffline returns %s, and the next reply calls the listeners', (reason, offline) => {
-  const hear = jest.fn()
-  const end = onOnline(hear)
+  const listener = jest.fn()
+  const stop = onOnline(listener)
   recordRequestResult()
-  expect([isOffline(), hear.mock.calls.length]).toEqual([false, 0])
+  expect([isOffline(), listener.mock.calls.length]).toEqual([false, 0])
   recordRequestResult(reason)
   recordRequestResult(reason)
-  expect([isOffline(), hear.mock.calls.length]).toEqual([offline, 0])
+  expect([isOffline(), listener.mock.calls.length]).toEqual([offline, 0])
   recordRequestResult()
   recordRequestResult()
-  expect([isOffline(), hear.mock.calls.length]).toEqual([false, 1])
-  end()
+  expect([isOffline(), listener.mock.calls.length]).toEqual([false, 1])
+  stop()
 })

@@ -60,9 +60,9 @@ test.each([
   ['shared', async () => {}, true, []],
   ['dismissed', () => Promise.reject(new DOMException('', 'AbortError')), false, []],
   ['refused', () => Promise.reject(new DOMException('', 'NotAllowedError')), true, [['Hey: https://brivola.example']]],
-] as const)('share, if its dialog is %s', async (_case, answer, shared, copied) => {
+] as const)('share, if its dialog is %s', async (_case, showDialog, shared, copied) => {
   const { setStringAsync } = jest.requireMock('expo-clipboard')
-  Object.assign(globalThis, { navigator: { share: jest.fn(answer) } })
+  Object.assign(globalThis, { navigator: { share: jest.fn(showDialog) } })
   const url = 'https://brivola.example'
   expect(await share({ message: `Hey: ${url}`, url })).toBe(shared)
   expect(setStringAsync.mock.calls).toEqual(copied)

@@ -18,8 +18,8 @@ export const askPushPermission: Push['askPushPermission'] = async () => {
     const { authorizationStatus } = await notifee.requestPermission()
     return authorizationStatus === AuthorizationStatus.AUTHORIZED
   }
-  const answer = await messaging.requestPermission(service)
-  return answer === messaging.AuthorizationStatus.AUTHORIZED
+  const permission = await messaging.requestPermission(service)
+  return permission === messaging.AuthorizationStatus.AUTHORIZED
 }
 
 export const pushToken: Push['pushToken'] = () => messaging.getToken(service)

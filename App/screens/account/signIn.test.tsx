@@ -134,14 +134,14 @@ describe('"Send OTP"', () => {
     [{ status: 1, msg: 'Sent' }, true, ['push OTPScreen']],
     [{ status: 0, msg: 'This number is locked' }, true, []],
     [{ status: '1', msg: 'Sent' }, false, []],
-  ])('after the reply %j its message is shown: %s', async (reply, told, expected) => {
+  ])('after the reply %j its message is shown: %s', async (reply, isShown, expected) => {
     jest.mocked(phoneOs).mockReturnValue('ios')
     replies = { login_v2: reply }
     await openLogin()
     fireEvent.changeText(screen.getByLabelText('Phone number'), '9876543210')
     await press('Send OTP')
     expect(moves()).toEqual(expected)
-    expect(screen.queryByText(reply.msg) !== null).toBe(told)
+    expect(screen.queryByText(reply.msg) !== null).toBe(isShown)
   })
 })
 
@@ -267,7 +267,7 @@ describe('Truecaller', () => {
   test.each([
     ['ERROR_TYPE_USER_DENIED', false],
     ['ERROR_TYPE_NETWORK', true],
-  ])('the automatic try shows no error; after a press, %s shows one: %s', async (error, told) => {
+  ])('the automatic try shows no error; after a press, %s shows one: %s', async (error, isShown) => {
     jest.mocked(signInWithTruecaller).mockResolvedValue({ error })
     await openLogin()
     await wait(500)
@@ -275,7 +275,7 @@ describe('Truecaller', () => {
     expect(screen.queryByText(/Truecaller Authentication Failed/)).toBeNull()
     await press('Continue with Truecaller')
     await wait(300)
-    expect(screen.queryByText(/Truecaller Authentication Failed/) !== null).toBe(told)
+    expect(screen.queryByText(/Truecaller Authentication Failed/) !== null).toBe(isShown)
   })
 
   test.each([

@@ -28,7 +28,7 @@ const opened = jest.fn()
 const moves = ['navigate', 'navigateAndReset'] as const
 for (const move of moves) jest.spyOn(NavigationService, move).mockImplementation((...place) => opened(move, ...place))
 
-const asked = () => fakeServer.sent().map(({ url }) => new URL(url).pathname.slice(1))
+const sentPaths = () => fakeServer.sent().map(({ url }) => new URL(url).pathname.slice(1))
 
 beforeEach(async () => {
   jest.clearAllMocks()
@@ -84,11 +84,11 @@ test('a campaign is reported once, and again after it has expired', async () => 
   }
   await press()
   await press()
-  expect(asked()).toEqual(['crm_api/track/push/campaign/click'])
+  expect(sentPaths()).toEqual(['crm_api/track/push/campaign/click'])
   await saveCampaignData({ campaign_id: '31', timestamp: Date.now() - 31 * 60_000, reset_time: 30 })
   await expireCampaign()
   await press()
-  expect(asked()).toHaveLength(2)
+  expect(sentPaths()).toHaveLength(2)
 })
 
 test('in the background, messages are shown unless they are expired, silent or already visible, and campaigns are reported', async () => {
@@ -99,7 +99,7 @@ test('in the background, messages are shown unless they are expired, silent or a
   await take({ data: { tg: 'silent', title: 'For the app alone' } })
   await take({ data: { title: 'The phone has shown it' }, isShownBySystem: true })
   expect(jest.mocked(showNotification).mock.calls.map(([{ title }]) => title)).toEqual(['Two for one'])
-  expect(asked()).toEqual(['api/track-event', 'api/track-event'])
+  expect(sentPaths()).toEqual(['api/track-event', 'api/track-event'])
 })
 
 test('a push token is registered until the server has confirmed it, and again when it changes', async () => {
@@ -110,9 +110,9 @@ test('a push token is registered until the server has confirmed it, and again wh
   await savePushToken('a')
   await new Promise(resolve => setTimeout(resolve, 0))
   await savePushToken('a')
-  expect(asked()).toHaveLength(3)
+  expect(sentPaths()).toHaveLength(3)
   await savePushToken('b')
-  expect(asked()).toHaveLength(4)
+  expect(sentPaths()).toHaveLength(4)
 })
 
 test('after a sign-out without a connection, messages are ignored and the next customer gets a new token', async () => {

@@ -20,13 +20,13 @@ import {
 
 const mockProtected = new Map<string, string>()
 let mockRefuses = false
-const mockAnswer = <Value>(answer: () => Value) =>
-  mockRefuses ? Promise.reject(new Error('No key store')) : Promise.resolve(answer())
+const mockAccess = <Value>(access: () => Value) =>
+  mockRefuses ? Promise.reject(new Error('No key store')) : Promise.resolve(access())
 jest.mock('../../platform/protectedStore', () => ({
   protectedStore: {
-    getItem: (key: string) => mockAnswer(() => mockProtected.get(key) ?? null),
-    setItem: (key: string, text: string) => mockAnswer(() => void mockProtected.set(key, text)),
-    removeItem: (key: string) => mockAnswer(() => void mockProtected.delete(key)),
+    getItem: (key: string) => mockAccess(() => mockProtected.get(key) ?? null),
+    setItem: (key: string, text: string) => mockAccess(() => void mockProtected.set(key, text)),
+    removeItem: (key: string) => mockAccess(() => void mockProtected.delete(key)),
   },
 }))
 
