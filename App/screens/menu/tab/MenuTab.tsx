@@ -101,8 +101,7 @@ const styles = StyleSheet.create({
   variantsOf: {
     paddingTop: 18,
     paddingBottom: 8,
-    fontSize: 14,
-    letterSpacing: 0.6,
+    fontSize: 16,
     textAlign: 'center',
     fontFamily: FONT_STYLE.INTER_BOLD,
   },
