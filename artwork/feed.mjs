@@ -242,17 +242,19 @@ export const feed = {
     ]),
   'meal-for-two': () =>
     dishTable([
-      ['spicy-mexican', 92, 120, 168],
-      ['cheese-garlic-bread', 186, 186, 96],
-      ['iced-tea', 180, 44, 72],
-      ['iced-tea', 204, 112, 72],
+      ['spicy-mexican', 84, 92, 156],
+      ['fries', 80, 192, 86],
+      ['cheese-garlic-bread', 174, 182, 96],
+      ['iced-tea', 180, 40, 68],
+      ['iced-tea', 204, 106, 68],
     ]),
   'meal-family': () =>
     dishTable([
-      ['farmhouse', 78, 82, 148],
-      ['veggie-supreme', 150, 158, 156],
-      ['mozzarella-sticks', 188, 52, 88],
-      ['lava-cake', 46, 190, 82],
+      ['farmhouse', 74, 74, 140],
+      ['veggie-supreme', 158, 142, 144],
+      ['mozzarella-sticks', 190, 42, 80],
+      ['fries', 54, 178, 84],
+      ['lava-cake', 116, 208, 56],
     ]),
   'snack-box': () =>
     dishTable(
