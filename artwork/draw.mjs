@@ -39,14 +39,12 @@ export function glyphShapes(name) {
   return file.replace(/^[^>]*>|<\/svg>\s*$/g, '')
 }
 
-/** Returns a glyph as SVG. */
 export const glyph = (name, colour, { x = 0, y = 0, size = 24, turn = 0 } = {}) =>
   `<g transform="translate(${x} ${y}) scale(${size / 256}) rotate(${turn} 128 128)" fill="${colour}">${glyphShapes(name)}</g>`
 
 export const text = (words, x, y, size, colour, { weight = 700, anchor = 'middle', spacing = 0 } = {}) =>
   `<text x="${x}" y="${y}" font-family="Figtree" font-weight="${weight}" font-size="${size}" letter-spacing="${spacing}" text-anchor="${anchor}" fill="${colour}">${words.replace(/&/g, '&amp;')}</text>`
 
-/** Returns a PNG image as SVG. */
 export const image = (png, x, y, width, height = width, more = '') =>
   `<image x="${x}" y="${y}" width="${width}" height="${height}" ${more} href="data:image/png;base64,${png.toString('base64')}"/>`
 

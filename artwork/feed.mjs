@@ -97,7 +97,6 @@ async function oven(w, h, { floor = 0.62, reach = 0.4 } = {}) {
   )
 }
 
-/** Draws vegetables over the whole image. */
 const vegetableTable = async (w, h) => {
   const side = Math.max(w, h)
   const png = await vegetables({ seed: 8 }).render().png().toBuffer()

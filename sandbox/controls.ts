@@ -28,7 +28,7 @@ export const controls: Route[] = [
     handle(request) {
       const { at, minutes } = readInstructions(request)
       const time = at === undefined ? now().getTime() + Number(minutes) * 60_000 : new Date(String(at)).getTime()
-      if (Number.isNaN(time)) return refuse('Name a date-time in "at", or a number of minutes.')
+      if (Number.isNaN(time)) return refuse('Send a date-time as "at", or a number as "minutes".')
       setClock(new Date(time))
       if (at !== undefined) restartOpening()
       return done({ now: dateTimeText(now()) })
@@ -40,7 +40,7 @@ export const controls: Route[] = [
     path: 'sandbox/answer',
     handle(request) {
       const stub = readInstructions(request) as Partial<StubbedReply>
-      if (!stub.path) return refuse('Name the path whose next answers are planned.')
+      if (!stub.path) return refuse('Send the "path" of the replies to stub.')
       stubReply({ ...stub, path: stub.path.replace(/^\/+/, ''), times: stub.times ?? 1 })
       return done()
     },
@@ -59,7 +59,7 @@ export const controls: Route[] = [
     path: 'sandbox/push',
     handle(request) {
       const { data, customer } = readInstructions(request)
-      if (typeof data !== 'object' || data === null) return refuse('Put the push message into "data".')
+      if (typeof data !== 'object' || data === null) return refuse('Send the push message as "data".')
       return done({ reached: sendPush(data, customer === undefined ? undefined : String(customer)) })
     },
   },

@@ -148,10 +148,13 @@ test('a large form that breaks off after many empty lines is read in no time', a
 })
 
 test.each([
-  ['client/getAllStores/undefined', 'The address holds the text "undefined".'],
-  ['feed/feed_NaN.json?v=1', 'The address holds the text "feed_NaN.json".'],
-  ['client/getStories?businessId=421&token=null', 'The field "token" holds the text "null".'],
-  ['pay/process?orderId=1&payment_option=undefined&pg=cod', 'The field "payment_option" holds the text "undefined".'],
+  ['client/getAllStores/undefined', 'The URL contains the text "undefined".'],
+  ['feed/feed_NaN.json?v=1', 'The URL contains the text "feed_NaN.json".'],
+  ['client/getStories?businessId=421&token=null', 'The field "token" contains the text "null".'],
+  [
+    'pay/process?orderId=1&payment_option=undefined&pg=cod',
+    'The field "payment_option" contains the text "undefined".',
+  ],
   ['client/setSlot?orderId=1&slotDate=2026-12-23&slotTime=0', 'The request has no token.'],
   ['client/outletReviews?businessId=421&offset=0', undefined],
   ['pay/insertSDKError?error=undefined%20is%20no%20function', undefined],

@@ -80,7 +80,7 @@ async function serve(message: IncomingMessage, response: ServerResponse, findApp
   } catch (error) {
     // The client has disconnected, or its request was too large.
     if (!message.complete) return void response.destroy()
-    console.error('The sandbox could not answer:', error)
+    console.error('The sandbox failed to handle a request:', error)
     if (response.headersSent) response.destroy()
     else response.writeHead(500, { 'Content-Type': 'application/json' }).end('{"status":0}')
   }
@@ -109,7 +109,7 @@ async function findReply(request: SandboxRequest, findAppFile: FindFile): Promis
     if (request.headers.accept?.includes('text/html'))
       return (await findAppFile({ ...request, path: 'index.html' })) ?? appNotBuiltPage
   }
-  return new Content('application/json', JSON.stringify(refuse('There is nothing at this address.')), {}, 404)
+  return new Content('application/json', JSON.stringify(refuse('Nothing was found at this URL.')), {}, 404)
 }
 
 const createSettingsScript = (origin: string) =>

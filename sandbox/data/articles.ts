@@ -3,7 +3,6 @@ import type { BlogDetails } from '../../App/records/legacy'
 
 type Article = BlogEntry & Pick<BlogDetails, 'content' | 'blockquote'>
 
-/** The brand's blog. */
 export const articles: Article[] = [
   {
     id: '56',

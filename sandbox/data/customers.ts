@@ -38,6 +38,5 @@ export const customers: Customer[] = [
   customer('0004', '9000000001', { name: 'Rohan Mehta', email: 'rohan@example.com', gender: 'Male', locked: true }),
 ]
 
-/** Creates the account of a new number. */
 export const newCustomer = (phone: string, number: number): Customer =>
   customer(String(number).padStart(4, '0'), phone, { newUser: 1 })

@@ -18,7 +18,6 @@ export function offersFor(menu: MenuSection[]): PromoRecord[] {
   )
 }
 
-/** Returns the outlet's menu as in its feed file. */
 export function menuFeed(outlet: StoreData): MenuFeedResponse {
   const { sections: menu, templates } = isOn(outlet.pureVegetarian) ? vegetarian(state.menu) : state.menu
   const offered = menu.flatMap(({ items = [] }) => items)

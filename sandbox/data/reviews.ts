@@ -45,7 +45,6 @@ const reviewCounts: Record<string, number> = {
   '441': 12,
 }
 
-/** Returns the reviews of an outlet, the newest first. */
 export function reviewsOf({ id }: StoreData): OutletReview[] {
   const first = Number(id)
   return Array.from({ length: reviewCounts[String(id)] ?? 0 }, (_, index) => {

@@ -55,7 +55,6 @@ const itemsAndVariants = (): MenuItem[] =>
 
 export const findItem = (id = ''): MenuItem | undefined => itemsAndVariants().find(item => sameId(item.id, id))
 
-/** Finds a topping, an item of a combo, or a pizza of a two-for-one offer. */
 export const findOption = (id = ''): ToppingOption | undefined =>
   state.menu.templates
     .flatMap(({ template = [] }) => template.flatMap(option => [option, ...(option.items ?? [])]))

@@ -28,7 +28,6 @@ const sum = (amounts: number[]) => amounts.reduce((total, amount) => total + amo
 
 type Delivery = { charge: number; amountMissing: number; distance: string }
 
-/** Returns the delivery charge, and the amount missing for free delivery. */
 function deliveryOf(order: Order, outlet: StoreData, amount: number): Delivery {
   if (!isDelivery(order) || !order.address || !order.units.length) return { charge: 0, amountMissing: 0, distance: '' }
   const distance = distanceInKm(outlet, order.address)

@@ -114,13 +114,11 @@ export const payForReward = (customer: string, coins: number, reward: string, re
     remarks,
   })
 
-/** Returns the total of all completed orders. */
 export const spendingOf = (customer: string): number =>
   ordersOf(customer)
     .filter(order => !isInitialOrder(order) && order.isPlaced && order.deliveryStatus === ORDER_STATUS.COMPLETED)
     .reduce((sum, { bill }) => sum + decimal(bill?.order.totalAmt), initialSpending[customer] ?? 0)
 
-/** Returns how many levels the customer has reached. */
 export const levelOf = (customer: string): number => {
   const spent = spendingOf(customer)
   return levels.filter(({ min_orders }) => Number(min_orders) <= spent).length

@@ -76,7 +76,6 @@ export function groupUnits(units: Unit[]): Unit[][] {
 const idsOf = (parts: CartLine[] = []): unknown[] =>
   parts.map(({ itemId, subItems }) => [String(itemId), idsOf(subItems)])
 
-/** Returns the lines of an order as replies contain them. */
 export const linesOf = (order: Order, outlet: StoreData): OrderItemDetail[] =>
   groupUnits(order.units).map(([first, ...others]) => {
     const line = lineOf(first, 1 + others.length, outlet)
@@ -159,7 +158,6 @@ function lineOf({ id, line }: Unit, qty: number, outlet: StoreData): OrderItemDe
   }
 }
 
-/** The item was removed from the menu. */
 const removedItemLine = (id: string, { itemId }: CartLine, qty: number): OrderItemDetail => ({
   orderItemId: id,
   itemId,
@@ -182,7 +180,6 @@ const removedItemLine = (id: string, { itemId }: CartLine, qty: number): OrderIt
   wallet_applicable_master: '1',
 })
 
-/** Returns the free item of a promo code. */
 export function createFreeLine(itemId: string): OrderItemDetail[] {
   const item = findItem(itemId)
   if (!item) return []

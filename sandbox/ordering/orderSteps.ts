@@ -74,7 +74,6 @@ export const isRunning = (order: Order) =>
 const dueAfter = (order: Order, previous: number, { time, seconds }: Step) =>
   Math.max(previous + seconds * 1000, time === 'preparedTime' ? slotStart(order.slotDate, order.slotId) : 0)
 
-/** Returns when the order is expected to be completed. */
 function expectedEndOf(order: Order): number {
   const at = reachedStep(order)
   return steps.slice(at + 1).reduce((time, step) => dueAfter(order, time, step), parseTime(order[steps[at].time]))
@@ -212,7 +211,6 @@ export function summaryOf(order: Order, total: OrderRecord['totalAmt']): OrderSu
   }
 }
 
-/** Returns a running order for the home screen. */
 export const runningOrderRecord = (order: Order): OrderRecord => ({
   orderId: order.orderId,
   orderType: order.orderType,

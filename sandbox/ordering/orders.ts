@@ -23,7 +23,6 @@ export type OutletBill = { amount: number; discountPercent: number }
 /** A pack in the cart. `mapId` is the id of the purchase, `packId` that of the size. */
 export type PackSale = { mapId: string; packId: string }
 
-/** An open cart or a placed order. */
 export type Order = Steps & {
   orderId: string
   customer: string
@@ -114,7 +113,6 @@ const store = resettable<{ orders: Order[]; lastOrder: number; lastUnit: number;
   lastPack: 7400,
 }))
 
-/** Returns all orders with their current steps. */
 export const allOrders = (): Order[] => store.orders.map(updateSteps)
 
 const isOwn = (order: Order, customer: Customer) => order.customer === String(customer.contactMappingId)
@@ -184,7 +182,6 @@ function usualAddress(customer: Customer, businessId: Loose): DeliveryAddress | 
 
 export const createUnit = (line: CartLine): Unit => ({ id: String(++store.lastUnit), line })
 
-/** Returns the customer's placed orders, the newest first. */
 export const placedOrders = (customer: Customer): Order[] =>
   allOrders()
     .filter(order => order.isPlaced && !order.packs && isOwn(order, customer))
@@ -197,7 +194,6 @@ export const hasOrdered = (customer: Customer) =>
     ({ contactMappingId, newUser }) => sameId(contactMappingId, customer.contactMappingId) && newUser === 0,
   )
 
-/** Returns the promo codes that the customer can still use. */
 export const promosFor = (customer?: Customer): PromoRecord[] =>
   state.promos.filter(({ code }) => code !== FIRST_ORDER_CODE || !customer || !hasOrdered(customer))
 

@@ -78,7 +78,6 @@ export function findSize(packId: Loose): { offer: PackRecord; size: PackOption }
   return undefined
 }
 
-/** Returns the lines of the packs cart. */
 export const packCartLines = ({ packs = [] }: Order): PackCartLine[] =>
   packs.flatMap(({ mapId, packId }) => {
     const { offer, size } = findSize(packId)!

@@ -39,7 +39,6 @@ export function paymentRefusal(order: Order): string | undefined {
   return undefined
 }
 
-/** Returns the fee of a payment method. */
 export const feeFor = (category = '') => (category === NET_BANKING ? 5 : 0)
 
 /** A payment that was started, for the order as it was at that time. */

@@ -11,7 +11,6 @@ import { isRejectedOrCancelled } from './orderSteps'
 
 const DAY_MS = 24 * 60 * 60_000
 
-/** A reward that belongs to a customer */
 type OwnedReward = {
   id: string
   customer: string

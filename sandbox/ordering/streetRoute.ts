@@ -28,7 +28,6 @@ function travelCost(line: number, step: number, isUpright: boolean): number {
 
 type Stop = { column: number; row: number; cost: number; from?: Stop }
 
-/** Finds the cheapest route between two crossings. */
 function findRoute([startColumn, startRow]: Point, [endColumn, endRow]: Point): Stop[] {
   const isInside = (at: number, a: number, b: number) => at >= Math.min(a, b) - MARGIN && at <= Math.max(a, b) + MARGIN
   const keyOf = ({ column, row }: Stop) => `${column} ${row}`
@@ -64,7 +63,6 @@ function findRoute([startColumn, startRow]: Point, [endColumn, endRow]: Point): 
   return route
 }
 
-/** Returns the points of a route along the streets of the map. */
 export function findStreetRoute(from: Position, to: Position): MapPoint[] {
   const crossing = createNet(LEVEL)
   const [start, end] = [from, to].map(({ latitude, longitude }) => ({

@@ -13,7 +13,6 @@ import {
 
 export const TILE_SIZE = 256
 
-/** The part of the street net that a tile shows. */
 type Part = {
   level: number
   columns: number[]
@@ -25,7 +24,6 @@ type Part = {
 
 const WATER = '#aed6ee'
 
-/** Returns one tile of the map as SVG. */
 export function drawTile(zoom: number, column: number, row: number): string {
   const scale = TILE_SIZE * 2 ** zoom
   const toTile = ([x, y]: Point): Point => [x * scale - column * TILE_SIZE, y * scale - row * TILE_SIZE]

@@ -14,7 +14,6 @@ const NEARBY_KM = 25
 const AT_OUTLET_KM = 0.25
 const REVIEWS_PER_PAGE = 20
 
-/** Returns the outlets around a position, the nearest first. */
 const outletsNear = (position: Position, radius = NEARBY_KM): StoreData[] =>
   state.outlets
     .filter(outlet => distanceInKm(outlet, position) <= radius)

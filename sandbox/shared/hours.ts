@@ -16,7 +16,6 @@ const hasHours = ({ onlineOrdersStartHours: start, onlineOrdersEndHours: end }: 
 /** Returns true if the outlet takes orders, whether it is open now or not. */
 export const takesOrders = (outlet: StoreData) => hasHours(outlet) && isOn(outlet.status) && isOn(outlet.onlineOrders)
 
-/** Returns true if the outlet takes orders at this moment. */
 export function isOpen(outlet: StoreData, at = now()): boolean {
   const { start, end } = openingHours(outlet)
   const minute = at.getHours() * 60 + at.getMinutes()

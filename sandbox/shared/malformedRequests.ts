@@ -47,9 +47,9 @@ export function rejectMalformed(request: SandboxRequest) {
 function findFault({ path, fieldList: sent, headers, fields }: SandboxRequest): string | undefined {
   const isAllowed = (place: string) => allowedMissing.some(pattern => pattern.test(place))
   const segment = path.split('/').map(decode).find(isMissingValue)
-  if (segment && !isAllowed(path)) return `The address holds the text "${segment}".`
+  if (segment && !isAllowed(path)) return `The URL contains the text "${segment}".`
   const missing = sent.find(([name, value]) => isMissingValue(value) && !isAllowed(`${path} ${name}`))
-  if (missing) return `The field "${missing[0]}" holds the text "${missing[1].slice(0, 80)}".`
+  if (missing) return `The field "${missing[0]}" contains the text "${missing[1].slice(0, 80)}".`
   if (writes.test(path) && !headers.token && !fields.token) return 'The request has no token.'
   return path === 'client/cart' ? findLineFault(fields.cart) : undefined
 }
@@ -61,14 +61,14 @@ function findLineFault(cart: string | undefined): string | undefined {
   try {
     items = (JSON.parse(cart) as Partial<CartItemsJson> | null)?.items
   } catch {
-    return 'The field "cart" is no JSON.'
+    return 'The field "cart" is not valid JSON.'
   }
   if (!Array.isArray(items)) return 'The field "cart" has no list of items.'
   const lines = items as CartLine[]
   if (!lines.every(({ itemId, qty }) => Number(itemId) > 0 && String(qty) === '1'))
-    return 'A line of the cart lacks its item, or is more than one unit.'
+    return 'A cart line has no item, or more than one unit.'
   return lines.some(({ subItems }) => hasFlatParts(subItems))
-    ? 'A line of the cart has toppings beside what they lie on, instead of inside it.'
+    ? 'A cart line has toppings that are not nested in their part.'
     : undefined
 }
 

@@ -24,7 +24,6 @@ export const lastCode = (mobile: string): string | undefined => sent.codes.get(m
 
 export const forgetCode = (mobile: string) => void sent.codes.delete(mobile)
 
-/** Creates the one-time token of a sign-in link for a phone number. */
 export function createSignInToken(mobile: string): string {
   const token = randomBytes(12).toString('base64url')
   sent.links.set(token, mobile)

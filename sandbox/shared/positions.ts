@@ -27,7 +27,6 @@ export function nearestLocality(position: Position): Locality | undefined {
   return nearest?.locality
 }
 
-/** Returns an address for any position on the map. */
 export function addressAt(position: Position, { name, city, state, pinCode }: Locality): string {
   // Derived from the position, so that it always has the same house number.
   const house = 1 + (Math.round((Number(position.latitude) + Number(position.longitude)) * 10_000) % 140)
