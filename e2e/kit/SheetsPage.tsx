@@ -12,7 +12,6 @@ import { dispatchAction } from '../../App/core/AppContext'
 import { showDialog } from '../../App/platform/dialogs'
 import { showCustomInfoToast, showCustomWarningToast, showToast } from '../../App/platform/toasts'
 import { Colors } from '../../App/theme/Colors'
-import { Images } from '../../App/theme/Images'
 
 const refusal = { status: 0, msg: 'This promo code has expired', desc: 'Have a look at the other offers of today.' }
 const lines = Array.from({ length: 40 }, (_, index) => `Line ${index + 1}`)
@@ -62,17 +61,11 @@ export function SheetsPage() {
       ))}
       <AppText>{`Closed ${closings} times`}</AppText>
 
-      <ResultBottomSheet
-        showSheet={open === 'success'}
-        data={{ status: 1, msg: 'Address saved' }}
-        source={Images.success_ic}
-        onClose={close}
-      />
-      <ResultBottomSheet showSheet={open === 'refusal'} data={refusal} source={Images.warning_ic} onClose={close} />
+      <ResultBottomSheet showSheet={open === 'success'} data={{ status: 1, msg: 'Address saved' }} onClose={close} />
+      <ResultBottomSheet showSheet={open === 'refusal'} data={refusal} onClose={close} />
       <ResultBottomSheet
         showSheet={open === 'table'}
         data={{ status: 0, msg: 'Table 7 is taken' }}
-        source={Images.warning_ic}
         onButtonPress={() => showToast('Choosing another table')}
         onClose={close}
       />

@@ -6,7 +6,6 @@ import { dispatchAction, getAppState } from '../../core/AppContext'
 import { isOn, type Loose } from '../../records/readers'
 import type { RewardRecord } from '../../records/reward'
 import type { RewardReply } from '../../services/loyalty/rewardCollection'
-import { Images } from '../../theme/Images'
 import { ResultBottomSheet } from '../sheets/ResultBottomSheet'
 import { type OpenReward, RewardCard } from './RewardCard'
 import { RewardDetailModal } from './RewardDetailModal'
@@ -99,7 +98,6 @@ export function RewardsList(props: RewardsListProps) {
       )}
       <ResultBottomSheet
         showSheet={refusal !== ''}
-        source={Images.warning_ic}
         data={refusal ? { status: 0, msg: refusal } : null}
         onClose={closeRefusal}
       />

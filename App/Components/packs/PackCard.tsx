@@ -1,5 +1,4 @@
 import { LinearGradient } from 'expo-linear-gradient'
-import { useState } from 'react'
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { FONT_STYLE, rupeeSymbol } from '../../config/brand'
 import { Config } from '../../config/serviceUrls'
@@ -20,6 +19,7 @@ import {
 } from '../../services/packs/packRules'
 import { removePackFromCart } from '../../services/packs/packsCart'
 import { isValidNumber, isValidVal } from '../../services/texts/commonUtils'
+import { useBusy } from '../../services/timing/useBusy'
 import { useDebounce } from '../../services/timing/useDebounce'
 import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
@@ -45,7 +45,7 @@ type PackCardProps = {
 export function PackCard({ data: pack, purchased, isDetailView, isHomeFeedWidget, handleItemPress }: PackCardProps) {
   const outlet = useAppState(state => state.currentStoreData) || {}
   const addedPacks = useAppState(state => state.addedPacks)
-  const [isBusy, setIsBusy] = useState(false)
+  const { isBusy, runIfIdle } = useBusy()
   const { debounce } = useDebounce()
   const state = packState(pack, { purchased, outlet, addedPacks })
   const isGrey = state.isExpired || state.isRedeemed
@@ -54,12 +54,9 @@ export function PackCard({ data: pack, purchased, isDetailView, isHomeFeedWidget
     <ActionBox pack={pack} state={state} isGrey={isGrey} onPress={press} />
   )
 
-  async function remove() {
+  function remove() {
     const added = addedPacks.find(({ id }) => sameId(id, pack.id))
-    if (!added || isBusy) return
-    setIsBusy(true)
-    await removePackFromCart(added)
-    setIsBusy(false)
+    if (added) void runIfIdle(() => removePackFromCart(added))
   }
   function press() {
     if (state.refusal) return showToast(state.refusal)

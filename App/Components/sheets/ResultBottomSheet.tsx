@@ -1,9 +1,10 @@
 import { useEffect, useRef } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { FONT_STYLE } from '../../config/brand'
-import { Image, type ImageProps } from '../../platform/Image'
+import { Image } from '../../platform/Image'
 import type { ServerReply } from '../../records/readers'
 import { Colors } from '../../theme/Colors'
+import { Images } from '../../theme/Images'
 import { AppText } from '../AppText'
 import { Icon } from '../Icon'
 import { PressableOpacity } from '../PressableOpacity'
@@ -15,7 +16,6 @@ export type ResultSheetData = Pick<ServerReply, 'status' | 'msg' | 'desc'>
 type ResultBottomSheetProps = {
   showSheet?: boolean
   data: ResultSheetData | null | undefined
-  source: ImageProps['source']
   onClose?: () => void
   /** Set it for a refused table: the button then reads "Select Other Table". */
   onButtonPress?: () => void
@@ -23,7 +23,7 @@ type ResultBottomSheetProps = {
 }
 
 export function ResultBottomSheet(props: ResultBottomSheetProps) {
-  const { showSheet, data, source, onClose, onButtonPress } = props
+  const { showSheet, data, onClose, onButtonPress } = props
   const sheet = useRef<BottomSheetHandle>(null)
   useEffect(() => (showSheet ? sheet.current?.open() : sheet.current?.close()), [showSheet])
 
@@ -47,7 +47,7 @@ export function ResultBottomSheet(props: ResultBottomSheetProps) {
       onClose={() => onClose?.()}
     >
       <View style={styles.content}>
-        <Image source={source} contentFit="contain" style={styles.image} />
+        <Image source={isSuccess ? Images.success_ic : Images.warning_ic} contentFit="contain" style={styles.image} />
         {Boolean(msg) && <AppText style={[styles.message, gap]}>{msg}</AppText>}
         {Boolean(desc) && <AppText style={styles.description}>{desc}</AppText>}
         <PressableOpacity role="button" style={[styles.button, gap, isSuccess && styles.success]} onPress={press}>

@@ -136,7 +136,7 @@ test.each([
   ['1', 'Dismiss'],
 ])('a result with status %j has the button "%s"', (status, label) => {
   const onClose = jest.fn()
-  render(withHost(<ResultBottomSheet showSheet data={{ status, msg: 'Answer' }} source={1} onClose={onClose} />))
+  render(withHost(<ResultBottomSheet showSheet data={{ status, msg: 'Answer' }} onClose={onClose} />))
   fireEvent.press(screen.getByText(label))
   expect(onClose).toHaveBeenCalledTimes(1)
 })
@@ -146,17 +146,14 @@ test('the button "Select Other Table" runs onButtonPress, then onClose', () => {
   const note = (call: string) => () => void calls.push(call)
   const refusal = { status: 0, msg: 'Table 7 is taken' }
   render(
-    withHost(
-      <ResultBottomSheet showSheet data={refusal} source={1} onClose={note('close')} onButtonPress={note('tables')} />,
-    ),
+    withHost(<ResultBottomSheet showSheet data={refusal} onClose={note('close')} onButtonPress={note('tables')} />),
   )
   fireEvent.press(screen.getByText('Select Other Table'))
   expect(calls).toEqual(['tables', 'close'])
 })
 
 test('a result stays readable while its sheet closes', () => {
-  const result = (data: { msg: string } | null) =>
-    withHost(<ResultBottomSheet showSheet={Boolean(data)} data={data} source={1} />)
+  const result = (data: { msg: string } | null) => withHost(<ResultBottomSheet showSheet={Boolean(data)} data={data} />)
   render(result({ msg: 'Table 7 is taken' }))
   wait()
   screen.rerender(result(null))

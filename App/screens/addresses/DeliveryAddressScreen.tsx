@@ -113,12 +113,7 @@ export function DeliveryAddressScreen({ route }: ScreenProps<'DeliveryAddressScr
           })
         }}
       />
-      <ResultBottomSheet
-        showSheet={Boolean(refusal)}
-        data={refusal}
-        source={Images.warning_ic}
-        onClose={clearRefusal}
-      />
+      <ResultBottomSheet showSheet={Boolean(refusal)} data={refusal} onClose={clearRefusal} />
     </View>
   )
 }

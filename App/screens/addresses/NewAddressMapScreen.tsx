@@ -14,7 +14,6 @@ import { trackOutletScreen } from '../../services/analytics/firebaseEvents'
 import { useDebounce } from '../../services/timing/useDebounce'
 import { Colors } from '../../theme/Colors'
 import { Helpers } from '../../theme/Helpers'
-import { Images } from '../../theme/Images'
 import { AddressPinPanel } from './AddressPinPanel'
 import { PinMap } from './PinMap'
 import { useAddressMap } from './useAddressMap'
@@ -41,12 +40,7 @@ export function NewAddressMapScreen({ route }: ScreenProps<'NewAddressMapScreen'
       </View>
       <AddressPinPanel map={map} />
       <Loader show={map.isChecking} />
-      <ResultBottomSheet
-        showSheet={Boolean(map.refusal)}
-        data={map.refusal}
-        source={Images.warning_ic}
-        onClose={map.clearRefusal}
-      />
+      <ResultBottomSheet showSheet={Boolean(map.refusal)} data={map.refusal} onClose={map.clearRefusal} />
     </View>
   )
 }

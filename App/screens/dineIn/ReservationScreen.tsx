@@ -103,12 +103,7 @@ export function ReservationScreen({ navigation }: ScreenProps<'ReservationScreen
         onConfirm={form.book}
         onClose={form.closeConfirmation}
       />
-      <ResultBottomSheet
-        showSheet={form.result !== undefined}
-        data={form.result}
-        source={Images.warning_ic}
-        onClose={form.closeResult}
-      />
+      <ResultBottomSheet showSheet={form.result !== undefined} data={form.result} onClose={form.closeResult} />
     </View>
   )
 }

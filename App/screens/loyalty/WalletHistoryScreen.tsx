@@ -82,12 +82,7 @@ export function WalletHistoryScreen({ route }: ScreenProps<'WalletHistoryScreen'
           criteriaOf={historyCriteria}
         />
       </EligibilityCriteriaBottomSheet>
-      <ResultBottomSheet
-        showSheet={result !== null}
-        source={result?.status === 1 ? Images.success_ic : Images.warning_ic}
-        data={result}
-        onClose={closeResult}
-      />
+      <ResultBottomSheet showSheet={result !== null} data={result} onClose={closeResult} />
     </View>
   )
 }

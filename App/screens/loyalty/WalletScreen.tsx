@@ -164,23 +164,22 @@ function CoinsContent({ wallet, refresh, steps }: ContentProps) {
   return (
     <View style={styles.coins}>
       <WalletMilestoneCard walletData={wallet} getWalletApiCallback={refresh} />
-      {steps && (
-        <View>
-          <ListHeader title="How to Reach Milestones" uppercaseDisabled />
-          <View style={styles.card}>{steps}</View>
-        </View>
-      )}
+      {steps && <HeadedCard title="How to Reach Milestones">{steps}</HeadedCard>}
       {isValidVal(wallet.tnc) && (
-        <View>
-          <ListHeader title="Terms & Conditions" uppercaseDisabled />
-          <View style={styles.card}>
-            <HtmlText html={wallet.tnc!} style={styles.terms} />
-          </View>
-        </View>
+        <HeadedCard title="Terms & Conditions">
+          <HtmlText html={wallet.tnc!} style={styles.terms} />
+        </HeadedCard>
       )}
     </View>
   )
 }
+
+const HeadedCard = ({ title, children }: { title: string; children: React.ReactNode }) => (
+  <View>
+    <ListHeader title={title} uppercaseDisabled />
+    <View style={styles.card}>{children}</View>
+  </View>
+)
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Colors.home_bg_v2 },

@@ -3,6 +3,7 @@ import { AppText } from '../../Components/AppText'
 import { FeedBanner } from '../../Components/feed/FeedBanner'
 import { PressableOpacity } from '../../Components/PressableOpacity'
 import { ErrorBoundary } from '../../Components/states/ErrorBoundary'
+import { TitledCard } from '../../Components/TitledCard'
 import { FONT_STYLE, rupeeSymbol } from '../../config/brand'
 import { Screens } from '../../config/Screens'
 import { Config } from '../../config/serviceUrls'
@@ -17,7 +18,6 @@ import { useDebounce } from '../../services/timing/useDebounce'
 import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
 import { cashbackTexts } from './orderBill'
-import { Section } from './OrderCards'
 
 export function CashbackCard({ order }: { order: OrderRecord }) {
   const texts = cashbackTexts(
@@ -60,7 +60,7 @@ type PaidOutlet = { id?: Loose; name?: string; logo?: string }
 export function ClearedBillCard({ order, outlets }: { order: OrderRecord; outlets: PaidOutlet[] }) {
   const { logo, name } = outlets.find(({ id }) => sameId(id, order.businessId)) ?? {}
   return (
-    <Section>
+    <TitledCard>
       <View style={styles.bill}>
         <Image
           source={isValidVal(logo) ? Config.BASE_IMAGE_URL + Config.LOGO_IMAGE_URL + logo : Images.app_logo_round}
@@ -73,7 +73,7 @@ export function ClearedBillCard({ order, outlets }: { order: OrderRecord; outlet
           <AppText style={styles.amount}>{`${rupeeSymbol}${fixDecimalPoints(order.subTotal)}`}</AppText>
         )}
       </View>
-    </Section>
+    </TitledCard>
   )
 }
 

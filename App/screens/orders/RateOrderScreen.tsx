@@ -21,7 +21,6 @@ import { orderNumber } from '../../services/orders/orderNumber'
 import { getByOrderType, orderTypeName } from '../../services/outlets/orderTypes'
 import { Colors } from '../../theme/Colors'
 import { Helpers } from '../../theme/Helpers'
-import { Images } from '../../theme/Images'
 import { ratingTexts, ratingRows } from './orderRating'
 import { useOrderRating } from './useOrderRating'
 
@@ -79,12 +78,7 @@ export function RateOrderScreen(props: ScreenProps<'RateOrderScreen'>) {
         )}
       </AboveKeyboard>
       <ScreenStateOverlay showLoader={rating.isBusy} />
-      <ResultBottomSheet
-        showSheet={rating.showsResult}
-        data={rating.result}
-        source={rating.result?.status === 1 ? Images.success_ic : Images.warning_ic}
-        onClose={rating.closeResult}
-      />
+      <ResultBottomSheet showSheet={rating.showsResult} data={rating.result} onClose={rating.closeResult} />
     </View>
   )
 }

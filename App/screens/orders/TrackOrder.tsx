@@ -9,6 +9,7 @@ import { Icon } from '../../Components/Icon'
 import { PressableOpacity } from '../../Components/PressableOpacity'
 import { Loader } from '../../Components/states/Loader'
 import { LoadFailure } from '../../Components/states/LoadFailure'
+import { TitledCard } from '../../Components/TitledCard'
 import { FONT_STYLE, ORDER_TYPES, type OrderType, rupeeSymbol } from '../../config/brand'
 import { Screens } from '../../config/Screens'
 import { useAppState } from '../../core/AppContext'
@@ -30,7 +31,7 @@ import { useDebounce } from '../../services/timing/useDebounce'
 import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
 import { askForAppReview } from './askForAppReview'
-import { OrderAddressCard, OrderBillCard, OrderDetailsGrid, OutletOfOrder, RefundCard, Section } from './OrderCards'
+import { OrderAddressCard, OrderBillCard, OrderDetailsGrid, OutletOfOrder, RefundCard } from './OrderCards'
 import { CashbackCard, ClearedBillCard, OrderBanners } from './OrderNotices'
 import { OrderRewardCard } from './OrderRewardCard'
 import { OrderStatusCard } from './OrderStatusCard'
@@ -103,10 +104,10 @@ export function TrackOrder(props: ScreenProps<'TrackOrder'>) {
           <RefundCard order={order} />
           <OrderAddressCard order={order} />
           {Boolean(order.comments) && (
-            <Section>
+            <TitledCard>
               <AppText style={styles.small}>Special Instructions</AppText>
               <AppText style={styles.text}>{order.comments}</AppText>
-            </Section>
+            </TitledCard>
           )}
         </View>
       </ScrollView>

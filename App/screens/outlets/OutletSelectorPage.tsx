@@ -92,12 +92,7 @@ export function OutletSelectorPage<Row>(props: OutletSelectorPageProps<Row>) {
       <View style={styles.footer}>
         <CtaButton text="Use your Current Location" isCurrentLocationCta onClick={selector.locate} />
       </View>
-      <ResultBottomSheet
-        showSheet={selector.result !== null}
-        data={selector.result}
-        source={selector.result?.status === 1 ? Images.success_ic : Images.warning_ic}
-        onClose={selector.closeResult}
-      />
+      <ResultBottomSheet showSheet={selector.result !== null} data={selector.result} onClose={selector.closeResult} />
       <ScreenStateOverlay showLoader={loadState.isLoading || selector.isSearching} />
     </View>
   )

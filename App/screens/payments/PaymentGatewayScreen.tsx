@@ -8,6 +8,7 @@ import { TitledBottomSheet } from '../../Components/sheets/TitledBottomSheet'
 import { Loader } from '../../Components/states/Loader'
 import { LoadFailure } from '../../Components/states/LoadFailure'
 import { Spinner } from '../../Components/states/Spinner'
+import { TitledCard } from '../../Components/TitledCard'
 import { OutletTitleRow } from '../../Components/toolbar/OutletTitleRow'
 import { FONT_STYLE } from '../../config/brand'
 import { enableLottieInPaymentScreen } from '../../config/flags'
@@ -25,7 +26,7 @@ import { NewTotalSheet } from './NewTotalSheet'
 import { payWithTypedId } from './paymentChoices'
 import { acceptFee, acceptNewTotal, cancelFee, cash, startPayment } from './paymentEngine'
 import { PaymentFailureView } from './PaymentFailureView'
-import { Block, CategoryBlock, SavedIdRow } from './PaymentOptionRows'
+import { CategoryBlock, SavedIdRow } from './PaymentOptionRows'
 import { PaymentContext, totalOf, usePayment, usePaymentState } from './paymentState'
 import { PaymentSummaryHeader } from './PaymentSummaryHeader'
 import { usePriceWindow } from './usePriceWindow'
@@ -109,11 +110,11 @@ function OptionList() {
         </View>
       )}
       {savedIds.length > 0 && (
-        <Block title="Saved Payment Options">
+        <TitledCard isList title="Saved Payment Options">
           {savedIds.map(id => (
             <SavedIdRow key={id.val} id={id} />
           ))}
-        </Block>
+        </TitledCard>
       )}
       {categories.map(category => (
         <CategoryBlock key={String(category.category)} category={category} />
@@ -242,7 +243,7 @@ function PaymentSheets() {
         />
       )
     case 'refusal':
-      return <ResultBottomSheet showSheet data={sheet.reply} source={Images.warning_ic} onClose={close} />
+      return <ResultBottomSheet showSheet data={sheet.reply} onClose={close} />
   }
 }
 

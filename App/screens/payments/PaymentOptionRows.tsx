@@ -5,6 +5,7 @@ import { AppText } from '../../Components/AppText'
 import { CtaButton } from '../../Components/buttons/CtaButton'
 import { Icon } from '../../Components/Icon'
 import { PressableOpacity } from '../../Components/PressableOpacity'
+import { TitledCard } from '../../Components/TitledCard'
 import { FONT_STYLE } from '../../config/brand'
 import { Config } from '../../config/serviceUrls'
 import { GreyImage } from '../../platform/GreyImage'
@@ -168,38 +169,39 @@ export function CategoryBlock({ category }: { category: PaymentCategory }) {
   switch (String(category.category)) {
     case CATEGORY.WALLET:
       return options.length ? (
-        <Block title={name}>
+        <TitledCard isList title={name}>
           {options.map(option => (
             <WalletRow key={String(option.value_id)} option={option} />
           ))}
-        </Block>
+        </TitledCard>
       ) : null
     case CATEGORY.DEBIT:
     case CATEGORY.CREDIT: {
       const kind = sameId(category.category, CATEGORY.DEBIT) ? 'Debit' : 'Credit'
       return (
-        <Block title={`${kind} Card`}>
+        <TitledCard isList title={`${kind} Card`}>
           <OptionRow
             image={Images.card_ic}
             name={`Add New ${kind} Card`}
             trailing={<AddLabel />}
             onPress={openSheet('card')}
           />
-        </Block>
+        </TitledCard>
       )
     }
     case CATEGORY.NET_BANKING:
       return (
-        <Block title={options.length ? name : undefined}>
+        <TitledCard isList title={options.length ? name : undefined}>
           {options.slice(0, SHOWN_BANKS).map(option => (
             <BankRow key={String(option.value_id)} category={category} option={option} />
           ))}
           <OptionRow name="More Banks" onPress={openSheet('banks')} />
-        </Block>
+        </TitledCard>
       )
     case CATEGORY.UPI:
       return (
-        <Block
+        <TitledCard
+          isList
           title="UPI"
           note={
             <View style={styles.offerRow}>
@@ -214,43 +216,25 @@ export function CategoryBlock({ category }: { category: PaymentCategory }) {
             trailing={<AddLabel />}
             onPress={() => payment.set({ sheet: { kind: 'upi' }, upiError: '' })}
           />
-        </Block>
+        </TitledCard>
       )
     case CATEGORY.CASH:
       return (
-        <Block title={name}>
+        <TitledCard isList title={name}>
           <OptionRow
             image={Images.cod_ic}
             name={name}
             onPress={() => payment.set({ sheet: { kind: 'cash' }, chosenWallet: undefined })}
           />
-        </Block>
+        </TitledCard>
       )
     default:
       return null
   }
 }
 
-export const Block = ({ title, note, children }: { title?: string; note?: ReactNode; children: ReactNode }) => (
-  <View style={styles.block}>
-    {title && (
-      <View style={styles.heading}>
-        <AppText role="heading" style={styles.title}>
-          {title}
-        </AppText>
-        {note}
-      </View>
-    )}
-    <View style={styles.card}>{children}</View>
-  </View>
-)
-
 const styles = StyleSheet.create({
-  block: { gap: 8 },
-  heading: { flexDirection: 'row', alignItems: 'center', gap: 10, marginLeft: 4 },
-  title: { fontSize: 16, fontFamily: FONT_STYLE.INTER_BOLD },
   fastest: { fontSize: 12, fontFamily: FONT_STYLE.INTER_SEMIBOLD, color: Colors.appColor },
-  card: { paddingHorizontal: 14, borderRadius: 16, backgroundColor: Colors.white },
   row: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 66, paddingVertical: 10 },
   image: { width: 42, height: 42, borderRadius: 21 },
   disabled: { opacity: 0.5 },

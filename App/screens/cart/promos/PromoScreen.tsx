@@ -27,7 +27,6 @@ import { isValidNumber } from '../../../services/texts/commonUtils'
 import { useBusy } from '../../../services/timing/useBusy'
 import { Colors } from '../../../theme/Colors'
 import { Helpers } from '../../../theme/Helpers'
-import { Images } from '../../../theme/Images'
 import { cartStyles } from '../cartStyles'
 import { changePromo } from './changePromo'
 import { type PromoCard, promoCards } from './promoCards'
@@ -88,12 +87,7 @@ export function PromoScreen({ route, navigation }: ScreenProps<'PromoScreen'>) {
         )}
       </ScrollView>
       <Loader show={isListing || isBusy} />
-      <ResultBottomSheet
-        showSheet={Boolean(refusal)}
-        data={refusal}
-        source={Images.warning_ic}
-        onClose={clearRefusal}
-      />
+      <ResultBottomSheet showSheet={Boolean(refusal)} data={refusal} onClose={clearRefusal} />
     </View>
   )
 }

@@ -10,7 +10,6 @@ import { useAppState } from '../../../core/AppContext'
 import { NavigationService } from '../../../core/NavigationService'
 import { deliveryTimeText } from '../../../services/cart/deliveryRules'
 import { orderTypeName } from '../../../services/outlets/orderTypes'
-import { Images } from '../../../theme/Images'
 import { chooseAddress } from '../orderType/addressEdits'
 import { setCarNumber, submitSlot, updateGiftDetails } from '../order/cartEdits'
 import { type Cart, orderOf, useCart, useCartState } from '../cartState'
@@ -105,13 +104,12 @@ export function CartOverlays() {
         </ConfirmDialog>
       )
     case 'refusal':
-      return <ResultBottomSheet showSheet data={overlay.reply} source={Images.warning_ic} onClose={close} />
+      return <ResultBottomSheet showSheet data={overlay.reply} onClose={close} />
     case 'tableRefusal':
       return (
         <ResultBottomSheet
           showSheet
           data={overlay.reply}
-          source={Images.warning_ic}
           onButtonPress={() => cart.set({ overlay: { kind: 'dineIn' } })}
           onClose={close}
         />

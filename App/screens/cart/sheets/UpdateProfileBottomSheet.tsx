@@ -13,6 +13,7 @@ import { isEmailAddress } from '../../../services/session/profileRules'
 import { storeFirstProfile, updateProfile } from '../../../services/session/updateProfile'
 import { useReferralCode } from '../../../services/session/useReferralCode'
 import { needsProfile } from '../../../services/session/userRecord'
+import { useBusy } from '../../../services/timing/useBusy'
 import { Colors } from '../../../theme/Colors'
 
 type UpdateProfileBottomSheetProps = {
@@ -34,17 +35,14 @@ export function UpdateProfileBottomSheet(props: UpdateProfileBottomSheetProps) {
   const [name, setName] = useState(needsProfile(userData) ? '' : (userData?.name ?? ''))
   const [email, setEmail] = useState(userData?.email?.trim() ?? '')
   const [isChoosingEmail, setIsChoosingEmail] = useState(showEmailPopup && deviceEmailIdArray.length > 0)
-  const [isSending, setIsSending] = useState(false)
+  const { runIfIdle } = useBusy()
 
   async function submit() {
-    if (isSending) return
     if (!isEmailAddress(email)) return showToast('Invalid email')
     if (!name) return showToast('Invalid name')
-    setIsSending(true)
     onBusy(true)
     const reply = await updateProfile({ email: email.trim(), name }, referral?.code)
     onBusy(false)
-    setIsSending(false)
     if (!sameId(reply?.status, 1)) return showFailure(reply?.msg)
     await storeFirstProfile({ name, email: email.trim() })
     onClose()
@@ -81,7 +79,7 @@ export function UpdateProfileBottomSheet(props: UpdateProfileBottomSheetProps) {
         <AppText style={styles.text}>
           Your information will help us to process your order. Submit to proceed further.
         </AppText>
-        <PrimaryButton text="SUBMIT" onClick={submit} />
+        <PrimaryButton text="SUBMIT" onClick={() => void runIfIdle(submit)} />
       </View>
       {isChoosingEmail && (
         <EmailChoice
