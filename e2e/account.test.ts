@@ -170,7 +170,7 @@ test('signing out on an iPhone deletes the customer’s data and keeps the home 
   await phone.button('Send OTP').waitFor()
 })
 
-test('signing out in one tab clears the others; one that is paying follows when its payment page closes', async () => {
+test('signing out in one tab opens the sign-in in all others, also in one with payment options', async () => {
   phone = await openFilledCart(journeys, 2)
   await phone.press(/Pay Securely/)
   await phone.button('Cash').waitFor()
@@ -185,9 +185,6 @@ test('signing out in one tab clears the others; one that is paying follows when 
   await tab.press('Account')
   await tab.press('Log Out')
   await otherTab.button('Send OTP').waitFor()
-  await phone.button('Cash').waitFor()
-  await phone.back()
-  await phone.press('Yes')
   await phone.button('Send OTP').waitFor()
 })
 
