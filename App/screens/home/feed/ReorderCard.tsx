@@ -6,6 +6,7 @@ import { Icon } from '../../../Components/Icon'
 import { FONT_STYLE, rupeeSymbol } from '../../../config/brand'
 import type { ReorderRecord } from '../../../records/order'
 import { repeatOrder } from '../../../services/cart/openCart'
+import { orderNumber } from '../../../services/orders/orderNumber'
 import { getReorderList } from '../../../services/storage/storageHelpers'
 import { useDebounce } from '../../../services/timing/useDebounce'
 import { Colors } from '../../../theme/Colors'
@@ -25,7 +26,7 @@ export function ReorderCard() {
           ReOrder
         </AppText>
       </View>
-      <AppText style={styles.text}>{`Order No: #${orderId}`}</AppText>
+      <AppText style={styles.text}>{orderNumber(orderId, 'Order No:')}</AppText>
       <AppText style={styles.text}>{`Amount: ${rupeeSymbol}${total}`}</AppText>
       <SimpleButton text="REORDER" onClick={() => debounce(() => repeatOrder(orderId))} />
     </View>

@@ -10,6 +10,7 @@ import { NavigationService } from '../../../core/NavigationService'
 import { callNumber } from '../../../platform/outsideLinks'
 import { isRated, ORDER_STATUS, type OrderRecord } from '../../../records/order'
 import { sameId, wholeNumber } from '../../../records/readers'
+import { orderNumber } from '../../../services/orders/orderNumber'
 import { isDeliveryOrder, orderSteps } from '../../../services/orders/orderSteps'
 import { canRate, openRating } from '../../../services/orders/rateOrder'
 import { isValidVal } from '../../../services/texts/commonUtils'
@@ -70,7 +71,7 @@ function RunningOrderCard({ order }: { order: OrderRecord }) {
   return (
     <View style={[Helpers.elevatedCard, styles.card, { width: width - 30 }]}>
       <View style={styles.row}>
-        <AppText style={[styles.title, styles.fill]}>{`Order: #${orderId}`}</AppText>
+        <AppText style={[styles.title, styles.fill]}>{orderNumber(orderId, 'Order:')}</AppText>
         <PressableOpacity role="button" style={styles.view} onPress={viewOrder}>
           <AppText style={styles.viewText}>View Order</AppText>
         </PressableOpacity>
