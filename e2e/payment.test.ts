@@ -4,10 +4,21 @@ import { startJourneys } from './startJourneys'
 
 const journeys = startJourneys()
 
-test('if the cart changes on another phone, cash is paid only after the customer has seen the new total', async () => {
+async function openPaymentPage(): Promise<Phone> {
   const phone = await openFilledCart(journeys, 2)
   await phone.press(/Pay Securely/)
-  await phone.sees('₹125')
+  await phone.sees('Secure Payment Options')
+  return phone
+}
+
+async function openTab({ context, origin }: Phone) {
+  const tab = await context.newPage()
+  await tab.goto(`${origin}/settings.js`)
+  return tab
+}
+
+test('if the cart changes on another phone, cash is paid only after the customer has seen the new total', async () => {
+  const phone = await openPaymentPage()
   const other = await journeys.addPhone({
     customer: '9876543210',
     path: '/cart/421/2',
@@ -23,12 +34,18 @@ test('if the cart changes on another phone, cash is paid only after the customer
   await phone.sees('Order Received')
 })
 
+test('an outlet chosen in another tab becomes current when the payment page closes', async () => {
+  const phone = await openPaymentPage()
+  const tab = await openTab(phone)
+  await tab.evaluate(() => localStorage.setItem('store_data', JSON.stringify({ id: '422' })))
+  await phone.press(/^Back$/)
+  await phone.press('Yes')
+  await phone.sees(/River Bend/)
+})
+
 test('signing out in another tab closes the payment page', async () => {
-  const phone = await openFilledCart(journeys, 2)
-  await phone.press(/Pay Securely/)
-  await phone.sees('₹125')
-  const tab = new Phone(await phone.context.newPage(), phone.context, phone.origin)
-  await tab.page.goto(`${phone.origin}/settings.js`)
-  await tab.page.evaluate(() => ['user_data', 'is_loggedin'].forEach(key => localStorage.removeItem(key)))
+  const phone = await openPaymentPage()
+  const tab = await openTab(phone)
+  await tab.evaluate(() => ['user_data', 'is_loggedin'].forEach(key => localStorage.removeItem(key)))
   await phone.field('Phone number').waitFor()
 })

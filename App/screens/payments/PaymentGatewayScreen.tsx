@@ -236,7 +236,7 @@ function PaymentSheets() {
     case 'newTotal':
       return (
         <NewTotalSheet
-          formerTotal={sheet.formerTotal}
+          previousTotal={sheet.previousTotal}
           total={totalOf(options, payment.request)}
           onPay={() => acceptNewTotal(payment)}
           onClose={close}

@@ -269,9 +269,9 @@ test('if the app of a saved UPI id isn’t installed, the id itself gets the pay
   expect(payment.state.savedIds).toHaveLength(1)
   void payWithSavedId(payment, payment.state.savedIds[0])
   await advance()
-  const [asksFor] = jest.mocked(openCheckout).mock.lastCall!
-  expect(asksFor).toMatchObject({ vpa: 'asha@okaxis' })
-  expect(asksFor).not.toHaveProperty('upi_app_package_name')
+  const [gatewayOptions] = jest.mocked(openCheckout).mock.lastCall!
+  expect(gatewayOptions).toMatchObject({ vpa: 'asha@okaxis' })
+  expect(gatewayOptions).not.toHaveProperty('upi_app_package_name')
 })
 
 test('the server’s own wallet opens no gateway', async () => {
@@ -338,7 +338,7 @@ describe('the cart was changed elsewhere while the payment page was open', () =>
     void press(payment)
     await advance()
     expect(payment.state).toMatchObject({
-      sheet: { kind: 'newTotal', formerTotal: '249' },
+      sheet: { kind: 'newTotal', previousTotal: '249' },
       options: { totalAmount: '365' },
       isPaying: false,
     })

@@ -98,7 +98,7 @@ async function processPayment(payment: Payment, choice: PaymentChoice, hasFee = 
  * different now, the customer sees it and has to press again.
  */
 async function isTotalAgreed(payment: Payment, choice: PaymentChoice): Promise<boolean> {
-  const formerTotal = totalOf(payment.state.options, payment.request)
+  const previousTotal = totalOf(payment.state.options, payment.request)
   const reply = await fetchOptions(payment)
   if (hasLeft(payment)) return false
   if (!isValidReply(reply)) {
@@ -110,10 +110,10 @@ async function isTotalAgreed(payment: Payment, choice: PaymentChoice): Promise<b
     await refuseUnlessPlaced(payment, reply)
     return false
   }
-  if (decimal(totalOf(reply, payment.request)) === decimal(formerTotal)) return true
+  if (decimal(totalOf(reply, payment.request)) === decimal(previousTotal)) return true
   stopLoading(payment)
   void showOptions(payment, reply!)
-  payment.set({ sheet: { kind: 'newTotal', formerTotal, choice } })
+  payment.set({ sheet: { kind: 'newTotal', previousTotal, choice } })
   return false
 }
 

@@ -35,7 +35,7 @@ type PaymentSheet =
   | { kind: 'upi' | 'cash' }
   | { kind: 'offers'; offers: PaymentOffer[] }
   | { kind: 'fee'; fee: ConvenienceChargesResponse; choice: PaymentChoice }
-  | { kind: 'newTotal'; formerTotal: Loose; choice: PaymentChoice }
+  | { kind: 'newTotal'; previousTotal: Loose; choice: PaymentChoice }
   | { kind: 'refusal'; reply: ServerReply }
 
 export type PaymentState = {
