@@ -3,7 +3,7 @@ import { gzipSync } from 'node:zlib'
 import { bundleForBrowser } from '../scripts/webBundle'
 import { type Figure, median, openBenchPhone, withSandbox } from './browser'
 
-/** The splash takes it by intention, before the next screen. */
+/** The splash screen waits this long on purpose. */
 const SPLASH_PAUSE = 200
 
 async function firstScreen(slowdown: number): Promise<number> {
@@ -11,7 +11,7 @@ async function firstScreen(slowdown: number): Promise<number> {
     median(3, async () => {
       const page = await openBenchPhone(slowdown)
       await page.goto(origin, { waitUntil: 'commit' })
-      // The splash holds no text: the first words belong to the first screen.
+      // The splash screen has no text: the first text belongs to the first screen.
       await page.waitForFunction(() => document.getElementById('root')?.innerText.trim())
       const time = await page.evaluate(() => performance.now())
       await page.context().close()

@@ -13,12 +13,13 @@ export type Figure = {
 let browser: Browser | undefined
 
 /**
- * For every error that a watched page makes, Chromium reads the whole script again to tell the line, and React makes some
- * as it loads: a quarter of a second on the slowed phone that no customer waits. With this it notes the lines at once.
+ * By default, Chromium parses the whole script again for each error in an observed page, to find its line, and React
+ * throws some while loading. That takes a quarter of a second on the slowed phone, but never happens to a customer.
+ * This flag stores the lines at once.
  */
 const EAGER_SOURCE_POSITIONS = '--js-flags=--no-enable-lazy-source-positions'
 
-/** A fresh phone whose processor runs so many times slower. */
+/** Opens a fresh phone with a processor that is slowed by this factor. */
 export async function openBenchPhone(slowdown: number): Promise<Page> {
   browser ??= await chromium.launch({
     executablePath: findBrowser(),
@@ -30,7 +31,7 @@ export async function openBenchPhone(slowdown: number): Promise<Page> {
     isMobile: true,
     hasTouch: true,
   })
-  // Functions that run in the page come with calls of this helper, which tsx puts around each named one.
+  // tsx wraps named functions in calls of this helper, which functions that run in the page need too.
   await context.addInitScript('globalThis.__name = named => named')
   const page = await context.newPage()
   await slowDown(page, slowdown)
@@ -45,7 +46,7 @@ export async function slowDown(page: Page, slowdown: number) {
 
 export const closeBenchBrowser = () => browser?.close()
 
-/** Serves a built page together with the platform while the work lasts. */
+/** Serves a built page together with the sandbox until the work is done. */
 export async function withSandbox<Result>(webRoot: string, work: (origin: string) => Promise<Result>): Promise<Result> {
   const { origin, close } = await startSandbox({ port: 0, webRoot })
   try {
@@ -61,14 +62,14 @@ export async function median(runs: number, measure: () => Promise<number>): Prom
   return value!
 }
 
-/** The same for each of the values that a run gives. */
+/** Like `median`, for runs that return several values. */
 export async function medians(runs: number, measure: () => Promise<number[]>): Promise<number[]> {
   const found: number[][] = []
   for (let run = 0; run < runs; run++) found.push(await measure())
   return found[0]!.map((_value, index) => found.map(values => values[index]!).sort((a, b) => a - b)[runs >> 1]!)
 }
 
-/** Several figures come from the same walk through the app: it is made once at each speed. */
+/** Several figures come from the same run through the app: it is made once for each speed. */
 export function sharedRun(run: (slowdown: number) => Promise<number[]>) {
   const runs = new Map<number, Promise<number[]>>()
   return (index: number) => async (slowdown: number) => {
@@ -77,7 +78,7 @@ export function sharedRun(run: (slowdown: number) => Promise<number[]>) {
   }
 }
 
-/** Half a second's frames in time, one after the other: what has come to the page is drawn. */
+/** Waits for half a second of steady frames: everything that was loaded has then been rendered. */
 export const waitForSteadyFrames = (page: Page) =>
   page.evaluate(async () => {
     let last = performance.now()

@@ -6,7 +6,7 @@ import { stubReply } from '../sandbox/shared/stubbedReplies'
 import { type Figure, median } from './browser'
 import { atHome, shareOfSlowFrames } from './pages'
 
-/** The first row of each kind that any outlet has */
+/** The first row of each type that any outlet has */
 function rowsOfEveryKind(): FeedRow[] {
   const rows = new Map<unknown, FeedRow>()
   for (const outlet of state.outlets)

@@ -3,7 +3,7 @@ import { atHome, growMenu, openMenu, shareOfSlowFrames, timeFromPress } from './
 
 const FIELD = '[aria-label="Search for items or more..."]'
 
-/** The last letters of words that people look for, and a dish that only the new list holds */
+/** Search texts, and an item that only the new results contain */
 const words: [text: string, dish: string][] = [
   ['cappuccino', 'Cappuccino'],
   ['lava', 'Lava Cake'],
@@ -19,7 +19,7 @@ const longMenu = sharedRun(async slowdown => {
     await page.waitForTimeout(600 * slowdown)
     return median(3, () => shareOfSlowFrames(page, 300))
   })
-  // The middle one of five key presses; each changes the whole list.
+  // The median of five key presses, each of which changes the whole list
   const times = await atHome(slowdown, async page => {
     await timeFromPress(page, '[aria-label^="Search"]', FIELD)
     const found: number[] = []

@@ -2,7 +2,7 @@ import { resetAll } from '../sandbox/shared/resettable'
 import { type Figure, medians, sharedRun } from './browser'
 import { addDish, atHome, DISH, openCart, openMenu, timeFromPress } from './pages'
 
-/** A single press varies with whatever moves on the screen just then. */
+/** A single press varies with other changes on the screen. */
 async function middleOfThree(press: () => Promise<number>, takeBack: () => Promise<number>) {
   const settle = () => new Promise(resolve => setTimeout(resolve, 600))
   const times = [await press()]
@@ -15,7 +15,7 @@ async function middleOfThree(press: () => Promise<number>, takeBack: () => Promi
   return times.sort((a, b) => a - b)[1]!
 }
 
-/** From the home screen to one more of a dish in the cart */
+/** From the home screen to one more unit in the cart */
 const order = sharedRun(slowdown =>
   medians(3, () => {
     resetAll()
@@ -28,11 +28,11 @@ const order = sharedRun(slowdown =>
         () => timeFromPress(page, `[aria-label="Remove one ${DISH}"]`, `[aria-label="Add ${DISH}"]`),
       )
       await page.waitForTimeout(1500)
-      // With one more of a dish that is in the cart already, so that nothing new comes to the page.
+      // The item is already in the cart, so that no new view is added.
       const drawn = await page.evaluate(async name => {
         const { rerenderedViews } = globalThis as unknown as { rerenderedViews: Set<object> }
         const wait = (time: number) => new Promise(resolve => setTimeout(resolve, time))
-        // The offers in the header move on by themselves every two seconds. The press comes right after that.
+        // The offers in the header change every two seconds: press right after that.
         rerenderedViews.clear()
         for (let turn = 0; rerenderedViews.size === 0 && turn < 30; turn++) await wait(100)
         do {
@@ -64,7 +64,7 @@ export const orderFigures: Figure[] = [
     measure: order(0),
   },
   { name: 'menu: from the press on "Add" to the stepper', unit: 'ms', aim: 50, slowedAim: 100, measure: order(1) },
-  // Its four cards, the cart bars of both tabs and the badge
+  // The item's four cards, the cart bars of both tabs, and the badge
   { name: 'menu: views drawn again by one more of a dish', unit: '', aim: 7, measure: order(2) },
   {
     name: 'cart: from the press on its bar to the bill',

@@ -8,8 +8,8 @@ type View = {
 }
 
 /**
- * Runs in the page before the app, which reports each change of the page to this hook as to the developer tools. It
- * notes the views that drew themselves again by their own state; what lies inside them was drawn along.
+ * Runs in the page before the app. React reports each change of the page to this hook, which is meant for the developer
+ * tools. It collects the views that re-rendered because of their own state, without their children.
  */
 export function trackRerenders() {
   const watch = globalThis as unknown as { rerenderedViews: Set<View>; __REACT_DEVTOOLS_GLOBAL_HOOK__: object }
@@ -19,10 +19,10 @@ export function trackRerenders() {
   function visit(view: View) {
     const before = view.alternate
     if (!before) return
-    // Whoever is drawn along with the view around it gets new properties.
+    // A view that re-renders with its parent gets new props.
     if (isComponent(view) && view.flags & 1 && view.memoizedProps === before.memoizedProps)
       watch.rerenderedViews.add(watch.rerenderedViews.has(before) ? before : view)
-    // Children that are the same objects as before were not even looked at.
+    // React skips children that are the same objects as before.
     if (view.child !== before.child) for (let child = view.child; child; child = child.sibling) visit(child)
   }
   watch.__REACT_DEVTOOLS_GLOBAL_HOOK__ = {

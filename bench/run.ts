@@ -1,5 +1,6 @@
-// npm run bench: how quick the built app is, in headless Chromium at normal speed and with the processor slowed four
-// times. Figures to read, not a test. `npm run bench -- cart` measures only the figures whose name holds "cart".
+// npm run bench: measures how fast the built app is, in headless Chromium at normal speed and with a processor slowed
+// four times. The figures are for reading, not a test. `npm run bench -- cart` measures only figures with "cart" in
+// their name.
 import { fork } from 'node:child_process'
 import { availableParallelism } from 'node:os'
 import { installBrowser } from '../scripts/browser'
@@ -19,7 +20,7 @@ const figures = groups.flat()
 
 type Measured = { name: string; slowdown: number; value: number }
 
-/** One group at one speed, in a process with a sandbox and a browser of its own */
+/** Measures one group at one speed, in a process with its own sandbox and browser. */
 async function measureGroup(group: number, slowdown: number) {
   for (const { name, slowedAim, measure } of groups[group]!)
     if (slowdown === 1 || slowedAim !== undefined)
@@ -38,7 +39,7 @@ async function measureAll() {
     values.set(`${name} ${slowdown}`, value)
     for (let line = lineOf(printed, values); line; line = lineOf(++printed, values)) console.log(line)
   }
-  // The longest first. With a third beside them the slowed ones take a fifth longer than alone.
+  // The longest jobs come first. With three at a time, the slowed ones take 20 % longer.
   const jobs = [4, 1].flatMap(slowdown => [4, 0, 2, 3, 1].map(group => [group, slowdown] as const))
   const work = async () => {
     for (let job = jobs.shift(); job; job = jobs.shift())
@@ -58,7 +59,7 @@ const inOwnProcess = (args: string[], onMeasured: (measured: Measured) => void) 
 const shown = (value: number, unit: string, aim: number) =>
   `${value < 10 ? value.toFixed(2) : Math.round(value)} ${unit}`.trim().padStart(9) + ` (aim ${aim})`.padEnd(12)
 
-/** Nothing until the figure is there, at both speeds where it has both. */
+/** Returns undefined until the figure has been measured, at both speeds if it has both. */
 function lineOf(index: number, values: Map<string, number>): string | undefined {
   const figure = figures[index]
   if (!figure) return undefined

@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core'
 import { type Figure, medians, openBenchPhone, sharedRun, slowDown, withSandbox } from './browser'
 import { addDish, openCart, openMenu, prepareCustomer } from './pages'
 
-/** A mobile connection of an ordinary evening; only the slowed phone has one. */
+/** An average mobile connection in the evening, only for the slowed phone */
 const slowNetwork = { offline: false, latency: 300, downloadThroughput: 200_000, uploadThroughput: 93_750 }
 
 async function limitNetwork(page: Page, slowdown: number) {
@@ -14,9 +14,9 @@ async function limitNetwork(page: Page, slowdown: number) {
 
 const home = '[aria-label="Account"]'
 
-/** How long it takes from the app's address until each of these is seen */
+/** Returns how long it takes from opening the URL until each selector is visible. */
 async function visit(page: Page, origin: string, ...selectors: string[]): Promise<number[]> {
-  // Whatever is asked from outside holds the page up, and is answered late.
+  // Requests from outside would block the page, and their replies would be late.
   await page.addInitScript(recordFirstSeen, selectors)
   const [message] = await Promise.all([
     page.waitForEvent('console', { predicate: message => message.text().startsWith('Seen: '), timeout: 60_000 }),
@@ -25,7 +25,7 @@ async function visit(page: Page, origin: string, ...selectors: string[]): Promis
   return JSON.parse(message.text().slice('Seen: '.length)) as number[]
 }
 
-/** Runs in the page: tells when each of these was first seen, counted from the request for the page. */
+/** Runs in the page: records when each selector was first visible, from the page's request on. */
 function recordFirstSeen(selectors: string[]) {
   const firstSeen: number[] = []
   const isSeen = (selector: string) =>
@@ -52,7 +52,7 @@ const newcomer = sharedRun(slowdown =>
   ),
 )
 
-/** From the first visit to the cart, and back another day */
+/** The first visit up to the cart, and a second visit on another day */
 const customer = sharedRun(slowdown =>
   medians(3, () =>
     withSandbox('dist/web', async origin => {
@@ -91,7 +91,7 @@ const customer = sharedRun(slowdown =>
   ),
 )
 
-/** Runs in the page: how far things have moved that were there already, as a share of the screen. */
+/** Runs in the page: adds up how far visible content has moved, as a share of the screen. */
 function recordLayoutShifts() {
   const page = globalThis as unknown as { shift: number }
   page.shift = 0

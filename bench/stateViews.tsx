@@ -1,4 +1,4 @@
-// 120 views that each select one value of the app state, and how long one change takes to reach the page.
+// Renders 120 views that each select one value of the app state, and measures how long a change takes.
 import { registerRootComponent } from 'expo'
 import { Text } from 'react-native'
 import { UPDATE_FILTER_ACTIVE_TAG_FILTERS } from '../App/core/AppActionTypes'
@@ -27,7 +27,7 @@ function StateViews() {
   )
 }
 
-/** Changes one view's value again and again: the time of one change, and how many views it drew again. */
+/** Changes one view's value repeatedly. Returns the time for one change, and how many views it re-rendered. */
 function measureChange() {
   const times: number[] = []
   let tags: Record<string, FilterTag> = {}

@@ -1,2 +1,2 @@
-// While the app reloads on change, the sandbox stands on a port of its own and tells its settings itself.
+// During `npm run dev` the sandbox has its own port and serves its own settings.
 document.write('<script src="http://localhost:8080/settings.js"></' + 'script>')

@@ -1,4 +1,4 @@
-/** Every route by its name. Screens open one another by these names only. */
+/** All routes. Screens open one another only by these names. */
 export const Screens = {
   SplashScreen: 'SplashScreen',
   UploadScreen: 'UploadScreen',
@@ -90,7 +90,7 @@ export const Screens = {
   ReservationConfirmationScreen: 'ReservationConfirmationScreen',
   ReservationsHistoryScreen: 'ReservationsHistoryScreen',
   CollectionsListScreen: 'CollectionsListScreen',
-  // Names that no route bears.
+  // Names without a route
   changeaddressBottomScreen: 'changeAddressBottomScreen',
   InCarDining: 'InCarDining',
   ChangeStoreView2: 'ChangeStoreView2',

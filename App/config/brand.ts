@@ -2,7 +2,7 @@ import { buildSetting } from './buildSettings'
 import { enableCustomFonts } from './flags'
 
 export const BusinessData = {
-  /** The brand's business on the platform, part of nearly every request. */
+  /** The brand's business id on the server, sent with nearly every request */
   PARENT_ID: '5',
   NAME: 'brivola',
   DISPLAY_NAME: 'Brivola Vavaz',
@@ -12,9 +12,9 @@ export const BusinessData = {
 } as const
 
 /**
- * The app's own name: under its icon, and on its first tab. Whoever changes the brand also changes what can't read this
- * file: `public/index.html`, which shows before any script, and `scripts/nativeProjects.ts`, which looks for the name in
- * what `app.config.ts` has made of it. Pictures with the name are drawn by `npm run artwork`.
+ * The name below the app's icon and on its first tab. If you change the brand, also change `public/index.html`, which
+ * is shown before any script runs, and `scripts/nativeProjects.ts`, which checks the name in the generated projects.
+ * `npm run artwork` draws the images that contain it.
  */
 export const APP_NAME = 'Brivola'
 
@@ -23,7 +23,7 @@ export const IOS_SCHEME = 'brivola://'
 export const DEFAULT_CHANNEL_ID = `default${BusinessData.ANDROID_PACKAGE_NAME}_v1`
 
 export const ORDER_TYPES = { DELIVERY: 1, SELP_PICKUP: 2, DINEIN: 3, IN_CAR: 4, DINEIN_PROCESSING: -1 } as const
-/** What the app knows of each stands in `services/outlets/orderTypes.ts`. */
+/** `services/outlets/orderTypes.ts` has the details of each order type. */
 export type OrderType = Exclude<(typeof ORDER_TYPES)[keyof typeof ORDER_TYPES], -1>
 export const GPS_STATUS = {
   NOT_DETERMINED: 0,
@@ -38,7 +38,7 @@ export const MENU_LIST_VIEW_TYPES = { LIST: 1, GRID: 2, IMAGE: 3 } as const
 export const MENU_IMG_TYPE = { SQUARE: 1, RECTANGLE: 2 } as const
 
 const font = (name: string) => (enableCustomFonts ? name : undefined)
-/** The weight is part of the family's name: a `fontWeight` beside it would thicken the letters twice. */
+/** The weight is part of the family's name. An additional `fontWeight` would make the text bold twice. */
 export const FONT_STYLE = {
   INTER_BOLD: font('Gilroy-Bold'),
   INTER_LIGHT: font('Gilroy-Light'),
@@ -49,7 +49,7 @@ export const FONT_STYLE = {
 
 export const rupeeSymbol = '₹'
 export const MAX_ITEM_QUANTITY = 99
-/** Minutes for which an order counts for the campaign whose message was pressed. */
+/** An order within this time after a campaign's message was pressed counts for the campaign, in minutes. */
 export const CAMPAIGN_RESET_TIME = 240
 export const TIMEZONE_OFFSET = '+05:30'
 export const DEFAULT_CART_ITEMS_JSON = '{"items":[]}'

@@ -1,6 +1,6 @@
 import Constants from 'expo-constants'
 
-/** One setting of this build by its name, an empty one like none: on phones they were written into the app when it was built. */
+/** Returns a setting by its name, and undefined if it is empty. On phones, settings are part of the build. */
 export function buildSetting(name: string): string | undefined {
   const settings: Record<string, string> | undefined = Constants.expoConfig?.extra?.settings
   return settings?.[name] || undefined

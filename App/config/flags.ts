@@ -1,4 +1,4 @@
-/** What this brand's build switches on. */
+/** Features that this brand's build turns on */
 export const enableProfileCompletion: boolean = true
 export const enableLottieInPaymentScreen: boolean = true
 export const enableCustomFonts: boolean = true

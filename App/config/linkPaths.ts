@@ -1,4 +1,4 @@
-/** How the paths of the brand's web site begin that the app opens itself. All others stay pages of the site. */
+/** Paths of the brand's website that open in the app. All others open in the browser. */
 export const linkPaths = [
   '/store-locator',
   '/order',

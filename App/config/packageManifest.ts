@@ -1,2 +1,2 @@
-/** The release as its makers count it, shown beside the version that the phone knows. */
+/** The release number of the app's makers, shown beside the phone's own version number */
 export const packageManifest = { name: 'brivola', version: '2.6.7' } as const

@@ -2,7 +2,7 @@ import { BusinessData } from './brand'
 import { buildSetting } from './buildSettings'
 
 const apiUrl = buildSetting('API_URL') ?? ''
-/** A base that the build leaves out lies on the host of the platform's API. */
+/** Without a setting, a service uses the host of `API_URL`. */
 const baseUrl = (name: string, path: string) => buildSetting(name) ?? apiUrl + path
 
 export const Config = {

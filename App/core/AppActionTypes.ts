@@ -1,4 +1,4 @@
-/** What an action changes: each type stands for one field of the app state. */
+/** Each action type sets one field of the app state. */
 export const UPDATE_CURRENT_STORE = 'current_store_data'
 export const UPDATE_REFRESH_CART = 'update_refresh_cart'
 export const UPDATE_TOPPING_LIST = 'update_topping_list'
@@ -64,6 +64,6 @@ export const UPDATE_FILTER_LIST = 'update_filter_list'
 export const UPDATE_FILTER_ACTIVE_TAG_FILTERS = 'update_filter_active_tag_filters'
 export const UPDATE_GO_TO_CART = 'update_go_to_cart'
 
-// Known types without a field: the reducer leaves the state as it is.
+// The reducer ignores these types.
 export const UPDATE_SCROLL_ITEM_ID = 'update_scroll_item_id'
 export const UPDATE_CURRENT_DATE = 'current_data'

@@ -1,7 +1,7 @@
 import * as types from './AppActionTypes'
 import type { AppState } from './appState'
 
-/** The one field that each action sets; the action carries the new value under the field's own name. */
+/** The field that each action sets. The action has the new value under the same name. */
 const fieldOf = {
   [types.UPDATE_CURRENT_STORE]: 'currentStoreData',
   [types.UPDATE_REFRESH_CART]: 'refreshCart',
@@ -74,7 +74,7 @@ type FieldAction = { [Type in keyof FieldOf]: { type: Type } & Pick<AppState, Fi
 export type AppAction = FieldAction | { type: 'BATCH_UPDATES'; payload: AppAction[] }
 export type AppDispatch = (action: AppAction) => void
 
-// A Map, since a plain object would also answer to "constructor".
+// A Map: a plain object would also match "constructor".
 const fields = new Map<string, keyof AppState>(Object.entries(fieldOf))
 
 export function AppReducer(state: AppState, action: AppAction): AppState {

@@ -1,6 +1,6 @@
 const pendingWork = new Set<() => void>()
 
-/** Does the work once the present change can be seen; the same work is done only once. */
+/** Runs the work after the next paint. Work that is already waiting runs only once. */
 export function afterPaint(work: () => void) {
   if (pendingWork.size === 0) requestAnimationFrame(() => setTimeout(runPendingWork))
   pendingWork.add(work)

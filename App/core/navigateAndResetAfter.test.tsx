@@ -23,7 +23,7 @@ function Home() {
 }
 const pass = (time: number) => act(async () => void (await jest.advanceTimersByTimeAsync(time)))
 
-test('a screen is drawn before it opens, and begins when it opens', async () => {
+test('a pre-rendered screen sends no requests until it opens', async () => {
   const navigator = createNavigationContainerRef<Routes>()
   render(
     <NavigationContainer ref={navigator}>

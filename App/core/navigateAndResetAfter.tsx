@@ -8,8 +8,8 @@ const PRERENDERED = 'ahead'
 let keyCount = 0
 
 /**
- * After a pause (ms) the screen becomes the whole stack. Browsers draw it in the meantime, below the others: this is not
- * for screens with a field that takes the focus at once.
+ * Replaces the whole stack after a delay (ms). Browsers render the screen in the meantime, below the others: don't use
+ * it for screens with a field that takes the focus.
  */
 export function navigateAndResetAfter<Name extends RouteName>(delay: number, name: Name, ...params: Params<Name>) {
   if (!isBrowser) return void setTimeout(() => NavigationService.navigateAndReset(name, ...params), delay)
@@ -19,16 +19,16 @@ export function navigateAndResetAfter<Name extends RouteName>(delay: number, nam
 }
 
 type Stack = NavigationState['routes']
-/** Screens that stay in the stack stay as they are. */
+/** Screens that stay in the stack keep their state. */
 function setStack(change: (routes: Stack) => Stack) {
   const navigator = NavigationService.getNavigator()
   const state = navigator?.getRootState()
-  if (!state) return // Not drawn yet
+  if (!state) return // The navigator isn't ready.
   const routes = change(state.routes)
   navigator?.dispatch(CommonActions.reset({ ...state, index: routes.length - 1, routes }))
 }
 
-/** Around each screen: one that is drawn ahead asks and tells nobody anything until it opens. */
+/** Wraps each screen: the effects of a pre-rendered one run only when it opens. */
 export const hideUntilFocused = (key: string, screen: ReactNode) =>
   key.startsWith(PRERENDERED) ? <HiddenUntilFocused>{screen}</HiddenUntilFocused> : screen
 

@@ -1,11 +1,11 @@
 import { onBackPress } from '../platform/backButton'
 
-/** Answers false where the customer has to choose first. */
+/** Returns false if the sheet must stay open. */
 type CloseSheet = () => unknown
 
 const openSheets: CloseSheet[] = []
 
-/** What lies over the screens goes with the back button, and when a message or link leads elsewhere. */
+/** Registers a sheet, so that the back button, push messages and links close it. */
 export function registerOpenSheet(close: CloseSheet): () => void {
   openSheets.push(close)
   const endBack = onBackPress(() => {
@@ -18,7 +18,7 @@ export function registerOpenSheet(close: CloseSheet): () => void {
   }
 }
 
-/** A screen that opens by itself would lie below them. */
+/** Call it before a screen opens by itself: it would be below the sheets. */
 export function closeSheets() {
   for (const close of [...openSheets].reverse()) if (close() === false) return
 }

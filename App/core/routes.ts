@@ -16,14 +16,14 @@ import type { WhatsappLoginReply } from '../records/user'
 
 export type RouteName = Exclude<keyof typeof Screens, 'changeaddressBottomScreen' | 'InCarDining' | 'ChangeStoreView2'>
 
-/** What each route is opened with. A route that is not listed yet takes any parameters. */
+/** The parameters of each route. Routes that aren't listed take any parameters. */
 type RouteParameters = {
   SplashScreen: undefined
   LoginScreen:
     | {
-        /** Where to go on after signing in. */
+        /** Where to go after signing in */
         nextRoute?: string
-        /** What the splash has learnt already. */
+        /** What the splash screen already knows */
         whatsappApiResponse?: WhatsappLoginReply
         whatsappLoginToken?: string
         Cart?: string
@@ -42,7 +42,7 @@ type RouteParameters = {
     profiletitle?: string
     cart?: string
   }
-  /** The customer as the sign-in has just found them, `phone` without country code. */
+  /** The customer from the sign-in reply, with `phone` without the country code */
   LoginProfileUpdateScreen:
     | {
         userName?: string
@@ -63,7 +63,7 @@ type RouteParameters = {
     | {
         orderactive?: string
         source?: string
-        /** Whose bill was just paid */ reservationData?: PaymentRequest['reservationData']
+        /** The reservation whose bill was just paid */ reservationData?: PaymentRequest['reservationData']
       }
     | undefined
   StoriesScreen: { storyPagesList: StoryPage[]; storyData: StoryRecord }
@@ -73,10 +73,10 @@ type RouteParameters = {
     orderType?: Loose
     /** "fromHomeFeedViewOrder", "pastOrderFeed" or "transactions" */
     src?: string
-    /** The entry of the list that opened it */
+    /** The list entry that opened the screen */
     pastOrderDetails?: OrderSummary | OrderRecord
     showRejectedView?: boolean
-    /** Right after a payment: the order as it was just read */
+    /** After a payment: the order that was just loaded */
     cartResponse?: CartResponse
     rewardResponse?: OrderRewardReply
     reservationData?: PaymentRequest['reservationData']
@@ -94,18 +94,18 @@ type RouteParameters = {
         onRefreshCart?: () => void
       }
     | undefined
-  /** With the source "past_order" the order and its outlet are settled. */
+  /** With the source "past_order", the customer can't change order and outlet. */
   RaiseConcernScreen: { orderId?: Loose; outletLocality?: string; source?: string } | undefined
   RateOrderScreen: {
     pastOrderDetails: OrderToRate
     rateOrderCallback?: () => void
   }
-  /** An article, and when it came out as its card tells it */
+  /** `uploadTime` is the date from the article's card. */
   BlogScreen: { id?: Loose; uploadTime?: string } | undefined
-  /** A picture of the customer's list, as the phone has handed it over */
+  /** The photo of the customer's list, as the phone returns it */
   UploadScreen: { orderactive: string; ressponsss: { uri: string; path: string } }
   UploadCartScreen: { orderactive?: string; fileName?: string; filePath?: string; ressponsss: UploadReply }
-  /** Read-only an order that was placed, otherwise one that is to be placed again */
+  /** With `isReadOnly` it shows a placed order, otherwise an order that can be placed. */
   PastOrderDetailsScreen: {
     orderId?: Loose
     isReadOnly?: boolean
@@ -113,7 +113,7 @@ type RouteParameters = {
     showRejectedView?: boolean
     oldOrderId?: Loose
   }
-  // The older product of deals and articles, and its shop
+  // The older pages with deals and articles, and their shop
   MyOrderDetailScreen: { orderId?: Loose; mode?: string }
   CitySelectorScreen: { source?: string } | undefined
   SearchScreen: { keyword?: string } | undefined
@@ -130,29 +130,29 @@ type RouteParameters = {
   PastOrdersScreen: { source?: string; showBackPress?: boolean } | undefined
   WalletScreen: { source?: string; showBackPress?: boolean } | undefined
   VuzezuLockerScreen: { source?: string; showBackPress?: boolean } | undefined
-  /** Opened by the card that shows the same wallet */
+  /** `walletData` comes from the card that opens it. */
   WalletHistoryScreen: {
     walletData: WalletDetailsReply & { walletDetails: [WalletData, ...WalletData[]] }
-    /** Reads the wallet below again. */
+    /** Reloads the wallet below. */
     getWalletApiCallback?: () => void
   }
   AllRewardsScreen: {
-    /** 1 available, 2 the customer's own, 3 upcoming, 4 expired or redeemed */
+    /** 1: available, 2: the customer's own, 3: upcoming, 4: expired or redeemed */
     type: Loose
-    /** Of the own ones those that wait to be revealed */
+    /** Shows only rewards that haven't been revealed. */
     isScratchable?: boolean
     refreshRewardsCallback?: () => void
   }
   ReferEarnScreen: undefined
   LocationLoadingScreen:
     | {
-        /** "app start" looks for the first outlet, "dine in" whether the customer sits at the current one. */
+        /** "app start" finds the first outlet; "dine in" checks whether the customer is at the current one. */
         source?: string
         isCurrentLocationCta?: boolean
         noOutletFoundCallback?: (noneFound: boolean) => void
-        /** "cart" when the cart asks for a table. */
+        /** "cart" if the cart asks for a table */
         type?: string
-        /** Dine-in ended without a table: whoever began it goes back to the former order type. */
+        /** Called if dine-in ended without a table: the screen below returns to the previous order type. */
         showSelectOrderTypeBottomSheet?: () => void
         onTableDataReceived?: (tableName?: string) => void
         onRefreshCartHandler?: () => void
@@ -161,31 +161,31 @@ type RouteParameters = {
   ScanAndOrderScreen: TableScanParameters
   QrCodeScanScreen: TableScanParameters
   DineInWelcomeScreen:
-    | { tableNo?: string; waiterName?: string; /** Called when the guest goes on. */ onDineInCallback?: () => void }
+    | { tableNo?: string; waiterName?: string; /** Called when the guest continues. */ onDineInCallback?: () => void }
     | undefined
   ReservationScreen: undefined
   ReservationConfirmationScreen: {
     reservationData?: ReservationSummary
-    /** "make_reservation" right after a booking */
+    /** "make_reservation" after a booking */
     source?: string
     isPaymentAvailable?: boolean
-    /** In the words of this page, or of the card */
+    /** Returns the text for this page or for the card. */
     getPaymentMessage?: (isOwnPage?: boolean) => string
-    /** A plain header in place of the state */
+    /** Shows a plain header instead of the reservation's status. */
     isDetailScreen?: boolean
   }
   ReservationsHistoryScreen: undefined
-  /** The bill of a reservation, else one at the current outlet */
+  /** Pays the bill of a reservation, or a bill at the current outlet. */
   TessaraPayScreen:
     | {
-        /** The way to the menu opens the home screen afresh. */
+        /** The button to the menu then resets the stack to the home screen. */
         cantGoBack?: boolean
         reservationData?: PaymentRequest['reservationData']
       }
     | undefined
   StoreSelectorScreenNew: OutletSelectorParameters
   StoreSelectorScreenV2: OutletSelectorParameters
-  /** A city, a locality or a saved address; with `isCurrentLocationFlow` the outlets come along. */
+  /** Lists outlets near a city, a locality or a saved address. With `isCurrentLocationFlow`, `outletList` has them. */
   NearestStoreListScreen:
     | {
         cityData?: CityRow | null
@@ -201,16 +201,16 @@ type RouteParameters = {
     | {
         /** A placed order to be repeated */
         oldOrderId?: Loose
-        /** The way back to the menu opens the home screen afresh. */
+        /** The button to the menu then resets the stack to the home screen. */
         cantGoBack?: boolean
-        /** "Pack" when the packs opened it */
+        /** "Pack" if the cart was opened from the packs */
         source?: string
         isReadOnly?: boolean
-        /** The order shown in read-only mode */
+        /** The order to show in read-only mode */
         orderId?: Loose
       }
     | undefined
-  /** "home" lists the codes of the outlet, "Cart" those of a cart. */
+  /** "home" lists the outlet's promo codes, "Cart" those for the cart. */
   PromoScreen:
     | {
         source?: string
@@ -233,7 +233,7 @@ type RouteParameters = {
     | undefined
   DeliveryAddressScreen:
     | {
-        /** "cart" chooses an address, otherwise they are managed. */
+        /** With "cart" the customer chooses an address; otherwise they manage their addresses. */
         source?: string
         onDeliveryAddressSelect?: (address: DeliveryAddress) => void
         deliveryAddressId?: Loose
@@ -247,7 +247,7 @@ type RouteParameters = {
       })
     | undefined
   LocalityAddressFlowScreen: {
-    /** Takes the place that was found. */
+    /** Receives the chosen place. */
     getData: (found: { item: { latitude?: Loose; longitude?: Loose } }) => void
     onCurrentLocationPress?: () => void
   }
@@ -255,11 +255,11 @@ type RouteParameters = {
     title?: string
     isEditMode?: boolean
     passedAddressData?: DeliveryAddress
-    /** From the map */
+    /** The locality from the map */
     passedLocalityData?: { LocalityName?: string; CityName?: string } | DeliveryAddress
     latitude?: Loose
     longitude?: Loose
-    /** Where addresses lie in fixed localities */
+    /** For outlets with fixed localities */
     localityMapping?: Loose
     locality_list?: LocalityEntry[]
     currentSelectedLocality?: LocalityEntry
@@ -267,7 +267,7 @@ type RouteParameters = {
   }
   AddressFormScreen:
     | {
-        /** "1" opens the form above */
+        /** "1" opens `LocalityAddressFormScreen` instead. */
         addressFlow?: Loose
         isEditMode?: boolean
         passedAddressData?: DeliveryAddress
@@ -287,7 +287,7 @@ type RouteParameters = {
   AddAddress: { onRefreshList?: () => void } | undefined
   EditAddress:
     | {
-        /** Of its fields `name`, `city`, `state` and the position are read; the rest comes by itself. */
+        /** Only `name`, `city`, `state` and the position are read from it. */
         addressData?: DeliveryAddress
         deliveryAddressId?: Loose
         contactno?: Loose
@@ -300,21 +300,21 @@ type RouteParameters = {
       }
     | undefined
   CurrentLocationScreen: { source?: string } | undefined
-  /** The outlets around a point */
+  /** Shows the outlets around a position. */
   StoreSelectorMapScreen: { curLatitude?: Loose; curLongitude?: Loose; locJson?: string } | undefined
-  /** The outlets around the place that the customer chose last */
+  /** Shows the outlets around the last chosen place. */
   MapScreen: { source?: string } | undefined
   StoreSelectorScreen: { source?: string; changestore?: string } | undefined
   NearestDeliveryStoreListScreen: { storesList?: StoreData[]; source?: string } | undefined
   SearchLocationScreen: { filteredCityList?: CityRow[] } | undefined
-  /** Without a section, or with one that isn't on the menu, the whole menu is searched. */
+  /** Searches a section, or the whole menu if there is no such section. */
   Search: { keyword?: string; source?: string; sectionName?: string; sectionId?: string } | undefined
-  /** A group of dishes from all over the menu */
+  /** Lists items from several sections. */
   CollectionsListScreen: { collectionId?: Loose; collectionName?: string; collections?: boolean } | undefined
-  /** The row of the home screen that tells of them */
+  /** The home feed's row with the measures */
   SafetyMeasures: { safetyMeasuresData?: FeedRow } | undefined
   RatingAndReviewScreen: undefined
-  /** Both hand back what was chosen and close. */
+  /** `NetBankingList` and `AddNewCardScreen` return the choice and close. */
   NetBankingList:
     | {
         bankList?: PaymentOption[]
@@ -323,22 +323,24 @@ type RouteParameters = {
       }
     | undefined
   AddNewCardScreen: { onAddNewCard?: (card: NewCardDetails) => void } | undefined
-  /** A section with `sectionId` */
+  /** Searches a section if there is a `sectionId`. */
   SearchHome: { keyword?: string; sectionId?: Loose; sectionName?: string } | undefined
   MenuCategoryList: SectionParameters
   ExploreMenuSectionsScreen: SectionParameters
-  /** A dish: the record itself from a card, its ids or its slug from a link */
+  /** Shows one item: cards pass its record, links its ids or its slug. */
   MenuItemDetail:
     | {
         menuItemData?: MenuItem
-        /** Shows the menu's record of `menuItemData`. */
+        /** Loads the item from the menu by `menuItemData`. */
         isApiDriven?: boolean
         sectionId?: Loose
         itemId?: Loose
         slug?: string
         isDeepLink?: boolean
         isSlashView?: boolean
-        /** "cart" when the cart lies below. It is told on the way back, by the second one when it has no lines. */
+        /**
+         * "cart" if the cart is below. Going back then calls `refreshCart`, or `refreshCart2` if the cart has no lines.
+         */
         source?: string
         refreshCart?: () => void
         refreshCart2?: () => void
@@ -346,31 +348,31 @@ type RouteParameters = {
     | undefined
   MenuToppingsWizardDiscountFlowSheetScreen:
     | {
-        /** The two steps, as `getDiscountFlowWizardListV2` builds them */
+        /** The two steps from `getDiscountFlowWizardListV2` */
         toppingsData?: WizardStep[]
         menuItem?: MenuItem
-        /** Takes the finished line. */
+        /** Receives the finished line. */
         onWizardBogoSheetAddClickCallback?: (line: CartLine) => void
       }
     | undefined
   MenuToppingsWizardBogoSheetScreen: {
-    /** The two steps, as `getWizardListV2` builds them */
+    /** The two steps from `getWizardListV2` */
     toppingsData: WizardStep[]
     menuItem: MenuItem
-    /** The first section's items can be chosen instead. */
+    /** The items of the first section can be chosen instead. */
     sectionData: MenuSection[]
-    /** Takes the finished line; without it the wizard puts the line into the cart. */
+    /** Receives the finished line. Without it, the wizard adds the line to the cart. */
     onWizardBogoSheetAddClickCallback?: (line: CartLine) => void
-    /** Called once the line has been taken. */
+    /** Called after the line was added. */
     callSuggestionsApi?: () => void
   }
 }
-/** How a saved address gets back to whoever wanted one */
+/** Callbacks that receive a saved address */
 type AddressCallbacks = {
   onRefreshList?: () => void
   onDeliveryAddressSelect?: (address: DeliveryAddress, isNew?: boolean) => void
 }
-/** A section by its id or, with `apiDriven`, by its slug */
+/** A section by its id, or by its slug with `apiDriven` */
 type SectionParameters =
   | {
       comingfrom?: string
@@ -379,13 +381,13 @@ type SectionParameters =
       apiDriven?: boolean
       sectionName?: string
       viewType?: Loose
-      /** The dish with variants that comes first */
+      /** The item whose variants are listed first */
       subSection?: SubSection | SubSection[] | null
-      /** Large pictures */
+      /** Shows large images. */
       isPriceSlashView?: boolean
     }
   | undefined
-/** What whoever began the scan is told at its end; see `LocationLoadingScreen`. */
+/** Callbacks for the result of the scan, as in `LocationLoadingScreen` */
 type TableScanParameters =
   | {
       source?: string
@@ -410,5 +412,5 @@ export type Routes = {
   [Name in RouteName]: Name extends keyof RouteParameters ? RouteParameters[Name] : Record<string, unknown> | undefined
 }
 
-/** What a screen of the stack is given: its `route` with the parameters, and the `navigation` of its own place. */
+/** The props of a screen: its `route` with the parameters, and its own `navigation` */
 export type ScreenProps<Name extends RouteName> = NativeStackScreenProps<Routes, Name>

@@ -2,8 +2,8 @@ import { useSyncExternalStore } from 'react'
 import { afterPaint } from './afterPaint'
 
 /**
- * Small state that lives outside React, of one opened screen for example: answers and timers read and change it whenever
- * they come, and views draw again only for what they select.
+ * A small state outside React, for example of one open screen. Requests and timers can change it at any time, and views
+ * re-render only for what they select.
  */
 export type Store<State> = {
   state: State
@@ -26,13 +26,13 @@ export function createStore<State extends object>(state: State): Store<State> {
   }
 }
 
-/** One value of the state; lists and records as they stand there, never made anew in the selector. */
+/** Re-renders if the selected value changes. The selector must not create lists or records. */
 export function useStore<State, Value>(store: Store<State>, select: (state: State) => Value): Value {
   const read = () => select(store.state)
   return useSyncExternalStore(store.subscribe, read, read)
 }
 
-/** The same for what may follow a moment later: whatever the customer has pressed draws itself first. */
+/** Like `useStore`, but re-renders after the next paint, so that the pressed view renders first. */
 export function useDeferredStore<State, Value>(store: Store<State>, select: (state: State) => Value): Value {
   const read = () => select(store.state)
   return useSyncExternalStore(render => store.subscribe(() => afterPaint(render)), read, read)

@@ -1,7 +1,7 @@
 import { StatusBar, type StatusBarProps, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
-/** The strip behind the phone's clock and signs. Screens begin below it and leave no room for it themselves. */
+/** Colours the area behind the phone's clock and status icons. Screens start below it. */
 export function AppStatusBar({ backgroundColor, ...others }: StatusBarProps) {
   const { top } = useSafeAreaInsets()
   return (

@@ -9,7 +9,7 @@ import { DeepLinkManager } from '../services/links/DeepLinkManager'
 import { Colors } from '../theme/Colors'
 import { AppNavigator } from './AppNavigator'
 
-/** Joins the app state to the stack of screens, with everything that lies above them. */
+/** Combines the app state, the navigator and everything that is rendered above it. */
 export function RootScreen() {
   const { bottom } = useSafeAreaInsets()
   useEffect(() => {

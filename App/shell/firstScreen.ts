@@ -3,17 +3,17 @@ type FirstScreen = 'sign in' | 'saved outlet' | 'choose an outlet' | 'locate'
 export type StartFacts = {
   isAndroid: boolean
   isSignedIn: boolean
-  /** Unset while the phone has not answered yet: that counts as switched on. */
+  /** Undefined if the phone hasn't replied yet: it counts as switched on. */
   isGpsEnabled?: boolean | null
   hasPermission?: boolean | null
   hasSavedOutlet: boolean
-  /** With dishes or packs that were chosen at the saved outlet. */
+  /** Items or packs were chosen at the saved outlet. */
   hasFilledCart: boolean
   considerSavedOutletSelection: boolean
   disableAutoOutletSelectionFlow: boolean
 }
 
-/** Where the splash leads. Whether the saved outlet becomes current is `usesSavedOutlet`. */
+/** Returns which screen follows the splash screen. */
 export function chooseFirstScreen(facts: StartFacts): FirstScreen {
   if (facts.isAndroid && !facts.isSignedIn) return 'sign in'
   if (facts.disableAutoOutletSelectionFlow) return 'choose an outlet'
@@ -21,8 +21,8 @@ export function chooseFirstScreen(facts: StartFacts): FirstScreen {
 }
 
 /**
- * People are located afresh wherever that is possible, but not away from a filled cart; else the outlet of the last
- * time serves.
+ * Returns whether to keep the saved outlet. Customers are located again at each start, unless they have a filled cart
+ * or can't be located.
  */
 export function usesSavedOutlet(facts: StartFacts): boolean {
   const cannotLocate = facts.isGpsEnabled === false || facts.hasPermission === false

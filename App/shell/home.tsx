@@ -4,7 +4,7 @@ import { waitUntilIdle } from '../platform/waitUntilIdle'
 import { HomeScreen as Home, type HomeTabScreens } from '../screens/home/HomeScreen'
 import { lazyScreen } from './lazyScreen'
 
-/** The screens of the bottom tabs come from several areas, which the home screen's own area can't import. */
+/** The bottom tabs show screens of other areas, which `screens/home` can't import. */
 const tabScreens = {
   Order: lazyScreen(() => import('../screens/menu/tab/MenuTab').then(({ MenuTab }) => MenuTab)),
   Categories: lazyScreen(() => import('../screens/menu/MenuSectionTab').then(file => file.MenuSectionTab)),
@@ -17,8 +17,8 @@ export function HomeScreen(props: ScreenProps<'HomeScreen'>) {
   return <Home {...props} tabScreens={tabScreens} />
 }
 
-/** Most customers go there next. */
+/** Most customers open the menu next. */
 async function preloadMenu() {
   await waitUntilIdle()
-  await tabScreens.Order.preload().catch(() => {}) // tried again when the tab is opened
+  await tabScreens.Order.preload().catch(() => {}) // It is loaded again when the tab opens.
 }

@@ -3,7 +3,7 @@ import { Activity } from 'react'
 import { Text } from 'react-native'
 import { lazyScreen } from './lazyScreen'
 
-test('a screen that was drawn ahead is there when it opens, also when its file has come in between', async () => {
+test('a pre-rendered screen is complete when it opens, even if its file was loaded in between', async () => {
   const Menu = lazyScreen(async () => () => <Text>Margherita</Text>)
   const menu = <Menu />
   render(<Activity mode="hidden">{menu}</Activity>)

@@ -1,7 +1,7 @@
 import { type ComponentType, useEffect, useReducer, useState } from 'react'
 import { ScreenStateOverlay } from '../Components/states/ScreenStateOverlay'
 
-/** A screen whose file comes when it is first opened, or has been fetched ahead. */
+/** A screen whose file is loaded when it is first opened, or preloaded. */
 export function lazyScreen<Props extends object>(load: () => Promise<ComponentType<Props>>) {
   let LoadedScreen: ComponentType<Props> | undefined
 
@@ -16,11 +16,11 @@ export function lazyScreen<Props extends object>(load: () => Promise<ComponentTy
     const [, rerender] = useReducer((count: number) => count + 1, 0)
     const Screen = LoadedScreen
     useEffect(() => {
-      // Drawn ahead, this runs only when the screen opens. The file may have come since, and nobody has drawn it.
+      // In a pre-rendered screen, effects run only when it opens. The file may be loaded by then, but not rendered.
       if (!Screen) preload().then(rerender, setFailure)
       // eslint-disable-next-line react-hooks/exhaustive-deps -- once, when the screen opens
     }, [])
-    // The guard around every screen says so, with a way to try again and a way back.
+    // The screen's error boundary shows the failure with "Try Again" and a way back.
     if (failure) throw failure
     return Screen ? <Screen {...props} /> : <ScreenStateOverlay showLoader />
   }

@@ -17,7 +17,7 @@ import { manipulateMenuData } from '../services/menu/menuRows'
 const mockSend = jest.fn()
 jest.mock('../platform/sendRequest', () => ({ sendRequest: () => mockSend() }))
 
-/** What each screen does first with an answer in which `list` stands for every list. */
+/** What each screen does first with a reply, in which `list` replaces each list */
 const readers: [path: string, answer: (list: unknown) => object, read: (reply: never) => unknown][] = [
   [
     'client/cart',
@@ -83,7 +83,7 @@ const readers: [path: string, answer: (list: unknown) => object, read: (reply: n
   ],
 ]
 
-describe.each(readers)('an answer of %s', (path, answer, read) => {
+describe.each(readers)('a reply from %s', (path, answer, read) => {
   const readWith = async (list: unknown) => {
     mockSend.mockResolvedValueOnce({ status: 200, text: JSON.stringify(answer(list)) })
     let result: unknown

@@ -2,12 +2,12 @@ import type { ComponentType } from 'react'
 import type { RouteName, ScreenProps } from '../core/routes'
 
 /**
- * Where the screen of each route is found: its file exports it under the route's name. Browsers load a file when it is
- * needed, phones carry all of them. To add a screen, add a line.
+ * The file of each route's screen, which exports it under the route's name. Browsers load files when needed; phones
+ * have all of them. To add a screen, add a line.
  */
 type ScreenFiles = { [Name in RouteName]?: () => Promise<{ [Key in Name]: ComponentType<ScreenProps<Name>> }> }
 
-/** In the order in which customers come to them: so they are fetched ahead while one reads. */
+/** In the order in which customers usually open them: browsers preload them like this. */
 export const screenFiles = {
   HomeScreen: () => import('./home'),
   LoginScreen: () => import('../screens/account/LoginScreen'),
@@ -68,7 +68,7 @@ export const screenFiles = {
   },
 } satisfies ScreenFiles
 
-/** Pages that nothing in the app opens any more, but links and stored data may: they are fetched only then. */
+/** Pages that only links and stored data still lead to. They aren't preloaded. */
 const olderScreenFiles = {
   CartScreen: () => import('../screens/cart/older/CartScreen'),
   MyOrdersScreen: () => import('../screens/older/MyOrdersScreen'),
@@ -108,5 +108,5 @@ const olderScreenFiles = {
   SearchHome: () => import('../screens/menu/older/SearchHome'),
 } satisfies ScreenFiles
 
-/** Every route has its screen: types fail where one is missing. */
+/** Types fail if a route has no screen. */
 export const allScreenFiles: Required<Omit<ScreenFiles, 'SplashScreen'>> = { ...screenFiles, ...olderScreenFiles }

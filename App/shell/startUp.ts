@@ -1,12 +1,12 @@
 import { DEFAULT_CHANNEL_ID } from '../config/brand'
 import { hideBootSplash } from '../platform/bootSplash'
-// Reads the page's address, which is gone when the first screen has come.
+// Imported early: it reads the page's URL, which is cleared when the first screen opens.
 import '../platform/installReferrer'
 import { createChannel } from '../platform/notifications'
 import { firebaseAppOpenEvent } from '../services/analytics/firebaseEvents'
 import { followSignInOfOtherTabs } from '../services/session/followSignInOfOtherTabs'
 
-/** Runs beside the first drawing: none of these waits for another, and a failure of one stops nothing. */
+/** Starts all services at once, beside the first render. A failure of one doesn't stop the others. */
 export function startServices(): () => void {
   const runSafely = (step: () => unknown) => Promise.resolve().then(step).catch(reportStartFailure)
   void runSafely(() => createChannel({ id: DEFAULT_CHANNEL_ID, name: 'Default Channel' }))

@@ -4,7 +4,7 @@ import { useWasOpened } from './useWasOpened'
 
 jest.mock('../platform/appLifecycle', () => ({ isOpened: jest.fn(), onForeground: jest.fn(() => () => {}) }))
 
-test('an app that a message has started unseen begins when somebody opens it', () => {
+test('useWasOpened turns true when the customer opens an app that a push message has started', () => {
   jest.mocked(isOpened).mockReturnValue(false)
   const { result } = renderHook(useWasOpened)
   expect(result.current).toBe(false)
@@ -12,7 +12,7 @@ test('an app that a message has started unseen begins when somebody opens it', (
   expect(result.current).toBe(true)
 })
 
-test('it may have been opened while it started', () => {
+test('useWasOpened is true if the app was opened while it started', () => {
   jest.mocked(isOpened).mockReturnValueOnce(false).mockReturnValue(true)
   expect(renderHook(useWasOpened).result.current).toBe(true)
 })

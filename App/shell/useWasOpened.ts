@@ -2,8 +2,8 @@ import { useEffect, useState } from 'react'
 import { isOpened, onForeground } from '../platform/appLifecycle'
 
 /**
- * Has anybody opened the app? One that a push message has started unseen would look in vain for the customer's place,
- * and show what it has found then hours later.
+ * Returns false until the customer opens the app. A push message can start it in the background: it would then fail to
+ * find the customer, and show the result hours later.
  */
 export function useWasOpened(): boolean {
   const [wasOpened, setWasOpened] = useState(isOpened)

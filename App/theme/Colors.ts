@@ -1,7 +1,4 @@
-/**
- * The app's colours. Several names share one colour, and each stays a name of its own: a screen says what it draws, not
- * which green.
- */
+/** The app's colours. Several names can share a value: choose the name by what a view shows, not by its value. */
 export const Colors = {
   transparent: 'rgba(0,0,0,0)',
   translucent: 'rgba(0,0,0,0.4)',
@@ -35,7 +32,7 @@ export const Colors = {
   inactiveTabColor: '#eee',
   black: '#000000',
   gradientback: '#1d1b1b',
-  blackText: '#0F2432', // a dark blue-grey, unlike `black_text`
+  blackText: '#0F2432', // a dark blue-grey, not the colour of `black_text`
   blackFade: '#333',
   text_color_light: '#333333',
   pageBg: '#EDEFF4',
@@ -82,7 +79,7 @@ export const Colors = {
   whatsapp_color: '#4cac54',
   screen_bg_color: '#F1F0F5',
   light_red2: '#FBF4F3',
-  color_f7f7f7: '#F1F0F5', // not what its name says
+  color_f7f7f7: '#F1F0F5', // not the value in its name
   green4: '#3DA66E',
   lightOrange: '#fff4eb', // not `lightOragne`
   paleYellow: '#FCE4B3',

@@ -4,7 +4,7 @@ import { Colors } from './Colors'
 
 const row = { flexDirection: 'row' } as const
 const column = { flexDirection: 'column' } as const
-/** Across the direction of the children, and along it */
+/** `cross` centers across the direction of the children, `main` along it. */
 const cross = { alignItems: 'center' } as const
 const main = { justifyContent: 'center' } as const
 const center = { ...cross, ...main }
@@ -15,7 +15,7 @@ const shadowOfPhone: ViewStyle =
     ? { shadowOffset: { width: 0, height: 1 }, shadowRadius: 3, elevation: 1 }
     : { shadowOffset: { width: 0, height: 2 }, shadowRadius: 2, elevation: 3 }
 
-/** Layouts to start a style list with: the view's own properties come after them and win. */
+/** Layouts for the start of a style list, so that the view's own styles override them */
 export const Helpers = StyleSheet.create({
   fill,
   fillCenter: { ...fill, ...center },
@@ -55,7 +55,7 @@ export const Helpers = StyleSheet.create({
 
   fullSize: { width: '100%', height: '100%' },
   fullWidth: { width: '100%' },
-  // For the content of a scrolling view
+  // For the content of scroll views
   scrollSpaceAround: { flexGrow: 1, justifyContent: 'space-around' },
   scrollSpaceBetween: { flexGrow: 1, justifyContent: 'space-between' },
 
@@ -68,7 +68,7 @@ export const Helpers = StyleSheet.create({
   textLeft: { textAlign: 'left' },
   textRight: { textAlign: 'right' },
 
-  // Buttons with a sign and a word that share a row, and a sign by itself
+  // Buttons with icon and text that share a row, and single icons
   rowButton: {
     flex: 1,
     flexDirection: 'row',
@@ -88,7 +88,7 @@ export const Helpers = StyleSheet.create({
 
   backgroundReset: { backgroundColor: Colors.transparent },
   screenBackground: { backgroundColor: Colors.homeBg },
-  /** Pages scroll away under it. */
+  /** Pages scroll below it. */
   pageHeader: {
     zIndex: 1,
     borderBottomLeftRadius: 20,

@@ -1,4 +1,4 @@
-// Written by "npm run artwork": to change a picture, change artwork/.
+// Written by "npm run artwork": to change an image, change artwork/.
 import { animations } from './animations'
 import { pageIcons } from './pageIcons'
 

@@ -5,14 +5,14 @@ import type { Helpers as Presets } from './Helpers'
 import { Images } from './Images'
 import { Theme } from './Theme'
 
-test('every picture and animation of the table is there', () => {
+test('every image and animation of the table exists', () => {
   const files = [...readFileSync(join(__dirname, 'Images.ts'), 'utf8').matchAll(/require\('(.+?)'\)/g)]
   expect(files.map(([, file]) => file!).filter(file => !existsSync(join(__dirname, file)))).toEqual([])
   expect(Images.logo1).toEqual(Images.logo)
   expect((Images as Record<string, unknown>).logo_landscape).toBeUndefined()
 })
 
-test('colours are told apart by name, not by how the name looks', () => {
+test('similar colour names stand for different colours', () => {
   expect(Colors).toMatchObject({
     grey: '#F9F9F9',
     gray: '#808080',

@@ -12,5 +12,5 @@ export const Fonts = {
 
 export const ApplicationStyles = { button: { backgroundColor: Colors.primary } }
 
-/** All that screens draw with, by name. Each table can also be imported by itself. */
+/** All tables of the theme. Each can also be imported by itself. */
 export const Theme = { ApplicationStyles, Colors, Fonts, Helpers, Images, Metrics }

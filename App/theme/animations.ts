@@ -1,4 +1,4 @@
-// Written by "npm run artwork": to change a picture, change artwork/.
+// Written by "npm run artwork": to change an image, change artwork/.
 export const animations = {
   get bogo_added_confetti() { return require('../Assets/Images/bogo_added_confetti.json') },
   get confetti_success() { return require('../Assets/Images/confetti_success.json') },

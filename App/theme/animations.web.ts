@@ -1,4 +1,4 @@
-// Written by "npm run artwork": to change a picture, change artwork/.
+// Written by "npm run artwork": to change an image, change artwork/.
 export const animations = {
   bogo_added_confetti: () => import('../Assets/Images/bogo_added_confetti.json'),
   confetti_success: () => import('../Assets/Images/confetti_success.json'),

@@ -1,2 +1,2 @@
-/** Phones have all pictures at hand. */
+/** Phones have all images in the app. */
 export const pageIcons = {}

@@ -1,2 +1,2 @@
-/** Drawn in the script itself, where any other picture is a request of its own. */
+/** Part of the script, because any other image needs its own request. */
 export { default as pageIcons } from '../Assets/pageIcons.json'

@@ -4,7 +4,7 @@ import { Colors } from '../../theme/Colors'
 type Gradient = [string, string, ...string[]]
 const ownColors: Gradient = [Colors.appColor, '#88110B']
 
-/** The gradient from top to bottom. The server sends one color or several, as a list or as its text. */
+/** The gradient from top to bottom. The server sends one colour or several, as a list or as its text. */
 export function packsHeaderColors(bgColour: PacksConfiguration['bgColour']): Gradient {
   const [first, second, ...others] = listOf(bgColour)
   return first ? [first, second ?? first, ...others] : ownColors
