@@ -101,6 +101,7 @@ function useSignInCode(mobile: string, nextRoute?: string) {
   function checkCode(enteredCode: string) {
     if (!enteredCode) return showToast('Please enter OTP')
     void runIfIdle(async () => {
+      // The check goes on after the short timeout, so a late success still signs the customer in.
       const check = checkLoginOtp(mobile, enteredCode).then(handleReply)
       const isDone = await withTimeout(
         REQUEST_TIMEOUT_MS,

@@ -27,7 +27,8 @@ export function usePushMessages() {
 
 /** Whoever is paying, or got an advertisement, is led away by a press only. */
 async function handleMessage(message: PushMessage) {
-  if (!(await isMessageForCustomer())) return
+  const isWanted = await isMessageForCustomer()
+  if (!isWanted) return
   await setNotificationData(message)
   await handleTargetNotification(message, true, !isCampaignMessage(message.data) && !isPaying())
   await reportPush(message, 'delivered')

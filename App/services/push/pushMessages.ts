@@ -15,7 +15,8 @@ import { isMessageForCustomer } from './pushToken'
 /** Handles messages while the app is in the background or closed. Call it before the app renders. */
 export function registerBackgroundPush() {
   onBackgroundMessage(async message => {
-    if (!(await isMessageForCustomer())) return
+    const isWanted = await isMessageForCustomer()
+    if (!isWanted) return
     await setNotificationData(message)
     // The system has already shown messages that contain a notification.
     if (!message.isShownBySystem) await showPushNotification(message)

@@ -40,7 +40,8 @@ export const forgetPushToken = () =>
  * deleted now.
  */
 export async function isMessageForCustomer(): Promise<boolean> {
-  if ((await getFcmToken()) !== DELETION_PENDING) return true
+  const token = await getFcmToken()
+  if (token !== DELETION_PENDING) return true
   await forgetPushToken()
   return false
 }
