@@ -17,7 +17,7 @@ type BannerPromoSheetProps = {
   promo?: string | null
 }
 
-/** The code that a banner promises, ready to be copied. */
+/** Shows the promo code of a banner, with a button that copies it. */
 export function BannerPromoSheet({ showSheet, onClose, title, desc, promo }: BannerPromoSheetProps) {
   async function copy(code: string) {
     const isCopied = await copyText(code)

@@ -33,7 +33,7 @@ async function press(row: FeedRow, item?: FeedRow) {
 
 const page = { action_type: '2', action_value: 'https://brivola.example/offers', title: 'Offers' }
 
-test('a link opens inside the app, or outside when the platform says so', async () => {
+test('a link opens inside the app, or outside it with isExternal', async () => {
   await press(page)
   expect(navigate).toHaveBeenCalledWith('WebViewScreen', { title: 'Offers', url: page.action_value })
   await press({ ...page, isExternal: '1' })
@@ -41,12 +41,12 @@ test('a link opens inside the app, or outside when the platform says so', async 
   expect(navigate).toHaveBeenCalledTimes(1)
 })
 
-test('an address that would run in the page opens nothing', async () => {
+test('a "javascript:" link opens nothing', async () => {
   await press({ ...page, action_value: 'javascript:alert(document.cookie)' })
   expect(navigate).not.toHaveBeenCalled()
 })
 
-test('a banner in a strip acts for itself, not for its row', async () => {
+test('a banner in a list runs its own action instead of that of its row', async () => {
   const item = { action_type: '3', action_value: 'pizza-for-one', title: 'Pizza for One' }
   resetAppState({ currentStoreData: { id: '421', feedFlow: '0' } })
   await press({ ...page, items_banners: [item] }, item)
@@ -56,7 +56,7 @@ test('a banner in a strip acts for itself, not for its row', async () => {
   )
 })
 
-test('a two-for-one section opens its wizard, and an empty one nothing', async () => {
+test('a two-for-one section opens its wizard, or nothing if it is empty', async () => {
   const items: MenuItem[] = [{ id: '7', itemName: 'Two mediums', wizardSteps: [{}] }]
   const section = { sectionId: '12', viewType: 3, items }
   resetAppState({
@@ -69,18 +69,18 @@ test('a two-for-one section opens its wizard, and an empty one nothing', async (
   expect(navigate).toHaveBeenCalledWith('MenuToppingsWizardBogoSheetScreen', expect.anything())
 })
 
-test('the rewards page waits for a sign-in', async () => {
+test('the rewards page asks for a sign-in first', async () => {
   await press({ ...page, action_type: '64' })
   expect(navigate).toHaveBeenCalledWith('LoginScreen', { showHome: true })
 })
 
-test('a promo banner hands over its code', async () => {
+test('a promo banner opens a sheet that copies its code', async () => {
   await press({ action_type: '1', promo: 'PIZZA100' })
   await act(async () => fireEvent.press(screen.getByRole('button', { name: 'Copy Code' })))
   expect(copyText).toHaveBeenCalledWith('PIZZA100')
 })
 
-test('a banner keeps its proportions when the phone is turned', () => {
+test('a banner keeps its proportions when the phone is rotated', () => {
   const turn = (width: number, height: number) =>
     act(() => Dimensions.set({ window: { width, height, scale: 1, fontScale: 1 } }))
   turn(430, 900)

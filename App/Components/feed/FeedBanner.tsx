@@ -16,25 +16,25 @@ import { useBannerAction } from './useBannerAction'
 import { VideoBanner } from './VideoBanner'
 
 type FeedBannerProps = BannerPlace & {
-  /** The row of the feed, or the header's record */
+  /** The feed's row that contains the banner, or the header's record */
   parentItem: FeedRow
-  /** The one of the row's banners that this is */
+  /** The banner's own record, if the row has a list of them */
   item?: BannerEntry
-  /** Address of the picture or, for "lottie", of the animation */
+  /** URL of the image or, for "lottie", of the animation */
   src?: string
   title?: string | null
   desc?: string | null
   promo?: string | null
-  /** An animated header: the animation, how high it is, and how far the header has opened for it */
+  /** For an animated header: the animation, its full height, and its current height while it opens */
   bannerLottie?: AnimationViewProps['source'] | null
   lottieHeight?: number
   heightValue?: Animated.Value
 }
 
-/** A banner of the feed. It only has a size: the row that it stands in keeps it off its neighbours. */
+/** Shows a banner of the feed. The row around it sets the vertical spacing. */
 export function FeedBanner(props: FeedBannerProps) {
   const { type, parentItem, item, title, desc, promo } = props
-  // A banner among others acts for itself, any other for its row.
+  // Only the banners of a list have actions of their own.
   const record = item && parentItem.items_banners?.length ? item : parentItem
   const { press, showsPromo, closePromo } = useBannerAction({ record, type, promo })
   return (
@@ -87,7 +87,7 @@ function AnimatedBanner({ src, parentItem }: FeedBannerProps) {
   )
 }
 
-/** The ratio comes from the record, or from the loaded image if the record has none. */
+/** Starts with the ratio from the record. Plain banners, and those without one, take the ratio of the loaded image. */
 function BannerImage(props: FeedBannerProps) {
   const { type, source, src, parentItem, item } = props
   const width = bannerWidth(props, useWindowDimensions().width)
@@ -104,7 +104,7 @@ function BannerImage(props: FeedBannerProps) {
       onLoad={({ source: image }) => {
         if (isPlain || !ratio) setRatio(image.height / image.width)
       }}
-      // A picture without any height would never be fetched, and one made to fit a single point would lose its shape.
+      // An image without a height is never fetched, hence the 1; and downscaling to that height would distort it.
       allowDownscaling={height > 0}
       style={[{ width, height: height || (isPlain ? 223 : 1) }, imageStyle(props)]}
     />

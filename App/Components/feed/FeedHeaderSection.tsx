@@ -25,21 +25,21 @@ import { LocationTooltip } from './LocationTooltip'
 import { useAnimationFile } from './useAnimationFile'
 
 export type FeedHeaderSectionProps = {
-  /** The order types are offered once there is one. */
+  /** The order-type selector is hidden while this is empty. */
   currentOrderType?: Loose
-  /** Dine-in begins with a table. */
+  /** Called for dine-in, which needs a table first */
   checkDineInOptions: () => void
-  /** The order-type sheet is open, and the tooltip waits for its end. */
+  /** Hides the location tooltip while the order-type sheet is open */
   showSelectOrderTypeBottomSheet?: boolean
 }
 
-/** The head of the home feed, dressed as the feed's own record asks. */
+/** Shows the header of the home feed, with the colours and the banner from the feed's header record. */
 export function FeedHeaderSection(props: FeedHeaderSectionProps) {
   const header = useAppState(state => state.headerResponse)
   const headerRow = useRef<View>(null)
   const { animation, ...opening } = useHeaderAnimation(header)
   const { image, animation: animationUrl } = headerBanner(header)
-  // What stands below an animation waits for it, or it would be pushed down under the customer's finger.
+  // Until the animation has loaded, hide what comes below: it would be pushed down under the customer's finger.
   const isBannerDone = !animationUrl || animation !== null
   const tiles = isBannerDone ? featuredTiles(header) : []
   const isLight = isLightHeader(header)
@@ -80,7 +80,7 @@ export function FeedHeaderSection(props: FeedHeaderSectionProps) {
   )
 }
 
-/** The header's animation, for which the header opens once it has arrived. */
+/** Loads the header's animation, then opens the space for it. */
 function useHeaderAnimation(header: FeedRow | null) {
   const { width } = useWindowDimensions()
   const animation = useAnimationFile(headerBanner(header).animation, header)
@@ -151,7 +151,7 @@ function CoinsChip({ color }: { color: string }) {
 const styles = StyleSheet.create({
   background: { gap: 12, paddingBottom: 15 },
   edge: { ...Helpers.elevatedCard, borderBottomLeftRadius: 20, borderBottomRightRadius: 20 },
-  // High enough that the colour has not faded yet where white texts stand on it
+  // Tall enough to keep the background dark behind the white texts
   fading: { minHeight: 235 },
   fade: { position: 'absolute', left: 0, right: 0, bottom: 0, height: 50 },
   welcome: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 15 },

@@ -5,7 +5,7 @@ import { AppText } from '../AppText'
 import { gradientColors, onBrandColor } from '../buttons/ctaLook'
 import { PressableOpacity } from '../PressableOpacity'
 
-/** A small call to action within a card or sheet, as wide as its text. */
+/** Shows a small button for cards and sheets, as wide as its text. */
 export const GradientButton = ({ text, onPress }: { text: string; onPress: () => void }) => (
   <PressableOpacity role="button" hitSlop={8} onPress={onPress}>
     <LinearGradient colors={gradientColors} style={styles.body}>

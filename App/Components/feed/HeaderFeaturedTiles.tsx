@@ -6,7 +6,7 @@ import { openMenuSection } from '../../services/menu/openMenuSection'
 import { useDebounce } from '../../services/timing/useDebounce'
 import { PressableOpacity } from '../PressableOpacity'
 
-/** Pictures that lead to menu categories: two or three fill the width, more of them scroll sideways. */
+/** Shows images that open menu categories: two or three fill the width, more scroll sideways. */
 export function HeaderFeaturedTiles({ tiles }: { tiles: FeaturedTile[] }) {
   const { width } = useWindowDimensions()
   const { debounce } = useDebounce()

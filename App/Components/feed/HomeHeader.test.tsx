@@ -17,13 +17,13 @@ afterEach(() => {
   jest.clearAllMocks()
 })
 
-test('without an outlet there is no header', () => {
+test('HomeHeader renders nothing without an outlet', () => {
   resetAppState()
   render(<HomeHeader />)
   expect(screen.toJSON()).toBeNull()
 })
 
-test('a press on the outlet ends the hint about it every time, and opens one selector', () => {
+test('each press on the outlet hides the location tooltip, but a double press opens only one outlet selector', () => {
   resetAppState({ currentStoreData: outlet, showLocTooltip: true })
   render(<HomeHeader />)
   const change = screen.getByRole('button', { name: /^Change Outlet/ })
@@ -36,7 +36,7 @@ test('a press on the outlet ends the hint about it every time, and opens one sel
 test.each([
   ['1', '30-45 Minutes'],
   ['0', null],
-])('with delivery "%s" the menu header reads %s', (onlineOrdersDelivery, text) => {
+])('with onlineOrdersDelivery "%s" the menu header shows the delivery time %s', (onlineOrdersDelivery, text) => {
   resetAppState({
     currentStoreData: { ...outlet, onlineOrdersDelivery, min_delivery_time: '30', max_delivery_time: 45 },
   })
@@ -45,7 +45,7 @@ test.each([
   screen.getByText('4.00')
 })
 
-test('tiles wait for an animated banner, and a late animation changes nothing', async () => {
+test('tiles appear once the animation of the header has loaded, and ignore that of a previous header', async () => {
   const answers = new Map<string, () => void>()
   const animation = { status: 200, text: '{"w":400,"h":200,"layers":[]}' }
   jest
@@ -71,7 +71,7 @@ test('tiles wait for an animated banner, and a late animation changes nothing', 
   expect(tile()).not.toBeNull()
 })
 
-test('the customer is greeted by first name, with whole coins or none', () => {
+test('the header greets the customer by first name and rounds the coins, or hides them if there are none', () => {
   resetAppState({ currentStoreData: outlet, bvCoinsValue: '12.6', userData: { name: 'asha kulkarni' } })
   render(<HomeHeaderSection checkDineInOptions={() => {}} />)
   screen.getByText('Welcome Asha')

@@ -27,18 +27,18 @@ import { OutletDetailsSheet } from '../outlets/OutletDetailsSheet'
 import { PressableOpacity } from '../PressableOpacity'
 
 type HomeHeaderProps = {
-  /** Over the menu: with the outlet's details, its delivery time and its rating */
+  /** For the menu: with the outlet's details, delivery time and rating */
   isMenu?: boolean
-  /** Dark texts and signs, for a light ground */
+  /** Dark texts and icons, for a light background */
   lightTheme?: boolean
-  /** The copy that slides in over a scrolled page brings its own ground. */
+  /** Adds a background, for the copy that slides in over a scrolled page */
   scrollAnimation?: boolean
   hideSearch?: boolean
   reviewData?: OutletRating
   onRatingClick?: () => void
 }
 
-/** The current outlet, and the ways out: another outlet, the account, the search. */
+/** Shows the current outlet, with buttons to change it, to open the account and to search. */
 export function HomeHeader(props: HomeHeaderProps) {
   const outlet = useAppState(state => state.currentStoreData)
   const { debounce } = useDebounce()
@@ -208,7 +208,7 @@ const styles = StyleSheet.create({
   locality: { fontFamily: FONT_STYLE.INTER_SEMIBOLD, fontSize: 16 },
   arrow: { width: 10, height: 10 },
   button: { width: 40, height: 40, alignItems: 'center', justifyContent: 'center' },
-  // The lens fills its picture, the person stands in a ring: so they look equally large.
+  // The account image includes a ring, the search image doesn't: these sizes make the icons look equally large.
   searchIcon: { width: 28, height: 28 },
   accountIcon: { width: 36, height: 36 },
   name: { fontFamily: FONT_STYLE.INTER_BOLD, fontSize: 20 },

@@ -10,9 +10,9 @@ import type { Offer } from './offerTexts'
 
 type MenuHeaderSectionProps = {
   isMenu: true
-  /** The copy that slides in over the scrolled menu, on a ground of its own */
+  /** Leaves out the background, for the copy that slides in over the scrolled menu and has its own */
   animatedMenuHeader?: boolean
-  /** The outlet's picture stands above. */
+  /** The outlet has a header image, which the menu shows above. */
   menuWithHeader?: boolean
   lightTheme?: boolean
   promosList?: Offer[] | null
@@ -20,7 +20,7 @@ type MenuHeaderSectionProps = {
   onRatingClick?: () => void
 }
 
-/** What stands above the home feed; with `isMenu`, what stands above the menu. */
+/** Shows the header of the home feed or, with `isMenu`, that of the menu. */
 export const HomeHeaderSection = (props: MenuHeaderSectionProps | (FeedHeaderSectionProps & { isMenu?: false })) =>
   props.isMenu ? <MenuHeaderSection {...props} /> : <FeedHeaderSection {...props} />
 

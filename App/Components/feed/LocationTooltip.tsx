@@ -10,7 +10,7 @@ import { GradientButton } from './GradientButton'
 
 const hide = () => dispatchAction({ type: UPDATE_SHOW_LOC_TOOLTIP, showLocTooltip: false })
 
-/** Tells, under the outlet's name, that the app has moved on to a nearer outlet. */
+/** Tells the customer, below the outlet's name, that the app has switched to a nearer outlet. */
 export function LocationTooltip({ anchor, isDelayed }: { anchor: RefObject<View | null>; isDelayed?: boolean }) {
   const isWanted = useAppState(state => state.showLocTooltip && !state.deepLinkBusinessUri)
   const isShown = isWanted && !isDelayed
@@ -47,7 +47,7 @@ const styles = StyleSheet.create({
     borderRadius: 12,
     backgroundColor: Colors.lightOrange,
   },
-  // The upper corner of a square that stands on its tip
+  // A rotated square: only its upper corner sticks out of the bubble.
   arrow: {
     position: 'absolute',
     top: -7,

@@ -16,12 +16,12 @@ type OfferCardProps = {
   item: Offer
   /** "home", "menu" or "payment_gateway" */
   source?: string
-  /** "TessaraPayScreen" is where bills are paid; the card has no action there. */
+  /** "TessaraPayScreen" where bills are paid; the card can't be pressed there. */
   passScreenName?: string
   onPromoClick?: (offer: Offer) => void
 }
 
-/** One offer, in the look of the place where it stands. */
+/** Shows an offer in the style of the screen it is on. */
 export function OfferCard({ item, source, passScreenName, onPromoClick }: OfferCardProps) {
   const onPress = onPromoClick && (() => onPromoClick(item))
   if (source === 'home') return <HomeOffer offer={item} onPress={onPress} />
@@ -107,7 +107,6 @@ const MenuOffer = ({ offer, onPress }: OfferProps) => (
 
 type WideCardProps = { onPress?: () => void; style: object; children: ReactNode }
 
-/** The whole row can be pressed, or nothing of it. */
 const WideCard = ({ onPress, style, children }: WideCardProps) =>
   onPress ? (
     <PressableOpacity role="button" onPress={onPress} style={[styles.wide, style]}>
@@ -141,7 +140,7 @@ const styles = StyleSheet.create({
     color: Colors.black,
     textTransform: 'uppercase',
   },
-  // As high as a card with a headline
+  // Makes the card as high as one with a headline
   loneTitle: { marginTop: 10, marginBottom: 30 },
   chip: {
     alignSelf: 'flex-start',

@@ -13,7 +13,7 @@ import { type Offer, paymentOfferTexts } from './offerTexts'
 
 type OfferSheetProps = { offer: Offer; source?: string; showSheet: boolean; onClose: () => void }
 
-/** An offer's terms, with its code to copy; offers on ways to pay need no code. */
+/** Shows an offer's terms, and its code with a button that copies it. Payment offers need no code. */
 export function OfferSheet({ offer, source, showSheet, onClose }: OfferSheetProps) {
   const { height } = useWindowDimensions()
   const isPaymentOffer = source === 'payment_gateway'

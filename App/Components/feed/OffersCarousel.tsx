@@ -8,17 +8,17 @@ import type { Offer } from './offerTexts'
 
 type OffersCarouselProps = {
   promosList: Offer[]
-  /** "home", "menu" or "payment_gateway"; bills are paid without one. */
+  /** "home", "menu" or "payment_gateway"; undefined where bills are paid */
   source?: string
-  /** "TessaraPayScreen" */
+  /** "TessaraPayScreen" where bills are paid */
   screenName?: string
 }
 
-/** Offers beside one another: a plain list on the home screen, elsewhere one at a time. */
+/** Shows offers side by side: on the home screen as a plain list, elsewhere one at a time. */
 export function OffersCarousel({ promosList, source, screenName }: OffersCarouselProps) {
   const { width } = useWindowDimensions()
   const [page, setPage] = useState(0)
-  /** The last one looked at stays, so that the sheet keeps its text while it closes. */
+  /** Stays set when the sheet closes, so that its text doesn't vanish during the animation. */
   const [offer, setOffer] = useState<Offer>()
   const [showSheet, setShowSheet] = useState(false)
 

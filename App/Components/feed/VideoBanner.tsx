@@ -10,7 +10,7 @@ import { AppText } from '../AppText'
 import { ShimmerBlock } from '../states/ShimmerBlock'
 import { GradientButton } from './GradientButton'
 
-/** A card with a video that runs by itself; only its button can be pressed. */
+/** Shows a video that plays by itself. Only the button can be pressed. */
 export function VideoBanner({ row, onPress }: { row: FeedRow; onPress: () => void }) {
   const { width } = useWindowDimensions()
   const [isReady, setIsReady] = useState(false)

@@ -33,22 +33,22 @@ test.each<[BannerTarget, string]>([
   [{ action_type: '64', action_value: link }, 'rewardsPage'],
   [{ action_type: '64' }, 'nothing'],
   [{}, 'nothing'],
-])('%j leads to: %s', (record, action) => expect(bannerAction({ record }, true)).toBe(action))
+])('bannerAction of the record %j is "%s"', (record, action) => expect(bannerAction({ record }, true)).toBe(action))
 
 test.each<[BannerKind, string | undefined, string]>([
   ['video', undefined, 'menu'],
   ['lottie', link, 'menu'],
   ['video', '12', 'nothing'],
-])('a %s banner with %s leads to: %s', (type, action_value, action) =>
+])('bannerAction of a %s banner with the action_value %s is "%s"', (type, action_value, action) =>
   expect(bannerAction({ record: { action_type: '50', action_value }, type }, true)).toBe(action),
 )
 
-test('the code beside a banner counts when its record asks for nothing, and referral only where it is offered', () => {
+test('a banner without an action opens its promo sheet, and referral does nothing if the outlet does not offer it', () => {
   expect(bannerAction({ record: { action_type: '2' }, promo: 'PIZZA100' }, false)).toBe('promoSheet')
   expect(bannerAction({ record: { action_type: '26' } }, false)).toBe('nothing')
 })
 
-test('a number names a section by its id, anything else by its slug', () => {
+test('sectionTarget reads a number as an id, anything else as a slug', () => {
   expect(sectionTarget('12')).toEqual({ sectionId: '12', slug: null })
   expect(sectionTarget('pizza-for-one')).toEqual({ sectionId: null, slug: 'pizza-for-one' })
 })

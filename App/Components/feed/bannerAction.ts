@@ -18,14 +18,14 @@ export type BannerAction =
   | 'accountMenu'
 
 export type PressedBanner = {
-  /** The row, or the banner in it that was pressed */
+  /** The feed's row, or the pressed banner of its list */
   record: BannerTarget
   type?: BannerKind
-  /** The code that stands beside the banner, whatever its record says */
+  /** The promo code shown with the banner: pressing opens it if `record` has no other action. */
   promo?: string | null
 }
 
-/** What a press on a banner does. The platform decides by codes that grew over the years: the first match counts. */
+/** Returns what a press on a banner does. The server's codes overlap, so the order of the checks matters. */
 export function bannerAction({ record, type, promo }: PressedBanner, offersReferral: boolean): BannerAction {
   const kind = Number(record.action_type)
   const target = record.action_value
@@ -65,6 +65,6 @@ const subActions = new Map<number, BannerAction>([
   [8, 'accountMenu'],
 ])
 
-/** A section is named by its id or by its slug. */
+/** The server names a section by its id or by its slug. */
 export const sectionTarget = (target: Loose) =>
   isValidNumber(target) ? { sectionId: target, slug: null } : { sectionId: null, slug: target }

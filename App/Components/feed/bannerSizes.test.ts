@@ -12,7 +12,9 @@ test.each<[BannerPlace, number]>([
   [{ type: 'spotlight' }, 308],
   [{ type: 'spotlight', edgeToEdge: true }, 400],
   [{ type: 'vertical' }, 163],
-])('%j is %d wide on a phone of 400', (place, width) => expect(Math.round(bannerWidth(place, 400))).toBe(width))
+])('bannerWidth of %j is %d in a window of 400', (place, width) =>
+  expect(Math.round(bannerWidth(place, 400))).toBe(width),
+)
 
 const banner = { height: 100, width: 100 }
 test.each<[BannerTarget, BannerTarget | undefined, number]>([
@@ -21,4 +23,6 @@ test.each<[BannerTarget, BannerTarget | undefined, number]>([
   [{}, banner, 1],
   [{ banner_height: '300px', banner_width: 600 }, banner, 0],
   [{}, undefined, 0],
-])('the row %j with the banner %j has the ratio %d', (row, entry, ratio) => expect(bannerRatio(row, entry)).toBe(ratio))
+])('bannerRatio of the row %j with the banner %j is %d', (row, entry, ratio) =>
+  expect(bannerRatio(row, entry)).toBe(ratio),
+)

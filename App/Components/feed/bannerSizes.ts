@@ -4,15 +4,15 @@ import { type Loose, sameId, wholeNumber } from '../../records/readers'
 export type BannerKind = 'small' | 'spotlight' | 'vertical' | 'lottie' | 'video'
 
 export type BannerPlace = {
-  /** Without a kind it is as wide as the page. */
+  /** If undefined, the banner is as wide as the page. */
   type?: BannerKind
-  /** "header" comes before the kind. */
+  /** "header" makes any type as wide as the window. */
   source?: 'header' | 'track_order'
-  /** Of small banners: "grid" or "singleItemGrid"; otherwise they stand in a strip. */
+  /** For small banners: "grid", "singleItemGrid", or undefined in a strip that scrolls sideways */
   subViewType?: string
-  /** In a grid: 3 columns, or 2 */
+  /** For grids: 3 columns; any other value means 2. */
   rowElements?: Loose
-  /** Of "spotlight": the whole window */
+  /** For "spotlight": as wide as the window */
   edgeToEdge?: boolean
 }
 
@@ -29,7 +29,7 @@ function smallWidth({ subViewType, rowElements }: BannerPlace, window: number): 
   return subViewType === 'singleItemGrid' ? window - 30 : 300
 }
 
-/** Returns height to width as the row or the banner gives them, or 0 if neither does. */
+/** Returns height divided by width, from the row or else from the banner; 0 if neither has both. */
 export function bannerRatio(row: BannerTarget = {}, banner: BannerTarget = {}): number {
   const sizes = [
     [row.banner_height, row.banner_width],
@@ -40,5 +40,5 @@ export function bannerRatio(row: BannerTarget = {}, banner: BannerTarget = {}): 
   return height && width ? height / width : 0
 }
 
-/** "300px" is no size, while "300.5" counts as 300. */
+/** "300px" counts as 0, "300.5" as 300. */
 const numeric = (value: Loose) => (Number.isNaN(Number(value)) ? 0 : wholeNumber(value))

@@ -10,7 +10,7 @@ test.each<[FeedRow | null, string, string, boolean]>([
   [{ gradientStartColor: 'null', gradientEndColor: '#fce4b3' }, appColor, homeBg, false],
   [{ gradientStartColor: '#8a2f', gradientEndColor: '#12345' }, '#8a2f', homeBg, false],
   [{ bgImage: 'oven.webp', gradientStartColor: '#8a2f0c', gradientEndColor: '#fce4b3' }, '#8a2f0c', homeBg, false],
-])('the header %j goes from %s to %s, with an edge: %s', (header, start, end, hasEdge) =>
+])('headerBackground of %j goes from %s to %s, with an edge: %s', (header, start, end, hasEdge) =>
   expect(headerBackground(header)).toEqual({ colors: [start, end], hasEdge }),
 )
 
@@ -21,6 +21,6 @@ test.each([
   ['{"list":[{"slug"', 0],
   ['null', 0],
   [undefined, 0],
-])('%s shows %d tiles', (header_featured_data, count) =>
+])('featuredTiles of %s returns %d tiles', (header_featured_data, count) =>
   expect(featuredTiles({ header_featured_data })).toHaveLength(count),
 )

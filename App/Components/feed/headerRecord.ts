@@ -5,16 +5,16 @@ import { isOn } from '../../records/readers'
 import { isUrlLottie, isValidVal } from '../../services/texts/commonUtils'
 import { Colors } from '../../theme/Colors'
 
-/** The feed's row about the header; an outlet may have none. */
+/** The feed's row about the header; some outlets have none. */
 type Header = FeedRow | null | undefined
 
-/** Dark texts on a light ground */
+/** Returns true if the header needs dark texts, for a light background. */
 export const isLightHeader = (header: Header) => isOn(header?.theme)
 
-/** A misspelt colour counts as none: phones would stop at it. */
+/** Returns undefined for a misspelt colour, on which native gradients fail. */
 const colorOf = (text: string | undefined) => (isValidVal(text) && processColor(text) != null ? text : undefined)
 
-/** The ground of the header. One colour fades into the page; two end in an edge of their own. */
+/** Returns the header's gradient. With two colours of its own the header ends in an edge, otherwise it fades out. */
 export function headerBackground(header: Header): { colors: [ColorValue, ColorValue]; hasEdge: boolean } {
   const start = colorOf(header?.gradientStartColor)
   const end = colorOf(header?.gradientEndColor)
@@ -24,14 +24,14 @@ export function headerBackground(header: Header): { colors: [ColorValue, ColorVa
   return { colors: [start ?? Colors.appColor, page], hasEdge: false }
 }
 
-/** The header's banner: a picture, or an animation that has to be fetched first. */
+/** Returns the URL of the header's banner, as an image or as an animation. */
 export function headerBanner(header: Header): { image?: string; animation?: string } {
   const url = header?.banner
   if (!url || !isValidVal(url)) return {}
   return isUrlLottie(url) ? { animation: url } : { image: url }
 }
 
-/** Tiles for menu categories, which the platform sends as text. One alone is not shown. */
+/** Returns the tiles for menu categories, which the server sends as JSON text. A single tile is not shown. */
 export function featuredTiles(header: Header): FeaturedTile[] {
   try {
     const { list } = JSON.parse(header?.header_featured_data || '{}') as FeaturedTiles

@@ -10,7 +10,7 @@ test.each<[PromoRecord['discount_type'], string]>([
   ['14', ''],
   ['8', 'PIZZA50'],
   [undefined, 'PIZZA50'],
-])('an offer of type %s is headed "%s"', (discount_type, headline) =>
+])('offerHeadline of an offer with discount type %s is "%s"', (discount_type, headline) =>
   expect(offerHeadline({ discount_type, discount_value: '50', code: 'PIZZA50' })).toBe(headline),
 )
 
@@ -19,4 +19,4 @@ test.each<[Offer, string]>([
   [{ discount_value: '50', min_order_value: '200' }, 'Get Flat Discount 50 on Minimum Billing order of ₹200'],
   [{ title: 'null', discount_value: '50' }, 'Get Flat Discount 50'],
   [{ code: 'PIZZA50', min_order_value: '200' }, 'PIZZA50'],
-])('the title of offer %j is "%s"', (offer, title) => expect(offerTitle(offer)).toBe(title))
+])('offerTitle of %j is "%s"', (offer, title) => expect(offerTitle(offer)).toBe(title))

@@ -4,15 +4,15 @@ import type { PayBillOffer } from '../../records/payment'
 import { isAmount, sameId } from '../../records/readers'
 import { isValidVal } from '../../services/texts/commonUtils'
 
-/** A promo code, or an offer on bills paid at the outlet */
+/** A promo code, or an offer for bills paid at the outlet */
 export type Offer = PromoRecord & PayBillOffer
 
-/** What an offer gives, in a word or two; one of an unknown kind or worth goes by its code. */
+/** Returns what an offer gives, in a word or two; its code if the type or the amount is unknown. */
 export function offerHeadline(offer: Offer): string {
   const { discount_value: discount, discount_type } = offer
   if (isCashback(offer)) return 'Cashback'
   if (givesFreeItem(offer)) return 'Freebie'
-  // Its title says it all.
+  // Free delivery: the title says enough.
   if (sameId(discount_type, 14)) return ''
   if (isAmount(discount) && isFlat(offer)) return `${rupeeSymbol}${discount} OFF`
   return isAmount(discount) && isPercent(offer) ? `${discount}% OFF` : (offer.code ?? '')
@@ -25,7 +25,7 @@ export function offerTitle({ title, code, discount_value, min_order_value }: Off
   return `Get Flat Discount ${discount_value}${condition}`
 }
 
-/** Payment offers lead with their tagline; the title then explains it. */
+/** Returns the tagline, then the title, without those that are missing. */
 export function paymentOfferTexts({ tagline, title }: Offer): string[] {
   return [tagline, title].filter((text): text is string => isValidVal(text))
 }

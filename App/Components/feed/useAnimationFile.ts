@@ -5,7 +5,7 @@ import { LONG_TIMEOUT_MS } from '../../services/api/makeApiCall'
 
 type Animation = AnimationViewProps['source']
 
-/** The animation at an address, once it is there. It is fetched again whenever the platform names it again. */
+/** Returns null until the animation has loaded. A new `source`, the record with the URL, loads it again. */
 export function useAnimationFile(url: string | undefined, source: unknown): Animation | null {
   const [animation, setAnimation] = useState<Animation | null>(null)
   useEffect(() => {
@@ -19,7 +19,7 @@ export function useAnimationFile(url: string | undefined, source: unknown): Anim
   return animation
 }
 
-/** Anything else, a page that says "not found" for one, would stop the player. */
+/** Rejects other replies, such as a "not found" page: the player fails on them. */
 function isAnimation(reply: unknown): reply is Animation {
   const { w, h, layers } = (reply ?? {}) as Partial<Animation>
   return Number(w) > 0 && Number(h) > 0 && Array.isArray(layers)

@@ -18,10 +18,10 @@ import { isValidVal } from '../../services/texts/commonUtils'
 import { useDebounce } from '../../services/timing/useDebounce'
 import { type BannerAction, bannerAction, type PressedBanner, sectionTarget } from './bannerAction'
 
-/** Carries out what a banner stands for. Its own promo sheet is the one thing that the banner draws itself. */
+/** Returns the press handler of a banner, and whether to show its promo sheet, which the banner renders itself. */
 export function useBannerAction(banner: PressedBanner) {
   const { debounce } = useDebounce()
-  /** Undefined until it was first asked for: few banners ever need a sheet. */
+  /** Undefined until the sheet first opens: most banners never need to render one. */
   const [showsPromo, setShowsPromo] = useState<boolean>()
 
   function runAction() {
@@ -39,7 +39,7 @@ const handlers: Partial<Record<BannerAction, (banner: BannerTarget) => unknown>>
   link: openBannerLink,
   outsideLink: ({ action_value }) => openLink(String(action_value)),
   call: ({ action_value }) => callNumber(action_value),
-  // Both ask for a sign-in where one is needed.
+  // For wallet and packs, the home screen asks for a sign-in.
   wallet: () => dispatchAction({ type: UPDATE_GO_TO_WALLET, goToWallet: true }),
   packs: () => dispatchAction({ type: UPDATE_GO_TO_LOCKER, goToLocker: true }),
   referEarn: () => requireSignIn(() => NavigationService.navigate(Screens.ReferEarnScreen)),
@@ -62,7 +62,7 @@ function openBannerLink(banner: BannerTarget) {
 
 function openPage({ action_value, title }: BannerTarget, options?: { hideToolbar: boolean; tg: string }) {
   const url = String(action_value)
-  // The page would run a "javascript:" address as its own.
+  // The page would run a "javascript:" URL as its own code.
   if (!isOpenableUrl(url)) return
   NavigationService.navigate(Screens.WebViewScreen, { title: validTitle(title), url, ...options })
 }
