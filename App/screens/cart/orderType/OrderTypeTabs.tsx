@@ -55,13 +55,22 @@ function OrderTypeTab({ type }: { type: OrderType }) {
 const styles = StyleSheet.create({
   tabs: {
     flexDirection: 'row',
+    flexWrap: 'wrap',
     padding: 4,
     borderWidth: 1,
     borderRadius: 14,
     borderColor: Colors.separator_color,
     backgroundColor: Colors.white,
   },
-  tab: { flex: 1, minHeight: 44, alignItems: 'center', justifyContent: 'center', borderRadius: 11 },
+  // As wide as its text, so that the tabs wrap if the customer has chosen large text.
+  tab: {
+    flexGrow: 1,
+    minHeight: 44,
+    paddingHorizontal: 8,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 11,
+  },
   currentTab: { backgroundColor: Colors.blackFade },
   label: { fontSize: 14, fontFamily: FONT_STYLE.INTER_SEMIBOLD },
   currentText: { color: Colors.white },
