@@ -8,13 +8,13 @@ import { type FeedRowProps, RowTitle } from './FeedRowParts'
 
 const AUTOPLAY_MS = 2000
 
-/** Milliseconds until the next banner comes, from the row's seconds */
+/** The server sends the duration in seconds. */
 function autoplayInterval(duration: Loose): number {
   const time = isValidNumber(duration) ? Number(duration) * 1000 : AUTOPLAY_MS
   return time > 0 ? time : AUTOPLAY_MS
 }
 
-/** Banners that take turns, with a part of both neighbours in sight. */
+/** Shows one banner after the other, with parts of its neighbours at both sides. */
 export function BannerCarousel({ row }: FeedRowProps) {
   const { width } = useWindowDimensions()
   const banners = entriesOf(row.items_banners)

@@ -12,13 +12,13 @@ import { packsColorOf } from '../overlays/homeNudge'
 
 type BannerPopupSheetProps = {
   data: CustomNudgeData
-  /** How far above the lower edge of the screen it ends */
+  /** Space that stays free at the bottom of the screen, for the tab bar */
   bottomMargin: number
   onPress: () => void
   onClose: () => void
 }
 
-/** The platform's banner over the home screen. The tabs below it stay free. */
+/** Shows the server's banner as a sheet over the home screen, above the tab bar. */
 export function BannerPopupSheet({ data, bottomMargin, onPress, onClose }: BannerPopupSheetProps) {
   const window = useWindowDimensions()
   const sheet = useRef<BottomSheetHandle>(null)

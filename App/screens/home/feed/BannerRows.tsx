@@ -34,10 +34,9 @@ const RowBanner = ({ row, type }: FeedRowProps & { type?: 'video' | 'lottie' }) 
   />
 )
 
-/** Two-for-one offers have a row of their own. */
+/** Leaves out two-for-one offers, which have a row of their own. */
 export const PlainBannerRow = ({ row }: FeedRowProps) => (row.remarks === 'BOGO' ? null : <BannerRow row={row} />)
 
-/** For customers who have never ordered, and for those who have stayed away. */
 export const NewCustomerBannerRow = ({ row }: FeedRowProps) =>
   useFeedFacts().showsNewUserBanner ? <BannerRow row={row} /> : null
 export const LostCustomerBannerRow = ({ row }: FeedRowProps) =>
@@ -58,7 +57,7 @@ const UntitledBanner = (props: FeedRowProps & { type: 'video' | 'lottie' }) => (
   </View>
 )
 
-/** Several banners: in lines of two or three, or in one line that scrolls sideways. */
+/** Shows several banners, in a grid or in a strip that scrolls sideways. */
 export function BannersRow({ row }: FeedRowProps) {
   return <BannerCells row={row} type="small" />
 }
@@ -91,7 +90,7 @@ function BannerCells({ row, type }: FeedRowProps & { type: 'small' | 'vertical' 
   )
 }
 
-/** The way to order by sending a picture of a list. */
+/** Shows the banner that starts an order from a photo of the customer's list. */
 export function ListUploadRow({ row }: FeedRowProps) {
   const { width } = useWindowDimensions()
   const { debounce } = useDebounce()

@@ -20,7 +20,7 @@ import { type FeedRowProps, RowTitle, Strip } from './FeedRowParts'
 
 type Offer = NonNullable<FeedRow['bogo_items']>[number]
 
-/** Two-for-one offers; one alone stands beside a banner. */
+/** Shows two-for-one offers; a single one is next to a banner. */
 export function BogoItemsWidget({ row }: FeedRowProps) {
   const { width } = useWindowDimensions()
   const { debounce } = useDebounce()
@@ -56,7 +56,7 @@ export function BogoItemsWidget({ row }: FeedRowProps) {
   )
 }
 
-/** The wizard offers the dishes of this row alone, whatever else their section holds. */
+/** Opens the wizard with the items of this row only, not with the whole section. */
 function openOffer(offer: Offer, offers: Offer[]) {
   const [section, ...others] = getSectionById(offer.sectionId, getAppState().menuFeedResponse)
   const items = offers.flatMap(({ id }) => section?.items?.find(item => sameId(item.id, id)) ?? [])

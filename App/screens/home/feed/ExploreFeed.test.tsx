@@ -27,7 +27,7 @@ const scrollTo = (y: number) =>
 const headers = () => screen.getAllByText('Change Outlet').length
 const leadsToTop = () => screen.queryByLabelText('Back to the top') !== null
 
-test('a small header and the way back follow the list, and go with it', () => {
+test('after scrolling, a sliding header and a "Back to the top" button appear, and they disappear with the list', () => {
   jest.useFakeTimers()
   resetAppState({ currentStoreData: { id: '421', locality: 'Banyan Park', city: 'Pune' } })
   render(feed([{ id: 1, action_type: '1' }]))

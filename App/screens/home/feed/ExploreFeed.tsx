@@ -34,10 +34,9 @@ import { UpcomingReservationsCarousel } from './UpcomingReservationsCarousel'
 
 type ScrollEvent = NativeSyntheticEvent<NativeScrollEvent>
 
-/** Further down than this there is a button that leads back to the top. */
 const TO_TOP_BUTTON_OFFSET = 500
 
-/** The home feed: its head, the outlet's rows in their order, and its end. */
+/** Shows the home feed: its header, the running orders, the outlet's rows and the footer. */
 export function ExploreFeed(props: ExploreFeedProps) {
   const { rows, onRefresh, orderType, checkDineInOptions, isOrderTypeSheetWanted } = props
   const list = useRef<FlatList<KeyedRow>>(null)
@@ -51,8 +50,8 @@ export function ExploreFeed(props: ExploreFeedProps) {
     onScrolledTo(y)
     setIsFarDown(y > TO_TOP_BUTTON_OFFSET)
   }
-  // The next list begins at its top and says nothing about it.
-  // eslint-disable-next-line react-hooks/exhaustive-deps -- the list alone counts
+  // A new list starts at the top without a scroll event, so hide the sliding header and the button.
+  // eslint-disable-next-line react-hooks/exhaustive-deps -- only when the list appears or disappears
   useEffect(() => () => handleScroll(0), [hasRows])
 
   return (
@@ -63,7 +62,7 @@ export function ExploreFeed(props: ExploreFeedProps) {
           data={keyedRows}
           keyExtractor={keyOf}
           renderItem={renderRow}
-          // The rows' heights are known only once they are drawn: drawn later, they would make the page jump.
+          // Rows have no height before they are rendered: if rendered later, they would make the page jump.
           initialNumToRender={keyedRows.length}
           ListHeaderComponent={
             <>
@@ -98,7 +97,6 @@ export function ExploreFeed(props: ExploreFeedProps) {
   )
 }
 
-/** Where tables can be booked, the customer's own ones to come */
 function UpcomingReservations({
   titleRow,
   reservations,

@@ -9,7 +9,7 @@ import { Colors } from '../../../theme/Colors'
 import { Images } from '../../../theme/Images'
 import type { FeedRowProps } from './FeedRowParts'
 
-/** The festive look: sections, collections or dishes under a picture, on the row's own colours. */
+/** Shows sections, collections or items in the festive style: below an image, on the row's own colours. */
 export function ExploreMenuWidget({ row, children }: FeedRowProps & { children: ReactNode }) {
   const width = useWindowDimensions().width - 30
   const isFullWidth = sameId(row.viewType, 2)

@@ -7,7 +7,7 @@ import { Colors } from '../../../theme/Colors'
 import { Images } from '../../../theme/Images'
 import { ReorderCard } from './ReorderCard'
 
-/** The last order, the outlet's licence, and room for the cart bar below them. */
+/** Shows the last order and the outlet's licence, with space for the cart bar below. */
 export function FeedFooter({ canReorder }: { canReorder: boolean }) {
   const licence = useAppState(({ currentStoreData }) => (currentStoreData ? currentStoreData.fssai_no : ''))
   const hasLines = useDeferredAppState(state => state.addedMenuItems.length > 0)

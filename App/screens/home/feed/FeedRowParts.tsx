@@ -9,13 +9,13 @@ export type FeedRowProps = { row: FeedRow }
 const GAP = 10
 const EDGE = 15
 
-/** The row's heading, or the space that keeps a row without one off the row above. */
+/** Shows the row's title, or a gap above a row without one. */
 export function RowTitle({ row, onViewAllClick }: FeedRowProps & { onViewAllClick?: () => void }) {
   if (!isValidVal(row.title)) return <View style={styles.space} />
   return <ListHeader title={row.title} icon={row.icons} onViewAllClick={onViewAllClick} />
 }
 
-/** A few things beside one another that scroll sideways. */
+/** Scrolls its children sideways. */
 export function Strip({ children, scrollRef }: { children: ReactNode; scrollRef?: Ref<ScrollView> }) {
   return (
     <ScrollView
@@ -33,12 +33,11 @@ export function Strip({ children, scrollRef }: { children: ReactNode; scrollRef?
 type GridProps = {
   columns: number
   gap?: number
-  /** How far the grid stands from each edge of the window */
+  /** Space between the grid and each edge of the window */
   inset?: number
   children: ReactNode
 }
 
-/** Cells of one width, as many in a line as there are columns. */
 export function Grid({ columns, gap = GAP, inset = 0, children }: GridProps) {
   const width = useWindowDimensions().width - 2 * inset
   const cell = { width: Math.floor((width - gap * (columns + 1)) / columns) }
@@ -56,6 +55,6 @@ const styles = StyleSheet.create({
   strip: { gap: GAP, paddingHorizontal: EDGE, paddingVertical: 3 },
   fixedHeight: { flexGrow: 0 },
   grid: { flexDirection: 'row', flexWrap: 'wrap' },
-  // What stands in one line is as high as the highest.
+  // Stretches all cells of a line to the height of the tallest one
   cell: { flexDirection: 'row', justifyContent: 'center' },
 })

@@ -39,7 +39,7 @@ beforeEach(() => resetAppState({ menuFeedResponse: menu, currentStoreData: { id:
 
 const banner = 'https://pictures.example/offer.png'
 
-test('rows that have nothing to say, or that nobody can draw, leave the others alone', () => {
+test('unknown, incomplete and failing rows render nothing, and the other rows stay', () => {
   jest.spyOn(console, 'error').mockImplementation(() => {})
   const trace = jest.spyOn(console, 'debug').mockImplementation(() => {})
   const silent = [
@@ -61,11 +61,11 @@ test('rows that have nothing to say, or that nobody can draw, leave the others a
   ] as FeedRow[]
   render(feed([{ action_type: '1', title: 'First', banner }, ...silent, { action_type: '26', title: 'Last', banner }]))
   expect(titles()).toEqual(['First', 'Last'])
-  // React draws all of them once more after one that breaks.
+  // After an error, React renders the rows a second time.
   expect(new Set(trace.mock.calls.map(([, kind]) => kind))).toEqual(new Set(['77', 1, 'constructor']))
 })
 
-test('dishes wait for the menu, and a title without any goes with them', () => {
+test('items appear once the menu has loaded, and a title disappears if none of its items is on the menu', () => {
   const rows = [
     { action_type: '5', title: 'Loved', items_popular: [farmhouse, gone] },
     { action_type: '17', title: 'Featured', featured_item: [farmhouse] },
@@ -78,7 +78,7 @@ test('dishes wait for the menu, and a title without any goes with them', () => {
   expect([titles(), screen.queryAllByText('Farmhouse').length]).toEqual([['Loved', 'Featured'], 2])
 })
 
-test('some rows are for certain customers', () => {
+test('rows for new customers, for lost customers and for favourites appear only for these customers', () => {
   const rows = [
     { action_type: '46', title: 'New here', banner },
     { action_type: '48', title: 'Back again', banner },
@@ -90,7 +90,7 @@ test('some rows are for certain customers', () => {
   expect(titles()).toEqual(['Back again', 'Favourites'])
 })
 
-test('a long grid of sections opens as a whole', () => {
+test('"View all" shows the whole of a long grid of sections', () => {
   const expandViewAll = jest.fn()
   const rows = [{ action_type: '4', rowElements: '3', limits: '5', items_section: sections(11) }]
   render(feed(rows, { expandViewAll }))

@@ -38,14 +38,14 @@ import { CollectionTilesRow, FestiveSectionsRow, SectionTilesRow } from './Secti
 import { StoreReviewsCard } from './StoreReviewsCard'
 import { StoriesRow } from './StoryCard'
 
-/** What draws each kind of row; null draws nothing here. Only texts name a kind. */
+/** The component for each kind of row; null if the row is rendered elsewhere or not at all. Numbers don't match. */
 const rowKinds = new Map<unknown, ComponentType<FeedRowProps> | null>([
   ['1', PlainBannerRow],
   ['2', BannerRow],
   ['3', BannersRow],
   ['4', SectionTilesRow],
   ['5', PopularItemsRow],
-  ['6', null], // The head of the screen
+  ['6', null], // The header of the screen
   ['8', BannerCarousel],
   ['9', null],
   ['10', NearbyOutletsRow],
@@ -58,7 +58,7 @@ const rowKinds = new Map<unknown, ComponentType<FeedRowProps> | null>([
   ['22', BannerRow],
   ['24', FestiveItemsRow],
   ['26', ReferralRow],
-  ['28', null], // The title of the reservations above the rows
+  ['28', null], // The title above the reservations
   ['33', StoreReviewsCard],
   ['34', BlogRow],
   ['35', OffersRow],

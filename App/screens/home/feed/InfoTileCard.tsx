@@ -11,7 +11,7 @@ import { Helpers } from '../../../theme/Helpers'
 import { entriesOf } from './feedLayout'
 import { type FeedRowProps, Strip } from './FeedRowParts'
 
-/** How the outlet takes care of its guests, in short. */
+/** Shows the outlet's safety measures, with a button for the details. */
 export function InfoTilesRow({ row }: FeedRowProps) {
   const tiles = entriesOf(row.safety_measure)
   if (tiles.length === 0) return null

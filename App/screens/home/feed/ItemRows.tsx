@@ -21,13 +21,12 @@ type Layout = 'featuredItems' | 'newFeaturedItems' | 'reorderItems'
 
 const unique = (items: MenuItem[]) => [...new Set(items)]
 
-/** The dishes that a row names, as far as they are on the menu; null until the menu is there. */
+/** Returns the row's items that are on the menu, or null until the menu has loaded. */
 function useItems(refs: ItemRef[] | undefined): MenuItem[] | null {
   const menu = useAppState(state => state.menuFeedResponse)
   return useMemo(() => menu && unique(entriesOf(refs).flatMap(ref => getMenuItemById(ref, menu) ?? [])), [refs, menu])
 }
 
-/** The most popular dishes. */
 export const PopularItemsRow = ({ row }: FeedRowProps) => (
   <ItemsUnderTitle row={row} refs={row.items_popular}>
     {items => <ItemStrip items={items} layout="featuredItems" />}
@@ -54,7 +53,7 @@ export const ItemColumnRow = ({ row }: FeedRowProps) => (
 
 type ItemsUnderTitleProps = FeedRowProps & { refs?: ItemRef[]; children: (items: MenuItem[]) => ReactNode }
 
-/** The title stands there before the menu has come; it goes when the menu turns out to have none of the dishes. */
+/** Shows the title before the menu has loaded, and nothing if none of the items turns out to be on the menu. */
 function ItemsUnderTitle({ row, refs, children }: ItemsUnderTitleProps) {
   const items = useItems(refs)
   if (entriesOf(refs).length === 0 || items?.length === 0) return null
@@ -77,7 +76,6 @@ export function FeaturedItemsRow({ row }: FeedRowProps) {
   )
 }
 
-/** The customer's own favourites. */
 export function FavouriteItemsRow({ row }: FeedRowProps) {
   const { favouriteItems } = useFeedFacts()
   const menu = useAppState(state => state.menuFeedResponse)
@@ -94,7 +92,7 @@ export function FavouriteItemsRow({ row }: FeedRowProps) {
   )
 }
 
-/** Dishes on the row's own colours: in lines of three, or smaller ones side by side. */
+/** Shows items on the row's own colours: in three columns, or smaller in a strip. */
 export function FestiveItemsRow({ row }: FeedRowProps) {
   const items = useItems(row.itemList)
   if (!items?.length) return null
@@ -116,7 +114,7 @@ export function FestiveItemsRow({ row }: FeedRowProps) {
   )
 }
 
-/** A picture that leads to a section, followed by dishes of it. */
+/** Shows an image that opens a section, followed by items of this section. */
 export function SectionItemsRow({ row }: FeedRowProps) {
   const { debounce } = useDebounce()
   const items = useItems(row.itemList)
@@ -146,7 +144,7 @@ function SectionBanner({ row, onPress }: { row: FeedRow; onPress: () => void }) 
 
 type ItemStripProps = { items: MenuItem[]; layout: Layout; isSmall?: boolean; banner?: ReactElement }
 
-/** Dishes side by side; those out of sight are drawn when their turn comes. */
+/** Shows items side by side, and renders those outside the viewport only when they come near it. */
 function ItemStrip({ items, layout, isSmall, banner }: ItemStripProps) {
   return (
     <FlatList

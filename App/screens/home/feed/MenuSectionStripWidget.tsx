@@ -9,13 +9,13 @@ import { Images } from '../../../theme/Images'
 import { entriesOf } from './feedLayout'
 import { type FeedRowProps, Strip } from './FeedRowParts'
 
-/** Height to width of the strips' pictures: the first that loads anywhere tells it for all. */
+/** Height divided by width of the section images. The first image that loads sets it for all. */
 const imageRatio = createStore<{ ratio?: number }>({})
 function storeRatio(ratio: number) {
   if (imageRatio.state.ratio === undefined) imageRatio.set({ ratio: ratio })
 }
 
-/** A wide picture, and below it sections as upright cards. */
+/** Shows a wide image, with sections as tall cards below. */
 export function MenuSectionStripWidget({ row }: FeedRowProps) {
   const { width } = useWindowDimensions()
   const ratio = useStore(imageRatio, state => state.ratio) ?? 79 / 55

@@ -7,7 +7,7 @@ import { NearbyStoreChip } from './NearbyStoreChip'
 jest.mock('../../../services/outlets/favouriteOutlets', () => ({ addFavoriteOutlet: jest.fn() }))
 const reset = jest.spyOn(NavigationService, 'navigateAndReset').mockImplementation(() => {})
 
-test('an outlet nearby starts a new order there, even when it is the current one', async () => {
+test('a press on an outlet nearby starts a new order there, even if it is the current outlet', async () => {
   jest.useFakeTimers()
   const outlet = { id: 421, locality: 'Banyan Park', city: 'Pune' }
   resetAppState({ currentStoreData: outlet, addedMenuItems: [{ itemId: '7' }], filterShowOnlyVeg: true })

@@ -11,7 +11,7 @@ import { Helpers } from '../../../theme/Helpers'
 import { entriesOf } from './feedLayout'
 import { type FeedRowProps, RowTitle, Strip } from './FeedRowParts'
 
-/** Outlets that have just opened. */
+/** Shows outlets that have opened recently. */
 export function NearbyOutletsRow({ row }: FeedRowProps) {
   const outlets = entriesOf(row.new_launch)
   if (outlets.length === 0) return null
@@ -27,7 +27,7 @@ export function NearbyOutletsRow({ row }: FeedRowProps) {
   )
 }
 
-/** An outlet nearby; a press makes it the current one, also when it is that already. */
+/** Shows an outlet nearby. A press starts a new order there, even if it is the current outlet. */
 export function NearbyStoreChip({ item }: { item: StoreData }) {
   const { debounce } = useDebounce()
   const choose = () => switchStore(item, { addToFavourites: false, goToExplore: false, delay: 0 })

@@ -13,7 +13,7 @@ import { Images } from '../../../theme/Images'
 import { entriesOf } from './feedLayout'
 import { type FeedRowProps, RowTitle } from './FeedRowParts'
 
-/** The outlet nearby with its offer; a press leads to its own page. */
+/** Shows the nearest outlet with its offer. A press opens the outlet's link. */
 export function NearestOutletBanner({ row }: FeedRowProps) {
   const { width } = useWindowDimensions()
   const [outlet] = entriesOf(row.nearest_outlet)

@@ -4,7 +4,7 @@ import { useAppState } from '../../../core/AppContext'
 import { isOn } from '../../../records/readers'
 import { type FeedRowProps, RowTitle } from './FeedRowParts'
 
-/** The customer's packs that still have something to redeem */
+/** Shows the customer's active packs. */
 export function OwnPacksRow({ row }: FeedRowProps) {
   const sellsPacks = useAppState(({ currentStoreData: outlet }) => isOn((outlet || {}).package_locker))
   const packs = useAppState(state => state.purchasedPacksResponse.itemDetails)

@@ -21,9 +21,12 @@ type QuickLinkTile = {
   subtitle: string
   image: number
   open: () => unknown
-  /** In a half tile: its share of the tile's width, and how far it stands out below and at the right */
+  /**
+   * In a half-width tile: image size as a share of the tile's width, and how far the image overlaps the bottom and
+   * right edges
+   */
   half: [share: number, below: number, right: number]
-  /** In a wide tile: how much larger than the tile is high, and the same distances */
+  /** In a full-width tile: image size minus the tile's height, and the same overlaps */
   wide: [larger: number, below: number, right: number]
 }
 
@@ -62,7 +65,7 @@ const packs: QuickLinkTile = {
 
 const GAP = 8
 
-/** Two to four short ways, by what the outlet offers. The last of three is as wide as two. */
+/** Shows two to four shortcuts, depending on what the outlet offers. The last of three takes the full width. */
 export function QuickLinks() {
   const width = useWindowDimensions().width - 30
   const takesBills = useAppState(({ currentStoreData }) => isOn(currentStoreData ? currentStoreData.tessara_pay : 0))
@@ -117,7 +120,7 @@ const pill = lightAppColor
 const styles = StyleSheet.create({
   block: { flexDirection: 'row', flexWrap: 'wrap', gap: GAP, marginTop: 15, marginHorizontal: 15 },
   tile: { borderRadius: 15, backgroundColor: Colors.white },
-  // The shadow lies outside the tile, and the picture is cut at its edge.
+  // Clips the image at the tile's edge. The tile itself can't: that would cut off its shadow.
   clipped: { ...StyleSheet.absoluteFill, borderRadius: 15, overflow: 'hidden' },
   image: { position: 'absolute' },
   texts: { alignItems: 'flex-start', gap: 4, padding: 10 },

@@ -8,7 +8,7 @@ import { Images } from '../../../theme/Images'
 import { entriesOf } from './feedLayout'
 import type { FeedRowProps } from './FeedRowParts'
 
-/** A line about food to end with, another one each time the feed opens. */
+/** Shows a random quote about food, a new one each time the feed opens. */
 export function QuoteFooter({ row }: FeedRowProps) {
   const { width } = useWindowDimensions()
   const [randomPick] = useState(Math.random)

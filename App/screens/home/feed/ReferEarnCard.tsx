@@ -16,7 +16,7 @@ import { Images } from '../../../theme/Images'
 import { BannerRow } from './BannerRows'
 import type { FeedRowProps } from './FeedRowParts'
 
-/** The invitation to bring friends, as the platform's own banner or as our card */
+/** Shows the invitation to refer friends, as the server's banner or else as our own card. */
 export function ReferralRow({ row }: FeedRowProps) {
   const isOffered = useAppState(({ currentStoreData }) => offersReferral(currentStoreData || {}))
   if (!isOffered) return null

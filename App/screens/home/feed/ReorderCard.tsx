@@ -11,7 +11,7 @@ import { getReorderList } from '../../../services/storage/storageHelpers'
 import { useDebounce } from '../../../services/timing/useDebounce'
 import { Colors } from '../../../theme/Colors'
 
-/** The last order that was paid on the in-app page, to be had again */
+/** Shows the last order that was paid on the in-app page, with a button to repeat it. */
 export function ReorderCard() {
   const { debounce } = useDebounce()
   const [lastOrder, setLastOrder] = useState<ReorderRecord | null>(null)
@@ -36,7 +36,7 @@ export function ReorderCard() {
 const styles = StyleSheet.create({
   card: {
     gap: 6,
-    // A quote above it draws it up.
+    // Includes the 30 by which `QuoteFooter` pulls up what follows it
     marginTop: 45,
     marginHorizontal: 15,
     padding: 15,

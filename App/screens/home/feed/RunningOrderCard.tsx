@@ -20,7 +20,7 @@ import { useInterval } from '../../../services/timing/useInterval'
 import { Colors } from '../../../theme/Colors'
 import { Helpers } from '../../../theme/Helpers'
 
-/** The orders that are under way, under the head of the home feed */
+/** Shows the running orders, below the header of the home feed. */
 export const RunningOrders = ({ orders }: { orders: OrderRecord[] }) =>
   orders.length ? (
     <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.strip}>
@@ -32,10 +32,10 @@ export const RunningOrders = ({ orders }: { orders: OrderRecord[] }) =>
 
 const MINUTE_MS = 60_000
 
-/** Minutes until the promised time, as long as the order is on its way */
+/** Returns the minutes until the promised time, or 0 unless the order is on its way. */
 function useMinutesLeft(order: OrderRecord, isOnWay: boolean): number {
   const { acceptedTime, delivery_time } = order
-  // Timers stand still in the background, but whoever comes back gets the order anew, and with it the minutes.
+  // Timers stop in the background, but on return the home screen reloads the orders, which updates the minutes.
   const [, rerender] = useReducer(count => count + 1, 0)
   useInterval(rerender, isOnWay ? MINUTE_MS : null)
   if (!isOnWay || !acceptedTime || !delivery_time) return 0

@@ -16,10 +16,10 @@ import { useFeedFacts } from './feedFacts'
 import { columnsOf, entriesOf, halves, hidesSections, isTwoRowStrip, sectionGridLimit } from './feedLayout'
 import { type FeedRowProps, Grid, RowTitle, Strip } from './FeedRowParts'
 
-/** A row with this id is kept out of the feed, whatever it holds. */
+/** The row with this id is never shown. */
 const HIDDEN_ROW = 9133
 
-/** The sections of the menu, on the row's own colours. */
+/** Shows sections of the menu, on the row's own colours. */
 export function SectionTilesRow({ row }: FeedRowProps) {
   const sections = entriesOf(row.items_section)
   if (sameId(row.id, HIDDEN_ROW) || sections.length === 0) return null
@@ -86,10 +86,10 @@ function SectionGrid({
   )
 }
 
-/** The same colour, not to be seen: phones fade to "transparent" by way of grey. */
+/** Returns the colour without opacity. On phones, a gradient to "transparent" would turn grey halfway. */
 const toTransparent = (color: string) => (/^#[\da-f]{6}$/i.test(color) ? `${color}00` : 'rgba(255, 255, 255, 0)')
 
-/** Dishes from several sections, gathered under one name. */
+/** Shows collections: items from several sections under one name. */
 export function CollectionTilesRow({ row }: FeedRowProps) {
   const collections = entriesOf(row.collections)
   if (collections.length === 0) return null
@@ -137,7 +137,7 @@ type TileProps = { row: FeedRow; item: Entry; collections?: boolean; isCarouselV
 
 const Tile = ({ row, ...tile }: TileProps) => <MenuSectionTile rowElement={row.rowElements || '2'} {...tile} />
 
-/** Two lines that scroll sideways together. */
+/** Shows tiles in two lines that scroll sideways together. */
 function TwoRowStrip({ row, entries, collections }: EntriesProps) {
   const { playScrollHint } = useFeedFacts()
   const scrollRef = useRef<ScrollView>(null)
@@ -162,7 +162,7 @@ function TwoRowStrip({ row, entries, collections }: EntriesProps) {
   )
 }
 
-/** Sections under a picture, on a ground that goes from one colour to another. */
+/** Shows sections below an image, on a gradient. */
 export function FestiveSectionsRow({ row }: FeedRowProps) {
   const { width } = useWindowDimensions()
   const sections = entriesOf(row.items_section)

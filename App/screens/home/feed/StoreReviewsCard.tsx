@@ -13,7 +13,7 @@ import { useDebounce } from '../../../services/timing/useDebounce'
 import { Colors } from '../../../theme/Colors'
 import { Images } from '../../../theme/Images'
 
-/** How guests rate the outlet; a press leads to their words. */
+/** Shows the outlet's rating. A press opens the reviews. */
 export function StoreReviewsCard() {
   const outlet = useAppState(state => state.currentStoreData)
   const { debounce } = useDebounce()

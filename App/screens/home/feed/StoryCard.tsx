@@ -26,14 +26,14 @@ export function StoriesRow({ row }: FeedRowProps) {
       <Strip>
         {stories
           ? stories.map(story => <StoryCard key={String(story.id)} item={story} />)
-          : // What stands below would be pushed down when they come.
+          : // Placeholders, so that the rows below don't move when the stories arrive
             [0, 1, 2].map(index => <ShimmerBlock key={index} style={styles.placeholder} />)}
       </Strip>
     </View>
   )
 }
 
-/** A story's cover; its pages are fetched when it is pressed. */
+/** Shows the cover of a story. A press fetches its pages and opens them. */
 function StoryCard({ item }: { item: StoryRecord }) {
   const { debounce } = useDebounce()
   const [isSeen, setIsSeen] = useState(false)
@@ -71,7 +71,7 @@ function StoryCard({ item }: { item: StoryRecord }) {
   )
 }
 
-/** Who has gone elsewhere while the pages were on their way is not called back for them. */
+/** If the customer has left the feed while the pages were loading, the story must not open. */
 const isFeedShown = () => String(NavigationService.getNavigator()?.getCurrentRoute()?.name) === 'Explore'
 
 const shade = ['rgba(117, 117, 117, 0)', '#757575'] as const

@@ -4,7 +4,6 @@ import { ReservationCard } from '../../../Components/outlets/ReservationCard'
 import { PageDots } from '../../../Components/PageDots'
 import type { ReservationRecord } from '../../../records/dineIn'
 
-/** The customer's tables to come, beside one another */
 export function UpcomingReservationsCarousel({
   upcomingReservationList: reservations,
 }: {

@@ -10,6 +10,6 @@ test.each([
   ['2024-01-05 10:00:00', '2 years ago'],
   ['2026-12-25 10:00:00', 'in 2 days'],
   ['soon', ''],
-])('an article of %s reads "%s"', (activatedAt, text) => {
+])('blogDateText of %s is "%s"', (activatedAt, text) => {
   expect(blogDateText(activatedAt, now)).toBe(text)
 })

@@ -7,7 +7,7 @@ const units = [
   [1, 'day'],
 ] as const
 
-/** "Today", "3 days ago", "in 2 months": only the days count. Nothing for what is no date. */
+/** Returns "Today", "3 days ago" or "in 2 months", counted in calendar days; empty for an invalid date. */
 export function blogDateText(activatedAt: string | undefined, now = new Date()): string {
   const midnight = (date: Date) => new Date(date.getFullYear(), date.getMonth(), date.getDate()).getTime()
   const days = Math.round((midnight(now) - midnight(parseServerTime(activatedAt))) / DAY_MS)

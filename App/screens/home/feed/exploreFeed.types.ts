@@ -4,23 +4,22 @@ import type { OrderRecord } from '../../../records/order'
 import type { Loose } from '../../../records/readers'
 import type { FeedFacts } from './feedFacts'
 
-/** What the Explore tab hands to its feed. */
 export type ExploreFeedProps = Omit<FeedFacts, 'playScrollHint'> & {
-  /** In the order of the feed; without any there is no list to draw. */
+  /** If empty, only a plain header is rendered. */
   rows: FeedRow[]
-  /** Placeholders cover the feed, and the cart bar stays away. */
+  /** True while placeholders cover the feed */
   isLoading: boolean
   onRefresh: () => void
 
-  /** The order type as this tab has settled it; none while the customer has yet to choose. */
+  /** Empty until the customer has chosen one */
   orderType: Loose
   isOrderTypeSheetWanted: boolean
-  /** Opens the choice of a table. */
+  /** Opens the sheet for choosing a table. */
   checkDineInOptions: () => void
 
   runningOrders: OrderRecord[]
   reservations: ReservationRecord[]
   reservationTitleRow: FeedRow | null
-  /** The last order on the in-app page can be had again, and is not one of the running ones. */
+  /** The last order on the in-app page can be repeated, and isn't one of the running orders. */
   canReorder: boolean
 }

@@ -1,17 +1,17 @@
 import { createContext, useContext } from 'react'
 import type { FavouriteItemRef, StoryRecord } from '../../../records/feed'
 
-/** What rows need to know beside their own record and the app state. */
+/** What rows need besides their own record and the app state */
 export type FeedFacts = {
   favouriteItems: FavouriteItemRef[]
-  /** None yet while they are on their way */
+  /** Undefined while loading */
   stories?: StoryRecord[]
   showsNewUserBanner: boolean
   showsLostBanner: boolean
-  /** "View all" opens the sections of every row at once. */
+  /** "View all" in one row expands the sections of every row. */
   isViewAllExpanded: boolean
   expandViewAll: () => void
-  /** Lets a strip stir by itself, to show that there is more. */
+  /** Scrolls a strip a little and back, to show that it holds more. */
   playScrollHint: (scrollTo: (x: number) => void) => void
 }
 
@@ -25,5 +25,5 @@ export const FeedFactsContext = createContext<FeedFacts>({
   playScrollHint: () => {},
 })
 
-/** Only the rows that ask are drawn again when one of these changes. */
+/** A context, so that changes re-render only the rows that use it. */
 export const useFeedFacts = () => useContext(FeedFactsContext)

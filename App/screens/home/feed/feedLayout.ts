@@ -2,13 +2,13 @@ import type { FeedRow } from '../../../records/feed'
 import { isOn, type Loose, sameId, wholeNumber } from '../../../records/readers'
 import { nextValidMultiple } from '../../../services/texts/commonUtils'
 
-/** The entries of one of a row's lists; whatever the platform has sent in their place counts as none. */
+/** Returns the records of a row's list. The server may send other entries, or no list at all: they are left out. */
 export const entriesOf = <Entry extends object>(list: Entry[] | null | undefined): Entry[] =>
   Array.isArray(list) ? list.filter(entry => entry !== null && typeof entry === 'object') : []
 
 export type KeyedRow = { key: string; row: FeedRow }
 
-/** Rows keep their key over a reload, and two rows that share an id still have one each. */
+/** Rows keep their keys when the feed reloads, and rows with the same id get different ones. */
 export function withKeys(rows: FeedRow[]): KeyedRow[] {
   const seen = new Map<string, number>()
   return entriesOf(rows).map(row => {
@@ -19,7 +19,6 @@ export function withKeys(rows: FeedRow[]): KeyedRow[] {
   })
 }
 
-/** Tiles beside one another: 2, 3 or 4. */
 export function columnsOf(rowElements: Loose): number {
   const count = wholeNumber(rowElements)
   return count === 3 || count === 4 ? count : 2
@@ -30,7 +29,7 @@ const sectionsAtFirst = new Map([
   [4, 12],
 ])
 
-/** How many sections a grid shows until the customer wants all: whole lines, and one more than the row asks for. */
+/** Returns how many sections a grid shows before "View all": full lines, and one line more than the row asks for. */
 export function sectionGridLimit({ limits, rowElements }: FeedRow): number {
   const asked = wholeNumber(limits)
   if (asked <= 0) return sectionsAtFirst.get(wholeNumber(rowElements)) ?? 6
@@ -38,14 +37,14 @@ export function sectionGridLimit({ limits, rowElements }: FeedRow): number {
   return nextValidMultiple(asked, perLine) + perLine
 }
 
-/** Only a row that says how many tiles stand beside one another hides some of them behind "View all". */
+/** A row without a valid `rowElements` gets no "View all" button, although its sections are limited too. */
 export const hidesSections = (row: FeedRow, count: number) =>
   ['2', '3', '4'].includes(String(row.rowElements)) && count > sectionGridLimit(row)
 
-/** Many tiles in two lines that scroll sideways together */
+/** Returns true if the tiles go into two lines that scroll sideways together. */
 export const isTwoRowStrip = (row: FeedRow, count: number) => isOn(row.explore_menu_view_type) && count > 6
 
-/** The first half is the longer one. */
+/** If the number is odd, the first half is longer. */
 export function halves<Entry>(entries: Entry[]): [Entry[], Entry[]] {
   const middle = Math.ceil(entries.length / 2)
   return [entries.slice(0, middle), entries.slice(middle)]

@@ -4,8 +4,8 @@ const HINT_DELAY_MS = 1000
 const HINT_DISTANCE = 100
 
 /**
- * Lets a strip stir once, to show that it scrolls sideways: a moment after the first strip was laid out, and on the
- * one that was laid out last. `end` stops it when the feed goes.
+ * Scrolls one strip a little and back, once, to show that strips scroll sideways. It starts a moment after the first
+ * strip was laid out, and moves the one that was laid out last. Call `stop` when the feed closes.
  */
 export function scrollHint() {
   let strip: ScrollTo | undefined
