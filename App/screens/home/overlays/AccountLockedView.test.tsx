@@ -18,21 +18,24 @@ test.each([
   ['02045550121', 'Contact Support', [['02045550121']]],
   ['020 4555 0121', 'Try Logging in Again', []],
   [undefined, 'Try Logging in Again', []],
-])('with the outlet number %s the only way on reads "%s"', async (contactNumber, button, calls) => {
-  resetAppState({ currentStoreData: { id: '421', contactNumber } })
-  const onClose = jest.fn()
-  render(
-    <>
-      <AccountLockedView show onClose={onClose} />
-      <OverlayHost />
-    </>,
-  )
-  expect(pressBack()).toBe(true)
-  expect(onClose).not.toHaveBeenCalled()
+])(
+  'with the outlet number %s, the only way out of the notice is the button "%s"',
+  async (contactNumber, button, calls) => {
+    resetAppState({ currentStoreData: { id: '421', contactNumber } })
+    const onClose = jest.fn()
+    render(
+      <>
+        <AccountLockedView show onClose={onClose} />
+        <OverlayHost />
+      </>,
+    )
+    expect(pressBack()).toBe(true)
+    expect(onClose).not.toHaveBeenCalled()
 
-  fireEvent.press(screen.getByRole('button', { name: button }))
-  await act(async () => jest.advanceTimersByTime(200))
-  expect(onClose).toHaveBeenCalledTimes(1)
-  expect(logoutAndReset).toHaveBeenCalledWith({ refreshHomeOnIos: true })
-  expect(jest.mocked(callNumber).mock.calls).toEqual(calls)
-})
+    fireEvent.press(screen.getByRole('button', { name: button }))
+    await act(async () => jest.advanceTimersByTime(200))
+    expect(onClose).toHaveBeenCalledTimes(1)
+    expect(logoutAndReset).toHaveBeenCalledWith({ refreshHomeOnIos: true })
+    expect(jest.mocked(callNumber).mock.calls).toEqual(calls)
+  },
+)

@@ -18,7 +18,7 @@ import { Images } from '../../../theme/Images'
 
 type AccountLockedViewProps = { show: boolean; onClose: () => void }
 
-/** Tells that the platform has locked the customer's number. The only way on signs out. */
+/** Tells customers that the server has locked their number. The only button signs them out. */
 export const AccountLockedView = ({ show, onClose }: AccountLockedViewProps) =>
   show ? (
     <Portal>
@@ -39,7 +39,7 @@ function LockedNotice({ onClose }: Pick<AccountLockedViewProps, 'onClose'>) {
   function signOut() {
     onClose()
     void logoutAndReset({ refreshHomeOnIos: true })
-    // The dialler then opens over the screen to which the sign-out leads.
+    // Delayed, so that the dialler opens above the screen to which the sign-out leads
     if (canCall) setTimeout(() => callNumber(contactNumber), 200)
   }
   return (

@@ -10,7 +10,7 @@ import { Images } from '../../../theme/Images'
 import type { FreeDelivery } from './freeDelivery'
 import { useFreeDelivery } from './useFreeDelivery'
 
-/** Plays once when the cart reaches the amount from which the outlet delivers free. */
+/** Plays an animation when the cart reaches the amount for free delivery. */
 export function FreeDeliveryCelebration() {
   const { reached, end } = useFreeDelivery()
   return reached && <Celebration delivery={reached} onEnd={end} />
@@ -19,7 +19,7 @@ export function FreeDeliveryCelebration() {
 function Celebration({ delivery: { distance }, onEnd }: { delivery: FreeDelivery; onEnd: () => void }) {
   useEffect(
     () => registerOpenSheet(onEnd),
-    // eslint-disable-next-line react-hooks/exhaustive-deps -- it ends only once
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- only when it appears
     [],
   )
   return (

@@ -34,7 +34,7 @@ const addresses = ['Home', 'Work', 'Gym'].map((name, index) => ({
 const line = { itemId: '7' }
 
 const wait = (time = 0) => act(() => jest.advanceTimersByTimeAsync(time))
-/** The sheet begins to close a moment after the answer. */
+/** The sheet starts to close a moment after the reply. */
 async function settle() {
   await wait(300)
   await wait(300)
@@ -69,7 +69,7 @@ beforeEach(async () => {
 })
 afterEach(() => jest.useRealTimers())
 
-test('an address whose nearest outlet is the current one is kept for the order', async () => {
+test('if the current outlet is nearest to the chosen address, the cart stays and the address is saved', async () => {
   expect([screen.queryByText('Work'), screen.queryByText('Gym')]).toEqual([expect.anything(), null])
   await press('Home')
   await fakeServer.reply('getNearestOpenOutlet', { status: 1, address: { id: 421 } })
@@ -80,7 +80,7 @@ test('an address whose nearest outlet is the current one is kept for the order',
   expect(moves).toEqual([])
 })
 
-test('the position leads to another outlet, where the order begins anew', async () => {
+test('if another outlet is nearest to the position, the app switches to it and empties the cart', async () => {
   await press('Enable')
   await fakeServer.reply('getNearestOpenOutlet', { status: 1, address: { id: '422' } })
   await settle()
@@ -88,16 +88,16 @@ test('the position leads to another outlet, where the order begins anew', async 
   expect([isOpen(), await getStoreAddress(), moves]).toEqual([false, 'null', ['reset HomeScreen Explore']])
 })
 
-test('without an open outlet nearby the customer chooses one', async () => {
+test('without an open outlet nearby, the outlet selector opens', async () => {
   await press('Work')
   await fakeServer.reply('getNearestOpenOutlet', { status: 0 })
   await settle()
   expect([isOpen(), moves]).toEqual([false, ['push StoreSelectorScreenNew home Explore true']])
 })
 
-test('an answer that comes after the sheet was closed changes nothing', async () => {
+test('a reply that arrives after the sheet was closed changes nothing', async () => {
   await press('Home')
-  // The busy sign keeps presses away from the sheet, but not the back button.
+  // The loader blocks presses on the sheet, but not the back button.
   act(() => expect(pressBack()).toBe(true))
   await settle()
   await fakeServer.reply('getNearestOpenOutlet', { status: 1, address: { id: '422' } })
@@ -105,7 +105,7 @@ test('an answer that comes after the sheet was closed changes nothing', async ()
   expect([getAppState().currentStoreData, moves]).toEqual([{ id: '421' }, []])
 })
 
-test('a refused permission leaves the other ways open', async () => {
+test('after a refused permission, the sheet stays open and the manual search works', async () => {
   jest.mocked(locationAccess).mockResolvedValue('denied')
   await press('Enable')
   expect(showToast).toHaveBeenCalledWith('Location permission not granted')

@@ -18,7 +18,7 @@ import { type LocationSheetOwner, useLocationSheet } from './useLocationSheet'
 
 type LocationBottomSheetProps = LocationSheetOwner & { isOverflowVisible?: boolean; closeOnPressMask?: boolean }
 
-/** Offered when the app has started without knowing where the customer is. */
+/** Offers other ways to find an outlet if the app has no access to the customer's position. */
 export function LocationBottomSheet(props: LocationBottomSheetProps) {
   const { addresses, isLoading, search, ...sheet } = useLocationSheet(props)
   const showsAddresses = isLoading || addresses.length > 0

@@ -7,7 +7,7 @@ import { animationDuration } from '../../../platform/animationDuration'
 import { isBrowser } from '../../../platform/phoneOs'
 import { Colors } from '../../../theme/Colors'
 
-/** A card in the middle of the darkened page. The phone's back button only does what `onBack` does. */
+/** Shows a card over the dimmed page. Meanwhile, the back button only calls `onBack`. */
 export function ModalCard({ label, onBack, children }: { label: string; onBack?: () => void; children: ReactNode }) {
   const [offset] = useState(() => new Animated.Value(Dimensions.get('window').height))
   const newestOnBack = useRef(onBack)

@@ -10,7 +10,7 @@ import { joinTexts } from '../../../services/texts/commonUtils'
 import { Colors } from '../../../theme/Colors'
 import { Images } from '../../../theme/Images'
 
-/** Covers the home screen of an outlet that takes no orders at all. The only way on leads to another outlet. */
+/** Covers the home screen if the outlet takes no orders. The only button leads to other outlets. */
 export function OutletClosedView({ onClose }: { onClose?: () => void }) {
   const { locality, city } = useAppState(state => state.currentStoreData) || {}
   function exploreOthers() {

@@ -9,7 +9,7 @@ import { useDebounce } from '../../../services/timing/useDebounce'
 import { Colors } from '../../../theme/Colors'
 import { ModalCard } from './ModalCard'
 
-/** Stands in the way until the customer has installed the build that the platform asks for. */
+/** Blocks the app until the customer installs the version that the server requires. */
 export function UpdatePrompt({ version }: { version?: string }) {
   const { debounce } = useDebounce()
   return (

@@ -9,16 +9,16 @@ const rule = (delivery_charge: string | number, eligible_order_amt: string, dist
 const rules = [rule('40', '0', '3'), rule(0, '399', '6'), rule('0', '999', '10')]
 
 test.each([
-  ['the first free rule', { dynamic_rules: '1', dynamic_delivery_rules: rules, onlineOrdersMinValue: '199' }, 399, 6],
-  ['no rule is free', { dynamic_rules: 1, dynamic_delivery_rules: [rules[0]], onlineOrdersMinValue: '199' }, 0, 0],
-  ['by the value alone', { dynamic_rules: '0', dynamic_delivery_rules: rules, onlineOrdersMinValue: '199' }, 199, 0],
-  ['nothing named', {}, 0, 0],
+  ['two free rules', { dynamic_rules: '1', dynamic_delivery_rules: rules, onlineOrdersMinValue: '199' }, 399, 6],
+  ['no free rule', { dynamic_rules: 1, dynamic_delivery_rules: [rules[0]], onlineOrdersMinValue: '199' }, 0, 0],
+  ['disabled rules', { dynamic_rules: '0', dynamic_delivery_rules: rules, onlineOrdersMinValue: '199' }, 199, 0],
+  ['no amounts', {}, 0, 0],
   ['no delivery', { onlineOrdersDelivery: '0', dynamic_rules: '1', dynamic_delivery_rules: rules }, 0, 0],
-])('free delivery, %s', (_, outlet, amount, distance) => {
+])('freeDeliveryOf an outlet with %s', (_, outlet, amount, distance) => {
   expect(freeDeliveryOf({ id: '421', ...outlet }, noFreeDelivery)).toEqual({ outletId: '421', amount, distance })
 })
 
-test('an amount that is known holds for its own outlet only', () => {
+test('freeDeliveryOf keeps the known amount, but only for the same outlet', () => {
   const known = { outletId: '421', amount: 399, distance: 6 }
   expect(freeDeliveryOf({ id: 421 }, known)).toBe(known)
   expect(freeDeliveryOf({ id: '422' }, known).amount).toBe(0)
@@ -26,7 +26,7 @@ test('an amount that is known holds for its own outlet only', () => {
 
 test.each([
   [
-    'reached once, and again after falling below',
+    'the amount once, and again after the total fell below it',
     0,
     [
       [1, 200],
@@ -38,7 +38,7 @@ test.each([
     '-1--1',
   ],
   [
-    'a cart from before is celebrated when it grows',
+    'a cart from before the start only when it grows',
     2,
     [
       [2, 500],
@@ -46,9 +46,9 @@ test.each([
     ],
     '-1',
   ],
-  ['exactly the amount is enough', 0, [[1, 399]], '1'],
+  ['a total equal to the amount', 0, [[1, 399]], '1'],
   [
-    'an emptied cart begins anew',
+    'the amount again after the cart was emptied',
     0,
     [
       [1, 399],
@@ -57,13 +57,13 @@ test.each([
     ],
     '1-1',
   ],
-])('%s', (_, linesAtStart, carts, reached) => {
+])('watchFreeDelivery reports %s', (_, linesAtStart, carts, reached) => {
   const isReached = watchFreeDelivery(linesAtStart)
   const answers = carts.map(([lineCount, total]) => isReached({ lineCount, total, amount: 399 }, true))
   expect(answers.map(answer => (answer ? '1' : '-')).join('')).toBe(reached)
 })
 
-test('what was reached for a pick-up, or in the cart, is celebrated with the next dish', () => {
+test('if the amount was reached while no celebration was allowed, the next item triggers it', () => {
   const isReached = watchFreeDelivery(0)
   expect(isReached({ lineCount: 1, total: 500, amount: 399 }, false)).toBe(false)
   expect(isReached({ lineCount: 1, total: 500, amount: 399 }, true)).toBe(false)
@@ -78,6 +78,9 @@ test.each([
   [0, 3, true, 'Lowest Prices Guaranteed & 3 new offers', lure],
   [399, 2, false, 'Free Delivery & 2 new offers available', 'Add items worth ₹399 to get FREE delivery'],
   [0, 1, false, '1 new offer available', lure],
-])('free from %d with %d offers', (freeFrom, offers, lowestPrices, ...texts) => {
-  expect(offersStripText(freeFrom, offers, lowestPrices)).toEqual(texts)
-})
+])(
+  'offersStripText with free delivery from %d, %d offers and lowest prices %s',
+  (freeFrom, offers, lowestPrices, ...texts) => {
+    expect(offersStripText(freeFrom, offers, lowestPrices)).toEqual(texts)
+  },
+)

@@ -1,12 +1,12 @@
 import type { StoreData } from '../../../records/outlet'
 import { decimal, isOn, type Loose, sameId } from '../../../records/readers'
 
-/** From which amount an outlet delivers free, and how far (km); 0 for none. */
+/** The order amount from which an outlet delivers free, and the maximum distance in km. 0 means none. */
 export type FreeDelivery = { outletId: Loose; amount: number; distance: number }
 
 export const noFreeDelivery: FreeDelivery = { outletId: undefined, amount: 0, distance: 0 }
 
-/** An outlet's record that names no amount leaves the one that was known of the same outlet. */
+/** If the outlet's record has no amount, returns what is `known` of the same outlet. */
 export function freeDeliveryOf(outlet: StoreData | '' | null, known: FreeDelivery): FreeDelivery {
   if (!outlet) return noFreeDelivery
   const {
@@ -17,7 +17,7 @@ export function freeDeliveryOf(outlet: StoreData | '' | null, known: FreeDeliver
     dynamic_delivery_rules = [],
     onlineOrdersMinValue,
   } = outlet
-  // The rules stay on record where nothing is delivered.
+  // Outlets that don't deliver may still have rules.
   if (sameId(onlineOrdersDelivery, 0) || sameId(onlineDeliveryOn, 0)) return { ...noFreeDelivery, outletId }
   const free = isOn(dynamic_rules)
     ? dynamic_delivery_rules.find(({ delivery_charge }) => sameId(delivery_charge, 0))
@@ -31,8 +31,8 @@ export function freeDeliveryOf(outlet: StoreData | '' | null, known: FreeDeliver
 type CartState = { lineCount: number; total: number; amount: number }
 
 /**
- * Tells when the cart reaches free delivery: once, until it has fallen below again. Lines that were there when the home
- * screen opened have been celebrated before.
+ * Returns a function that tells when the cart reaches free delivery: once, and again after the total has fallen below
+ * the amount. Lines from before the start don't count until the cart grows.
  */
 export function watchFreeDelivery(linesAtStart: number) {
   let isUnlocked = false

@@ -10,13 +10,13 @@ test.each([
   ['10', 10 * MINUTE - 1, false],
   [undefined, 1e12, false],
   ['0', 1e12, false],
-])('a nudge that sleeps for %s minutes is over after %s ms: %s', (sleep_time, age, isOver) => {
+])('a nudge with sleep_time %s has expired after %s ms: %s', (sleep_time, age, isOver) => {
   expect(hasNudgeExpired(toNudge({ nudge_banner: 'a.png', sleep_time }, 5), 5 + age)).toBe(isOver)
 })
 
 const show = (showLockerNudge: boolean) => dispatchAction({ type: UPDATE_SHOW_LOCKER_NUDGE, showLockerNudge })
 
-test('each banner is shown once: a refresh neither closes it nor passes over it', async () => {
+test('each banner is shown once, and a refresh neither closes nor skips it', async () => {
   resetAppState()
   await saveNudgeData(null)
   const packs = { nudge_banner: 'a.png', nudge_landing: 'mypack', width: '300' }
@@ -30,7 +30,7 @@ test('each banner is shown once: a refresh neither closes it nor passes over it'
   expect([await storeNudge({ nudge_banner: 'b.png' }), getAppState().showLockerNudge]).toEqual([true, 'def'])
 })
 
-test('without a banner no popup shows, and the next start asks no more', async () => {
+test('without a banner, no popup shows and the stored banner is cleared', async () => {
   resetAppState()
   expect(await storeNudge(undefined)).toBe(false)
   expect(getAppState().showLockerNudge).toBe(false)

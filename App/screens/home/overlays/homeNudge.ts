@@ -34,20 +34,20 @@ export const toNudge = (entry: NudgeEntry, timestamp: number): CustomNudgeData =
 const PACKS = 'mypack'
 export const opensPacks = (nudge: CustomNudgeData) => nudge.tg === PACKS
 
-/** A banner for the packs reaches down to their tab, in this colour. */
+/** A banner for packs extends down to their tab in this colour; null for other banners. */
 export const packsColorOf = (nudge: CustomNudgeData) => (opensPacks(nudge) ? nudge.color : null)
 
 export function hasNudgeExpired({ timestamp, reset_time }: CustomNudgeData, now: number): boolean {
   return timestamp !== null && reset_time !== NEVER && now - timestamp >= (reset_time ?? 0) * MINUTE_MS
 }
 
-/** Lets a banner whose time is over show again. */
+/** Forgets the last banner when its sleep time is over, so that it can show again. */
 export async function expireNudge() {
   const nudge = await getNudgeData()
   if (nudge && hasNudgeExpired(nudge, Date.now())) await saveNudgeData(noNudge)
 }
 
-/** Keeps the nudge that came with the personal data. True when it is still to be shown: each banner is shown once. */
+/** Stores the nudge from the personal data. Returns true if its banner still has to be shown, which happens once. */
 export async function storeNudge(entry: NudgeEntry | undefined): Promise<boolean> {
   const hasBanner = entry !== undefined && isValidVal(entry.nudge_banner)
   if (hasBanner && (await getNudgeData())?.banner !== entry.nudge_banner) {
@@ -60,7 +60,7 @@ export async function storeNudge(entry: NudgeEntry | undefined): Promise<boolean
   if (!hasBanner) await saveNudgeData(noNudge)
   const { showLockerNudge, customNudgeData } = getAppState()
   const isWaiting = showLockerNudge === 'def' && hasBanner && customNudgeData?.banner === entry.nudge_banner
-  // A shown one stays until the customer closes it.
+  // An open banner stays until the customer closes it.
   if (showLockerNudge !== true && !isWaiting) dispatchAction({ type: UPDATE_SHOW_LOCKER_NUDGE, showLockerNudge: false })
   return isWaiting
 }

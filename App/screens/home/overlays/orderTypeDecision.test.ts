@@ -19,7 +19,7 @@ test.each([
   [2, true],
   ['4', true],
   [7, false],
-])('with the order type %j the customer has to choose: %s', (orderType, needed) => {
+])('needsOrderType with the order type %j is %s', (orderType, needed) => {
   expect(needsOrderType(orderType, buildOrderTypeList(outlet))).toBe(needed)
 })
 
@@ -32,7 +32,7 @@ test.each([
   ['00:30', 3, '2026-03-10 01:00:00', false, ''],
   ['21:00', 3, undefined, true, 3],
 ])(
-  'at 23:00, a table taken at %s for order type %s, with the next closing time %s, is still held: %s',
+  'at 23:00, with a table taken at %s, order type %s and closing_time %s, the table is kept: %s',
   async (taken, type, closing_time, isHeld, left) => {
     jest.useFakeTimers({ now: new Date('2026-03-09T23:00:00+05:30'), doNotFake: ['nextTick', 'setImmediate'] })
     const table = { tableNumber: 'T4', timestamp: Date.parse(`2026-03-09T${taken}:00+05:30`) }
@@ -46,7 +46,7 @@ test.each([
   },
 )
 
-test('without a stored table nothing is cleared', async () => {
+test('without a stored table, the order type stays', async () => {
   resetAppState({ orderType: 3 })
   await storeData('table_data', 'null')
   await saveOrderType(3)

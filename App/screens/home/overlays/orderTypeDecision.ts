@@ -8,22 +8,23 @@ import { buildOrderTypeList, chooseOrderType } from '../../../services/outlets/o
 import { getOrderType, getTableData, saveTableData } from '../../../services/storage/storageHelpers'
 import { parseServerTime } from '../../../services/texts/dateHelpers'
 
-/** Does the customer have to choose? Yes without an order type, or with one that the outlet doesn't offer now. */
+/**
+ * Returns true if the customer has to choose: no order type or list is known yet, or the outlet has disabled the type.
+ */
 export function needsOrderType(orderType: Loose, list: OrderTypeEntry[] | null): boolean {
   if (wholeNumber(orderType) <= 0 || !list?.length) return true
   const entry = list.find(offered => sameId(offered.orderType, wholeNumber(orderType)))
   return entry !== undefined && !isOn(entry.status)
 }
 
-/** Goes on with the order type that the device remembers. */
 export async function restoreOrderType() {
   const orderType = await getOrderType()
   if (wholeNumber(orderType) > 0) dispatchAction({ type: UPDATE_ORDER_TYPE, orderType })
 }
 
 /**
- * Has the outlet closed since the customer sat down? The platform names the coming closing time only; on the days
- * before it was the same hour. Without a time nothing is ever over.
+ * Returns true if the outlet has closed since the customer sat down. The server sends only the next closing time, so
+ * assume the same hour for the days before. Returns false if the time is missing.
  */
 function isTableOver({ timestamp }: TableData, { closing_time }: StoreData, now: Date): boolean {
   const lastClosing = parseServerTime(closing_time)
@@ -31,7 +32,7 @@ function isTableOver({ timestamp }: TableData, { closing_time }: StoreData, now:
   return timestamp !== undefined && timestamp < lastClosing.getTime()
 }
 
-/** Follows the outlet's present record: its order types, and the table, which is the customer's until closing time. */
+/** Updates the order types from the outlet's record, and releases the table if the outlet has closed since. */
 export async function applyOutletToOrder(outlet: StoreData) {
   const [table, orderType] = await Promise.all([getTableData(), getOrderType()])
   if (table && isTableOver(table, outlet, new Date())) {

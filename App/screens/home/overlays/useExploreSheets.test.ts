@@ -25,7 +25,7 @@ async function openFeed(record: StoreData | undefined, orderType: string | numbe
   resetAppState({ currentStoreData: outlet, ...state })
   const facts = { outletRecord: record, mustUpdate: false, isCheckingTable: false, hasNewNudge: false }
   const { result } = renderHook(() => useExploreSheets(facts))
-  // What the phone has told is looked at a moment later.
+  // The location prompt waits a moment after the phone has reported its state.
   await pass()
   await pass()
   return result
@@ -37,7 +37,7 @@ beforeEach(() => {
   phone.gps = 3
 })
 
-test('a customer without an order type chooses one, and whoever closes the sheet gets the one that is stored', async () => {
+test('without an order type the sheet opens, and closing it restores the saved order type', async () => {
   const sheets = await openFeed(outlet, '')
   expect(sheets.current.showsOrderType).toBe(true)
   await saveOrderType(ORDER_TYPES.DELIVERY)
@@ -47,7 +47,7 @@ test('a customer without an order type chooses one, and whoever closes the sheet
   expect(getAppState().orderType).toBe(ORDER_TYPES.DELIVERY)
 })
 
-test('an outlet with nothing to choose from asks no second time', async () => {
+test('if the outlet offers no order types, the sheet does not open a second time', async () => {
   const sheets = await openFeed({ id: '421' }, '')
   act(() => sheets.current.onOrderTypeClosed('', true))
   await pass()
@@ -57,23 +57,26 @@ test('an outlet with nothing to choose from asks no second time', async () => {
 test.each([
   ['', true],
   [ORDER_TYPES.DELIVERY, false],
-])('who turns back from the scanner has order type "%s" again, and has to choose: %s', async (former, hasToChoose) => {
-  const sheets = await openFeed(outlet, former, { orderType: former })
-  act(() => sheets.current.chooseTable())
-  expect(sheets.current).toMatchObject({ showsTableChoice: true, showsOrderType: false })
-  act(() => sheets.current.startDineInScan())
-  expect(sheets.current.showsTableChoice).toBe(false)
-  const [route, job] = navigate.mock.calls[0] as [string, Routes['LocationLoadingScreen']]
-  expect([route, job?.source]).toEqual(['LocationLoadingScreen', 'dine in'])
+])(
+  'after going back from the scanner the order type is "%s" again, and the sheet to choose one opens: %s',
+  async (former, hasToChoose) => {
+    const sheets = await openFeed(outlet, former, { orderType: former })
+    act(() => sheets.current.chooseTable())
+    expect(sheets.current).toMatchObject({ showsTableChoice: true, showsOrderType: false })
+    act(() => sheets.current.startDineInScan())
+    expect(sheets.current.showsTableChoice).toBe(false)
+    const [route, job] = navigate.mock.calls[0] as [string, Routes['LocationLoadingScreen']]
+    expect([route, job?.source]).toEqual(['LocationLoadingScreen', 'dine in'])
 
-  await act(async () => chooseOrderType(''))
-  job?.showSelectOrderTypeBottomSheet?.()
-  await pass()
-  expect([getAppState().orderType, await getOrderType()]).toEqual([former, former])
-  expect(sheets.current.showsOrderType).toBe(hasToChoose)
-})
+    await act(async () => chooseOrderType(''))
+    job?.showSelectOrderTypeBottomSheet?.()
+    await pass()
+    expect([getAppState().orderType, await getOrderType()]).toEqual([former, former])
+    expect(sheets.current.showsOrderType).toBe(hasToChoose)
+  },
+)
 
-test('where the customer is comes after the order type, and the closed outlet after both', async () => {
+test('the order type is asked first, then the location, and the notice of a closed outlet comes last', async () => {
   const closed = { ...outlet, status: '0' }
   phone.gps = 2
   const sheets = await openFeed(closed, '', { currentStoreData: closed })
@@ -85,7 +88,7 @@ test('where the customer is comes after the order type, and the closed outlet af
   expect(getAppState().showClosedModal).toBe(true)
 })
 
-test('before the outlet has answered nothing is asked', async () => {
+test('nothing is asked before the outlet record has arrived', async () => {
   phone.gps = 2
   const sheets = await openFeed(undefined, '')
   expect(sheets.current).toMatchObject({ showsOrderType: false, showsLocation: false })

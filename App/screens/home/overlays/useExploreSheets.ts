@@ -16,31 +16,31 @@ import { useIsHomeFocused } from '../useIsHomeFocused'
 import { applyOutletToOrder, needsOrderType, restoreOrderType } from './orderTypeDecision'
 
 type Facts = {
-  /** The outlet's record, each time that it has come anew */
+  /** The outlet's record: a new object each time it arrives */
   outletRecord?: StoreData
-  /** Nothing else may show over the prompt to update. */
+  /** The update prompt is open, and nothing else may show. */
   mustUpdate: boolean
-  /** The customer may be about to sit down, and then the order type is known. */
+  /** A table's link is being checked, which may set the order type to dine-in. */
   isCheckingTable: boolean
-  /** The platform has sent a nudge that was not shown yet. */
+  /** The server has sent a banner that hasn't been shown yet. */
   hasNewNudge: boolean
 }
 
 /**
- * What the feed asks the customer before anything else: one question after the other, the order type first. Whatever
- * else wants to show on the home screen waits for the last answer.
+ * Decides which sheet the home screen shows, one at a time: first the order type, then the location. The notice of a
+ * closed outlet, the popup banner and the strip of offers wait until both are settled.
  */
 export function useExploreSheets({ outletRecord, mustUpdate, isCheckingTable, hasNewNudge }: Facts) {
   const orderTypePrompt = useOrderTypePrompt()
   const [choosesTable, setChoosesTable] = useState(false)
-  // Sheets lie over all screens, so they wait while another one is open.
+  // Sheets cover all screens, so wait until no other screen is open.
   const mayShow = useIsHomeFocused() && !mustUpdate && !isCheckingTable
   const locationPrompt = useLocationPrompt()
   const areTypesSettled = !showOrderTypeView || orderTypePrompt.isWanted === false
 
   useEffect(() => {
     if (outletRecord) void applyOutletToOrder(outletRecord).then(orderTypePrompt.recheck)
-    // eslint-disable-next-line react-hooks/exhaustive-deps -- for each record once
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- once for each record
   }, [outletRecord])
   useClosedOutlet(areTypesSettled && locationPrompt.isWanted === false)
   useNudges(areTypesSettled && locationPrompt.isWanted !== true && !mustUpdate, hasNewNudge)
@@ -75,16 +75,16 @@ export function useExploreSheets({ outletRecord, mustUpdate, isCheckingTable, ha
   }
 }
 
-/** `isWanted` is undefined until the outlet and the device have told what is known. */
+/** `isWanted` is undefined until the outlet's record and the saved order type have been read. */
 function useOrderTypePrompt() {
   const isMissing = useAppState(state => needsOrderType(state.orderType, state.orderTypeList))
   const [isChecked, setIsChecked] = useState<boolean>()
-  // The types have their place before the feed comes, and nothing moves down for them.
+  // Restore it before the feed arrives: if the header showed the order types later, the feed would move down.
   useEffect(() => void restoreOrderType(), [])
   return {
     isWanted: isChecked && isMissing,
     recheck: () => void restoreOrderType().then(() => setIsChecked(true)),
-    /** The outlet offers nothing to choose from. */
+    /** For outlets that offer no order types */
     giveUp: () => setIsChecked(false),
   }
 }
@@ -93,7 +93,7 @@ function useLocationPrompt() {
   const { isReady, isGpsEnabled, permissionAvailable, checkGpsStatus } = useGpsState()
   const isDisabled = useAppState(state => state.disableLocationModal)
   const [isWanted, setIsWanted] = useState<boolean>()
-  // eslint-disable-next-line react-hooks/exhaustive-deps -- once, when the tab opens
+  // eslint-disable-next-line react-hooks/exhaustive-deps -- only when the tab opens
   useEffect(() => void checkGpsStatus(), [])
   useEffect(() => {
     if (!isReady || considerSavedOutletSelection) return
@@ -103,7 +103,7 @@ function useLocationPrompt() {
       setIsWanted(isOff && !deepLinkBusinessUri && !disableLocationModal)
     }, 200)
     return () => clearTimeout(decision)
-    // eslint-disable-next-line react-hooks/exhaustive-deps -- decided once, on what the phone has answered by then
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- decided once, by what the phone has reported until then
   }, [isReady])
   return { isWanted: isWanted && !isDisabled, end: () => setIsWanted(false) }
 }
@@ -116,7 +116,7 @@ function useClosedOutlet(isSettled: boolean) {
   }, [isSettled, outlet])
 }
 
-/** The popup comes first; the strip of offers waits until it is known that there is none. */
+/** The popup comes first. The strip of offers shows only if there is no popup, or after it was closed. */
 function useNudges(isSettled: boolean, hasNewNudge: boolean) {
   const mayShow = useAppState(state => state.disableLocationModal) && isSettled
   const popup = useAppState(state => state.showLockerNudge)

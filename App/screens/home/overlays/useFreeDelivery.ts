@@ -9,11 +9,11 @@ import { BOTTOM_SHEET_STATE_CHANGE } from '../../../services/menu/itemEvents'
 import { getAddedMenuItems } from '../../../services/storage/storageHelpers'
 import { type FreeDelivery, freeDeliveryOf, noFreeDelivery, watchFreeDelivery } from './freeDelivery'
 
-/** Is the order to be brought, as far as is known? Nobody else gains from free delivery. */
+/** Returns true if the order will be delivered, as far as is known: only then does free delivery matter. */
 export const isForDelivery = ({ orderType, currentStoreData: outlet }: AppState) =>
   (!showOrderTypeView || sameId(orderType, ORDER_TYPES.DELIVERY)) && isOn(outlet ? outlet.onlineDeliveryOn : 0)
 
-/** What the cart's growing has just earned; null most of the time. It waits until the sheet about an item is closed. */
+/** `reached` is the free delivery that was just earned, or null. It waits while the sheet of an item is open. */
 export function useFreeDelivery() {
   const [reached, setReached] = useState<FreeDelivery | null>(null)
   const [isSheetOpen, setIsSheetOpen] = useState(false)
@@ -23,10 +23,10 @@ export function useFreeDelivery() {
   return { reached: mayShow && !isSheetOpen ? reached : null, end: () => setReached(null) }
 }
 
-/** The line must have come to the cart, and its card to rest, before anything covers them (ms). */
+/** Gives the customer time to see the item arrive in the cart, before the celebration covers it. */
 const CELEBRATION_DELAY_MS = 500
 
-/** Watches without drawing anything: most changes of a cart reach nothing. */
+/** Subscribes outside React, because most changes of the cart need no render here. */
 function watchCart(onReached: (delivery: FreeDelivery) => void): () => void {
   let timer: ReturnType<typeof setTimeout> | undefined
   let isStopped = false
@@ -45,7 +45,7 @@ function watchCart(onReached: (delivery: FreeDelivery) => void): () => void {
       if (!isReached({ lineCount: lines.length, total, amount: known.amount }, mayCelebrate)) return
       const delivery = known
       clearTimeout(timer)
-      // In the cart itself the bill says it.
+      // The cart screen is open: its bill already shows the free delivery.
       timer = setTimeout(() => getAppState().disableFreeDeliveryModal || onReached(delivery), CELEBRATION_DELAY_MS)
     }
     if (isStopped) return

@@ -20,7 +20,7 @@ const CLOSE_DELAY_MS = 200
 
 export type LocationSheetOwner = {
   showSheet: boolean
-  /** Clears the owner's flag. With it the sheet also sees to it that it isn't offered again before a restart. */
+  /** If given, closing also suppresses the location prompt until the next start. */
   onClose?: () => void
   locationBottomSheetShown?: () => void
 }
@@ -28,7 +28,7 @@ export type LocationSheetOwner = {
 type Search = 'position' | 'address'
 type SearchPosition = { latitude?: Loose; longitude?: Loose }
 
-/** What the sheet can do: find the open outlet next to the customer or to a saved address, or leave it to them. */
+/** Provides the sheet's actions: find the open outlet nearest to the customer or to an address, or search by hand. */
 export function useLocationSheet({ showSheet, onClose, locationBottomSheetShown }: LocationSheetOwner) {
   const book = useAppState(state => state.addressesListResponse)
   const [isLoading, setIsLoading] = useState(false)
@@ -51,7 +51,7 @@ export function useLocationSheet({ showSheet, onClose, locationBottomSheetShown 
     setIsLoading(false)
   }
 
-  /** The slide that follows tells of the closing once more. */
+  /** The sheet calls this a second time after its closing animation. */
   function close() {
     if (!isOpen.current) return
     isOpen.current = false
@@ -86,7 +86,7 @@ export function useLocationSheet({ showSheet, onClose, locationBottomSheetShown 
   }
 
   async function goToNearestOutlet(position: SearchPosition, address: DeliveryAddress | null) {
-    // Null when no open outlet is near, undefined when the platform didn't answer.
+    // Null if no open outlet is near, undefined without a reply
     const outlet = await findNearestOpenOutlet(position)
     if (!isWanted()) return endSearch()
     if (outlet === undefined) {
@@ -134,7 +134,7 @@ async function explainLocateProblem(problem: LocateProblem) {
     if (isIphone && problem === 'blocked' && !goesToSettings) showToast(NOT_GRANTED)
   } else if (problem === 'denied' || problem === 'coarse') {
     showToast(NOT_GRANTED)
-    // An iPhone that has given no clear answer will not give one now either.
+    // If an iPhone gives no clear permission now, asking again would not help.
     if (isIphone) suppressLocationPrompt()
   } else if (problem !== 'off' && problem !== 'CANCELLED') {
     showFailure()

@@ -3,7 +3,7 @@ import { Colors } from '../../../theme/Colors'
 
 type ProgressBarProps = { count: number; current: number; progress: Animated.Value }
 
-/** One bar for each page of a story: full, filling or still empty. */
+/** Shows a bar for each page of a story: full, filling up or empty. */
 export const ProgressBar = ({ count, current, progress }: ProgressBarProps) => (
   <View role="progressbar" aria-label={`Page ${current + 1} of ${count}`} style={styles.row}>
     {Array.from({ length: count }, (_, page) => (

@@ -29,7 +29,7 @@ beforeEach(() => {
   onComplete.mockClear()
 })
 
-test('pages follow one another by themselves, and after the last one the story is over', async () => {
+test('pages advance by themselves, and the story completes after the last one', async () => {
   open(page('First'), page('Last'))
   await pass(PAGE_DURATION_MS - 200)
   expect(screen.getByText('First')).toBeOnTheScreen()
@@ -40,7 +40,7 @@ test('pages follow one another by themselves, and after the last one the story i
   expect(onComplete).toHaveBeenCalledTimes(1)
 })
 
-test('taps turn pages without leaving the story, and each page has its whole time', async () => {
+test('taps change the page but never leave the story, and each page gets its full time', async () => {
   open(page('First'), page('Last'))
   press('Previous page')
   await pass(PAGE_DURATION_MS / 2)
@@ -53,7 +53,7 @@ test('taps turn pages without leaving the story, and each page has its whole tim
   expect(screen.getByText('First')).toBeOnTheScreen()
 })
 
-test('a finger holds the page', async () => {
+test('a finger held down pauses the page', async () => {
   open(page('First'), page('Last'))
   await pass(PAGE_DURATION_MS - 500)
   fireEvent(next(), 'pressIn')
@@ -67,19 +67,19 @@ test('a finger holds the page', async () => {
 test.each([
   ['menu', 'goToOrder'],
   ['wallet', 'goToWallet'],
-])('the button of a page leads to "%s"', async (tg, signal) => {
+])('the button of a page with the target "%s" closes the story and sets %s', async (tg, signal) => {
   open(page('Hungry?', { tg, cta_text: 'Go' }))
   press('Go')
   expect(onComplete).toHaveBeenCalledTimes(1)
   expect(getAppState()).toMatchObject({ [signal]: true })
 })
 
-test('a page that leads nowhere has no button', () => {
+test('a page with an unknown target has no button', () => {
   open(page('Hungry?', { tg: 'constructor', cta_text: 'Go' }))
   expect(screen.queryByText('Go')).toBeNull()
 })
 
-test('a story without pages closes with a tap', async () => {
+test('a story without pages closes on a tap', async () => {
   open()
   await pass(2 * PAGE_DURATION_MS)
   expect(onComplete).not.toHaveBeenCalled()
@@ -87,7 +87,7 @@ test('a story without pages closes with a tap', async () => {
   expect(onComplete).toHaveBeenCalled()
 })
 
-test('an answer comes with the number of its page', () => {
+test('a reply is passed on with the number of its page', () => {
   const replyView = { isShowReply: true, onReplyTextChange: jest.fn(), onReplyButtonClick: jest.fn() }
   openWith({ replyView }, page('First'), page('Last'))
   press('Next page')

@@ -22,13 +22,13 @@ import { type ReplyView, StoryReplyFooter } from './StoryReplyFooter'
 type StoryContainerProps = {
   storyPagesList: StoryPage[]
   onComplete: () => void
-  /** Lets people answer a page. */
+  /** Lets customers reply to a page. */
   replyView?: ReplyView & { isShowReply?: boolean }
-  /** Takes the place of the answer. */
+  /** Replaces the reply button. */
   footerComponent?: ReactNode
 }
 
-/** Plays a story. A tap leads on or back, a finger that stays holds the page. */
+/** Plays a story. A tap opens the next or the previous page, a finger held down pauses the page. */
 export function StoryContainer({ storyPagesList, onComplete, replyView, footerComponent }: StoryContainerProps) {
   const { height } = useWindowDimensions()
   const { debounce } = useDebounce()
@@ -38,14 +38,14 @@ export function StoryContainer({ storyPagesList, onComplete, replyView, footerCo
   const page = storyPagesList[current]
   const runPageAction = pageActions.get(page?.tg)
   const isTyping = useKeyboardShown()
-  // Nor does it go on below another screen, which it would close at its end.
+  // Also pauses below another screen: at its end, the story would close that screen instead of itself.
   const isPaused = !useIsFocused() || isTouched || isTyping || count === 0
   const progress = useStoryProgress(current, isPaused, () => {
     if (current + 1 < count) setCurrent(current + 1)
     else onComplete()
   })
 
-  // No page waits for its picture when its turn comes.
+  // Preload all images, so that pages don't have to wait for them.
   useEffect(() => {
     const images = storyPagesList.flatMap(({ image }) => image || [])
     if (images.length > 0) Image.prefetch(images).catch(() => {})
@@ -63,7 +63,7 @@ export function StoryContainer({ storyPagesList, onComplete, replyView, footerCo
         setIsTouched(true)
       }}
       onPressOut={() => setIsTouched(false)}
-      // A finger that has held the page turns no page when it goes.
+      // With a handler for long presses, releasing a held finger doesn't count as a tap.
       delayLongPress={300}
       onLongPress={() => {}}
       onPress={() => (count === 0 ? onComplete() : setCurrent(Math.min(Math.max(next, 0), count - 1)))}
@@ -94,7 +94,7 @@ export function StoryContainer({ storyPagesList, onComplete, replyView, footerCo
             role="button"
             onPress={() =>
               debounce(() => {
-                // The story closes first: where it leads to lies on the home screen, or over it.
+                // Close the story first: its target is on the home screen or opens above it.
                 onComplete()
                 runPageAction()
               })
@@ -109,7 +109,7 @@ export function StoryContainer({ storyPagesList, onComplete, replyView, footerCo
   )
 }
 
-/** Where the button of a page leads; one that leads nowhere isn't drawn. */
+/** What the button of a page does, by `tg`. Pages with an unknown `tg` have no button. */
 const pageActions = new Map<string | undefined, () => unknown>([
   ['menu', () => dispatchAction({ type: UPDATE_GO_TO_ORDER, goToOrder: true })],
   ['wallet', () => dispatchAction({ type: UPDATE_GO_TO_WALLET, goToWallet: true })],

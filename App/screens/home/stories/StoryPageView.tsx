@@ -7,7 +7,7 @@ import type { StoryPage } from '../../../records/feed'
 import { wholeNumber } from '../../../records/readers'
 import { Colors } from '../../../theme/Colors'
 
-/** What a page shows, by its kind; one of any other kind is a plain card. */
+/** What a page shows, by `pageType`. Other types show a plain card. */
 const contents = new Map([
   [1, { image: true }],
   [2, { video: true }],
@@ -17,7 +17,6 @@ const contents = new Map([
 ])
 type Content = { image?: boolean; video?: boolean; texts?: boolean }
 
-/** One page of a story: a picture, a video, words, or words over either. */
 export function StoryPageView({ page, isPaused }: { page: StoryPage | undefined; isPaused: boolean }) {
   const { width, height } = useWindowDimensions()
   const { image, video, texts }: Content = contents.get(wholeNumber(page?.pageType)) ?? {}

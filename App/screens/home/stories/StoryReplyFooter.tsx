@@ -14,11 +14,11 @@ export type ReplyView = {
   onReplyButtonClick: (button: 'smiley' | 'send', page: number) => void
 }
 type StoryReplyFooterProps = ReplyView & {
-  /** The page that is answered */
+  /** The page to which the customer replies */
   progressIndex: number
 }
 
-/** Asks for a word on a story's page, and takes it. */
+/** Shows a button that opens a text field for a reply to the page. */
 export function StoryReplyFooter({ progressIndex, onReplyTextChange, onReplyButtonClick }: StoryReplyFooterProps) {
   const [isOpen, setIsOpen] = useState(false)
   const isKeyboardShown = useKeyboardShown()
@@ -62,7 +62,7 @@ export function StoryReplyFooter({ progressIndex, onReplyTextChange, onReplyButt
   )
 }
 
-/** An arrow that bounces, anew on each page */
+/** Shows the reply button with a bouncing arrow. */
 function Prompt({ onPress }: { onPress: () => void }) {
   const [height] = useState(() => new Animated.Value(0))
   useEffect(() => {

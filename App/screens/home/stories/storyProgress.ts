@@ -2,10 +2,9 @@ import { useEffect, useRef, useState } from 'react'
 import { Animated, Easing } from 'react-native'
 import { isBrowser } from '../../../platform/phoneOs'
 
-/** How long a page stays (ms) */
 export const PAGE_DURATION_MS = 5000
 
-/** Runs from 0 to 1 while a page is shown, and stands still while it is held. */
+/** Returns a value that runs from 0 to 1 while a page is shown, and calls `onFull` at the end. */
 export function useStoryProgress(page: number, isPaused: boolean, onFull: () => void): Animated.Value {
   const [progress] = useState(() => new Animated.Value(0))
   const elapsed = useRef(0)
