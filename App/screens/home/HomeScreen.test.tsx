@@ -80,7 +80,7 @@ beforeEach(async () => {
   await setAddedMenuItems([])
 })
 
-test('back leads from a pressed tab to the feed, and from there out of the app when the customer says so', async () => {
+test('back opens the feed, and from there asks whether to leave the app', async () => {
   await openHome()
   await press('Menu')
   expect(shownTab()).toHaveTextContent('Menu')
@@ -96,7 +96,7 @@ test('back leads from a pressed tab to the feed, and from there out of the app w
   expect(leaveApp).toHaveBeenCalled()
 })
 
-test('two quick presses on the cart open one cart, and back closes it', async () => {
+test('two quick presses on the cart tab open the cart once, and back closes it', async () => {
   await setIsLoggedIn(true)
   const routes = await openHome()
   fireEvent.press(tab('Cart'))
@@ -108,14 +108,14 @@ test('two quick presses on the cart open one cart, and back closes it', async ()
   expect(shownTab()).toHaveTextContent('Brivola')
 })
 
-test('coins are for customers: others stay on their tab and sign in', async () => {
+test('without a sign-in, the coins tab opens the login screen and the current tab stays', async () => {
   const routes = await openHome()
   await press('BV Rewards')
   expect(routes()).toEqual(['HomeScreen', 'LoginScreen'])
   expect(shownTab()).toHaveTextContent('Brivola')
 })
 
-test('a signal opens its tab from below the account menu, once', async () => {
+test('a signal closes the account menu, opens its tab and is cleared', async () => {
   await setIsLoggedIn(true)
   const routes = await openHome({ isLoggedIn: true })
   act(() => NavigationService.navigate('MapStore'))
@@ -148,7 +148,7 @@ test.each(
   else expect(shownTab()).toHaveTextContent(signal.type === UPDATE_GO_TO_ORDER ? /Menu|Categories/ : places[0])
 })
 
-test('back closes the banner that has popped up', async () => {
+test('back closes the popup banner', async () => {
   const customNudgeData = { tg: 'mypack', banner: 'a.png' } as AppState['customNudgeData']
   await openHome({ showLockerNudge: true, customNudgeData })
   await back()
@@ -156,7 +156,7 @@ test('back closes the banner that has popped up', async () => {
   expect(showDialog).not.toHaveBeenCalled()
 })
 
-test('the stored lines come back after a restart, and never over newer ones', async () => {
+test('the cart is restored after a restart, but stored lines never replace newer ones', async () => {
   await setAddedMenuItems([{ itemId: '1' }, { itemId: '1' }, { itemId: '2' }])
   await openHome()
   expect(tab('Cart')).toHaveTextContent('3Cart')
@@ -169,12 +169,12 @@ test.each([
   ['0', undefined],
   ['12.50', '12.5'],
   ['40.00', '40'],
-])('with %s coins the tab shows %s', async (bvCoinsValue, badge) => {
+])('with %s coins the tab shows the badge %s', async (bvCoinsValue, badge) => {
   await openHome({ bvCoinsValue })
   expect(tab('BV Rewards')).toHaveTextContent(`${badge ?? ''}BV Rewards`)
 })
 
-test('where the menu opens by category, a home screen that opens on it opens it once', async () => {
+test('if the menu opens by category and the home screen opens on it, the categories open only once', async () => {
   const routes = await openHome({ currentStoreData: { ...outlet, feedFlow: '1' }, goToOrder: true }, 'Order')
   expect(screen.getByText('All categories')).toBeOnTheScreen()
   expect(routes()).toEqual(['HomeScreen'])

@@ -14,12 +14,11 @@ import type { HomeTab, HomeTabKey } from './homeTabs'
 type HomeTabBarProps = {
   tabs: HomeTab[]
   shownTab: string
-  /** While a banner for the packs lies above their tab, both are one piece in this colour. */
+  /** The colour of a banner for packs that is open above their tab: the tab continues it. */
   packsColor?: string | null
   onPress: (tab: HomeTab) => void
 }
 
-/** The foot of the home screen, on every tab. */
 export function HomeTabBar({ tabs, shownTab, packsColor, onPress }: HomeTabBarProps) {
   const { height } = useWindowDimensions()
   return (
@@ -63,7 +62,7 @@ function TabButton({ tab, isShown, background, onPress }: TabButtonProps) {
   )
 }
 
-/** Every line is one unit: two pizzas of one kind count twice. */
+/** Each line is one unit, so two equal pizzas count as 2. */
 function CartBadge() {
   const count = useDeferredAppState(state => state.addedMenuItems.length)
   return count > 0 ? (
@@ -84,11 +83,11 @@ function CoinBadge() {
 
 const badges: { [Key in HomeTabKey]?: () => React.ReactNode } = { Cart: CartBadge, Wallet: CoinBadge }
 
-/** iPhones with a home button, and those on which the bar needs no room for the gesture below it */
+/** Screen heights of iPhones with a home button, and of those where the bar needs no space for the home gesture */
 const SHORT_IPHONES = [568, 667, 736]
 const FLUSH_IPHONES = [844, 926, 780]
 
-/** On a small screen, or with large letters, the bar is as high as its signs and words need. */
+/** Returns a minimum height only, so that the bar grows with large fonts. */
 function barSize(height: number) {
   if (phoneOs() === 'android') return { minHeight: height / 11.75, paddingBottom: 5 }
   return {

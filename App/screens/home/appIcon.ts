@@ -15,7 +15,7 @@ import { parseServerTime } from '../../services/texts/dateHelpers'
 export type IconReply = { status?: Loose; iconType?: string; startDate?: string; endDate?: string }
 type FestiveWindow = [start: Date, end: Date]
 
-/** The days around which an icon is shown, month and day of the month */
+/** The festival of each icon, which is also shown some days before and after */
 const festiveIcons = new Map<string, [month: number, day: number]>([['NewYear', [1, 1]]])
 const DAYS_AROUND = 3
 
@@ -32,7 +32,7 @@ const isWithinWindow = (window: FestiveWindow | undefined, now: Date) =>
 const festiveIcon = (now: Date) =>
   [...festiveIcons.keys()].find(name => isWithinWindow(festiveWindow(name, now), now)) ?? DEFAULT_APP_ICON
 
-/** The icon of this day: the platform's while its time lasts, without one that of a festival. */
+/** Returns the icon for this day: the server's own during its period, or a festive one if the server names none. */
 export function iconOf(reply: IconReply | undefined, now: Date): string {
   const { status, iconType, startDate, endDate } = reply ?? {}
   if (!iconType || !isValidVal(iconType) || sameId(status, 0)) return festiveIcon(now)
@@ -44,7 +44,7 @@ export function iconOf(reply: IconReply | undefined, now: Date): string {
 let wantedIcon: string | undefined
 let isListening = false
 
-/** Asks for the icon of this outlet and day, and has the phone show it. */
+/** Requests the app icon for the current outlet and day, and sets it on the phone. */
 export async function loadAppIcons() {
   if (isBrowser) return
   const { currentStoreData: outlet } = getAppState()
@@ -53,7 +53,8 @@ export async function loadAppIcons() {
   const reply = await fetchReply<IconReply>(url)
   wantedIcon = iconOf(reply, new Date())
   if (phoneOs() === 'ios') return showWantedIcon()
-  // Android closes the app's window when its icon changes: it does so unseen, and never in the middle of something.
+  // Android closes the app's window when the icon changes: wait until the app is in the background, with only the home
+  // screen open.
   if (!isListening) onForeground(isActive => isActive || (isAtHome() && void showWantedIcon()))
   isListening = true
 }
@@ -68,6 +69,6 @@ async function showWantedIcon() {
     const shown = await launcherIcon()
     if (wantedIcon && shown !== wantedIcon) await setLauncherIcon(wantedIcon)
   } catch {
-    // The icon stays as it is; the next look at the home screen tries again.
+    // The old icon stays, and the next call tries again.
   }
 }

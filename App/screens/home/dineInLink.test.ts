@@ -24,7 +24,7 @@ async function follow(reply: object, meanwhile = () => {}) {
   return { table: (await getTableData())?.tableNumber, orderType: await getOrderType() }
 }
 
-test('a table that the platform knows seats the customer, and whoever serves there is introduced', async () => {
+test('a known table starts a dine-in order, and the welcome screen opens if the table has a waiter', async () => {
   expect(await follow({ status: 1, details: [seated] })).toEqual({ table: 'Terrace 4', orderType: 3 })
   expect(navigate.mock.calls).toEqual([['DineInWelcomeScreen', { tableNo: 'Terrace 4', waiterName: 'Ravi' }]])
   expect(getAppState()).toMatchObject({ deepLinkBusinessUri: null, deepLinkTableId: '', updateTableNo: 'Terrace 4' })
@@ -35,13 +35,13 @@ test('a table that the platform knows seats the customer, and whoever serves the
 
 test.each([
   ['a refusal', { status: '1', details: [seated] }, undefined],
-  ['an answer without a table', { status: 1, details: [] }, undefined],
+  ['a reply without a table', { status: 1, details: [] }, undefined],
   [
-    'an answer after a change of outlet',
+    'a reply after a change of outlet',
     { status: 1, details: [seated] },
     () => resetAppState({ currentStoreData: { id: '422' } }),
   ],
-])('%s leaves the order as it was', async (_, reply, meanwhile) => {
+])('%s leaves the order unchanged', async (_, reply, meanwhile) => {
   expect(await follow(reply, meanwhile)).toEqual({ table: undefined, orderType: 1 })
   expect(navigate).not.toHaveBeenCalled()
 })

@@ -6,7 +6,7 @@ import { stillCurrent } from '../../services/api/replyGuards'
 import { checkTableById, storeTable } from '../../services/outlets/tableCheck'
 import { clearLink } from './homeLink'
 
-/** Seats the customer at the table whose code has opened the app. The link is over then, whatever the answer. */
+/** Starts a dine-in order at the table whose code opened the app. The link is cleared even if the table is refused. */
 export async function checkLinkedTable() {
   const { deepLinkTableId, currentStoreData: outlet } = getAppState()
   const tableId = decodeSegment(String(deepLinkTableId))
@@ -16,14 +16,14 @@ export async function checkLinkedTable() {
   if (!isCurrent() || getAppState().deepLinkTableId !== deepLinkTableId) return
   clearLink()
   const table = reply?.details?.[0]
-  // The number only: the text "1" is a refusal.
+  // Only the number 1 means success; the text "1" is a refusal.
   if (reply?.status !== 1 || !table) return
   await storeTable({ tableId, tableNumber: table.tableName })
   if (table.server_name)
     NavigationService.navigate(Screens.DineInWelcomeScreen, { tableNo: table.tableName, waiterName: table.server_name })
 }
 
-/** A link writes a blank as "%20", while the check takes the id as it is. */
+/** Links write a space as "%20", but the server expects the plain id. */
 function decodeSegment(segment: string): string {
   try {
     return decodeURIComponent(segment)

@@ -56,7 +56,7 @@ test.each([
   expect(await getOrderType()).toBe(orderType)
 })
 
-test('an outlet that takes no orders follows no link; an outlet still to come, a table and the wallet wait', () => {
+test('links of a closed outlet are dropped, those of other outlets and tables stay pending, that of the wallet is followed', () => {
   resetAppState({ currentStoreData: { ...outlet, status: '0' }, deepLinkBusinessUri: ['order', '421', '17'] })
   followMenuLink()
   expect(getAppState().deepLinkBusinessUri).toBeNull()
@@ -79,7 +79,7 @@ test.each([
   ['river-bend', outlet, 'river-bend'],
   ['river-bend', { ...outlet, status: '0' }, undefined],
   ['river-bend', '' as const, 'river-bend'],
-])('from outlet %s, standing at %j, the way leads to %s', (name, currentStoreData, expected) => {
+])('findLinkedOutlet with a link to %s at the outlet %j returns %s', (name, currentStoreData, expected) => {
   resetAppState({ currentStoreData, deepLinkBusinessUri: ['order', name] })
   expect(findLinkedOutlet()).toBe(expected)
   resetAppState({ currentStoreData, deepLinkBusinessUri: name })

@@ -14,13 +14,15 @@ import { openMenu } from '../../services/menu/openMenu'
 import { chooseOrderType, orderTypeFacts } from '../../services/outlets/orderTypes'
 import { suppressLocationPrompt } from '../../services/outlets/suppressLocationPrompt'
 
-// A link's target is a list of texts: what it is about, its outlet, and what it names there. A table's link is the
-// outlet alone, as one text.
+// The target of a link is a list of strings: its topic, its outlet, and then a section or item. The target of a
+// table's link is only the outlet, as a string.
 
 const isNamed = ({ id, slug }: StoreData, name: string) =>
   sameId(id, name) || sameId(slug?.toLowerCase(), name.toLowerCase())
 
-/** The outlet that a waiting link leads to, by id or by slug; none when that is the current one. */
+/**
+ * Returns the id or slug of the outlet to which a pending link leads, or undefined if no change of outlet is needed.
+ */
 export function findLinkedOutlet(): string | undefined {
   const { deepLinkBusinessUri: target, currentStoreData: outlet } = getAppState()
   const name = Array.isArray(target) ? target[1] : target
@@ -28,7 +30,7 @@ export function findLinkedOutlet(): string | undefined {
   return outlet && (isNamed(outlet, name) || !isActive(outlet)) ? undefined : name
 }
 
-/** The record of the outlet that a link has led to. Should the platform know it by another slug, the link's counts. */
+/** Gives a linked outlet the slug of its link, or else `findLinkedOutlet` would not recognise it as the current one. */
 export const withLinkedSlug = (outlet: StoreData, name?: string): StoreData =>
   name && !isNamed(outlet, name) ? { ...outlet, slug: name } : outlet
 
@@ -38,7 +40,7 @@ export function clearLink() {
   if (getAppState().deepLinkTableId) dispatchAction({ type: UPDATE_DEEP_LINK_TABLE_ID, deepLinkTableId: '' })
 }
 
-/** Links to the customer's own things need no menu. */
+/** Follows links to the wallet and the promo codes, which need no menu. */
 export function followPersonalLink() {
   const { deepLinkBusinessUri: target, currentStoreData: outlet } = getAppState()
   if (!Array.isArray(target) || (outlet && !isActive(outlet))) return
@@ -49,10 +51,10 @@ export function followPersonalLink() {
   suppressLocationPrompt()
 }
 
-/** Follows a waiting link, once, when its outlet is current and its menu has been asked for. */
+/** Follows a pending link, once, if its outlet is the current one. Call this after the menu has been requested. */
 export function followMenuLink() {
   const { deepLinkBusinessUri: target, currentStoreData: outlet } = getAppState()
-  // A table's link is over when the table has been checked, and another outlet's menu is still to come.
+  // `checkLinkedTable` handles the links of tables. Links to other outlets wait for their menu.
   if (!Array.isArray(target) || findLinkedOutlet() !== undefined) return
   clearLink()
   if (outlet && !isActive(outlet)) return
@@ -62,7 +64,7 @@ export function followMenuLink() {
   if (topic === 'order') openMenu()
 }
 
-/** The cart shows the order type with which it was opened. */
+/** The cart keeps the order type with which it opens, so choose it first. */
 function openLinkedCart(orderType?: string) {
   const chosen = wholeNumber(orderType)
   if (orderTypeFacts(chosen)) void chooseOrderType(chosen)

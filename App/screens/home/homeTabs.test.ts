@@ -13,7 +13,7 @@ test.each([
   [{ hideWallet: 1 }, ['Brivola', 'Cart', 'Menu', 'BV Rewards']],
   [{ feedFlow: '1', hideWallet: '1' }, ['Brivola', 'Cart', 'Categories']],
   [{ feedFlow: 1, hideWallet: '1' }, ['Brivola', 'Cart', 'Menu']],
-])('an outlet with %j offers %j', (outlet, expected) => {
+])('homeTabs of an outlet with %j returns %j', (outlet, expected) => {
   expect(labels(outlet)).toEqual(expected)
 })
 
@@ -21,7 +21,7 @@ test.each([
   ['1', true],
   [1, true],
   ['0', false],
-])('with the feed flow %j a press on the menu opens a screen of its own: %s', (feedFlow, opens) => {
+])('with feedFlow %j, a press on the menu tab opens a separate screen: %s', (feedFlow, opens) => {
   const order = homeTabs({ feedFlow }).find(({ key }) => key === 'Order')
   expect(order?.onPress === openMenu).toBe(opens)
 })

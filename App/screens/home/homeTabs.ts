@@ -8,7 +8,7 @@ import { openMenu } from '../../services/menu/openMenu'
 import { requireSignIn } from '../../services/session/requireSignIn'
 import { Images } from '../../theme/Images'
 
-/** These keys are also the routes of the tab bar, and other screens name tabs by them. */
+/** These keys are also the routes of the tab bar, and other screens open tabs by them. */
 export type HomeTabKey = 'Explore' | 'Cart' | 'Order' | 'Packs' | 'Wallet' | 'TessaraPayScreen'
 
 export type HomeTab = {
@@ -16,7 +16,7 @@ export type HomeTab = {
   label: string
   icon: number
   focusedIcon: number
-  /** What a press does instead of showing the tab */
+  /** Runs on a press, instead of showing the tab. */
   onPress?: () => unknown
   needsSignIn?: boolean
 }
@@ -63,17 +63,16 @@ const pay: HomeTab = {
   onPress: () => requireSignIn(() => NavigationService.navigate(Screens.TessaraPayScreen)),
 }
 
-// The text only: with the number 1 the tab holds the whole menu, although a press opens the categories.
+// Only the text "1": with the number 1 the tab shows the whole menu, although a press opens the categories.
 export const showsCategories = (outlet: Pick<StoreData, 'feedFlow'>) => outlet.feedFlow === '1'
 
-/** What the tabs of packs and coins show has a page too, for outlets whose bar leaves them out. */
+/** Opens packs or coins as a page, for outlets whose tab bar leaves them out. */
 export function openAsPage(tab: HomeTabKey) {
   const page = { source: 'profile', showBackPress: true }
   if (tab === 'Packs') NavigationService.navigate(Screens.VuzezuLockerScreen, page)
   if (tab === 'Wallet') NavigationService.navigate(Screens.WalletScreen, page)
 }
 
-/** The tabs that this outlet offers, in the order of the bar. */
 export function homeTabs(outlet: StoreData | '' | null): HomeTab[] {
   if (!outlet) return [explore, cart, menu]
   const order = showsCategories(outlet) ? categories : menu

@@ -1,10 +1,12 @@
 import { rupeeSymbol } from '../../config/brand'
 import { showLowestPriceGuaranteed } from '../../config/flags'
 
-/** Free delivery from more rupees than this is no promise to lure with. */
+/** Free delivery is not advertised if it requires more rupees than this. */
 const MAX_ADVERTISED_AMOUNT = 2000
 
-/** The two lines that call for a first dish, by the amount from which delivery is free (0 for never) and the offers. */
+/**
+ * Returns the two lines that invite customers to add a first item. `freeFrom` is the amount for free delivery, or 0.
+ */
 export function offersStripText(
   freeFrom: number,
   offerCount: number,

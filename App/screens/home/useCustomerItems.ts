@@ -9,7 +9,6 @@ import { getReorderList } from '../../services/storage/storageHelpers'
 
 const MAX_FAVOURITES = 5
 
-/** The customer's favourites that are on the menu. */
 export function useFavouriteItems(favourites: FavouriteItemRef[]): FavouriteItemRef[] {
   const menu = useAppState(state => state.menuFeedResponse)
   return useMemo(
@@ -18,7 +17,7 @@ export function useFavouriteItems(favourites: FavouriteItemRef[]): FavouriteItem
   )
 }
 
-/** Can the last order of the in-app page be had again? Not while it is still on its way. */
+/** Returns true if the last order on the in-app page is still on the menu, and not running any more. */
 export function useCanReorder(runningOrders: OrderRecord[]): boolean {
   const menu = useAppState(state => state.menuFeedResponse)
   const [canReorder, setCanReorder] = useState(false)

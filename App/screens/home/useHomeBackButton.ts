@@ -6,16 +6,16 @@ import { leaveApp, onBackPress } from '../../platform/backButton'
 import { showDialog } from '../../platform/dialogs'
 import type { HomeTabKey } from './homeTabs'
 
-/** Answers the phone's back button for the home screen and for all screens above it that don't answer themselves. */
+/** Handles the phone's back button for the home screen, and for screens above it that don't handle it themselves. */
 export function useHomeBackButton() {
-  /** The tab that the customer pressed last; one that was opened in another way doesn't count. */
+  /** The tab that the customer pressed last. Tabs that were opened in another way don't count. */
   const pressedTab = useRef<HomeTabKey>('Explore')
   useEffect(
     () =>
       onBackPress(() => {
         const isFocused = NavigationService.getNavigator()?.getRootState()?.routes.at(-1)?.name === 'HomeScreen'
         if (!isFocused) NavigationService.goBack()
-        // The celebration of an order goes on to it by itself.
+        // The celebration of an order ends by itself.
         else if (getAppState().currentPaymentData?.orderId) return true
         else if (getAppState().showLockerNudge === true)
           dispatchAction({ type: UPDATE_SHOW_LOCKER_NUDGE, showLockerNudge: false })

@@ -19,7 +19,7 @@ import { type HomeTabKey, homeTabs, openAsPage } from './homeTabs'
 
 type HomeTabNavigation = BottomTabNavigationProp<Record<HomeTabKey, undefined>>
 
-/** In the order in which they are carried out when several are raised together: the last one decides the tab. */
+/** If several signals are set, they run in this order, and the last one decides the tab. */
 const signals = ['refreshHome', 'goToExplore', 'switchTabHome', 'goToOrder', 'goToLocker', 'goToWallet'] as const
 
 type Signal = (typeof signals)[number]
@@ -33,19 +33,19 @@ const clearingActions: Record<Signal, AppAction> = {
   goToWallet: { type: UPDATE_GO_TO_WALLET, goToWallet: false },
 }
 
-/** Whoever raises a signal may be about to close its own screen. */
+/** Gives the screen that set the signal time to close itself. */
 const TAB_SWITCH_DELAY_MS = 50
 
 /**
- * A change of outlet and a payment ask for the feed as well. They build the home screen anew in a moment, and until
- * then their own screen stays.
+ * Only these screens are closed by a signal for the feed. After a change of outlet or a payment, the home screen is
+ * about to be replaced, and the open screen stays until then.
  */
 function isBelowAccount() {
   const top = NavigationService.getNavigator()?.getRootState()?.routes.at(-1)?.name
   return top === 'MapStore' || top === 'WalletScreen'
 }
 
-/** Carries out what other screens ask of the home screen. Nobody else clears these signals. */
+/** Runs and clears the signals by which other screens control the home screen. */
 export function useHomeSignals(tabs: HomeTabNavigation, refresh: () => void) {
   const raisedSignal = useAppState(state => signals.find(signal => state[signal]))
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined)
@@ -75,7 +75,7 @@ export function useHomeSignals(tabs: HomeTabNavigation, refresh: () => void) {
     goToOrder() {
       const outlet = getAppState().currentStoreData
       const { routes, index } = tabs.getState()
-      // A home screen that opens on its menu has carried the signal out already.
+      // If the home screen has opened on this tab, `openMenu` would open the menu a second time.
       const isShown = routes[index].name === 'Order'
       if (outlet && browsesByCategory(outlet) && !isShown) openMenu()
       else openTab('Order')
@@ -88,6 +88,6 @@ export function useHomeSignals(tabs: HomeTabNavigation, refresh: () => void) {
     if (!raisedSignal) return
     dispatchAction(clearingActions[raisedSignal])
     handlers[raisedSignal]()
-    // eslint-disable-next-line react-hooks/exhaustive-deps -- each signal once, when it is raised
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- once for each signal that is set
   }, [raisedSignal])
 }

@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native'
 import { useSyncExternalStore } from 'react'
 
-/** For the tabs of the home screen: is it the screen on top, whichever tab it shows? */
+/** Returns true unless another screen covers the home screen, whichever tab it shows. Works only inside the tabs. */
 export function useIsHomeFocused(): boolean {
   const home = useNavigation().getParent()
   return useSyncExternalStore(

@@ -2,10 +2,10 @@ import { useEffect, useRef } from 'react'
 import { onForeground } from '../../platform/appLifecycle'
 import { useIsHomeFocused } from './useIsHomeFocused'
 
-/** Runs when the customer comes back to the home screen, from another screen or from another app. */
+/** Calls `onReturn` when the customer returns to the home screen, from another screen or from another app. */
 export function useOnReturnToHome(onReturn: () => void) {
   const isFocused = useIsHomeFocused()
-  // Browsers draw the home screen before it opens: the first time is no return.
+  // Browsers render the home screen before it is focused, so the first focus is not a return.
   const hasOpened = useRef(false)
   const latestOnReturn = useRef(onReturn)
   latestOnReturn.current = () => isFocused && onReturn()

@@ -20,7 +20,7 @@ const sandbox = openSandbox()
 const settle = () => act(() => new Promise(resolve => setTimeout(resolve, 100)))
 const dishes = () => getAppState().addedMenuItems.map(({ itemId }) => itemId)
 const [first, second] = [{ id: '421' }, { id: '422' }]
-/** What another tab writes */
+/** Reports that another tab has changed this storage key. */
 const changeElsewhere = (key: string) =>
   jest
     .mocked(onStorageFromOtherTab)
@@ -40,7 +40,7 @@ beforeEach(async () => {
   resetAppState({ currentStoreData: first, isLoggedIn: true, userData })
 })
 
-test('each outlet shows what the platform holds there, and what only this device knows', async () => {
+test('the cart of each outlet contains the lines of the server and those that only the device has', async () => {
   await setAddedMenuItems([{ itemId: '2101' }])
   renderHook(useOutletCart)
   await settle()
@@ -53,7 +53,7 @@ test('each outlet shows what the platform holds there, and what only this device
   expect(dishes()).toEqual(['2201', '2201', '2101'])
 })
 
-test('another tab adds a dish, or goes on to another outlet: this one follows', async () => {
+test('lines that another tab stores are taken over, and a change of outlet there restarts the app', async () => {
   await saveStoreData(first)
   renderHook(useOutletCart)
   await settle()

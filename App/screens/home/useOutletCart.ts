@@ -8,12 +8,12 @@ import { loadCart, markStale } from '../../services/cart/cartSync'
 import { readSavedOutlet } from '../../services/outlets/savedOutlet'
 import { afterPayment } from '../../services/payments/isPaying'
 
-/** Brings back the cart: the lines that only this device knows, then what the platform holds at the current outlet. */
+/** Restores the cart: first the lines stored on the device, then those of the server for the current outlet. */
 export function useOutletCart() {
   const outletId = useAppState(({ currentStoreData: outlet }) => outlet && outlet.id)
   const isSignedIn = useAppState(state => state.isLoggedIn)
   useEffect(() => {
-    // The lines in the app are never older than the stored ones: those serve only after a restart.
+    // Stored lines are only needed after a restart: those in the app are never older.
     const isRestored = getAppState().addedMenuItems.length ? Promise.resolve() : takeStoredLines()
     if (outletId && isSignedIn) void isRestored.then(loadCart)
   }, [outletId, isSignedIn])
@@ -21,13 +21,15 @@ export function useOutletCart() {
   useEffect(() => onStorageFromOtherTab('store_data', () => void followOutlet()), [])
 }
 
-/** An open cart shows what it was before: it is read again before anything else is done with it. */
+/** Also marks the server's order as stale, so that the cart reloads it before the next change. */
 function followLines() {
   markStale()
   void takeStoredLines()
 }
 
-/** Tabs share the stored cart, which belongs to one outlet: what is chosen in one of them is chosen in all. */
+/**
+ * All browser tabs share the stored cart, which belongs to one outlet. If another tab changes it, this one restarts.
+ */
 async function followOutlet() {
   const saved = await readSavedOutlet()
   const { currentStoreData: current } = getAppState()

@@ -41,7 +41,7 @@ test.each([
   ['arrived', 1],
   ['pressed', 0],
   ['pressed at the system', 0],
-])('a message (%s) is shown %s times, leads to its page, and no sheet covers that', async (how, times) => {
+])('a message (%s) shows %s notifications, closes open sheets and opens its page', async (how, times) => {
   const closeSheet = jest.fn()
   const end = registerOpenSheet(closeSheet)
   renderHook(usePushMessages)
@@ -50,14 +50,14 @@ test.each([
   end()
 })
 
-test('the message that has started the app is not shown again', async () => {
+test('the message that started the app opens its page without being shown again', async () => {
   jest.mocked(push.launchMessage).mockResolvedValueOnce(message)
   renderHook(usePushMessages)
   await act(async () => {})
   expect([shown(), navigate.mock.calls.length]).toEqual([0, 1])
 })
 
-test('news of an order leave the sheet open in which somebody chooses', async () => {
+test('a message about an order does not close an open sheet', async () => {
   const closeSheet = jest.fn()
   const end = registerOpenSheet(closeSheet)
   renderHook(usePushMessages)

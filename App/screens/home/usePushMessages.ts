@@ -9,12 +9,12 @@ import { isMessageForCustomer, savePushToken, setUpPushToken } from '../../servi
 import { setNotificationData } from '../../services/storage/storageHelpers'
 import { restoreCustomer } from './restoreHome'
 
-/** The home screen takes the messages of the platform, and leads to what they are about. */
+/** Handles push messages, and opens the screens to which they lead. */
 export function usePushMessages() {
   useEffect(() => {
     const unsubscribers = [
       onMessage(handleMessage),
-      // A pressed one has been shown.
+      // Pressed messages have already been shown.
       onMessageOpened(message => handleTargetNotification(message, false)),
       onNotificationPress(openNotification),
       onTokenChange(token => void savePushToken(token)),
@@ -25,7 +25,7 @@ export function usePushMessages() {
   }, [])
 }
 
-/** Whoever is paying, or got an advertisement, is led away by a press only. */
+/** Opens the target of a message at once. For campaigns and during a payment, the customer has to press it first. */
 async function handleMessage(message: PushMessage) {
   const isWanted = await isMessageForCustomer()
   if (!isWanted) return
@@ -40,12 +40,14 @@ async function openNotification(pressed: PushMessage) {
   await reportPush(message, 'clicked')
 }
 
-/** The app was started by a notification, ours or the system's. Each tells it to one home screen only. */
+/**
+ * Opens the notification that started the app. Each source reports it only once, so later home screens don't repeat it.
+ */
 async function openLaunchMessage() {
   const pressed = await launchNotification().catch(() => null)
   const message = pressed ?? (await launchMessage().catch(() => null))
   if (!message) return
-  // The page that it leads to asks for the customer's own things.
+  // The screen that opens requests the customer's own data.
   await restoreCustomer()
   await (pressed ? openNotification(message) : handleTargetNotification(message, false))
 }
