@@ -5,7 +5,7 @@ import { LONG_TIMEOUT_MS } from '../../services/api/makeApiCall'
 
 type Animation = AnimationViewProps['source']
 
-/** Returns null until the animation has loaded. A new `source`, the record with the URL, loads it again. */
+/** Returns null until the animation has loaded. A new `record` loads it again, even with the same URL. */
 export function useAnimationFile(url: string | undefined, source: unknown): Animation | null {
   const [animation, setAnimation] = useState<Animation | null>(null)
   useEffect(() => {

@@ -20,9 +20,7 @@ import { suppressLocationPrompt } from '../../services/outlets/suppressLocationP
 const isNamed = ({ id, slug }: StoreData, name: string) =>
   sameId(id, name) || sameId(slug?.toLowerCase(), name.toLowerCase())
 
-/**
- * Returns the id or slug of the outlet to which a pending link leads, or undefined if no change of outlet is needed.
- */
+/** Returns the id or slug of the outlet to which a pending link leads; undefined if no change is needed. */
 export function findLinkedOutlet(): string | undefined {
   const { deepLinkBusinessUri: target, currentStoreData: outlet } = getAppState()
   const name = Array.isArray(target) ? target[1] : target

@@ -21,15 +21,13 @@ export function useOutletCart() {
   useEffect(() => onStorageFromOtherTab('store_data', () => void followOutlet()), [])
 }
 
-/** Also marks the server's order as stale, so that the cart reloads it before the next change. */
+/** Another tab has changed the lines, and maybe the server's order too: that is reloaded before the next change. */
 function followLines() {
   markStale()
   void takeStoredLines()
 }
 
-/**
- * All browser tabs share the stored cart, which belongs to one outlet. If another tab changes it, this one restarts.
- */
+/** Browser tabs share the stored cart, which belongs to one outlet: if one tab switches outlets, the others restart. */
 async function followOutlet() {
   const saved = await readSavedOutlet()
   const { currentStoreData: current } = getAppState()

@@ -40,14 +40,12 @@ async function openNotification(pressed: PushMessage) {
   await reportPush(message, 'clicked')
 }
 
-/**
- * Opens the notification that started the app. Each source reports it only once, so later home screens don't repeat it.
- */
+/** Opens the notification that started the app. It is reported only once, so later home screens don't repeat it. */
 async function openLaunchMessage() {
   const pressed = await launchNotification().catch(() => null)
   const message = pressed ?? (await launchMessage().catch(() => null))
   if (!message) return
-  // The screen that opens requests the customer's own data.
+  // The screen that opens may request the customer's own data.
   await restoreCustomer()
   await (pressed ? openNotification(message) : handleTargetNotification(message, false))
 }

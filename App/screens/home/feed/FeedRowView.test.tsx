@@ -46,7 +46,7 @@ test('unknown, incomplete and failing rows render nothing, and the other rows st
     { action_type: '77', title: 'Of a kind to come', banner },
     { action_type: 1, title: 'Kind as a number', banner },
     { action_type: 'constructor' },
-    { action_type: '6', title: 'Drawn elsewhere', banner },
+    { action_type: '6', title: 'Rendered elsewhere', banner },
     { action_type: '1', title: 'Without a banner' },
     { action_type: '1', title: 'Two for one', remarks: 'BOGO', banner },
     { action_type: '4', title: 'Kept out', id: 9133, items_section: sections(3) },

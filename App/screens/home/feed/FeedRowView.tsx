@@ -86,7 +86,7 @@ const rowKinds = new Map<unknown, ComponentType<FeedRowProps> | null>([
 
 export const FeedRowView = memo(function FeedRowView({ row }: FeedRowProps) {
   const Row = rowKinds.get(row.action_type)
-  if (__DEV__ && Row === undefined) console.debug('Nothing in FeedRowView draws this kind of row:', row.action_type)
+  if (__DEV__ && Row === undefined) console.debug('FeedRowView does not render this kind of row:', row.action_type)
   return Row ? (
     <ErrorBoundary place={`Feed row of kind ${row.action_type}`}>
       <Row row={row} />
