@@ -46,17 +46,17 @@ test.each([
 })
 
 test('tiles appear once the animation of the header has loaded, and ignore that of a previous header', async () => {
-  const answers = new Map<string, () => void>()
+  const replies = new Map<string, () => void>()
   const animation = { status: 200, text: '{"w":400,"h":200,"layers":[]}' }
   jest
     .mocked(sendRequest)
-    .mockImplementation((_method, address) => new Promise(resolve => answers.set(address, () => resolve(animation))))
+    .mockImplementation((_method, url) => new Promise(resolve => replies.set(url, () => resolve(animation))))
   const header = {
     action_type: '6',
     banner: 'https://pictures.example/first.json',
     header_featured_data: '{"list":[{"name":"Pizza for One"},{"name":"Sides"}]}',
   }
-  const arrive = (address: string) => act(async () => answers.get(address)!())
+  const arrive = (url: string) => act(async () => replies.get(url)!())
   const tile = () => screen.queryByRole('button', { name: 'Sides' })
 
   resetAppState({ currentStoreData: outlet, headerResponse: header })

@@ -58,7 +58,7 @@ type HeaderProps = HomeHeaderProps & {
   debounce: (press: () => unknown) => void
 }
 
-const placeOf = ({ locality, city }: StoreData) => joinTexts(locality, city)
+const localityText = ({ locality, city }: StoreData) => joinTexts(locality, city)
 
 function PlainHeader({ outlet, changeOutlet, debounce, lightTheme, scrollAnimation, hideSearch }: HeaderProps) {
   const color = lightTheme ? Colors.blackFade : Colors.white
@@ -80,7 +80,7 @@ function PlainHeader({ outlet, changeOutlet, debounce, lightTheme, scrollAnimati
           </AppText>
           <Arrow lightTheme={lightTheme} />
         </View>
-        <HeaderMarquee style={[styles.locality, { color }]}>{placeOf(outlet)}</HeaderMarquee>
+        <HeaderMarquee style={[styles.locality, { color }]}>{localityText(outlet)}</HeaderMarquee>
       </PressableOpacity>
       <ProfileButton lightTheme={lightTheme} debounce={debounce} />
       {!hideSearch && (
@@ -135,16 +135,16 @@ function MenuHeader({ outlet, changeOutlet, debounce, lightTheme, reviewData, on
               <AppText style={[styles.fact, { color }]}>{deliveryTime}</AppText>
             </View>
           )}
-          {placeOf(outlet) !== '' && (
+          {localityText(outlet) !== '' && (
             <PressableOpacity
               role="button"
-              accessibilityLabel={`Change Outlet ${placeOf(outlet)}`}
+              accessibilityLabel={`Change Outlet ${localityText(outlet)}`}
               hitSlop={8}
               onPress={changeOutlet}
               style={[styles.line, styles.place]}
             >
               <Icon name="location" size={14} color={color} />
-              <HeaderMarquee style={[styles.fact, { color }]}>{placeOf(outlet)}</HeaderMarquee>
+              <HeaderMarquee style={[styles.fact, { color }]}>{localityText(outlet)}</HeaderMarquee>
               <Arrow lightTheme={lightTheme} />
             </PressableOpacity>
           )}

@@ -27,27 +27,28 @@ export type PressedBanner = {
 
 /** Returns what a press on a banner does. The server's codes overlap, so the order of the checks matters. */
 export function bannerAction({ record, type, promo }: PressedBanner, offersReferral: boolean): BannerAction {
-  const kind = Number(record.action_type)
+  const actionType = Number(record.action_type)
   const target = record.action_value
   const hasTarget = isValidVal(target)
-  const opensBy = isValidVal(record.bannerType) ? Number(record.bannerType) : undefined
+  const bannerType = isValidVal(record.bannerType) ? Number(record.bannerType) : undefined
 
-  if (kind === 6) return subAction(record)
+  if (actionType === 6) return subAction(record)
   if (type === 'video' || type === 'lottie') return !hasTarget || isURL(String(target)) ? 'menu' : 'nothing'
-  if (kind === 68) return 'packs'
-  if (opensBy === 2 || (opensBy === undefined && kind === 2 && hasTarget)) return 'link'
-  if (kind === 1 && isValidVal(record.promo)) return 'promoSheet'
-  if (kind === 2 && opensBy === 1) return 'nothing'
-  if (sectionKinds.has(kind) && hasTarget && (opensBy === undefined || opensBy === 1)) return 'section'
-  if (kind === 48 || kind === 46) return 'menu'
-  if (kind === 18 && hasTarget) return 'call'
-  if (kind === 26) return offersReferral ? 'referEarn' : 'nothing'
-  if (kind === 44 && hasTarget) return 'outsideLink'
-  if (kind === 64 && hasTarget) return 'rewardsPage'
+  if (actionType === 68) return 'packs'
+  if (bannerType === 2 || (bannerType === undefined && actionType === 2 && hasTarget)) return 'link'
+  if (actionType === 1 && isValidVal(record.promo)) return 'promoSheet'
+  if (actionType === 2 && bannerType === 1) return 'nothing'
+  if (sectionActionTypes.has(actionType) && hasTarget && (bannerType === undefined || bannerType === 1))
+    return 'section'
+  if (actionType === 48 || actionType === 46) return 'menu'
+  if (actionType === 18 && hasTarget) return 'call'
+  if (actionType === 26) return offersReferral ? 'referEarn' : 'nothing'
+  if (actionType === 44 && hasTarget) return 'outsideLink'
+  if (actionType === 64 && hasTarget) return 'rewardsPage'
   return isValidVal(promo) ? 'promoSheet' : 'nothing'
 }
 
-const sectionKinds = new Set([1, 3, 5, 51, 8])
+const sectionActionTypes = new Set([1, 3, 5, 51, 8])
 
 function subAction({ sub_action_type, promo, action_value }: BannerTarget): BannerAction {
   if (!isValidNumber(sub_action_type)) return 'menu'

@@ -6,7 +6,7 @@ import { LONG_TIMEOUT_MS } from '../../services/api/makeApiCall'
 type Animation = AnimationViewProps['source']
 
 /** Returns null until the animation has loaded. A new `record` loads it again, even with the same URL. */
-export function useAnimationFile(url: string | undefined, source: unknown): Animation | null {
+export function useAnimationFile(url: string | undefined, record: unknown): Animation | null {
   const [animation, setAnimation] = useState<Animation | null>(null)
   useEffect(() => {
     if (!url) return setAnimation(null)
@@ -15,7 +15,7 @@ export function useAnimationFile(url: string | undefined, source: unknown): Anim
       reply => isCurrent && setAnimation(isAnimation(reply) ? reply : null),
     )
     return () => void (isCurrent = false)
-  }, [url, source])
+  }, [url, record])
   return animation
 }
 

@@ -40,7 +40,7 @@ const TAB_SWITCH_DELAY_MS = 50
  * Only these screens are closed by a signal for the feed. After a change of outlet or a payment, the home screen is
  * about to be replaced, and the open screen stays until then.
  */
-function isBelowAccount() {
+function isAccountScreenOpen() {
   const top = NavigationService.getNavigator()?.getRootState()?.routes.at(-1)?.name
   return top === 'MapStore' || top === 'WalletScreen'
 }
@@ -63,7 +63,7 @@ export function useHomeSignals(tabs: HomeTabNavigation, refresh: () => void) {
     clearTimeout(timer.current)
     timer.current = setTimeout(() => {
       if (!homeTabs(getAppState().currentStoreData).some(({ key }) => key === tab)) return openAsPage(tab)
-      if (tab !== 'Explore' || isBelowAccount()) NavigationService.returnTo(Screens.HomeScreen)
+      if (tab !== 'Explore' || isAccountScreenOpen()) NavigationService.returnTo(Screens.HomeScreen)
       tabs.jumpTo(tab)
     }, TAB_SWITCH_DELAY_MS)
   }

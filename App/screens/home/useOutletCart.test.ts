@@ -18,7 +18,7 @@ jest.mock('../../platform/otherTabs', () => ({
 const sandbox = openSandbox()
 
 const settle = () => act(() => new Promise(resolve => setTimeout(resolve, 100)))
-const dishes = () => getAppState().addedMenuItems.map(({ itemId }) => itemId)
+const itemIds = () => getAppState().addedMenuItems.map(({ itemId }) => itemId)
 const [first, second] = [{ id: '421' }, { id: '422' }]
 /** Reports that another tab has changed this storage key. */
 const changeElsewhere = (key: string) =>
@@ -44,13 +44,13 @@ test('the cart of each outlet contains the lines of the server and those that on
   await setAddedMenuItems([{ itemId: '2101' }])
   renderHook(useOutletCart)
   await settle()
-  expect(dishes()).toEqual(['2201', '2201', '2101'])
+  expect(itemIds()).toEqual(['2201', '2201', '2101'])
   await act(async () => dispatchAction({ type: UPDATE_CURRENT_STORE, currentStoreData: second }))
   await settle()
-  expect(dishes()).toEqual(['2101'])
+  expect(itemIds()).toEqual(['2101'])
   await act(async () => dispatchAction({ type: UPDATE_CURRENT_STORE, currentStoreData: first }))
   await settle()
-  expect(dishes()).toEqual(['2201', '2201', '2101'])
+  expect(itemIds()).toEqual(['2201', '2201', '2101'])
 })
 
 test('lines that another tab stores are taken over, and a change of outlet there restarts the app', async () => {
@@ -61,7 +61,7 @@ test('lines that another tab stores are taken over, and a change of outlet there
   changeElsewhere('added_menu_items')
   changeElsewhere('store_data')
   await settle()
-  expect([dishes(), jest.mocked(restartApp).mock.calls.length]).toEqual([['2101'], 0])
+  expect([itemIds(), jest.mocked(restartApp).mock.calls.length]).toEqual([['2101'], 0])
   await saveStoreData(second)
   changeElsewhere('store_data')
   await settle()

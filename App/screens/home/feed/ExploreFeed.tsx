@@ -29,7 +29,7 @@ import { RowTitle } from './FeedRowParts'
 import { FeedRowView } from './FeedRowView'
 import { QuickLinks } from './QuickLinks'
 import { RunningOrders } from './RunningOrderCard'
-import { scrollHint } from './scrollHint'
+import { createScrollHint } from './scrollHint'
 import { UpcomingReservationsCarousel } from './UpcomingReservationsCarousel'
 
 type ScrollEvent = NativeSyntheticEvent<NativeScrollEvent>
@@ -119,7 +119,7 @@ const renderRow = ({ item }: { item: KeyedRow }) => <FeedRowView row={item.row} 
 
 function useFeedFactsValue(props: Omit<FeedFacts, 'playScrollHint'>): FeedFacts {
   const { favouriteItems, stories, showsNewUserBanner, showsLostBanner, isViewAllExpanded, expandViewAll } = props
-  const [hint] = useState(scrollHint)
+  const [hint] = useState(createScrollHint)
   useEffect(() => hint.stop, [hint])
   return useMemo(
     () => ({

@@ -13,16 +13,16 @@ import { isValidVal } from '../../../services/texts/commonUtils'
 import { Colors } from '../../../theme/Colors'
 import { ExploreMenuWidget } from './ExploreMenuWidget'
 import { useFeedFacts } from './feedFacts'
-import { columnsOf, entriesOf, halves, hidesSections, isTwoRowStrip, sectionGridLimit } from './feedLayout'
+import { columnsOf, entriesOf, halves, needsViewAllButton, isTwoRowStrip, sectionGridLimit } from './feedLayout'
 import { type FeedRowProps, Grid, RowTitle, Strip } from './FeedRowParts'
 
 /** The row with this id is never shown. */
-const HIDDEN_ROW = 9133
+const HIDDEN_ROW_ID = 9133
 
 /** Shows sections of the menu, on the row's own colours. */
 export function SectionTilesRow({ row }: FeedRowProps) {
   const sections = entriesOf(row.items_section)
-  if (sameId(row.id, HIDDEN_ROW) || sections.length === 0) return null
+  if (sameId(row.id, HIDDEN_ROW_ID) || sections.length === 0) return null
   if (isFestive(row)) return <FestiveTiles row={row} entries={sections} />
   const backgroundColor = isValidVal(row.bgcolor) ? row.bgcolor! : Colors.homeBg
   return (
@@ -72,7 +72,7 @@ function SectionGrid({
           <Tile key={String(section.id)} row={row} item={section} />
         ))}
       </Grid>
-      {!isViewAllExpanded && hidesSections(row, sections.length) && (
+      {!isViewAllExpanded && needsViewAllButton(row, sections.length) && (
         <LinearGradient
           colors={[toTransparent(backgroundColor), backgroundColor]}
           style={[styles.fade, { height: columns === 2 ? 220 : 140 }]}
@@ -166,7 +166,7 @@ function TwoRowStrip({ row, entries, collections }: EntriesProps) {
 export function FestiveSectionsRow({ row }: FeedRowProps) {
   const { width } = useWindowDimensions()
   const sections = entriesOf(row.items_section)
-  if (sameId(row.id, HIDDEN_ROW) || sections.length === 0) return null
+  if (sameId(row.id, HIDDEN_ROW_ID) || sections.length === 0) return null
   const imageWidth = (width * 2) / 3
   const backgroundColor = row.bgcolor || Colors.homeBg
   return (

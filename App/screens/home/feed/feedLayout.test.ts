@@ -1,5 +1,5 @@
 import type { FeedRow } from '../../../records/feed'
-import { bannerLayout, entriesOf, hidesSections, isTwoRowStrip, sectionGridLimit, withKeys } from './feedLayout'
+import { bannerLayout, entriesOf, needsViewAllButton, isTwoRowStrip, sectionGridLimit, withKeys } from './feedLayout'
 
 test.each([
   [{ limits: '5', rowElements: '3' }, 9, true],
@@ -13,7 +13,7 @@ test.each([
   'a grid of sections with %j shows %i tiles at first, and a "View all" button if there are more: %s',
   (row, limit, hides) => {
     expect(sectionGridLimit(row)).toBe(limit)
-    expect([hidesSections(row, limit), hidesSections(row, limit + 1)]).toEqual([false, hides])
+    expect([needsViewAllButton(row, limit), needsViewAllButton(row, limit + 1)]).toEqual([false, hides])
   },
 )
 

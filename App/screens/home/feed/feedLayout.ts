@@ -24,21 +24,21 @@ export function columnsOf(rowElements: Loose): number {
   return count === 3 || count === 4 ? count : 2
 }
 
-const sectionsAtFirst = new Map([
+const defaultSectionLimits = new Map([
   [3, 9],
   [4, 12],
 ])
 
 /** Returns how many sections a grid shows before "View all": full lines, and one line more than the row asks for. */
 export function sectionGridLimit({ limits, rowElements }: FeedRow): number {
-  const asked = wholeNumber(limits)
-  if (asked <= 0) return sectionsAtFirst.get(wholeNumber(rowElements)) ?? 6
+  const limit = wholeNumber(limits)
+  if (limit <= 0) return defaultSectionLimits.get(wholeNumber(rowElements)) ?? 6
   const perLine = wholeNumber(rowElements) || 2
-  return nextValidMultiple(asked, perLine) + perLine
+  return nextValidMultiple(limit, perLine) + perLine
 }
 
 /** A row without a valid `rowElements` gets no "View all" button, although its sections are limited too. */
-export const hidesSections = (row: FeedRow, count: number) =>
+export const needsViewAllButton = (row: FeedRow, count: number) =>
   ['2', '3', '4'].includes(String(row.rowElements)) && count > sectionGridLimit(row)
 
 /** Returns true if the tiles go into two lines that scroll sideways together. */

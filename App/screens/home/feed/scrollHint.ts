@@ -7,7 +7,7 @@ const HINT_DISTANCE = 100
  * Scrolls one strip a little and back, once, to show that strips scroll sideways. It starts a moment after the first
  * strip was laid out, and moves the one that was laid out last. Call `stop` when the feed closes.
  */
-export function scrollHint() {
+export function createScrollHint() {
   let strip: ScrollTo | undefined
   let timer: ReturnType<typeof setTimeout> | undefined
   const moveTo = (x: number) => strip?.(x)

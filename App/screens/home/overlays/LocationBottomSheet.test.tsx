@@ -21,10 +21,10 @@ jest.mock('../../../platform/location', () => ({
 }))
 const { pressBack } = backButton as unknown as { pressBack(): boolean }
 const moves: string[] = []
-const note = (name: string) => (screenName: string, params?: object) =>
+const recordMove = (name: string) => (screenName: string, params?: object) =>
   void moves.push([name, screenName, ...Object.values(params ?? {})].join(' ').trim())
-jest.spyOn(NavigationService, 'navigateAndReset').mockImplementation(note('reset'))
-jest.spyOn(NavigationService, 'navigate').mockImplementation(note('push'))
+jest.spyOn(NavigationService, 'navigateAndReset').mockImplementation(recordMove('reset'))
+jest.spyOn(NavigationService, 'navigate').mockImplementation(recordMove('push'))
 
 const addresses = ['Home', 'Work', 'Gym'].map((name, index) => ({
   deliveryAddressId: String(index + 1),

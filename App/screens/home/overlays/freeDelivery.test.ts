@@ -59,8 +59,8 @@ test.each([
   ],
 ])('watchFreeDelivery reports %s', (_, linesAtStart, carts, reached) => {
   const isReached = watchFreeDelivery(linesAtStart)
-  const answers = carts.map(([lineCount, total]) => isReached({ lineCount, total, amount: 399 }, true))
-  expect(answers.map(answer => (answer ? '1' : '-')).join('')).toBe(reached)
+  const results = carts.map(([lineCount, total]) => isReached({ lineCount, total, amount: 399 }, true))
+  expect(results.map(result => (result ? '1' : '-')).join('')).toBe(reached)
 })
 
 test('if the amount was reached while no celebration was allowed, the next item triggers it', () => {

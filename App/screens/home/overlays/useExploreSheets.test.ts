@@ -59,8 +59,8 @@ test.each([
   [ORDER_TYPES.DELIVERY, false],
 ])(
   'after going back from the scanner the order type is "%s" again, and the sheet to choose one opens: %s',
-  async (former, hasToChoose) => {
-    const sheets = await openFeed(outlet, former, { orderType: former })
+  async (previous, hasToChoose) => {
+    const sheets = await openFeed(outlet, previous, { orderType: previous })
     act(() => sheets.current.chooseTable())
     expect(sheets.current).toMatchObject({ showsTableChoice: true, showsOrderType: false })
     act(() => sheets.current.startDineInScan())
@@ -71,7 +71,7 @@ test.each([
     await act(async () => chooseOrderType(''))
     job?.showSelectOrderTypeBottomSheet?.()
     await pass()
-    expect([getAppState().orderType, await getOrderType()]).toEqual([former, former])
+    expect([getAppState().orderType, await getOrderType()]).toEqual([previous, previous])
     expect(sheets.current.showsOrderType).toBe(hasToChoose)
   },
 )

@@ -30,7 +30,7 @@ type SearchPosition = { latitude?: Loose; longitude?: Loose }
 
 /** Provides the sheet's actions: find the open outlet nearest to the customer or to an address, or search by hand. */
 export function useLocationSheet({ showSheet, onClose, locationBottomSheetShown }: LocationSheetOwner) {
-  const book = useAppState(state => state.addressesListResponse)
+  const addressBook = useAppState(state => state.addressesListResponse)
   const [isLoading, setIsLoading] = useState(false)
   const [search, setSearch] = useState<Search | null>(null)
   const isOpen = useRef(false)
@@ -62,10 +62,10 @@ export function useLocationSheet({ showSheet, onClose, locationBottomSheetShown 
     suppressLocationPrompt()
   }
 
-  function startSearch(kind: Search): boolean {
+  function startSearch(newSearch: Search): boolean {
     if (isSearching.current) return false
     isSearching.current = true
-    setSearch(kind)
+    setSearch(newSearch)
     return true
   }
   function endSearch() {
@@ -114,7 +114,7 @@ export function useLocationSheet({ showSheet, onClose, locationBottomSheetShown 
   }
 
   return {
-    addresses: book?.rows?.slice(0, 2) ?? [],
+    addresses: addressBook?.rows?.slice(0, 2) ?? [],
     isLoading,
     search,
     enable,
