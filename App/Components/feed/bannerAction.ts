@@ -21,7 +21,7 @@ export type PressedBanner = {
   /** The feed's row, or the pressed banner of its list */
   record: BannerTarget
   type?: BannerKind
-  /** The promo code shown with the banner: pressing opens it if `record` has no other action. */
+  /** The promo code next to the banner. A press shows it in a sheet if `record` has no other action. */
   promo?: string | null
 }
 
