@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import type { MenuItem } from '../App/records/menu'
-import { findCustomer, state } from '../sandbox/data/state'
+import { findCustomer, findOutlet, state } from '../sandbox/data/state'
 import { waitForSteadyFrames, openBenchPhone, withSandbox } from './browser'
 import { trackRerenders } from './rerenderedViews'
 
@@ -16,17 +16,13 @@ export async function prepareCustomer(page: Page, origin: string) {
   await page.context().grantPermissions(['geolocation'])
   await page.context().setGeolocation(PLACE)
   await page.goto(`${origin}/settings.js`)
-  await page.evaluate(
-    customer =>
-      Object.assign(localStorage, {
-        user_data: customer,
-        is_loggedin: 'true',
-        // Else the question for the order type would lie over all screens.
-        store_data: '{"id":"421"}',
-        order_type: '1',
-      }),
-    JSON.stringify(findCustomer('9876543210')),
-  )
+  await page.evaluate(stored => Object.assign(localStorage, stored), {
+    user_data: JSON.stringify(findCustomer('9876543210')),
+    is_loggedin: 'true',
+    store_data: JSON.stringify(findOutlet('421')),
+    // Without it the sheet for the order type would cover all screens.
+    order_type: '1',
+  })
 }
 
 /** Works with the home screen of a customer who has ordered before, once it has come to rest. */

@@ -12,7 +12,8 @@ async function limitNetwork(page: Page, slowdown: number) {
   return session
 }
 
-const home = '[aria-label="Account"]'
+/** A button of the header, and the title of the feed's first row */
+const home = ['[aria-label="Account"]', '[role="heading"]']
 
 /** Returns how long it takes from opening the URL until each selector is visible. */
 async function visit(page: Page, origin: string, ...selectors: string[]): Promise<number[]> {
@@ -68,7 +69,7 @@ const customer = sharedRun(slowdown =>
       session.on('Network.loadingFinished', ({ requestId, encodedDataLength }) => {
         if (scripts.has(requestId)) script += encodedDataLength
       })
-      const [firstVisit] = await visit(page, origin, home)
+      const firstVisit = Math.max(...(await visit(page, origin, ...home)))
       const scriptOfHome = script / 1024
       await page.waitForTimeout(600 * slowdown)
       const homeShift = await takeShift(page)
@@ -84,9 +85,9 @@ const customer = sharedRun(slowdown =>
       const laterPage = await page.context().newPage()
       await page.close()
       await limitNetwork(laterPage, slowdown)
-      const [secondVisit] = await visit(laterPage, origin, home)
+      const secondVisit = Math.max(...(await visit(laterPage, origin, ...home)))
       await laterPage.context().close()
-      return [scriptOfHome, firstVisit!, secondVisit!, homeShift, menuShift, cart]
+      return [scriptOfHome, firstVisit, secondVisit, homeShift, menuShift, cart]
     }),
   ),
 )
@@ -112,7 +113,7 @@ export const startFigures: Figure[] = [
   { name: 'start: compressed script before home can be used', unit: 'kB', aim: 350, measure: customer(0) },
   { name: 'start: the brand is seen', unit: 'ms', aim: 1000, slowedAim: 1000, measure: newcomer(0) },
   { name: 'start: sign-in can be used, first visit', unit: 'ms', aim: 2000, slowedAim: 4000, measure: newcomer(1) },
-  { name: 'start: home can be used, first visit', unit: 'ms', aim: 2000, slowedAim: 6000, measure: customer(1) },
+  { name: 'start: home can be used, first visit', unit: 'ms', aim: 2000, slowedAim: 4000, measure: customer(1) },
   { name: 'start: home can be used, second visit', unit: 'ms', aim: 2000, slowedAim: 2500, measure: customer(2) },
   { name: 'start: layout shift on home', unit: '', aim: 0.05, slowedAim: 0.05, measure: customer(3) },
   { name: 'start: layout shift on the menu', unit: '', aim: 0.05, slowedAim: 0.05, measure: customer(4) },

@@ -75,6 +75,38 @@ test('the QR code of a table, scanned with the phone’s own camera, selects din
   expect(await phone.text('Choose Your Order Type').count()).toBe(0)
 })
 
+test('an app that stays open overnight forgets the table, and shows when the outlet opens and that it has', async () => {
+  const evening = '2026-03-09T22:00:00+05:30'
+  const cake = { itemId: '2201', parentItemId: '0', itemPrice: '109', subItems: [] }
+  const phone = await journeys.openPhone({
+    customer: RETURNING,
+    serverTime: evening,
+    prepare: browser => browser.clock.setSystemTime(evening),
+    stored: {
+      store_data: JSON.stringify({ id: '422', outlet_closed: '0' }),
+      table_data: JSON.stringify({ tableNumber: 'T4', timestamp: Date.parse(evening) }),
+      order_type: '3',
+      // With a filled cart nobody is asked for the location.
+      added_menu_items: JSON.stringify([cake]),
+    },
+  })
+  const returnAt = async (time: string) => {
+    await journeys.control('clock', { at: time })
+    await phone.page.clock.setSystemTime(time)
+    await phone.press('Account')
+    await phone.sees('My Orders')
+    await phone.back()
+  }
+  await phone.sees('Welcome Asha')
+  await returnAt('2026-03-10T08:00:00+05:30')
+  await phone.sees('Choose Your Order Type')
+  await phone.press('Delivery')
+  await phone.press('PROCEED')
+  await phone.sees('Next available at 11:00 AM')
+  await returnAt('2026-03-10T12:00:00+05:30')
+  await phone.button(/^Add /).waitFor()
+})
+
 test('after a change of outlet, late replies for the previous one are ignored', async () => {
   const phone = await open()
   await phone.outlet('River Bend, Pune').waitFor()

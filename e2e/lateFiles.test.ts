@@ -20,12 +20,15 @@ beforeEach(async () => {
   await journeys.control('clock', { at: '2026-03-09 20:00' })
 })
 
-test.each<[who: string, options: PhoneOptions, seen: string, scripts: RegExp]>([
+/** Scripts, fonts and the server's replies */
+const startFiles = /\.(js|woff2)$|^\/(client|home_feed|feed)\//
+
+test.each<[who: string, options: PhoneOptions, seen: string, files: RegExp]>([
   ['a new customer', { position }, 'Sign in to your account', /\.js$/],
-  ['a returning customer', { customer, position, stored }, 'Welcome Asha', /\.js$/],
-  ['a returning customer who is not located', { customer, stored }, 'Welcome Asha', /home/],
-])('%s can start the app if any script is late or lost', async (_who, options, seen, scripts) => {
-  const names = (await scriptsUntil(seen, options)).filter(name => scripts.test(name))
+  ['a returning customer', { customer, position, stored }, 'What are you in the mood for?', startFiles],
+  ['a returning customer who is not located', { customer, stored }, 'What are you in the mood for?', /home/],
+])('%s can start the app if any file is late or lost', async (_who, options, seen, files) => {
+  const names = (await filesUntil(seen, options)).filter(name => files.test(name))
   expect(names).not.toEqual([])
   const starts = names.flatMap(name => faults.map(fault => ({ name, fault })))
   await runInParallel(starts, async ({ name, fault }) => {
@@ -103,14 +106,12 @@ test('the app starts in a browser of 2021', async () => {
   await phone.sees('Welcome Asha')
 })
 
-/** Returns the scripts that the app loads before it shows this text. */
-async function scriptsUntil(seen: string, options: PhoneOptions): Promise<string[]> {
+/** Returns the paths of all files that a start requests until its first screen is there. */
+async function filesUntil(seen: string, options: PhoneOptions): Promise<string[]> {
   const names = new Set<string>()
-  const noteScript = async (browser: BrowserContext) =>
-    void browser.on('request', request => {
-      if (request.url().endsWith('.js')) names.add(new URL(request.url()).pathname)
-    })
-  const phone = await journeys.addPhone({ ...options, prepare: noteScript })
+  const recordNames = async (browser: BrowserContext) =>
+    void browser.on('request', request => names.add(new URL(request.url()).pathname))
+  const phone = await journeys.addPhone({ ...options, prepare: recordNames })
   await phone.sees(seen)
   await phone.close()
   return [...names]
@@ -120,8 +121,9 @@ async function scriptsUntil(seen: string, options: PhoneOptions): Promise<string
 function failFirstRequest(fault: Fault) {
   const known = new Set<string>()
   return async (route: Route) => {
-    const isFirst = !known.has(route.request().url())
-    known.add(route.request().url())
+    const { pathname } = new URL(route.request().url())
+    const isFirst = !known.has(pathname)
+    known.add(pathname)
     if (isFirst && fault === 'lost') return route.abort()
     if (isFirst) await new Promise(resolve => setTimeout(resolve, Number(fault)))
     await route.continue()

@@ -54,9 +54,9 @@ const atTekdiView = { store_data: JSON.stringify({ id: '423', locality: 'Tekdi V
 const lavaCake = { itemId: '2201', parentItemId: '0', itemName: 'Lava Cake', itemPrice: '109', subItems: [] }
 
 test.each([
-  ['an empty cart gets the nearest outlet', 'River Bend', []],
-  ['items in the cart keeps that outlet', 'Tekdi View', [lavaCake, lavaCake]],
-])('a customer of a distant outlet with %s', async (_, locality, cart) => {
+  ['an empty cart gets the nearest outlet', '422', 'River Bend', []],
+  ['items in the cart keeps that outlet', '423', 'Tekdi View', [lavaCake, lavaCake]],
+])('a customer of a distant outlet with %s', async (_, id, locality, cart) => {
   await open({ position: byTheRiver, stored: { ...atTekdiView, added_menu_items: JSON.stringify(cart) } })
   await phone.button(`Change Outlet ${locality}, Pune`).waitFor()
   await phone.page.reload()
@@ -65,8 +65,9 @@ test.each([
   expect(await storedLocality()).toBe(locality)
   expect(JSON.parse((await phone.stored('added_menu_items')) ?? '')).toMatchObject(cart)
   expect(await phone.button(/View Cart/).count()).toBe(cart.length && 1)
-  // One request for each start of the app
-  expect(await journeys.sent('client/getFeedPersonalData')).toHaveLength(2)
+  // One request for each start of the app, whether the reply was preloaded or not
+  for (const path of [`client/getFeedPersonalData/5/${id}`, `home_feed/feed_5_${id}`])
+    expect(await journeys.sent(path)).toHaveLength(2)
 })
 
 test('the app starts if the browser never asks for the location permission', async () => {

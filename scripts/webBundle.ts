@@ -87,7 +87,7 @@ const requiresToImports: Plugin = {
 const assetFiles: Plugin = {
   name: 'asset files',
   load: {
-    filter: { id: /\.(png|jpe?g|gif|ttf)$/ },
+    filter: { id: /\.(png|jpe?g|gif|woff2)$/ },
     async handler(id) {
       const source = await readFile(id)
       const extension = extname(id)
@@ -95,7 +95,7 @@ const assetFiles: Plugin = {
       const fileName = `assets/${basename(id, extension)}.${digest}${extension}`
       this.emitFile({ type: 'asset', fileName, source })
       const uri = `/${fileName}`
-      const { width, height } = extension === '.ttf' ? {} : await sharp(source).metadata()
+      const { width, height } = extension === '.woff2' ? {} : await sharp(source).metadata()
       return { code: `module.exports = ${JSON.stringify(width ? { uri, width, height } : uri)}`, moduleType: 'js' }
     },
   },
@@ -179,7 +179,7 @@ async function writePage(folder: string, output: RolldownOutput['output'], stage
 
 /** Compresses scripts and fonts in advance: on a phone's connection, their size decides how fast the app starts. */
 async function compressFiles(folder: string) {
-  const files = (await readdir(folder, { recursive: true })).filter(name => /\.(js|ttf)$/.test(name))
+  const files = (await readdir(folder, { recursive: true })).filter(name => name.endsWith('.js'))
   const compress = async (name: string) => {
     const packed = await promisify(brotliCompress)(await readFile(`${folder}/${name}`))
     await writeFile(`${folder}/${name}.br`, packed)

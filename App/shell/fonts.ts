@@ -1,19 +1,13 @@
-import { FontDisplay, useFonts } from 'expo-font'
-import { isBrowser } from '../platform/phoneOs'
+import { useFonts } from 'expo-font'
 
-const fontSource = (uri: number) => (isBrowser ? { uri, display: FontDisplay.SWAP } : uri)
-
-/**
- * Loads the families of `FONT_STYLE`. True also when they can't be loaded: the app then uses the phone's own letters, as
- * a browser does until they have come.
- */
+/** Returns true once the families of `FONT_STYLE` are loaded, or if they can't be: texts then use the phone's font. */
 export function useAppFonts(): boolean {
   const [loaded, error] = useFonts({
-    'Gilroy-Light': fontSource(require('@expo-google-fonts/figtree/300Light/Figtree_300Light.ttf')),
-    'Gilroy-Regular': fontSource(require('@expo-google-fonts/figtree/400Regular/Figtree_400Regular.ttf')),
-    'Gilroy-Medium': fontSource(require('@expo-google-fonts/figtree/500Medium/Figtree_500Medium.ttf')),
-    'Gilroy-SemiBold': fontSource(require('@expo-google-fonts/figtree/600SemiBold/Figtree_600SemiBold.ttf')),
-    'Gilroy-Bold': fontSource(require('@expo-google-fonts/figtree/700Bold/Figtree_700Bold.ttf')),
+    'Gilroy-Light': require('@expo-google-fonts/figtree/300Light/Figtree_300Light.ttf'),
+    'Gilroy-Regular': require('@expo-google-fonts/figtree/400Regular/Figtree_400Regular.ttf'),
+    'Gilroy-Medium': require('@expo-google-fonts/figtree/500Medium/Figtree_500Medium.ttf'),
+    'Gilroy-SemiBold': require('@expo-google-fonts/figtree/600SemiBold/Figtree_600SemiBold.ttf'),
+    'Gilroy-Bold': require('@expo-google-fonts/figtree/700Bold/Figtree_700Bold.ttf'),
   })
-  return isBrowser || loaded || error !== null
+  return loaded || error !== null
 }

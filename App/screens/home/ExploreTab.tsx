@@ -36,7 +36,7 @@ export function ExploreTab({ navigation }: ExploreTabProps) {
   const favouriteItems = useFavouriteItems(personalData.favourites)
   const canReorder = useCanReorder(personalData.runningOrders)
   useHomeSignals(navigation, data.loadPersonalData)
-  useOnReturnToHome(data.refreshOrders)
+  useOnReturnToHome(data.refreshOnReturn)
   useEffect(openTab, [])
   useFocusEffect(showOffersStrip)
   return (
@@ -49,6 +49,7 @@ export function ExploreTab({ navigation }: ExploreTabProps) {
         canReorder={canReorder}
         expandViewAll={data.expandViewAll}
         onRefresh={data.refresh}
+        retryPersonalData={data.hasPersonalDataFailed ? data.loadPersonalData : undefined}
         orderType={orderType}
         isOrderTypeSheetWanted={sheets.isOrderTypeWanted}
         checkDineInOptions={sheets.chooseTable}

@@ -22,7 +22,10 @@ jest.mock('../../platform/dialogs', () => ({ showDialog: jest.fn(), onDialog: je
 jest.mock('../../platform/location', () => ({ locationAccess: async () => 'precise', gpsStatus: async () => 3 }))
 jest.mock('./feed/ExploreFeed', () => ({ ExploreFeed: () => null }))
 jest.mock('../../services/api/makeApiCall', () => jest.requireActual('../../services/api/fakeServer'))
-jest.mock('../../services/menu/menuFeed', () => ({ loadMenuFeed: jest.fn(async () => {}) }))
+jest.mock('../../services/menu/menuFeed', () => ({
+  loadMenuFeed: jest.fn(async () => {}),
+  ensureMenu: jest.fn(async () => true),
+}))
 
 const Stack = createNativeStackNavigator<Routes>()
 const tabScreens = {

@@ -12,7 +12,7 @@ import { isOn } from '../../records/readers'
 import { isValidVal } from '../../services/texts/commonUtils'
 import { entriesOf } from './feed/feedLayout'
 
-type HomeFeed = {
+export type HomeFeed = {
   rows: FeedRow[]
   /** Titles the reservations above the feed */
   reservationTitleRow: FeedRow | null

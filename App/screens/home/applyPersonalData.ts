@@ -10,7 +10,7 @@ import type { ReservationRecord } from '../../records/dineIn'
 import type { FavouriteItemRef, FeedPersonalData } from '../../records/feed'
 import type { OrderRecord } from '../../records/order'
 import type { StoreData } from '../../records/outlet'
-import { isOn, sameId } from '../../records/readers'
+import { isOn, reuseIfEqual, sameId } from '../../records/readers'
 import { replaceLines } from '../../services/cart/cartLines'
 import { hasOpeningHours, isOutletOpen } from '../../services/outlets/openingHours'
 import { clearPreviousOutlet } from '../../services/outlets/switchStore'
@@ -71,7 +71,8 @@ export function applyOutlet(outlet: StoreData) {
   const previous = getAppState().currentStoreData || null
   const isOtherOutlet = !sameId(outlet.id, previous?.id)
   if (isOtherOutlet) clearPreviousOutlet()
-  const currentStoreData = isOtherOutlet ? outlet : keepClosedFlag(outlet, previous)
+  // A new record makes the menu load again.
+  const currentStoreData = reuseIfEqual(previous, isOtherOutlet ? outlet : keepClosedFlag(outlet, previous))
   dispatchAction({ type: UPDATE_CURRENT_STORE, currentStoreData })
   void saveStoreData(currentStoreData)
 }

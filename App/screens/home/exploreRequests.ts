@@ -1,27 +1,20 @@
-import { BusinessData } from '../../config/brand'
 import { buildSetting } from '../../config/buildSettings'
 import { UPDATE_FILTER_LIST } from '../../core/AppActionTypes'
 import { dispatchAction, getAppState } from '../../core/AppContext'
-import { setCrashUser } from '../../platform/crashReports'
+import { reportError, setCrashUser } from '../../platform/crashReports'
 import type { FeedPersonalData, HomeFeedResponse, StoryPage, StoryRecord } from '../../records/feed'
 import type { FilterGroup } from '../../records/menu'
 import type { StoreData } from '../../records/outlet'
 import { isOn, type Loose, type ServerReply, sameId } from '../../records/readers'
 import type { UserData } from '../../records/user'
 import { fbSetUserDataEvent, fbSetUserIdEvent } from '../../services/analytics/analyticsEvents'
-import {
-  API_CALL_TYPE,
-  GET_DISPLAY_FEED_API,
-  GET_FEED_PERSONAL_DATA_API,
-  GET_FILTER_LIST_API,
-  GET_STORIES_API,
-  GET_STORIES_PAGES_API,
-} from '../../services/api/ApiUrls'
+import { API_CALL_TYPE, GET_FILTER_LIST_API, GET_STORIES_API, GET_STORIES_PAGES_API } from '../../services/api/ApiUrls'
 import { fetchReply } from '../../services/api/fetchReply'
 import { sha256Hex } from '../../services/api/hashing'
 import { makeApiCall } from '../../services/api/makeApiCall'
 import { newestOnly, stillCurrent } from '../../services/api/replyGuards'
 import { getUserData } from '../../services/storage/storageHelpers'
+import { fetchHomeFeed, fetchPersonalData } from './homePreload'
 
 // The counters outlive the home screen: what a new one asks overtakes the answers that the last one still waits for.
 const trackFeedRequest = newestOnly()
@@ -34,19 +27,31 @@ const isCurrent = (outlet: StoreData) => {
   return Boolean(current) && sameId((current as StoreData).id, outlet.id)
 }
 
-export function requestHomeFeed(
+/** Calls `onFailure` also if the reply can't be applied. */
+function applyReply<Reply>(
+  reply: Reply | undefined,
+  onReply: (reply: Reply) => void,
+  onFailure: (failure: Error) => void,
+) {
+  if (!reply) return onFailure(new Error('Network Error'))
+  try {
+    onReply(reply)
+  } catch (error) {
+    reportError(error, 'A reply for the home screen could not be applied')
+    onFailure(error as Error)
+  }
+}
+
+export async function requestHomeFeed(
   outlet: StoreData,
   onFeed: (reply: HomeFeedResponse) => void,
   onFailure: (failure: Error) => void,
 ) {
   const isNewest = trackFeedRequest()
-  const isWanted = () => isNewest() && isCurrent(outlet)
-  void makeApiCall<HomeFeedResponse>(
-    API_CALL_TYPE.GET_CALL,
-    GET_DISPLAY_FEED_API(BusinessData.PARENT_ID, outlet.id),
-    reply => isWanted() && (reply.feed ? onFeed(reply) : onFailure(new Error('The outlet has no feed'))),
-    failure => isWanted() && onFailure(failure),
-  )
+  const reply = await fetchHomeFeed(outlet.id)
+  if (!isNewest() || !isCurrent(outlet)) return
+  if (reply && !reply.feed) onFailure(new Error('The outlet has no feed'))
+  else applyReply(reply, onFeed, onFailure)
 }
 
 /** The tags by which the menu can be filtered. */
@@ -75,15 +80,10 @@ export async function requestPersonalData(
 ) {
   const isNewest = trackPersonalRequest()
   const isSameCustomer = stillCurrent()
-  const isWanted = () => isNewest() && isSameCustomer()
   const user = await getUserData()
   if (user) reportCustomer(user)
-  await makeApiCall<FeedPersonalData>(
-    API_CALL_TYPE.GET_CALL,
-    GET_FEED_PERSONAL_DATA_API(user?.contactMappingId, user?.phone, outlet),
-    reply => isWanted() && onReply(reply),
-    () => isWanted() && onFailure(),
-  )
+  const reply = await fetchPersonalData(outlet)
+  if (isNewest() && isSameCustomer()) applyReply(reply, onReply, onFailure)
 }
 
 function reportCustomer({ contactMappingId, phone, email, name }: UserData) {
@@ -98,12 +98,11 @@ export async function requestStories(
   onFailure: () => void,
 ) {
   const user = await getUserData()
-  await makeApiCall<ServerReply & { stories?: StoryRecord[] }>(
-    API_CALL_TYPE.GET_CALL,
-    GET_STORIES_API(outlet.id, user?.contactMappingId, user?.token),
-    ({ status, stories }) => isCurrent(outlet) && (isOn(status) ? onStories(stories ?? []) : onFailure()),
-    () => isCurrent(outlet) && onFailure(),
-  )
+  const url = GET_STORIES_API(outlet.id, user?.contactMappingId, user?.token)
+  const reply = await fetchReply<ServerReply & { stories?: StoryRecord[] }>(url)
+  if (!isCurrent(outlet)) return
+  if (isOn(reply?.status)) onStories(reply?.stories ?? [])
+  else onFailure()
 }
 
 /** Without pages when the story can't be had. */

@@ -8,33 +8,24 @@ import {
 import { dispatchAction, getAppState, resetAppState } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
 import { showDialog } from '../../platform/dialogs'
-import { loadMenuFeed } from '../../services/menu/menuFeed'
+import { fakeServer, LOST } from '../../services/api/fakeServer'
+import { ensureMenu, loadMenuFeed } from '../../services/menu/menuFeed'
 import { setAddedMenuItems } from '../../services/storage/storageHelpers'
+import { preloadHome } from './homePreload'
 import { useExploreData } from './useExploreData'
 
-jest.mock('../../services/menu/menuFeed', () => ({ loadMenuFeed: jest.fn(async () => {}) }))
-jest.mock('../../services/api/makeApiCall', () => ({ makeApiCall: jest.fn(mockSend) }))
+jest.mock('../../services/api/makeApiCall', () => jest.requireActual('../../services/api/fakeServer'))
+jest.mock('../../services/menu/menuFeed', () => ({
+  loadMenuFeed: jest.fn(async () => {}),
+  ensureMenu: jest.fn(async () => true),
+}))
 jest.mock('../../platform/dialogs')
 const navigate = jest.spyOn(NavigationService, 'navigate').mockImplementation()
 
-type Request = { url: string; onSuccess: (reply: unknown) => void; onFailure: (error: Error) => void }
-const mockRequests: Request[] = []
-async function mockSend(_: string, url: string, onSuccess: Request['onSuccess'], onFailure: Request['onFailure']) {
-  mockRequests.push({ url, onSuccess, onFailure })
-}
-/** The oldest request to this address that has no answer yet. */
-function take(path: string): Request {
-  const place = mockRequests.findIndex(({ url }) => url.includes(path))
-  if (place < 0) throw new Error(`Nothing was asked of ${path}: ${mockRequests.map(({ url }) => url).join(', ')}`)
-  return mockRequests.splice(place, 1)[0]
-}
-const wasAsked = (path: string) => mockRequests.some(({ url }) => url.includes(path))
-const answer = (path: string, reply: object) => act(async () => take(path).onSuccess(reply))
-const fail = (path: string) => act(async () => take(path).onFailure(new Error('Network Error')))
-
 beforeEach(() => setAddedMenuItems([]))
-/** Presses this button of the question about the cart. */
-const answerQuestion = (text: string) =>
+afterEach(() => jest.useRealTimers())
+
+const pressInDialog = (text: string) =>
   act(async () => {
     const [, , buttons] = jest.mocked(showDialog).mock.lastCall!
     buttons.find(button => button.text === text)!.onPress!()
@@ -49,7 +40,6 @@ const feedOf = (name: string) => ({ feed: [{ id: name, action_type: '59' }] })
 const line = { itemId: '1' }
 
 async function openFeed(state: Parameters<typeof resetAppState>[0] = {}) {
-  mockRequests.length = 0
   jest.clearAllMocks()
   resetAppState({ currentStoreData: park, ...state })
   const { result } = renderHook(useExploreData)
@@ -57,110 +47,148 @@ async function openFeed(state: Parameters<typeof resetAppState>[0] = {}) {
   return { feed: result, rows: () => result.current.page.rows.map(({ id }) => id) }
 }
 
-test('after a change of outlet an older answer brings back neither the feed nor the outlet', async () => {
+test('a late reply for the previous outlet changes neither the feed nor the current outlet', async () => {
   await openFeed()
-  const lateFeed = take('feed_5_421')
-  const latePerson = take('getFeedPersonalData/5/421')
+  const lateFeed = await fakeServer.receive('feed_5_421')
+  const latePersonalData = await fakeServer.receive('getFeedPersonalData/5/421')
 
   const { rows } = await openFeed({ currentStoreData: river })
-  await answer('feed_5_422', feedOf('river'))
-  await answer('getFeedPersonalData/5/422', { bDetails: river })
-  await act(async () => {
-    lateFeed.onSuccess({ feed: [{ id: 'park header', action_type: '6' }] })
-    latePerson.onSuccess({ bDetails: park, wallet_details: [{ available: '900' }] })
-  })
+  await fakeServer.reply('feed_5_422', feedOf('river'))
+  await fakeServer.reply('getFeedPersonalData/5/422', { bDetails: river })
+  await lateFeed.reply({ feed: [{ id: 'park header', action_type: '6' }] })
+  await latePersonalData.reply({ bDetails: park, wallet_details: [{ available: '900' }] })
   expect(rows()).toEqual(['river'])
   expect(getAppState()).toMatchObject({ currentStoreData: { id: '422' }, headerResponse: null, bvCoinsValue: null })
 })
 
-test('of two loads of one outlet the newer one counts', async () => {
+test('of two requests for one feed, the newer reply stays', async () => {
   const { feed, rows } = await openFeed()
+  const older = await fakeServer.receive('feed_5_421')
   act(() => feed.current.refresh())
-  const older = take('feed_5_421')
-  await answer('feed_5_421', feedOf('newer'))
-  await act(async () => older.onSuccess(feedOf('older')))
+  await act(async () => {})
+  await fakeServer.sent('feed_5_421')[1].reply(feedOf('newer'))
+  await older.reply(feedOf('older'))
   expect(rows()).toEqual(['newer'])
 })
 
-test('an answer for the last customer is nobody else’s, and whoever signs in gets one', async () => {
+test('a reply for the previous customer is dropped, and a customer who signs in gets their own', async () => {
   await openFeed({ isLoggedIn: true, userData: { contactMappingId: 7 } })
   await act(async () => {
     dispatchAction({ type: UPDATE_IS_LOGGED_IN, isLoggedIn: false })
     dispatchAction({ type: UPDATE_USER_DATA, userData: null })
   })
-  await answer('getFeedPersonalData', { wallet_details: [{ available: '900' }], force_logout: 1 })
+  await fakeServer.reply('getFeedPersonalData', { wallet_details: [{ available: '900' }], force_logout: 1 })
   expect(getAppState()).toMatchObject({ bvCoinsValue: null, forceLogout: false })
 
   await act(async () => dispatchAction({ type: UPDATE_IS_LOGGED_IN, isLoggedIn: true }))
-  await answer('getFeedPersonalData', { wallet_details: [{ available: '40' }], force_logout: 1 })
+  await fakeServer.reply('getFeedPersonalData', { wallet_details: [{ available: '40' }], force_logout: 1 })
   expect(getAppState()).toMatchObject({ bvCoinsValue: '40', forceLogout: true })
 })
 
-test('a link to another outlet loads that one alone, leaves the old cart behind, and is followed once', async () => {
+test('a link to another outlet loads only that one, clears the cart, and is followed once', async () => {
   await setAddedMenuItems([line])
   const { rows } = await openFeed({ addedMenuItems: [line], deepLinkBusinessUri: ['order', 'river-bend', '17'] })
-  await answerQuestion('Go on')
-  expect(wasAsked('feed_5_')).toBe(false)
+  await pressInDialog('Go on')
+  expect(fakeServer.sent('feed_5_')).toEqual([])
   expect(loadMenuFeed).not.toHaveBeenCalled()
 
-  await answer('getFeedPersonalData/5/river-bend', { bDetails: river })
+  await fakeServer.reply('getFeedPersonalData/5/river-bend', { bDetails: river })
   expect(getAppState()).toMatchObject({ currentStoreData: river, addedMenuItems: [], deepLinkBusinessUri: null })
   expect(navigate.mock.calls).toEqual([['ExploreMenuSectionsScreen', expect.objectContaining({ sectionId: '17' })]])
-  await answer('feed_5_422', feedOf('river'))
+  await fakeServer.reply('feed_5_422', feedOf('river'))
   expect(rows()).toEqual(['river'])
 })
 
-test('who would rather keep the cart stays at the outlet', async () => {
+test('a customer who keeps the cart stays at the outlet', async () => {
   await setAddedMenuItems([line])
   const { feed, rows } = await openFeed({ addedMenuItems: [line], deepLinkBusinessUri: ['order', 'river-bend', '17'] })
   await act(async () => feed.current.loadPersonalData())
-  expect(mockRequests).toEqual([])
-  await answerQuestion('Keep it')
-  await answer('feed_5_421', feedOf('park'))
+  expect(fakeServer.sent()).toEqual([])
+  await pressInDialog('Keep it')
+  await fakeServer.reply('feed_5_421', feedOf('park'))
   expect(rows()).toEqual(['park'])
   expect(getAppState()).toMatchObject({ currentStoreData: park, addedMenuItems: [line], deepLinkBusinessUri: null })
 })
 
 test.each([
-  ['does not know the outlet', () => answer('getFeedPersonalData/5/nowhere', { status: 0 })],
-  ['gives no answer', () => fail('getFeedPersonalData/5/nowhere')],
-])('when the platform %s, the link is dropped and the current outlet stays, with its cart', async (_, reply) => {
+  ['the server does not know', { status: 0 }],
+  ['the server does not reply about', LOST],
+])('a link to an outlet that %s is dropped; outlet and cart stay', async (_, reply) => {
   const { feed, rows } = await openFeed({ addedMenuItems: [line] })
-  await answer('feed_5_421', feedOf('park'))
-  await answer('getFeedPersonalData/5/421', { bDetails: park })
+  await fakeServer.reply('feed_5_421', feedOf('park'))
+  await fakeServer.reply('getFeedPersonalData/5/421', { bDetails: park })
   await openLink(['order', 'nowhere', '17'])
   expect(rows()).toEqual([])
-  await reply()
-  await answer('feed_5_421', feedOf('park'))
+  await fakeServer.reply('getFeedPersonalData/5/nowhere', reply)
+  await fakeServer.reply('feed_5_421', feedOf('park'))
   expect(rows()).toEqual(['park'])
   expect(getAppState()).toMatchObject({ currentStoreData: park, addedMenuItems: [line], deepLinkBusinessUri: null })
   expect(navigate).not.toHaveBeenCalled()
-  // Orders on their way, the coins and the order types of this outlet
-  await answer('getFeedPersonalData/5/421', { bDetails: park, active_orders: [{ orderId: '900' }] })
+  await fakeServer.reply('getFeedPersonalData/5/421', { bDetails: park, active_orders: [{ orderId: '900' }] })
   expect(feed.current.personalData.runningOrders).toEqual([{ orderId: '900' }])
 })
 
-test('an answer without a feed is a failure that can be tried again', async () => {
+test.each([
+  ['a reply without a feed', [], 'The outlet has no feed'],
+  ['no reply', LOST, 'Network Error'],
+])('after %s the feed can be requested again', async (_, reply, message) => {
   const { feed, rows } = await openFeed()
-  await answer('feed_5_421', [])
-  expect(feed.current.page.failure).toBeDefined()
+  await fakeServer.reply('feed_5_421', reply)
+  expect(feed.current).toMatchObject({ isLoading: false, page: { failure: { message } } })
   await act(async () => feed.current.refresh())
-  await answer('feed_5_421', feedOf('park'))
-  expect(feed.current.page.failure).toBeUndefined()
+  expect(feed.current).toMatchObject({ isLoading: true, page: { failure: undefined } })
+  await fakeServer.reply('feed_5_421', feedOf('park'))
   expect(rows()).toEqual(['park'])
+})
+
+test('a refresh keeps the rows, and loads the menu if its reply was lost', async () => {
+  jest.mocked(loadMenuFeed).mockRejectedValueOnce(new Error('Network Error'))
+  const { feed, rows } = await openFeed()
+  expect(ensureMenu).toHaveBeenCalledTimes(1)
+  await fakeServer.reply('feed_5_421', feedOf('park'))
+  await act(async () => feed.current.refresh())
+  expect(feed.current.isLoading).toBe(false)
+  expect(rows()).toEqual(['park'])
+  expect(ensureMenu).toHaveBeenCalledTimes(2)
+})
+
+test('lost personal data can be requested again', async () => {
+  const { feed } = await openFeed()
+  await fakeServer.reply('getFeedPersonalData', LOST)
+  expect(feed.current.hasPersonalDataFailed).toBe(true)
+  await act(async () => feed.current.loadPersonalData())
+  await fakeServer.reply('getFeedPersonalData', { bDetails: park })
+  expect(feed.current.hasPersonalDataFailed).toBe(false)
+})
+
+test.each([
+  ['half a minute later', 'not', 30_000, {}, 1],
+  ['two minutes later', 'once', 120_000, {}, 2],
+  ['half a minute later, with a running order,', 'once', 30_000, { active_orders: [{ orderId: '900' }] }, 2],
+])('two returns to the home screen %s load the outlet %s', async (_, _times, time, reply, count) => {
+  const now = jest.spyOn(Date, 'now')
+  const { feed } = await openFeed()
+  await fakeServer.reply('getFeedPersonalData', { bDetails: park, ...reply })
+  now.mockReturnValue(Date.now() + time)
+  await act(async () => {
+    feed.current.refreshOnReturn()
+    feed.current.refreshOnReturn()
+  })
+  expect(fakeServer.sent('getFeedPersonalData')).toHaveLength(count)
+  now.mockRestore()
 })
 
 test('a refresh while the outlet of a link is looked up does not leave the page empty', async () => {
   const { feed, rows } = await openFeed({ deepLinkBusinessUri: ['order', '422', '17'] })
+  const older = await fakeServer.receive('getFeedPersonalData/5/422')
   await act(async () => feed.current.loadPersonalData())
-  const overtaken = take('getFeedPersonalData/5/422')
-  await act(async () => overtaken.onSuccess({ bDetails: river }))
-  await answer('getFeedPersonalData/5/422', { bDetails: river })
-  await answer('feed_5_422', feedOf('river'))
+  await older.reply({ bDetails: river })
+  await fakeServer.reply('getFeedPersonalData/5/422', { bDetails: river })
+  await fakeServer.reply('feed_5_422', feedOf('river'))
   expect(rows()).toEqual(['river'])
 })
 
-test('a closed outlet that was picked from a list stays closed when its record comes anew', async () => {
+test('the opening hours of a new record decide whether an outlet from a list is closed', async () => {
   jest.useFakeTimers({ now: new Date('2026-03-09T09:00:00+05:30'), doNotFake: ['nextTick', 'setImmediate'] })
   const hours = {
     onlineOrdersStartHours: 11,
@@ -168,9 +196,9 @@ test('a closed outlet that was picked from a list stays closed when its record c
     onlineOrdersEndHours: 23,
     onlineOrdersEndMins: 0,
   }
-  const closedAfter = async (former: object, record: object) => {
-    await openFeed({ currentStoreData: { ...park, ...former } })
-    await answer('getFeedPersonalData', { bDetails: { ...park, ...record } })
+  const closedAfter = async (previous: object, record: object) => {
+    await openFeed({ currentStoreData: { ...park, ...previous } })
+    await fakeServer.reply('getFeedPersonalData', { bDetails: { ...park, ...record } })
     return (getAppState().currentStoreData || {}).outlet_closed
   }
   expect(await closedAfter({ outlet_closed: '1' }, hours)).toBe('1')
@@ -179,77 +207,103 @@ test('a closed outlet that was picked from a list stays closed when its record c
   expect(await closedAfter({}, hours)).toBeUndefined()
 })
 
-test('a failed feed says so until it is asked for again; the page that was pulled down stays meanwhile', async () => {
-  const { feed, rows } = await openFeed()
-  await fail('feed_5_421')
-  expect(feed.current).toMatchObject({ isLoading: false, page: { failure: { message: 'Network Error' } } })
-  act(() => feed.current.refresh())
-  expect(feed.current).toMatchObject({ isLoading: true, page: { failure: undefined } })
-  await answer('feed_5_421', feedOf('park'))
-  act(() => feed.current.refresh())
-  expect(feed.current.isLoading).toBe(false)
-  expect(rows()).toEqual(['park'])
-  expect(loadMenuFeed).toHaveBeenCalledTimes(1)
+describe('preloadHome', () => {
+  async function preload() {
+    resetAppState()
+    await act(async () => void preloadHome(park))
+    await fakeServer.reply('feed_5_421', feedOf('preloaded'))
+    await fakeServer.reply('getFeedPersonalData/5/421', { bDetails: park })
+  }
+
+  test('gives the home screen its first rows, and nothing is requested twice', async () => {
+    await preload()
+    await act(async () => dispatchAction({ type: UPDATE_CURRENT_STORE, currentStoreData: park }))
+    const renderedRows: number[] = []
+    renderHook(() => renderedRows.push(useExploreData().page.rows.length))
+    await act(async () => {})
+    expect(new Set(renderedRows)).toEqual(new Set([1]))
+    expect(fakeServer.sent('feed_5_')).toHaveLength(1)
+    expect(fakeServer.sent('getFeedPersonalData')).toHaveLength(1)
+  })
+
+  test('is dropped if another outlet becomes current', async () => {
+    await preload()
+    await act(async () => dispatchAction({ type: UPDATE_CURRENT_STORE, currentStoreData: river }))
+    const { result } = renderHook(useExploreData)
+    expect(result.current.page.rows).toEqual([])
+    await fakeServer.reply('feed_5_422', feedOf('river'))
+    expect(result.current.page.rows).toMatchObject([{ id: 'river' }])
+  })
+
+  test.each(['before', 'after'])('requests a reply again that was lost %s the home screen has opened', async time => {
+    resetAppState()
+    await act(async () => void preloadHome(park))
+    const request = await fakeServer.receive('feed_5_421')
+    if (time === 'before') await request.reply(LOST)
+    const { rows } = await openFeed()
+    if (time === 'after') await request.reply(LOST)
+    await fakeServer.reply('feed_5_421', feedOf('park'))
+    expect(rows()).toEqual(['park'])
+  })
 })
 
 describe('with a screen open above the home screen', () => {
   let routes: { name: string }[]
-  /** The outlet that was current when the screen was closed */
-  let leftAt: unknown
+  /** The current outlet when the screen was closed */
+  let closedAt: unknown
   beforeEach(async () => {
     routes = [{ name: 'HomeScreen' }, { name: 'CartScreenV2' }]
-    leftAt = undefined
+    closedAt = undefined
     const navigator = {
       isReady: () => true,
       getRootState: () => ({ routes }),
       dispatch() {
-        leftAt = (getAppState().currentStoreData || {}).id
+        closedAt = (getAppState().currentStoreData || {}).id
         routes = routes.slice(0, 1)
       },
     }
     NavigationService.setTopLevelNavigator(navigator as unknown as ReturnType<typeof NavigationService.getNavigator>)
     await openFeed({ addedMenuItems: [line] })
-    mockRequests.length = 0
   })
   afterEach(() => NavigationService.setTopLevelNavigator(null))
 
-  test('a link to another outlet closes the cart before that one is current', async () => {
+  test('a link to another outlet closes the cart before that outlet is current', async () => {
     await openLink(['', '422'])
     expect(routes).toEqual([{ name: 'HomeScreen' }])
-    // The customer is quick and opens the cart once more.
+    // The customer opens the cart once more, before the reply.
     routes = [{ name: 'HomeScreen' }, { name: 'CartScreenV2' }]
-    leftAt = undefined
-    await answer('getFeedPersonalData/5/422', { bDetails: river })
+    closedAt = undefined
+    await fakeServer.reply('getFeedPersonalData/5/422', { bDetails: river })
     expect(routes).toEqual([{ name: 'HomeScreen' }])
-    expect(leftAt).toBe('421')
+    expect(closedAt).toBe('421')
     expect(getAppState()).toMatchObject({ currentStoreData: river, addedMenuItems: [] })
   })
 
-  test('a link to the same outlet leaves the cart open', async () => {
+  test('a link to the current outlet leaves the cart open', async () => {
     await openLink(['', '421'])
-    expect(leftAt).toBeUndefined()
+    expect(closedAt).toBeUndefined()
   })
 
-  test('nobody is called away from a payment by a link', async () => {
+  test('a link during a payment is dropped', async () => {
     routes[1].name = 'PaymentGatewayScreen'
     await openLink(['order', '422', '17'])
-    expect(mockRequests).toEqual([])
+    expect(fakeServer.sent('422')).toEqual([])
     expect(getAppState().deepLinkBusinessUri).toBeNull()
   })
 
-  test('nor is who has begun to pay while the outlet was looked up', async () => {
+  test('a link is dropped if a payment begins before the reply', async () => {
     await openLink(['order', '422', '17'])
     routes = [{ name: 'HomeScreen' }, { name: 'PaymentGatewayScreen' }]
-    await answer('getFeedPersonalData/5/422', { bDetails: river })
-    expect(leftAt).toBe('421')
+    await fakeServer.reply('getFeedPersonalData/5/422', { bDetails: river })
+    expect(closedAt).toBe('421')
     expect(routes).toHaveLength(2)
     expect(getAppState()).toMatchObject({ currentStoreData: park, addedMenuItems: [line], deepLinkBusinessUri: null })
   })
 })
 
-test('the outlet can change without this tab, and then a refresh loads the one of now', async () => {
+test('a refresh loads the current outlet, also if it has changed without this tab', async () => {
   const { feed } = await openFeed()
   await act(async () => dispatchAction({ type: UPDATE_CURRENT_STORE, currentStoreData: river }))
   act(() => feed.current.refresh())
-  expect(wasAsked('feed_5_422')).toBe(true)
+  await fakeServer.receive('feed_5_422')
 })

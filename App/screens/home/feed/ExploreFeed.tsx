@@ -27,6 +27,7 @@ import { FeedFooter } from './FeedFooter'
 import { type KeyedRow, withKeys } from './feedLayout'
 import { RowTitle } from './FeedRowParts'
 import { FeedRowView } from './FeedRowView'
+import { PersonalDataFailure } from './PersonalDataFailure'
 import { QuickLinks } from './QuickLinks'
 import { RunningOrders } from './RunningOrderCard'
 import { createScrollHint } from './scrollHint'
@@ -62,8 +63,9 @@ export function ExploreFeed(props: ExploreFeedProps) {
           data={keyedRows}
           keyExtractor={keyOf}
           renderItem={renderRow}
-          // Rows have no height before they are rendered: if rendered later, they would make the page jump.
-          initialNumToRender={keyedRows.length}
+          // These fill the first screen. The others follow at once, below it, so that nothing moves.
+          initialNumToRender={6}
+          maxToRenderPerBatch={2}
           ListHeaderComponent={
             <>
               <HomeHeaderSection
@@ -71,6 +73,7 @@ export function ExploreFeed(props: ExploreFeedProps) {
                 checkDineInOptions={checkDineInOptions}
                 showSelectOrderTypeBottomSheet={isOrderTypeSheetWanted}
               />
+              {props.retryPersonalData && <PersonalDataFailure onRetry={props.retryPersonalData} />}
               <RunningOrders orders={props.runningOrders} />
               <UpcomingReservations titleRow={props.reservationTitleRow} reservations={props.reservations} />
               {showQuickLinks && <QuickLinks />}

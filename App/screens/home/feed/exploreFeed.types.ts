@@ -17,6 +17,8 @@ export type ExploreFeedProps = Omit<FeedFacts, 'playScrollHint'> & {
   /** Opens the sheet for choosing a table. */
   checkDineInOptions: () => void
 
+  /** Set if the personal data could not be loaded. */
+  retryPersonalData?: () => void
   runningOrders: OrderRecord[]
   reservations: ReservationRecord[]
   reservationTitleRow: FeedRow | null

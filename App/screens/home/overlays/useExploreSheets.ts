@@ -111,8 +111,8 @@ function useLocationPrompt() {
 function useClosedOutlet(isSettled: boolean) {
   const outlet = useAppState(state => state.currentStoreData)
   useEffect(() => {
-    if (isSettled && outlet && !isActive(outlet))
-      dispatchAction({ type: UPDATE_SHOW_CLOSED_MODAL, showClosedModal: true })
+    // The outlet may have closed or opened while the app was in the background.
+    if (isSettled && outlet) dispatchAction({ type: UPDATE_SHOW_CLOSED_MODAL, showClosedModal: !isActive(outlet) })
   }, [isSettled, outlet])
 }
 

@@ -1,0 +1,79 @@
+import { BusinessData } from '../../config/brand'
+import { getAppState, subscribeToAppState } from '../../core/AppContext'
+import type { FeedPersonalData, HomeFeedResponse } from '../../records/feed'
+import type { StoreData } from '../../records/outlet'
+import { type Loose, sameId } from '../../records/readers'
+import { GET_DISPLAY_FEED_API, GET_FEED_PERSONAL_DATA_API } from '../../services/api/ApiUrls'
+import { fetchReply, REQUEST_TIMEOUT_MS } from '../../services/api/fetchReply'
+import { loadMenuFeed } from '../../services/menu/menuFeed'
+import { getUserData } from '../../services/storage/storageHelpers'
+import { applyHomeFeed, type HomeFeed } from './applyHomeFeed'
+
+const MAX_AGE_MS = 60_000
+
+/** The keys are URLs without their query. They name outlet and customer, so no other outlet or customer gets the reply. */
+const preloads = new Map<string, { reply: Promise<unknown>; requestedAt: number }>()
+const keyOf = (url: string) => url.split('?')[0]
+
+const homeFeedUrl = (outletId: Loose) => GET_DISPLAY_FEED_API(BusinessData.PARENT_ID, outletId)
+async function personalDataUrl(outlet: Loose) {
+  const user = await getUserData()
+  return GET_FEED_PERSONAL_DATA_API(user?.contactMappingId, user?.phone, outlet)
+}
+
+let preloadedFeed: HomeFeed | undefined
+
+/**
+ * Returns the feed of the current outlet if it was preloaded and not fetched yet. Browsers render the home screen shortly
+ * before it opens, and this way they render the rows as well.
+ */
+export const getPreloadedFeed = () => preloadedFeed
+
+/**
+ * Requests what the home screen of this outlet needs, while the splash screen is shown. The replies are dropped if
+ * another outlet becomes current.
+ */
+export async function preloadHome(outlet: StoreData) {
+  const feedUrl = homeFeedUrl(outlet.id)
+  const feedRequest = preload<HomeFeedResponse>(feedUrl)
+  void preload(await personalDataUrl(outlet.id))
+  loadMenuFeed(outlet).catch(() => {})
+  if (!sameId(await nextOutletId(), outlet.id)) return preloads.clear()
+  loadMenuFeed(outlet).catch(() => {}) // Stores the menu, now that its outlet is the current one.
+  const reply = await feedRequest
+  if (reply?.feed && preloads.has(keyOf(feedUrl))) preloadedFeed = applyHomeFeed(reply)
+}
+
+function preload<Reply>(url: string): Promise<Reply | undefined> {
+  const reply = fetchReply<Reply>(url)
+  preloads.set(keyOf(url), { reply, requestedAt: Date.now() })
+  void reply.then(found => found ?? preloads.delete(keyOf(url)))
+  return reply
+}
+
+/** Resolves when an outlet becomes current. */
+const nextOutletId = () =>
+  new Promise<Loose>(resolve => {
+    const unsubscribe = subscribeToAppState(() => {
+      const { currentStoreData: outlet } = getAppState()
+      if (!outlet) return
+      unsubscribe()
+      resolve(outlet.id)
+    })
+  })
+
+export function fetchHomeFeed(outletId: Loose) {
+  preloadedFeed = undefined
+  return fetchOnce<HomeFeedResponse>(homeFeedUrl(outletId))
+}
+export const fetchPersonalData = async (outlet: Loose) => fetchOnce<FeedPersonalData>(await personalDataUrl(outlet))
+
+/** Returns the preloaded reply, if there is a recent one. If it was lost, one more request is sent. */
+async function fetchOnce<Reply>(url: string): Promise<Reply | undefined> {
+  const preloaded = preloads.get(keyOf(url))
+  preloads.delete(keyOf(url))
+  if (!preloaded || Date.now() - preloaded.requestedAt > MAX_AGE_MS) return fetchReply<Reply>(url)
+  const reply = (await preloaded.reply) as Reply | undefined
+  const hasTimedOut = Date.now() - preloaded.requestedAt >= REQUEST_TIMEOUT_MS
+  return reply || hasTimedOut ? reply : fetchReply<Reply>(url)
+}
