@@ -4,14 +4,14 @@ import { findCustomer, findOutlet, state } from '../sandbox/data/state'
 import { waitForSteadyFrames, openBenchPhone, withSandbox } from './browser'
 import { trackRerenders } from './rerenderedViews'
 
-/** Near an outlet that is open day and night */
+/** Near an outlet that is always open */
 const PLACE = { latitude: 18.5289, longitude: 73.8744 }
 const MENU_TAB = '[role=tab]:nth-child(3)'
-/** Comes with the dishes */
+/** Appears together with the items */
 const MENU_INDEX = '[aria-label="All sections of the menu"]'
 export const DISH = 'Lava Cake'
 
-/** The phone of a customer who has ordered before at the outlet near by. */
+/** Stores a signed-in customer with a saved outlet near by. */
 export async function prepareCustomer(page: Page, origin: string) {
   await page.context().grantPermissions(['geolocation'])
   await page.context().setGeolocation(PLACE)
@@ -25,7 +25,7 @@ export async function prepareCustomer(page: Page, origin: string) {
   })
 }
 
-/** Works with the home screen of a customer who has ordered before, once it has come to rest. */
+/** Opens the home screen for a returning customer, waits until it is idle, and runs the work. */
 export const atHome = <Result>(slowdown: number, work: (page: Page) => Promise<Result>) =>
   withSandbox('dist/web', async origin => {
     const page = await openBenchPhone(slowdown)
@@ -40,7 +40,10 @@ export const atHome = <Result>(slowdown: number, work: (page: Page) => Promise<R
     return result
   })
 
-/** From a press, or from a text that comes into a field, until the page shows what it leads to. The view on top is the last one. */
+/**
+ * Presses a view, or types into a field, and returns the time until the result is visible. If several views match, the
+ * last one is on top.
+ */
 export const timeFromPress = (page: Page, press: string, shown: string, typed?: string): Promise<number> =>
   page.evaluate(
     async selectors => {
@@ -64,11 +67,11 @@ export const timeFromPress = (page: Page, press: string, shown: string, typed?: 
 export const openMenu = (page: Page) => timeFromPress(page, MENU_TAB, MENU_INDEX)
 export const addDish = (page: Page) =>
   timeFromPress(page, `[aria-label="Add ${DISH}"]`, `[aria-label="Remove one ${DISH}"]`)
-/** Stands at the end of the bill */
+/** At the end of the bill */
 const TOTAL = '[data-testid="grand-total"]'
 export const openCart = (page: Page) => timeFromPress(page, '[data-testid="cart-bar"]', TOTAL)
 
-/** A menu as long as a warehouse's: 60 sections with 25 dishes each */
+/** Creates a menu with 60 sections of 25 items each. */
 export function growMenu() {
   const dishes = state.menu.sections.flatMap(({ items = [] }) => items).filter(item => item.variantsAvailable !== 1)
   const dish = (sectionId: string, index: number): MenuItem => ({
@@ -84,8 +87,8 @@ export function growMenu() {
 }
 
 /**
- * Of a hundred frames, how many take longer than 50 ms while a finger drives the list on by 60 pixels a frame, to its
- * end or until there were `most` of them.
+ * Scrolls the list by 60 pixels a frame, to its end or for `most` frames. Returns the percentage of frames that take
+ * longer than 50 ms.
  */
 export const shareOfSlowFrames = (page: Page, most = 900): Promise<number> =>
   page.evaluate(async most => {

@@ -17,7 +17,7 @@ const weights = {
   'Gilroy-Bold': 700,
 }
 
-// A face that names a single weight has this weight in every text, whatever the text's own `font-weight` is.
+// A face with a single weight uses it for every text, whatever the text's own `font-weight` is.
 const rules = Object.entries(weights).flatMap(([family, weight]) =>
   files.map(
     ([url, characters]) =>
@@ -27,7 +27,7 @@ const rules = Object.entries(weights).flatMap(([family, weight]) =>
 const style = document.createElement('style')
 style.textContent = rules.join('')
 document.head.append(style)
-// Otherwise the browser would request it only for the first text.
+// Without this the browser would request the font only for the first text.
 void document.fonts.load('16px Gilroy-Regular').catch(() => {})
 
 /** Returns true at once: until the font has arrived, texts use the browser's own. */

@@ -28,7 +28,7 @@ import { useOnReturnToHome } from './useOnReturnToHome'
 
 type ExploreTabProps = BottomTabScreenProps<Record<HomeTabKey, undefined>, 'Explore'>
 
-/** The outlet's feed, with the questions that the customer answers before ordering. */
+/** Shows the outlet's feed, and the sheets that the customer must answer before ordering. */
 export function ExploreTab({ navigation }: ExploreTabProps) {
   const { page, personalData, ...data } = useExploreData()
   const sheets = useExploreSheets({ ...data, mustUpdate: data.newVersion !== null })
@@ -81,7 +81,7 @@ export function ExploreTab({ navigation }: ExploreTabProps) {
   )
 }
 
-/** Follows the cart by itself: the feed is not drawn again for the first dish. */
+/** A view of its own, so that the first item in the cart doesn't render the whole feed again. */
 function CartBar() {
   const hasLines = useDeferredAppState(state => state.addedMenuItems.length > 0)
   if (!hasLines) return null
@@ -94,14 +94,13 @@ function CartBar() {
 
 const showOffersStrip = () => dispatchAction({ type: UPDATE_HIDE_PROMOS_NUDGE, hidePromosNudge: false })
 
-/** What has to be seen to once, when the tab opens. */
 function openTab() {
   void expireCampaign()
   void expireNudge()
   void trackOutletScreen(SCREEN_HOME)
   startUpdate().catch(() => {})
   askTrackingPermission().catch(() => {})
-  // A customer who has signed in on the way to the cart is taken on to it.
+  // A customer who signed in on the way to the cart continues there.
   if (!getAppState().goToCart) return
   const cart = setTimeout(() => {
     dispatchAction({ type: UPDATE_GO_TO_CART, goToCart: false })

@@ -31,13 +31,15 @@ import { useHomeBackButton } from './useHomeBackButton'
 import { useOutletCart } from './useOutletCart'
 import { usePushMessages } from './usePushMessages'
 
-/** What the tabs of other areas draw; `Categories` stands in for `Order` where the menu opens category by category. */
+/**
+ * The screens of the tabs, which belong to other areas. `Categories` replaces `Order` if the menu opens by category.
+ */
 export type HomeTabScreens = Record<'Order' | 'Categories' | 'Packs' | 'Wallet', ComponentType>
 type HomeScreenProps = Pick<ScreenProps<'HomeScreen'>, 'route'> & { tabScreens: HomeTabScreens }
 
 const Tabs = createBottomTabNavigator<Record<HomeTabKey, undefined>>()
 
-/** Where the app settles: the tabs of the current outlet, and what has to cover them. */
+/** Shows the tabs of the current outlet, and what may cover them. */
 export function HomeScreen({ route, tabScreens }: HomeScreenProps) {
   const outlet = useAppState(state => state.currentStoreData)
   const isClosed = useAppState(state => state.showClosedModal)
@@ -94,7 +96,7 @@ export function HomeScreen({ route, tabScreens }: HomeScreenProps) {
           </View>
         )}
       >
-        {/* It loads what all tabs show and answers links and signals, so it is there from the start. */}
+        {/* It loads the data of all tabs and handles links and signals, so it must not be lazy. */}
         <Tabs.Screen name="Explore" component={ExploreTab} options={{ lazy: false }} />
         {tabs.map(({ key }) => {
           const component = screens[key]
@@ -102,7 +104,7 @@ export function HomeScreen({ route, tabScreens }: HomeScreenProps) {
         })}
       </Tabs.Navigator>
       {popup && barHeight > 0 && (
-        // Its own layer, below all that follows
+        // A layer of its own, below the views that follow
         <View style={styles.layer}>
           <BannerPopupSheet
             data={popup}
@@ -132,7 +134,7 @@ export function HomeScreen({ route, tabScreens }: HomeScreenProps) {
 const tabsWithOffers = ['Explore', 'Order']
 const closePopup = () => dispatchAction({ type: UPDATE_SHOW_LOCKER_NUDGE, showLockerNudge: false })
 
-/** A browser would go on painting the tabs that lie below the shown one. */
+/** Otherwise browsers keep painting the tabs below the visible one. */
 const hiddenTab = isBrowser && ({ visibility: 'hidden' } as ViewStyle)
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Colors.home_bg_v2 },

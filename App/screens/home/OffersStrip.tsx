@@ -15,7 +15,7 @@ import { isForDelivery } from './overlays/useFreeDelivery'
 const SHOW_DELAY_MS = 1000
 const CONFETTI_PLAYS = 4
 
-/** Above the tab bar, as long as the cart is empty: what there is to gain, and what it takes. */
+/** Shows what the customer gains by ordering, as long as the cart is empty. */
 export function OffersStrip({ isOnTab }: { isOnTab: boolean }) {
   const offerCount = useAppState(state => state.promosList?.length ?? 0)
   const isWanted = useAppState(state => state.showPromosNudge) && offerCount > 0

@@ -5,7 +5,7 @@ import { applyHomeFeed, requiredVersion } from './applyHomeFeed'
 
 jest.mock('../../platform/appUpdate', () => ({ installedBuild: jest.fn(() => 119) }))
 
-test('of several rows of one kind the last one is handed on, and the header of another outlet goes', () => {
+test('of several rows of one type the last one is used, and the header of the previous outlet is removed', () => {
   resetAppState({ currentStoreData: { id: '421', package_locker: '1' }, headerResponse: { id: 'old' } })
   const feed: FeedRow[] = [
     { id: 1, action_type: '6' },
@@ -34,7 +34,7 @@ test.each([
   [{ android: { AppVersion: '7.1' } }, null],
   [{ ios: { AppVersion: '7.2', AppCode: 120 } }, undefined],
   [undefined, undefined],
-])('with the builds %j, build 119 has to become %s', (ver, expected) => {
+])('with the builds %j, build 119 must update to %s', (ver, expected) => {
   expect(installedBuild()).toBe(119)
   expect(requiredVersion({ ver })).toBe(expected)
 })

@@ -14,13 +14,16 @@ import { entriesOf } from './feed/feedLayout'
 
 export type HomeFeed = {
   rows: FeedRow[]
-  /** Titles the reservations above the feed */
+  /** The title above the reservations */
   reservationTitleRow: FeedRow | null
   hasStories: boolean
   hasPacks: boolean
 }
 
-/** Reads a home feed, and hands on the rows that other views draw; of several rows of one kind the last one counts. */
+/**
+ * Returns the rows of a home feed, and stores those that other views show. Of several rows of one type the last one
+ * counts.
+ */
 export function applyHomeFeed(reply: HomeFeedResponse): HomeFeed {
   const rows = entriesOf(reply.feed)
   const findLastRow = (type: string, isValid = (_row: FeedRow) => true) =>
@@ -42,7 +45,7 @@ export function applyHomeFeed(reply: HomeFeedResponse): HomeFeed {
   }
 }
 
-/** The version that has to be installed; null when this build will do, undefined when the feed names none. */
+/** Returns the version to install, null if this build is new enough, or undefined if the feed has no version. */
 export function requiredVersion({ ver }: HomeFeedResponse): string | null | undefined {
   const newest = ver?.[phoneOs()]
   if (!newest) return undefined

@@ -18,7 +18,7 @@ import { saveStoreData } from '../../services/storage/storageHelpers'
 import { keepLottieShownOrders } from '../../services/storage/storedLists'
 import { entriesOf } from './feed/feedLayout'
 
-/** What the feed shows of this customer. */
+/** What the feed shows about the customer */
 type PersonalData = {
   runningOrders: OrderRecord[]
   reservations: ReservationRecord[]
@@ -35,7 +35,7 @@ export const noPersonalData: PersonalData = {
   showsLostBanner: false,
 }
 
-/** Hands on what other screens show of the customer, and gives back what is left for the feed. */
+/** Stores what other screens show about the customer, and returns the rest for the feed. */
 export function applyPersonalData(reply: FeedPersonalData): PersonalData {
   const { isLoggedIn } = getAppState()
   if (!isLoggedIn || isOn(reply.force_logout)) dispatchAction({ type: UPDATE_FORCE_LOGOUT, forceLogout: isLoggedIn })
@@ -59,25 +59,25 @@ export function applyPersonalData(reply: FeedPersonalData): PersonalData {
   }
 }
 
-/** The app may have been closed before it heard that its order was paid. */
+/** The app may have been closed before it learned that the order was paid. */
 function removePaidLines(runningOrders: OrderRecord[]) {
   const lines = getAppState().addedMenuItems
   const unpaid = lines.filter(line => !runningOrders.some(({ orderId }) => sameId(orderId, line.orderId)))
   if (unpaid.length < lines.length) replaceLines(unpaid)
 }
 
-/** The outlet's present record takes the place of the one that the app holds; a link may have led to another outlet. */
+/** Stores the new record of the current outlet, or switches to another outlet that a link has led to. */
 export function applyOutlet(outlet: StoreData) {
   const previous = getAppState().currentStoreData || null
   const isOtherOutlet = !sameId(outlet.id, previous?.id)
   if (isOtherOutlet) clearPreviousOutlet()
-  // A new record makes the menu load again.
+  // With a new record the menu tab loads its menu again.
   const currentStoreData = reuseIfEqual(previous, isOtherOutlet ? outlet : keepClosedFlag(outlet, previous))
   dispatchAction({ type: UPDATE_CURRENT_STORE, currentStoreData })
   void saveStoreData(currentStoreData)
 }
 
-/** Only an outlet that was picked from a list bears the mark; without hours nobody knows better than the list. */
+/** Only outlets that were chosen from a list have the flag. Without opening hours the flag stays as it was. */
 function keepClosedFlag(outlet: StoreData, previous: StoreData | null, now = new Date()): StoreData {
   if (previous?.outlet_closed == null) return outlet
   if (!hasOpeningHours(outlet)) return { ...outlet, outlet_closed: previous.outlet_closed }

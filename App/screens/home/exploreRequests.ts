@@ -16,12 +16,11 @@ import { newestOnly, stillCurrent } from '../../services/api/replyGuards'
 import { getUserData } from '../../services/storage/storageHelpers'
 import { fetchHomeFeed, fetchPersonalData } from './homePreload'
 
-// The counters outlive the home screen: what a new one asks overtakes the answers that the last one still waits for.
+// These trackers exist outside the home screen, so that a new home screen also makes older requests obsolete.
 const trackFeedRequest = newestOnly()
 const trackFilterRequest = newestOnly()
 const trackPersonalRequest = newestOnly()
 
-/** An answer for an outlet that the customer has left in the meantime is nobody's. */
 const isCurrent = (outlet: StoreData) => {
   const current = getAppState().currentStoreData
   return Boolean(current) && sameId((current as StoreData).id, outlet.id)
@@ -54,7 +53,7 @@ export async function requestHomeFeed(
   else applyReply(reply, onFeed, onFailure)
 }
 
-/** The tags by which the menu can be filtered. */
+/** Loads the tags by which the menu can be filtered. */
 export function loadFilterList(outlet: StoreData) {
   const isNewest = trackFilterRequest()
   const storeFilters = (filterList: FilterGroup[]) => {
@@ -72,7 +71,7 @@ export function loadFilterList(outlet: StoreData) {
   )
 }
 
-/** `outlet` is an id, or a link's name for an outlet. */
+/** `outlet` is an id, or an outlet's name in a link. */
 export async function requestPersonalData(
   outlet: Loose,
   onReply: (reply: FeedPersonalData) => void,
@@ -105,7 +104,7 @@ export async function requestStories(
   else onFailure()
 }
 
-/** Without pages when the story can't be had. */
+/** Returns undefined if the pages can't be loaded. */
 export async function requestStoryPages(story: Loose): Promise<StoryPage[] | undefined> {
   const user = await getUserData()
   const { currentStoreData: outlet } = getAppState()

@@ -11,7 +11,9 @@ import { applyHomeFeed, type HomeFeed } from './applyHomeFeed'
 
 const MAX_AGE_MS = 60_000
 
-/** The keys are URLs without their query. They name outlet and customer, so no other outlet or customer gets the reply. */
+/**
+ * The keys are URLs without their query. They name outlet and customer, so no other outlet or customer gets the reply.
+ */
 const preloads = new Map<string, { reply: Promise<unknown>; requestedAt: number }>()
 const keyOf = (url: string) => url.split('?')[0]
 
@@ -24,8 +26,8 @@ async function personalDataUrl(outlet: Loose) {
 let preloadedFeed: HomeFeed | undefined
 
 /**
- * Returns the feed of the current outlet if it was preloaded and not fetched yet. Browsers render the home screen shortly
- * before it opens, and this way they render the rows as well.
+ * Returns the feed of the current outlet if it was preloaded and not fetched yet. Browsers render the home screen
+ * shortly before it opens, and this way they render the rows as well.
  */
 export const getPreloadedFeed = () => preloadedFeed
 

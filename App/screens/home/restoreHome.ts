@@ -6,7 +6,7 @@ import type { CartAddedPack } from '../../records/cart'
 import type { AddedPack } from '../../records/pack'
 import { getAddedPacks, getCartAddedPacks, getUserData, isLoggedIn } from '../../services/storage/storageHelpers'
 
-/** Brings back what the device remembers of the customer and of their packs. */
+/** Restores what the device has stored about the customer and the packs. */
 export function restoreHome() {
   void restoreList<AddedPack>(getAddedPacks, addedPacks => dispatchAction({ type: UPDATE_ADDED_PACKS, addedPacks }))
   void restoreList<CartAddedPack>(getCartAddedPacks, cartAddedPacks =>
@@ -21,11 +21,11 @@ async function restoreList<Entry>(read: () => Promise<string | null>, restore: (
     const list: unknown = JSON.parse((await read()) ?? 'null')
     if (Array.isArray(list)) restore(list)
   } catch {
-    // A text that can't be read brings nothing back.
+    // An invalid text is ignored.
   }
 }
 
-/** After a restart only the fact that somebody is signed in is known at once. */
+/** After a restart the app state has only the flag that the customer is signed in. */
 export async function restoreCustomer() {
   const userData = await getUserData()
   if (userData && (await isLoggedIn())) dispatchAction({ type: UPDATE_USER_DATA, userData })

@@ -178,7 +178,7 @@ test.each([
   now.mockRestore()
 })
 
-test('a refresh while the outlet of a link is looked up does not leave the page empty', async () => {
+test('a refresh while a linked outlet is loading does not leave the page empty', async () => {
   const { feed, rows } = await openFeed({ deepLinkBusinessUri: ['order', '422', '17'] })
   const older = await fakeServer.receive('getFeedPersonalData/5/422')
   await act(async () => feed.current.loadPersonalData())
@@ -305,5 +305,6 @@ test('a refresh loads the current outlet, also if it has changed without this ta
   const { feed } = await openFeed()
   await act(async () => dispatchAction({ type: UPDATE_CURRENT_STORE, currentStoreData: river }))
   act(() => feed.current.refresh())
-  await fakeServer.receive('feed_5_422')
+  await act(async () => {})
+  expect(fakeServer.sent('feed_5_422')).toHaveLength(1)
 })

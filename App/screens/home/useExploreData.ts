@@ -23,7 +23,7 @@ const STALE_AFTER_MS = 60_000
 type Page = {
   rows: FeedRow[]
   reservationTitleRow: FeedRow | null
-  /** None yet while they are on their way */
+  /** Undefined while loading */
   stories?: StoryRecord[]
   isLoading: boolean
   failure?: Error
@@ -41,13 +41,13 @@ function firstPage(): Page {
   return feed ? { ...loadingPage, ...feed, isLoading: false } : loadingPage
 }
 
-/** A link that comes while the question for another one is open has its own; the former answer then counts no more. */
+/** A newer link makes the dialog of an older one obsolete. */
 const trackLink = newestOnly()
 
-/** What lies above the home screen belongs to the outlet of now: a cart that stayed open would be paid at the next. */
+/** A cart of the previous outlet must not stay open: it would be paid at the new one. */
 const closeScreensAboveHome = () => NavigationService.returnTo(Screens.HomeScreen)
 
-/** Loads the outlet's feed, its menu and filters, and what the platform knows about this customer there. */
+/** Loads the outlet's feed, menu and filters, and what the server knows about the customer there. */
 export function useExploreData() {
   const [page, setPage] = useState(firstPage)
   const [personalData, setPersonalData] = useState(noPersonalData)
@@ -57,13 +57,13 @@ export function useExploreData() {
   const [newVersion, setNewVersion] = useState<string | null>(null)
   const [hasNewNudge, setHasNewNudge] = useState(false)
   const [isCheckingTable, setIsCheckingTable] = useState(false)
-  /** The outlet's record as it came last: whoever follows it sees each arrival. */
+  /** The latest record of the outlet: a new object after each reply */
   const [outletRecord, setOutletRecord] = useState<StoreData>()
-  /** Until the customer has agreed to leave the present outlet, no answer may lead to another one. */
+  /** True while a dialog asks whether to leave the outlet. No reply may switch to another one meanwhile. */
   const isConfirming = useRef(false)
   const updatePage = useCallback((part: Partial<Page>) => setPage(shown => ({ ...shown, ...part })), [])
 
-  /** Also after a link has led elsewhere, it is the outlet of this moment that is loaded. */
+  /** Loads the feed of the outlet that is current now: a link may have changed it. */
   function loadHomeFeed() {
     const outlet = getAppState().currentStoreData
     if (!outlet) return updatePage({ isLoading: false })
@@ -83,12 +83,12 @@ export function useExploreData() {
     loadHomeFeed()
     const outlet = getAppState().currentStoreData
     if (!outlet) return
-    // Without the menu the feed shows no items: one lost reply is not the end of it.
+    // Without the menu the feed shows no items, so a lost reply is requested again.
     void loadMenuFeed(outlet).catch(ensureMenu).then(followMenuLink)
     loadFilterList(outlet)
   }
 
-  /** A quiet load that fails leaves the running orders as they were. */
+  /** If a quiet load fails, the running orders stay. */
   function loadPersonalData(isQuiet = false) {
     if (isConfirming.current) return
     const linkedOutlet = findLinkedOutlet()
@@ -110,7 +110,7 @@ export function useExploreData() {
       setHasPersonalDataFailed(false)
       if (known.runningOrders.length + known.reservations.length > 0) personalDataRequestedAt.current = 0
       void storeNudge(reply.nudges?.data?.[0]).then(isNew => isNew && setHasNewNudge(true))
-      // Until its outlet was found, a link to another one has kept the page empty.
+      // With a link to another outlet, feed and menu are loaded only now.
       if (linkedOutlet) loadOutlet()
       if (getAppState().deepLinkTableId) {
         setIsCheckingTable(true)
@@ -129,7 +129,7 @@ export function useExploreData() {
     void requestPersonalData(requestedOutlet, applyReply, handleFailure)
   }
 
-  /** A link that leads nowhere is forgotten, and the present outlet asked for all that the link's one was. */
+  /** Drops a link that can't be followed, and loads the current outlet instead. */
   function stayAtOutlet() {
     clearLink()
     loadOutlet()
@@ -144,7 +144,7 @@ export function useExploreData() {
     loadPersonalData()
   }
 
-  /** What is in the cart stays behind at the present outlet. */
+  /** The customer must agree first, since the cart stays at the current outlet. */
   async function confirmLinkedOutlet() {
     const isNewest = trackLink()
     isConfirming.current = true
@@ -158,15 +158,15 @@ export function useExploreData() {
   const link = useAppState(state => state.deepLinkBusinessUri)
   const isLoaded = useRef(false)
   useEffect(() => {
-    // A link can be pressed again; a payment that was left can't be taken up again.
+    // The link can be opened again, but an interrupted payment can't be continued.
     if (link && isPaying()) return clearLink()
     if (findLinkedOutlet() !== undefined) void confirmLinkedOutlet()
     else if (link || !isLoaded.current) load()
     isLoaded.current = true
-    // eslint-disable-next-line react-hooks/exhaustive-deps -- when the tab opens, and for each link
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- on mount, and for each link
   }, [link])
 
-  // People also sign in on their way to the cart, and come back to this same page.
+  // Customers can sign in on another screen and return to this one.
   const isLoggedIn = useAppState(state => state.isLoggedIn)
   const wasLoggedIn = useRef(isLoggedIn)
   useEffect(() => {
@@ -175,7 +175,7 @@ export function useExploreData() {
       void loadActivePacks()
     }
     wasLoggedIn.current = isLoggedIn
-    // eslint-disable-next-line react-hooks/exhaustive-deps -- when somebody has signed in
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- only after a sign-in
   }, [isLoggedIn])
 
   return {
@@ -189,13 +189,13 @@ export function useExploreData() {
     outletRecord,
     expandViewAll: useCallback(() => updatePage({ isViewAllExpanded: true }), [updatePage]),
     loadPersonalData: () => loadPersonalData(),
-    /** Loads the outlet's record, too: it may have opened, and last evening's table is no longer the customer's. */
+    /** Loads the outlet's record, too: it may have opened, and yesterday's table must be removed. */
     refreshOnReturn() {
       if (Date.now() - personalDataRequestedAt.current > STALE_AFTER_MS) loadPersonalData(true)
       void ensureMenu()
     },
     refresh() {
-      // Whoever pulls a page down goes on reading it; an error gives way to placeholders.
+      // Rows stay visible during a refresh; an error is replaced by placeholders.
       updatePage({ failure: undefined, isLoading: page.rows.length === 0 })
       loadHomeFeed()
       loadPersonalData()

@@ -22,7 +22,7 @@ import { ModalCard } from '../overlays/ModalCard'
 
 type DeviceLocationModalProps = { show: boolean; onClose: () => void }
 
-/** The older form of `LocationBottomSheet`. */
+/** The older version of `LocationBottomSheet` */
 export function DeviceLocationModal({ show, onClose }: DeviceLocationModalProps) {
   const [isLocating, setIsLocating] = useState(false)
   const isShown = useRef(show)

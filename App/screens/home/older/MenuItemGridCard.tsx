@@ -13,7 +13,6 @@ import { useDebounce } from '../../../services/timing/useDebounce'
 import { Colors } from '../../../theme/Colors'
 import { Helpers } from '../../../theme/Helpers'
 
-/** A dish in a grid, leading to its page */
 export function MenuItemGridCard({ item, sectionId }: { item: MenuItem; sectionId?: Loose }) {
   const { debounce } = useDebounce()
   const open = () =>
