@@ -25,7 +25,7 @@ export const stories: (StoryRecord & { pages: StoryPage[] })[] = [
   },
   {
     id: '2',
-    title: 'What lies on it',
+    title: 'What goes on top',
     image: imageUrl('cover-garden'),
     pages: [
       {
