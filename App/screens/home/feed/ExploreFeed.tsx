@@ -64,7 +64,7 @@ export function ExploreFeed(props: ExploreFeedProps) {
           keyExtractor={keyOf}
           renderItem={renderRow}
           // These fill the first screen. The others follow at once, below it, so that nothing moves.
-          initialNumToRender={6}
+          initialNumToRender={5}
           maxToRenderPerBatch={2}
           ListHeaderComponent={
             <>
