@@ -135,9 +135,9 @@ const styles = StyleSheet.create({
     marginHorizontal: 15,
     padding: 4,
     borderRadius: 15,
-    backgroundColor: Colors.translucentWhiteNew,
+    backgroundColor: Colors.translucentWhite,
   },
-  lightStrip: { backgroundColor: Colors.translucentWhite },
+  lightStrip: { backgroundColor: Colors.translucentWhiteXL },
   chip: {
     flex: 1,
     minHeight: 36,
