@@ -40,7 +40,8 @@ export async function preloadHome(outlet: StoreData) {
   const feedRequest = preload<HomeFeedResponse>(feedUrl)
   void preload(await personalDataUrl(outlet.id))
   loadMenuFeed(outlet).catch(() => {})
-  if (!sameId(await nextOutletId(), outlet.id)) return preloads.clear()
+  const outletId = await nextOutletId()
+  if (!sameId(outletId, outlet.id)) return preloads.clear()
   loadMenuFeed(outlet).catch(() => {}) // Stores the menu, now that its outlet is the current one.
   const reply = await feedRequest
   if (reply?.feed && preloads.has(keyOf(feedUrl))) preloadedFeed = applyHomeFeed(reply)

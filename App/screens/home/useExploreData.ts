@@ -37,7 +37,7 @@ const loadingPage: Page = {
 }
 
 function firstPage(): Page {
-  const feed = getPreloadedFeed()
+  const feed = findLinkedOutlet() === undefined ? getPreloadedFeed() : undefined
   return feed ? { ...loadingPage, ...feed, isLoading: false } : loadingPage
 }
 
