@@ -11,7 +11,7 @@ import { showToast } from '../../../platform/toasts'
 import type { FeedRow } from '../../../records/feed'
 import { sameId } from '../../../records/readers'
 import { getMenuItemById, getSectionById } from '../../../services/menu/menuFeedUtils'
-import { openBogoWizard } from '../../../services/menu/openMenuSection'
+import { openBogoWizard, openMenuSection } from '../../../services/menu/openMenuSection'
 import { useDebounce } from '../../../services/timing/useDebounce'
 import { Colors } from '../../../theme/Colors'
 import { Images } from '../../../theme/Images'
@@ -27,12 +27,7 @@ export function BogoItemsWidget({ row }: FeedRowProps) {
   const offers = entriesOf(row.bogo_items)
   if (offers.length === 0) return null
   const renderTile = (offer: Offer, size: number) => (
-    <OfferTile
-      key={String(offer.id)}
-      offer={offer}
-      size={size}
-      onPress={() => debounce(() => openOffer(offer, offers))}
-    />
+    <OfferTile key={String(offer.id)} offer={offer} size={size} onPress={() => debounce(() => openOffer(offer, row))} />
   )
   return (
     <View>
@@ -57,9 +52,12 @@ export function BogoItemsWidget({ row }: FeedRowProps) {
 }
 
 /** Opens the wizard with the items of this row only, not with the whole section. */
-function openOffer(offer: Offer, offers: Offer[]) {
-  const [section, ...others] = getSectionById(offer.sectionId, getAppState().menuFeedResponse)
-  const items = offers.flatMap(({ id }) => section?.items?.find(item => sameId(item.id, id)) ?? [])
+function openOffer(offer: Offer, row: FeedRow) {
+  const { menuFeedResponse: menu } = getAppState()
+  // The section's screen waits for the menu.
+  if (!menu) return openMenuSection({ sectionId: offer.sectionId, sectionName: row.title })
+  const [section, ...others] = getSectionById(offer.sectionId, menu)
+  const items = entriesOf(row.bogo_items).flatMap(({ id }) => section?.items?.find(item => sameId(item.id, id)) ?? [])
   const item = items.find(({ id }) => sameId(id, offer.id))
   if (item) openBogoWizard(item, [{ ...section, items }, ...others])
   else showToast('Out of Stock')

@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { Text as MockText } from 'react-native'
 import { resetAppState } from '../../../core/AppContext'
+import { NavigationService } from '../../../core/NavigationService'
 import type { FeedRow } from '../../../records/feed'
 import type { MenuItem } from '../../../records/menu'
 import { type FeedFacts, FeedFactsContext } from './feedFacts'
@@ -99,4 +100,23 @@ test('"View all" shows the whole of a long grid of sections', () => {
   expect(expandViewAll).toHaveBeenCalled()
   screen.rerender(feed(rows, { isViewAllExpanded: true }))
   expect([screen.getAllByText(/Section/).length, screen.queryByText('View all')]).toEqual([11, null])
+})
+
+test('"Order Now" opens the section while the menu is loading, and the wizard once it is there', () => {
+  const navigate = jest.spyOn(NavigationService, 'navigate').mockImplementation()
+  const items = [{ id: '1501', itemName: 'Two mediums', wizardSteps: [{}] }]
+  const row = { action_type: '55', title: 'Two for One', bogo_items: [{ id: '1501', sectionId: '15', parentId: '0' }] }
+  const press = () => {
+    render(feed([row]))
+    fireEvent.press(screen.getByText('Order Now'))
+    screen.unmount()
+  }
+  resetAppState({ menuFeedResponse: null })
+  press()
+  resetAppState({ menuFeedResponse: [{ sectionId: '15', viewType: 3, items }] })
+  press()
+  expect(navigate.mock.calls).toEqual([
+    ['ExploreMenuSectionsScreen', expect.objectContaining({ sectionId: '15', sectionName: 'Two for One' })],
+    ['MenuToppingsWizardBogoSheetScreen', expect.objectContaining({ menuItem: items[0] })],
+  ])
 })
