@@ -5,6 +5,6 @@ import { registerRootComponent } from 'expo'
 import { App } from './App/shell/App'
 import { registerBackgroundPush } from './App/services/push/pushMessages'
 
-// A message can wake the app without a screen: whoever takes it is known before the first one.
+// A push message can start the app without a screen, so its handler is registered before the first render.
 registerBackgroundPush()
 registerRootComponent(App)

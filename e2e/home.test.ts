@@ -86,7 +86,7 @@ test('an app that stays open overnight forgets the table, and shows when the out
       store_data: JSON.stringify({ id: '422', outlet_closed: '0' }),
       table_data: JSON.stringify({ tableNumber: 'T4', timestamp: Date.parse(evening) }),
       order_type: '3',
-      // With a filled cart nobody is asked for the location.
+      // With a filled cart the app doesn't ask for the location.
       added_menu_items: JSON.stringify([cake]),
     },
   })

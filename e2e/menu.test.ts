@@ -17,7 +17,7 @@ async function openMenu(): Promise<Phone> {
 const choose = (phone: Phone, name: RegExp) =>
   phone.choose(phone.page.getByRole('radio', { name }).filter({ visible: true }).first())
 
-/** Presses twice within 400 ms: the second press hits whatever is below the closed sheet. */
+/** Presses twice within 400 ms: the second press hits the view below the closed sheet. */
 const pressTwice = (phone: Phone, name: string) =>
   phone.button(name).evaluate(button => {
     // Runs in the page, where Babel's helpers for newer syntax are missing.

@@ -28,7 +28,7 @@ export function AnimationView({ source, loop = false, autoPlay = true, cover, on
       // Also called if the customer leaves the app before the end.
       onAnimationFinish={onEnd}
       onAnimationFailure={onEnd}
-      // On Android the player itself takes touches whatever its style says, but the view around it lets them through.
+      // On Android the player ignores `pointerEvents` in its style, but the view around it lets touches through.
       containerStyle={[styles.view, style]}
       style={StyleSheet.absoluteFill}
     />

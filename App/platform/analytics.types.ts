@@ -11,7 +11,7 @@ export type Analytics = {
   logFacebookPurchase(value: number, currency: string, values: EventValues): void
   /** For Facebook's aggregated measurement on iPhones */
   logAggregatedEvent(name: string, value: number, currency: string, values?: EventValues): void
-  /** Links Facebook's events to a customer, or with null to nobody. */
+  /** Links Facebook's events to a customer. Null removes the link. */
   setAnalyticsUser(id: string | null): void
   setAnalyticsUserDetails(details: CustomerDetails): void
 }

@@ -17,7 +17,7 @@ const weights = {
   'Gilroy-Bold': 700,
 }
 
-// A face with a single weight uses it for every text, whatever the text's own `font-weight` is.
+// A face with a single weight uses it for every text and ignores the text's own `font-weight`.
 const rules = Object.entries(weights).flatMap(([family, weight]) =>
   files.map(
     ([url, characters]) =>

@@ -33,7 +33,7 @@ async function runAutolinking<Answer>(command: string, platform: string): Promis
 }
 
 const registeredOnAndroid = (folder: string): string[] => {
-  const namesBySpec = moduleNamesBySpec(folder)
+  const namesBySpec = moduleNamesByFile(folder)
   return sources(folder, /\.(java|kt)$/).flatMap(source => [
     ...findAll(source, /(?:NAME|REACT_CLASS)\b[^="\n]*=\s*"(\w+)"/g),
     ...findAll(source, /getName\(\)[^"]{0,80}"(\w+)"/g),
@@ -59,7 +59,7 @@ const registeredOniPhones = (folder: string): string[] => {
 /** Modules and views that React Native implements in C++ for both systems */
 function registeredEverywhere(): string[] {
   const common = `${REACT_NATIVE}/ReactCommon/react`
-  const namesBySpec = moduleNamesBySpec(REACT_NATIVE)
+  const namesBySpec = moduleNamesByFile(REACT_NATIVE)
   const modules = readFileSync(`${common}/nativemodule/defaults/DefaultTurboModules.cpp`, 'utf8')
   return [
     ...findAll(modules, /(\w+)::kModuleName/g).flatMap(name => namesBySpec.get(name) ?? []),
@@ -72,8 +72,8 @@ function registeredEverywhere(): string[] {
   ]
 }
 
-/** Some native modules take their name from their JavaScript specification. */
-const moduleNamesBySpec = (folder: string) =>
+/** Some native modules take their name from the JavaScript file that describes them. */
+const moduleNamesByFile = (folder: string) =>
   new Map(
     files(folder, /\/Native\w+\.[jt]s$/).map(file => [
       basename(file).replace(/\.[jt]s$/, ''),

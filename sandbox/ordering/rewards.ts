@@ -111,7 +111,7 @@ const recordOf = (reward: OwnedReward): RewardRecord => ({
   expires_at: dateTimeText(expiryOf(reward)),
 })
 
-/** Returns all rewards of a customer, the newest first. Creates those of orders that nobody has opened yet. */
+/** Returns all rewards of a customer, the newest first. Creates those of orders whose reward hasn't been opened yet. */
 function ownedBy(customer: string): OwnedReward[] {
   for (const order of allOrders()) if (order.customer === customer) rewardOfOrder(order)
   return store.rewards

@@ -50,7 +50,7 @@ export const emailAccountRoutes: Route[] = [
     method: 'POST',
     path: 'forgotPassword/request',
     handle: ({ fields: { email = '' } }) =>
-      // Unknown addresses get the same reply, so that nobody can find out who has an account.
+      // Unknown addresses get the same reply, so that the reply doesn't reveal who has an account.
       isEmail(email)
         ? done({ msg: `We have sent an e-mail to ${email}.` })
         : refuse('Please enter a valid e-mail address.'),

@@ -11,7 +11,7 @@ type BottomFilledButtonProps = {
   text: string
   onClick?: () => void
   type?: 'outline' | 'error'
-  /** Uses the brand's colour, whatever the type. */
+  /** Uses the brand's colour instead of the type's. */
   whiteBg?: boolean
   isPastOrderItemView?: boolean
   showProgress?: boolean

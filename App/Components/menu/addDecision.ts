@@ -26,7 +26,7 @@ export function addDecision(item: MenuItem, toppingList: ToppingTemplate[]): Add
   return embeddedOptions(item, toppingList)
 }
 
-/** Returns "plain" if there is nothing to choose, whatever the item's flags say. */
+/** Returns "plain" if there is nothing to choose, even if the item's flags say otherwise. */
 export function embeddedOptions(item: MenuItem, toppingList: ToppingTemplate[]) {
   const choices = getTemplateWithSectionsV2(item, toppingList)
   if (Array.isArray(choices))

@@ -8,7 +8,7 @@ export type ScanFlow = NonNullable<ScreenProps<'ScanAndOrderScreen'>['route']['p
 /**
  * The steps of the scan replace one another on the stack, so going back always leads to the screen that started it.
  * `onLeave` runs before that. The arrow and the phone's back button leave the screen only once. `isLeft` tells running
- * work that the screen is closed, whatever has closed it.
+ * work that the screen has been closed in any way.
  */
 export function useLeaveOnce(onLeave: () => void) {
   const isLeft = useRef(false)

@@ -12,7 +12,7 @@ export async function askForAppReview(orderId: Loose) {
   if (!wasAsked && !isBrowser) await askForStoreReview(() => setHomeFeedInAppReviewShown(orderId))
 }
 
-/** Asks for a review in the app store, then calls `onDone`, whatever the customer answers. */
+/** Asks for a review in the app store, then calls `onDone`, also if the customer declines. */
 export async function askForStoreReview(onDone: () => unknown): Promise<void> {
   const isAsked = await askForReview()
   if (isAsked) return void (await onDone())

@@ -40,7 +40,7 @@ function withNote<Result>(note: string, work: () => Result): Result {
   }
 }
 
-/** Signs and checks JSON Web Tokens with HMAC-SHA256 ("HS256"), whatever algorithm their header names. */
+/** Signs and checks JSON Web Tokens with HMAC-SHA256 ("HS256"), and ignores the algorithm in their header. */
 export class JwtHelper {
   static base64UrlEncode(text: string): string {
     return toBase64Url(new TextEncoder().encode(text))

@@ -29,7 +29,7 @@ const startRequest = newestOnly()
 
 /**
  * Loads the saved addresses for the current outlet into the app state. Returns undefined if there was no reply, if
- * nobody is signed in, or if the outlet has changed or a newer request was sent in the meantime.
+ * the customer is signed out, or if the outlet has changed or a newer request was sent in the meantime.
  */
 export async function loadAddressBook(): Promise<AddressListReply | undefined> {
   const isNewest = startRequest()

@@ -33,7 +33,7 @@ function startTimeOf({ scheduledAt }: Booked): number {
 /** The outlet's offset from UTC */
 const UTC_OFFSET_MS = -Date.parse(`1970-01-01T00:00:00${TIMEZONE_OFFSET}`)
 
-/** Returns the outlet's local time as "2026-01-05 19:30", whatever the phone's time zone is. */
+/** Returns the outlet's local time as "2026-01-05 19:30", independent of the phone's time zone. */
 export const outletTimeText = (now = new Date()): string =>
   new Date(now.getTime() + UTC_OFFSET_MS).toISOString().slice(0, 16).replace('T', ' ')
 
