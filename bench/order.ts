@@ -29,7 +29,7 @@ const order = sharedRun(slowdown =>
       )
       await page.waitForTimeout(1500)
       // The item is already in the cart, so that no new view is added.
-      const drawn = await page.evaluate(async name => {
+      const rerendered = await page.evaluate(async name => {
         const { rerenderedViews } = globalThis as unknown as { rerenderedViews: Set<object> }
         const wait = (time: number) => new Promise(resolve => setTimeout(resolve, time))
         // The offers in the header change every two seconds: press right after that.
@@ -50,7 +50,7 @@ const order = sharedRun(slowdown =>
         () => timeFromPress(page, `[aria-label="One ${DISH} more"]`, `[aria-label="3 ${DISH}"]`),
         () => timeFromPress(page, `[aria-label="One ${DISH} less"]`, `[aria-label="2 ${DISH}"]`),
       )
-      return [menu, add, drawn, cart, more]
+      return [menu, add, rerendered, cart, more]
     })
   }),
 )

@@ -45,9 +45,9 @@ describe('stubbed replies', () => {
     await control('answer', { path: 'api/track', msg: 'Not now', times: 2 })
     await control('answer', { path: '/api/track-event', status: 500 })
     await control('answer', { path: 'api/track-event', body: 'no record at all' })
-    const answers = []
-    for (let turn = 0; turn < 5; turn++) answers.push(await report())
-    expect(answers.map(({ status, text }) => [status, text])).toEqual([
+    const replies = []
+    for (let turn = 0; turn < 5; turn++) replies.push(await report())
+    expect(replies.map(({ status, text }) => [status, text])).toEqual([
       [200, '{"status":0,"msg":"Not now"}'],
       [200, '{"status":0,"msg":"Not now"}'],
       [500, '{"status":0}'],
@@ -162,9 +162,9 @@ test.each([
   const warn = jest.spyOn(console, 'warn').mockImplementation()
   const reply = await get(path)
   expect(reply).toMatchObject(msg ? { status: 0, msg } : { status: 1 })
-  const told = msg ? [expect.stringContaining(msg)] : []
-  expect(warn.mock.calls.flat()).toEqual(told)
-  expect(await get('sandbox/careless')).toEqual(told)
+  const messages = msg ? [expect.stringContaining(msg)] : []
+  expect(warn.mock.calls.flat()).toEqual(messages)
+  expect(await get('sandbox/careless')).toEqual(messages)
   warn.mockRestore()
 })
 

@@ -7,8 +7,8 @@ const tell = (event: 'load' | 'error', src: string) =>
 
 test('the placeholder disappears when the image has loaded, and stays if loading fails', () => {
   const onLoad = jest.fn()
-  const picture = (source: string) => <Image source={source} placeholder="grey.png" onLoad={onLoad} />
-  render(picture('pizza.webp'))
+  const createImage = (source: string) => <Image source={source} placeholder="grey.png" onLoad={onLoad} />
+  render(createImage('pizza.webp'))
   expect(shown()).toEqual(['grey.png', 'pizza.webp'])
   tell('load', 'pizza.webp')
   expect(shown()).toEqual(['pizza.webp'])
@@ -16,10 +16,10 @@ test('the placeholder disappears when the image has loaded, and stays if loading
     expect.objectContaining({ source: expect.objectContaining({ width: 300, height: 200 }) }),
   )
 
-  screen.rerender(picture('gone.webp'))
+  screen.rerender(createImage('gone.webp'))
   tell('error', 'gone.webp')
   expect(shown()).toEqual(['grey.png'])
-  screen.rerender(picture('pasta.webp'))
+  screen.rerender(createImage('pasta.webp'))
   expect(shown()).toEqual(['grey.png', 'pasta.webp'])
 })
 

@@ -4,12 +4,12 @@ import { currentPosition, gpsStatus, locationAccess } from './location.web'
 
 jest.mock('expo-location', () => ({ Accuracy: {}, getCurrentPositionAsync: jest.fn() }))
 
-type Answer = { coords: { latitude: number; longitude: number } } | { code: number }
+type Reply = { coords: { latitude: number; longitude: number } } | { code: number }
 
 /** Simulates a browser with this permission before and after the prompt, and with this result of locating. */
-function browser(state: PermissionState, afterAsking: PermissionState = state, answer: Answer = { code: 3 }) {
+function browser(state: PermissionState, afterAsking: PermissionState = state, answer: Reply = { code: 3 }) {
   const permission = Object.assign(new EventTarget(), { state })
-  const getCurrentPosition = jest.fn((found: (answer: Answer) => void, failed: (answer: Answer) => void) => {
+  const getCurrentPosition = jest.fn((found: (answer: Reply) => void, failed: (answer: Reply) => void) => {
     permission.state = afterAsking
     if (afterAsking !== state) permission.dispatchEvent(new Event('change'))
     else if ('coords' in answer) found(answer)

@@ -132,7 +132,7 @@ export type MenuItem = Choice & {
 export const hasVariants = (item: Pick<MenuItem, 'variantsAvailable'>) => item.variantsAvailable === 1
 
 /** In some lists "0" means no image. */
-export const hasPicture = (item: Pick<MenuItem, 'image'>): item is { image: string } =>
+export const hasImage = (item: Pick<MenuItem, 'image'>): item is { image: string } =>
   Boolean(item.image) && item.image !== '0'
 
 /** For items and cart lines; `isTwoForOne` also for sections. */

@@ -88,10 +88,10 @@ test('every item has a price, or options with one', () => {
 })
 
 test('the artwork contains every image', () => {
-  const drawn = ['food/menu', 'feed'].map(name => readFileSync(`artwork/${name}.mjs`, 'utf8')).join('\n')
+  const artworkText = ['food/menu', 'feed'].map(name => readFileSync(`artwork/${name}.mjs`, 'utf8')).join('\n')
   const names = JSON.stringify([menu, sections, outlets]).match(/[\w-]+(?=\.webp)/g)!
   const missing = [...new Set([...names, ...sections.map(({ imageName: picture }) => picture)])].filter(
-    name => !new RegExp(`^ {2}'?${name}'?: `, 'm').test(drawn),
+    name => !new RegExp(`^ {2}'?${name}'?: `, 'm').test(artworkText),
   )
   expect(missing).toEqual([])
 })

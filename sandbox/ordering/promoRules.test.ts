@@ -28,8 +28,8 @@ test.each([
 ])(
   'promoRefusal: %s with an item of %s for ₹%d and delivery for ₹%i',
   (code, sectionsSlug, amount, charge, refusal) => {
-    const answer = promoRefusal(promoOf(code), [{ sectionsSlug }], amount, charge)
-    if (refusal) expect(answer).toContain(refusal)
-    else expect(answer).toBeUndefined()
+    const actual = promoRefusal(promoOf(code), [{ sectionsSlug }], amount, charge)
+    if (refusal) expect(actual).toContain(refusal)
+    else expect(actual).toBeUndefined()
   },
 )

@@ -19,7 +19,7 @@ const kinds =
 
 test('home feeds use every kind of row, and their items, sections and images exist', async () => {
   const used = new Set<unknown>()
-  const pictures = new Set<string>()
+  const images = new Set<string>()
   for (const { id } of outlets.filter(outlet => outlet.id !== INCOMPLETE_OUTLET_ID)) {
     const { feed = [] }: HomeFeedResponse = await sandbox.get(`home_feed/feed_5_${id}.json?v=1`)
     const { rows }: MenuFeedResponse = await sandbox.get(`feed/feed_${id}.json?v=1`)
@@ -41,13 +41,13 @@ test('home feeds use every kind of row, and their items, sections and images exi
       expect([id, target, reply.rows?.menu?.length]).toEqual([id, target, 1])
     }
     for (const row of feed) used.add(row.action_type)
-    for (const { image } of tiles) pictures.add(`uploads/5/${image}`)
+    for (const { image } of tiles) images.add(`uploads/5/${image}`)
     for (const [, path] of JSON.stringify(feed).matchAll(/localhost:\d+\/((?:uploads|images)\/[^"]+)/g))
-      pictures.add(path!)
+      images.add(path!)
   }
   expect(kinds.split(' ').filter(kind => !used.has(kind))).toEqual([])
-  expect(pictures.size).toBeGreaterThan(20)
-  for (const path of pictures) expect([path, (await sandbox.request(path)).status]).toEqual([path, 200])
+  expect(images.size).toBeGreaterThan(20)
+  for (const path of images) expect([path, (await sandbox.request(path)).status]).toEqual([path, 200])
 })
 
 test('a vegetarian outlet sells no meat, in both versions of the feed', async () => {

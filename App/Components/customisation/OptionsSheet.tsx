@@ -4,7 +4,7 @@ import { MENU_IMG_TYPE } from '../../config/brand'
 import { Config } from '../../config/serviceUrls'
 import { useAppState } from '../../core/AppContext'
 import { Image } from '../../platform/Image'
-import { hasPicture } from '../../records/menu'
+import { hasImage } from '../../records/menu'
 import { sameId } from '../../records/readers'
 import { fullItemName } from '../../services/menu/menuFeedUtils'
 import { Colors } from '../../theme/Colors'
@@ -32,7 +32,7 @@ export function OptionsSheet({ menuItem, isDetailView, showSheet, onClose, child
     <BottomSheetWrapper showSheet={showSheet} isItemWidget onClose={onClose}>
       <ScrollView stickyHeaderIndices={[0]} style={[sheetStyles.toppingContainer, maxSheetHeight(height)]}>
         <SheetItemHeader menuItem={{ ...menuItem, itemName }} />
-        {!isDetailView && hasPicture(menuItem) && <SheetImage file={menuItem.image} />}
+        {!isDetailView && hasImage(menuItem) && <SheetImage file={menuItem.image} />}
         {menuItem.description && <AppText style={styles.description}>{menuItem.description}</AppText>}
         {children}
         <View style={styles.end} />

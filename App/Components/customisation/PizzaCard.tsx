@@ -4,7 +4,7 @@ import { FONT_STYLE } from '../../config/brand'
 import { Config } from '../../config/serviceUrls'
 import { useAppState } from '../../core/AppContext'
 import { Image } from '../../platform/Image'
-import { hasPicture, isSoldOut } from '../../records/menu'
+import { hasImage, isSoldOut } from '../../records/menu'
 import { decimal, isOn } from '../../records/readers'
 import { nextOpeningText } from '../../services/outlets/openingHours'
 import { Colors } from '../../theme/Colors'
@@ -50,7 +50,7 @@ export function PizzaCard(props: OptionLookProps) {
           {decimal(item.avgRating) >= 3 && <StarRating rating={decimal(item.avgRating)} size={14} />}
           <OptionPrice item={item} showStrikePrice={showStrikePrice} taxNoteSize={isDetailView ? 14 : 12} />
         </View>
-        {hasPicture(item) ? (
+        {hasImage(item) ? (
           <View style={styles.imageColumn}>
             <Image
               source={Config.STATIC_IMG_URL + item.image}

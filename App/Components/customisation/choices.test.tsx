@@ -119,11 +119,11 @@ test('with too few toppings, nothing is added and the sheet stays open', () => {
 
 test('if all variants are sold out, nothing can be added and the details disable their button', () => {
   for (const variant of dish('Margherita').variants!) variant.out_of_stock = '1'
-  const told = { onCtaDisabledChange: jest.fn(), onAddClick: jest.fn() }
-  openVariants('Margherita', told)
+  const callbacks = { onCtaDisabledChange: jest.fn(), onAddClick: jest.fn() }
+  openVariants('Margherita', callbacks)
   expect(screen.getAllByText('Out of Stock')).toHaveLength(3)
   press('Add item(s)')
-  expect([told.onCtaDisabledChange.mock.calls, told.onAddClick.mock.calls]).toEqual([[[true]], []])
+  expect([callbacks.onCtaDisabledChange.mock.calls, callbacks.onAddClick.mock.calls]).toEqual([[[true]], []])
 })
 
 test('embedded options are added by the button of the item’s details, which shows their price', () => {

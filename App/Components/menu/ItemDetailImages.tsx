@@ -3,7 +3,7 @@ import { useState } from 'react'
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { MENU_IMG_TYPE } from '../../config/brand'
 import { useAppState } from '../../core/AppContext'
-import { hasPicture, isSoldOut, type MenuItem } from '../../records/menu'
+import { hasImage, isSoldOut, type MenuItem } from '../../records/menu'
 import { sameId } from '../../records/readers'
 import { isUnavailable } from '../../services/menu/itemAvailability'
 import { PagedCarousel } from '../PagedCarousel'
@@ -41,7 +41,7 @@ export function ItemDetailImages({ item, onLoad, isSlashView }: ItemDetailImageP
   const [page, setPage] = useState(0)
   const isOff = useAppState(state => isUnavailable(item, state.currentStoreData))
   const look = { isSlashView, isOff }
-  const files = [item.image, ...(item.secondaryImages ?? '').split(',')].filter(image => hasPicture({ image }))
+  const files = [item.image, ...(item.secondaryImages ?? '').split(',')].filter(image => hasImage({ image }))
   if (files.length < 2) return <ItemDetailImage item={{ ...item, image: files[0] }} onLoad={onLoad} {...look} />
   return (
     <View>

@@ -2,7 +2,7 @@ import { useState } from 'react'
 import type { ImageStyle, StyleProp } from 'react-native'
 import { Config } from '../../config/serviceUrls'
 import { GreyImage } from '../../platform/GreyImage'
-import { hasPicture, type MenuItem } from '../../records/menu'
+import { hasImage, type MenuItem } from '../../records/menu'
 import { Images } from '../../theme/Images'
 
 type ItemImageProps = {
@@ -16,7 +16,7 @@ type ItemImageProps = {
 /** Shows an item's image, or the brand's logo while it loads and if it fails. */
 export function ItemImage({ item, grey = false, fit = 'cover', style, onLoad }: ItemImageProps) {
   const [missing, setMissing] = useState('')
-  const canLoad = hasPicture(item) && missing !== item.image
+  const canLoad = hasImage(item) && missing !== item.image
   return (
     <GreyImage
       isGrey={grey}

@@ -1,7 +1,7 @@
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { FONT_STYLE, MENU_IMG_TYPE } from '../../config/brand'
 import { useAppState } from '../../core/AppContext'
-import { hasPicture } from '../../records/menu'
+import { hasImage } from '../../records/menu'
 import { sameId } from '../../records/readers'
 import { isCustomisable } from '../../services/menu/itemAvailability'
 import { Colors } from '../../theme/Colors'
@@ -34,7 +34,7 @@ export function ItemRowCard(props: ItemLookProps) {
   const margin = { marginHorizontal: isHomeFeed || menuItemViewType ? 15 : 10 }
   const dimmed = isUnavailable && styles.dimmed
   const note = isCustomisable(item) && <AppText style={[styles.note, !isClosed && dimmed]}>Customisable</AppText>
-  const hasItemImage = hasPicture(item)
+  const hasItemImage = hasImage(item)
   return (
     <PressableCard item={item} variantOf={variantOf ?? dishName} style={[styles.card, margin]} onPress={onPress}>
       <View style={styles.row}>
@@ -74,7 +74,7 @@ export function ItemImageCard(props: ItemLookProps) {
       style={[styles.card, styles.largeCard, { marginHorizontal: isHomeFeed ? 15 : 10 }]}
       onPress={onPress}
     >
-      {hasPicture(item) && (
+      {hasImage(item) && (
         <ItemImage
           item={item}
           grey={isUnavailable}

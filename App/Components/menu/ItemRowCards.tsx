@@ -1,6 +1,6 @@
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { FONT_STYLE } from '../../config/brand'
-import { hasPicture } from '../../records/menu'
+import { hasImage } from '../../records/menu'
 import { isCustomisable } from '../../services/menu/itemAvailability'
 import { Colors } from '../../theme/Colors'
 import { Helpers } from '../../theme/Helpers'
@@ -16,7 +16,7 @@ export function ReorderCell({ item, price, source, isClosed, onPress, action }: 
   const { width } = useWindowDimensions()
   return (
     <PressableCard item={item} style={[styles.cell, { width: width / 1.2 }]} onPress={onPress}>
-      {hasPicture(item) && <ItemImage item={item} style={styles.image} />}
+      {hasImage(item) && <ItemImage item={item} style={styles.image} />}
       <View style={styles.texts}>
         <ItemMarks item={item} tagsAlone size={13} />
         <AppText numberOfLines={source === 'cart' ? 1 : 2} style={styles.name}>
@@ -42,7 +42,7 @@ export function PopularRow({ item, price, menuItemViewType, isUnavailable, isClo
       style={[styles.row, isOnItemPage && styles.onItemPage, isUnavailable && styles.dimmed]}
       onPress={onPress}
     >
-      {isOnItemPage && hasPicture(item) && (
+      {isOnItemPage && hasImage(item) && (
         <ItemImage item={item} style={[styles.image, { width: width / 4 - 30, height: width / 4 - 30 }]} />
       )}
       <View style={styles.texts}>

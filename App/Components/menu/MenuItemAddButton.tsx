@@ -121,7 +121,7 @@ function Stepper({ name, count, light, size, plus, onMinusClick }: StepperProps)
   const color = light ? Colors.black : onBrandColor
   return (
     <LinearGradient
-      colors={light ? whiteGround : gradientColors}
+      colors={light ? whiteBackground : gradientColors}
       style={[styles.stepper, size, light && styles.lightStepper]}
     >
       <PressableOpacity
@@ -148,7 +148,7 @@ function Stepper({ name, count, light, size, plus, onMinusClick }: StepperProps)
     </LinearGradient>
   )
 }
-const whiteGround = [Colors.white, Colors.white] as const
+const whiteBackground = [Colors.white, Colors.white] as const
 
 function ClosedText({
   item,

@@ -229,16 +229,16 @@ test('suggestions also disappear if the last unit is removed in the item’s det
 })
 
 test('adding an item renders only the cards of that item again', async () => {
-  const drawn = new Set<string>()
+  const rendered = new Set<string>()
   const names = ['Orange Fizz', 'Lava Cake', 'Margherita', 'Baked Cheesecake']
   const cards = [...names, 'Orange Fizz'].map((name, index) => (
-    <Profiler key={index} id={`${index} ${name}`} onRender={id => drawn.add(id)}>
+    <Profiler key={index} id={`${index} ${name}`} onRender={id => rendered.add(id)}>
       <MenuItemCard data={dish(name)} menuItemViewType={index === 4 ? 'newFeaturedItems' : undefined} />
     </Profiler>
   ))
   render(<View>{cards}</View>)
-  drawn.clear()
+  rendered.clear()
   press('Add Orange Fizz')
   await confirmStock()
-  expect([...drawn].sort()).toEqual(['0 Orange Fizz', '4 Orange Fizz'])
+  expect([...rendered].sort()).toEqual(['0 Orange Fizz', '4 Orange Fizz'])
 })

@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react'
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { FONT_STYLE } from '../../config/brand'
 import { getAppState, useAppState } from '../../core/AppContext'
-import { hasPicture, type MenuItem } from '../../records/menu'
+import { hasImage, type MenuItem } from '../../records/menu'
 import { isOn } from '../../records/readers'
 import { fbContentViewdEvent } from '../../services/analytics/analyticsEvents'
 import { openCart } from '../../services/cart/openCart'
@@ -138,7 +138,7 @@ export function ItemFacts({ item, share }: { item: MenuItem; share?: () => void 
   const { debounce } = useDebounce()
   const price = computePriceModel(item, toppingList)
   return (
-    <View style={[styles.facts, !hasPicture(item) && styles.withoutImage]}>
+    <View style={[styles.facts, !hasImage(item) && styles.withoutImage]}>
       <ItemMarks item={item} />
       <View style={styles.nameRow}>
         <AppText role="heading" style={styles.name}>

@@ -11,7 +11,7 @@ import { ChooseDineInOptionBottomSheet } from './ChooseDineInOptionBottomSheet'
 jest.mock('../../services/api/makeApiCall', () => jest.requireActual('../../services/api/fakeServer'))
 const navigate = jest.spyOn(NavigationService, 'navigate').mockImplementation()
 
-const told: unknown[] = []
+const calls: unknown[] = []
 const seated: TableVerifyReply = { status: 1, details: [{ tableName: 'T7' }], server_name: 'Imran' }
 const wait = (time: number) => act(() => jest.advanceTimersByTimeAsync(time))
 
@@ -25,8 +25,8 @@ async function typeTable(source?: string) {
       showSheet
       source={source}
       onScanQrCodePress={() => {}}
-      onTableDataReceived={(...table) => told.push(table)}
-      onChooseDineInOptionBottomSheetClose={() => told.push('closed')}
+      onTableDataReceived={(...table) => calls.push(table)}
+      onChooseDineInOptionBottomSheetClose={() => calls.push('closed')}
     />
   )
   const view = (isShown: boolean) => (
@@ -48,7 +48,7 @@ const order = async () => [await getOrderType(), (await getTableData())?.tableNu
 beforeEach(() => {
   jest.useFakeTimers()
   navigate.mockClear()
-  told.length = 0
+  calls.length = 0
 })
 afterEach(() => jest.useRealTimers())
 
@@ -59,7 +59,7 @@ test.each([
   await typeTable(source)
   await fakeServer.reply('verifyTableList', seated)
   await wait(500)
-  expect(told).toEqual(heard)
+  expect(calls).toEqual(heard)
   expect(navigate.mock.calls.map(([route]) => route)).toEqual(opened)
   expect(await order()).toEqual([3, '7'])
 })

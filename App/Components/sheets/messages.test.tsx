@@ -28,11 +28,11 @@ test.each([
   [undefined, true],
   [true, false],
 ])('a dialog with cancelable %s is still open after "back": %s', (cancelable, stays) => {
-  const answer = jest.fn()
-  act(() => showDialog('Location', 'Open the settings?', [{ text: 'Cancel', onPress: answer }], cancelable))
+  const onChoose = jest.fn()
+  act(() => showDialog('Location', 'Open the settings?', [{ text: 'Cancel', onPress: onChoose }], cancelable))
   act(() => expect(pressBack()).toBe(true))
   expect(screen.queryByText('Location') !== null).toBe(stays)
-  expect(answer).not.toHaveBeenCalled()
+  expect(onChoose).not.toHaveBeenCalled()
 })
 
 test('a button can open another dialog, and older dialogs reappear when newer ones are closed', () => {

@@ -56,9 +56,9 @@ test('a delivery charge that doesn’t apply to this order is a saving', () => {
   expect(billLines(order, DELIVERY)[1]).toMatchObject({ amount: 'FREE', struck: '₹30' })
   expect(billFacts(order, DELIVERY).saved).toBe(50)
   expect(billFacts(order, SELP_PICKUP).saved).toBe(20)
-  const told = { isFreeDelivery: true, saved: '₹30 + ₹20 = ₹50' }
-  expect(cartSavings(order, DELIVERY)).toEqual(told)
-  expect(cartSavings({ ...order, deliveryCharges: '0.00' }, DELIVERY)).toEqual({ ...told, isFreeDelivery: false })
+  const savings = { isFreeDelivery: true, saved: '₹30 + ₹20 = ₹50' }
+  expect(cartSavings(order, DELIVERY)).toEqual(savings)
+  expect(cartSavings({ ...order, deliveryCharges: '0.00' }, DELIVERY)).toEqual({ ...savings, isFreeDelivery: false })
 })
 
 test('cashback is shown for a promo code that gives it, and isn’t a saving on the bill', () => {

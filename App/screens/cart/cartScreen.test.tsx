@@ -137,13 +137,13 @@ test.each<Case>([
   ],
 ])('the server charges the amount on the button after %s', async (_, orderType, change, told) => {
   await openFilledCart(orderType, 2)
-  const former = payText()
+  const previous = payText()
   await change()
   if (told) {
     await screen.findByText(told)
     press('button', 'OK')
   }
-  await waitFor(() => expect(payText()).not.toBe(former))
+  await waitFor(() => expect(payText()).not.toBe(previous))
   expect(screen.queryByText('Your order has changed')).toBeNull()
   expect(routes()).toEqual(['HomeScreen', 'CartScreenV2'])
 

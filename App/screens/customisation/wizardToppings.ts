@@ -18,8 +18,8 @@ export const startPizzaGroups = (pizza: ToppingOption, templates: ToppingTemplat
 /** Chooses a topping for the pizza of the step `page`, or removes it. Returns a text if it can't be chosen. */
 export function pressPizzaTopping(group: PizzaGroup, option: ToppingOption, page: number): string | undefined {
   const refusal = pressTopping(group, option, page)
-  const told = group.toppings.find(({ items }) => items?.includes(option)) ?? option
-  if (!refusal) group.missingText = toMissingText(told, told.itemName)
+  const shownTopping = group.toppings.find(({ items }) => items?.includes(option)) ?? option
+  if (!refusal) group.missingText = toMissingText(shownTopping, shownTopping.itemName)
   return refusal
 }
 

@@ -30,7 +30,7 @@ async function open(params: object) {
   render(<MenuItemDetail {...props} />)
   await act(async () => {})
 }
-const answerWith = (item: MenuItem, extras: object = {}) =>
+const replyWith = (item: MenuItem, extras: object = {}) =>
   fakeServer.planReply('getItemDetails', { rows: { menu: [item] }, ...extras })
 const press = async (name: string | RegExp) => {
   fireEvent.press(screen.getByRole('button', { name }))
@@ -42,7 +42,7 @@ test('a pizza from a link waits for the menu with its options, and keeps the cho
   fakeServer.planReply('feed_421', { rows: { menu, templates } })
   fakeServer.planReply('checkItemStatus', { item_status: 1 })
   const pizza = dish('1301').variants![1]!
-  answerWith(pizza)
+  replyWith(pizza)
   await open({ sectionId: '13', itemId: pizza.id, isDeepLink: true })
   screen.getByText('Margherita, Medium (serves 2)')
   fireEvent.press(screen.getByText('Cheese Burst'))
@@ -63,7 +63,7 @@ test('a pizza from a card can’t be added before the menu with its options has 
 })
 
 test('an item that is sold out in the meantime isn’t added', async () => {
-  answerWith(dish('1301'))
+  replyWith(dish('1301'))
   fakeServer.planReply('checkItemStatus', { item_status: '0' })
   await open({ slug: 'margherita', isDeepLink: true })
   expect(fakeServer.sent()[0].url).toMatch(/sectionId=-1&itemId=margherita/)
@@ -80,7 +80,7 @@ test('an item that isn’t on the menu shows the refusal; after a lost reply, "T
 
   fakeServer.planReply('', LOST)
   await open({ sectionId: '22', itemId: '2201', isDeepLink: true })
-  answerWith(dish('2201'))
+  replyWith(dish('2201'))
   fireEvent.press(screen.getByText('Try Again'))
   await act(async () => {})
   expect(screen.getByText('Lava Cake')).toBeTruthy()
@@ -88,7 +88,7 @@ test('an item that isn’t on the menu shows the refusal; after a lost reply, "T
 
 test('six nutrition facts are cut after five; without a sharing URL there is no "Share"', async () => {
   const cake = dish('2201')
-  answerWith(cake, { similar_items: [{ id: '2202', sectionId: cake.sectionId, parentId: '0' }] })
+  replyWith(cake, { similar_items: [{ id: '2202', sectionId: cake.sectionId, parentId: '0' }] })
   await open({ itemId: cake.id, isDeepLink: true })
   expect(screen.queryByText('Figures are for')).toBeNull()
   await press('Show More')
@@ -105,7 +105,7 @@ test('a closed outlet shows its opening time instead of "Add"', async () => {
     menuFeedResponse: menu,
     toppingList: templates,
   })
-  answerWith(dish('1301'))
+  replyWith(dish('1301'))
   await open({ itemId: '1301', isDeepLink: true })
   expect(screen.getByText(/Next available at/)).toBeTruthy()
   expect(screen.queryByRole('button', { name: /^Add/ })).toBeNull()

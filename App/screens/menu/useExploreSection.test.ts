@@ -16,7 +16,7 @@ const open = (target: Parameters<typeof useExploreSection>[0]) =>
   renderHook(() => useExploreSection(target, noFilters)).result
 const shown = ({ current }: ReturnType<typeof open>) =>
   current.rows.flatMap(row => ('menuDetails' in row ? row.menuDetails.id : []))
-const answer = (reply: unknown) => fakeServer.reply('', reply)
+const replyWith = (reply: unknown) => fakeServer.reply('', reply)
 
 test('a section of the menu is shown at once, with the picked item first', () => {
   resetAppState({ menuFeedResponse: [section('1', 'a'), section('2', 'b', 'c', 'd')] })
@@ -36,7 +36,7 @@ test('without a menu, the section loads it once', async () => {
   resetAppState({ currentStoreData: { id: '77' } })
   const screen = open({ sectionId: '2', sectionName: '' })
   expect([screen.current.isLoading, screen.current.hasFailed]).toEqual([true, false])
-  await answer({ rows: { menu: [section('1', 'a'), section('2', 'b')] } })
+  await replyWith({ rows: { menu: [section('1', 'a'), section('2', 'b')] } })
   expect([screen.current.title, ...shown(screen)]).toEqual(['Section 2', 'b'])
   expect(screen.current.others.map(({ sectionId }) => sectionId)).toEqual(['1'])
   expect(fakeServer.sent()).toHaveLength(1)
@@ -49,7 +49,7 @@ test('a category that the server doesn’t know is empty and shows no other sect
     menuSectionList: [{ sectionId: '1' }, { sectionId: '2' }],
   })
   const screen = open({ slug: 'no-such', apiDriven: true })
-  await answer({ status: 1, rows: { menu: [] } })
+  await replyWith({ status: 1, rows: { menu: [] } })
   expect(screen.current).toMatchObject({ isLoading: false, hasFailed: false, rows: [], others: [] })
 })
 

@@ -20,13 +20,13 @@ export function PacksHeader({ configuration, onBackPress, showTerms }: PacksHead
   const { width } = useWindowDimensions()
   const { bgColour, bgImage, banner, steps } = configuration
   const hasBanner = isValidVal(banner)
-  const hasGround = isValidVal(bgImage)
+  const hasBackground = isValidVal(bgImage)
   return (
     <LinearGradient
       colors={packsHeaderColors(bgColour)}
-      style={[styles.block, hasGround && !hasBanner && { width, height: width * 0.75 }]}
+      style={[styles.block, hasBackground && !hasBanner && { width, height: width * 0.75 }]}
     >
-      {hasGround && (
+      {hasBackground && (
         <Image source={Config.STATIC_IMG_URL + bgImage} contentFit="cover" style={StyleSheet.absoluteFill} />
       )}
       <Toolbar
@@ -36,7 +36,9 @@ export function PacksHeader({ configuration, onBackPress, showTerms }: PacksHead
         showTc={isValidVal(steps)}
         onClick={showTerms}
       />
-      {(!hasGround || hasBanner) && <Image source={Images.app_logo_light} contentFit="contain" style={styles.logo} />}
+      {(!hasBackground || hasBanner) && (
+        <Image source={Images.app_logo_light} contentFit="contain" style={styles.logo} />
+      )}
       {hasBanner && (
         <Image
           source={Config.STATIC_IMG_URL + banner}

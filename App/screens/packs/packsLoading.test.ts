@@ -11,8 +11,8 @@ const useEffectOfReact = (effect: () => void) => useEffect(effect, [effect])
 jest.mock('../../services/packs/postPacksRequest')
 jest.mock('../../services/packs/packsCart')
 
-type Answer = (reply?: object) => Promise<void>
-let waiting: { address: string; answer: Answer }[]
+type SendReply = (reply?: object) => Promise<void>
+let waiting: { address: string; answer: SendReply }[]
 const take = (name: string) => {
   const place = waiting.findIndex(({ address }) => address.endsWith(name))
   return waiting.splice(place, 1)[0].answer

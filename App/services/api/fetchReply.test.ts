@@ -4,7 +4,7 @@ import { fetchReply, toFormData } from './fetchReply'
 jest.mock('../../platform/sendRequest', () => ({ sendRequest: jest.fn() }))
 
 const address = 'https://platform.test/client/cart'
-const answer = { status: 200, text: '{"status":1}' }
+const response = { status: 200, text: '{"status":1}' }
 
 test.each([
   ['15 s by default', undefined, 15_000],
@@ -20,7 +20,7 @@ test.each([
   ['a form', toFormData({ name: 'Asha' }), 'POST', null],
   ['fields of an address', new URLSearchParams({ name: 'Asha Rao' }), 'POST', 'application/x-www-form-urlencoded'],
 ])('a body of type "%s" is sent unchanged, with the right method and content type', async (_, body, method, label) => {
-  jest.mocked(sendRequest).mockReset().mockResolvedValue(answer)
+  jest.mocked(sendRequest).mockReset().mockResolvedValue(response)
   expect(await fetchReply(address, body)).toEqual({ status: 1 })
   const [sentBy, , headers, sent] = jest.mocked(sendRequest).mock.calls[0]
   expect([sentBy, headers.get('content-type')]).toEqual([method, label])

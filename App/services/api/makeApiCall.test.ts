@@ -15,7 +15,7 @@ type Received = { headers: IncomingMessage['headers']; method?: string; body: st
 let server: Server
 let received: Received[]
 const onAbort = jest.fn()
-const answers: Record<string, [status: number, text: string]> = {
+const responses: Record<string, [status: number, text: string]> = {
   '/client/cart': [200, '{"status":1,"rows":{}}'],
   '/client/refused': [200, '{"status":0,"msg":"Closed"}'],
   '/client/text': [200, 'Thank you'],
@@ -28,10 +28,10 @@ beforeAll(async () => {
     let body = ''
     for await (const part of request) body += part
     received.push({ headers: request.headers, method: request.method, body })
-    const answer = answers[request.url!]
+    const planned = responses[request.url!]
     if (request.url === '/client/silent') return void request.socket.once('close', onAbort)
-    if (!answer) return request.socket.destroy()
-    response.writeHead(answer[0]).end(answer[1])
+    if (!planned) return request.socket.destroy()
+    response.writeHead(planned[0]).end(planned[1])
   })
   await new Promise<void>(resolve => server.listen(0, '127.0.0.1', resolve))
   // Expo replaces `fetch` by one that needs a phone and keeps Node's as `originalfetch`. Requests to any host go to
@@ -175,7 +175,7 @@ test('a request without a reply is aborted when its time is up', async () => {
 test('an error thrown by onSuccess counts as failure, and is reported without the URL', async () => {
   const onFailure = jest.fn()
   const fault = new Error('rows is undefined')
-  answers['/client/login_v2/9876543210/5'] = [200, '{}']
+  responses['/client/login_v2/9876543210/5'] = [200, '{}']
   const apply = () => {
     throw fault
   }

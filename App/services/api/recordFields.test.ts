@@ -8,15 +8,16 @@ const ownFields = ['toppings', 'templateIdList', 'vavazTemplates', 'vpaErrorMsg'
 
 const app = join(__dirname, '../..')
 const records = new Map<string, ts.TypeNode>()
-const answers: ts.TypeNode[] = []
+const replyTypes: ts.TypeNode[] = []
 
 function collect(node: ts.Node) {
   if (ts.isTypeAliasDeclaration(node) && node.getSourceFile().fileName.startsWith('records')) {
     records.set(node.name.text, node.type)
-    if (/(Reply|Response)$/.test(node.name.text)) answers.push(node.type)
+    if (/(Reply|Response)$/.test(node.name.text)) replyTypes.push(node.type)
   }
   // Replies that only one screen reads are typed in that screen's file.
-  if (ts.isIntersectionTypeNode(node) && node.types.some(type => type.getText() === 'ServerReply')) answers.push(node)
+  if (ts.isIntersectionTypeNode(node) && node.types.some(type => type.getText() === 'ServerReply'))
+    replyTypes.push(node)
   ts.forEachChild(node, collect)
 }
 for (const path of readdirSync(app, { recursive: true, encoding: 'utf8' }))
@@ -44,7 +45,7 @@ function findFields(node: ts.Node, place: string) {
   }
   ts.forEachChild(node, child => findFields(child, place))
 }
-for (const answer of answers) findFields(answer, '')
+for (const replyType of replyTypes) findFields(replyType, '')
 
 /** Returns the fields of this type that normaliseReply leaves unchanged. */
 function untouched(type: string, sent: unknown) {

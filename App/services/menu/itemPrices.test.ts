@@ -32,9 +32,9 @@ test.each<[string, MenuItem, string, string, string]>([
 })
 
 test('computePriceModel has no displayPrice for an item without a price; every item of the menu has one', () => {
-  const undrawn = (item: MenuItem) => Number.isNaN(computePriceModel(item, templates).displayPrice)
-  expect([itemOf('2102', { sp: undefined }), itemOf('1301', { variants: [] })].filter(undrawn)).toHaveLength(2)
-  expect(items.filter(undrawn)).toEqual([])
+  const isHidden = (item: MenuItem) => Number.isNaN(computePriceModel(item, templates).displayPrice)
+  expect([itemOf('2102', { sp: undefined }), itemOf('1301', { variants: [] })].filter(isHidden)).toHaveLength(2)
+  expect(items.filter(isHidden)).toEqual([])
 })
 
 test('lowestTemplatePrice uses the last template with the id, and prefers the item’s groups to its templateId', () => {

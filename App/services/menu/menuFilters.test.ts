@@ -21,7 +21,7 @@ const { menu = [] } = menuFeed(outlets[0]).rows ?? {}
 const names = (rows: { itemName?: string }[]) => rows.map(({ itemName }) => itemName)
 
 /** Marks sections with "§", headings with "*" and hidden headings with "–". */
-const drawn = (rows: MenuRecyclerRow[]) =>
+const rowTexts = (rows: MenuRecyclerRow[]) =>
   rows.map(row =>
     row.recyclerListViewType === ViewTypes.MENU_SECTION
       ? `§${row.sectionName}`
@@ -40,7 +40,7 @@ const sections = [
 ]
 
 test('manipulateMenuData returns the menu as one list', () => {
-  const rows = drawn(manipulateMenuData(sections)).join(' ')
+  const rows = rowTexts(manipulateMenuData(sections)).join(' ')
   expect(rows).toBe('§Pizzas –Pizza Small Large §More *Pizza Small Large Cola §Soon')
 })
 
@@ -60,7 +60,7 @@ test.each([
   ],
   ['sorted', { ...veg, sortOption: 'price_low_high' as const }, ['Cola', 'Small', 'Small']],
 ])('filterMenuSections with %s', (_, selection, rows) => {
-  expect(drawn(filterMenuSections(sections, selection))).toEqual(rows)
+  expect(rowTexts(filterMenuSections(sections, selection))).toEqual(rows)
   expect(pizza.variants).toHaveLength(2)
 })
 

@@ -16,11 +16,11 @@ test('while another outlet’s menu is loading, the previous one isn’t shown',
   await act(async () => {})
   expect(result.current.rows).not.toEqual([])
 
-  let answer = (_feed: MenuFeedResponse) => {}
-  jest.mocked(loadMenuFeed).mockReturnValue(new Promise(resolve => (answer = resolve)))
+  let reply = (_feed: MenuFeedResponse) => {}
+  jest.mocked(loadMenuFeed).mockReturnValue(new Promise(resolve => (reply = resolve)))
   act(() => dispatchAction({ type: UPDATE_CURRENT_STORE, currentStoreData: { id: '422' } }))
   expect(result.current).toMatchObject({ rows: [], popular: [], isLoading: true })
-  await act(async () => answer({ rows: { menu } }))
+  await act(async () => reply({ rows: { menu } }))
   expect(result.current).toMatchObject({ isLoading: false, promos: undefined })
   expect(result.current.rows).not.toEqual([])
 })
