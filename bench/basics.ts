@@ -57,5 +57,5 @@ export const basicFigures: Figure[] = [
     slowedAim: 5,
     measure: slowdown => stateChange(slowdown, 'time'),
   },
-  { name: 'views drawn again by it', unit: '', aim: 1, measure: slowdown => stateChange(slowdown, 'rerenders') },
+  { name: 'views rendered again by it', unit: '', aim: 1, measure: slowdown => stateChange(slowdown, 'rerenders') },
 ]

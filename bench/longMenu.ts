@@ -4,7 +4,7 @@ import { atHome, growMenu, openMenu, shareOfSlowFrames, timeFromPress } from './
 const FIELD = '[aria-label="Search for items or more..."]'
 
 /** Search texts, and an item that only the new results contain */
-const words: [text: string, dish: string][] = [
+const words: [text: string, item: string][] = [
   ['cappuccino', 'Cappuccino'],
   ['lava', 'Lava Cake'],
   ['fries', 'Salted Fries'],
@@ -23,9 +23,9 @@ const longMenu = sharedRun(async slowdown => {
   const times = await atHome(slowdown, async page => {
     await timeFromPress(page, '[aria-label^="Search"]', FIELD)
     const found: number[] = []
-    for (const [text, dish] of words) {
+    for (const [text, item] of words) {
       await page.waitForTimeout(300 * slowdown)
-      found.push(await timeFromPress(page, FIELD, `[aria-label="Add ${dish}"]`, text))
+      found.push(await timeFromPress(page, FIELD, `[aria-label="Add ${item}"]`, text))
     }
     return found
   })
@@ -34,14 +34,14 @@ const longMenu = sharedRun(async slowdown => {
 
 export const longMenuFigures: Figure[] = [
   {
-    name: 'menu: frames over 50 ms in a menu of 1,500 dishes',
+    name: 'menu: frames over 50 ms in a menu of 1,500 items',
     unit: '%',
     aim: 0,
     slowedAim: 3,
     measure: longMenu(0),
   },
   {
-    name: 'search: from a key press to the new results of 1,500 dishes',
+    name: 'search: from a key press to the new results of 1,500 items',
     unit: 'ms',
     aim: 50,
     slowedAim: 100,

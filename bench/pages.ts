@@ -9,7 +9,7 @@ const PLACE = { latitude: 18.5289, longitude: 73.8744 }
 const MENU_TAB = '[role=tab]:nth-child(3)'
 /** Appears together with the items */
 const MENU_INDEX = '[aria-label="All sections of the menu"]'
-export const DISH = 'Lava Cake'
+export const ITEM = 'Lava Cake'
 
 /** Stores a signed-in customer with a saved outlet near by. */
 export async function prepareCustomer(page: Page, origin: string) {
@@ -65,23 +65,25 @@ export const timeFromPress = (page: Page, press: string, shown: string, typed?: 
     { press, shown, typed },
   )
 export const openMenu = (page: Page) => timeFromPress(page, MENU_TAB, MENU_INDEX)
-export const addDish = (page: Page) =>
-  timeFromPress(page, `[aria-label="Add ${DISH}"]`, `[aria-label="Remove one ${DISH}"]`)
+export const addItem = (page: Page) =>
+  timeFromPress(page, `[aria-label="Add ${ITEM}"]`, `[aria-label="Remove one ${ITEM}"]`)
 /** At the end of the bill */
 const TOTAL = '[data-testid="grand-total"]'
 export const openCart = (page: Page) => timeFromPress(page, '[data-testid="cart-bar"]', TOTAL)
 
 /** Creates a menu with 60 sections of 25 items each. */
 export function growMenu() {
-  const dishes = state.menu.sections.flatMap(({ items = [] }) => items).filter(item => item.variantsAvailable !== 1)
-  const dish = (sectionId: string, index: number): MenuItem => ({
-    ...dishes[(Number(sectionId) + index) % dishes.length],
+  const sampleItems = state.menu.sections
+    .flatMap(({ items = [] }) => items)
+    .filter(item => item.variantsAvailable !== 1)
+  const createItem = (sectionId: string, index: number): MenuItem => ({
+    ...sampleItems[(Number(sectionId) + index) % sampleItems.length],
     id: `${sectionId}${index}`,
     sectionId,
   })
   state.menu.sections = Array.from({ length: 60 }, (_, index) => {
     const sectionId = String(1001 + index)
-    const items = Array.from({ length: 25 }, (_dish, place) => dish(sectionId, place))
+    const items = Array.from({ length: 25 }, (_item, itemIndex) => createItem(sectionId, itemIndex))
     return { sectionId, sectionName: `Section ${index + 1}`, items }
   })
 }

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { type Figure, medians, openBenchPhone, sharedRun, slowDown, withSandbox } from './browser'
-import { addDish, openCart, openMenu, prepareCustomer } from './pages'
+import { addItem, openCart, openMenu, prepareCustomer } from './pages'
 
 /** An average mobile connection in the evening, only for the slowed phone */
 const slowNetwork = { offline: false, latency: 300, downloadThroughput: 200_000, uploadThroughput: 93_750 }
@@ -77,7 +77,7 @@ const customer = sharedRun(slowdown =>
       await openMenu(page)
       await page.waitForTimeout(500 * slowdown)
       const menuShift = await takeShift(page)
-      await addDish(page)
+      await addItem(page)
       await page.waitForTimeout(250 * slowdown)
       const cart = await openCart(page)
       await page.waitForTimeout(250 * slowdown)

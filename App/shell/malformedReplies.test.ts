@@ -18,7 +18,7 @@ const mockSend = jest.fn()
 jest.mock('../platform/sendRequest', () => ({ sendRequest: () => mockSend() }))
 
 /** What each screen does first with a reply, in which `list` replaces each list */
-const readers: [path: string, answer: (list: unknown) => object, read: (reply: never) => unknown][] = [
+const readers: [path: string, buildReply: (list: unknown) => object, read: (reply: never) => unknown][] = [
   [
     'client/cart',
     list => ({ rows: { orderItemDetails: [{ itemId: '1', subItems: list }], suggestions: list } }),
@@ -83,9 +83,9 @@ const readers: [path: string, answer: (list: unknown) => object, read: (reply: n
   ],
 ]
 
-describe.each(readers)('a reply from %s', (path, answer, read) => {
+describe.each(readers)('a reply from %s', (path, buildReply, read) => {
   const readWith = async (list: unknown) => {
-    mockSend.mockResolvedValueOnce({ status: 200, text: JSON.stringify(answer(list)) })
+    mockSend.mockResolvedValueOnce({ status: 200, text: JSON.stringify(buildReply(list)) })
     let result: unknown
     const fail = (error: Error) => {
       throw error
