@@ -18,6 +18,8 @@ export type HomeFeed = {
   reservationTitleRow: FeedRow | null
   hasStories: boolean
   hasPacks: boolean
+  /** See `requiredVersion`. */
+  newVersion: string | null | undefined
 }
 
 /**
@@ -42,6 +44,7 @@ export function applyHomeFeed(reply: HomeFeedResponse): HomeFeed {
     reservationTitleRow: findLastRow('28'),
     hasStories: findLastRow('49') !== null,
     hasPacks: findLastRow('67') !== null,
+    newVersion: requiredVersion(reply),
   }
 }
 

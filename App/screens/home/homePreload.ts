@@ -1,4 +1,5 @@
 import { BusinessData } from '../../config/brand'
+import { afterPaint } from '../../core/afterPaint'
 import { getAppState, subscribeToAppState } from '../../core/AppContext'
 import type { FeedPersonalData, HomeFeedResponse } from '../../records/feed'
 import type { StoreData } from '../../records/outlet'
@@ -23,13 +24,19 @@ async function personalDataUrl(outlet: Loose) {
   return GET_FEED_PERSONAL_DATA_API(user?.contactMappingId, user?.phone, outlet)
 }
 
-let preloadedFeed: HomeFeed | undefined
+let preloadedFeed: { outletId: Loose; feed: HomeFeed } | undefined
 
-/**
- * Returns the feed of the current outlet if it was preloaded and not fetched yet. Browsers render the home screen
- * shortly before it opens, and this way they render the rows as well.
- */
-export const getPreloadedFeed = () => preloadedFeed
+/** Returns the outlet's feed if it was preloaded and not taken yet. */
+export const getPreloadedFeed = (outletId: Loose): HomeFeed | undefined =>
+  preloadedFeed && sameId(preloadedFeed.outletId, outletId) ? preloadedFeed.feed : undefined
+
+/** Like `getPreloadedFeed`, but returns the feed only once. */
+export function takePreloadedFeed(outletId: Loose): HomeFeed | undefined {
+  const feed = getPreloadedFeed(outletId)
+  if (feed) preloads.delete(keyOf(homeFeedUrl(outletId)))
+  preloadedFeed = undefined
+  return feed
+}
 
 /**
  * Requests what the home screen of this outlet needs, while the splash screen is shown. The replies are dropped if
@@ -44,7 +51,7 @@ export async function preloadHome(outlet: StoreData) {
   if (!sameId(outletId, outlet.id)) return preloads.clear()
   loadMenuFeed(outlet).catch(() => {}) // Stores the menu, now that its outlet is the current one.
   const reply = await feedRequest
-  if (reply?.feed && preloads.has(keyOf(feedUrl))) preloadedFeed = applyHomeFeed(reply)
+  if (reply?.feed && preloads.has(keyOf(feedUrl))) preloadedFeed = { outletId, feed: applyHomeFeed(reply) }
 }
 
 function preload<Reply>(url: string): Promise<Reply | undefined> {
@@ -65,10 +72,7 @@ const nextOutletId = () =>
     })
   })
 
-export function fetchHomeFeed(outletId: Loose) {
-  preloadedFeed = undefined
-  return fetchOnce<HomeFeedResponse>(homeFeedUrl(outletId))
-}
+export const fetchHomeFeed = (outletId: Loose) => fetchOnce<HomeFeedResponse>(homeFeedUrl(outletId))
 export const fetchPersonalData = async (outlet: Loose) => fetchOnce<FeedPersonalData>(await personalDataUrl(outlet))
 
 /** Returns the preloaded reply, if there is a recent one. If it was lost, one more request is sent. */
@@ -78,5 +82,8 @@ async function fetchOnce<Reply>(url: string): Promise<Reply | undefined> {
   if (!preloaded || Date.now() - preloaded.requestedAt > MAX_AGE_MS) return fetchReply<Reply>(url)
   const reply = (await preloaded.reply) as Reply | undefined
   const hasTimedOut = Date.now() - preloaded.requestedAt >= REQUEST_TIMEOUT_MS
-  return reply || hasTimedOut ? reply : fetchReply<Reply>(url)
+  if (!reply) return hasTimedOut ? undefined : fetchReply<Reply>(url)
+  // The home screen is just opening: applying the reply at once would delay its first frame.
+  await new Promise<void>(afterPaint)
+  return reply
 }

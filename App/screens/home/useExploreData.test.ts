@@ -1,4 +1,5 @@
-import { act, renderHook } from '@testing-library/react-native'
+import { act, render, renderHook } from '@testing-library/react-native'
+import { Activity, createElement } from 'react'
 import {
   UPDATE_CURRENT_STORE,
   UPDATE_DEEP_LINK_BUSINESS_URI,
@@ -224,6 +225,24 @@ describe('preloadHome', () => {
     expect(new Set(renderedRows)).toEqual(new Set([1]))
     expect(fakeServer.sent('feed_5_')).toHaveLength(1)
     expect(fakeServer.sent('getFeedPersonalData')).toHaveLength(1)
+  })
+
+  test('gives a prerendered home screen its rows when it opens, if they arrive after the first render', async () => {
+    resetAppState()
+    await act(async () => void preloadHome(park))
+    await act(async () => dispatchAction({ type: UPDATE_CURRENT_STORE, currentStoreData: park }))
+    let rows: unknown[] = []
+    const Home = () => {
+      rows = useExploreData().page.rows
+      return null
+    }
+    const screen = (mode: 'hidden' | 'visible') => createElement(Activity, { mode, children: createElement(Home) })
+    const { rerender } = render(screen('hidden'))
+    await fakeServer.reply('feed_5_421', feedOf('preloaded'))
+    expect(rows).toEqual([])
+    rerender(screen('visible'))
+    await act(async () => {})
+    expect(rows).toMatchObject([{ id: 'preloaded' }])
   })
 
   test('is dropped if another outlet becomes current', async () => {

@@ -10,11 +10,11 @@ import { ensureMenu, loadMenuFeed } from '../../services/menu/menuFeed'
 import { loadActivePacks } from '../../services/packs/myPacks'
 import { isPaying } from '../../services/payments/isPaying'
 import { loadAppIcons } from './appIcon'
-import { applyHomeFeed, requiredVersion } from './applyHomeFeed'
+import { applyHomeFeed, type HomeFeed } from './applyHomeFeed'
 import { applyOutlet, applyPersonalData, noPersonalData } from './applyPersonalData'
 import { checkLinkedTable } from './dineInLink'
 import { loadFilterList, requestHomeFeed, requestPersonalData, requestStories } from './exploreRequests'
-import { getPreloadedFeed } from './homePreload'
+import { getPreloadedFeed, takePreloadedFeed } from './homePreload'
 import { clearLink, findLinkedOutlet, followMenuLink, followPersonalLink, withLinkedSlug } from './homeLink'
 import { storeNudge } from './overlays/homeNudge'
 
@@ -36,8 +36,10 @@ const loadingPage: Page = {
   isViewAllExpanded: false,
 }
 
+/** Browsers render the home screen shortly before it opens. With a preloaded feed they render its rows as well. */
 function firstPage(): Page {
-  const feed = findLinkedOutlet() === undefined ? getPreloadedFeed() : undefined
+  const { currentStoreData: outlet } = getAppState()
+  const feed = outlet && findLinkedOutlet() === undefined ? getPreloadedFeed(outlet.id) : undefined
   return feed ? { ...loadingPage, ...feed, isLoading: false } : loadingPage
 }
 
@@ -67,16 +69,21 @@ export function useExploreData() {
   function loadHomeFeed() {
     const outlet = getAppState().currentStoreData
     if (!outlet) return updatePage({ isLoading: false })
+    const preloaded = takePreloadedFeed(outlet.id)
+    if (preloaded) return loadFeedDetails(outlet, preloaded)
     function show(reply: HomeFeedResponse) {
-      const { hasStories, hasPacks, ...feed } = applyHomeFeed(reply)
+      const feed = applyHomeFeed(reply)
       updatePage({ ...feed, isLoading: false, failure: undefined, isViewAllExpanded: false })
-      const version = requiredVersion(reply)
-      if (version !== undefined) setNewVersion(version)
-      const endStoryLoading = () => setPage(({ stories = [], ...shown }) => ({ ...shown, stories }))
-      if (hasStories) void requestStories(outlet as StoreData, stories => updatePage({ stories }), endStoryLoading)
-      if (hasPacks) void loadActivePacks()
+      loadFeedDetails(outlet as StoreData, feed)
     }
     void requestHomeFeed(outlet, show, failure => updatePage({ rows: [], isLoading: false, failure }))
+  }
+
+  function loadFeedDetails(outlet: StoreData, feed: HomeFeed) {
+    if (feed.newVersion !== undefined) setNewVersion(feed.newVersion)
+    const endStoryLoading = () => setPage(({ stories = [], ...shown }) => ({ ...shown, stories }))
+    if (feed.hasStories) void requestStories(outlet, stories => updatePage({ stories }), endStoryLoading)
+    if (feed.hasPacks) void loadActivePacks()
   }
 
   function loadOutlet() {
@@ -137,7 +144,9 @@ export function useExploreData() {
   }
 
   function load() {
-    setPage(firstPage())
+    const newPage = firstPage()
+    // A prerendered page must not render again: that would delay the first paint.
+    setPage(shown => (newPage.rows.length > 0 && shown.rows === newPage.rows ? shown : newPage))
     followPersonalLink()
     if (findLinkedOutlet() === undefined) loadOutlet()
     else closeScreensAboveHome()

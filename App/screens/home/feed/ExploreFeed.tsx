@@ -16,6 +16,7 @@ import { renderAnchoredScrollView } from '../../../Components/AnchoredScrollView
 import { useSlidingHeader } from '../../../Components/toolbar/useSlidingHeader'
 import { lightAppColor, showQuickLinks } from '../../../config/flags'
 import { useAppState, useDeferredAppState } from '../../../core/AppContext'
+import { isBrowser } from '../../../platform/phoneOs'
 import type { ReservationRecord } from '../../../records/dineIn'
 import type { FeedRow } from '../../../records/feed'
 import { isOn } from '../../../records/readers'
@@ -63,8 +64,8 @@ export function ExploreFeed(props: ExploreFeedProps) {
           data={keyedRows}
           keyExtractor={keyOf}
           renderItem={renderRow}
-          // These fill the first screen. The others follow at once, below it, so that nothing moves.
-          initialNumToRender={5}
+          // In browsers five rows fill the first screen. The others follow at once, below it, so that nothing moves.
+          initialNumToRender={isBrowser ? 5 : keyedRows.length}
           maxToRenderPerBatch={2}
           ListHeaderComponent={
             <>
