@@ -1,6 +1,6 @@
 import { resetAll } from '../sandbox/shared/resettable'
 import { type Figure, medians, sharedRun } from './browser'
-import { addDish, atHome, DISH, openCart, openMenu, timeFromPress } from './pages'
+import { addItem, atHome, ITEM, openCart, openMenu, timeFromPress } from './pages'
 
 /** A single press varies with other changes on the screen. */
 async function middleOfThree(press: () => Promise<number>, takeBack: () => Promise<number>) {
@@ -24,8 +24,8 @@ const order = sharedRun(slowdown =>
       const menu = await openMenu(page)
       await rest(500)
       const add = await middleOfThree(
-        () => addDish(page),
-        () => timeFromPress(page, `[aria-label="Remove one ${DISH}"]`, `[aria-label="Add ${DISH}"]`),
+        () => addItem(page),
+        () => timeFromPress(page, `[aria-label="Remove one ${ITEM}"]`, `[aria-label="Add ${ITEM}"]`),
       )
       await page.waitForTimeout(1500)
       // The item is already in the cart, so that no new view is added.
@@ -43,12 +43,12 @@ const order = sharedRun(slowdown =>
         Array.from(buttons).at(-1)?.click()
         await wait(300)
         return rerenderedViews.size
-      }, DISH)
+      }, ITEM)
       const cart = await openCart(page)
       await rest(500)
       const more = await middleOfThree(
-        () => timeFromPress(page, `[aria-label="One ${DISH} more"]`, `[aria-label="3 ${DISH}"]`),
-        () => timeFromPress(page, `[aria-label="One ${DISH} less"]`, `[aria-label="2 ${DISH}"]`),
+        () => timeFromPress(page, `[aria-label="One ${ITEM} more"]`, `[aria-label="3 ${ITEM}"]`),
+        () => timeFromPress(page, `[aria-label="One ${ITEM} less"]`, `[aria-label="2 ${ITEM}"]`),
       )
       return [menu, add, rerendered, cart, more]
     })
