@@ -1,5 +1,5 @@
 import { act, render, renderHook } from '@testing-library/react-native'
-import { Activity, createElement } from 'react'
+import { Activity } from 'react'
 import {
   UPDATE_CURRENT_STORE,
   UPDATE_DEEP_LINK_BUSINESS_URI,
@@ -236,7 +236,11 @@ describe('preloadHome', () => {
       rows = useExploreData().page.rows
       return null
     }
-    const screen = (mode: 'hidden' | 'visible') => createElement(Activity, { mode, children: createElement(Home) })
+    const screen = (mode: 'hidden' | 'visible') => (
+      <Activity mode={mode}>
+        <Home />
+      </Activity>
+    )
     const { rerender } = render(screen('hidden'))
     await fakeServer.reply('feed_5_421', feedOf('preloaded'))
     expect(rows).toEqual([])
