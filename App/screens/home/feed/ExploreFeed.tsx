@@ -67,6 +67,8 @@ export function ExploreFeed(props: ExploreFeedProps) {
           // In browsers five rows fill the first screen. The others follow at once, below it, so that nothing moves.
           initialNumToRender={isBrowser ? 5 : keyedRows.length}
           maxToRenderPerBatch={2}
+          // All rows stay rendered: rendering them while the customer scrolls would drop frames.
+          windowSize={100}
           ListHeaderComponent={
             <>
               <HomeHeaderSection
