@@ -97,7 +97,8 @@ test('an app that stays open overnight forgets the table, and shows when the out
     await phone.sees('My Orders')
     await phone.back()
   }
-  await phone.sees('Welcome Asha')
+  // The balance arrives together with the outlet's record, which must still be that of the evening.
+  await phone.sees(/Brivola Coins/)
   await returnAt('2026-03-10T08:00:00+05:30')
   await phone.sees('Choose Your Order Type')
   await phone.press('Delivery')
