@@ -217,8 +217,6 @@ type RouteParameters = {
         promos?: PromoRecord[] | null | ''
         orderDetails?: OrderRecord
         orderItemDetails?: OrderItemDetail[]
-        onPromoSelect?: () => void
-        onRefreshCart?: () => void
       }
     | undefined
   PromoLandingScreen: { maxDiscountPromo?: PromoRecord; onPromoLandingClose?: () => void } | undefined
@@ -228,7 +226,6 @@ type RouteParameters = {
         discount?: Loose
         appliedPromo?: PromoRecord
         discountType?: Loose
-        onRefreshCart?: () => void
       }
     | undefined
   DeliveryAddressScreen:

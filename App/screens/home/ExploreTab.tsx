@@ -44,7 +44,6 @@ export function ExploreTab({ navigation }: ExploreTabProps) {
       <ExploreFeed
         {...page}
         {...personalData}
-        isLoading={data.isLoading}
         favouriteItems={favouriteItems}
         canReorder={canReorder}
         expandViewAll={data.expandViewAll}

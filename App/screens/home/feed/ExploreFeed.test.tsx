@@ -14,7 +14,6 @@ const feed = (rows: FeedRow[]) => (
     {...facts}
     {...personal}
     rows={rows}
-    isLoading={false}
     orderType={1}
     isOrderTypeSheetWanted={false}
     expandViewAll={nothing}

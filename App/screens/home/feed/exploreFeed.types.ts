@@ -7,8 +7,6 @@ import type { FeedFacts } from './feedFacts'
 export type ExploreFeedProps = Omit<FeedFacts, 'playScrollHint'> & {
   /** If empty, only a plain header is rendered. */
   rows: FeedRow[]
-  /** True while placeholders cover the feed */
-  isLoading: boolean
   onRefresh: () => void
 
   /** Empty until the customer has chosen one */
