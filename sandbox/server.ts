@@ -13,7 +13,7 @@ import { serveFolder } from './shared/files'
 import { htmlPage } from './shared/htmlPage'
 import { rejectMalformed } from './shared/malformedRequests'
 import { isStubValid, stubbedReply, hasStubbedReply, takeStub } from './shared/stubbedReplies'
-import { Content, insertOrigin, refuse, Stream } from './shared/replies'
+import { Content, done, insertOrigin, refuse, Stream } from './shared/replies'
 import { readRequest, type SandboxRequest } from './shared/request'
 import { logRequest } from './shared/requestLog'
 import { createRouter } from './shared/router'
@@ -66,6 +66,12 @@ async function serve(message: IncomingMessage, response: ServerResponse, findApp
 
     logRequest(request)
     const stub = takeStub(request)
+    if (stub?.later) {
+      send(response, request, done())
+      await delay(stub.later, undefined, { ref: false })
+      if (isStubValid(stub)) await findReply(request, findAppFile)
+      return
+    }
     if (stub?.hold) {
       await delay(stub.hold, undefined, { ref: false })
       if (!isStubValid(stub)) return breakConnection(response)

@@ -10,6 +10,8 @@ export type StubbedReply = {
   times: number
   /** Milliseconds before the request is carried out, even if the app has given up on it by then. */
   hold?: number
+  /** Replies with success at once and carries out the request after this time (ms), like a bank that confirms late. */
+  later?: number
   /** Milliseconds between carrying it out and sending the reply. */
   delay?: number
   /** Refuses the request with this text. */
