@@ -17,7 +17,7 @@ async function openTab({ context, origin }: Phone) {
   return tab
 }
 
-test('if the cart changes on another phone, cash is paid only after the customer has seen the new total', async () => {
+test('if another phone changes the order during the payment, nothing is placed until the customer has seen it', async () => {
   const phone = await openPaymentPage()
   const other = await journeys.addPhone({
     customer: '9876543210',
@@ -28,9 +28,12 @@ test('if the cart changes on another phone, cash is paid only after the customer
   await other.field('2 Lava Cake').waitFor()
   await phone.press('Cash')
   await phone.press('Pay with Cash')
-  await phone.sees('Your Total Has Changed')
+  await phone.sees('Items: 2 Lava Cake instead of 1 Lava Cake.')
   expect(await journeys.sent('pay/process')).toEqual([])
-  await phone.press('PAY ₹245')
+  await phone.press('OK')
+  await phone.press('Pay Securely ₹245')
+  await phone.press('Cash')
+  await phone.press('Pay with Cash')
   await phone.sees('Order Received')
 })
 

@@ -12,9 +12,10 @@ import { fbLoginSuccessEvent } from '../../services/analytics/analyticsEvents'
 import { API_CALL_TYPE, VERIFY_WHATSAPP_LOGIN_API } from '../../services/api/ApiUrls'
 import { REQUEST_TIMEOUT_MS } from '../../services/api/fetchReply'
 import { makeApiCall } from '../../services/api/makeApiCall'
+import { refusalReason } from '../../services/api/refusalReason'
 import { DeepLinkManager } from '../../services/links/DeepLinkManager'
 import { checkWhatsappLogin } from '../../services/session/whatsappCheck'
-import { isValidVal, removeCountryCode } from '../../services/texts/commonUtils'
+import { removeCountryCode } from '../../services/texts/commonUtils'
 import { completeOneTapSignIn, reportCustomer } from './signInCompletion'
 import type { SignInPage } from './useSignInPage'
 
@@ -63,7 +64,7 @@ export function useWhatsappSignIn(page: SignInPage, params: Routes['LoginScreen'
         fbLoginSuccessEvent()
         return void completeOneTapSignIn(customer, page.nextRoute, showSuccess)
       }
-      page.showError([reply.msg, reply.message].find(isValidVal) ?? LINK_EXPIRED_TEXT)
+      page.showError(refusalReason(reply) ?? LINK_EXPIRED_TEXT)
       dispatchAction({ type: UPDATE_DEEP_LINK_BUSINESS_URI, deepLinkBusinessUri: null })
     }
     const onFailure = () => {

@@ -81,7 +81,7 @@ export function WebViewScreen({ route }: ScreenProps<'WebViewScreen'>) {
   function onUrlChanged(newUrl: string) {
     if (hasPaid.current || !isPaymentSuccess(newUrl)) return
     hasPaid.current = true
-    showPaidOrderLater(orderDetails)
+    void showPaidOrderLater(orderDetails)
   }
   function onMessage(text: string) {
     try {

@@ -7,6 +7,7 @@ import type { ReorderRecord } from '../../records/order'
 import { withTimeout } from '../../services/api/fetchReply'
 import { clearPaidOrder } from '../../services/cart/clearPaidOrder'
 import { suppressLocationPrompt } from '../../services/outlets/suppressLocationPrompt'
+import { markAsShown } from '../../services/payments/followOrder'
 import { isOrderPlaced } from '../../services/payments/isOrderPlaced'
 import { saveReorderList } from '../../services/storage/storageHelpers'
 
@@ -17,8 +18,10 @@ export const isPaymentSuccess = (url: string) =>
 const SUCCESS_PAGE_MS = 3000
 
 /** Also runs if the customer leaves the success page early. */
-export const showPaidOrderLater = (orderDetails?: ReorderRecord) =>
-  void setTimeout(() => void showPaidOrder(orderDetails), SUCCESS_PAGE_MS)
+export async function showPaidOrderLater(orderDetails?: ReorderRecord) {
+  const isNew = !orderDetails || (await markAsShown({ paid: orderDetails }))
+  if (isNew) setTimeout(() => void showPaidOrder(orderDetails), SUCCESS_PAGE_MS)
+}
 
 async function showPaidOrder(orderDetails?: ReorderRecord) {
   await saveReorderList(orderDetails ?? null)
@@ -36,8 +39,10 @@ const STATUS_TIMEOUT_MS = 5000
 /** A payment page that hangs doesn't report success, so the server is asked. Returns true if the order was paid. */
 export async function showOrderIfPaid(orderDetails: ReorderRecord): Promise<boolean> {
   const { currentStoreData: outlet } = getAppState()
-  const order = { orderId: orderDetails.orderId, businessId: outlet ? outlet.id : '' }
-  if (!(await withTimeout(STATUS_TIMEOUT_MS, isOrderPlaced(order)))) return false
-  await showPaidOrder(orderDetails)
+  const order = { paid: { orderId: orderDetails.orderId, businessId: outlet ? outlet.id : '' } }
+  const isPlaced = await withTimeout(STATUS_TIMEOUT_MS, isOrderPlaced(order))
+  if (!isPlaced) return false
+  const isNew = await markAsShown(order)
+  if (isNew) await showPaidOrder(orderDetails)
   return true
 }

@@ -22,9 +22,8 @@ import { AddCardSheet } from './AddCardSheet'
 import { AddUpiSheet } from './AddUpiSheet'
 import { BankListSheet } from './BankListSheet'
 import { BillDetailsModal } from './BillDetailsModal'
-import { NewTotalSheet } from './NewTotalSheet'
 import { payWithTypedId } from './paymentChoices'
-import { acceptFee, acceptNewTotal, cancelFee, cash, startPayment } from './paymentEngine'
+import { acceptFee, cancelFee, cash, startPayment } from './paymentEngine'
 import { PaymentFailureView } from './PaymentFailureView'
 import { CategoryBlock, SavedIdRow } from './PaymentOptionRows'
 import { PaymentContext, totalOf, usePayment, usePaymentState } from './paymentState'
@@ -231,15 +230,6 @@ function PaymentSheets() {
           onProceed={() => acceptFee(payment)}
           // The sheet also calls `onClose` when the payment replaces it.
           onClose={() => payment.state.sheet === sheet && cancelFee(payment)}
-        />
-      )
-    case 'newTotal':
-      return (
-        <NewTotalSheet
-          previousTotal={sheet.previousTotal}
-          total={totalOf(options, payment.request)}
-          onPay={() => acceptNewTotal(payment)}
-          onClose={close}
         />
       )
     case 'refusal':

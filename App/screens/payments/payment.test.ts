@@ -4,11 +4,14 @@ import { NavigationService } from '../../core/NavigationService'
 import { confirmGoBack } from '../../platform/confirmGoBack'
 import { showDialog } from '../../platform/dialogs'
 import { leaveCheckout, openCheckout } from '../../platform/paymentSdk'
-import type { PaymentRequest } from '../../records/payment'
+import type { OrderCheck, PaymentRequest } from '../../records/payment'
 import { fbPurchasedEvent } from '../../services/analytics/analyticsEvents'
 import { fakeServer, LOST, NEVER } from '../../services/api/fakeServer'
-import { saveUserData } from '../../services/storage/storageHelpers'
-import { acceptFee, acceptNewTotal, cash, payWithCashRetry, startPayment } from './paymentEngine'
+import { pollOrders } from '../../services/payments/followOrder'
+import { forgetCustomer } from '../../services/session/logoutAndReset'
+import { payerOf } from '../../services/session/userRecord'
+import { getData, removeValue, saveUserData } from '../../services/storage/storageHelpers'
+import { acceptFee, cash, payWithCashRetry, startPayment } from './paymentEngine'
 import { payWithSavedId, payWithTypedId, payWithWallet } from './paymentChoices'
 import { CATEGORY } from './paymentOptions'
 import type { Payment, PaymentChoice } from './paymentState'
@@ -76,6 +79,7 @@ const user = { phone: '9876543210', contactId: '70001', contactMappingId: '50001
 
 beforeEach(async () => {
   await saveUserData(user)
+  await removeValue('followed_orders')
   jest.useFakeTimers()
   jest.clearAllMocks()
   mockLeave = undefined
@@ -158,7 +162,7 @@ test('going back from a gateway that never replies shows the order that was paid
   jest.mocked(openCheckout).mockReturnValue(new Promise((_, reject) => (mockLeave = () => reject({}))))
   const payment = await open({ getOrderStatus: [yes] })
   void startPayment(payment, byCard)
-  await advance(20_000)
+  await advance(10_000)
   expect(navigations).toEqual([])
   goBack(payment)
   const [goOn] = jest.mocked(confirmGoBack).mock.lastCall!
@@ -310,52 +314,96 @@ test.each([
   expect(requestCount('pay/process')).toBe(times)
 })
 
-describe('the cart was changed elsewhere while the payment page was open', () => {
-  const changed = { ...options, totalAmount: '365' }
+describe('right before a payment, the order is compared with what the customer has seen', () => {
+  const payWithFee = async (payment: Payment) => {
+    await startPayment(payment, byCard)
+    acceptFee(payment)
+    acceptFee(payment)
+  }
+  const payAfterFailure = (payment: Payment) => {
+    payment.set({ status: 'failed' })
+    return payWithCashRetry(payment)
+  }
+  const fee = { getConvenienceCharges: [{ status: 1, total: '254' }] }
+  const isPlaced = { getOrderStatus: [yes] }
 
-  test.each<[string, (payment: Payment) => unknown, Replies]>([
-    ['cash', payment => startPayment(payment, cash), {}],
-    ['a card', payment => startPayment(payment, byCard), {}],
-    [
-      'a bank with a fee',
-      async payment => {
-        await startPayment(payment, { ...byCard, category: CATEGORY.NET_BANKING })
-        acceptFee(payment)
-        acceptFee(payment)
-      },
-      { getConvenienceCharges: [{ status: 1, total: '254' }, { status: 2 }] },
-    ],
-    [
-      'cash after a failed payment',
-      payment => {
-        payment.set({ status: 'failed' })
-        return payWithCashRetry(payment)
-      },
-      {},
-    ],
-  ])('%s: nothing is placed until the customer has seen the new total', async (_, press, replies) => {
-    const payment = await open({ 'pay/initiate': [options, changed], ...replies })
+  test.each<[string, OrderCheck, (payment: Payment) => unknown, Replies, string[], number]>([
+    ['the same, cash', 'same', payment => startPayment(payment, cash), {}, ['order'], 1],
+    ['the same, with a fee', 'same', payWithFee, fee, [], 1],
+    ['changed, cash', 'changed', payment => startPayment(payment, cash), {}, ['cart'], 0],
+    ['changed, with a fee', 'changed', payWithFee, fee, ['cart'], 0],
+    ['changed, after a failed payment', 'changed', payAfterFailure, {}, ['cart'], 0],
+    ['gone, because it was emptied', 'gone', payment => startPayment(payment, cash), {}, ['cart'], 0],
+    ['gone, because it was placed', 'gone', payment => startPayment(payment, cash), isPlaced, ['order'], 0],
+    ['unknown', 'unknown', payment => startPayment(payment, cash), {}, [], 0],
+  ])('%s', async (_, result, press, replies, opened, payments) => {
+    const payment = await open(replies, { totalAmount: '249', checkOrder: async () => result })
     void press(payment)
     await advance()
-    expect(payment.state).toMatchObject({
-      sheet: { kind: 'newTotal', previousTotal: '249' },
-      options: { totalAmount: '365' },
-      isPaying: false,
-    })
-    expect(requestCount('pay/process')).toBe(0)
-    acceptNewTotal(payment)
-    acceptNewTotal(payment)
-    await advance()
-    expect(requestCount('pay/process')).toBe(1)
+    expect(navigations).toEqual(opened)
+    expect(requestCount('pay/process')).toBe(payments)
+    if (result === 'unknown') expect(payment.state).toMatchObject({ isPaying: false, isLoading: false })
   })
 
-  test('without a reply about the total nothing is placed', async () => {
-    const payment = await open({ 'pay/initiate': [options, LOST] })
-    void startPayment(payment, cash)
-    await advance()
+  test.each<[OrderCheck, string[], string]>([
+    ['same', [], '249'],
+    ['changed', ['cart'], ''],
+  ])('at once if the options have another total: %s', async (result, opened, total) => {
+    const lastPaymentMethod = { val: 'asha@okaxis' }
+    const payment = await open({}, { totalAmount: '125', lastPaymentMethod, checkOrder: async () => result })
+    expect(navigations).toEqual(opened)
+    expect(payment.state.options?.totalAmount ?? '').toBe(total)
     expect(requestCount('pay/process')).toBe(0)
-    expect(payment.state).toMatchObject({ sheet: undefined, isPaying: false, isLoading: false })
   })
+})
+
+test.each([
+  ['after 10 s', 10_000],
+  ['after 30 s', 30_000],
+  ['after 5 minutes', 5 * 60_000],
+])('if the bank confirms %s, the order is shown, although the customer has gone back', async (_, time) => {
+  const payment = await open()
+  void startPayment(payment, byCard)
+  await advance(7000)
+  void returnToCart(payment)
+  await advance(time - 7000)
+  expect(navigations).toEqual(['cart'])
+  fakeServer.planReply('getOrderStatus', yes)
+  await advance(15_000)
+  expect(navigations).toEqual(['cart', 'order'])
+  expect(getAppState().currentPaymentData).toMatchObject({ orderId: '7' })
+})
+
+test.each([
+  ['a minute', ['order'], 0],
+  ['an hour', [], 1],
+])('after the app was closed for %s, its next start tells that the order is placed', async (time, opened, dialogs) => {
+  const payment = await open()
+  void startPayment(payment, byCard)
+  await advance(7000)
+  jest.clearAllTimers()
+  jest.setSystemTime(Date.now() + (time === 'an hour' ? 60 : 1) * 60_000)
+  fakeServer.planReply('getOrderStatus', yes)
+  expect(JSON.stringify(await getData('followed_orders'))).not.toContain(user.token)
+  void pollOrders()
+  await advance()
+  void pollOrders()
+  await advance()
+  expect(navigations).toEqual(opened)
+  expect(showDialog).toHaveBeenCalledTimes(dialogs)
+})
+
+test('if the customer signs out in another tab, the open payment page still tells that the order is placed', async () => {
+  openScreens = ['HomeScreen', 'PaymentGatewayScreen']
+  const cartObj = { ...request.cartObj, ...payerOf(user) }
+  const payment = await open({ getOrderStatus: [no, yes] }, { cartObj })
+  void startPayment(payment, byCard)
+  await advance()
+  await forgetCustomer()
+  await advance(5000)
+  expect(fakeServer.sent('getOrderStatus').at(-1)?.fields).toMatchObject({ mobileNo: user.phone, token: user.token })
+  expect(navigations).toEqual([])
+  expect(showDialog).toHaveBeenCalledWith('Order #7', 'Your order has come through.', expect.anything())
 })
 
 test('an order that comes through late doesn’t disturb the payment of another order, and removes only its own items', async () => {
@@ -392,7 +440,7 @@ test('polling in the background ends after a sign-out', async () => {
   const payment = await open({ getOrderStatus: [LOST], 'client/cart': [LOST] }, { cartObj })
   void startPayment(payment, byCard)
   await advance(6000)
-  await saveUserData(null)
+  await forgetCustomer()
   const count = requestCount('getOrderStatus')
   fakeServer.planReply('getOrderStatus', yes)
   await advance(60_000)

@@ -11,7 +11,6 @@ import type {
   SavedUpiId,
 } from '../../records/payment'
 import { isAmount, type Loose, type ServerReply, sameId } from '../../records/readers'
-import { isPaying } from '../../services/payments/isPaying'
 import type { InstalledUpiApp } from './paymentOptions'
 import type { CheckoutMethod } from './razorpayHelpers'
 
@@ -35,7 +34,6 @@ type PaymentSheet =
   | { kind: 'upi' | 'cash' }
   | { kind: 'offers'; offers: PaymentOffer[] }
   | { kind: 'fee'; fee: ConvenienceChargesResponse; choice: PaymentChoice }
-  | { kind: 'newTotal'; previousTotal: Loose; choice: PaymentChoice }
   | { kind: 'refusal'; reply: ServerReply }
 
 export type PaymentState = {
@@ -65,52 +63,29 @@ export type Payment = Store<PaymentState> & {
   hasReturned: boolean
   lastProcessAt: number
   lastUpiCheckAt: number
-  /** Until this time the app polls in the background. */
-  pollUntil: number
-  /** Set as soon as the order may be placed or paid. `orderId` is the id for status requests. */
-  lastAttempt?: { orderId: Loose; choice: PaymentChoice }
+  /** Set before the request that can place the order or take money. `statusId` is the server's id for its status. */
+  lastAttempt?: { statusId?: Loose; choice: PaymentChoice }
 }
 
-let newestPayment: Payment | undefined
-
-export const createPayment = (request: PaymentRequest): Payment =>
-  (newestPayment = {
-    ...createStore<PaymentState>({
-      categories: [],
-      savedIds: [],
-      upiApps: [],
-      loadError: '',
-      isLoading: false,
-      isPaying: false,
-      isDone: false,
-      upiError: '',
-      isCheckingUpi: false,
-    }),
-    request,
-    outlet: paidOutlet(request.reservationData),
-    isOpen: true,
-    hasReturned: false,
-    lastProcessAt: 0,
-    lastUpiCheckAt: 0,
-    pollUntil: 0,
-  })
-
-/** Returns the newer payment for the same order, if the customer has gone back and pays again. */
-function repeatedPayment({ request }: Payment): Payment | undefined {
-  const isSameOrder = sameId(newestPayment?.request.cartObj.orderId, request.cartObj.orderId)
-  return isSameOrder ? newestPayment : undefined
-}
-
-/** Returns false if the order was completed before: two payments for one order both find it placed. */
-export function markDone(payment: Payment): boolean {
-  const payments = [payment, repeatedPayment(payment) ?? payment]
-  if (payments.some(({ state }) => state.isDone)) return false
-  for (const one of payments) one.set({ isDone: true })
-  return true
-}
-
-export const isPayingOtherOrder = (payment: Payment): boolean =>
-  !payment.isOpen && isPaying() && !repeatedPayment(payment)?.isOpen
+export const createPayment = (request: PaymentRequest): Payment => ({
+  ...createStore<PaymentState>({
+    categories: [],
+    savedIds: [],
+    upiApps: [],
+    loadError: '',
+    isLoading: false,
+    isPaying: false,
+    isDone: false,
+    upiError: '',
+    isCheckingUpi: false,
+  }),
+  request,
+  outlet: paidOutlet(request.reservationData),
+  isOpen: true,
+  hasReturned: false,
+  lastProcessAt: 0,
+  lastUpiCheckAt: 0,
+})
 
 /** Returns the outlet of the reservation whose bill is paid, else the current outlet. */
 export function paidOutlet(reservationData: PaymentRequest['reservationData']) {

@@ -4,21 +4,29 @@ import { Screens } from '../../config/Screens'
 import { NavigationService } from '../../core/NavigationService'
 import type { LocationAccess } from '../../platform/location'
 import { showFailure, showToast } from '../../platform/toasts'
-import type { LastPaymentMethod, PayBillOffer, PaymentRequest } from '../../records/payment'
-import { isOn, type Loose, type ServerReply } from '../../records/readers'
+import type {
+  LastPaymentMethod,
+  OrderCheck,
+  PayBillOffer,
+  PaymentOptionsResponse,
+  PaymentRequest,
+} from '../../records/payment'
+import { decimal, isOn, type Loose, type ServerReply } from '../../records/readers'
 import { CREATE_TESSARA_PAY_CART, GET_PAY_INITIATE_API, TESSARA_PAY_META_DATA_API } from '../../services/api/ApiUrls'
-import { fetchReply, toFormData } from '../../services/api/fetchReply'
+import { fetchReply, isValidReply, toFormData } from '../../services/api/fetchReply'
 import {
   explainLocationSettings,
   explainPreciseLocation,
   locateCustomer,
   type LocateProblem,
 } from '../../services/outlets/locateCustomer'
+import { findUnpaidBill } from '../../services/payments/followOrder'
 import { loadLastPaymentMethod } from '../../services/payments/lastPaymentMethod'
+import { payerOf } from '../../services/session/userRecord'
 import { getUserData } from '../../services/storage/storageHelpers'
 import { isValidVal } from '../../services/texts/commonUtils'
 import { useBusy } from '../../services/timing/useBusy'
-import { sanitiseAmount, offerFor, withMinimumBill, payableOf, withTip } from './billMaths'
+import { inRupees, offerFor, payableOf, sanitiseAmount, withMinimumBill, withTip } from './billMaths'
 import { useBillTip } from './useBillTip'
 import { metresBetween, outletDistance, type OutletDistance } from './outletDistance'
 import { paidOutlet } from './paymentState'
@@ -26,6 +34,8 @@ import { paidOutlet } from './paymentState'
 /** Gives the screen time to slide in before the phone asks for permission. */
 const START_DELAY_MS = 500
 const CART_TYPE_BILL = '2'
+/** The server may round the total to whole rupees. */
+const ROUNDING = 1
 
 const locationTexts: { [Problem in LocateProblem]?: string } = {
   off: 'GPS not enabled',
@@ -91,31 +101,40 @@ export function useBillPayment(reservationData: PaymentRequest['reservationData'
 
   const offer = Array.isArray(offers) ? offerFor(offers, typed) : undefined
 
+  /** The offer may have changed since it was loaded. */
+  async function checkTotal(url: string, shown: number): Promise<OrderCheck> {
+    const options = await fetchReply<PaymentOptionsResponse>(url)
+    if (!isValidReply(options)) return 'unknown'
+    const total = decimal(options?.totalAmount)
+    // If the server refuses the order, it also refuses the payment, with its reason.
+    if (!isOn(options?.status) || Math.abs(total - shown) < ROUNDING) return 'same'
+    showToast(`Your bill is ${inRupees(total)} instead of ${inRupees(shown)}.`)
+    void loadOffers()
+    return 'changed'
+  }
+
   async function openPayment() {
-    const user = await getUserData()
-    const { contactId: userId, token, contactMappingId } = user ?? {}
-    const reply = await createBillOrder(outlet.id, offer?.id, withTip(amount, tip.amount))
+    const payer = payerOf(await getUserData())
+    const totalAmount = withTip(payableOf(amount, offer), tip.amount)
+    let orderId = await findUnpaidBill(outlet.id, totalAmount)
+    if (orderId == null) {
+      const reply = await createBillOrder(outlet.id, offer?.id, withTip(amount, tip.amount))
+      if (isOpen.current && !isOn(reply?.status)) return showFailure(reply?.msg)
+      orderId = reply?.orderId
+    }
     // The customer has gone back in the meantime.
     if (!isOpen.current) return
-    if (!isOn(reply?.status)) return showFailure(reply?.msg)
-    const orderId = reply?.orderId
     const orderType = ORDER_TYPES.DINEIN
+    const url = GET_PAY_INITIATE_API(payer.userId, outlet.id, payer.token, payer.contactMappingId, orderId, orderType)
     NavigationService.navigate(Screens.PaymentGatewayScreen, {
       title: 'Payment Options',
-      url: GET_PAY_INITIATE_API(userId, outlet.id, token, contactMappingId, orderId, orderType),
-      cartObj: {
-        userId,
-        businessId: outlet.id,
-        token,
-        contactMappingId,
-        orderId,
-        orderType,
-        cart_type: CART_TYPE_BILL,
-      },
+      url,
+      cartObj: { ...payer, businessId: outlet.id, orderId, orderType, cart_type: CART_TYPE_BILL },
       lastPaymentMethod: chosenMethod.current,
-      totalAmount: withTip(payableOf(amount, offer), tip.amount),
+      totalAmount,
       orderType,
       reservationData,
+      checkOrder: () => checkTotal(url, totalAmount),
     })
   }
 

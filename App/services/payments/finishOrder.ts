@@ -14,10 +14,14 @@ export function clearPaidCart(paid: PaidCart) {
   else clearPaidOrder(paid.orderId)
 }
 
+export function openHome(reservationData?: PaymentRequest['reservationData']) {
+  dispatchAction({ type: UPDATE_GO_TO_EXPLORE, goToExplore: true })
+  NavigationService.navigateAndReset(Screens.HomeScreen, { orderactive: 'Explore', reservationData })
+}
+
 /** Clears a paid or placed order and opens the home screen, which shows its progress. */
 export function finishOrder(paid: PaidCart, reservationData?: PaymentRequest['reservationData']) {
   clearPaidCart(paid)
   dispatchAction({ type: UPDATE_CURRENT_PAYMENT_DATA, currentPaymentData: paid })
-  dispatchAction({ type: UPDATE_GO_TO_EXPLORE, goToExplore: true })
-  NavigationService.navigateAndReset(Screens.HomeScreen, { orderactive: 'Explore', reservationData })
+  openHome(reservationData)
 }

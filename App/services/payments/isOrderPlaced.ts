@@ -1,32 +1,37 @@
 import { BusinessData } from '../../config/brand'
 import type { PackCartLine } from '../../records/pack'
 import type { PaidCart, PaymentStatusResponse } from '../../records/payment'
-import { sameId } from '../../records/readers'
+import { type Loose, sameId } from '../../records/readers'
 import { GET_ORDER_STATUS_API, GET_VUZEZU_LOCKER_PAYMENT_STATUS_API } from '../api/ApiUrls'
-import { fetchReply, toFormData, isValidReply } from '../api/fetchReply'
+import { delay, fetchReply, toFormData, isValidReply, withTimeout } from '../api/fetchReply'
 import { fetchOrder } from '../orders/orderView'
 import { loadMyPacks } from '../packs/myPacks'
 import { getUserData } from '../storage/storageHelpers'
 import { isValidVal } from '../texts/commonUtils'
 
-/**
- * Asks the server whether this order is paid, or placed for cash; undefined if that is still unknown. `packs` are the
- * lines of a packs cart.
- */
-export async function isOrderPlaced(order: PaidCart, packs: PackCartLine[] = []): Promise<boolean | undefined> {
-  const { orderId, businessId, vuzezuLocker } = order
+export type OrderToCheck = {
+  paid: PaidCart
+  /** The server can name another number for status requests. */
+  statusId?: Loose
+  /** The lines of a packs cart */
+  packs?: PackCartLine[]
+}
+
+/** Asks the server whether this order is paid, or placed for cash; undefined if that is still unknown. */
+export async function isOrderPlaced({ paid, statusId, packs }: OrderToCheck): Promise<boolean | undefined> {
+  const { businessId, vuzezuLocker } = paid
+  const orderId = statusId ?? paid.orderId
   const user = await getUserData()
   // The customer may have signed out in another tab since the payment began.
-  const contactMappingId = order.contactMappingId ?? user?.contactMappingId
-  const token = order.token ?? user?.token
+  const contactMappingId = paid.contactMappingId ?? user?.contactMappingId
+  const token = paid.token ?? user?.token
+  const phone = paid.phone ?? user?.phone
   const purchase = { parentBusinessId: BusinessData.PARENT_ID, businessId, contactMappingId, orderId }
   const reply = await (vuzezuLocker
     ? fetchReply<PaymentStatusResponse>(GET_VUZEZU_LOCKER_PAYMENT_STATUS_API(), toFormData(purchase))
-    : fetchReply<PaymentStatusResponse>(
-        GET_ORDER_STATUS_API(user?.phone, businessId, contactMappingId, token, orderId),
-      ))
+    : fetchReply<PaymentStatusResponse>(GET_ORDER_STATUS_API(phone, businessId, contactMappingId, token, orderId)))
   if (isValidReply(reply)) return sameId(reply?.status, 1)
-  return vuzezuLocker ? areBought(packs) : isReceived(order)
+  return vuzezuLocker ? areBought(packs) : isReceived({ ...paid, orderId })
 }
 
 /** If the status is lost, the order itself shows it: a cart has no `invoicedAt`. */
@@ -37,8 +42,27 @@ async function isReceived(order: PaidCart): Promise<boolean | undefined> {
 }
 
 /** If the status is lost, paid packs are among the customer's own. */
-async function areBought(packs: PackCartLine[]): Promise<boolean | undefined> {
+async function areBought(packs: PackCartLine[] = []): Promise<boolean | undefined> {
   if (!packs.length) return undefined
   const reply = await loadMyPacks()
   return reply?.itemDetails?.some(own => packs.some(({ mapId }) => sameId(mapId, own.mapId)))
+}
+
+const STATUS_CHECKS = 3
+const STATUS_CHECK_DELAY_MS = 2000
+const STATUS_TIMEOUT_MS = 20_000
+
+/** The server may need some seconds to see a payment. Returns undefined if the status is still unknown. */
+export const waitForOrder = (order: OrderToCheck): Promise<boolean | undefined> =>
+  withTimeout(STATUS_TIMEOUT_MS, pollBriefly(order))
+
+async function pollBriefly(order: OrderToCheck): Promise<boolean | undefined> {
+  let unpaidReplies = 0
+  for (let check = 0; check < STATUS_CHECKS; check++) {
+    await delay(STATUS_CHECK_DELAY_MS)
+    const isPlaced = await isOrderPlaced(order)
+    if (isPlaced) return true
+    if (isPlaced === false) unpaidReplies++
+  }
+  return unpaidReplies === STATUS_CHECKS ? false : undefined
 }

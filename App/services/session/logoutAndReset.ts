@@ -52,6 +52,7 @@ const customerKeys = [
   'written_instructions',
   'reorder_list',
   'unanswered_writes',
+  'followed_orders',
   'notification_data',
 ]
 

@@ -1,3 +1,4 @@
+import type { PaidCart } from '../../records/payment'
 import type { UserData } from '../../records/user'
 
 /** The server names customers "user" until they give their name. */
@@ -5,3 +6,11 @@ export function needsProfile(user: Pick<UserData, 'name'> | null | undefined): b
   const name = user?.name ?? ''
   return name === '' || name.toLowerCase() === 'user'
 }
+
+/** Returns the customer as the payment of an order needs it. */
+export const payerOf = (user: UserData | null): Pick<PaidCart, 'userId' | 'phone' | 'token' | 'contactMappingId'> => ({
+  userId: user?.contactId,
+  phone: user?.phone,
+  token: user?.token,
+  contactMappingId: user?.contactMappingId,
+})

@@ -72,10 +72,10 @@ async function markOrder<Entry extends OrderMark>(key: string, entry: Entry | nu
   })
 }
 
-const readList = async <Entry>(key: string) => parseList<Entry>(await getData(key)) ?? []
+export const readList = async <Entry>(key: string) => parseList<Entry>(await getData(key)) ?? []
 
 /** Returns false and stores nothing if the stored text is no list. */
-const changeList = <Entry>(key: string, change: (list: Entry[]) => Entry[]): Promise<boolean> =>
+export const changeList = <Entry>(key: string, change: (list: Entry[]) => Entry[]): Promise<boolean> =>
   runInTurn(key, async () => {
     const text = await getData(key)
     const list = parseList<Entry>(text)

@@ -18,6 +18,7 @@ import { type Cart, type CartOverlay, type CartState, isCartUpdating, linesOf, o
 import { takePresentOrderType } from '../orderType/openingOrderType'
 import { packOrderProblem } from './packOrderProblem'
 import { handOverToPayment } from './paymentHandover'
+import { isAsAgreed } from '../order/cartNotices'
 import { refreshCart, reloadCart } from '../order/reloadCart'
 import { showRefusal } from '../order/showRefusal'
 import { isSlotPending } from '../orderType/slotRules'
@@ -75,16 +76,12 @@ export async function finishCheckout(cart: Cart) {
   else await handOverToPayment(cart)
 }
 
-/** The terms that the customer accepts by pressing the button */
-const termsOf = ({ orderId, totalAmt, totalQty, deliveryAddressId, slotDate, slotId }: OrderRecord) =>
-  String([orderId, totalAmt, totalQty, deliveryAddressId, slotDate, slotId])
-
-/** Reloads the cart if it isn't current. Returns false if the order then has other terms than the customer has seen. */
-export async function isOrderUnchanged(cart: Cart): Promise<boolean> {
+/** Reloads the cart if it isn't current. Returns false if the order then differs from what the customer has seen. */
+async function isOrderUnchanged(cart: Cart): Promise<boolean> {
   if (isCartCurrent()) return true
-  const terms = termsOf(orderOf(cart.state))
+  const { state: agreed } = cart
   await reloadCart(cart)
-  return isCartCurrent() && termsOf(orderOf(cart.state)) === terms
+  return isCartCurrent() && sameId(orderOf(cart.state).orderId, orderOf(agreed).orderId) && isAsAgreed(cart, agreed)
 }
 
 async function hasStock(cart: Cart): Promise<boolean> {

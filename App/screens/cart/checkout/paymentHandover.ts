@@ -3,6 +3,7 @@ import { Screens } from '../../../config/Screens'
 import { Config } from '../../../config/serviceUrls'
 import { getAppState } from '../../../core/AppContext'
 import { NavigationService } from '../../../core/NavigationService'
+import { showFailure } from '../../../platform/toasts'
 import type { OrderRecord } from '../../../records/order'
 import type { PaidCart, PaymentRequest } from '../../../records/payment'
 import { isOn } from '../../../records/readers'
@@ -10,10 +11,13 @@ import type { UserData } from '../../../records/user'
 import { fbInitiateCheckoutEvent } from '../../../services/analytics/analyticsEvents'
 import { deliveryTimeText } from '../../../services/cart/deliveryRules'
 import { formatDeliveryAddress } from '../../../services/outlets/addressBook'
+import { followOrder } from '../../../services/payments/followOrder'
+import { payerOf } from '../../../services/session/userRecord'
 import { getUserData } from '../../../services/storage/storageHelpers'
 import { type Cart, isCartUpdating, linesOf, orderOf } from '../cartState'
 import { refreshCart } from '../order/reloadCart'
 import { slotText } from '../orderType/slotRules'
+import { checkOrder } from './checkOrder'
 
 const TITLE = 'Payment Options'
 
@@ -22,10 +26,8 @@ export function paidCartOf({ state }: Cart, user: UserData | null): PaidCart {
   const { currentStoreData: outlet } = getAppState()
   const order = orderOf(state)
   return {
-    userId: user?.contactId,
+    ...payerOf(user),
     businessId: outlet ? outlet.id : '',
-    token: user?.token,
-    contactMappingId: user?.contactMappingId,
     orderId: order.orderId,
     deliveryAddressId: state.selectedAddressId,
     comments: state.comments.trimStart(),
@@ -80,6 +82,11 @@ export async function handOverToPayment(cart: Cart) {
   const onRefreshCart = () => refreshCart(cart)
   reportCheckoutStart(order)
   if (!isNative) {
+    // The web page takes the money by itself, so this is the last moment to check.
+    const result = await checkOrder(cart, state)
+    if (result === 'unknown') showFailure()
+    if (result !== 'same' || isCovered(cart)) return
+    await followOrder({ paid: cartObj })
     const { orderId, totalAmt: total, totalQty: qty } = order
     const orderDetails = { orderId, total, qty, orderItemDetails: items }
     return NavigationService.navigate(Screens.WebViewScreen, { title: TITLE, url, onRefreshCart, orderDetails })
@@ -97,6 +104,7 @@ export async function handOverToPayment(cart: Cart) {
     promo: order.code,
     items,
     onRefreshCart,
+    checkOrder: () => checkOrder(cart, state),
   }
   NavigationService.navigate(Screens.PaymentGatewayScreen, request)
 }

@@ -6,10 +6,15 @@ import { appendLines } from '../../../services/cart/cartLines'
 import { cartSync } from '../../../services/cart/cartSync'
 import { type Cart, createCart } from '../cartState'
 import { placePackOnlyOrder } from '../checkout/packOnlyOrder'
+import { removeValue } from '../../../services/storage/storageHelpers'
 import { reloadCart } from './reloadCart'
 import { followOrder } from './showOrder'
 
 jest.mock('../../../services/api/makeApiCall', () => jest.requireActual('../../../services/api/fakeServer'))
+jest.mock('../../../services/api/fetchReply', () => ({
+  ...jest.requireActual('../../../services/api/fetchReply'),
+  delay: async () => {},
+}))
 
 let cart: Cart
 let stopFollowing: () => void
@@ -18,7 +23,12 @@ const cartOf = (...lines: [itemId: string, qty: string][]): CartResponse => ({
   status: 1,
   rows: {
     orderDetails: [{ orderId: '9', subTotal: '100', onlineOrdersDelivery: '1' }],
-    orderItemDetails: lines.map(([itemId, qty]) => ({ itemId, qty, orderItemId: `${itemId}-${qty}`, itemPrice: '50' })),
+    orderItemDetails: lines.map(([itemId, qty]) => ({
+      itemId,
+      qty,
+      orderItemId: `${itemId}-${qty}`,
+      itemName: 'Fries',
+    })),
   },
 })
 const itemsSent = () =>
@@ -26,7 +36,8 @@ const itemsSent = () =>
     .sent('client/cart')
     .map(({ fields }) => (JSON.parse(String(fields.cart)).items as CartLine[]).map(({ itemId }) => itemId))
 
-beforeEach(() => {
+beforeEach(async () => {
+  await removeValue('followed_orders')
   resetAppState()
   cartSync.set({ isStale: false, reply: undefined })
   cart = createCart({})
@@ -69,22 +80,31 @@ async function placeWithLostReply(...statusReplies: unknown[]) {
   await fakeServer.reply('client/cart', cartOf(['1', '1']))
   fakeServer.planReply('getOrderStatus', ...statusReplies)
   void placePackOnlyOrder(cart)
+  await fakeServer.reply('client/cart', cartOf(['1', '1']))
   await fakeServer.reply('PackageConfiguration', LOST)
 }
 
-test('an order of packs whose reply was lost is shown if the server has placed it', async () => {
-  await placeWithLostReply({ status: 1 })
+test('an order of packs whose reply was lost is shown as soon as the server has placed it', async () => {
+  await placeWithLostReply({ status: 0 }, { status: 1 })
   expect(getAppState()).toMatchObject({ currentPaymentData: { orderId: '9' }, addedMenuItems: [] })
   expect(packOrders()).toHaveLength(1)
 })
 
 test('an order of packs is not placed twice if the server can’t be reached after the first press', async () => {
-  await placeWithLostReply(LOST)
-  await fakeServer.reply('client/cart', LOST)
+  await placeWithLostReply({ status: 0 }, { status: 0 }, { status: 0 }, { status: 1 })
   expect(cart.state.overlay).toMatchObject({ kind: 'refusal' })
   void placePackOnlyOrder(cart)
   // The server has no cart any more, because the order was placed.
   await fakeServer.reply('client/cart', { status: 0 })
   expect(packOrders()).toHaveLength(1)
-  expect(cart.state).toMatchObject({ isEmpty: true, isBusy: false })
+  expect(getAppState()).toMatchObject({ currentPaymentData: { orderId: '9' } })
+})
+
+test('packs are only used for the units that the customer has seen', async () => {
+  void reloadCart(cart)
+  await fakeServer.reply('client/cart', cartOf(['1', '1']))
+  void placePackOnlyOrder(cart)
+  await fakeServer.reply('client/cart', cartOf(['1', '2']))
+  expect(packOrders()).toEqual([])
+  expect(cart.state.notices).toContain('Items: 2 Fries instead of 1 Fries.')
 })

@@ -1,12 +1,18 @@
-import type { OrderRecord } from '../../../records/order'
-import { type Loose, sameId } from '../../../records/readers'
+import { ORDER_TYPES, rupeeSymbol } from '../../../config/brand'
+import type { OrderItemDetail, OrderRecord } from '../../../records/order'
+import { isOn, type Loose, sameId } from '../../../records/readers'
+import { formatDeliveryAddress } from '../../../services/outlets/addressBook'
 import { orderTypeName } from '../../../services/outlets/orderTypes'
-import { isValidVal } from '../../../services/texts/commonUtils'
-import type { Cart } from '../cartState'
+import { fixDecimalPoints, isValidVal, joinTexts } from '../../../services/texts/commonUtils'
+import { type Cart, type CartState, orderOf } from '../cartState'
+import { slotText } from '../orderType/slotRules'
 
 // Changes that the customer didn't make can change the price: a dialog lists them before anything else can be pressed.
 
-const addNotice = (cart: Cart, text: string) => cart.set({ notices: [...cart.state.notices, text] })
+function addNotice(cart: Cart, text: string) {
+  const { notices } = cart.state
+  if (!notices.includes(text)) cart.set({ notices: [...notices, text] })
+}
 
 /** Tells the customer that the order type has changed. */
 export function notifyTypeChange(cart: Cart, previous: Loose, current: Loose, reason?: string) {
@@ -16,6 +22,45 @@ export function notifyTypeChange(cart: Cart, previous: Loose, current: Loose, re
     cart,
     `${reason ?? `${from} isn’t available at the moment.`} Your order has changed from ${from} to ${to}.`.trim(),
   )
+}
+
+const itemText = ({ qty, itemName, subItems = [] }: OrderItemDetail) => {
+  const choices = subItems.map(choice => choice.itemName).filter(isValidVal)
+  return `${qty} ${itemName}${choices.length ? ` (${choices.join(', ')})` : ''}`
+}
+
+/** Returns what the customer agrees to by ordering, as the texts that the cart shows. */
+export function termsOf({ rows, items, orderType }: Pick<CartState, 'rows' | 'items' | 'orderType'>, now = new Date()) {
+  const order = orderOf({ rows })
+  const isGift = isOn(order.gift_order)
+  const hasSlots = isOn(order.slotsAvailable) && orderType !== ORDER_TYPES.DINEIN
+  return {
+    Items: items.map(itemText).sort().join(', ') || 'none',
+    Total: `${rupeeSymbol}${fixDecimalPoints(order.totalAmt)}`,
+    Address: orderType === ORDER_TYPES.DELIVERY ? formatDeliveryAddress(order) : '',
+    // Without the delivery time, which changes by itself
+    Time: hasSlots ? slotText(order, orderType, '', now) : '',
+    'Gift for': isGift ? joinTexts(order.gift_to, String(order.gift_to_number ?? '')) : 'nobody',
+  }
+}
+
+/**
+ * Returns false if the order differs from the one that the customer has agreed to. The notices then name each
+ * difference.
+ */
+export function isAsAgreed(cart: Cart, agreed: CartState): boolean {
+  // The same moment for both: a slot that has begun in between isn't a change.
+  const now = new Date()
+  const before = termsOf(agreed, now)
+  const terms = Object.entries(termsOf(cart.state, now)) as [keyof typeof before, string][]
+  for (const [name, text] of terms) {
+    // If one of them is missing, the order type has changed, and its notice says so.
+    const isChanged = text !== before[name] && text && before[name]
+    if (isChanged) addNotice(cart, `${name}: ${text} instead of ${before[name]}.`)
+  }
+  if (!cart.state.notices.length) return true
+  addNotice(cart, 'Please check it before you pay.')
+  return false
 }
 
 /**

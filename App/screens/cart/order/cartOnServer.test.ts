@@ -272,6 +272,8 @@ test('if the server could not say what a plus has done, the new total is shown b
   await payPress(cart)
   expect(opened).toEqual([])
   expect(Number(orderOf(cart.state).totalAmt)).toBeGreaterThan(Number(shown))
+  expect(cart.state.notices).toContain('Items: 2 Lava Cake instead of 1 Lava Cake.')
+  cart.set({ notices: [] })
   await payPress(cart)
   expect(opened[0].params.totalAmount).toBe(orderOf(cart.state).totalAmt)
 })

@@ -1,0 +1,19 @@
+import type { OrderCheck } from '../../../records/payment'
+import { sameId } from '../../../records/readers'
+import { loadCart } from '../../../services/cart/cartSync'
+import { type Cart, type CartState, orderOf } from '../cartState'
+import { isAsAgreed } from '../order/cartNotices'
+import { takePresentOrderType } from '../orderType/openingOrderType'
+
+/**
+ * Reloads the order and compares it with the one that the customer saw when pressing the button. If they differ, the
+ * cart shows what has changed.
+ */
+export async function checkOrder(cart: Cart, agreed: CartState): Promise<OrderCheck> {
+  // Another tab may have chosen another order type.
+  await takePresentOrderType(cart)
+  const { isDone } = await loadCart()
+  if (!isDone) return 'unknown'
+  if (!sameId(orderOf(cart.state).orderId, orderOf(agreed).orderId)) return 'gone'
+  return isAsAgreed(cart, agreed) ? 'same' : 'changed'
+}
