@@ -1,4 +1,4 @@
-import { openFilledCart } from './openFilledCart'
+import { openFilledCart, tomorrowEvening } from './openFilledCart'
 import { payByCard, pressAtBank } from './payByCard'
 import type { Phone } from './phone'
 import { startJourneys } from './startJourneys'
@@ -32,4 +32,39 @@ test('a payment that comes through while the app is closed is mentioned at its n
   await phone.page.goto(phone.origin)
   await phone.sees('Your Order Is Placed Successfully.')
   await phone.sees('Order Received')
+})
+
+test('a web payment that is confirmed late is shown after the customer has left the page', async () => {
+  const phone = await openFilledCart(journeys, 2, 1, 'android', '442')
+  await phone.press(/Pay Securely/)
+  const page = phone.page.frameLocator('iframe')
+  await page.getByRole('button', { name: 'Pay' }).waitFor()
+  await journeys.control('answer', { path: 'pay/initiate/native', later: 8000 })
+  await page.getByRole('button', { name: 'Pay' }).click()
+  await phone.press('Back')
+  await phone.sees('Bill Details')
+  await phone.sees('Order Received')
+})
+
+test('a bill that is paid again before the bank has confirmed its payment is paid once', async () => {
+  const phone = await journeys.openPhone({
+    customer: '9876543210',
+    position: { latitude: 18.5061, longitude: 73.8419 },
+    serverTime: tomorrowEvening(),
+    stored: { store_data: JSON.stringify(await journeys.control('record', { outlet: '422' })), order_type: '2' },
+  })
+  await phone.page.getByRole('tab', { name: 'Pay' }).click()
+  await phone.type('Bill amount', '850')
+  await phone.press(/Pay Securely/)
+  await phone.press('Pay Securely')
+  await phone.page.getByRole('checkbox').click()
+  await phone.canPressAgain()
+  await journeys.control('answer', { path: 'sandbox/gateway/pay', later: 14_000 })
+  await payByCard(phone)
+  await pressAtBank(phone, 'Pay')
+  await phone.sees('Payment failed')
+  await phone.press('Back')
+  await phone.press(/Pay Securely/)
+  await phone.sees('Bill Cleared')
+  expect(await journeys.sent('client/createTessaraPayCart')).toHaveLength(1)
 })

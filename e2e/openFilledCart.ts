@@ -11,15 +11,16 @@ export function openFilledCart(
   orderType: 1 | 2,
   cakes = 1,
   phone: PhoneOptions['phone'] = 'android',
+  outlet = '421',
 ): Promise<Phone> {
   return journeys.openPhone({
     phone,
     customer: '9876543210',
     position: { latitude: 18.529, longitude: 73.874 },
     serverTime: tomorrowEvening(),
-    path: `/cart/421/${orderType}`,
+    path: `/cart/${outlet}/${orderType}`,
     stored: {
-      store_data: JSON.stringify({ id: '421' }),
+      store_data: JSON.stringify({ id: outlet }),
       order_type: String(orderType),
       added_menu_items: JSON.stringify(Array.from({ length: cakes }, () => lavaCake)),
     },

@@ -4,7 +4,7 @@ import { onStorageFromOtherTab } from '../../platform/otherTabs'
 import type { Payment } from './paymentState'
 import { returnToCart } from './usePaymentScreen'
 
-const PRICE_VALID_SECONDS = 899
+const PRICE_VALID_SECONDS = 15 * 60 - 1
 
 export const formatCountdown = (seconds: number) => `${Math.floor(seconds / 60)} mins ${seconds % 60} secs`
 

@@ -52,10 +52,14 @@ export async function payPress(cart: Cart, withLastMethod = cart.paysWithLastMet
   if (cart.isPaying || isCartUpdating(cart.state) || !linesOf(cart.state).length) return
   cart.isPaying = true
   cart.paysWithLastMethod = withLastMethod
+  const { state: agreed } = cart
   try {
     // The order type may have been changed in another tab.
     await takePresentOrderType(cart)
-    if (cart.state.notices.length || !(await isOrderUnchanged(cart)) || packOrderProblem(cart.state)) return
+    if (!isCartCurrent()) await reloadCart(cart)
+    const isUnchanged = () =>
+      isCartCurrent() && sameId(orderOf(cart.state).orderId, orderOf(agreed).orderId) && isAsAgreed(cart, agreed)
+    if (!isUnchanged() || packOrderProblem(cart.state)) return
     if (!isAmount(orderOf(cart.state).totalAmt)) return showFailure()
     const { currentStoreData: outlet } = getAppState()
     if (outlet && countsStock(outlet) && !(await hasStock(cart))) return
@@ -64,7 +68,8 @@ export async function payPress(cart: Cart, withLastMethod = cart.paysWithLastMet
     if (missing) return cart.set({ overlay: missing.overlay })
     if (cart.state.orderType === ORDER_TYPES.DINEIN && cart.state.tableNumber && !(await isTableFree(cart))) return
     if (enableProfileCompletion && needsProfile(await getUserData())) return cart.set({ overlay: { kind: 'profile' } })
-    await finishCheckout(cart)
+    // The cart may have been updated during these checks.
+    if (isUnchanged()) await finishCheckout(cart)
   } finally {
     cart.isPaying = false
   }
@@ -74,14 +79,6 @@ export async function payPress(cart: Cart, withLastMethod = cart.paysWithLastMet
 export async function finishCheckout(cart: Cart) {
   if (packOrderProblem(cart.state) === '') cart.set({ overlay: { kind: 'placeOrder' } })
   else await handOverToPayment(cart)
-}
-
-/** Reloads the cart if it isn't current. Returns false if the order then differs from what the customer has seen. */
-async function isOrderUnchanged(cart: Cart): Promise<boolean> {
-  if (isCartCurrent()) return true
-  const { state: agreed } = cart
-  await reloadCart(cart)
-  return isCartCurrent() && sameId(orderOf(cart.state).orderId, orderOf(agreed).orderId) && isAsAgreed(cart, agreed)
 }
 
 async function hasStock(cart: Cart): Promise<boolean> {

@@ -30,16 +30,15 @@ const itemText = ({ qty, itemName, subItems = [] }: OrderItemDetail) => {
 }
 
 /** Returns what the customer agrees to by ordering, as the texts that the cart shows. */
-export function termsOf({ rows, items, orderType }: Pick<CartState, 'rows' | 'items' | 'orderType'>, now = new Date()) {
+function termsOf({ rows, items, orderType }: Pick<CartState, 'rows' | 'items' | 'orderType'>, now: Date) {
   const order = orderOf({ rows })
   const isGift = isOn(order.gift_order)
-  const hasSlots = isOn(order.slotsAvailable) && orderType !== ORDER_TYPES.DINEIN
   return {
     Items: items.map(itemText).sort().join(', ') || 'none',
     Total: `${rupeeSymbol}${fixDecimalPoints(order.totalAmt)}`,
     Address: orderType === ORDER_TYPES.DELIVERY ? formatDeliveryAddress(order) : '',
     // Without the delivery time, which changes by itself
-    Time: hasSlots ? slotText(order, orderType, '', now) : '',
+    Time: slotText(order, orderType, '', now),
     'Gift for': isGift ? joinTexts(order.gift_to, String(order.gift_to_number ?? '')) : 'nobody',
   }
 }
@@ -51,13 +50,11 @@ export function termsOf({ rows, items, orderType }: Pick<CartState, 'rows' | 'it
 export function isAsAgreed(cart: Cart, agreed: CartState): boolean {
   // The same moment for both: a slot that has begun in between isn't a change.
   const now = new Date()
-  const before = termsOf(agreed, now)
-  const terms = Object.entries(termsOf(cart.state, now)) as [keyof typeof before, string][]
-  for (const [name, text] of terms) {
-    // If one of them is missing, the order type has changed, and its notice says so.
-    const isChanged = text !== before[name] && text && before[name]
-    if (isChanged) addNotice(cart, `${name}: ${text} instead of ${before[name]}.`)
-  }
+  const [before, after] = [termsOf(agreed, now), termsOf(cart.state, now)]
+  // Address and time also depend on the order type, whose change has a notice of its own.
+  if (agreed.orderType !== cart.state.orderType) Object.assign(after, { Address: before.Address, Time: before.Time })
+  for (const name of Object.keys(after) as (keyof typeof after)[])
+    if (after[name] !== before[name]) addNotice(cart, `${name}: ${after[name]} instead of ${before[name]}.`)
   if (!cart.state.notices.length) return true
   addNotice(cart, 'Please check it before you pay.')
   return false

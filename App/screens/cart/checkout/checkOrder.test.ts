@@ -1,0 +1,113 @@
+import { openSandbox } from '../../../../sandbox/testSandbox'
+import { ORDER_TYPES } from '../../../config/brand'
+import { resetAppState } from '../../../core/AppContext'
+import { sendRequest } from '../../../platform/sendRequest'
+import { appendLines } from '../../../services/cart/cartLines'
+import { loadCart } from '../../../services/cart/cartSync'
+import { saveOrderType, saveUserData } from '../../../services/storage/storageHelpers'
+import { type Cart, createCart, orderOf } from '../cartState'
+import { reloadCart } from '../order/reloadCart'
+import { followOrder } from '../order/showOrder'
+import { checkOrder } from './checkOrder'
+
+// Runs the cart against the sandbox over real HTTP.
+jest.mock('../../../platform/sendRequest')
+jest.mock('../../../services/analytics/analyticsEvents')
+const sandbox = openSandbox()
+
+const lavaCake = { itemId: '2201', parentItemId: '0', qty: '1', subItems: [] }
+const login = { contactMappingId: '50001', token: 'sandbox-token-0001', businessId: '421' }
+let cart: Cart
+let stopFollowing: () => void
+
+/** Another phone of the same customer sends a request about the open order. */
+const otherPhone = {
+  get: (path: string, fields: Record<string, string>) =>
+    sandbox.get(
+      `${path}?${new URLSearchParams({ ...login, orderId: String(orderOf(cart.state).orderId), ...fields })}`,
+    ),
+  openCart: (orderType: string, ...items: object[]) =>
+    sandbox.post('client/cart', { ...login, action: 'add', orderType, cart: JSON.stringify({ items }) }),
+}
+
+const dateText = (daysAhead: number) => new Date(Date.now() + daysAhead * 24 * 3600_000).toISOString().slice(0, 10)
+
+beforeEach(async () => {
+  await sandbox.control('clock', { at: `${dateText(0)}T19:00:00+05:30` })
+  jest.mocked(sendRequest).mockImplementation(sandbox.send)
+  const userData = await sandbox.control('record', { customer: '9876543210' })
+  await saveUserData(userData)
+  await saveOrderType(ORDER_TYPES.DELIVERY)
+  const currentStoreData = await sandbox.control('record', { outlet: '421' })
+  resetAppState({ currentStoreData, isLoggedIn: true, userData })
+  appendLines({ ...lavaCake })
+  cart = createCart({})
+  stopFollowing = followOrder(cart)
+  cart.set({ orderType: ORDER_TYPES.DELIVERY })
+  await reloadCart(cart)
+  await otherPhone.get('pay/verifyAddressBusinessDelivery', { deliveryAddressId: '8101' })
+  await loadCart()
+})
+afterEach(() => stopFollowing())
+
+test.each<[string, () => Promise<unknown>, RegExp]>([
+  ['a dish', () => otherPhone.openCart('1', { ...lavaCake }), /^Items: 2 Lava Cake instead of 1 Lava Cake\.$/],
+  ['a price', () => sandbox.control('record', { item: '2201', set: { sp: '209' } }), /^Total: ₹\S+ instead of ₹\S+\.$/],
+  [
+    'the address',
+    () => otherPhone.get('pay/verifyAddressBusinessDelivery', { deliveryAddressId: '8102' }),
+    /^Address: .+ instead of .+\.$/,
+  ],
+  [
+    'the day',
+    () => otherPhone.get('client/setSlot', { slotDate: dateText(1), slotTime: '120' }),
+    /^Time: .+8:00 PM.+ instead of Deliver Now\.$/,
+  ],
+  [
+    'the gift',
+    () =>
+      sandbox.post('client/updateGiftDetails', {
+        ...login,
+        orderId: String(orderOf(cart.state).orderId),
+        gift_status: '1',
+        gift_to: 'Ravi',
+        gift_from: 'Asha',
+        contact_number: '9811111111',
+        gift_message: '',
+      }),
+    /^Gift for: Ravi, 9811111111 instead of nobody\.$/,
+  ],
+])('if %s has changed, the customer reads it before anything is placed', async (_, change, notice) => {
+  const { state: agreed } = cart
+  expect(await checkOrder(cart, agreed)).toBe('same')
+  await change()
+  expect(await checkOrder(cart, agreed)).toBe('changed')
+  expect(cart.state.notices).toContainEqual(expect.stringMatching(notice))
+  expect(cart.state.notices.at(-1)).toBe('Please check it before you pay.')
+})
+
+test('if another phone opens the cart for pickup, the order is a delivery again before it is paid', async () => {
+  const { state: agreed } = cart
+  await otherPhone.openCart('2')
+  expect(await checkOrder(cart, agreed)).toBe('same')
+  const { rows } = await sandbox.post('client/cart', {
+    ...login,
+    action: 'view',
+    orderId: String(orderOf(agreed).orderId),
+  })
+  expect(String(rows.orderDetails[0].orderType)).toBe('1')
+})
+
+test('if another tab has chosen pickup, the customer reads it, without the differences that follow from it', async () => {
+  const { state: agreed } = cart
+  await saveOrderType(ORDER_TYPES.SELP_PICKUP)
+  expect(await checkOrder(cart, agreed)).toBe('changed')
+  expect(cart.state.notices).toContain('Your order has changed from Delivery to Pickup.')
+  expect(cart.state.notices.join()).not.toMatch(/Address|Time/)
+})
+
+test('an order that was placed on another phone is gone', async () => {
+  const { state: agreed } = cart
+  await otherPhone.get('pay/process', { pg: 'cod' })
+  expect(await checkOrder(cart, agreed)).toBe('gone')
+})
