@@ -1,6 +1,7 @@
 import { buildSetting } from '../../config/buildSettings'
 import { UPDATE_FILTER_LIST } from '../../core/AppActionTypes'
 import { dispatchAction, getAppState } from '../../core/AppContext'
+import { isOffline } from '../../platform/connection'
 import { reportError, setCrashUser } from '../../platform/crashReports'
 import type { FeedPersonalData, HomeFeedResponse, StoryPage, StoryRecord } from '../../records/feed'
 import type { FilterGroup } from '../../records/menu'
@@ -32,7 +33,7 @@ function applyReply<Reply>(
   onReply: (reply: Reply) => void,
   onFailure: (failure: Error) => void,
 ) {
-  if (!reply) return onFailure(new Error('Network Error'))
+  if (!reply) return onFailure(new Error(isOffline() ? 'Network Error' : 'No reply'))
   try {
     onReply(reply)
   } catch (error) {

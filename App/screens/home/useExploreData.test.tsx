@@ -131,7 +131,7 @@ test.each([
 
 test.each([
   ['a reply without a feed', [], 'The outlet has no feed'],
-  ['no reply', LOST, 'Network Error'],
+  ['no reply', LOST, 'No reply'],
 ])('after %s the feed can be requested again', async (_, reply, message) => {
   const { feed, rows } = await openFeed()
   await fakeServer.reply('feed_5_421', reply)

@@ -37,9 +37,15 @@ const outletId = () => (getAppState().currentStoreData || {}).id
 export const requestSections = async (): Promise<MenuSectionEntry[] | undefined> =>
   (await fetchForOutlet<MenuSectionsResponse>(GET_ALL_MENU_SECTIONS_API(outletId())))?.sectionList
 
-/** Fetches one section with its items, by its id or its slug. */
-export const requestSection = (name: Loose) =>
-  fetchItems<SectionVariantsFeedResponse>(GET_SECTION_VARIANTS_FEED(outletId(), encodeURIComponent(String(name))))
+/**
+ * Fetches one section with its items, by its id or its slug. `menu` is empty if the server doesn't know the section.
+ * Returns undefined if the reply is lost.
+ */
+export async function requestSection(name: Loose) {
+  const url = GET_SECTION_VARIANTS_FEED(outletId(), encodeURIComponent(String(name)))
+  const reply = await fetchItems<SectionVariantsFeedResponse>(url)
+  return reply && { menu: reply.rows?.menu ?? [], popular: reply.rows?.popular }
+}
 
 /** Returns no items if the server doesn't know the collection, undefined if the reply is lost. */
 export async function requestCollection(collectionId: Loose): Promise<MenuItem[] | undefined> {

@@ -42,14 +42,17 @@ test('without a menu, the section loads it once', async () => {
   expect(fakeServer.sent()).toHaveLength(1)
 })
 
-test('a category that the server doesn’t know is empty and shows no other sections', async () => {
+test.each([
+  ['an empty menu', { status: 1, rows: { menu: [] } }],
+  ['a refusal', { status: 0, msg: 'No such section' }],
+])('a category for which the server sends %s is empty and shows no other sections', async (_, reply) => {
   resetAppState({
     currentStoreData: { id: '78' },
     menuFeedResponse: [],
     menuSectionList: [{ sectionId: '1' }, { sectionId: '2' }],
   })
   const screen = open({ slug: 'no-such', apiDriven: true })
-  await replyWith({ status: 1, rows: { menu: [] } })
+  await replyWith(reply)
   expect(screen.current).toMatchObject({ isLoading: false, hasFailed: false, rows: [], others: [] })
 })
 

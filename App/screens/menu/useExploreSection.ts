@@ -57,7 +57,7 @@ const getSectionFromState = ({ sectionId, subSection }: Target) =>
 async function findSection({ isPriceSlashView, apiDriven, slug, sectionId }: Target) {
   if (isPriceSlashView || apiDriven) {
     const reply = await requestSection(isPriceSlashView ? sectionId : slug)
-    return reply?.rows?.menu?.slice(0, 1)
+    return reply?.menu.slice(0, 1)
   }
   if (!getAppState().currentStoreData) return []
   return (await ensureMenu()) ? getSectionById(sectionId, getAppState().menuFeedResponse) : undefined

@@ -21,7 +21,7 @@ export function useMenuCategory(name: Loose) {
     const isNewest = startRequest()
     setHasFailed(false)
     setIsLoading(true)
-    const { menu, popular } = (await requestSection(name))?.rows ?? {}
+    const { menu, popular } = (await requestSection(name)) ?? {}
     if (!isNewest()) return
     if (popular) dispatchAction({ type: UPDATE_POPULAR_ITEMS, popularItems: popular })
     setSections(menu ?? [])

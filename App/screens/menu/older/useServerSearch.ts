@@ -50,7 +50,7 @@ export function useServerSearch(keyword = '', sectionId?: Loose) {
     const isNewest = startRequest()
     setIsLoading(true)
     setHasFailed(false)
-    const menu = (await requestSection(sectionId))?.rows?.menu
+    const menu = (await requestSection(sectionId))?.menu
     if (menu) setSection(toEntries(menu))
     if (!isNewest()) return
     setIsLoading(false)
