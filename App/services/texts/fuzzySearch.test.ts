@@ -23,6 +23,9 @@ const menu = [
   { itemName: 'Cola 1.25 l', _sectionName: 'Drinks' },
   { itemName: 'Iced Tea', _sectionName: 'Drinks' },
   { itemName: 'Cold Coffee', _sectionName: 'Drinks' },
+  { itemName: 'Mango Shake', _sectionName: 'Drinks' },
+  { itemName: 'Snack Box', _sectionName: 'Meals & Feasts' },
+  { itemName: 'Veggie Wrap', _sectionName: 'Classics' },
 ]
 const names = (items: { itemName: string }[]) => items.map(item => item.itemName)
 
@@ -38,6 +41,13 @@ test.each([
   ['spicy', ['Large']],
   // A word without matches is ignored.
   ['french fries', ['Salted Fries']],
+  ['fries & tea', ['Salted Fries', 'Iced Tea']],
+  ['milkshakes', ['Mango Shake']],
+  ['combo', ['Snack Box']],
+  // Only if nothing else matches, the middle of a name does, but not of its section.
+  ['epper', ['Chicken Pepperoni']],
+  ['egg', []],
+  ['lassi', []],
   // Matching names come before matching sections.
   ['pizza', ['Margherita Pizza', 'Large', 'Chicken Pepperoni']],
   ['desert', ['Baked Cheesecake', 'Lava Cake']],
