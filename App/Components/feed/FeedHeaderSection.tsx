@@ -154,7 +154,8 @@ const styles = StyleSheet.create({
   // Tall enough to keep the background dark behind the white texts
   fading: { minHeight: 235 },
   fade: { position: 'absolute', left: 0, right: 0, bottom: 0, height: 50 },
-  welcome: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 15 },
+  // As tall as the coins, which are loaded later
+  welcome: { minHeight: 32, flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 15 },
   greetingContainer: { flex: 1 },
   greeting: { fontFamily: FONT_STYLE.INTER_BOLD, fontSize: 22 },
   chip: { flexDirection: 'row', alignItems: 'center', gap: 8 },

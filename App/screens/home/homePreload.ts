@@ -9,6 +9,7 @@ import { fetchReply, REQUEST_TIMEOUT_MS } from '../../services/api/fetchReply'
 import { loadMenuFeed } from '../../services/menu/menuFeed'
 import { getUserData } from '../../services/storage/storageHelpers'
 import { applyHomeFeed, type HomeFeed } from './applyHomeFeed'
+import { restoreOrderType } from './overlays/orderTypeDecision'
 
 const MAX_AGE_MS = 60_000
 
@@ -43,6 +44,8 @@ export function takePreloadedFeed(outletId: Loose): HomeFeed | undefined {
  * another outlet becomes current.
  */
 export async function preloadHome(outlet: StoreData) {
+  // If the header showed the order types after the first frame, the feed would move down.
+  void restoreOrderType()
   const feedUrl = homeFeedUrl(outlet.id)
   const feedRequest = preload<HomeFeedResponse>(feedUrl)
   void preload(await personalDataUrl(outlet.id))
