@@ -1,7 +1,7 @@
 import { LinearGradient } from 'expo-linear-gradient'
 import { useEffect, useState } from 'react'
 import { FlatList, StyleSheet, View } from 'react-native'
-import { FONT_STYLE, MAX_ITEM_QUANTITY, rupeeSymbol } from '../../config/brand'
+import { FONT_STYLE, MAX_ITEM_QUANTITY } from '../../config/brand'
 import { useAppState } from '../../core/AppContext'
 import { showToast } from '../../platform/toasts'
 import type { CartLine } from '../../records/cart'
@@ -10,7 +10,7 @@ import { appendLines } from '../../services/cart/cartLines'
 import { removeOneLine } from '../../services/cart/removeOneLine'
 import { BOTTOM_SHEET_STATE_CHANGE } from '../../services/menu/itemEvents'
 import { fullItemName } from '../../services/menu/menuFeedUtils'
-import { fixDecimalPoints } from '../../services/texts/commonUtils'
+import { fixDecimalPoints, formatRupees } from '../../services/texts/commonUtils'
 import { Colors } from '../../theme/Colors'
 import { AppText } from '../AppText'
 import { CtaButton } from '../buttons/CtaButton'
@@ -94,7 +94,7 @@ function UnitRow({ unit: { line, quantity }, item, price, onPlus, onMinus }: Uni
       <DietMark diet={item.vegNonvegBoth} size={18} />
       <View style={styles.texts}>
         <AppText style={styles.name}>{itemName}</AppText>
-        <AppText style={styles.price}>{`${rupeeSymbol} ${fixDecimalPoints(price)} x ${quantity}`}</AppText>
+        <AppText style={styles.price}>{`${formatRupees(fixDecimalPoints(price))} x ${quantity}`}</AppText>
         <AppText style={styles.choices}>{choiceText(line, item, templates)}</AppText>
       </View>
       <View style={styles.right}>
@@ -103,7 +103,7 @@ function UnitRow({ unit: { line, quantity }, item, price, onPlus, onMinus }: Uni
           <AppText style={styles.quantity}>{quantity}</AppText>
           <StepButton icon="plus" label="Add one" onPress={onPlus} />
         </LinearGradient>
-        <AppText style={styles.amount}>{`${rupeeSymbol} ${fixDecimalPoints(quantity * price)}`}</AppText>
+        <AppText style={styles.amount}>{formatRupees(fixDecimalPoints(quantity * price))}</AppText>
       </View>
     </View>
   )

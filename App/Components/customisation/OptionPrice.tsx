@@ -1,7 +1,8 @@
 import { StyleSheet, View } from 'react-native'
-import { FONT_STYLE, rupeeSymbol } from '../../config/brand'
+import { FONT_STYLE } from '../../config/brand'
 import { useAppState } from '../../core/AppContext'
 import { decimal, isOn } from '../../records/readers'
+import { formatRupees } from '../../services/texts/commonUtils'
 import { Colors } from '../../theme/Colors'
 import { AppText } from '../AppText'
 import type { AnyOption } from './sheets.types'
@@ -24,10 +25,10 @@ export function OptionPrice(props: OptionPriceProps) {
   const hasPrice = item.sp != null && item.sp !== ''
   return (
     <View style={styles.row}>
-      {isReduced && <AppText style={styles.struck}>{`${rupeeSymbol} ${item.mrp}`}</AppText>}
+      {isReduced && <AppText style={styles.struck}>{formatRupees(item.mrp)}</AppText>}
       {hasPrice && (
         <AppText style={[styles.price, { color }, isReduced && [styles.reduced, { color: reducedColor }]]}>
-          {`${rupeeSymbol} ${item.sp}`}
+          {formatRupees(item.sp)}
         </AppText>
       )}
       {showStrikePrice && taxNoteSize && includesTaxes && (

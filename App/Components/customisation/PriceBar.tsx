@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native'
-import { FONT_STYLE, rupeeSymbol } from '../../config/brand'
+import { FONT_STYLE } from '../../config/brand'
+import { formatRupees } from '../../services/texts/commonUtils'
 import { AppText } from '../AppText'
 import { CtaButton } from '../buttons/CtaButton'
 import { ctaStyles } from '../buttons/ctaLook'
@@ -15,8 +16,8 @@ type PriceBarProps = {
 /** Shows the price and the button at the bottom of a sheet. */
 export const PriceBar = ({ text, price, isDisabled, onPress }: PriceBarProps) => (
   <View style={[ctaStyles.panel, styles.bar]}>
-    <AppText accessibilityLabel={`Total ${rupeeSymbol} ${price}`} aria-live="polite" style={styles.price}>
-      {`${rupeeSymbol} ${price}`}
+    <AppText accessibilityLabel={`Total ${formatRupees(price)}`} aria-live="polite" style={styles.price}>
+      {formatRupees(price)}
     </AppText>
     <View style={styles.button}>
       <CtaButton text={text} type={isDisabled ? 'disable' : undefined} onPress={isDisabled ? undefined : onPress} />

@@ -100,7 +100,7 @@ test.each<[string, () => void, string[], string[], number]>([
 ])('the price on the bar is the cart’s price for %s', (_dish, openSheet, choices, buttons, price) => {
   openSheet()
   choices.forEach(tap)
-  expect(shownPrice()).toBe(`₹ ${price}`)
+  expect(shownPrice()).toBe(`₹\u00a0${price}`)
   buttons.forEach(press)
   const { addedMenuItems, menuFeedResponse } = getAppState()
   expect([addedMenuItems.length, cartLinesTotal(addedMenuItems, menuFeedResponse)]).toEqual([1, price])

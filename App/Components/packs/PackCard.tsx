@@ -18,7 +18,7 @@ import {
   packUse,
 } from '../../services/packs/packRules'
 import { removePackFromCart } from '../../services/packs/packsCart'
-import { isValidNumber, isValidVal } from '../../services/texts/commonUtils'
+import { formatRupees, isValidNumber, isValidVal } from '../../services/texts/commonUtils'
 import { useBusy } from '../../services/timing/useBusy'
 import { useDebounce } from '../../services/timing/useDebounce'
 import { Colors } from '../../theme/Colors'
@@ -173,10 +173,10 @@ function PriceOrExpiry({ pack, purchased, isGrey, isDetailView }: PartProps & { 
   if (purchased || isDetailView) return null
   return (
     <View style={styles.prices}>
-      {isValidNumber(mrp) && <AppText style={styles.struck}>{`${rupeeSymbol} ${mrp}`}</AppText>}
+      {isValidNumber(mrp) && <AppText style={styles.struck}>{formatRupees(mrp)}</AppText>}
       {isValidNumber(sp) && (
         <AppText style={styles.price}>
-          {`${rupeeSymbol} ${sp}`}
+          {formatRupees(sp)}
           <AppText style={styles.perItem}>/item</AppText>
         </AppText>
       )}

@@ -18,45 +18,52 @@ const paid = (price: string, extra = '') => ({ price, isFree: false, extra })
 const free = (price: string, extra = '') => ({ price, isFree: true, extra })
 
 test.each([
-  ['only the dearer pizza is paid', pizza('359', '359'), pizza('299', '299'), '₹ 359', paid('₹ 359'), free('₹ 299')],
+  [
+    'only the dearer pizza is paid',
+    pizza('359', '359'),
+    pizza('299', '299'),
+    '₹\u00a0359',
+    paid('₹\u00a0359'),
+    free('₹\u00a0299'),
+  ],
   [
     'of two pizzas with the same price, the second is free',
     pizza('359', '359'),
     pizza('359', '359'),
-    '₹ 359',
-    paid('₹ 359'),
-    free('₹ 359'),
+    '₹\u00a0359',
+    paid('₹\u00a0359'),
+    free('₹\u00a0359'),
   ],
   [
     'prices are compared as numbers, not as texts',
     pizza('99', '99.00'),
     pizza('449', '449.00'),
-    '₹ 449',
-    free('₹ 99.00'),
-    paid('₹ 449.00'),
+    '₹\u00a0449',
+    free('₹\u00a099.00'),
+    paid('₹\u00a0449.00'),
   ],
   [
     'the total has the paise of the price',
     pizza('349.50', '350'),
     pizza('299.00', '300'),
-    '₹ 349.5',
-    paid('₹ 350'),
-    free('₹ 300'),
+    '₹\u00a0349.5',
+    paid('₹\u00a0350'),
+    free('₹\u00a0300'),
   ],
   [
     'toppings of both pizzas are paid',
     pizza('299', '299', ['50']),
     pizza('359', '359', ['60', '']),
-    '₹ 359 (+ ₹ 110)',
-    free('₹ 299', ' (+ ₹ 50)'),
-    paid('₹ 359', ' (+ ₹ 60)'),
+    '₹\u00a0359 (+ ₹\u00a0110)',
+    free('₹\u00a0299', ' (+ ₹\u00a050)'),
+    paid('₹\u00a0359', ' (+ ₹\u00a060)'),
   ],
 ])('price texts: %s', (_rule, first, second, total, firstCard, secondCard) => {
   expect(finish(first, second)).toEqual([total, firstCard, secondCard])
 })
 
 test('pizzaPrice marks no pizza as free before both are in the cart', () => {
-  expect(pizzaPrice([{ mrp: '299' }, { mrp: '359' }], 0)).toEqual(paid('₹ 299'))
+  expect(pizzaPrice([{ mrp: '299' }, { mrp: '359' }], 0)).toEqual(paid('₹\u00a0299'))
 })
 
 test('wrongCount refuses one pizza and three pizzas', () => {

@@ -1,10 +1,9 @@
 import { flattenOptions } from '../../Components/customisation/optionMarks'
 import { toppingLines } from '../../Components/customisation/stepToppings'
-import { rupeeSymbol } from '../../config/brand'
 import type { CartLine } from '../../records/cart'
 import type { MenuItem, ToppingOption } from '../../records/menu'
 import { decimal, isAmount, type Loose } from '../../records/readers'
-import { fixDecimalPoints } from '../../services/texts/commonUtils'
+import { fixDecimalPoints, formatRupees } from '../../services/texts/commonUtils'
 import { searchToppings } from '../../services/texts/fuzzySearch'
 
 export type Diet = 'veg' | 'non-veg' | 'egg'
@@ -54,10 +53,10 @@ const toppingsPrice = (pizza?: CartLine) => rupees((pizza?.subItems ?? []).map((
 /** Returns "₹ 359 (+ ₹ 50)": the price of the dearer pizza, and of all toppings. */
 export function bogoPriceText({ subItems: pizzas = [] }: CartLine): string {
   const dearer = Math.max(...pizzas.map(({ price }) => decimal(price)))
-  return `${rupeeSymbol} ${dearer}${extraText(rupees(pizzas.map(toppingsPrice)))}`
+  return `${formatRupees(dearer)}${extraText(rupees(pizzas.map(toppingsPrice)))}`
 }
 
-const extraText = (price: number) => (price > 0 ? ` (+ ${rupeeSymbol} ${price})` : '')
+const extraText = (price: number) => (price > 0 ? ` (+ ${formatRupees(price)})` : '')
 
 type PizzaPrice = { price: string; isFree: boolean; extra: string }
 
@@ -67,7 +66,7 @@ export function pizzaPrice(picks: (ToppingOption | undefined)[], page: number, l
   const free = decimal(first?.mrp) < decimal(second?.mrp) ? 0 : 1
   const mrp = picks[page]?.mrp
   return {
-    price: isAmount(mrp) ? `${rupeeSymbol} ${mrp}` : '',
+    price: isAmount(mrp) ? formatRupees(mrp) : '',
     isFree: Boolean(line) && page === free,
     extra: line ? extraText(toppingsPrice(line.subItems?.[page])) : '',
   }

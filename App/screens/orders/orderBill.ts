@@ -1,14 +1,13 @@
 import type { ImageSource } from 'expo-image'
-import { ORDER_TYPES, type OrderType, rupeeSymbol } from '../../config/brand'
+import { ORDER_TYPES, type OrderType } from '../../config/brand'
 import { isOutletBill, ORDER_STATUS, type OrderRecord } from '../../records/order'
 import { decimal, isOn, isNonZeroAmount, type Loose, sameId } from '../../records/readers'
 import { billFacts, type BillRow, createBillRows } from '../../services/orders/billFacts'
 import { isRejectedOrCancelled, isDeliveryOrder } from '../../services/orders/orderSteps'
 import { getByOrderType, orderTypeFacts, orderTypeName } from '../../services/outlets/orderTypes'
-import { fixDecimalPoints } from '../../services/texts/commonUtils'
+import { fixDecimalPoints, formatRupees } from '../../services/texts/commonUtils'
 import { Images } from '../../theme/Images'
 
-export const formatRupees = (amount: Loose) => `${rupeeSymbol} ${amount}`
 const { chargeRow, deductionRow, taxRow, deliveryRow } = createBillRows(formatRupees)
 
 export function orderBillRows(order: OrderRecord, walletName?: string): BillRow[] {

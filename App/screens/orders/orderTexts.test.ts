@@ -112,10 +112,10 @@ test('the bill shows coins, an item from a pack and a waived delivery charge', (
     grandSaving: '10',
   }
   expect(orderBillRows(order, 'Coins').map(({ label, amount }) => `${label}: ${amount}`)).toEqual([
-    'Subtotal: ₹ 300',
-    'Coins Used: - ₹ 20',
-    'Package: - ₹ 129',
-    'Effective Subtotal: ₹ 151',
+    'Subtotal: ₹\u00a0300',
+    'Coins Used: - ₹\u00a020',
+    'Package: - ₹\u00a0129',
+    'Effective Subtotal: ₹\u00a0151',
     'Delivery Charges: FREE',
   ])
   expect(billFacts(order).saved).toBe(50)

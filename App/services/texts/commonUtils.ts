@@ -1,3 +1,4 @@
+import { rupeeSymbol } from '../../config/brand'
 import { Config } from '../../config/serviceUrls'
 import { osVersion, phoneOs } from '../../platform/phoneOs'
 import type { Loose } from '../../records/readers'
@@ -39,6 +40,9 @@ export const isAndroid15AndAbove = (): boolean => phoneOs() === 'android' && osV
 
 /** Rounds to two decimals. The result is a number, so 12.50 becomes 12.5. */
 export const fixDecimalPoints = (value: Loose): number => Number(Number.parseFloat(String(value)).toFixed(2))
+
+/** Returns "₹ 359" with a no-break space. */
+export const formatRupees = (amount: Loose): string => `${rupeeSymbol}\u00a0${amount}`
 
 export const nextValidMultiple = (value: number, step: number): number => Math.ceil(value / step) * step
 

@@ -5,10 +5,9 @@ import { FONT_STYLE, rupeeSymbol } from '../../../config/brand'
 import { Image } from '../../../platform/Image'
 import type { OrderItemDetail, OrderSubItem } from '../../../records/order'
 import { isAmount, isOn, isNonZeroAmount, sameId } from '../../../records/readers'
-import { fixDecimalPoints, isValidVal } from '../../../services/texts/commonUtils'
+import { fixDecimalPoints, formatRupees, isValidVal } from '../../../services/texts/commonUtils'
 import { Colors } from '../../../theme/Colors'
 import { Images } from '../../../theme/Images'
-import { formatRupees } from '../orderBill'
 import { unitPrice } from './pastOrderView'
 
 type PastOrderLinesProps = {

@@ -37,19 +37,19 @@ test('a rated order isn’t rated again', () => {
 test('placedBill lists only the deductions that were made', () => {
   const order = { orderType: PICK_UP, subTotal: '450', discount: '45.5', wallet_amount: '0', taxes: '0' }
   expect(placedBill(order).map(({ label, amount }) => `${label} ${amount}`)).toEqual([
-    'Subtotal ₹ 450',
-    'Discount - ₹ 45.5',
-    'Effective Subtotal ₹ 404.5',
+    'Subtotal ₹\u00a0450',
+    'Discount - ₹\u00a045.5',
+    'Effective Subtotal ₹\u00a0404.5',
   ])
 })
 
 test.each([
   [
     { sp: '200', mrp: '249.50', qty: '2' },
-    { price: '₹ 200 x 2', struck: '₹ 249.5' },
+    { price: '₹\u00a0200 x 2', struck: '₹\u00a0249.5' },
   ],
-  [{ sp: '200', mrp: '200', qty: '1' }, { price: '₹ 200 x 1' }],
-  [{ sp: '200', package_item: 1, qty: '3' }, { price: '₹ 0 x 3' }],
+  [{ sp: '200', mrp: '200', qty: '1' }, { price: '₹\u00a0200 x 1' }],
+  [{ sp: '200', package_item: 1, qty: '3' }, { price: '₹\u00a00 x 3' }],
 ])('unitPrice of %j is %j', (line, price) => expect(unitPrice(line)).toEqual(price))
 
 test.each([

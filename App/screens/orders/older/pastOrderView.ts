@@ -4,8 +4,7 @@ import { decimal, isOn, sameId } from '../../../records/readers'
 import { billFacts, type BillRow, createBillRows } from '../../../services/orders/billFacts'
 import { isDeliveryOrder, isPickUpOrder, type OrderStep } from '../../../services/orders/orderSteps'
 import { canRate } from '../../../services/orders/rateOrder'
-import { fixDecimalPoints, isValidVal, joinTexts } from '../../../services/texts/commonUtils'
-import { formatRupees } from '../orderBill'
+import { fixDecimalPoints, formatRupees, isValidVal, joinTexts } from '../../../services/texts/commonUtils'
 
 const { RECEIVED, ACCEPTED, PREPARED, DISPATCHED, CANCELLED } = ORDER_STATUS
 
