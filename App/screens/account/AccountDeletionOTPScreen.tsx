@@ -77,7 +77,10 @@ function useDeletionCode() {
   async function confirm() {
     if (!code) return showToast('Please enter OTP')
     const reply = await send(() => confirmDeletion(code))
-    if (reply?.status === 0) showToast(reply.msg || reply.message)
+    if (reply?.status === 0) {
+      setCanResend(true)
+      showToast(reply.msg || reply.message)
+    }
     if (reply?.status !== 1) return
     showToast('Account Deletion Initiated')
     await logoutAndReset({ shortForm: true, loginParams: { nextRoute: 'current location' } })

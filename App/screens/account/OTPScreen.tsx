@@ -95,6 +95,7 @@ function useSignInCode(mobile: string, nextRoute?: string) {
     }
     if (!isOpen.current) return
     if (!reply) return showNoReply()
+    setCanResend(true)
     showFailure(reply.status === 0 ? reply.msg || reply.message : undefined)
   }
 

@@ -226,6 +226,13 @@ describe('the code check', () => {
     await press('Resend new code')
     expect(screen.getByText('Please wait')).toBeTruthy()
   })
+
+  test('a new code is offered as soon as a code is refused', async () => {
+    replies = { validateMobileByOTP: { status: 0, msg: 'Please ask for a new code.' } }
+    await openCode()
+    await receive('123456')
+    expect(screen.getByText('Resend new code')).toBeTruthy()
+  })
 })
 
 describe('without a reply', () => {

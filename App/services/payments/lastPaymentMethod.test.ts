@@ -1,7 +1,8 @@
+import { resetAppState } from '../../core/AppContext'
 import { isInstalled } from '../../platform/installedApps'
 import { phoneOs } from '../../platform/phoneOs'
 import { fakeServer } from '../api/fakeServer'
-import { setLastPaymentDate, setLastPaymentResponse } from '../storage/storageHelpers'
+import { getLastPaymentResponse, setLastPaymentDate, setLastPaymentResponse } from '../storage/storageHelpers'
 import { loadLastPaymentMethod } from './lastPaymentMethod'
 import { getAppNameFromVpa, getAppPackageFromVpa } from './upiApps'
 
@@ -26,6 +27,17 @@ test.each([
     expect(await loadLastPaymentMethod()).toEqual({ val: upiId })
   },
 )
+
+test('a reply that comes after a sign-out is dropped', async () => {
+  jest.mocked(isInstalled).mockResolvedValue(true)
+  resetAppState({ isLoggedIn: true })
+  await setLastPaymentResponse(null)
+  const method = loadLastPaymentMethod()
+  const request = await fakeServer.receive('')
+  resetAppState()
+  await request.reply(paidBy('asha@okaxis'))
+  expect([await method, await getLastPaymentResponse()]).toEqual([undefined, 'null'])
+})
 
 test('no last payment method if its app isn’t installed', async () => {
   jest.mocked(isInstalled).mockResolvedValue(false)
