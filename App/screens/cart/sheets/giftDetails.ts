@@ -34,13 +34,8 @@ export const mobileOf = ({ phoneNumbers: [first] }: Contact) => nationalDigits(f
 export const nameOf = ({ displayName, givenName, middleName, familyName }: Contact) =>
   displayName || [givenName, middleName, familyName].filter(Boolean).join(' ')
 
-/** Returns the contacts with a name and a mobile number, sorted by name. */
-export function usableContacts(contacts: Contact[]): Contact[] {
-  const names = ['displayName', 'givenName', 'middleName', 'familyName'] as const
-  return contacts
+/** Returns the contacts with a mobile number, sorted by name. Those without a name come last. */
+export const usableContacts = (contacts: Contact[]): Contact[] =>
+  contacts
     .filter(contact => mobileOf(contact).length === 10)
-    .sort((a, b) => {
-      const name = names.find(key => a[key] && b[key])
-      return name ? a[name].localeCompare(b[name]) : 0
-    })
-}
+    .sort((a, b) => Number(!nameOf(a)) - Number(!nameOf(b)) || nameOf(a).localeCompare(nameOf(b)))
