@@ -140,8 +140,8 @@ export const feed = {
     ),
   'banner-welcome': () =>
     banner(
-      'Half off',
-      'Your first order, with WELCOME50',
+      '50% off',
+      'Up to \u20b9120, with WELCOME50',
       [
         ['olives', 316, 104, 160],
         ['party', 246, 52, 66],

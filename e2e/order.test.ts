@@ -89,7 +89,7 @@ test('a concern about a past order is sent once, after its order could be loaded
   await phone.press(/^An order$/)
   await phone.sees('Your Order ID')
   await phone.press('SUBMIT')
-  await phone.sees('We have your message and will call you back today.')
+  await phone.sees('We have your message. We will call you back today.')
   await phone.sees('Welcome Asha')
   expect(await journeys.sent('support/raiseConcern')).toHaveLength(1)
 })

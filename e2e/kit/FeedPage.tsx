@@ -102,7 +102,7 @@ export function FeedPage() {
         parentItem={{ action_type: '1', promo: 'PIZZA100' }}
         src={imageUrl('banner-free-delivery')}
         title="For the whole table"
-        desc="₹100 off pizzas worth ₹499 or more."
+        desc="₹100 off orders above ₹499 with a pizza."
         promo="PIZZA100"
       />
       <Part name="Small: grid of two and of three, one alone">

@@ -74,11 +74,11 @@ export const itemRows: Record<string, ItemRow[]> = {
   ],
   'your-own-pizza': [
     ['1701', 'Your Own Veg Pizza', 'veggie-supreme', 'veg', [], '4.4', 720, 'You choose size, sauce and toppings, we bake it'],
-    ['1702', 'Your Own Chicken Pizza', 'chicken-sausage', 'non-veg', [], '4.5', 860, 'The same with chicken on it', { groups: [141, 142, 143, 144] }],
+    ['1702', 'Your Own Chicken Pizza', 'chicken-sausage', 'non-veg', [], '4.5', 860, 'You choose size, sauce, toppings and chicken, we bake it', { groups: [141, 142, 143, 144] }],
   ],
   sides: [
     ['1801', 'Garlic Bread', 'garlic-bread', 'veg', [99], '4.4', 340, 'Butter, garlic and herbs, straight from the oven'],
-    ['1802', 'Cheese Garlic Bread', 'cheese-garlic-bread', 'veg', [129], '4.7', 460, 'The same under molten cheese', { mrps: [149], own: { ...bestseller, ...cheesy } }],
+    ['1802', 'Cheese Garlic Bread', 'cheese-garlic-bread', 'veg', [129], '4.7', 460, 'Garlic bread under molten cheese', { mrps: [149], own: { ...bestseller, ...cheesy } }],
     ['1803', 'Salted Fries', 'fries', 'veg', [89], '4.1', 380, 'Thin, crisp and salted'],
     ['1804', 'Herbed Wedges', 'potato-wedges', 'veg', [109], '4.2', 350, 'Potato wedges with oregano and pepper'],
     ['1805', 'Mozzarella Sticks', 'mozzarella-sticks', 'veg', [169], '4.5', 420, 'Six sticks that pull long threads', { own: cheesy }],
@@ -93,7 +93,7 @@ export const itemRows: Record<string, ItemRow[]> = {
   'pasta-and-salad': [
     ['2001', 'Pasta Arrabbiata', 'pasta-arrabbiata', 'veg', [189], '4.2', 520, 'Tomato, garlic and red chilli', { own: spicy }],
     ['2002', 'Pasta Alfredo', 'pasta-alfredo', 'veg', [209], '4.4', 640, 'Cream, cheese and black pepper', { own: mild }],
-    ['2003', 'Chicken Pasta Alfredo', 'pasta-alfredo', 'non-veg', [249], '4.5', 710, 'The same with grilled chicken'],
+    ['2003', 'Chicken Pasta Alfredo', 'chicken-pasta-alfredo', 'non-veg', [249], '4.5', 710, 'Grilled chicken, cream, cheese and black pepper'],
     ['2004', 'Garden Salad', 'garden-salad', 'veg', [149], '3.9', 180, 'Leaves, cucumber, tomato and olives, tossed to order', { groups: [163] }],
   ],
   drinks: [

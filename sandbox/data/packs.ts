@@ -4,7 +4,7 @@ export const packsConfiguration: PacksConfiguration = {
   id: '9',
   name: 'Brivola Packs',
   steps:
-    '<ul><li>Pay for several dishes at once, and less for each.</li><li>Redeem them one by one, alone or with others, when you pick up your order or eat with us.</li><li>Each pack is yours for the days that it names, at every outlet that sells packs.</li><li>Units that are left after that can’t be paid back.</li></ul>',
+    '<ul><li>Pay for several dishes at once, and less for each.</li><li>Redeem them one by one, alone or with others, when you pick up your order or eat with us.</li><li>Each pack is yours for the days that it names, at every outlet that sells packs.</li><li>We can’t refund units that are left after that.</li></ul>',
   bgColour: '["#0a7a40", "#04391b"]',
   bgImage: '',
   banner: 'packs-header.webp',

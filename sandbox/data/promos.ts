@@ -3,7 +3,7 @@ import type { PromoRecord } from '../../App/records/cart'
 export const promos: PromoRecord[] = [
   {
     code: 'WELCOME50',
-    title: 'Half off your first order',
+    title: '50% off, up to ₹120',
     tagline: 'On your first order',
     description: '50% off, up to ₹120, on your first order above ₹199.',
     how_to_avail: '<ul><li>For your first order with us.</li><li>The saving ends at ₹120.</li></ul>',
@@ -15,9 +15,9 @@ export const promos: PromoRecord[] = [
   },
   {
     code: 'PIZZA100',
-    title: '₹100 off pizzas',
-    tagline: 'On pizzas worth ₹499',
-    description: '₹100 off pizzas worth ₹499 or more.',
+    title: '₹100 off with a pizza',
+    tagline: 'With a pizza, above ₹499',
+    description: '₹100 off orders above ₹499 with a pizza.',
     how_to_avail: '<ul><li>With a pizza of your choice in the cart.</li><li>One code for each order.</li></ul>',
     discount_type: '2',
     discount_value: '100',

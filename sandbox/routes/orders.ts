@@ -102,7 +102,7 @@ export const orderRoutes: Route[] = [
       if (!customerOf(request)) return signedOut
       if (!concernTypes.some(({ id }) => sameId(id, concernType)) || !concern_details?.trim())
         return refuse('Please tell us what it is about.')
-      return done({ msg: 'We have your message and will call you back today.' })
+      return done({ msg: 'We have your message. We will call you back today.' })
     },
   },
 ]

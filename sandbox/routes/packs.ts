@@ -46,7 +46,7 @@ const showCart = withBuyer((customer, outlet): PacksCartReply => {
       total: totalAmt,
       saving: String(Math.round(100 - (100 * decimal(subTotal)) / fullPrice)),
       termsCondition:
-        '<ul><li>Your packs are ready as soon as they are paid for.</li><li>They can’t be paid back, but be given away: whoever eats is up to you.</li></ul>',
+        '<ul><li>Your packs are ready as soon as they are paid for.</li><li>We can’t refund them, but you may give them away.</li></ul>',
     },
     validation: { status: problem ? 0 : 1, msg: problem },
   })

@@ -183,7 +183,7 @@ export const walletRoutes: Route[] = [
       done({
         rows: [{ referralCode: referralCode(customer) }],
         rules_benefit: [
-          'Your friend gets 50 coins, and half off the first order.',
+          'Your friend gets 50 coins, and 50% off the first order, up to ₹120.',
           'You get 50 coins for each friend who joins.',
         ],
         referral_steps: [
