@@ -40,7 +40,10 @@ const sizes = new Map<MenuItemViewType | undefined, { minWidth: number; height: 
   ['festiveGrid', { minWidth: 66, height: 30 }],
 ])
 /** The button, the stepper and the spinner have the same size, so that nothing moves. */
-export const addButtonSize = (viewType?: MenuItemViewType) => sizes.get(viewType) ?? { minWidth: 96, height: 36 }
+export const addButtonSize = (viewType?: MenuItemViewType) => ({
+  ...(sizes.get(viewType) ?? { minWidth: 96, height: 36 }),
+  borderRadius: 10,
+})
 
 /** Shows "Add", then a stepper, or why the item can't be ordered now. */
 export function MenuItemAddButton(props: MenuItemAddButtonProps) {
@@ -174,17 +177,11 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     gap: 6,
     borderWidth: 1,
-    borderRadius: 10,
     borderColor: Colors.appColor,
     backgroundColor: Colors.white,
   },
   addText: { fontSize: 14, fontFamily: FONT_STYLE.INTER_BOLD, color: Colors.appColor },
-  stepper: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'space-between',
-    borderRadius: 10,
-  },
+  stepper: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   lightStepper: { borderWidth: 1, borderColor: Colors.grey1 },
   step: { alignItems: 'center', justifyContent: 'center' },
   count: { minWidth: 18, fontSize: 14, textAlign: 'center', fontFamily: FONT_STYLE.INTER_BOLD },

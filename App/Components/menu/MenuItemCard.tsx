@@ -209,7 +209,6 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     borderWidth: 1,
-    borderRadius: 10,
     borderColor: Colors.gray_border,
     backgroundColor: Colors.white,
   },
