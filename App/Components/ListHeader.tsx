@@ -18,7 +18,7 @@ type ListHeaderProps = {
   enableKnowMore?: boolean
   onClick?: () => void
   onViewAllClick?: () => void
-  /** Shows plain lines instead of gradients. */
+  /** Shows plain lines instead of gradients, and never "View all". */
   isNewUi?: boolean
 }
 

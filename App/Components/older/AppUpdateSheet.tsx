@@ -10,7 +10,7 @@ import { downloadedPercent, sizeText } from './updateProgress'
 
 type AppUpdateSheetProps = { showSheet?: boolean; receivedBytes: number; totalBytes: number; onClose?: () => void }
 
-/** Shows how much of a new version is downloaded, and restarts the app with it. */
+/** Shows how much of a new version is downloaded, and restarts the app with it. Nothing shows it yet. */
 export function AppUpdateSheet({ showSheet, receivedBytes, totalBytes, onClose }: AppUpdateSheetProps) {
   const { width, height } = useWindowDimensions()
   const percent = downloadedPercent(receivedBytes, totalBytes)

@@ -198,7 +198,7 @@ export function useExploreData() {
     outletRecord,
     expandViewAll: useCallback(() => updatePage({ isViewAllExpanded: true }), [updatePage]),
     loadPersonalData: () => loadPersonalData(),
-    /** Loads the outlet's record, too: it may have opened, and yesterday's table must be removed. */
+    /** Stale data is loaded again, with the outlet's record: it may have opened, or yesterday's table must be removed. */
     refreshOnReturn() {
       if (Date.now() - personalDataRequestedAt.current > STALE_AFTER_MS) loadPersonalData(true)
       void ensureMenu()

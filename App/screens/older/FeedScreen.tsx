@@ -20,6 +20,8 @@ import { CardStrip, LegacyList, LegacyPage } from './LegacyPage'
 import { MenuSectionCell } from './MenuSectionCell'
 import { useLegacyReply } from './useLegacyReply'
 
+// Nothing shows these screens yet.
+
 const feeds = { deals: GET_FEED_DEALS_API, spotlight: GET_FEED_SPOTLIGHT_API, explore: GET_EXPLORE_API }
 
 export function FeedScreen({ screenType = 'explore' }: { screenType?: keyof typeof feeds }) {

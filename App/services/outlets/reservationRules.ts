@@ -39,7 +39,7 @@ export const outletTimeText = (now = new Date()): string =>
 
 const hasBegun = (booked: Booked, now: number) => startTimeOf(booked) <= now
 
-/** Returns true from the booked time until two hours later. */
+/** Returns true from the booked time until two hours later, if the bill can be paid in the app. */
 export const isPaymentAvailable = (booked: Booked, now = Date.now()): boolean =>
   isOn(booked.tessara_pay) && hasBegun(booked, now) && now <= startTimeOf(booked) + VISIT_HOURS * HOUR_MS
 

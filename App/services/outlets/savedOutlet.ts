@@ -15,14 +15,14 @@ export async function readSavedOutlet(): Promise<StoreData | null> {
 }
 
 /**
- * Restores the outlet of the last session with its cart. Returns false if there is none. With `allowsLocationPrompt`
- * the home screen may still offer to look for a nearer one.
+ * Restores the outlet of the last session with its cart. Returns false if there is none. With `offersLocation` the
+ * home screen may still offer to look for a nearer one.
  */
-export async function restoreSavedOutlet({ offersLocation: allowsLocationPrompt = false } = {}): Promise<boolean> {
+export async function restoreSavedOutlet({ offersLocation = false } = {}): Promise<boolean> {
   const outlet = await readSavedOutlet()
   if (!outlet) return false
   dispatchAction({ type: UPDATE_CURRENT_STORE, currentStoreData: outlet })
   dispatchAction({ type: UPDATE_ORDER_TYPE_LIST, orderTypeList: buildOrderTypeList(outlet) })
-  if (!allowsLocationPrompt) suppressLocationPrompt()
+  if (!offersLocation) suppressLocationPrompt()
   return true
 }

@@ -22,7 +22,7 @@ const general: AccountMenuEntry[] = [
 ]
 const shareApp = () => share({ message: `Hey check out this amazing app at: ${storePage}` })
 
-/** Shows the account of a customer who signed up by e-mail. */
+/** Shows the account of a customer who signed up by e-mail. Nothing shows it yet. */
 export function LegacyProfileScreen() {
   const user = useStoredUser()
   return (

@@ -30,6 +30,7 @@ const general: AccountMenuEntry[] = [
 ]
 const networks = { fb_link: 'https://www.facebook.com/', insta_link: 'https://www.instagram.com/' }
 
+/** Nothing shows it yet. */
 export function LegacyStoreProfileScreen() {
   const user = useStoredUser()
   const { debounce } = useDebounce()

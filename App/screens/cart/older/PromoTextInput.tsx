@@ -4,7 +4,7 @@ import { Colors } from '../../../theme/Colors'
 
 type PromoTextInputProps = { value?: string; placeholder?: string; onChangeText?: (text: string) => void }
 
-/** Shows a field for a promo code, without a button. */
+/** Shows a field for a promo code, without a button. Nothing shows it yet. */
 export const PromoTextInput = ({ placeholder, ...field }: PromoTextInputProps) => (
   <TextInput
     {...field}

@@ -22,7 +22,7 @@ import { ModalCard } from '../overlays/ModalCard'
 
 type DeviceLocationModalProps = { show: boolean; onClose: () => void }
 
-/** The older version of `LocationBottomSheet` */
+/** The older version of `LocationBottomSheet`. Nothing shows it yet. */
 export function DeviceLocationModal({ show, onClose }: DeviceLocationModalProps) {
   const [isLocating, setIsLocating] = useState(false)
   const isShown = useRef(show)

@@ -13,6 +13,7 @@ import { useDebounce } from '../../../services/timing/useDebounce'
 import { Colors } from '../../../theme/Colors'
 import { Helpers } from '../../../theme/Helpers'
 
+/** Nothing shows it yet. */
 export function MenuItemGridCard({ item, sectionId }: { item: MenuItem; sectionId?: Loose }) {
   const { debounce } = useDebounce()
   const open = () =>

@@ -16,7 +16,7 @@ type PromoCarouselProps =
   | { type: 'promoList'; promos: PromoRecord[]; onPromoClick: (promo: PromoRecord) => void }
   | { type: 'banners'; row: FeedRow }
 
-/** Shows promo codes, or the small banners of a row, one at a time. */
+/** Shows promo codes, or the small banners of a row, one at a time. Nothing shows it yet. */
 export function PromoCarousel(props: PromoCarouselProps) {
   const [page, setPage] = useState(0)
   const slides =

@@ -27,7 +27,7 @@ export const widgetProgress = ({ available, nextMinOrders }: WalletData): number
   return nextLevelCoins > 0 ? Math.min(100, Math.max(0, (wholeNumber(available) / nextLevelCoins) * 100)) : 0
 }
 
-/** Shows the customer's coins on the home screen, as they were when it opened. */
+/** Shows the customer's coins on the home screen, as they were when it opened. Nothing shows it yet. */
 export function WalletWidget({ walletDetails, isNewUi }: WalletWidgetProps) {
   const [showsCoins] = useState(() => {
     const { currentStoreData: outlet } = getAppState()

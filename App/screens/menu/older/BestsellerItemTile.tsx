@@ -12,7 +12,7 @@ type BestsellerItemTileProps = {
   isBestsellingItem?: boolean
 }
 
-/** Shows an item with its price. It can't be pressed. */
+/** Shows an item with its price. It can't be pressed. Nothing shows it yet. */
 export function BestsellerItemTile({ item, isBestsellingItem }: BestsellerItemTileProps) {
   const { width } = useWindowDimensions()
   const side = isBestsellingItem ? width - 122 : width / 2 - 30

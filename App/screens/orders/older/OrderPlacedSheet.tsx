@@ -14,7 +14,7 @@ import { Colors } from '../../../theme/Colors'
 import { Helpers } from '../../../theme/Helpers'
 import { Images } from '../../../theme/Images'
 
-/** Tells the customer that the order is placed, and can open it. */
+/** Tells the customer that the order is placed, and can open it. Nothing shows it yet. */
 export const OrderPlacedSheet = memo(function OrderPlacedSheet({ showSheet }: { showSheet: boolean }) {
   const paidOrder = useAppState(state => state.currentPaymentData)
   const clearPaidOrder = () => dispatchAction({ type: UPDATE_CURRENT_PAYMENT_DATA, currentPaymentData: null })
