@@ -15,8 +15,8 @@ export async function readSavedOutlet(): Promise<StoreData | null> {
 }
 
 /**
- * Restores the outlet of the last session with its cart. Returns false if there is none. With `offersLocation` the
- * home screen may still offer to look for a nearer one.
+ * Restores the outlet of the last session. Returns false if there is none. With `offersLocation` the home screen may
+ * still offer to look for a nearer one.
  */
 export async function restoreSavedOutlet({ offersLocation = false } = {}): Promise<boolean> {
   const outlet = await readSavedOutlet()
