@@ -48,8 +48,8 @@ const isInDoubt = () => cartSync.state.isStale || hasLostLines()
 /** Returns true if the customer would pay for what the latest reply says. */
 export const isCartCurrent = (): boolean => cartSync.state.pending === 0 && !isInDoubt() && unsentLines().length === 0
 
-export const openOrder = (): OrderRecord | undefined => cartSync.state.reply?.rows?.orderDetails?.[0]
-export const openOrderLines = (): OrderItemDetail[] => cartSync.state.reply?.rows?.orderItemDetails ?? []
+export const currentOrder = (): OrderRecord | undefined => cartSync.state.reply?.rows?.orderDetails?.[0]
+export const currentOrderLines = (): OrderItemDetail[] => cartSync.state.reply?.rows?.orderItemDetails ?? []
 
 /** Counts work that can change what is paid or where the order goes. The cart isn't current until it ends. */
 export async function trackPending<Result>(work: () => Promise<Result>): Promise<Result> {
@@ -258,7 +258,7 @@ export const editOrder = <Reply extends ServerReply>(
     const reply = await send()
     const isReloaded = await reloadOrder()
     if (reply || !isCurrent()) return reply
-    const order = openOrder()
+    const order = currentOrder()
     if (isReloaded && order && isDone(order)) return { status: 1 } as Reply
     markStale()
     return undefined

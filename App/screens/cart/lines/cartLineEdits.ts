@@ -5,7 +5,7 @@ import type { OrderItemDetail } from '../../../records/order'
 import { countsStock } from '../../../records/outlet'
 import { isOn, wholeNumber } from '../../../records/readers'
 import { getCartJson } from '../../../services/cart/cartHelpers'
-import { cartSync, changeUnits, openOrderLines, useTarget } from '../../../services/cart/cartSync'
+import { cartSync, changeUnits, currentOrderLines, useTarget } from '../../../services/cart/cartSync'
 import { isValidNumber, isValidVal } from '../../../services/texts/commonUtils'
 import { isAlike, lineKey } from './cartLineGroups'
 
@@ -36,7 +36,7 @@ function packEntry({ itemId, parentId, iParentId, packageId }: OrderItemDetail):
 }
 
 function changeLine(line: OrderItemDetail, by: number, removal: 'delete' | 'delete_all' = 'delete') {
-  const entries = () => openOrderLines().filter(other => isAlike(other, line))
+  const entries = () => currentOrderLines().filter(other => isAlike(other, line))
   return changeUnits(stepperOf(line), by, {
     count: () => entries().reduce((sum, { qty }) => sum + wholeNumber(qty), 0),
     requestFor(isMore) {

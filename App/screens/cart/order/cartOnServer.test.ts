@@ -6,7 +6,7 @@ import { sendRequest } from '../../../platform/sendRequest'
 import { onToast } from '../../../platform/toasts'
 import type { UserData } from '../../../records/user'
 import { appendLines, takeStoredLines } from '../../../services/cart/cartLines'
-import { loadCart, openOrderLines } from '../../../services/cart/cartSync'
+import { currentOrderLines, loadCart } from '../../../services/cart/cartSync'
 import { removeOneLine } from '../../../services/cart/removeOneLine'
 import { loadMyPacks } from '../../../services/packs/myPacks'
 import { changePackUnits } from '../../../services/packs/packRedemption'
@@ -57,7 +57,7 @@ async function rest() {
 const quantity = () => linesOf(cart.state).map(({ qty }) => Number(qty))
 const serverQuantity = async () => {
   await loadCart()
-  return openOrderLines().map(({ qty }) => Number(qty))
+  return currentOrderLines().map(({ qty }) => Number(qty))
 }
 
 const realNow = Date.now
