@@ -170,3 +170,12 @@ test('a closed outlet or a sold-out item prevents the order', async () => {
   expect(linesOf(soldOut)[0]).toMatchObject({ itemStatus: 0, validateMsg: 'Sold out today' })
   expect(soldOut.rows!.validation!.status).toBe('0')
 })
+
+test('an item that has sold out since it was chosen is in the cart, but can’t be ordered', async () => {
+  await control('record', { item: '2201', set: { status: '-1' } })
+  const reply = await cart({}, [plain('2201'), plain('1803')])
+  expect(linesOf(reply).map(({ itemStatus, validateMsg }) => [itemStatus, validateMsg])).toEqual([
+    [0, 'Sold out today'],
+    [1, ''],
+  ])
+})

@@ -5,7 +5,7 @@ import { type Customer } from '../data/customers'
 import { customerOf, findItem, findOutlet, state } from '../data/state'
 import { cartReply, priceOrder, switchesOf } from '../ordering/bill'
 import { COIN_NAME, usableCoins } from '../ordering/coins'
-import { groupUnits, isSoldOut } from '../ordering/lines'
+import { groupUnits } from '../ordering/lines'
 import {
   hasOrdered,
   createUnit,
@@ -44,12 +44,11 @@ const MAX_UNITS = 99
 const DINE_IN = 3
 
 function addLines(order: Order, lines: CartLine[]) {
-  const outlet = findOutlet(order.businessId)
   for (const sent of lines) {
     const line = isOn(sent.package_item) ? createPackUnit(order, sent) : sent
     const item = findItem(String(line?.itemId))
     const sameUnits = order.units.filter(unit => sameId(unit.line.itemId, line?.itemId))
-    if (line && item && !isSoldOut(item, outlet) && sameUnits.length < MAX_UNITS) order.units.push(createUnit(line))
+    if (line && item && sameUnits.length < MAX_UNITS) order.units.push(createUnit(line))
   }
 }
 
