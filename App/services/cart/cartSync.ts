@@ -36,6 +36,8 @@ type CartSync = {
   pending: number
   /** The quantity that the customer has asked for, by stepper, until the server has it */
   targets: Record<string, number>
+  /** The stepper whose request was lost, until the next reply: the request may still arrive. */
+  lostStepper?: string
 }
 export const cartSync = createStore<CartSync>({ updatedAt: 0, isStale: false, pending: 0, targets: {} })
 
@@ -47,6 +49,11 @@ const isInDoubt = () => cartSync.state.isStale || hasLostLines()
 
 /** Returns true if the customer would pay for what the latest reply says. */
 export const isCartCurrent = (): boolean => cartSync.state.pending === 0 && !isInDoubt() && unsentLines().length === 0
+
+/** Returns the time (ms) since the latest reply. Other phones may have changed the order since then. */
+export const cartAge = (): number => Date.now() - cartSync.state.updatedAt
+/** Up to this age, the order is taken for the server's. */
+export const FRESH_MS = 5000
 
 export const currentOrder = (): OrderRecord | undefined => cartSync.state.reply?.rows?.orderDetails?.[0]
 export const currentOrderLines = (): OrderItemDetail[] => cartSync.state.reply?.rows?.orderItemDetails ?? []
@@ -101,7 +108,7 @@ async function requestOrder(request: OrderRequest, lines: CartLine[] = []): Prom
   const entries = reply.rows?.orderItemDetails ?? []
   void replaceLines(mergeLines(getAppState().addedMenuItems, entries, order?.orderId, lines))
   mergeServerPacks(entries, order?.orderId)
-  cartSync.set({ reply, action: request.action, updatedAt: Date.now(), isStale: false })
+  cartSync.set({ reply, action: request.action, updatedAt: Date.now(), isStale: false, lostStepper: undefined })
   return reply
 }
 
@@ -192,15 +199,16 @@ type Units = {
 }
 
 /**
- * Adds or removes units. Presses on the same stepper add up; requests follow until the server has that quantity.
- * Returns false if that failed: the customer then has been told.
+ * Adds or removes units. Presses on the same stepper add up; requests follow until the server has that quantity. What
+ * others add or remove meanwhile stays. Returns false if that failed: the customer then has been told.
  */
 export function changeUnits(stepper: string, by: number, units: Units): Promise<boolean> {
   const { [stepper]: target } = cartSync.state.targets
   const isRunning = target !== undefined
-  setTarget(stepper, Math.max(0, (target ?? units.count()) + by))
+  const shown = units.count()
+  setTarget(stepper, Math.max(0, (target ?? shown) + by))
   if (isRunning) return runningSteppers.get(stepper)!
-  const result = queueOrderChange(() => reachTarget(stepper, units).finally(() => setTarget(stepper, undefined)))
+  const result = queueOrderChange(() => reachTarget(stepper, units, shown).finally(() => setTarget(stepper, undefined)))
   runningSteppers.set(stepper, result)
   return result
 }
@@ -215,33 +223,43 @@ function setTarget(stepper: string, target: number | undefined) {
   cartSync.set({ targets: target === undefined ? others : { ...others, [stepper]: target } })
 }
 
-async function reachTarget(stepper: string, { count, requestFor }: Units): Promise<boolean> {
+/** `known` is the quantity that the customer saw, and later the one that follows from our own requests. */
+async function reachTarget(stepper: string, { count, requestFor }: Units, known: number): Promise<boolean> {
   const isCurrent = stillCurrent()
   const target = () => cartSync.state.targets[stepper]
   function fail(message?: string) {
     if (isCurrent()) showFailure(message)
     return false
   }
-  while (isCurrent() && count() !== target()) {
-    if (isInDoubt()) {
-      // A lost request may have done it already.
+  while (isCurrent()) {
+    // Others have changed the quantity since then: the target moves with it.
+    setTarget(stepper, Math.max(0, target() + count() - known))
+    known = count()
+    if (known === target()) return true
+    if (isInDoubt() || cartAge() > FRESH_MS) {
+      const mayHaveArrived = cartSync.state.lostStepper === stepper
       const isReloaded = await reloadOrder()
       if (!isReloaded) return fail()
+      if (mayHaveArrived) known = count()
       continue
     }
-    const before = count()
-    const isMore = before < target()
-    const request = requestFor(isMore)
+    const step = known < target() ? 1 : -1
+    const request = requestFor(step > 0)
     const reply = request && (await requestOrder(request))
+    const isRefused = reply !== undefined && cartSync.state.isStale
     // Neither a refusal nor a lost reply tells what the order contains now.
     if (cartSync.state.isStale) await reloadOrder()
-    const isDone = isMore ? count() > before : count() < before
-    if (isDone) continue
-    // A lost request may still arrive: the next press reloads the order first.
-    if (request && !reply) markStale()
-    return fail(reply?.msg)
+    const change = count() - known
+    if (!change) {
+      // A lost request may still arrive: the next press reloads the order first.
+      if (request && !reply) cartSync.set({ isStale: true, lostStepper: stepper })
+      return fail(reply?.msg)
+    }
+    // Browsers repeat a request if the connection breaks: the next round undoes the second one.
+    if (change === 2 * step) known += change
+    else if (!isRefused || change === step) known += step
   }
-  return isCurrent()
+  return false
 }
 
 /**

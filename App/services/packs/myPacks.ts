@@ -4,7 +4,7 @@ import type { MyPacksReply } from '../../records/pack'
 import { isOn } from '../../records/readers'
 import { GET_MY_PACKS_API } from '../api/ApiUrls'
 import { newestOnly, stillCurrent } from '../api/replyGuards'
-import { cartSync, loadCart } from '../cart/cartSync'
+import { cartAge, FRESH_MS, loadCart } from '../cart/cartSync'
 import { isLoggedIn } from '../storage/storageHelpers'
 import { postPacksRequest } from './postPacksRequest'
 
@@ -24,5 +24,5 @@ export async function loadActivePacks() {
   if (!reply || !isOn(reply.status) || !isNewest() || !isCurrent()) return
   dispatchAction({ type: UPDATE_PURCHASED_PACKS_RESPONSE, purchasedPacksResponse: reply })
   // The food cart may have changed on another phone. A home screen that has just opened has already loaded it.
-  if (reply.itemDetails?.length && Date.now() - cartSync.state.updatedAt > 5000) void loadCart()
+  if (reply.itemDetails?.length && cartAge() > FRESH_MS) void loadCart()
 }

@@ -35,19 +35,21 @@ function packEntry({ itemId, parentId, iParentId, packageId }: OrderItemDetail):
   return getCartJson([{ itemId: isVariant ? parentId : itemId, ...pack, subItems }])
 }
 
-function changeLine(line: OrderItemDetail, by: number, removal: 'delete' | 'delete_all' = 'delete') {
-  const entries = () => currentOrderLines().filter(other => isAlike(other, line))
-  return changeUnits(stepperOf(line), by, {
-    count: () => entries().reduce((sum, { qty }) => sum + wholeNumber(qty), 0),
-    requestFor(isMore) {
-      // The line's id is that of its first unit, so it changes when that one is removed.
-      const [entry] = entries()
-      if (!entry) return undefined
-      const cart = isOn(entry.package_item) ? packEntry(entry) : null
-      return { action: isMore ? 'update' : removal, itemId: entry.orderItemId, cart }
-    },
-  })
+const entriesOf = (line: OrderItemDetail) => currentOrderLines().filter(other => isAlike(other, line))
+
+function requestFor(line: OrderItemDetail, action: 'update' | 'delete' | 'delete_all') {
+  // The line's id is that of its first unit, so it changes when that one is removed.
+  const [entry] = entriesOf(line)
+  if (!entry) return undefined
+  const cart = isOn(entry.package_item) ? packEntry(entry) : null
+  return { action, itemId: entry.orderItemId, cart }
 }
+
+const changeLine = (line: OrderItemDetail, by: 1 | -1) =>
+  changeUnits(stepperOf(line), by, {
+    count: () => entriesOf(line).reduce((sum, { qty }) => sum + wholeNumber(qty), 0),
+    requestFor: isMore => requestFor(line, isMore ? 'update' : 'delete'),
+  })
 
 export function increaseLine(line: OrderItemDetail) {
   const { currentStoreData: outlet } = getAppState()
@@ -58,4 +60,10 @@ export function increaseLine(line: OrderItemDetail) {
 }
 
 export const decreaseLine = (line: OrderItemDetail) => void changeLine(line, -1)
-export const deleteLine = (line: OrderItemDetail) => void changeLine(line, -Infinity, 'delete_all')
+
+/** Removes all units, also those that others have added: it counts the line as one. */
+export const deleteLine = (line: OrderItemDetail) =>
+  void changeUnits(`whole ${stepperOf(line)}`, -Infinity, {
+    count: () => entriesOf(line).length,
+    requestFor: () => requestFor(line, 'delete_all'),
+  })
