@@ -41,7 +41,7 @@ export function usePacksCart() {
       setIsPriced(false)
       setCart(shown => ({
         ...shown,
-        itemDetails: shown?.itemDetails?.filter(({ packId }) => !sameId(packId, line.packId)),
+        itemDetails: shown?.itemDetails?.filter(({ mapId }) => !sameId(mapId, line.mapId)),
       }))
       await read()
     })

@@ -101,13 +101,13 @@ export async function removePackFromCart({ packId, mapId }: Pick<PackCartLine, '
     const reply = await requestRemoval({ packId, mapId })
     if (!isCurrent()) return
     if (isOn(reply?.status)) {
-      storeAddedPacks(getAppState().addedPacks.filter(added => !sameId(added.packId, packId)))
+      storeAddedPacks(getAppState().addedPacks.filter(added => !sameId(added.mapId, mapId)))
       isRemoved = true
       return
     }
     // The pack is gone if only the reply was lost, or if it was removed on another phone.
     const cart = await readCart()
-    isRemoved = cart !== undefined && !cart.itemDetails?.some(line => sameId(line.packId, packId))
+    isRemoved = cart !== undefined && !cart.itemDetails?.some(line => sameId(line.mapId, mapId))
     if (!isRemoved && isCurrent()) showFailure(reply?.msg)
   })
   return isRemoved

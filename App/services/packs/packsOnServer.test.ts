@@ -48,6 +48,15 @@ test('a pack can be removed again after a lost reply', async () => {
   expect(said).toEqual([])
 })
 
+test('of two equal packs, one is removed although the reply is lost', async () => {
+  await addPackToCart(offer, size)
+  await addPackToCart(offer, size)
+  const [first, second] = getAppState().addedPacks
+  await sandbox.control('answer', { path: 'PackageConfiguration/cancelPack', lost: 'after' })
+  expect(await removePackFromCart(first)).toBe(true)
+  expect([getAppState().addedPacks, await inPacksCart(), said]).toEqual([[second], ['7403'], []])
+})
+
 test('the customer reads why an option can’t be bought', async () => {
   expect(await addPackToCart({ id: '73' }, { id: '7320' })).toBe(false)
   expect(said).toEqual(['This pack can’t be had today.'])
@@ -93,6 +102,23 @@ test.each(['before', 'after'])('a unit is redeemed once if its request was lost 
     await changePackUnits(cola, 'add')
   }
   expect(units()).toEqual(['7302: 1'])
+})
+
+test('a unit is added to those that another phone has redeemed meanwhile', async () => {
+  const five = await ownPack('7304')
+  await changePackUnits(five, 'add')
+  const { token, contactMappingId } = getAppState().userData!
+  const unit = { itemId: String(five.itemId), parentItemId: '0', qty: '1', package_item: '1', packageId: '7304' }
+  await sandbox.post('client/cart', {
+    token: String(token),
+    contactMappingId: String(contactMappingId),
+    businessId: '421',
+    action: 'add',
+    orderType: '2',
+    cart: JSON.stringify({ items: [unit, unit] }),
+  })
+  await changePackUnits(five, 'add')
+  expect([units(), said]).toEqual([['7304: 4'], []])
 })
 
 test('a unit is redeemed once if the browser repeats the request', async () => {
