@@ -4,7 +4,7 @@ import { NavigationService } from '../../../core/NavigationService'
 import { showFailure, showToast } from '../../../platform/toasts'
 import { isPercent } from '../../../records/cart'
 import type { OrderRecord } from '../../../records/order'
-import { decimal, type ServerReply, type Loose, sameId } from '../../../records/readers'
+import { decimal, isOn, type Loose, type ServerReply, sameId } from '../../../records/readers'
 import type { UserData } from '../../../records/user'
 import {
   GET_APPLY_WALLET_API,
@@ -16,7 +16,7 @@ import { fetchReply, toFormData } from '../../../services/api/fetchReply'
 import { removeWallet } from '../../../services/cart/cartCoins'
 import { editOrder } from '../../../services/cart/cartSync'
 import { getUserData } from '../../../services/storage/storageHelpers'
-import { fixDecimalPoints, isValidNumber } from '../../../services/texts/commonUtils'
+import { fixDecimalPoints, isValidNumber, mobileDigits } from '../../../services/texts/commonUtils'
 import { forgetPromo } from './cartNotices'
 import { type Cart, type CartOverlay, linesOf, orderOf } from '../cartState'
 import { changePromo } from '../promos/changePromo'
@@ -150,6 +150,18 @@ export async function setCarNumber(cart: Cart, carNumber: string) {
   else closeSheet(cart, 'car')
 }
 
+// Forms are sent with other line breaks than they were written with.
+const giftText = (...fields: Loose[]) => fields.map(field => String(field ?? '').replace(/\s+/g, ' ')).join('|')
+
+function hasGift(order: OrderRecord, details: GiftDetails): boolean {
+  const { mobileNumberForGift, userNameForGift, userNameFromGift, giftComments } = details
+  return (
+    isOn(order.gift_order) &&
+    giftText(mobileDigits(order.gift_to_number), order.gift_to, order.gift_from, order.gift_message) ===
+      giftText(mobileNumberForGift, userNameForGift, userNameFromGift, giftComments)
+  )
+}
+
 /** The form stays open, with its texts, until the server has saved them. */
 export async function updateGiftDetails(cart: Cart, details: GiftDetails) {
   if (cart.state.isBusy) return
@@ -169,7 +181,7 @@ export async function updateGiftDetails(cart: Cart, details: GiftDetails) {
       })
       return fetchReply<ServerReply>(GET_UPDATE_GIFT_DETAILS_API(), form)
     },
-    order => sameId(order.gift_order, details.giftStatus) && (order.gift_to || '') === details.userNameForGift,
+    order => (details.giftStatus === '1' ? hasGift(order, details) : !isOn(order.gift_order)),
   )
   const reply = await finishEdit(cart, edit)
   if (!reply) return
