@@ -16,7 +16,7 @@ import { NO_TABLE } from '../outlets/tableCheck'
 import { getOrderType, getTableData } from '../storage/storageHelpers'
 import { type CartChange, cartForm } from './cartForm'
 import { getCartJson } from './cartHelpers'
-import { replaceLines, takeStoredLines } from './cartLines'
+import { choicesOf, replaceLines, takeStoredLines } from './cartLines'
 import { mergeServerPacks } from './cartPacks'
 import { inCarPlace } from './inCarPlace'
 import { mergeLines } from './mergeLines'
@@ -122,17 +122,21 @@ async function reloadOrder(): Promise<boolean> {
   }
 }
 
-/**
- * Marks the new lines before they are sent, also in storage: after a restart it is then clear that they are in doubt.
- */
-async function markLinesAsSent(): Promise<CartLine[]> {
+/** Marks lines before they are sent, also in storage: after a restart it is then clear that they are in doubt. */
+async function markAsSent(lines: CartLine[]): Promise<CartLine[]> {
   const sentAt = Date.now()
   const { addedMenuItems } = getAppState()
-  await replaceLines(addedMenuItems.map(line => (line.isItemAddedToCart ? line : { ...line, sentAt })))
+  await replaceLines(addedMenuItems.map(line => (lines.includes(line) ? { ...line, sentAt } : line)))
   return unsentLines().filter(line => line.sentAt === sentAt)
 }
 
-type SyncResult = { isDone: boolean; refusal?: ServerReply }
+export type RefusedLine = { line: CartLine; reason?: string }
+type SyncResult = {
+  isDone: boolean
+  refusal?: ServerReply
+  /** New lines that the server doesn't take. They stay on the device until the customer has been told. */
+  refusedLines?: RefusedLine[]
+}
 type Sync = { sendsLines: boolean; oldOrderId?: Loose }
 let nextSync: (Sync & { result: Promise<SyncResult> }) | undefined
 
@@ -166,14 +170,23 @@ export function loadCart(): Promise<SyncResult> {
 async function sendNewLines(oldOrderId: Loose): Promise<SyncResult> {
   // Another tab may have sent the same lines a moment ago.
   if (isBrowser) await takeStoredLines()
+  const result = await sendLines(unsentLines, oldOrderId)
+  return result.refusal && result.lines?.length && !oldOrderId ? sendOneByOne(result) : result
+}
+
+/** `lines` are those that were refused. */
+type SendResult = { isDone: boolean; refusal?: ServerReply; lines?: CartLine[] }
+
+/** Sends the chosen lines. If the reply is lost, it sends those that the server then lacks once more. */
+async function sendLines(choose: () => CartLine[], oldOrderId?: Loose): Promise<SendResult> {
   for (let attempt = 0; attempt < 2; attempt++) {
     // Don't look for a lost "reorder": the previous cart would pass for its result. Repeating it does no harm.
     if (!oldOrderId && isInDoubt()) {
       const isReloaded = await reloadOrder()
       if (!isReloaded) return { isDone: false }
-      if (!unsentLines().length) return { isDone: true }
+      if (!choose().length) return { isDone: true }
     }
-    const lines = await markLinesAsSent()
+    const lines = await markAsSent(choose())
     const cart = lines.length ? getCartJson(lines) : undefined
     const reply = await requestOrder({ action: oldOrderId ? 'reorder' : 'add', oldOrderId, cart }, lines)
     if (!cartSync.state.isStale) return { isDone: true }
@@ -184,11 +197,30 @@ async function sendNewLines(oldOrderId: Loose): Promise<SyncResult> {
 }
 
 /** Keeps the refused lines on the device as new ones. */
-async function handleRefusal(refusal: ServerReply, lines: CartLine[]): Promise<SyncResult> {
+async function handleRefusal(refusal: ServerReply, lines: CartLine[]): Promise<SendResult> {
+  // Before the lines count as new: if the browser has repeated the request, the first one may have worked.
+  await requestOrder({ action: 'add' })
   const isRefused = ({ sentAt }: CartLine) => sentAt !== undefined && sentAt === lines[0]?.sentAt
   void replaceLines(getAppState().addedMenuItems.map(line => (isRefused(line) ? { ...line, sentAt: undefined } : line)))
-  const isDone = await reloadOrder()
-  return { isDone, refusal }
+  return { isDone: !cartSync.state.isStale, refusal, lines }
+}
+
+/** The server refuses a request as a whole. This finds the lines that it doesn't take, and adds the others. */
+async function sendOneByOne({ refusal, lines = [] }: SendResult): Promise<SyncResult> {
+  const reasons = new Map<string, string | undefined>()
+  const keyOf = (line: CartLine) => `${line.itemId} ${choicesOf(line)}`
+  const nextLine = () =>
+    unsentLines()
+      .filter(line => !reasons.has(keyOf(line)))
+      .slice(0, 1)
+  if (lines.length === 1) reasons.set(keyOf(lines[0]), refusal?.msg)
+  while (nextLine().length) {
+    const result = await sendLines(nextLine)
+    if (result.refusal) reasons.set(keyOf(result.lines![0]), result.refusal.msg)
+    else if (!result.isDone) return { isDone: false }
+  }
+  const refusedLines = unsentLines().map(line => ({ line, reason: reasons.get(keyOf(line)) }))
+  return { isDone: !cartSync.state.isStale, ...(refusedLines.length && { refusal, refusedLines }) }
 }
 
 type Units = {

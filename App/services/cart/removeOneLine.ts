@@ -1,7 +1,8 @@
 import { getAppState } from '../../core/AppContext'
+import { showFailure } from '../../platform/toasts'
 import type { CartLine } from '../../records/cart'
 import { type Loose, sameId } from '../../records/readers'
-import { changeUnits, syncCart } from './cartSync'
+import { changeUnits, loadCart } from './cartSync'
 import { choicesOf, dropLine } from './cartLines'
 
 /**
@@ -14,8 +15,14 @@ export async function removeOneLine(itemId: Loose, choices?: string): Promise<bo
       line => sameId(line.itemId, itemId) && (choices === undefined || choicesOf(line) === choices),
     )
   const isNew = (line: CartLine) => !line.isItemAddedToCart && !line.sentAt
-  // It isn't known yet whether the server has these lines.
-  if (units().some(line => line.sentAt && !line.isItemAddedToCart)) await syncCart()
+  if (units().some(line => line.sentAt && !line.isItemAddedToCart)) {
+    // It isn't known yet whether the server has these lines.
+    const { isDone } = await loadCart()
+    if (!isDone) {
+      showFailure()
+      return false
+    }
+  }
   const newLine = units().reverse().find(isNew)
   if (newLine) {
     dropLine(newLine)

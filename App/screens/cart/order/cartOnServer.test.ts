@@ -4,9 +4,10 @@ import { getAppState, resetAppState } from '../../../core/AppContext'
 import { NavigationService } from '../../../core/NavigationService'
 import { sendRequest } from '../../../platform/sendRequest'
 import { onToast } from '../../../platform/toasts'
+import type { CartLine } from '../../../records/cart'
 import type { UserData } from '../../../records/user'
 import { appendLines, takeStoredLines } from '../../../services/cart/cartLines'
-import { currentOrderLines, loadCart } from '../../../services/cart/cartSync'
+import { currentOrderLines, isCartCurrent, loadCart } from '../../../services/cart/cartSync'
 import { removeOneLine } from '../../../services/cart/removeOneLine'
 import { loadMyPacks } from '../../../services/packs/myPacks'
 import { changePackUnits } from '../../../services/packs/packRedemption'
@@ -25,6 +26,7 @@ import { decreaseLine, deleteLine, increaseLine } from '../lines/cartLineEdits'
 import { followOrder } from './showOrder'
 import { reloadCart } from './reloadCart'
 import { type Cart, type CartOverlay, createCart, linesOf, orderOf } from '../cartState'
+import type { GiftDetails } from '../sheets/giftDetails'
 import { payPress } from '../checkout/payChecks'
 
 // Runs the cart against the sandbox over real HTTP.
@@ -119,6 +121,64 @@ test.each<[string, (isPlus: boolean) => unknown, () => unknown]>([
   expect([quantity(), await serverQuantity()]).toEqual([[RESULT], [RESULT]])
 })
 
+/** Another phone of the same customer adds cakes. */
+async function addElsewhere(cakes: number) {
+  const { userData } = getAppState()
+  const items = Array.from({ length: cakes }, () => ({ ...lavaCake, qty: '1' }))
+  await sandbox.post('client/cart', {
+    businessId: '421',
+    token: String(userData!.token),
+    contactMappingId: String(userData!.contactMappingId),
+    action: 'add',
+    orderType: '1',
+    cart: JSON.stringify({ items }),
+  })
+}
+const plusInCart = () => increaseLine(cart.state.items[0])
+const minusInCart = () => decreaseLine(cart.state.items[0])
+const minusOnMenu = () => removeOneLine(lavaCake.itemId)
+
+test.each<[string, () => unknown, number, number, number]>([
+  ['plus in the cart', plusInCart, 3, 0, 6],
+  ['plus in the cart', plusInCart, 1, 10, 4],
+  ['minus in the cart', minusInCart, 3, 0, 4],
+  ['minus in the cart', minusInCart, 1, 10, 2],
+  ['minus on the menu', minusOnMenu, 3, 0, 4],
+  ['minus on the menu', minusOnMenu, 1, 10, 2],
+])(
+  '%s: 2 cakes, another phone has added %i, %i s after the latest reply: %i cakes',
+  async (_, press, added, seconds, result) => {
+    appendLines({ ...lavaCake })
+    await reloadCart(cart)
+    await addElsewhere(added)
+    mockPassedTime += seconds * 1000
+    press()
+    await rest()
+    expect([quantity(), await serverQuantity(), said]).toEqual([[result], [result], []])
+  },
+)
+
+test('a press right after a reply sends one request', async () => {
+  jest.mocked(sendRequest).mockClear()
+  plusInCart()
+  await rest()
+  minusInCart()
+  await rest()
+  expect(sendRequest).toHaveBeenCalledTimes(2)
+})
+
+test.each(['before', 'after'])('a plus that was lost %s it worked counts once if it is pressed again', async lost => {
+  // The reload after it is lost, too.
+  await sandbox.control('answer', { path: 'client/cart', lost })
+  await sandbox.control('answer', { path: 'client/cart', lost: 'before' })
+  plusInCart()
+  await rest()
+  expect([quantity(), said]).toEqual([[1], ['Something went wrong']])
+  plusInCart()
+  await rest()
+  expect(quantity()).toEqual([2])
+})
+
 test('minus on the menu while the items are being sent removes one of them', async () => {
   appendLines({ ...lavaCake }, { ...lavaCake })
   const isSent = reloadCart(cart)
@@ -153,6 +213,78 @@ test('refused items are named with the reason, and stay on the device', async ()
   expect(getAppState().addedMenuItems).toHaveLength(1)
   await reloadCart(cart)
   expect([quantity(), cart.state.refusal]).toEqual([[1], undefined])
+})
+
+const bread = { itemId: '1802', itemName: 'Garlic Bread', parentItemId: '0', subItems: [] }
+const cola = { itemId: '2101', itemName: 'Cola', parentItemId: '0', subItems: [] }
+
+/** The server refuses all requests with this item. `intercept` can do something else with a request first. */
+function refuseItem(itemId: string, intercept: (items: string[]) => unknown = () => {}) {
+  const send = jest.mocked(sendRequest).getMockImplementation()!
+  jest.mocked(sendRequest).mockImplementation(async (...request) => {
+    const fields: Record<string, unknown> = {}
+    if (request[3] instanceof FormData) request[3].forEach((value, name) => (fields[name] = value))
+    const { items = [] } = JSON.parse(String(fields.cart || '{}')) as { items?: CartLine[] }
+    const sent = items.map(item => String(item.itemId))
+    await intercept(sent)
+    return sent.includes(itemId)
+      ? { status: 200, text: JSON.stringify({ status: 0, msg: 'The oven is off.' }) }
+      : send(...request)
+  })
+}
+const inCart = () => linesOf(cart.state).map(({ itemId, qty }) => `${qty} x ${itemId}`)
+
+test('a refused item is named and leaves the cart, the others are added once', async () => {
+  refuseItem(bread.itemId)
+  appendLines({ ...cola }, { ...bread }, { ...bread }, { ...lavaCake })
+  await Promise.all([reloadCart(cart), reloadCart(cart)])
+  expect(inCart()).toEqual(['2 x 2201', '1 x 2101'])
+  expect(cart.state.notices).toEqual(['Not in your order: 2 Garlic Bread. The oven is off.'])
+  expect(getAppState().addedMenuItems).toHaveLength(3)
+  expect(isCartCurrent()).toBe(true)
+})
+
+test('if only one of the new items is taken, an empty cart has that one', async () => {
+  await deleteAll()
+  refuseItem(bread.itemId)
+  appendLines({ ...bread }, { ...cola })
+  await reloadCart(cart)
+  expect([inCart(), cart.state.isEmpty, cart.state.notices]).toEqual([
+    ['1 x 2101'],
+    false,
+    ['Not in your order: 1 Garlic Bread. The oven is off.'],
+  ])
+})
+
+test.each(['before', 'after'])(
+  'items that are sent alone after a refusal are added once if a request is lost %s it worked',
+  async lost => {
+    let hasLost = false
+    refuseItem(bread.itemId, ([first, ...others]) => {
+      if (first !== cola.itemId || others.length || hasLost) return
+      hasLost = true
+      return sandbox.control('answer', { path: 'client/cart', lost })
+    })
+    appendLines({ ...bread }, { ...cola }, { ...lavaCake })
+    await reloadCart(cart)
+    expect([inCart(), hasLost]).toEqual([['2 x 2201', '1 x 2101'], true])
+    expect(cart.state.notices).toHaveLength(1)
+  },
+)
+
+test('if the app is closed while items are sent one by one, the rest follows after the restart', async () => {
+  refuseItem(bread.itemId, ([first, ...others]) => {
+    // The app is closed before the reply for the cola.
+    if (first === cola.itemId && !others.length) isOffline = true
+  })
+  appendLines({ ...bread }, { ...cola }, { ...lavaCake })
+  await reloadCart(cart)
+  expect([cart.state.notices, getAppState().addedMenuItems.length]).toEqual([[], 4])
+  jest.mocked(sendRequest).mockImplementation(sandbox.send)
+  refuseItem(bread.itemId)
+  await restart()
+  await reloadCart(cart)
+  expect([inCart(), cart.state.notices.length]).toEqual([['2 x 2201', '1 x 2101'], 1])
 })
 
 async function deleteAll() {
@@ -204,8 +336,7 @@ test.each([
   ['the removal', 'before'],
   ['the removal', 'after'],
 ])('minus on the menu removes one item if %s was lost %s it worked', async (request, lost) => {
-  const bread = { itemId: '1802', parentItemId: '0', subItems: [] }
-  appendLines(bread)
+  appendLines({ ...bread })
   if (request === 'the removal') await reloadCart(cart)
   await sandbox.control('answer', { path: 'client/cart', lost })
   if (request === 'the cart request') await reloadCart(cart)
@@ -217,6 +348,15 @@ test.each([
   await reloadCart(cart)
   expect(linesOf(cart.state).map(({ itemId }) => itemId)).toEqual([lavaCake.itemId])
   expect(getAppState().addedMenuItems).toHaveLength(1)
+})
+
+test('minus on the menu says so if the server can’t tell whether it has the item', async () => {
+  appendLines({ ...bread })
+  await sandbox.control('answer', { path: 'client/cart', lost: 'after' })
+  isOffline = true
+  await reloadCart(cart)
+  said.length = 0
+  expect([await removeOneLine(bread.itemId), said]).toEqual([false, ['Something went wrong']])
 })
 
 test('a reply without an order isn’t requested again and again', async () => {
@@ -332,6 +472,31 @@ test.each<[string, () => unknown, CartOverlay['kind'] | null]>([
   await rest()
   expect(said.filter(text => text === 'Something went wrong')).toHaveLength(1)
   expect(cart.state.overlay?.kind).not.toBe(kind ?? 'none')
+})
+
+test.each<[string, Partial<GiftDetails>]>([
+  ['a corrected number', { mobileNumberForGift: '9000000026' }],
+  ['a removal', { giftStatus: '0' }],
+])('the form for a gift closes after %s only if the server has it', async (_, changes) => {
+  const saved: GiftDetails = { ...gift, giftComments: 'Enjoy!\nAsha', giftStatus: '1' }
+  await updateGiftDetails(cart, saved)
+  for (const lost of ['before', 'after']) {
+    cart.set({ overlay: { kind: 'gift' } })
+    await sandbox.control('answer', { path: 'client/updateGiftDetails', lost })
+    await updateGiftDetails(cart, { ...saved, ...changes })
+    expect(cart.state.overlay?.kind).toBe(lost === 'before' ? 'gift' : undefined)
+  }
+  expect(said).toEqual(['Something went wrong'])
+})
+
+test('the cart of a placed order stops loading, and can be loaded again', async () => {
+  const placed = createCart({ isReadOnly: true, orderId: '609802' })
+  isOffline = true
+  await reloadCart(placed)
+  expect([placed.state.isLoading, placed.state.isEmpty, placed.state.rows]).toEqual([false, false, undefined])
+  isOffline = false
+  await reloadCart(placed)
+  expect([placed.state.isLoading, linesOf(placed.state).length > 0]).toEqual([false, true])
 })
 
 test.each(['[]', '<html>', 'null', '{"status":1}'])(
