@@ -4,12 +4,14 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-
 import { openSandbox } from '../../../sandbox/testSandbox'
 import { OverlayHost } from '../../Components/sheets/OverlayHost'
 import { ORDER_TYPES } from '../../config/brand'
-import { resetAppState } from '../../core/AppContext'
+import { getAppState, resetAppState } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
 import type { Routes } from '../../core/routes'
+import { onForeground } from '../../platform/appLifecycle'
 import { sendRequest } from '../../platform/sendRequest'
 import type { PaymentRequest } from '../../records/payment'
 import { appendLines, replaceLines } from '../../services/cart/cartLines'
+import { cartSync } from '../../services/cart/cartSync'
 import { goToCart, openCart } from '../../services/cart/openCart'
 import { removeOneLine } from '../../services/cart/removeOneLine'
 import { chooseOrderType } from '../../services/outlets/orderTypes'
@@ -21,6 +23,7 @@ import { CartScreenV2 } from './CartScreenV2'
 
 jest.mock('../../platform/sendRequest')
 jest.mock('../../services/analytics/analyticsEvents')
+jest.mock('../../platform/appLifecycle', () => ({ onForeground: jest.fn(() => () => {}) }))
 const sandbox = openSandbox()
 const { DELIVERY, SELP_PICKUP } = ORDER_TYPES
 
@@ -28,6 +31,7 @@ const Stack = createNativeStackNavigator<Routes>()
 const navigator = createNavigationContainerRef<Routes>()
 const Empty = () => null
 const lavaCake = { itemId: '2201', parentItemId: '0', subItems: [] }
+const fries = { itemId: '1803', parentItemId: '0', subItems: [] }
 
 async function openFilledCart(orderType: number, cakes: number) {
   const userData = await sandbox.control('record', { customer: '9876543210' })
@@ -107,6 +111,31 @@ test.each<Case>([
     null,
   ],
   [
+    'the last cake is replaced on a page above the cart, which is left before the reply',
+    SELP_PICKUP,
+    () =>
+      above(async () => {
+        await removeOneLine(lavaCake.itemId)
+        await sandbox.control('answer', { path: 'client/cart', delay: 300 })
+        void removeOneLine(lavaCake.itemId)
+        appendLines({ ...fries })
+      }),
+    null,
+  ],
+  [
+    'another phone adds a cake, and the customer returns to the app',
+    SELP_PICKUP,
+    async () => {
+      const { token, contactMappingId } = getAppState().userData!
+      const customer = { token: String(token), contactMappingId: String(contactMappingId) }
+      const cart = JSON.stringify({ items: [{ ...lavaCake, qty: '1' }] })
+      await sandbox.post('client/cart', { ...customer, businessId: '421', action: 'add', orderType: '2', cart })
+      cartSync.set({ updatedAt: Date.now() - 10_000 })
+      for (const [listener] of jest.mocked(onForeground).mock.calls) listener(true)
+    },
+    null,
+  ],
+  [
     'the outlet stops delivering',
     DELIVERY,
     async () => {
@@ -159,4 +188,15 @@ test.each<Case>([
   const { pathname, search } = new URL(url!)
   const { totalAmount } = await sandbox.get((pathname + search).slice(1))
   expect(pressed).toBe(`Pay Securely ₹${totalAmount}`)
+})
+
+test('a cart with new items that the server can’t take for the moment isn’t called empty', async () => {
+  await openFilledCart(SELP_PICKUP, 1)
+  await above(async () => {
+    await removeOneLine(lavaCake.itemId)
+    jest.mocked(sendRequest).mockResolvedValue({ status: 200, text: '{"status":1}' })
+    appendLines({ ...fries })
+  })
+  await screen.findByRole('button', { name: 'Try Again' })
+  expect(screen.queryByText('Your Cart Is Empty')).toBeNull()
 })

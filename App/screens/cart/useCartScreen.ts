@@ -3,9 +3,10 @@ import { useCallback, useEffect, useState } from 'react'
 import { ORDER_TYPES } from '../../config/brand'
 import { UPDATE_DISABLE_FREE_DELIVERY_MODAL } from '../../core/AppActionTypes'
 import { dispatchAction, useAppState } from '../../core/AppContext'
+import { onForeground } from '../../platform/appLifecycle'
 import { SCREEN_CART_SCRN } from '../../services/analytics/analyticsConstants'
 import { trackOutletScreen } from '../../services/analytics/firebaseEvents'
-import { cartSync, isCartCurrent, trackPending } from '../../services/cart/cartSync'
+import { cartAge, cartSync, FRESH_MS, isCartCurrent, trackPending } from '../../services/cart/cartSync'
 import { loadLastPaymentMethod } from '../../services/payments/lastPaymentMethod'
 import { setNotificationData } from '../../services/storage/storageHelpers'
 import { fetchDevicePosition, requestAddressDistance } from './orderType/addressDistance'
@@ -41,7 +42,7 @@ export function useCartScreen(route: CartRoute): Cart {
   return cart
 }
 
-/** Order type and items may have changed while another screen covered the cart. */
+/** Order type and items may have changed while another screen, tab or app covered the cart. */
 function useRefreshOnReturn(cart: Cart) {
   const chosen = useAppState(state => state.orderType)
   // eslint-disable-next-line react-hooks/exhaustive-deps -- also when another one is chosen while the cart is focused
@@ -49,9 +50,34 @@ function useRefreshOnReturn(cart: Cart) {
   useFocusEffect(
     useCallback(() => {
       const isFirstLoad = cart.state.orderType === -1
-      if (!isFirstLoad && !cartSync.state.pending && !isCartCurrent()) refreshCart(cart)
+      let stopWaiting = isFirstLoad ? () => {} : refreshWhenIdle(LONG_AGE_MS, () => refreshCart(cart))
+      const stopListening = onForeground(isActive => {
+        stopWaiting()
+        if (!isActive) return
+        void takePresentOrderType(cart)
+        stopWaiting = refreshWhenIdle(FRESH_MS, () => void reloadCart(cart, { isQuiet: true }))
+      })
+      return () => {
+        stopWaiting()
+        stopListening()
+      }
     }, [cart]),
   )
+}
+
+/** After this time on other screens, prices and slots may have changed. */
+const LONG_AGE_MS = 60_000
+
+/** Refreshes the cart once if it isn't current or older than this, as soon as no change is pending. */
+function refreshWhenIdle(maxAge: number, refresh: () => void): () => void {
+  function check() {
+    if (cartSync.state.pending) return
+    stop()
+    if (!isCartCurrent() || cartAge() > maxAge) refresh()
+  }
+  const stop = cartSync.subscribe(check)
+  check()
+  return stop
 }
 
 /** If the last payment method isn't known by then, the cart goes on without it. */
