@@ -6,7 +6,7 @@ import type { ItemRef } from '../../records/menu'
 import type { OrderItemDetail, OrderRecord } from '../../records/order'
 import type { OrderTypeEntry } from '../../records/outlet'
 import type { LastPaymentMethod } from '../../records/payment'
-import type { Loose, ServerReply } from '../../records/readers'
+import { type Loose, sameId, type ServerReply } from '../../records/readers'
 import type { ChosenPromo } from '../../services/cart/promoChoice'
 import type { PreviousInstruction } from '../../services/storage/storedLists'
 import type { GiftForm } from './sheets/giftDetails'
@@ -145,6 +145,8 @@ const noOrder: OrderRecord = {}
 const noLines: OrderItemDetail[] = []
 
 export const orderOf = ({ rows }: Pick<CartState, 'rows'>): OrderRecord => rows?.orderDetails?.[0] ?? noOrder
+/** Returns false if one of them has no order. */
+export const isSameOrder = (one: CartState, other: CartState) => sameId(orderOf(one).orderId, orderOf(other).orderId)
 export const linesOf = ({ rows }: Pick<CartState, 'rows'>): OrderItemDetail[] => rows?.orderItemDetails ?? noLines
 /** Something is pending that can change what is paid or where the order goes. */
 export const isCartUpdating = ({ isLoading, isBusy, isAddressLoading, isGiftLoading }: CartState) =>

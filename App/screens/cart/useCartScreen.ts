@@ -6,14 +6,15 @@ import { dispatchAction, useAppState } from '../../core/AppContext'
 import { onForeground } from '../../platform/appLifecycle'
 import { SCREEN_CART_SCRN } from '../../services/analytics/analyticsConstants'
 import { trackOutletScreen } from '../../services/analytics/firebaseEvents'
-import { cartAge, cartSync, FRESH_MS, isCartCurrent, trackPending } from '../../services/cart/cartSync'
+import { cartAge, cartSync, FRESH_MS, hasNewLines, isCartCurrent, trackPending } from '../../services/cart/cartSync'
 import { loadLastPaymentMethod } from '../../services/payments/lastPaymentMethod'
 import { setNotificationData } from '../../services/storage/storageHelpers'
 import { fetchDevicePosition, requestAddressDistance } from './orderType/addressDistance'
-import { type Cart, type CartRoute, createCart, orderOf } from './cartState'
+import { type Cart, type CartRoute, createCart, isSameOrder, orderOf } from './cartState'
+import { isAsAgreed } from './order/cartNotices'
 import { chooseOrderTypeAtOpen, takePresentOrderType } from './orderType/openingOrderType'
 import { refreshCart, reloadCart } from './order/reloadCart'
-import { followOrder } from './order/showOrder'
+import { followOpenOrder } from './order/showOrder'
 
 const showFreeDeliveryHints = (isShown: boolean) =>
   dispatchAction({ type: UPDATE_DISABLE_FREE_DELIVERY_MODAL, disableFreeDeliveryModal: !isShown })
@@ -27,7 +28,7 @@ export function useCartScreen(route: CartRoute): Cart {
     cart.isOpen = true
     void trackOutletScreen(SCREEN_CART_SCRN)
     showFreeDeliveryHints(false)
-    const stopOrder = route.isReadOnly ? () => {} : followOrder(cart)
+    const stopOrder = route.isReadOnly ? () => {} : followOpenOrder(cart)
     const stopChanges = followChanges(cart)
     void chooseOrderTypeAtOpen(cart)
     return () => {
@@ -50,12 +51,12 @@ function useRefreshOnReturn(cart: Cart) {
   useFocusEffect(
     useCallback(() => {
       const isFirstLoad = cart.state.orderType === -1
-      let stopWaiting = isFirstLoad ? () => {} : refreshWhenIdle(LONG_AGE_MS, () => refreshCart(cart))
+      let stopWaiting = isFirstLoad ? () => {} : refreshWhenIdle(cart, LONG_AGE_MS, refreshCart)
       const stopListening = onForeground(isActive => {
         stopWaiting()
         if (!isActive) return
         void takePresentOrderType(cart)
-        stopWaiting = refreshWhenIdle(FRESH_MS, () => void reloadCart(cart, { isQuiet: true }))
+        stopWaiting = refreshWhenIdle(cart, FRESH_MS, () => reloadCart(cart, { isQuiet: true }))
       })
       return () => {
         stopWaiting()
@@ -68,15 +69,22 @@ function useRefreshOnReturn(cart: Cart) {
 /** After this time on other screens, prices and slots may have changed. */
 const LONG_AGE_MS = 60_000
 
-/** Refreshes the cart once if it isn't current or older than this, as soon as no change is pending. */
-function refreshWhenIdle(maxAge: number, refresh: () => void): () => void {
-  function check() {
+/**
+ * Refreshes the cart once if it isn't current or older than this, as soon as no change is pending. The customer reads
+ * what others have changed.
+ */
+function refreshWhenIdle(cart: Cart, maxAge: number, refresh: (cart: Cart) => Promise<void>): () => void {
+  async function check() {
     if (cartSync.state.pending) return
     stop()
-    if (!isCartCurrent() || cartAge() > maxAge) refresh()
+    if (isCartCurrent() && cartAge() <= maxAge) return
+    const { state: seen } = cart
+    const hasOwnChanges = hasNewLines()
+    await refresh(cart)
+    if (!hasOwnChanges && isSameOrder(cart.state, seen)) isAsAgreed(cart, seen)
   }
-  const stop = cartSync.subscribe(check)
-  check()
+  const stop = cartSync.subscribe(() => void check())
+  void check()
   return stop
 }
 

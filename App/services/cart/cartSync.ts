@@ -44,11 +44,12 @@ export const cartSync = createStore<CartSync>({ updatedAt: 0, isStale: false, pe
 export const markStale = () => cartSync.set({ isStale: true })
 
 const unsentLines = (): CartLine[] => getAppState().addedMenuItems.filter(line => !line.isItemAddedToCart)
+export const hasNewLines = () => unsentLines().length > 0
 const hasLostLines = () => unsentLines().some(({ sentAt }) => sentAt)
 const isInDoubt = () => cartSync.state.isStale || hasLostLines()
 
 /** Returns true if the customer would pay for what the latest reply says. */
-export const isCartCurrent = (): boolean => cartSync.state.pending === 0 && !isInDoubt() && unsentLines().length === 0
+export const isCartCurrent = (): boolean => cartSync.state.pending === 0 && !isInDoubt() && !hasNewLines()
 
 /** Returns the time (ms) since the latest reply. Other phones may have changed the order since then. */
 export const cartAge = (): number => Date.now() - cartSync.state.updatedAt

@@ -7,7 +7,7 @@ import { loadCart } from '../../../services/cart/cartSync'
 import { saveOrderType, saveUserData } from '../../../services/storage/storageHelpers'
 import { type Cart, createCart, orderOf } from '../cartState'
 import { reloadCart } from '../order/reloadCart'
-import { followOrder } from '../order/showOrder'
+import { followOpenOrder } from '../order/showOrder'
 import { checkOrder } from './checkOrder'
 
 // Runs the cart against the sandbox over real HTTP.
@@ -42,7 +42,7 @@ beforeEach(async () => {
   resetAppState({ currentStoreData, isLoggedIn: true, userData })
   appendLines({ ...lavaCake })
   cart = createCart({})
-  stopFollowing = followOrder(cart)
+  stopFollowing = followOpenOrder(cart)
   cart.set({ orderType: ORDER_TYPES.DELIVERY })
   await reloadCart(cart)
   await otherPhone.get('pay/verifyAddressBusinessDelivery', { deliveryAddressId: '8101' })

@@ -1,7 +1,6 @@
 import type { OrderCheck } from '../../../records/payment'
-import { sameId } from '../../../records/readers'
 import { loadCart } from '../../../services/cart/cartSync'
-import { type Cart, type CartState, orderOf } from '../cartState'
+import { type Cart, type CartState, isSameOrder } from '../cartState'
 import { isAsAgreed } from '../order/cartNotices'
 import { takePresentOrderType } from '../orderType/openingOrderType'
 
@@ -14,6 +13,6 @@ export async function checkOrder(cart: Cart, agreed: CartState): Promise<OrderCh
   await takePresentOrderType(cart)
   const { isDone } = await loadCart()
   if (!isDone) return 'unknown'
-  if (!sameId(orderOf(cart.state).orderId, orderOf(agreed).orderId)) return 'gone'
+  if (!isSameOrder(cart.state, agreed)) return 'gone'
   return isAsAgreed(cart, agreed) ? 'same' : 'changed'
 }

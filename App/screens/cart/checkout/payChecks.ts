@@ -14,7 +14,15 @@ import { getByOrderType } from '../../../services/outlets/orderTypes'
 import { checkTableByName } from '../../../services/outlets/tableCheck'
 import { needsProfile } from '../../../services/session/userRecord'
 import { getUserData, saveTableData } from '../../../services/storage/storageHelpers'
-import { type Cart, type CartOverlay, type CartState, isCartUpdating, linesOf, orderOf } from '../cartState'
+import {
+  type Cart,
+  type CartOverlay,
+  type CartState,
+  isCartUpdating,
+  isSameOrder,
+  linesOf,
+  orderOf,
+} from '../cartState'
 import { takePresentOrderType } from '../orderType/openingOrderType'
 import { packOrderProblem } from './packOrderProblem'
 import { handOverToPayment } from './paymentHandover'
@@ -57,8 +65,7 @@ export async function payPress(cart: Cart, withLastMethod = cart.paysWithLastMet
     // The order type may have been changed in another tab.
     await takePresentOrderType(cart)
     if (!isCartCurrent()) await reloadCart(cart)
-    const isUnchanged = () =>
-      isCartCurrent() && sameId(orderOf(cart.state).orderId, orderOf(agreed).orderId) && isAsAgreed(cart, agreed)
+    const isUnchanged = () => isCartCurrent() && isSameOrder(cart.state, agreed) && isAsAgreed(cart, agreed)
     if (!isUnchanged() || packOrderProblem(cart.state)) return
     if (!isAmount(orderOf(cart.state).totalAmt)) return showFailure()
     const { currentStoreData: outlet } = getAppState()

@@ -8,7 +8,7 @@ import { type Cart, createCart } from '../cartState'
 import { placePackOnlyOrder } from '../checkout/packOnlyOrder'
 import { removeValue } from '../../../services/storage/storageHelpers'
 import { reloadCart } from './reloadCart'
-import { followOrder } from './showOrder'
+import { followOpenOrder } from './showOrder'
 
 jest.mock('../../../services/api/makeApiCall', () => jest.requireActual('../../../services/api/fakeServer'))
 jest.mock('../../../services/api/fetchReply', () => ({
@@ -41,7 +41,7 @@ beforeEach(async () => {
   resetAppState()
   cartSync.set({ isStale: false, reply: undefined })
   cart = createCart({})
-  stopFollowing = followOrder(cart)
+  stopFollowing = followOpenOrder(cart)
   cart.set({ orderType: ORDER_TYPES.DELIVERY })
 })
 afterEach(() => stopFollowing())

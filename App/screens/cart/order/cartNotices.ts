@@ -9,7 +9,7 @@ import { slotText } from '../orderType/slotRules'
 
 // Changes that the customer didn't make can change the price: a dialog lists them before anything else can be pressed.
 
-function addNotice(cart: Cart, text: string) {
+export function addNotice(cart: Cart, text: string) {
   const { notices } = cart.state
   if (!notices.includes(text)) cart.set({ notices: [...notices, text] })
 }

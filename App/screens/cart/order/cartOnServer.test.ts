@@ -23,7 +23,7 @@ import {
   updateGiftDetails,
 } from './cartEdits'
 import { decreaseLine, deleteLine, increaseLine } from '../lines/cartLineEdits'
-import { followOrder } from './showOrder'
+import { followOpenOrder } from './showOrder'
 import { reloadCart } from './reloadCart'
 import { type Cart, type CartOverlay, createCart, linesOf, orderOf } from '../cartState'
 import type { GiftDetails } from '../sheets/giftDetails'
@@ -88,7 +88,7 @@ beforeEach(async () => {
 
   appendLines({ ...lavaCake })
   cart = createCart({})
-  stopFollowing = followOrder(cart)
+  stopFollowing = followOpenOrder(cart)
   cart.set({ orderType: ORDER_TYPES.DELIVERY })
   await reloadCart(cart)
 })
@@ -503,7 +503,7 @@ test.each(['[]', '<html>', 'null', '{"status":1}'])(
   'a cart that couldn’t be loaded because of the reply %s can be loaded again',
   async body => {
     const opened = createCart({})
-    const stop = followOrder(opened)
+    const stop = followOpenOrder(opened)
     const send = jest.mocked(sendRequest).getMockImplementation()!
     jest.mocked(sendRequest).mockImplementation(async () => ({ status: 200, text: body }))
     opened.set({ orderType: ORDER_TYPES.DELIVERY })

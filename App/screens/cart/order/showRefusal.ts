@@ -5,6 +5,7 @@ import { type ServerReply, sameId } from '../../../records/readers'
 import { dropLine, partsInRow } from '../../../services/cart/cartLines'
 import type { RefusedLine } from '../../../services/cart/cartSync'
 import { type Cart, linesOf } from '../cartState'
+import { addNotice } from './cartNotices'
 
 /** Shows a refusal with a reason in a sheet, and anything else as a toast. */
 export function showRefusal(cart: Cart, reply?: ServerReply) {
@@ -19,7 +20,7 @@ export function showRefusedLines(cart: Cart, refusedLines: RefusedLine[]) {
   const [first, ...others] = refused
   if (linesOf(cart.state).length) {
     for (const { line } of refused) dropLine(line)
-    cart.set({ notices: [...cart.state.notices, ...textsFor(refused)] })
+    for (const text of textsFor(refused)) addNotice(cart, text)
   } else if (first) {
     // One reason for everything is probably about the outlet or the customer.
     const hasOneReason = others.every(({ reason }) => reason === first.reason)

@@ -8,7 +8,7 @@ import { chooseOrderType } from '../../../services/outlets/orderTypes'
 import { createCart } from '../cartState'
 import { forceInCar, switchOrderType } from './orderTypeSwitch'
 import { reloadCart } from '../order/reloadCart'
-import { followOrder } from '../order/showOrder'
+import { followOpenOrder } from '../order/showOrder'
 
 jest.mock('../../../services/api/makeApiCall', () => jest.requireActual('../../../services/api/fakeServer'))
 jest.mock('../../../services/outlets/locateCustomer')
@@ -19,7 +19,7 @@ let stopFollowing = () => {}
 function cartFor(orderType: number) {
   stopFollowing()
   const cart = createCart({})
-  stopFollowing = followOrder(cart)
+  stopFollowing = followOpenOrder(cart)
   cart.set({ orderType, rows: { orderDetails: [{ inCarOrders: '1', onlineOrdersSelfPickup: '1' }] } })
   return cart
 }
