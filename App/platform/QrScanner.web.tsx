@@ -1,15 +1,24 @@
-import { lazy, Suspense } from 'react'
+import { lazy, Suspense, useState } from 'react'
+import { restartIfOutdated } from './appUpdate'
 import type { CameraPermission, QrScannerProps } from './QrScanner.types'
 
-// Few customers scan a code, so the reader is loaded on first use.
-const BrowserQrCamera = lazy(() => import('./BrowserQrCamera'))
+/** Few customers scan a code, so the reader is loaded on first use. */
+const loadCamera = () =>
+  import('./BrowserQrCamera').catch(async error => {
+    await restartIfOutdated()
+    throw error
+  })
 
 /** Fills its parent with the camera image, and reports the QR codes in it. */
-export const QrScanner = (props: QrScannerProps) => (
-  <Suspense fallback={null}>
-    <BrowserQrCamera {...props} />
-  </Suspense>
-)
+export function QrScanner(props: QrScannerProps) {
+  // Not outside the component: `lazy` never tries again after a failure.
+  const [BrowserQrCamera] = useState(() => lazy(loadCamera))
+  return (
+    <Suspense fallback={null}>
+      <BrowserQrCamera {...props} />
+    </Suspense>
+  )
+}
 
 /** After a refusal, the customer can only change it in the browser. */
 export async function askCameraPermission(): Promise<CameraPermission> {

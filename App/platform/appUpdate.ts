@@ -8,3 +8,5 @@ export const installedBuild: AppUpdate['installedBuild'] = () => Number.parseInt
 export const startUpdate: AppUpdate['startUpdate'] = () => checkAndStartUpdate(true)
 
 export const restartApp: AppUpdate['restartApp'] = () => void reloadAppAsync('The customer takes the new version')
+
+export const restartIfOutdated: AppUpdate['restartIfOutdated'] = async () => false

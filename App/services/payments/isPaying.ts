@@ -2,7 +2,7 @@ import { NavigationService } from '../../core/NavigationService'
 import type { Routes } from '../../core/routes'
 import { type Loose, sameId } from '../../records/readers'
 
-type Route = { name: string; params?: object }
+type Route = { key: string; name: string; params?: object }
 
 /** Returns the order that this screen takes the payment for; undefined for all other screens. */
 function paidOrderOf({ name, params }: Route): { orderId?: Loose } | undefined {
@@ -10,13 +10,13 @@ function paidOrderOf({ name, params }: Route): { orderId?: Loose } | undefined {
   return name === 'WebViewScreen' ? (params as Routes['WebViewScreen'])?.orderDetails : undefined
 }
 
-const ordersBeingPaid = () =>
-  ((NavigationService.getNavigator()?.getRootState()?.routes ?? []) as Route[]).flatMap(
-    route => paidOrderOf(route) ?? [],
-  )
+function ordersBeingPaid(ignored = '') {
+  const routes: Route[] = NavigationService.getNavigator()?.getRootState()?.routes ?? []
+  return routes.filter(({ key }) => key !== ignored).flatMap(route => paidOrderOf(route) ?? [])
+}
 
-/** Returns true if a payment page is open, in the app or as a web page. */
-export const isPaying = (): boolean => ordersBeingPaid().length > 0
+/** Returns true if a payment page is open, in the app or as a web page. The route with the key `ignored` doesn't count. */
+export const isPaying = (ignored?: string): boolean => ordersBeingPaid(ignored).length > 0
 
 /** Returns true if a payment page is open, but not one for this order. */
 export const isPayingOtherOrder = (orderId: Loose): boolean =>

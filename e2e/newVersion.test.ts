@@ -1,0 +1,103 @@
+import { readFileSync } from 'node:fs'
+import type { RouteName } from '../App/core/routes'
+import { navigate } from './navigate'
+import { tomorrowEvening } from './openFilledCart'
+import type { Phone } from './phone'
+import { startJourneys } from './startJourneys'
+
+const journeys = startJourneys()
+
+const lavaCake = { itemId: '2201', parentItemId: '0', itemName: 'Lava Cake', itemPrice: '109', subItems: [] }
+
+/** Opens the home screen with a cake in the cart. Without preloading, each screen loads its scripts when it opens. */
+async function openHome() {
+  const phone = await journeys.openPhone({
+    customer: '9876543210',
+    position: { latitude: 18.529, longitude: 73.874 },
+    serverTime: tomorrowEvening(),
+    stored: { store_data: JSON.stringify({ id: '421' }), added_menu_items: JSON.stringify([lavaCake]) },
+    qrCodeInView: 'nothing',
+    prepare: browser => browser.addInitScript(() => void (window.requestIdleCallback = () => 0)),
+  })
+  await phone.sees('Welcome Asha')
+  let reloadCount = 0
+  phone.page.on('load', () => reloadCount++)
+  return { phone, reloads: () => reloadCount }
+}
+
+/** Gives the scripts on the web server new names. Those that match `lost` are missing in the new version, too. */
+async function installNewVersion({ context }: Phone, renamed = /./, lost?: RegExp) {
+  await context.route(/\/app\//, route =>
+    renamed.test(route.request().url()) ? route.fulfill({ status: 404 }) : route.fallback(),
+  )
+  const isNew = ({ pathname }: URL) => pathname === '/' || pathname.startsWith('/new/')
+  await context.route(isNew, route => {
+    const file = new URL(route.request().url()).pathname.replace('/new/', 'app/')
+    if (lost?.test(file)) return route.fulfill({ status: 404 })
+    const text = readFileSync(`dist/web/${file === '/' ? 'index.html' : file}`, 'utf8')
+    const contentType = file === '/' ? 'text/html' : 'text/javascript'
+    return route.fulfill({ body: text.replaceAll('"/app/', '"/new/'), contentType })
+  })
+}
+
+test.each<[content: string, RouteName, renamed: RegExp, selector: string]>([
+  ['the cart', 'CartScreenV2', /./, 'text=Lava Cake'],
+  ['a map', 'NewAddressMapScreen', /leaflet/, '.leaflet-container'],
+  ['the scanner', 'QrCodeScanScreen', /QrCamera/, 'video'],
+])('after a new version was installed, %s opens, and the cart is kept', async (_, route, renamed, selector) => {
+  const { phone, reloads } = await openHome()
+  await installNewVersion(phone, renamed)
+  const reload = phone.page.waitForEvent('load')
+  await navigate(phone, { by: 'push', route })
+  await reload
+  await phone.sees('1 item')
+  await navigate(phone, { by: 'push', route })
+  await phone.page.locator(selector).filter({ visible: true }).last().waitFor()
+  expect(reloads()).toBe(1)
+})
+
+test('if the new version lacks a screen as well, the page is reloaded only once', async () => {
+  const { phone, reloads } = await openHome()
+  await installNewVersion(phone, /./, /FaqScreen/)
+  const reload = phone.page.waitForEvent('load')
+  await navigate(phone, { by: 'push', route: 'FaqScreen' })
+  await reload
+  await phone.sees('Welcome Asha')
+  await navigate(phone, { by: 'push', route: 'FaqScreen' })
+  await phone.press('Try Again')
+  await phone.wait(1000)
+  await phone.sees('Something went wrong!')
+  expect(reloads()).toBe(1)
+})
+
+describe('when the customer pays', () => {
+  async function openCart() {
+    const opened = await openHome()
+    await navigate(opened.phone, { by: 'push', route: 'CartScreenV2' })
+    await opened.phone.button(/Pay Securely/).waitFor()
+    return opened
+  }
+
+  test('a new version reloads the page, and then the payment opens', async () => {
+    const { phone } = await openCart()
+    await installNewVersion(phone)
+    const reload = phone.page.waitForEvent('load')
+    await phone.press(/Pay Securely/)
+    await reload
+    await phone.press('View Cart')
+    await phone.press(/Pay Securely/)
+    await phone.sees('Add New Debit Card')
+  })
+
+  test('a new version never interrupts an open payment', async () => {
+    const { phone, reloads } = await openCart()
+    await phone.press(/Pay Securely/)
+    await phone.sees('Add New Debit Card')
+    await installNewVersion(phone)
+    await navigate(phone, { by: 'push', route: 'FaqScreen' })
+    await phone.sees('Something went wrong!')
+    await phone.press('Back')
+    await phone.sees('Add New Debit Card')
+    expect(reloads()).toBe(0)
+  })
+})
