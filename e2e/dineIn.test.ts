@@ -1,3 +1,4 @@
+import type { BrowserContext } from 'playwright-core'
 import { holdNextReply } from './holdNextReply'
 import type { Phone } from './phone'
 import { startJourneys } from './startJourneys'
@@ -109,4 +110,42 @@ test('the order type stays if the customer is not at the outlet', async () => {
   await phone.press('CLOSE')
   await canOrder(phone)
   expect(await order(phone)).toEqual({ type: DELIVERY, table: undefined })
+})
+
+/** The sandbox's tables have a host of their own. Here it is that of the app. */
+const useTableHost = (browser: BrowserContext) =>
+  browser.route('**/settings.js', async route => {
+    const response = await route.fetch()
+    const body = `${await response.text()}; APP_SETTINGS.BASE_DINEIN_DEEP_LINK_URL = location.origin`
+    await route.fulfill({ response, body })
+  })
+
+async function signIn(phone: Phone, mobile: string) {
+  await phone.type('Phone number', mobile)
+  // The app follows the link a second after its start. What was typed must stay.
+  await phone.wait(1500)
+  await phone.press('Send OTP')
+  await phone.sees(/OTP has been sent to/)
+  await phone.type('Code', await journeys.code(mobile))
+  await phone.press('Continue')
+}
+
+test('a guest who scans the code on a table with the phone signs in and sits at that table', async () => {
+  const path = new URL(tableCode).pathname
+  const phone = await journeys.openPhone({ path, position: atBanyanPark, prepare: useTableHost })
+  await signIn(phone, '9876543210')
+  await phone.sees('Table Name: T4')
+  await phone.press('Start Ordering Now')
+  await canOrder(phone)
+  expect(await order(phone)).toEqual({ type: DINE_IN, table: 'T4' })
+})
+
+test('a new customer who opens a link to an outlet signs up and gets the menu of that outlet', async () => {
+  const atRiverBend = { latitude: 18.506, longitude: 73.842 }
+  const phone = await journeys.openPhone({ path: '/order/banyan-park', position: atRiverBend })
+  await signIn(phone, '9811122233')
+  await phone.type('Full Name', 'Meera Rao')
+  await phone.press('Submit')
+  await phone.sees('Margherita')
+  expect(JSON.parse((await phone.stored('store_data'))!)).toMatchObject({ slug: 'banyan-park' })
 })

@@ -1,6 +1,6 @@
 import { enableProfileCompletion } from '../../config/flags'
 import { Screens } from '../../config/Screens'
-import { UPDATE_DEEP_LINK_BUSINESS_URI, UPDATE_USER_DATA } from '../../core/AppActionTypes'
+import { UPDATE_USER_DATA } from '../../core/AppActionTypes'
 import { dispatchAction } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
 import { phoneOs } from '../../platform/phoneOs'
@@ -62,7 +62,6 @@ export async function completeCodeSignIn(rows: UserData, mobile: string, nextRou
 export async function completeOneTapSignIn(rows: UserData, nextRoute?: string, showSuccess?: () => Promise<void>) {
   const user = await storeCustomer(rows, rows.mobileNo)
   await showSuccess?.()
-  if (showSuccess) clearPendingLink()
   if (!enableProfileCompletion || !(needsProfile(user) || isOn(user.newUser))) {
     await markSignedIn()
     return routeAfterLogin(nextRoute, 'signInScreen')
@@ -78,11 +77,4 @@ export async function completeEmailSignIn(rows: UserData) {
   await markSignedIn()
   if (await getAreaData()) NavigationService.navigateAndReset(Screens.HomeScreen)
   else NavigationService.navigateAndReset(Screens.CitySelectorScreen, { source: 'login' })
-}
-
-/** The link manager may store a link target a moment later: clear it twice. */
-function clearPendingLink() {
-  const clear = () => dispatchAction({ type: UPDATE_DEEP_LINK_BUSINESS_URI, deepLinkBusinessUri: null })
-  clear()
-  setTimeout(clear, 100)
 }

@@ -51,18 +51,21 @@ test.each([
   expect(targets()).toEqual(expected)
 })
 
-test('for a signed-out customer, a table link opens the sign-in on Android, but the table on an iPhone', async () => {
+test('for a signed-out customer, a table link waits for the sign-in on Android, but not on an iPhone', async () => {
   await setIsLoggedIn(false)
   manager.setNavigationReady(true)
   manager.handleURL({ url: 'http://dine.sandbox.test/5/421/t7' })
   await settle()
   expect(reset).toHaveBeenCalledWith('LoginScreen', { nextRoute: 'current location' })
-  expect(targets()).toEqual([])
+  expect(targets()).toEqual(['421', 't7'])
 
+  dispatch.mockClear()
+  reset.mockClear()
   jest.mocked(phoneOs).mockReturnValue('ios')
   manager.handleURL({ url: 'http://dine.sandbox.test/5/421/t7' })
   await settle()
   expect(targets()).toEqual(['421', 't7'])
+  expect(reset).not.toHaveBeenCalled()
 })
 
 test('a link to a locality opens the outlet selector', async () => {

@@ -104,7 +104,7 @@ export class LinkManager {
         // The splash screen and the sign-in screen handle sign-in links themselves.
         if (!target || isSignIn(target)) return
         this.dispatch?.({ type: UPDATE_DEEP_LINK_BUSINESS_URI, deepLinkBusinessUri: target })
-        if (tableId) this.dispatch?.({ type: UPDATE_DEEP_LINK_TABLE_ID, deepLinkTableId: tableId })
+        this.dispatch?.({ type: UPDATE_DEEP_LINK_TABLE_ID, deepLinkTableId: tableId ?? '' })
       })
     } catch {
       // Links with invalid escapes are ignored.

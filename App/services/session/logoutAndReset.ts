@@ -2,6 +2,7 @@ import { Screens } from '../../config/Screens'
 import {
   UPDATE_BV_COINS_VALUE,
   UPDATE_DEEP_LINK_BUSINESS_URI,
+  UPDATE_DEEP_LINK_TABLE_ID,
   UPDATE_GO_TO_EXPLORE,
   UPDATE_IS_LOGGED_IN,
   UPDATE_PURCHASED_PACKS_RESPONSE,
@@ -67,6 +68,7 @@ export async function forgetCustomer() {
   dispatchAction({ type: UPDATE_BV_COINS_VALUE, bvCoinsValue: null })
   dispatchAction({ type: UPDATE_USER_DATA, userData: null })
   dispatchAction({ type: UPDATE_DEEP_LINK_BUSINESS_URI, deepLinkBusinessUri: null })
+  dispatchAction({ type: UPDATE_DEEP_LINK_TABLE_ID, deepLinkTableId: '' })
   dispatchAction({ type: UPDATE_WALLET_DATA, walletData: null })
   dispatchAction({ type: UPDATE_WALLET_API_DETAILS_RESPONSE, walletApiDetailsResponse: null })
   const keepsOutlet = phoneOs() === 'ios'

@@ -36,7 +36,7 @@ test.each([
       goToCart,
       currentStoreData: located ? '' : outlet,
       updateTableNo: located ? '' : 'T4',
-      deepLinkBusinessUri: origin === 'profileCompletion' ? null : ['cart'],
+      deepLinkBusinessUri: ['cart'],
     })
     expect(await getTableData()).toEqual(located ? {} : { tableId: '12' })
   },
