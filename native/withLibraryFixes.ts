@@ -27,6 +27,20 @@ subprojects { library ->
 const withSameCompileSdk: ConfigPlugin = config =>
   withProjectBuildGradle(config, change => ({ ...change, modResults: withText(change.modResults, sameCompileSdk) }))
 
+const hiddenApps = `
+subprojects { library ->
+  if (library.name == 'expo-check-installed-apps') library.plugins.withId('com.android.library') {
+    library.android.sourceSets.main.manifest.srcFile(rootProject.file('../native/emptyManifest.xml'))
+  }
+}
+`
+/**
+ * The manifest of this library lets the app see all installed apps, which the Play Store restricts. Its config plugin
+ * already names the few that the app looks for.
+ */
+const withHiddenApps: ConfigPlugin = config =>
+  withProjectBuildGradle(config, change => ({ ...change, modResults: withText(change.modResults, hiddenApps) }))
+
 const reactHeaders = `
 system('node', File.join(__dir__, '../native/fixReactImports.mjs')) or abort
 `
@@ -102,6 +116,7 @@ const withOpaqueIcon: ConfigPlugin = config =>
 const withLibraryFixes: ConfigPlugin = config =>
   withPlugins(config, [
     withSameCompileSdk,
+    withHiddenApps,
     withReactHeaders,
     withBankPageTheme,
     withPrivateNotificationPresses,
