@@ -1,4 +1,5 @@
 import {
+  type ImagePickerOptions,
   type ImagePickerResult,
   launchCameraAsync,
   launchImageLibraryAsync,
@@ -10,6 +11,9 @@ import type { PickedImage, PickImage } from './imagePicker.types'
 
 export * from './imagePicker.types'
 
+/** Photos in full quality take too long on a slow connection. */
+const options: ImagePickerOptions = { quality: 0.7 }
+
 export const pickImage: PickImage = title =>
   new Promise((resolve, reject) => {
     const pickWith = (pick: () => Promise<PickedImage | null>) => () => void pick().then(resolve, reject)
@@ -19,7 +23,10 @@ export const pickImage: PickImage = title =>
       [
         { text: 'Cancel', onPress: () => resolve(null) },
         { text: 'Take Photo', onPress: pickWith(takePhoto) },
-        { text: 'Choose from Library', onPress: pickWith(async () => pickedImage(await launchImageLibraryAsync())) },
+        {
+          text: 'Choose from Library',
+          onPress: pickWith(async () => pickedImage(await launchImageLibraryAsync(options))),
+        },
       ],
       false,
     )
@@ -27,12 +34,13 @@ export const pickImage: PickImage = title =>
 
 async function takePhoto() {
   const { granted } = await requestCameraPermissionsAsync()
-  if (granted) return pickedImage(await launchCameraAsync())
+  if (granted) return pickedImage(await launchCameraAsync(options))
   explainCameraSettings()
   return null
 }
 
 function pickedImage({ assets }: ImagePickerResult): PickedImage | null {
   const image = assets?.[0]
-  return image ? { uri: image.uri, path: image.fileName ?? image.uri } : null
+  // Not `fileName`: it keeps its extension even if Android has saved the image as a JPEG.
+  return image ? { uri: image.uri, path: image.uri } : null
 }
