@@ -25,15 +25,18 @@ async function openHome() {
   return { phone, reloads: () => reloadCount }
 }
 
+/** Web servers send the page for all paths that they don't know. */
+const page = { path: 'dist/web/index.html' }
+
 /** Gives the scripts on the web server new names. Those that match `lost` are missing in the new version, too. */
 async function installNewVersion({ context }: Phone, renamed = /./, lost?: RegExp) {
   await context.route(/\/app\//, route =>
-    renamed.test(route.request().url()) ? route.fulfill({ status: 404 }) : route.fallback(),
+    renamed.test(route.request().url()) ? route.fulfill(page) : route.fallback(),
   )
   const isNew = ({ pathname }: URL) => pathname === '/' || pathname.startsWith('/new/')
   await context.route(isNew, route => {
     const file = new URL(route.request().url()).pathname.replace('/new/', 'app/')
-    if (lost?.test(file)) return route.fulfill({ status: 404 })
+    if (lost?.test(file)) return route.fulfill(page)
     const text = readFileSync(`dist/web/${file === '/' ? 'index.html' : file}`, 'utf8')
     const contentType = file === '/' ? 'text/html' : 'text/javascript'
     return route.fulfill({ body: text.replaceAll('"/app/', '"/new/'), contentType })
