@@ -49,16 +49,13 @@ test('a web payment that is confirmed late is shown after the customer has left 
 test('a bill that is paid again before the bank has confirmed its payment is paid once', async () => {
   const phone = await journeys.openPhone({
     customer: '9876543210',
-    position: { latitude: 18.5061, longitude: 73.8419 },
+    position: { latitude: 18.5051, longitude: 73.8409 },
     serverTime: tomorrowEvening(),
     stored: { store_data: JSON.stringify(await journeys.control('record', { outlet: '422' })), order_type: '2' },
   })
   await phone.page.getByRole('tab', { name: 'Pay' }).click()
   await phone.type('Bill amount', '850')
-  await phone.press(/Pay Securely/)
-  await phone.press('Pay Securely')
-  await phone.page.getByRole('checkbox').click()
-  await phone.canPressAgain()
+  await phone.field('Bill amount').press('Enter')
   await journeys.control('answer', { path: 'sandbox/gateway/pay', later: 14_000 })
   await payByCard(phone)
   await pressAtBank(phone, 'Pay')
