@@ -1,6 +1,7 @@
 import { ORDER_TYPES } from '../../config/brand'
 import type { OrderItemDetail, OrderRecord } from '../../records/order'
 import { billFacts } from '../../services/orders/billFacts'
+import { testInTimeZone } from '../../services/texts/setTimeZone'
 import { billLines, cashbackOf } from './bill/billLines'
 import { cartSavings } from './bill/cartSavings'
 import { limitOf } from './lines/cartLineEdits'
@@ -15,6 +16,8 @@ import { checkCarNumber } from './sheets/carNumber'
 import { checkGift } from './sheets/giftDetails'
 import { choiceOn, firstSlotChoice } from './sheets/slotChoice'
 import { hasSlot, slotText } from './orderType/slotRules'
+
+testInTimeZone('America/New_York')
 
 const { DELIVERY, SELP_PICKUP, DINEIN, IN_CAR } = ORDER_TYPES
 
@@ -99,7 +102,7 @@ const slotsDetails = [
   { date: '2026-03-09', date_dis: 'Mon, 9 Mar', slots },
   { date: '2026-03-10', date_dis: 'Tue, 10 Mar', slots },
 ]
-const noon = new Date(2026, 2, 9, 12)
+const noon = Date.parse('2026-03-09T12:00:00+05:30')
 test.each<[string, OrderRecord, boolean, string]>([
   ['now', { slotId: '0' }, true, 'Deliver Now (within 30 Mins)'],
   ['tonight', { slotDate: '2026-03-09', slotId: '118' }, true, 'Mon, 9 Mar (6:00 PM - 7:00 PM)'],

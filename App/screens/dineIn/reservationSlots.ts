@@ -1,6 +1,6 @@
 import type { StoreData } from '../../records/outlet'
-import { dayAndMonthText, outletTimeText } from '../../services/outlets/reservationRules'
-import { getDayOfTheWeek } from '../../services/texts/dateHelpers'
+import { dayAndMonthText } from '../../services/outlets/reservationRules'
+import { getDayOfTheWeek, outletTime, parseServerTime } from '../../services/texts/dateHelpers'
 
 export type VisitDate = {
   /** "Today" or "Mon, 5 January" */
@@ -18,18 +18,19 @@ export type Meal = 'breakfast' | 'lunch' | 'dinner'
 export type MealFilter = 'all' | Meal
 
 const DAYS_AHEAD = 10
+const DAY_MS = 24 * 60 * 60_000
 const SLOT_MINUTES = 30
 const padToTwo = (number: number) => String(number).padStart(2, '0')
 
 /** Returns today and the next nine days in the outlet's time zone. */
 export function visitDates(now = new Date()): VisitDate[] {
-  const [year, month, day] = outletTimeText(now).split(/\D/).map(Number)
   return Array.from({ length: DAYS_AHEAD }, (_, ahead) => {
-    const date = new Date(year, month - 1, day + ahead)
+    const date = new Date(now.getTime() + ahead * DAY_MS)
+    const { year, month, day } = outletTime(date)
     const text = dayAndMonthText(date)
     return {
       label: ['Today', 'Tomorrow'][ahead] ?? `${getDayOfTheWeek(date)}, ${text}`,
-      value: `${date.getFullYear()}-${padToTwo(date.getMonth() + 1)}-${padToTwo(date.getDate())}`,
+      value: `${year}-${padToTwo(month)}-${padToTwo(day)}`,
       text,
     }
   })
@@ -67,7 +68,7 @@ export const scheduledAt = (date: VisitDate, slot: Slot): string => `${date.valu
 
 /** Returns the slots of that day that are still to come. A slot after midnight belongs to the new day. */
 export const openSlots = (slots: Slot[], date: VisitDate, now = new Date()): Slot[] =>
-  slots.filter(slot => scheduledAt(date, slot) > outletTimeText(now))
+  slots.filter(slot => parseServerTime(scheduledAt(date, slot)) > now)
 
 export function mealOf(slot: Slot): Meal {
   const time = clockTime(slot)

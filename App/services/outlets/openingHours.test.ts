@@ -1,4 +1,7 @@
+import { testInTimeZone } from '../texts/setTimeZone'
 import { isOutletOpen, markClosedOutlets, nextAvailableText, nextOpeningText } from './openingHours'
+
+testInTimeZone('America/New_York')
 
 const outlet = (hours: string) => {
   const [startHours, startMins, endHours, endMins] = hours.split(/[:-]/)
@@ -29,11 +32,11 @@ test.each([
   [':00-23:00', '12:00', false],
   ['11:-23:00', '12:00', false],
 ])('an outlet open %s is open at %s: %s', (hours, time, open) => {
-  expect(isOutletOpen(outlet(hours), new Date(`2026-03-09T${time}:45`))).toBe(open)
+  expect(isOutletOpen(outlet(hours), new Date(`2026-03-09T${time}:45+05:30`))).toBe(open)
 })
 
 test('markClosedOutlets sets the flag on copies', () => {
-  jest.useFakeTimers({ now: new Date('2026-03-09T01:30') })
+  jest.useFakeTimers({ now: new Date('2026-03-09T01:30:00+05:30') })
   const outlets = [outlet('18:00-02:00'), outlet('11:00-23:00')]
   expect(markClosedOutlets(outlets).map(({ outlet_closed }) => outlet_closed)).toEqual(['0', '1'])
   expect(outlets[0]).not.toHaveProperty('outlet_closed')

@@ -1,6 +1,6 @@
 import type { StoreData } from '../../records/outlet'
 import { type Loose, wholeNumber } from '../../records/readers'
-import { convert24To12 } from '../texts/dateHelpers'
+import { convert24To12, outletTime } from '../texts/dateHelpers'
 
 const MINUTES_PER_DAY = 24 * 60
 
@@ -14,12 +14,13 @@ export const hasOpeningHours = (outlet: Hours): boolean =>
   !Number.isNaN(minuteOfDay(outlet.onlineOrdersStartHours, outlet.onlineOrdersStartMins)) &&
   !Number.isNaN(minuteOfDay(outlet.onlineOrdersEndHours, outlet.onlineOrdersEndMins))
 
-/** Checks the phone's clock. The minutes of opening and closing count as open. An outlet without hours is closed. */
+/** The minutes of opening and closing count as open. An outlet without hours is closed. */
 export function isOutletOpen(outlet: Hours, at = new Date()): boolean {
   if (!hasOpeningHours(outlet)) return false
   const start = minuteOfDay(outlet.onlineOrdersStartHours, outlet.onlineOrdersStartMins)
   const end = minuteOfDay(outlet.onlineOrdersEndHours, outlet.onlineOrdersEndMins)
-  const now = minuteOfDay(at.getHours(), at.getMinutes())
+  const { hour, minute } = outletTime(at)
+  const now = minuteOfDay(hour, minute)
   if (end >= start) return start <= now && now <= end
   // The outlet closes after midnight: these hours belong to the day before.
   return (now < start ? now + MINUTES_PER_DAY : now) <= end + MINUTES_PER_DAY

@@ -1,9 +1,8 @@
-import { TIMEZONE_OFFSET } from '../../config/brand'
 import type { ReservationRecord, ReservationSummary } from '../../records/dineIn'
 import type { StoreData } from '../../records/outlet'
 import { isOn, type Loose, sameId, wholeNumber } from '../../records/readers'
 import { isValidVal } from '../texts/commonUtils'
-import { convert24To12, getDateNumber, getShortMonthFromDate, parseServerTime } from '../texts/dateHelpers'
+import { convert24To12, getDateNumber, getShortMonthFromDate, outletTime, parseServerTime } from '../texts/dateHelpers'
 
 export const RESERVATION = { PENDING: '-1', CONFIRMED: '0', SERVED: '1', REJECTED: '3', NO_SHOW: '4' } as const
 
@@ -13,8 +12,11 @@ const VISIT_HOURS = 2
 const HOUR_MS = 3_600_000
 const MONTHS = 'January February March April May June July August September October November December'.split(' ')
 
-/** Returns "5 January" in the phone's time zone. */
-export const dayAndMonthText = (date: Date): string => `${date.getDate()} ${MONTHS[date.getMonth()]}`
+/** Returns "5 January" in the outlet's time zone. */
+export function dayAndMonthText(date: Date): string {
+  const { day, month } = outletTime(date)
+  return `${day} ${MONTHS[month - 1]}`
+}
 
 /** Returns "7:30 PM" for "07:30 PM". */
 export const withoutLeadingZero = (time: string): string => time.replace(/^0/, '')
@@ -23,19 +25,8 @@ export const guestsText = (count: number): string => `${count} ${count > 1 ? 'Gu
 
 const timeOf = ({ scheduledAt }: Booked): string => scheduledAt?.split(' ')[1] ?? ''
 
-/** Returns the time of the visit in milliseconds, or NaN if there is none. The server sends the outlet's local time. */
-function startTimeOf({ scheduledAt }: Booked): number {
-  const [day, time = ''] = (scheduledAt ?? '').split(' ')
-  // Phones parse a time only with seconds.
-  return Date.parse(`${day}T${time.length === 5 ? `${time}:00` : time}${TIMEZONE_OFFSET}`)
-}
-
-/** The outlet's offset from UTC */
-const UTC_OFFSET_MS = -Date.parse(`1970-01-01T00:00:00${TIMEZONE_OFFSET}`)
-
-/** Returns the outlet's local time as "2026-01-05 19:30", independent of the phone's time zone. */
-export const outletTimeText = (now = new Date()): string =>
-  new Date(now.getTime() + UTC_OFFSET_MS).toISOString().slice(0, 16).replace('T', ' ')
+/** Returns the time of the visit in milliseconds, or NaN if there is none. */
+const startTimeOf = ({ scheduledAt }: Booked): number => parseServerTime(scheduledAt).getTime()
 
 const hasBegun = (booked: Booked, now: number) => startTimeOf(booked) <= now
 

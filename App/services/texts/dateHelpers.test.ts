@@ -10,8 +10,10 @@ import {
   getOrderTrackDateWithoutYear,
   getOrderTrackTime,
   getReadableDateV2,
+  outletTime,
   parseServerTime,
 } from './dateHelpers'
+import { testInTimeZone } from './setTimeZone'
 
 test('getNthDay', () => {
   expect([1, '2', 3, 4, 10, 11, 12, 13, 20, 21, 22, 23, 30, 31].map(getNthDay).join(' ')).toBe(
@@ -39,8 +41,30 @@ test.each([
   ['23 Dec 2026', 'none'],
   ['', 'none'],
   [null, 'none'],
-])('parseServerTime(%j) returns %s in local time', (text, local) => {
-  expect(parseServerTime(text).getTime()).toBe(local === 'none' ? NaN : new Date(local).getTime())
+])('parseServerTime(%j) returns %s at the outlet', (text, local) => {
+  expect(parseServerTime(text).getTime()).toBe(local === 'none' ? NaN : Date.parse(`${local}+05:30`))
+})
+
+describe.each(['Asia/Kolkata', 'America/New_York', 'Australia/Sydney'])('on a phone in the time zone %s', zone => {
+  testInTimeZone(zone)
+
+  test.each([
+    ['2026-12-29 00:00:00', '29th Dec, 2026', '12:00 AM', 'Tue'],
+    ['2026-12-29 23:59:00', '29th Dec, 2026', '11:59 PM', 'Tue'],
+    // Half past two is missing on this day in New York, then in Sydney.
+    ['2026-03-08 02:30:00', '8th Mar, 2026', '2:30 AM', 'Sun'],
+    ['2026-10-04 02:30:00', '4th Oct, 2026', '2:30 AM', 'Sun'],
+    // These times come twice in New York, then in Sydney.
+    ['2026-11-01 01:30:00', '1st Nov, 2026', '1:30 AM', 'Sun'],
+    ['2026-04-05 02:30:00', '5th Apr, 2026', '2:30 AM', 'Sun'],
+  ])('%s is the outlet’s time', (text, date, time, weekday) => {
+    const moment = new Date(`${text.replace(' ', 'T')}+05:30`)
+    expect(parseServerTime(text)).toEqual(moment)
+    expect([getOrderTrackDate(text), getOrderTrackTime(text), getDayOfTheWeek(text)]).toEqual([date, time, weekday])
+    const [year, month, day, hour, minute] = text.split(/\D/).map(Number)
+    expect(outletTime(moment)).toMatchObject({ year, month, day, hour, minute })
+    expect(getDateNumber(text.slice(0, 10))).toBe(day)
+  })
 })
 
 test('other functions that format a part of a date', () => {

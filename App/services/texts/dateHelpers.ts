@@ -1,3 +1,5 @@
+import { TIMEZONE_OFFSET } from '../../config/brand'
+
 const MONTHS = ['Jan', 'Feb', 'Mar', 'Apr', 'May', 'Jun', 'Jul', 'Aug', 'Sep', 'Oct', 'Nov', 'Dec']
 const DAYS = ['Sun', 'Mon', 'Tue', 'Wed', 'Thu', 'Fri', 'Sat']
 
@@ -5,20 +7,36 @@ type DateValue = string | Date
 
 const DATE = /^\s*(\d{4})[-/](\d{1,2})[-/](\d{1,2})(?:[T ]+(\d{1,2}):(\d{1,2})(?::(\d{1,2}))?)?/
 
+/** The outlets' offset from UTC. India never changes its clocks. */
+const UTC_OFFSET_MS = -Date.parse(`1970-01-01T00:00:00${TIMEZONE_OFFSET}`)
+
 /**
- * Reads the server's date and time, "2023-05-01 18:30:00", as local time. Use it for all such texts: phones parse fewer
- * formats than browsers. Other texts give an invalid date.
+ * Reads the server's date and time, "2023-05-01 18:30:00", which is the outlet's local time. Use it for all such texts:
+ * phones parse fewer formats than browsers. Other texts give an invalid date.
  */
 export function parseServerTime(text: string | null | undefined): Date {
   const [, year, month, day, hour, minute, second] = (DATE.exec(text ?? '') ?? []).map(Number)
-  return new Date(year, month - 1, day, hour || 0, minute || 0, second || 0)
+  return new Date(Date.UTC(year, month - 1, day, hour || 0, minute || 0, second || 0) - UTC_OFFSET_MS)
 }
 
-/** A date without a time is read as midnight UTC, so phones west of London show the day before. */
-function parseDate(value: DateValue): Date {
-  if (value instanceof Date) return value
-  return /^\d{4}-\d\d-\d\d$/.test(value) ? new Date(value) : parseServerTime(value)
+/**
+ * Returns what calendar and clock show at the outlet. Use it instead of `getHours`, `getDate` …, which depend on the
+ * phone's time zone.
+ */
+export function outletTime(at: Date) {
+  const shifted = new Date(at.getTime() + UTC_OFFSET_MS)
+  return {
+    year: shifted.getUTCFullYear(),
+    month: shifted.getUTCMonth() + 1,
+    day: shifted.getUTCDate(),
+    /** 0 is Sunday. */
+    weekday: shifted.getUTCDay(),
+    hour: shifted.getUTCHours(),
+    minute: shifted.getUTCMinutes(),
+  }
 }
+
+const readDate = (value: DateValue) => outletTime(value instanceof Date ? value : parseServerTime(value))
 
 const twoDigits = (number: number) => String(number).padStart(2, '0')
 
@@ -29,7 +47,10 @@ export function getNthDay(day: number | string): string {
   return `${day}${suffix ?? 'th'}`
 }
 
-const dayAndMonth = (date: Date) => `${getNthDay(date.getDate())} ${MONTHS[date.getMonth()]}`
+function dayAndMonth(date: Date): string {
+  const { day, month } = outletTime(date)
+  return `${getNthDay(day)} ${MONTHS[month - 1]}`
+}
 
 /** Returns an empty text without a valid time, for example for a step that the order hasn't reached. */
 function formatServerTime(text: string | null | undefined, format: (date: Date) => string): string {
@@ -39,7 +60,7 @@ function formatServerTime(text: string | null | undefined, format: (date: Date) 
 
 /** "1st May, 2023" */
 export const getOrderTrackDate = (text?: string | null): string =>
-  formatServerTime(text, date => `${dayAndMonth(date)}, ${date.getFullYear()}`)
+  formatServerTime(text, date => `${dayAndMonth(date)}, ${outletTime(date).year}`)
 export const getReadableDataWithoutTime = getOrderTrackDate
 
 /** "1st May" */
@@ -50,26 +71,26 @@ export const getOrderTrackTime = (text?: string | null): string => formatServerT
 
 /** "12:05 AM" */
 export function formatAMPM(date: Date): string {
-  const hour = date.getHours()
-  return `${hour % 12 || 12}:${twoDigits(date.getMinutes())} ${hour < 12 ? 'AM' : 'PM'}`
+  const { hour, minute } = outletTime(date)
+  return `${hour % 12 || 12}:${twoDigits(minute)} ${hour < 12 ? 'AM' : 'PM'}`
 }
 
 /** "17-5-1990" */
 export function getReadableDateV2(value: DateValue): string {
-  const date = parseDate(value)
-  return `${date.getDate()}-${date.getMonth() + 1}-${date.getFullYear()}`
+  const { year, month, day } = readDate(value)
+  return `${day}-${month}-${year}`
 }
 
 /** "1990-5-17" */
 export function getYearMonthDateFormat(value: DateValue): string {
-  const date = parseDate(value)
-  return `${date.getFullYear()}-${date.getMonth() + 1}-${date.getDate()}`
+  const { year, month, day } = readDate(value)
+  return `${year}-${month}-${day}`
 }
 
 /** Returns a list with one pair: ["1st", "May"]. */
 export function getDayAndMonth(text: string): [day: string, month: string][] {
-  const date = parseServerTime(text)
-  return [[getNthDay(date.getDate()), MONTHS[date.getMonth()]]]
+  const { day, month } = readDate(text)
+  return [[getNthDay(day), MONTHS[month - 1]]]
 }
 
 const dayLetters = new Map<unknown, string>([...'SMTWTFS'].map((letter, index) => [String(index + 1), letter]))
@@ -85,8 +106,8 @@ export function convert24To12(value?: number | string | null): string {
   return `${hour % 12 || 12}:${twoDigits(Number.parseInt(minuteText, 10) || 0)} ${hour < 12 ? 'AM' : 'PM'}`
 }
 
-export const getMonthFromDate = (value: DateValue): string => MONTHS[parseDate(value).getMonth()]
+export const getMonthFromDate = (value: DateValue): string => MONTHS[readDate(value).month - 1]
 export const getShortMonthFromDate = getMonthFromDate
-export const getDateNumber = (value: DateValue): number => parseDate(value).getDate()
-export const getDayOfTheWeek = (value: DateValue): string => DAYS[parseDate(value).getDay()]
-export const getDateYear = (value: DateValue): number => parseDate(value).getFullYear()
+export const getDateNumber = (value: DateValue): number => readDate(value).day
+export const getDayOfTheWeek = (value: DateValue): string => DAYS[readDate(value).weekday]
+export const getDateYear = (value: DateValue): number => readDate(value).year

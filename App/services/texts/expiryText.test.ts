@@ -1,6 +1,9 @@
 import { expiryText, msUntilTextChange } from './expiryText'
+import { testInTimeZone } from './setTimeZone'
 
-const now = new Date(2026, 11, 22, 19, 0, 0).getTime()
+testInTimeZone('America/New_York')
+
+const now = Date.parse('2026-12-22T19:00:00+05:30')
 
 test.each([
   ['2026-12-22 18:59:59', 'Expired'],

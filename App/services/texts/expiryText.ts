@@ -6,9 +6,8 @@ export type ExpiryText = { text: string; isExpired: boolean; isLastDay: boolean 
 
 /** NaN without a date. A date without a time counts to the end of that day. */
 function msUntil(expiry: string | null | undefined, now: number): number {
-  const end = parseServerTime(expiry)
-  if (!expiry?.includes(':')) end.setDate(end.getDate() + 1)
-  return end.getTime() - now
+  const end = parseServerTime(expiry).getTime()
+  return (expiry?.includes(':') ? end : end + DAY_MS) - now
 }
 
 /** Returns "Expires in 3 days", "Expiring Today" or "Expired"; undefined without a date. `prefix` is "Expires in". */

@@ -1,6 +1,9 @@
+import { testInTimeZone } from '../../../services/texts/setTimeZone'
 import { blogDateText } from './blogDate'
 
-const now = new Date(2026, 11, 23, 0, 30)
+testInTimeZone('America/New_York')
+
+const now = new Date('2026-12-23T00:30:00+05:30')
 
 test.each([
   ['2026-12-23 23:00:00', 'Today'],

@@ -1,4 +1,4 @@
-import { parseServerTime } from '../../../services/texts/dateHelpers'
+import { outletTime, parseServerTime } from '../../../services/texts/dateHelpers'
 
 const DAY_MS = 24 * 60 * 60 * 1000
 const units = [
@@ -7,10 +7,15 @@ const units = [
   [1, 'day'],
 ] as const
 
+/** Counts the days since 1970 on the outlet's calendar. */
+function dayNumber(date: Date): number {
+  const { year, month, day } = outletTime(date)
+  return Date.UTC(year, month - 1, day) / DAY_MS
+}
+
 /** Returns "Today", "3 days ago" or "in 2 months", counted in calendar days; empty for an invalid date. */
 export function blogDateText(activatedAt: string | undefined, now = new Date()): string {
-  const midnight = (date: Date) => new Date(date.getFullYear(), date.getMonth(), date.getDate()).getTime()
-  const days = Math.round((midnight(now) - midnight(parseServerTime(activatedAt))) / DAY_MS)
+  const days = dayNumber(now) - dayNumber(parseServerTime(activatedAt))
   if (Number.isNaN(days)) return ''
   if (days === 0) return 'Today'
   const [length, unit] = units.find(([least]) => Math.abs(days) >= least)!

@@ -7,7 +7,10 @@ import {
   saveTableData,
   storeData,
 } from '../../../services/storage/storageHelpers'
+import { testInTimeZone } from '../../../services/texts/setTimeZone'
 import { applyOutletToOrder, needsOrderType } from './orderTypeDecision'
+
+testInTimeZone('Australia/Sydney')
 
 const outlet = { id: '421', onlineOrdersDelivery: '1', onlineOrdersSelfPickup: '0', dineInOrders: '1', inCarOrders: 0 }
 

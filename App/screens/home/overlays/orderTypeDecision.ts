@@ -22,20 +22,22 @@ export async function restoreOrderType() {
   if (wholeNumber(orderType) > 0) dispatchAction({ type: UPDATE_ORDER_TYPE, orderType })
 }
 
+const DAY_MS = 24 * 60 * 60_000
+
 /**
  * Returns true if the outlet has closed since the customer sat down. The server sends only the next closing time, so
  * assume the same hour for the days before. Returns false if the time is missing.
  */
-function isTableOver({ timestamp }: TableData, { closing_time }: StoreData, now: Date): boolean {
-  const lastClosing = parseServerTime(closing_time)
-  while (lastClosing > now) lastClosing.setDate(lastClosing.getDate() - 1)
-  return timestamp !== undefined && timestamp < lastClosing.getTime()
+function isTableOver({ timestamp }: TableData, { closing_time }: StoreData, now: number): boolean {
+  let lastClosing = parseServerTime(closing_time).getTime()
+  while (lastClosing > now) lastClosing -= DAY_MS
+  return timestamp !== undefined && timestamp < lastClosing
 }
 
 /** Updates the order types from the outlet's record, and releases the table if the outlet has closed since. */
 export async function applyOutletToOrder(outlet: StoreData) {
   const [table, orderType] = await Promise.all([getTableData(), getOrderType()])
-  if (table && isTableOver(table, outlet, new Date())) {
+  if (table && isTableOver(table, outlet, Date.now())) {
     await saveTableData({})
     dispatchAction({ type: UPDATE_TABLE_NO, updateTableNo: '' })
     if (sameId(orderType, ORDER_TYPES.DINEIN)) await chooseOrderType('')
