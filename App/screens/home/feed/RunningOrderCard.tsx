@@ -139,7 +139,7 @@ function RunningOrderCard({ order }: { order: OrderRecord }) {
 }
 
 const styles = StyleSheet.create({
-  strip: { gap: 12, paddingHorizontal: 15, paddingVertical: 12 },
+  strip: { alignItems: 'flex-start', gap: 12, paddingHorizontal: 15, paddingVertical: 12 },
   card: { gap: 12, padding: 15, borderRadius: 16, backgroundColor: Colors.white },
   row: { flexDirection: 'row', alignItems: 'center', gap: 10 },
   fill: { flex: 1 },
