@@ -35,7 +35,7 @@ test('a payment that comes through while the app is closed is mentioned at its n
 })
 
 test('a web payment that is confirmed late is shown after the customer has left the page', async () => {
-  const phone = await openFilledCart(journeys, 2, 1, 'android', '442')
+  const phone = await openFilledCart(journeys, 2, 1, 'android', { outlet: '442' })
   await phone.press(/Pay Securely/)
   const page = phone.page.frameLocator('iframe')
   await page.getByRole('button', { name: 'Pay' }).waitFor()

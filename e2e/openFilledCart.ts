@@ -11,7 +11,7 @@ export function openFilledCart(
   orderType: 1 | 2,
   cakes = 1,
   phone: PhoneOptions['phone'] = 'android',
-  outlet = '421',
+  { outlet = '421', ...options }: PhoneOptions & { outlet?: string } = {},
 ): Promise<Phone> {
   return journeys.openPhone({
     phone,
@@ -19,6 +19,7 @@ export function openFilledCart(
     position: { latitude: 18.529, longitude: 73.874 },
     serverTime: tomorrowEvening(),
     path: `/cart/${outlet}/${orderType}`,
+    ...options,
     stored: {
       store_data: JSON.stringify({ id: outlet }),
       order_type: String(orderType),

@@ -53,6 +53,34 @@ test('a delivery paid by card is tracked, also after a reload, then rated and or
   await phone.sees('Lava Cake')
 })
 
+test('a customer in New York orders for a slot by the outlet’s clock, and follows the order', async () => {
+  // On this night New York changes its clocks.
+  const [noon, ride] = ['2026-03-08T12:30:00+05:30', '2026-03-08T13:02:00+05:30']
+  const phone = await openFilledCart(journeys, 1, 1, 'android', {
+    timeZone: 'America/New_York',
+    serverTime: noon,
+    prepare: browser => browser.clock.install({ time: noon }),
+  })
+  await phone.press(/slot/)
+  const option = (name: string | RegExp) => phone.page.getByRole('radio', { name }).filter({ visible: true })
+  await option(/Deliver Later/).click()
+  await option(/^Mar\s*8\s*Sun$/).click()
+  await option(/^12:00 PM.*Unavailable$/).waitFor()
+  await phone.choose(option('1:00 PM - 2:00 PM'))
+  await phone.press('SELECT')
+  await phone.sees('Sun, 8 Mar (1:00 PM - 2:00 PM)')
+  await phone.press(/Pay Securely/)
+  await phone.press('Cash')
+  await phone.press('Pay with Cash')
+  await phone.sees('Order Received')
+  await phone.sees('12:30 PM')
+
+  await journeys.control('clock', { at: ride })
+  await phone.page.clock.setSystemTime(ride)
+  await phone.press('Back')
+  await phone.sees(/^Delivery in [34] mins$/)
+})
+
 test('a double press on "Pay with Cash" places one pickup order', async () => {
   const phone = await openFilledCart(journeys, 2)
   await phone.press(/Pay Securely/)

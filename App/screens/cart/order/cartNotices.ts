@@ -30,7 +30,7 @@ const itemText = ({ qty, itemName, subItems = [] }: OrderItemDetail) => {
 }
 
 /** Returns what the customer agrees to by ordering, as the texts that the cart shows. */
-function termsOf({ rows, items, orderType }: Pick<CartState, 'rows' | 'items' | 'orderType'>, now: Date) {
+function termsOf({ rows, items, orderType }: Pick<CartState, 'rows' | 'items' | 'orderType'>, now: number) {
   const order = orderOf({ rows })
   const isGift = isOn(order.gift_order)
   return {
@@ -49,7 +49,7 @@ function termsOf({ rows, items, orderType }: Pick<CartState, 'rows' | 'items' | 
  */
 export function isAsAgreed(cart: Cart, agreed: CartState): boolean {
   // The same moment for both: a slot that has begun in between isn't a change.
-  const now = new Date()
+  const now = Date.now()
   const [before, after] = [termsOf(agreed, now), termsOf(cart.state, now)]
   // Address and time also depend on the order type, whose change has a notice of its own.
   if (agreed.orderType !== cart.state.orderType) Object.assign(after, { Address: before.Address, Time: before.Time })
