@@ -86,6 +86,13 @@ test.each<[string, () => Promise<unknown>, RegExp]>([
   expect(cart.state.notices.at(-1)).toBe('Please check it before you pay.')
 })
 
+test('if the outlet has closed, the customer reads that, and not what follows from it', async () => {
+  const { state: agreed } = cart
+  await sandbox.control('record', { outlet: '421', set: { onlineOrders: '0' } })
+  expect(await checkOrder(cart, agreed)).toBe('changed')
+  expect(cart.state.notices).toEqual([expect.stringContaining('closed')])
+})
+
 test('if another phone opens the cart for pickup, the order is a delivery again before it is paid', async () => {
   const { state: agreed } = cart
   await otherPhone.openCart('2')

@@ -4,7 +4,7 @@ import { isOn, type Loose, sameId } from '../../../records/readers'
 import { formatDeliveryAddress } from '../../../services/outlets/addressBook'
 import { orderTypeName } from '../../../services/outlets/orderTypes'
 import { fixDecimalPoints, isValidVal, joinTexts } from '../../../services/texts/commonUtils'
-import { type Cart, type CartState, orderOf } from '../cartState'
+import { type Cart, type CartState, isRefused, orderOf } from '../cartState'
 import { slotText } from '../orderType/slotRules'
 
 // Changes that the customer didn't make can change the price: a dialog lists them before anything else can be pressed.
@@ -48,6 +48,11 @@ function termsOf({ rows, items, orderType }: Pick<CartState, 'rows' | 'items' | 
  * difference.
  */
 export function isAsAgreed(cart: Cart, agreed: CartState): boolean {
+  const refusal = isRefused(cart.state) && !isRefused(agreed) && cart.state.rows?.validation?.msg
+  if (refusal) {
+    addNotice(cart, refusal)
+    return false
+  }
   // The same moment for both: a slot that has begun in between isn't a change.
   const now = Date.now()
   const [before, after] = [termsOf(agreed, now), termsOf(cart.state, now)]
