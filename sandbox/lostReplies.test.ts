@@ -21,6 +21,7 @@ import { saveUserData } from '../App/services/storage/storageHelpers'
 import { openSandbox } from './testSandbox'
 
 // Sends the app's own requests and loses their replies: a customer who presses again must get everything only once.
+jest.mock('../App/platform/crashReports')
 jest.mock('../App/platform/sendRequest')
 jest.mock('../App/platform/paymentSdk')
 jest.mock('../App/services/analytics/analyticsEvents')
@@ -221,11 +222,9 @@ describe.each(Object.keys(countable))('%s', name => {
     ['fails', { status: 500 }],
     ['gets no reply', { lost: 'before' }],
   ])('works while the list %s, and sends only one request', async (_, stub) => {
-    const sentTo = async (start: string) => (await sandbox.get(`sandbox/sent?path=${start}`)).length
-    const listRequests = await sentTo(listPath)
     await sandbox.control('answer', { path: listPath, times: 9, ...stub })
     expect(await press()).toBe(true)
-    expect([await sentTo(path), await sentTo(listPath)]).toEqual([1, listRequests])
+    expect(await sandbox.get(`sandbox/sent?path=${path}`)).toHaveLength(1)
   })
 
   test('works after a lost request while the list is empty and comes as {}', async () => {
@@ -235,6 +234,20 @@ describe.each(Object.keys(countable))('%s', name => {
     expect(await press()).toBe(true)
   })
 })
+
+test.each(['a table', 'a reward'])(
+  '%s that the customer already has is not the result of a lost request',
+  async name => {
+    const { path, press, count } = countable[name]
+    expect(await press()).toBe(true)
+    const before = await count()
+    await sandbox.control('answer', { path, lost: 'before', times: 2 })
+    expect(await press()).toBe(false)
+    expect(await press()).toBe(false)
+    expect(await press()).toBe(true)
+    expect(await count()).toBe(before + 1)
+  },
+)
 
 test('a corrected address is sent again after a lost request, even if an older version of it is saved', async () => {
   const home = { name: 'Home', addressLine1: '12', locality: 'Banyan Park', city: 'Pune', mobile: '9876543210' }

@@ -4,7 +4,7 @@ import type { AddressListReply, AddressSaveReply, DeliveryAddress } from '../../
 import type { Loose } from '../../records/readers'
 import { GET_ADD_ADDRESS_API, GET_DELIVERY_ADDRESS_API } from '../../services/api/ApiUrls'
 import { fetchReply, toFormData } from '../../services/api/fetchReply'
-import { findRow, writeOnce } from '../../services/api/writeOnce'
+import { findRows, writeOnce } from '../../services/api/writeOnce'
 import { getUserData } from '../../services/storage/storageHelpers'
 import { mobileDigits } from '../../services/texts/commonUtils'
 import { isSamePosition } from './pinLookup'
@@ -32,9 +32,9 @@ export async function sendAddress(address: AddressFields): Promise<AddressSaveRe
   const { reply, found } = await writeOnce<AddressSaveReply, DeliveryAddress>({
     key: `address ${JSON.stringify(address)}`,
     send,
-    async findResult() {
+    async findResults() {
       const book = await fetchReply<AddressListReply>(GET_DELIVERY_ADDRESS_API(outletId, contactMappingId, token))
-      return findRow(book, book?.rows, saved => isSameAddress(saved, fields))
+      return findRows(book, book?.rows, saved => isSameAddress(saved, fields))
     },
   })
   return found ? { status: 1, savedAddress: found } : reply

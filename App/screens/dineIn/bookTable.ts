@@ -3,7 +3,7 @@ import type { ReservationRecord } from '../../records/dineIn'
 import { isOn, type ServerReply, sameId } from '../../records/readers'
 import { ADD_RESERVATION_API, GET_UPCOMING_RESERVATION_LIST } from '../../services/api/ApiUrls'
 import { fetchReply } from '../../services/api/fetchReply'
-import { findRow, writeOnce } from '../../services/api/writeOnce'
+import { findRows, writeOnce } from '../../services/api/writeOnce'
 import { RESERVATION } from '../../services/outlets/reservationRules'
 
 type BookingReply = ServerReply & { tnc?: string }
@@ -26,17 +26,18 @@ export async function bookTable(at: string, guests: number): Promise<Booking> {
           guests,
         ),
       ),
-    async findResult() {
+    async findResults() {
       const listReply = await fetchReply<ServerReply & { list?: ReservationRecord[] }>(
         GET_UPCOMING_RESERVATION_LIST(user?.contactMappingId, outletId),
       )
-      return findRow(
+      return findRows(
         listReply,
         listReply?.list,
         ({ scheduledAt, pax, status }) =>
           scheduledAt?.startsWith(at) && sameId(pax, guests) && !sameId(status, RESERVATION.REJECTED),
       )
     },
+    idOf: reservation => reservation.appointmentId,
   })
   return { isBooked: found !== undefined || isOn(reply?.status), refusal: reply?.msg, tnc: (found ?? reply)?.tnc }
 }

@@ -76,15 +76,16 @@ test('a failed load keeps the wallet on the screen; a reply for the previous cus
 test('collectReward sends one request for two calls; revealReward sends the programme’s id of the reward', async () => {
   const collecting = collectReward({ id: '82' })
   const again = collectReward({ id: '82' })
-  await act(async () => {})
+  await fakeServer.reply('getWalletDetails', { status: 1, rewards: [] })
+  const purchase = await fakeServer.receive('purchase_rewards')
   expect(fakeServer.pending()).toHaveLength(1)
-  expect(fakeServer.pending()[0].fields).toEqual({
+  expect(purchase.fields).toEqual({
     parentBusinessId: '5',
     mobileNo: '9876543210',
     reward_id: '82',
     contactMappingId: '50001',
   })
-  await sendReply({ status: 1, customer_rewards: [] })
+  await purchase.reply({ status: 1, customer_rewards: [] })
   await sendReply({ status: 1, rewards: [] })
   expect(await collecting).toEqual({ refusal: 'Something went wrong!' })
   expect(await again).toEqual(await collecting)

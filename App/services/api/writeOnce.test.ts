@@ -6,7 +6,7 @@ const KEY = 'unanswered_writes'
 
 test('after a restart during the request, a retry first checks what the server has', async () => {
   const hangingSend = jest.fn(() => new Promise<undefined>(() => {}))
-  void writeOnce({ key: 'table 421', send: hangingSend, findResult: async () => null })
+  void writeOnce({ key: 'table 421', send: hangingSend, findResults: async () => [] })
   await waitFor(() => expect(hangingSend).toHaveBeenCalled())
 
   const stored = (await getData(KEY))!
@@ -16,7 +16,7 @@ test('after a restart during the request, a retry first checks what the server h
     const restarted: { writeOnce: typeof writeOnce } = require('./writeOnce')
     const send = jest.fn(async () => ({ status: 1 }))
     const booked = { id: '7' }
-    const retry = { key: 'table 421', send, findResult: async () => booked }
+    const retry = { key: 'table 421', send, findResults: async () => [booked] }
     expect(await restarted.writeOnce(retry)).toEqual({ found: booked })
     expect(send).not.toHaveBeenCalled()
     expect(await restarted.writeOnce(retry)).toEqual({ reply: { status: 1 } })

@@ -1,13 +1,15 @@
-import type { ServerReply } from '../../records/readers'
-import { isUnanswered, setUnanswered } from '../storage/storedLists'
+import { type Loose, type ServerReply, sameId } from '../../records/readers'
+import { getUnanswered, setUnanswered } from '../storage/storedLists'
 import { isValidReply } from './fetchReply'
 
 type Write<Reply, Row> = {
   /** Contains everything that the customer can change. An equal key means a retry, also after a restart. */
   key: string
   send: () => Promise<Reply | undefined>
-  /** Returns null if the server doesn't have it, and undefined if there was no reply. */
-  findResult: () => Promise<Row | null | undefined>
+  /** Returns the rows that can be the result, and undefined if there was no reply. */
+  findResults: () => Promise<Row[] | undefined>
+  /** Tells the result from an equal row that was there before. Without it, such a row counts as the result. */
+  idOf?: (row: Row) => Loose
 }
 
 /** `found` replaces a lost reply. If both are missing, the result is unknown and the customer can retry. */
@@ -27,31 +29,43 @@ export function writeOnce<Reply extends ServerReply, Row>(write: Write<Reply, Ro
   return outcome
 }
 
-async function sendOnce<Reply extends ServerReply, Row>({ key, send, findResult }: Write<Reply, Row>) {
-  const isRetry = await isUnanswered(key)
-  let found = isRetry ? await findResult() : null
+async function sendOnce<Reply extends ServerReply, Row>({ key, send, findResults, idOf }: Write<Reply, Row>) {
+  const earlier = await getUnanswered(key)
+  let previousIds = earlier?.previousIds
+  if (!earlier && idOf) {
+    const previous = await findResults()
+    previousIds = previous?.map(idOf)
+  }
+
+  /** Returns null if the server doesn't have it, and undefined if there was no reply. */
+  async function findResult(): Promise<Row | null | undefined> {
+    const rows = await findResults()
+    return rows && (rows.find(row => !previousIds?.some(id => sameId(id, idOf?.(row)))) ?? null)
+  }
+
+  let found = earlier ? await findResult() : null
   if (found === undefined) return {}
 
   let reply: Reply | undefined
   if (!found) {
-    await setUnanswered(key, true)
+    await setUnanswered(key, { previousIds })
     reply = await send()
     if (!isValidReply(reply)) found = await findResult()
   }
-  if (found || isValidReply(reply)) await setUnanswered(key, false)
+  if (found || isValidReply(reply)) await setUnanswered(key, null)
   return found ? { found } : { reply }
 }
 
 /**
- * Finds a row for `findResult`. If there are no rows, the server may leave out the list or refuse: both count as an
+ * Finds the rows for `findResults`. If there are none, the server may leave out the list or refuse: both count as an
  * empty list. A string is a reply that isn't valid JSON.
  */
-export function findRow<Row>(
+export function findRows<Row>(
   reply: ServerReply | undefined,
   rows: Row[] | undefined,
   isWanted: (row: Row) => unknown,
-): Row | null | undefined {
+): Row[] | undefined {
   if (!reply || typeof reply !== 'object') return undefined
   // A list with gaps arrives as an object.
-  return Object.values(rows ?? []).find(isWanted) ?? null
+  return Object.values(rows ?? []).filter(isWanted)
 }

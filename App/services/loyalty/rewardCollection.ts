@@ -4,7 +4,7 @@ import { isOn, type Loose, type ServerReply } from '../../records/readers'
 import type { RewardListReply, RewardRecord } from '../../records/reward'
 import { PURCHASE_REWARDS_API } from '../api/ApiUrls'
 import { fetchReply } from '../api/fetchReply'
-import { findRow, writeOnce } from '../api/writeOnce'
+import { findRows, writeOnce } from '../api/writeOnce'
 import { walletUrl } from './walletUrl'
 
 export type RewardReply = ServerReply & { customer_rewards?: RewardRecord[]; promo_code?: string }
@@ -34,15 +34,16 @@ export async function collectReward({ id, title }: RewardRecord): Promise<Reward
     key: `reward ${id}`,
     async send() {
       const purchaseReply = await postPurchase(id)
-      // The reward was paid for, but is missing in the reply: `findResult` looks for it among the owned ones.
+      // The reward was paid for, but is missing in the reply: `findResults` looks for it among the owned ones.
       return isOn(purchaseReply?.status) && !purchaseReply?.customer_rewards?.length ? undefined : purchaseReply
     },
-    async findResult() {
+    async findResults() {
       const url = await walletUrl()
       const listReply = await fetchReply<RewardListReply>(`${url}&reward_type=2&viewAllFlag=1`)
       // Orders also earn rewards. A bought reward has the title of the offer.
-      return findRow(listReply, listReply?.rewards, reward => reward.title === title)
+      return findRows(listReply, listReply?.rewards, reward => reward.title === title)
     },
+    idOf: reward => reward._id,
   })
   const given = found ?? (isOn(reply?.status) ? reply?.customer_rewards?.[0] : undefined)
   return given ? { given } : { refusal: reply?.msg || FAILURE_TEXT }

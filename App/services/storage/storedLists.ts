@@ -42,20 +42,26 @@ export async function savePreviousInstructions(entry: PreviousInstruction | null
 }
 const wording = ({ suggestion }: PreviousInstruction) => suggestion?.trim().toLowerCase()
 
-type UnansweredWrite = { key: string; since: number }
+type UnansweredWrite = {
+  key: string
+  since: number
+  /** Equal records that the server had before the first attempt */
+  previousIds?: Loose[]
+}
 
 /** Within this time an identical request counts as a retry, later as a new one. */
 const DUPLICATE_WINDOW_MS = 60 * 60_000
 const isRecent = ({ since }: UnansweredWrite) => Date.now() - since < DUPLICATE_WINDOW_MS
 
-/** Has this been sent lately without a reply? */
-export const isUnanswered = async (key: string): Promise<boolean> =>
-  (await readList<UnansweredWrite>(UNANSWERED_KEY)).some(write => write.key === key && isRecent(write))
+/** Returns undefined if this wasn't sent lately, or if there was a reply. */
+export const getUnanswered = async (key: string): Promise<UnansweredWrite | undefined> =>
+  (await readList<UnansweredWrite>(UNANSWERED_KEY)).find(write => write.key === key && isRecent(write))
 
-export const setUnanswered = (key: string, isLost: boolean) =>
+/** Null removes the entry. */
+export const setUnanswered = (key: string, write: Pick<UnansweredWrite, 'previousIds'> | null) =>
   changeList<UnansweredWrite>(UNANSWERED_KEY, list => [
-    ...list.filter(write => write.key !== key && isRecent(write)),
-    ...(isLost ? [{ key, since: Date.now() }] : []),
+    ...list.filter(other => other.key !== key && isRecent(other)),
+    ...(write ? [{ ...write, key, since: Date.now() }] : []),
   ])
 
 /** True if items or packs were chosen but not ordered yet. */
