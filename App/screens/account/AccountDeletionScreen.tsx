@@ -56,8 +56,7 @@ function useDeletionRequest() {
 
   async function request() {
     const reply = await requestDeletion()
-    if (!reply) return showFailure()
-    if (reply.status !== 1) return
+    if (reply?.status !== 1) return showFailure(reply?.msg)
     showToast(reply.msg)
     NavigationService.navigate(Screens.AccountDeletionOTPScreen)
   }

@@ -27,7 +27,7 @@ test.each<[string, string, unknown, unknown]>([
   [
     'names and codes are texts',
     'client/cart',
-    { rows: { code: 100, promos: [{ title: 50, discount_value: 5 }], name: 0, dob: 20001224 } },
+    { rows: { code: 100, promos: [{ title: 50, discount_value: 5 }], name: 0, city: false, dob: 20001224 } },
     { rows: { code: '100', promos: [{ title: '50', discount_value: 5 }], dob: '20001224' } },
   ],
   [

@@ -51,8 +51,8 @@ export const replyLists: [path: string, field: string][] = [
 ]
 
 /**
- * Fields that hold a text in every record. The server may send digits, such as the code "100", as a number; 0 means
- * none.
+ * Fields that hold a text in every record. The server may send digits, such as the code "100", as a number; 0 and
+ * false mean none.
  */
 const textFields = new Set(
   `
@@ -132,7 +132,8 @@ function normaliseField(place: string, field: string, value: unknown): unknown {
     const list = dropWithoutId(place, field, asList(value))
     return list.length ? list : undefined
   }
-  if (typeof value === 'number' && textFields.has(field)) return value ? String(value) : undefined
+  if ((typeof value === 'number' || typeof value === 'boolean') && textFields.has(field))
+    return value ? String(value) : undefined
   return typeof value === 'string' && (value.startsWith(NO_DATE) || isMissingText(value))
     ? undefined
     : (value ?? undefined)

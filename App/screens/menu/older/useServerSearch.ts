@@ -44,7 +44,8 @@ export function useServerSearch(keyword = '', sectionId?: Loose) {
     setHasFailed(!reply)
     // Removes the previous results, which don't belong to this text.
     if (!reply) return setFound([])
-    setFound(reply.items ? toEntries(reply.items) : null)
+    const entries = toEntries(reply.items ?? [])
+    setFound(entries.length ? entries : null)
   }
   async function loadSection() {
     const isNewest = startRequest()
