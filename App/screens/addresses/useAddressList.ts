@@ -23,16 +23,18 @@ export function useAddressList() {
   // One after another: a newer request would make `loadAddressBook` return undefined for the older one.
   const [enqueue] = useState(createQueue)
 
+  const runWithSpinner = (work: () => Promise<void>, showSpinner: (isShown: boolean) => void) =>
+    void enqueue(async () => {
+      showSpinner(true)
+      await work().finally(() => showSpinner(false))
+    })
   async function load() {
-    setIsLoading(true)
     const found = await loadAddressBook()
     if (found) setBook(found)
     else if (book) showFailure()
-    setIsLoading(false)
   }
   async function remove(deliveryAddressId: Loose) {
     const isOther = (address: DeliveryAddress) => !sameId(address.deliveryAddressId, deliveryAddressId)
-    setIsRefreshing(true)
     const user = await getUserData()
     const url = DELETE_DELIVERY_ADDRESS_API(user?.contactMappingId, BusinessData.PARENT_ID, deliveryAddressId)
     const reply = await fetchReply<ServerReply>(url)
@@ -42,14 +44,13 @@ export function useAddressList() {
     dispatchAction({ type: UPDATE_ADDRESSES_LIST_RESPONSE, addressesListResponse: null })
     const found = await loadAddressBook()
     if (found) setBook(found)
-    setIsRefreshing(false)
     // The address is also gone if only the reply was lost, or if it was deleted on another phone.
     const isGone = isDeleted || found?.rows?.every(isOther)
     if (!isGone) setRefusal(reply ?? { status: 0, msg: failureText('Oops! Something went wrong.') })
   }
   useEffect(() => {
     void trackOutletScreen(SCREEN_ADDRESS_LIST_SCRN)
-    if (!book) void enqueue(load)
+    if (!book) runWithSpinner(load, setIsLoading)
     // eslint-disable-next-line react-hooks/exhaustive-deps -- once, when the list opens
   }, [])
   return {
@@ -57,8 +58,8 @@ export function useAddressList() {
     isLoading,
     isRefreshing,
     hasFailed: !book && !isLoading,
-    load: () => void enqueue(load),
-    remove: (id: Loose) => void enqueue(() => remove(id)),
+    load: () => runWithSpinner(load, setIsLoading),
+    remove: (id: Loose) => runWithSpinner(() => remove(id), setIsRefreshing),
     refusal,
     clearRefusal: () => setRefusal(undefined),
   }

@@ -20,7 +20,8 @@ export function useLegacyReply<Reply>(url: string | undefined) {
         setFailure(error)
         setIsLoading(false)
       }
-      void makeApiCall<Reply>(API_CALL_TYPE.GET_CALL, url, settle, error => settle(undefined, error))
+      const onReply = (newReply: Reply) => (newReply ? settle(newReply) : settle(undefined, new Error('Empty reply')))
+      void makeApiCall<Reply>(API_CALL_TYPE.GET_CALL, url, onReply, error => settle(undefined, error))
     },
     [url],
   )

@@ -12,7 +12,7 @@ import { getUserData } from '../../services/storage/storageHelpers'
 export const extensionOf = ({ path, uri }: PickedImage): string =>
   /\.(\w{2,5})$/.exec(path)?.[1] ?? /^data:image\/(\w+)/.exec(uri)?.[1] ?? 'jpg'
 
-/** Uploads the photo of a list to the current outlet. Rejects if there was no reply. */
+/** Uploads the photo of a list to the current outlet. Rejects if there was no reply or an empty one. */
 export async function uploadList(picture: PickedImage): Promise<UploadReply> {
   const { currentStoreData: outlet } = getAppState()
   const outletId = outlet ? outlet.id : ''
@@ -26,6 +26,7 @@ export async function uploadList(picture: PickedImage): Promise<UploadReply> {
   })
   await appendImage(form, 'file', { uri: picture.uri, name: `photo.${extension}`, type: `image/${extension}` })
   return new Promise((resolve, reject) => {
-    void makeApiCall<UploadReply>(API_CALL_TYPE.POST_CALL, UPLOAD(outletId), resolve, reject, form)
+    const onReply = (reply: UploadReply) => (reply ? resolve(reply) : reject(new Error('Empty reply')))
+    void makeApiCall<UploadReply>(API_CALL_TYPE.POST_CALL, UPLOAD(outletId), onReply, reject, form)
   })
 }

@@ -15,6 +15,11 @@ test.each([
   expect(jest.mocked(sendRequest).mock.calls[0][4]).toBe(expected)
 })
 
+test('an empty reply counts as none', async () => {
+  jest.mocked(sendRequest).mockReset().mockResolvedValue({ status: 200, text: '' })
+  expect(await fetchReply(address)).toBeUndefined()
+})
+
 test.each([
   ['nothing', undefined, 'GET', null],
   ['a form', toFormData({ name: 'Asha' }), 'POST', null],

@@ -24,7 +24,10 @@ export async function withTimeout<Result>(time: number, work: Promise<Result>): 
 
 export const REQUEST_TIMEOUT_MS = 15_000
 
-/** Returns undefined if there was no reply in time; the request is then aborted. With a body it is a POST. */
+/**
+ * The usual way to send a request. With a body it is a POST. Returns undefined if the reply is an error or empty, or if
+ * there was none in time; the request is then aborted.
+ */
 export function fetchReply<Reply>(
   url: string | undefined,
   body?: FormData | URLSearchParams | string,
@@ -34,11 +37,12 @@ export function fetchReply<Reply>(
   const method = body ? API_CALL_TYPE.POST_CALL : API_CALL_TYPE.GET_CALL
   const isUrlEncoded = body instanceof URLSearchParams
   return new Promise(resolve => {
+    const onReply = (reply: Reply) => resolve(reply || undefined)
     const onFailure = () => resolve(undefined)
     void makeApiCall<Reply>(
       method,
       url,
-      resolve,
+      onReply,
       onFailure,
       body,
       body,

@@ -19,6 +19,7 @@ const responses: Record<string, [status: number, text: string]> = {
   '/client/cart': [200, '{"status":1,"rows":{}}'],
   '/client/refused': [200, '{"status":0,"msg":"Closed"}'],
   '/client/text': [200, 'Thank you'],
+  '/client/null': [200, 'null'],
   '/client/page': [200, '<!doctype html><p>Down for repairs</p>'],
   '/client/broken': [500, '{"status":1}'],
 }
@@ -28,7 +29,7 @@ beforeAll(async () => {
     let body = ''
     for await (const part of request) body += part
     received.push({ headers: request.headers, method: request.method, body })
-    const planned = responses[request.url!]
+    const planned = responses[request.url!.split('?')[0]]
     if (request.url === '/client/silent') return void request.socket.once('close', onAbort)
     if (!planned) return request.socket.destroy()
     response.writeHead(planned[0]).end(planned[1])
@@ -145,6 +146,7 @@ test('the token header changes with sign-in and sign-out', async () => {
 test.each([
   ['refused', { status: 0, msg: 'Closed' }],
   ['text', 'Thank you'],
+  ['null', ''],
 ])('a reply like "%s" counts as success', async (path, reply) => {
   const [onSuccess, onFailure] = [jest.fn(), jest.fn()]
   await makeApiCall(POST_CALL, `${PLATFORM}/${path}`, onSuccess, onFailure)
@@ -153,15 +155,22 @@ test.each([
 })
 
 test.each([
-  ['an error status, whatever its body says', `${PLATFORM}/broken`, 'Request failed with status code 500'],
-  ['a web page', `${PLATFORM}/page`, 'A web page came in place of an answer'],
-  ['a connection cut', `${PLATFORM}/cut`, 'Network Error'],
-  ['no address', undefined, 'There is no address to ask'],
-])('%s counts as failure', async (_, url, message) => {
+  [
+    'an error status, whatever its body says',
+    `${PLATFORM}/broken?phone=98`,
+    'Request failed with status code 500',
+    'client/broken',
+  ],
+  ['a web page', `${PLATFORM}/page`, 'A web page came in place of an answer', 'client/page'],
+  ['a connection cut', `${PLATFORM}/cut`, 'Network Error', undefined],
+  ['no address', undefined, 'There is no address to ask', ''],
+])('%s counts as failure, and is reported unless the connection failed', async (_, url, message, reported) => {
   const [onSuccess, onFailure] = [jest.fn(), jest.fn()]
   await makeApiCall(GET_CALL, url, onSuccess, onFailure)
   expect(onSuccess).not.toHaveBeenCalled()
   expect(onFailure.mock.calls).toEqual([[expect.objectContaining({ message })]])
+  const notes = jest.mocked(reportError).mock.calls.map(([, note]) => note)
+  expect(notes).toEqual(reported === undefined ? [] : [`The request to ${reported} failed`])
 })
 
 test('a request without a reply is aborted when its time is up', async () => {

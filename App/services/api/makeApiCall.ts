@@ -7,15 +7,22 @@ import { fullHeaders, minimalHeaders as fewHeaders } from './requestHeaders'
 /** For uploads and for big files such as the menu. */
 export const LONG_TIMEOUT_MS = 60_000
 
+const NETWORK_ERROR = 'Network Error'
+
 /** Objects are sent as JSON. */
 export type RequestBody = FormData | URLSearchParams | string | object | null
 
 /**
- * All requests go through this function. Both callbacks are optional. It resolves when the callback has run.
- * `onSuccess` gets the body of each response with a status from 200 to 299, refusals included, but never a web page.
- * `onFailure` gets all other errors, also those thrown by `onSuccess`. Without a connection the message is "Network
- * Error".  The flags affect POST only: `useAltBody` sends `altBody` as URL-encoded; `forceMultipart` labels any body as
- * multipart; `minimalHeaders` leaves out token and content type; `noDefaultHeaders` sends only `extraHeaders`.
+ * Sends all requests. The usual way to send one is `fetchReply`: use this function only if you need the error or other
+ * headers. It resolves when the callback has run.
+ *
+ * `onSuccess` gets the body of each response with a status from 200 to 299, refusals included, but never a web page. An
+ * empty body or `null` is the text "". `onFailure` gets all errors, also those thrown by `onSuccess`. Without a response
+ * the message is "Network Error"; all others are reported.
+ *
+ * The flags affect POST only: `useAltBody` sends `altBody` with the content type "URL-encoded"; `forceMultipart` changes
+ * it to "multipart"; `minimalHeaders` leaves out the token, and the content type of everything but objects;
+ * `noDefaultHeaders` sends only `extraHeaders` and the content type.
  */
 export async function makeApiCall<Reply = unknown>(
   callType: string,
@@ -60,6 +67,7 @@ export async function makeApiCall<Reply = unknown>(
     const content = isPost ? encodeBody(useAltBody ? altBody : body, headers) : null
     reply = await exchange<Reply>(callType, url, headers, content, timeout)
   } catch (error) {
+    if ((error as Error).message !== NETWORK_ERROR) reportError(error, `The request to ${endpointName(url)} failed`)
     return fail(error)
   }
   try {
@@ -72,7 +80,7 @@ export async function makeApiCall<Reply = unknown>(
 
 async function exchange<Reply>(...request: Parameters<typeof sendRequest>) {
   const { status, text } = await sendRequest(...request).catch(() => {
-    throw new Error('Network Error')
+    throw new Error(NETWORK_ERROR)
   })
   if (status < 200 || status > 299) throw new Error(`Request failed with status code ${status}`)
   const [, url] = request
@@ -81,7 +89,7 @@ async function exchange<Reply>(...request: Parameters<typeof sendRequest>) {
 
 function parseReply(text: string): unknown {
   try {
-    return JSON.parse(text)
+    return JSON.parse(text) ?? ''
   } catch {
     // HTML comes from a proxy or a captive portal: the server never got the request.
     if (/^\s*</.test(text)) throw new Error('A web page came in place of an answer')
@@ -102,4 +110,4 @@ function encodeBody(body: RequestBody, headers: Headers): FormData | string | nu
 }
 
 /** Returns only the endpoint's name: the rest of the URL can contain a token or a phone number. */
-const endpointName = (url: string) => new URL(url).pathname.split('/').slice(1, 3).join('/')
+const endpointName = (url = '') => url.split('?')[0].split('/').slice(3, 5).join('/')

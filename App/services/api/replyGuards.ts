@@ -40,7 +40,8 @@ function currentContext() {
  */
 export function createQueue() {
   let last: Promise<unknown> = Promise.resolve()
-  return <Result>(work: () => Promise<Result>): Promise<Result> => {
+  // `async` returns another promise than `result`, whose errors are handled here and would never be reported.
+  return async <Result>(work: () => Promise<Result>): Promise<Result> => {
     const result = last.then(work)
     last = result.catch(() => {})
     return result
