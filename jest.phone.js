@@ -12,12 +12,33 @@ const phoneDate = Date =>
     get: (_, name) => (name === 'parse' ? text => Date.parse(asPhonesRead(String(text))) : Reflect.get(Date, name)),
   })
 
-/** Unit tests of the app parse dates like a phone, also with fake timers. */
+/**
+ * Unit tests of the app parse dates like a phone, also with fake timers. Timers that a test file leaves behind are
+ * cleared, because their errors would fail the tests of a later file.
+ */
 module.exports = class extends ReactNativeEnvironment {
+  timers = []
+
   constructor(config, context) {
     super(config, context)
+    for (const name of ['setTimeout', 'setInterval']) this.recordTimers(name)
     if (!/[\\/]App[\\/]/.test(context.testPath)) return
     this.global.Date = phoneDate(this.global.Date)
     this.fakeTimersModern = new ModernFakeTimers({ config: config.projectConfig, global: this.global })
+  }
+
+  recordTimers(name) {
+    this.global[name] = new Proxy(this.global[name], {
+      apply: (...call) => {
+        const timer = Reflect.apply(...call)
+        this.timers.push(timer)
+        return timer
+      },
+    })
+  }
+
+  async teardown() {
+    this.timers.forEach(clearTimeout)
+    await super.teardown()
   }
 }

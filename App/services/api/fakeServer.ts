@@ -16,6 +16,7 @@ type SentRequest = {
 
 let requests: SentRequest[] = []
 let plans: { path: string; replies: unknown[] }[] = []
+let timeouts: ReturnType<typeof setTimeout>[] = []
 
 /**
  * Replaces the server in a test that has this line:
@@ -48,13 +49,16 @@ export const fakeServer = {
 beforeEach(() => {
   requests = []
   plans = []
+  timeouts = []
 })
+// A request that is still pending must not fail during the next test.
+afterEach(() => timeouts.forEach(clearTimeout))
 
 export const makeApiCall: typeof realMakeApiCall = (_type, url = '', onSuccess, onFailure, body, altBody, ...rest) =>
   new Promise(resolve => {
     const [, useAltBody, , , , timeout = 60_000] = rest
     const timer = setTimeout(() => finish(LOST), timeout)
-    timer.unref()
+    timeouts.push(timer)
     function finish(reply: unknown) {
       clearTimeout(timer)
       request.isPending = false
