@@ -89,8 +89,10 @@ describe('stubbed replies', () => {
     expect(replies).toBe(0)
   })
 
+  // Long enough for the steps of this test on a slow machine.
+  const HOLD_MS = 600
   test('held back, carry out the request after the app has given up, but not after a reset', async () => {
-    await control('answer', { path: 'notification/add', hold: 100, times: 2 })
+    await control('answer', { path: 'notification/add', hold: HOLD_MS, times: 2 })
     const giveUp = async (device: string) => {
       const sending = listen(`http://localhost:${port()}/notification/add?fcm_id=${device}&mobile=9876543210`)
       sending.on('error', () => {})
@@ -99,12 +101,12 @@ describe('stubbed replies', () => {
     }
     await giveUp('late')
     expect(await pushedTo('late')).toBeUndefined()
-    await sleep(100)
+    await sleep(HOLD_MS)
     expect(await pushedTo('late')).toBeDefined()
 
     await giveUp('too late')
     await control('reset')
-    await sleep(100)
+    await sleep(HOLD_MS)
     expect(await pushedTo('too late')).toBeUndefined()
   })
 

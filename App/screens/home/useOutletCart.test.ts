@@ -1,4 +1,4 @@
-import { act, renderHook } from '@testing-library/react-native'
+import { act, renderHook, waitFor } from '@testing-library/react-native'
 import { openSandbox } from '../../../sandbox/testSandbox'
 import { UPDATE_CURRENT_STORE } from '../../core/AppActionTypes'
 import { dispatchAction, getAppState, resetAppState } from '../../core/AppContext'
@@ -17,8 +17,8 @@ jest.mock('../../platform/otherTabs', () => ({
 }))
 const sandbox = openSandbox()
 
-const settle = () => act(() => new Promise(resolve => setTimeout(resolve, 100)))
-const itemIds = () => getAppState().addedMenuItems.map(({ itemId }) => itemId)
+const showsItems = (...ids: string[]) =>
+  waitFor(() => expect(getAppState().addedMenuItems.map(({ itemId }) => itemId)).toEqual(ids))
 const [first, second] = [{ id: '421' }, { id: '422' }]
 /** Reports that another tab has changed this storage key. */
 const changeElsewhere = (key: string) =>
@@ -43,27 +43,23 @@ beforeEach(async () => {
 test('the cart of each outlet contains the lines of the server and those that only the device has', async () => {
   await setAddedMenuItems([{ itemId: '2101' }])
   renderHook(useOutletCart)
-  await settle()
-  expect(itemIds()).toEqual(['2201', '2201', '2101'])
+  await showsItems('2201', '2201', '2101')
   await act(async () => dispatchAction({ type: UPDATE_CURRENT_STORE, currentStoreData: second }))
-  await settle()
-  expect(itemIds()).toEqual(['2101'])
+  await showsItems('2101')
   await act(async () => dispatchAction({ type: UPDATE_CURRENT_STORE, currentStoreData: first }))
-  await settle()
-  expect(itemIds()).toEqual(['2201', '2201', '2101'])
+  await showsItems('2201', '2201', '2101')
 })
 
 test('lines that another tab stores are taken over, and a change of outlet there restarts the app', async () => {
   await saveStoreData(first)
   renderHook(useOutletCart)
-  await settle()
+  await showsItems('2201', '2201')
   await setAddedMenuItems([{ itemId: '2101' }])
   changeElsewhere('added_menu_items')
   changeElsewhere('store_data')
-  await settle()
-  expect([itemIds(), jest.mocked(restartApp).mock.calls.length]).toEqual([['2101'], 0])
+  await showsItems('2101')
+  expect(restartApp).not.toHaveBeenCalled()
   await saveStoreData(second)
   changeElsewhere('store_data')
-  await settle()
-  expect(restartApp).toHaveBeenCalledTimes(1)
+  await waitFor(() => expect(restartApp).toHaveBeenCalledTimes(1))
 })

@@ -1,3 +1,4 @@
+import { waitFor } from '@testing-library/react-native'
 import { createServer, type IncomingMessage, type Server } from 'node:http'
 import type { AddressInfo } from 'node:net'
 import { reportError } from '../../platform/crashReports'
@@ -177,8 +178,7 @@ test('a request without a reply is aborted when its time is up', async () => {
   const onFailure = jest.fn()
   await makeApiCall(GET_CALL, `${PLATFORM}/silent`, null, onFailure, null, null, null, false, false, false, false, 50)
   expect(onFailure.mock.calls).toEqual([[expect.objectContaining({ message: 'Network Error' })]])
-  await new Promise(resolve => setTimeout(resolve, 50))
-  expect(onAbort).toHaveBeenCalledTimes(1)
+  await waitFor(() => expect(onAbort).toHaveBeenCalledTimes(1))
 })
 
 test('an error thrown by onSuccess counts as failure, and is reported without the URL', async () => {

@@ -144,10 +144,11 @@ test('the customer reads a refusal; a reply for the previous outlet is ignored',
   await changePackUnits(cola, 'add')
   expect([units(), said]).toEqual([[], ['Not now.']])
 
-  await sandbox.control('answer', { path: 'PackageConfiguration/myPacks', delay: 300 })
-  const load = loadActivePacks()
-  await new Promise(resolve => setTimeout(resolve, 100))
-  getAppState().currentStoreData = { id: '422' }
-  await load
+  jest.mocked(sendRequest).mockImplementationOnce(async (...request) => {
+    const reply = await sandbox.send(...request)
+    getAppState().currentStoreData = { id: '422' }
+    return reply
+  })
+  await loadActivePacks()
   expect(getAppState().purchasedPacksResponse.itemDetails).toBeUndefined()
 })
