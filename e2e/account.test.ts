@@ -196,6 +196,10 @@ test('an account is deleted after its code was entered', async () => {
   await phone.press('Delete my account')
   await phone.press('No')
   expect(await journeys.sent('client/deleteAccountRequest')).toEqual([])
+  await journeys.control('answer', { path: 'client/deleteAccountRequest', msg: 'An order is still on its way.' })
+  await phone.press('Delete my account')
+  await phone.press('Yes')
+  await phone.sees('An order is still on its way.')
   await phone.press('Delete my account')
   await phone.press('Yes')
 

@@ -50,7 +50,7 @@ test('each page that could not load offers "Try Again", which loads it', async (
   async function openNext(phone: Phone, setServerDown: (isDown: boolean) => void) {
     const [route, [parameters, expected]] = pages.shift()!
     const waitFor = (text: string, locator = phone.text(text)) =>
-      locator.waitFor({ timeout: 20_000 }).catch(() => {
+      locator.waitFor().catch(() => {
         throw new Error(`${route} doesn't show "${text}".`)
       })
     setServerDown(true)

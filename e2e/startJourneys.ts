@@ -5,7 +5,8 @@ import { Journeys, type Phone, type PhoneOptions } from './phone'
  * has thrown an error or sent a malformed request.
  */
 export function startJourneys() {
-  jest.setTimeout(300_000)
+  // Each step has its own timeout, and some tests have hundreds of steps.
+  jest.setTimeout(1_200_000)
   let journeys: Journeys
   const phones: Phone[] = []
   beforeAll(async () => {
