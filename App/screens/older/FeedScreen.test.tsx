@@ -24,3 +24,11 @@ test('FeedScreen shows each type of row, and hides rows without content together
   expect(screen.queryByText('No articles')).toBeNull()
   expect(screen.queryByText('Other merchants')).toBeNull()
 })
+
+test('an empty reply counts as a failure', async () => {
+  fakeServer.planReply('', '')
+  resetAppState({})
+  dispatchArea({ type: UPDATE_CURRENT_AREA, currentAreaData: areas[0] })
+  render(<FeedScreen />)
+  expect(await screen.findByText('Try Again')).toBeVisible()
+})

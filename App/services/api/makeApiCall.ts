@@ -13,8 +13,8 @@ const NETWORK_ERROR = 'Network Error'
 export type RequestBody = FormData | URLSearchParams | string | object | null
 
 /**
- * Sends all requests. The usual way to send one is `fetchReply`: use this function only if you need the error or other
- * headers. It resolves when the callback has run.
+ * Sends all requests. The usual way to send one is `fetchReply`: use this function only if you need the error or one of
+ * the flags. It resolves when the callback has run.
  *
  * `onSuccess` gets the body of each response with a status from 200 to 299, refusals included, but never a web page. An
  * empty body or `null` is the text "". `onFailure` gets all errors, also those thrown by `onSuccess`. Without a response
