@@ -17,8 +17,7 @@ jest.mock('../../platform/otherTabs', () => ({
 }))
 const sandbox = openSandbox()
 
-const showsItems = (...ids: string[]) =>
-  waitFor(() => expect(getAppState().addedMenuItems.map(({ itemId }) => itemId)).toEqual(ids))
+const itemIds = () => getAppState().addedMenuItems.map(({ itemId }) => itemId)
 const [first, second] = [{ id: '421' }, { id: '422' }]
 /** Reports that another tab has changed this storage key. */
 const changeElsewhere = (key: string) =>
@@ -43,21 +42,21 @@ beforeEach(async () => {
 test('the cart of each outlet contains the lines of the server and those that only the device has', async () => {
   await setAddedMenuItems([{ itemId: '2101' }])
   renderHook(useOutletCart)
-  await showsItems('2201', '2201', '2101')
+  await waitFor(() => expect(itemIds()).toEqual(['2201', '2201', '2101']))
   await act(async () => dispatchAction({ type: UPDATE_CURRENT_STORE, currentStoreData: second }))
-  await showsItems('2101')
+  await waitFor(() => expect(itemIds()).toEqual(['2101']))
   await act(async () => dispatchAction({ type: UPDATE_CURRENT_STORE, currentStoreData: first }))
-  await showsItems('2201', '2201', '2101')
+  await waitFor(() => expect(itemIds()).toEqual(['2201', '2201', '2101']))
 })
 
 test('lines that another tab stores are taken over, and a change of outlet there restarts the app', async () => {
   await saveStoreData(first)
   renderHook(useOutletCart)
-  await showsItems('2201', '2201')
+  await waitFor(() => expect(itemIds()).toEqual(['2201', '2201']))
   await setAddedMenuItems([{ itemId: '2101' }])
   changeElsewhere('added_menu_items')
   changeElsewhere('store_data')
-  await showsItems('2101')
+  await waitFor(() => expect(itemIds()).toEqual(['2101']))
   expect(restartApp).not.toHaveBeenCalled()
   await saveStoreData(second)
   changeElsewhere('store_data')
