@@ -1,7 +1,7 @@
 import { ORDER_TYPES } from '../../config/brand'
 import type { OrderItemDetail, OrderRecord } from '../../records/order'
 import { billFacts } from '../../services/orders/billFacts'
-import { testInTimeZone } from '../../services/texts/setTimeZone'
+import { testInTimeZone } from '../../services/texts/testInTimeZone'
 import { billLines, cashbackOf } from './bill/billLines'
 import { cartSavings } from './bill/cartSavings'
 import { limitOf } from './lines/cartLineEdits'

@@ -1,4 +1,4 @@
-import { setTimeZone } from '../../services/texts/setTimeZone'
+import { testInTimeZone } from '../../services/texts/testInTimeZone'
 import { mealOf, openSlots, scheduledAt, slotsOf, visitDates } from './reservationSlots'
 
 const hours = (start: string, end: string) => {
@@ -26,13 +26,11 @@ test('slotsOf an outlet without hours is empty', () => {
   expect(slotsOf({ onlineOrdersStartHours: null, onlineOrdersEndHours: '' })).toEqual([])
 })
 
-afterEach(() => setTimeZone())
-
 const atOutlet = (time: string) => new Date(`${time}+05:30`)
 
 // Slots are in the outlet’s local time, wherever the phone is.
 describe.each(['Asia/Kolkata', 'America/New_York', 'Pacific/Auckland'])('in the time zone %s', place => {
-  beforeEach(() => setTimeZone(place))
+  testInTimeZone(place)
   const slots = slotsOf(hours('18:00', '02:00'))
 
   test.each([

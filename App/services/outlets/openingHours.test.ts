@@ -1,4 +1,4 @@
-import { testInTimeZone } from '../texts/setTimeZone'
+import { testInTimeZone } from '../texts/testInTimeZone'
 import { isOutletOpen, markClosedOutlets, nextAvailableText, nextOpeningText } from './openingHours'
 
 testInTimeZone('America/New_York')

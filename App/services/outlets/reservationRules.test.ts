@@ -1,13 +1,11 @@
-import { setTimeZone } from '../texts/setTimeZone'
+import { testInTimeZone } from '../texts/testInTimeZone'
 import { getPaymentMessage, isPaymentAvailable, summaryOf, visitTimeText } from './reservationRules'
-
-afterEach(() => setTimeZone())
 
 const unlocks = 'Bill payment unlocks after your scheduled slot time'
 
 // The outlet's time is five and a half hours ahead of UTC, wherever the phone is.
 describe.each(['Asia/Kolkata', 'America/Los_Angeles', 'Pacific/Auckland'])('in the time zone %s', place => {
-  beforeEach(() => setTimeZone(place))
+  testInTimeZone(place)
 
   test.each([
     ['2026-01-05T13:59:59Z', false, unlocks],

@@ -13,7 +13,7 @@ import {
   outletTime,
   parseServerTime,
 } from './dateHelpers'
-import { testInTimeZone } from './setTimeZone'
+import { testInTimeZone } from './testInTimeZone'
 
 test('getNthDay', () => {
   expect([1, '2', 3, 4, 10, 11, 12, 13, 20, 21, 22, 23, 30, 31].map(getNthDay).join(' ')).toBe(

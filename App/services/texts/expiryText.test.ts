@@ -1,5 +1,5 @@
 import { expiryText, msUntilTextChange } from './expiryText'
-import { testInTimeZone } from './setTimeZone'
+import { testInTimeZone } from './testInTimeZone'
 
 testInTimeZone('America/New_York')
 

@@ -1,4 +1,4 @@
-import { testInTimeZone } from '../../../services/texts/setTimeZone'
+import { testInTimeZone } from '../../../services/texts/testInTimeZone'
 import { blogDateText } from './blogDate'
 
 testInTimeZone('America/New_York')

@@ -7,7 +7,7 @@ import {
   saveTableData,
   storeData,
 } from '../../../services/storage/storageHelpers'
-import { testInTimeZone } from '../../../services/texts/setTimeZone'
+import { testInTimeZone } from '../../../services/texts/testInTimeZone'
 import { applyOutletToOrder, needsOrderType } from './orderTypeDecision'
 
 testInTimeZone('Australia/Sydney')
