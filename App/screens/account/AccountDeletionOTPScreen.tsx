@@ -11,6 +11,7 @@ import { dispatchAction, useAppState } from '../../core/AppContext'
 import { Image } from '../../platform/Image'
 import { showFailure, showToast } from '../../platform/toasts'
 import type { ServerReply } from '../../records/readers'
+import { refusalReason } from '../../services/api/refusalReason'
 import { logoutAndReset } from '../../services/session/logoutAndReset'
 import { useBusy } from '../../services/timing/useBusy'
 import { Colors } from '../../theme/Colors'
@@ -79,7 +80,7 @@ function useDeletionCode() {
     const reply = await send(() => confirmDeletion(code))
     if (reply?.status === 0) {
       setCanResend(true)
-      showToast(reply.msg || reply.message)
+      showToast(refusalReason(reply))
     }
     if (reply?.status !== 1) return
     showToast('Account Deletion Initiated')

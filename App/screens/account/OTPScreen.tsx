@@ -15,6 +15,7 @@ import { type SignInReply, signedInCustomer } from '../../records/user'
 import { SCREEN_LOGIN_OTP_SCRN } from '../../services/analytics/analyticsConstants'
 import { firebaseTrackScreenView } from '../../services/analytics/firebaseEvents'
 import { REQUEST_TIMEOUT_MS, withTimeout } from '../../services/api/fetchReply'
+import { refusalReason } from '../../services/api/refusalReason'
 import { useBusy } from '../../services/timing/useBusy'
 import { useDebounce } from '../../services/timing/useDebounce'
 import { Colors } from '../../theme/Colors'
@@ -96,7 +97,7 @@ function useSignInCode(mobile: string, nextRoute?: string) {
     if (!isOpen.current) return
     if (!reply) return showNoReply()
     setCanResend(true)
-    showFailure(reply.status === 0 ? reply.msg || reply.message : undefined)
+    showFailure(reply.status === 0 ? refusalReason(reply) : undefined)
   }
 
   function checkCode(enteredCode: string) {
