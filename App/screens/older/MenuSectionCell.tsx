@@ -25,7 +25,7 @@ type MenuSectionCellProps = {
   onItemClick?: (item: MenuSectionEntry) => void
 }
 
-/** Shows a menu section in a grid, with its image above its name. Nothing shows it yet. */
+/** Shows a menu section in a grid, with its image above its name. */
 export function MenuSectionCell({ item, rowElement, type, props, feedFlow, onItemClick }: MenuSectionCellProps) {
   const window = useWindowDimensions()
   const [loaded, setLoaded] = useState(false)
