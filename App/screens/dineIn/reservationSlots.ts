@@ -1,6 +1,6 @@
 import type { StoreData } from '../../records/outlet'
 import { dayAndMonthText } from '../../services/outlets/reservationRules'
-import { getDayOfTheWeek, outletTime, parseServerTime } from '../../services/texts/dateHelpers'
+import { DAY_MS, getDayOfTheWeek, outletTime, parseServerTime } from '../../services/texts/dateHelpers'
 
 export type VisitDate = {
   /** "Today" or "Mon, 5 January" */
@@ -18,7 +18,6 @@ export type Meal = 'breakfast' | 'lunch' | 'dinner'
 export type MealFilter = 'all' | Meal
 
 const DAYS_AHEAD = 10
-const DAY_MS = 24 * 60 * 60_000
 const SLOT_MINUTES = 30
 const padToTwo = (number: number) => String(number).padStart(2, '0')
 

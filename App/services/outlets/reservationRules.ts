@@ -2,14 +2,20 @@ import type { ReservationRecord, ReservationSummary } from '../../records/dineIn
 import type { StoreData } from '../../records/outlet'
 import { isOn, type Loose, sameId, wholeNumber } from '../../records/readers'
 import { isValidVal } from '../texts/commonUtils'
-import { convert24To12, getDateNumber, getShortMonthFromDate, outletTime, parseServerTime } from '../texts/dateHelpers'
+import {
+  convert24To12,
+  getDateNumber,
+  getShortMonthFromDate,
+  HOUR_MS,
+  outletTime,
+  parseServerTime,
+} from '../texts/dateHelpers'
 
 export const RESERVATION = { PENDING: '-1', CONFIRMED: '0', SERVED: '1', REJECTED: '3', NO_SHOW: '4' } as const
 
 type Booked = Pick<ReservationRecord, 'scheduledAt' | 'tessara_pay' | 'status'>
 
 const VISIT_HOURS = 2
-const HOUR_MS = 3_600_000
 const MONTHS = 'January February March April May June July August September October November December'.split(' ')
 
 /** Returns "5 January" in the outlet's time zone. */

@@ -1,6 +1,4 @@
-import { parseServerTime } from './dateHelpers'
-
-const DAY_MS = 24 * 60 * 60_000
+import { DAY_MS, parseServerTime } from './dateHelpers'
 
 export type ExpiryText = { text: string; isExpired: boolean; isLastDay: boolean }
 

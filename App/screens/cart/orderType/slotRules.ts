@@ -2,14 +2,12 @@ import { ORDER_TYPES } from '../../../config/brand'
 import type { DeliverySlot, TimeSlot } from '../../../records/cart'
 import type { OrderRecord } from '../../../records/order'
 import { isOn, sameId, wholeNumber } from '../../../records/readers'
-import { parseServerTime } from '../../../services/texts/dateHelpers'
+import { HOUR_MS, parseServerTime } from '../../../services/texts/dateHelpers'
 
 /** "As soon as possible": on the order, and in the sheet's choice */
 export const SOON = '0'
 export const CHOSEN_SOON = '-2'
 export const NO_SLOT = '-1'
-
-const HOUR_MS = 60 * 60_000
 
 const isAhead = ({ date }: DeliverySlot, { startHours }: TimeSlot, now: number) =>
   parseServerTime(date).getTime() + wholeNumber(startHours) * HOUR_MS > now

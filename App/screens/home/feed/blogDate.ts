@@ -1,6 +1,5 @@
-import { outletTime, parseServerTime } from '../../../services/texts/dateHelpers'
+import { DAY_MS, outletTime, parseServerTime } from '../../../services/texts/dateHelpers'
 
-const DAY_MS = 24 * 60 * 60 * 1000
 const units = [
   [365, 'year'],
   [30, 'month'],

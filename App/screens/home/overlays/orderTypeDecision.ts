@@ -6,7 +6,7 @@ import type { OrderTypeEntry, StoreData } from '../../../records/outlet'
 import { isOn, type Loose, sameId, wholeNumber } from '../../../records/readers'
 import { buildOrderTypeList, chooseOrderType } from '../../../services/outlets/orderTypes'
 import { getOrderType, getTableData, saveTableData } from '../../../services/storage/storageHelpers'
-import { parseServerTime } from '../../../services/texts/dateHelpers'
+import { DAY_MS, parseServerTime } from '../../../services/texts/dateHelpers'
 
 /**
  * Returns true if the customer has to choose: no order type or list is known yet, or the outlet has disabled the type.
@@ -21,8 +21,6 @@ export async function restoreOrderType() {
   const orderType = await getOrderType()
   if (wholeNumber(orderType) > 0) dispatchAction({ type: UPDATE_ORDER_TYPE, orderType })
 }
-
-const DAY_MS = 24 * 60 * 60_000
 
 /**
  * Returns true if the outlet has closed since the customer sat down. The server sends only the next closing time, so
