@@ -2,7 +2,8 @@
 import { spawn } from 'node:child_process'
 import { offlineToolSettings } from './run'
 
-const env = { ...process.env, ...offlineToolSettings }
+// `public/settings.js` expects the sandbox at this port.
+const env = { ...process.env, ...offlineToolSettings, PORT: '8080' }
 const children = [
   spawn('node_modules/.bin/tsx', ['watch', 'sandbox/server.ts'], { stdio: 'inherit', env }),
   spawn('node_modules/.bin/expo', ['start', '--web'], { stdio: 'inherit', env }),
