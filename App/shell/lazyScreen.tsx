@@ -14,11 +14,11 @@ export function lazyScreen<Props extends { route?: { key: string } }>(load: () =
   }
 
   /** Never interrupts a payment below the screen. A payment page that can't be loaded hasn't started one. */
-  async function loadOrRestart(route?: string) {
+  async function loadOrRestart(routeKey?: string) {
     try {
       await preload()
     } catch (error) {
-      if (isPaying(route) || !(await restartIfOutdated())) throw error
+      if (isPaying(routeKey) || !(await restartIfOutdated())) throw error
     }
   }
 
