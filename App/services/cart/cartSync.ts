@@ -53,10 +53,10 @@ export const isCartCurrent = (): boolean => cartSync.state.pending === 0 && !isI
 
 /** Returns the time (ms) since the latest reply. Other phones may have changed the order since then. */
 export const cartAge = (): number => Date.now() - cartSync.state.updatedAt
-/** Up to this age, the order is taken for the server's. */
+/** An older reply counts as out of date. */
 export const FRESH_MS = 5000
 
-export const currentOrder = (): OrderRecord | undefined => cartSync.state.reply?.rows?.orderDetails?.[0]
+const currentOrder = (): OrderRecord | undefined => cartSync.state.reply?.rows?.orderDetails?.[0]
 export const currentOrderLines = (): OrderItemDetail[] => cartSync.state.reply?.rows?.orderItemDetails ?? []
 
 /** Counts work that can change what is paid or where the order goes. The cart isn't current until it ends. */
