@@ -82,7 +82,7 @@ export async function loadPaymentOptions(payment: Payment) {
     return payment.set({ loadError: refusalReason(reply) ?? FAILED })
   }
   if (total === undefined) return payment.set({ loadError: FAILED })
-  // Nobody should enter a card in vain.
+  // Checks before the customer enters a card, not only when they pay.
   const result = hasSameTotal ? 'same' : await checkOrder(payment)
   if (result === 'unknown') return payment.set({ loadError: FAILED })
   if (result === 'same') await showOptions(payment, reply)
