@@ -5,7 +5,7 @@ import { startJourneys } from './startJourneys'
 
 const journeys = startJourneys()
 
-/** The bank accepts the payment, but the server hears of it later. */
+/** The bank accepts the payment at once, and tells the server after this time (ms). */
 async function payAtSlowBank(time: number): Promise<Phone> {
   const phone = await openFilledCart(journeys, 1)
   await journeys.control('answer', { path: 'sandbox/gateway/pay', later: time })
