@@ -90,7 +90,7 @@ test('an order of packs whose reply was lost is shown as soon as the server has 
   expect(packOrders()).toHaveLength(1)
 })
 
-test('an order of packs is not placed twice if the server can’t be reached after the first press', async () => {
+test('an order of packs that the server has placed late is shown at the next press, not placed again', async () => {
   await placeWithLostReply({ status: 0 }, { status: 0 }, { status: 0 }, { status: 1 })
   expect(cart.state.overlay).toMatchObject({ kind: 'refusal' })
   void placePackOnlyOrder(cart)
