@@ -13,7 +13,7 @@ export function showRefusal(cart: Cart, reply?: ServerReply) {
   else showFailure(reply?.msg)
 }
 
-/** Names the items that the server doesn't take. If the cart has others, they are removed from it. */
+/** Names the items that the server doesn't take. If the cart has others, the refused ones are dropped. */
 export function showRefusedLines(cart: Cart, refusedLines: RefusedLine[]) {
   // Reloads that wait share one result: the first one may have removed the lines.
   const refused = refusedLines.filter(({ line }) => getAppState().addedMenuItems.includes(line))
