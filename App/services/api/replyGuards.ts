@@ -40,7 +40,7 @@ function currentContext() {
  */
 export function createQueue() {
   let last: Promise<unknown> = Promise.resolve()
-  // `async` returns another promise than `result`, whose errors are handled here and would never be reported.
+  // `async`, so that callers get a promise of their own: `catch` below hides the errors of `result` from crash reports.
   return async <Result>(work: () => Promise<Result>): Promise<Result> => {
     const result = last.then(work)
     last = result.catch(() => {})
