@@ -10,6 +10,7 @@ import type { Routes } from '../../core/routes'
 import { onForeground } from '../../platform/appLifecycle'
 import { sendRequest } from '../../platform/sendRequest'
 import type { PaymentRequest } from '../../records/payment'
+import { delay } from '../../services/api/fetchReply'
 import { appendLines, replaceLines } from '../../services/cart/cartLines'
 import { cartSync } from '../../services/cart/cartSync'
 import { goToCart, openCart } from '../../services/cart/openCart'
@@ -69,6 +70,8 @@ beforeEach(() => {
   // React Navigation warns about callbacks in route parameters.
   jest.spyOn(console, 'warn').mockImplementation()
   jest.mocked(sendRequest).mockImplementation(sandbox.send)
+  // Listeners of earlier tests would reload the cart first.
+  jest.mocked(onForeground).mockClear()
 })
 afterEach(() => NavigationService.setTopLevelNavigator(null))
 
@@ -79,6 +82,13 @@ const above = (work: () => Promise<unknown> | void) =>
     NavigationService.goBack()
   })
 const press = (role: 'button' | 'tab', name: string) => fireEvent.press(screen.getByRole(role, { name }))
+
+async function addCakeElsewhere() {
+  const { token, contactMappingId } = getAppState().userData!
+  const customer = { token: String(token), contactMappingId: String(contactMappingId) }
+  const cart = JSON.stringify({ items: [{ ...lavaCake, qty: '1' }] })
+  await sandbox.post('client/cart', { ...customer, businessId: '421', action: 'add', orderType: '2', cart })
+}
 
 type Case = [what: string, orderType: number, change: () => Promise<void>, told: RegExp | null]
 test.each<Case>([
@@ -126,12 +136,30 @@ test.each<Case>([
     'another phone adds a cake, and the customer returns to the app',
     SELP_PICKUP,
     async () => {
-      const { token, contactMappingId } = getAppState().userData!
-      const customer = { token: String(token), contactMappingId: String(contactMappingId) }
-      const cart = JSON.stringify({ items: [{ ...lavaCake, qty: '1' }] })
-      await sandbox.post('client/cart', { ...customer, businessId: '421', action: 'add', orderType: '2', cart })
+      await addCakeElsewhere()
       cartSync.set({ updatedAt: Date.now() - 10_000 })
       for (const [listener] of jest.mocked(onForeground).mock.calls) listener(true)
+    },
+    /Items: 3 Lava Cake instead of 2 Lava Cake/,
+  ],
+  [
+    'another phone adds a cake, and plus is pressed as soon as the customer returns to the cart',
+    SELP_PICKUP,
+    async () => {
+      await addCakeElsewhere()
+      cartSync.set({ updatedAt: Date.now() - 100_000 })
+      await above(() => delay(100))
+      await waitFor(() => expect(cartSync.state.pending).toBe(1))
+      press('button', 'One Lava Cake more')
+    },
+    /Items: 3 Lava Cake instead of 2 Lava Cake/,
+  ],
+  [
+    'a dish is taken out on a page above the cart, but the replies are lost',
+    SELP_PICKUP,
+    async () => {
+      await sandbox.control('answer', { path: 'client/cart', lost: 'after', times: 2 })
+      await above(() => removeOneLine(lavaCake.itemId))
     },
     null,
   ],

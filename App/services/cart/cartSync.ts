@@ -30,6 +30,8 @@ type CartSync = {
   reply?: CartResponse
   action?: CartChange['action']
   updatedAt: number
+  /** How many changes this device had sent by then. If that is the same for two replies, others made the difference. */
+  sentChanges: number
   /** The server's order may differ from the latest reply: a request is pending or lost, or another tab has changed it. */
   isStale: boolean
   /** The number of changes that wait or are pending */
@@ -39,12 +41,19 @@ type CartSync = {
   /** The stepper whose request was lost, until the next reply: the request may still arrive. */
   lostStepper?: string
 }
-export const cartSync = createStore<CartSync>({ updatedAt: 0, isStale: false, pending: 0, targets: {} })
+export const cartSync = createStore<CartSync>({
+  updatedAt: 0,
+  sentChanges: 0,
+  isStale: false,
+  pending: 0,
+  targets: {},
+})
+let sentChanges = 0
 
 export const markStale = () => cartSync.set({ isStale: true })
 
 const unsentLines = (): CartLine[] => getAppState().addedMenuItems.filter(line => !line.isItemAddedToCart)
-export const hasNewLines = () => unsentLines().length > 0
+const hasNewLines = () => unsentLines().length > 0
 const hasLostLines = () => unsentLines().some(({ sentAt }) => sentAt)
 const isInDoubt = () => cartSync.state.isStale || hasLostLines()
 
@@ -97,6 +106,8 @@ async function orderForm(request: OrderRequest): Promise<FormData> {
 async function requestOrder(request: OrderRequest, lines: CartLine[] = []): Promise<CartResponse | undefined> {
   const isCurrent = stillCurrent()
   const form = await orderForm(request)
+  const onlyReads = request.action === 'add' && !request.cart
+  if (!onlyReads) sentChanges++
   markStale()
   const reply = await fetchReply<CartResponse>(GET_CART_API(), form)
   if (!reply || !isCurrent()) return undefined
@@ -104,12 +115,13 @@ async function requestOrder(request: OrderRequest, lines: CartLine[] = []): Prom
 
   const order = reply.rows?.orderDetails?.[0]
   // Status 0 means "no order" in reply to a request that only reads, and a refusal in reply to others.
-  const hasNoOrder = sameId(reply.status, 0) && request.action === 'add' && !request.cart
+  const hasNoOrder = sameId(reply.status, 0) && onlyReads
   if (!order && !hasNoOrder) return reply
   const entries = reply.rows?.orderItemDetails ?? []
   void replaceLines(mergeLines(getAppState().addedMenuItems, entries, order?.orderId, lines))
   mergeServerPacks(entries, order?.orderId)
-  cartSync.set({ reply, action: request.action, updatedAt: Date.now(), isStale: false, lostStepper: undefined })
+  const { action } = request
+  cartSync.set({ reply, action, updatedAt: Date.now(), sentChanges, isStale: false, lostStepper: undefined })
   return reply
 }
 
@@ -306,6 +318,7 @@ export const editOrder = <Reply extends ServerReply>(
   queueOrderChange(async () => {
     const isCurrent = stillCurrent()
     markStale()
+    sentChanges++
     const reply = await send()
     const isReloaded = await reloadOrder()
     if (reply || !isCurrent()) return reply

@@ -17,7 +17,6 @@ import { removeWallet } from '../../../services/cart/cartCoins'
 import { editOrder } from '../../../services/cart/cartSync'
 import { getUserData } from '../../../services/storage/storageHelpers'
 import { fixDecimalPoints, isValidNumber, mobileDigits } from '../../../services/texts/commonUtils'
-import { forgetPromo } from './cartNotices'
 import { type Cart, type CartOverlay, linesOf, orderOf } from '../cartState'
 import { changePromo } from '../promos/changePromo'
 import { showRefusal } from './showRefusal'
@@ -93,8 +92,6 @@ export async function applyBestPromo(cart: Cart) {
 
 /** Removes the order's own code, which may differ from the best one. */
 export async function removePromo(cart: Cart) {
-  // Before the request: the reply with the order arrives before the edit has ended.
-  forgetPromo()
   const { orderId, code } = orderOf(cart.state)
   const reply = await finishEdit(cart, changePromo('0', orderId, code))
   if (reply && !sameId(reply.status, 1)) showRefusal(cart, reply)

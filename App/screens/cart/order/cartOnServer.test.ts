@@ -431,6 +431,8 @@ test('a notice names the promo code that lapses with a smaller order, but not on
   }
   const code = await apply()
   expect(code).toBeTruthy()
+  // The reply about the plus still has the code.
+  plusInCart()
   await removePromo(cart)
   await pause(600)
   await rest()

@@ -5,6 +5,7 @@ import { fetchReply } from '../../../services/api/fetchReply'
 import { editOrder } from '../../../services/cart/cartSync'
 import { getUserData } from '../../../services/storage/storageHelpers'
 import { isValidVal } from '../../../services/texts/commonUtils'
+import { forgetPromo } from '../order/cartNotices'
 
 type PromoReply = ServerReply & { value?: Loose; discount_type?: Loose }
 
@@ -16,6 +17,8 @@ export const changePromo = (action: '0' | '1', orderId: Loose, code = '') =>
       const { contactId, contactMappingId, token } = (await getUserData()) ?? {}
       const outletId = outlet ? outlet.id : ''
       const promoCode = encodeURIComponent(code)
+      // Not earlier: replies to other changes would bring it back.
+      if (action === '0') forgetPromo()
       return fetchReply<PromoReply>(
         GET_APPLY_PROMO_API(action, contactId, contactMappingId, outletId, token, orderId, promoCode),
       )
