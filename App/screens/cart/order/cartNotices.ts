@@ -75,7 +75,7 @@ const knownPromo: { orderId?: Loose; code?: string } = {}
 export const forgetPromo = () => void (knownPromo.code = '')
 
 export function notifyLapsedPromo(cart: Cart, { orderId, code }: OrderRecord) {
-  if (knownPromo.code && sameId(knownPromo.orderId, orderId) && !isValidVal(code))
-    addNotice(cart, `The code ${knownPromo.code} no longer applies to your order.`)
+  const hasLapsed = knownPromo.code && sameId(knownPromo.orderId, orderId) && !isValidVal(code)
+  if (hasLapsed && !cart.state.isEmpty) addNotice(cart, `The code ${knownPromo.code} no longer applies to your order.`)
   Object.assign(knownPromo, { orderId, code: isValidVal(code) ? code : '' })
 }

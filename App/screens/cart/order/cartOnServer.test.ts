@@ -444,6 +444,12 @@ test('a notice names the promo code that lapses with a smaller order, but not on
     await rest()
   }
   expect(cart.state.notices).toEqual([`The code ${code} no longer applies to your order.`])
+
+  appendLines(...Array.from({ length: 9 }, () => ({ ...lavaCake })))
+  expect(await apply()).toBe(code)
+  cart.set({ notices: [] })
+  await deleteAll()
+  expect([cart.state.isEmpty, cart.state.notices]).toEqual([true, []])
 })
 
 const gift = { userNameForGift: 'Meera', userNameFromGift: 'Asha', mobileNumberForGift: '9000000025', giftComments: '' }
