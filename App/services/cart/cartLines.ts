@@ -46,6 +46,9 @@ export const choicesOf = (line: CartLine): string =>
     .map(({ itemId }) => itemId)
     .join(' ')
 
+export const isSameChoice = (one: CartLine, other: CartLine): boolean =>
+  sameId(one.itemId, other.itemId) && choicesOf(one) === choicesOf(other)
+
 /** Returns how many units of an item are in the cart: there is one line for each. */
 export const itemLineCount = (lines: CartLine[], itemId: Loose): number =>
   lines.filter(line => sameId(line.itemId, itemId)).length

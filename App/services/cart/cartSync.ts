@@ -19,7 +19,7 @@ import { getCartJson } from './cartHelpers'
 import { choicesOf, replaceLines, takeStoredLines } from './cartLines'
 import { mergeServerPacks } from './cartPacks'
 import { inCarPlace } from './inCarPlace'
-import { mergeLines } from './mergeLines'
+import { areAddedTwice, mergeLines } from './mergeLines'
 
 // The server keeps one open order for each customer and outlet. The device has a copy of it, and lines that haven't
 // been sent yet. Requests get lost or arrive late, and other tabs and phones change the same order. Therefore
@@ -149,6 +149,8 @@ type SyncResult = {
   refusal?: ServerReply
   /** New lines that the server doesn't take. They stay on the device until the customer has been told. */
   refusedLines?: RefusedLine[]
+  /** New lines that the server seems to have added twice. Another phone can have added the same ones. */
+  doubledLines?: CartLine[]
 }
 type Sync = { sendsLines: boolean; oldOrderId?: Loose }
 let nextSync: (Sync & { result: Promise<SyncResult> }) | undefined
@@ -188,21 +190,27 @@ async function sendNewLines(oldOrderId: Loose): Promise<SyncResult> {
 }
 
 /** `lines` are those that were refused. */
-type SendResult = { isDone: boolean; refusal?: ServerReply; lines?: CartLine[] }
+type SendResult = Omit<SyncResult, 'refusedLines'> & { lines?: CartLine[] }
 
 /** Sends the chosen lines. If the reply is lost, it sends those that the server then lacks once more. */
 async function sendLines(choose: () => CartLine[], oldOrderId?: Loose): Promise<SendResult> {
+  const { addedMenuItems: before } = getAppState()
+  let lines: CartLine[] = []
+  const finish = () => {
+    const isDoubled = areAddedTwice(lines, before, getAppState().addedMenuItems)
+    return { isDone: true, ...(isDoubled && { doubledLines: lines }) }
+  }
   for (let attempt = 0; attempt < 2; attempt++) {
     // Don't look for a lost "reorder": the previous cart would pass for its result. Repeating it does no harm.
     if (!oldOrderId && isInDoubt()) {
       const isReloaded = await reloadOrder()
       if (!isReloaded) return { isDone: false }
-      if (!choose().length) return { isDone: true }
+      if (!choose().length) return finish()
     }
-    const lines = await markAsSent(choose())
+    lines = await markAsSent(choose())
     const cart = lines.length ? getCartJson(lines) : undefined
     const reply = await requestOrder({ action: oldOrderId ? 'reorder' : 'add', oldOrderId, cart }, lines)
-    if (!cartSync.state.isStale) return { isDone: true }
+    if (!cartSync.state.isStale) return finish()
     if (sameId(reply?.status, 0)) return handleRefusal(reply!, lines)
     if (reply) break
   }

@@ -1,8 +1,8 @@
 import type { CartLine } from '../../records/cart'
 import type { OrderItemDetail } from '../../records/order'
-import { isOn, type Loose, sameId } from '../../records/readers'
+import { isOn, type Loose } from '../../records/readers'
 import { buildGlobalCartData } from './cartHelpers'
-import { choicesOf } from './cartLines'
+import { isSameChoice } from './cartLines'
 
 /** After a broken connection, a request can still arrive at the server within this time. */
 const IN_FLIGHT_MS = 5000
@@ -24,7 +24,7 @@ export function mergeLines(
   )
   const unknown = [...onServer]
   const takeOne = (line: CartLine) => {
-    const index = unknown.findIndex(unit => sameId(unit.itemId, line.itemId) && choicesOf(unit) === choicesOf(line))
+    const index = unknown.findIndex(unit => isSameChoice(unit, line))
     return index >= 0 && unknown.splice(index, 1).length > 0
   }
   for (const line of lines) if (line.isItemAddedToCart) takeOne(line)
@@ -36,3 +36,13 @@ export function mergeLines(
 }
 
 const isLost = ({ sentAt }: CartLine) => sentAt !== undefined && Math.abs(Date.now() - sentAt) > IN_FLIGHT_MS
+
+/**
+ * Returns true if the server's cart has grown by twice the sent lines. Browsers repeat a request if the connection
+ * breaks, and a request that was given up can still arrive.
+ */
+export function areAddedTwice(sent: CartLine[], before: CartLine[], after: CartLine[]): boolean {
+  const count = (line: CartLine, lines: CartLine[]) => lines.filter(other => isSameChoice(other, line)).length
+  const [had, has] = [before, after].map(lines => lines.filter(line => line.isItemAddedToCart))
+  return sent.length > 0 && sent.every(line => count(line, has) - count(line, had) === 2 * count(line, sent))
+}

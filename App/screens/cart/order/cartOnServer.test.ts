@@ -204,6 +204,24 @@ test('a request that arrives long after its timeout doubles nothing on the scree
   expect([quantity(), getAppState().addedMenuItems.length]).toEqual([[3], 3])
 })
 
+test.each([
+  ['the browser has repeated the request', false],
+  ['the browser has repeated the request, and the reply is lost', true],
+])('new items that are in the order twice are named: %s', async (_, isLost) => {
+  sendsTwice = true
+  if (isLost) {
+    const send = jest.mocked(sendRequest).getMockImplementation()!
+    jest.mocked(sendRequest).mockImplementationOnce(async (...request) => {
+      await send(...request)
+      throw new Error('No connection')
+    })
+  }
+  appendLines({ ...bread }, { ...cola }, { ...bread })
+  await reloadCart(cart)
+  expect(inCart()).toEqual(['1 x 2201', '4 x 1802', '2 x 2101'])
+  expect(cart.state.notices).toEqual(['Added twice: Garlic Bread, Cola. Please check your order before you pay.'])
+})
+
 test('refused items are named with the reason, and stay on the device', async () => {
   await deleteAll()
   appendLines({ ...lavaCake })

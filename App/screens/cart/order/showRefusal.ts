@@ -28,6 +28,12 @@ export function showRefusedLines(cart: Cart, refusedLines: RefusedLine[]) {
   }
 }
 
+/** The customer decides whether they are too many. */
+export function showDoubledLines(cart: Cart, lines: CartLine[]) {
+  const names = new Set(lines.map(nameOf))
+  addNotice(cart, `Added twice: ${[...names].join(', ')}. Please check your order before you pay.`)
+}
+
 function textsFor(refused: RefusedLine[]): string[] {
   const units = new Map<string, number>()
   for (const { line, reason = '' } of refused) {
