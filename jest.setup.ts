@@ -29,6 +29,7 @@ jest.mock('./App/platform/backButton', () => {
 })
 jest.mock('./App/platform/incomingLinks', () => ({
   launchLink: jest.fn(async () => null),
+  keepLink: jest.fn(),
   onLink: jest.fn(() => () => {}),
 }))
 jest.mock('./App/platform/appLifecycle', () => ({ onForeground: jest.fn(() => () => {}) }))

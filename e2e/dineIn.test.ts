@@ -140,6 +140,21 @@ test('a guest who scans the code on a table with the phone signs in and sits at 
   expect(await order(phone)).toEqual({ type: DINE_IN, table: 'T4' })
 })
 
+test('the table is kept if the browser reloads the page while the guest reads the code, and is chosen only once', async () => {
+  const path = new URL(tableCode).pathname
+  const phone = await journeys.openPhone({ path, position: atBanyanPark, prepare: useTableHost })
+  await phone.type('Phone number', '9876543210')
+  await phone.wait(1500)
+  await phone.press('Send OTP')
+  await phone.sees(/OTP has been sent to/)
+  await phone.page.reload()
+  await signIn(phone, '9876543210')
+  await phone.sees('Table Name: T4')
+  await phone.page.reload()
+  await canOrder(phone)
+  expect(await phone.text('Table Name: T4').count()).toBe(0)
+})
+
 test('a new customer who opens a link to an outlet signs up and gets the menu of that outlet', async () => {
   const atRiverBend = { latitude: 18.506, longitude: 73.842 }
   const phone = await journeys.openPhone({ path: '/order/banyan-park', position: atRiverBend })

@@ -23,7 +23,7 @@ function leaveScreen(): boolean {
 /** Returns true if a handler has dealt with the press. */
 export const pressBack = () => [...handlers].reverse().some(handler => handler())
 
-addEventListener('click', () => history.state === SPARE_ENTRY || history.pushState(SPARE_ENTRY, '', '/'), true)
+addEventListener('click', () => history.state === SPARE_ENTRY || history.pushState(SPARE_ENTRY, ''), true)
 addEventListener('popstate', () => {
   if (history.state === SPARE_ENTRY) return
   if (pressBack() || leaveScreen()) history.forward()

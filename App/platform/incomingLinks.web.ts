@@ -1,6 +1,5 @@
-import type { LaunchLink, OnLink } from './incomingLinks.types'
+import type { KeepLink, LaunchLink, OnLink } from './incomingLinks.types'
 
-// Read at import, because the first press replaces the URL for the sake of the back button.
 let pageUrl: string | null = location.href
 
 /** Returns the URL once and removes it from the page, or a reload would follow the link again. */
@@ -10,6 +9,8 @@ export const launchLink: LaunchLink = async () => {
   if (link) history.replaceState(history.state, '', '/')
   return link
 }
+
+export const keepLink: KeepLink = url => history.replaceState(history.state, '', url ?? '/')
 
 /** In browsers a link opens a new page. */
 export const onLink: OnLink = () => () => {}

@@ -7,6 +7,7 @@ import {
 } from '../../core/AppActionTypes'
 import { dispatchAction, getAppState } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
+import { keepLink } from '../../platform/incomingLinks'
 import { isActive, type StoreData } from '../../records/outlet'
 import { sameId, wholeNumber } from '../../records/readers'
 import { openCart } from '../../services/cart/openCart'
@@ -33,6 +34,7 @@ export const withLinkedSlug = (outlet: StoreData, name?: string): StoreData =>
   name && !isNamed(outlet, name) ? { ...outlet, slug: name } : outlet
 
 export function clearLink() {
+  keepLink(null)
   if (getAppState().deepLinkBusinessUri)
     dispatchAction({ type: UPDATE_DEEP_LINK_BUSINESS_URI, deepLinkBusinessUri: null })
   if (getAppState().deepLinkTableId) dispatchAction({ type: UPDATE_DEEP_LINK_TABLE_ID, deepLinkTableId: '' })
