@@ -1,7 +1,7 @@
 import { sameId } from '../../App/records/readers'
 import { articles } from '../data/articles'
 import { customerOf, findOutlet } from '../data/state'
-import { slotDays } from '../ordering/slots'
+import { isSlotFree, slotDays } from '../ordering/slots'
 import { resettable } from '../shared/resettable'
 import { done, refuse } from '../shared/replies'
 import type { Route } from '../shared/router'
@@ -19,8 +19,11 @@ export const contentRoutes: Route[] = [
       if (!customerOf(request)) return refuse('Please sign in to send us your list.')
       if (!outlet || !image?.bytes.length) return refuse('We could not read this picture.')
       uploads.count++
-      // The app shows the field "date" unchanged, so it must be readable.
-      const days = slotDays(outlet).map(day => ({ ...day, date: day.date_dis }))
+      // The app shows the field "date" unchanged, so it must be readable. Therefore the app can't disable past slots.
+      const days = slotDays(outlet).map(({ date, date_dis, slots }) => ({
+        date: date_dis,
+        slots: slots?.filter(({ id }) => isSlotFree(outlet, date, String(id))),
+      }))
       const hasSlots = days.some(({ slots = [] }) => slots.length > 0)
       const fileName = `list-${uploads.count}.${image.fileName.split('.').at(-1)}`
       return done({ fileName, slotsAvailable: hasSlots ? '1' : '0', ...(hasSlots && { slotAvailable: days }) })
