@@ -10,7 +10,9 @@ export const launchLink: LaunchLink = async () => {
   return link
 }
 
-export const keepLink: KeepLink = url => history.replaceState(history.state, '', url ?? '/')
+// Browsers throw an error for a URL of another site.
+export const keepLink: KeepLink = url =>
+  history.replaceState(history.state, '', url?.startsWith(`${location.origin}/`) ? url : '/')
 
 /** In browsers a link opens a new page. */
 export const onLink: OnLink = () => () => {}
