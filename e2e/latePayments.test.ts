@@ -1,6 +1,6 @@
 import { openFilledCart, tomorrowEvening } from './openFilledCart'
 import { payByCard, pressAtBank } from './payByCard'
-import type { Phone } from './phone'
+import { Phone } from './phone'
 import { startJourneys } from './startJourneys'
 
 const journeys = startJourneys()
@@ -44,6 +44,20 @@ test('a web payment that is confirmed late is shown after the customer has left 
   await phone.press('Back')
   await phone.sees('Bill Details')
   await phone.sees('Order Received')
+})
+
+test('a web payment page can be left after another tab has shown the order', async () => {
+  const phone = await openFilledCart(journeys, 2, 1, 'android', { outlet: '442' })
+  await phone.press(/Pay Securely/)
+  const page = phone.page.frameLocator('iframe')
+  await page.getByRole('button', { name: 'Pay' }).waitFor()
+  await journeys.control('answer', { path: 'pay/initiate/native', unanswered: 'after' })
+  await page.getByRole('button', { name: 'Pay' }).click()
+  const otherTab = new Phone(await phone.context.newPage(), phone.context, phone.origin)
+  await otherTab.page.goto(phone.origin)
+  await otherTab.sees('Order Received')
+  await phone.press('Back')
+  await phone.sees(/Order: #/)
 })
 
 test('a bill that is paid again before the bank has confirmed its payment is paid once', async () => {

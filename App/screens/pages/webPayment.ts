@@ -9,6 +9,7 @@ import { clearPaidOrder } from '../../services/cart/clearPaidOrder'
 import { suppressLocationPrompt } from '../../services/outlets/suppressLocationPrompt'
 import { markAsShown } from '../../services/payments/followOrder'
 import { isOrderPlaced } from '../../services/payments/isOrderPlaced'
+import { isPayingFor } from '../../services/payments/isPaying'
 import { saveReorderList } from '../../services/storage/storageHelpers'
 
 export const isPaymentSuccess = (url: string) =>
@@ -43,6 +44,7 @@ export async function showOrderIfPaid(orderDetails: ReorderRecord): Promise<bool
   const isPlaced = await withTimeout(STATUS_TIMEOUT_MS, isOrderPlaced(order))
   if (!isPlaced) return false
   const isNew = await markAsShown(order)
-  if (isNew) await showPaidOrder(orderDetails)
+  // Another tab may have told the customer, but the payment page must close.
+  if (isNew || isPayingFor(orderDetails)) await showPaidOrder(orderDetails)
   return true
 }

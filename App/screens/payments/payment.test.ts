@@ -7,7 +7,7 @@ import { leaveCheckout, openCheckout } from '../../platform/paymentSdk'
 import type { OrderCheck, PaymentRequest } from '../../records/payment'
 import { fbPurchasedEvent } from '../../services/analytics/analyticsEvents'
 import { fakeServer, LOST, NEVER } from '../../services/api/fakeServer'
-import { pollOrders } from '../../services/payments/followOrder'
+import { markAsShown, pollOrders } from '../../services/payments/followOrder'
 import { forgetCustomer } from '../../services/session/logoutAndReset'
 import { payerOf } from '../../services/session/userRecord'
 import { getData, removeValue, saveUserData } from '../../services/storage/storageHelpers'
@@ -53,7 +53,7 @@ const card = { cardHolderName: 'Asha', cardNumber: '4111111111111111', expiry: {
 const byCard: PaymentChoice = { category: CATEGORY.DEBIT, method: { kind: 'card', card }, label: 'card', mode: 'card' }
 
 let navigations: string[]
-let openScreens: string[]
+let openScreens: { name: string; params?: object }[]
 /** Closes the payment page that was opened last. */
 let closePage: () => void
 const advance = (time = 0) => act(() => jest.advanceTimersByTimeAsync(time))
@@ -90,7 +90,7 @@ beforeEach(async () => {
   NavigationService.setTopLevelNavigator({
     isReady: () => true,
     canGoBack: () => true,
-    getRootState: () => ({ routes: openScreens.map(name => ({ name })) }),
+    getRootState: () => ({ routes: openScreens }),
     goBack: () => navigations.push('cart'),
     dispatch: () => navigations.push('order'),
   } as never)
@@ -393,38 +393,67 @@ test.each([
   expect(showDialog).toHaveBeenCalledTimes(dialogs)
 })
 
-test('if the customer signs out in another tab, the open payment page still tells that the order is placed', async () => {
-  openScreens = ['HomeScreen', 'PaymentGatewayScreen']
-  const cartObj = { ...request.cartObj, ...payerOf(user) }
-  const payment = await open({ getOrderStatus: [no, yes] }, { cartObj })
+test.each([
+  ['another tab has told the customer', 60_000, () => markAsShown({ paid: request.cartObj })],
+  ['the polling finds the order after an hour', 60 * 60_000, pollOrders],
+])('an open payment page closes when %s', async (_, time, find) => {
+  openScreens = [{ name: 'PaymentGatewayScreen', params: request }]
+  const payment = await open()
   void startPayment(payment, byCard)
+  await advance(7000)
+  jest.clearAllTimers()
+  jest.setSystemTime(Date.now() + time)
+  fakeServer.planReply('getOrderStatus', yes)
+  await find()
+  if (!navigations.length) void returnToCart(payment)
   await advance()
-  await forgetCustomer()
-  await advance(5000)
-  expect(fakeServer.sent('getOrderStatus').at(-1)?.fields).toMatchObject({ mobileNo: user.phone, token: user.token })
-  expect(navigations).toEqual([])
-  expect(showDialog).toHaveBeenCalledWith('Order #7', 'Your order has come through.', expect.anything())
+  expect(navigations).toEqual(['order'])
+  expect(showDialog).not.toHaveBeenCalled()
 })
 
-test('an order that comes through late doesn’t disturb the payment of another order, and removes only its own items', async () => {
-  const lines = [{ itemId: 'pizza', orderId: '7' }, { itemId: 'cake', orderId: '8' }, { itemId: 'cola' }]
-  resetAppState({ addedMenuItems: lines })
-  const late = await open({ getOrderStatus: [...Array(4).fill(LOST), yes], 'client/cart': [LOST] })
-  void startPayment(late, byCard)
-  await advance(6000)
-  void returnToCart(late)
-  await advance()
-  closePage()
-  openScreens = ['HomeScreen', 'PaymentGatewayScreen']
-  const current = await open({ getOrderStatus: [yes] }, { cartObj: { ...request.cartObj, orderId: '8' } })
-  jest.mocked(leaveCheckout).mockClear()
-  await advance(15_000)
-  expect(navigations).toEqual(['cart'])
-  expect(leaveCheckout).not.toHaveBeenCalled()
-  expect(current.state.isDone).toBe(false)
-  expect(getAppState().addedMenuItems).toEqual(lines.slice(1))
-  expect(showDialog).toHaveBeenCalledWith('Order #7', 'Your earlier order has come through.', expect.anything())
-})
+test.each([
+  ['at once', [no, yes], 5000],
+  ['late', [no, no, no, yes], 25_000],
+])(
+  'if the customer signs out in another tab while paying and the bank confirms %s, the payment page tells it',
+  async (_, status, time) => {
+    openScreens = [{ name: 'PaymentGatewayScreen' }]
+    const cartObj = { ...request.cartObj, ...payerOf(user) }
+    const payment = await open({ getOrderStatus: status }, { cartObj })
+    jest.mocked(openCheckout).mockImplementation(forgetCustomer)
+    void startPayment(payment, byCard)
+    await advance(time)
+    expect(fakeServer.sent('getOrderStatus').at(-1)?.fields).toMatchObject({ mobileNo: user.phone, token: user.token })
+    expect(navigations).toEqual([])
+    expect(showDialog).toHaveBeenCalledWith('Order #7', 'Your order has come through.', expect.anything())
+  },
+)
+
+test.each<[string, PaymentRequest['cartObj']]>([
+  ['another order', { orderId: '8' }],
+  ['packs with the same number', { orderId: '7', vuzezuLocker: true }],
+])(
+  'an order that comes through late doesn’t disturb the payment of %s, and removes only its own items',
+  async (_, cartObj) => {
+    const lines = [{ itemId: 'pizza', orderId: '7' }, { itemId: 'cake', orderId: '8' }, { itemId: 'cola' }]
+    resetAppState({ addedMenuItems: lines })
+    const late = await open({ getOrderStatus: [...Array(4).fill(LOST), yes], 'client/cart': [LOST] })
+    void startPayment(late, byCard)
+    await advance(6000)
+    void returnToCart(late)
+    await advance()
+    closePage()
+    openScreens = [{ name: 'PaymentGatewayScreen', params: { cartObj } }]
+    const current = await open({ getOrderStatus: [yes] }, { cartObj })
+    jest.mocked(leaveCheckout).mockClear()
+    await advance(15_000)
+    expect(navigations).toEqual(['cart'])
+    expect(leaveCheckout).not.toHaveBeenCalled()
+    expect(current.state.isDone).toBe(false)
+    expect(getAppState().addedMenuItems).toEqual(lines.slice(1))
+    expect(showDialog).toHaveBeenCalledWith('Order #7', 'Your earlier order has come through.', expect.anything())
+  },
+)
 
 test('a cash order is found if its request arrives after three unpaid replies', async () => {
   const payment = await open({ 'pay/process': [LOST], getOrderStatus: [no, no, no, no, yes] })
