@@ -50,10 +50,12 @@ test('if the bank takes the money but never replies, going back shows the order'
   // First cancel the dialog: the bank's page must stay open.
   await phone.back()
   await phone.press('No')
-  expect((await waitForBankPage(phone)).isClosed()).toBe(false)
+  const bank = await waitForBankPage(phone)
+  expect(bank.isClosed()).toBe(false)
   await phone.back()
   await phone.press('Yes')
   await phone.sees('Order Received')
+  expect(bank.isClosed()).toBe(true)
   expect(await phone.stored('added_menu_items')).toBe('[]')
   await phone.back()
   await phone.sees('Welcome Asha')

@@ -57,9 +57,14 @@ export const openCheckout: OpenCheckout = async ({ key_id, ...options }) => {
     Array.from(document.body.children).filter(element => !appElements.has(element)) as HTMLElement[]
   const show = (visibility: 'hidden' | '') =>
     gatewayElements().forEach(element => (element.style.visibility = visibility))
+  // The gateway doesn't close its window if the customer leaves: they could pay there for an order that is already paid.
+  const openWindow = window.open
+  let bankWindow: Window | null = null
+  window.open = (...target) => (bankWindow = openWindow.apply(window, target))
   const customerLeft = new Promise<never>((_, reject) => {
     leave = () => {
       gatewayElements().forEach(element => element.remove())
+      bankWindow?.close()
       reject({ description: 'The customer went back.' } satisfies CheckoutError)
     }
   })
@@ -82,6 +87,7 @@ export const openCheckout: OpenCheckout = async ({ key_id, ...options }) => {
     })
     return await Promise.race([result, customerLeft])
   } finally {
+    window.open = openWindow
     leave = undefined
     removeBackHandler()
   }
