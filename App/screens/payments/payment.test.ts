@@ -7,7 +7,7 @@ import { leaveCheckout, openCheckout } from '../../platform/paymentSdk'
 import type { OrderCheck, PaymentRequest } from '../../records/payment'
 import { fbPurchasedEvent } from '../../services/analytics/analyticsEvents'
 import { fakeServer, LOST, NEVER } from '../../services/api/fakeServer'
-import { markAsShown, pollOrders } from '../../services/payments/followOrder'
+import { findUnpaidBill, markAsShown, pollOrders } from '../../services/payments/followOrder'
 import { forgetCustomer } from '../../services/session/logoutAndReset'
 import { payerOf } from '../../services/session/userRecord'
 import { getData, removeValue, saveUserData } from '../../services/storage/storageHelpers'
@@ -184,6 +184,22 @@ test.each<[string, Replies, (payment: Payment) => unknown]>([
   expect([payment.state.sheet, payment.state.loadError]).toEqual([undefined, ''])
   expect(openCheckout).not.toHaveBeenCalled()
 })
+
+test.each([
+  ['a new order', 'a refusal', no, undefined],
+  ['the same order', 'a record without a status', { message: 'Endpoint request timed out' }, '7'],
+])(
+  'a bill whose payment is pending is paid again with %s if the reply for its options is %s',
+  async (_, _reply, reply, next) => {
+    resetAppState({ currentStoreData: { id: '422' } })
+    const bill = { cartObj: { orderId: '7', cart_type: '2' }, totalAmount: 850 }
+    const payment = await open({}, bill)
+    void startPayment(payment, byCard)
+    await advance(7000)
+    await open({ 'pay/initiate': [reply] }, bill)
+    expect(await findUnpaidBill('422', 850)).toBe(next)
+  },
+)
 
 test('an order with two payments is shown and reported once', async () => {
   const first = await open({ getOrderStatus: [no, LOST, yes] })

@@ -10,7 +10,7 @@ import {
 } from '../../services/analytics/analyticsConstants'
 import { fbAddPaymentInfoEvent } from '../../services/analytics/analyticsEvents'
 import { firebaseTrackScreenView } from '../../services/analytics/firebaseEvents'
-import { withTimeout } from '../../services/api/fetchReply'
+import { isValidReply, withTimeout } from '../../services/api/fetchReply'
 import { refusalReason } from '../../services/api/refusalReason'
 import { closeOrder } from '../../services/payments/followOrder'
 import { fetchOptions, showOptions } from './optionsRequest'
@@ -78,7 +78,7 @@ export async function loadPaymentOptions(payment: Payment) {
     // The server also refuses an order that is already placed.
     const isPlaced = await (reply && findPlacedOrder(payment))
     if (isPlaced) return
-    if (reply) void closeOrder(submittedOrder(payment))
+    if (isValidReply(reply)) void closeOrder(submittedOrder(payment))
     return payment.set({ loadError: refusalReason(reply) ?? FAILED })
   }
   if (total === undefined) return payment.set({ loadError: FAILED })
