@@ -46,17 +46,20 @@ test('a web payment that is confirmed late is shown after the customer has left 
   await phone.sees('Order Received')
 })
 
-test('a web payment page can be left after another tab has shown the order', async () => {
+test.each([
+  ['when the customer goes back', { unanswered: 'after' }],
+  ['when its reply comes', { delay: 6000 }],
+])('a web payment page whose order was shown in another tab closes %s', async (_, reply) => {
   const phone = await openFilledCart(journeys, 2, 1, 'android', { outlet: '442' })
   await phone.press(/Pay Securely/)
   const page = phone.page.frameLocator('iframe')
   await page.getByRole('button', { name: 'Pay' }).waitFor()
-  await journeys.control('answer', { path: 'pay/initiate/native', unanswered: 'after' })
+  await journeys.control('answer', { path: 'pay/initiate/native', ...reply })
   await page.getByRole('button', { name: 'Pay' }).click()
   const otherTab = new Phone(await phone.context.newPage(), phone.context, phone.origin)
   await otherTab.page.goto(phone.origin)
   await otherTab.sees('Order Received')
-  await phone.press('Back')
+  if ('unanswered' in reply) await phone.press('Back')
   await phone.sees(/Order: #/)
 })
 

@@ -21,10 +21,12 @@ const SUCCESS_PAGE_MS = 3000
 /** Also runs if the customer leaves the success page early. */
 export async function showPaidOrderLater(orderDetails?: ReorderRecord) {
   const isNew = !orderDetails || (await markAsShown({ paid: orderDetails }))
-  if (isNew) setTimeout(() => void showPaidOrder(orderDetails), SUCCESS_PAGE_MS)
+  setTimeout(() => void showPaidOrder(isNew, orderDetails), SUCCESS_PAGE_MS)
 }
 
-async function showPaidOrder(orderDetails?: ReorderRecord) {
+/** If another tab has told the customer, this only closes the payment page. */
+async function showPaidOrder(isNew: boolean, orderDetails?: ReorderRecord) {
+  if (!isNew && !isPayingFor(orderDetails!)) return
   await saveReorderList(orderDetails ?? null)
   if (orderDetails) clearPaidOrder(orderDetails.orderId)
   dispatchAction({ type: UPDATE_REFRESH_CART, refreshCart: true })
@@ -44,7 +46,6 @@ export async function showOrderIfPaid(orderDetails: ReorderRecord): Promise<bool
   const isPlaced = await withTimeout(STATUS_TIMEOUT_MS, isOrderPlaced(order))
   if (!isPlaced) return false
   const isNew = await markAsShown(order)
-  // Another tab may have told the customer, but the payment page must close.
-  if (isNew || isPayingFor(orderDetails)) await showPaidOrder(orderDetails)
+  await showPaidOrder(isNew, orderDetails)
   return true
 }

@@ -93,9 +93,10 @@ const unfollow = (order: SubmittedOrder) => changeOrders(orders => orders.filter
 
 async function pollOrder(order: FollowedOrder) {
   const user = await getUserData()
-  const token = tokens.get(String(order.paid.orderId))
+  const isOwn = isOrderOf(user, order.paid)
+  const token = isOwn ? user?.token : tokens.get(String(order.paid.orderId))
   // The server only replies to the customer whose order it is.
-  if (!token && !isOrderOf(user, order.paid)) return unfollow(order)
+  if (!isOwn && !token) return unfollow(order)
   const isPlaced = await isOrderPlaced({ ...order, paid: { ...order.paid, token } })
   // In the meantime the customer may have signed out, read about the order in another tab, or tried again.
   const latest = await findOrder(order)
