@@ -1,6 +1,8 @@
+import { waitFor } from '@testing-library/react-native'
 import { openSandbox } from '../../../../sandbox/testSandbox'
 import { ORDER_TYPES } from '../../../config/brand'
 import { resetAppState } from '../../../core/AppContext'
+import { showDialog } from '../../../platform/dialogs'
 import { sendRequest } from '../../../platform/sendRequest'
 import { appendLines } from '../../../services/cart/cartLines'
 import { loadCart } from '../../../services/cart/cartSync'
@@ -11,6 +13,7 @@ import { followOpenOrder } from '../order/showOrder'
 import { checkOrder } from './checkOrder'
 
 // Runs the cart against the sandbox over real HTTP.
+jest.mock('../../../platform/dialogs', () => ({ showDialog: jest.fn() }))
 jest.mock('../../../platform/sendRequest')
 jest.mock('../../../services/analytics/analyticsEvents')
 const sandbox = openSandbox()
@@ -113,8 +116,10 @@ test('if another tab has chosen pickup, the customer reads it, without the diffe
   expect(cart.state.notices.join()).not.toMatch(/Address|Time/)
 })
 
-test('an order that was placed on another phone is gone', async () => {
+test('an order that was placed on another phone is gone, and the customer reads why', async () => {
   const { state: agreed } = cart
   await otherPhone.get('pay/process', { pg: 'cod' })
   expect(await checkOrder(cart, agreed)).toBe('gone')
+  await waitFor(() => expect(showDialog).toHaveBeenCalled())
+  expect(jest.mocked(showDialog).mock.lastCall![1]).toBe('Your earlier order has come through.')
 })

@@ -84,7 +84,13 @@ beforeEach(async () => {
   opened = []
   const route = () => ({ name: opened.at(-1)?.name ?? 'CartScreenV2' })
   const dispatch = ({ payload }: { payload: (typeof opened)[number] }) => opened.push(payload)
-  NavigationService.setTopLevelNavigator({ isReady: () => true, getCurrentRoute: route, dispatch } as never)
+  const getRootState = () => ({ routes: [] })
+  NavigationService.setTopLevelNavigator({
+    isReady: () => true,
+    getCurrentRoute: route,
+    getRootState,
+    dispatch,
+  } as never)
 
   appendLines({ ...lavaCake })
   cart = createCart({})
