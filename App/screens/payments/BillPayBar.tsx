@@ -8,11 +8,11 @@ import { TitledBottomSheet } from '../../Components/sheets/TitledBottomSheet'
 import { FONT_STYLE } from '../../config/brand'
 import { Image } from '../../platform/Image'
 import type { LastPaymentMethod, PayBillOffer } from '../../records/payment'
-import { fixDecimalPoints } from '../../services/texts/commonUtils'
+import { inRupees, fixDecimalPoints } from '../../services/texts/commonUtils'
 import { useDebounce } from '../../services/timing/useDebounce'
 import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
-import { discountOf, inRupees, reachesMinimum, payableOf, tipNote } from './billMaths'
+import { discountOf, reachesMinimum, payableOf, tipNote } from './billMaths'
 
 type BillPayBarProps = {
   amount: string

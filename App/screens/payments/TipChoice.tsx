@@ -7,8 +7,8 @@ import { Image } from '../../platform/Image'
 import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
 import { BillLine } from './BillLine'
-import { inRupees } from './billMaths'
 import type { BillTip, TipOption } from './useBillTip'
+import { inRupees } from '../../services/texts/commonUtils'
 
 /** Offers fixed tips and one of any amount. */
 export const TipChoice = ({ tip }: { tip: BillTip }) => (

@@ -3,8 +3,6 @@ import type { PayBillOffer } from '../../records/payment'
 import { decimal, type Loose, wholeNumber } from '../../records/readers'
 import { fixDecimalPoints } from '../../services/texts/commonUtils'
 
-export const inRupees = (amount: Loose): string => `${rupeeSymbol}${fixDecimalPoints(amount)}`
-
 /** Matches an amount while it is typed: no leading zero, at most two decimals. */
 const TYPED_AMOUNT = /^(?!0\d|0$)\d+(?:\.\d{0,2})?$/
 

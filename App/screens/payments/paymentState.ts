@@ -87,6 +87,8 @@ export const createPayment = (request: PaymentRequest): Payment => ({
   lastUpiCheckAt: 0,
 })
 
+export const hasLeft = ({ isOpen, hasReturned }: Payment) => !isOpen || hasReturned
+
 /** Returns the outlet of the reservation whose bill is paid, else the current outlet. */
 export function paidOutlet(reservationData: PaymentRequest['reservationData']) {
   const { currentStoreData } = getAppState()

@@ -12,10 +12,10 @@ import { fbAddPaymentInfoEvent } from '../../services/analytics/analyticsEvents'
 import { firebaseTrackScreenView } from '../../services/analytics/firebaseEvents'
 import { isValidReply, withTimeout } from '../../services/api/fetchReply'
 import { refusalReason } from '../../services/api/refusalReason'
-import { closeOrder } from '../../services/payments/followOrder'
+import { markAsRefused } from '../../services/payments/followOrder'
 import { fetchOptions, showOptions } from './optionsRequest'
 import { payWithUpiId } from './paymentChoices'
-import { checkOrder, closePage, findPlacedOrder, submittedOrder } from './paymentOutcome'
+import { confirmOrder, closePage, findPlacedOrder, submittedOrder } from './paymentOutcome'
 import { createPayment, type Payment, totalOf } from './paymentState'
 
 export function usePaymentScreen(request: PaymentRequest): Payment {
@@ -78,12 +78,12 @@ export async function loadPaymentOptions(payment: Payment) {
     // The server also refuses an order that is already placed.
     const isPlaced = await (reply && findPlacedOrder(payment))
     if (isPlaced) return
-    if (isValidReply(reply)) void closeOrder(submittedOrder(payment))
+    if (isValidReply(reply)) void markAsRefused(submittedOrder(payment))
     return payment.set({ loadError: refusalReason(reply) ?? FAILED })
   }
   if (total === undefined) return payment.set({ loadError: FAILED })
   // Checks before the customer enters a card, not only when they pay.
-  const result = hasSameTotal ? 'same' : await checkOrder(payment)
+  const result = hasSameTotal ? 'same' : await confirmOrder(payment)
   if (result === 'unknown') return payment.set({ loadError: FAILED })
   if (result === 'same') await showOptions(payment, reply)
 }

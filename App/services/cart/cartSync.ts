@@ -276,6 +276,13 @@ function setTarget(stepper: string, target: number | undefined) {
   cartSync.set({ targets: target === undefined ? others : { ...others, [stepper]: target } })
 }
 
+/** Returns how much of a change our own request has made. Others have made the rest. */
+function ownPart(change: number, step: number, isRefused: boolean): number {
+  // Browsers repeat a request if the connection breaks: the next round undoes the second one.
+  if (change === 2 * step) return change
+  return isRefused && change !== step ? 0 : step
+}
+
 /** `known` is the quantity that the customer saw, and later the one that follows from our own requests. */
 async function reachTarget(stepper: string, { count, requestFor }: Units, known: number): Promise<boolean> {
   const isCurrent = stillCurrent()
@@ -308,9 +315,7 @@ async function reachTarget(stepper: string, { count, requestFor }: Units, known:
       if (request && !reply) cartSync.set({ isStale: true, lostStepper: stepper })
       return fail(reply?.msg)
     }
-    // Browsers repeat a request if the connection breaks: the next round undoes the second one.
-    if (change === 2 * step) known += change
-    else if (!isRefused || change === step) known += step
+    known += ownPart(change, step, isRefused)
   }
   return false
 }

@@ -41,6 +41,9 @@ export const isAndroid15AndAbove = (): boolean => phoneOs() === 'android' && osV
 /** Rounds to two decimals. The result is a number, so 12.50 becomes 12.5. */
 export const fixDecimalPoints = (value: Loose): number => Number(Number.parseFloat(String(value)).toFixed(2))
 
+/** Returns "₹359.5". */
+export const inRupees = (amount: Loose): string => `${rupeeSymbol}${fixDecimalPoints(amount)}`
+
 /** Returns "₹ 359" with a no-break space. */
 export const formatRupees = (amount: Loose): string => `${rupeeSymbol}\u00a0${amount}`
 

@@ -1,7 +1,7 @@
 import type { OrderCheck } from '../../../records/payment'
 import { loadCart } from '../../../services/cart/cartSync'
 import { type Cart, type CartState, isSameOrder } from '../cartState'
-import { isAsAgreed } from '../order/cartNotices'
+import { notifyDifferences } from '../order/cartNotices'
 import { takePresentOrderType } from '../orderType/openingOrderType'
 
 /**
@@ -14,5 +14,5 @@ export async function checkOrder(cart: Cart, agreed: CartState): Promise<OrderCh
   const { isDone } = await loadCart()
   if (!isDone) return 'unknown'
   if (!isSameOrder(cart.state, agreed)) return 'gone'
-  return isAsAgreed(cart, agreed) ? 'same' : 'changed'
+  return notifyDifferences(cart, agreed) ? 'changed' : 'same'
 }

@@ -44,10 +44,9 @@ async function placeOrder(cart: Cart, agreed: CartState) {
 
 async function submittedOrder(cart: Cart): Promise<SubmittedOrder> {
   const { currentStoreData: outlet } = getAppState()
-  const { id, locality, city } = outlet || {}
-  const { orderId, totalAmt = '' } = orderOf(cart.state)
+  const { totalAmt: total } = orderOf(cart.state)
   const paid = paidCartOf(cart, await getUserData())
-  return { paid, purchase: [orderId, '', totalAmt, 'cash', '', id, locality, city, linesOf(cart.state)] }
+  return { paid, purchase: { total, method: 'cash', outlet: outlet || {}, items: linesOf(cart.state) } }
 }
 
 function requestOrder({ paid }: SubmittedOrder, comments: string): Promise<ServerReply | undefined> {

@@ -26,7 +26,7 @@ import {
 import { takePresentOrderType } from '../orderType/openingOrderType'
 import { packOrderProblem } from './packOrderProblem'
 import { handOverToPayment } from './paymentHandover'
-import { isAsAgreed } from '../order/cartNotices'
+import { notifyDifferences } from '../order/cartNotices'
 import { refreshCart, reloadCart } from '../order/reloadCart'
 import { showRefusal } from '../order/showRefusal'
 import { isSlotPending } from '../orderType/slotRules'
@@ -65,7 +65,7 @@ export async function payPress(cart: Cart, withLastMethod = cart.paysWithLastMet
     // The order type may have been changed in another tab.
     await takePresentOrderType(cart)
     if (!isCartCurrent()) await reloadCart(cart)
-    const isUnchanged = () => isCartCurrent() && isSameOrder(cart.state, agreed) && isAsAgreed(cart, agreed)
+    const isUnchanged = () => isCartCurrent() && isSameOrder(cart.state, agreed) && !notifyDifferences(cart, agreed)
     if (!isUnchanged() || packOrderProblem(cart.state)) return
     if (!isAmount(orderOf(cart.state).totalAmt)) return showFailure()
     const { currentStoreData: outlet } = getAppState()

@@ -1,9 +1,9 @@
-import { ORDER_TYPES, rupeeSymbol } from '../../../config/brand'
+import { ORDER_TYPES } from '../../../config/brand'
 import type { OrderItemDetail, OrderRecord } from '../../../records/order'
 import { isOn, type Loose, sameId } from '../../../records/readers'
 import { formatDeliveryAddress } from '../../../services/outlets/addressBook'
 import { orderTypeName } from '../../../services/outlets/orderTypes'
-import { fixDecimalPoints, isValidVal, joinTexts } from '../../../services/texts/commonUtils'
+import { inRupees, isValidVal, joinTexts } from '../../../services/texts/commonUtils'
 import { type Cart, type CartState, isRefused, orderOf } from '../cartState'
 import { slotText } from '../orderType/slotRules'
 
@@ -35,7 +35,7 @@ function termsOf({ rows, items, orderType }: Pick<CartState, 'rows' | 'items' | 
   const isGift = isOn(order.gift_order)
   return {
     Items: items.map(itemText).sort().join(', ') || 'none',
-    Total: `${rupeeSymbol}${fixDecimalPoints(order.totalAmt)}`,
+    Total: inRupees(order.totalAmt),
     Address: orderType === ORDER_TYPES.DELIVERY ? formatDeliveryAddress(order) : '',
     // Without the delivery time, which changes by itself
     Time: slotText(order, orderType, '', now),
@@ -44,25 +44,25 @@ function termsOf({ rows, items, orderType }: Pick<CartState, 'rows' | 'items' | 
 }
 
 /**
- * Returns false if the order differs from the one that the customer has agreed to. The notices then name each
- * difference.
+ * Tells the customer how the order differs from the one that they have seen. Returns true if it does, or if they still
+ * have to read other notices.
  */
-export function isAsAgreed(cart: Cart, agreed: CartState): boolean {
-  const refusal = isRefused(cart.state) && !isRefused(agreed) && cart.state.rows?.validation?.msg
+export function notifyDifferences(cart: Cart, seen: CartState): boolean {
+  const refusal = isRefused(cart.state) && !isRefused(seen) && cart.state.rows?.validation?.msg
   if (refusal) {
     addNotice(cart, refusal)
-    return false
+    return true
   }
   // The same moment for both: a slot that has begun in between isn't a change.
   const now = Date.now()
-  const [before, after] = [termsOf(agreed, now), termsOf(cart.state, now)]
+  const [before, after] = [termsOf(seen, now), termsOf(cart.state, now)]
   // Address and time also depend on the order type, whose change has a notice of its own.
-  if (agreed.orderType !== cart.state.orderType) Object.assign(after, { Address: before.Address, Time: before.Time })
+  if (seen.orderType !== cart.state.orderType) Object.assign(after, { Address: before.Address, Time: before.Time })
   for (const name of Object.keys(after) as (keyof typeof after)[])
     if (after[name] !== before[name]) addNotice(cart, `${name}: ${after[name]} instead of ${before[name]}.`)
-  if (!cart.state.notices.length) return true
+  if (!cart.state.notices.length) return false
   addNotice(cart, 'Please check it before you pay.')
-  return false
+  return true
 }
 
 /**
