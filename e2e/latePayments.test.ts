@@ -16,7 +16,9 @@ async function payAtSlowBank(time: number): Promise<Phone> {
 
 test('if the bank confirms late, the order is shown wherever the customer is by then', async () => {
   const phone = await payAtSlowBank(10_000)
-  await phone.sees('Your order could not be placed!')
+  await phone.sees('Your Money is Secure')
+  // The bank has taken the money: paying again would be wrong.
+  expect(await phone.button('Pay With Cash').count()).toBe(0)
   await phone.press('Back')
   await phone.sees('Bill Details')
   await phone.back()
@@ -76,7 +78,7 @@ test('a bill that is paid again before the bank has confirmed its payment is pai
   await journeys.control('answer', { path: 'sandbox/gateway/pay', later: 14_000 })
   await payByCard(phone)
   await pressAtBank(phone, 'Pay')
-  await phone.sees('Payment failed')
+  await phone.sees('Your Money is Secure')
   await phone.press('Back')
   await phone.press(/Pay Securely/)
   await phone.sees('Bill Cleared')

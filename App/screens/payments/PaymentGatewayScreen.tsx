@@ -24,7 +24,7 @@ import { BankListSheet } from './BankListSheet'
 import { BillDetailsModal } from './BillDetailsModal'
 import { payWithTypedId } from './paymentChoices'
 import { acceptFee, cancelFee, cash, startPayment } from './paymentEngine'
-import { PaymentFailureView } from './PaymentFailureView'
+import { CHECKING_TITLE, PaymentFailureView } from './PaymentFailureView'
 import { CategoryBlock, SavedIdRow } from './PaymentOptionRows'
 import { PaymentContext, totalOf, usePayment, usePaymentState } from './paymentState'
 import { PaymentSummaryHeader } from './PaymentSummaryHeader'
@@ -131,7 +131,7 @@ const CheckingView = () => (
       <Image source={Images.ic_warning2} contentFit="contain" style={styles.animation} />
     )}
     <AppText role="heading" style={styles.titleText}>
-      Checking payment status...
+      {CHECKING_TITLE}
     </AppText>
     <AppText style={styles.small}>Please wait while we check your payment status.</AppText>
     <Spinner size={34} width={3} color={Colors.appColor} />

@@ -193,6 +193,7 @@ async function openGateway(payment: Payment, reply: PaymentProcessResponse, choi
   try {
     const options = await checkoutOptions(reply, choice.method)
     await openCheckout(options)
+    payment.set({ isPaidAtBank: true })
     return true
   } catch (error) {
     const failure = error as CheckoutError

@@ -47,6 +47,8 @@ export type PaymentState = {
   isPaying: boolean
   /** Covers the options while the server is asked for the outcome, and after a failure. */
   status?: 'checking' | 'failed'
+  /** The bank has reported success, but the server may not know of it yet. */
+  isPaidAtBank: boolean
   /** The order is placed, and the screen is about to close. */
   isDone: boolean
   sheet?: PaymentSheet
@@ -75,6 +77,7 @@ export const createPayment = (request: PaymentRequest): Payment => ({
     loadError: '',
     isLoading: false,
     isPaying: false,
+    isPaidAtBank: false,
     isDone: false,
     upiError: '',
     isCheckingUpi: false,
