@@ -18,7 +18,8 @@ export function lazyScreen<Props extends { route?: { key: string } }>(load: () =
     try {
       await preload()
     } catch (error) {
-      if (isPaying(routeKey) || !(await restartIfOutdated())) throw error
+      const isRestarting = await (isPaying(routeKey) ? false : restartIfOutdated())
+      if (!isRestarting) throw error
     }
   }
 

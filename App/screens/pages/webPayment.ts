@@ -20,7 +20,7 @@ const SUCCESS_PAGE_MS = 3000
 
 /** Also runs if the customer leaves the success page early. */
 export async function showPaidOrderLater(orderDetails?: ReorderRecord) {
-  const isNew = !orderDetails || (await markAsShown({ paid: orderDetails }))
+  const isNew = await (orderDetails ? markAsShown({ paid: orderDetails }) : true)
   setTimeout(() => void showPaidOrder(isNew, orderDetails), SUCCESS_PAGE_MS)
 }
 

@@ -43,10 +43,10 @@ export async function finishPayment(payment: Payment) {
  */
 export async function confirmOrder(payment: Payment): Promise<'same' | 'unknown' | 'closed'> {
   const { checkOrder: check } = payment.request
-  const result = check ? await check() : 'same'
+  const result = await (check ? check() : 'same')
   if (hasLeft(payment)) return 'closed'
   if (result === 'same' || result === 'unknown') return result
-  const isPlaced = result === 'gone' && (await findPlacedOrder(payment))
+  const isPlaced = await (result === 'gone' && findPlacedOrder(payment))
   if (!isPlaced) closePage(payment)
   return 'closed'
 }

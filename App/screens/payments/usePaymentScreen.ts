@@ -83,7 +83,7 @@ export async function loadPaymentOptions(payment: Payment) {
   }
   if (total === undefined) return payment.set({ loadError: FAILED })
   // Checks before the customer enters a card, not only when they pay.
-  const result = hasSameTotal ? 'same' : await confirmOrder(payment)
+  const result = await (hasSameTotal ? 'same' : confirmOrder(payment))
   if (result === 'unknown') return payment.set({ loadError: FAILED })
   if (result === 'same') await showOptions(payment, reply)
 }

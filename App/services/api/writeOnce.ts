@@ -43,7 +43,7 @@ async function sendOnce<Reply extends ServerReply, Row>({ key, send, findResults
     return rows && (rows.find(row => !previousIds?.some(id => sameId(id, idOf?.(row)))) ?? null)
   }
 
-  let found = earlier ? await findResult() : null
+  let found = await (earlier ? findResult() : null)
   if (found === undefined) return {}
 
   let reply: Reply | undefined

@@ -37,7 +37,7 @@ async function placeOrder(cart: Cart, agreed: CartState) {
   reportCheckoutStart({ ...orderOf(agreed), code: '' })
   await followOrder(order)
   const reply = await queueOrderChange(() => requestOrder(order, agreed.comments))
-  const isPlaced = isValidReply(reply) ? sameId(reply?.status, 1) : await waitForOrder(order)
+  const isPlaced = await (isValidReply(reply) ? sameId(reply?.status, 1) : waitForOrder(order))
   if (isPlaced) return showPlacedOrder(order)
   cart.set({ overlay: { kind: 'refusal', reply: { status: 0, msg: refusalReason(reply) ?? FAILED } } })
 }
