@@ -1,4 +1,5 @@
 import { openFilledCart } from './openFilledCart'
+import { payByCard, waitForBankPage } from './payByCard'
 import { Phone } from './phone'
 import { startJourneys } from './startJourneys'
 
@@ -51,4 +52,18 @@ test('signing out in another tab closes the payment page', async () => {
   const tab = await openTab(phone)
   await tab.evaluate(() => ['user_data', 'is_loggedin'].forEach(key => localStorage.removeItem(key)))
   await phone.field('Phone number').waitFor()
+})
+
+test('the bank’s page closes if the order is placed in another tab', async () => {
+  const phone = await openFilledCart(journeys, 2)
+  await payByCard(phone)
+  const bank = await waitForBankPage(phone)
+  const otherTab = new Phone(await phone.context.newPage(), phone.context, phone.origin)
+  await otherTab.page.goto(`${phone.origin}/cart/421/2`)
+  await otherTab.press(/Pay Securely/)
+  await otherTab.press('Cash')
+  await otherTab.press('Pay with Cash')
+  await otherTab.sees('Order Received')
+  await phone.sees('Order Received')
+  expect(bank.isClosed()).toBe(true)
 })
