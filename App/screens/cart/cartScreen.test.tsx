@@ -148,8 +148,11 @@ test.each<Case>([
     async () => {
       await addCakeElsewhere()
       cartSync.set({ updatedAt: Date.now() - 100_000 })
+      const isRefreshing = new Promise<void>(resolve => {
+        const stop = cartSync.subscribe(() => cartSync.state.pending && (stop(), resolve()))
+      })
       await above(() => delay(100))
-      await waitFor(() => expect(cartSync.state.pending).toBe(1))
+      await isRefreshing
       press('button', 'One Lava Cake more')
     },
     /Items: 3 Lava Cake instead of 2 Lava Cake/,

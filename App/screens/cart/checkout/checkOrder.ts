@@ -11,6 +11,7 @@ import { takePresentOrderType } from '../orderType/openingOrderType'
 export async function checkOrder(cart: Cart, agreed: CartState): Promise<OrderCheck> {
   // Another tab may have chosen another order type.
   await takePresentOrderType(cart)
+  if (cart.state.notices.length) return 'changed'
   const { isDone } = await loadCart()
   if (!isDone) return 'unknown'
   if (!isSameOrder(cart.state, agreed)) return 'gone'

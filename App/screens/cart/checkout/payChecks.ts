@@ -64,6 +64,7 @@ export async function payPress(cart: Cart, withLastMethod = cart.paysWithLastMet
   try {
     // The order type may have been changed in another tab.
     await takePresentOrderType(cart)
+    if (cart.state.notices.length) return
     if (!isCartCurrent()) await reloadCart(cart)
     const isUnchanged = () => isCartCurrent() && isSameOrder(cart.state, agreed) && !notifyDifferences(cart, agreed)
     if (!isUnchanged() || packOrderProblem(cart.state)) return
