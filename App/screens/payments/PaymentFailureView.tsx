@@ -14,7 +14,7 @@ import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
 import { payWithCashRetry } from './paymentEngine'
 import { CATEGORY } from './paymentOptions'
-import { findPlacedOrder } from './paymentOutcome'
+import { showOrderIfPlaced } from './paymentOutcome'
 import { totalOf, usePayment, usePaymentState } from './paymentState'
 import { SecurelyPoweredBy } from './SecurelyPoweredBy'
 
@@ -53,7 +53,7 @@ export function PaymentFailureView() {
   const isPaidAtBank = usePaymentState(state => state.isPaidAtBank)
   const [isConfirmingCash, setIsConfirmingCash] = useState(false)
   // Many customers return from their bank's app, where they have just paid.
-  useEffect(() => onForeground(isActive => isActive && void findPlacedOrder(payment)), [payment])
+  useEffect(() => onForeground(isActive => isActive && void showOrderIfPlaced(payment)), [payment])
   const isBill = sameId(cartObj.cart_type, 2)
   const support = buildSetting('SUPPORT_EMAIL') ?? ''
   return (
