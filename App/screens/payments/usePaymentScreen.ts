@@ -29,7 +29,7 @@ export function usePaymentScreen(request: PaymentRequest): Payment {
     void firebaseTrackScreenView(`${name} - ${locality}, ${city}`)
     fbAddPaymentInfoEvent(cartObj.orderId, promo ?? '', totalAmount, vuzezuLocker ? [] : (items ?? []))
     void loadPaymentOptions(payment)
-    // If another tab has placed the order, nobody should pay at the bank any more.
+    // If another tab has placed the order, the bank's page must close before the customer pays there.
     const stopFollowing = onStorageFromOtherTab('followed_orders', () => void showOrderIfPlaced(payment))
     const removeBackHandler = onBackPress(() => {
       goBack(payment)
