@@ -75,12 +75,14 @@ beforeEach(() => {
 })
 afterEach(() => NavigationService.setTopLevelNavigator(null))
 
-const above = (work: () => Promise<unknown> | void) =>
-  act(async () => {
-    NavigationService.navigate('MenuItemDetail', {})
+async function above(work: () => Promise<unknown> | void) {
+  // Rendered first: the cart only notices the return if it has lost the focus.
+  await act(async () => NavigationService.navigate('MenuItemDetail', {}))
+  await act(async () => {
     await work()
     NavigationService.goBack()
   })
+}
 const press = (role: 'button' | 'tab', name: string) => fireEvent.press(screen.getByRole(role, { name }))
 
 async function addCakeElsewhere() {
