@@ -97,11 +97,17 @@ test('a promo code is applied although the customer leaves the list before the r
   await phone.button(/Pay Securely/).waitFor()
 })
 
-test('a sold-out item is named and blocks the payment', async () => {
+test('a sold-out item is named, and the others can be ordered', async () => {
   const phone = await openFilledCart(journeys, 1)
-  await phone.button(/Pay Securely/).waitFor()
+  await phone.press('Add Barbecue Wings')
+  await phone.press(/Add item/)
+  await phone.button('One Barbecue Wings more').waitFor()
   await journeys.control('record', { item: '2201', set: { status: '-1' } })
-  await phone.press('One Lava Cake more')
-  await phone.sees(/sold out/i)
-  expect(await journeys.sent('pay/process')).toEqual([])
+  await phone.press('One Barbecue Wings more')
+  await phone.sees('Sold out today: 1 Lava Cake. It isn’t part of your order.')
+  await phone.press('OK')
+  await phone.press(/Pay Securely/)
+  await phone.press('Cash')
+  await phone.press('Pay with Cash')
+  await phone.sees(/2 items/)
 })

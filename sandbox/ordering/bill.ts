@@ -9,7 +9,7 @@ import { isOpen, takesOrders } from '../shared/hours'
 import { imageUrl } from '../shared/imageUrl'
 import { distanceInKm } from '../shared/positions'
 import { COIN_NAME, coinsOf, usableCoins } from './coins'
-import { createFreeLine, linesOf, valueOfPackUnits } from './lines'
+import { createFreeLine, isAvailable, linesOf, valueOfPackUnits, withoutSoldOut } from './lines'
 import { type Order, type OutletBill, type Priced, promosFor } from './orders'
 import { packCartLines } from './packs'
 import { isRejectedOrCancelled, isDelivery, stepsOf } from './orderSteps'
@@ -75,10 +75,11 @@ function priceByContent(order: Order, outlet: StoreData): Priced {
 }
 
 function priceDishes(order: Order, outlet: StoreData): Priced {
-  const lines = linesOf(order, outlet)
-  const fromPacks = valueOfPackUnits(order)
+  const ordered = order.isPlaced ? order : withoutSoldOut(order, outlet)
+  const lines = linesOf(ordered, outlet)
+  const fromPacks = valueOfPackUnits(ordered)
   const amount = sum(lines.map(line => decimal(line.subTotal)))
-  const delivery = deliveryOf(order, outlet, amount)
+  const delivery = deliveryOf(ordered, outlet, amount)
   const promo = findPromo(order.customer, order.code)
   if (!promo || promoRefusal(promo, lines, amount, delivery.charge)) order.code = ''
 
@@ -88,15 +89,15 @@ function priceDishes(order: Order, outlet: StoreData): Priced {
     delivery.charge,
   )
   order.coins = order.usesCoins && !order.code ? usableCoins(order, amount) : 0
-  const packagingCharge = amount ? packagingFor(order) : 0
+  const packagingCharge = amount ? packagingFor(ordered) : 0
   const taxed = amount - discount - order.coins + packagingCharge
   // Rounds each half to whole rupees, so that the total is whole too.
   const halfOfTaxes = isOn(outlet.aiFlag) ? 0 : Math.round((taxed * GST) / 2)
   const taxes = 2 * halfOfTaxes
   const saved = discount + deliveryOff + sum(lines.map(line => decimal(line.saving_total)))
   const record: OrderRecord = {
-    ...commonFields(order, outlet),
-    ...deliveryFields(order, outlet, delivery),
+    ...commonFields(ordered, outlet),
+    ...deliveryFields(ordered, outlet, delivery),
 
     subTotal: formatAmount(amount + fromPacks),
     discount: formatAmount(discount + deliveryOff),
@@ -119,7 +120,7 @@ function priceDishes(order: Order, outlet: StoreData): Priced {
     wallet_amount: formatAmount(order.coins),
     wallet_total: formatAmount(coinsOf(order.customer)),
   }
-  return { order: record, lines: freeItem ? [...lines, ...createFreeLine(FREE_DISH)] : lines }
+  return { order: record, lines: [...linesOf(order, outlet), ...(freeItem ? createFreeLine(FREE_DISH) : [])] }
 }
 
 /** Prices a bill of the outlet's own till, which includes everything except the discount. */
@@ -224,7 +225,7 @@ function findProblem(order: Order, lines: OrderItemDetail[]): string {
   const hasSlots = isDelivery(order) || order.orderType === PICK_UP
   const canWait = (hasSlots && takesOrders(outlet)) || isForLater(order, outlet)
   if (!isOpen(outlet) && !canWait) return closedText(outlet)
-  if (lines.some(({ itemStatus }) => itemStatus === 0)) return 'Some dishes are sold out. Please remove them.'
+  if (!lines.some(isAvailable)) return 'Your dishes are sold out. Please choose others.'
   return ''
 }
 

@@ -82,6 +82,15 @@ export const linesOf = (order: Order, outlet: StoreData): OrderItemDetail[] =>
     return first.line.packageId ? packLine(order, first.line, line) : line
   })
 
+export const isAvailable = ({ itemStatus }: OrderItemDetail) => itemStatus !== 0
+
+/** Returns the order without what has sold out: that stays in the cart, but is neither paid nor delivered. */
+export function withoutSoldOut(order: Order, outlet: StoreData): Order {
+  const lines = linesOf(order, outlet).filter(isAvailable)
+  const isOrdered = ([first]: Unit[]) => lines.some(({ orderItemId }) => orderItemId === first.id)
+  return { ...order, units: groupUnits(order.units).filter(isOrdered).flat() }
+}
+
 /** Units of a pack cost nothing, since the pack is paid for. */
 function packLine(order: Order, { packageId }: CartLine, line: OrderItemDetail): OrderItemDetail {
   const pack = findPack(order.customer, packageId)
@@ -125,7 +134,7 @@ function lineOf({ id, line }: Unit, qty: number, outlet: StoreData): OrderItemDe
   const isShort = stock !== undefined && stock < qty
   // An item with sizes or parts can't be ordered without them.
   const isWhole = subItems.length > 0 || !(isMadeOfParts || item.variantsAvailable === 1)
-  const isAvailable = !isSoldOut(item, outlet) && !isShort && isWhole && subItems.every(part => part.itemStatus === 1)
+  const canBeMade = !isSoldOut(item, outlet) && !isShort && isWhole && subItems.every(part => part.itemStatus === 1)
   const reason = isShort && stock ? `Only ${stock} left` : isWhole ? 'Sold out today' : 'Please choose this dish again'
   return {
     orderItemId: id,
@@ -148,9 +157,9 @@ function lineOf({ id, line }: Unit, qty: number, outlet: StoreData): OrderItemDe
     saving_total: formatAmount((before - unit) * qty),
     viewType: isTwoForOne(item) ? 3 : isCombo(item) ? 2 : 0,
     subItems,
-    itemStatus: isAvailable ? 1 : 0,
-    validateStatus: isAvailable ? 1 : 0,
-    validateMsg: isAvailable ? '' : reason,
+    itemStatus: canBeMade ? 1 : 0,
+    validateStatus: canBeMade ? 1 : 0,
+    validateMsg: canBeMade ? '' : reason,
     freeItems: '0',
     ...(stock !== undefined && { iQty: stock }),
     promo_applicable_master: '1',

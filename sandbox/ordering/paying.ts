@@ -9,6 +9,7 @@ import { isOpen } from '../shared/hours'
 import { resettable } from '../shared/resettable'
 import { closedText, priceOrder } from './bill'
 import { coinsEarnedBy } from './coins'
+import { isAvailable, withoutSoldOut } from './lines'
 import { allOrders, findOrder, type Order, type PackSale, type Priced, type Unit } from './orders'
 import { handOverPacks, findPacksProblem } from './packs'
 import { isDelivery, isRunning } from './orderSteps'
@@ -28,8 +29,7 @@ export function paymentRefusal(order: Order): string | undefined {
   if (order.packs) return findPacksProblem(order) || undefined
   const { order: record, lines } = priceOrder(order)
   if (!lines.length) return 'Your cart is empty.'
-  const unavailable = lines.find(({ itemStatus }) => itemStatus === 0)
-  if (unavailable) return `${unavailable.itemName}: ${unavailable.validateMsg}. Please take it out of your cart.`
+  if (!lines.some(isAvailable)) return `${lines[0].itemName}: ${lines[0].validateMsg}. Please choose another dish.`
   const hasPacks = lines.some(({ package_item }) => isOn(package_item))
   if (hasPacks && (isDelivery(order) || order.orderType === IN_CAR)) return 'Packs can only be used at the outlet.'
   if (isDelivery(order) && !record.deliveryAddressId) return 'Please choose a delivery address.'
@@ -78,7 +78,7 @@ function billFor(order: Order, category: string, option: string): Priced {
     .map(offer => promoEffect(offer, amount).cashback)
   const fee = feeFor(category)
   return {
-    lines,
+    lines: lines.filter(isAvailable),
     order: {
       ...record,
       serviceCharges: String(fee),
@@ -88,11 +88,13 @@ function billFor(order: Order, category: string, option: string): Priced {
   }
 }
 
+const orderedUnits = (order: Order) => withoutSoldOut(order, findOutlet(order.businessId)!).units
+
 export function startPayment(order: Order, category = '', option = ''): Payment {
   const payment: Payment = {
     id: `order_${order.orderId}_${store.payments.length + 1}`,
     orderId: order.orderId,
-    units: [...order.units],
+    units: orderedUnits(order),
     packs: order.packs && [...order.packs],
     bill: billFor(order, category, option),
     mode: paymentMethods.find(way => way.category === category)?.name ?? 'Online',
@@ -112,8 +114,11 @@ export function takePayment({ id, orderId, units, packs, bill, mode, upiId }: Pa
   return true
 }
 
-export const placeInCash = (order: Order) =>
-  placeOrder(order, billFor(order, CASH, ''), { paymentMode: 'COD', pg: 'cod', transaction_id: '' })
+export function placeInCash(order: Order) {
+  const bill = billFor(order, CASH, '')
+  order.units = orderedUnits(order)
+  placeOrder(order, bill, { paymentMode: 'COD', pg: 'cod', transaction_id: '' })
+}
 
 function placeOrder(order: Order, bill: Priced, paid: Pick<Order, 'paymentMode' | 'pg' | 'transaction_id'>) {
   const { RECEIVED, COMPLETED } = ORDER_STATUS

@@ -160,22 +160,30 @@ test('customers can’t view or change the orders of others', async () => {
   expect(await cart({}, [], { ...asha, token: 'guess' })).toMatchObject({ status: 0 })
 })
 
-test('a closed outlet or a sold-out item prevents the order', async () => {
+test('a closed outlet prevents the order', async () => {
   await control('record', { outlet: '421', set: { onlineOrders: '0' } })
   const closed = await cart({}, [plain('2201')])
   expect(closed.rows!.validation).toMatchObject({ status: '0', msg: expect.stringContaining('closed') })
-  await control('record', { outlet: '421', set: { onlineOrders: '1' } })
-  await control('record', { item: '2201', set: { status: '-1' } })
-  const soldOut = await cart({})
-  expect(linesOf(soldOut)[0]).toMatchObject({ itemStatus: 0, validateMsg: 'Sold out today' })
-  expect(soldOut.rows!.validation!.status).toBe('0')
 })
 
-test('an item that has sold out since it was chosen is in the cart, but can’t be ordered', async () => {
+test('an item that has sold out stays in the cart, but is neither paid nor delivered', async () => {
+  const { totalAmt, orderId } = billOf(await cart({}, [plain('1803')]))
   await control('record', { item: '2201', set: { status: '-1' } })
-  const reply = await cart({}, [plain('2201'), plain('1803')])
+  const reply = await cart({}, [plain('2201'), plain('2201')])
   expect(linesOf(reply).map(({ itemStatus, validateMsg }) => [itemStatus, validateMsg])).toEqual([
-    [0, 'Sold out today'],
     [1, ''],
+    [0, 'Sold out today'],
   ])
+  expect(reply.rows!.validation!.status).toBe('1')
+  expect(billOf(reply)).toMatchObject({ totalAmt, totalQty: '1' })
+  await get(`pay/process?${new URLSearchParams({ ...asha, orderId: String(orderId), pg: 'cod' })}`)
+  const placed = await cart({ action: 'view', orderId: String(orderId) })
+  expect(linesOf(placed).map(({ itemId }) => itemId)).toEqual(['1803'])
+  expect(billOf(placed)).toMatchObject({ totalAmt })
+})
+
+test('a cart can’t be ordered if all its items have sold out', async () => {
+  await control('record', { item: '2201', set: { status: '-1' } })
+  const { validation } = (await cart({}, [plain('2201')])).rows!
+  expect(validation).toMatchObject({ status: '0', msg: expect.stringContaining('sold out') })
 })

@@ -5,7 +5,7 @@ import { type Customer } from '../data/customers'
 import { customerOf, findItem, findOutlet, state } from '../data/state'
 import { cartReply, priceOrder, switchesOf } from '../ordering/bill'
 import { COIN_NAME, usableCoins } from '../ordering/coins'
-import { groupUnits } from '../ordering/lines'
+import { groupUnits, isAvailable } from '../ordering/lines'
 import {
   hasOrdered,
   createUnit,
@@ -158,7 +158,7 @@ const applyPromo = withCart((order, { fields }, customer) => {
     return refuse('This code is for first orders.', { desc: 'But there are others for you.' })
   const { order: record, lines } = priceOrder(order)
   const charge = decimal(record.deliveryCharges)
-  const refusal = promoRefusal(promo, lines, payable(record), charge)
+  const refusal = promoRefusal(promo, lines.filter(isAvailable), payable(record), charge)
   if (refusal) return refuse(refusal)
   order.code = promo.code!
   const { discount, cashback, deliveryOff } = promoEffect(promo, payable(record), charge)
@@ -217,8 +217,9 @@ const setAddress = withCart((order, { fields }) => {
 })
 
 const checkStock = withCart(order => {
-  const soldOut = priceOrder(order).lines.find(({ itemStatus }) => itemStatus === 0)
-  return soldOut ? refuse(`${soldOut.itemName} is sold out.`, { desc: 'Please take it out of your cart.' }) : done()
+  const { lines } = priceOrder(order)
+  if (!lines.length || lines.some(isAvailable)) return done()
+  return refuse(`${lines[0].itemName} is sold out.`, { desc: 'Please choose another dish.' })
 })
 
 /** The customer's cart, and every change to it before it is paid. */

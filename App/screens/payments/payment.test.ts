@@ -7,6 +7,7 @@ import { leaveCheckout, openCheckout } from '../../platform/paymentSdk'
 import type { OrderCheck, PaymentRequest } from '../../records/payment'
 import { fbPurchasedEvent } from '../../services/analytics/analyticsEvents'
 import { fakeServer, LOST, NEVER } from '../../services/api/fakeServer'
+import { queueOrderChange } from '../../services/cart/cartSync'
 import { findUnpaidBill, markAsShown, pollOrders } from '../../services/payments/followOrder'
 import { forgetCustomer } from '../../services/session/logoutAndReset'
 import { payerOf } from '../../services/session/userRecord'
@@ -193,6 +194,7 @@ test.each([
   async (_, _reply, reply, next) => {
     resetAppState({ currentStoreData: { id: '422' } })
     const bill = { cartObj: { orderId: '7', cart_type: '2' }, totalAmount: 850 }
+    jest.mocked(openCheckout).mockRejectedValue({})
     const payment = await open({}, bill)
     void startPayment(payment, byCard)
     await advance(7000)
@@ -200,6 +202,33 @@ test.each([
     expect(await findUnpaidBill('422', 850)).toBe(next)
   },
 )
+
+test('after the bank has taken the money, the same order can’t be paid again for 15 minutes', async () => {
+  const first = await open()
+  void startPayment(first, byCard)
+  await advance(7000)
+  const second = await open()
+  expect(second.state).toMatchObject({ status: 'failed', isPaidAtBank: true, categories: [] })
+  await advance(15 * 60_000)
+  const third = await open()
+  expect(third.state.status).toBeUndefined()
+  expect(third.state.categories).toHaveLength(1)
+})
+
+test('the order can’t be changed until the server has replied to a cash request', async () => {
+  const payment = await open({ 'pay/process': [NEVER], getOrderStatus: [no] })
+  void startPayment(payment, cash)
+  await advance(25_000)
+  void returnToCart(payment)
+  const change = jest.fn(async () => {})
+  void queueOrderChange(change)
+  await advance(10_000)
+  expect([payment.state.status, navigations, change.mock.calls]).toEqual(['checking', ['cart'], []])
+  await fakeServer.reply('pay/process', yes)
+  await advance()
+  expect(navigations).toEqual(['cart', 'order'])
+  expect(change).toHaveBeenCalled()
+})
 
 test('an order with two payments is shown and reported once', async () => {
   const first = await open({ getOrderStatus: [no, LOST, yes] })

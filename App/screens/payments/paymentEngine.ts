@@ -14,8 +14,10 @@ import {
   INSERT_SDK_ERROR_API,
   VUZEZU_LOCKER_PAY_PROCESS_API,
 } from '../../services/api/ApiUrls'
-import { fetchReply, isValidReply, toFormData } from '../../services/api/fetchReply'
+import { fetchReply, isValidReply, REQUEST_TIMEOUT_MS, toFormData, withTimeout } from '../../services/api/fetchReply'
+import { LONG_TIMEOUT_MS } from '../../services/api/makeApiCall'
 import { refusalReason } from '../../services/api/refusalReason'
+import { queueOrderChange } from '../../services/cart/cartSync'
 import { clearOrdering } from '../../services/cart/clearOrdering'
 import { followOrder } from '../../services/payments/followOrder'
 import { waitForOrder } from '../../services/payments/isOrderPlaced'
@@ -104,13 +106,17 @@ const isAccepted = (reply?: ServerReply) => sameId(reply?.status, 1) || sameId(r
 
 /** The request itself places the order. If its reply is lost, the app asks the server about the order. */
 async function placeForCash(payment: Payment, hasFee: boolean) {
-  const reply = await requestProcess(payment, cash, 'cod', hasFee ? cash.category : '')
+  // In turn with the changes of the order: a slow request would place it with those that the customer makes meanwhile.
+  const request = queueOrderChange(() => requestProcess(payment, cash, 'cod', hasFee ? cash.category : ''))
+  let reply = await withTimeout(REQUEST_TIMEOUT_MS, request)
   if (isAccepted(reply)) return finishPayment(payment)
   if (!isValidReply(reply)) {
     const { status } = payment.state
     payment.set({ status: 'checking', isLoading: false })
     const isPlaced = await waitForOrder(submittedOrder(payment))
     if (isPlaced) return finishPayment(payment)
+    reply = await request
+    if (isAccepted(reply)) return finishPayment(payment)
     if (isPlaced === undefined) return showFailureView(payment)
     payment.set({ status })
   }
@@ -183,6 +189,8 @@ async function requestProcess(payment: Payment, choice: PaymentChoice, pg = '', 
       encodeURIComponent(cartObj.comments ?? ''),
       choice.category === CATEGORY.WALLET,
     ),
+    undefined,
+    pg ? LONG_TIMEOUT_MS : REQUEST_TIMEOUT_MS,
   )
 }
 

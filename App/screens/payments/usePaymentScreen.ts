@@ -13,7 +13,7 @@ import { fbAddPaymentInfoEvent } from '../../services/analytics/analyticsEvents'
 import { firebaseTrackScreenView } from '../../services/analytics/firebaseEvents'
 import { isValidReply, withTimeout } from '../../services/api/fetchReply'
 import { refusalReason } from '../../services/api/refusalReason'
-import { markAsRefused } from '../../services/payments/followOrder'
+import { isPaidAtBank, markAsRefused, pollOrders } from '../../services/payments/followOrder'
 import { fetchOptions, showOptions } from './optionsRequest'
 import { payWithUpiId } from './paymentChoices'
 import { confirmOrder, closePage, showOrderIfPlaced, submittedOrder } from './paymentOutcome'
@@ -71,6 +71,11 @@ export const FAILED = 'Something went wrong!'
 export async function loadPaymentOptions(payment: Payment) {
   const { lastPaymentMethod, totalAmount } = payment.request
   payment.set({ isLoading: true, loadError: '' })
+  const isPaid = await isPaidAtBank(submittedOrder(payment).paid)
+  if (isPaid) {
+    payment.set({ isLoading: false, isPaidAtBank: true, status: 'failed' })
+    return pollOrders()
+  }
   const reply = await fetchOptions(payment)
   if (!payment.isOpen) return
   payment.set({ isLoading: false })

@@ -54,9 +54,11 @@ beforeEach(() => {
 // A request that is still pending must not fail during the next test.
 afterEach(() => timeouts.forEach(clearTimeout))
 
+export const LONG_TIMEOUT_MS = 60_000
+
 export const makeApiCall: typeof realMakeApiCall = (_type, url = '', onSuccess, onFailure, body, altBody, ...rest) =>
   new Promise(resolve => {
-    const [, useAltBody, , , , timeout = 60_000] = rest
+    const [, useAltBody, , , , timeout = LONG_TIMEOUT_MS] = rest
     const timer = setTimeout(() => finish(LOST), timeout)
     timeouts.push(timer)
     function finish(reply: unknown) {

@@ -13,6 +13,7 @@ import { GET_CART_API } from '../api/ApiUrls'
 import { delay, fetchReply } from '../api/fetchReply'
 import { createQueue, stillCurrent } from '../api/replyGuards'
 import { NO_TABLE } from '../outlets/tableCheck'
+import { rememberChange } from '../payments/followedOrders'
 import { getOrderType, getTableData } from '../storage/storageHelpers'
 import { type CartChange, cartForm } from './cartForm'
 import { getCartJson } from './cartHelpers'
@@ -122,6 +123,7 @@ async function requestOrder(request: OrderRequest, lines: CartLine[] = []): Prom
   mergeServerPacks(entries, order?.orderId)
   const { action } = request
   cartSync.set({ reply, action, updatedAt: Date.now(), sentChanges, isStale: false, lostStepper: undefined })
+  if (order && !onlyReads) void rememberChange(order.orderId, lines)
   return reply
 }
 

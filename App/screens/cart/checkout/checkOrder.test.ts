@@ -1,13 +1,14 @@
 import { waitFor } from '@testing-library/react-native'
 import { openSandbox } from '../../../../sandbox/testSandbox'
 import { ORDER_TYPES } from '../../../config/brand'
-import { resetAppState } from '../../../core/AppContext'
+import { getAppState, resetAppState } from '../../../core/AppContext'
 import { showDialog } from '../../../platform/dialogs'
 import { sendRequest } from '../../../platform/sendRequest'
 import { appendLines } from '../../../services/cart/cartLines'
 import { loadCart } from '../../../services/cart/cartSync'
-import { saveOrderType, saveUserData } from '../../../services/storage/storageHelpers'
-import { type Cart, createCart, orderOf } from '../cartState'
+import { followOrder, pollOrders } from '../../../services/payments/followOrder'
+import { removeValue, saveOrderType, saveUserData } from '../../../services/storage/storageHelpers'
+import { type Cart, createCart, linesOf, orderOf } from '../cartState'
 import { reloadCart } from '../order/reloadCart'
 import { followOpenOrder } from '../order/showOrder'
 import { checkOrder } from './checkOrder'
@@ -36,6 +37,7 @@ const otherPhone = {
 const dateText = (daysAhead: number) => new Date(Date.now() + daysAhead * 24 * 3600_000).toISOString().slice(0, 10)
 
 beforeEach(async () => {
+  await removeValue('followed_orders')
   await sandbox.control('clock', { at: `${dateText(0)}T19:00:00+05:30` })
   jest.mocked(sendRequest).mockImplementation(sandbox.send)
   const userData = await sandbox.control('record', { customer: '9876543210' })
@@ -122,4 +124,19 @@ test('an order that was placed on another phone is gone, and the customer reads 
   expect(await checkOrder(cart, agreed)).toBe('gone')
   await waitFor(() => expect(showDialog).toHaveBeenCalled())
   expect(jest.mocked(showDialog).mock.lastCall![1]).toBe('Your earlier order has come through.')
+})
+
+test('dishes that were added after an online payment stay in the cart if the order comes without them', async () => {
+  const fries = { itemId: '1803', itemName: 'Salted Fries', parentItemId: '0', subItems: [] }
+  const { orderId } = orderOf(cart.state)
+  const { json } = await otherPhone.get('pay/process', { payment_category: '2' })
+  await followOrder({ paid: { orderId, businessId: login.businessId } })
+  appendLines({ ...fries })
+  await reloadCart(cart)
+  await sandbox.post('sandbox/gateway/pay', { payment: json.order_id })
+  await pollOrders()
+  expect(getAppState().addedMenuItems).toEqual([fries])
+  expect(jest.mocked(showDialog).mock.lastCall![1]).toContain('What you added is still in your cart.')
+  await reloadCart(cart)
+  expect(linesOf(cart.state).map(({ itemName }) => itemName)).toEqual([fries.itemName])
 })

@@ -96,8 +96,11 @@ async function hasStock(cart: Cart): Promise<boolean> {
     return fetchReply<ServerReply>(CHECK_INVENTORY_API(user?.contactMappingId, orderOf(cart.state).orderId))
   })
   const isInStock = sameId(reply?.status, 1)
-  if (!isInStock) showRefusal(cart, reply)
-  return isInStock
+  if (isInStock) return true
+  showRefusal(cart, reply)
+  // The cart then shows which item has sold out.
+  void reloadCart(cart, { isQuiet: true })
+  return false
 }
 
 /** If the table is taken or doesn't exist, it is cleared and the guest chooses again. */

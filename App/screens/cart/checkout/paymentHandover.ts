@@ -15,6 +15,7 @@ import { followOrder } from '../../../services/payments/followOrder'
 import { payerOf } from '../../../services/session/userRecord'
 import { getUserData } from '../../../services/storage/storageHelpers'
 import { type Cart, isCartUpdating, linesOf, orderOf } from '../cartState'
+import { isUnavailable } from '../lines/cartLineView'
 import { refreshCart } from '../order/reloadCart'
 import { slotText } from '../orderType/slotRules'
 import { checkOrder } from './checkOrder'
@@ -75,7 +76,7 @@ export async function handOverToPayment(cart: Cart) {
   const { state } = cart
   const { currentStoreData: outlet } = getAppState()
   const order = orderOf(state)
-  const items = linesOf(state)
+  const items = linesOf(state).filter(line => !isUnavailable(line))
   const cartObj = paidCartOf(cart, user)
   const isNative = isOn(order.payment_native)
   const url = paymentUrl(cartObj, isNative)

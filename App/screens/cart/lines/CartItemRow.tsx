@@ -36,7 +36,7 @@ export function CartItemRow({ item, isExpanded, onExpand }: CartItemRowProps) {
   const cart = useCart()
   const orderType = useCartState(state => state.orderType)
   const notice = noticeOf(item, orderType)
-  const saving = savingText(item)
+  const saving = isUnavailable(item) ? '' : savingText(item)
   const hasParts = Boolean(item.subItems?.length)
   const isMade = showsPartsAlways(item)
   return (
@@ -172,6 +172,8 @@ function LinePrice({ item }: { item: OrderItemDetail }) {
   if (isOn(item.freeItems) && !cart.route.isReadOnly && item.itemStatus !== '0')
     return <Image source={Images.free_item_ic} accessibilityLabel="Free" contentFit="contain" style={styles.free} />
   const { price, struck } = linePrice(item)
+  // The total doesn't include what has sold out.
+  if (isUnavailable(item) && !cart.route.isReadOnly) return <AppText style={styles.struck}>{price}</AppText>
   return (
     <View style={styles.prices}>
       {struck && <AppText style={styles.struck}>{struck}</AppText>}

@@ -5,6 +5,8 @@ import { formatDeliveryAddress } from '../../../services/outlets/addressBook'
 import { orderTypeName } from '../../../services/outlets/orderTypes'
 import { inRupees, isValidVal, joinTexts } from '../../../services/texts/commonUtils'
 import { type Cart, type CartState, isRefused, orderOf } from '../cartState'
+import { isAlike } from '../lines/cartLineGroups'
+import { isUnavailable } from '../lines/cartLineView'
 import { slotText } from '../orderType/slotRules'
 
 // Changes that the customer didn't make can change the price: a dialog lists them before anything else can be pressed.
@@ -27,6 +29,17 @@ export function notifyTypeChange(cart: Cart, previous: Loose, current: Loose, re
 const itemText = ({ qty, itemName, subItems = [] }: OrderItemDetail) => {
   const choices = subItems.map(choice => choice.itemName).filter(isValidVal)
   return `${qty} ${itemName}${choices.length ? ` (${choices.join(', ')})` : ''}`
+}
+
+/** The server leaves sold-out lines out of the order: the customer must not expect them. */
+export function notifySoldOut(cart: Cart, previous: OrderItemDetail[]) {
+  if (isRefused(cart.state)) return
+  const wasSoldOut = (line: OrderItemDetail) => previous.some(other => isUnavailable(other) && isAlike(other, line))
+  for (const line of cart.state.items)
+    if (isUnavailable(line) && !wasSoldOut(line)) {
+      const reason = line.validateMsg || 'Item not available'
+      addNotice(cart, `${reason}: ${itemText(line)}. It isn’t part of your order.`)
+    }
 }
 
 /** Returns what the customer agrees to by ordering, as the texts that the cart shows. */

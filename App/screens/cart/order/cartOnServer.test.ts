@@ -222,10 +222,12 @@ test.each([
       throw new Error('No connection')
     })
   }
-  appendLines({ ...bread }, { ...cola }, { ...bread })
+  appendLines({ ...bread }, { ...fries }, { ...bread })
   await reloadCart(cart)
-  expect(inCart()).toEqual(['1 x 2201', '4 x 1802', '2 x 2101'])
-  expect(cart.state.notices).toEqual(['Added twice: Garlic Bread, Cola. Please check your order before you pay.'])
+  expect(inCart()).toEqual(['1 x 2201', '4 x 1802', '2 x 1803'])
+  expect(cart.state.notices).toEqual([
+    'Added twice: Garlic Bread, Salted Fries. Please check your order before you pay.',
+  ])
 })
 
 test('refused items are named with the reason, and stay on the device', async () => {
@@ -240,7 +242,7 @@ test('refused items are named with the reason, and stay on the device', async ()
 })
 
 const bread = { itemId: '1802', itemName: 'Garlic Bread', parentItemId: '0', subItems: [] }
-const cola = { itemId: '2101', itemName: 'Cola', parentItemId: '0', subItems: [] }
+const fries = { itemId: '1803', itemName: 'Salted Fries', parentItemId: '0', subItems: [] }
 
 /** The server refuses all requests with this item. `intercept` can do something else with a request first. */
 function refuseItem(itemId: string, intercept: (items: string[]) => unknown = () => {}) {
@@ -260,9 +262,9 @@ const inCart = () => linesOf(cart.state).map(({ itemId, qty }) => `${qty} x ${it
 
 test('a refused item is named and leaves the cart, the others are added once', async () => {
   refuseItem(bread.itemId)
-  appendLines({ ...cola }, { ...bread }, { ...bread }, { ...lavaCake })
+  appendLines({ ...fries }, { ...bread }, { ...bread }, { ...lavaCake })
   await Promise.all([reloadCart(cart), reloadCart(cart)])
-  expect(inCart()).toEqual(['2 x 2201', '1 x 2101'])
+  expect(inCart()).toEqual(['2 x 2201', '1 x 1803'])
   expect(cart.state.notices).toEqual(['Not in your order: 2 Garlic Bread. The oven is off.'])
   expect(getAppState().addedMenuItems).toHaveLength(3)
   expect(isCartCurrent()).toBe(true)
@@ -271,10 +273,10 @@ test('a refused item is named and leaves the cart, the others are added once', a
 test('if only one of the new items is taken, an empty cart has that one', async () => {
   await deleteAll()
   refuseItem(bread.itemId)
-  appendLines({ ...bread }, { ...cola })
+  appendLines({ ...bread }, { ...fries })
   await reloadCart(cart)
   expect([inCart(), cart.state.isEmpty, cart.state.notices]).toEqual([
-    ['1 x 2101'],
+    ['1 x 1803'],
     false,
     ['Not in your order: 1 Garlic Bread. The oven is off.'],
   ])
@@ -285,30 +287,30 @@ test.each(['before', 'after'])(
   async lost => {
     let hasLost = false
     refuseItem(bread.itemId, ([first, ...others]) => {
-      if (first !== cola.itemId || others.length || hasLost) return
+      if (first !== fries.itemId || others.length || hasLost) return
       hasLost = true
       return sandbox.control('answer', { path: 'client/cart', lost })
     })
-    appendLines({ ...bread }, { ...cola }, { ...lavaCake })
+    appendLines({ ...bread }, { ...fries }, { ...lavaCake })
     await reloadCart(cart)
-    expect([inCart(), hasLost]).toEqual([['2 x 2201', '1 x 2101'], true])
+    expect([inCart(), hasLost]).toEqual([['2 x 2201', '1 x 1803'], true])
     expect(cart.state.notices).toHaveLength(1)
   },
 )
 
 test('if the app is closed while items are sent one by one, the rest follows after the restart', async () => {
   refuseItem(bread.itemId, ([first, ...others]) => {
-    // The app is closed before the reply for the cola.
-    if (first === cola.itemId && !others.length) isOffline = true
+    // The app is closed before the reply for the fries.
+    if (first === fries.itemId && !others.length) isOffline = true
   })
-  appendLines({ ...bread }, { ...cola }, { ...lavaCake })
+  appendLines({ ...bread }, { ...fries }, { ...lavaCake })
   await reloadCart(cart)
   expect([cart.state.notices, getAppState().addedMenuItems.length]).toEqual([[], 4])
   jest.mocked(sendRequest).mockImplementation(sandbox.send)
   refuseItem(bread.itemId)
   await restart()
   await reloadCart(cart)
-  expect([inCart(), cart.state.notices.length]).toEqual([['2 x 2201', '1 x 2101'], 1])
+  expect([inCart(), cart.state.notices.length]).toEqual([['2 x 2201', '1 x 1803'], 1])
 })
 
 async function deleteAll() {
