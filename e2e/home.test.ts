@@ -6,13 +6,11 @@ const journeys = startJourneys()
 
 const RETURNING = '9876543210'
 const byTheRiver = { latitude: 18.506, longitude: 73.842 }
-const EVENING = '2026-03-09 20:00'
 
 /** Opens the app for a returning customer whose last outlet was River Bend. */
 async function open(options: PhoneOptions = {}) {
   const stored = { store_data: JSON.stringify({ id: '422' }), order_type: '1', ...options.stored }
   const phone = await journeys.openPhone({ customer: RETURNING, position: byTheRiver, ...options, stored })
-  await journeys.control('clock', { at: EVENING })
   const tab = (name: string) => phone.page.getByRole('tab', { name }).filter({ visible: true })
   return Object.assign(phone, { tab, outlet: (name: string) => phone.button(`Change Outlet ${name}`) })
 }

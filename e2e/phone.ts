@@ -12,6 +12,9 @@ const userAgents = {
 const ACTION_TIMEOUT_MS = 60_000
 const STORAGE_KEYS = { userData: 'user_data', signedIn: 'is_loggedin' }
 
+const INDIA_OFFSET_MS = 5.5 * 3600_000
+const thisEvening = () => `${new Date(Date.now() + INDIA_OFFSET_MS).toISOString().slice(0, 10)}T20:00:00+05:30`
+
 export type PhoneOptions = {
   phone?: keyof typeof userAgents
   /** The phone number of one of the sandbox's customers, who is then signed in */
@@ -24,7 +27,7 @@ export type PhoneOptions = {
   stored?: Record<string, string>
   /** The path to open */
   path?: string
-  /** The server's time. The default is the real time. */
+  /** The server's time. The default is this evening, when all outlets are open. */
   serverTime?: string
   /** Keeps the sandbox as it is, for several phones at the same time. */
   keepsSandboxState?: boolean
@@ -102,8 +105,9 @@ export class Journeys {
 
   /** Resets the sandbox and opens the app on a new phone. */
   async openPhone(options: PhoneOptions = {}): Promise<Phone> {
-    if (!options.keepsSandboxState) await this.control('reset')
-    if (options.serverTime) await this.control('clock', { at: options.serverTime })
+    const { keepsSandboxState, serverTime = keepsSandboxState ? undefined : thisEvening() } = options
+    if (!keepsSandboxState) await this.control('reset')
+    if (serverTime) await this.control('clock', { at: serverTime })
     return this.addPhone(options)
   }
 

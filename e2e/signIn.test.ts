@@ -9,7 +9,6 @@ const byTheRiver = { latitude: 18.506, longitude: 73.842 }
 
 async function open(options: PhoneOptions = {}) {
   phone = await journeys.openPhone({ position: byTheRiver, ...options })
-  await journeys.control('clock', { at: '2026-03-09 20:00' })
 }
 
 const canPressAgain = () => phone.canPressAgain()

@@ -31,7 +31,7 @@ export async function isOrderPlaced({ paid, statusId, packs }: OrderToCheck): Pr
     ? fetchReply<PaymentStatusResponse>(GET_VUZEZU_LOCKER_PAYMENT_STATUS_API(), toFormData(purchase))
     : fetchReply<PaymentStatusResponse>(GET_ORDER_STATUS_API(phone, businessId, contactMappingId, token, orderId)))
   if (isValidReply(reply)) return sameId(reply?.status, 1)
-  return vuzezuLocker ? areBought(packs) : isReceived({ ...paid, orderId })
+  return vuzezuLocker ? areBought(packs) : isReceived({ ...paid, orderId, contactMappingId, token })
 }
 
 /** If the status is lost, the order itself shows it: a cart has no `invoicedAt`. */

@@ -87,7 +87,7 @@ export const changeList = <Entry>(key: string, change: (list: Entry[]) => Entry[
     const list = parseList<Entry>(text)
     if (!list) return false
     const changed = JSON.stringify(change(list))
-    if (changed !== text) await storeData(key, changed)
+    if (changed !== (text ?? '[]')) await storeData(key, changed)
     return true
   })
 
