@@ -71,7 +71,7 @@ export const FAILED = 'Something went wrong!'
 export async function loadPaymentOptions(payment: Payment) {
   const { lastPaymentMethod, totalAmount } = payment.request
   payment.set({ isLoading: true, loadError: '' })
-  const isPaid = await isPaidAtBank(submittedOrder(payment).paid)
+  const isPaid = await isPaidAtBank(payment.request.cartObj)
   if (isPaid) {
     payment.set({ isLoading: false, isPaidAtBank: true, status: 'failed' })
     return pollOrders()

@@ -1,14 +1,16 @@
 import { BusinessData } from '../../../config/brand'
 import { getAppState } from '../../../core/AppContext'
 import { showFailure } from '../../../platform/toasts'
-import { type ServerReply, sameId } from '../../../records/readers'
+import type { ServerReply } from '../../../records/readers'
 import { VUZEZU_LOCKER_PROCESS_CART_ORDER_API } from '../../../services/api/ApiUrls'
-import { fetchReply, isValidReply, toFormData } from '../../../services/api/fetchReply'
+import { fetchReply, toFormData } from '../../../services/api/fetchReply'
+import { LONG_TIMEOUT_MS } from '../../../services/api/makeApiCall'
 import { refusalReason } from '../../../services/api/refusalReason'
-import { markStale, queueOrderChange, trackPending } from '../../../services/cart/cartSync'
+import { markStale, trackPending } from '../../../services/cart/cartSync'
 import { followOrder, showPlacedOrder } from '../../../services/payments/followOrder'
 import type { SubmittedOrder } from '../../../services/payments/followedOrders'
-import { isOrderPlaced, waitForOrder } from '../../../services/payments/isOrderPlaced'
+import { isOrderPlaced } from '../../../services/payments/isOrderPlaced'
+import { sendOrder } from '../../../services/payments/sendOrder'
 import { getUserData } from '../../../services/storage/storageHelpers'
 import { type Cart, type CartState, isCartUpdating, linesOf, orderOf } from '../cartState'
 import { checkOrder } from './checkOrder'
@@ -37,8 +39,7 @@ async function placeOrder(cart: Cart, agreed: CartState) {
 
   reportCheckoutStart({ ...orderOf(agreed), code: '' })
   await followOrder(order)
-  const reply = await queueOrderChange(() => requestOrder(order, agreed.comments))
-  const isPlaced = await (isValidReply(reply) ? sameId(reply?.status, 1) : waitForOrder(order))
+  const { isPlaced, reply } = await sendOrder(order, () => requestOrder(order, agreed.comments))
   if (isPlaced) return showPlacedOrder(order)
   cart.set({ overlay: { kind: 'refusal', reply: { status: 0, msg: refusalReason(reply) ?? FAILED } } })
 }
@@ -62,5 +63,5 @@ function requestOrder({ paid }: SubmittedOrder, comments: string): Promise<Serve
     orderId: paid.orderId,
     tableNo: encodeURIComponent(String(paid.tableNo ?? '')),
   })
-  return fetchReply<ServerReply>(VUZEZU_LOCKER_PROCESS_CART_ORDER_API(), form)
+  return fetchReply<ServerReply>(VUZEZU_LOCKER_PROCESS_CART_ORDER_API(), form, LONG_TIMEOUT_MS)
 }
