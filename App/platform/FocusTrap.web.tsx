@@ -28,9 +28,10 @@ function trapFocus(entry: OpenDialog) {
   if (!dialog.hasAttribute('aria-label')) dialog.setAttribute('aria-label', nameOf(dialog))
   if (!dialog.contains(document.activeElement)) dialog.focus({ preventScroll: true })
   const onKeyDown = (event: KeyboardEvent) => openDialogs.at(-1) === entry && handleKey(event, dialog)
-  document.addEventListener('keydown', onKeyDown)
+  // In the capturing phase, because text fields stop the event.
+  document.addEventListener('keydown', onKeyDown, true)
   return () => {
-    document.removeEventListener('keydown', onKeyDown)
+    document.removeEventListener('keydown', onKeyDown, true)
     openDialogs.splice(openDialogs.indexOf(entry), 1)
     // If another dialog was opened from this one, its focus returns to where this one's came from.
     for (const later of openDialogs)

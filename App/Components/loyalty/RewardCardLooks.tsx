@@ -150,7 +150,7 @@ function Price({ reward }: { reward: RewardRecord }) {
     <View style={styles.price}>
       <Image source={Images.bv_coins_inner_ic} contentFit="contain" style={styles.coin} />
       <AppText style={styles.amount}>{reward.wallet_amount}</AppText>
-      <AppText numberOfLines={1} style={styles.unit}>
+      <AppText numberOfLines={2} style={styles.unit}>
         {coinName.toUpperCase()}
       </AppText>
     </View>

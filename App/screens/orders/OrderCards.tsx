@@ -55,8 +55,10 @@ function OrderLine({ line }: { line: OrderItemDetail }) {
         <Image source={{ uri: `${Config.STATIC_IMG_URL}${line.image}` }} style={styles.image} />
       )}
       <View style={[styles.fill, styles.gap]}>
-        <View style={styles.row}>
-          <DietMark diet={line.vegnonvegboth} size={13} />
+        <View style={styles.name}>
+          <View style={styles.mark}>
+            <DietMark diet={line.vegnonvegboth} size={13} />
+          </View>
           <AppText style={[styles.strong, styles.fill]}>{name}</AppText>
         </View>
         {isValidVal(line.parentName) && <AppText style={styles.small}>{line.itemName}</AppText>}
@@ -225,6 +227,9 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   fill: { flex: 1 },
   gap: { gap: 3 },
+  name: { flexDirection: 'row', gap: 8 },
+  // Beside the first line of a long name
+  mark: { paddingTop: 3 },
   strong: { fontSize: 14, lineHeight: 19, fontFamily: FONT_STYLE.INTER_SEMIBOLD },
   text: { fontSize: 14, lineHeight: 19 },
   nestedOption: { marginLeft: 10 },

@@ -94,17 +94,18 @@ function Celebration({ paid, outletId, onEnd }: CelebrationProps) {
 
   return (
     <View style={styles.cover}>
-      <AnimationView
-        source={Images.order_placed_lottie}
-        onEnd={() => setIsPlayed(true)}
-        style={[styles.animation, { top: height / 3.5 + 70, height: height / 2 }]}
-      />
+      {/* Before the animation, so that the texts slide up behind it. */}
       <Animated.View style={[styles.texts, { transform: [{ translateY: offset }] }]}>
         <AppText role="heading" style={styles.title}>
           HURRAY!!
         </AppText>
         <AppText style={styles.text}>{resultText(paid)}</AppText>
       </Animated.View>
+      <AnimationView
+        source={Images.order_placed_lottie}
+        onEnd={() => setIsPlayed(true)}
+        style={[styles.animation, { top: height / 3.5 + 70, height: height / 2 }]}
+      />
     </View>
   )
 }
@@ -120,8 +121,7 @@ function resultText(paid: PaidCart): string {
 const styles = StyleSheet.create({
   cover: { ...StyleSheet.absoluteFill, zIndex: 10, backgroundColor: Colors.white },
   animation: { position: 'absolute', left: 0, right: 0 },
-  // The background keeps the texts readable while they slide over the animation.
-  texts: { position: 'absolute', left: 0, right: 0, alignItems: 'center', gap: 10, backgroundColor: Colors.white },
+  texts: { position: 'absolute', left: 0, right: 0, alignItems: 'center', gap: 10 },
   title: { fontSize: 26, fontFamily: FONT_STYLE.INTER_BOLD, color: Colors.appColor },
   text: { fontSize: 17, fontFamily: FONT_STYLE.INTER_MEDIUM },
 })
