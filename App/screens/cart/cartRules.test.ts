@@ -23,29 +23,29 @@ const { DELIVERY, SELP_PICKUP, DINEIN, IN_CAR } = ORDER_TYPES
 
 const bill: OrderRecord = { subTotal: '500', deliveryAddressId: '1', deliveryCharges: '0', taxes: '25' }
 test.each<[string, OrderRecord, number, string[]]>([
-  ['eaten here', bill, DINEIN, ['Subtotal ₹500', 'GST ₹25']],
-  ['brought for nothing', bill, DELIVERY, ['Subtotal ₹500', 'Delivery Charges Yay! Free Delivery', 'GST ₹25']],
+  ['for dine-in', bill, DINEIN, ['Subtotal ₹500', 'GST ₹25']],
+  ['with free delivery', bill, DELIVERY, ['Subtotal ₹500', 'Delivery Charges Yay! Free Delivery', 'GST ₹25']],
   [
-    'brought for money',
+    'with a delivery charge',
     { ...bill, deliveryCharges: '30', deliveryDistance: '4', taxes: '0' },
     DELIVERY,
     ['Subtotal ₹500', 'Delivery Charges | 4 km ₹30'],
   ],
   ['without an address yet', { ...bill, deliveryAddressId: '' }, DELIVERY, ['Subtotal ₹500', 'GST ₹25']],
   [
-    'less a promo and coins',
+    'with a promo code and coins',
     { subTotal: '500', discount: '100', wallet_amount: '50.5', packaging_charges: '10', serviceCharges: '0' },
     SELP_PICKUP,
     ['Subtotal ₹500', 'Coins Applied - ₹50.5', 'Discount - ₹100', 'Effective Subtotal ₹349.5', 'Packaging Charges ₹10'],
   ],
   [
-    'less coins and a dish from a pack',
+    'with coins and a unit of a pack',
     { subTotal: '347', wallet_amount: '43', paid_via_package: '129' },
     SELP_PICKUP,
     ['Subtotal ₹347', 'Coins Applied - ₹43', 'Package - ₹129', 'Effective Subtotal ₹175'],
   ],
   [
-    'whose platform writes "0.00" for nothing',
+    'with charges of "0.00"',
     { ...bill, deliveryCharges: '0.00', wallet_amount: '0.00', paid_via_package: '0.00', taxes: '0.00' },
     DELIVERY,
     ['Subtotal ₹500', 'Delivery Charges Yay! Free Delivery'],
@@ -108,7 +108,7 @@ test.each<[string, OrderRecord, boolean, string]>([
   ['tonight', { slotDate: '2026-03-09', slotId: '118' }, true, 'Mon, 9 Mar (6:00 PM - 7:00 PM)'],
   ['this morning, which is over', { slotDate: '2026-03-09', slotId: '110' }, false, 'No Slot Selected'],
   ['tomorrow morning', { slotDate: '2026-03-10', slotId: '110' }, true, 'Tue, 10 Mar (10:00 AM - 11:00 AM)'],
-  ['a slot that is no more', { slotDate: '2026-03-10', slotId: '111' }, false, 'No Slot Selected'],
+  ['a slot that no longer exists', { slotDate: '2026-03-10', slotId: '111' }, false, 'No Slot Selected'],
   ['nothing yet', {}, false, 'No Slot Selected'],
 ])('the slot text of an order for %s', (_, fields, isSettled, text) => {
   const order = { slotsDetails, ...fields }
@@ -141,10 +141,10 @@ test.each<[string, CartState, string | undefined]>([
     }),
     'Select Delivery Slot',
   ],
-  ['a slot to come by', stateOf(SELP_PICKUP, { slotsAvailable: '1' }), 'Select Pickup Slot'],
+  ['a pickup slot', stateOf(SELP_PICKUP, { slotsAvailable: '1' }), 'Select Pickup Slot'],
   ['the car', stateOf(IN_CAR, {}), 'Enter car details'],
   ['a table', stateOf(DINEIN, {}), 'Choose Dine-In Option'],
-  ['no table for who wants none', stateOf(DINEIN, {}, { withoutTable: true }), undefined],
+  ['no table if the customer wants none', stateOf(DINEIN, {}, { withoutTable: true }), undefined],
   ['nothing', stateOf(DELIVERY, { slotsAvailable: '1', slotId: '0' }, { selectedAddressId: '1' }), undefined],
 ])('missingForPayment: the order needs %s', (_, state, label) => {
   expect(missingForPayment(state)?.label).toBe(label)
@@ -154,8 +154,8 @@ const line = (fields: object) => ({ qty: '2', ...fields }) as OrderItemDetail
 test.each<[string, OrderItemDetail, boolean, string]>([
   ['while there is enough', line({ iQty: '3' }), true, ''],
   ['not beyond the stock', line({ iQty: '2' }), true, 'Sorry, you cannot add more items'],
-  ['not of what has run out', line({ iQty: '0' }), true, 'Sorry, this item is Out of Stock'],
-  ['whatever the stock where none is counted', line({ iQty: '0' }), false, ''],
+  ['not if it is out of stock', line({ iQty: '0' }), true, 'Sorry, this item is Out of Stock'],
+  ['with any stock if the outlet doesn’t count it', line({ iQty: '0' }), false, ''],
   [
     'not beyond the pack',
     line({ package_item: '1', totalQty: '5', redeemQty: '3' }),
@@ -175,10 +175,10 @@ test.each<[string, number, typeof types, boolean, number]>([
   ['the first open one instead of a closed one', DELIVERY, only(SELP_PICKUP, DINEIN), false, SELP_PICKUP],
   ['the saved type when all are closed', SELP_PICKUP, only(), false, SELP_PICKUP],
   ['delivery when nothing is known', 0, [], false, DELIVERY],
-  ['pick-up for packs', DELIVERY, types, true, SELP_PICKUP],
-  ['a table kept for packs', DINEIN, types, true, DINEIN],
-  ['a chosen pick-up kept for packs', SELP_PICKUP, types, true, SELP_PICKUP],
-  ['a table where pick-up is closed', SELP_PICKUP, only(DELIVERY, DINEIN), true, DINEIN],
+  ['pickup for packs', DELIVERY, types, true, SELP_PICKUP],
+  ['dine-in kept for packs', DINEIN, types, true, DINEIN],
+  ['a chosen pickup kept for packs', SELP_PICKUP, types, true, SELP_PICKUP],
+  ['dine-in for packs if pickup is closed', SELP_PICKUP, only(DELIVERY, DINEIN), true, DINEIN],
 ])('the cart opens with %s', (_, saved, list, fromPacks, orderType) => {
   expect(decideOrderType(saved, list, fromPacks).orderType).toBe(orderType)
 })

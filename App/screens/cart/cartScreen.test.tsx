@@ -15,8 +15,7 @@ import { appendLines, replaceLines } from '../../services/cart/cartLines'
 import { cartSync } from '../../services/cart/cartSync'
 import { goToCart, openCart } from '../../services/cart/openCart'
 import { removeOneLine } from '../../services/cart/removeOneLine'
-import { chooseOrderType } from '../../services/outlets/orderTypes'
-import { buildOrderTypeList } from '../../services/outlets/orderTypes'
+import { buildOrderTypeList, chooseOrderType } from '../../services/outlets/orderTypes'
 import { loadMyPacks } from '../../services/packs/myPacks'
 import { changePackUnits } from '../../services/packs/packRedemption'
 import { saveOrderType, saveStoreAddress, saveUserData, setIsLoggedIn } from '../../services/storage/storageHelpers'
@@ -95,7 +94,7 @@ async function addCakeElsewhere() {
 type Case = [what: string, orderType: number, change: () => Promise<void>, told: RegExp | null]
 test.each<Case>([
   [
-    'a message opens the cart again, and it becomes a delivery there',
+    'a message opens the cart again, and the customer switches to delivery there',
     SELP_PICKUP,
     async () => {
       await act(openCart)
@@ -111,17 +110,12 @@ test.each<Case>([
     /from Pickup to Delivery/,
   ],
   [
-    'order type and dishes change on a page above the cart',
+    'order type and items change on a page above the cart',
     SELP_PICKUP,
     () => above(() => chooseOrderType(DELIVERY).then(() => appendLines({ ...lavaCake }))),
     /from Pickup to Delivery/,
   ],
-  [
-    'a dish is taken out on a page above the cart',
-    SELP_PICKUP,
-    () => above(() => removeOneLine(lavaCake.itemId)),
-    null,
-  ],
+  ['an item is removed on a page above the cart', SELP_PICKUP, () => above(() => removeOneLine(lavaCake.itemId)), null],
   [
     'the last cake is replaced on a page above the cart, which is left before the reply',
     SELP_PICKUP,
@@ -160,7 +154,7 @@ test.each<Case>([
     /Items: 3 Lava Cake instead of 2 Lava Cake/,
   ],
   [
-    'a dish is taken out on a page above the cart, but the replies are lost',
+    'an item is removed on a page above the cart, but the replies are lost',
     SELP_PICKUP,
     async () => {
       await sandbox.control('answer', { path: 'client/cart', lost: 'after', times: 2 })
@@ -178,7 +172,7 @@ test.each<Case>([
     /Delivery isn’t available at the moment\. .*from Delivery to Pickup/,
   ],
   [
-    'another tab has made a delivery of it',
+    'another tab has switched to delivery',
     SELP_PICKUP,
     async () => {
       await saveOrderType(DELIVERY)

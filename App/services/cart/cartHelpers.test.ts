@@ -4,9 +4,9 @@ import { buildGlobalCartData, fetchCartAddedPacksData, getCartJson } from './car
 
 test.each<[string, CartLine[] | undefined, string]>([
   ['nothing', undefined, ''],
-  ['what the platform has already', [{ itemId: 1, isItemAddedToCart: true }], ''],
+  ['a line that the server already has', [{ itemId: 1, isItemAddedToCart: true }], ''],
   [
-    'a dish, without what only the phone needs',
+    'an item, without the fields that only the device needs',
     [
       {
         itemName: 'Pizza',

@@ -25,7 +25,7 @@ test.each<[number, string, PromoRecord[], [string, number, number] | undefined]>
   [600, 'then the earlier one', [flat('A', 100, '300'), flat('B', 100, '300.9')], ['A', 100, 0]],
   [200, 'the nearest', [flat('A', 50, '300'), flat('B', 40, '250')], ['B', 40, 50]],
   [200, 'of equally near ones what saves more', [percent('A', '20', 300), flat('B', 50, '300')], ['B', 50, 100]],
-  [600, 'a free dish when nothing saves more', [{ code: 'A', discount_type: 7 }], ['A', 0, 0]],
+  [600, 'a free item if nothing saves more', [{ code: 'A', discount_type: 7 }], ['A', 0, 0]],
   [600, 'nothing without promos', [], undefined],
 ])('promo for %d: %s', (amount, _, promos, best) => {
   const { maxDiscountPromo: chosen } = getMaxDiscountPromo(promos, amount)
@@ -61,13 +61,13 @@ const combo = (itemId: string, ...prices: string[]) => ({
 const menu = [{ items: [{ id: 1 }, { id: 2, dynamic_combo: '1' }] }]
 test.each<[string, CartLine, number]>([
   ['its own price and its options', { itemPrice: '299', subItems: [part('50'), part('0'), {}] }, 349],
-  ['the price of a line from the platform', { price: '150.25' }, 150.25],
+  ['the price of a line from the server', { price: '150.25' }, 150.25],
   ['a variant with toppings', { price: '0', subItems: [part('199', '20', '30')] }, 249],
   ['the dearer of two pizzas, all toppings', { isBogo: true, subItems: [part('399', '60'), part('299', '60')] }, 519],
   ['a combo once', combo('1', '399', '399'), 399],
-  ['a combo whose dishes keep their prices', combo('2', '99', '99'), 198],
-  ['a combo before the menu is there', combo('3', '99', '120'), 219],
-  ['dishes of one price before the menu is there', { ...combo('3', '99', '99'), dynamic_combo: 1 }, 198],
+  ['a combo whose items keep their prices', combo('2', '99', '99'), 198],
+  ['a combo before the menu is loaded', combo('3', '99', '120'), 219],
+  ['combo items with equal prices before the menu is loaded', { ...combo('3', '99', '99'), dynamic_combo: 1 }, 198],
 ])('a line counts %s', (_, line, total) => {
   expect(cartLinesTotal([line], menu)).toBe(total)
   expect(cartLinesTotal([line, { itemPrice: '0.1' }, { itemPrice: '0.2' }], menu)).toBe(

@@ -41,7 +41,7 @@ test.each([
     ['HomeScreen', 'CartScreenV2', 'PaymentGatewayScreen'],
     ['HomeScreen', 'CartScreenV2', 'PaymentGatewayScreen'],
   ],
-])('goToCart with %j on the stack leaves %j', async (before, after) => {
+])('openCart with %j on the stack leaves %j', async (before, after) => {
   routes = before.map(name => ({ name }))
   await openCart()
   expect(names()).toEqual(after)

@@ -61,7 +61,7 @@ test.each<[string, PackRecord, Partial<StoreData>, string, string, string]>([
   ['that can be used', own, {}, 'Redeem', '', ''],
   ['at a closed outlet', own, closed, '', late, 'Not available right now'],
   ['at an outlet without hours', own, { outlet_closed: 1 }, '', 'Not available', 'Not available right now'],
-  ['whose dish is gone', { ...own, itemId: '' }, {}, '', noItem, noItem],
+  ['whose item is no longer on the menu', { ...own, itemId: '' }, {}, '', noItem, noItem],
   ['out of stock', { ...own, isStock: 0 }, {}, '', 'Out of Stock', 'Out of Stock'],
   ['that is over, at a closed outlet', { ...own, isExpired: '1' }, closed, 'Expired', '', ''],
   ['whose time has come', { ...own, validTill: '2026-12-22 08:59:59' }, {}, 'Expired', '', ''],

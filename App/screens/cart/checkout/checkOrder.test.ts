@@ -56,7 +56,7 @@ beforeEach(async () => {
 afterEach(() => stopFollowing())
 
 test.each<[string, () => Promise<unknown>, RegExp]>([
-  ['a dish', () => otherPhone.openCart('1', { ...lavaCake }), /^Items: 2 Lava Cake instead of 1 Lava Cake\.$/],
+  ['an item', () => otherPhone.openCart('1', { ...lavaCake }), /^Items: 2 Lava Cake instead of 1 Lava Cake\.$/],
   ['a price', () => sandbox.control('record', { item: '2201', set: { sp: '209' } }), /^Total: ₹\S+ instead of ₹\S+\.$/],
   [
     'the address',
@@ -126,7 +126,7 @@ test('an order that was placed on another phone is gone, and the customer reads 
   expect(jest.mocked(showDialog).mock.lastCall![1]).toBe('Your earlier order has come through.')
 })
 
-test('dishes that were added after an online payment stay in the cart if the order comes without them', async () => {
+test('items that were added after an online payment stay in the cart if the order comes without them', async () => {
   const fries = { itemId: '1803', itemName: 'Salted Fries', parentItemId: '0', subItems: [] }
   const { orderId } = orderOf(cart.state)
   const { json } = await otherPhone.get('pay/process', { payment_category: '2' })

@@ -31,11 +31,11 @@ beforeEach(() => {
 afterEach(() => jest.useRealTimers())
 
 test.each<[string, LocateProblem, number, boolean, number]>([
-  ['chosen and forbidden to look: all stays', 'denied', SELP_PICKUP, false, SELP_PICKUP],
-  ['chosen, location services off: all stays', 'off', SELP_PICKUP, false, SELP_PICKUP],
-  ['chosen, nothing found: it is brought home', 'TIMEOUT', SELP_PICKUP, false, DELIVERY],
-  ['the saved type, forbidden to look: it is brought home', 'blocked', IN_CAR, true, DELIVERY],
-  ['the saved type, nothing found: it stays', 'UNAVAILABLE', IN_CAR, true, IN_CAR],
+  ['chosen, access to the location denied: the order type stays', 'denied', SELP_PICKUP, false, SELP_PICKUP],
+  ['chosen, location services off: the order type stays', 'off', SELP_PICKUP, false, SELP_PICKUP],
+  ['chosen, no position found: it becomes a delivery', 'TIMEOUT', SELP_PICKUP, false, DELIVERY],
+  ['by the saved type, access to the location denied: it becomes a delivery', 'blocked', IN_CAR, true, DELIVERY],
+  ['by the saved type, no position found: it stays', 'UNAVAILABLE', IN_CAR, true, IN_CAR],
 ])('an in-car order %s', async (_, problem, orderType, isForced, result) => {
   jest.mocked(locateCustomer).mockResolvedValue(problem)
   const cart = cartFor(orderType)
