@@ -2,6 +2,7 @@ import type { DowntimeMethod, PaymentCategory, PaymentOffer, PaymentOption } fro
 
 export const WALLETS = '1'
 export const NET_BANKING = '4'
+export const UPI = '5'
 export const CASH = '6'
 
 const createOption = (value_id: string, value: string, name: string): PaymentOption => ({
@@ -16,7 +17,7 @@ const createOption = (value_id: string, value: string, name: string): PaymentOpt
  */
 export const paymentMethods: PaymentCategory[] = [
   {
-    category: '5',
+    category: UPI,
     name: 'UPI',
     enabled: 1,
     options: [

@@ -5,6 +5,7 @@ import { type StoreData, hidesWallet } from '../../App/records/outlet'
 import { decimal, isOn, sameId, wholeNumber } from '../../App/records/readers'
 import { menuFeed, referenceTo } from '../data/menuFeed'
 import { findOutlet, state } from '../data/state'
+import { formatAmount, sum } from '../shared/amounts'
 import { isOpen, takesOrders } from '../shared/hours'
 import { imageUrl } from '../shared/imageUrl'
 import { distanceInKm } from '../shared/positions'
@@ -13,18 +14,14 @@ import { createFreeLine, isAvailable, linesOf, valueOfPackUnits, withoutSoldOut 
 import { type Order, type OutletBill, type Priced, promosFor } from './orders'
 import { packCartLines } from './packs'
 import { isRejectedOrCancelled, isDelivery, stepsOf } from './orderSteps'
+import { DINE_IN, PICKUP } from './orderTypes'
 import { promoEffect, promoRefusal } from './promoRules'
 import { deliversTo } from './reach'
 import { findPromo, rewardPromos } from './rewards'
 import { isForLater, slotDays } from './slots'
 
-const PICK_UP = 2
-const DINE_IN = 3
 const FREE_DISH = '2201'
 const GST = 0.05
-
-const formatAmount = (amount: number) => String(Math.round(amount * 100) / 100)
-const sum = (amounts: number[]) => amounts.reduce((total, amount) => total + amount, 0)
 
 type Delivery = { charge: number; amountMissing: number; distance: string }
 
@@ -222,7 +219,7 @@ export const switchesOf = (outlet: StoreData) => ({
 /** Returns why the cart can't be ordered, or an empty text. */
 function findProblem(order: Order, lines: OrderItemDetail[]): string {
   const outlet = findOutlet(order.businessId)!
-  const hasSlots = isDelivery(order) || order.orderType === PICK_UP
+  const hasSlots = isDelivery(order) || order.orderType === PICKUP
   const canWait = (hasSlots && takesOrders(outlet)) || isForLater(order, outlet)
   if (!isOpen(outlet) && !canWait) return closedText(outlet)
   if (!lines.some(isAvailable)) return 'Your dishes are sold out. Please choose others.'

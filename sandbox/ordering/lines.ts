@@ -4,14 +4,12 @@ import type { OrderItemDetail, OrderSubItem } from '../../App/records/order'
 import type { StoreData } from '../../App/records/outlet'
 import { decimal, isOn, sameId } from '../../App/records/readers'
 import { findItem, findOption, sectionSlugOf } from '../data/state'
+import { formatAmount, sum } from '../shared/amounts'
 import type { Order, Unit } from './orders'
 import { findPack, packRefusal, unitsLeft, usedUnits } from './packs'
 
-const formatAmount = (amount: number) => String(Math.round(amount * 100) / 100)
-const sum = (amounts: number[]) => amounts.reduce((total, amount) => total + amount, 0)
-
-type Priced = { sp: number; mrp: number }
-const priceOf = (record?: Pick<MenuItem, 'sp' | 'mrp'>): Priced => {
+type Price = { sp: number; mrp: number }
+const priceOf = (record?: Pick<MenuItem, 'sp' | 'mrp'>): Price => {
   const sp = decimal(record?.sp)
   return { sp, mrp: Math.max(sp, decimal(record?.mrp)) }
 }
@@ -40,7 +38,7 @@ function partsOf({ itemId, subItems = [] }: CartLine, item: MenuItem): OrderSubI
   })
 }
 
-function createSubItem({ itemId }: CartLine, parentId: string, { sp, mrp }: Priced, viewType: number): OrderSubItem {
+function createSubItem({ itemId }: CartLine, parentId: string, { sp, mrp }: Price, viewType: number): OrderSubItem {
   const choice = findItemOrOption(itemId)
   const isAvailable = choice !== undefined && !isSoldOut(choice)
   return {

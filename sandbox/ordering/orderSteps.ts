@@ -4,10 +4,10 @@ import { dateTimeText, now } from '../shared/clock'
 import { distanceInKm, type Position } from '../shared/positions'
 import { sendPush } from '../shared/push'
 import type { Order } from './orders'
+import { DELIVERY } from './orderTypes'
 import { monthNames, slotStart } from './slots'
 import { type MapPoint, findStreetRoute } from './streetRoute'
 
-const DELIVERY = 1
 const { RECEIVED, ACCEPTED, PREPARED, DISPATCHED, COMPLETED, REJECTED, CANCELLED } = ORDER_STATUS
 
 /** Progress of a placed order, with the server's field names. Tests change it with the control "record". */

@@ -9,6 +9,7 @@ import { dateTimeText, now } from '../shared/clock'
 import { resettable } from '../shared/resettable'
 import { registerRecords } from '../shared/recordFinders'
 import { updateSteps, noSteps, type Steps } from './orderSteps'
+import { DELIVERY, DINE_IN, PICKUP } from './orderTypes'
 import { FIRST_ORDER_CODE } from './promoRules'
 import { deliversTo } from './reach'
 
@@ -86,7 +87,7 @@ function createInitialOrder(row: InitialOrder, index: number): Order {
       id: String(3000 + index * 10 + unit),
       line: typeof item === 'string' ? { itemId: item, parentItemId: '0', qty: '1', subItems: [] } : item,
     })),
-    address: orderType === 1 ? state.addresses[customer]?.[0] : undefined,
+    address: orderType === DELIVERY ? state.addresses[customer]?.[0] : undefined,
     tableNo,
     isPlaced: true,
     invoicedAt: after(0),
@@ -157,17 +158,18 @@ function startOrder(customer: Customer, businessId: Loose, orderType: number): O
 }
 
 export const startCart = (customer: Customer, businessId: Loose, orderType: Loose): Order =>
-  Object.assign(startOrder(customer, businessId, wholeNumber(orderType) || 1), {
+  Object.assign(startOrder(customer, businessId, wholeNumber(orderType) || DELIVERY), {
     address: usualAddress(customer, businessId),
   })
 
 /** Starts the payment of a bill at the table. The customer's cart stays unchanged. */
 export const startOutletBill = (customer: Customer, businessId: Loose, outletBill: OutletBill): Order =>
-  Object.assign(startOrder(customer, businessId, 3), { outletBill })
+  Object.assign(startOrder(customer, businessId, DINE_IN), { outletBill })
 
 /** Adds a pack to the packs cart and returns the id of the purchase. */
 export function addPack(customer: Customer, businessId: Loose, packId: string): string {
-  const cart = openPacksCart(customer, businessId) ?? Object.assign(startOrder(customer, businessId, 2), { packs: [] })
+  const cart =
+    openPacksCart(customer, businessId) ?? Object.assign(startOrder(customer, businessId, PICKUP), { packs: [] })
   const mapId = String(++store.lastPack)
   cart.packs!.push({ mapId, packId })
   return mapId

@@ -2,8 +2,9 @@
 import { clearTimeout, setTimeout } from 'node:timers'
 import { ORDER_STATUS } from '../../App/records/order'
 import { decimal, isOn, sameId } from '../../App/records/readers'
-import { CASH, NET_BANKING, paymentOffers, paymentMethods, savedUpiIds } from '../data/paymentMethods'
+import { CASH, NET_BANKING, paymentOffers, paymentMethods, savedUpiIds, UPI } from '../data/paymentMethods'
 import { findItem, findOutlet } from '../data/state'
+import { formatAmount } from '../shared/amounts'
 import { dateTimeText, now } from '../shared/clock'
 import { isOpen } from '../shared/hours'
 import { resettable } from '../shared/resettable'
@@ -13,10 +14,9 @@ import { isAvailable, withoutSoldOut } from './lines'
 import { allOrders, findOrder, type Order, type PackSale, type Priced, type Unit } from './orders'
 import { handOverPacks, findPacksProblem } from './packs'
 import { isDelivery, isRunning } from './orderSteps'
+import { IN_CAR } from './orderTypes'
 import { promoEffect } from './promoRules'
 import { isForLater, isSlotFree } from './slots'
-
-const IN_CAR = 4
 
 /** Returns undefined if the order can be paid. */
 export function paymentRefusal(order: Order): string | undefined {
@@ -82,7 +82,7 @@ function billFor(order: Order, category: string, option: string): Priced {
     order: {
       ...record,
       serviceCharges: String(fee),
-      totalAmt: String(Math.round((amount + fee) * 100) / 100),
+      totalAmt: formatAmount(amount + fee),
       cashbackvalue: String(decimal(record.cashbackvalue) + Math.max(0, ...cashbacks) + coinsEarnedBy(order, record)),
     },
   }
@@ -98,7 +98,7 @@ export function startPayment(order: Order, category = '', option = ''): Payment 
     packs: order.packs && [...order.packs],
     bill: billFor(order, category, option),
     mode: paymentMethods.find(way => way.category === category)?.name ?? 'Online',
-    upiId: category === '5' ? store.checkedUpiIds.get(order.customer) : undefined,
+    upiId: category === UPI ? store.checkedUpiIds.get(order.customer) : undefined,
   }
   store.payments.push(payment)
   return payment

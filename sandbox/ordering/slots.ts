@@ -4,6 +4,7 @@ import { sameId, wholeNumber } from '../../App/records/readers'
 import { dateText, now } from '../shared/clock'
 import { takesOrders } from '../shared/hours'
 import type { Order } from './orders'
+import { DINE_IN } from './orderTypes'
 
 const DAYS_AHEAD = 4
 /** The id of a slot is this number plus its hour. */
@@ -49,8 +50,6 @@ export function isSlotFree(outlet: StoreData, date = '', id = ''): boolean {
     ?.slots?.find(other => sameId(other.id, id))
   return slot !== undefined && (date !== dateText(now()) || wholeNumber(slot.startHours) > now().getHours())
 }
-
-const DINE_IN = 3
 
 /** Returns true if the order has a valid slot. Then the outlet may be closed now. */
 export const isForLater = ({ orderType, slotDate, slotId }: Order, outlet: StoreData): boolean =>

@@ -16,6 +16,7 @@ import {
   startCart,
   usedCarNumbers,
 } from '../ordering/orders'
+import { DINE_IN } from '../ordering/orderTypes'
 import { findPack, packRefusal, unitsOfPack } from '../ordering/packs'
 import { FIRST_ORDER_CODE, promoEffect, promoRefusal } from '../ordering/promoRules'
 import { deliversTo } from '../ordering/reach'
@@ -41,7 +42,6 @@ function sentLines(text = ''): CartLine[] {
 }
 
 const MAX_UNITS = 99
-const DINE_IN = 3
 
 function addLines(order: Order, lines: CartLine[]) {
   for (const sent of lines) {

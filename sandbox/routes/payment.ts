@@ -1,6 +1,6 @@
 import { decimal, isOn, sameId } from '../../App/records/readers'
 import type { Customer } from '../data/customers'
-import { billOffers, CASH, paymentMethods, downtimes, upiHandles, WALLETS } from '../data/paymentMethods'
+import { billOffers, CASH, paymentMethods, downtimes, UPI, upiHandles, WALLETS } from '../data/paymentMethods'
 import { customerOf, findOutlet } from '../data/state'
 import { priceOrder } from '../ordering/bill'
 import { type Order, orderOf, startOutletBill } from '../ordering/orders'
@@ -13,6 +13,7 @@ import {
   startPayment,
   upiIdsOf,
 } from '../ordering/paying'
+import { formatAmount } from '../shared/amounts'
 import { done, refuse } from '../shared/replies'
 import type { SandboxRequest } from '../shared/request'
 import { decode, type Route } from '../shared/router'
@@ -45,7 +46,7 @@ const showOptions = withOrder(order => {
     offers: offersFor(order),
     // Bills at the table and packs can't be paid in cash in the app.
     payment_options: paymentMethods.filter(({ category }) => !(order.outletBill || order.packs) || category !== CASH),
-    user_po: upiIdsOf(order.customer).map(val => ({ val, title: val, category: '5' })),
+    user_po: upiIdsOf(order.customer).map(val => ({ val, title: val, category: UPI })),
     downtime: { methods: downtimes },
   })
 })
@@ -54,7 +55,7 @@ const showOptions = withOrder(order => {
 const showFee = withOrder((order, { fields }) => {
   const fee = feeFor(fields.category_id)
   const total = decimal(priceOrder(order).order.totalAmt) + fee
-  return fee ? done({ conv_fee: String(fee), total: String(Math.round(total * 100) / 100) }) : { status: 2 }
+  return fee ? done({ conv_fee: String(fee), total: formatAmount(total) }) : { status: 2 }
 })
 
 const processPayment = withOrder((order, { fields }) => {
