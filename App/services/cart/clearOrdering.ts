@@ -1,7 +1,6 @@
 import {
   UPDATE_ADDED_PACKS,
   UPDATE_ADDRESSES_LIST_RESPONSE,
-  UPDATE_CART_ADDED_PACKS,
   UPDATE_PROMOS_LIST,
   UPDATE_SPECIAL_INSTRUCTIONS,
   UPDATE_TABLE_NO,
@@ -10,8 +9,9 @@ import { dispatchAction } from '../../core/AppContext'
 import { applyFilters } from '../menu/applyFilters'
 import { noFilters } from '../menu/menuFilters'
 import { chooseOrderType } from '../outlets/orderTypes'
-import { saveAddedPacks, saveCartAddedPacks, saveTableData } from '../storage/storageHelpers'
+import { saveAddedPacks, saveTableData } from '../storage/storageHelpers'
 import { replaceLines } from './cartLines'
+import { replaceCartPacks } from './cartPacks'
 import { forgetCarPlace } from './inCarPlace'
 
 /** Clears each part of the order in preparation, in the app state and in storage. */
@@ -20,10 +20,7 @@ const clearPart = {
     void replaceLines([])
     forgetCarPlace()
   },
-  cartPacks() {
-    void saveCartAddedPacks([])
-    dispatchAction({ type: UPDATE_CART_ADDED_PACKS, cartAddedPacks: [] })
-  },
+  cartPacks: () => replaceCartPacks([]),
   /** Packs that are about to be bought have a cart of their own. */
   addedPacks() {
     void saveAddedPacks([])

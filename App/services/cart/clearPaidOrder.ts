@@ -1,8 +1,7 @@
-import { UPDATE_CART_ADDED_PACKS } from '../../core/AppActionTypes'
-import { dispatchAction, getAppState } from '../../core/AppContext'
+import { getAppState } from '../../core/AppContext'
 import { type Loose, sameId } from '../../records/readers'
-import { saveCartAddedPacks } from '../storage/storageHelpers'
 import { replaceLines } from './cartLines'
+import { replaceCartPacks } from './cartPacks'
 import { clearOrdering } from './clearOrdering'
 
 /**
@@ -16,7 +15,5 @@ export function clearPaidOrder(orderId: Loose) {
   // An empty cart has no use for the instructions, the table and the car's position either.
   if (!lines.length) return clearOrdering(['lines', 'cartPacks', 'instructions', 'table'])
   void replaceLines(lines)
-  const packs = cartAddedPacks.filter(isOther)
-  dispatchAction({ type: UPDATE_CART_ADDED_PACKS, cartAddedPacks: packs })
-  void saveCartAddedPacks(packs)
+  replaceCartPacks(cartAddedPacks.filter(isOther))
 }
