@@ -1,16 +1,16 @@
-import type { CartResponse } from '../../App/records/cart'
+import { type CartResponse, givesFreeItem, type PromoRecord } from '../../App/records/cart'
 import type { FeedRow } from '../../App/records/feed'
 import type { OrderItemDetail, OrderRecord } from '../../App/records/order'
 import { type StoreData, hidesWallet } from '../../App/records/outlet'
 import { decimal, isOn, sameId, wholeNumber } from '../../App/records/readers'
 import { menuFeed, referenceTo } from '../data/menuFeed'
-import { findOutlet, state } from '../data/state'
+import { findItem, findOutlet, state } from '../data/state'
 import { formatAmount, sum } from '../shared/amounts'
 import { isOpen, takesOrders } from '../shared/hours'
 import { imageUrl } from '../shared/imageUrl'
 import { distanceInKm } from '../shared/positions'
 import { COIN_NAME, coinsOf, usableCoins } from './coins'
-import { createFreeLine, isAvailable, linesOf, valueOfPackUnits, withoutSoldOut } from './lines'
+import { createFreeLine, isSoldOut, linesOf, unavailableText, valueOfPackUnits, withoutSoldOut } from './lines'
 import { type Order, type OutletBill, type Priced, promosFor } from './orders'
 import { packCartLines } from './packs'
 import { isRejectedOrCancelled, isDelivery, stepsOf } from './orderSteps'
@@ -71,6 +71,14 @@ function priceByContent(order: Order, outlet: StoreData): Priced {
   return order.outletBill ? priceOutletBill(order, outlet, order.outletBill) : priceDishes(order, outlet)
 }
 
+/** Returns undefined if the promo code can be used for these lines. */
+export function findPromoProblem(promo: PromoRecord, lines: OrderItemDetail[], amount: number, deliveryCharge: number) {
+  const freeDish = givesFreeItem(promo) ? findItem(FREE_DISH) : undefined
+  if (freeDish && isSoldOut(freeDish))
+    return `${promo.code} gives a free ${freeDish.itemName}, which is sold out today.`
+  return promoRefusal(promo, lines, amount, deliveryCharge)
+}
+
 function priceDishes(order: Order, outlet: StoreData): Priced {
   const ordered = order.isPlaced ? order : withoutSoldOut(order, outlet)
   const lines = linesOf(ordered, outlet)
@@ -78,7 +86,7 @@ function priceDishes(order: Order, outlet: StoreData): Priced {
   const amount = sum(lines.map(line => decimal(line.subTotal)))
   const delivery = deliveryOf(ordered, outlet, amount)
   const promo = findPromo(order.customer, order.code)
-  if (!promo || promoRefusal(promo, lines, amount, delivery.charge)) order.code = ''
+  if (!promo || findPromoProblem(promo, lines, amount, delivery.charge)) order.code = ''
 
   const { discount, cashback, freeItem, deliveryOff } = promoEffect(
     order.code ? promo : undefined,
@@ -222,8 +230,7 @@ function findProblem(order: Order, lines: OrderItemDetail[]): string {
   const hasSlots = isDelivery(order) || order.orderType === PICKUP
   const canWait = (hasSlots && takesOrders(outlet)) || isForLater(order, outlet)
   if (!isOpen(outlet) && !canWait) return closedText(outlet)
-  if (!lines.some(isAvailable)) return 'Your dishes are sold out. Please choose others.'
-  return ''
+  return unavailableText(lines)
 }
 
 /** Says when the outlet opens, unless it has stopped taking orders. */

@@ -76,11 +76,17 @@ const idsOf = (parts: CartLine[] = []): unknown[] =>
 
 export const linesOf = (order: Order, outlet: StoreData): OrderItemDetail[] =>
   groupUnits(order.units).map(([first, ...others]) => {
-    const line = lineOf(first, 1 + others.length, outlet)
+    const line = lineOf(first, 1 + others.length, outlet, unitsOf(order, first.line.itemId))
     return first.line.packageId ? packLine(order, first.line, line) : line
   })
 
 export const isAvailable = ({ itemStatus }: OrderItemDetail) => itemStatus !== 0
+
+/** Returns why nothing in the cart can be ordered; empty if something can. */
+export const unavailableText = (lines: OrderItemDetail[]): string =>
+  !lines.length || lines.some(isAvailable)
+    ? ''
+    : `${lines[0].itemName}: ${lines[0].validateMsg}. Please choose something else.`
 
 /** Returns the order without what has sold out: that stays in the cart, but is neither paid nor delivered. */
 export function withoutSoldOut(order: Order, outlet: StoreData): Order {
@@ -118,7 +124,11 @@ function packLine(order: Order, { packageId }: CartLine, line: OrderItemDetail):
 export const valueOfPackUnits = ({ units }: Order): number =>
   sum(units.filter(({ line }) => line.packageId).map(({ line }) => priceOf(findItemOrOption(line.itemId)).sp))
 
-function lineOf({ id, line }: Unit, qty: number, outlet: StoreData): OrderItemDetail {
+/** Returns how many units of an item are in the order, with any options. */
+const unitsOf = ({ units }: Order, itemId: CartLine['itemId']) =>
+  units.filter(({ line }) => sameId(line.itemId, itemId)).length
+
+function lineOf({ id, line }: Unit, qty: number, outlet: StoreData, unitsOfItem: number): OrderItemDetail {
   const item = findItem(String(line.itemId))
   if (!item) return removedItemLine(id, line, qty)
   // A variant that was added without its parent is shown under the parent's name.
@@ -129,7 +139,7 @@ function lineOf({ id, line }: Unit, qty: number, outlet: StoreData): OrderItemDe
   const unit = base.sp + sum(subItems.map(part => decimal(part.subTotal)))
   const before = base.mrp + sum(subItems.map(part => decimal(part.mrp)))
   const stock = isOn(outlet.inventoryFlow) && item.quantity ? Number(item.quantity) : undefined
-  const isShort = stock !== undefined && stock < qty
+  const isShort = stock !== undefined && stock < unitsOfItem
   // An item with sizes or parts can't be ordered without them.
   const isWhole = subItems.length > 0 || !(isMadeOfParts || item.variantsAvailable === 1)
   const canBeMade = !isSoldOut(item, outlet) && !isShort && isWhole && subItems.every(part => part.itemStatus === 1)
@@ -170,7 +180,7 @@ const removedItemLine = (id: string, { itemId }: CartLine, qty: number): OrderIt
   itemId,
   parentId: '0',
   iParentId: '0',
-  itemName: 'A dish of the past',
+  itemName: 'Dish from an earlier menu',
   vegnonvegboth: '',
   qty: String(qty),
   itemPrice: '0',

@@ -10,7 +10,7 @@ import { isOpen } from '../shared/hours'
 import { resettable } from '../shared/resettable'
 import { closedText, priceOrder } from './bill'
 import { coinsEarnedBy } from './coins'
-import { isAvailable, withoutSoldOut } from './lines'
+import { isAvailable, unavailableText, withoutSoldOut } from './lines'
 import { allOrders, findOrder, type Order, type PackSale, type Priced, type Unit } from './orders'
 import { handOverPacks, findPacksProblem } from './packs'
 import { isDelivery, isRunning } from './orderSteps'
@@ -29,8 +29,9 @@ export function paymentRefusal(order: Order): string | undefined {
   if (order.packs) return findPacksProblem(order) || undefined
   const { order: record, lines } = priceOrder(order)
   if (!lines.length) return 'Your cart is empty.'
-  if (!lines.some(isAvailable)) return `${lines[0].itemName}: ${lines[0].validateMsg}. Please choose another dish.`
-  const hasPacks = lines.some(({ package_item }) => isOn(package_item))
+  const available = lines.filter(isAvailable)
+  if (!available.length) return unavailableText(lines)
+  const hasPacks = available.some(({ package_item }) => isOn(package_item))
   if (hasPacks && (isDelivery(order) || order.orderType === IN_CAR)) return 'Packs can only be used at the outlet.'
   if (isDelivery(order) && !record.deliveryAddressId) return 'Please choose a delivery address.'
   if (order.orderType === IN_CAR && !order.carNumber) return 'Please tell us the number of your car.'

@@ -185,5 +185,5 @@ test('an item that has sold out stays in the cart, but is neither paid nor deliv
 test('a cart can’t be ordered if all its items have sold out', async () => {
   await control('record', { item: '2201', set: { status: '-1' } })
   const { validation } = (await cart({}, [plain('2201')])).rows!
-  expect(validation).toMatchObject({ status: '0', msg: expect.stringContaining('sold out') })
+  expect(validation).toMatchObject({ status: '0', msg: expect.stringContaining('Sold out today') })
 })

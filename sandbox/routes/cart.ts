@@ -2,10 +2,10 @@ import type { CartItemsJson, CartLine } from '../../App/records/cart'
 import type { OrderRecord } from '../../App/records/order'
 import { decimal, isOn, sameId, wholeNumber } from '../../App/records/readers'
 import { type Customer } from '../data/customers'
-import { customerOf, findItem, findOutlet, state } from '../data/state'
-import { cartReply, priceOrder, switchesOf } from '../ordering/bill'
+import { customerOf, findOutlet, state } from '../data/state'
+import { cartReply, findPromoProblem, priceOrder, switchesOf } from '../ordering/bill'
 import { COIN_NAME, usableCoins } from '../ordering/coins'
-import { groupUnits, isAvailable } from '../ordering/lines'
+import { groupUnits, isAvailable, unavailableText } from '../ordering/lines'
 import {
   hasOrdered,
   createUnit,
@@ -18,7 +18,7 @@ import {
 } from '../ordering/orders'
 import { DINE_IN } from '../ordering/orderTypes'
 import { findPack, packRefusal, unitsOfPack } from '../ordering/packs'
-import { FIRST_ORDER_CODE, promoEffect, promoRefusal } from '../ordering/promoRules'
+import { FIRST_ORDER_CODE, promoEffect } from '../ordering/promoRules'
 import { deliversTo } from '../ordering/reach'
 import { findPromo, rewardPromos } from '../ordering/rewards'
 import { isSlotFree } from '../ordering/slots'
@@ -31,11 +31,11 @@ import { isSignedDistance } from '../shared/signatures'
 const signedOut = refuse('Please sign in to order.')
 const noCart = refuse('Your cart is empty.')
 
-/** Returns the lines sent with a request, without items that aren't on the menu. */
+/** Returns the lines sent with a request. Items that have gone from the menu stay in the cart until they are deleted. */
 function sentLines(text = ''): CartLine[] {
   try {
     const { items } = JSON.parse(text) as Partial<CartItemsJson>
-    return Array.isArray(items) ? items.filter(({ itemId }) => findItem(String(itemId))) : []
+    return Array.isArray(items) ? items.filter(({ itemId }) => itemId) : []
   } catch {
     return []
   }
@@ -46,9 +46,8 @@ const MAX_UNITS = 99
 function addLines(order: Order, lines: CartLine[]) {
   for (const sent of lines) {
     const line = isOn(sent.package_item) ? createPackUnit(order, sent) : sent
-    const item = findItem(String(line?.itemId))
     const sameUnits = order.units.filter(unit => sameId(unit.line.itemId, line?.itemId))
-    if (line && item && sameUnits.length < MAX_UNITS) order.units.push(createUnit(line))
+    if (line && sameUnits.length < MAX_UNITS) order.units.push(createUnit(line))
   }
 }
 
@@ -158,7 +157,7 @@ const applyPromo = withCart((order, { fields }, customer) => {
     return refuse('This code is for first orders.', { desc: 'But there are others for you.' })
   const { order: record, lines } = priceOrder(order)
   const charge = decimal(record.deliveryCharges)
-  const refusal = promoRefusal(promo, lines.filter(isAvailable), payable(record), charge)
+  const refusal = findPromoProblem(promo, lines.filter(isAvailable), payable(record), charge)
   if (refusal) return refuse(refusal)
   order.code = promo.code!
   const { discount, cashback, deliveryOff } = promoEffect(promo, payable(record), charge)
@@ -217,9 +216,8 @@ const setAddress = withCart((order, { fields }) => {
 })
 
 const checkStock = withCart(order => {
-  const { lines } = priceOrder(order)
-  if (!lines.length || lines.some(isAvailable)) return done()
-  return refuse(`${lines[0].itemName} is sold out.`, { desc: 'Please choose another dish.' })
+  const problem = unavailableText(priceOrder(order).lines)
+  return problem ? refuse(problem) : done()
 })
 
 /** The customer's cart, and every change to it before it is paid. */

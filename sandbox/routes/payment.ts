@@ -3,6 +3,7 @@ import type { Customer } from '../data/customers'
 import { billOffers, CASH, paymentMethods, downtimes, UPI, upiHandles, WALLETS } from '../data/paymentMethods'
 import { customerOf, findOutlet } from '../data/state'
 import { priceOrder } from '../ordering/bill'
+import { isAvailable } from '../ordering/lines'
 import { type Order, orderOf, startOutletBill } from '../ordering/orders'
 import {
   feeFor,
@@ -107,7 +108,7 @@ const placePackOrder = withOrder((order, { fields }) => {
   if (order.isPlaced) return done()
   const refusal = paymentRefusal(order)
   if (refusal) return refuse(refusal)
-  if (!lines.every(({ package_item }) => isOn(package_item)) || decimal(record.totalAmt))
+  if (!lines.filter(isAvailable).every(({ package_item }) => isOn(package_item)) || decimal(record.totalAmt))
     return refuse('Some dishes in your cart are still to be paid.')
   Object.assign(order, { comments: decode(fields.comments ?? ''), tableNo: decode(fields.tableNo ?? '') })
   placeInCash(order)

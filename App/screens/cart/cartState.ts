@@ -9,6 +9,7 @@ import type { LastPaymentMethod } from '../../records/payment'
 import { type Loose, sameId, type ServerReply } from '../../records/readers'
 import type { ChosenPromo } from '../../services/cart/promoChoice'
 import type { PreviousInstruction } from '../../services/storage/storedLists'
+import { isUnavailable } from './lines/cartLineView'
 import type { GiftForm } from './sheets/giftDetails'
 
 export type CartRoute = {
@@ -148,6 +149,9 @@ export const orderOf = ({ rows }: Pick<CartState, 'rows'>): OrderRecord => rows?
 /** Returns false if one of them has no order. */
 export const isSameOrder = (one: CartState, other: CartState) => sameId(orderOf(one).orderId, orderOf(other).orderId)
 export const linesOf = ({ rows }: Pick<CartState, 'rows'>): OrderItemDetail[] => rows?.orderItemDetails ?? noLines
+/** Returns the lines without what has sold out: that stays in the cart, but isn't ordered. */
+export const orderedLinesOf = (state: Pick<CartState, 'rows'>): OrderItemDetail[] =>
+  linesOf(state).filter(line => !isUnavailable(line))
 /** Something is pending that can change what is paid or where the order goes. */
 export const isCartUpdating = ({ isLoading, isBusy, isAddressLoading, isGiftLoading }: CartState) =>
   isLoading || isBusy || isAddressLoading || isGiftLoading

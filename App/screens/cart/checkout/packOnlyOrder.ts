@@ -12,7 +12,7 @@ import type { SubmittedOrder } from '../../../services/payments/followedOrders'
 import { isOrderPlaced } from '../../../services/payments/isOrderPlaced'
 import { sendOrder } from '../../../services/payments/sendOrder'
 import { getUserData } from '../../../services/storage/storageHelpers'
-import { type Cart, type CartState, isCartUpdating, linesOf, orderOf } from '../cartState'
+import { type Cart, type CartState, isCartUpdating, orderedLinesOf, orderOf } from '../cartState'
 import { checkOrder } from './checkOrder'
 import { paidCartOf, reportCheckoutStart } from './paymentHandover'
 
@@ -48,7 +48,7 @@ async function submittedOrder(cart: Cart): Promise<SubmittedOrder> {
   const { currentStoreData: outlet } = getAppState()
   const { totalAmt: total } = orderOf(cart.state)
   const paid = paidCartOf(cart, await getUserData())
-  return { paid, purchase: { total, method: 'cash', outlet: outlet || {}, items: linesOf(cart.state) } }
+  return { paid, purchase: { total, method: 'cash', outlet: outlet || {}, items: orderedLinesOf(cart.state) } }
 }
 
 function requestOrder({ paid }: SubmittedOrder, comments: string): Promise<ServerReply | undefined> {

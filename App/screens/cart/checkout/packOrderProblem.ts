@@ -1,6 +1,6 @@
 import { isOn } from '../../../records/readers'
 import { orderTypeFacts, orderTypeName } from '../../../services/outlets/orderTypes'
-import { type CartState, isRefused, linesOf, orderOf } from '../cartState'
+import { type CartState, isRefused, orderedLinesOf, orderOf } from '../cartState'
 
 const isUsedUp = ({ package_item, availableQty }: { package_item?: unknown; availableQty?: unknown }) =>
   isOn(package_item as string) && availableQty === '0'
@@ -10,7 +10,7 @@ const isUsedUp = ({ package_item, availableQty }: { package_item?: unknown; avai
  * possible, an empty text if it is, and undefined for a cart that must be paid.
  */
 export function packOrderProblem(state: CartState): string | undefined {
-  const lines = linesOf(state)
+  const lines = orderedLinesOf(state)
   const packs = lines.filter(line => isOn(line.package_item))
   const type = orderTypeFacts(state.orderType)
   if (!packs.length || (type?.isAtOutlet && packs.length < lines.length)) return undefined

@@ -14,8 +14,7 @@ import { formatDeliveryAddress } from '../../../services/outlets/addressBook'
 import { followOrder } from '../../../services/payments/followOrder'
 import { payerOf } from '../../../services/session/userRecord'
 import { getUserData } from '../../../services/storage/storageHelpers'
-import { type Cart, isCartUpdating, linesOf, orderOf } from '../cartState'
-import { isUnavailable } from '../lines/cartLineView'
+import { type Cart, isCartUpdating, orderedLinesOf, orderOf } from '../cartState'
 import { refreshCart } from '../order/reloadCart'
 import { slotText } from '../orderType/slotRules'
 import { checkOrder } from './checkOrder'
@@ -76,7 +75,7 @@ export async function handOverToPayment(cart: Cart) {
   const { state } = cart
   const { currentStoreData: outlet } = getAppState()
   const order = orderOf(state)
-  const items = linesOf(state).filter(line => !isUnavailable(line))
+  const items = orderedLinesOf(state)
   const cartObj = paidCartOf(cart, user)
   const isNative = isOn(order.payment_native)
   const url = paymentUrl(cartObj, isNative)

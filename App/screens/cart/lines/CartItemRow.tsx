@@ -195,7 +195,7 @@ function Part({ part, quantity }: { part: OrderSubItem; quantity: number }) {
         </AppText>
         {Boolean(price) && <AppText style={styles.partName}>{price}</AppText>}
       </View>
-      {!isTopping && isUnavailable(part) && <Notice isError text={part.validateMsg || 'Out of Stock'} />}
+      {isUnavailable(part) && <Notice isError text={part.validateMsg || 'Out of Stock'} />}
     </View>
   )
 }

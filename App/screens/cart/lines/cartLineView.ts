@@ -24,7 +24,12 @@ export type LineNotice = { text: string; isError: boolean }
 
 /** Returns the notice below the line's name, if there is one. */
 export function noticeOf(line: OrderItemDetail, orderType: number): LineNotice | undefined {
-  if (hasUnavailablePart(line)) return undefined
+  const part = line.subItems?.find(isUnavailable)
+  if (part) {
+    const text = `${part.validateMsg || 'Out of Stock'}: ${part.itemName}`
+    // Combos and two-for-one show it beside the part.
+    return showsPartsAlways(line) ? undefined : { text, isError: true }
+  }
   if (isUnavailable(line)) return { text: line.validateMsg || 'Item not available', isError: true }
   const noPromos = isZero(line.promo_applicable_master)
   const noWallet = isZero(line.wallet_applicable_master)

@@ -32,22 +32,25 @@ const itemText = ({ qty, itemName, subItems = [] }: OrderItemDetail) => {
 }
 
 /** The server leaves sold-out lines out of the order: the customer must not expect them. */
-export function notifySoldOut(cart: Cart, previous: OrderItemDetail[]) {
+export function notifySoldOut(cart: Cart, previous: CartState) {
   if (isRefused(cart.state)) return
-  const wasSoldOut = (line: OrderItemDetail) => previous.some(other => isUnavailable(other) && isAlike(other, line))
+  const known = isRefused(previous) ? [] : previous.items.filter(isUnavailable)
   for (const line of cart.state.items)
-    if (isUnavailable(line) && !wasSoldOut(line)) {
-      const reason = line.validateMsg || 'Item not available'
-      addNotice(cart, `${reason}: ${itemText(line)}. It isn’t part of your order.`)
+    if (isUnavailable(line) && !known.some(other => isAlike(other, line))) {
+      const part = line.subItems?.find(isUnavailable)
+      const reason = (part ?? line).validateMsg || 'Item not available'
+      const text = part ? `${part.itemName}. ${itemText(line)}` : `${itemText(line)}. It`
+      addNotice(cart, `${reason}: ${text} isn’t part of your order.`)
     }
 }
 
 /** Returns what the customer agrees to by ordering, as the texts that the cart shows. */
 function termsOf({ rows, items, orderType }: Pick<CartState, 'rows' | 'items' | 'orderType'>, now: number) {
   const order = orderOf({ rows })
+  const orderedLines = items.filter(line => !isUnavailable(line))
   const isGift = isOn(order.gift_order)
   return {
-    Items: items.map(itemText).sort().join(', ') || 'none',
+    Items: orderedLines.map(itemText).sort().join(', ') || 'none',
     Total: inRupees(order.totalAmt),
     Address: orderType === ORDER_TYPES.DELIVERY ? formatDeliveryAddress(order) : '',
     // Without the delivery time, which changes by itself
