@@ -120,7 +120,7 @@ export type PaymentProcessResponse = ServerReply & {
   key?: string
   account_id?: string
   /** The payment provider's own options, passed on unchanged */
-  json?: Record<string, unknown> & { notes?: PaymentNotes }
+  json?: Record<string, unknown> & { notes?: PaymentNotes; /** In paise */ amount?: Loose }
 }
 
 export type PaymentNotes = {

@@ -58,6 +58,8 @@ export type CartState = {
   isLoading: boolean
   /** The customer waits for an edit. */
   isBusy: boolean
+  /** The order is being placed or its payment checked: it can't be changed or paid. */
+  isLocked: boolean
   isPromoLoading: boolean
   isAddressLoading: boolean
   isGiftLoading: boolean
@@ -96,6 +98,7 @@ const initialState: CartState = {
   isEmpty: false,
   isLoading: true,
   isBusy: false,
+  isLocked: false,
   isPromoLoading: false,
   isAddressLoading: false,
   isGiftLoading: false,

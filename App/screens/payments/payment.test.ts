@@ -7,8 +7,8 @@ import { leaveCheckout, openCheckout } from '../../platform/paymentSdk'
 import type { OrderCheck, PaymentRequest } from '../../records/payment'
 import { fbPurchasedEvent } from '../../services/analytics/analyticsEvents'
 import { fakeServer, LOST, NEVER } from '../../services/api/fakeServer'
-import { queueOrderChange } from '../../services/cart/cartSync'
 import { findUnpaidBill, markAsShown, pollOrders } from '../../services/payments/followOrder'
+import { isOrderLocked } from '../../services/payments/orderLock'
 import { forgetCustomer } from '../../services/session/logoutAndReset'
 import { payerOf } from '../../services/session/userRecord'
 import { getData, removeValue, saveUserData } from '../../services/storage/storageHelpers'
@@ -81,6 +81,7 @@ const user = { phone: '9876543210', contactId: '70001', contactMappingId: '50001
 beforeEach(async () => {
   await saveUserData(user)
   await removeValue('followed_orders')
+  await removeValue('order_locks')
   jest.useFakeTimers()
   jest.clearAllMocks()
   mockLeave = undefined
@@ -220,14 +221,21 @@ test('the order can’t be changed until the server has replied to a cash reques
   void startPayment(payment, cash)
   await advance(25_000)
   void returnToCart(payment)
-  const change = jest.fn(async () => {})
-  void queueOrderChange(change)
   await advance(10_000)
-  expect([payment.state.status, navigations, change.mock.calls]).toEqual(['checking', ['cart'], []])
+  expect([navigations, await isOrderLocked(request.cartObj)]).toEqual([['cart'], true])
   await fakeServer.reply('pay/process', yes)
   await advance()
-  expect(navigations).toEqual(['cart', 'order'])
-  expect(change).toHaveBeenCalled()
+  expect([navigations, await isOrderLocked(request.cartObj)]).toEqual([['cart', 'order'], false])
+})
+
+test('if the bank would take another amount than the page shows, the order is compared again', async () => {
+  const checkOrder = jest.fn<Promise<OrderCheck>, []>().mockResolvedValueOnce('same').mockResolvedValueOnce('changed')
+  const process = { status: 1, json: { amount: 48500, notes: {} } }
+  const payment = await open({ 'pay/process': [process] }, { totalAmount: '249', checkOrder })
+  void startPayment(payment, byCard)
+  await advance()
+  expect(openCheckout).not.toHaveBeenCalled()
+  expect(navigations).toEqual(['cart'])
 })
 
 test('an order with two payments is shown and reported once', async () => {
@@ -501,10 +509,10 @@ test.each<[string, PaymentRequest['cartObj']]>([
 )
 
 test('a cash order is found if its request arrives after three unpaid replies', async () => {
-  const payment = await open({ 'pay/process': [LOST], getOrderStatus: [no, no, no, no, yes] })
+  const payment = await open({ 'pay/process': [LOST], getOrderStatus: [no, no, no, yes] })
   void startPayment(payment, cash)
   await advance(6000)
-  expect(payment.state).toMatchObject({ isPaying: false, sheet: { kind: 'refusal' } })
+  expect(payment.state).toMatchObject({ isPaying: false, status: 'failed' })
   await advance(15_000)
   expect(navigations).toEqual(['order'])
 })

@@ -13,11 +13,11 @@ import { fbAddPaymentInfoEvent } from '../../services/analytics/analyticsEvents'
 import { firebaseTrackScreenView } from '../../services/analytics/firebaseEvents'
 import { isValidReply, withTimeout } from '../../services/api/fetchReply'
 import { refusalReason } from '../../services/api/refusalReason'
-import { isPaidAtBank, markAsRefused, pollOrders } from '../../services/payments/followOrder'
+import { markAsRefused } from '../../services/payments/followOrder'
 import { fetchOptions, showOptions } from './optionsRequest'
 import { payWithUpiId } from './paymentChoices'
-import { confirmOrder, closePage, showOrderIfPlaced, submittedOrder } from './paymentOutcome'
-import { createPayment, type Payment, totalOf } from './paymentState'
+import { confirmOrder, closePage, showOrderIfPlaced, submittedOrder, waitWhileLocked } from './paymentOutcome'
+import { createPayment, hasLeft, type Payment, totalOf } from './paymentState'
 
 export function usePaymentScreen(request: PaymentRequest): Payment {
   const [payment] = useState(() => createPayment(request))
@@ -71,11 +71,8 @@ export const FAILED = 'Something went wrong!'
 export async function loadPaymentOptions(payment: Payment) {
   const { lastPaymentMethod, totalAmount } = payment.request
   payment.set({ isLoading: true, loadError: '' })
-  const isPaid = await isPaidAtBank(payment.request.cartObj)
-  if (isPaid) {
-    payment.set({ isLoading: false, isPaidAtBank: true, status: 'failed' })
-    return pollOrders()
-  }
+  await waitWhileLocked(payment)
+  if (hasLeft(payment)) return
   const reply = await fetchOptions(payment)
   if (!payment.isOpen) return
   payment.set({ isLoading: false })

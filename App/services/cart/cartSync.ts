@@ -13,8 +13,10 @@ import { GET_CART_API } from '../api/ApiUrls'
 import { delay, fetchReply } from '../api/fetchReply'
 import { createQueue, stillCurrent } from '../api/replyGuards'
 import { NO_TABLE } from '../outlets/tableCheck'
-import { rememberChange } from '../payments/followedOrders'
+import { fetchOrder } from '../orders/orderView'
+import { isOrderLocked, LOCKED_TEXT } from '../payments/orderLock'
 import { getOrderType, getTableData } from '../storage/storageHelpers'
+import { isValidVal } from '../texts/commonUtils'
 import { type CartChange, cartForm } from './cartForm'
 import { getCartJson } from './cartHelpers'
 import { choicesOf, replaceLines, takeStoredLines } from './cartLines'
@@ -88,8 +90,10 @@ export const queueOrderChange = <Result>(work: () => Promise<Result>): Promise<R
 
 type OrderRequest = Pick<CartChange, 'action' | 'itemId' | 'cart' | 'orderId' | 'oldOrderId'>
 
-async function orderForm(request: OrderRequest): Promise<FormData> {
-  const orderType = await getOrderType()
+async function orderForm(request: OrderRequest, isLocked: boolean): Promise<FormData> {
+  const chosenType = await getOrderType()
+  // A request that only reads the order would change its type, too.
+  const orderType = isLocked ? (currentOrder()?.orderType ?? chosenType) : chosenType
   const table = await getTableData()
   const isAtTable =
     sameId(orderType, ORDER_TYPES.DINEIN) && qrBasedDineInSelectionFlow && !sameId(table?.tableNumber, NO_TABLE)
@@ -101,13 +105,36 @@ async function orderForm(request: OrderRequest): Promise<FormData> {
   })
 }
 
+const knownLine = () => getAppState().addedMenuItems.find(({ isItemAddedToCart }) => isItemAddedToCart)
+
+/** Returns true while the order is being placed or its payment checked. Requests that change it are then refused. */
+export const isOpenOrderLocked = (): Promise<boolean> =>
+  isOrderLocked({ orderId: currentOrder()?.orderId ?? knownLine()?.orderId })
+const lockedReply: ServerReply = { status: 0, msg: LOCKED_TEXT }
+
+/**
+ * Status 0 means that the outlet has no open order, but a busy server may send it, too. Returns false if the order that
+ * the device knows is still open there.
+ */
+async function isOrderGone(): Promise<boolean> {
+  const line = knownLine()
+  if (!line) return true
+  const reply = await fetchOrder({ orderId: line.orderId })
+  const { orderDetails: [order] = [], orderItemDetails: lines = [] } = reply?.rows ?? {}
+  const outlet = getAppState().currentStoreData
+  const isOpen = lines.length > 0 && !isValidVal(order?.invoicedAt) && sameId(order?.businessId, outlet && outlet.id)
+  return reply !== undefined && !isOpen
+}
+
 /**
  * Sends a request and stores the order of its reply. The order stays stale after a refusal, and if there was no reply.
  */
 async function requestOrder(request: OrderRequest, lines: CartLine[] = []): Promise<CartResponse | undefined> {
   const isCurrent = stillCurrent()
-  const form = await orderForm(request)
   const onlyReads = request.action === 'add' && !request.cart
+  const isLocked = await isOpenOrderLocked()
+  if (isLocked && !onlyReads) return lockedReply
+  const form = await orderForm(request, isLocked)
   if (!onlyReads) sentChanges++
   markStale()
   const reply = await fetchReply<CartResponse>(GET_CART_API(), form)
@@ -116,14 +143,15 @@ async function requestOrder(request: OrderRequest, lines: CartLine[] = []): Prom
 
   const order = reply.rows?.orderDetails?.[0]
   // Status 0 means "no order" in reply to a request that only reads, and a refusal in reply to others.
-  const hasNoOrder = sameId(reply.status, 0) && onlyReads
-  if (!order && !hasNoOrder) return reply
+  const hasNoOrder = !order && sameId(reply.status, 0) && onlyReads
+  const isGone = await (hasNoOrder && isOrderGone())
+  if (!order && !isGone) return reply
+  if (!isCurrent()) return undefined
   const entries = reply.rows?.orderItemDetails ?? []
   void replaceLines(mergeLines(getAppState().addedMenuItems, entries, order?.orderId, lines))
   mergeServerPacks(entries, order?.orderId)
   const { action } = request
   cartSync.set({ reply, action, updatedAt: Date.now(), sentChanges, isStale: false, lostStepper: undefined })
-  if (order && !onlyReads) void rememberChange(order.orderId, lines)
   return reply
 }
 
@@ -187,6 +215,12 @@ export function loadCart(): Promise<SyncResult> {
 async function sendNewLines(oldOrderId: Loose): Promise<SyncResult> {
   // Another tab may have sent the same lines a moment ago.
   if (isBrowser) await takeStoredLines()
+  const isLocked = await isOpenOrderLocked()
+  if (isLocked) {
+    // New lines stay on the device: they belong to the next order.
+    const isDone = await reloadOrder()
+    return { isDone, ...(oldOrderId && { refusal: lockedReply }) }
+  }
   const result = await sendLines(unsentLines, oldOrderId)
   return result.refusal && result.lines?.length && !oldOrderId ? sendOneByOne(result) : result
 }
@@ -332,6 +366,8 @@ export const editOrder = <Reply extends ServerReply>(
 ): Promise<Reply | undefined> =>
   queueOrderChange(async () => {
     const isCurrent = stillCurrent()
+    const isLocked = await isOpenOrderLocked()
+    if (isLocked) return lockedReply as Reply
     markStale()
     sentChanges++
     const reply = await send()

@@ -1,7 +1,6 @@
 import { sameId, type ServerReply } from '../../records/readers'
 import { isValidReply, REQUEST_TIMEOUT_MS, withTimeout } from '../api/fetchReply'
-import { queueOrderChange } from '../cart/cartSync'
-import type { SubmittedOrder } from './followedOrders'
+import type { SubmittedOrder } from './followOrder'
 import { waitForOrder } from './isOrderPlaced'
 
 export const isAccepted = (reply?: ServerReply) => sameId(reply?.status, 1) || sameId(reply?.status, 2)
@@ -13,22 +12,19 @@ type Result = {
 }
 
 /**
- * Sends the request that places an order without a payment. It takes its turn among the changes of the order: otherwise
- * a slow server could place the order with what the customer adds meanwhile. `request` needs a long timeout, because
- * the server may still carry out what the app has given up. `onSlow` is called when the app begins to ask for the
- * order's status instead.
+ * Places an order without a payment; lock it before. `request` needs a long timeout, because the server may still carry
+ * out what the app has given up. `onSlow` is called when the app begins to ask for the order's status instead.
  */
 export async function sendOrder(
   order: SubmittedOrder,
-  request: () => Promise<ServerReply | undefined>,
+  request: Promise<ServerReply | undefined>,
   onSlow?: () => void,
 ): Promise<Result> {
-  const sending = queueOrderChange(request)
-  const reply = await withTimeout(REQUEST_TIMEOUT_MS, sending)
+  const reply = await withTimeout(REQUEST_TIMEOUT_MS, request)
   if (isValidReply(reply)) return { isPlaced: isAccepted(reply), reply }
   onSlow?.()
   const isPlaced = await waitForOrder(order)
   if (isPlaced) return { isPlaced }
-  const lateReply = await sending
-  return isValidReply(lateReply) ? { isPlaced: isAccepted(lateReply), reply: lateReply } : { isPlaced }
+  const lateReply = await request
+  return isValidReply(lateReply) ? { isPlaced: isAccepted(lateReply), reply: lateReply } : {}
 }

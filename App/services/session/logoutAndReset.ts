@@ -54,6 +54,7 @@ const customerKeys = [
   'reorder_list',
   'unanswered_writes',
   'followed_orders',
+  'order_locks',
   'notification_data',
 ]
 

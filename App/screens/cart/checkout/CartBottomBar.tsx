@@ -19,6 +19,7 @@ export function CartBottomBar() {
   if (isCartUpdating(state)) return <CtaButton showShimmer />
   if (state.isEmpty || !linesOf(state).length) return null
 
+  if (state.isLocked) return <BottomFilledButton text="Checking payment status..." showProgress />
   const packProblem = packOrderProblem(state)
   if (packProblem) return <BottomFilledButton type="error" text={packProblem} />
   const refusal = isRefused(state) && state.rows?.validation?.msg

@@ -7,8 +7,10 @@ import { sendRequest } from '../../../platform/sendRequest'
 import { appendLines } from '../../../services/cart/cartLines'
 import { loadCart } from '../../../services/cart/cartSync'
 import { followOrder, pollOrders } from '../../../services/payments/followOrder'
+import { lockOrder } from '../../../services/payments/orderLock'
 import { removeValue, saveOrderType, saveUserData } from '../../../services/storage/storageHelpers'
 import { type Cart, createCart, linesOf, orderOf } from '../cartState'
+import { increaseLine } from '../lines/cartLineEdits'
 import { reloadCart } from '../order/reloadCart'
 import { followOpenOrder } from '../order/showOrder'
 import { checkOrder } from './checkOrder'
@@ -38,6 +40,7 @@ const dateText = (daysAhead: number) => new Date(Date.now() + daysAhead * 24 * 3
 
 beforeEach(async () => {
   await removeValue('followed_orders')
+  await removeValue('order_locks')
   await sandbox.control('clock', { at: `${dateText(0)}T19:00:00+05:30` })
   jest.mocked(sendRequest).mockImplementation(sandbox.send)
   const userData = await sandbox.control('record', { customer: '9876543210' })
@@ -126,17 +129,23 @@ test('an order that was placed on another phone is gone, and the customer reads 
   expect(jest.mocked(showDialog).mock.lastCall![1]).toBe('Your earlier order has come through.')
 })
 
-test('items that were added after an online payment stay in the cart if the order comes without them', async () => {
-  const fries = { itemId: '1803', itemName: 'Salted Fries', parentItemId: '0', subItems: [] }
+test('while its payment is checked, an order can’t be changed, and new items wait for the next one', async () => {
+  const fries = { itemId: '1803', parentItemId: '0', subItems: [] }
+  const inCart = () => linesOf(cart.state).map(({ itemName, qty }) => `${qty} ${itemName}`)
   const { orderId } = orderOf(cart.state)
-  const { json } = await otherPhone.get('pay/process', { payment_category: '2' })
-  await followOrder({ paid: { orderId, businessId: login.businessId } })
+  await lockOrder({ orderId }, 60_000)
   appendLines({ ...fries })
+  await saveOrderType(ORDER_TYPES.SELP_PICKUP)
   await reloadCart(cart)
-  await sandbox.post('sandbox/gateway/pay', { payment: json.order_id })
+  increaseLine(cart.state.items[0])
+  await loadCart()
+  expect([inCart(), cart.state.isLocked, orderOf(cart.state).orderType]).toEqual([['1 Lava Cake'], true, 1])
+
+  await saveOrderType(ORDER_TYPES.DELIVERY)
+  await followOrder({ paid: { orderId, businessId: login.businessId } })
+  await otherPhone.get('pay/process', { pg: 'cod' })
   await pollOrders()
   expect(getAppState().addedMenuItems).toEqual([fries])
-  expect(jest.mocked(showDialog).mock.lastCall![1]).toContain('What you added is still in your cart.')
   await reloadCart(cart)
-  expect(linesOf(cart.state).map(({ itemName }) => itemName)).toEqual([fries.itemName])
+  expect([inCart(), cart.state.isLocked]).toEqual([['1 Salted Fries'], false])
 })

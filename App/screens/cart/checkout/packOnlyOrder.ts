@@ -7,9 +7,9 @@ import { fetchReply, toFormData } from '../../../services/api/fetchReply'
 import { LONG_TIMEOUT_MS } from '../../../services/api/makeApiCall'
 import { refusalReason } from '../../../services/api/refusalReason'
 import { markStale, trackPending } from '../../../services/cart/cartSync'
-import { followOrder, showPlacedOrder } from '../../../services/payments/followOrder'
-import type { SubmittedOrder } from '../../../services/payments/followedOrders'
+import { followOrder, showPlacedOrder, type SubmittedOrder } from '../../../services/payments/followOrder'
 import { isOrderPlaced } from '../../../services/payments/isOrderPlaced'
+import { whileLocked } from '../../../services/payments/orderLock'
 import { sendOrder } from '../../../services/payments/sendOrder'
 import { getUserData } from '../../../services/storage/storageHelpers'
 import { type Cart, type CartState, isCartUpdating, orderedLinesOf, orderOf } from '../cartState'
@@ -22,11 +22,14 @@ export async function placePackOnlyOrder(cart: Cart) {
   cart.set({ overlay: undefined })
   if (isCartUpdating(cart.state)) return
   cart.set({ isBusy: true })
-  await trackPending(() => placeOrder(cart, cart.state))
+  const { state: agreed } = cart
+  await trackPending(async () => {
+    const order = await submittedOrder(cart)
+    await whileLocked(order.paid, () => placeOrder(cart, order, agreed))
+  })
 }
 
-async function placeOrder(cart: Cart, agreed: CartState) {
-  const order = await submittedOrder(cart)
+async function placeOrder(cart: Cart, order: SubmittedOrder, agreed: CartState) {
   // Another phone may have added units: the total stays 0, but they are used up.
   const result = await checkOrder(cart, agreed)
   if (result === 'unknown') return showFailure()
@@ -39,7 +42,7 @@ async function placeOrder(cart: Cart, agreed: CartState) {
 
   reportCheckoutStart({ ...orderOf(agreed), code: '' })
   await followOrder(order)
-  const { isPlaced, reply } = await sendOrder(order, () => requestOrder(order, agreed.comments))
+  const { isPlaced, reply } = await sendOrder(order, requestOrder(order, agreed.comments))
   if (isPlaced) return showPlacedOrder(order)
   cart.set({ overlay: { kind: 'refusal', reply: { status: 0, msg: refusalReason(reply) ?? FAILED } } })
 }

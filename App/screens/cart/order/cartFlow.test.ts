@@ -38,6 +38,7 @@ const itemsSent = () =>
 
 beforeEach(async () => {
   await removeValue('followed_orders')
+  await removeValue('order_locks')
   resetAppState()
   cartSync.set({ isStale: false, reply: undefined })
   cart = createCart({})
@@ -96,6 +97,9 @@ test('an order of packs that the server has placed late is shown at the next pre
   void placePackOnlyOrder(cart)
   // The server has no cart any more, because the order was placed.
   await fakeServer.reply('client/cart', { status: 0 })
+  await fakeServer.reply('client/cart', {
+    rows: { orderDetails: [{ orderId: '9', invoicedAt: '2026-12-22 20:00:00' }] },
+  })
   expect(packOrders()).toHaveLength(1)
   expect(getAppState()).toMatchObject({ currentPaymentData: { orderId: '9' } })
 })

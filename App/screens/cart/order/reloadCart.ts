@@ -1,5 +1,5 @@
 import { showFailure } from '../../../platform/toasts'
-import { syncCart, trackPending } from '../../../services/cart/cartSync'
+import { isOpenOrderLocked, syncCart, trackPending } from '../../../services/cart/cartSync'
 import { delay } from '../../../services/api/fetchReply'
 import { fetchOrder } from '../../../services/orders/orderView'
 import { NO_TABLE } from '../../../services/outlets/tableCheck'
@@ -19,6 +19,7 @@ export function reloadCart(cart: Cart, { isQuiet }: ReloadOptions = {}): Promise
     await restoreInstructions()
     await takeStoredTable(cart)
     if (cart.route.isReadOnly) return loadPlacedOrder(cart)
+    await followLock(cart)
     cart.set({ refusal: undefined })
     const { isDone, refusal, refusedLines = [], doubledLines = [] } = await syncCart(cart.oldOrderId)
     if (isDone || refusal) cart.oldOrderId = ''
@@ -29,6 +30,22 @@ export function reloadCart(cart: Cart, { isQuiet }: ReloadOptions = {}): Promise
     else if (refusal) cart.set({ isEmpty: true, refusal: refusal.msg })
     else if (!isDone && cart.state.rows && !isQuiet) showFailure()
   })
+}
+
+const LOCK_CHECK_INTERVAL_MS = 2000
+
+/** Shows whether the order is locked, and reloads it once it isn't any more. */
+async function followLock(cart: Cart) {
+  const wasLocked = cart.state.isLocked
+  const isLocked = await isOpenOrderLocked()
+  cart.set({ isLocked })
+  if (!isLocked || wasLocked) return
+  const timer = setInterval(async () => {
+    const isStillLocked = await isOpenOrderLocked()
+    if (isStillLocked && cart.isOpen) return
+    clearInterval(timer)
+    if (cart.isOpen) await reloadCart(cart, { isQuiet: true })
+  }, LOCK_CHECK_INTERVAL_MS)
 }
 
 /** Ends the loading itself: a placed order doesn't follow the open one. */

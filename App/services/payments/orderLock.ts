@@ -1,0 +1,45 @@
+import type { PaidCart } from '../../records/payment'
+import { changeList, readList } from '../storage/storedLists'
+import { isSamePurchase } from './isPaying'
+
+// While an order is being placed, or until the server knows of its payment, the customer must neither change it nor pay
+// again: in no tab, and not after a restart either.
+
+type Lock = Pick<PaidCart, 'orderId' | 'vuzezuLocker'> & { until: number }
+
+const KEY = 'order_locks'
+
+const withoutLockOf = (locks: Lock[], paid: PaidCart) =>
+  locks.filter(lock => lock.until > Date.now() && !isSamePurchase(lock, paid))
+
+export const lockOrder = (paid: PaidCart, time: number) =>
+  changeList<Lock>(KEY, locks => {
+    const { orderId, vuzezuLocker } = paid
+    return [...withoutLockOf(locks, paid), { orderId, vuzezuLocker, until: Date.now() + time }]
+  })
+
+export const unlockOrder = (paid: PaidCart) => changeList<Lock>(KEY, locks => withoutLockOf(locks, paid))
+
+/** Enough for a last check of the order, and for a request with a long timeout */
+const PLACING_MS = 90_000
+
+/** Locks the order until the work has ended. If the app is closed meanwhile, the lock ends by itself. */
+export async function whileLocked<Result>(paid: PaidCart, work: () => Promise<Result>): Promise<Result> {
+  await lockOrder(paid, PLACING_MS)
+  try {
+    return await work()
+  } finally {
+    await unlockOrder(paid)
+  }
+}
+
+const currentLocks = async () => (await readList<Lock>(KEY)).filter(({ until }) => until > Date.now())
+
+export const isOrderLocked = async (paid: PaidCart): Promise<boolean> =>
+  (await currentLocks()).some(lock => isSamePurchase(lock, paid))
+
+/** The device doesn't know the number of the packs cart. */
+export const isPacksCartLocked = async (): Promise<boolean> =>
+  (await currentLocks()).some(({ vuzezuLocker }) => vuzezuLocker)
+
+export const LOCKED_TEXT = 'Please wait while we check your payment status.'
