@@ -20,10 +20,9 @@ test('if the bank confirms late, the order is shown wherever the customer is by 
   // The bank has taken the money: paying again would be wrong.
   expect(await phone.button('Pay With Cash').count()).toBe(0)
   await phone.press('Back')
-  await phone.press(/Pay Securely/)
-  await phone.sees('Your Money is Secure')
-  await phone.press('Back')
   await phone.sees('Bill Details')
+  await phone.sees('Checking payment status...')
+  expect(await phone.button(/Pay Securely/).count()).toBe(0)
   await phone.back()
   await phone.sees('Order Received')
   expect(await phone.stored('added_menu_items')).toBe('[]')
