@@ -6,6 +6,7 @@ import { dispatchAction, useAppState } from '../../core/AppContext'
 import { onForeground } from '../../platform/appLifecycle'
 import { SCREEN_CART_SCRN } from '../../services/analytics/analyticsConstants'
 import { trackOutletScreen } from '../../services/analytics/firebaseEvents'
+import { withTimeout } from '../../services/api/fetchReply'
 import { cartAge, cartSync, FRESH_MS, isCartCurrent, trackPending } from '../../services/cart/cartSync'
 import { loadLastPaymentMethod } from '../../services/payments/lastPaymentMethod'
 import { setNotificationData } from '../../services/storage/storageHelpers'
@@ -100,8 +101,7 @@ const LAST_METHOD_TIMEOUT_MS = 5000
 /** The cart counts as loading meanwhile, so that the pay button doesn't change under the finger. */
 function readLastPaymentMethod(cart: Cart) {
   const isRead = loadLastPaymentMethod().then(lastPaymentMethod => cart.set({ lastPaymentMethod }))
-  const isLate = new Promise<void>(resolve => setTimeout(resolve, LAST_METHOD_TIMEOUT_MS))
-  return trackPending(() => Promise.race([isRead, isLate]))
+  return trackPending(() => withTimeout(LAST_METHOD_TIMEOUT_MS, isRead))
 }
 
 function followChanges(cart: Cart) {

@@ -9,6 +9,7 @@ import { buildSetting } from '../../config/buildSettings'
 import { onForeground } from '../../platform/appLifecycle'
 import { Image } from '../../platform/Image'
 import { openUrl } from '../../platform/outsideLinks'
+import { isOutletBill } from '../../records/order'
 import { isOn, sameId } from '../../records/readers'
 import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
@@ -54,7 +55,7 @@ export function PaymentFailureView() {
   const [isConfirmingCash, setIsConfirmingCash] = useState(false)
   // Many customers return from their bank's app, where they have just paid.
   useEffect(() => onForeground(isActive => isActive && void showOrderIfPlaced(payment)), [payment])
-  const isBill = sameId(cartObj.cart_type, 2)
+  const isBill = isOutletBill(cartObj)
   const support = buildSetting('SUPPORT_EMAIL') ?? ''
   return (
     <View style={styles.screen}>

@@ -134,7 +134,7 @@ const differs = (paise: Loose, rupees: Loose) => isAmount(paise) && Math.round(d
 /** Only the server knows whether the order is paid, no matter what the gateway reports. */
 async function payOnline(payment: Payment, choice: PaymentChoice, fee?: ConvenienceChargesResponse) {
   const reply = await requestProcess(payment, choice)
-  // The customer has gone back, and nothing is paid yet.
+  // The customer has gone back: the gateway must not open any more.
   if (hasLeft(payment)) return
   if (!isAccepted(reply) || (choice.method && !reply?.json)) return refuseUnlessPlaced(payment, reply)
   // Another phone may have changed the order since it was confirmed.

@@ -19,8 +19,8 @@ export const deliveryChargeByDistance = (order: OrderRecord): number =>
   isDelivery(order) ? wholeNumber(ruleForDistance(order)?.delivery_charge) : 0
 
 /**
- * Returns the regular delivery charge for the chosen address, even if this order doesn't pay it. Undefined if delivery
- * is free.
+ * Returns the regular delivery charge for the chosen address, even if this order doesn't pay it. Null if delivery is
+ * free.
  */
 export function slashDeliveryCharges(order: OrderRecord): Loose {
   if (!isDelivery(order) || !isValidVal(order.deliveryAddressId)) return null

@@ -2,9 +2,6 @@ import { isOn } from '../../../records/readers'
 import { orderTypeFacts, orderTypeName } from '../../../services/outlets/orderTypes'
 import { type CartState, isRefused, orderedLinesOf, orderOf } from '../cartState'
 
-const isUsedUp = ({ package_item, availableQty }: { package_item?: unknown; availableQty?: unknown }) =>
-  isOn(package_item as string) && availableQty === '0'
-
 /**
  * Units of packs are already paid: the order is placed without payment, only at the outlet. Returns why that isn't
  * possible, an empty text if it is, and undefined for a cart that must be paid.
@@ -14,7 +11,7 @@ export function packOrderProblem(state: CartState): string | undefined {
   const packs = lines.filter(line => isOn(line.package_item))
   const type = orderTypeFacts(state.orderType)
   if (!packs.length || (type?.isAtOutlet && packs.length < lines.length)) return undefined
-  if (packs.some(isUsedUp)) return 'Invalid Item(s)'
+  if (packs.some(({ availableQty }) => availableQty === '0')) return 'Invalid Item(s)'
   if (!type?.isAtOutlet) return `Not Available on ${orderTypeName(state.orderType)} Orders`
   const isOpen = isOn(orderOf(state)[type.status])
   if (isOpen && state.rows?.validation && !isRefused(state)) return ''

@@ -82,20 +82,17 @@ async function showOrderIfPlaced(cart: Cart, { orderId, orderType }: OrderRecord
   if (isPlaced) await showPlacedOrder(order, true)
 }
 
-/** Several actions are sent as a batch, so that the app renders once. */
-export function sendActions(actions: AppAction[]) {
-  if (actions.length > 1) dispatchAction({ type: 'BATCH_UPDATES', payload: actions })
-  else if (actions.length === 1) dispatchAction(actions[0])
-}
+/** Sends the actions as a batch, so that the app renders once. */
+const sendActions = (...payload: AppAction[]) => dispatchAction({ type: 'BATCH_UPDATES', payload })
 
 function updateAppState({ wallet_total }: OrderRecord, specialInstructions: string) {
   const available = wallet_total || 0
   const walletApiDetailsResponse = { ...getAppState().walletApiDetailsResponse, available }
-  sendActions([
+  sendActions(
     { type: UPDATE_WALLET_API_DETAILS_RESPONSE, walletApiDetailsResponse },
     { type: UPDATE_BV_COINS_VALUE, bvCoinsValue: available },
     { type: UPDATE_SPECIAL_INSTRUCTIONS, specialInstructions },
-  ])
+  )
 }
 
 /**
@@ -107,18 +104,14 @@ function followOrderTypes(cart: Cart, order: OrderRecord) {
     cart.hasDeclinedInCar && entry.orderType === ORDER_TYPES.IN_CAR ? { ...entry, status: 0 } : entry,
   )
   cart.set({ orderTypes })
-  const actions: AppAction[] = [{ type: UPDATE_ORDER_TYPE_LIST, orderTypeList }]
+  const listUpdate: AppAction = { type: UPDATE_ORDER_TYPE_LIST, orderTypeList }
   const open = orderTypes.filter(({ status }) => isOn(status))
   const { orderType: current } = cart.state
-  if (current === -1 || open.some(({ orderType }) => orderType === current)) return sendActions(actions)
+  if (current === -1 || open.some(({ orderType }) => orderType === current)) return dispatchAction(listUpdate)
 
-  actions.push({ type: UPDATE_REFRESH_HOME, refreshHome: true })
-  if (!open.length) {
-    sendActions(actions)
-    return cart.set({ overlay: { kind: 'orderType' } })
-  }
+  sendActions(listUpdate, { type: UPDATE_REFRESH_HOME, refreshHome: true })
+  if (!open.length) return cart.set({ overlay: { kind: 'orderType' } })
   const [{ orderType }] = open
-  sendActions(actions)
   void chooseOrderType(orderType)
   notifyTypeChange(cart, current, orderType)
   cart.set({ orderType })
