@@ -196,7 +196,7 @@ function requestSync({ sendsLines, oldOrderId }: Sync): Promise<SyncResult> {
   const result = queueOrderChange(async () => {
     nextSync = undefined
     if (sync.sendsLines) return sendNewLines(sync.oldOrderId)
-    const isDone = !isInDoubt() || (await reloadOrder())
+    const isDone = await (!isInDoubt() || reloadOrder())
     return { isDone }
   })
   nextSync = Object.assign(sync, { result })
@@ -341,7 +341,7 @@ async function reachTarget(stepper: string, { count, requestFor }: Units, known:
     }
     const step = known < target() ? 1 : -1
     const request = requestFor(step > 0)
-    const reply = request && (await requestOrder(request))
+    const reply = await (request && requestOrder(request))
     const isRefused = reply !== undefined && cartSync.state.isStale
     // Neither a refusal nor a lost reply tells what the order contains now.
     if (cartSync.state.isStale) await reloadOrder()

@@ -19,7 +19,8 @@ type CartOptions = {
 export async function openCart({ cantGoBack, source, showCart, showHome = !showCart }: CartOptions = {}) {
   // A push message can be pressed during a payment, and a payment that was left can't be continued.
   if (isPaying()) return
-  if (await isLoggedIn()) return goToCart({ cantGoBack, source })
+  const isSignedIn = await isLoggedIn()
+  if (isSignedIn) return goToCart({ cantGoBack, source })
   NavigationService.navigate(Screens.LoginScreen, { Cart: 'Cart', showHome, showCart, nextRoute: 'cart', source })
 }
 
@@ -36,7 +37,8 @@ export function goToCart(parameters: Routes['CartScreenV2'] = {}, open: 'navigat
 
 /** Replaces the cart by the items of a placed order. */
 export async function repeatOrder(oldOrderId: Loose, cantGoBack?: boolean) {
-  if (!(await confirmEmptyCart())) return
+  const isConfirmed = await confirmEmptyCart()
+  if (!isConfirmed) return
   clearOrdering(['lines', 'cartPacks'])
   goToCart({ oldOrderId, cantGoBack })
 }

@@ -70,12 +70,16 @@ export async function payPress(cart: Cart, withLastMethod = cart.paysWithLastMet
     if (!isUnchanged() || packOrderProblem(cart.state)) return
     if (!isAmount(orderOf(cart.state).totalAmt)) return showFailure()
     const { currentStoreData: outlet } = getAppState()
-    if (outlet && countsStock(outlet) && !(await hasStock(cart))) return
+    const isInStock = await (outlet && countsStock(outlet) ? hasStock(cart) : true)
+    if (!isInStock) return
     Keyboard.dismiss()
     const missing = missingForPayment(cart.state)
     if (missing) return cart.set({ overlay: missing.overlay })
-    if (cart.state.orderType === ORDER_TYPES.DINEIN && cart.state.tableNumber && !(await isTableFree(cart))) return
-    if (enableProfileCompletion && needsProfile(await getUserData())) return cart.set({ overlay: { kind: 'profile' } })
+    const { orderType, tableNumber } = cart.state
+    const canSit = await (orderType === ORDER_TYPES.DINEIN && tableNumber ? isTableFree(cart) : true)
+    if (!canSit) return
+    const user = await getUserData()
+    if (enableProfileCompletion && needsProfile(user)) return cart.set({ overlay: { kind: 'profile' } })
     // The cart may have been updated during these checks.
     if (isUnchanged()) await finishCheckout(cart)
   } finally {
