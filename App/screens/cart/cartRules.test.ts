@@ -6,7 +6,8 @@ import { billLines, cashbackOf } from './bill/billLines'
 import { cartSavings } from './bill/cartSavings'
 import { limitOf } from './lines/cartLineEdits'
 import { groupCartLines } from './lines/cartLineGroups'
-import type { CartState } from './cartState'
+import { type CartState, createCart } from './cartState'
+import { notifySoldOut } from './order/cartNotices'
 import { decideOrderType } from './orderType/openingOrderType'
 import { packOrderProblem } from './checkout/packOrderProblem'
 import { missingForPayment } from './checkout/payChecks'
@@ -193,9 +194,28 @@ test('an order of packs is placed without payment, only at the outlet', () => {
   const pack = { package_item: '1', availableQty: '2' }
   expect(packOrderProblem(cart(SELP_PICKUP, pack))).toBe('')
   expect(packOrderProblem(cart(SELP_PICKUP, pack, {}))).toBeUndefined()
+  expect(packOrderProblem(cart(SELP_PICKUP, pack, { itemStatus: 0 }))).toBe('')
+  expect(packOrderProblem(cart(DELIVERY, { ...pack, itemStatus: 0 }, {}))).toBeUndefined()
   expect(packOrderProblem(cart(SELP_PICKUP, { ...pack, availableQty: '0' }))).toBe('Invalid Item(s)')
   expect(packOrderProblem(cart(DELIVERY, pack))).toBe('Not Available on Delivery Orders')
   expect(packOrderProblem(cart(DINEIN, pack))).toBe('Dine-in orders are not active')
+})
+
+test('sold-out items are named once, with the part that has sold out', () => {
+  const base = { itemId: '2', itemName: 'Medium', validateMsg: 'Sold out today' }
+  const cake = { itemId: '1', itemName: 'Cake', qty: 1, itemStatus: 0, validateMsg: 'Sold out today' }
+  const pizza = { itemId: '3', itemName: 'Margherita', qty: 2, itemStatus: 0, subItems: [{ ...base, itemStatus: 0 }] }
+  const cart = createCart({})
+  const { state: before } = cart
+  cart.set({ items: [cake, pizza, { itemId: '4', itemName: 'Fries', qty: 1, itemStatus: 1 }] })
+  notifySoldOut(cart, before)
+  expect(cart.state.notices).toEqual([
+    'Sold out today: 1 Cake. It isn’t part of your order.',
+    'Sold out today: Medium. 2 Margherita (Medium) isn’t part of your order.',
+  ])
+  cart.set({ notices: [] })
+  notifySoldOut(cart, cart.state)
+  expect(cart.state.notices).toEqual([])
 })
 
 test('promos are sorted by minimum order, with what is missing for each', () => {

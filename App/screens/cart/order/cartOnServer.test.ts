@@ -334,6 +334,15 @@ test.each(['before', 'after'])('an item whose request is lost %s it worked is in
   expect(getAppState().addedMenuItems).toHaveLength(2)
 })
 
+test('a busy server that refuses everything doesn’t empty the cart', async () => {
+  await sandbox.control('answer', { path: 'client/cart', msg: 'We are busy.', times: 2 })
+  increaseLine(cart.state.items[0])
+  await rest()
+  expect([quantity(), cart.state.isEmpty, getAppState().addedMenuItems.length]).toEqual([[1], false, 1])
+  await reloadCart(cart)
+  expect([quantity(), isCartCurrent()]).toEqual([[1], true])
+})
+
 const pizza = { itemId: '1301', parentItemId: '0', subItems: [{ itemId: '13012', qty: '1', subItems: [] }] }
 /** Closes and reopens the app. */
 async function restart() {
