@@ -52,6 +52,8 @@ export const cartSync = createStore<CartSync>({
   targets: {},
 })
 let sentChanges = 0
+/** Returns how many changes this device has sent since the app was started. */
+export const countSentChanges = () => sentChanges
 
 export const markStale = () => cartSync.set({ isStale: true })
 

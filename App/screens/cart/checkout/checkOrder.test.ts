@@ -39,6 +39,7 @@ const otherPhone = {
 const dateText = (daysAhead: number) => new Date(Date.now() + daysAhead * 24 * 3600_000).toISOString().slice(0, 10)
 
 beforeEach(async () => {
+  jest.mocked(showDialog).mockClear()
   await removeValue('followed_orders')
   await removeValue('order_locks')
   await sandbox.control('clock', { at: `${dateText(0)}T19:00:00+05:30` })
@@ -128,6 +129,23 @@ test('an order that was placed on another phone is gone, and the customer reads 
   await waitFor(() => expect(showDialog).toHaveBeenCalled())
   expect(jest.mocked(showDialog).mock.lastCall![1]).toBe('Your earlier order has come through.')
 })
+
+test.each([
+  ['unchanged', 0, undefined],
+  ['changed since', 1, 'Please check it: your latest changes may be missing.'],
+])(
+  'if a payment that seemed to have failed comes through and the cart is %s, %i dialog says so',
+  async (_, times, text) => {
+    const { orderId } = orderOf(cart.state)
+    const { json } = await otherPhone.get('pay/process', { payment_category: '2' })
+    await followOrder({ paid: { orderId, businessId: login.businessId } })
+    if (times) increaseLine(cart.state.items[0])
+    await loadCart()
+    await sandbox.post('sandbox/gateway/pay', { payment: json.order_id })
+    await pollOrders()
+    expect(jest.mocked(showDialog).mock.calls.map(([, message]) => message)).toEqual(text ? [text] : [])
+  },
+)
 
 test('while its payment is checked, an order can’t be changed, and new items wait for the next one', async () => {
   const fries = { itemId: '1803', parentItemId: '0', subItems: [] }
