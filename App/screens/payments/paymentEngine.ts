@@ -18,7 +18,7 @@ import { fetchReply, isValidReply, toFormData } from '../../services/api/fetchRe
 import { LONG_TIMEOUT_MS } from '../../services/api/makeApiCall'
 import { refusalReason } from '../../services/api/refusalReason'
 import { clearOrdering } from '../../services/cart/clearOrdering'
-import { followOrder, GIVE_UP_AFTER_MS } from '../../services/payments/followOrder'
+import { followOrder } from '../../services/payments/followOrder'
 import { waitForOrder } from '../../services/payments/isOrderPlaced'
 import { lockOrder, whileLocked } from '../../services/payments/orderLock'
 import { isAccepted, sendOrder } from '../../services/payments/sendOrder'
@@ -220,7 +220,7 @@ async function openGateway(payment: Payment, reply: PaymentProcessResponse, choi
     const options = await checkoutOptions(reply, choice.method)
     await openCheckout(options)
     payment.set({ isPaidAtBank: true })
-    await lockOrder(payment.request.cartObj, GIVE_UP_AFTER_MS)
+    await lockOrder(payment.request.cartObj)
     return true
   } catch (error) {
     const failure = error as CheckoutError

@@ -13,7 +13,7 @@ import { changeList, readList } from '../storage/storedLists'
 import { clearPaidCart, finishOrder, openHome } from './finishOrder'
 import { isOrderPlaced, type OrderToCheck } from './isOrderPlaced'
 import { isPaying, isPayingFor, isSamePurchase } from './isPaying'
-import { unlockOrder } from './orderLock'
+import { GIVE_UP_AFTER_MS, unlockOrder } from './orderLock'
 
 // Banks confirm payments late, and requests that were given up can still reach the server. Phones also close an app
 // while the bank's is open. Therefore the app stores which orders may be placed, and asks about them until it knows.
@@ -45,8 +45,6 @@ type FollowedOrder = SubmittedOrder & {
 }
 
 const POLL_INTERVAL_MS = 15_000
-/** After this time the server rejects the payment and sends the money back. */
-export const GIVE_UP_AFTER_MS = 15 * 60_000
 /** Without any reply about the order, the app goes on asking for this time. */
 const OFFLINE_GIVE_UP_AFTER_MS = 24 * 60 * 60_000
 

@@ -8,11 +8,16 @@ import { isSamePurchase } from './isPaying'
 type Lock = Pick<PaidCart, 'orderId' | 'vuzezuLocker'> & { until: number }
 
 const KEY = 'order_locks'
+/** After this time the server rejects the payment and sends the money back. */
+export const GIVE_UP_AFTER_MS = 15 * 60_000
+
+/** No lock can be longer, unless the phone's clock has been set back. */
+const isCurrent = ({ until }: Lock) => until > Date.now() && until <= Date.now() + GIVE_UP_AFTER_MS
 
 const withoutLockOf = (locks: Lock[], paid: PaidCart) =>
-  locks.filter(lock => lock.until > Date.now() && !isSamePurchase(lock, paid))
+  locks.filter(lock => isCurrent(lock) && !isSamePurchase(lock, paid))
 
-export const lockOrder = (paid: PaidCart, time: number) =>
+export const lockOrder = (paid: PaidCart, time = GIVE_UP_AFTER_MS) =>
   changeList<Lock>(KEY, locks => {
     const { orderId, vuzezuLocker } = paid
     return [...withoutLockOf(locks, paid), { orderId, vuzezuLocker, until: Date.now() + time }]
@@ -33,7 +38,7 @@ export async function whileLocked<Result>(paid: PaidCart, work: () => Promise<Re
   }
 }
 
-const currentLocks = async () => (await readList<Lock>(KEY)).filter(({ until }) => until > Date.now())
+const currentLocks = async () => (await readList<Lock>(KEY)).filter(isCurrent)
 
 export const isOrderLocked = async (paid: PaidCart): Promise<boolean> =>
   (await currentLocks()).some(lock => isSamePurchase(lock, paid))
