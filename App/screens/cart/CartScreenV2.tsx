@@ -79,7 +79,7 @@ function CartPage() {
           scrollEventThrottle={16}
           onScroll={({ nativeEvent }) => onScrolledTo(nativeEvent.contentOffset.y)}
         >
-          <CartContent />
+          <LockableContent />
         </ScrollView>
       </KeyboardAvoidingView>
       <NothingToShow />
@@ -90,6 +90,16 @@ function CartPage() {
       <BusyIndicator />
       <CartOverlays />
       <CartNoticesDialog />
+    </View>
+  )
+}
+
+/** While its payment is checked, the order can be read, but not changed. */
+function LockableContent() {
+  const isLocked = useCartState(state => state.isLocked)
+  return (
+    <View style={isLocked && styles.locked}>
+      <CartContent />
     </View>
   )
 }
@@ -265,6 +275,7 @@ function BusyIndicator() {
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Colors.home_bg_v2 },
   fill: { flex: 1 },
+  locked: { opacity: 0.6, pointerEvents: 'none' },
   // Space for the bottom bar, which overlaps the last card
   content: { gap: 16, paddingTop: 16, paddingHorizontal: 15, paddingBottom: 150 },
   items: { paddingHorizontal: 14, borderRadius: 16, backgroundColor: Colors.white },

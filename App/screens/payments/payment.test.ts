@@ -211,9 +211,10 @@ test('after the bank has taken the money, the same order can’t be paid again f
   const second = await open()
   expect(second.state).toMatchObject({ status: 'failed', isPaidAtBank: true, categories: [] })
   await advance(15 * 60_000)
-  const third = await open()
-  expect(third.state.status).toBeUndefined()
-  expect(third.state.categories).toHaveLength(1)
+  for (const { state } of [first, second]) {
+    expect([state.status, state.isPaidAtBank]).toEqual([undefined, false])
+    expect(state.categories).toHaveLength(1)
+  }
 })
 
 test('the order can’t be changed until the server has replied to a cash request', async () => {
@@ -490,7 +491,7 @@ test.each<[string, PaymentRequest['cartObj']]>([
   async (_, cartObj) => {
     const lines = [{ itemId: 'pizza', orderId: '7' }, { itemId: 'cake', orderId: '8' }, { itemId: 'cola' }]
     resetAppState({ addedMenuItems: lines })
-    const late = await open({ getOrderStatus: [...Array(4).fill(LOST), yes], 'client/cart': [LOST] })
+    const late = await open({ getOrderStatus: [...Array(5).fill(LOST), yes], 'client/cart': [LOST] })
     void startPayment(late, byCard)
     await advance(6000)
     void returnToCart(late)

@@ -150,8 +150,9 @@ async function payOnline(payment: Payment, choice: PaymentChoice, fee?: Convenie
   // Again, because the customer may have spent some time at the bank.
   await follow(payment)
   const isPlaced = await waitForOrder(submittedOrder(payment))
-  if (isPlaced) await finishPayment(payment)
-  else showFailureView(payment)
+  if (isPlaced) return finishPayment(payment)
+  showFailureView(payment)
+  if (payment.state.isPaidAtBank) await waitWhileLocked(payment)
 }
 
 const showFailureView = (payment: Payment) => payment.set({ status: 'failed', isPaying: false })

@@ -71,8 +71,9 @@ export const FAILED = 'Something went wrong!'
 export async function loadPaymentOptions(payment: Payment) {
   const { lastPaymentMethod, totalAmount } = payment.request
   payment.set({ isLoading: true, loadError: '' })
-  await waitWhileLocked(payment)
+  const hasWaited = await waitWhileLocked(payment)
   if (hasLeft(payment)) return
+  if (hasWaited) payment.set({ isLoading: true })
   const reply = await fetchOptions(payment)
   if (!payment.isOpen) return
   payment.set({ isLoading: false })

@@ -14,7 +14,7 @@ import { delay, fetchReply } from '../api/fetchReply'
 import { createQueue, stillCurrent } from '../api/replyGuards'
 import { NO_TABLE } from '../outlets/tableCheck'
 import { fetchOrder } from '../orders/orderView'
-import { isOrderLocked, LOCKED_TEXT } from '../payments/orderLock'
+import { findLock, LOCKED_TEXT } from '../payments/orderLock'
 import { getOrderType, getTableData } from '../storage/storageHelpers'
 import { isValidVal } from '../texts/commonUtils'
 import { type CartChange, cartForm } from './cartForm'
@@ -92,10 +92,10 @@ export const queueOrderChange = <Result>(work: () => Promise<Result>): Promise<R
 
 type OrderRequest = Pick<CartChange, 'action' | 'itemId' | 'cart' | 'orderId' | 'oldOrderId'>
 
-async function orderForm(request: OrderRequest, isLocked: boolean): Promise<FormData> {
+async function orderForm(request: OrderRequest, lockedType: Loose): Promise<FormData> {
   const chosenType = await getOrderType()
-  // A request that only reads the order would change its type, too.
-  const orderType = isLocked ? (currentOrder()?.orderType ?? chosenType) : chosenType
+  // Requests that only read an order take over its type, too.
+  const orderType = lockedType ?? chosenType
   const table = await getTableData()
   const isAtTable =
     sameId(orderType, ORDER_TYPES.DINEIN) && qrBasedDineInSelectionFlow && !sameId(table?.tableNumber, NO_TABLE)
@@ -109,9 +109,9 @@ async function orderForm(request: OrderRequest, isLocked: boolean): Promise<Form
 
 const knownLine = () => getAppState().addedMenuItems.find(({ isItemAddedToCart }) => isItemAddedToCart)
 
+const findOpenLock = () => findLock({ orderId: currentOrder()?.orderId ?? knownLine()?.orderId })
 /** Returns true while the order is being placed or its payment checked. Requests that change it are then refused. */
-export const isOpenOrderLocked = (): Promise<boolean> =>
-  isOrderLocked({ orderId: currentOrder()?.orderId ?? knownLine()?.orderId })
+export const isOpenOrderLocked = async (): Promise<boolean> => (await findOpenLock()) !== undefined
 const lockedReply: ServerReply = { status: 0, msg: LOCKED_TEXT }
 
 /**
@@ -134,9 +134,9 @@ async function isOrderGone(): Promise<boolean> {
 async function requestOrder(request: OrderRequest, lines: CartLine[] = []): Promise<CartResponse | undefined> {
   const isCurrent = stillCurrent()
   const onlyReads = request.action === 'add' && !request.cart
-  const isLocked = await isOpenOrderLocked()
-  if (isLocked && !onlyReads) return lockedReply
-  const form = await orderForm(request, isLocked)
+  const lock = await findOpenLock()
+  if (lock && !onlyReads) return lockedReply
+  const form = await orderForm(request, lock?.orderType)
   if (!onlyReads) sentChanges++
   markStale()
   const reply = await fetchReply<CartResponse>(GET_CART_API(), form)
@@ -217,6 +217,9 @@ export function loadCart(): Promise<SyncResult> {
 async function sendNewLines(oldOrderId: Loose): Promise<SyncResult> {
   // Another tab may have sent the same lines a moment ago.
   if (isBrowser) await takeStoredLines()
+  // "Reorder" replaces the open order, which may be locked.
+  const isKnown = await (!oldOrderId || !isInDoubt() || reloadOrder())
+  if (!isKnown) return { isDone: false }
   const isLocked = await isOpenOrderLocked()
   if (isLocked) {
     // New lines stay on the device: they belong to the next order.

@@ -54,7 +54,6 @@ const customerKeys = [
   'reorder_list',
   'unanswered_writes',
   'followed_orders',
-  'order_locks',
   'notification_data',
 ]
 

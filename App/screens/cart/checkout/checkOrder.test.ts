@@ -151,7 +151,7 @@ test('while its payment is checked, an order can’t be changed, and new items w
   const fries = { itemId: '1803', parentItemId: '0', subItems: [] }
   const inCart = () => linesOf(cart.state).map(({ itemName, qty }) => `${qty} ${itemName}`)
   const { orderId } = orderOf(cart.state)
-  await lockOrder({ orderId }, 60_000)
+  await lockOrder({ orderId, orderType: ORDER_TYPES.DELIVERY })
   appendLines({ ...fries })
   await saveOrderType(ORDER_TYPES.SELP_PICKUP)
   await reloadCart(cart)
