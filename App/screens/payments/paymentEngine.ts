@@ -99,7 +99,7 @@ async function processPayment(payment: Payment, choice: PaymentChoice, fee?: Con
     if (choice.category === CATEGORY.CASH) await placeForCash(payment, fee !== undefined)
     else await payOnline(payment, choice, fee)
   }
-  // The request places the order as it is by then.
+  // A cash request places the order as it is by then, so other tabs must not change it meanwhile.
   await (choice.category === CATEGORY.CASH ? whileLocked(payment.request.cartObj, pay) : pay())
 }
 

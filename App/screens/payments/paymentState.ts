@@ -47,7 +47,7 @@ export type PaymentState = {
   isPaying: boolean
   /** Covers the options while the server is asked for the outcome, and after a failure. */
   status?: 'checking' | 'failed'
-  /** The bank has reported success, but the server may not know of it yet. */
+  /** The bank has taken the money, or another tab is placing the order, but the server hasn't confirmed it yet. */
   isPaidAtBank: boolean
   /** The order is placed, and the screen is about to close. */
   isDone: boolean
