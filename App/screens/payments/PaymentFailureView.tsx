@@ -11,6 +11,7 @@ import { Image } from '../../platform/Image'
 import { openUrl } from '../../platform/outsideLinks'
 import { isOutletBill } from '../../records/order'
 import { isOn, sameId } from '../../records/readers'
+import { CHECKING_TITLE } from '../../services/payments/orderLock'
 import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
 import { payWithCashRetry } from './paymentEngine'
@@ -18,8 +19,6 @@ import { CATEGORY } from './paymentOptions'
 import { showOrderIfPlaced } from './paymentOutcome'
 import { totalOf, usePayment, usePaymentState } from './paymentState'
 import { SecurelyPoweredBy } from './SecurelyPoweredBy'
-
-export const CHECKING_TITLE = 'Checking payment status...'
 
 const helpTopics = [
   {

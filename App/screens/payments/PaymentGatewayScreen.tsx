@@ -15,6 +15,7 @@ import { enableLottieInPaymentScreen } from '../../config/flags'
 import type { ScreenProps } from '../../core/routes'
 import { AnimationView } from '../../platform/AnimationView'
 import { Image } from '../../platform/Image'
+import { CHECKING_TEXT, CHECKING_TITLE } from '../../services/payments/orderLock'
 import { Colors } from '../../theme/Colors'
 import { Helpers } from '../../theme/Helpers'
 import { Images } from '../../theme/Images'
@@ -24,7 +25,7 @@ import { BankListSheet } from './BankListSheet'
 import { BillDetailsModal } from './BillDetailsModal'
 import { payWithTypedId } from './paymentChoices'
 import { acceptFee, cancelFee, cash, startPayment } from './paymentEngine'
-import { CHECKING_TITLE, PaymentFailureView } from './PaymentFailureView'
+import { PaymentFailureView } from './PaymentFailureView'
 import { CategoryBlock, SavedIdRow } from './PaymentOptionRows'
 import { PaymentContext, totalOf, usePayment, usePaymentState } from './paymentState'
 import { PaymentSummaryHeader } from './PaymentSummaryHeader'
@@ -133,7 +134,7 @@ const CheckingView = () => (
     <AppText role="heading" style={styles.titleText}>
       {CHECKING_TITLE}
     </AppText>
-    <AppText style={styles.small}>Please wait while we check your payment status.</AppText>
+    <AppText style={styles.small}>{CHECKING_TEXT}</AppText>
     <Spinner size={34} width={3} color={Colors.appColor} />
   </View>
 )

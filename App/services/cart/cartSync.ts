@@ -14,7 +14,7 @@ import { delay, fetchReply } from '../api/fetchReply'
 import { createQueue, stillCurrent } from '../api/replyGuards'
 import { NO_TABLE } from '../outlets/tableCheck'
 import { fetchOrder } from '../orders/orderView'
-import { findLock, LOCKED_TEXT } from '../payments/orderLock'
+import { findLock, CHECKING_TEXT } from '../payments/orderLock'
 import { getOrderType, getTableData } from '../storage/storageHelpers'
 import { isValidVal } from '../texts/commonUtils'
 import { type CartChange, cartForm } from './cartForm'
@@ -112,7 +112,7 @@ const knownLine = () => getAppState().addedMenuItems.find(({ isItemAddedToCart }
 const findOpenLock = () => findLock({ orderId: currentOrder()?.orderId ?? knownLine()?.orderId })
 /** Returns true while the order is being placed or its payment checked. Requests that change it are then refused. */
 export const isOpenOrderLocked = async (): Promise<boolean> => (await findOpenLock()) !== undefined
-const lockedReply: ServerReply = { status: 0, msg: LOCKED_TEXT }
+const lockedReply: ServerReply = { status: 0, msg: CHECKING_TEXT }
 
 /**
  * Status 0 means that the outlet has no open order, but a busy server may send it, too. Returns false if the order that

@@ -6,7 +6,7 @@ import { isOn, type Loose, type ServerReply, sameId } from '../../records/reader
 import { ADD_PACKS_TO_CART_API, DELETE_PACK_FROM_CART_API, VUZEZU_LOCKER_CART_API } from '../api/ApiUrls'
 import { isValidReply } from '../api/fetchReply'
 import { createQueue, stillCurrent } from '../api/replyGuards'
-import { isPacksCartLocked, LOCKED_TEXT } from '../payments/orderLock'
+import { isPacksCartLocked, CHECKING_TEXT } from '../payments/orderLock'
 import { getUserData, saveAddedPacks } from '../storage/storageHelpers'
 import { isValidVal } from '../texts/commonUtils'
 import { postPacksRequest } from './postPacksRequest'
@@ -65,7 +65,7 @@ export async function addPackToCart(pack: PackRecord, option: PackOption, locker
   let isAdded = false
   await queuePacksChange(async () => {
     const isLocked = await isPacksCartLocked()
-    if (isLocked) return showFailure(LOCKED_TEXT)
+    if (isLocked) return showFailure(CHECKING_TEXT)
     const isCurrent = stillCurrent()
     const previous = getAppState().addedPacks
     if (isInDoubt) {
@@ -101,7 +101,7 @@ export async function removePackFromCart({ packId, mapId }: Pick<PackCartLine, '
   let isRemoved = false
   await queuePacksChange(async () => {
     const isLocked = await isPacksCartLocked()
-    if (isLocked) return showFailure(LOCKED_TEXT)
+    if (isLocked) return showFailure(CHECKING_TEXT)
     const isCurrent = stillCurrent()
     const reply = await requestRemoval({ packId, mapId })
     if (!isCurrent()) return

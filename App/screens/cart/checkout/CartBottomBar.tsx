@@ -3,6 +3,7 @@ import { CtaButton } from '../../../Components/buttons/CtaButton'
 import { LastUpiPayBar } from '../../../Components/LastUpiPayBar'
 import { decimal, isAmount } from '../../../records/readers'
 import { billFacts } from '../../../services/orders/billFacts'
+import { CHECKING_TITLE } from '../../../services/payments/orderLock'
 import { fixDecimalPoints } from '../../../services/texts/commonUtils'
 import { useDebounce } from '../../../services/timing/useDebounce'
 import { isCartUpdating, isRefused, linesOf, orderOf, useCart, useDeferredCartState } from '../cartState'
@@ -19,7 +20,7 @@ export function CartBottomBar() {
   if (isCartUpdating(state)) return <CtaButton showShimmer />
   if (state.isEmpty || !linesOf(state).length) return null
 
-  if (state.isLocked) return <BottomFilledButton text="Checking payment status..." showProgress />
+  if (state.isLocked) return <BottomFilledButton text={CHECKING_TITLE} showProgress />
   const packProblem = packOrderProblem(state)
   if (packProblem) return <BottomFilledButton type="error" text={packProblem} />
   const refusal = isRefused(state) && state.rows?.validation?.msg

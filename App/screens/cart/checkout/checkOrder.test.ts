@@ -133,19 +133,16 @@ test('an order that was placed on another phone is gone, and the customer reads 
 test.each([
   ['unchanged', 0, undefined],
   ['changed since', 1, 'Please check it: your latest changes may be missing.'],
-])(
-  'if a payment that seemed to have failed comes through and the cart is %s, %i dialog says so',
-  async (_, times, text) => {
-    const { orderId } = orderOf(cart.state)
-    const { json } = await otherPhone.get('pay/process', { payment_category: '2' })
-    await followOrder({ paid: { orderId, businessId: login.businessId } })
-    if (times) increaseLine(cart.state.items[0])
-    await loadCart()
-    await sandbox.post('sandbox/gateway/pay', { payment: json.order_id })
-    await pollOrders()
-    expect(jest.mocked(showDialog).mock.calls.map(([, message]) => message)).toEqual(text ? [text] : [])
-  },
-)
+])('a payment that seemed to have failed comes through, the cart is %s: %i dialogs', async (_, times, text) => {
+  const { orderId } = orderOf(cart.state)
+  const { json } = await otherPhone.get('pay/process', { payment_category: '2' })
+  await followOrder({ paid: { orderId, businessId: login.businessId } })
+  if (times) increaseLine(cart.state.items[0])
+  await loadCart()
+  await sandbox.post('sandbox/gateway/pay', { payment: json.order_id })
+  await pollOrders()
+  expect(jest.mocked(showDialog).mock.calls.map(([, message]) => message)).toEqual(text ? [text] : [])
+})
 
 test('while its payment is checked, an order can’t be changed, and new items wait for the next one', async () => {
   const fries = { itemId: '1803', parentItemId: '0', subItems: [] }

@@ -39,8 +39,8 @@ export function notifySoldOut(cart: Cart, previous: CartState) {
     if (isUnavailable(line) && !known.some(other => isAlike(other, line))) {
       const part = line.subItems?.find(isUnavailable)
       const reason = (part ?? line).validateMsg || 'Item not available'
-      const text = part ? `${part.itemName}. ${itemText(line)}` : `${itemText(line)}. It`
-      addNotice(cart, `${reason}: ${text} isn’t part of your order.`)
+      const [soldOut, leftOut] = part ? [part.itemName, itemText(line)] : [itemText(line), 'It']
+      addNotice(cart, `${reason}: ${soldOut}. ${leftOut} isn’t part of your order.`)
     }
 }
 

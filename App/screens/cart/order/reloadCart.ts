@@ -3,6 +3,7 @@ import { isOpenOrderLocked, syncCart, trackPending } from '../../../services/car
 import { delay } from '../../../services/api/fetchReply'
 import { fetchOrder } from '../../../services/orders/orderView'
 import { NO_TABLE } from '../../../services/outlets/tableCheck'
+import { waitForUnlock } from '../../../services/payments/orderLock'
 import { getTableData } from '../../../services/storage/storageHelpers'
 import { sameId } from '../../../records/readers'
 import { type Cart, linesOf } from '../cartState'
@@ -19,7 +20,7 @@ export function reloadCart(cart: Cart, { isQuiet }: ReloadOptions = {}): Promise
     await restoreInstructions()
     await takeStoredTable(cart)
     if (cart.route.isReadOnly) return loadPlacedOrder(cart)
-    await followLock(cart)
+    await showLock(cart)
     cart.set({ refusal: undefined })
     const { isDone, refusal, refusedLines = [], doubledLines = [] } = await syncCart(cart.oldOrderId)
     if (isDone || refusal) cart.oldOrderId = ''
@@ -32,20 +33,17 @@ export function reloadCart(cart: Cart, { isQuiet }: ReloadOptions = {}): Promise
   })
 }
 
-const LOCK_CHECK_INTERVAL_MS = 2000
-
-/** Shows whether the order is locked, and reloads it once it isn't any more. */
-async function followLock(cart: Cart) {
+/** Shows whether the order is locked, and then reloads it once it can be changed again. */
+async function showLock(cart: Cart) {
   const wasLocked = cart.state.isLocked
   const isLocked = await isOpenOrderLocked()
   cart.set({ isLocked })
-  if (!isLocked || wasLocked) return
-  const timer = setInterval(async () => {
-    const isStillLocked = await isOpenOrderLocked()
-    if (isStillLocked && cart.isOpen) return
-    clearInterval(timer)
-    if (cart.isOpen) await reloadCart(cart, { isQuiet: true })
-  }, LOCK_CHECK_INTERVAL_MS)
+  if (isLocked && !wasLocked) void reloadWhenUnlocked(cart)
+}
+
+async function reloadWhenUnlocked(cart: Cart) {
+  await waitForUnlock(isOpenOrderLocked, () => cart.isOpen)
+  if (cart.isOpen) await reloadCart(cart, { isQuiet: true })
 }
 
 /** Ends the loading itself: a placed order doesn't follow the open one. */
