@@ -9,6 +9,8 @@ import { ctaStyles } from './ctaLook'
 
 type BottomFilledButtonProps = {
   text: string
+  /** Explains the button, above it. */
+  note?: string
   onClick?: () => void
   type?: 'outline' | 'error'
   /** Uses the brand's colour instead of the type's. */
@@ -21,11 +23,12 @@ const fills = { outline: Colors.white, error: Colors.error }
 
 /** Shows one button or message on a panel at the bottom of the screen. */
 export const BottomFilledButton = memo(function BottomFilledButton(props: BottomFilledButtonProps) {
-  const { text, onClick, type, whiteBg, isPastOrderItemView, showProgress } = props
+  const { text, note, onClick, type, whiteBg, isPastOrderItemView, showProgress } = props
   const backgroundColor = whiteBg || !type ? Colors.appColor : fills[type]
   const color = backgroundColor === Colors.white ? Colors.appColor : Colors.white
   return (
     <View style={ctaStyles.panel}>
+      {note && <AppText style={styles.note}>{note}</AppText>}
       <PressableOpacity accessibilityRole="button" onPress={onClick} style={[ctaStyles.body, { backgroundColor }]}>
         <AppText style={[styles.text, { color }, isPastOrderItemView && styles.small]}>{text}</AppText>
         {showProgress && (
@@ -41,5 +44,6 @@ export const BottomFilledButton = memo(function BottomFilledButton(props: Bottom
 const styles = StyleSheet.create({
   text: { fontFamily: FONT_STYLE.INTER_BOLD, textAlign: 'center' },
   small: { fontSize: 12 },
+  note: { marginBottom: 12, fontSize: 13, lineHeight: 19, textAlign: 'center', color: Colors.grey2 },
   progress: { marginLeft: 10 },
 })

@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react'
 import { Animated, StyleSheet, View } from 'react-native'
 import { OutletTitleRow } from '../../Components/toolbar/OutletTitleRow'
 import type { useSlidingHeader } from '../../Components/toolbar/useSlidingHeader'
@@ -15,6 +16,12 @@ const OutletRow = () => (
   <OutletTitleRow outlet={useAppState(state => state.currentStoreData)} onBack={() => NavigationService.goBack()} />
 )
 
+/** While its payment is checked, the order can be read, but not changed. */
+export function Lockable({ children }: { children: ReactNode }) {
+  const isLocked = useCartState(state => state.lock !== undefined)
+  return <View style={isLocked && styles.locked}>{children}</View>
+}
+
 /** Shows the outlet and the order types. */
 export function OutletCard() {
   const hasLines = useHasLines()
@@ -22,12 +29,12 @@ export function OutletCard() {
     <View style={[Helpers.elevatedCard, styles.card]}>
       <OutletRow />
       {hasLines && (
-        <>
+        <Lockable>
           <View style={styles.tabs}>
             <OrderTypeTabs />
           </View>
           <OrderTypeRows />
-        </>
+        </Lockable>
       )}
     </View>
   )
@@ -45,9 +52,11 @@ export function CartScrollHeader({ offset, isShown }: Pick<ReturnType<typeof use
         <>
           <OutletRow />
           {hasLines && (
-            <View style={styles.tabs}>
-              <OrderTypeTabs />
-            </View>
+            <Lockable>
+              <View style={styles.tabs}>
+                <OrderTypeTabs />
+              </View>
+            </Lockable>
           )}
         </>
       )}
@@ -56,6 +65,7 @@ export function CartScrollHeader({ offset, isShown }: Pick<ReturnType<typeof use
 }
 
 const styles = StyleSheet.create({
+  locked: { opacity: 0.6, pointerEvents: 'none' },
   card: {
     paddingHorizontal: 15,
     paddingTop: 12,

@@ -24,7 +24,7 @@ import { CartBillCard } from './bill/CartBillCard'
 import { CartSavingsStrip } from './bill/CartSavingsStrip'
 import { RefundNote } from './bill/RefundNote'
 import { CartBottomBar } from './checkout/CartBottomBar'
-import { CartScrollHeader, OutletCard } from './CartHeader'
+import { CartScrollHeader, Lockable, OutletCard } from './CartHeader'
 import { CartItemRow } from './lines/CartItemRow'
 import { offerFacts } from './promos/cartOffers'
 import { CartOffersCard } from './promos/CartOffersCard'
@@ -79,7 +79,7 @@ function CartPage() {
           scrollEventThrottle={16}
           onScroll={({ nativeEvent }) => onScrolledTo(nativeEvent.contentOffset.y)}
         >
-          <LockableContent />
+          <CartContent />
         </ScrollView>
       </KeyboardAvoidingView>
       <NothingToShow />
@@ -94,16 +94,6 @@ function CartPage() {
   )
 }
 
-/** While its payment is checked, the order can be read, but not changed. */
-function LockableContent() {
-  const isLocked = useCartState(state => state.isLocked)
-  return (
-    <View style={isLocked && styles.locked}>
-      <CartContent />
-    </View>
-  )
-}
-
 /** Each section subscribes to its own state, so that a press or a scroll doesn't render all of them. */
 const CartContent = memo(function CartContent() {
   const hasLines = useCartState(state => linesOf(state).length > 0)
@@ -112,17 +102,19 @@ const CartContent = memo(function CartContent() {
     <>
       <OutletCard />
       {hasLines && (
-        <View style={styles.content}>
-          <FreeDeliveryNudge />
-          <CartSavingsStrip />
-          <GiftCard />
-          <CarryBagNote />
-          <ItemsCard />
-          <CartSuggestions />
-          <OffersArea />
-          <RefundNote />
-          <CartBillCard />
-        </View>
+        <Lockable>
+          <View style={styles.content}>
+            <FreeDeliveryNudge />
+            <CartSavingsStrip />
+            <GiftCard />
+            <CarryBagNote />
+            <ItemsCard />
+            <CartSuggestions />
+            <OffersArea />
+            <RefundNote />
+            <CartBillCard />
+          </View>
+        </Lockable>
       )}
       {isFirstLoad && <LoadingSkeleton type="cart" />}
     </>
@@ -275,7 +267,6 @@ function BusyIndicator() {
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Colors.home_bg_v2 },
   fill: { flex: 1 },
-  locked: { opacity: 0.6, pointerEvents: 'none' },
   // Space for the bottom bar, which overlaps the last card
   content: { gap: 16, paddingTop: 16, paddingHorizontal: 15, paddingBottom: 150 },
   items: { paddingHorizontal: 14, borderRadius: 16, backgroundColor: Colors.white },

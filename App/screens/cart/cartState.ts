@@ -8,6 +8,7 @@ import type { OrderTypeEntry } from '../../records/outlet'
 import type { LastPaymentMethod } from '../../records/payment'
 import { type Loose, sameId, type ServerReply } from '../../records/readers'
 import type { ChosenPromo } from '../../services/cart/promoChoice'
+import type { OrderLock } from '../../services/payments/orderLock'
 import type { PreviousInstruction } from '../../services/storage/storedLists'
 import { isUnavailable } from './lines/cartLineView'
 import type { GiftForm } from './sheets/giftDetails'
@@ -58,8 +59,8 @@ export type CartState = {
   isLoading: boolean
   /** The customer waits for an edit. */
   isBusy: boolean
-  /** The order is being placed or its payment checked: it can't be changed or paid. */
-  isLocked: boolean
+  /** Set while the order is being placed or its payment checked: it can't be changed or paid. */
+  lock?: OrderLock
   isPromoLoading: boolean
   isAddressLoading: boolean
   isGiftLoading: boolean
@@ -98,7 +99,6 @@ const initialState: CartState = {
   isEmpty: false,
   isLoading: true,
   isBusy: false,
-  isLocked: false,
   isPromoLoading: false,
   isAddressLoading: false,
   isGiftLoading: false,

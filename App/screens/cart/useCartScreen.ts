@@ -10,6 +10,7 @@ import { withTimeout } from '../../services/api/fetchReply'
 import { cartAge, cartSync, FRESH_MS, isCartCurrent, trackPending } from '../../services/cart/cartSync'
 import { loadLastPaymentMethod } from '../../services/payments/lastPaymentMethod'
 import { setNotificationData } from '../../services/storage/storageHelpers'
+import { takeStoredAddress } from './orderType/addressEdits'
 import { fetchDevicePosition, requestAddressDistance } from './orderType/addressDistance'
 import { type Cart, type CartRoute, createCart, isSameOrder, orderOf } from './cartState'
 import { notifyDifferences } from './order/cartNotices'
@@ -105,9 +106,16 @@ function readLastPaymentMethod(cart: Cart) {
 }
 
 function followChanges(cart: Cart) {
-  let { orderType } = cart.state
+  let { orderType, lock } = cart.state
   let place = ''
   return cart.subscribe(() => {
+    const wasLocked = lock !== undefined
+    lock = cart.state.lock
+    // What was chosen for the next order meanwhile now counts for this one.
+    if (wasLocked && !lock) {
+      void takePresentOrderType(cart)
+      void takeStoredAddress(cart)
+    }
     const order = orderOf(cart.state)
     const addressPlace = `${order.delLat} ${order.delLong}`
     if (addressPlace !== place) {

@@ -11,7 +11,7 @@ import { Image } from '../../platform/Image'
 import { openUrl } from '../../platform/outsideLinks'
 import { isOutletBill } from '../../records/order'
 import { isOn, sameId } from '../../records/readers'
-import { CHECKING_TITLE } from '../../services/payments/orderLock'
+import { CHECKING_TITLE, lockText } from '../../services/payments/orderLock'
 import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
 import { payWithCashRetry } from './paymentEngine'
@@ -50,7 +50,7 @@ export function PaymentFailureView() {
   const acceptsCash = usePaymentState(state =>
     state.categories.some(({ category, enabled }) => sameId(category, CATEGORY.CASH) && isOn(enabled)),
   )
-  const isPaidAtBank = usePaymentState(state => state.isPaidAtBank)
+  const lock = usePaymentState(state => state.lock)
   const [isConfirmingCash, setIsConfirmingCash] = useState(false)
   // Many customers return from their bank's app, where they have just paid.
   useEffect(() => onForeground(isActive => isActive && void showOrderIfPlaced(payment)), [payment])
@@ -59,14 +59,15 @@ export function PaymentFailureView() {
   return (
     <View style={styles.screen}>
       <ScrollView contentContainerStyle={styles.page}>
-        {isPaidAtBank ? (
+        {lock ? (
           <Spinner size={60} width={4} color={Colors.appColor} />
         ) : (
           <Image source={Images.payment_failure} contentFit="contain" style={styles.image} />
         )}
         <AppText role="heading" style={styles.title}>
-          {isPaidAtBank ? CHECKING_TITLE : isBill ? 'Payment failed' : 'Your order could not be placed!'}
+          {lock ? CHECKING_TITLE : isBill ? 'Payment failed' : 'Your order could not be placed!'}
         </AppText>
+        {lock && <AppText style={styles.notice}>{lockText(lock)}</AppText>}
         {Boolean(cartObj.orderId) && <AppText style={styles.text}>{`Order #${cartObj.orderId}`}</AppText>}
         <View style={styles.card}>
           {helpTopics.map(({ title, lines }) => (
@@ -89,7 +90,7 @@ export function PaymentFailureView() {
         </View>
         <SecurelyPoweredBy logo={Images.tessara_logo} />
       </ScrollView>
-      {acceptsCash && !isBill && !isPaidAtBank && (
+      {acceptsCash && !isBill && !lock && (
         <View style={styles.cash}>
           <AppText style={styles.notice}>
             Your Transaction Was Not Completed, It Is Recommended To Pay With Cash To Place Order

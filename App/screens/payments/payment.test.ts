@@ -7,8 +7,9 @@ import { leaveCheckout, openCheckout } from '../../platform/paymentSdk'
 import type { OrderCheck, PaymentRequest } from '../../records/payment'
 import { fbPurchasedEvent } from '../../services/analytics/analyticsEvents'
 import { fakeServer, LOST, NEVER } from '../../services/api/fakeServer'
-import { findUnpaidBill, markAsShown, pollOrders } from '../../services/payments/followOrder'
-import { isOrderLocked } from '../../services/payments/orderLock'
+import { findUnpaidBill } from '../../services/payments/followedOrders'
+import { markAsShown, pollOrders } from '../../services/payments/followOrder'
+import { findLock } from '../../services/payments/orderLock'
 import { forgetCustomer } from '../../services/session/logoutAndReset'
 import { payerOf } from '../../services/session/userRecord'
 import { getData, removeValue, saveUserData } from '../../services/storage/storageHelpers'
@@ -209,10 +210,10 @@ test('after the bank has taken the money, the same order can’t be paid again f
   void startPayment(first, byCard)
   await advance(7000)
   const second = await open()
-  expect(second.state).toMatchObject({ status: 'failed', isPaidAtBank: true, categories: [] })
+  expect(second.state).toMatchObject({ status: 'failed', lock: { stage: 'paid' }, categories: [] })
   await advance(15 * 60_000)
   for (const { state } of [first, second]) {
-    expect([state.status, state.isPaidAtBank]).toEqual([undefined, false])
+    expect([state.status, state.lock]).toEqual([undefined, undefined])
     expect(state.categories).toHaveLength(1)
   }
 })
@@ -223,10 +224,10 @@ test('the order can’t be changed until the server has replied to a cash reques
   await advance(25_000)
   void returnToCart(payment)
   await advance(10_000)
-  expect([navigations, await isOrderLocked(request.cartObj)]).toEqual([['cart'], true])
+  expect([navigations, (await findLock(request.cartObj))?.stage]).toEqual([['cart'], 'placing'])
   await fakeServer.reply('pay/process', yes)
   await advance()
-  expect([navigations, await isOrderLocked(request.cartObj)]).toEqual([['cart', 'order'], false])
+  expect([navigations, await findLock(request.cartObj)]).toEqual([['cart', 'order'], undefined])
 })
 
 test('if the bank would take another amount than the page shows, the order is compared again', async () => {

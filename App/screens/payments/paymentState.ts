@@ -11,6 +11,7 @@ import type {
   SavedUpiId,
 } from '../../records/payment'
 import { isAmount, type Loose, type ServerReply, sameId } from '../../records/readers'
+import type { OrderLock } from '../../services/payments/orderLock'
 import type { InstalledUpiApp } from './paymentOptions'
 import type { CheckoutMethod } from './razorpayHelpers'
 
@@ -47,8 +48,8 @@ export type PaymentState = {
   isPaying: boolean
   /** Covers the options while the server is asked for the outcome, and after a failure. */
   status?: 'checking' | 'failed'
-  /** The bank has taken the money, or another tab is placing the order, but the server hasn't confirmed it yet. */
-  isPaidAtBank: boolean
+  /** Set while the order is being placed or its payment checked, perhaps by another tab: it can't be paid meanwhile. */
+  lock?: OrderLock
   /** The order is placed, and the screen is about to close. */
   isDone: boolean
   sheet?: PaymentSheet
@@ -77,7 +78,6 @@ export const createPayment = (request: PaymentRequest): Payment => ({
     loadError: '',
     isLoading: false,
     isPaying: false,
-    isPaidAtBank: false,
     isDone: false,
     upiError: '',
     isCheckingUpi: false,

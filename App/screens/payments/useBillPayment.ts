@@ -20,7 +20,7 @@ import {
   locateCustomer,
   type LocateProblem,
 } from '../../services/outlets/locateCustomer'
-import { findUnpaidBill } from '../../services/payments/followOrder'
+import { findUnpaidBill } from '../../services/payments/followedOrders'
 import { loadLastPaymentMethod } from '../../services/payments/lastPaymentMethod'
 import { payerOf } from '../../services/session/userRecord'
 import { getUserData } from '../../services/storage/storageHelpers'

@@ -13,10 +13,10 @@ import { fbAddPaymentInfoEvent } from '../../services/analytics/analyticsEvents'
 import { firebaseTrackScreenView } from '../../services/analytics/firebaseEvents'
 import { isValidReply, withTimeout } from '../../services/api/fetchReply'
 import { refusalReason } from '../../services/api/refusalReason'
-import { markAsRefused } from '../../services/payments/followOrder'
+import { markAsRefused } from '../../services/payments/followedOrders'
 import { fetchOptions, showOptions } from './optionsRequest'
 import { payWithUpiId } from './paymentChoices'
-import { confirmOrder, closePage, showOrderIfPlaced, submittedOrder, waitWhileLocked } from './paymentOutcome'
+import { checkOrder, closePage, showOrderIfPlaced, submittedOrder, waitWhileLocked } from './paymentOutcome'
 import { createPayment, hasLeft, type Payment, totalOf } from './paymentState'
 
 export function usePaymentScreen(request: PaymentRequest): Payment {
@@ -79,8 +79,8 @@ export async function loadPaymentOptions(payment: Payment) {
   payment.set({ isLoading: false })
   const total = totalOf(reply, payment.request)
   const hasSameTotal = isAmount(totalAmount) && decimal(total) === decimal(totalAmount)
-  // The customer has chosen this method on the cart page.
-  if (lastPaymentMethod?.val && hasSameTotal) return payWithUpiId(payment, lastPaymentMethod.val)
+  // The customer has chosen this method on the cart page. After a long wait they must choose again.
+  if (lastPaymentMethod?.val && hasSameTotal && !hasWaited) return payWithUpiId(payment, lastPaymentMethod.val)
   if (!reply || !sameId(reply.status, 1)) {
     // The server also refuses an order that is already placed.
     const isPlaced = await (reply && showOrderIfPlaced(payment))
@@ -90,7 +90,6 @@ export async function loadPaymentOptions(payment: Payment) {
   }
   if (total === undefined) return payment.set({ loadError: FAILED })
   // Checks before the customer enters a card, not only when they pay.
-  const result = await (hasSameTotal ? 'same' : confirmOrder(payment))
-  if (result === 'unknown') return payment.set({ loadError: FAILED })
-  if (result === 'same') await showOptions(payment, reply)
+  const isUnchanged = await (hasSameTotal || checkOrder(payment, () => payment.set({ loadError: FAILED })))
+  if (isUnchanged) await showOptions(payment, reply)
 }

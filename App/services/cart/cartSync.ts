@@ -14,8 +14,9 @@ import { delay, fetchReply } from '../api/fetchReply'
 import { createQueue, stillCurrent } from '../api/replyGuards'
 import { NO_TABLE } from '../outlets/tableCheck'
 import { fetchOrder } from '../orders/orderView'
-import { findLock, CHECKING_TEXT } from '../payments/orderLock'
-import { getOrderType, getTableData } from '../storage/storageHelpers'
+import { markAsChanged } from '../payments/followedOrders'
+import { CHECKING_TEXT, findOpenOrderLock, type OrderLock, unlockOrder } from '../payments/orderLock'
+import { getOrderType, getTableData, getUserData } from '../storage/storageHelpers'
 import { isValidVal } from '../texts/commonUtils'
 import { type CartChange, cartForm } from './cartForm'
 import { getCartJson } from './cartHelpers'
@@ -52,8 +53,6 @@ export const cartSync = createStore<CartSync>({
   targets: {},
 })
 let sentChanges = 0
-/** Returns how many changes this device has sent since the app was started. */
-export const countSentChanges = () => sentChanges
 
 export const markStale = () => cartSync.set({ isStale: true })
 
@@ -92,40 +91,45 @@ export const queueOrderChange = <Result>(work: () => Promise<Result>): Promise<R
 
 type OrderRequest = Pick<CartChange, 'action' | 'itemId' | 'cart' | 'orderId' | 'oldOrderId'>
 
-async function orderForm(request: OrderRequest, lockedType: Loose): Promise<FormData> {
+/** Requests that only read an order also change its type and table, so a locked order needs its own. */
+async function orderForm(request: OrderRequest, lock?: OrderLock): Promise<FormData> {
   const chosenType = await getOrderType()
-  // Requests that only read an order take over its type, too.
-  const orderType = lockedType ?? chosenType
-  const table = await getTableData()
-  const isAtTable =
-    sameId(orderType, ORDER_TYPES.DINEIN) && qrBasedDineInSelectionFlow && !sameId(table?.tableNumber, NO_TABLE)
+  const chosenTable = await getTableData()
+  const orderType = lock ? lock.orderType : chosenType
+  const table = lock ? lock.tableNo || NO_TABLE : chosenTable?.tableNumber
+  const isAtTable = sameId(orderType, ORDER_TYPES.DINEIN) && qrBasedDineInSelectionFlow && !sameId(table, NO_TABLE)
   return cartForm({
     ...request,
     orderType,
     ...(sameId(orderType, ORDER_TYPES.IN_CAR) && inCarPlace),
-    ...(isAtTable && { tableId: table?.tableNumber ?? '' }),
+    ...(isAtTable && { tableId: table ?? '' }),
   })
 }
 
-const knownLine = () => getAppState().addedMenuItems.find(({ isItemAddedToCart }) => isItemAddedToCart)
-
-const findOpenLock = () => findLock({ orderId: currentOrder()?.orderId ?? knownLine()?.orderId })
-/** Returns true while the order is being placed or its payment checked. Requests that change it are then refused. */
-export const isOpenOrderLocked = async (): Promise<boolean> => (await findOpenLock()) !== undefined
+/** Defined while the open order is being placed or its payment checked. Requests that change it are then refused. */
+export function findOpenLock(): Promise<OrderLock | undefined> {
+  const { currentStoreData: outlet } = getAppState()
+  return findOpenOrderLock(outlet && outlet.id)
+}
 const lockedReply: ServerReply = { status: 0, msg: CHECKING_TEXT }
 
 /**
  * Status 0 means that the outlet has no open order, but a busy server may send it, too. Returns false if the order that
  * the device knows is still open there.
  */
-async function isOrderGone(): Promise<boolean> {
-  const line = knownLine()
-  if (!line) return true
-  const reply = await fetchOrder({ orderId: line.orderId })
+async function isOrderGone(lock?: OrderLock): Promise<boolean> {
+  const known = lock ?? getAppState().addedMenuItems.find(({ isItemAddedToCart }) => isItemAddedToCart)
+  if (!known) return true
+  const reply = await fetchOrder({ orderId: known.orderId })
   const { orderDetails: [order] = [], orderItemDetails: lines = [] } = reply?.rows ?? {}
   const outlet = getAppState().currentStoreData
   const isOpen = lines.length > 0 && !isValidVal(order?.invoicedAt) && sameId(order?.businessId, outlet && outlet.id)
   return reply !== undefined && !isOpen
+}
+
+function countChange() {
+  sentChanges++
+  void markAsChanged(currentOrder()?.orderId)
 }
 
 /**
@@ -136,9 +140,12 @@ async function requestOrder(request: OrderRequest, lines: CartLine[] = []): Prom
   const onlyReads = request.action === 'add' && !request.cart
   const lock = await findOpenLock()
   if (lock && !onlyReads) return lockedReply
-  const form = await orderForm(request, lock?.orderType)
-  if (!onlyReads) sentChanges++
+  const form = await orderForm(request, lock)
+  if (!onlyReads) countChange()
   markStale()
+  // The customer may have signed out while the request was waiting.
+  const user = await getUserData()
+  if (!user?.token) return undefined
   const reply = await fetchReply<CartResponse>(GET_CART_API(), form)
   if (!reply || !isCurrent()) return undefined
   if (isOn(reply.force_logout)) dispatchAction({ type: UPDATE_FORCE_LOGOUT, forceLogout: true })
@@ -146,8 +153,10 @@ async function requestOrder(request: OrderRequest, lines: CartLine[] = []): Prom
   const order = reply.rows?.orderDetails?.[0]
   // Status 0 means "no order" in reply to a request that only reads, and a refusal in reply to others.
   const hasNoOrder = !order && sameId(reply.status, 0) && onlyReads
-  const isGone = await (hasNoOrder && isOrderGone())
+  const isGone = await (hasNoOrder && isOrderGone(lock))
   if (!order && !isGone) return reply
+  // The locked order has been placed, or another phone has emptied it.
+  if (lock && !sameId(order?.orderId, lock.orderId)) await unlockOrder(lock)
   if (!isCurrent()) return undefined
   const entries = reply.rows?.orderItemDetails ?? []
   void replaceLines(mergeLines(getAppState().addedMenuItems, entries, order?.orderId, lines))
@@ -220,8 +229,8 @@ async function sendNewLines(oldOrderId: Loose): Promise<SyncResult> {
   // "Reorder" replaces the open order, which may be locked.
   const isKnown = await (!oldOrderId || !isInDoubt() || reloadOrder())
   if (!isKnown) return { isDone: false }
-  const isLocked = await isOpenOrderLocked()
-  if (isLocked) {
+  const lock = await findOpenLock()
+  if (lock) {
     // New lines stay on the device: they belong to the next order.
     const isDone = await reloadOrder()
     return { isDone, ...(oldOrderId && { refusal: lockedReply }) }
@@ -371,10 +380,10 @@ export const editOrder = <Reply extends ServerReply>(
 ): Promise<Reply | undefined> =>
   queueOrderChange(async () => {
     const isCurrent = stillCurrent()
-    const isLocked = await isOpenOrderLocked()
-    if (isLocked) return lockedReply as Reply
+    const lock = await findOpenLock()
+    if (lock) return lockedReply as Reply
     markStale()
-    sentChanges++
+    countChange()
     const reply = await send()
     const isReloaded = await reloadOrder()
     if (reply || !isCurrent()) return reply

@@ -6,7 +6,7 @@ import { isOn, type Loose, type ServerReply, sameId } from '../../records/reader
 import { ADD_PACKS_TO_CART_API, DELETE_PACK_FROM_CART_API, VUZEZU_LOCKER_CART_API } from '../api/ApiUrls'
 import { isValidReply } from '../api/fetchReply'
 import { createQueue, stillCurrent } from '../api/replyGuards'
-import { isPacksCartLocked, CHECKING_TEXT } from '../payments/orderLock'
+import { CHECKING_TEXT, findPacksLock } from '../payments/orderLock'
 import { getUserData, saveAddedPacks } from '../storage/storageHelpers'
 import { isValidVal } from '../texts/commonUtils'
 import { postPacksRequest } from './postPacksRequest'
@@ -64,8 +64,8 @@ async function removeDuplicates({ id }: PackOption, previous: AddedPack[]): Prom
 export async function addPackToCart(pack: PackRecord, option: PackOption, lockerId?: Loose): Promise<boolean> {
   let isAdded = false
   await queuePacksChange(async () => {
-    const isLocked = await isPacksCartLocked()
-    if (isLocked) return showFailure(CHECKING_TEXT)
+    const lock = await findPacksLock()
+    if (lock) return showFailure(CHECKING_TEXT)
     const isCurrent = stillCurrent()
     const previous = getAppState().addedPacks
     if (isInDoubt) {
@@ -100,8 +100,8 @@ const requestRemoval = ({ packId, mapId }: Pick<PackCartLine, 'packId' | 'mapId'
 export async function removePackFromCart({ packId, mapId }: Pick<PackCartLine, 'packId' | 'mapId'>): Promise<boolean> {
   let isRemoved = false
   await queuePacksChange(async () => {
-    const isLocked = await isPacksCartLocked()
-    if (isLocked) return showFailure(CHECKING_TEXT)
+    const lock = await findPacksLock()
+    if (lock) return showFailure(CHECKING_TEXT)
     const isCurrent = stillCurrent()
     const reply = await requestRemoval({ packId, mapId })
     if (!isCurrent()) return

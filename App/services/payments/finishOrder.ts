@@ -6,12 +6,14 @@ import { isOutletBill } from '../../records/order'
 import type { PaidCart, PaymentRequest } from '../../records/payment'
 import { clearOrdering } from '../cart/clearOrdering'
 import { clearPaidOrder } from '../cart/clearPaidOrder'
+import { isPayingFor } from './isPaying'
 
 /** Removes what was paid from the device. Packs and bills don't change the food cart. */
 export function clearPaidCart(paid: PaidCart) {
   if (paid.vuzezuLocker) clearOrdering(['addedPacks'])
-  else if (isOutletBill(paid)) clearOrdering(['table'])
-  else clearPaidOrder(paid.orderId)
+  else if (!isOutletBill(paid)) clearPaidOrder(paid.orderId)
+  // If the customer has left the payment page, the table may already be that of the next order.
+  else if (isPayingFor(paid)) clearOrdering(['table'])
 }
 
 export function openHome(reservationData?: PaymentRequest['reservationData']) {

@@ -1,6 +1,6 @@
 import { sameId, type ServerReply } from '../../records/readers'
 import { isValidReply, REQUEST_TIMEOUT_MS, withTimeout } from '../api/fetchReply'
-import type { SubmittedOrder } from './followOrder'
+import type { SubmittedOrder } from './followedOrders'
 import { waitForOrder } from './isOrderPlaced'
 
 export const isAccepted = (reply?: ServerReply) => sameId(reply?.status, 1) || sameId(reply?.status, 2)

@@ -3,7 +3,7 @@ import { CtaButton } from '../../../Components/buttons/CtaButton'
 import { LastUpiPayBar } from '../../../Components/LastUpiPayBar'
 import { decimal, isAmount } from '../../../records/readers'
 import { billFacts } from '../../../services/orders/billFacts'
-import { CHECKING_TITLE } from '../../../services/payments/orderLock'
+import { CHECKING_TITLE, lockText, type OrderLock } from '../../../services/payments/orderLock'
 import { fixDecimalPoints } from '../../../services/texts/commonUtils'
 import { useDebounce } from '../../../services/timing/useDebounce'
 import { isCartUpdating, isRefused, linesOf, orderOf, useCart, useDeferredCartState } from '../cartState'
@@ -11,16 +11,22 @@ import { packOrderProblem } from './packOrderProblem'
 import { missingForPayment, payPress } from './payChecks'
 import { reloadCart } from '../order/reloadCart'
 
+const LockedBar = ({ lock }: { lock: OrderLock }) => (
+  <BottomFilledButton note={`${lockText(lock)} New dishes stay in your cart.`} text={CHECKING_TITLE} showProgress />
+)
+
 /** Shows the button to pay, the next step that is missing, or why the order can't be paid. */
 export function CartBottomBar() {
   const cart = useCart()
   // Deferred: the edited line is rendered first. `payPress` reads the current state, not the rendered one.
   const state = useDeferredCartState(whole => whole)
   const { debounce } = useDebounce()
+  const hasLines = linesOf(state).length > 0
+  // First, because a locked order is reloaded again and again.
+  if (state.lock && hasLines) return <LockedBar lock={state.lock} />
   if (isCartUpdating(state)) return <CtaButton showShimmer />
-  if (state.isEmpty || !linesOf(state).length) return null
+  if (state.isEmpty || !hasLines) return null
 
-  if (state.isLocked) return <BottomFilledButton text={CHECKING_TITLE} showProgress />
   const packProblem = packOrderProblem(state)
   if (packProblem) return <BottomFilledButton type="error" text={packProblem} />
   const refusal = isRefused(state) && state.rows?.validation?.msg

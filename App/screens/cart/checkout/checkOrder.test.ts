@@ -148,13 +148,13 @@ test('while its payment is checked, an order can’t be changed, and new items w
   const fries = { itemId: '1803', parentItemId: '0', subItems: [] }
   const inCart = () => linesOf(cart.state).map(({ itemName, qty }) => `${qty} ${itemName}`)
   const { orderId } = orderOf(cart.state)
-  await lockOrder({ orderId, orderType: ORDER_TYPES.DELIVERY })
+  await lockOrder({ ...login, orderId, orderType: ORDER_TYPES.DELIVERY }, 'paid')
   appendLines({ ...fries })
   await saveOrderType(ORDER_TYPES.SELP_PICKUP)
   await reloadCart(cart)
   increaseLine(cart.state.items[0])
   await loadCart()
-  expect([inCart(), cart.state.isLocked, orderOf(cart.state).orderType]).toEqual([['1 Lava Cake'], true, 1])
+  expect([inCart(), cart.state.lock?.stage, orderOf(cart.state).orderType]).toEqual([['1 Lava Cake'], 'paid', 1])
 
   await saveOrderType(ORDER_TYPES.DELIVERY)
   await followOrder({ paid: { orderId, businessId: login.businessId } })
@@ -162,5 +162,5 @@ test('while its payment is checked, an order can’t be changed, and new items w
   await pollOrders()
   expect(getAppState().addedMenuItems).toEqual([fries])
   await reloadCart(cart)
-  expect([inCart(), cart.state.isLocked]).toEqual([['1 Salted Fries'], false])
+  expect([inCart(), cart.state.lock]).toEqual([['1 Salted Fries'], undefined])
 })

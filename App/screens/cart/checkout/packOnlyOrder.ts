@@ -7,7 +7,8 @@ import { fetchReply, toFormData } from '../../../services/api/fetchReply'
 import { LONG_TIMEOUT_MS } from '../../../services/api/makeApiCall'
 import { refusalReason } from '../../../services/api/refusalReason'
 import { markStale, trackPending } from '../../../services/cart/cartSync'
-import { followOrder, showPlacedOrder, type SubmittedOrder } from '../../../services/payments/followOrder'
+import type { SubmittedOrder } from '../../../services/payments/followedOrders'
+import { followOrder, showPlacedOrder } from '../../../services/payments/followOrder'
 import { isOrderPlaced } from '../../../services/payments/isOrderPlaced'
 import { whileLocked } from '../../../services/payments/orderLock'
 import { sendOrder } from '../../../services/payments/sendOrder'
@@ -25,7 +26,7 @@ export async function placePackOnlyOrder(cart: Cart) {
   const { state: agreed } = cart
   await trackPending(async () => {
     const order = await submittedOrder(cart)
-    await whileLocked(order.paid, () => placeOrder(cart, order, agreed))
+    await whileLocked(order.paid, 'placing', () => placeOrder(cart, order, agreed))
   })
 }
 

@@ -57,7 +57,7 @@ export const missingForPayment = (state: CartState): Missing | undefined =>
  * its choice.
  */
 export async function payPress(cart: Cart, withLastMethod = cart.paysWithLastMethod) {
-  if (cart.isPaying || cart.state.isLocked || isCartUpdating(cart.state) || !linesOf(cart.state).length) return
+  if (cart.isPaying || cart.state.lock || isCartUpdating(cart.state) || !linesOf(cart.state).length) return
   cart.isPaying = true
   cart.paysWithLastMethod = withLastMethod
   const { state: agreed } = cart

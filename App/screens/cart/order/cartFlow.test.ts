@@ -1,3 +1,4 @@
+import { waitFor } from '@testing-library/react-native'
 import { ORDER_TYPES } from '../../../config/brand'
 import { getAppState, resetAppState } from '../../../core/AppContext'
 import type { CartLine, CartResponse } from '../../../records/cart'
@@ -6,7 +7,7 @@ import { appendLines } from '../../../services/cart/cartLines'
 import { cartSync } from '../../../services/cart/cartSync'
 import { type Cart, createCart } from '../cartState'
 import { placePackOnlyOrder } from '../checkout/packOnlyOrder'
-import { removeValue } from '../../../services/storage/storageHelpers'
+import { removeValue, saveUserData } from '../../../services/storage/storageHelpers'
 import { reloadCart } from './reloadCart'
 import { followOpenOrder } from './showOrder'
 
@@ -37,6 +38,7 @@ const itemsSent = () =>
     .map(({ fields }) => (JSON.parse(String(fields.cart)).items as CartLine[]).map(({ itemId }) => itemId))
 
 beforeEach(async () => {
+  await saveUserData({ token: 'secret' })
   await removeValue('followed_orders')
   await removeValue('order_locks')
   resetAppState()
@@ -66,6 +68,8 @@ test('reloads that wait share one request, and the cart is loading until the las
   const first = reloadCart(cart)
   const request = await fakeServer.receive('client/cart')
   const others = [reloadCart(cart), reloadCart(cart)]
+  // Three reloads, the pending request, and the one that the others wait for
+  await waitFor(() => expect(cartSync.state.pending).toBe(5))
   await request.reply(cartOf(['1', '1']))
   await first
   expect(cart.state.isLoading).toBe(true)

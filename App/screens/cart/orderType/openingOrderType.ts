@@ -3,6 +3,7 @@ import { UPDATE_REFRESH_HOME } from '../../../core/AppActionTypes'
 import { dispatchAction, getAppState } from '../../../core/AppContext'
 import type { OrderTypeEntry } from '../../../records/outlet'
 import { isOn, type Loose, wholeNumber } from '../../../records/readers'
+import { findOpenLock } from '../../../services/cart/cartSync'
 import { chooseOrderType, orderTypeFacts } from '../../../services/outlets/orderTypes'
 import { getOrderType } from '../../../services/storage/storageHelpers'
 import { notifyTypeChange } from '../order/cartNotices'
@@ -29,6 +30,8 @@ export function decideOrderType(saved: Loose, list: OrderTypeEntry[] | null, fro
 }
 
 export async function chooseOrderTypeAtOpen(cart: Cart) {
+  const lock = await findOpenLock()
+  if (lock) return cart.set({ orderType: wholeNumber(lock.orderType) })
   const saved = await getOrderType()
   const fromPacks = cart.route.source === 'Pack'
   const { orderType, isNew, refreshesHome } = decideOrderType(saved, getAppState().orderTypeList, fromPacks)
@@ -45,11 +48,14 @@ function showOrderType(cart: Cart, orderType: number) {
   if (orderType === ORDER_TYPES.IN_CAR) forceInCar(cart)
 }
 
-/** Applies an order type that was chosen on another screen or by a link. */
+/** Applies an order type that was chosen on another screen or by a link. A locked order keeps its own. */
 export async function takePresentOrderType(cart: Cart) {
-  const orderType = wholeNumber(await getOrderType())
+  const lock = await findOpenLock()
+  const chosen = await getOrderType()
+  const orderType = wholeNumber(lock ? lock.orderType : chosen)
   const { orderType: previous, overlay } = cart.state
   if (!cart.isOpen || previous === -1 || orderType <= 0 || orderType === previous) return
+  if (lock) return cart.set({ orderType })
   // The customer has just chosen it and needs no notice.
   const isOwnChoice = overlay?.kind === 'orderType' || orderType === ORDER_TYPES.DINEIN
   if (!isOwnChoice) notifyTypeChange(cart, previous, orderType, '')

@@ -5,6 +5,7 @@ import { clearOrdering } from '../../../services/cart/clearOrdering'
 import { cartSync } from '../../../services/cart/cartSync'
 import { locateCustomer, type LocateProblem } from '../../../services/outlets/locateCustomer'
 import { chooseOrderType } from '../../../services/outlets/orderTypes'
+import { saveUserData } from '../../../services/storage/storageHelpers'
 import { createCart } from '../cartState'
 import { forceInCar, switchOrderType } from './orderTypeSwitch'
 import { reloadCart } from '../order/reloadCart'
@@ -23,7 +24,8 @@ function cartFor(orderType: number) {
   cart.set({ orderType, rows: { orderDetails: [{ inCarOrders: '1', onlineOrdersSelfPickup: '1' }] } })
   return cart
 }
-beforeEach(() => {
+beforeEach(async () => {
+  await saveUserData({ token: 'secret' })
   resetAppState()
   jest.useFakeTimers()
   fakeServer.planReply('client', LOST)

@@ -4,6 +4,7 @@ import type { ScreenProps } from '../../../core/routes'
 import { fakeServer } from '../../../services/api/fakeServer'
 import { replaceLines } from '../../../services/cart/cartLines'
 import { fetchOrder } from '../../../services/orders/orderView'
+import { saveUserData } from '../../../services/storage/storageHelpers'
 import { PastOrderDetailsScreen } from './PastOrderDetailsScreen'
 
 jest.mock('../../../services/orders/orderView', () => ({ fetchOrder: jest.fn() }))
@@ -40,6 +41,7 @@ test('a page that failed to load offers "Try Again"', async () => {
 })
 
 test('without a placed order, the cart is sent to the server, and its errors are shown', async () => {
+  await saveUserData({ token: 'secret' })
   replaceLines([{ itemId: '2201', itemName: 'Lava Cake' }] as never)
   fakeServer.planReply('client/cart', {
     status: 1,
