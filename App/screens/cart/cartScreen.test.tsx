@@ -15,6 +15,8 @@ import { appendLines, replaceLines } from '../../services/cart/cartLines'
 import { cartSync } from '../../services/cart/cartSync'
 import { goToCart, openCart } from '../../services/cart/openCart'
 import { removeOneLine } from '../../services/cart/removeOneLine'
+import { lockOrder, unlockOrder } from '../../services/payments/orderLock'
+import { forgetCustomer } from '../../services/session/logoutAndReset'
 import { buildOrderTypeList, chooseOrderType } from '../../services/outlets/orderTypes'
 import { loadMyPacks } from '../../services/packs/myPacks'
 import { changePackUnits } from '../../services/packs/packRedemption'
@@ -226,4 +228,38 @@ test('a cart with new items that the server can’t take for the moment isn’t 
   })
   await screen.findByRole('button', { name: 'Try Again' })
   expect(screen.queryByText('Your Cart Is Empty')).toBeNull()
+})
+
+test.each([
+  ['', async () => {}],
+  [
+    ' after a new sign-in',
+    async () => {
+      const { userData, currentStoreData } = getAppState()
+      await forgetCustomer()
+      cartSync.set({ reply: undefined })
+      await saveUserData(userData)
+      await setIsLoggedIn(true)
+      resetAppState({ currentStoreData, isLoggedIn: true, userData })
+    },
+  ],
+])('a locked order keeps its type%s, and the choice for the next order counts afterwards', async (_, before) => {
+  await openFilledCart(SELP_PICKUP, 1)
+  const { orderId } = cartSync.state.reply!.rows!.orderDetails![0]
+  const { contactMappingId } = getAppState().userData!
+  const paid = { orderId, contactMappingId, businessId: '421', orderType: SELP_PICKUP }
+  await act(async () => NavigationService.goBack())
+  await lockOrder(paid, 'paid')
+  await before()
+  await chooseOrderType(DELIVERY)
+  appendLines({ ...fries })
+  await act(() => openCart())
+  await screen.findByText(/^Your bank hasn’t confirmed your payment yet\. .* New dishes stay in your cart\.$/)
+  screen.getByRole('tab', { name: /^Pickup/, selected: true })
+  expect(screen.queryByText('Salted Fries')).toBeNull()
+  expect(cartSync.state.reply!.rows!.orderDetails![0]).toMatchObject({ orderId, orderType: SELP_PICKUP })
+
+  await unlockOrder(paid)
+  await screen.findByText(/from Pickup to Delivery/)
+  await screen.findByText('Salted Fries')
 })

@@ -9,10 +9,10 @@ import { fbPurchasedEvent } from '../../services/analytics/analyticsEvents'
 import { fakeServer, LOST, NEVER } from '../../services/api/fakeServer'
 import { findUnpaidBill } from '../../services/payments/followedOrders'
 import { markAsShown, pollOrders } from '../../services/payments/followOrder'
-import { findLock } from '../../services/payments/orderLock'
+import { findLock, lockOrder } from '../../services/payments/orderLock'
 import { forgetCustomer } from '../../services/session/logoutAndReset'
 import { payerOf } from '../../services/session/userRecord'
-import { getData, removeValue, saveUserData } from '../../services/storage/storageHelpers'
+import { getData, getTableData, removeValue, saveTableData, saveUserData } from '../../services/storage/storageHelpers'
 import { acceptFee, cash, payWithCashRetry, startPayment } from './paymentEngine'
 import { payWithSavedId, payWithTypedId, payWithWallet } from './paymentChoices'
 import { CATEGORY } from './paymentOptions'
@@ -216,6 +216,45 @@ test('after the bank has taken the money, the same order can’t be paid again f
     expect([state.status, state.lock]).toEqual([undefined, undefined])
     expect(state.categories).toHaveLength(1)
   }
+})
+
+test('while the bank’s page is open, the order can’t be paid elsewhere; if it isn’t paid there, it can', async () => {
+  let refuse = () => {}
+  jest.mocked(openCheckout).mockReturnValue(new Promise((_, reject) => (refuse = () => reject({}))))
+  void startPayment(await open(), byCard)
+  await advance(4 * 60_000)
+  // The customer had chosen to pay with the last UPI app, but that was a while ago.
+  const other = await open({}, { totalAmount: '249', lastPaymentMethod: { val: 'asha@okaxis' } })
+  expect(other.state).toMatchObject({ lock: { stage: 'atBank' }, categories: [] })
+  refuse()
+  await advance(4000)
+  expect(other.state).toMatchObject({ lock: undefined, isPaying: false, options: { totalAmount: '249' } })
+  expect(requestCount('getConvenienceCharges')).toBe(1)
+})
+
+test('if the app is closed while the bank’s page is open, the order stays locked for three minutes', async () => {
+  const [start, end] = [Date.now(), Date.now() + 3 * 60_000]
+  await lockOrder(request.cartObj, 'atBank')
+  for (const [time, isLocked] of [
+    [start, true],
+    [end - 1, true],
+    [end, false],
+  ] as const) {
+    jest.setSystemTime(time)
+    expect((await findLock(request.cartObj)) !== undefined).toBe(isLocked)
+  }
+})
+
+test('a bill that is paid late leaves the table of the next order', async () => {
+  await saveTableData({ tableNumber: '12' })
+  const bill = { cartObj: { orderId: '7', cart_type: '2' }, totalAmount: 850 }
+  const payment = await open({}, bill)
+  void startPayment(payment, byCard)
+  await advance(7000)
+  void returnToCart(payment)
+  fakeServer.planReply('getOrderStatus', yes)
+  await advance(20_000)
+  expect([navigations.at(-1), await getTableData()]).toEqual(['order', { tableNumber: '12' }])
 })
 
 test('the order can’t be changed until the server has replied to a cash request', async () => {

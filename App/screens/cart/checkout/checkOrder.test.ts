@@ -130,14 +130,14 @@ test('an order that was placed on another phone is gone, and the customer reads 
   expect(jest.mocked(showDialog).mock.lastCall![1]).toBe('Your earlier order has come through.')
 })
 
-test.each([
-  ['unchanged', 0, undefined],
-  ['changed since', 1, 'Please check it: your latest changes may be missing.'],
-])('a payment that seemed to have failed comes through, the cart is %s: %i dialogs', async (_, times, text) => {
+test.each<[string, () => unknown, string | undefined]>([
+  ['unchanged', () => {}, undefined],
+  ['changed since', () => increaseLine(cart.state.items[0]), 'Please check it: your latest changes may be missing.'],
+])('a payment that seemed to have failed comes through, the cart is %s', async (_, change, text) => {
   const { orderId } = orderOf(cart.state)
   const { json } = await otherPhone.get('pay/process', { payment_category: '2' })
   await followOrder({ paid: { orderId, businessId: login.businessId } })
-  if (times) increaseLine(cart.state.items[0])
+  await change()
   await loadCart()
   await sandbox.post('sandbox/gateway/pay', { payment: json.order_id })
   await pollOrders()
