@@ -1,4 +1,4 @@
-import type { Ref } from 'react'
+import { createContext, type Ref, useContext } from 'react'
 import {
   type AccessibilityRole,
   Pressable,
@@ -18,8 +18,12 @@ type PressableOpacityProps = TouchableOpacityProps & {
   pressedOpacity?: number
 }
 
+/** Disables everything inside that can be pressed, also for keyboards and screen readers. */
+export const PressesDisabled = createContext(false)
+
 /** Use it for everything that can be pressed. On Android it dims at once, on iPhones it fades. */
-export function PressableOpacity(originalProps: PressableOpacityProps) {
+export function PressableOpacity(ownProps: PressableOpacityProps) {
+  const originalProps = useContext(PressesDisabled) ? { ...ownProps, disabled: true } : ownProps
   const { 'aria-pressed': isToggledOn } = originalProps
   // Phones don't know `aria-pressed`.
   const props =

@@ -28,7 +28,12 @@ export const BottomFilledButton = memo(function BottomFilledButton(props: Bottom
   const color = backgroundColor === Colors.white ? Colors.appColor : Colors.white
   return (
     <View style={ctaStyles.panel}>
-      {note && <AppText style={styles.note}>{note}</AppText>}
+      {/* Very large text would cover the page. */}
+      {note && (
+        <AppText maxFontSizeMultiplier={1.5} style={styles.note}>
+          {note}
+        </AppText>
+      )}
       <PressableOpacity accessibilityRole="button" onPress={onClick} style={[ctaStyles.body, { backgroundColor }]}>
         <AppText style={[styles.text, { color }, isPastOrderItemView && styles.small]}>{text}</AppText>
         {showProgress && (

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
 import { Animated, StyleSheet, View } from 'react-native'
+import { PressesDisabled } from '../../Components/PressableOpacity'
 import { OutletTitleRow } from '../../Components/toolbar/OutletTitleRow'
 import type { useSlidingHeader } from '../../Components/toolbar/useSlidingHeader'
 import { useAppState } from '../../core/AppContext'
@@ -19,7 +20,11 @@ const OutletRow = () => (
 /** While its payment is checked, the order can be read, but not changed. */
 export function Lockable({ children }: { children: ReactNode }) {
   const isLocked = useCartState(state => state.lock !== undefined)
-  return <View style={isLocked && styles.locked}>{children}</View>
+  return (
+    <PressesDisabled value={isLocked}>
+      <View style={isLocked && styles.locked}>{children}</View>
+    </PressesDisabled>
+  )
 }
 
 /** Shows the outlet and the order types. */

@@ -67,7 +67,7 @@ export function PaymentFailureView() {
         <AppText role="heading" style={styles.title}>
           {lock ? CHECKING_TITLE : isBill ? 'Payment failed' : 'Your order could not be placed!'}
         </AppText>
-        {lock && <AppText style={styles.notice}>{lockText(lock)}</AppText>}
+        {lock && <AppText style={[styles.text, styles.centred]}>{lockText(lock)}</AppText>}
         {Boolean(cartObj.orderId) && <AppText style={styles.text}>{`Order #${cartObj.orderId}`}</AppText>}
         <View style={styles.card}>
           {helpTopics.map(({ title, lines }) => (
@@ -130,6 +130,7 @@ const styles = StyleSheet.create({
   group: { gap: 6 },
   heading: { fontSize: 15, fontFamily: FONT_STYLE.INTER_BOLD },
   text: { fontSize: 13.5, lineHeight: 20, color: Colors.grey2 },
+  centred: { textAlign: 'center' },
   link: { color: Colors.appColor, textDecorationLine: 'underline' },
   cash: {
     position: 'absolute',

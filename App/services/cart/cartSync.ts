@@ -33,6 +33,8 @@ type CartSync = {
   /** The latest reply about the open order, and what was asked for */
   reply?: CartResponse
   action?: CartChange['action']
+  /** Set if that order is locked */
+  lock?: OrderLock
   updatedAt: number
   /** How many changes this device had sent by then. If that is the same for two replies, others made the difference. */
   sentChanges: number
@@ -156,13 +158,22 @@ async function requestOrder(request: OrderRequest, lines: CartLine[] = []): Prom
   const isGone = await (hasNoOrder && isOrderGone(lock))
   if (!order && !isGone) return reply
   // The locked order has been placed, or another phone has emptied it.
-  if (lock && !sameId(order?.orderId, lock.orderId)) await unlockOrder(lock)
+  const isLocked = lock && sameId(order?.orderId, lock.orderId)
+  if (lock && !isLocked) await unlockOrder(lock)
   if (!isCurrent()) return undefined
   const entries = reply.rows?.orderItemDetails ?? []
   void replaceLines(mergeLines(getAppState().addedMenuItems, entries, order?.orderId, lines))
   mergeServerPacks(entries, order?.orderId)
   const { action } = request
-  cartSync.set({ reply, action, updatedAt: Date.now(), sentChanges, isStale: false, lostStepper: undefined })
+  cartSync.set({
+    reply,
+    action,
+    lock: isLocked ? lock : undefined,
+    updatedAt: Date.now(),
+    sentChanges,
+    isStale: false,
+    lostStepper: undefined,
+  })
   return reply
 }
 

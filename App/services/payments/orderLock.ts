@@ -110,6 +110,7 @@ const lockTexts: Record<Stage, (end: string) => string> = {
 }
 
 /** Returns what the customer reads meanwhile, with the time when the lock ends at the latest. */
-export const lockText = ({ stage, until }: OrderLock): string =>
-  // Rounded up to the next minute
-  lockTexts[stage](formatAMPM(new Date(until + 59_999)))
+export function lockText({ stage, until }: OrderLock): string {
+  const nextMinute = new Date(until + 59_999)
+  return lockTexts[stage](formatAMPM(nextMinute).replace(' ', '\u00a0'))
+}
