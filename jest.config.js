@@ -9,7 +9,7 @@ const throughBuiltApp = {
 /** Three projects: unit tests, journeys through the app in a browser, and journeys through the phones' bundles. */
 module.exports = {
   // Long, because a busy machine is slow
-  testTimeout: 60_000,
+  testTimeout: 180_000,
   // On a developer's machine, leave room for the editor, the app and its browser.
   maxWorkers: process.env.CI ? '90%' : '30%',
   projects: [

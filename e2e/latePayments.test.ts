@@ -4,18 +4,19 @@ import { Phone } from './phone'
 import { startJourneys } from './startJourneys'
 
 const journeys = startJourneys()
+const confirm = () => journeys.control('release')
 
-/** The bank accepts the payment at once, and tells the server after this time (ms). */
-async function payAtSlowBank(time: number): Promise<Phone> {
+/** The bank accepts the payment at once, but only tells the server when the test calls `confirm`. */
+async function payAtSlowBank(): Promise<Phone> {
   const phone = await openFilledCart(journeys, 1)
-  await journeys.control('answer', { path: 'sandbox/gateway/pay', later: time })
+  await journeys.control('answer', { path: 'sandbox/gateway/pay', later: true })
   await payByCard(phone)
   await pressAtBank(phone, 'Pay')
   return phone
 }
 
 test('if the bank confirms late, the order is shown wherever the customer is by then', async () => {
-  const phone = await payAtSlowBank(10_000)
+  const phone = await payAtSlowBank()
   await phone.sees('Your Money is Secure')
   // The bank has taken the money: paying again would be wrong.
   expect(await phone.button('Pay With Cash').count()).toBe(0)
@@ -24,15 +25,16 @@ test('if the bank confirms late, the order is shown wherever the customer is by 
   await phone.sees('Checking payment status...')
   expect(await phone.button(/Pay Securely/).count()).toBe(0)
   await phone.back()
+  await confirm()
   await phone.sees('Order Received')
   expect(await phone.stored('added_menu_items')).toBe('[]')
 })
 
 test('a payment that comes through while the app is closed is mentioned at its next start', async () => {
-  const phone = await payAtSlowBank(8000)
-  await phone.sees('Checking payment status...')
+  const phone = await payAtSlowBank()
+  await phone.sees('Your Money is Secure')
   await phone.page.goto('about:blank')
-  await phone.wait(8000)
+  await confirm()
   await phone.page.goto(phone.origin)
   await phone.sees('Your Order Is Placed Successfully.')
   await phone.sees('Order Received')
@@ -43,27 +45,31 @@ test('a web payment that is confirmed late is shown after the customer has left 
   await phone.press(/Pay Securely/)
   const page = phone.page.frameLocator('iframe')
   await page.getByRole('button', { name: 'Pay' }).waitFor()
-  await journeys.control('answer', { path: 'pay/initiate/native', later: 8000 })
+  await journeys.control('answer', { path: 'pay/initiate/native', later: true })
   await page.getByRole('button', { name: 'Pay' }).click()
   await phone.press('Back')
   await phone.sees('Bill Details')
+  await confirm()
   await phone.sees('Order Received')
 })
 
 test.each([
-  ['when the customer goes back', { unanswered: 'after' }],
-  ['when its reply comes', { delay: 6000 }],
-])('a web payment page whose order was shown in another tab closes %s', async (_, reply) => {
+  ['when the customer goes back', (phone: Phone) => phone.press('Back')],
+  ['when its reply comes', () => journeys.control('release')],
+])('a web payment page whose order was shown in another tab closes %s', async (_, close) => {
   const phone = await openFilledCart(journeys, 2, 1, 'android', { outlet: '442' })
   await phone.press(/Pay Securely/)
   const page = phone.page.frameLocator('iframe')
   await page.getByRole('button', { name: 'Pay' }).waitFor()
-  await journeys.control('answer', { path: 'pay/initiate/native', ...reply })
+  await journeys.control('answer', { path: 'pay/initiate/native', held: 'after' })
+  // Otherwise this tab could find the order while the other one is starting.
+  await phone.page.route('**/client/**', route => route.abort())
   await page.getByRole('button', { name: 'Pay' }).click()
   const otherTab = new Phone(await phone.context.newPage(), phone.context, phone.origin)
   await otherTab.page.goto(phone.origin)
   await otherTab.sees('Order Received')
-  if ('unanswered' in reply) await phone.press('Back')
+  await phone.page.unroute('**/client/**')
+  await close(phone)
   await phone.sees(/Order: #/)
 })
 
@@ -77,12 +83,14 @@ test('a bill that is paid again before the bank has confirmed its payment is pai
   await phone.page.getByRole('tab', { name: 'Pay' }).click()
   await phone.type('Bill amount', '850')
   await phone.field('Bill amount').press('Enter')
-  await journeys.control('answer', { path: 'sandbox/gateway/pay', later: 14_000 })
+  await journeys.control('answer', { path: 'sandbox/gateway/pay', later: true })
   await payByCard(phone)
   await pressAtBank(phone, 'Pay')
   await phone.sees('Your Money is Secure')
   await phone.press('Back')
   await phone.press(/Pay Securely/)
+  await phone.sees('Your Money is Secure')
+  await confirm()
   await phone.sees('Bill Cleared')
   expect(await journeys.sent('client/createTessaraPayCart')).toHaveLength(1)
 })

@@ -12,6 +12,13 @@ async function openPaymentPage(): Promise<Phone> {
   return phone
 }
 
+const openCartOnOtherPhone = () =>
+  journeys.addPhone({
+    customer: '9876543210',
+    path: '/cart/421/2',
+    stored: { store_data: JSON.stringify({ id: '421' }), order_type: '2' },
+  })
+
 async function openTab({ context, origin }: Phone) {
   const tab = await context.newPage()
   await tab.goto(`${origin}/settings.js`)
@@ -20,11 +27,7 @@ async function openTab({ context, origin }: Phone) {
 
 test('if another phone changes the order during the payment, nothing is placed until the customer has seen it', async () => {
   const phone = await openPaymentPage()
-  const other = await journeys.addPhone({
-    customer: '9876543210',
-    path: '/cart/421/2',
-    stored: { store_data: JSON.stringify({ id: '421' }), order_type: '2' },
-  })
+  const other = await openCartOnOtherPhone()
   await other.press('One Lava Cake more')
   await other.field('2 Lava Cake').waitFor()
   await phone.press('Cash')
@@ -54,16 +57,14 @@ test('signing out in another tab closes the payment page', async () => {
   await phone.field('Phone number').waitFor()
 })
 
-test('the bank’s page closes if the order is placed in another tab', async () => {
+test('the bank’s page closes if the order is placed on another phone', async () => {
   const phone = await openFilledCart(journeys, 2)
   await payByCard(phone)
   const bank = await waitForBankPage(phone)
-  const otherTab = new Phone(await phone.context.newPage(), phone.context, phone.origin)
-  await otherTab.page.goto(`${phone.origin}/cart/421/2`)
-  await otherTab.press(/Pay Securely/)
-  await otherTab.press('Cash')
-  await otherTab.press('Pay with Cash')
-  await otherTab.sees('Order Received')
+  const other = await openCartOnOtherPhone()
+  await other.press(/Pay Securely/)
+  await other.press('Cash')
+  await other.press('Pay with Cash')
   await phone.sees('Order Received')
   expect(bank.isClosed()).toBe(true)
 })

@@ -1,11 +1,11 @@
 // Makes outlets, customers and items available to the control "record".
 import './data/state'
 import { malformedRequests } from './shared/malformedRequests'
-import { dateTimeText, now, restartOpening, setClock } from './shared/clock'
+import { dateTimeText, moveClock, now, stopClock } from './shared/clock'
 import { resetAll } from './shared/resettable'
 import { lastCode } from './shared/messages'
 import { findRecord } from './shared/recordFinders'
-import { type StubbedReply, stubReply } from './shared/stubbedReplies'
+import { releaseRequests, type StubbedReply, stubReply } from './shared/stubbedReplies'
 import { openPushStream, sendPush } from './shared/push'
 import { done, refuse } from './shared/replies'
 import type { SandboxRequest } from './shared/request'
@@ -27,10 +27,10 @@ export const controls: Route[] = [
     path: 'sandbox/clock',
     handle(request) {
       const { at, minutes } = readInstructions(request)
-      const time = at === undefined ? now().getTime() + Number(minutes) * 60_000 : new Date(String(at)).getTime()
+      const time = at === undefined ? Number(minutes) : new Date(String(at)).getTime()
       if (Number.isNaN(time)) return refuse('Send a date-time as "at", or a number as "minutes".')
-      setClock(new Date(time))
-      if (at !== undefined) restartOpening()
+      if (at === undefined) moveClock(time)
+      else stopClock(new Date(time))
       return done({ now: dateTimeText(now()) })
     },
   },
@@ -42,6 +42,14 @@ export const controls: Route[] = [
       const stub = readInstructions(request) as Partial<StubbedReply>
       if (!stub.path) return refuse('Send the "path" of the replies to stub.')
       stubReply({ ...stub, path: stub.path.replace(/^\/+/, ''), times: stub.times ?? 1 })
+      return done()
+    },
+  },
+  {
+    method: 'POST',
+    path: 'sandbox/release',
+    handle() {
+      releaseRequests()
       return done()
     },
   },

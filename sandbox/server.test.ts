@@ -56,12 +56,14 @@ describe('stubbed replies', () => {
     ])
   })
 
-  test('with a delay let a later request overtake an earlier one', async () => {
-    await control('answer', { path: 'api/track-event', delay: 150 })
+  test('can be held back until a later request has overtaken them', async () => {
+    await control('answer', { path: 'api/track-event', held: 'after' })
     const order: string[] = []
     const first = report().then(() => order.push('first'))
-    await new Promise(resolve => setTimeout(resolve, 30))
-    await Promise.all([first, report().then(() => order.push('second'))])
+    await arrival('api/track-event')
+    await report().then(() => order.push('second'))
+    await control('release')
+    await first
     expect(order).toEqual(['second', 'first'])
   })
 
@@ -83,34 +85,36 @@ describe('stubbed replies', () => {
         () => {},
       )
     }
-    await sleep(50)
+    await arrival('notification/add', 2)
     expect(await pushedTo('before')).toBeUndefined()
     expect(await pushedTo('after')).toBeDefined()
     expect(replies).toBe(0)
   })
 
-  // Long enough for the steps of this test on a slow machine.
-  const HOLD_MS = 600
   test('held back, carry out the request after the app has given up, but not after a reset', async () => {
-    await control('answer', { path: 'notification/add', hold: HOLD_MS, times: 2 })
     const giveUp = async (device: string) => {
+      await control('answer', { path: 'notification/add', held: 'before' })
       const sending = listen(`http://localhost:${port()}/notification/add?fcm_id=${device}&mobile=9876543210`)
       sending.on('error', () => {})
-      await sleep(50)
+      await arrival('notification/add')
       sending.destroy()
     }
     await giveUp('late')
     expect(await pushedTo('late')).toBeUndefined()
-    await sleep(HOLD_MS)
+    await control('release')
     expect(await pushedTo('late')).toBeDefined()
 
+    await control('reset')
     await giveUp('too late')
     await control('reset')
-    await sleep(HOLD_MS)
+    await control('release')
     expect(await pushedTo('too late')).toBeUndefined()
   })
 
-  const sleep = (time: number) => new Promise(resolve => setTimeout(resolve, time))
+  /** Waits until so many requests have reached this path. */
+  async function arrival(path: string, count = 1) {
+    while ((await get(`sandbox/sent?path=${path}`)).length < count);
+  }
   const register = (device: string) => request(`notification/add?fcm_id=${device}&mobile=9876543210`)
 
   /** Returns what a page with this token receives when a push message is sent to the customer. */

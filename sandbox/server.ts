@@ -12,7 +12,7 @@ import { sandboxSettings } from './settings'
 import { serveFolder } from './shared/files'
 import { htmlPage } from './shared/htmlPage'
 import { rejectMalformed } from './shared/malformedRequests'
-import { isStubValid, stubbedReply, hasStubbedReply, takeStub } from './shared/stubbedReplies'
+import { stubbedReply, hasStubbedReply, takeStub } from './shared/stubbedReplies'
 import { Content, done, insertOrigin, refuse, Stream } from './shared/replies'
 import { readRequest, type SandboxRequest } from './shared/request'
 import { logRequest } from './shared/requestLog'
@@ -68,17 +68,15 @@ async function serve(message: IncomingMessage, response: ServerResponse, findApp
     const stub = takeStub(request)
     if (stub?.later) {
       send(response, request, done())
-      await delay(stub.later, undefined, { ref: false })
-      if (isStubValid(stub)) await findReply(request, findAppFile)
+      await stub.released
+      await findReply(request, findAppFile)
       return
     }
-    if (stub?.hold) {
-      await delay(stub.hold, undefined, { ref: false })
-      if (!isStubValid(stub)) return breakConnection(response)
-    }
+    if (stub?.held === 'before') await stub.released
     if (stub?.unanswered === 'before') return
     if (stub?.lost === 'before') return breakConnection(response)
     const reply = stub && hasStubbedReply(stub) ? stubbedReply(stub) : await findReply(request, findAppFile)
+    if (stub?.held === 'after') await stub.released
     if (stub?.delay) await delay(stub.delay, undefined, { ref: false })
     if (stub?.unanswered === 'after') return
     if (stub?.lost === 'after') return breakConnection(response)

@@ -1,12 +1,25 @@
 import { resettable } from './resettable'
 
-const clock = resettable(() => ({ offset: 0, openedAt: Date.now() }))
+type Clock = {
+  /** The time at which a test has stopped the clock */
+  stoppedAt?: number
+  offset: number
+  openedAt: number
+}
+const clock = resettable((): Clock => ({ offset: 0, openedAt: Date.now() }))
 
 /** Returns the sandbox's own time, which tests can change. */
-export const now = (): Date => new Date(Date.now() + clock.offset)
+export const now = (): Date => new Date(clock.stoppedAt ?? Date.now() + clock.offset)
 
-export function setClock(at: Date) {
-  clock.offset = at.getTime() - Date.now()
+/** Stops the clock at this time, so that orders only progress when a test moves it on, however slow the machine is. */
+export function stopClock(at: Date) {
+  clock.stoppedAt = at.getTime()
+  clock.openedAt = clock.stoppedAt
+}
+
+export function moveClock(minutes: number) {
+  if (clock.stoppedAt !== undefined) clock.stoppedAt += minutes * 60_000
+  else clock.offset += minutes * 60_000
 }
 
 const DAY_MS = 24 * 60 * 60_000
@@ -16,7 +29,6 @@ const DAY_MS = 24 * 60 * 60_000
  * that packs and coins don't expire only because a test uses another date. Adding minutes doesn't move it.
  */
 export const daysFromOpening = (days: number) => new Date(clock.openedAt + days * DAY_MS)
-export const restartOpening = () => void (clock.openedAt = now().getTime())
 
 const pad = (number: number) => String(number).padStart(2, '0')
 

@@ -8,10 +8,13 @@ export type StubbedReply = {
   path: string
   /** How many requests this applies to: 1 unless given. */
   times: number
-  /** Milliseconds before the request is carried out, even if the app has given up on it by then. */
-  hold?: number
-  /** Replies with success at once and carries out the request after this time (ms), like a bank that confirms late. */
-  later?: number
+  /**
+   * Waits for POST sandbox/release before or after the request is carried out. It is carried out even if the app has
+   * given up on it by then.
+   */
+  held?: 'before' | 'after'
+  /** Replies with success at once and carries out the request at POST sandbox/release, like a bank that confirms late. */
+  later?: true
   /** Milliseconds between carrying it out and sending the reply. */
   delay?: number
   /** Refuses the request with this text. */
@@ -26,18 +29,25 @@ export type StubbedReply = {
   unanswered?: 'before' | 'after'
 }
 
-const stubs = resettable(() => ({ list: [] as StubbedReply[] }))
+type Stub = StubbedReply & { released: Promise<void>; release: () => void }
 
-export const stubReply = (stub: StubbedReply) => void stubs.list.push(stub)
+// After a reset, held requests are never released: they must not change the data of the next test.
+const stubs = resettable(() => ({ list: [] as Stub[] }))
 
-export function takeStub({ path, query }: SandboxRequest): StubbedReply | undefined {
+export function stubReply(stub: StubbedReply) {
+  let release = () => {}
+  const released = new Promise<void>(resolve => (release = resolve))
+  stubs.list.push({ ...stub, released, release })
+}
+
+/** Lets all held requests go on, also those that are still to come. */
+export const releaseRequests = () => stubs.list.forEach(({ release }) => release())
+
+export function takeStub({ path, query }: SandboxRequest): Stub | undefined {
   const stub = stubs.list.find(({ path: start, times }) => times > 0 && `${path}?${query}`.startsWith(start))
   if (stub) stub.times--
   return stub
 }
-
-/** Returns false after a reset: a request that was held back must not change the data of the next test. */
-export const isStubValid = (stub: StubbedReply) => stubs.list.includes(stub)
 
 /** Returns true if the stub replaces the reply. The request is then not carried out. */
 export const hasStubbedReply = ({ msg, body, status }: StubbedReply) =>

@@ -310,7 +310,7 @@ describe('with a screen open above the home screen', () => {
   test('a link during a payment is dropped', async () => {
     routes[1].name = 'PaymentGatewayScreen'
     await openLink(['order', '422', '17'])
-    expect(fakeServer.sent('422')).toEqual([])
+    expect(fakeServer.sent('/422')).toEqual([])
     expect(getAppState().deepLinkBusinessUri).toBeNull()
   })
 

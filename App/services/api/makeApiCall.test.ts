@@ -176,7 +176,7 @@ test.each([
 
 test('a request without a reply is aborted when its time is up', async () => {
   const onFailure = jest.fn()
-  await makeApiCall(GET_CALL, `${PLATFORM}/silent`, null, onFailure, null, null, null, false, false, false, false, 50)
+  await makeApiCall(GET_CALL, `${PLATFORM}/silent`, null, onFailure, null, null, null, false, false, false, false, 1000)
   expect(onFailure.mock.calls).toEqual([[expect.objectContaining({ message: 'Network Error' })]])
   await waitFor(() => expect(onAbort).toHaveBeenCalledTimes(1))
 })

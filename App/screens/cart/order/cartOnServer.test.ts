@@ -194,7 +194,7 @@ test('minus on the menu while the items are being sent removes one of them', asy
 })
 
 test('a request that arrives long after its timeout doubles nothing on the screen', async () => {
-  await sandbox.control('answer', { path: 'client/cart', hold: 400 })
+  await sandbox.control('answer', { path: 'client/cart', held: 'before' })
   const send = jest.mocked(sendRequest).getMockImplementation()!
   jest.mocked(sendRequest).mockImplementationOnce((...request) => {
     void send(...request)
@@ -204,7 +204,7 @@ test('a request that arrives long after its timeout doubles nothing on the scree
   appendLines({ ...lavaCake })
   await reloadCart(cart)
   expect([quantity(), getAppState().addedMenuItems.length]).toEqual([[2], 2])
-  await pause(500)
+  await sandbox.control('release')
   // The server has taken the item twice: the cart shows that as soon as it is reloaded.
   await reloadCart(cart)
   expect([quantity(), getAppState().addedMenuItems.length]).toEqual([[3], 3])
