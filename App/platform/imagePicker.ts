@@ -4,6 +4,7 @@ import {
   launchCameraAsync,
   launchImageLibraryAsync,
   requestCameraPermissionsAsync,
+  UIImagePickerPreferredAssetRepresentationMode as RepresentationMode,
 } from 'expo-image-picker'
 import { showDialog } from './dialogs'
 import { explainCameraSettings } from './explainCameraSettings'
@@ -12,7 +13,11 @@ import type { PickedImage, PickImage } from './imagePicker.types'
 export * from './imagePicker.types'
 
 /** Photos in full quality take too long on a slow connection. */
-const options: ImagePickerOptions = { quality: 0.7 }
+const options: ImagePickerOptions = {
+  quality: 0.7,
+  // Without it, iPhones return HEIC files, which many computers can't show, and ignore `quality`.
+  preferredAssetRepresentationMode: RepresentationMode.Compatible,
+}
 
 export const pickImage: PickImage = title =>
   new Promise((resolve, reject) => {
