@@ -68,6 +68,10 @@ export const Helpers = StyleSheet.create({
   textLeft: { textAlign: 'left' },
   textRight: { textAlign: 'right' },
 
+  // If very large text leaves too little width for `rowTexts`, the end of the row moves below them.
+  textRow: { ...row, ...cross, flexWrap: 'wrap' },
+  rowTexts: { flexGrow: 1, flexShrink: 1, flexBasis: 130, minWidth: 0 },
+
   // Buttons with icon and text that share a row, and single icons
   rowButton: {
     flex: 1,

@@ -5,6 +5,7 @@ import type { StoreData } from '../../records/outlet'
 import { joinTexts } from '../../services/texts/commonUtils'
 import { useDebounce } from '../../services/timing/useDebounce'
 import { Colors } from '../../theme/Colors'
+import { Helpers } from '../../theme/Helpers'
 import { AppText } from '../AppText'
 import { Icon } from '../Icon'
 import { PressableOpacity } from '../PressableOpacity'
@@ -39,8 +40,8 @@ export function OutletTitleRow({ outlet, onBack, children }: OutletTitleRowProps
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
-  texts: { flex: 1, minWidth: 0, gap: 2 },
+  row: { ...Helpers.textRow, columnGap: 12, rowGap: 6 },
+  texts: { ...Helpers.rowTexts, gap: 2 },
   name: { fontSize: 16, fontFamily: FONT_STYLE.INTER_BOLD },
   locality: { fontSize: 13, color: Colors.grey2 },
 })

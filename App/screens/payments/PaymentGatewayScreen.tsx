@@ -250,7 +250,7 @@ const styles = StyleSheet.create({
   },
   name: { fontSize: 15, fontFamily: FONT_STYLE.INTER_BOLD },
   small: { fontSize: 12.5, lineHeight: 18, color: Colors.grey2 },
-  countdown: { alignItems: 'flex-end' },
+  countdown: { alignItems: 'flex-end', marginLeft: 'auto' },
   time: { fontSize: 13, fontFamily: FONT_STYLE.INTER_SEMIBOLD, color: Colors.appColor, fontVariant: ['tabular-nums'] },
   list: { gap: 18, padding: 15, paddingBottom: 60 },
   title: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 8 },

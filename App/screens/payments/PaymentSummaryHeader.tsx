@@ -8,6 +8,7 @@ import type { PaymentOptionsResponse, PaymentRequest } from '../../records/payme
 import { wholeNumber } from '../../records/readers'
 import { orderTypeFacts } from '../../services/outlets/orderTypes'
 import { Colors } from '../../theme/Colors'
+import { Helpers } from '../../theme/Helpers'
 import { Images } from '../../theme/Images'
 import { totalOf } from './paymentState'
 
@@ -58,9 +59,9 @@ export function PaymentSummaryHeader({ request, options }: PaymentSummaryHeaderP
 
 const styles = StyleSheet.create({
   card: { gap: 12, padding: 15, borderRadius: 16 },
-  row: { flexDirection: 'row', alignItems: 'center', gap: 10 },
+  row: { ...Helpers.textRow, gap: 10 },
   ruled: { paddingBottom: 12, borderBottomWidth: 1, borderBottomColor: Colors.separator_color },
-  texts: { flex: 1, minWidth: 0 },
+  texts: Helpers.rowTexts,
   label: { fontSize: 13, color: Colors.grey2 },
   value: { fontSize: 14, fontFamily: FONT_STYLE.INTER_SEMIBOLD },
   pill: {

@@ -75,7 +75,7 @@ const Line = ({ label, amount, isGreen, struck, hasTaxes }: BillRow) => (
       <AppText style={[styles.text, isGreen && styles.green]}>{label}</AppText>
       {hasTaxes && <Icon name="info" size={15} color={Colors.grey2} />}
     </View>
-    <View style={styles.label}>
+    <View style={styles.amounts}>
       {struck && <AppText style={styles.struck}>{struck}</AppText>}
       <AppText style={[styles.text, isGreen && styles.green]}>{amount}</AppText>
     </View>
@@ -87,6 +87,7 @@ const styles = StyleSheet.create({
   lines: { gap: 11, padding: 15 },
   line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
   label: { flexDirection: 'row', alignItems: 'center', gap: 6, flexShrink: 1 },
+  amounts: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   text: { fontSize: 14 },
   green: { color: Colors.green_new, fontFamily: FONT_STYLE.INTER_MEDIUM },
   struck: { fontSize: 14, color: Colors.grey3, textDecorationLine: 'line-through' },

@@ -86,9 +86,11 @@ function InstructionsPanel({ comments, autoFocus }: { comments: string; autoFocu
 
 const styles = StyleSheet.create({
   foot: { gap: 12, paddingBottom: 14 },
-  buttons: { flexDirection: 'row', gap: 10 },
+  buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: 10 },
+  // Two equal halves, or two lines if very large text doesn't fit
   button: {
-    flex: 1,
+    flexGrow: 1,
+    minWidth: '48%',
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',
