@@ -16,6 +16,9 @@ import { ItemImage } from './ItemImage'
 import type { ItemLookProps } from './menuItemCard.types'
 import { PriceBlock } from './PriceBlock'
 
+/** Behind the name, so that it is as high as the name. It is already dark at the first line. */
+const nameShade = { colors: ['transparent', 'rgba(0,0,0,0.6)', 'rgba(0,0,0,0.8)'], locations: [0, 0.4, 1] } as const
+
 /** Shows an image with a name, for the mosaic of popular items. */
 export const SearchTile = ({ item, width = 160, height = 160, onPress }: ItemLookProps) => (
   <PressableOpacity
@@ -25,13 +28,12 @@ export const SearchTile = ({ item, width = 160, height = 160, onPress }: ItemLoo
     onPress={onPress}
   >
     <ItemImage item={item} style={StyleSheet.absoluteFill} />
-    <Shade from="50%" />
-    <View style={styles.mosaicName}>
+    <LinearGradient {...nameShade} style={styles.mosaicName}>
       <DietMark diet={item.vegNonvegBoth} size={13} />
       <AppText numberOfLines={2} style={[styles.lightName, styles.mosaicText]}>
         {item.itemName}
       </AppText>
-    </View>
+    </LinearGradient>
   </PressableOpacity>
 )
 
@@ -220,7 +222,7 @@ const OutOfStock = () => <AppText style={styles.out}>OUT OF STOCK</AppText>
 const styles = StyleSheet.create({
   offer: { alignSelf: 'center', overflow: 'hidden', borderRadius: 14 },
   mosaic: { overflow: 'hidden', borderRadius: 12, justifyContent: 'flex-end' },
-  mosaicName: { flexDirection: 'row', alignItems: 'center', gap: 6, padding: 8 },
+  mosaicName: { flexDirection: 'row', alignItems: 'center', gap: 6, padding: 8, paddingTop: 28 },
   mosaicText: { fontSize: 12, lineHeight: 15 },
   shade: { position: 'absolute', left: 0, right: 0, bottom: 0 },
   tile: {
@@ -247,7 +249,7 @@ const styles = StyleSheet.create({
   name: { fontSize: 14, lineHeight: 19, fontFamily: FONT_STYLE.INTER_SEMIBOLD },
   twoLines: { minHeight: 38 },
   marks: { minHeight: 18, justifyContent: 'center' },
-  lightName: { flexShrink: 1, fontSize: 13, fontFamily: FONT_STYLE.INTER_SEMIBOLD, color: Colors.white },
+  lightName: { flexShrink: 1, minWidth: 0, fontSize: 13, fontFamily: FONT_STYLE.INTER_SEMIBOLD, color: Colors.white },
   spacer: { flex: 1 },
   poster: { justifyContent: 'space-between', padding: 14, overflow: 'hidden', borderRadius: 18 },
   veil: { backgroundColor: Colors.translucent },
