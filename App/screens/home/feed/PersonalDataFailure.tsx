@@ -2,19 +2,24 @@ import { StyleSheet, View } from 'react-native'
 import { AppText } from '../../../Components/AppText'
 import { PressableOpacity } from '../../../Components/PressableOpacity'
 import { FONT_STYLE } from '../../../config/brand'
+import { useAppState } from '../../../core/AppContext'
 import { failureText } from '../../../platform/failureText'
 import { Colors } from '../../../theme/Colors'
 import { Helpers } from '../../../theme/Helpers'
 
 /** Shown where running orders would be, if the server's reply about the customer was lost. */
-export const PersonalDataFailure = ({ onRetry }: { onRetry: () => void }) => (
-  <View role="alert" style={[Helpers.elevatedCard, styles.card]}>
-    <AppText style={styles.text}>{failureText('Your orders could not be loaded')}</AppText>
-    <PressableOpacity role="button" hitSlop={12} onPress={onRetry}>
-      <AppText style={styles.link}>Try Again</AppText>
-    </PressableOpacity>
-  </View>
-)
+export function PersonalDataFailure({ onRetry }: { onRetry: () => void }) {
+  // Guests have no orders.
+  const text = useAppState(state => (state.isLoggedIn ? 'Your orders could not be loaded' : undefined))
+  return (
+    <View role="alert" style={[Helpers.elevatedCard, styles.card]}>
+      <AppText style={styles.text}>{failureText(text)}</AppText>
+      <PressableOpacity role="button" hitSlop={12} onPress={onRetry}>
+        <AppText style={styles.link}>Try Again</AppText>
+      </PressableOpacity>
+    </View>
+  )
+}
 
 const styles = StyleSheet.create({
   card: {
