@@ -21,22 +21,21 @@ type RewardImageProps = {
 }
 
 export function RewardImage({ reward, circle, isGrey = false, isLocked = false }: RewardImageProps) {
-  const size = circle ? { width: circle, height: circle, borderRadius: circle / 2 } : styles.square
+  const size = circle ? roundView(circle) : styles.square
   const hasImage = isValidVal(reward.image_url)
   return (
-    <View style={[styles.frame, size, isGrey && !hasImage && styles.lost]}>
-      {hasImage ? (
-        <GreyImage
-          isGrey={isGrey}
-          source={reward.image_url}
-          placeholder={Images.monochrome}
-          placeholderContentFit="cover"
-          contentFit="cover"
-          blurRadius={isLocked && !circle ? 10 : 0}
-          style={styles.fill}
-        />
-      ) : (
-        !isLocked && (
+    <View>
+      <View style={[styles.frame, size, isGrey && !hasImage && styles.lost]}>
+        {hasImage ? (
+          <GreyImage
+            isGrey={isGrey}
+            source={reward.image_url}
+            placeholder={Images.monochrome}
+            placeholderContentFit="cover"
+            contentFit="cover"
+            style={styles.fill}
+          />
+        ) : (
           <View style={circle ? undefined : styles.disc}>
             <GreyImage
               isGrey={isGrey}
@@ -45,18 +44,19 @@ export function RewardImage({ reward, circle, isGrey = false, isLocked = false }
               style={circle ? { width: circle * 0.6, height: circle * 0.6 } : styles.icon}
             />
           </View>
-        )
-      )}
+        )}
+        {isLocked && <View style={styles.veil} />}
+      </View>
       {isLocked && (
-        <View style={[styles.lockOverlay, hasImage && styles.veil]}>
-          <Image source={Images.item_locked} contentFit="contain" style={circle ? lockSize(circle) : styles.lock} />
+        <View style={[styles.lockDisc, circle ? [styles.besideCircle, roundView(circle * 0.4)] : styles.inCorner]}>
+          <Image source={Images.item_locked} contentFit="contain" style={styles.lock} />
         </View>
       )}
     </View>
   )
 }
 
-const lockSize = (circle: number) => ({ width: circle * 0.5, height: circle * 0.5 })
+const roundView = (diameter: number) => ({ width: diameter, height: diameter, borderRadius: diameter / 2 })
 const all: DimensionValue = '100%'
 const styles = StyleSheet.create({
   frame: { alignItems: 'center', justifyContent: 'center', overflow: 'hidden', backgroundColor: rewardBackground },
@@ -72,7 +72,14 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.translucentWhite,
   },
   icon: { width: 52, height: 52 },
-  lockOverlay: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
-  veil: { backgroundColor: Colors.translucentWhite },
-  lock: { width: 80, height: 80 },
+  veil: { ...StyleSheet.absoluteFill, backgroundColor: Colors.translucentWhiteNew },
+  lockDisc: {
+    position: 'absolute',
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: Colors.white,
+  },
+  inCorner: { top: 6, right: 6, ...roundView(36) },
+  besideCircle: { right: -6, bottom: -6 },
+  lock: { width: '66%', height: '66%' },
 })
