@@ -30,6 +30,17 @@ test('if the bank confirms late, the order is shown wherever the customer is by 
   expect(await phone.stored('added_menu_items')).toBe('[]')
 })
 
+test('carts that wait for the bank open the order in every tab', async () => {
+  const phone = await payAtSlowBank()
+  await phone.sees('Your Money is Secure')
+  await phone.press('Back')
+  const otherTab = new Phone(await phone.context.newPage(), phone.context, phone.origin)
+  await otherTab.page.goto(`${phone.origin}/cart/421/1`)
+  for (const tab of [phone, otherTab]) await tab.sees(/^Your bank hasn’t confirmed your payment yet/)
+  await confirm()
+  for (const tab of [phone, otherTab]) await tab.sees('Order Received')
+})
+
 test('a payment that comes through while the app is closed is mentioned at its next start', async () => {
   const phone = await payAtSlowBank()
   await phone.sees('Your Money is Secure')

@@ -1,5 +1,5 @@
 import { openFilledCart } from './openFilledCart'
-import { payByCard, waitForBankPage } from './payByCard'
+import { payByCard, pressAtBank, waitForBankPage } from './payByCard'
 import { Phone } from './phone'
 import { startJourneys } from './startJourneys'
 
@@ -55,6 +55,22 @@ test('signing out in another tab closes the payment page', async () => {
   const tab = await openTab(phone)
   await tab.evaluate(() => ['user_data', 'is_loggedin'].forEach(key => localStorage.removeItem(key)))
   await phone.field('Phone number').waitFor()
+})
+
+test('while the bank’s page is open, the order can’t be paid in another tab; after a refusal it can', async () => {
+  const phone = await openFilledCart(journeys, 2)
+  await payByCard(phone)
+  await waitForBankPage(phone)
+  const otherTab = new Phone(await phone.context.newPage(), phone.context, phone.origin)
+  // The link asks for a delivery. That is for the next order.
+  await otherTab.page.goto(`${phone.origin}/cart/421/1`)
+  await otherTab.sees(/^Your payment isn’t finished yet/)
+  await otherTab.page.getByRole('tab', { name: /^Pickup/, selected: true }).waitFor()
+  expect(await otherTab.button(/Pay Securely/).count()).toBe(0)
+  await pressAtBank(phone, 'Refuse')
+  await otherTab.sees('Your order has changed from Pickup to Delivery.')
+  await otherTab.press('OK')
+  await otherTab.button(/Pay Securely/).waitFor()
 })
 
 test('the bank’s page closes if the order is placed on another phone', async () => {
