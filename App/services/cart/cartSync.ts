@@ -124,9 +124,10 @@ async function isOrderGone(lock?: OrderLock): Promise<boolean> {
   if (!known) return true
   const reply = await fetchOrder({ orderId: known.orderId })
   const { orderDetails: [order] = [], orderItemDetails: lines = [] } = reply?.rows ?? {}
+  // Another refusal doesn't end a lock: the order could be paid twice.
+  if (!reply || (lock && !order)) return false
   const outlet = getAppState().currentStoreData
-  const isOpen = lines.length > 0 && !isValidVal(order?.invoicedAt) && sameId(order?.businessId, outlet && outlet.id)
-  return reply !== undefined && !isOpen
+  return !lines.length || isValidVal(order?.invoicedAt) || !sameId(order?.businessId, outlet && outlet.id)
 }
 
 function countChange() {

@@ -80,7 +80,7 @@ function showOrder(cart: Cart, reply: CartResponse) {
 async function explainMissingOrder(cart: Cart, previous: CartState) {
   await pollOrders()
   const { lock } = previous
-  const { orderId = lock?.orderId, orderType } = orderOf(previous)
+  const { orderId, orderType } = lock ?? orderOf(previous)
   // A payment page finds out by itself.
   if (!orderId || !cart.isOpen || isPaying()) return
   const { currentStoreData: outlet } = getAppState()
