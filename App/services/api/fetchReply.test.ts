@@ -15,8 +15,8 @@ test.each([
   expect(jest.mocked(sendRequest).mock.calls[0][4]).toBe(expected)
 })
 
-test('an empty reply counts as none', async () => {
-  jest.mocked(sendRequest).mockReset().mockResolvedValue({ status: 200, text: '' })
+test.each(['', 'null', '1', '{"status":1,"rows":[{"id":'])('the reply "%s" counts as none', async text => {
+  jest.mocked(sendRequest).mockReset().mockResolvedValue({ status: 200, text })
   expect(await fetchReply(address)).toBeUndefined()
 })
 

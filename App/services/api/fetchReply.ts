@@ -25,8 +25,8 @@ export async function withTimeout<Result>(time: number, work: Promise<Result>): 
 export const REQUEST_TIMEOUT_MS = 15_000
 
 /**
- * The usual way to send a request. With a body it is a POST. Returns undefined if the reply is an error or empty, or if
- * there was none in time; the request is then aborted.
+ * The usual way to send a request. With a body it is a POST. Returns undefined if the reply is an error or neither an
+ * object nor a list, such as one that was cut off, or if there was none in time; the request is then aborted.
  */
 export function fetchReply<Reply>(
   url: string | undefined,
@@ -37,7 +37,7 @@ export function fetchReply<Reply>(
   const method = body ? API_CALL_TYPE.POST_CALL : API_CALL_TYPE.GET_CALL
   const isUrlEncoded = body instanceof URLSearchParams
   return new Promise(resolve => {
-    const onReply = (reply: Reply) => resolve(reply || undefined)
+    const onReply = (reply: Reply) => resolve(typeof reply === 'object' ? reply : undefined)
     const onFailure = () => resolve(undefined)
     void makeApiCall<Reply>(
       method,

@@ -58,14 +58,14 @@ async function sendOnce<Reply extends ServerReply, Row>({ key, send, findResults
 
 /**
  * Finds the rows for `findResults`. If there are none, the server may leave out the list or refuse: both count as an
- * empty list. A string is a reply that isn't valid JSON.
+ * empty list.
  */
 export function findRows<Row>(
   reply: ServerReply | undefined,
   rows: Row[] | undefined,
   isWanted: (row: Row) => unknown,
 ): Row[] | undefined {
-  if (!reply || typeof reply !== 'object') return undefined
+  if (!reply) return undefined
   // A list with gaps arrives as an object.
   return Object.values(rows ?? []).filter(isWanted)
 }

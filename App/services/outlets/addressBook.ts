@@ -48,8 +48,6 @@ export async function fetchAddresses(businessId: Loose): Promise<AddressListRepl
   const url = GET_DELIVERY_ADDRESS_API(businessId, user.contactMappingId, user.token)
   const reply = await fetchReply<AddressListReply>(url)
   if (reply?.rows) return reply
-  // If there are no addresses, the server may leave out the rows. A refusal or a reply that isn't valid JSON says
-  // nothing about them.
-  const isEmpty = typeof reply === 'object' && !sameId(reply.status, 0)
-  return isEmpty ? { ...reply, rows: [] } : undefined
+  // If there are no addresses, the server may leave out the rows. A refusal says nothing about them.
+  return reply && !sameId(reply.status, 0) ? { ...reply, rows: [] } : undefined
 }
