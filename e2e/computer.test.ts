@@ -26,10 +26,10 @@ test('the arrows of a row scroll it, a double click selects no text, and reduced
 
   const animations = page.locator('svg:has([id^=__lottie])')
   await animations.first().waitFor({ state: 'attached' })
-  await phone.wait(1500)
-  const startedAnimations = await animations.elementHandles()
-  const currentFrames = () => Promise.all(startedAnimations.map(animation => animation.innerHTML()))
-  const previous = await currentFrames()
-  await phone.wait(500)
-  expect(await currentFrames()).toEqual(previous)
+  const currentFrames = () => animations.evaluateAll(images => images.map(image => image.innerHTML).join())
+  await phone.until(async () => {
+    const previous = await currentFrames()
+    await phone.wait(500)
+    return (await currentFrames()) === previous
+  })
 })

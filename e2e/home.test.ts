@@ -129,7 +129,10 @@ test('after a change of outlet, late replies for the previous one are ignored', 
 test('a story turns its pages by itself and closes after the last one', async () => {
   const phone = await open()
   const pageDuration = 5000
+  await phone.button('Story: A look into the oven').waitFor()
+  // From here on, time only passes when the test says so.
   await phone.page.clock.install()
+  await phone.page.clock.pauseAt(Date.now() + 60_000)
   await phone.press('Story: A look into the oven')
   const page = (number: number) => phone.page.getByRole('progressbar', { name: `Page ${number} of 3` })
   await page(1).waitFor()

@@ -25,9 +25,8 @@ test('an iPhone’s keyboard covers neither the field nor the button below it', 
   }
   await message.click()
   await layKeyboardOver(phone, 380)
-  await phone.wait(300)
-  expect(await bottomOf(save)).toBeLessThan(height - 380)
-  expect(await bottomOf(message)).toBeLessThan((await save.boundingBox())!.y)
+  await phone.until(async () => (await bottomOf(save)) < height - 380)
+  await phone.until(async () => (await bottomOf(message)) < (await save.boundingBox())!.y)
   await layKeyboardOver(phone, 0)
-  expect(await bottomOf(save)).toBeGreaterThan(height - 100)
+  await phone.until(async () => (await bottomOf(save)) > height - 100)
 })

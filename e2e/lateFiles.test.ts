@@ -135,8 +135,8 @@ async function seesEventually(phone: Phone, text: string | RegExp) {
   const tryAgain = phone.text('Try Again')
   const content = phone.text(text).or(phone.page.getByPlaceholder(text).filter({ visible: true }).last())
   await content.or(tryAgain).first().waitFor()
-  // The button disappears if the app retries by itself.
-  if (await tryAgain.count()) await tryAgain.click({ timeout: 5000 }).catch(() => {})
+  // Press it only if it is still there: it disappears if the app retries by itself.
+  await tryAgain.evaluateAll(buttons => (buttons as HTMLElement[]).forEach(button => button.click()))
   await content.first().waitFor()
 }
 

@@ -5,11 +5,9 @@ const isBankPage = (page: Page) => page.url().includes('/gateway?')
 
 /** Waits until the payment has been prepared and the bank's page opens in a window of its own. */
 export async function waitForBankPage(phone: Phone): Promise<Page> {
-  for (;;) {
-    const bank = phone.context.pages().find(isBankPage)
-    if (bank) return bank
-    await phone.wait(50)
-  }
+  const findBank = () => phone.context.pages().find(isBankPage)
+  await phone.until(() => findBank() !== undefined)
+  return findBank()!
 }
 
 export async function pressAtBank(phone: Phone, buttonName: 'Pay' | 'Refuse' | 'Close') {

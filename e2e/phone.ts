@@ -1,4 +1,5 @@
 import { type ChildProcess, spawn } from 'node:child_process'
+import { once } from 'node:events'
 import { type Browser, type BrowserContext, chromium, type Locator, type Page } from 'playwright-core'
 import { findBrowser } from '../scripts/browser'
 import { showToCamera } from './fakeCamera'
@@ -9,7 +10,7 @@ const userAgents = {
   ios: 'Mozilla/5.0 (iPhone; CPU iPhone OS 18_0 like Mac OS X) AppleWebKit/605.1.15 (KHTML, like Gecko) Version/18.0 Mobile/15E148 Safari/604.1',
 }
 /** Long, because a busy machine is slow */
-const ACTION_TIMEOUT_MS = 180_000
+export const ACTION_TIMEOUT_MS = 180_000
 const STORAGE_KEYS = { userData: 'user_data', signedIn: 'is_loggedin' }
 
 const INDIA_OFFSET_MS = 5.5 * 3600_000
@@ -69,6 +70,7 @@ export class Journeys {
     const browser = await this.browser
     await browser?.close()
     this.server.kill()
+    await once(this.server, 'close')
   }
 
   private startBrowser = () =>
@@ -180,6 +182,14 @@ export class Phone {
   type = (name: string | RegExp, text: string) => this.field(name).fill(text)
   /** Waits in the page itself, so that the app's own timers of this length have run, however busy the machine is. */
   wait = (time: number) => this.page.evaluate(ms => new Promise<void>(done => void setTimeout(done, ms)), time)
+  /** Waits for what no text or button shows. */
+  async until(isReached: () => boolean | Promise<boolean>) {
+    const end = Date.now() + ACTION_TIMEOUT_MS
+    while (!(await isReached())) {
+      if (Date.now() > end) throw new Error(`This never became true: ${isReached}`)
+      await this.wait(50)
+    }
+  }
   /** Buttons ignore a second press within half a second. */
   canPressAgain = () => this.wait(500)
   back = () => this.page.evaluate(() => history.back())

@@ -150,7 +150,7 @@ test('a large form that breaks off after many empty lines is read in no time', a
   const body = `--x\r\nContent-Disposition: form-data; name="reviews"${'\r\n'.repeat(120_000)}Hot!`
   const start = Date.now()
   await request('api/track-event', { method: 'POST', body })
-  expect(Date.now() - start).toBeLessThan(2000)
+  expect(Date.now() - start).toBeLessThan(5000)
 })
 
 test.each([

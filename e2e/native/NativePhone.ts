@@ -2,13 +2,11 @@ import { readFileSync } from 'node:fs'
 import { format } from 'node:util'
 import { createContext, runInContext } from 'node:vm'
 import { type PhoneSystem, phoneBundle } from '../../scripts/phoneBuild'
+import { ACTION_TIMEOUT_MS } from '../phone'
 import { type LinkedModules, linkedModules, withoutPrefix } from './linkedModules'
 import { nativeModules, type Opening, type PhoneContent } from './nativeModules'
 import { NativeScreen } from './NativeScreen'
 import { scheduler } from './scheduler'
-
-/** Long, because a busy machine is slow */
-const ACTION_TIMEOUT_MS = 60_000
 
 /** The notification library's number for a pressed notification */
 const NOTIFICATION_PRESSED = 1

@@ -417,11 +417,12 @@ test('several presses on the pay button open one payment, with the method of the
   chooseAddress(cart, reachable)
   await rest()
   cart.set({ lastPaymentMethod: { val: 'asha@ybl' } })
+  const presses: Promise<unknown>[] = []
   for (let press = 0; press < 10; press++) {
-    void payPress(cart, press > 0)
+    presses.push(payPress(cart, press > 0))
     await pause(10)
   }
-  await pause(100)
+  await Promise.all(presses)
   expect(opened).toMatchObject([{ name: 'PaymentGatewayScreen', params: { lastPaymentMethod: null } }])
 })
 
