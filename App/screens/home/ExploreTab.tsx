@@ -14,6 +14,7 @@ import { SCREEN_HOME } from '../../services/analytics/analyticsConstants'
 import { trackOutletScreen } from '../../services/analytics/firebaseEvents'
 import { openCart } from '../../services/cart/openCart'
 import { expireCampaign } from '../../services/push/campaigns'
+import type { FeedRow } from '../../records/feed'
 import { Colors } from '../../theme/Colors'
 import { ExploreFeed } from './feed/ExploreFeed'
 import type { HomeTabKey } from './homeTabs'
@@ -44,6 +45,7 @@ export function ExploreTab({ navigation }: ExploreTabProps) {
       <ExploreFeed
         {...page}
         {...personalData}
+        rows={data.isLoading ? noRows : page.rows}
         favouriteItems={favouriteItems}
         canReorder={canReorder}
         expandViewAll={data.expandViewAll}
@@ -79,6 +81,8 @@ export function ExploreTab({ navigation }: ExploreTabProps) {
     </View>
   )
 }
+
+const noRows: FeedRow[] = []
 
 /** A view of its own, so that the first item in the cart doesn't render the whole feed again. */
 function CartBar() {

@@ -130,6 +130,21 @@ test.each([
 })
 
 test.each([
+  ['the server has checked it', { bDetails: park }],
+  ['the check has failed', LOST],
+])('with the link of a table, the page is loading until %s', async (_, reply) => {
+  const { feed } = await openFeed({ deepLinkBusinessUri: '421', deepLinkTableId: 't4' })
+  await fakeServer.reply('feed_5_421', feedOf('park'))
+  expect(feed.current.isLoading).toBe(true)
+  await fakeServer.reply('getFeedPersonalData', reply)
+  if (reply !== LOST) {
+    expect(feed.current.isLoading).toBe(true)
+    await fakeServer.reply('t4', { status: 0 })
+  }
+  expect(feed.current.isLoading).toBe(false)
+})
+
+test.each([
   ['a reply without a feed', [], 'The outlet has no feed'],
   ['no reply', LOST, 'No reply'],
 ])('after %s the feed can be requested again', async (_, reply, message) => {

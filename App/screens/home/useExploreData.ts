@@ -119,12 +119,10 @@ export function useExploreData() {
       void storeNudge(reply.nudges?.data?.[0]).then(isNew => isNew && setHasNewNudge(true))
       // With a link to another outlet, feed and menu are loaded only now.
       if (linkedOutlet) loadOutlet()
-      if (getAppState().deepLinkTableId) {
-        setIsCheckingTable(true)
-        void checkLinkedTable().then(() => setIsCheckingTable(false))
-      }
+      if (getAppState().deepLinkTableId) void checkLinkedTable().then(() => setIsCheckingTable(false))
     }
     function handleFailure() {
+      setIsCheckingTable(false)
       if (!isQuiet) {
         setPersonalData(known => ({ ...known, runningOrders: [] }))
         setHasPersonalDataFailed(true)
@@ -133,6 +131,8 @@ export function useExploreData() {
       if (linkedOutlet) stayAtOutlet()
     }
     personalDataRequestedAt.current = Date.now()
+    // The table is checked after the reply. If the feed was shown until then, it would disappear again.
+    setIsCheckingTable(Boolean(getAppState().deepLinkTableId))
     void requestPersonalData(requestedOutlet, applyReply, handleFailure)
   }
 
