@@ -72,17 +72,18 @@ export function loadFilterList(outlet: StoreData) {
   )
 }
 
-/** `outlet` is an id, or an outlet's name in a link. */
+/** `outlet` is an id, or an outlet's name in a link. With `knownReply`, nothing is sent. */
 export async function requestPersonalData(
   outlet: Loose,
   onReply: (reply: FeedPersonalData) => void,
   onFailure: () => void,
+  knownReply?: FeedPersonalData,
 ) {
   const isNewest = trackPersonalRequest()
   const isSameCustomer = stillCurrent()
   const user = await getUserData()
   if (user) reportCustomer(user)
-  const reply = await fetchPersonalData(outlet)
+  const reply = knownReply ?? (await fetchPersonalData(outlet))
   if (isNewest() && isSameCustomer()) applyReply(reply, onReply, onFailure)
 }
 

@@ -9,6 +9,7 @@ import {
 import { dispatchAction, getAppState, resetAppState } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
 import { showDialog } from '../../platform/dialogs'
+import { onToast } from '../../platform/toasts'
 import { fakeServer, LOST } from '../../services/api/fakeServer'
 import { ensureMenu, loadMenuFeed } from '../../services/menu/menuFeed'
 import { setAddedMenuItems } from '../../services/storage/storageHelpers'
@@ -89,11 +90,12 @@ test('a reply for the previous customer is dropped, and a customer who signs in 
 test('a link to another outlet loads only that one, clears the cart, and is followed once', async () => {
   await setAddedMenuItems([line])
   const { rows } = await openFeed({ addedMenuItems: [line], deepLinkBusinessUri: ['order', 'river-bend', '17'] })
-  await pressInDialog('Go on')
+  await fakeServer.reply('getFeedPersonalData/5/river-bend', { bDetails: river })
   expect(fakeServer.sent('feed_5_')).toEqual([])
   expect(loadMenuFeed).not.toHaveBeenCalled()
 
-  await fakeServer.reply('getFeedPersonalData/5/river-bend', { bDetails: river })
+  await pressInDialog('Go on')
+  await fakeServer.receive('feed_5_422')
   expect(getAppState()).toMatchObject({ currentStoreData: river, addedMenuItems: [], deepLinkBusinessUri: null })
   expect(navigate.mock.calls).toEqual([['ExploreMenuSectionsScreen', expect.objectContaining({ sectionId: '17' })]])
   await fakeServer.reply('feed_5_422', feedOf('river'))
@@ -103,8 +105,9 @@ test('a link to another outlet loads only that one, clears the cart, and is foll
 test('a customer who keeps the cart stays at the outlet', async () => {
   await setAddedMenuItems([line])
   const { feed, rows } = await openFeed({ addedMenuItems: [line], deepLinkBusinessUri: ['order', 'river-bend', '17'] })
+  await fakeServer.reply('getFeedPersonalData/5/river-bend', { bDetails: river })
   await act(async () => feed.current.loadPersonalData())
-  expect(fakeServer.sent()).toEqual([])
+  expect(fakeServer.sent()).toHaveLength(1)
   await pressInDialog('Keep it')
   await fakeServer.reply('feed_5_421', feedOf('park'))
   expect(rows()).toEqual(['park'])
@@ -112,15 +115,21 @@ test('a customer who keeps the cart stays at the outlet', async () => {
 })
 
 test.each([
-  ['the server does not know', { status: 0 }],
-  ['the server does not reply about', LOST],
-])('a link to an outlet that %s is dropped; outlet and cart stay', async (_, reply) => {
+  ['the server does not know', { status: 0 }, 'No outlet found!'],
+  ['the server does not reply about', LOST, 'Something went wrong'],
+])('a link to an outlet that %s is dropped without a question; outlet and cart stay', async (_, reply, text) => {
+  const toasts: string[] = []
+  const unsubscribe = onToast(({ text1 }) => toasts.push(text1))
+  await setAddedMenuItems([line])
   const { feed, rows } = await openFeed({ addedMenuItems: [line] })
   await fakeServer.reply('feed_5_421', feedOf('park'))
   await fakeServer.reply('getFeedPersonalData/5/421', { bDetails: park })
   await openLink(['order', 'nowhere', '17'])
   expect(rows()).toEqual([])
   await fakeServer.reply('getFeedPersonalData/5/nowhere', reply)
+  unsubscribe()
+  expect(toasts).toEqual([text])
+  expect(showDialog).not.toHaveBeenCalled()
   await fakeServer.reply('feed_5_421', feedOf('park'))
   expect(rows()).toEqual(['park'])
   expect(getAppState()).toMatchObject({ currentStoreData: park, addedMenuItems: [line], deepLinkBusinessUri: null })
@@ -196,9 +205,7 @@ test.each([
 
 test('a refresh while a linked outlet is loading does not leave the page empty', async () => {
   const { feed, rows } = await openFeed({ deepLinkBusinessUri: ['order', '422', '17'] })
-  const older = await fakeServer.receive('getFeedPersonalData/5/422')
   await act(async () => feed.current.loadPersonalData())
-  await older.reply({ bDetails: river })
   await fakeServer.reply('getFeedPersonalData/5/422', { bDetails: river })
   await fakeServer.reply('feed_5_422', feedOf('river'))
   expect(rows()).toEqual(['river'])
@@ -264,6 +271,15 @@ describe('preloadHome', () => {
     expect(rows).toMatchObject([{ id: 'preloaded' }])
   })
 
+  test('gives the home screen its rows after a link to an unknown outlet', async () => {
+    await preload()
+    await act(async () => dispatchAction({ type: UPDATE_CURRENT_STORE, currentStoreData: park }))
+    await openLink(['order', 'nowhere'])
+    const { result } = renderHook(useExploreData)
+    await fakeServer.reply('getFeedPersonalData/5/nowhere', { status: 0 })
+    expect(result.current).toMatchObject({ isLoading: false, page: { rows: [{ id: 'preloaded' }] } })
+  })
+
   test('is dropped if another outlet becomes current', async () => {
     await preload()
     await act(async () => dispatchAction({ type: UPDATE_CURRENT_STORE, currentStoreData: river }))
@@ -307,10 +323,6 @@ describe('with a screen open above the home screen', () => {
 
   test('a link to another outlet closes the cart before that outlet is current', async () => {
     await openLink(['', '422'])
-    expect(routes).toEqual([{ name: 'HomeScreen' }])
-    // The customer opens the cart once more, before the reply.
-    routes = [{ name: 'HomeScreen' }, { name: 'CartScreenV2' }]
-    closedAt = undefined
     await fakeServer.reply('getFeedPersonalData/5/422', { bDetails: river })
     expect(routes).toEqual([{ name: 'HomeScreen' }])
     expect(closedAt).toBe('421')
@@ -333,7 +345,7 @@ describe('with a screen open above the home screen', () => {
     await openLink(['order', '422', '17'])
     routes = [{ name: 'HomeScreen' }, { name: 'PaymentGatewayScreen' }]
     await fakeServer.reply('getFeedPersonalData/5/422', { bDetails: river })
-    expect(closedAt).toBe('421')
+    expect(closedAt).toBeUndefined()
     expect(routes).toHaveLength(2)
     expect(getAppState()).toMatchObject({ currentStoreData: park, addedMenuItems: [line], deepLinkBusinessUri: null })
   })
