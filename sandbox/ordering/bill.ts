@@ -128,16 +128,15 @@ function priceDishes(order: Order, outlet: StoreData): Priced {
   return { order: record, lines: [...linesOf(order, outlet), ...(freeItem ? createFreeLine(FREE_DISH) : [])] }
 }
 
-/** Prices a bill of the outlet's own till, which includes everything except the discount. */
-function priceOutletBill(order: Order, outlet: StoreData, { amount, discountPercent }: OutletBill): Priced {
+/** Prices a bill of the outlet's own till, which includes everything except the discount and the tip. */
+function priceOutletBill(order: Order, outlet: StoreData, { amount, tip, discountPercent }: OutletBill): Priced {
   const discount = decimal(formatAmount((amount * discountPercent) / 100))
-  const total = amount - discount
   const record: OrderRecord = {
     ...commonFields(order, outlet),
     cart_type: 2,
-    subTotal: formatAmount(amount),
+    subTotal: formatAmount(amount + tip),
     discount: formatAmount(discount),
-    totalAmt: formatAmount(total),
+    totalAmt: formatAmount(amount + tip - discount),
     grandSaving: formatAmount(discount),
   }
   return { order: record, lines: [] }
