@@ -90,6 +90,8 @@ const plugins: ExpoConfig['plugins'] = [
     'expo-build-properties',
     {
       ios: {
+        // iOS 27 ends apps without scenes at their start. From Expo 58 on, all apps have them.
+        enableSceneSupport: true,
         useFrameworks: 'static',
         // Pods that use React's headers can't be frameworks. Expo recognises the other ones itself.
         forceStaticLinking: ['RNFBApp', 'RNFBAnalytics', 'RNFBMessaging', 'react-native-customui', 'react-native-maps'],

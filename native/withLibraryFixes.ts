@@ -41,11 +41,11 @@ subprojects { library ->
 const withHiddenApps: ConfigPlugin = config =>
   withProjectBuildGradle(config, change => ({ ...change, modResults: withText(change.modResults, hiddenApps) }))
 
-const reactHeaders = `
-system('node', File.join(__dir__, '../native/fixReactImports.mjs')) or abort
+const paymentModulePatch = `
+system('node', File.join(__dir__, '../native/patchPaymentModule.mjs')) or abort
 `
-const withReactHeaders: ConfigPlugin = config =>
-  withPodfile(config, change => ({ ...change, modResults: withText(change.modResults, reactHeaders) }))
+const withPaymentModulePatch: ConfigPlugin = config =>
+  withPodfile(config, change => ({ ...change, modResults: withText(change.modResults, paymentModulePatch) }))
 
 type Attributes = Record<`${'android' | 'tools'}:${string}`, string> & { 'android:name': string }
 
@@ -117,7 +117,7 @@ const withLibraryFixes: ConfigPlugin = config =>
   withPlugins(config, [
     withSameCompileSdk,
     withHiddenApps,
-    withReactHeaders,
+    withPaymentModulePatch,
     withBankPageTheme,
     withPrivateNotificationPresses,
     withOwnBackupRule,

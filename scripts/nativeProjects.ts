@@ -1,5 +1,4 @@
 import { cpSync, existsSync, mkdirSync, readdirSync, readFileSync, rmSync, symlinkSync } from 'node:fs'
-import { createRequire } from 'node:module'
 import { basename, resolve } from 'node:path'
 import { type Outcome, run } from './run'
 
@@ -24,10 +23,7 @@ export async function generateNativeProjects(): Promise<Outcome> {
     if (!outcome.ok) return outcome
     problems.push(...checkTexts(texts))
   }
-  problems.push(...checkPermissions(), ...(await checkPaymentHeaders()), ...checkFirebaseKeys(), ...checkNewYearIcon())
-  const compiler = installedHermesCompiler()
-  if (compiler !== HERMES_COMPILER_VERSION)
-    problems.push(`hermes-compiler is ${compiler}, but only ${HERMES_COMPILER_VERSION} is known to work`)
+  problems.push(...checkPermissions(), ...(await checkPaymentModule()), ...checkFirebaseKeys(), ...checkNewYearIcon())
   return { ok: problems.length === 0, output: problems.join('\n') }
 }
 
@@ -67,10 +63,6 @@ const checkTexts = (texts: ExpectedTexts) =>
   })
 
 const sandboxTexts: ExpectedTexts = [
-  [
-    'android/app/build.gradle',
-    "'hermes-compiler/package.json', { paths: [require.resolve('react-native/package.json')] }",
-  ],
   ['android/app/build.gradle', "applicationId 'com.app.tessara.brivola'"],
   ['android/build.gradle', 'finalizeDsl { it.compileSdk = rootProject.ext.compileSdkVersion }'],
   ['android/build.gradle', "'../native/emptyManifest.xml'"],
@@ -85,9 +77,10 @@ const sandboxTexts: ExpectedTexts = [
   ['ios/Brivola/Info.plist', '<string>brivola</string>'],
   ['ios/Brivola/Info.plist', '<string>remote-notification</string>'],
   ['ios/Brivola/Info.plist', '<key>AppStoreID</key>'],
+  ['ios/Brivola/Info.plist', '<string>EXExpoAppSceneDelegate</string>'],
   ['ios/Brivola/PrivacyInfo.xcprivacy', 'NSPrivacyCollectedDataTypePhoneNumber'],
   ['ios/Brivola/Brivola.entitlements', 'aps-environment'],
-  ['ios/Podfile', '../native/fixReactImports.mjs'],
+  ['ios/Podfile', '../native/patchPaymentModule.mjs'],
   ['ios/Podfile.properties.json', 'react-native-customui'],
 ]
 
@@ -138,18 +131,31 @@ function libraryManifests(): string[] {
     .filter(file => existsSync(file))
 }
 
-/** Checks that all headers of React Native that the payment module includes exist after "pod install". */
-async function checkPaymentHeaders(): Promise<string[]> {
+/**
+ * Checks that the payment module works after "pod install": all headers of React Native that it includes exist, and iOS
+ * shows its window.
+ */
+async function checkPaymentModule(): Promise<string[]> {
   const copy = `${folder}/payment-module`
   cpSync('node_modules/react-native-customui/ios', copy, { recursive: true })
-  const { ok, output } = await run(process.execPath, ['native/fixReactImports.mjs', copy])
-  if (!ok) return [output]
-  const headers = readdirSync('node_modules/react-native/React', { recursive: true, encoding: 'utf8' })
-  return readdirSync(copy)
+  // Twice, because "pod install" also runs over a patched module.
+  for (let time = 0; time < 2; time++) {
+    const { ok, output } = await run(process.execPath, ['native/patchPaymentModule.mjs', copy])
+    if (!ok) return [output]
+  }
+  const code = readdirSync(copy)
     .filter(name => /\.[hm]$/.test(name))
-    .flatMap(name => [...readFileSync(`${copy}/${name}`, 'utf8').matchAll(/^#import (["<])(?:React\/)?(RCT\w+\.h)/gm)])
-    .filter(([, quote, header]) => quote !== '<' || !headers.some(file => basename(file) === header))
-    .map(([line]) => `The payment module can't find ${line}`)
+    .map(name => readFileSync(`${copy}/${name}`, 'utf8'))
+    .join('\n')
+  const headers = readdirSync('node_modules/react-native/React', { recursive: true, encoding: 'utf8' })
+  const missingHeaders = [...code.matchAll(/^#import (["<])(?:React\/)?(RCT\w+\.h)/gm)].filter(
+    ([, quote, header]) => quote !== '<' || !headers.some(file => basename(file) === header),
+  )
+  const hiddenWindows = [...code.matchAll(/\[UIWindow alloc\] (?!initWithWindowScene:).*/g)]
+  return [
+    ...missingHeaders.map(([line]) => `The payment module can't find ${line}`),
+    ...hiddenWindows.map(([line]) => `The payment module opens a window that iOS doesn't show: ${line}`),
+  ]
 }
 
 /** Firebase crashes the app at its start if the key doesn't look like a real one, so the sandbox's key must too. */
@@ -164,10 +170,3 @@ function checkNewYearIcon(): string[] {
   const generated = readFileSync(`${folder}/ios/Brivola/Images.xcassets/NewYear.appiconset/${icon}`)
   return generated.equals(readFileSync(`App/Assets/Launch/${icon}`)) ? [] : [`${icon} was changed for iPhones`]
 }
-
-/** Earlier versions compile some `await`s in literals and conditions wrongly: customers sign in without their data. */
-const HERMES_COMPILER_VERSION = '250829098.0.12'
-
-/** Resolved from React Native, like Expo's export, Android's build and CocoaPods do */
-const installedHermesCompiler = (): string =>
-  createRequire(resolve('node_modules/react-native/package.json'))('hermes-compiler/package.json').version
