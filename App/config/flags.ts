@@ -14,7 +14,6 @@ export const feedBannerShowOntheTop: boolean = true
 export const showItemDetailsBottomSheet: boolean = true
 export const lightAppColor: boolean = false
 export const showEggFilter: boolean = false
-/** Needs a server that takes a bill's discount off the amount without its `tip`. */
 export const DirectPayTipEnabled: boolean = false
 export const categoryCardView: boolean = true
 export const showQuickLinks: boolean = false

@@ -128,15 +128,16 @@ function priceDishes(order: Order, outlet: StoreData): Priced {
   return { order: record, lines: [...linesOf(order, outlet), ...(freeItem ? createFreeLine(FREE_DISH) : [])] }
 }
 
-/** Prices a bill of the outlet's own till, which includes everything except the discount and the tip. */
-function priceOutletBill(order: Order, outlet: StoreData, { amount, tip, discountPercent }: OutletBill): Priced {
+/** Prices a bill of the outlet's own till, which includes everything except the discount. */
+function priceOutletBill(order: Order, outlet: StoreData, { amount, discountPercent }: OutletBill): Priced {
   const discount = decimal(formatAmount((amount * discountPercent) / 100))
+  const total = amount - discount
   const record: OrderRecord = {
     ...commonFields(order, outlet),
     cart_type: 2,
-    subTotal: formatAmount(amount + tip),
+    subTotal: formatAmount(amount),
     discount: formatAmount(discount),
-    totalAmt: formatAmount(amount + tip - discount),
+    totalAmt: formatAmount(total),
     grandSaving: formatAmount(discount),
   }
   return { order: record, lines: [] }

@@ -18,8 +18,8 @@ export type Unit = { id: string; line: CartLine }
 
 export type Priced = { order: OrderRecord; lines: OrderItemDetail[] }
 
-/** A bill of the outlet's own till, the tip for its staff, and the discount for paying the bill in the app. */
-export type OutletBill = { amount: number; tip: number; discountPercent: number }
+/** A bill of the outlet's own till, and the discount for paying it in the app. */
+export type OutletBill = { amount: number; discountPercent: number }
 
 /** A pack in the cart. `mapId` is the id of the purchase, `packId` that of the size. */
 export type PackSale = { mapId: string; packId: string }

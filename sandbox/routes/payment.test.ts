@@ -148,21 +148,6 @@ test('a cart with only pack units is placed without a payment, any other is refu
   expect(left.rows.orderItemDetails[0]).toMatchObject({ availableQty: '3', redeemQty: '7' })
 })
 
-test('the tip of a bill gets no discount and does not help to reach the minimum of an offer', async () => {
-  const pay = (orderAmount: string, tip: string) =>
-    post('client/createTessaraPayCart', {
-      ...asha,
-      businessId: '422',
-      orderType: '3',
-      itemId: '9202',
-      orderAmount,
-      tip,
-    })
-  expect(await pay('1030', '30.5')).toMatchObject({ status: 0 })
-  const { orderId } = await pay('1055.5', '55.5')
-  expect(await ask('pay/initiate/2.0/json', { orderId })).toMatchObject({ totalAmount: '955.5' })
-})
-
 test('a bill paid at the table gets its discount and leaves the cart unchanged', async () => {
   const dinner = await fillCart('1', asha, [lavaCake], '422')
   const bill = { ...asha, businessId: '422', orderType: '3' }

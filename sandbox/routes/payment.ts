@@ -132,13 +132,11 @@ const showLastMethod = withCustomer(customer => {
 const openOutletBill = withCustomer((customer, { fields }) => {
   const outlet = findOutlet(fields.businessId)
   const offer = billOffers.find(({ id }) => sameId(id, fields.itemId))
-  const tip = decimal(fields.tip)
-  const amount = decimal(formatAmount(decimal(fields.orderAmount) - tip))
+  const amount = decimal(fields.orderAmount)
   if (!outlet || !isOn(outlet.tessara_pay)) return refuse('Bills of this outlet are paid at the counter.')
-  if (!offer || tip < 0 || amount <= 0 || amount < decimal(offer.MOV))
-    return refuse('Please check the amount of your bill.')
+  if (!offer || amount <= 0 || amount < decimal(offer.MOV)) return refuse('Please check the amount of your bill.')
   const discountPercent = decimal(offer.discount_pct)
-  return done({ orderId: startOutletBill(customer, outlet.id, { amount, tip, discountPercent }).orderId })
+  return done({ orderId: startOutletBill(customer, outlet.id, { amount, discountPercent }).orderId })
 })
 
 const showPaymentStatus = withOrder(order => (order.isPlaced ? done() : refuse('We have no payment yet.')))

@@ -54,8 +54,5 @@ test('a tip is added to the total and sent with the bill, until it is cleared', 
   press('Clear Tip Amount')
   press(/^Pay Securely .*₹900$/)
   await pass(500)
-  expect(fakeServer.sent('Cart').map(({ fields }) => [fields.orderAmount, fields.tip])).toEqual([
-    ['1055.5', '55.5'],
-    ['1000', '0'],
-  ])
+  expect(fakeServer.sent('Cart').map(({ fields }) => fields.orderAmount)).toEqual(['1055.5', '1000'])
 })

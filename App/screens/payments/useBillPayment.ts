@@ -27,7 +27,7 @@ import { getUserData } from '../../services/storage/storageHelpers'
 import { inRupees, isValidVal } from '../../services/texts/commonUtils'
 import { useBusy } from '../../services/timing/useBusy'
 import { offerFor, payableOf, sanitiseAmount, withMinimumBill, withTip } from './billMaths'
-import { type BillTip, useBillTip } from './useBillTip'
+import { useBillTip } from './useBillTip'
 import { metresBetween, outletDistance, type OutletDistance } from './outletDistance'
 import { paidOutlet } from './paymentState'
 
@@ -118,7 +118,7 @@ export function useBillPayment(reservationData: PaymentRequest['reservationData'
     const totalAmount = withTip(payableOf(amount, offer), tip.amount)
     let orderId = await findUnpaidBill(outlet.id, totalAmount)
     if (orderId == null) {
-      const reply = await createBillOrder(outlet.id, offer?.id, amount, tip)
+      const reply = await createBillOrder(outlet.id, offer?.id, withTip(amount, tip.amount))
       if (isOpen.current && !isOn(reply?.status)) return showFailure(reply?.msg)
       orderId = reply?.orderId
     }
@@ -178,21 +178,15 @@ async function requestOffers(outletId: Loose): Promise<PayBillOffer[] | undefine
 
 type BillReply = ServerReply & { orderId?: Loose }
 
-/** Sends the full amount: the server subtracts the offer, but gives no discount on the tip. */
-async function createBillOrder(
-  outletId: Loose,
-  offerId: Loose,
-  amount: string,
-  tip: BillTip,
-): Promise<BillReply | undefined> {
+/** Sends the full amount: the server subtracts the offer. */
+async function createBillOrder(outletId: Loose, offerId: Loose, amount: number): Promise<BillReply | undefined> {
   const { contactMappingId, token, phone } = (await getUserData()) ?? {}
   const form = toFormData({
     contactMappingId,
     businessId: outletId,
     token,
     itemId: offerId,
-    orderAmount: withTip(amount, tip.amount),
-    ...(tip.isOffered && { tip: tip.amount }),
+    orderAmount: amount,
     mobileNo: phone,
     orderType: ORDER_TYPES.DINEIN,
   })
