@@ -21,8 +21,8 @@ import { discountOf, reachesMinimum, payableOf, withTip } from './billMaths'
 import type { BillTip } from './useBillTip'
 import { TipChoice } from './TipChoice'
 
-type BillProps = { amount: string; offer?: PayBillOffer }
-type BillFormProps = BillProps & { tip: BillTip; onType: (text: string) => void }
+type BillProps = { amount: string; offer?: PayBillOffer; tip: BillTip }
+type BillFormProps = BillProps & { onType: (text: string) => void }
 
 /** Lets the customer type the amount, then shows the bill with its discount. */
 export function BillForm({ amount, offer, tip, onType }: BillFormProps) {
@@ -73,7 +73,7 @@ export function BillForm({ amount, offer, tip, onType }: BillFormProps) {
       )}
       {showsBill && (
         <>
-          <BillCard amount={amount} offer={offer} onEdit={editAmount} />
+          <BillCard amount={amount} offer={offer} tip={tip} onEdit={editAmount} />
           <BillSummary amount={amount} offer={offer} tip={tip} />
         </>
       )}
@@ -82,14 +82,14 @@ export function BillForm({ amount, offer, tip, onType }: BillFormProps) {
   )
 }
 
-function BillCard({ amount, offer, onEdit }: BillProps & { onEdit: () => void }) {
-  const discount = discountOf(amount, offer)
+function BillCard({ amount, offer, tip, onEdit }: BillProps & { onEdit: () => void }) {
+  const discount = discountOf(amount, offer, tip.amount)
   return (
     <Card>
       <AnimationView source={Images.confettiforpay} style={[StyleSheet.absoluteFill, styles.confetti]} />
       <AppText style={styles.label}>ORIGINAL BILL AMOUNT</AppText>
       {decimal(offer?.discount_pct) > 0 && <AppText style={styles.struck}>{inRupees(amount)}</AppText>}
-      <AppText style={styles.payable}>{inRupees(payableOf(amount, offer))}</AppText>
+      <AppText style={styles.payable}>{inRupees(payableOf(amount, offer, tip.amount))}</AppText>
       <PressableOpacity role="button" hitSlop={12} onPress={onEdit}>
         <AppText style={styles.edit}>Edit Amount</AppText>
       </PressableOpacity>
@@ -100,7 +100,7 @@ function BillCard({ amount, offer, onEdit }: BillProps & { onEdit: () => void })
   )
 }
 
-const BillSummary = ({ amount, offer, tip }: BillProps & { tip: BillTip }) => (
+const BillSummary = ({ amount, offer, tip }: BillProps) => (
   <View style={[Helpers.elevatedCard, styles.card, styles.summary]}>
     <AppText role="heading" style={styles.label}>
       BILL SUMMARY
@@ -109,12 +109,20 @@ const BillSummary = ({ amount, offer, tip }: BillProps & { tip: BillTip }) => (
     {decimal(offer?.discount_pct) > 0 && (
       <>
         <DashedLine />
-        <BillLine label="Discount" amount={`- ${inRupees(discountOf(amount, offer))}`} textStyle={styles.green} />
+        <BillLine
+          label="Discount"
+          amount={`- ${inRupees(discountOf(amount, offer, tip.amount))}`}
+          textStyle={styles.green}
+        />
         <DashedLine />
       </>
     )}
     {tip.isOffered && <TipChoice tip={tip} />}
-    <BillLine label="To Pay" amount={inRupees(withTip(payableOf(amount, offer), tip.amount))} textStyle={styles.bold} />
+    <BillLine
+      label="To Pay"
+      amount={inRupees(withTip(payableOf(amount, offer, tip.amount), tip.amount))}
+      textStyle={styles.bold}
+    />
   </View>
 )
 

@@ -25,8 +25,8 @@ type BillPayBarProps = {
 export function BillPayBar({ amount, offer, tip, lastMethod, onPay }: BillPayBarProps) {
   const { debounce } = useDebounce()
   if (!reachesMinimum(amount, offer)) return <CtaButton isV2Button type="disable" text="Pay Securely" />
-  const total = payableOf(amount, offer)
-  const slashAmount = discountOf(amount, offer) > 0 ? fixDecimalPoints(amount) : undefined
+  const total = payableOf(amount, offer, tip)
+  const slashAmount = discountOf(amount, offer, tip) > 0 ? fixDecimalPoints(amount) : undefined
   if (lastMethod)
     return (
       <LastUpiPayBar
@@ -79,7 +79,7 @@ export function FarAwaySheet({ showSheet, locality, amount, offer, tip, distance
         </View>
         <View style={styles.row}>
           <AppText style={styles.text}>Amount:</AppText>
-          <AppText style={styles.strong}>{`${inRupees(payableOf(amount, offer))} ${tipNote(tip)}`}</AppText>
+          <AppText style={styles.strong}>{`${inRupees(payableOf(amount, offer, tip))} ${tipNote(tip)}`}</AppText>
         </View>
         <AppText style={styles.distance}>{distance}</AppText>
         <PressableOpacity role="checkbox" aria-checked={isSure} style={styles.row} onPress={() => setIsSure(!isSure)}>

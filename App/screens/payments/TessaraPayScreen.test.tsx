@@ -42,13 +42,13 @@ test('a tip is added to the total and sent with the bill, until it is cleared', 
   type('1000')
   fireEvent(screen.getByLabelText('Bill amount'), 'blur')
   press('₹30')
-  screen.getByText('₹930')
+  screen.getByText('₹927')
 
   press('Other')
   const ownTip = screen.getByLabelText('Enter Tip Amount')
   for (const typed of ['55.5', '-50']) fireEvent.changeText(ownTip, typed)
-  screen.getByText('₹955.5')
-  press(/^Pay Securely .*₹900 \(\+55.5 Tip\)$/)
+  screen.getByText('₹949.95')
+  press(/^Pay Securely .*₹894.45 \(\+55.5 Tip\)$/)
   await pass(500)
 
   press('Clear Tip Amount')

@@ -30,12 +30,14 @@ test.each([
 })
 
 test.each([
-  ['333', '10', 33.3, 299.7],
-  ['99.99', '12.5', 12.5, 87.49],
-  ['500', '', 0, 500],
-  ['', '10', 0, 0],
-])('a bill of ₹%s with a discount of %s%%', (amount, discount_pct, discount, payable) => {
-  expect([discountOf(amount, { discount_pct }), payableOf(amount, { discount_pct })]).toEqual([discount, payable])
+  ['333', '10', 0, 33.3, 299.7],
+  ['99.99', '12.5', 0, 12.5, 87.49],
+  ['500', '', 20, 0, 500],
+  ['500', '10', 20, 52, 448],
+  ['', '10', 20, 0, 0],
+])('a bill of ₹%s with a discount of %s%% and a tip of ₹%d', (amount, discount_pct, tip, discount, payable) => {
+  const offer = { discount_pct }
+  expect([discountOf(amount, offer, tip), payableOf(amount, offer, tip)]).toEqual([discount, payable])
 })
 
 test.each([

@@ -31,11 +31,13 @@ export function offerFor(offers: PayBillOffer[], amount?: string): PayBillOffer 
 export const reachesMinimum = (amount: string, offer?: PayBillOffer): boolean =>
   decimal(amount) > 0 && decimal(amount) >= wholeNumber(offer?.MOV)
 
-export const discountOf = (amount: string, offer?: PayBillOffer): number =>
-  fixDecimalPoints((decimal(amount) * decimal(offer?.discount_pct)) / 100)
+/** The server doesn't know the tip from the bill, so it gives the discount on both. */
+export const discountOf = (amount: string, offer: PayBillOffer | undefined, tip: number): number =>
+  amount === '' ? 0 : fixDecimalPoints((withTip(amount, tip) * decimal(offer?.discount_pct)) / 100)
 
-export const payableOf = (amount: string, offer?: PayBillOffer): number =>
-  fixDecimalPoints(decimal(amount) - discountOf(amount, offer))
+/** Returns what is left to pay, without the tip. */
+export const payableOf = (amount: string, offer: PayBillOffer | undefined, tip: number): number =>
+  fixDecimalPoints(decimal(amount) - discountOf(amount, offer, tip))
 
 export const withTip = (amount: Loose, tip: number): number => fixDecimalPoints(decimal(amount) + tip)
 

@@ -115,7 +115,7 @@ export function useBillPayment(reservationData: PaymentRequest['reservationData'
 
   async function openPayment() {
     const payer = payerOf(await getUserData())
-    const totalAmount = withTip(payableOf(amount, offer), tip.amount)
+    const totalAmount = withTip(payableOf(amount, offer, tip.amount), tip.amount)
     let orderId = await findUnpaidBill(outlet.id, totalAmount)
     if (orderId == null) {
       const reply = await createBillOrder(outlet.id, offer?.id, withTip(amount, tip.amount))
