@@ -59,6 +59,7 @@ function CartPage() {
   const cart = useCart()
   const { offset, isShown, onScrolledTo } = useSlidingHeader()
   const scroller = useRef<ScrollView>(null)
+  const [barHeight, setBarHeight] = useState(0)
   useEffect(() => {
     cart.scrollTo = y => scroller.current?.scrollTo({ y })
   }, [cart])
@@ -72,6 +73,7 @@ function CartPage() {
         <ScrollView
           ref={scroller}
           style={styles.fill}
+          contentContainerStyle={{ paddingBottom: barHeight }}
           showsVerticalScrollIndicator={false}
           overScrollMode="never"
           bounces={false}
@@ -84,7 +86,7 @@ function CartPage() {
       </KeyboardAvoidingView>
       <NothingToShow />
       <CartScrollHeader offset={offset} isShown={isShown} />
-      <View style={styles.bottomBar}>
+      <View style={styles.bottomBar} onLayout={({ nativeEvent }) => setBarHeight(nativeEvent.layout.height)}>
         <CartBottomBar />
       </View>
       <BusyIndicator />
@@ -267,8 +269,7 @@ function BusyIndicator() {
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Colors.home_bg_v2 },
   fill: { flex: 1 },
-  // Space for the bottom bar, which overlaps the last card
-  content: { gap: 16, paddingTop: 16, paddingHorizontal: 15, paddingBottom: 150 },
+  content: { gap: 16, paddingTop: 16, paddingHorizontal: 15, paddingBottom: 30 },
   items: { paddingHorizontal: 14, borderRadius: 16, backgroundColor: Colors.white },
   // The animation's aspect ratio, at the width of the sections
   celebration: { width: '100%', aspectRatio: 1 / 0.24 },
