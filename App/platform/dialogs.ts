@@ -1,10 +1,18 @@
 import { Alert } from 'react-native'
 import type { Dialogs } from './dialogs.types'
+import { arePressesBlocked, blockPresses } from './PressBlocker'
 
 export const showDialog: Dialogs['showDialog'] = (title, text, buttons, cancelable = false) => {
+  blockPresses()
   const styled = buttons.map((button, index) => ({
-    ...button,
+    text: button.text,
     style: index === 0 && buttons.length > 1 ? ('cancel' as const) : ('default' as const),
+    onPress() {
+      // The system closes its dialog after any press. If this one came too early to be an answer, ask again.
+      if (arePressesBlocked()) return showDialog(title, text, buttons, cancelable)
+      blockPresses()
+      button.onPress?.()
+    },
   }))
   Alert.alert(title, text, styled, { cancelable })
 }

@@ -4,6 +4,7 @@ import { FONT_STYLE } from '../../config/brand'
 import { Screens } from '../../config/Screens'
 import { NavigationService } from '../../core/NavigationService'
 import { Image, type ImageSource } from '../../platform/Image'
+import { blockPresses } from '../../platform/PressBlocker'
 import { showFailure, showToast } from '../../platform/toasts'
 import { stillCurrent } from '../../services/api/replyGuards'
 import { checkTableByName, NO_TABLE, storeTable } from '../../services/outlets/tableCheck'
@@ -54,6 +55,11 @@ export function ChooseDineInOptionBottomSheet(props: ChooseDineInOptionProps) {
     props.onChooseDineInOptionBottomSheetClose?.()
     onClosed?.()
   }
+  function startTyping() {
+    // The sheet grows, and "Continue without entering table number." gets under the finger.
+    blockPresses()
+    setIsTyping(true)
+  }
   async function skipTable() {
     onSkipTablePress?.()
     await storeTable({ tableNumber: NO_TABLE })
@@ -74,7 +80,7 @@ export function ChooseDineInOptionBottomSheet(props: ChooseDineInOptionProps) {
         </View>
         <DineInOption icon={Images.qr_code_ic_black} label="Scan QR Code" onPress={onScanQrCodePress} />
         <View style={styles.separator} />
-        <DineInOption icon={Images.pen_outline} label="Enter Table No. Manually" onPress={() => setIsTyping(true)} />
+        <DineInOption icon={Images.pen_outline} label="Enter Table No. Manually" onPress={startTyping} />
         {isTyping && (
           <TextInput
             accessibilityLabel="Enter table number"

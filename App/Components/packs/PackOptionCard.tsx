@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native'
 import { FONT_STYLE, rupeeSymbol } from '../../config/brand'
+import { blockPresses } from '../../platform/PressBlocker'
 import { showToast } from '../../platform/toasts'
 import type { PackOption, PackRecord } from '../../records/pack'
 import { isOn, type Loose, wholeNumber } from '../../records/readers'
@@ -29,6 +30,11 @@ export function PackOptionCard(props: PackOptionCardProps) {
   const isInStock = isOn(option.isStock)
   const { isBusy, runIfIdle } = useBusy()
 
+  function select() {
+    // The card grows, and "Add to Cart" gets under the finger.
+    blockPresses()
+    onItemClick()
+  }
   function add() {
     if (!isInStock) return showToast('Out of Stock')
     void runIfIdle(async () => {
@@ -38,7 +44,7 @@ export function PackOptionCard(props: PackOptionCardProps) {
   }
   return (
     <View style={[styles.card, isSelected && styles.selected]}>
-      <PressableOpacity role="radio" aria-checked={isSelected} onPress={onItemClick}>
+      <PressableOpacity role="radio" aria-checked={isSelected} onPress={select}>
         {bestValue && (
           <View style={styles.band}>
             <Icon name="star" size={12} color={Colors.white} />

@@ -13,9 +13,10 @@ import { registerOpenSheet } from '../../core/openSheets'
 import { FocusTrap } from '../../platform/FocusTrap'
 import { animationDuration } from '../../platform/animationDuration'
 import { isBrowser } from '../../platform/phoneOs'
+import { blockPresses } from '../../platform/PressBlocker'
 import { Colors } from '../../theme/Colors'
 import { AboveKeyboard } from '../inputs/AboveKeyboard'
-import { blockPresses, Portal } from './OverlayHost'
+import { Portal } from './OverlayHost'
 
 export type BottomSheetHandle = { open(): void; close(): void }
 

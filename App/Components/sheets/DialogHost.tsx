@@ -5,6 +5,7 @@ import { onBackPress } from '../../platform/backButton'
 import { FocusTrap } from '../../platform/FocusTrap'
 import { onDialog } from '../../platform/dialogs'
 import type { Dialog, DialogButton } from '../../platform/dialogs.types'
+import { useBlockedPresses } from '../../platform/PressBlocker'
 import { Colors } from '../../theme/Colors'
 import { AppText } from '../AppText'
 import { PressableOpacity } from '../PressableOpacity'
@@ -27,6 +28,7 @@ export function DialogHost() {
 
 function DialogCard({ title, text, buttons, cancelable, onClose }: Dialog & { onClose: () => void }) {
   const isAnswered = useRef(false)
+  useBlockedPresses()
   function choose(button?: DialogButton) {
     if (isAnswered.current) return
     isAnswered.current = true

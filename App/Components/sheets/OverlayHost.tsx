@@ -3,6 +3,7 @@ import { StyleSheet, View, type ViewProps } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useAppState } from '../../core/AppContext'
 import { createStore, useStore } from '../../core/store'
+import { PressBlocker, useBlockedPresses } from '../../platform/PressBlocker'
 import { ScrollArrows } from '../ScrollArrows'
 import { ErrorBoundary } from '../states/ErrorBoundary'
 import { Loader } from '../states/Loader'
@@ -11,9 +12,8 @@ import { ToastHost } from './ToastHost'
 
 type Layer = { key: number; content: ReactNode; onFailure?: () => void }
 
-const overlays = createStore<{ layers: Layer[]; blocksPresses?: boolean }>({ layers: [] })
+const overlays = createStore<{ layers: Layer[] }>({ layers: [] })
 let lastKey = 0
-let unblockTimer: ReturnType<typeof setTimeout> | undefined
 
 function showLayer(next: Layer) {
   const { layers } = overlays.state
@@ -34,6 +34,7 @@ type PortalProps = {
  */
 export function Portal({ children, onFailure }: PortalProps) {
   const [key] = useState(() => ++lastKey)
+  useBlockedPresses()
   // After every render, so that the layer shows the owner's latest state.
   useLayoutEffect(() => showLayer({ key, content: children, onFailure }))
   useLayoutEffect(() => () => removeLayer(key), [key])
@@ -64,19 +65,6 @@ export const BelowOverlays = ({ children }: { children: ReactNode }) => (
   </Coverable>
 )
 
-/** Blocks presses while a sheet closes, so that a double press doesn't hit what is below it. */
-export function blockPresses() {
-  clearTimeout(unblockTimer)
-  overlays.set({ blocksPresses: true })
-  unblockTimer = setTimeout(() => overlays.set({ blocksPresses: false }), 500)
-}
-
-function PressBlocker() {
-  const blocksPresses = useStore(overlays, state => state.blocksPresses)
-  // Not collapsable: phones would otherwise leave out an empty view.
-  return blocksPresses ? <View collapsable={false} style={StyleSheet.absoluteFill} /> : null
-}
-
 /** Shows everything that lies above the screens: sheets, the loader, dialogs and toasts, in this order. */
 export function OverlayHost() {
   const { bottom } = useSafeAreaInsets()
@@ -84,7 +72,6 @@ export function OverlayHost() {
   const showLoader = useAppState(state => state.showLoader)
   return (
     <View style={[styles.layer, { bottom }]}>
-      <PressBlocker />
       {layers.map(({ key, content, onFailure }) => (
         <ErrorBoundary key={key} place="Sheet" onFailure={onFailure}>
           <Coverable isCovered={key !== topLayerKey()} style={styles.layer}>
@@ -95,6 +82,7 @@ export function OverlayHost() {
       <ScrollArrows />
       <Loader show={showLoader} />
       <DialogHost />
+      <PressBlocker />
       <ToastHost isOverSheet={layers.length > 0} />
     </View>
   )
