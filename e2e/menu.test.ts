@@ -17,7 +17,7 @@ async function openMenu(): Promise<Phone> {
 const choose = (phone: Phone, name: RegExp) =>
   phone.choose(phone.page.getByRole('radio', { name }).filter({ visible: true }).first())
 
-/** Presses twice within 400 ms: the second press hits the view below the closed sheet. */
+/** Presses twice within 300 ms: the second press hits the view below the closed sheet. */
 const pressTwice = (phone: Phone, name: string) =>
   phone.button(name).evaluate(button => {
     // Runs in the page, where Babel's helpers for newer syntax are missing.
@@ -25,7 +25,7 @@ const pressTwice = (phone: Phone, name: string) =>
     const press = () =>
       (document.elementFromPoint(box.x + box.width / 2, box.y + box.height / 2) as HTMLElement).click()
     press()
-    return new Promise<void>(done => void setTimeout(() => done(press()), 400))
+    return new Promise<void>(done => void setTimeout(() => done(press()), 300))
   })
 
 /** The price in the sheet's bottom bar */
