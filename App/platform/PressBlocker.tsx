@@ -2,7 +2,7 @@ import { useLayoutEffect, useSyncExternalStore } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { isBrowser } from './phoneOs'
 
-/** Nobody can read and answer a question within this time. */
+/** Too short to read a question and answer it */
 const BLOCK_MS = 350
 
 let isBlocked = false
