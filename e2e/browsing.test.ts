@@ -61,7 +61,7 @@ test('a stock of three allows three cakes, and a sold-out item can’t be added'
   await phone.press('Add Lava Cake')
   for (let unit = 2; unit <= 3; unit++) await addOneMore(phone, unit)
   await phone.press('Add one more Lava Cake')
-  await phone.sees('Sorry, you cannot add more items')
+  await phone.hasSeen('Sorry, you cannot add more items')
   await journeys.control('record', { item: '2202', set: { status: '-1' } })
   await phone.press('Add Walnut Brownie')
   await phone.sees('Item Out of Stock')

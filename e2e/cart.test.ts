@@ -52,7 +52,7 @@ test('quick edits with slow replies are all saved', async () => {
 test('an address outside the delivery area can’t be chosen, a new one from the map can', async () => {
   const phone = await openFilledCart(journeys, 1)
   await phone.press(/address/)
-  await phone.sees('Not delivering to this address')
+  await phone.hasSeen('Not delivering to this address')
   // Playwright waits for an element to be enabled, and this one isn't: wait for the sheet's animation, then force the
   // press.
   const tooFar = choice(phone, /Aai and Baba/)

@@ -24,7 +24,7 @@ test('the home screen asks for the order type once', async () => {
   await phone.sees('Choose Your Order Type')
   await phone.press('Delivery')
   await phone.press('PROCEED')
-  await phone.sees('Delivery order type selected')
+  await phone.hasSeen('Delivery order type selected')
   await phone.outlet('River Bend, Pune').waitFor()
   await phone.tab('Menu').click()
   await phone.back()

@@ -47,7 +47,7 @@ test('a payment that comes through while the app is closed is mentioned at its n
   await phone.page.goto('about:blank')
   await confirm()
   await phone.page.goto(phone.origin)
-  await phone.sees('Your Order Is Placed Successfully.')
+  await phone.hasSeen('Your Order Is Placed Successfully.')
   await phone.sees('Order Received')
 })
 

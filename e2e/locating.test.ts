@@ -46,7 +46,7 @@ test('a customer who denies the location permission chooses an outlet', async ()
 test('if no position can be found, the customer chooses an outlet after a few seconds', async () => {
   await open({})
   await phone.context.grantPermissions(['geolocation'])
-  await phone.sees('GPS not available')
+  await phone.hasSeen('GPS not available')
   await seesOutletSelector()
 })
 

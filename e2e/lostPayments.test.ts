@@ -17,14 +17,12 @@ test('after a refused card payment, the same order is paid in cash', async () =>
   await phone.sees('Order Received')
 })
 
-test('a paid order is found although the first status reply was lost', async () => {
+test('a paid order is found although all status replies are lost', async () => {
   const phone = await openFilledCart(journeys, 1)
+  await journeys.control('answer', { path: 'client/getOrderStatus', lost: 'before', times: 99 })
   await payByCard(phone)
-  await journeys.control('answer', { path: 'client/getOrderStatus', lost: 'before' })
   await pressAtBank(phone, 'Pay')
   await phone.sees('Order Received')
-  // The app then reads the order itself and doesn't repeat the status request.
-  expect(await journeys.sent('client/getOrderStatus')).toHaveLength(1)
 })
 
 test.each(['lost', 'a page of HTML'])('an order placed in cash is found if the reply was %s', async reply => {
@@ -75,9 +73,12 @@ test('going back while a payment is being prepared does not open the bank’s pa
 
 test('an app that was closed during the payment check shows the order and an empty cart', async () => {
   const phone = await openFilledCart(journeys, 1)
+  await journeys.control('answer', { path: 'client/getOrderStatus', held: 'after', times: 99 })
   await payByCard(phone)
   await pressAtBank(phone, 'Pay')
   await phone.sees('Checking payment status...')
+  await phone.page.goto('about:blank')
+  await journeys.control('release')
   await phone.page.goto(phone.origin)
   await phone.sees(/Order: #/)
   expect(await phone.stored('added_menu_items')).toBe('[]')

@@ -27,7 +27,7 @@ test('a customer buys a pack, redeems two of its units, and pays the rest of the
   await phone.sees('3 Products - 30 Days')
   await payByCard(phone)
   await pressAtBank(phone, 'Pay')
-  await phone.sees('You Purchased A Pack Successfully.')
+  await phone.hasSeen('You Purchased A Pack Successfully.')
   await phone.sees('0/3')
   expect(await journeys.sent('PackageConfiguration/packageCart')).toHaveLength(1)
   expect(await phone.stored('added_packs')).toBe('[]')

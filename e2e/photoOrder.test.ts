@@ -25,7 +25,7 @@ test('a photo order is sent with its image, slot and address', async () => {
   await phone.sees('Your Order May Have Arrived')
   await phone.press('OK')
   await phone.press('PAY SECURELY')
-  await phone.sees('Place order successfully')
+  await phone.hasSeen('Place order successfully')
   await phone.sees('Welcome Asha')
   const [, order] = await journeys.sent('client/createUploadedListOrder')
   expect(order.fields).toMatchObject({ image: 'list-1.png', orderType: '1' })

@@ -45,15 +45,15 @@ test('wrong and expired codes are refused, a new one signs in', async () => {
   await phone.sees(/OTP has been sent to/)
   const code = await journeys.code(RETURNING)
   await enterCode(code === '111111' ? '222222' : '111111')
-  await phone.sees('This code is not right. Please check it and try again.')
+  await phone.hasSeen('This code is not right. Please check it and try again.')
 
   await journeys.control('clock', { minutes: 6 })
   await phone.page.clock.runFor(30_000)
   await enterCode(code)
-  await phone.sees('This code has expired. Please ask for a new one.')
+  await phone.hasSeen('This code has expired. Please ask for a new one.')
 
   await phone.press('Resend new code')
-  await phone.sees(`We have sent a code to ${RETURNING}.`)
+  await phone.hasSeen(`We have sent a code to ${RETURNING}.`)
   await canPressAgain()
   await enterCode(await journeys.code(RETURNING))
   await seesOutlet()
@@ -63,7 +63,7 @@ test('wrong and expired codes are refused, a new one signs in', async () => {
 test('a locked number is refused with a reason, and a number can be corrected after its code was sent', async () => {
   await open()
   await phone.press('Send OTP')
-  await phone.sees('Please enter phone number')
+  await phone.hasSeen('Please enter phone number')
   await canPressAgain()
   await requestCode('9000000001')
   await phone.sees(/Your number has been locked/)
@@ -113,7 +113,7 @@ test('a customer signs in with a WhatsApp message and the link in its reply', as
   const link = (await chat.getByRole('link').getAttribute('href'))!
 
   await phone.page.goto(link)
-  await phone.sees('WhatsApp Login Successful!')
+  await phone.hasSeen('WhatsApp Login Successful!')
   await seesOutlet()
   expect(await isSignedIn()).toBe(true)
 })
