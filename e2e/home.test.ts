@@ -136,6 +136,8 @@ test('a story turns its pages by itself and closes after the last one', async ()
   await phone.press('Story: A look into the oven')
   const page = (number: number) => phone.page.getByRole('progressbar', { name: `Page ${number} of 3` })
   await page(1).waitFor()
+  // Presses are ignored for a moment when a screen opens.
+  await phone.page.clock.runFor(400)
   await phone.press('Next page')
   await page(2).waitFor()
   await phone.page.clock.runFor(pageDuration)
