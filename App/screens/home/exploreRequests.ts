@@ -83,7 +83,7 @@ export async function requestPersonalData(
   const isSameCustomer = stillCurrent()
   const user = await getUserData()
   if (user) reportCustomer(user)
-  const reply = knownReply ?? (await fetchPersonalData(outlet))
+  const reply = await (knownReply ?? fetchPersonalData(outlet))
   if (isNewest() && isSameCustomer()) applyReply(reply, onReply, onFailure)
 }
 

@@ -168,7 +168,7 @@ export function useExploreData() {
     if (!isNewest()) return
     const exists = reply?.bDetails?.id != null
     if (!exists) showFailure(reply && 'No outlet found!')
-    const isFollowed = exists && !isPaying() && (await confirmLeaveOutlet())
+    const isFollowed = await (exists && !isPaying() && confirmLeaveOutlet())
     if (!isNewest()) return
     if (isFollowed) load(isSameCustomer() ? reply : undefined)
     else stayAtOutlet()
