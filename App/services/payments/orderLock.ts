@@ -106,7 +106,7 @@ const lockTexts: Record<Stage, (end: string) => string> = {
   atBank: end =>
     `Your payment isn’t finished yet. If you have paid, your order opens here. If you have closed your bank’s page, you can pay again at ${end}.`,
   paid: end =>
-    `Your bank hasn’t confirmed your payment yet. If it hasn’t by ${end}, you get your money back and can order again.`,
+    `Your bank hasn’t confirmed your payment yet. If it hasn’t by ${end}, you get your money back and can pay again.`,
 }
 
 /** Returns what the customer reads meanwhile, with the time when the lock ends at the latest. */

@@ -8,7 +8,7 @@ import { appendLines } from '../../../services/cart/cartLines'
 import { loadCart } from '../../../services/cart/cartSync'
 import { followOrder, pollOrders } from '../../../services/payments/followOrder'
 import { lockOrder } from '../../../services/payments/orderLock'
-import { removeValue, saveOrderType, saveUserData } from '../../../services/storage/storageHelpers'
+import { removeValue, saveOrderType, saveTableData, saveUserData } from '../../../services/storage/storageHelpers'
 import { type Cart, createCart, linesOf, orderOf } from '../cartState'
 import { increaseLine } from '../lines/cartLineEdits'
 import { reloadCart } from '../order/reloadCart'
@@ -142,6 +142,19 @@ test.each<[string, () => unknown, string | undefined]>([
   await sandbox.post('sandbox/gateway/pay', { payment: json.order_id })
   await pollOrders()
   expect(jest.mocked(showDialog).mock.calls.map(([, message]) => message)).toEqual(text ? [text] : [])
+})
+
+test('while its payment is checked, an order stays at its table, although the customer has scanned another one', async () => {
+  const orderType = ORDER_TYPES.DINEIN
+  await saveOrderType(orderType)
+  await saveTableData({ tableNumber: '5' })
+  await reloadCart(cart)
+  const tables = () => [cart.state.tableNumber, orderOf(cart.state).tableNo]
+  expect(tables()).toEqual(['5', '5'])
+  await lockOrder({ ...login, orderId: orderOf(cart.state).orderId, orderType, tableNo: '5' }, 'paid')
+  await saveTableData({ tableNumber: '9' })
+  await reloadCart(cart)
+  expect(tables()).toEqual(['5', '5'])
 })
 
 test('while its payment is checked, an order can’t be changed, and new items wait for the next one', async () => {
