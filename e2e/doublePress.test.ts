@@ -36,6 +36,8 @@ const cases: [name: string, Case][] = [
     {
       async open() {
         const phone = await openPaymentPage()
+        // Playwright scrolls the page as long as presses are ignored.
+        await phone.button('Cash').hover()
         // Scroll the row to where the sheet will show "Pay with Cash".
         await phone.button('Cash').evaluate(row => {
           row.style.scrollMarginBottom = '30px'
