@@ -84,24 +84,45 @@ test.each([
   await phone.sees(/Order: #/)
 })
 
-test('a bill that is paid again before the bank has confirmed its payment is paid once', async () => {
+async function typeBill(phone: Phone, amount: string) {
+  await phone.type('Bill amount', amount)
+  await phone.field('Bill amount').press('Enter')
+}
+const openTab = (phone: Phone, name: string) => phone.page.getByRole('tab', { name }).filter({ visible: true }).click()
+async function choosePack(phone: Phone) {
+  await openTab(phone, 'Explore Packs')
+  await phone.press('View Pepperonis for One')
+  await phone.pressText('3 Products')
+  await phone.press('Add to Cart')
+  await phone.press('Checkout')
+}
+
+test.each([
+  ['a bill', '422', 'Pay', (phone: Phone) => typeBill(phone, '850'), 'Bill Cleared'],
+  ['a pack', '421', 'Packs', choosePack, '0/3'],
+])('while the bank is late, %s can’t be paid again', async (purchase, outlet, tab, choose, opens) => {
+  const record = await journeys.control('record', { outlet })
   const phone = await journeys.openPhone({
     customer: '9876543210',
-    position: { latitude: 18.5051, longitude: 73.8409 },
+    position: { latitude: Number(record.latitude), longitude: Number(record.longitude) },
     serverTime: tomorrowEvening(),
-    stored: { store_data: JSON.stringify(await journeys.control('record', { outlet: '422' })), order_type: '2' },
+    stored: { store_data: JSON.stringify(record), order_type: '2' },
   })
-  await phone.page.getByRole('tab', { name: 'Pay' }).click()
-  await phone.type('Bill amount', '850')
-  await phone.field('Bill amount').press('Enter')
+  await openTab(phone, tab)
+  await choose(phone)
   await journeys.control('answer', { path: 'sandbox/gateway/pay', later: true })
   await payByCard(phone)
   await pressAtBank(phone, 'Pay')
   await phone.sees('Your Money is Secure')
   await phone.press('Back')
-  await phone.press(/Pay Securely/)
-  await phone.sees('Your Money is Secure')
+  if (purchase === 'a bill') {
+    // With a tip, for example
+    await phone.press('Edit Amount')
+    await typeBill(phone, '900')
+    await phone.sees('₹855')
+  } else await phone.sees('Bill Details')
+  await phone.sees(/^Your bank hasn’t confirmed your payment yet/)
+  expect(await phone.button(/Pay Securely/).count()).toBe(0)
   await confirm()
-  await phone.sees('Bill Cleared')
-  expect(await journeys.sent('client/createTessaraPayCart')).toHaveLength(1)
+  await phone.sees(opens)
 })

@@ -1,5 +1,5 @@
 import { NativeEventEmitter, NativeModules } from 'react-native'
-import type { CheckoutError, LeaveCheckout, OpenCheckout } from './paymentSdk.types'
+import { CUSTOMER_LEFT, type LeaveCheckout, type OpenCheckout } from './paymentSdk.types'
 
 type PaymentModule = { open(options: Record<string, unknown>): void }
 
@@ -26,6 +26,6 @@ export const openCheckout: OpenCheckout = options =>
       listeners.forEach(listener => listener.remove())
       report()
     }
-    leave = () => end(() => reject({ description: 'The customer went back.' } satisfies CheckoutError))
+    leave = () => end(() => reject(CUSTOMER_LEFT))
     sdk.open(options)
   })

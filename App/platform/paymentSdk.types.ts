@@ -3,6 +3,7 @@ export type CheckoutOptions = Record<string, unknown>
 
 /** `openCheckout` rejects with this. `description` is often JSON. */
 export type CheckoutError = { code?: number; description?: string }
+export const CUSTOMER_LEFT: CheckoutError = { description: 'The customer went back.' }
 
 /**
  * Opens the gateway for one payment method. It resolves or rejects once, but only the server knows whether the order is

@@ -2,7 +2,7 @@ import { buildSetting } from '../config/buildSettings'
 import { confirmGoBack } from './confirmGoBack'
 import { onBackPress } from './backButton'
 import { showDialog } from './dialogs'
-import type { CheckoutError, LeaveCheckout, OpenCheckout } from './paymentSdk.types'
+import { type CheckoutError, CUSTOMER_LEFT, type LeaveCheckout, type OpenCheckout } from './paymentSdk.types'
 
 type Checkout = {
   on(event: 'payment.success' | 'payment.error', listener: (result: unknown) => void): void
@@ -65,7 +65,7 @@ export const openCheckout: OpenCheckout = async ({ key_id, ...options }) => {
     leave = () => {
       gatewayElements().forEach(element => element.remove())
       bankWindow?.close()
-      reject({ description: 'The customer went back.' } satisfies CheckoutError)
+      reject(CUSTOMER_LEFT)
     }
   })
   const removeBackHandler = onBackPress(() => {

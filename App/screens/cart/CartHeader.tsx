@@ -17,7 +17,10 @@ const OutletRow = () => (
   <OutletTitleRow outlet={useAppState(state => state.currentStoreData)} onBack={() => NavigationService.goBack()} />
 )
 
-/** While its payment is checked, the order can be read, but not changed. */
+/**
+ * While its payment is checked, the order can be read, but not changed. Buttons that only show something are inside
+ * `<PressesDisabled value={false}>`.
+ */
 export function Lockable({ children }: { children: ReactNode }) {
   const isLocked = useCartState(state => state.lock !== undefined)
   return (
@@ -70,7 +73,7 @@ export function CartScrollHeader({ offset, isShown }: Pick<ReturnType<typeof use
 }
 
 const styles = StyleSheet.create({
-  locked: { opacity: 0.6, pointerEvents: 'none' },
+  locked: { opacity: 0.6 },
   card: {
     paddingHorizontal: 15,
     paddingTop: 12,

@@ -2,6 +2,7 @@ import { memo, useEffect, useRef, useState } from 'react'
 import { KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native'
 import { AppText } from '../../Components/AppText'
 import { CtaButton } from '../../Components/buttons/CtaButton'
+import { PressesDisabled } from '../../Components/PressableOpacity'
 import { ErrorView } from '../../Components/states/ErrorView'
 import { LoadingSkeleton } from '../../Components/states/LoadingSkeleton'
 import { ScreenStateOverlay } from '../../Components/states/ScreenStateOverlay'
@@ -114,7 +115,9 @@ const CartContent = memo(function CartContent() {
             <CartSuggestions />
             <OffersArea />
             <RefundNote />
-            <CartBillCard />
+            <PressesDisabled value={false}>
+              <CartBillCard />
+            </PressesDisabled>
           </View>
         </Lockable>
       )}

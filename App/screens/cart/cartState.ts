@@ -59,7 +59,10 @@ export type CartState = {
   isLoading: boolean
   /** The customer waits for an edit. */
   isBusy: boolean
-  /** Set while the order is being placed or its payment checked: it can't be changed or paid. */
+  /**
+   * Set while the order is being placed or its payment checked: it can't be changed or paid. Not set by the cart's own
+   * payment, whose page covers the cart: what its checks find must still be shown.
+   */
   lock?: OrderLock
   isPromoLoading: boolean
   isAddressLoading: boolean

@@ -111,8 +111,8 @@ function followChanges(cart: Cart) {
   return cart.subscribe(() => {
     const wasLocked = lock !== undefined
     lock = cart.state.lock
-    // What was chosen for the next order meanwhile now counts for this one.
-    if (wasLocked && !lock) {
+    // What was chosen for the next order meanwhile now counts for this one, unless it has been placed.
+    if (wasLocked && !lock && orderOf(cart.state).orderId) {
       void takePresentOrderType(cart)
       void takeStoredAddress(cart)
     }

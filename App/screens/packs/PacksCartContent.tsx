@@ -16,7 +16,8 @@ import { Images } from '../../theme/Images'
 type PacksCartContentProps = {
   cart: PacksCartReply
   lines: PackCartLine[]
-  onDelete: (line: PackCartLine) => void
+  /** Undefined while nothing can be deleted */
+  onDelete?: (line: PackCartLine) => void
 }
 
 /** Shows the packs with their savings and the bill. */
@@ -30,7 +31,7 @@ export function PacksCartContent({ cart: { orderSummary: bill }, lines, onDelete
       <View style={styles.card}>
         {lines.map((line, index) => (
           <View key={String(line.mapId ?? index)} style={index > 0 && styles.ruled}>
-            <PackLine line={line} onDelete={() => onDelete(line)} />
+            <PackLine line={line} onDelete={onDelete} />
           </View>
         ))}
       </View>
@@ -75,7 +76,7 @@ function packSizeText({ quantity, validDays }: PackCartLine): string {
   return counted(quantity, 'Product') + (isValidNumber(validDays) ? ` - ${counted(validDays, 'Day')}` : '')
 }
 
-function PackLine({ line, onDelete }: { line: PackCartLine; onDelete: () => void }) {
+function PackLine({ line, onDelete }: { line: PackCartLine } & Pick<PacksCartContentProps, 'onDelete'>) {
   const { debounce } = useDebounce()
   return (
     <View style={styles.line}>
@@ -88,14 +89,16 @@ function PackLine({ line, onDelete }: { line: PackCartLine; onDelete: () => void
         )}
       </View>
       {isAmount(line.total) && <AppText style={styles.price}>{`${rupeeSymbol}${line.total}`}</AppText>}
-      <PressableOpacity
-        role="button"
-        accessibilityLabel={`Delete ${line.title ?? ''}`}
-        hitSlop={10}
-        onPress={() => debounce(onDelete)}
-      >
-        <Image source={Images.ic_delete} contentFit="contain" style={styles.trash} />
-      </PressableOpacity>
+      {onDelete && (
+        <PressableOpacity
+          role="button"
+          accessibilityLabel={`Delete ${line.title ?? ''}`}
+          hitSlop={10}
+          onPress={() => debounce(() => onDelete(line))}
+        >
+          <Image source={Images.ic_delete} contentFit="contain" style={styles.trash} />
+        </PressableOpacity>
+      )}
     </View>
   )
 }

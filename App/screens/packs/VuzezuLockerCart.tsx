@@ -4,6 +4,7 @@ import { AppText } from '../../Components/AppText'
 import { BottomFilledButton } from '../../Components/buttons/BottomFilledButton'
 import { CtaButton } from '../../Components/buttons/CtaButton'
 import { LastUpiPayBar } from '../../Components/LastUpiPayBar'
+import { LockedBar } from '../../Components/LockedBar'
 import { Loader } from '../../Components/states/Loader'
 import { LoadFailure } from '../../Components/states/LoadFailure'
 import { OutletTitleRow } from '../../Components/toolbar/OutletTitleRow'
@@ -28,7 +29,7 @@ const goBack = () => NavigationService.goBack()
 export function VuzezuLockerCart() {
   const outlet = useAppState(state => state.currentStoreData)
   const state = usePacksCart()
-  const { cart, lines, isLoading, isBusy } = state
+  const { cart, lines, isLoading, isBusy, lock } = state
   useEffect(() => void trackOutletScreen(SCREEN_VUZEZU_LOCKER_CART_SCRN), [])
 
   function content() {
@@ -38,7 +39,7 @@ export function VuzezuLockerCart() {
     return (
       <>
         <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
-          <PacksCartContent cart={cart} lines={lines} onDelete={state.remove} />
+          <PacksCartContent cart={cart} lines={lines} onDelete={lock ? undefined : state.remove} />
         </ScrollView>
         <View style={styles.bar}>
           <PayBar {...state} />
@@ -64,9 +65,10 @@ export function VuzezuLockerCart() {
 }
 
 /** Shows the pay button, or why the packs can't be paid. */
-function PayBar({ cart, isPriced, isBusy, lastMethod, pay, retry }: ReturnType<typeof usePacksCart>) {
+function PayBar({ cart, lock, isPriced, isBusy, lastMethod, pay, retry }: ReturnType<typeof usePacksCart>) {
   const { debounce } = useDebounce()
   const { validation, orderSummary } = cart ?? {}
+  if (lock) return <LockedBar lock={lock} />
   if (!isPriced && isBusy) return <CtaButton showShimmer />
   if (isPriced && validation && !isOn(validation.status))
     return <BottomFilledButton type="error" text={isValidVal(validation.msg) ? validation.msg! : 'Items are Invalid'} />

@@ -5,8 +5,8 @@ import { dispatchAction, getAppState } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
 import type { ReorderRecord } from '../../records/order'
 import { withTimeout } from '../../services/api/fetchReply'
-import { clearPaidOrder } from '../../services/cart/clearPaidOrder'
 import { suppressLocationPrompt } from '../../services/outlets/suppressLocationPrompt'
+import { clearPaidCart } from '../../services/payments/finishOrder'
 import { markAsShown } from '../../services/payments/followOrder'
 import { isOrderPlaced } from '../../services/payments/isOrderPlaced'
 import { isPayingFor } from '../../services/payments/isPaying'
@@ -28,7 +28,7 @@ export async function showPaidOrderLater(orderDetails?: ReorderRecord) {
 async function showPaidOrder(isNew: boolean, orderDetails?: ReorderRecord) {
   if (!isNew && !isPayingFor(orderDetails!)) return
   await saveReorderList(orderDetails ?? null)
-  if (orderDetails) clearPaidOrder(orderDetails.orderId)
+  if (orderDetails) clearPaidCart(orderDetails)
   dispatchAction({ type: UPDATE_REFRESH_CART, refreshCart: true })
   dispatchAction({ type: UPDATE_IS_ORDER_SUCCESS, isOrderSuccess: true })
   dispatchAction({ type: UPDATE_GO_TO_EXPLORE, goToExplore: true })

@@ -3,11 +3,13 @@ import { StyleSheet, View } from 'react-native'
 import { AppText } from '../../Components/AppText'
 import { CtaButton } from '../../Components/buttons/CtaButton'
 import { LastUpiPayBar } from '../../Components/LastUpiPayBar'
+import { LockedBar } from '../../Components/LockedBar'
 import { PressableOpacity } from '../../Components/PressableOpacity'
 import { TitledBottomSheet } from '../../Components/sheets/TitledBottomSheet'
 import { FONT_STYLE } from '../../config/brand'
 import { Image } from '../../platform/Image'
 import type { LastPaymentMethod, PayBillOffer } from '../../records/payment'
+import type { OrderLock } from '../../services/payments/orderLock'
 import { inRupees, fixDecimalPoints } from '../../services/texts/commonUtils'
 import { useDebounce } from '../../services/timing/useDebounce'
 import { Colors } from '../../theme/Colors'
@@ -19,11 +21,13 @@ type BillPayBarProps = {
   offer?: PayBillOffer
   tip: number
   lastMethod?: LastPaymentMethod
+  lock?: OrderLock
   onPay: (method?: LastPaymentMethod) => void
 }
 
-export function BillPayBar({ amount, offer, tip, lastMethod, onPay }: BillPayBarProps) {
+export function BillPayBar({ amount, offer, tip, lastMethod, lock, onPay }: BillPayBarProps) {
   const { debounce } = useDebounce()
+  if (lock) return <LockedBar lock={lock} />
   if (!reachesMinimum(amount, offer)) return <CtaButton isV2Button type="disable" text="Pay Securely" />
   const total = payableOf(amount, offer, tip)
   const slashAmount = discountOf(amount, offer, tip) > 0 ? fixDecimalPoints(amount) : undefined

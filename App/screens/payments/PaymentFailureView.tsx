@@ -11,7 +11,7 @@ import { Image } from '../../platform/Image'
 import { openUrl } from '../../platform/outsideLinks'
 import { isOutletBill } from '../../records/order'
 import { isOn, sameId } from '../../records/readers'
-import { CHECKING_TITLE, lockText } from '../../services/payments/orderLock'
+import { lockText, lockTitle } from '../../services/payments/orderLock'
 import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
 import { payWithCashRetry } from './paymentEngine'
@@ -65,7 +65,7 @@ export function PaymentFailureView() {
           <Image source={Images.payment_failure} contentFit="contain" style={styles.image} />
         )}
         <AppText role="heading" style={styles.title}>
-          {lock ? CHECKING_TITLE : isBill ? 'Payment failed' : 'Your order could not be placed!'}
+          {lock ? lockTitle(lock) : isBill ? 'Payment failed' : 'Your order could not be placed!'}
         </AppText>
         {lock && <AppText style={[styles.text, styles.centred]}>{lockText(lock)}</AppText>}
         {Boolean(cartObj.orderId) && <AppText style={styles.text}>{`Order #${cartObj.orderId}`}</AppText>}

@@ -52,7 +52,7 @@ function PaymentPage() {
       {/* The header with its back button stays usable while the rest is loading. */}
       <View style={styles.fill}>
         {status === 'checking' && <CheckingView />}
-        {status === 'failed' && <PaymentFailureView />}
+        {(status === 'waiting' || status === 'failed') && <PaymentFailureView />}
         {!status && (loadError ? <LoadError text={loadError} /> : <OptionList />)}
         <Loader show={isLoading} />
       </View>

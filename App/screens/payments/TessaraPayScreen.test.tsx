@@ -1,10 +1,13 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
+import { useEffect } from 'react'
 import { resetAppState } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
 import { fakeServer } from '../../services/api/fakeServer'
 import { TessaraPayScreen } from './TessaraPayScreen'
 
 jest.mock('../../config/flags', () => ({ ...jest.requireActual('../../config/flags'), DirectPayTipEnabled: true }))
+jest.mock('@react-navigation/native', () => ({ useFocusEffect: (effect: () => void) => useEffectOfReact(effect) }))
+const useEffectOfReact = (effect: () => void) => useEffect(effect, [effect])
 jest.mock('../../services/outlets/locateCustomer', () => ({ locateCustomer: async () => 'failed' }))
 jest.mock('../../services/payments/lastPaymentMethod', () => ({ loadLastPaymentMethod: async () => undefined }))
 jest.mock('../../services/api/makeApiCall', () => jest.requireActual('../../services/api/fakeServer'))

@@ -67,7 +67,14 @@ export function TessaraPayScreen({ route }: ScreenProps<'TessaraPayScreen'>) {
         )}
         {isReady && hasOffers && (
           <View>
-            <BillPayBar amount={amount} offer={offer} tip={tip.amount} lastMethod={bill.lastMethod} onPay={bill.pay} />
+            <BillPayBar
+              amount={amount}
+              offer={offer}
+              tip={tip.amount}
+              lastMethod={bill.lastMethod}
+              lock={bill.lock}
+              onPay={bill.pay}
+            />
           </View>
         )}
       </AboveKeyboard>

@@ -9,7 +9,7 @@ import { fbPurchasedEvent } from '../../services/analytics/analyticsEvents'
 import { fakeServer, LOST, NEVER } from '../../services/api/fakeServer'
 import { findUnpaidBill } from '../../services/payments/followedOrders'
 import { markAsShown, pollOrders } from '../../services/payments/followOrder'
-import { findLock, lockOrder } from '../../services/payments/orderLock'
+import { findLock, lockOrder, prolongBankLocks } from '../../services/payments/orderLock'
 import { forgetCustomer } from '../../services/session/logoutAndReset'
 import { payerOf } from '../../services/session/userRecord'
 import { getData, getTableData, removeValue, saveTableData, saveUserData } from '../../services/storage/storageHelpers'
@@ -130,18 +130,18 @@ test.each<[string, Replies]>([
 })
 
 test.each([
-  ['a card, the status requests fail', byCard, LOST, 6000],
-  ['a card, the status requests time out', byCard, NEVER, 20_000],
-  ['cash, all requests fail', cash, LOST, 6000],
+  ['a card, the status requests fail', byCard, LOST, 6000, 'waiting'],
+  ['a card, the status requests time out', byCard, NEVER, 20_000, 'waiting'],
+  ['cash, all requests fail', cash, LOST, 6000, 'failed'],
 ])(
-  '%s: the failure view appears after the timeout, and the order opens once the server replies',
-  async (_, choice, reply, wait) => {
+  '%s: the customer is told after the timeout, and the order opens once the server replies',
+  async (_, choice, reply, wait, status) => {
     const noReplies = Array(9).fill(reply)
     const payment = await open({ getOrderStatus: [...noReplies, yes], 'client/cart': [reply] })
     if (choice === cash) fakeServer.planReply('pay/process', LOST)
     void startPayment(payment, choice)
     await advance(wait)
-    expect(payment.state).toMatchObject({ status: 'failed', isPaying: false, isLoading: false })
+    expect(payment.state).toMatchObject({ status, isPaying: false, isLoading: false })
     expect(navigations).toEqual([])
     await advance(10 * 60_000)
     expect(navigations).toEqual(['order'])
@@ -151,18 +151,18 @@ test.each([
   },
 )
 
-test('after three unpaid replies the failure view appears; going back shows an order that was paid since', async () => {
+test('after three unpaid replies the page waits for the bank; going back shows an order that was paid since', async () => {
   const payment = await open({ getOrderStatus: [no, no, no, yes] })
   void startPayment(payment, byCard)
   await advance(7000)
-  expect(payment.state.status).toBe('failed')
+  expect(payment.state.status).toBe('waiting')
   void returnToCart(payment)
   await advance()
   expect(navigations).toEqual(['order'])
 })
 
 test('going back from a gateway that never replies shows the order that was paid', async () => {
-  jest.mocked(openCheckout).mockReturnValue(new Promise((_, reject) => (mockLeave = () => reject({}))))
+  jest.mocked(openCheckout).mockImplementation(() => new Promise((_, reject) => (mockLeave = () => reject({}))))
   const payment = await open({ getOrderStatus: [yes] })
   void startPayment(payment, byCard)
   await advance(10_000)
@@ -210,7 +210,7 @@ test('after the bank has taken the money, the same order can’t be paid again f
   void startPayment(first, byCard)
   await advance(7000)
   const second = await open()
-  expect(second.state).toMatchObject({ status: 'failed', lock: { stage: 'paid' }, categories: [] })
+  expect(second.state).toMatchObject({ status: 'waiting', lock: { stage: 'paid' }, categories: [] })
   await advance(15 * 60_000)
   for (const { state } of [first, second]) {
     expect([state.status, state.lock]).toEqual([undefined, undefined])
@@ -218,7 +218,10 @@ test('after the bank has taken the money, the same order can’t be paid again f
   }
 })
 
+const paymentPage = { name: 'PaymentGatewayScreen', params: request }
+
 test('while the bank’s page is open, the order can’t be paid elsewhere; if it isn’t paid there, it can', async () => {
+  openScreens = [paymentPage]
   let refuse = () => {}
   jest.mocked(openCheckout).mockReturnValue(new Promise((_, reject) => (refuse = () => reject({}))))
   void startPayment(await open(), byCard)
@@ -245,16 +248,42 @@ test('if the app is closed while the bank’s page is open, the order stays lock
   }
 })
 
-test('a bill that is paid late leaves the table of the next order', async () => {
+test('if a push message closes the payment page and the bank never replies, the order can be paid again', async () => {
+  openScreens = [paymentPage]
+  jest.mocked(openCheckout).mockReturnValue(new Promise(() => {}))
+  void startPayment(await open(), byCard)
+  await advance(4 * 60_000)
+  openScreens = []
+  closePage()
+  await advance(2 * 60_000)
+  expect(await findLock(request.cartObj)).toBeDefined()
+  await advance(70_000)
+  expect(await findLock(request.cartObj)).toBeUndefined()
+})
+
+test('if the phone has closed the app at the bank, its next start locks the order once more', async () => {
+  await lockOrder(request.cartObj, 'atBank')
+  await advance(10 * 60_000)
+  for (const isLocked of [true, false]) {
+    await prolongBankLocks()
+    expect((await findLock(request.cartObj)) !== undefined).toBe(isLocked)
+    await advance(3 * 60_000)
+  }
+})
+
+test.each([
+  ['a bill', { cart_type: '2' }, '12'],
+  ['a pickup', { orderType: 2, tableNo: '' }, '12'],
+  ['the order of this table', { orderType: 3, tableNo: '12' }, undefined],
+])('%s that is paid late leaves the table of the next order', async (_, cartObj, tableNumber) => {
   await saveTableData({ tableNumber: '12' })
-  const bill = { cartObj: { orderId: '7', cart_type: '2' }, totalAmount: 850 }
-  const payment = await open({}, bill)
+  const payment = await open({}, { cartObj: { orderId: '7', ...cartObj }, totalAmount: 850 })
   void startPayment(payment, byCard)
   await advance(7000)
   void returnToCart(payment)
   fakeServer.planReply('getOrderStatus', yes)
   await advance(20_000)
-  expect([navigations.at(-1), await getTableData()]).toEqual(['order', { tableNumber: '12' }])
+  expect([navigations.at(-1), (await getTableData())?.tableNumber]).toEqual(['order', tableNumber])
 })
 
 test('the order can’t be changed until the server has replied to a cash request', async () => {

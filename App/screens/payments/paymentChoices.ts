@@ -6,7 +6,7 @@ import { CHECK_VPA_API } from '../../services/api/ApiUrls'
 import { delay, fetchReply, isValidReply, toFormData } from '../../services/api/fetchReply'
 import { getAppPackageFromVpa, isUpiAppInstalled, upiAppOf } from '../../services/payments/upiApps'
 import { getUserData } from '../../services/storage/storageHelpers'
-import { startPayment } from './paymentEngine'
+import { ALREADY_PAYING, startPayment } from './paymentEngine'
 import { CATEGORY, type InstalledUpiApp } from './paymentOptions'
 import type { Payment, PaymentChoice } from './paymentState'
 
@@ -67,7 +67,8 @@ async function checkUpiId(payment: Payment, upiId: string): Promise<ServerReply 
 
 export async function payWithSavedId(payment: Payment, id: SavedUpiId) {
   const { isPaying, isLoading } = payment.state
-  if (isPaying || isLoading) return
+  if (isLoading) return
+  if (isPaying) return showToast(ALREADY_PAYING)
   if (isUpiCheckTooSoon(payment)) return showToast('Please wait before trying again')
   payment.set({ isLoading: true })
   const upiId = id.val ?? ''

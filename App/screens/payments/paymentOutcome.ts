@@ -62,9 +62,13 @@ export async function waitWhileLocked(payment: Payment): Promise<boolean> {
   const find = () => findLock(payment.request.cartObj)
   const lock = await find()
   if (!lock) return false
-  payment.set({ status: 'failed', lock, isPaying: false, isLoading: false })
+  payment.set({ status: 'waiting', lock, isPaying: false, isLoading: false })
   void pollOrders()
-  await waitForUnlock(find, () => !hasLeft(payment))
+  await waitForUnlock(
+    find,
+    () => !hasLeft(payment),
+    latest => payment.set({ lock: latest }),
+  )
   payment.set({ status: undefined, lock: undefined })
   return true
 }

@@ -46,9 +46,9 @@ export type PaymentState = {
   isLoading: boolean
   /** True from the choice of a method until the payment is refused or has failed; no other method can be chosen. */
   isPaying: boolean
-  /** Covers the options while the server is asked for the outcome, and after a failure. */
-  status?: 'checking' | 'failed'
-  /** Set while the order is being placed or its payment checked, perhaps by another tab: it can't be paid meanwhile. */
+  /** Covers the options while the server is asked for the outcome, while the order is locked, and after a failure. */
+  status?: 'checking' | 'waiting' | 'failed'
+  /** Set while the page waits: the order is being placed or its payment checked, perhaps by another tab. */
   lock?: OrderLock
   /** The order is placed, and the screen is about to close. */
   isDone: boolean

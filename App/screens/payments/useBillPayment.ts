@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react'
+import { useCallback, useEffect, useRef, useState } from 'react'
 import { ORDER_TYPES } from '../../config/brand'
 import { Screens } from '../../config/Screens'
 import { NavigationService } from '../../core/NavigationService'
@@ -22,6 +22,8 @@ import {
 } from '../../services/outlets/locateCustomer'
 import { findUnpaidBill } from '../../services/payments/followedOrders'
 import { loadLastPaymentMethod } from '../../services/payments/lastPaymentMethod'
+import { findBillLock } from '../../services/payments/orderLock'
+import { useLock } from '../../services/payments/useLock'
 import { payerOf } from '../../services/session/userRecord'
 import { getUserData } from '../../services/storage/storageHelpers'
 import { inRupees, isValidVal } from '../../services/texts/commonUtils'
@@ -53,6 +55,8 @@ export function useBillPayment(reservationData: PaymentRequest['reservationData'
   const [typed, setTyped] = useState<string>()
   const amount = typed ?? ''
   const tip = useBillTip()
+  const findLock = useCallback(() => findBillLock(outlet.id), [outlet])
+  const lock = useLock(findLock)
   const [isConfirming, setIsConfirming] = useState(false)
   const { isBusy, runIfIdle } = useBusy()
   const isOpen = useRef(true)
@@ -114,6 +118,9 @@ export function useBillPayment(reservationData: PaymentRequest['reservationData'
   }
 
   async function openPayment() {
+    // Another tab may have begun to pay the same meal. The page then says so in a moment.
+    const isLocked = await findLock()
+    if (isLocked) return
     const payer = payerOf(await getUserData())
     const totalAmount = withTip(payableOf(amount, offer, tip.amount), tip.amount)
     let orderId = await findUnpaidBill(outlet.id, totalAmount)
@@ -150,6 +157,7 @@ export function useBillPayment(reservationData: PaymentRequest['reservationData'
     offers,
     offer,
     lastMethod,
+    lock,
     amount,
     tip,
     isConfirming,

@@ -15,7 +15,7 @@ import { createQueue, stillCurrent } from '../api/replyGuards'
 import { NO_TABLE } from '../outlets/tableCheck'
 import { fetchOrder } from '../orders/orderView'
 import { markAsChanged } from '../payments/followedOrders'
-import { CHECKING_TEXT, findOpenOrderLock, type OrderLock, unlockOrder } from '../payments/orderLock'
+import { CHECKING_TEXT, findCartLock, type OrderLock, unlockOrder } from '../payments/orderLock'
 import { getOrderType, getTableData, getUserData } from '../storage/storageHelpers'
 import { isValidVal } from '../texts/commonUtils'
 import { type CartChange, cartForm } from './cartForm'
@@ -108,11 +108,6 @@ async function orderForm(request: OrderRequest, lock?: OrderLock): Promise<FormD
   })
 }
 
-/** Defined while the open order is being placed or its payment checked. Requests that change it are then refused. */
-export function findOpenLock(): Promise<OrderLock | undefined> {
-  const { currentStoreData: outlet } = getAppState()
-  return findOpenOrderLock(outlet && outlet.id)
-}
 const lockedReply: ServerReply = { status: 0, msg: CHECKING_TEXT }
 
 /**
@@ -141,7 +136,7 @@ function countChange() {
 async function requestOrder(request: OrderRequest, lines: CartLine[] = []): Promise<CartResponse | undefined> {
   const isCurrent = stillCurrent()
   const onlyReads = request.action === 'add' && !request.cart
-  const lock = await findOpenLock()
+  const lock = await findCartLock()
   if (lock && !onlyReads) return lockedReply
   const form = await orderForm(request, lock)
   if (!onlyReads) countChange()
@@ -241,7 +236,7 @@ async function sendNewLines(oldOrderId: Loose): Promise<SyncResult> {
   // "Reorder" replaces the open order, which may be locked.
   const isKnown = await (!oldOrderId || !isInDoubt() || reloadOrder())
   if (!isKnown) return { isDone: false }
-  const lock = await findOpenLock()
+  const lock = await findCartLock()
   if (lock) {
     // New lines stay on the device: they belong to the next order.
     const isDone = await reloadOrder()
@@ -392,7 +387,7 @@ export const editOrder = <Reply extends ServerReply>(
 ): Promise<Reply | undefined> =>
   queueOrderChange(async () => {
     const isCurrent = stillCurrent()
-    const lock = await findOpenLock()
+    const lock = await findCartLock()
     if (lock) return lockedReply as Reply
     markStale()
     countChange()

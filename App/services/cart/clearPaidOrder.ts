@@ -12,8 +12,8 @@ export function clearPaidOrder(orderId: Loose) {
   const { addedMenuItems, cartAddedPacks } = getAppState()
   const isOther = (entry: { orderId?: Loose }) => !sameId(entry.orderId, orderId)
   const lines = addedMenuItems.filter(isOther)
-  // An empty cart has no use for the instructions, the table and the car's position either.
-  if (!lines.length) return clearOrdering(['lines', 'cartPacks', 'instructions', 'table'])
+  // An empty cart has no use for the instructions and the car's position either.
+  if (!lines.length) return clearOrdering(['lines', 'cartPacks', 'instructions'])
   void replaceLines(lines)
   replaceCartPacks(cartAddedPacks.filter(isOther))
 }

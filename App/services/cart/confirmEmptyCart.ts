@@ -1,7 +1,8 @@
 import { getAppState } from '../../core/AppContext'
 import { showDialog } from '../../platform/dialogs'
-import type { CartAddedPack } from '../../records/cart'
-import { wholeNumber } from '../../records/readers'
+import type { CartAddedPack, CartLine } from '../../records/cart'
+import { type Loose, sameId, wholeNumber } from '../../records/readers'
+import { findCartLock, findPacksLock } from '../payments/orderLock'
 import { getAddedMenuItems, getAddedPacks, getCartAddedPacks } from '../storage/storageHelpers'
 import { parseList } from '../storage/storedLists'
 
@@ -9,11 +10,14 @@ import { parseList } from '../storage/storedLists'
 const readList = async <Entry>(read: () => Promise<string | null>) => parseList<Entry>(await read()) ?? []
 
 /**
- * Counts the units in the food cart. Units of packs are among its lines only after the server's cart has been loaded.
+ * Counts the units in the food cart, without those of an order whose payment is checked: they arrive. Units of packs are
+ * among its lines only after the server's cart has been loaded.
  */
 async function itemsInCart(): Promise<number> {
-  const lines = await readList(getAddedMenuItems)
-  const packs = await readList<CartAddedPack>(getCartAddedPacks)
+  const lock = await findCartLock()
+  const isOpen = ({ orderId }: { orderId?: Loose }) => !lock || !sameId(orderId, lock.orderId)
+  const lines = (await readList<CartLine>(getAddedMenuItems)).filter(isOpen)
+  const packs = (await readList<CartAddedPack>(getCartAddedPacks)).filter(isOpen)
   return Math.max(
     lines.length,
     packs.reduce((sum, { qty }) => sum + wholeNumber(qty), 0),
@@ -37,7 +41,8 @@ export const confirmEmptyCart = async () =>
 export async function confirmLeaveOutlet() {
   const { currentStoreData: outlet } = getAppState()
   const place = (outlet && outlet.locality) || 'this outlet'
-  const packsToBuy = await readList(getAddedPacks)
+  const packsLock = await findPacksLock()
+  const packsToBuy = packsLock ? [] : await readList(getAddedPacks)
   const count = (await itemsInCart()) + packsToBuy.length
   const text = (items: string) => `You are leaving ${place} with ${items} in your cart.`
   return confirmLoss(count, 'Your cart won’t come along', text)

@@ -2,7 +2,9 @@ import { waitFor } from '@testing-library/react-native'
 import { resetAppState } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
 import { showDialog } from '../../platform/dialogs'
-import { setAddedMenuItems, setIsLoggedIn } from '../storage/storageHelpers'
+import { lockOrder } from '../payments/orderLock'
+import { saveUserData, setAddedMenuItems, setIsLoggedIn } from '../storage/storageHelpers'
+import { confirmLeaveOutlet } from './confirmEmptyCart'
 import { openCart, repeatOrder } from './openCart'
 
 jest.mock('../../platform/dialogs')
@@ -60,4 +62,17 @@ test.each([
   await isRepeated
   expect(names()).toHaveLength(oldOrderId ? 2 : 3)
   expect(routes[1].params).toEqual(oldOrderId && { oldOrderId })
+})
+
+test('while a payment is checked, "Reorder" keeps the new items, and the paid ones aren’t counted as lost', async () => {
+  const customer = { contactMappingId: '50001' }
+  await saveUserData(customer)
+  resetAppState({ currentStoreData: { id: '421' } })
+  await setAddedMenuItems([{ itemId: '1', orderId: '7' }, { itemId: '2' }])
+  await lockOrder({ ...customer, orderId: '7', businessId: '421' }, 'paid')
+  await repeatOrder('77')
+  expect(showDialog).not.toHaveBeenCalled()
+  void confirmLeaveOutlet()
+  await waitFor(() => expect(showDialog).toHaveBeenCalled())
+  expect(jest.mocked(showDialog).mock.lastCall![1]).toMatch(/with 1 item in your cart/)
 })

@@ -1,8 +1,10 @@
 import { Screens } from '../../config/Screens'
 import { NavigationService } from '../../core/NavigationService'
 import type { Routes } from '../../core/routes'
+import { showToast } from '../../platform/toasts'
 import type { Loose } from '../../records/readers'
 import { isPaying } from '../payments/isPaying'
+import { CHECKING_TEXT, findCartLock } from '../payments/orderLock'
 import { isLoggedIn } from '../storage/storageHelpers'
 import { confirmEmptyCart } from './confirmEmptyCart'
 import { clearOrdering } from './clearOrdering'
@@ -37,6 +39,8 @@ export function goToCart(parameters: Routes['CartScreenV2'] = {}, open: 'navigat
 
 /** Replaces the cart by the items of a placed order. */
 export async function repeatOrder(oldOrderId: Loose, cantGoBack?: boolean) {
+  const lock = await findCartLock()
+  if (lock) return showToast(CHECKING_TEXT)
   const isConfirmed = await confirmEmptyCart()
   if (!isConfirmed) return
   clearOrdering(['lines', 'cartPacks'])

@@ -4,16 +4,24 @@ import { dispatchAction } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
 import { isOutletBill } from '../../records/order'
 import type { PaidCart, PaymentRequest } from '../../records/payment'
+import { sameId } from '../../records/readers'
 import { clearOrdering } from '../cart/clearOrdering'
 import { clearPaidOrder } from '../cart/clearPaidOrder'
+import { getTableData } from '../storage/storageHelpers'
 import { isPayingFor } from './isPaying'
 
 /** Removes what was paid from the device. Packs and bills don't change the food cart. */
 export function clearPaidCart(paid: PaidCart) {
-  if (paid.vuzezuLocker) clearOrdering(['addedPacks'])
-  else if (!isOutletBill(paid)) clearPaidOrder(paid.orderId)
-  // If the customer has left the payment page, the table may already be that of the next order.
-  else if (isPayingFor(paid)) clearOrdering(['table'])
+  if (paid.vuzezuLocker) return clearOrdering(['addedPacks'])
+  if (!isOutletBill(paid)) clearPaidOrder(paid.orderId)
+  if (isPayingFor(paid)) clearOrdering(['table'])
+  else void clearTableOf(paid)
+}
+
+/** If the customer has left the payment page, the stored table may already be that of the next order. */
+async function clearTableOf({ tableNo }: PaidCart) {
+  const table = await getTableData()
+  if (sameId(table?.tableNumber, tableNo)) clearOrdering(['table'])
 }
 
 export function openHome(reservationData?: PaymentRequest['reservationData']) {

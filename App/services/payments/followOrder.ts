@@ -72,8 +72,8 @@ async function pollOrder(order: FollowedOrder) {
 }
 
 /**
- * Call it before telling the customer that the order is placed. It returns false if they have been told before: the
- * payment page and the polling can both find it.
+ * Unlocks the order. Call it before telling the customer that the order is placed. It returns false if they have been
+ * told before: the payment page and the polling can both find it.
  */
 export function markAsShown({ paid: { orderId, vuzezuLocker } }: SubmittedOrder): Promise<boolean> {
   void unlockOrder({ orderId, vuzezuLocker })
@@ -108,6 +108,17 @@ export async function showPlacedOrder(
   // A toast could disappear behind the bank's page.
   const text = isSignedOut ? 'Your order has come through.' : `Your earlier order has come through. ${note}`.trim()
   showDialog(title, text, [{ text: 'OK', onPress: isSignedOut ? () => openHome() : undefined }])
+}
+
+/**
+ * Opens the order for which the customer has been waiting, if it is placed. Another tab may have shown it already.
+ * `isWanted`: the customer is still waiting for it.
+ */
+export async function openAwaitedOrder(paid: PaidCart, isWanted: () => boolean) {
+  const isPlaced = await isOrderPlaced({ paid })
+  if (!isPlaced || !isWanted()) return
+  await markAsShown({ paid })
+  finishOrder(paid)
 }
 
 /** An online payment covers the order as it was when the payment began. Cash orders include all changes. */

@@ -29,7 +29,7 @@ export type FollowedOrder = SubmittedOrder & {
   isShown?: boolean
   /** The server accepts no other payment for the order. */
   refusesPayment?: boolean
-  /** This device has changed the order since then. */
+  /** This device has changed the order since its first payment, which can still come through. */
   isChanged?: boolean
 }
 
@@ -50,8 +50,9 @@ export async function storeFollowedOrder(order: SubmittedOrder, isShown: boolean
   const paid = { ...order.paid, token: undefined }
   await changeOrders(orders => {
     const others = orders.filter(other => !isSame(other, order) && !(other.isShown && other.until < Date.now()))
-    wasShown = orders.some(other => isSame(other, order) && other.isShown)
-    return wasShown ? orders : [...others, { ...order, paid, until, isShown }]
+    const previous = orders.find(other => isSame(other, order))
+    wasShown = Boolean(previous?.isShown)
+    return wasShown ? orders : [...others, { ...order, paid, until, isShown, isChanged: previous?.isChanged }]
   })
   return !wasShown
 }

@@ -1,19 +1,15 @@
 import { BottomFilledButton } from '../../../Components/buttons/BottomFilledButton'
 import { CtaButton } from '../../../Components/buttons/CtaButton'
 import { LastUpiPayBar } from '../../../Components/LastUpiPayBar'
+import { LockedBar } from '../../../Components/LockedBar'
 import { decimal, isAmount } from '../../../records/readers'
 import { billFacts } from '../../../services/orders/billFacts'
-import { CHECKING_TITLE, lockText, type OrderLock } from '../../../services/payments/orderLock'
 import { fixDecimalPoints } from '../../../services/texts/commonUtils'
 import { useDebounce } from '../../../services/timing/useDebounce'
 import { isCartUpdating, isRefused, linesOf, orderOf, useCart, useDeferredCartState } from '../cartState'
 import { packOrderProblem } from './packOrderProblem'
 import { missingForPayment, payPress } from './payChecks'
 import { reloadCart } from '../order/reloadCart'
-
-const LockedBar = ({ lock }: { lock: OrderLock }) => (
-  <BottomFilledButton note={`${lockText(lock)} New dishes stay in your cart.`} text={CHECKING_TITLE} showProgress />
-)
 
 /** Shows the button to pay, the next step that is missing, or why the order can't be paid. */
 export function CartBottomBar() {
@@ -23,7 +19,7 @@ export function CartBottomBar() {
   const { debounce } = useDebounce()
   const hasLines = linesOf(state).length > 0
   // First, because a locked order is reloaded again and again.
-  if (state.lock && hasLines) return <LockedBar lock={state.lock} />
+  if (state.lock && hasLines) return <LockedBar lock={state.lock} note="New dishes stay in your cart." />
   if (isCartUpdating(state)) return <CtaButton showShimmer />
   if (state.isEmpty || !hasLines) return null
 

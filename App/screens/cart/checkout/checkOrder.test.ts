@@ -130,18 +130,29 @@ test('an order that was placed on another phone is gone, and the customer reads 
   expect(jest.mocked(showDialog).mock.lastCall![1]).toBe('Your earlier order has come through.')
 })
 
-test.each<[string, () => unknown, string | undefined]>([
-  ['unchanged', () => {}, undefined],
-  ['changed since', () => increaseLine(cart.state.items[0]), 'Please check it: your latest changes may be missing.'],
-])('a payment that seemed to have failed comes through, the cart is %s', async (_, change, text) => {
-  const { orderId } = orderOf(cart.state)
+const MAY_BE_MISSING = 'Please check it: your latest changes may be missing.'
+const addOne = () => increaseLine(cart.state.items[0])
+const follow = () => followOrder({ paid: { orderId: orderOf(cart.state).orderId, businessId: login.businessId } })
+
+test.each<[string, (() => unknown)[], string | undefined]>([
+  ['the cart is unchanged', [follow], undefined],
+  ['the cart has changed since', [follow, addOne], MAY_BE_MISSING],
+  ['the changed cart is being paid again', [follow, addOne, loadCart, follow], MAY_BE_MISSING],
+  ['another phone has paid', [], 'Your earlier order has come through.'],
+  [
+    'another phone has paid without the latest dish',
+    [addOne],
+    `Your earlier order has come through. ${MAY_BE_MISSING}`,
+  ],
+])('a payment that seemed to have failed comes through: %s', async (_, steps, text) => {
   const { json } = await otherPhone.get('pay/process', { payment_category: '2' })
-  await followOrder({ paid: { orderId, businessId: login.businessId } })
-  await change()
+  for (const step of steps) await step()
   await loadCart()
   await sandbox.post('sandbox/gateway/pay', { payment: json.order_id })
-  await pollOrders()
-  expect(jest.mocked(showDialog).mock.calls.map(([, message]) => message)).toEqual(text ? [text] : [])
+  await (steps.includes(follow) ? pollOrders() : loadCart())
+  const texts = () => jest.mocked(showDialog).mock.calls.map(([, message]) => message)
+  if (text) await waitFor(() => expect(texts()).not.toEqual([]))
+  expect(texts()).toEqual(text ? [text] : [])
 })
 
 test('while its payment is checked, an order stays at its table, although the customer has scanned another one', async () => {

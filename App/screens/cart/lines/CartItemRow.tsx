@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { AppText } from '../../../Components/AppText'
 import { Icon } from '../../../Components/Icon'
 import { DietMark } from '../../../Components/menu/DietMark'
-import { PressableOpacity } from '../../../Components/PressableOpacity'
+import { PressableOpacity, PressesDisabled } from '../../../Components/PressableOpacity'
 import { FONT_STYLE } from '../../../config/brand'
 import { Image } from '../../../platform/Image'
 import type { OrderItemDetail, OrderSubItem } from '../../../records/order'
@@ -50,10 +50,12 @@ export function CartItemRow({ item, isExpanded, onExpand }: CartItemRowProps) {
           {notice && <Notice {...notice} />}
           {!notice && isOn(item.package_item) && <PackBar item={item} />}
           {hasParts && !isMade && (
-            <PressableOpacity role="button" aria-expanded={isExpanded} style={styles.toggle} onPress={onExpand}>
-              <AppText style={cartStyles.label}>Customization</AppText>
-              <Icon name={isExpanded ? 'chevron-up' : 'chevron-down'} size={14} color={Colors.grey2} />
-            </PressableOpacity>
+            <PressesDisabled value={false}>
+              <PressableOpacity role="button" aria-expanded={isExpanded} style={styles.toggle} onPress={onExpand}>
+                <AppText style={cartStyles.label}>Customization</AppText>
+                <Icon name={isExpanded ? 'chevron-up' : 'chevron-down'} size={14} color={Colors.grey2} />
+              </PressableOpacity>
+            </PressesDisabled>
           )}
         </View>
         <View style={styles.side}>

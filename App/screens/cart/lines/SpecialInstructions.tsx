@@ -1,9 +1,9 @@
-import { useState } from 'react'
+import { useContext, useState } from 'react'
 import { ScrollView, StyleSheet, TextInput, View } from 'react-native'
 import { AppText } from '../../../Components/AppText'
 import { DashedLine } from '../../../Components/DashedLine'
 import { Icon } from '../../../Components/Icon'
-import { PressableOpacity } from '../../../Components/PressableOpacity'
+import { PressableOpacity, PressesDisabled } from '../../../Components/PressableOpacity'
 import { FONT_STYLE } from '../../../config/brand'
 import { Image, type ImageSource } from '../../../platform/Image'
 import { isValidVal } from '../../../services/texts/commonUtils'
@@ -45,6 +45,7 @@ const FooterButton = ({ image, text, onPress }: { image: ImageSource; text: stri
 
 function InstructionsPanel({ comments, autoFocus }: { comments: string; autoFocus: boolean }) {
   const cart = useCart()
+  const isLocked = useContext(PressesDisabled)
   const earlier = useCartState(state => state.earlierInstructions)
   const offered = earlier.filter(({ suggestion }) => suggestion !== comments)
   return (
@@ -58,7 +59,7 @@ function InstructionsPanel({ comments, autoFocus }: { comments: string; autoFocu
             multiline
             placeholder="Mention your special instructions here..."
             placeholderTextColor={Colors.gray_text}
-            editable={!cart.route.isReadOnly}
+            editable={!cart.route.isReadOnly && !isLocked}
             value={comments}
             onChangeText={text => writeInstructions(cart, text)}
             style={styles.input}

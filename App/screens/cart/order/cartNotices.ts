@@ -5,7 +5,7 @@ import { formatDeliveryAddress } from '../../../services/outlets/addressBook'
 import { orderTypeName } from '../../../services/outlets/orderTypes'
 import { inRupees, isValidVal, joinTexts } from '../../../services/texts/commonUtils'
 import { type Cart, type CartState, isRefused, orderOf } from '../cartState'
-import { isAlike } from '../lines/cartLineGroups'
+import { groupCartLines, isAlike } from '../lines/cartLineGroups'
 import { isUnavailable } from '../lines/cartLineView'
 import { slotText } from '../orderType/slotRules'
 
@@ -44,13 +44,23 @@ export function notifySoldOut(cart: Cart, previous: CartState) {
     }
 }
 
+/** `items` are grouped lines. */
+const itemsText = (items: OrderItemDetail[]) =>
+  items
+    .filter(line => !isUnavailable(line))
+    .map(itemText)
+    .sort()
+    .join(', ')
+
+export const hasSameItems = (lines: OrderItemDetail[] = [], others: OrderItemDetail[] = []) =>
+  itemsText(groupCartLines(lines)) === itemsText(groupCartLines(others))
+
 /** Returns what the customer agrees to by ordering, as the texts that the cart shows. */
 function termsOf({ rows, items, orderType }: Pick<CartState, 'rows' | 'items' | 'orderType'>, now: number) {
   const order = orderOf({ rows })
-  const orderedLines = items.filter(line => !isUnavailable(line))
   const isGift = isOn(order.gift_order)
   return {
-    Items: orderedLines.map(itemText).sort().join(', ') || 'none',
+    Items: itemsText(items) || 'none',
     Total: inRupees(order.totalAmt),
     Address: orderType === ORDER_TYPES.DELIVERY ? formatDeliveryAddress(order) : '',
     // Without the delivery time, which changes by itself

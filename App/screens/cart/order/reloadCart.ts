@@ -1,9 +1,9 @@
 import { showFailure } from '../../../platform/toasts'
-import { findOpenLock, syncCart, trackPending } from '../../../services/cart/cartSync'
+import { syncCart, trackPending } from '../../../services/cart/cartSync'
 import { delay } from '../../../services/api/fetchReply'
 import { fetchOrder } from '../../../services/orders/orderView'
 import { NO_TABLE } from '../../../services/outlets/tableCheck'
-import { type OrderLock, waitForUnlock } from '../../../services/payments/orderLock'
+import { findCartLock, type OrderLock, waitForUnlock } from '../../../services/payments/orderLock'
 import { getTableData } from '../../../services/storage/storageHelpers'
 import { sameId } from '../../../records/readers'
 import { type Cart, linesOf } from '../cartState'
@@ -41,7 +41,7 @@ const LOCKED_RELOAD_INTERVAL_MS = 15_000
  */
 async function followLock(cart: Cart): Promise<OrderLock | undefined> {
   const { lock: previous } = cart.state
-  const lock = await findOpenLock()
+  const lock = await findCartLock()
   if (lock) cart.set({ lock })
   if (lock && !previous) void reloadWhileLocked(cart)
   return lock
@@ -50,7 +50,7 @@ async function followLock(cart: Cart): Promise<OrderLock | undefined> {
 async function reloadWhileLocked(cart: Cart) {
   while (cart.isOpen && cart.state.lock) {
     const reloadAt = Date.now() + LOCKED_RELOAD_INTERVAL_MS
-    await waitForUnlock(findOpenLock, () => cart.isOpen && Date.now() < reloadAt)
+    await waitForUnlock(findCartLock, () => cart.isOpen && Date.now() < reloadAt)
     if (cart.isOpen) await reloadCart(cart, { isQuiet: true })
   }
 }

@@ -17,13 +17,13 @@ import {
   fbInitiateCheckoutEvent,
 } from '../../../services/analytics/analyticsEvents'
 import { cartSync } from '../../../services/cart/cartSync'
-import { finishOrder } from '../../../services/payments/finishOrder'
-import { markAsShown, pollOrders, showPlacedOrder } from '../../../services/payments/followOrder'
+import { fetchOrder } from '../../../services/orders/orderView'
+import { openAwaitedOrder, pollOrders, showPlacedOrder } from '../../../services/payments/followOrder'
 import { isOrderPlaced } from '../../../services/payments/isOrderPlaced'
 import { isPaying } from '../../../services/payments/isPaying'
 import { buildOrderTypeList, chooseOrderType } from '../../../services/outlets/orderTypes'
 import { takeStoredAddress } from '../orderType/addressEdits'
-import { notifyLapsedPromo, notifySoldOut, notifyTypeChange } from './cartNotices'
+import { hasSameItems, notifyLapsedPromo, notifySoldOut, notifyTypeChange } from './cartNotices'
 import { type Cart, type CartState, linesOf, orderOf } from '../cartState'
 import { readEarlierInstructions } from './instructions'
 import { orderState } from './orderState'
@@ -79,18 +79,19 @@ function showOrder(cart: Cart, reply: CartResponse) {
 /** The order may be gone because its payment came through late, or because it was placed on another phone. */
 async function explainMissingOrder(cart: Cart, previous: CartState) {
   await pollOrders()
-  const { lock } = previous
-  const { orderId, orderType } = lock ?? orderOf(previous)
   // A payment page finds out by itself.
-  if (!orderId || !cart.isOpen || isPaying()) return
+  const isWaiting = () => cart.isOpen && !isPaying()
+  if (!isWaiting()) return
+  if (previous.lock) return openAwaitedOrder(previous.lock, isWaiting)
+  const { orderId, orderType } = orderOf(previous)
+  if (!orderId) return
   const { currentStoreData: outlet } = getAppState()
-  const order = { paid: { orderId, orderType, businessId: outlet ? outlet.id : '' } }
-  const isPlaced = await isOrderPlaced(order)
+  const paid = { orderId, orderType, businessId: outlet ? outlet.id : '' }
+  const isPlaced = await isOrderPlaced({ paid })
   if (!isPlaced) return
-  if (!lock) return showPlacedOrder(order, true)
-  // The customer has been waiting for this order, even if another tab has shown it already.
-  await markAsShown(order)
-  finishOrder(order.paid)
+  const order = await fetchOrder(paid)
+  const isChanged = order?.rows && !hasSameItems(order.rows.orderItemDetails, previous.rows?.orderItemDetails)
+  return showPlacedOrder({ paid, isChanged }, true)
 }
 
 /** Sends the actions as a batch, so that the app renders once. */

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { AppText } from '../../../Components/AppText'
 import { Icon } from '../../../Components/Icon'
 import { MarqueeText } from '../../../Components/MarqueeText'
+import { PressesDisabled } from '../../../Components/PressableOpacity'
 import { ORDER_TYPES, type OrderType } from '../../../config/brand'
 import { useAppState } from '../../../core/AppContext'
 import { Image, type ImageSource } from '../../../platform/Image'
@@ -97,11 +98,13 @@ function PickupRow() {
       label="Pickup your order from here"
       value={joinTexts(outlet.address, outlet.city)}
     >
-      <CartLink
-        text="Get Directions"
-        about="to the outlet"
-        onPress={() => debounce(() => openOutletDirections(outlet))}
-      />
+      <PressesDisabled value={false}>
+        <CartLink
+          text="Get Directions"
+          about="to the outlet"
+          onPress={() => debounce(() => openOutletDirections(outlet))}
+        />
+      </PressesDisabled>
     </FactRow>
   )
 }

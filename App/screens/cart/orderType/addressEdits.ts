@@ -8,6 +8,7 @@ import { GET_VERIFY_DELIVERY_ADDRESS_API } from '../../../services/api/ApiUrls'
 import { fetchReply } from '../../../services/api/fetchReply'
 import { newestOnly } from '../../../services/api/replyGuards'
 import { editOrder, isCartCurrent } from '../../../services/cart/cartSync'
+import { CHECKING_TEXT, findCartLock } from '../../../services/payments/orderLock'
 import { getStoreAddress, getUserData, saveStoreAddress } from '../../../services/storage/storageHelpers'
 import { type Cart, type CartOverlay, orderOf } from '../cartState'
 
@@ -28,11 +29,11 @@ async function verifyDeliveryAddress(cart: Cart, deliveryAddressId: Loose) {
     )
   }, isOnOrder)
   if (!isNewest() || !cart.isOpen) return
-  if (!reply) {
-    cart.set({ selectedAddressId: orderOf(cart.state).deliveryAddressId ?? '' })
-    return showFailure()
-  }
-  const isRefused = isCartCurrent() && !isOnOrder(orderOf(cart.state))
+  const order = orderOf(cart.state)
+  cart.set({ selectedAddressId: order.deliveryAddressId ?? '' })
+  if (!reply) return showFailure()
+  if (reply.msg === CHECKING_TEXT) return showToast(CHECKING_TEXT)
+  const isRefused = isCartCurrent() && !isOnOrder(order)
   if (isRefused && cart.state.orderType === ORDER_TYPES.DELIVERY) showToast('Not delivering to this address')
 }
 
@@ -44,6 +45,9 @@ export function chooseAddress(cart: Cart, address: DeliveryAddress, overlay?: Ca
 
 /** Puts an address that was chosen on another screen on the order, once. */
 export async function takeStoredAddress(cart: Cart) {
+  // It waits for the next order.
+  const lock = await findCartLock()
+  if (lock) return
   const text = await getStoreAddress()
   const address = text ? (JSON.parse(text) as DeliveryAddress | null) : null
   if (!address?.deliveryAddressId) return

@@ -3,8 +3,8 @@ import { UPDATE_REFRESH_HOME } from '../../../core/AppActionTypes'
 import { dispatchAction, getAppState } from '../../../core/AppContext'
 import type { OrderTypeEntry } from '../../../records/outlet'
 import { isOn, type Loose, wholeNumber } from '../../../records/readers'
-import { findOpenLock } from '../../../services/cart/cartSync'
 import { chooseOrderType, orderTypeFacts } from '../../../services/outlets/orderTypes'
+import { findCartLock } from '../../../services/payments/orderLock'
 import { getOrderType } from '../../../services/storage/storageHelpers'
 import { notifyTypeChange } from '../order/cartNotices'
 import type { Cart } from '../cartState'
@@ -30,7 +30,7 @@ export function decideOrderType(saved: Loose, list: OrderTypeEntry[] | null, fro
 }
 
 export async function chooseOrderTypeAtOpen(cart: Cart) {
-  const lock = await findOpenLock()
+  const lock = await findCartLock()
   if (lock) return cart.set({ orderType: wholeNumber(lock.orderType) })
   const saved = await getOrderType()
   const fromPacks = cart.route.source === 'Pack'
@@ -50,7 +50,7 @@ function showOrderType(cart: Cart, orderType: number) {
 
 /** Applies an order type that was chosen on another screen or by a link. A locked order keeps its own. */
 export async function takePresentOrderType(cart: Cart) {
-  const lock = await findOpenLock()
+  const lock = await findCartLock()
   const chosen = await getOrderType()
   const orderType = wholeNumber(lock ? lock.orderType : chosen)
   const { orderType: previous, overlay } = cart.state
