@@ -26,6 +26,8 @@ type RouteParameters = {
         /** What the splash screen already knows */
         whatsappApiResponse?: WhatsappLoginReply
         whatsappLoginToken?: string
+        /** On iPhones, if a sign-in link has opened the app: opens the screen that would have come without the link */
+        openAsGuest?: () => void
         Cart?: string
         showHome?: boolean
         showCart?: boolean

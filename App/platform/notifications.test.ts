@@ -1,4 +1,4 @@
-import notifee, { EventType } from 'react-native-notify-kit'
+import notifee, { EventType, type InitialNotification } from 'react-native-notify-kit'
 import { launchNotification, onNotificationDismiss, onNotificationPress, showNotification } from './notifications'
 import * as page from './notifications.web'
 
@@ -59,6 +59,12 @@ test('launchNotification returns each notification once, and none whose press wa
   onNotificationPress(() => {})
   await press('3')
   opened('3')
+  expect(await launchNotification()).toBeNull()
+})
+
+test('launchNotification ignores a notification that another app has made up', async () => {
+  const faked = { notification: { id: 'faked', data } } as unknown as InitialNotification
+  jest.mocked(notifee.getInitialNotification).mockResolvedValue(faked)
   expect(await launchNotification()).toBeNull()
 })
 

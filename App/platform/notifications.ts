@@ -71,8 +71,14 @@ export const showNotification: Notifications['showNotification'] = async ({ chan
   })
 }
 
+/** On Android, other apps can start this one with a made-up notification. It then has no `pressAction`. */
+async function readLaunchNotification(): Promise<Notification | undefined> {
+  const launch = await notifee.getInitialNotification()
+  return launch?.pressAction && launch.notification
+}
+
 export const launchNotification: Notifications['launchNotification'] = async () => {
-  const pressed = pendingPress ?? (await notifee.getInitialNotification())?.notification
+  const pressed = pendingPress ?? (await readLaunchNotification())
   pendingPress = undefined
   if (!pressed || pressed.id === followedId) return null
   followedId = pressed.id

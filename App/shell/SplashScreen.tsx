@@ -46,6 +46,7 @@ function useFirstScreen() {
         nextRoute: 'current location',
         whatsappApiResponse: whatsappApiResponse.current,
         whatsappLoginToken,
+        openAsGuest: phoneOs() === 'ios' ? () => void decideFirstScreen() : undefined,
       })
     setTimeout(open, 200)
   }

@@ -41,7 +41,9 @@ export function nativeModules(
     // Undefined keeps React Native's default for every flag.
     NativeReactNativeFeatureFlagsCxx: new Proxy({}, { get: () => () => undefined }),
     Networking: networking(system, emit),
-    NotifeeApiModule: { getInitialNotification: async () => opening().notification && { ...opening() } },
+    NotifeeApiModule: {
+      getInitialNotification: async () => opening().notification && { ...opening(), pressAction: { id: 'default' } },
+    },
     RNSentry: {
       initNativeSdk: async () => true,
       addBreadcrumb: (breadcrumb: unknown) => void breadcrumbs.push(breadcrumb),

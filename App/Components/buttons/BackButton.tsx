@@ -4,8 +4,10 @@ import { NavigationService } from '../../core/NavigationService'
 import { useDebounce } from '../../services/timing/useDebounce'
 import { PressableOpacity } from '../PressableOpacity'
 
+type BackButtonProps = { style?: StyleProp<ViewStyle>; children: ReactNode; onPress?: () => void }
+
 /** For pages without a toolbar; `children` is the icon. */
-export function BackButton({ style, children }: { style?: StyleProp<ViewStyle>; children: ReactNode }) {
+export function BackButton({ style, children, onPress = NavigationService.goBack }: BackButtonProps) {
   const { debounce } = useDebounce()
   return (
     <PressableOpacity
@@ -13,7 +15,7 @@ export function BackButton({ style, children }: { style?: StyleProp<ViewStyle>; 
       accessibilityLabel="Back"
       hitSlop={12}
       style={style}
-      onPress={() => debounce(NavigationService.goBack)}
+      onPress={() => debounce(onPress)}
     >
       {children}
     </PressableOpacity>

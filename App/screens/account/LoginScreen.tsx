@@ -24,14 +24,13 @@ import { WhatsappLoginSuccessSheet } from './WhatsappLoginSuccessSheet'
 import { useWhatsappSignIn } from './whatsappSignIn'
 
 export function LoginScreen({ route: { params } }: ScreenProps<'LoginScreen'>) {
-  const { page, loading, errorMessage, clearError } = useSignInPage(params?.nextRoute)
+  const { page, loading, errorMessage, clearError } = useSignInPage(params)
   const phone = usePhoneSignIn(page, params)
   const whatsapp = useWhatsappSignIn(page, params)
   const truecaller = useTruecallerSignIn(page)
   const { width } = useWindowDimensions()
   useEffect(() => void firebaseTrackScreenView(SCREEN_LOGIN_SCRN), [])
 
-  const canGoBack = phoneOs() === 'ios' && params?.nextRoute !== 'current location'
   return (
     <View style={styles.screen}>
       <Image source={Images.login_screen_bg} contentFit="cover" style={StyleSheet.absoluteFill} />
@@ -39,7 +38,7 @@ export function LoginScreen({ route: { params } }: ScreenProps<'LoginScreen'>) {
         <Image source={Images.app_logo_round} style={styles.logo} />
         <LoginCard phone={phone} truecaller={truecaller} whatsapp={whatsapp} />
       </FormPage>
-      {canGoBack && <BackArrow />}
+      {phoneOs() === 'ios' && <BackArrow onPress={page.leave} />}
       <LegalFooter />
       <ResultBottomSheet
         showSheet={errorMessage !== null}
@@ -52,8 +51,8 @@ export function LoginScreen({ route: { params } }: ScreenProps<'LoginScreen'>) {
   )
 }
 
-const BackArrow = () => (
-  <BackButton style={styles.back}>
+const BackArrow = ({ onPress }: { onPress: () => void }) => (
+  <BackButton style={styles.back} onPress={onPress}>
     <Image source={Images.arrow_back} style={styles.arrow} />
   </BackButton>
 )

@@ -14,11 +14,14 @@ import type { UserData } from '../../records/user'
 import { sha256Hex } from '../../services/api/hashing'
 import { getUserData, isLoggedIn, saveUserData, setIsLoggedIn } from '../../services/storage/storageHelpers'
 import { codeFromMessage } from './codeFromMessage'
+import { saveLinkRequest } from './linkRequest'
 import { LoginScreen } from './LoginScreen'
 import { OTPScreen } from './OTPScreen'
 import { requestLoginOtp } from './phoneSignIn'
+import { completeCodeSignIn } from './signInCompletion'
 
 jest.mock('../../platform/sendRequest', () => ({ sendRequest: jest.fn() }))
+jest.mock('../../platform/outsideLinks', () => ({ openWhatsApp: async () => true }))
 jest.mock('../../platform/phoneHint', () => ({ phoneNumberHint: jest.fn() }))
 jest.mock('../../platform/smsCode', () => ({ onCodeMessage: jest.fn(() => () => {}) }))
 jest.mock('../../platform/truecaller', () => ({ isTruecallerUsable: jest.fn(), signInWithTruecaller: jest.fn() }))
@@ -183,7 +186,15 @@ describe('the code check', () => {
       undefined,
       false,
     ],
-    ['is ignored after a sign-in with WhatsApp', () => follow('brivola:///wb_login/AbC'), '9111111111', true],
+    [
+      'is ignored after a sign-in with WhatsApp',
+      async () => {
+        await saveLinkRequest()
+        await follow('brivola:///wb_login/AbC')
+      },
+      '9111111111',
+      true,
+    ],
   ])('a late reply %s', async (_case, act, phone, isSignedIn) => {
     await openLogin()
     await openCode()
@@ -315,18 +326,20 @@ describe('WhatsApp', () => {
   })
 
   const follow = (link: string) => act(async () => jest.mocked(onLink).mock.calls.at(-1)![0](link))
+  const offer = { status: '1', whatspp_number: '919800045500' }
 
   test('the button is shown only if the server offers it', async () => {
     await openLogin({ whatsappApiResponse: { status: '0' } })
     expect(screen.queryByText('Continue with')).toBeNull()
     screen.unmount()
-    await openLogin({ whatsappApiResponse: { status: '1', whatspp_number: '919800045500' } })
+    await openLogin({ whatsappApiResponse: offer })
     expect(screen.getByRole('button', { name: 'Continue with WhatsApp' })).toBeTruthy()
   })
 
   test('a link signs in with its unchanged token, and shows a success message first', async () => {
     replies = { verifyWabaLogin: { status: '1', rows: asha } }
-    await openLogin()
+    await openLogin({ whatsappApiResponse: offer })
+    await press('Continue with WhatsApp')
     await follow('http://sandbox.test/wb_login/')
     expect(requests('verifyWabaLogin')).toEqual([])
     await follow('brivola:///wb_login/AbC-9')
@@ -337,6 +350,77 @@ describe('WhatsApp', () => {
     await wait(100)
     expect(moves()).toEqual(['reset LocationLoadingScreen'])
     expect(await isLoggedIn()).toBe(true)
+  })
+
+  const question = () => screen.queryByText('Log in as 98765 43210?')
+  const requestedAgo = async (minutes: number) => {
+    await saveLinkRequest()
+    jest.setSystemTime(Date.now() + minutes * 60_000)
+  }
+
+  test.each([
+    ['was never requested', () => {}],
+    ['was requested more than an hour ago', () => requestedAgo(61)],
+    [
+      'comes after the customer has signed in and out again',
+      async () => {
+        await requestedAgo(5)
+        await completeCodeSignIn(asha, '9876543210')
+        await saveUserData(null)
+        resetAppState()
+        jest.clearAllMocks()
+      },
+    ],
+  ])('a link that %s asks first, and "Cancel" changes nothing', async (_case, prepare) => {
+    await prepare()
+    replies = { verifyWabaLogin: { status: 1, rows: asha } }
+    const returnTo = jest.spyOn(NavigationService, 'returnTo')
+    await openLogin()
+    const state = getAppState()
+    await follow('brivola:///wb_login/AbC')
+    await follow('brivola:///wb_login/AbC')
+    await wait(3000)
+    expect(question()).toBeTruthy()
+    await press('Cancel')
+    await wait(3000)
+    expect(question()).toBeNull()
+    expect(requests('verifyWabaLogin')).toHaveLength(1)
+    expect(screen.queryByText('WhatsApp Login Successful!')).toBeNull()
+    expect([moves(), returnTo.mock.calls, await getUserData()]).toEqual([[], [], null])
+    expect(getAppState()).toEqual(state)
+  })
+
+  test('after the answer "Log in", a link that was not requested signs in', async () => {
+    replies = { verifyWabaLogin: { status: 1, rows: asha } }
+    await openLogin({ whatsappLoginToken: 'AbC' })
+    await wait(400)
+    await press('Log in')
+    await wait(1800)
+    expect([await isLoggedIn(), moves()]).toEqual([true, ['reset LocationLoadingScreen']])
+  })
+
+  test('an answer is ignored if the customer has signed in otherwise in the meantime', async () => {
+    replies = { verifyWabaLogin: { status: 1, rows: asha } }
+    await openLogin({ whatsappLoginToken: 'AbC' })
+    await wait(400)
+    await act(() => completeCodeSignIn({ ...asha, token: 'own' }, '9000000000'))
+    await press('Log in')
+    await wait(1800)
+    expect(await getUserData()).toMatchObject({ token: 'own', phone: '9000000000' })
+  })
+
+  test.each([
+    ['"Cancel"', { status: 1, rows: asha }, 'Cancel'],
+    ['an expired link', { status: 0 }, 'Back'],
+  ])('if a link has opened the app on an iPhone, guests can go on after %s', async (_case, reply, button) => {
+    jest.mocked(phoneOs).mockReturnValue('ios')
+    replies = { verifyWabaLogin: reply }
+    const openAsGuest = jest.fn()
+    await openLogin({ nextRoute: 'current location', whatsappLoginToken: 'AbC', openAsGuest })
+    await wait(400)
+    expect(openAsGuest).not.toHaveBeenCalled()
+    await press(button)
+    expect(openAsGuest).toHaveBeenCalledTimes(1)
   })
 
   test.each([

@@ -1,4 +1,6 @@
 import { useEffect, useRef, useState } from 'react'
+import { NavigationService } from '../../core/NavigationService'
+import type { Routes } from '../../core/routes'
 
 /** What each way of signing in needs from the screen */
 export type SignInPage = {
@@ -7,9 +9,11 @@ export type SignInPage = {
   isOpen(): boolean
   setLoading(loading: boolean): void
   showError(msg: string): void
+  /** Goes back, or opens the app for a guest if a sign-in link has opened it. */
+  leave(): void
 }
 
-export function useSignInPage(nextRoute?: string) {
+export function useSignInPage({ nextRoute, openAsGuest }: NonNullable<Routes['LoginScreen']> = {}) {
   const [loading, setLoading] = useState(false)
   const [errorMessage, setErrorMessage] = useState<string | null>(null)
   const isMounted = useRef(true)
@@ -17,6 +21,17 @@ export function useSignInPage(nextRoute?: string) {
     isMounted.current = true
     return () => void (isMounted.current = false)
   }, [])
-  const page: SignInPage = { nextRoute, isOpen: () => isMounted.current, setLoading, showError: setErrorMessage }
+  function leave() {
+    if (!openAsGuest) return NavigationService.goBack()
+    setLoading(true)
+    openAsGuest()
+  }
+  const page: SignInPage = {
+    nextRoute,
+    isOpen: () => isMounted.current,
+    setLoading,
+    showError: setErrorMessage,
+    leave,
+  }
   return { page, loading, errorMessage, clearError: () => setErrorMessage(null) }
 }

@@ -3,24 +3,17 @@ import { buildSetting } from '../../config/buildSettings'
 import { Config } from '../../config/serviceUrls'
 import { getAppState } from '../../core/AppContext'
 import type { UserData } from '../../records/user'
-
-const originOf = (url: string) => {
-  try {
-    return new URL(url).origin
-  } catch {
-    return ''
-  }
-}
+import { isUrlOf } from '../../services/api/isUrlOf'
 
 /** URLs can come from push messages and banners. Only these pages may get the customer's data. */
-function isTrusted(url: string): boolean {
-  const trustedOrigins = buildSetting('CUSTOMER_PAGE_ORIGINS') ?? `${Config.API_URL},${Config.BASE_DEEP_LINK}`
-  const origin = originOf(url)
-  return origin !== '' && trustedOrigins.split(',').some(trusted => originOf(trusted.trim()) === origin)
+function isOwnPage(url: string): boolean {
+  const origins = buildSetting('CUSTOMER_PAGE_ORIGINS') ?? `${Config.API_URL},${Config.BASE_DEEP_LINK}`
+  const servers = origins.split(',').map(origin => origin.trim())
+  return isUrlOf(servers, url)
 }
 
 export function rewardsUrl(url: string, user: UserData | null): string {
-  if (!user || !isTrusted(url)) return url
+  if (!user || !isOwnPage(url)) return url
   const { currentStoreData: outlet } = getAppState()
   const fields = {
     business_id: outlet ? outlet.id : '',

@@ -4,27 +4,15 @@ import { Config } from '../../config/serviceUrls'
 import { deviceInfo } from '../../platform/deviceInfo'
 import { phoneOs } from '../../platform/phoneOs'
 import { getUserData } from '../storage/storageHelpers'
+import { isUrlOf } from './isUrlOf'
 
-const hostOf = (url: string) => {
-  try {
-    return new URL(url).origin
-  } catch {
-    return null
-  }
-}
-const serverHosts = [
+const servers = [
   Config.API_URL,
   Config.STATIC_FEED_API_URL,
   Config.STATIC_HOME_FEED_API_URL,
   Config.BASE_CRM_URL,
   Config.BASE_SOCKET_URL,
-].map(hostOf)
-
-/** Returns true if scheme, host and port are those of one of the server's own services. */
-function isServerUrl(url: string): boolean {
-  const host = hostOf(url)
-  return host !== null && serverHosts.includes(host)
-}
+]
 
 function userAgent(): string {
   const { appVersion, model, systemName, systemVersion } = deviceInfo()
@@ -38,7 +26,7 @@ export const minimalHeaders = () => new Headers({ accept: 'application/json', 'u
 /** Adds the customer's token only for the server's own hosts: some images and animations are on others. */
 export async function fullHeaders(url: string): Promise<Headers> {
   const headers = minimalHeaders()
-  if (!isServerUrl(url)) return headers
+  if (!isUrlOf(servers, url)) return headers
   const user = await getUserData()
   headers.set('token', String(user?.token ?? ''))
   return headers

@@ -1,4 +1,5 @@
 import { NavigationService } from '../../core/NavigationService'
+import { registerOpenSheet } from '../../core/openSheets'
 import { launchLink } from '../../platform/incomingLinks'
 import { phoneOs } from '../../platform/phoneOs'
 import { setIsLoggedIn } from '../storage/storageHelpers'
@@ -73,6 +74,35 @@ test('a link to a locality opens the outlet selector', async () => {
   manager.handleURL({ url: `${web}/store-locator/baner` })
   await settle()
   expect(reset).toHaveBeenCalledWith('StoreSelectorScreenNew', { locality: 'baner' })
+})
+
+test.each([
+  `${web}/store-locator`,
+  `${web}/store-locator/pune/baner`,
+  `${web}/order/baner`,
+  `${web}/order/baner?itemid=9`,
+  `${web}/cart/baner`,
+  `${web}/products/pizzas`,
+  `${web}/product-detail/farmhouse`,
+  `${web}/wallet`,
+  `${web}/promo-codes`,
+  `${web}/download-app`,
+  `${web}/wb_login/AbC`,
+  'http://dine.sandbox.test/5/421/t7',
+])('during a payment, the link %s changes nothing, and it is not followed afterwards', async url => {
+  await setIsLoggedIn(false)
+  const closeSheet = jest.fn()
+  const end = registerOpenSheet(closeSheet)
+  manager.setNavigationReady(true)
+  const openScreens = jest.spyOn(NavigationService, 'getNavigator')
+  openScreens.mockReturnValue({ getRootState: () => ({ routes: [{ name: 'PaymentGatewayScreen' }] }) } as never)
+  manager.handleURL({ url })
+  await settle()
+  openScreens.mockReturnValue(null)
+  manager.setNavigationReady(true)
+  await settle()
+  end()
+  expect([dispatch, reset, closeSheet].flatMap(({ mock }) => mock.calls)).toEqual([])
 })
 
 test.each([`${web}/wb_login/AbC`, 'brivola:///wb_login/AbC'])(

@@ -76,10 +76,10 @@ export class LinkManager {
     )
   }
 
+  /** The splash screen and the sign-in screen handle sign-in links themselves. */
   handleURL({ url }: { url?: string | null }) {
-    if (!url) return
-    // Only the token of a sign-in link is case-sensitive.
-    const link = toWebLink(url.includes('/wb_login/') ? url : url.toLowerCase())
+    if (!url || url.includes('/wb_login/')) return
+    const link = toWebLink(url.toLowerCase())
     if (this.isNavigationReady && (this.appState === 'active' || !isIphone())) return void this.processURL(link)
     this.pendingURL = link
     if (isIphone() && this.appState === 'active')
@@ -95,13 +95,13 @@ export class LinkManager {
   }
 
   async processURL(url: string) {
-    if (!canHandleDeepLink(url)) return
-    if (!isPaying()) closeSheets()
+    // The link can be opened again, but an interrupted payment can't be continued.
+    if (!canHandleDeepLink(url) || isPaying()) return
+    closeSheets()
     this.dispatch?.({ type: UPDATE_DEEP_LINK_URL, deepLinkUrl: url })
     this.dispatch?.({ type: UPDATE_SHOW_LOADER, showLoader: false })
     try {
       await handleExternalDeepLink(url, 'deeplink_manager', (target, tableId) => {
-        // The splash screen and the sign-in screen handle sign-in links themselves.
         if (!target || isSignIn(target)) return
         this.dispatch?.({ type: UPDATE_DEEP_LINK_BUSINESS_URI, deepLinkBusinessUri: target })
         this.dispatch?.({ type: UPDATE_DEEP_LINK_TABLE_ID, deepLinkTableId: tableId ?? '' })

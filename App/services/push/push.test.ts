@@ -1,4 +1,4 @@
-import { getAppState } from '../../core/AppContext'
+import { getAppState, resetAppState } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
 import { showNotification } from '../../platform/notifications'
 import { phoneOs } from '../../platform/phoneOs'
@@ -73,6 +73,25 @@ test.each([
   await handleTargetNotification({ data: { tg, url: '900' } }, false)
   jest.mocked(phoneOs).mockReturnValue('android')
   expect(opened.mock.calls).toEqual([place])
+})
+
+test.each([
+  ['web', 1],
+  ['order', 1],
+  ['menu', 0],
+  ['outlet', 0],
+  ['outlet_menu', 0],
+  ['wallet', 0],
+  ['locker', 0],
+])('during a payment, the target "%s" opens %i pages above it, and none in its place', async (tg, pages) => {
+  resetAppState()
+  const before = getAppState()
+  const payment = { getRootState: () => ({ routes: [{ name: 'PaymentGatewayScreen' }] }) }
+  const navigator = jest.spyOn(NavigationService, 'getNavigator').mockReturnValue(payment as never)
+  await handleTargetNotification({ data: { tg, url: '900' } }, false)
+  navigator.mockRestore()
+  expect(opened.mock.calls.map(([move]) => move)).toEqual(Array(pages).fill('navigate'))
+  expect(getAppState()).toEqual(before)
 })
 
 test('a campaign is reported once, and again after it has expired', async () => {

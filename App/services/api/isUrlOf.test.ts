@@ -1,0 +1,41 @@
+import { isUrlOf } from './isUrlOf'
+
+const servers = ['https://api.brivola.example/v2/', 'http://localhost:8080', 'not a URL']
+
+test.each([
+  ['https://api.brivola.example', true],
+  ['https://api.brivola.example/rewards?from=home#top', true],
+  ['HTTPS://API.Brivola.example/', true],
+  ['https://api.brivola.example:443/', true],
+  ['http://localhost:8080/feed/', true],
+
+  ['http://api.brivola.example/', false],
+  ['https://api.brivola.example:8443/', false],
+  ['https://api.brivola.example./', false],
+  ['https://brivola.example/', false],
+  ['https://api.brivola.example.evil.example/', false],
+  ['https://evil.example/https://api.brivola.example/', false],
+  ['https://api.brivola.example\\@evil.example/', false],
+  ['https://api.brivola.example/\\@evil.example', false],
+  ['https://api.brivola.example\\.evil.example/', false],
+  ['https:\\\\api.brivola.example/', false],
+  ['https://api.brivola.example@evil.example/', false],
+  ['https://api.brivola.example:443@evil.example/', false],
+  ['https://evil.example@api.brivola.example/', false],
+  ['https://api.brivola.example%2f@evil.example/', false],
+  ['https://api.brivola.example#@evil.example/', false],
+  ['https://api.brivola.example?@evil.example/', false],
+  ['https://api.brivola.example;@evil.example/', false],
+  ['https://api.brivola.example\t.evil.example/', false],
+  ['https://api.brivola.example\n@evil.example/', false],
+  ['https://api.brivola.example\0.evil.example/', false],
+  ['https://api.brivola.example\u3002evil.example/', false],
+  ['https://ap\u0131.brivola.example/', false],
+  ['https:/api.brivola.example/', false],
+  ['https:api.brivola.example/', false],
+  ['//api.brivola.example/', false],
+  ['/rewards', false],
+  ['javascript://api.brivola.example/%0aalert(1)', false],
+  ['not a URL', false],
+  ['', false],
+])('isUrlOf accepts %j: %s', (url, expected) => expect(isUrlOf(servers, url)).toBe(expected))
