@@ -213,7 +213,7 @@ const config: ExpoConfig = {
     entitlements: { 'aps-environment': 'development' },
     infoPlist: {
       UIBackgroundModes: ['remote-notification'],
-      // iOS 27 ignores a colour of the clock that isn't set by the navigator.
+      // Lets the navigator set the colour of the clock. iOS 27 ignores the older way.
       UIViewControllerBasedStatusBarAppearance: true,
       // The Facebook SDK is always part of the app, and logs events by itself unless this is off.
       FacebookAutoLogAppEventsEnabled: false,

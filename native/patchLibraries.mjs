@@ -1,6 +1,6 @@
 // Changes libraries that can't be built for iPhones or misbehave there. The packages themselves must be changed, because
-// their files are compiled there. Runs after "npm ci" and at every "pod install", which Expo skips if only the packages
-// are new.
+// their files are compiled there. Runs after "npm ci" and before every "pod install", which Expo skips as long as
+// package.json names the same packages.
 import { existsSync, readFileSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
 
@@ -25,7 +25,8 @@ const patches = {
     ['window.hidden = YES;', `window.hidden = YES;\n    [${mainWindow} makeKeyWindow];`],
   ],
   'expo-image-picker/ios/ImagePickerModule.swift': [
-    // Expo may find no window, or that of the dialog that has just closed. The photos would then never appear.
+    // Expo may find no window, or that of the dialog that has just closed. The photos would then never appear. This
+    // package is always compiled; a patch of Expo's core would need a setting that makes builds slower.
     [
       'self.appContext?.utilities?.currentViewController()',
       'MainActor.assumeIsolated({ SceneGeometry.keyWindow()?.rootViewController })',
