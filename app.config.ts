@@ -213,6 +213,8 @@ const config: ExpoConfig = {
     entitlements: { 'aps-environment': 'development' },
     infoPlist: {
       UIBackgroundModes: ['remote-notification'],
+      // Lets the navigator set the colour of the clock. iOS 27 ignores the older way.
+      UIViewControllerBasedStatusBarAppearance: true,
       // The Facebook SDK is always part of the app, and logs events by itself unless this is off.
       FacebookAutoLogAppEventsEnabled: false,
       // The update module looks for new versions in this country's store.

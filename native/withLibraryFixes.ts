@@ -41,11 +41,11 @@ subprojects { library ->
 const withHiddenApps: ConfigPlugin = config =>
   withProjectBuildGradle(config, change => ({ ...change, modResults: withText(change.modResults, hiddenApps) }))
 
-const paymentModulePatch = `
-system('node', File.join(__dir__, '../native/patchPaymentModule.mjs')) or abort
+const libraryPatches = `
+system('node', File.join(__dir__, '../native/patchLibraries.mjs')) or abort
 `
-const withPaymentModulePatch: ConfigPlugin = config =>
-  withPodfile(config, change => ({ ...change, modResults: withText(change.modResults, paymentModulePatch) }))
+const withLibraryPatches: ConfigPlugin = config =>
+  withPodfile(config, change => ({ ...change, modResults: withText(change.modResults, libraryPatches) }))
 
 type Attributes = Record<`${'android' | 'tools'}:${string}`, string> & { 'android:name': string }
 
@@ -117,7 +117,7 @@ const withLibraryFixes: ConfigPlugin = config =>
   withPlugins(config, [
     withSameCompileSdk,
     withHiddenApps,
-    withPaymentModulePatch,
+    withLibraryPatches,
     withBankPageTheme,
     withPrivateNotificationPresses,
     withOwnBackupRule,

@@ -23,7 +23,7 @@ export async function generateNativeProjects(): Promise<Outcome> {
     if (!outcome.ok) return outcome
     problems.push(...checkTexts(texts))
   }
-  problems.push(...checkPermissions(), ...(await checkPaymentModule()), ...checkFirebaseKeys(), ...checkNewYearIcon())
+  problems.push(...checkPermissions(), ...(await checkPatches()), ...checkFirebaseKeys(), ...checkNewYearIcon())
   return { ok: problems.length === 0, output: problems.join('\n') }
 }
 
@@ -78,9 +78,10 @@ const sandboxTexts: ExpectedTexts = [
   ['ios/Brivola/Info.plist', '<string>remote-notification</string>'],
   ['ios/Brivola/Info.plist', '<key>AppStoreID</key>'],
   ['ios/Brivola/Info.plist', '<string>EXExpoAppSceneDelegate</string>'],
+  ['ios/Brivola/Info.plist', '<key>UIViewControllerBasedStatusBarAppearance</key>\n    <true/>'],
   ['ios/Brivola/PrivacyInfo.xcprivacy', 'NSPrivacyCollectedDataTypePhoneNumber'],
   ['ios/Brivola/Brivola.entitlements', 'aps-environment'],
-  ['ios/Podfile', '../native/patchPaymentModule.mjs'],
+  ['ios/Podfile', '../native/patchLibraries.mjs'],
   ['ios/Podfile.properties.json', 'react-native-customui'],
 ]
 
@@ -132,29 +133,34 @@ function libraryManifests(): string[] {
 }
 
 /**
- * Checks that the payment module works after "pod install": all headers of React Native that it includes exist, and iOS
- * shows its window.
+ * Patches copies of the libraries, and checks what no compiler checks here: all headers of React Native that the payment
+ * module includes exist, iOS shows its window, and the image picker can call what its patch calls.
  */
-async function checkPaymentModule(): Promise<string[]> {
-  const copy = `${folder}/payment-module`
-  cpSync('node_modules/react-native-customui/ios', copy, { recursive: true })
-  // Twice, because "pod install" also runs over a patched module.
+async function checkPatches(): Promise<string[]> {
+  const copy = `${folder}/patched`
+  for (const name of ['react-native-customui', 'expo-image-picker'])
+    cpSync(`node_modules/${name}/ios`, `${copy}/${name}/ios`, { recursive: true })
+  // Twice, because "pod install" also runs over patched libraries.
   for (let time = 0; time < 2; time++) {
-    const { ok, output } = await run(process.execPath, ['native/patchPaymentModule.mjs', copy])
+    const { ok, output } = await run(process.execPath, ['native/patchLibraries.mjs', copy])
     if (!ok) return [output]
   }
-  const code = readdirSync(copy)
+  const paymentModule = `${copy}/react-native-customui/ios`
+  const code = readdirSync(paymentModule)
     .filter(name => /\.[hm]$/.test(name))
-    .map(name => readFileSync(`${copy}/${name}`, 'utf8'))
+    .map(name => readFileSync(`${paymentModule}/${name}`, 'utf8'))
     .join('\n')
   const headers = readdirSync('node_modules/react-native/React', { recursive: true, encoding: 'utf8' })
   const missingHeaders = [...code.matchAll(/^#import (["<])(?:React\/)?(RCT\w+\.h)/gm)].filter(
     ([, quote, header]) => quote !== '<' || !headers.some(file => basename(file) === header),
   )
   const hiddenWindows = [...code.matchAll(/\[UIWindow alloc\] (?!initWithWindowScene:).*/g)]
+  const sceneGeometry = readFileSync('node_modules/expo-modules-core/ios/Utilities/SceneGeometry.swift', 'utf8')
   return [
     ...missingHeaders.map(([line]) => `The payment module can't find ${line}`),
     ...hiddenWindows.map(([line]) => `The payment module opens a window that iOS doesn't show: ${line}`),
+    ...(sceneGeometry.includes('public static func keyWindow(') ? [] : ["The image picker can't call keyWindow()"]),
+    ...(existsSync('node_modules/expo-image-picker/prebuilds') ? ['The patched image picker is never compiled'] : []),
   ]
 }
 

@@ -1,6 +1,9 @@
 import { Alert } from 'react-native'
+import { isOpened, onForeground } from './appLifecycle'
 import { showDialog } from './dialogs'
 import { arePressesBlocked } from './PressBlocker'
+
+jest.mock('./appLifecycle', () => ({ isOpened: jest.fn(() => true), onForeground: jest.fn(() => () => {}) }))
 
 beforeEach(() => jest.useFakeTimers())
 afterEach(() => jest.useRealTimers())
@@ -17,4 +20,13 @@ test('a phone’s dialog asks again after a press that came too early, and block
   answer()
   expect([alert.mock.calls.length, leave.mock.calls.length]).toEqual([2, 1])
   expect(arePressesBlocked()).toBe(true)
+})
+
+test('a dialog that opens in the background waits until the customer returns', () => {
+  const alert = jest.spyOn(Alert, 'alert').mockClear().mockImplementation()
+  jest.mocked(isOpened).mockReturnValueOnce(false)
+  showDialog('Order #900', 'Your earlier order has come through.', [{ text: 'OK' }])
+  expect(alert).not.toHaveBeenCalled()
+  jest.mocked(onForeground).mock.lastCall![0](true)
+  expect(alert).toHaveBeenCalledTimes(1)
 })

@@ -1,8 +1,17 @@
 import { Alert } from 'react-native'
+import { isOpened, onForeground } from './appLifecycle'
 import type { Dialogs } from './dialogs.types'
 import { arePressesBlocked, blockPresses } from './PressBlocker'
 
 export const showDialog: Dialogs['showDialog'] = (title, text, buttons, cancelable = false) => {
+  // iPhones never show a dialog that was opened in the background.
+  if (!isOpened()) {
+    const stop = onForeground(() => {
+      stop()
+      showDialog(title, text, buttons, cancelable)
+    })
+    return
+  }
   blockPresses()
   const styled = buttons.map((button, index) => ({
     text: button.text,

@@ -44,7 +44,7 @@ export function AppNavigator() {
     <Stack.Navigator
       initialRouteName={Screens.SplashScreen}
       screenLayout={layout}
-      screenOptions={{ headerShown: false }}
+      screenOptions={{ headerShown: false, statusBarStyle: 'light' }}
       screenListeners={{ focus: blockPresses }}
     >
       {routeNames.map(name => (

@@ -48,14 +48,19 @@ function addressBookOf(request: SandboxRequest): DeliveryAddress[] | undefined {
   return id == null ? undefined : (state.addresses[String(id)] ??= [])
 }
 
+/** Cyber Ridge delivers to a list of localities, so its customers choose one instead of moving a pin. */
+const hasFixedLocalities = (businessId?: string) => businessId === '442'
+
 function listAddresses(request: SandboxRequest) {
   const { businessId } = request.params
   const addressBook = addressBookOf(request)
   if (!addressBook) return signedOut
   return done({
     rows: addressBook.map(address => addressFor(businessId, address)),
-    localityMapping: '0',
-    locality_list: localities.map(({ id, name }) => ({ localityId: id, localityName: name })),
+    localityMapping: hasFixedLocalities(businessId) ? '1' : '0',
+    locality_list: localities
+      .filter(place => isServed(place, businessId))
+      .map(({ id, name }) => ({ localityId: id, localityName: name })),
   })
 }
 

@@ -17,8 +17,8 @@ jest.mock('../../platform/toasts', () => ({
 const navigate = jest.spyOn(NavigationService, 'navigate').mockImplementation(() => {})
 
 const wait = (time: number) => act(() => jest.advanceTimersByTimeAsync(time))
-async function press(name: string) {
-  fireEvent.press(screen.getByRole('button', { name }))
+async function press(name: string, role: 'button' | 'radio' = 'button') {
+  fireEvent.press(screen.getByRole(role, { name }))
   await wait(600)
 }
 const open = async () => {
@@ -50,6 +50,21 @@ test.each([
   if (text) expect(screen.getByText(text)).toBeOnTheScreen()
   await press('Add New Address')
   expect(navigate).toHaveBeenCalledWith('NewAddressMapScreen', expect.anything())
+})
+
+test('the list of fixed localities closes by a press outside, and a chosen one opens the form', async () => {
+  const [mill, river] = ['Mill Road', 'River Bend'].map((localityName, localityId) => ({ localityId, localityName }))
+  await open()
+  await fakeServer.reply('getDeliveryAddress', { rows: [], localityMapping: '1', locality_list: [mill, river] })
+  await press('Add New Address')
+  expect(screen.getByText('River Bend')).toBeOnTheScreen()
+  await press('Hide sheet')
+  expect(screen.queryByText('River Bend')).toBeNull()
+  await press('Add New Address')
+  await press('River Bend', 'radio')
+  expect(navigate.mock.calls).toEqual([
+    ['LocalityAddressFormScreen', expect.objectContaining({ currentSelectedLocality: river })],
+  ])
 })
 
 test('two addresses that are deleted quickly disappear without an error', async () => {

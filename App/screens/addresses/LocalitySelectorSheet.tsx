@@ -21,11 +21,11 @@ type LocalitySelectorSheetProps = {
 export function LocalitySelectorSheet(props: LocalitySelectorSheetProps) {
   const { showSheet, onClose, localityList = [], currentSelectedLocality, onLocalitySelected } = props
   return (
-    <BottomSheetWrapper showSheet={showSheet} onClose={onClose}>
+    <BottomSheetWrapper closeOnPressMask showSheet={showSheet} onClose={onClose}>
+      <AppText role="heading" style={styles.title}>
+        Select locality
+      </AppText>
       <ScrollView style={styles.sheet} contentContainerStyle={styles.list}>
-        <AppText role="heading" style={styles.title}>
-          Select locality
-        </AppText>
         {localityList.map(entry => (
           <PressableOpacity
             key={String(entry.localityId)}
@@ -45,9 +45,15 @@ export function LocalitySelectorSheet(props: LocalitySelectorSheetProps) {
 }
 
 const styles = StyleSheet.create({
-  sheet: { maxHeight: 480, backgroundColor: Colors.white },
-  list: { padding: 20, paddingBottom: 40 },
-  title: { marginBottom: 8, fontSize: 17, fontFamily: FONT_STYLE.INTER_BOLD },
+  title: {
+    padding: 20,
+    paddingBottom: 8,
+    fontSize: 17,
+    fontFamily: FONT_STYLE.INTER_BOLD,
+    backgroundColor: Colors.white,
+  },
+  sheet: { maxHeight: 430, backgroundColor: Colors.white },
+  list: { paddingHorizontal: 20, paddingBottom: 40 },
   row: { flexDirection: 'row', alignItems: 'center', minHeight: 46 },
   name: { flex: 1, fontSize: 15 },
 })
