@@ -1,6 +1,6 @@
 import { Alert } from 'react-native'
 import { showDialog } from './dialogs'
-import { arePressesBlocked } from './PressBlocker'
+import { arePressesBlocked } from './blockPresses'
 
 beforeEach(() => jest.useFakeTimers())
 afterEach(() => jest.useRealTimers())

@@ -1,6 +1,6 @@
 import { Alert } from 'react-native'
 import type { Dialogs } from './dialogs.types'
-import { arePressesBlocked, blockPresses } from './PressBlocker'
+import { arePressesBlocked, blockPresses, forgetPress } from './blockPresses'
 
 export const showDialog: Dialogs['showDialog'] = (title, text, buttons, cancelable = false) => {
   blockPresses()
@@ -10,6 +10,7 @@ export const showDialog: Dialogs['showDialog'] = (title, text, buttons, cancelab
     onPress() {
       // The system closes its dialog after any press. If this one came too early to be an answer, ask again.
       if (arePressesBlocked()) return showDialog(title, text, buttons, cancelable)
+      forgetPress()
       blockPresses()
       button.onPress?.()
     },
