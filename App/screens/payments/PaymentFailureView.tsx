@@ -122,7 +122,7 @@ export function PaymentFailureView() {
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: Colors.homeBg },
+  screen: { flex: 1 },
   page: { alignItems: 'center', gap: 10, padding: 20, paddingBottom: 230 },
   image: { width: 100, height: 100 },
   title: { fontSize: 20, fontFamily: FONT_STYLE.INTER_BOLD, textAlign: 'center' },
