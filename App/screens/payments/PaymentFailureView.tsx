@@ -92,7 +92,8 @@ export function PaymentFailureView() {
       </ScrollView>
       {acceptsCash && !isBill && !lock && (
         <View style={styles.cash}>
-          <AppText style={styles.notice}>
+          {/* Very large text would cover the page. */}
+          <AppText maxFontSizeMultiplier={1.3} style={styles.notice}>
             Your Transaction Was Not Completed, It Is Recommended To Pay With Cash To Place Order
           </AppText>
           <CtaButton text="Pay With Cash" onClick={() => setIsConfirmingCash(true)} />
