@@ -2,10 +2,13 @@ import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useBlock } from './blockPresses'
 
-/** The second press of a double press is as near to the first one. */
+/** The two presses of a double press are nearer to each other, also on a tram. */
 const RADIUS = 60
 
-/** Covers the place of the last press, and no more: a swipe that starts on this view doesn't scroll the page below. */
+/**
+ * Covers the place of the last press, and no more, because a swipe that starts here doesn't scroll the page below. Taking
+ * presses as their responder instead would stop all scrolling on iPhones.
+ */
 export function PressBlocker() {
   const { top } = useSafeAreaInsets()
   const block = useBlock()
