@@ -1,5 +1,6 @@
 import type { Locator } from 'playwright-core'
-import { openFilledCart } from './openFilledCart'
+import { removeCover } from './coverWhileBlocked'
+import { lavaCake, openFilledCart } from './openFilledCart'
 import type { Phone } from './phone'
 import { startJourneys } from './startJourneys'
 
@@ -14,11 +15,14 @@ async function openPaymentPage() {
   await phone.sees('Secure Payment Options')
   return phone
 }
-const openHome = (orderType: string) =>
+const openHome = (
+  orderType: string,
+  { outlet = '421', stored = {}, position = { latitude: 18.529, longitude: 73.874 } } = {},
+) =>
   journeys.openPhone({
     customer: '9876543210',
-    position: { latitude: 18.529, longitude: 73.874 },
-    stored: { store_data: JSON.stringify({ id: '421' }), order_type: orderType },
+    position,
+    stored: { store_data: JSON.stringify({ id: outlet }), order_type: orderType, ...stored },
     prepare,
   })
 const openTab = (phone: Phone, name: string) => phone.page.getByRole('tab', { name }).filter({ visible: true }).click()
@@ -47,6 +51,48 @@ const cases: [name: string, Case][] = [
       },
       press: phone => phone.button('Cash'),
       isAnswered: () => hasSent('pay/process'),
+    },
+  ],
+  [
+    'a sheet whose button is in the same place',
+    {
+      async open() {
+        const phone = await openHome('2', { outlet: '422', position: { latitude: 18.5051, longitude: 73.8409 } })
+        await phone.press('Account')
+        await phone.pressText('Make a Reservation')
+        await phone.press('Tomorrow')
+        await phone.press('1:00 PM')
+        return phone
+      },
+      press: phone => phone.button('Reserve a Table'),
+      isAnswered: () => hasSent('client/addReservation'),
+    },
+  ],
+  [
+    'a dialog that opens',
+    {
+      async open() {
+        const phone = await openHome('2', { stored: { added_menu_items: JSON.stringify([lavaCake]) } })
+        await phone.press(/^Change Outlet/)
+        await phone.press('Pune')
+        return phone
+      },
+      // "Go on" will be there.
+      press: phone => phone.text('30-45 mins'),
+      isAnswered: async phone => (await phone.stored('store_data'))?.includes('Tekdi View') ?? false,
+    },
+  ],
+  [
+    'a reward that opens',
+    {
+      async open() {
+        const phone = await openHome('2')
+        await openTab(phone, 'BV Rewards')
+        return phone
+      },
+      press: phone => phone.text('Collect Now'),
+      // Outside the opened reward, a press closes it.
+      isAnswered: async phone => !(await phone.text('Tap to Collect').isVisible()),
     },
   ],
   [
@@ -89,15 +135,19 @@ const cases: [name: string, Case][] = [
   ],
 ]
 
+/** Stops the app's timers, and returns a function that presses where this element is now. */
+async function preparePress({ page }: Phone, target: Locator) {
+  await target.hover() // Waits until it has stopped moving.
+  await removeCover(page)
+  const box = (await target.boundingBox())!
+  await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 1000)
+  return () => page.touchscreen.tap(box.x + box.width / 2, box.y + box.height / 2)
+}
+
 test.each(cases)('a double press doesn’t answer %s, a later press does', async (_name, { open, press, isAnswered }) => {
   const phone = await open()
-  const { clock, touchscreen } = phone.page
-  const target = press(phone)
-  await target.hover() // Waits until it has stopped moving.
-  const box = (await target.boundingBox())!
-  const tap = () => touchscreen.tap(box.x + box.width / 2, box.y + box.height / 2)
-
-  await clock.pauseAt((await phone.page.evaluate(() => Date.now())) + 1000)
+  const { clock } = phone.page
+  const tap = await preparePress(phone, press(phone))
   await tap()
   await clock.runFor(300)
   await tap()
@@ -107,4 +157,23 @@ test.each(cases)('a double press doesn’t answer %s, a later press does', async
   await tap()
   for (let tries = 0; tries < 200 && !(await isAnswered(phone)); tries++) await phone.wait(50)
   expect(await isAnswered(phone)).toBe(true)
+})
+
+test('a page can be scrolled as soon as it is there, also where the customer has just pressed', async () => {
+  const phone = await openFilledCart(journeys, 2, 1, 'android', { prepare })
+  const { page } = phone
+  const payButton = phone.button(/Pay Securely/)
+  const { x, y } = (await payButton.boundingBox())!
+  const tap = await preparePress(phone, payButton)
+  await tap()
+  await page.clock.runFor(50)
+  const position = async () => (await phone.text('Secure Payment Options').boundingBox())!.y
+  const start = await position()
+  const browser = await page.context().newCDPSession(page)
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: { x: number; y: number }[]) =>
+    browser.send('Input.dispatchTouchEvent', { type, touchPoints })
+  await touch('touchStart', { x, y })
+  for (let way = 20; way <= 200; way += 20) await touch('touchMove', { x, y: y - way })
+  while ((await position()) === start);
+  expect(await position()).toBeLessThan(start)
 })

@@ -3,7 +3,7 @@ import type { startJourneys } from './startJourneys'
 
 /** Tomorrow at eight, so that the slots are in the future for the browser's own clock too */
 export const tomorrowEvening = () => `${new Date(Date.now() + 24 * 3600_000).toISOString().slice(0, 10)}T20:00:00+05:30`
-const lavaCake = { itemId: '2201', parentItemId: '0', itemName: 'Lava Cake', itemPrice: '109', subItems: [] }
+export const lavaCake = { itemId: '2201', parentItemId: '0', itemName: 'Lava Cake', itemPrice: '109', subItems: [] }
 
 /** Opens the cart with some cakes for a returning customer near the outlet, in the evening. */
 export function openFilledCart(

@@ -80,6 +80,8 @@ test('a reservation is confirmed, and the bill paid', async () => {
   await phone.sees('Bill Cleared')
   await phone.sees('Brivola River Bend')
   await phone.sees('₹ 1125')
+  await phone.press('Back')
+  await phone.button('Directions').waitFor()
 })
 
 test('a customer who confirms being at the outlet pays a bill without a reservation, and keeps the food cart', async () => {

@@ -70,16 +70,19 @@ function Bar({ total, count, action, color, onPress }: BarProps) {
     <View style={styles.strip}>
       <PressableOpacity role="button" testID="cart-bar" onPress={() => debounce(onPress)}>
         <LinearGradient colors={gradientColors} style={styles.button}>
-          <AppText style={[styles.total, { color }]}>{formatRupees(total)}</AppText>
-          {Boolean(count) && (
-            <>
-              <View style={[styles.divider, { backgroundColor: color }]} />
-              <AppText style={[styles.count, { color }]}>{count}</AppText>
-            </>
-          )}
-          <View style={styles.space} />
-          <AppText style={[styles.action, { color }]}>{action}</AppText>
-          <Image source={cartIcon} style={styles.cart} />
+          <View style={styles.row}>
+            <AppText style={[styles.total, { color }]}>{formatRupees(total)}</AppText>
+            {Boolean(count) && (
+              <>
+                <View style={[styles.divider, { backgroundColor: color }]} />
+                <AppText style={[styles.count, { color }]}>{count}</AppText>
+              </>
+            )}
+          </View>
+          <View style={styles.row}>
+            <AppText style={[styles.action, { color }]}>{action}</AppText>
+            <Image source={cartIcon} style={styles.cart} />
+          </View>
         </LinearGradient>
       </PressableOpacity>
     </View>
@@ -118,11 +121,12 @@ function DetailBar({ menuItemData, goToCart, getQuantity, onPlusClick, onMinusCl
       <PressableOpacity role="button" style={styles.space} onPress={() => debounce(goToCart)}>
         <LinearGradient colors={gradientColors} style={[styles.button, styles.narrowButton]}>
           <AppText style={[styles.total, { color: onBrandColor }]}>{formatRupees(total)}</AppText>
-          <View style={styles.space} />
-          <AppText numberOfLines={1} style={[styles.action, { color: onBrandColor }]}>
-            View Cart
-          </AppText>
-          <Image source={cartIcon} style={styles.cart} />
+          <View style={styles.row}>
+            <AppText numberOfLines={1} maxFontSizeMultiplier={1.6} style={[styles.action, { color: onBrandColor }]}>
+              View Cart
+            </AppText>
+            <Image source={cartIcon} style={styles.cart} />
+          </View>
         </LinearGradient>
       </PressableOpacity>
     </View>
@@ -141,7 +145,17 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.white,
     ...Helpers.elevatedCard,
   },
-  button: { flexDirection: 'row', alignItems: 'center', minHeight: 48, paddingHorizontal: 16, borderRadius: 12 },
+  button: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    alignContent: 'center',
+    justifyContent: 'space-between',
+    minHeight: 48,
+    paddingHorizontal: 16,
+    borderRadius: 12,
+  },
+  row: { flexDirection: 'row', alignItems: 'center' },
   narrowButton: { paddingHorizontal: 11 },
   total: { fontSize: 16, flexShrink: 0, fontFamily: FONT_STYLE.INTER_BOLD },
   divider: { width: 1, height: 16, marginHorizontal: 10, opacity: 0.6 },

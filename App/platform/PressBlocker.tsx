@@ -1,49 +1,23 @@
-import { useLayoutEffect, useSyncExternalStore } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { isBrowser } from './phoneOs'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { useBlock } from './blockPresses'
 
-/** Too short to read a question and answer it */
-const BLOCK_MS = 350
-
-let isBlocked = false
-let unblockTimer: ReturnType<typeof setTimeout> | undefined
-const listeners = new Set<() => void>()
-
-function setBlocked(next: boolean) {
-  isBlocked = next
-  for (const listener of listeners) listener()
-}
-function subscribe(listener: () => void) {
-  listeners.add(listener)
-  return () => void listeners.delete(listener)
-}
+/** The two presses of a double press are nearer to each other, also on a tram. */
+const RADIUS = 60
 
 /**
- * Call it whenever a sheet, a dialog or a screen opens or closes: the second press of a double press would hit what has
- * just appeared.
+ * Covers the place of the last press, and no more, because a swipe that starts here doesn't scroll the page below. Taking
+ * presses as their responder instead would stop all scrolling on iPhones.
  */
-export function blockPresses() {
-  clearTimeout(unblockTimer)
-  unblockTimer = setTimeout(() => setBlocked(false), BLOCK_MS)
-  setBlocked(true)
-}
-export const arePressesBlocked = () => isBlocked
-
-/** Blocks presses when a view appears and when it is removed. */
-export function useBlockedPresses() {
-  useLayoutEffect(() => {
-    blockPresses()
-    // A sheet has already blocked them when it started to close: its removal must not prolong that.
-    return () => void (isBlocked || blockPresses())
-  }, [])
-}
-
-/** Covers everything that can be pressed. */
 export function PressBlocker() {
-  const isShown = useSyncExternalStore(subscribe, arePressesBlocked, arePressesBlocked)
+  const { top } = useSafeAreaInsets()
+  const block = useBlock()
+  if (!block) return null
+  const { lastPress } = block
+  // The app starts below the status bar, positions of touches above it.
+  const area = lastPress && { left: lastPress.x - RADIUS, top: lastPress.y - top - RADIUS }
   // Not collapsable: phones would otherwise leave out an empty view.
-  return isShown ? <View collapsable={false} style={StyleSheet.absoluteFill} {...keepingFocus} /> : null
+  return <View collapsable={false} style={area ? [styles.area, area] : StyleSheet.absoluteFill} />
 }
 
-/** In browsers, a press outside a text field takes the focus from it, which the sheet may just have set. */
-const keepingFocus = isBrowser && { onMouseDown: (event: Event) => event.preventDefault() }
+const styles = StyleSheet.create({ area: { position: 'absolute', width: 2 * RADIUS, height: 2 * RADIUS } })

@@ -1,7 +1,7 @@
 import { Alert } from 'react-native'
 import { isOpened, onForeground } from './appLifecycle'
 import { showDialog } from './dialogs'
-import { arePressesBlocked } from './PressBlocker'
+import { arePressesBlocked } from './blockPresses'
 
 jest.mock('./appLifecycle', () => ({ isOpened: jest.fn(() => true), onForeground: jest.fn(() => () => {}) }))
 

@@ -1,7 +1,7 @@
 import { Alert } from 'react-native'
 import { isOpened, onForeground } from './appLifecycle'
 import type { Dialogs } from './dialogs.types'
-import { arePressesBlocked, blockPresses } from './PressBlocker'
+import { arePressesBlocked, blockPresses, forgetPress } from './blockPresses'
 
 export const showDialog: Dialogs['showDialog'] = (title, text, buttons, cancelable = false) => {
   // iPhones never show a dialog that was opened in the background.
@@ -19,6 +19,7 @@ export const showDialog: Dialogs['showDialog'] = (title, text, buttons, cancelab
     onPress() {
       // The system closes its dialog after any press. If this one came too early to be an answer, ask again.
       if (arePressesBlocked()) return showDialog(title, text, buttons, cancelable)
+      forgetPress()
       blockPresses()
       button.onPress?.()
     },

@@ -5,6 +5,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { BelowOverlays, OverlayHost } from '../Components/sheets/OverlayHost'
 import { AppContextProvider, dispatchAction } from '../core/AppContext'
 import { NavigationService } from '../core/NavigationService'
+import { rememberPress } from '../platform/blockPresses'
 import { DeepLinkManager } from '../services/links/DeepLinkManager'
 import { Colors } from '../theme/Colors'
 import { AppNavigator } from './AppNavigator'
@@ -19,7 +20,7 @@ export function RootScreen() {
   }, [])
   return (
     <AppContextProvider>
-      <View style={[styles.root, { paddingBottom: bottom }]}>
+      <View onTouchStart={rememberPress} style={[styles.root, { paddingBottom: bottom }]}>
         <BelowOverlays>
           <NavigationContainer
             ref={NavigationService.setTopLevelNavigator}

@@ -14,8 +14,10 @@ const ELEMENT = 'element-6066-11e4-a52e-4f735466cecf'
 
 /**
  * Runs in the page: returns the last visible element with this text. Screens below the current one stay in the page.
+ * Returns nothing while the app ignores presses.
  */
 const find = `
+  if (document.documentElement.hasAttribute('data-presses-blocked')) return null
   const [selectors, text] = arguments
   const nameOf = one => (one.getAttribute('aria-label') || one.innerText || '').trim().replace(/\\s+/g, ' ')
   const isSeen = one => one.checkVisibility({ visibilityProperty: true }) && one.getClientRects().length > 0

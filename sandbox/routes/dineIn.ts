@@ -2,6 +2,7 @@ import type { ReservationRecord } from '../../App/records/dineIn'
 import { isOn, sameId } from '../../App/records/readers'
 import { customerOf, findOutlet } from '../data/state'
 import { tables } from '../data/tables'
+import { allOrders } from '../ordering/orders'
 import { now } from '../shared/clock'
 import { isOpen } from '../shared/hours'
 import { resettable } from '../shared/resettable'
@@ -49,6 +50,16 @@ function statusOf(booking: Booking): string {
   return isDeclined ? '3' : '0'
 }
 
+const isBillPaid = ({ customer, outlet, scheduledAt }: Booking) =>
+  allOrders().some(
+    order =>
+      order.outletBill &&
+      order.isPlaced &&
+      order.customer === customer &&
+      sameId(order.businessId, outlet) &&
+      order.invoicedAt >= scheduledAt,
+  )
+
 function recordOf(booking: Booking): ReservationRecord {
   const { id, name, logo, feedFlow, locality, city, latitude, longitude, contactNumber, tessara_pay } =
     findOutlet(booking.outlet) ?? {}
@@ -67,7 +78,7 @@ function recordOf(booking: Booking): ReservationRecord {
     latitude,
     longitude,
     contactNumber,
-    tessara_pay,
+    tessara_pay: isBillPaid(booking) ? 0 : tessara_pay,
   }
 }
 

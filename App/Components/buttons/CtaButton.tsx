@@ -153,9 +153,15 @@ function CtaBody({ look, style, children }: CtaBodyProps) {
 const styles = StyleSheet.create({
   shimmer: { width: '100%', height: 40, borderRadius: 12 },
   fill: { flex: 1 },
-  text: { fontFamily: FONT_STYLE.INTER_BOLD, fontSize: 14, textAlign: 'center' },
+  text: { flexShrink: 1, fontFamily: FONT_STYLE.INTER_BOLD, fontSize: 14, textAlign: 'center' },
   // Reversed, so that the order of the texts matches the accessible name, which starts with "Pay Securely".
-  paymentBody: { flexDirection: 'row-reverse', justifyContent: 'space-between', paddingHorizontal: 15 },
+  paymentBody: {
+    flexDirection: 'row-reverse',
+    flexWrap: 'wrap',
+    justifyContent: 'space-between',
+    columnGap: 10,
+    paddingHorizontal: 15,
+  },
   amounts: { flexDirection: 'row', alignItems: 'center', gap: 5 },
   slashed: {
     fontFamily: FONT_STYLE.INTER_REGULAR,

@@ -155,8 +155,15 @@ const styles = StyleSheet.create({
   fading: { minHeight: 235 },
   fade: { position: 'absolute', left: 0, right: 0, bottom: 0, height: 50 },
   // As tall as the coins, which are loaded later
-  welcome: { minHeight: 32, flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 15 },
-  greetingContainer: { flex: 1 },
+  welcome: {
+    minHeight: 32,
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    columnGap: 12,
+    paddingHorizontal: 15,
+  },
+  greetingContainer: { flexGrow: 1, flexShrink: 1, flexBasis: 100 },
   greeting: { fontFamily: FONT_STYLE.INTER_BOLD, fontSize: 22 },
   chip: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   chipText: { fontSize: 11, lineHeight: 14, textAlign: 'right' },

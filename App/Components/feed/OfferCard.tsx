@@ -10,6 +10,7 @@ import { Helpers } from '../../theme/Helpers'
 import { Images } from '../../theme/Images'
 import { AppText } from '../AppText'
 import { PressableOpacity } from '../PressableOpacity'
+import { useHasLargeText } from '../useHasLargeText'
 import { type Offer, offerHeadline, offerTitle, paymentOfferTexts } from './offerTexts'
 
 type OfferCardProps = {
@@ -32,10 +33,14 @@ export function OfferCard({ item, source, passScreenName, onPromoClick }: OfferC
 
 type OfferProps = { offer: Offer; onPress?: () => void }
 
+/** In large text, a single line would cut off the amounts. */
+const useTitleLines = () => (useHasLargeText() ? undefined : 1)
+
 function HomeOffer({ offer, onPress }: OfferProps) {
   const { width } = useWindowDimensions()
   const isFree = givesFreeItem(offer)
   const headline = offerHeadline(offer)
+  const titleLines = useTitleLines()
   const corner = isFree
     ? { width: width / 4.8, height: (width / 4.8) * 0.7282608695652174 }
     : { width: width / 5.539, height: (width / 5.539) * 0.9402985074626866 }
@@ -46,11 +51,11 @@ function HomeOffer({ offer, onPress }: OfferProps) {
         style={[styles.corner, corner]}
       />
       {headline !== '' && (
-        <AppText numberOfLines={1} style={styles.headline}>
+        <AppText numberOfLines={titleLines} style={styles.headline}>
           {headline}
         </AppText>
       )}
-      <AppText numberOfLines={1} style={[styles.homeTitle, !headline && styles.loneTitle]}>
+      <AppText numberOfLines={titleLines} style={[styles.homeTitle, !headline && styles.loneTitle]}>
         {offer.title}
       </AppText>
       <AppText style={styles.chip}>
@@ -80,7 +85,7 @@ function PaymentOffer({ offer, onPress }: OfferProps) {
 const BillOffer = ({ offer }: OfferProps) => (
   <View style={styles.bill}>
     <Image source={Images.offer_header_img} style={styles.ribbon} />
-    <AppText numberOfLines={1} style={styles.billTitle}>
+    <AppText numberOfLines={useTitleLines()} style={styles.billTitle}>
       {`Get ${offer.discount_pct}% Flat Off on total bill`}
     </AppText>
     {isValidVal(offer.MOV) && (
@@ -95,7 +100,7 @@ const MenuOffer = ({ offer, onPress }: OfferProps) => (
   <WideCard onPress={onPress} style={styles.menu}>
     <Image source={Images.promo_ic_appcolor} style={styles.menuIcon} />
     <View style={styles.texts}>
-      <AppText numberOfLines={1} style={styles.strong}>
+      <AppText numberOfLines={useTitleLines()} style={styles.strong}>
         {offerTitle(offer)}
       </AppText>
       <AppText style={styles.useCode}>

@@ -18,6 +18,7 @@ import { AppText } from '../AppText'
 import { gradientColors, onBrandColor } from '../buttons/ctaLook'
 import { PressableOpacity } from '../PressableOpacity'
 import { Spinner } from '../states/Spinner'
+import { useHasLargeText } from '../useHasLargeText'
 import {
   currentBalanceText,
   hasExpiredUnused,
@@ -73,7 +74,9 @@ export function ScratchCard({ expiry, isBusy, isDetailView, onPress }: LookProps
             <Image source={Images.reward_ic_transparent} contentFit="contain" style={styles.gift} />
           )}
         </View>
-        <AppText style={styles.scratchText}>{text}</AppText>
+        <AppText maxFontSizeMultiplier={1.6} style={styles.scratchText}>
+          {text}
+        </AppText>
       </LinearGradient>
     </PressableOpacity>
   )
@@ -145,9 +148,10 @@ export function DetailCard({ reward, type, expiry }: LookProps) {
 
 function Price({ reward }: { reward: RewardRecord }) {
   const coinName = useCoinName()
+  const hasLargeText = useHasLargeText()
   if (!isValidNumber(reward.wallet_amount)) return null
   return (
-    <View style={styles.price}>
+    <View style={[styles.price, hasLargeText && styles.wrappedPrice]}>
       <Image source={Images.bv_coins_inner_ic} contentFit="contain" style={styles.coin} />
       <AppText style={styles.amount}>{reward.wallet_amount}</AppText>
       <AppText numberOfLines={2} style={styles.unit}>
@@ -197,7 +201,7 @@ export function OwnCard({ reward, type, expiry, reply, onPress }: LookProps) {
         )}
         {code && (
           <PressableOpacity role="button" accessibilityLabel={`Copy ${code}`} onPress={() => void copyCode(code)}>
-            <AppText numberOfLines={1} style={styles.code}>
+            <AppText numberOfLines={2} style={styles.code}>
               {code.toUpperCase()}
             </AppText>
           </PressableOpacity>
@@ -238,6 +242,7 @@ const styles = StyleSheet.create({
   title: { minHeight: 38, paddingHorizontal: 5, fontSize: 14, lineHeight: 19, fontFamily: FONT_STYLE.INTER_SEMIBOLD },
   greyText: { color: Colors.text_color_grey },
   price: { flexDirection: 'row', alignItems: 'center', gap: 5, paddingHorizontal: 5 },
+  wrappedPrice: { flexWrap: 'wrap' },
   coin: { width: 20, height: 20 },
   amount: { fontSize: 20, fontFamily: FONT_STYLE.INTER_BOLD },
   unit: { flexShrink: 1, marginTop: 4, fontSize: 10, color: Colors.grey2 },
@@ -285,7 +290,7 @@ const styles = StyleSheet.create({
   gift: { width: 54, height: 54 },
   scratchText: { fontSize: 17, fontFamily: FONT_STYLE.INTER_BOLD, color: onBrandColor },
 
-  banner: { flexDirection: 'row', alignItems: 'center', gap: 12, padding: 12, borderRadius: 16 },
+  banner: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 12, padding: 12, borderRadius: 16 },
   bannerDisc: {
     width: 50,
     height: 50,
@@ -295,7 +300,7 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.white,
   },
   bannerIcon: { width: 30, height: 30 },
-  bannerTexts: { flex: 1, gap: 2 },
+  bannerTexts: { flexGrow: 1, flexShrink: 1, flexBasis: 90, gap: 2 },
   strong: { fontSize: 14, lineHeight: 19, fontFamily: FONT_STYLE.INTER_BOLD },
   small: { fontSize: 12.5, lineHeight: 17, color: Colors.grey2 },
   bannerPill: {

@@ -83,6 +83,7 @@ export function SwipeToCollect(props: SwipeToCollectProps) {
       <LinearGradient colors={gradientColors} style={StyleSheet.absoluteFill} />
       <AppText
         numberOfLines={1}
+        maxFontSizeMultiplier={isLarge ? 1.5 : 1}
         style={[styles.title, isLarge && styles.largeTitle, isLoading && { zIndex: 1, paddingRight: height + 8 }]}
       >
         {title}

@@ -33,7 +33,11 @@ export function ItemRowCard(props: ItemLookProps) {
   const side = width / 2.3 - 40
   const margin = { marginHorizontal: isHomeFeed || menuItemViewType ? 15 : 10 }
   const dimmed = isUnavailable && styles.dimmed
-  const note = isCustomisable(item) && <AppText style={[styles.note, !isClosed && dimmed]}>Customisable</AppText>
+  const note = isCustomisable(item) && (
+    <AppText maxFontSizeMultiplier={1.4} style={[styles.note, !isClosed && dimmed]}>
+      Customisable
+    </AppText>
+  )
   const hasItemImage = hasImage(item)
   return (
     <PressableCard item={item} variantOf={variantOf ?? dishName} style={[styles.card, margin]} onPress={onPress}>

@@ -5,6 +5,7 @@ import { isCustomisable } from '../../services/menu/itemAvailability'
 import { Colors } from '../../theme/Colors'
 import { Helpers } from '../../theme/Helpers'
 import { AppText } from '../AppText'
+import { useHasLargeText } from '../useHasLargeText'
 import { PressableCard } from './PressableCard'
 import { ItemMarks } from './ItemMarks'
 import { ItemImage } from './ItemImage'
@@ -14,6 +15,7 @@ import { PriceBlock } from './PriceBlock'
 /** Shows a suggested or favourite item in a strip that scrolls sideways. */
 export function ReorderCell({ item, price, source, isClosed, onPress, action }: ItemLookProps) {
   const { width } = useWindowDimensions()
+  const hasLargeText = useHasLargeText()
   return (
     <PressableCard item={item} style={[styles.cell, { width: width / 1.2 }]} onPress={onPress}>
       {hasImage(item) && <ItemImage item={item} style={styles.image} />}
@@ -23,7 +25,7 @@ export function ReorderCell({ item, price, source, isClosed, onPress, action }: 
           {item.itemName}
         </AppText>
         {isCustomisable(item) && <AppText style={styles.note}>Customisable</AppText>}
-        <View style={isClosed ? styles.column : styles.footer}>
+        <View style={isClosed || hasLargeText ? styles.column : styles.footer}>
           <PriceBlock price={price} size={13} />
           {action}
         </View>

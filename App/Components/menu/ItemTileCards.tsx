@@ -9,6 +9,7 @@ import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
 import { AppText } from '../AppText'
 import { PressableOpacity } from '../PressableOpacity'
+import { useHasLargeText } from '../useHasLargeText'
 import { PressableCard } from './PressableCard'
 import { DietMark } from './DietMark'
 import { ItemMarks } from './ItemMarks'
@@ -78,7 +79,7 @@ export function PosterTile({ item, price, type, isClosed, onPress, action }: Ite
   const { width } = useWindowDimensions()
   const side = type === 'small' ? width / 1.8 : width / 1.4
   return (
-    <PressableCard item={item} style={[styles.poster, { width: side, height: side }]} onPress={onPress}>
+    <PressableCard item={item} style={[styles.poster, { width: side, minHeight: side }]} onPress={onPress}>
       <ItemImage item={item} style={StyleSheet.absoluteFill} />
       <View style={[StyleSheet.absoluteFill, styles.veil]} />
       <LinearGradient colors={['rgba(0,0,0,0.55)', 'transparent']} style={styles.posterTop} />
@@ -129,8 +130,9 @@ export function SidebarTile({ item, price, isUnavailable, isClosed, isSoldOut, o
   const { width } = useWindowDimensions()
   const side = width / 2 - 30
   const dimmed = isUnavailable && styles.dimmed
+  const hasLargeText = useHasLargeText()
   // "Starts @ ₹359" doesn't fit beside the button.
-  const isStacked = isClosed || isSoldOut || price.priceLabel.length > 8
+  const isStacked = isClosed || isSoldOut || hasLargeText || price.priceLabel.length > 8
   return (
     <PressableCard item={item} style={[styles.tile, { width: width / 2 - 10 }]} onPress={onPress}>
       <View>
@@ -180,6 +182,7 @@ export function BestSellingTile({ item, onPress, action }: ItemLookProps) {
 /** Shows a large tile that says how many customers have ordered the item. */
 export function BestsellerTile({ item, price, total_sold, isClosed, isSoldOut, onPress, action }: ItemLookProps) {
   const { width } = useWindowDimensions()
+  const hasLargeText = useHasLargeText()
   const side = width - 197
   return (
     <PressableCard item={item} style={[styles.tile, { width: width - 180 }]} onPress={onPress}>
@@ -198,7 +201,7 @@ export function BestsellerTile({ item, price, total_sold, isClosed, isSoldOut, o
         {item.description}
       </AppText>
       {isCustomisable(item) && <AppText style={styles.note}>Customisable</AppText>}
-      <View style={isClosed || isSoldOut ? styles.column : styles.footer}>
+      <View style={isClosed || isSoldOut || hasLargeText ? styles.column : styles.footer}>
         <PriceBlock price={price} saving="none" />
         {action}
       </View>

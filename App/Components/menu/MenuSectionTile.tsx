@@ -134,7 +134,7 @@ function NameUnderImage(props: MenuSectionTileProps & Pressed) {
       style={[styles.tile, { width }, isCard && card, fillsCard && styles.filled]}
     >
       <TileImage item={item} collections={collections} side={side} fillsCard={fillsCard} />
-      <AppText numberOfLines={2} style={[styles.name, isSmall && styles.smallName]}>
+      <AppText numberOfLines={2} maxFontSizeMultiplier={1.3} style={[styles.name, isSmall && styles.smallName]}>
         {(collections ? item.collectionName : item.sectionName)?.trim()}
       </AppText>
     </PressableOpacity>
@@ -168,7 +168,7 @@ function TileImage({ item, collections, side, fillsCard }: TileImageProps) {
 
 const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'center', gap: 10, paddingVertical: 12 },
-  lineName: { fontSize: 15 },
+  lineName: { flexShrink: 1, fontSize: 15 },
   bold: { fontFamily: FONT_STYLE.INTER_BOLD },
   expander: {
     width: 20,
@@ -178,7 +178,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: Colors.appColorFadeXl,
   },
-  count: { flex: 1, fontSize: 15, textAlign: 'right' },
+  count: { flexGrow: 1, fontSize: 15, textAlign: 'right' },
   indented: { marginLeft: 20 },
   homeTile: { borderRadius: 20, overflow: 'hidden', backgroundColor: Colors.white },
   homeName: { margin: 15, fontFamily: FONT_STYLE.INTER_BOLD, fontSize: 16, color: Colors.white },

@@ -12,6 +12,7 @@ import { Helpers } from '../../theme/Helpers'
 import { Images } from '../../theme/Images'
 import { AppText } from '../AppText'
 import { PressableOpacity } from '../PressableOpacity'
+import { useHasLargeText } from '../useHasLargeText'
 import { isOffered, shownOrderTypes } from './orderTypeChoices'
 import { OrderTypeDialog } from './OrderTypeDialog'
 
@@ -79,13 +80,14 @@ export function OrderTypeSelector(props: OrderTypeSelectorProps) {
 type EntryProps = { entry: OrderTypeEntry; isCurrent: boolean; onPress?: () => void }
 
 function OrderTypeChip({ entry, isCurrent, onPress }: EntryProps) {
+  const hasLargeText = useHasLargeText()
   return (
     <PressableOpacity
       accessibilityRole="button"
       aria-selected={isCurrent}
       disabled={!onPress}
       onPress={onPress}
-      style={[styles.chip, isCurrent && styles.currentChip]}
+      style={[styles.chip, hasLargeText && styles.wideChip, isCurrent && styles.currentChip]}
     >
       <AppText style={[styles.chipText, isCurrent && styles.currentText, !onPress && styles.closedText]}>
         {orderTypeFacts(entry.orderType)?.title}
@@ -132,6 +134,7 @@ const styles = StyleSheet.create({
   strip: {
     ...Helpers.elevatedCard,
     flexDirection: 'row',
+    flexWrap: 'wrap',
     marginHorizontal: 15,
     padding: 4,
     borderRadius: 15,
@@ -148,6 +151,7 @@ const styles = StyleSheet.create({
     borderRadius: 12,
     borderColor: Colors.transparent,
   },
+  wideChip: { flexBasis: '40%' },
   currentChip: { borderColor: Colors.separator_color, backgroundColor: Colors.blackFade },
   chipText: { fontSize: 12, textAlign: 'center', color: Colors.black_text },
   currentText: { fontFamily: FONT_STYLE.INTER_MEDIUM, color: Colors.white },

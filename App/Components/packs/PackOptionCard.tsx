@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native'
 import { FONT_STYLE, rupeeSymbol } from '../../config/brand'
-import { blockPresses } from '../../platform/PressBlocker'
+import { blockPresses } from '../../platform/blockPresses'
 import { showToast } from '../../platform/toasts'
 import type { PackOption, PackRecord } from '../../records/pack'
 import { isOn, type Loose, wholeNumber } from '../../records/readers'

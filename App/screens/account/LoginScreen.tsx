@@ -59,7 +59,8 @@ const BackArrow = ({ onPress }: { onPress: () => void }) => (
 
 const LegalFooter = () => (
   <View style={styles.footer}>
-    <AppText style={styles.legal}>
+    {/* Very large text would cover the form. */}
+    <AppText maxFontSizeMultiplier={1.2} style={styles.legal}>
       By registering, you confirm that you accept our <LegalLink text="Terms of Use" url={TNC_URL} /> and{' '}
       <LegalLink text="Privacy Policy" url={PRIVACY_POLICY_URL} />.
     </AppText>

@@ -114,7 +114,7 @@ function AccountHeader({ hasBackArrow, debounce }: DebounceProps & { hasBackArro
             {edit}
           </View>
           <View style={styles.headerRow}>
-            {customer}
+            <View style={styles.nameInRow}>{customer}</View>
             {number}
           </View>
         </>
@@ -144,7 +144,8 @@ const styles = StyleSheet.create({
     boxShadow: '0 3px 10px rgba(0, 0, 0, 0.25)',
   },
   headerWithoutArrow: { gap: 6, paddingTop: 20 },
-  headerRow: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 15 },
+  headerRow: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'space-between', gap: 15 },
+  nameInRow: { flexGrow: 1, flexShrink: 1, flexBasis: 120 },
   arrow: { width: 25, height: 25 },
   edit: {
     fontFamily: FONT_STYLE.INTER_SEMIBOLD,

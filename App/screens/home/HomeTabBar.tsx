@@ -54,6 +54,7 @@ function TabButton({ tab, isShown, background, onPress }: TabButtonProps) {
       </View>
       <AppText
         numberOfLines={1}
+        maxFontSizeMultiplier={MAX_FONT_SCALE}
         style={[styles.label, isShown && [styles.shownLabel, { color }], background && styles.onBackground]}
       >
         {tab.label}
@@ -65,23 +66,29 @@ function TabButton({ tab, isShown, background, onPress }: TabButtonProps) {
 /** Each line is one unit, so two equal pizzas count as 2. */
 function CartBadge() {
   const count = useDeferredAppState(state => state.addedMenuItems.length)
-  return count > 0 ? (
-    <View style={[styles.badge, styles.roundBadge]}>
-      <AppText style={styles.badgeText}>{count}</AppText>
-    </View>
-  ) : null
+  return count > 0 ? <Badge style={styles.roundBadge}>{count}</Badge> : null
 }
 
 function CoinBadge() {
   const coins = useAppState(state => state.bvCoinsValue)
-  return coins && coins !== '0' ? (
-    <View style={styles.badge}>
-      <AppText style={styles.badgeText}>{fixDecimalPoints(coins)}</AppText>
-    </View>
-  ) : null
+  return coins && coins !== '0' ? <Badge>{fixDecimalPoints(coins)}</Badge> : null
 }
 
+const Badge = ({ style, children }: { style?: object; children: string | number }) => (
+  <View style={styles.badgeRow}>
+    <View style={styles.beforeBadge} />
+    <View style={[styles.badge, style]}>
+      <AppText maxFontSizeMultiplier={MAX_FONT_SCALE} style={styles.badgeText}>
+        {children}
+      </AppText>
+    </View>
+  </View>
+)
+
 const badges: { [Key in HomeTabKey]?: () => React.ReactNode } = { Cart: CartBadge, Wallet: CoinBadge }
+
+/** Five tabs have no room for larger text. */
+const MAX_FONT_SCALE = 1.2
 
 /** Screen heights of iPhones with a home button, and of those where the bar needs no space for the home gesture */
 const SHORT_IPHONES = [568, 667, 736]
@@ -119,10 +126,10 @@ const styles = StyleSheet.create({
   label: { fontFamily: FONT_STYLE.INTER_MEDIUM, fontSize: 12, color: Colors.text_color_grey },
   onBackground: { color: Colors.white },
   shownLabel: { fontFamily: FONT_STYLE.INTER_BOLD },
+  // As wide as the narrowest tab. A long number moves to the left, because the edge of the screen would cut it off.
+  badgeRow: { position: 'absolute', top: -5, left: -20, right: -20, flexDirection: 'row' },
+  beforeBadge: { width: 35, flexShrink: 1 },
   badge: {
-    position: 'absolute',
-    top: -5,
-    left: 15,
     minWidth: 18,
     height: 18,
     paddingHorizontal: 5,

@@ -23,7 +23,9 @@ export function MilestoneProgressStep({ level, isLast, wallet, currentLevel }: M
     <View style={styles.step}>
       {sameId(level.milestone_step, currentLevel) && (
         <View style={styles.bubbleFrame}>
-          <AppText style={styles.bubble}>You are here</AppText>
+          <AppText maxFontSizeMultiplier={1.3} style={styles.bubble}>
+            You are here
+          </AppText>
           <View style={styles.pointer} />
         </View>
       )}
@@ -45,7 +47,7 @@ export function MilestoneProgressStep({ level, isLast, wallet, currentLevel }: M
           <AppText style={styles.number}>{level.milestone_step}</AppText>
         )}
       </View>
-      <AppText numberOfLines={2} style={[styles.title, isReached && styles.reachedTitle]}>
+      <AppText numberOfLines={2} maxFontSizeMultiplier={1.3} style={[styles.title, isReached && styles.reachedTitle]}>
         {level.title}
       </AppText>
     </View>

@@ -25,7 +25,7 @@ export function ProgrammeBanner({ title, background, howToUse }: ProgrammeBanner
         placeholder={Images.monochrome}
         style={{ width: size, height: size, borderRadius: size / 2 }}
       />
-      <AppText role="heading" style={styles.title}>
+      <AppText role="heading" maxFontSizeMultiplier={1.5} style={styles.title}>
         {title.toUpperCase()}
       </AppText>
       {isValidVal(howToUse) && (

@@ -51,7 +51,9 @@ export function ReferEarnScreen() {
           {code !== '' && (
             <PressableOpacity role="button" onPress={invite} style={styles.centred}>
               <View style={styles.codeBox}>
-                <AppText style={styles.code}>{code}</AppText>
+                <AppText maxFontSizeMultiplier={1.2} style={styles.code}>
+                  {code}
+                </AppText>
                 <Icon name="share" size={20} color={Colors.appColor} />
               </View>
               <AppText style={styles.tap}>Tap To Invite</AppText>
@@ -205,7 +207,8 @@ const styles = StyleSheet.create({
   chat: {
     ...Helpers.elevatedCard,
     flex: 1,
-    height: 50,
+    minHeight: 50,
+    paddingHorizontal: 16,
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',
@@ -213,5 +216,11 @@ const styles = StyleSheet.create({
     borderRadius: 25,
     backgroundColor: Colors.whatsapp_color,
   },
-  chatText: { fontSize: 15, fontFamily: FONT_STYLE.INTER_BOLD, color: Colors.white },
+  chatText: {
+    flexShrink: 1,
+    textAlign: 'center',
+    fontSize: 15,
+    fontFamily: FONT_STYLE.INTER_BOLD,
+    color: Colors.white,
+  },
 })

@@ -83,7 +83,7 @@ function LevelCard(props: CardProps) {
   return (
     <LinearGradient colors={[Colors.rewardGradient1, Colors.rewardGradient2]} style={styles.card}>
       <View style={styles.panel}>
-        <View style={styles.fill}>
+        <View style={styles.balanceTexts}>
           <Balance {...props} />
           {!isHistoryScreen && <Rate {...props} />}
         </View>
@@ -130,7 +130,7 @@ function BalanceCard(props: CardProps) {
   return (
     <View style={[styles.card, styles.plain]}>
       <View style={styles.row}>
-        <View style={styles.fill}>
+        <View style={styles.balanceTexts}>
           <Balance {...props} />
           {expiry && <AppText style={[styles.rate, expiry.isExpired && styles.expired]}>{expiry.text}</AppText>}
         </View>
@@ -170,13 +170,15 @@ const styles = StyleSheet.create({
   plain: { gap: 14, padding: 15, backgroundColor: Colors.white },
   panel: {
     flexDirection: 'row',
+    flexWrap: 'wrap',
     alignItems: 'center',
     gap: 10,
     padding: 15,
     backgroundColor: Colors.white,
   },
-  row: { flexDirection: 'row', alignItems: 'center', gap: 10 },
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 10 },
   fill: { flex: 1, gap: 4 },
+  balanceTexts: { flexGrow: 1, flexShrink: 1, flexBasis: 90, gap: 4 },
   balance: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 8 },
   coin: { width: 36, height: 36 },
   coins: { fontSize: 34, lineHeight: 42, fontFamily: FONT_STYLE.INTER_BOLD },
@@ -196,6 +198,7 @@ const styles = StyleSheet.create({
   historyText: { fontSize: 12.5, fontFamily: FONT_STYLE.INTER_SEMIBOLD, color: Colors.appColor },
   band: {
     flexDirection: 'row',
+    flexWrap: 'wrap',
     alignItems: 'center',
     gap: 10,
     paddingVertical: 8,
@@ -203,7 +206,7 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.paleYellow,
   },
   expiredBand: { backgroundColor: Colors.light_red3 },
-  expiry: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 6 },
+  expiry: { flexGrow: 1, flexShrink: 1, flexBasis: 130, flexDirection: 'row', alignItems: 'center', gap: 6 },
   expired: { color: Colors.error_red },
   small: { fontSize: 12.5, lineHeight: 17 },
   link: {

@@ -116,8 +116,8 @@ export function BillRows({ order, rows, total }: { order: OrderRecord; rows: Bil
           style={styles.billRow}
           onPress={() => setShowsTaxes(true)}
         >
-          <View style={styles.row}>
-            <AppText style={[styles.text, isGreen && styles.green]}>{label}</AppText>
+          <View style={[styles.row, styles.shrinking]}>
+            <AppText style={[styles.text, styles.shrinking, isGreen && styles.green]}>{label}</AppText>
             {hasTaxes && <Icon name="info" size={14} color={Colors.grey2} />}
           </View>
           <View style={styles.row}>
@@ -226,6 +226,7 @@ export function OrderAddressCard({ order }: { order: OrderRecord }) {
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   fill: { flex: 1 },
+  shrinking: { flexShrink: 1 },
   gap: { gap: 3 },
   name: { flexDirection: 'row', gap: 8 },
   // Beside the first line of a long name
@@ -237,7 +238,7 @@ const styles = StyleSheet.create({
   green: { color: Colors.green_new },
   line: { flexDirection: 'row', gap: 12 },
   image: { width: 58, height: 58, borderRadius: 10 },
-  billRow: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
+  billRow: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
   struck: { fontSize: 14, color: Colors.grey3, textDecorationLine: 'line-through' },
   total: { fontSize: 16, fontFamily: FONT_STYLE.INTER_BOLD },
   saved: { borderRadius: 10 },

@@ -40,9 +40,9 @@ export function PastOrderCard({ order }: { order: OrderSummary }) {
   const reorder = () => debounce(() => repeatOrder(orderId, true))
   return (
     <PressableOpacity accessibilityLabel={orderNumber(orderId, 'Order')} style={styles.card} onPress={openOrder}>
-      <View style={styles.row}>
+      <View style={[styles.row, styles.header]}>
         <Image source={Images.app_logo_round} style={styles.logo} />
-        <View style={styles.fill}>
+        <View style={styles.names}>
           <AppText style={styles.strong}>{orderNumber(orderId)}</AppText>
           <AppText style={styles.small}>{joinTexts(order.locality, order.city)}</AppText>
         </View>
@@ -79,33 +79,40 @@ export function PastOrderCard({ order }: { order: OrderSummary }) {
       )}
       <DashedLine />
       <View style={styles.row}>
-        <AppText role="button" style={styles.action} onPress={openOrder}>
-          View Order
-        </AppText>
+        <Action text="View Order" onPress={openOrder} />
         {canRate(order) && (
-          <AppText
-            role="button"
-            style={[styles.action, styles.ruledAction]}
+          <Action
+            text="Rate Order"
+            isRuled
             onPress={() =>
               debounce(() => openRating({ ...order, orderId, store_locality: order.locality, store_city: order.city }))
             }
-          >
-            Rate Order
-          </AppText>
+          />
         )}
-        {canReorder(order, outletId) && (
-          <AppText role="button" style={[styles.action, styles.ruledAction]} onPress={reorder}>
-            Reorder
-          </AppText>
-        )}
+        {canReorder(order, outletId) && <Action text="Reorder" isRuled onPress={reorder} />}
       </View>
     </PressableOpacity>
   )
 }
 
+type ActionProps = { text: string; isRuled?: boolean; onPress: () => void }
+
+const Action = ({ text, isRuled, onPress }: ActionProps) => (
+  <AppText
+    role="button"
+    maxFontSizeMultiplier={1.3}
+    style={[styles.action, isRuled && styles.ruledAction]}
+    onPress={onPress}
+  >
+    {text}
+  </AppText>
+)
+
 const styles = StyleSheet.create({
   card: { gap: 10, padding: 15, borderRadius: 16, backgroundColor: Colors.white },
   row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  header: { flexWrap: 'wrap' },
+  names: { flexGrow: 1, flexShrink: 1, flexBasis: 60 },
   fill: { flex: 1 },
   logo: { width: 40, height: 40, borderRadius: 20 },
   strong: { fontSize: 15, fontFamily: FONT_STYLE.INTER_BOLD },

@@ -10,7 +10,14 @@ export function BillAmountInput(props: BillAmountInputProps) {
   const { width } = useWindowDimensions()
   return (
     <View style={{ width: (width * 2) / 3 }}>
-      <TextInput autoFocus placeholderTextColor={Colors.text_color_grey} {...props} style={styles.input} />
+      {/* In larger text, the amount wouldn't fit. */}
+      <TextInput
+        autoFocus
+        allowFontScaling={false}
+        placeholderTextColor={Colors.text_color_grey}
+        {...props}
+        style={styles.input}
+      />
       <DashedLine dash={2} gap={4} />
     </View>
   )

@@ -89,7 +89,9 @@ function BillCard({ amount, offer, tip, onEdit }: BillProps & { onEdit: () => vo
       <AnimationView source={Images.confettiforpay} style={[StyleSheet.absoluteFill, styles.confetti]} />
       <AppText style={styles.label}>ORIGINAL BILL AMOUNT</AppText>
       {decimal(offer?.discount_pct) > 0 && <AppText style={styles.struck}>{inRupees(amount)}</AppText>}
-      <AppText style={styles.payable}>{inRupees(payableOf(amount, offer, tip.amount))}</AppText>
+      <AppText maxFontSizeMultiplier={1.2} style={styles.payable}>
+        {inRupees(payableOf(amount, offer, tip.amount))}
+      </AppText>
       <PressableOpacity role="button" hitSlop={12} onPress={onEdit}>
         <AppText style={styles.edit}>Edit Amount</AppText>
       </PressableOpacity>
@@ -166,7 +168,7 @@ const styles = StyleSheet.create({
   saving: { fontSize: 15, textAlign: 'center', fontFamily: FONT_STYLE.INTER_SEMIBOLD, color: Colors.green_new },
   summary: { gap: 12 },
   line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 10 },
-  text: { fontSize: 14.5 },
+  text: { flexShrink: 1, fontSize: 14.5 },
   green: { color: Colors.green_new },
   bold: { fontFamily: FONT_STYLE.INTER_BOLD },
   terms: { fontSize: 13 },

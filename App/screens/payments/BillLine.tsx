@@ -11,6 +11,6 @@ export const BillLine = ({ label, amount, textStyle }: BillLineProps) => (
 )
 
 const styles = StyleSheet.create({
-  line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 10 },
+  line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'space-between', gap: 10 },
   text: { fontSize: 14.5 },
 })

@@ -92,7 +92,8 @@ export function PaymentFailureView() {
       </ScrollView>
       {acceptsCash && !isBill && !lock && (
         <View style={styles.cash}>
-          <AppText style={styles.notice}>
+          {/* Very large text would cover the page. */}
+          <AppText maxFontSizeMultiplier={1.3} style={styles.notice}>
             Your Transaction Was Not Completed, It Is Recommended To Pay With Cash To Place Order
           </AppText>
           <CtaButton text="Pay With Cash" onClick={() => setIsConfirmingCash(true)} />
@@ -122,7 +123,7 @@ export function PaymentFailureView() {
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: Colors.homeBg },
+  screen: { flex: 1 },
   page: { alignItems: 'center', gap: 10, padding: 20, paddingBottom: 230 },
   image: { width: 100, height: 100 },
   title: { fontSize: 20, fontFamily: FONT_STYLE.INTER_BOLD, textAlign: 'center' },

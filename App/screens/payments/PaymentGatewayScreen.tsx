@@ -255,7 +255,7 @@ const styles = StyleSheet.create({
   list: { gap: 18, padding: 15, paddingBottom: 60 },
   title: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 8 },
   shield: { width: 24, height: 24 },
-  titleText: { fontSize: 16, fontFamily: FONT_STYLE.INTER_BOLD },
+  titleText: { flexShrink: 1, fontSize: 16, fontFamily: FONT_STYLE.INTER_BOLD },
   heading: { marginBottom: 8, marginLeft: 4, fontSize: 16, fontFamily: FONT_STYLE.INTER_BOLD },
   /** The carousel's pages are as wide as the window. */
   carousel: { marginHorizontal: -15 },

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native'
 import { AppText } from '../../Components/AppText'
 import { BoxedField } from '../../Components/inputs/BoxedField'
 import { PressableOpacity } from '../../Components/PressableOpacity'
+import { useHasLargeText } from '../../Components/useHasLargeText'
 import { FONT_STYLE, rupeeSymbol } from '../../config/brand'
 import { Image } from '../../platform/Image'
 import { Colors } from '../../theme/Colors'
@@ -14,7 +15,7 @@ import { inRupees } from '../../services/texts/commonUtils'
 export const TipChoice = ({ tip }: { tip: BillTip }) => (
   <>
     <BillLine label="Add Tip" amount={inRupees(tip.amount)} />
-    <View style={styles.row}>
+    <View style={[styles.row, styles.options]}>
       {tip.options.map(option => (
         <Option
           key={option.id}
@@ -50,20 +51,24 @@ export const TipChoice = ({ tip }: { tip: BillTip }) => (
 
 type OptionProps = { option: TipOption; isChosen: boolean; onPress: () => void }
 
-const Option = ({ option, isChosen, onPress }: OptionProps) => (
-  <PressableOpacity
-    role="button"
-    aria-selected={isChosen}
-    style={[styles.option, isChosen && styles.chosen]}
-    onPress={onPress}
-  >
-    {option.isRecommended && <AppText style={styles.recommended}>Most Tipped</AppText>}
-    <AppText style={styles.text}>{option.displayValue}</AppText>
-  </PressableOpacity>
-)
+function Option({ option, isChosen, onPress }: OptionProps) {
+  const hasLargeText = useHasLargeText()
+  return (
+    <PressableOpacity
+      role="button"
+      aria-selected={isChosen}
+      style={[styles.option, hasLargeText && styles.wideOption, isChosen && styles.chosen]}
+      onPress={onPress}
+    >
+      {option.isRecommended && <AppText style={styles.recommended}>Most Tipped</AppText>}
+      <AppText style={styles.text}>{option.displayValue}</AppText>
+    </PressableOpacity>
+  )
+}
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  options: { flexWrap: 'wrap' },
   fill: { flex: 1 },
   option: {
     flex: 1,
@@ -74,6 +79,7 @@ const styles = StyleSheet.create({
     borderRadius: 12,
     borderColor: Colors.separator_color,
   },
+  wideOption: { flexBasis: '40%' },
   chosen: { borderColor: Colors.tipBorder, backgroundColor: Colors.tipBg },
   recommended: { fontSize: 10.5, color: Colors.tipText },
   text: { fontSize: 14.5, fontFamily: FONT_STYLE.INTER_SEMIBOLD },

@@ -1,5 +1,3 @@
-import { useEffect, useState } from 'react'
-import { StyleSheet, View } from 'react-native'
 import { ChooseDineInOptionBottomSheet } from '../../../Components/outlets/ChooseDineInOptionBottomSheet'
 import { OrderTypeDialog } from '../../../Components/outlets/OrderTypeDialog'
 import { SelectOrderTypeBottomSheet } from '../../../Components/outlets/SelectOrderTypeBottomSheet'
@@ -29,7 +27,7 @@ export function CartOverlays() {
   const overlay = useCartState(state => state.overlay)
   const order = useCartState(orderOf)
   const outlet = useAppState(state => state.currentStoreData)
-  if (!overlay) return <BlockDoublePress />
+  if (!overlay) return null
   // A sheet that closes late must not close the one that has replaced it.
   const close = () => cart.state.overlay === overlay && cart.set({ overlay: undefined })
   // After choosing an address for a gift, the gift form is open again.
@@ -115,18 +113,6 @@ export function CartOverlays() {
         />
       )
   }
-}
-
-const DOUBLE_PRESS_MS = 300
-
-/** A choice closes its sheet at once. This catches the second press of a double press. */
-function BlockDoublePress() {
-  const [isUp, setIsUp] = useState(true)
-  useEffect(() => {
-    const timer = setTimeout(() => setIsUp(false), DOUBLE_PRESS_MS)
-    return () => clearTimeout(timer)
-  }, [])
-  return isUp && <View onStartShouldSetResponder={() => true} style={StyleSheet.absoluteFill} />
 }
 
 type DineInChoiceProps = { cart: Cart; onClose: () => void }

@@ -27,5 +27,5 @@ export function FeedFooter({ canReorder }: { canReorder: boolean }) {
 const styles = StyleSheet.create({
   licence: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 10, paddingTop: 30 },
   icon: { width: 50, height: 25 },
-  text: { fontSize: 12, color: Colors.gray_text },
+  text: { flexShrink: 1, fontSize: 12, color: Colors.gray_text },
 })

@@ -1,0 +1,25 @@
+import { useLayoutEffect } from 'react'
+import { arePressesBlocked, useBlock } from './blockPresses'
+
+/** Ignores presses, but neither swipes nor mouse wheels, as a view above the page would. */
+export function PressBlocker() {
+  const isBlocked = useBlock() !== undefined
+  useLayoutEffect(() => {
+    // For frames, whose events don't reach the page
+    globalThis.document?.documentElement.toggleAttribute('data-presses-blocked', isBlocked)
+  }, [isBlocked])
+  return null
+}
+
+let hasStartedTooEarly = false
+globalThis.addEventListener?.('pointerdown', () => (hasStartedTooEarly = arePressesBlocked()), true)
+globalThis.addEventListener?.('click', ignoreEarlyPress, true)
+// A press outside a text field would take the focus from it, which a new sheet may just have set.
+globalThis.addEventListener?.('mousedown', event => arePressesBlocked() && event.preventDefault(), true)
+
+function ignoreEarlyPress(event: MouseEvent) {
+  // Clicks by keys, screen readers and scripts have no `detail`.
+  if (event.detail === 0 || !(hasStartedTooEarly || arePressesBlocked())) return
+  event.preventDefault()
+  event.stopPropagation()
+}
