@@ -2,7 +2,7 @@ import { waitFor } from '@testing-library/react-native'
 import { resetAppState } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
 import { showDialog } from '../../platform/dialogs'
-import { setAddedMenuItems, setIsLoggedIn } from '../storage/storageHelpers'
+import { saveUserData, setAddedMenuItems, setIsLoggedIn } from '../storage/storageHelpers'
 import { openCart, repeatOrder } from './openCart'
 
 jest.mock('../../platform/dialogs')
@@ -21,6 +21,7 @@ beforeEach(async () => {
   } as unknown as ReturnType<typeof NavigationService.getNavigator>)
   jest.mocked(showDialog).mockClear()
   resetAppState()
+  await saveUserData({ token: 'secret' })
   await setIsLoggedIn(true)
   await setAddedMenuItems([{ itemId: '1' }, { itemId: '1' }])
 })
