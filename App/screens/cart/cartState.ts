@@ -113,6 +113,14 @@ const initialState: CartState = {
   notices: [],
 }
 
+export type UnreadNotices = {
+  /** The texts of `notices` by what they are about */
+  texts: Map<string, string>
+  /** What the customer knew before the first of them */
+  seen?: CartState
+  orderType?: Loose
+}
+
 /** The state of one opened cart screen */
 export type Cart = Store<CartState> & {
   readonly route: CartRoute
@@ -130,6 +138,8 @@ export type Cart = Store<CartState> & {
    * The customer has declined to share the location for an in-car order that wasn't their own choice. Don't ask again.
    */
   hasDeclinedInCar: boolean
+  /** Kept by `cartNotices` */
+  unread: UnreadNotices
   scrollTo(y: number): void
 }
 
@@ -141,6 +151,7 @@ export const createCart = (route: CartRoute): Cart => ({
   isPaying: false,
   paysWithLastMethod: false,
   hasDeclinedInCar: false,
+  unread: { texts: new Map() },
   scrollTo() {},
 })
 
