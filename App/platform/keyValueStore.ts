@@ -18,7 +18,7 @@ async function save(key: string, text: string | null): Promise<void> {
   } catch {
     change.isRefused = true
     // An older text must not remain: it would be read after a restart.
-    if (text !== null && isLatest()) await AsyncStorage.removeItem(key).catch(() => {})
+    if (text !== null && isLatest()) void AsyncStorage.removeItem(key).catch(() => {})
     return
   }
   if (isLatest()) unsaved.delete(key)
