@@ -4,7 +4,7 @@ import { startJourneys } from './startJourneys'
 
 const journeys = startJourneys()
 
-/** Another script of the website has used up all the room. */
+/** Uses up all the room, like another script of the website. */
 const fillStorage = ({ page }: Phone) =>
   page.evaluate(() => {
     for (let size = 2 ** 20; size >= 1; size /= 2)

@@ -138,7 +138,7 @@ export type Cart = Store<CartState> & {
    * The customer has declined to share the location for an in-car order that wasn't their own choice. Don't ask again.
    */
   hasDeclinedInCar: boolean
-  /** Kept by `cartNotices` */
+  /** Only `cartNotices` uses it. */
   unread: UnreadNotices
   scrollTo(y: number): void
 }

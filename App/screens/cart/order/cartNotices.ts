@@ -12,21 +12,21 @@ import { isUnavailable } from '../lines/cartLineView'
 import { slotText } from '../orderType/slotRules'
 
 // Changes that the customer didn't make can change the price: a dialog lists them before anything else can be pressed.
-// While it is open, more can change, or change back. So a notice replaces an older one about the same subject, and
-// compares with what the customer knew before the dialog has opened.
+// While it is open, more can change, or change back. So a notice replaces the previous one about the same subject, and
+// compares with what the customer knew before the dialog opened.
 
 function unreadOf(cart: Cart) {
   if (!cart.state.notices.length) cart.unread = { texts: new Map() }
   return cart.unread
 }
 
-/** Without a text, nothing is said about the subject any more. */
+/** Without a text it removes the notice about this subject. */
 function setNotice(cart: Cart, subject: string, text?: string | false) {
   const { texts } = unreadOf(cart)
   if ((text || undefined) === texts.get(subject)) return
   texts.delete(subject)
   if (text) texts.set(subject, text)
-  cart.set({ notices: [...texts.values()] })
+  cart.set({ notices: [...new Set(texts.values())] })
 }
 
 export const addNotice = (cart: Cart, text: string) => setNotice(cart, text, text)
@@ -73,7 +73,7 @@ function soldOutText(line: OrderItemDetail) {
   return `${reason}: ${soldOut}. ${leftOut} isn’t part of your order.`
 }
 
-/** Returns how the price has changed since the customer has put the item in the cart or read about it here. */
+/** Returns undefined if the price is the one that the customer knows. */
 function priceText(line: OrderItemDetail) {
   const unit = getAppState().addedMenuItems.find(({ orderItemId }) => sameId(orderItemId, line.orderItemId))
   if (!unit?.knownPrice || isUnavailable(line)) return undefined
