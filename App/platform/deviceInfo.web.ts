@@ -33,10 +33,6 @@ export function storedId(key: string): string {
   const stored = pageStorage.getItem(key)
   if (stored) return stored
   const id = Date.now().toString(36) + Math.random().toString(36).slice(2)
-  try {
-    pageStorage.setItem(key, id)
-  } catch {
-    // The storage is full: the next visit gets another id.
-  }
+  pageStorage.setItem(key, id)
   return id
 }

@@ -26,6 +26,8 @@ export type CartLine = {
   orderId?: Loose
   /** When the line was sent (ms), as long as the reply is missing */
   sentAt?: number
+  /** The price of this unit that the customer knows, if it has changed since and the cart hasn't said so yet */
+  knownPrice?: number
 
   /** Only for units of a bought pack; `packageId` is the purchase. */
   package_item?: Loose

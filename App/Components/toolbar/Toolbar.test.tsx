@@ -1,7 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { resetAppState } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
-import { setIsLoggedIn } from '../../services/storage/storageHelpers'
+import { saveUserData, setIsLoggedIn } from '../../services/storage/storageHelpers'
 import { Toolbar } from './Toolbar'
 import type { ToolbarProps } from './ToolbarLayouts'
 
@@ -45,6 +45,7 @@ test('a quick second press on "Back" is ignored, except on a section page', () =
 
 test('the cart button shows the number of items and opens the cart, or the sign-in if nobody is signed in', async () => {
   resetAppState({ addedMenuItems: [{ itemId: '1' }, { itemId: '1' }] })
+  await saveUserData({ token: 'secret' })
   await setIsLoggedIn(true)
   const { unmount } = render(<Toolbar type="explore menu" toolbarTitle="Pizzas" />)
   expect(screen.getByText('2')).toBeTruthy()

@@ -12,6 +12,7 @@ const goBack = jest.spyOn(NavigationService, 'goBack').mockImplementation(() => 
 // The form wouldn't accept this name, but the server has stored it.
 const asha = {
   contactMappingId: '7',
+  token: 'secret',
   name: 'Asha-Rani',
   phone: '9876543210',
   gender: 'female',

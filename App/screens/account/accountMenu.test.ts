@@ -1,6 +1,6 @@
 import { NavigationService } from '../../core/NavigationService'
 import type { StoreData } from '../../records/outlet'
-import { setIsLoggedIn } from '../../services/storage/storageHelpers'
+import { saveUserData, setIsLoggedIn } from '../../services/storage/storageHelpers'
 import { accountMenu, coinsTitle, packsTitle } from './accountMenu'
 
 const navigate = jest.spyOn(NavigationService, 'navigate').mockImplementation(() => {})
@@ -32,6 +32,7 @@ test.each([
   [true, ['ReferEarnScreen']],
   [false, ['LoginScreen', { From: 'home', showHome: true }]],
 ])('if the customer is signed in (%s), "Refer & Earn" opens %j', async (signedIn, destination) => {
+  await saveUserData({ token: 'secret' })
   await setIsLoggedIn(signedIn)
   navigate.mockClear()
   entries({ refer_earn: '1' })

@@ -116,6 +116,14 @@ const initialState: CartState = {
   notices: [],
 }
 
+export type UnreadNotices = {
+  /** The texts of `notices` by what they are about */
+  texts: Map<string, string>
+  /** What the customer knew before the first of them */
+  seen?: CartState
+  orderType?: Loose
+}
+
 /** The state of one opened cart screen */
 export type Cart = Store<CartState> & {
   readonly route: CartRoute
@@ -133,6 +141,8 @@ export type Cart = Store<CartState> & {
    * The customer has declined to share the location for an in-car order that wasn't their own choice. Don't ask again.
    */
   hasDeclinedInCar: boolean
+  /** Only `cartNotices` uses it. */
+  unread: UnreadNotices
   scrollTo(y: number): void
 }
 
@@ -144,6 +154,7 @@ export const createCart = (route: CartRoute): Cart => ({
   isPaying: false,
   paysWithLastMethod: false,
   hasDeclinedInCar: false,
+  unread: { texts: new Map() },
   scrollTo() {},
 })
 

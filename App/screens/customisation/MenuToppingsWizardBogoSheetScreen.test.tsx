@@ -8,7 +8,7 @@ import type { ScreenProps } from '../../core/routes'
 import { showDialog } from '../../platform/dialogs'
 import { showToast } from '../../platform/toasts'
 import { getWizardListV2 } from '../../services/menu/menuFeedUtils'
-import { setIsLoggedIn } from '../../services/storage/storageHelpers'
+import { saveUserData, setIsLoggedIn } from '../../services/storage/storageHelpers'
 import { MenuToppingsWizardBogoSheetScreen } from './MenuToppingsWizardBogoSheetScreen'
 
 jest.mock('../../platform/toasts', () => ({ ...jest.requireActual('../../platform/toasts'), showToast: jest.fn() }))
@@ -75,6 +75,7 @@ test('two pizzas with toppings become one cart line, and "View Cart" opens the c
   expect(screen.getByText('₹ 459 (+ ₹ 165)')).toBeTruthy()
 
   const replace = jest.spyOn(NavigationService, 'replace').mockImplementation(() => {})
+  await saveUserData({ token: 'secret' })
   await setIsLoggedIn(true)
   fireEvent.press(screen.getByText('View Cart'))
   await wait()

@@ -15,7 +15,7 @@ import { NavigationService } from '../../core/NavigationService'
 import type { Routes } from '../../core/routes'
 import { leaveApp } from '../../platform/backButton'
 import { showDialog } from '../../platform/dialogs'
-import { setAddedMenuItems, setIsLoggedIn } from '../../services/storage/storageHelpers'
+import { saveUserData, setAddedMenuItems, setIsLoggedIn } from '../../services/storage/storageHelpers'
 import { HomeScreen } from './HomeScreen'
 
 jest.mock('../../platform/dialogs', () => ({ showDialog: jest.fn(), onDialog: jest.fn() }))
@@ -79,6 +79,7 @@ async function press(name: string) {
 beforeEach(async () => {
   jest.useFakeTimers()
   jest.clearAllMocks()
+  await saveUserData({ token: 'secret' })
   await setIsLoggedIn(false)
   await setAddedMenuItems([])
 })

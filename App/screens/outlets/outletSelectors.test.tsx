@@ -9,7 +9,7 @@ import { showToast } from '../../platform/toasts'
 import type { StoreData } from '../../records/outlet'
 import { fakeServer } from '../../services/api/fakeServer'
 import { addFavoriteOutlet } from '../../services/outlets/favouriteOutlets'
-import { setIsLoggedIn } from '../../services/storage/storageHelpers'
+import { saveUserData, setIsLoggedIn } from '../../services/storage/storageHelpers'
 import { StoreSelectorScreenV2 } from './older/StoreSelectorScreenV2'
 import { StoreSelectorScreenNew } from './StoreSelectorScreenNew'
 
@@ -49,6 +49,7 @@ beforeEach(async () => {
   jest.clearAllMocks()
   isFocused.mockReturnValue(true)
   resetAppState({ currentStoreData: { id: '421' } })
+  await saveUserData({ token: 'secret' })
   await setIsLoggedIn(true)
   fakeServer.planReply('storeSelectionAPI', { address_list: [home], city: [{ city: 'Pune' }] })
   fakeServer.planReply('getNearestOpenOutlet', { status: 0 })

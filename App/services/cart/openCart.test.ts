@@ -23,6 +23,7 @@ beforeEach(async () => {
   } as unknown as ReturnType<typeof NavigationService.getNavigator>)
   jest.mocked(showDialog).mockClear()
   resetAppState()
+  await saveUserData({ token: 'secret' })
   await setIsLoggedIn(true)
   await setAddedMenuItems([{ itemId: '1' }, { itemId: '1' }])
 })

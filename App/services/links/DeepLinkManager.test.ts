@@ -2,7 +2,7 @@ import { NavigationService } from '../../core/NavigationService'
 import { registerOpenSheet } from '../../core/openSheets'
 import { launchLink } from '../../platform/incomingLinks'
 import { phoneOs } from '../../platform/phoneOs'
-import { setIsLoggedIn } from '../storage/storageHelpers'
+import { saveUserData, setIsLoggedIn } from '../storage/storageHelpers'
 import { LinkManager } from './DeepLinkManager'
 
 const web = 'http://sandbox.test'
@@ -16,6 +16,7 @@ beforeEach(async () => {
   reset = jest.spyOn(NavigationService, 'navigateAndReset').mockImplementation(() => {})
   jest.mocked(phoneOs).mockReturnValue('android')
   jest.mocked(launchLink).mockResolvedValue(null)
+  await saveUserData({ token: 'secret' })
   await setIsLoggedIn(true)
   manager = new LinkManager()
   manager.setDispatch(dispatch)

@@ -33,7 +33,7 @@ const sentPaths = () => fakeServer.sent().map(({ url }) => new URL(url).pathname
 beforeEach(async () => {
   jest.clearAllMocks()
   fakeServer.planReply('', { status: 1 })
-  await saveUserData({ contactId: '7', phone: '9876543210' })
+  await saveUserData({ contactId: '7', phone: '9876543210', token: 'secret' })
   await setIsLoggedIn(true)
   await saveCampaignData({ campaign_id: null, timestamp: null, reset_time: null })
 })
@@ -98,7 +98,7 @@ test('a campaign is reported once, and again after it has expired', async () => 
   const message = { data: { tg: 'home', campaign_id: '31', ttl: '30' } }
   const press = async () => {
     await Promise.all([handleTargetNotification(message, false), handleTargetNotification(message, false)])
-    await saveUserData({ contactId: '7', phone: '9876543210' }) // gives the report time to start
+    await saveUserData({ contactId: '7', phone: '9876543210', token: 'secret' }) // gives the report time to start
     await new Promise(resolve => setTimeout(resolve, 0))
   }
   await press()

@@ -30,7 +30,6 @@ jest.mock('../../platform/protectedStore', () => ({
   },
 }))
 
-const full = () => Promise.reject(new Error('Quota exceeded'))
 beforeEach(async () => {
   mockRefuses = false
   mockProtected.clear()
@@ -48,13 +47,19 @@ test('a new installation has no stored data', async () => {
   ])
 })
 
-test('a full or blocked storage causes no errors', async () => {
-  jest.spyOn(keyValueStore, 'setItem').mockImplementation(full)
-  jest.spyOn(keyValueStore, 'getItem').mockImplementation(full)
-  jest.spyOn(keyValueStore, 'removeItem').mockImplementation(full)
-  expect([await storeData('a', 'b'), await getData('a'), await removeValue('a')]).toEqual([false, null, false])
-  expect([await saveStoreData({ id: 4 }), await getUserData(), await isLoggedIn()]).toEqual([true, null, false])
+test('data that can’t be read counts as missing', async () => {
+  jest.spyOn(keyValueStore, 'getItem').mockRejectedValue(new Error('Row too big'))
+  expect([await getData('a'), await getUserData(), await isLoggedIn()]).toEqual([null, null, false])
 })
+
+test.each(['', 'null', '{"contactMappingId":7,"na', '{"contactMappingId":7}', '[]'])(
+  'a customer whose record is %p is signed out',
+  async text => {
+    await setIsLoggedIn(true)
+    await storeData('user_data', text)
+    expect(await isLoggedIn()).toBe(false)
+  },
+)
 
 test.each([
   ['not JSON', null],
@@ -132,5 +137,9 @@ describe('the tokens of the customer', () => {
     await saveUserData(user)
     void saveUserData({ contactMappingId: 8, token: 'other' })
     expect(await getUserData()).toEqual({ contactMappingId: 8, token: 'other' })
+    const tokens = mockProtected.get('user_data')!
+    await saveUserData(user)
+    mockProtected.set('user_data', tokens)
+    expect((await getUserData())?.token).toBeUndefined()
   })
 })

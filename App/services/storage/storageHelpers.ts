@@ -9,20 +9,13 @@ import type { PushMessage, StoredCampaign } from '../../records/link'
 import type { ReorderRecord } from '../../records/order'
 import type { StoreData } from '../../records/outlet'
 import type { AddedPack } from '../../records/pack'
-import type { Loose } from '../../records/readers'
+import { type Loose, sameId } from '../../records/readers'
 import type { UserData } from '../../records/user'
 
 // Everything that survives a restart, by its key. No function rejects: data that can't be read counts as missing.
 
-/** Returns false if the text can't be stored, for example because the storage is full. */
-export async function storeData(key: string, text: string): Promise<boolean> {
-  try {
-    await setItem(key, text)
-    return true
-  } catch {
-    return false
-  }
-}
+export const storeData = setItem
+export const removeValue = removeItem
 
 export async function getData(key: string): Promise<string | null> {
   try {
@@ -32,15 +25,7 @@ export async function getData(key: string): Promise<string | null> {
   }
 }
 
-export async function removeValue(key: string): Promise<void | false> {
-  try {
-    await removeItem(key)
-  } catch {
-    return false
-  }
-}
-
-/** Returns true even if the value couldn't be stored: callers go on either way. */
+/** Returns undefined and stores nothing if the value can't be turned into JSON. */
 async function storeJson(key: string, value: unknown): Promise<true | undefined> {
   const text = toJson(value)
   if (text === undefined) return undefined
@@ -79,13 +64,9 @@ const flagReader = (key: string) => async () => (await getData(key)) === 'true'
 
 export const setIsLoggedIn = flagWriter('is_loggedin')
 const isLoginFlagSet = flagReader('is_loggedin')
-/**
- * The flag decides, not the stored record. But phones can lose the protected store, and without a token the server
- * refuses all requests.
- */
+/** Without a token the server refuses all requests, and devices can lose the record or the protected store. */
 export async function isLoggedIn(): Promise<boolean> {
   if (!(await isLoginFlagSet())) return false
-  if (!protectedStore) return true
   const user = await getUserData()
   return Boolean(user?.token || user?.api_token)
 }
@@ -215,15 +196,16 @@ export const getUserData = (): Promise<UserData | null> =>
     const user = fromJson<UserData>(await getData(USER_KEY))
     // Records of earlier versions still contain the token.
     if (!user || user.token || !protectedStore) return user
-    const tokens = await readProtectedTokens(protectedStore)
+    const tokens = await readProtectedTokens(protectedStore, user)
     return { ...user, ...tokens }
   })
 
 /** Returns the record without its tokens, or the whole record if the protected store fails. */
 async function protectTokens(store: KeyValueStore, user: UserData | null): Promise<UserData | null> {
   const { token, api_token, ...rest } = user ?? {}
+  const { contactMappingId } = rest
   try {
-    if (token || api_token) await store.setItem(USER_KEY, JSON.stringify({ token, api_token }))
+    if (token || api_token) await store.setItem(USER_KEY, JSON.stringify({ token, api_token, contactMappingId }))
     else await store.removeItem(USER_KEY)
     return user && rest
   } catch {
@@ -231,9 +213,17 @@ async function protectTokens(store: KeyValueStore, user: UserData | null): Promi
   }
 }
 
-async function readProtectedTokens(store: KeyValueStore): Promise<Pick<UserData, 'token' | 'api_token'>> {
+/**
+ * Returns only this customer's tokens. A full Android phone reports no error if it can't store new ones, and has the
+ * previous ones again after a restart.
+ */
+async function readProtectedTokens(
+  store: KeyValueStore,
+  user: UserData,
+): Promise<Pick<UserData, 'token' | 'api_token'>> {
   try {
-    return fromJson<UserData>(await store.getItem(USER_KEY)) ?? {}
+    const { contactMappingId: owner, ...tokens } = fromJson<UserData>(await store.getItem(USER_KEY)) ?? {}
+    return owner == null || sameId(owner, user.contactMappingId) ? tokens : {}
   } catch {
     return {}
   }

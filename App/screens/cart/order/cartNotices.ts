@@ -1,47 +1,83 @@
 import { ORDER_TYPES } from '../../../config/brand'
+import { getAppState } from '../../../core/AppContext'
 import type { OrderItemDetail, OrderRecord } from '../../../records/order'
 import { isOn, type Loose, sameId } from '../../../records/readers'
+import { forgetKnownPrices, unitPrice } from '../../../services/cart/knownPrices'
 import { formatDeliveryAddress } from '../../../services/outlets/addressBook'
 import { orderTypeName } from '../../../services/outlets/orderTypes'
 import { inRupees, isValidVal, joinTexts } from '../../../services/texts/commonUtils'
-import { type Cart, type CartState, isRefused, orderOf } from '../cartState'
-import { groupCartLines, isAlike } from '../lines/cartLineGroups'
+import { type Cart, type CartState, isRefused, isSameOrder, orderOf } from '../cartState'
+import { groupCartLines, isAlike, lineKey } from '../lines/cartLineGroups'
 import { isUnavailable } from '../lines/cartLineView'
 import { slotText } from '../orderType/slotRules'
 
 // Changes that the customer didn't make can change the price: a dialog lists them before anything else can be pressed.
+// While it is open, more can change, or change back. So a notice replaces the previous one about the same subject, and
+// compares with what the customer knew before the dialog opened.
 
-export function addNotice(cart: Cart, text: string) {
-  const { notices } = cart.state
-  if (!notices.includes(text)) cart.set({ notices: [...notices, text] })
+function unreadOf(cart: Cart) {
+  if (!cart.state.notices.length) cart.unread = { texts: new Map() }
+  return cart.unread
+}
+
+/** Without a text it removes the notice about this subject. */
+function setNotice(cart: Cart, subject: string, text?: string | false) {
+  const { texts } = unreadOf(cart)
+  if ((text || undefined) === texts.get(subject)) return
+  texts.delete(subject)
+  if (text) texts.set(subject, text)
+  cart.set({ notices: [...new Set(texts.values())] })
+}
+
+export const addNotice = (cart: Cart, text: string) => setNotice(cart, text, text)
+
+export function markNoticesAsRead(cart: Cart) {
+  cart.set({ notices: [] })
+  forgetKnownPrices()
 }
 
 /** Tells the customer that the order type has changed. */
 export function notifyTypeChange(cart: Cart, previous: Loose, current: Loose, reason?: string) {
-  const [from, to] = [previous, current].map(orderTypeName)
-  if (!from || from === to) return
-  addNotice(
-    cart,
-    `${reason ?? `${from} isn’t available at the moment.`} Your order has changed from ${from} to ${to}.`.trim(),
-  )
+  const known = unreadOf(cart).orderType ?? previous
+  const [from, to] = [known, current].map(orderTypeName)
+  const text = `${reason ?? `${from} isn’t available at the moment.`} Your order has changed from ${from} to ${to}.`
+  setNotice(cart, 'order type', Boolean(from) && from !== to && text.trim())
+  if (from) cart.unread.orderType = known
 }
 
-const itemText = ({ qty, itemName, subItems = [] }: OrderItemDetail) => {
+const nameOf = ({ itemName, subItems = [] }: OrderItemDetail) => {
   const choices = subItems.map(choice => choice.itemName).filter(isValidVal)
-  return `${qty} ${itemName}${choices.length ? ` (${choices.join(', ')})` : ''}`
+  return `${itemName}${choices.length ? ` (${choices.join(', ')})` : ''}`
+}
+const itemText = (line: OrderItemDetail) => `${line.qty} ${nameOf(line)}`
+
+const isIn = (lines: OrderItemDetail[]) => (line: OrderItemDetail) => lines.some(other => isAlike(other, line))
+
+/** Tells the customer which items have sold out or cost another price since the previous reply. */
+export function notifyChangedLines(cart: Cart, previous: CartState) {
+  const { items } = cart.state
+  for (const line of items) setNotice(cart, `price of ${lineKey(line)}`, priceText(line))
+  for (const line of previous.items) if (!isIn(items)(line)) setNotice(cart, `price of ${lineKey(line)}`)
+  if (isRefused(cart.state)) return
+  const soldOut = items.filter(isUnavailable)
+  const known = isRefused(previous) ? [] : previous.items.filter(isUnavailable)
+  for (const line of soldOut) if (!isIn(known)(line)) setNotice(cart, `stock of ${lineKey(line)}`, soldOutText(line))
+  for (const line of known) if (!isIn(soldOut)(line)) setNotice(cart, `stock of ${lineKey(line)}`)
 }
 
 /** The server leaves sold-out lines out of the order: the customer must not expect them. */
-export function notifySoldOut(cart: Cart, previous: CartState) {
-  if (isRefused(cart.state)) return
-  const known = isRefused(previous) ? [] : previous.items.filter(isUnavailable)
-  for (const line of cart.state.items)
-    if (isUnavailable(line) && !known.some(other => isAlike(other, line))) {
-      const part = line.subItems?.find(isUnavailable)
-      const reason = (part ?? line).validateMsg || 'Item not available'
-      const [soldOut, leftOut] = part ? [part.itemName, itemText(line)] : [itemText(line), 'It']
-      addNotice(cart, `${reason}: ${soldOut}. ${leftOut} isn’t part of your order.`)
-    }
+function soldOutText(line: OrderItemDetail) {
+  const part = line.subItems?.find(isUnavailable)
+  const reason = (part ?? line).validateMsg || 'Item not available'
+  const [soldOut, leftOut] = part ? [part.itemName, itemText(line)] : [itemText(line), 'It']
+  return `${reason}: ${soldOut}. ${leftOut} isn’t part of your order.`
+}
+
+/** Returns undefined if the price is the one that the customer knows. */
+function priceText(line: OrderItemDetail) {
+  const unit = getAppState().addedMenuItems.find(({ orderItemId }) => sameId(orderItemId, line.orderItemId))
+  if (!unit?.knownPrice || isUnavailable(line)) return undefined
+  return `${nameOf(line)}: ${inRupees(unitPrice(unit))} instead of ${inRupees(unit.knownPrice)}.`
 }
 
 /** `items` are grouped lines. */
@@ -73,21 +109,26 @@ function termsOf({ rows, items, orderType }: Pick<CartState, 'rows' | 'items' | 
  * Tells the customer how the order differs from the one that they have seen. Returns true if it does, or if they still
  * have to read other notices.
  */
-export function notifyDifferences(cart: Cart, seen: CartState): boolean {
+export function notifyDifferences(cart: Cart, shown: CartState): boolean {
+  const { seen: earlier } = unreadOf(cart)
+  const seen = earlier && isSameOrder(earlier, shown) ? earlier : shown
   const refusal = isRefused(cart.state) && !isRefused(seen) && cart.state.rows?.validation?.msg
-  if (refusal) {
-    addNotice(cart, refusal)
-    return true
-  }
   // The same moment for both: a slot that has begun in between isn't a change.
   const now = Date.now()
   const [before, after] = [termsOf(seen, now), termsOf(cart.state, now)]
   // Address and time also depend on the order type, whose change has a notice of its own.
   if (seen.orderType !== cart.state.orderType) Object.assign(after, { Address: before.Address, Time: before.Time })
+  setNotice(cart, 'refusal', refusal)
   for (const name of Object.keys(after) as (keyof typeof after)[])
-    if (after[name] !== before[name]) addNotice(cart, `${name}: ${after[name]} instead of ${before[name]}.`)
+    setNotice(
+      cart,
+      name,
+      !refusal && after[name] !== before[name] && `${name}: ${after[name]} instead of ${before[name]}.`,
+    )
+  setNotice(cart, 'advice')
   if (!cart.state.notices.length) return false
-  addNotice(cart, 'Please check it before you pay.')
+  setNotice(cart, 'advice', !refusal && 'Please check it before you pay.')
+  cart.unread.seen = seen
   return true
 }
 

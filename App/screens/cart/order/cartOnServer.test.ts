@@ -23,6 +23,7 @@ import {
   updateGiftDetails,
 } from './cartEdits'
 import { decreaseLine, deleteLine, increaseLine } from '../lines/cartLineEdits'
+import { markNoticesAsRead } from './cartNotices'
 import { followOpenOrder } from './showOrder'
 import { reloadCart } from './reloadCart'
 import { type Cart, type CartOverlay, createCart, linesOf, orderOf } from '../cartState'
@@ -486,6 +487,23 @@ test('a notice names the promo code that lapses with a smaller order, but not on
   cart.set({ notices: [] })
   await deleteAll()
   expect([cart.state.isEmpty, cart.state.notices]).toEqual([true, []])
+})
+
+const newCake = { ...lavaCake, itemName: 'Lava Cake', itemPrice: '109' }
+test.each<[string, () => Promise<unknown>]>([
+  ['before it was sent', () => deleteAll().then(() => appendLines(newCake))],
+  ['while the app was closed', restart],
+  ['while the cart was open', async () => {}],
+])('the customer reads once that the price of an item has changed %s', async (_, reopen) => {
+  await sandbox.control('record', { item: lavaCake.itemId, set: { sp: '139' } })
+  await reopen()
+  for (let reload = 0; reload < 2; reload++) {
+    await reloadCart(cart)
+    expect(cart.state.notices).toEqual(['Lava Cake: ₹139 instead of ₹109.'])
+  }
+  markNoticesAsRead(cart)
+  await reloadCart(cart)
+  expect(cart.state.notices).toEqual([])
 })
 
 const gift = { userNameForGift: 'Meera', userNameFromGift: 'Asha', mobileNumberForGift: '9000000025', giftComments: '' }
