@@ -5,7 +5,6 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { BelowOverlays, OverlayHost } from '../Components/sheets/OverlayHost'
 import { AppContextProvider, dispatchAction } from '../core/AppContext'
 import { NavigationService } from '../core/NavigationService'
-import { setLeaveScreen } from '../platform/backButton'
 import { DeepLinkManager } from '../services/links/DeepLinkManager'
 import { Colors } from '../theme/Colors'
 import { AppNavigator } from './AppNavigator'
@@ -13,7 +12,6 @@ import { AppNavigator } from './AppNavigator'
 /** Combines the app state, the navigator and everything that is rendered above it. */
 export function RootScreen() {
   const { bottom } = useSafeAreaInsets()
-  useEffect(() => setLeaveScreen(leaveScreen), [])
   useEffect(() => {
     DeepLinkManager.setDispatch(dispatchAction)
     const timer = setTimeout(() => DeepLinkManager.setNavigationReady(true), 1000)
@@ -35,12 +33,6 @@ export function RootScreen() {
       </View>
     </AppContextProvider>
   )
-}
-
-function leaveScreen(): boolean {
-  const canGoBack = NavigationService.getNavigator()?.canGoBack() ?? false
-  if (canGoBack) NavigationService.goBack()
-  return canGoBack
 }
 
 const theme = { ...DefaultTheme, colors: { ...DefaultTheme.colors, background: Colors.white } }
