@@ -1,6 +1,7 @@
 import { readFileSync } from 'node:fs'
 import { fileURLToPath } from 'node:url'
 import { chromium } from 'playwright-core'
+import { findBrowser, installBrowser } from '../scripts/browser.ts'
 
 const WIDTH = 540
 const HEIGHT = 960
@@ -9,7 +10,8 @@ const readDish = name =>
 
 /** Records five seconds of an animated oven in a browser. */
 async function recordFilm(name) {
-  const browser = await chromium.launch({ executablePath: process.env.CHROMIUM })
+  installBrowser()
+  const browser = await chromium.launch({ executablePath: findBrowser() })
   const page = await browser.newPage()
   const film = await page.evaluate(recordInPage, { picture: readDish(name), width: WIDTH, height: HEIGHT })
   await browser.close()
@@ -109,5 +111,5 @@ async function recordInPage({ picture, width, height }) {
   return btoa(text)
 }
 
-/** The sandbox's videos. Set CHROMIUM to the browser's path, unless Playwright has installed one. */
+/** The sandbox's videos */
 export const films = { 'film-oven': () => recordFilm('margherita') }

@@ -64,7 +64,8 @@ const addScript = (src, type = '') =>
 
 /** Called at the end of the page. The app can't start without settings, so it tries until they are loaded. */
 window.startApp = async () => {
-  while (!window.APP_SETTINGS) {
+  for (let attempt = 0; !window.APP_SETTINGS; attempt++) {
+    if (attempt === 1) console.error('The app waits for settings.js to set APP_SETTINGS.')
     await new Promise(resolve => setTimeout(resolve, 500))
     await addScript('/settings.js').catch(() => {})
   }

@@ -1,9 +1,14 @@
 import { BusinessData } from './brand'
 import { buildSetting } from './buildSettings'
 
-const apiUrl = buildSetting('API_URL') ?? ''
-/** Without a setting, a service uses the host of `API_URL`. */
-const baseUrl = (name: string, path: string) => buildSetting(name) ?? apiUrl + path
+const addSlash = (url: string) => url.replace(/[^/]$/, '$&/')
+const apiUrl = addSlash(buildSetting('API_URL') ?? '')
+
+/** Without a setting, a service uses the host of `API_URL`. URLs of folders end with "/", whatever the setting says. */
+function baseUrl(name: string, path: string): string {
+  const url = buildSetting(name) ?? apiUrl + path
+  return path === '' || path.endsWith('/') ? addSlash(url) : url
+}
 
 export const Config = {
   API_URL: apiUrl,

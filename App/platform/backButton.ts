@@ -7,3 +7,6 @@ export function onBackPress(handler: () => boolean): () => void {
 }
 
 export const leaveApp = () => BackHandler.exitApp()
+
+/** Only browsers need it: on phones the navigator itself listens to the back button. */
+export const setLeaveScreen = (_leave: () => boolean) => {}

@@ -1,7 +1,5 @@
-import { NavigationService } from '../core/NavigationService'
-
 // The screens are kept in memory, so the page needs only one extra entry in the browser's history. "Back" leaves this
-// entry, a handler or the navigator deals with it, and the page returns to the entry.
+// entry, a handler or `leaveScreen` deals with it, and the page returns to the entry.
 const SPARE_ENTRY = 'spare'
 const handlers: (() => boolean)[] = []
 
@@ -13,12 +11,9 @@ export function onBackPress(handler: () => boolean): () => void {
 
 export const leaveApp = () => history.go(-2)
 
-function leaveScreen(): boolean {
-  const navigator = NavigationService.getNavigator()
-  if (!navigator?.canGoBack()) return false
-  navigator.goBack()
-  return true
-}
+let leaveScreen = () => false
+/** Sets what happens if no handler has dealt with the press. `leave` returns false on the first screen. */
+export const setLeaveScreen = (leave: () => boolean) => void (leaveScreen = leave)
 
 /** Returns true if a handler has dealt with the press. */
 export const pressBack = () => [...handlers].reverse().some(handler => handler())

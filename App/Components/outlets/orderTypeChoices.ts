@@ -7,7 +7,7 @@ import { orderTypeFacts } from '../../services/outlets/orderTypes'
 export const isOffered = ({ status }: OrderTypeEntry) => status != null && Number(status) !== 0
 const isAvailable = ({ status }: OrderTypeEntry) => isOn(status)
 
-const isAlwaysShown = ({ orderType }: OrderTypeEntry) => orderTypeFacts(orderType)?.isAlwaysShown
+const isShownIfUnavailable = ({ orderType }: OrderTypeEntry) => orderTypeFacts(orderType)?.isShownIfUnavailable
 
 /** Returns the types to choose from. Delivery and pickup are included even if they are not available. */
 export function shownOrderTypes(list: OrderTypeEntry[], onlineDeliveryOn: Loose): OrderTypeEntry[] {
@@ -16,7 +16,7 @@ export function shownOrderTypes(list: OrderTypeEntry[], onlineDeliveryOn: Loose)
     typeof onlineDeliveryOn === 'string' && onlineDeliveryOn !== '' && Number(onlineDeliveryOn) === 0
   return list.filter(entry => {
     if (entry.orderType === ORDER_TYPES.DELIVERY) return !neverDelivers
-    return isAlwaysShown(entry) || isAvailable(entry)
+    return isShownIfUnavailable(entry) || isAvailable(entry)
   })
 }
 
@@ -24,4 +24,5 @@ export function shownOrderTypes(list: OrderTypeEntry[], onlineDeliveryOn: Loose)
 export const defaultOrderType = (list: OrderTypeEntry[]): number | undefined => list.find(isAvailable)?.orderType
 
 /** Returns true if another outlet may offer more. */
-export const lacksDeliveryOrPickup = (list: OrderTypeEntry[]): boolean => !list.filter(isAlwaysShown).every(isAvailable)
+export const lacksDeliveryOrPickup = (list: OrderTypeEntry[]): boolean =>
+  !list.filter(isShownIfUnavailable).every(isAvailable)

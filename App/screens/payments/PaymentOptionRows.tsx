@@ -49,12 +49,12 @@ export function OptionRow({ image, name, note, isNoteError, isDisabled, offer, t
           style={[styles.image, isDisabled && styles.disabled]}
         />
       ) : (
-        <PlusCircleIcon {...styles.image} />
+        <PlusCircleIcon width={42} height={42} />
       )}
       <View style={styles.texts}>
         <PressableOpacity role="button" aria-disabled={Boolean(isDisabled)} style={styles.button} onPress={press}>
           <AppText style={[styles.name, isDisabled && styles.grey]}>{name}</AppText>
-          {note && <AppText style={[styles.note, isNoteError && styles.errorNote]}>{note}</AppText>}
+          {Boolean(note) && <AppText style={[styles.note, isNoteError && styles.errorNote]}>{note}</AppText>}
         </PressableOpacity>
         {!note && offer}
       </View>

@@ -4,7 +4,10 @@ import { normaliseReply } from './normaliseReply'
 import { API_CALL_TYPE } from './ApiUrls'
 import { fullHeaders, minimalHeaders as fewHeaders } from './requestHeaders'
 
-/** For uploads and for big files such as the menu. */
+/**
+ * The default of `makeApiCall`. Pass it to `fetchReply` for big files, and if a late reply must not be lost, such as that
+ * to a cash order.
+ */
 export const LONG_TIMEOUT_MS = 60_000
 
 const NETWORK_ERROR = 'Network Error'

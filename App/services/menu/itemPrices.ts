@@ -17,7 +17,10 @@ export type ItemPriceModel = {
 
 const parsePrice = (price: Loose) => Number.parseFloat(String(price))
 
-/** Don't store the result: the menu can be reloaded with other prices. */
+/**
+ * Returns the price on an item's card, without the options that the customer chooses. Don't store it: the menu can be
+ * reloaded with other prices.
+ */
 export function computePriceModel(item: MenuItem, toppingList: ToppingTemplate[]): ItemPriceModel {
   const { sp, mrp } = hasVariants(item) ? cheapestVariant(item) : item
   const isSame = mrp === sp

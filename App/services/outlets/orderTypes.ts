@@ -14,8 +14,8 @@ type OrderTypeFacts = {
   title: string
   /** The field that says whether the type is available now, for outlets and orders */
   status: StatusField
-  /** The type is shown even if it isn't available. */
-  isAlwaysShown: boolean
+  /** Delivery is still hidden at outlets that never deliver (`onlineDeliveryOn`). */
+  isShownIfUnavailable: boolean
   /** The customer comes to the outlet. Only there are units of packs handed out. */
   isAtOutlet: boolean
   /** Label of the slot. At a table there is none to choose. */
@@ -35,7 +35,7 @@ export const orderTypes: Record<OrderType, OrderTypeFacts> = {
     name: 'Delivery',
     title: 'Delivery',
     status: 'onlineOrdersDelivery',
-    isAlwaysShown: true,
+    isShownIfUnavailable: true,
     isAtOutlet: false,
     slot: 'Delivery Slot',
     placedSlot: 'Delivery Slot',
@@ -45,7 +45,7 @@ export const orderTypes: Record<OrderType, OrderTypeFacts> = {
     name: 'Pickup',
     title: 'Pickup',
     status: 'onlineOrdersSelfPickup',
-    isAlwaysShown: true,
+    isShownIfUnavailable: true,
     isAtOutlet: true,
     slot: 'Pickup Slot',
     placedSlot: 'Pickup Slot',
@@ -55,7 +55,7 @@ export const orderTypes: Record<OrderType, OrderTypeFacts> = {
     name: 'Dine-in',
     title: 'Dine-In',
     status: 'dineInOrders',
-    isAlwaysShown: false,
+    isShownIfUnavailable: false,
     isAtOutlet: true,
     slot: 'Pickup Slot',
     placedSlot: 'Time Slot',
@@ -65,7 +65,7 @@ export const orderTypes: Record<OrderType, OrderTypeFacts> = {
     name: 'In-Car',
     title: 'In-Car',
     status: 'inCarOrders',
-    isAlwaysShown: false,
+    isShownIfUnavailable: false,
     isAtOutlet: false,
     slot: 'Time Slot',
     placedSlot: 'Pickup Slot',

@@ -24,11 +24,14 @@ import { forgetPushToken } from '../push/pushToken'
 import { clearAuth, removeValue, saveStoreData } from '../storage/storageHelpers'
 
 type LogoutOptions = {
-  /** For the toolbar and the account deletion. The home screen of iPhones then doesn't ask for the location. */
+  /**
+   * Changes what opens, not what is deleted: on Android the sign-in screen with `loginParams`, on iPhones a home screen
+   * that doesn't ask for the location.
+   */
   shortForm?: boolean
-  /** Full form, iPhones: reloads the home screen. */
+  /** Without `shortForm`, on iPhones: reloads the home screen. */
   refreshHomeOnIos?: boolean
-  /** Short form, Android: the parameters of the sign-in screen */
+  /** With `shortForm`, on Android: the parameters of the sign-in screen */
   loginParams?: Routes['LoginScreen']
 }
 

@@ -15,7 +15,7 @@ import { pressOrderTypeTab } from './orderTypeSwitch'
 const offers = (order: OrderRecord, type: OrderType) => isOn(order[orderTypes[type].status])
 function shows(order: OrderRecord, type: OrderType): boolean {
   if (type === ORDER_TYPES.DELIVERY) return isOn(order.onlineDeliveryOn)
-  return orderTypes[type].isAlwaysShown || offers(order, type)
+  return orderTypes[type].isShownIfUnavailable || offers(order, type)
 }
 
 export const OrderTypeTabs = () => (
