@@ -7,7 +7,7 @@ import { sendRequest } from '../../../platform/sendRequest'
 import { appendLines } from '../../../services/cart/cartLines'
 import { loadCart } from '../../../services/cart/cartSync'
 import { followOrder, pollOrders } from '../../../services/payments/followOrder'
-import { lockOrder } from '../../../services/payments/orderLock'
+import { findLock, lockOrder } from '../../../services/payments/orderLock'
 import { removeValue, saveOrderType, saveTableData, saveUserData } from '../../../services/storage/storageHelpers'
 import { type Cart, createCart, linesOf, orderOf } from '../cartState'
 import { increaseLine } from '../lines/cartLineEdits'
@@ -187,4 +187,19 @@ test('while its payment is checked, an order can’t be changed, and new items w
   expect(getAppState().addedMenuItems).toEqual([fries])
   await reloadCart(cart)
   expect([inCart(), cart.state.lock]).toEqual([['1 Salted Fries'], undefined])
+})
+
+test('an order stays locked if the customer goes to another outlet while a busy server is asked about it', async () => {
+  const paid = { ...login, orderId: orderOf(cart.state).orderId }
+  await lockOrder(paid, 'paid')
+  await sandbox.control('answer', { path: 'client/cart', msg: 'We are busy.' })
+  jest
+    .mocked(sendRequest)
+    .mockImplementationOnce(sandbox.send)
+    .mockImplementationOnce((...request) => {
+      resetAppState({ ...getAppState(), currentStoreData: { id: '422' } })
+      return sandbox.send(...request)
+    })
+  await loadCart()
+  expect(await findLock(paid)).toBeDefined()
 })
