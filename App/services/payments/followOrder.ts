@@ -22,7 +22,7 @@ import { unlockOrder } from './orderLock'
 // Banks confirm payments late, and requests that were given up can still reach the server. Phones also close an app
 // while the bank's is open. Therefore the app stores which orders may be placed, and asks about them until it knows.
 
-const POLL_INTERVAL_MS = 15_000
+export const POLL_INTERVAL_MS = 15_000
 /** Without any reply about the order, the app goes on asking for this time. */
 const OFFLINE_GIVE_UP_AFTER_MS = 24 * 60 * 60_000
 
@@ -116,7 +116,8 @@ export async function showPlacedOrder(
  */
 export async function openAwaitedOrder(paid: PaidCart, isWanted: () => boolean) {
   const isPlaced = await isOrderPlaced({ paid })
-  if (!isPlaced || !isWanted()) return
+  const followed = await findFollowedOrder({ paid })
+  if (!(isPlaced ?? followed?.isShown) || !isWanted()) return
   await markAsShown({ paid })
   finishOrder(paid)
 }
