@@ -218,10 +218,11 @@ test('after the bank has taken the money, the same order can’t be paid again f
   }
 })
 
-const paymentPage = { name: 'PaymentGatewayScreen', params: request }
+/** The bank's page stays open until the app leaves it. */
+const stayAtBank = () =>
+  jest.mocked(openCheckout).mockImplementation(() => new Promise((_, reject) => (mockLeave = () => reject({}))))
 
 test('while the bank’s page is open, the order can’t be paid elsewhere; if it isn’t paid there, it can', async () => {
-  openScreens = [paymentPage]
   let refuse = () => {}
   jest.mocked(openCheckout).mockReturnValue(new Promise((_, reject) => (refuse = () => reject({}))))
   void startPayment(await open(), byCard)
@@ -249,16 +250,61 @@ test('if the app is closed while the bank’s page is open, the order stays lock
 })
 
 test('if a push message closes the payment page and the bank never replies, the order can be paid again', async () => {
-  openScreens = [paymentPage]
-  jest.mocked(openCheckout).mockReturnValue(new Promise(() => {}))
+  stayAtBank()
   void startPayment(await open(), byCard)
   await advance(4 * 60_000)
-  openScreens = []
   closePage()
   await advance(2 * 60_000)
   expect(await findLock(request.cartObj)).toBeDefined()
-  await advance(70_000)
+  await advance(80_000)
   expect(await findLock(request.cartObj)).toBeUndefined()
+
+  const next = await open({ 'pay/process': [NEVER] })
+  await advance(20_000)
+  void startPayment(next, cash)
+  await advance(1000)
+  expect(await findLock(request.cartObj)).toMatchObject({ stage: 'placing' })
+})
+
+test('a phone that was stopped at the bank still locks the order when a push message closes the payment page', async () => {
+  stayAtBank()
+  void startPayment(await open(), byCard)
+  await advance()
+  jest.setSystemTime(Date.now() + 6 * 60_000)
+  closePage()
+  await advance(10_000)
+  expect(await findLock(request.cartObj)).toMatchObject({ stage: 'atBank' })
+})
+
+test('going back closes a payment page, although the bank’s page of an earlier one is still open', async () => {
+  stayAtBank()
+  void startPayment(await open(), byCard)
+  await advance()
+  closePage()
+  await advance(4 * 60_000)
+  goBack(await open())
+  const [goOn] = jest.mocked(confirmGoBack).mock.lastCall!
+  goOn()
+  expect(navigations).toEqual(['cart'])
+})
+
+test('after a bill was paid at a slow bank, another one of the same outlet can’t be: it may be the same meal', async () => {
+  resetAppState({ currentStoreData: { id: '422' } })
+  const billOf = (orderId: string) => ({
+    cartObj: { ...payerOf(user), businessId: '422', orderId, cart_type: '2' },
+    totalAmount: 850,
+  })
+  const first = await open({}, billOf('7'))
+  // Another tab
+  const second = await open({}, billOf('8'))
+  void startPayment(first, byCard)
+  await advance(7000)
+  void startPayment(second, byCard)
+  await advance(7000)
+  expect([second.state.lock?.orderId, jest.mocked(openCheckout).mock.calls.length]).toEqual(['7', 1])
+  fakeServer.planReply('getOrderStatus', yes)
+  await advance(15_000)
+  expect(getAppState().currentPaymentData).toMatchObject({ orderId: '7' })
 })
 
 test('if the phone has closed the app at the bank, its next start locks the order once more', async () => {
