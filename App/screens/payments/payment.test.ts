@@ -7,6 +7,7 @@ import { leaveCheckout, openCheckout } from '../../platform/paymentSdk'
 import type { OrderCheck, PaymentRequest } from '../../records/payment'
 import { fbPurchasedEvent } from '../../services/analytics/analyticsEvents'
 import { fakeServer, LOST, NEVER } from '../../services/api/fakeServer'
+import { NO_TABLE } from '../../services/outlets/tableCheck'
 import { findUnpaidBill } from '../../services/payments/followedOrders'
 import { markAsShown, pollOrders } from '../../services/payments/followOrder'
 import { findLock, lockOrder, prolongBankLocks } from '../../services/payments/orderLock'
@@ -318,11 +319,12 @@ test('if the phone has closed the app at the bank, its next start locks the orde
 })
 
 test.each([
-  ['a bill', { cart_type: '2' }, '12'],
-  ['a pickup', { orderType: 2, tableNo: '' }, '12'],
-  ['the order of this table', { orderType: 3, tableNo: '12' }, undefined],
-])('%s that is paid late leaves the table of the next order', async (_, cartObj, tableNumber) => {
-  await saveTableData({ tableNumber: '12' })
+  ['a bill', { cart_type: '2' }, '12', '12'],
+  ['a pickup', { orderType: 2, tableNo: '' }, '12', '12'],
+  ['the order of this table', { orderType: 3, tableNo: '12' }, '12', undefined],
+  ['an order without a table', { orderType: 3, tableNo: '' }, NO_TABLE, undefined],
+])('%s that is paid late leaves the table of the next order', async (_, cartObj, stored, tableNumber) => {
+  await saveTableData({ tableNumber: stored })
   const payment = await open({}, { cartObj: { orderId: '7', ...cartObj }, totalAmount: 850 })
   void startPayment(payment, byCard)
   await advance(7000)
