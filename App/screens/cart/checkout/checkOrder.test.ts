@@ -155,6 +155,19 @@ test.each<[string, (() => unknown)[], string | undefined]>([
   expect(texts()).toEqual(text ? [text] : [])
 })
 
+test('after a refused payment and a change, a second payment that comes through late lacks nothing', async () => {
+  await follow()
+  await addOne()
+  await loadCart()
+  const { orderId, totalAmt: total } = orderOf(cart.state)
+  await followOrder({ paid: { orderId, businessId: login.businessId }, total })
+  const { json } = await otherPhone.get('pay/process', { payment_category: '2' })
+  await sandbox.post('sandbox/gateway/pay', { payment: json.order_id })
+  await pollOrders()
+  await waitFor(() => expect(getAppState().currentPaymentData).toMatchObject({ orderId }))
+  expect(showDialog).not.toHaveBeenCalled()
+})
+
 test('while its payment is checked, an order stays at its table, although the customer has scanned another one', async () => {
   const orderType = ORDER_TYPES.DINEIN
   await saveOrderType(orderType)
