@@ -1,5 +1,5 @@
 import { openFilledCart, tomorrowEvening } from './openFilledCart'
-import { payByCard, pressAtBank } from './payByCard'
+import { payByCard, pressAtBank, waitForBankPage } from './payByCard'
 import { Phone } from './phone'
 import { startJourneys } from './startJourneys'
 
@@ -49,6 +49,18 @@ test('a payment that comes through while the app is closed is mentioned at its n
   await phone.page.goto(phone.origin)
   await phone.hasSeen('Your Order Is Placed Successfully.')
   await phone.sees('Order Received')
+})
+
+test('if the phone closes the app during five minutes at the bank, the order is still locked at its next start', async () => {
+  const phone = await openFilledCart(journeys, 2)
+  await payByCard(phone)
+  await waitForBankPage(phone)
+  await phone.page.goto('about:blank')
+  await phone.page.clock.install({ time: Date.now() + 5 * 60_000 })
+  await phone.page.goto(`${phone.origin}/cart/421/2`)
+  await phone.sees(/^Your payment isn’t finished yet/)
+  await phone.page.clock.runFor(4 * 60_000)
+  await phone.button(/Pay Securely/).waitFor()
 })
 
 test('a web payment that is confirmed late is shown after the customer has left the page', async () => {

@@ -6,6 +6,7 @@ import '../platform/installReferrer'
 import { createChannel } from '../platform/notifications'
 import { isBrowser } from '../platform/phoneOs'
 import { firebaseAppOpenEvent } from '../services/analytics/firebaseEvents'
+import { prolongBankLocks } from '../services/payments/orderLock'
 import { followSignInOfOtherTabs } from '../services/session/followSignInOfOtherTabs'
 
 /** Starts all services at once, beside the first render. A failure of one doesn't stop the others. */
@@ -14,6 +15,7 @@ export function startServices(): () => void {
   const runSafely = (step: () => unknown) => Promise.resolve().then(step).catch(reportStartFailure)
   void runSafely(() => createChannel({ id: DEFAULT_CHANNEL_ID, name: 'Default Channel' }))
   void runSafely(firebaseAppOpenEvent)
+  void runSafely(prolongBankLocks)
   const splashTimer = setTimeout(() => void runSafely(hideBootSplash), 500)
   const stopFollowing = followSignInOfOtherTabs()
   return () => {

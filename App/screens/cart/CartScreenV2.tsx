@@ -114,8 +114,8 @@ const CartContent = memo(function CartContent() {
             <ItemsCard />
             <CartSuggestions />
             <OffersArea />
-            <RefundNote />
             <PressesDisabled value={false}>
+              <RefundNote />
               <CartBillCard />
             </PressesDisabled>
           </View>

@@ -5,7 +5,6 @@ import { phoneOs } from '../../platform/phoneOs'
 import type { CartAddedPack } from '../../records/cart'
 import type { AddedPack } from '../../records/pack'
 import { pollOrders } from '../../services/payments/followOrder'
-import { prolongBankLocks } from '../../services/payments/orderLock'
 import { getAddedPacks, getCartAddedPacks, getUserData, isLoggedIn } from '../../services/storage/storageHelpers'
 
 /** Restores what the device has stored about the customer and the packs. */
@@ -15,7 +14,7 @@ export function restoreHome() {
     dispatchAction({ type: UPDATE_CART_ADDED_PACKS, cartAddedPacks }),
   )
   void restoreCustomer()
-  void prolongBankLocks().then(pollOrders)
+  void pollOrders()
   if (phoneOs() === 'ios') void setBadge(0).catch(() => {})
 }
 

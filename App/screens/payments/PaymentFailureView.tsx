@@ -51,6 +51,8 @@ export function PaymentFailureView() {
     state.categories.some(({ category, enabled }) => sameId(category, CATEGORY.CASH) && isOn(enabled)),
   )
   const lock = usePaymentState(state => state.lock)
+  // The lock can be that of another bill for the same meal.
+  const { orderId } = lock ?? cartObj
   const [isConfirmingCash, setIsConfirmingCash] = useState(false)
   // Many customers return from their bank's app, where they have just paid.
   useEffect(() => onForeground(isActive => isActive && void showOrderIfPlaced(payment)), [payment])
@@ -68,7 +70,7 @@ export function PaymentFailureView() {
           {lock ? lockTitle(lock) : isBill ? 'Payment failed' : 'Your order could not be placed!'}
         </AppText>
         {lock && <AppText style={[styles.text, styles.centred]}>{lockText(lock)}</AppText>}
-        {Boolean(cartObj.orderId) && <AppText style={styles.text}>{`Order #${cartObj.orderId}`}</AppText>}
+        {Boolean(orderId) && <AppText style={styles.text}>{`Order #${orderId}`}</AppText>}
         <View style={styles.card}>
           {helpTopics.map(({ title, lines }) => (
             <View key={title} style={styles.group}>

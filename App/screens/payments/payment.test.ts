@@ -7,6 +7,7 @@ import { leaveCheckout, openCheckout } from '../../platform/paymentSdk'
 import type { OrderCheck, PaymentRequest } from '../../records/payment'
 import { fbPurchasedEvent } from '../../services/analytics/analyticsEvents'
 import { fakeServer, LOST, NEVER } from '../../services/api/fakeServer'
+import { NO_TABLE } from '../../services/outlets/tableCheck'
 import { findUnpaidBill } from '../../services/payments/followedOrders'
 import { markAsShown, pollOrders } from '../../services/payments/followOrder'
 import { findLock, lockOrder, prolongBankLocks } from '../../services/payments/orderLock'
@@ -218,10 +219,11 @@ test('after the bank has taken the money, the same order can’t be paid again f
   }
 })
 
-const paymentPage = { name: 'PaymentGatewayScreen', params: request }
+/** The bank's page stays open until the app leaves it. */
+const stayAtBank = () =>
+  jest.mocked(openCheckout).mockImplementation(() => new Promise((_, reject) => (mockLeave = () => reject({}))))
 
 test('while the bank’s page is open, the order can’t be paid elsewhere; if it isn’t paid there, it can', async () => {
-  openScreens = [paymentPage]
   let refuse = () => {}
   jest.mocked(openCheckout).mockReturnValue(new Promise((_, reject) => (refuse = () => reject({}))))
   void startPayment(await open(), byCard)
@@ -249,16 +251,61 @@ test('if the app is closed while the bank’s page is open, the order stays lock
 })
 
 test('if a push message closes the payment page and the bank never replies, the order can be paid again', async () => {
-  openScreens = [paymentPage]
-  jest.mocked(openCheckout).mockReturnValue(new Promise(() => {}))
+  stayAtBank()
   void startPayment(await open(), byCard)
   await advance(4 * 60_000)
-  openScreens = []
   closePage()
   await advance(2 * 60_000)
   expect(await findLock(request.cartObj)).toBeDefined()
-  await advance(70_000)
+  await advance(80_000)
   expect(await findLock(request.cartObj)).toBeUndefined()
+
+  const next = await open({ 'pay/process': [NEVER] })
+  await advance(20_000)
+  void startPayment(next, cash)
+  await advance(1000)
+  expect(await findLock(request.cartObj)).toMatchObject({ stage: 'placing' })
+})
+
+test('a phone that was stopped at the bank still locks the order when a push message closes the payment page', async () => {
+  stayAtBank()
+  void startPayment(await open(), byCard)
+  await advance()
+  jest.setSystemTime(Date.now() + 6 * 60_000)
+  closePage()
+  await advance(10_000)
+  expect(await findLock(request.cartObj)).toMatchObject({ stage: 'atBank' })
+})
+
+test('going back closes a payment page, although the bank’s page of an earlier one is still open', async () => {
+  stayAtBank()
+  void startPayment(await open(), byCard)
+  await advance()
+  closePage()
+  await advance(4 * 60_000)
+  goBack(await open())
+  const [goOn] = jest.mocked(confirmGoBack).mock.lastCall!
+  goOn()
+  expect(navigations).toEqual(['cart'])
+})
+
+test('after a bill was paid at a slow bank, another one of the same outlet can’t be: it may be the same meal', async () => {
+  resetAppState({ currentStoreData: { id: '422' } })
+  const billOf = (orderId: string) => ({
+    cartObj: { ...payerOf(user), businessId: '422', orderId, cart_type: '2' },
+    totalAmount: 850,
+  })
+  const first = await open({}, billOf('7'))
+  // Another tab
+  const second = await open({}, billOf('8'))
+  void startPayment(first, byCard)
+  await advance(7000)
+  void startPayment(second, byCard)
+  await advance(7000)
+  expect([second.state.lock?.orderId, jest.mocked(openCheckout).mock.calls.length]).toEqual(['7', 1])
+  fakeServer.planReply('getOrderStatus', yes)
+  await advance(15_000)
+  expect(getAppState().currentPaymentData).toMatchObject({ orderId: '7' })
 })
 
 test('if the phone has closed the app at the bank, its next start locks the order once more', async () => {
@@ -272,11 +319,12 @@ test('if the phone has closed the app at the bank, its next start locks the orde
 })
 
 test.each([
-  ['a bill', { cart_type: '2' }, '12'],
-  ['a pickup', { orderType: 2, tableNo: '' }, '12'],
-  ['the order of this table', { orderType: 3, tableNo: '12' }, undefined],
-])('%s that is paid late leaves the table of the next order', async (_, cartObj, tableNumber) => {
-  await saveTableData({ tableNumber: '12' })
+  ['a bill', { cart_type: '2' }, '12', '12'],
+  ['a pickup', { orderType: 2, tableNo: '' }, '12', '12'],
+  ['the order of this table', { orderType: 3, tableNo: '12' }, '12', undefined],
+  ['an order without a table', { orderType: 3, tableNo: '' }, NO_TABLE, undefined],
+])('%s that is paid late leaves the table of the next order', async (_, cartObj, stored, tableNumber) => {
+  await saveTableData({ tableNumber: stored })
   const payment = await open({}, { cartObj: { orderId: '7', ...cartObj }, totalAmount: 850 })
   void startPayment(payment, byCard)
   await advance(7000)

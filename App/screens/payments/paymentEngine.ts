@@ -222,7 +222,9 @@ async function openGateway(payment: Payment, reply: PaymentProcessResponse, choi
     const options = await checkoutOptions(reply, choice.method)
     // The customer may have gone back just now.
     const open = () => (hasLeft(payment) ? Promise.reject<unknown>(CUSTOMER_LEFT) : openCheckout(options))
-    await whileLocked(payment.request.cartObj, 'atBank', open, 'paid')
+    // A push message can close the payment page, and the bank's page may then never report.
+    const isAwaited = () => payment.isOpen
+    await whileLocked(payment.request.cartObj, 'atBank', open, { nextStage: 'paid', isAwaited })
     return true
   } catch (error) {
     const failure = error as CheckoutError

@@ -116,13 +116,14 @@ const lockedReply: ServerReply = { status: 0, msg: CHECKING_TEXT }
  * the device knows is still open there.
  */
 async function isOrderGone(lock?: OrderLock): Promise<boolean> {
-  const known = lock ?? getAppState().addedMenuItems.find(({ isItemAddedToCart }) => isItemAddedToCart)
+  // The customer can go to another outlet before the reply.
+  const { addedMenuItems, currentStoreData: outlet } = getAppState()
+  const known = lock ?? addedMenuItems.find(({ isItemAddedToCart }) => isItemAddedToCart)
   if (!known) return true
   const reply = await fetchOrder({ orderId: known.orderId })
   const { orderDetails: [order] = [], orderItemDetails: lines = [] } = reply?.rows ?? {}
   // Another refusal doesn't end a lock: the order could be paid twice.
   if (!reply || (lock && !order)) return false
-  const outlet = getAppState().currentStoreData
   return !lines.length || isValidVal(order?.invoicedAt) || !sameId(order?.businessId, outlet && outlet.id)
 }
 

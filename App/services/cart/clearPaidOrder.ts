@@ -12,8 +12,9 @@ export function clearPaidOrder(orderId: Loose) {
   const { addedMenuItems, cartAddedPacks } = getAppState()
   const isOther = (entry: { orderId?: Loose }) => !sameId(entry.orderId, orderId)
   const lines = addedMenuItems.filter(isOther)
-  // An empty cart has no use for the instructions and the car's position either.
-  if (!lines.length) return clearOrdering(['lines', 'cartPacks', 'instructions'])
+  // The instructions were for the paid order, unless another one is open.
+  if (!lines.some(({ isItemAddedToCart }) => isItemAddedToCart)) clearOrdering(['instructions'])
+  if (!lines.length) return clearOrdering(['lines', 'cartPacks'])
   void replaceLines(lines)
   replaceCartPacks(cartAddedPacks.filter(isOther))
 }

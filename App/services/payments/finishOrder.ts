@@ -7,6 +7,7 @@ import type { PaidCart, PaymentRequest } from '../../records/payment'
 import { sameId } from '../../records/readers'
 import { clearOrdering } from '../cart/clearOrdering'
 import { clearPaidOrder } from '../cart/clearPaidOrder'
+import { NO_TABLE } from '../outlets/tableCheck'
 import { getTableData } from '../storage/storageHelpers'
 import { isPayingFor } from './isPaying'
 
@@ -21,7 +22,7 @@ export function clearPaidCart(paid: PaidCart) {
 /** If the customer has left the payment page, the stored table may already be that of the next order. */
 async function clearTableOf({ tableNo }: PaidCart) {
   const table = await getTableData()
-  if (sameId(table?.tableNumber, tableNo)) clearOrdering(['table'])
+  if (sameId(table?.tableNumber, tableNo || NO_TABLE)) clearOrdering(['table'])
 }
 
 export function openHome(reservationData?: PaymentRequest['reservationData']) {

@@ -9,7 +9,7 @@ import { GIVE_UP_AFTER_MS } from './orderLock'
 
 /** An order that may be placed or paid by now, and what is needed to ask about it and to show it */
 export type SubmittedOrder = OrderToCheck & {
-  /** The total on the button that the customer has pressed */
+  /** The total on the button that the customer has pressed; undefined if the order has changed since */
   total?: Loose
   reservationData?: PaymentRequest['reservationData']
   /** Reported once the order is placed. Web payment pages report none. */
@@ -67,7 +67,8 @@ const updateOrder = (order: SubmittedOrder, update: Partial<FollowedOrder>) =>
 export const markAsRefused = (order: SubmittedOrder) => updateOrder(order, { refusesPayment: true })
 
 /** Remembers that a payment that began earlier doesn't cover the order as it is now. */
-export const markAsChanged = (orderId: Loose) => updateOrder({ paid: { orderId } }, { isChanged: true })
+export const markAsChanged = (orderId: Loose) =>
+  updateOrder({ paid: { orderId } }, { isChanged: true, total: undefined })
 
 /**
  * Returns the order of an equal bill whose payment can still come through. If it is used again, the server refuses to

@@ -1,27 +1,31 @@
 import { useFocusEffect } from '@react-navigation/native'
-import { useCallback, useState } from 'react'
+import { useCallback, useRef, useState } from 'react'
 import { reuseIfEqual } from '../../records/readers'
 import { delay } from '../api/fetchReply'
-import { openAwaitedOrder } from './followOrder'
+import { openAwaitedOrder, POLL_INTERVAL_MS, pollOrders } from './followOrder'
 import { LOCK_CHECK_INTERVAL_MS, type OrderLock } from './orderLock'
 
-/**
- * Returns the lock that `find` finds while the screen is focused. If the order has been placed when the lock ends, it
- * opens.
- */
+/** Returns the lock that `find` finds while the screen is focused. Once the order is placed, it opens. */
 export function useLock(find: () => Promise<OrderLock | undefined>): OrderLock | undefined {
   const [lock, setLock] = useState<OrderLock>()
+  const latest = useRef<OrderLock>(undefined)
   useFocusEffect(
     useCallback(() => {
       let isFocused = true
       async function follow() {
-        let previous: OrderLock | undefined
+        let pollAt = 0
         while (isFocused) {
+          const { current: previous } = latest
           const current = await find()
+          // Before the pay button returns. After a sign-out, or if another tab has followed the order, nothing else asks.
+          if (previous && (!current || Date.now() >= pollAt)) {
+            pollAt = Date.now() + POLL_INTERVAL_MS
+            await pollOrders()
+            await openAwaitedOrder(previous, () => isFocused)
+          }
           if (!isFocused) return
+          latest.current = current
           setLock(shown => reuseIfEqual(shown, current))
-          if (previous && !current) await openAwaitedOrder(previous, () => isFocused)
-          previous = current
           await delay(LOCK_CHECK_INTERVAL_MS)
         }
       }

@@ -7,7 +7,7 @@ import { sendRequest } from '../../../platform/sendRequest'
 import { appendLines } from '../../../services/cart/cartLines'
 import { loadCart } from '../../../services/cart/cartSync'
 import { followOrder, pollOrders } from '../../../services/payments/followOrder'
-import { lockOrder } from '../../../services/payments/orderLock'
+import { findLock, lockOrder } from '../../../services/payments/orderLock'
 import { removeValue, saveOrderType, saveTableData, saveUserData } from '../../../services/storage/storageHelpers'
 import { type Cart, createCart, linesOf, orderOf } from '../cartState'
 import { increaseLine } from '../lines/cartLineEdits'
@@ -155,6 +155,19 @@ test.each<[string, (() => unknown)[], string | undefined]>([
   expect(texts()).toEqual(text ? [text] : [])
 })
 
+test('after a refused payment and a change, a second payment that comes through late lacks nothing', async () => {
+  await follow()
+  await addOne()
+  await loadCart()
+  const { orderId, totalAmt: total } = orderOf(cart.state)
+  await followOrder({ paid: { orderId, businessId: login.businessId }, total })
+  const { json } = await otherPhone.get('pay/process', { payment_category: '2' })
+  await sandbox.post('sandbox/gateway/pay', { payment: json.order_id })
+  await pollOrders()
+  await waitFor(() => expect(getAppState().currentPaymentData).toMatchObject({ orderId }))
+  expect(showDialog).not.toHaveBeenCalled()
+})
+
 test('while its payment is checked, an order stays at its table, although the customer has scanned another one', async () => {
   const orderType = ORDER_TYPES.DINEIN
   await saveOrderType(orderType)
@@ -187,4 +200,19 @@ test('while its payment is checked, an order can’t be changed, and new items w
   expect(getAppState().addedMenuItems).toEqual([fries])
   await reloadCart(cart)
   expect([inCart(), cart.state.lock]).toEqual([['1 Salted Fries'], undefined])
+})
+
+test('an order stays locked if the customer goes to another outlet while a busy server is asked about it', async () => {
+  const paid = { ...login, orderId: orderOf(cart.state).orderId }
+  await lockOrder(paid, 'paid')
+  await sandbox.control('answer', { path: 'client/cart', msg: 'We are busy.' })
+  jest
+    .mocked(sendRequest)
+    .mockImplementationOnce(sandbox.send)
+    .mockImplementationOnce((...request) => {
+      resetAppState({ ...getAppState(), currentStoreData: { id: '422' } })
+      return sandbox.send(...request)
+    })
+  await loadCart()
+  expect(await findLock(paid)).toBeDefined()
 })
