@@ -1,5 +1,7 @@
-import { createContext, type Ref, useImperativeHandle, useRef, useState } from 'react'
+import { createContext, type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react'
 import { ScrollView, type ScrollViewProps } from 'react-native'
+import { registerList } from '../services/timing/quietChange'
+import { keepRowsInPlace } from './keepRowsInPlace'
 
 type AnchoredList = {
   getScrollTop: () => number
@@ -20,6 +22,13 @@ function AnchoredScrollView({ ref, ...props }: ScrollViewProps & { ref?: Ref<Scr
       scrollBy: distance => scroll.current?.scrollTo({ y: getScrollTop() + distance, animated: false }),
     }
   })
+  useEffect(() => {
+    let endPrevious: (() => void) | undefined
+    return registerList(() => {
+      endPrevious?.()
+      endPrevious = keepRowsInPlace(scroll.current, list.scrollBy)
+    })
+  }, [list])
   return (
     <AnchoredListContext.Provider value={list}>
       <ScrollView ref={scroll} {...props} />

@@ -6,6 +6,7 @@ import { BelowOverlays, OverlayHost } from '../Components/sheets/OverlayHost'
 import { AppContextProvider, dispatchAction } from '../core/AppContext'
 import { NavigationService } from '../core/NavigationService'
 import { DeepLinkManager } from '../services/links/DeepLinkManager'
+import { reportTouch } from '../services/timing/customerReturn'
 import { Colors } from '../theme/Colors'
 import { AppNavigator } from './AppNavigator'
 
@@ -19,7 +20,7 @@ export function RootScreen() {
   }, [])
   return (
     <AppContextProvider>
-      <View style={[styles.root, { paddingBottom: bottom }]}>
+      <View style={[styles.root, { paddingBottom: bottom }]} onTouchStart={reportTouch} onPointerMove={reportTouch}>
         <BelowOverlays>
           <NavigationContainer
             ref={NavigationService.setTopLevelNavigator}

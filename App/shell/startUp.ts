@@ -4,6 +4,7 @@ import { hideBootSplash } from '../platform/bootSplash'
 import '../platform/installReferrer'
 import { createChannel } from '../platform/notifications'
 import { firebaseAppOpenEvent } from '../services/analytics/firebaseEvents'
+import { followOpeningHours } from '../services/outlets/followOpeningHours'
 import { followSignInOfOtherTabs } from '../services/session/followSignInOfOtherTabs'
 
 /** Starts all services at once, beside the first render. A failure of one doesn't stop the others. */
@@ -12,10 +13,10 @@ export function startServices(): () => void {
   void runSafely(() => createChannel({ id: DEFAULT_CHANNEL_ID, name: 'Default Channel' }))
   void runSafely(firebaseAppOpenEvent)
   const splashTimer = setTimeout(() => void runSafely(hideBootSplash), 500)
-  const stopFollowing = followSignInOfOtherTabs()
+  const stops = [followSignInOfOtherTabs(), followOpeningHours()]
   return () => {
     clearTimeout(splashTimer)
-    stopFollowing()
+    for (const stop of stops) stop()
   }
 }
 
