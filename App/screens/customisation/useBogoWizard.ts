@@ -26,6 +26,8 @@ export function useBogoWizard(parameters: Parameters) {
   const [groups, setGroups] = useState<PizzaGroup[]>([])
   const [line, setLine] = useState<CartLine>()
   const [finished] = useState(wizardSnapshots<ToppingOption[]>)
+  // The menu can be loaded again meanwhile, but the pizzas refer to the toppings of this one.
+  const [templates] = useState(() => getAppState().toppingList)
 
   useState(() => clearMarks(pizzasOf(steps, 0)))
   useEffect(() => finished.clear(), [finished])
@@ -43,7 +45,7 @@ export function useBogoWizard(parameters: Parameters) {
 
   function pick(shown: ToppingOption[], pizza: ToppingOption) {
     // A second press on the same pizza resets its toppings.
-    setGroups(startPizzaGroups(pizza, getAppState().toppingList, page))
+    setGroups(startPizzaGroups(pizza, templates, page))
     if (pizza.checked) return
     pickPizza(shown, pizza)
     setPicks(page === 0 ? [pizza] : [picks[0], pizza])
@@ -79,7 +81,7 @@ export function useBogoWizard(parameters: Parameters) {
 
   function switchItem(next: MenuItem) {
     const wizardSteps = next.variants?.[0]?.wizardSteps ?? next.wizardSteps
-    const list = getWizardListV2(wizardSteps, getAppState().toppingList) ?? []
+    const list = getWizardListV2(wizardSteps, templates) ?? []
     setItem(next)
     setSteps(list)
     restart(list)
