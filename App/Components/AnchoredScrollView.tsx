@@ -26,9 +26,9 @@ function AnchoredScrollView({ ref, ...props }: ScrollViewProps & { ref?: Ref<Scr
     let endPrevious: (() => void) | undefined
     return registerList(() => {
       endPrevious?.()
-      endPrevious = keepRowsInPlace(scroll.current, list.scrollBy)
+      endPrevious = keepRowsInPlace(scroll.current)
     })
-  }, [list])
+  }, [])
   return (
     <AnchoredListContext.Provider value={list}>
       <ScrollView ref={scroll} {...props} />

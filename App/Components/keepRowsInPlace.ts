@@ -1,6 +1,7 @@
 import type { ScrollView } from 'react-native'
+import { onResize } from '../platform/onResize'
 
-/** Rows change over several frames: those outside the viewport are rendered later. */
+/** Lists render the rows outside the viewport later, in several steps. After this time without a change they are done. */
 const SETTLE_MS = 500
 
 /**
@@ -8,7 +9,7 @@ const SETTLE_MS = 500
  * appear or disappear above them. At the top of the list nothing is scrolled, so that new rows are visible there.
  * Returns a function that ends this: call it before the next change.
  */
-export function keepRowsInPlace(scroll: ScrollView | null, scrollBy: (distance: number) => void) {
+export function keepRowsInPlace(scroll: ScrollView | null) {
   const viewport = scroll?.getNativeScrollRef() as unknown as Element | null
   // On iPhones the refresh control comes first.
   const content = viewport?.lastElementChild
@@ -20,24 +21,34 @@ export function keepRowsInPlace(scroll: ScrollView | null, scrollBy: (distance: 
   )
   if (!first) return
   // The first row can begin above the viewport, and change its height there.
-  const anchors = [...others, first]
-  const end = Date.now() + SETTLE_MS
-  let scrolled = 0
+  let anchors = [...others, first]
+  // Read before each change, since browsers scroll back by themselves if a list gets much shorter.
+  let position = scrollTop
+  let end = Date.now() + SETTLE_MS
+
   function adjust() {
     // A row can disappear itself.
-    const anchor = anchors.find(({ element }) => element.isConnected)
-    if (!anchor) return
-    const distance = offsetOf(anchor.element) - anchor.offset - scrolled
-    if (distance) scrollBy(distance)
-    scrolled += distance
+    anchors = anchors.filter(({ element }) => element.isConnected)
+    const [anchor] = anchors
+    const distance = anchor ? offsetOf(anchor.element) - anchor.offset : 0
+    if (distance === 0) return
+    position += distance
+    scroll?.scrollTo({ y: position, animated: false })
+    for (const row of anchors) row.offset = offsetOf(row.element)
+    end = Date.now() + SETTLE_MS
   }
   function followFrames() {
     adjust()
+    // Browsers round the position. A larger difference means that the customer scrolls.
+    if (Math.abs(viewport!.scrollTop - position) > 1) position = viewport!.scrollTop
     if (Date.now() < end) frame = requestAnimationFrame(followFrames)
+    else stopObserving()
   }
   let frame = requestAnimationFrame(followFrames)
+  const stopObserving = onResize(content, adjust)
   return () => {
     cancelAnimationFrame(frame)
+    stopObserving()
     adjust()
   }
 }
