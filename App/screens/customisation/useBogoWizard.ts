@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
 import { linePrice } from '../../Components/customisation/embeddedOptions'
 import { clearMarks } from '../../Components/customisation/optionMarks'
-import { getAppState } from '../../core/AppContext'
+import { useAppState } from '../../core/AppContext'
 import type { ScreenProps } from '../../core/routes'
 import { showToast } from '../../platform/toasts'
 import type { CartLine } from '../../records/cart'
@@ -26,8 +26,9 @@ export function useBogoWizard(parameters: Parameters) {
   const [groups, setGroups] = useState<PizzaGroup[]>([])
   const [line, setLine] = useState<CartLine>()
   const [finished] = useState(wizardSnapshots<ToppingOption[]>)
-  // The menu can be loaded again meanwhile, but the pizzas refer to the toppings of this one.
-  const [templates] = useState(() => getAppState().toppingList)
+  const latestTemplates = useAppState(state => state.toppingList)
+  // A newer menu writes its prices into these records, but the pizzas may refer to toppings that it doesn't have.
+  const [templates] = useState(latestTemplates)
 
   useState(() => clearMarks(pizzasOf(steps, 0)))
   useEffect(() => finished.clear(), [finished])
