@@ -43,7 +43,7 @@ export function useExploreSection(target: Target, selection: MenuFilterSelection
     return () => void (isOpen.current = false)
     // eslint-disable-next-line react-hooks/exhaustive-deps -- the screen always shows the same section
   }, [])
-  useReloadOnReturn(async () => {
+  async function reload() {
     if (isFromMenu) return
     const found = isLoading ? undefined : await fetchSection(target)
     updatePrices(fetched, found)
@@ -53,7 +53,8 @@ export function useExploreSection(target: Target, selection: MenuFilterSelection
         setHasFailed(false)
       })
     return Boolean(found)
-  })
+  }
+  useReloadOnReturn(reload, { whileCovered: true })
 
   const id = sections[0]?.sectionId ?? sectionId
   const rows = useMemo(() => (hasItems(sections) ? filterMenuSections(sections, selection) : []), [sections, selection])

@@ -34,13 +34,14 @@ export function useItemDetail({ menuItemData, isApiDriven, sectionId, itemId, sl
   }
   // eslint-disable-next-line react-hooks/exhaustive-deps -- the screen always shows the same item
   useEffect(() => void load(), [])
-  useReloadOnReturn(async () => {
+  async function reload() {
     const isCurrent = stillCurrent()
     const reply = await requestItemDetail(target)
-    if (!reply || !isCurrent()) return false
-    updatePrices(detail?.rows?.menu, reply.rows?.menu)
+    if (!reply?.rows?.menu?.length || !isCurrent()) return false
+    updatePrices(detail?.rows?.menu, reply.rows.menu)
     setDetail(reply)
-  })
+  }
+  useReloadOnReturn(reload, { whileCovered: true })
 
   const known = menuItemData && isApiDriven ? getMenuItemById(menuItemData, menu) : menuItemData
   const item = known ?? detail?.rows?.menu?.[0]

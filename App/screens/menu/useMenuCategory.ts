@@ -40,14 +40,15 @@ export function useMenuCategory(name: Loose) {
   }
   // eslint-disable-next-line react-hooks/exhaustive-deps -- once for each section
   useEffect(() => void load(), [name])
-  useReloadOnReturn(async () => {
+  async function reload() {
     if (isLoading || !isValidVal(name)) return false
     const isNewest = startRequest()
     const reply = await requestSection(name)
     updatePrices(sections, reply?.menu)
     if (reply) changeQuietly(() => isNewest() && show(reply))
     return Boolean(reply)
-  })
+  }
+  useReloadOnReturn(reload, { whileCovered: true })
   return { sections, banner, isLoading, hasFailed, load }
 }
 

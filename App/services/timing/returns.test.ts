@@ -1,4 +1,5 @@
 import { act, renderHook } from '@testing-library/react-native'
+import { registerOpenSheet } from '../../core/openSheets'
 import { onForeground } from '../../platform/appLifecycle'
 import { onReturn, reportTouch } from './customerReturn'
 import { onMinute, useMinute } from './minuteClock'
@@ -56,6 +57,21 @@ test('onReturn reports the first touch after half an hour, if the app has stayed
   reportTouch()
   expect(listener).toHaveBeenCalledTimes(2)
   stop()
+})
+
+test('useReloadOnReturn waits until open sheets are closed, unless it reloads what is covered', async () => {
+  const [page, menu] = [jest.fn(async () => {}), jest.fn(async () => {})]
+  const views = [
+    renderHook(() => useReloadOnReturn(page)),
+    renderHook(() => useReloadOnReturn(menu, { whileCovered: true })),
+  ]
+  const closeSheet = registerOpenSheet(() => {})
+  await leaveFor(30)
+  expect([page.mock.calls.length, menu.mock.calls.length]).toEqual([0, 1])
+  closeSheet()
+  await minutes(0.1)
+  expect([page.mock.calls.length, menu.mock.calls.length]).toEqual([1, 1])
+  views.forEach(view => view.unmount())
 })
 
 test('useReloadOnReturn waits until the data are half an hour old, and repeats a reload that failed', async () => {

@@ -1,12 +1,13 @@
 import { NavigationContext } from '@react-navigation/native'
 import { useContext, useEffect, useRef } from 'react'
+import { whenSheetsAreClosed } from '../../core/openSheets'
 import { onOnline } from '../../platform/connection'
 import { isStale, onReturn } from './customerReturn'
 
 type ReloadOptions = {
   /** Also reloads when the customer returns from another screen. Off for tabs, which load at each focus anyway. */
   onFocus?: boolean
-  /** Also reloads while another screen or tab is shown. */
+  /** Also reloads below a sheet, another screen or another tab. */
   whileCovered?: boolean
 }
 
@@ -23,18 +24,20 @@ export function useReloadOnReturn(
   latestReload.current = reload
   useEffect(() => {
     let loadedAt = Date.now()
+    let isOpen = true
     async function reloadIfStale() {
-      if (!isStale(loadedAt) || (!whileCovered && navigation?.isFocused() === false)) return
+      const isHidden = !whileCovered && navigation?.isFocused() === false
+      if (!isOpen || isHidden || !isStale(loadedAt)) return
       const previousLoad = loadedAt
       loadedAt = Date.now()
       const isLoaded = await latestReload.current()
       if (isLoaded === false) loadedAt = previousLoad
     }
-    const stops = [
-      onReturn(reloadIfStale),
-      onOnline(reloadIfStale),
-      onFocus && navigation?.addListener('focus', reloadIfStale),
-    ]
-    return () => stops.forEach(stop => stop && stop())
+    const check = whileCovered ? reloadIfStale : () => whenSheetsAreClosed(reloadIfStale)
+    const stops = [onReturn(check), onOnline(check), onFocus && navigation?.addListener('focus', check)]
+    return () => {
+      isOpen = false
+      stops.forEach(stop => stop && stop())
+    }
   }, [navigation, onFocus, whileCovered])
 }
