@@ -1,5 +1,8 @@
-import { createContext, type Ref, useImperativeHandle, useRef, useState } from 'react'
+import { NavigationContext } from '@react-navigation/native'
+import { createContext, type Ref, useContext, useEffect, useImperativeHandle, useRef, useState } from 'react'
 import { ScrollView, type ScrollViewProps } from 'react-native'
+import { registerList } from '../services/timing/quietChange'
+import { keepRowsInPlace } from './keepRowsInPlace'
 
 type AnchoredList = {
   getScrollTop: () => number
@@ -20,6 +23,14 @@ function AnchoredScrollView({ ref, ...props }: ScrollViewProps & { ref?: Ref<Scr
       scrollBy: distance => scroll.current?.scrollTo({ y: getScrollTop() + distance, animated: false }),
     }
   })
+  const navigation = useContext(NavigationContext)
+  useEffect(() => {
+    let endPrevious: (() => void) | undefined
+    return registerList(() => {
+      endPrevious?.()
+      endPrevious = keepRowsInPlace(scroll.current, navigation?.isFocused() === false)
+    })
+  }, [navigation])
   return (
     <AnchoredListContext.Provider value={list}>
       <ScrollView ref={scroll} {...props} />

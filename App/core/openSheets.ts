@@ -1,9 +1,12 @@
 import { onBackPress } from '../platform/backButton'
+import { afterPaint } from './afterPaint'
 
 /** Returns false if the sheet must stay open. */
 type CloseSheet = () => unknown
 
 const openSheets: CloseSheet[] = []
+/** Work that waits until all sheets are closed */
+let waitingWork: (() => void)[] = []
 
 /** Registers a sheet, so that the back button, push messages and links close it. */
 export function registerOpenSheet(close: CloseSheet): () => void {
@@ -15,7 +18,21 @@ export function registerOpenSheet(close: CloseSheet): () => void {
   return () => {
     openSheets.splice(openSheets.indexOf(close), 1)
     endBack()
+    if (waitingWork.length > 0) afterPaint(runWaitingWork)
   }
+}
+
+/** Runs the work as soon as no sheet is open: now, or after the last one has closed. */
+export function whenSheetsAreClosed(work: () => void) {
+  if (openSheets.length > 0) waitingWork.push(work)
+  else work()
+}
+
+function runWaitingWork() {
+  const works = waitingWork
+  waitingWork = []
+  // A closing sheet can open another one.
+  for (const work of works) whenSheetsAreClosed(work)
 }
 
 /** Call it before a screen opens by itself: it would be below the sheets. */

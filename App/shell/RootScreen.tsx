@@ -1,12 +1,13 @@
 import { DefaultTheme, NavigationContainer } from '@react-navigation/native'
 import { useEffect } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { type GestureResponderEvent, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { BelowOverlays, OverlayHost } from '../Components/sheets/OverlayHost'
 import { AppContextProvider, dispatchAction } from '../core/AppContext'
 import { NavigationService } from '../core/NavigationService'
 import { rememberPress } from '../platform/blockPresses'
 import { DeepLinkManager } from '../services/links/DeepLinkManager'
+import { reportTouch } from '../services/timing/customerReturn'
 import { Colors } from '../theme/Colors'
 import { AppNavigator } from './AppNavigator'
 
@@ -20,7 +21,7 @@ export function RootScreen() {
   }, [])
   return (
     <AppContextProvider>
-      <View onTouchStart={rememberPress} style={[styles.root, { paddingBottom: bottom }]}>
+      <View style={[styles.root, { paddingBottom: bottom }]} onTouchStart={startTouch} onPointerMove={reportTouch}>
         <BelowOverlays>
           <NavigationContainer
             ref={NavigationService.setTopLevelNavigator}
@@ -34,6 +35,11 @@ export function RootScreen() {
       </View>
     </AppContextProvider>
   )
+}
+
+function startTouch(event: GestureResponderEvent) {
+  rememberPress(event)
+  reportTouch()
 }
 
 const theme = { ...DefaultTheme, colors: { ...DefaultTheme.colors, background: Colors.white } }

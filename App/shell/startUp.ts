@@ -6,6 +6,7 @@ import '../platform/installReferrer'
 import { createChannel } from '../platform/notifications'
 import { isBrowser } from '../platform/phoneOs'
 import { firebaseAppOpenEvent } from '../services/analytics/firebaseEvents'
+import { followOpeningHours } from '../services/outlets/followOpeningHours'
 import { prolongBankLocks } from '../services/payments/orderLock'
 import { followSignInOfOtherTabs } from '../services/session/followSignInOfOtherTabs'
 
@@ -17,10 +18,10 @@ export function startServices(): () => void {
   void runSafely(firebaseAppOpenEvent)
   void runSafely(prolongBankLocks)
   const splashTimer = setTimeout(() => void runSafely(hideBootSplash), 500)
-  const stopFollowing = followSignInOfOtherTabs()
+  const stops = [followSignInOfOtherTabs(), followOpeningHours()]
   return () => {
     clearTimeout(splashTimer)
-    stopFollowing()
+    for (const stop of stops) stop()
   }
 }
 

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
 import { linePrice } from '../../Components/customisation/embeddedOptions'
 import { clearMarks } from '../../Components/customisation/optionMarks'
-import { getAppState } from '../../core/AppContext'
+import { useAppState } from '../../core/AppContext'
 import type { ScreenProps } from '../../core/routes'
 import { showToast } from '../../platform/toasts'
 import type { CartLine } from '../../records/cart'
@@ -26,6 +26,9 @@ export function useBogoWizard(parameters: Parameters) {
   const [groups, setGroups] = useState<PizzaGroup[]>([])
   const [line, setLine] = useState<CartLine>()
   const [finished] = useState(wizardSnapshots<ToppingOption[]>)
+  const latestTemplates = useAppState(state => state.toppingList)
+  // A newer menu writes its prices into these records, but the pizzas may refer to toppings that it doesn't have.
+  const [templates] = useState(latestTemplates)
 
   useState(() => clearMarks(pizzasOf(steps, 0)))
   useEffect(() => finished.clear(), [finished])
@@ -43,7 +46,7 @@ export function useBogoWizard(parameters: Parameters) {
 
   function pick(shown: ToppingOption[], pizza: ToppingOption) {
     // A second press on the same pizza resets its toppings.
-    setGroups(startPizzaGroups(pizza, getAppState().toppingList, page))
+    setGroups(startPizzaGroups(pizza, templates, page))
     if (pizza.checked) return
     pickPizza(shown, pizza)
     setPicks(page === 0 ? [pizza] : [picks[0], pizza])
@@ -79,7 +82,7 @@ export function useBogoWizard(parameters: Parameters) {
 
   function switchItem(next: MenuItem) {
     const wizardSteps = next.variants?.[0]?.wizardSteps ?? next.wizardSteps
-    const list = getWizardListV2(wizardSteps, getAppState().toppingList) ?? []
+    const list = getWizardListV2(wizardSteps, templates) ?? []
     setItem(next)
     setSteps(list)
     restart(list)

@@ -24,10 +24,11 @@ export type HomeFeed = {
 
 /**
  * Returns the rows of a home feed, and stores those that other views show. Of several rows of one type the last one
- * counts.
+ * counts. Rows that haven't changed since `shownRows` don't render again.
  */
-export function applyHomeFeed(reply: HomeFeedResponse): HomeFeed {
-  const rows = entriesOf(reply.feed)
+export function applyHomeFeed(reply: HomeFeedResponse, shownRows: FeedRow[] = []): HomeFeed {
+  const known = new Map(shownRows.map(row => [JSON.stringify(row), row]))
+  const rows = entriesOf(reply.feed).map(row => known.get(JSON.stringify(row)) ?? row)
   const findLastRow = (type: string, isValid = (_row: FeedRow) => true) =>
     rows.findLast(row => String(row.action_type) === type && isValid(row)) ?? null
 

@@ -12,7 +12,7 @@ import type { OrderRecord } from '../../records/order'
 import type { StoreData } from '../../records/outlet'
 import { isOn, reuseIfEqual, sameId } from '../../records/readers'
 import { replaceLines } from '../../services/cart/cartLines'
-import { hasOpeningHours, isOutletOpen } from '../../services/outlets/openingHours'
+import { updateClosedMark } from '../../services/outlets/openingHours'
 import { clearPreviousOutlet } from '../../services/outlets/switchStore'
 import { saveStoreData } from '../../services/storage/storageHelpers'
 import { keepLottieShownOrders } from '../../services/storage/storedLists'
@@ -72,14 +72,11 @@ export function applyOutlet(outlet: StoreData) {
   const isOtherOutlet = !sameId(outlet.id, previous?.id)
   if (isOtherOutlet) clearPreviousOutlet()
   // With a new record the menu tab loads its menu again.
-  const currentStoreData = reuseIfEqual(previous, isOtherOutlet ? outlet : keepClosedFlag(outlet, previous))
+  const currentStoreData = reuseIfEqual(previous, isOtherOutlet ? outlet : keepClosedMark(outlet, previous))
   dispatchAction({ type: UPDATE_CURRENT_STORE, currentStoreData })
   void saveStoreData(currentStoreData)
 }
 
-/** Only outlets that were chosen from a list have the flag. Without opening hours the flag stays as it was. */
-function keepClosedFlag(outlet: StoreData, previous: StoreData | null, now = new Date()): StoreData {
-  if (previous?.outlet_closed == null) return outlet
-  if (!hasOpeningHours(outlet)) return { ...outlet, outlet_closed: previous.outlet_closed }
-  return { ...outlet, outlet_closed: isOutletOpen(outlet, now) ? '0' : '1' }
-}
+/** Only outlets that were chosen from a list have the mark, and the server doesn't send it. */
+const keepClosedMark = (outlet: StoreData, previous: StoreData | null): StoreData =>
+  previous?.outlet_closed == null ? outlet : updateClosedMark({ ...outlet, outlet_closed: previous.outlet_closed })

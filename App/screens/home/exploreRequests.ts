@@ -54,8 +54,8 @@ export async function requestHomeFeed(
   else applyReply(reply, onFeed, onFailure)
 }
 
-/** Loads the tags by which the menu can be filtered. */
-export function loadFilterList(outlet: StoreData) {
+/** Loads the tags by which the menu can be filtered. With `isQuiet`, the previous ones stay if that fails. */
+export function loadFilterList(outlet: StoreData, isQuiet = false) {
   const isNewest = trackFilterRequest()
   const storeFilters = (filterList: FilterGroup[]) => {
     if (isNewest() && isCurrent(outlet)) dispatchAction({ type: UPDATE_FILTER_LIST, filterList })
@@ -65,7 +65,7 @@ export function loadFilterList(outlet: StoreData) {
     API_CALL_TYPE.GET_CALL,
     GET_FILTER_LIST_API(outlet.id, new Date().toISOString()),
     ({ status, list }) => storeFilters(isOn(status) && Array.isArray(list) ? list : []),
-    () => storeFilters([]),
+    () => isQuiet || storeFilters([]),
     null,
     undefined,
     { Token: signature },

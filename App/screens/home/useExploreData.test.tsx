@@ -8,10 +8,11 @@ import {
 } from '../../core/AppActionTypes'
 import { dispatchAction, getAppState, resetAppState } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
+import { onForeground } from '../../platform/appLifecycle'
 import { showDialog } from '../../platform/dialogs'
 import { onToast } from '../../platform/toasts'
 import { fakeServer, LOST } from '../../services/api/fakeServer'
-import { ensureMenu, loadMenuFeed } from '../../services/menu/menuFeed'
+import { ensureMenu, loadMenuFeed, refreshMenu } from '../../services/menu/menuFeed'
 import { setAddedMenuItems } from '../../services/storage/storageHelpers'
 import { preloadHome } from './homePreload'
 import { useExploreData } from './useExploreData'
@@ -20,6 +21,7 @@ jest.mock('../../services/api/makeApiCall', () => jest.requireActual('../../serv
 jest.mock('../../services/menu/menuFeed', () => ({
   loadMenuFeed: jest.fn(async () => {}),
   ensureMenu: jest.fn(async () => true),
+  refreshMenu: jest.fn(async () => true),
 }))
 jest.mock('../../platform/dialogs')
 const navigate = jest.spyOn(NavigationService, 'navigate').mockImplementation()
@@ -201,6 +203,42 @@ test.each([
   })
   expect(fakeServer.sent('getFeedPersonalData')).toHaveLength(count)
   now.mockRestore()
+})
+
+describe('after an hour in the background', () => {
+  let feed: Awaited<ReturnType<typeof openFeed>>
+  beforeEach(async () => {
+    jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate'] })
+    feed = await openFeed()
+    await fakeServer.reply('feed_5_421', { feed: [...feedOf('park').feed, ...feedOf('offer').feed] })
+    act(() => feed.feed.current.expandViewAll())
+    jest.setSystemTime(Date.now() + 3600_000)
+  })
+  const comeBack = () => act(async () => jest.mocked(onForeground).mock.calls.forEach(([listener]) => listener(true)))
+  const isExpanded = () => feed.feed.current.page.isViewAllExpanded
+
+  test('the feed, the menu and the filters are loaded again, and rows that stay the same keep their records', async () => {
+    const [shown] = feed.feed.current.page.rows
+    await comeBack()
+    expect(feed.feed.current.isLoading).toBe(false)
+    await fakeServer.reply('feed_5_421', feedOf('park'))
+    expect(feed.rows()).toEqual(['park'])
+    expect(feed.feed.current.page.rows[0]).toBe(shown)
+    expect([isExpanded(), jest.mocked(refreshMenu).mock.calls.length]).toEqual([true, 1])
+    expect(fakeServer.sent('getFilterList')).toHaveLength(2)
+    await comeBack()
+    expect(fakeServer.sent('feed_5_421')).toHaveLength(2)
+  })
+
+  test('a lost reply keeps the rows, and the next return tries again', async () => {
+    await comeBack()
+    await fakeServer.reply('feed_5_421', LOST)
+    expect(feed.rows()).toEqual(['park', 'offer'])
+    expect(feed.feed.current.page.failure).toBeUndefined()
+    await comeBack()
+    await fakeServer.reply('feed_5_421', feedOf('park'))
+    expect(feed.rows()).toEqual(['park'])
+  })
 })
 
 test('a refresh while a linked outlet is loading does not leave the page empty', async () => {

@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react'
-import { onForeground } from '../../platform/appLifecycle'
+import { onReturn as onReturnToApp } from '../../services/timing/customerReturn'
 import { useIsHomeFocused } from './useIsHomeFocused'
 
 /** Calls `onReturn` when the customer returns to the home screen, from another screen or from another app. */
@@ -14,5 +14,5 @@ export function useOnReturnToHome(onReturn: () => void) {
     if (hasOpened.current) latestOnReturn.current()
     if (isFocused) hasOpened.current = true
   }, [isFocused])
-  useEffect(() => onForeground(isActive => isActive && latestOnReturn.current()), [])
+  useEffect(() => onReturnToApp(() => latestOnReturn.current()), [])
 }

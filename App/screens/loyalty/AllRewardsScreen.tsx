@@ -18,6 +18,7 @@ import { fetchReply } from '../../services/api/fetchReply'
 import { newestOnly } from '../../services/api/replyGuards'
 import { walletUrl } from '../../services/loyalty/walletUrl'
 import { getUserData } from '../../services/storage/storageHelpers'
+import { useReloadOnReturn } from '../../services/timing/useReloadOnReturn'
 import { Colors } from '../../theme/Colors'
 import { Helpers } from '../../theme/Helpers'
 import { Images } from '../../theme/Images'
@@ -108,7 +109,9 @@ function useRewards(type: Loose, tab: PastTab) {
     // After a failure or refusal, the rewards on the screen stay.
     if (found) setRewards(found)
     setEmptyText(found ? 'No Rewards Found' : reply?.msg)
+    return found !== undefined
   }
+  useReloadOnReturn(load)
   function loadWithSpinner() {
     setIsLoading(true)
     void load()

@@ -19,6 +19,7 @@ import { SCREEN_WALLET_SCRN } from '../../services/analytics/analyticsConstants'
 import { trackOutletScreen } from '../../services/analytics/firebaseEvents'
 import { getProgramTitle, getWalletName, isRewardsFlow, levelCriteria } from '../../services/loyalty/coinProgramme'
 import { isValidVal } from '../../services/texts/commonUtils'
+import { useReloadOnReturn } from '../../services/timing/useReloadOnReturn'
 import { Colors } from '../../theme/Colors'
 import { Helpers } from '../../theme/Helpers'
 import { Images } from '../../theme/Images'
@@ -104,12 +105,13 @@ export function WalletScreen({ route }: WalletScreenProps) {
 }
 
 /** The tab reloads the wallet each time it is focused. The page loads it once. */
-function useLoadOnOpen(isPage: boolean, { load, refresh }: ReturnType<typeof useWallet>) {
+function useLoadOnOpen(isPage: boolean, { load, refresh, reload }: ReturnType<typeof useWallet>) {
   const latest = useRef({ load, refresh })
   latest.current = { load, refresh }
   useEffect(() => {
     if (isPage) latest.current.load()
   }, [isPage])
+  useReloadOnReturn(reload, { onFocus: isPage })
   useFocusEffect(
     useCallback(() => {
       if (isPage) return

@@ -25,10 +25,10 @@ export function useWallet() {
     if (!isNewest()) return
     setIsLoading(false)
     setIsRefreshing(false)
-    if (!reply || !isCurrent()) return
+    if (!reply || !isCurrent()) return false
     const found = applyWalletDetailsReply(reply)
     setRefusal(found ? undefined : reply.msg)
-    if (!found) return
+    if (!found) return false
     hasWallet.current = true
     setWallet(found)
     setOpenLevel(nextLevel(found.userCurrentLevel))
@@ -43,6 +43,8 @@ export function useWallet() {
     load: () => void loadWalletDetails(),
     /** Keeps the wallet on the screen while it loads. */
     refresh: () => void loadWalletDetails(hasWallet.current),
+    /** Resolves to false if it fails. */
+    reload: () => loadWalletDetails(true),
     pullToRefresh() {
       setIsRefreshing(true)
       void loadWalletDetails(true)

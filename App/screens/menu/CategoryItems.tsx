@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useMemo } from 'react'
 import { FlatList, StyleSheet, useWindowDimensions, View } from 'react-native'
+import { renderAnchoredScrollView } from '../../Components/AnchoredScrollView'
 import { AppText } from '../../Components/AppText'
 import { MenuItemCard } from '../../Components/menu/MenuItemCard'
 import type { MenuItemViewType } from '../../Components/menu/menuItemCard.types'
@@ -55,6 +56,7 @@ export function CategoryItems(props: CategoryItemsProps) {
           data={rows}
           keyExtractor={({ key }) => key}
           renderItem={({ item }) => <CategoryLine row={item} layout={layout} banner={banner} />}
+          renderScrollComponent={renderAnchoredScrollView}
           initialNumToRender={8}
           windowSize={7}
           ListHeaderComponent={

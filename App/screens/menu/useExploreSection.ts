@@ -6,15 +6,24 @@ import { type Loose, sameId } from '../../records/readers'
 import { ensureMenu } from '../../services/menu/menuFeed'
 import { getSectionById } from '../../services/menu/menuFeedUtils'
 import { filterMenuSections, type MenuFilterSelection } from '../../services/menu/menuFilters'
+import { updatePrices } from '../../services/menu/updatePrices'
+import { changeQuietly } from '../../services/timing/quietChange'
+import { useReloadOnReturn } from '../../services/timing/useReloadOnReturn'
 import { requestSection } from './sectionRequests'
 
 type Target = NonNullable<ScreenProps<'ExploreMenuSectionsScreen'>['route']['params']>
 
 /** Returns one section with the active filters, from the menu or from the server. */
 export function useExploreSection(target: Target, selection: MenuFilterSelection) {
+  const { sectionId, subSection } = target
   const isFromMenu = !target.isPriceSlashView && !target.apiDriven
+  const menu = useAppState(state => state.menuFeedResponse)
+  const [fetched, setFetched] = useState<MenuSection[]>([])
   // The menu has usually arrived, so the first frame already shows the items.
-  const [sections, setSections] = useState(() => (isFromMenu ? getSectionFromState(target) : []))
+  const sections = useMemo(
+    () => (isFromMenu ? getSectionById(sectionId, menu) : fetched).map(section => moveToFront(section, subSection)),
+    [isFromMenu, sectionId, menu, fetched, subSection],
+  )
   const [isLoading, setIsLoading] = useState(!hasItems(sections))
   const [hasFailed, setHasFailed] = useState(false)
   const isOpen = useRef(true)
@@ -22,9 +31,9 @@ export function useExploreSection(target: Target, selection: MenuFilterSelection
   async function load() {
     setIsLoading(true)
     setHasFailed(false)
-    const found = await findSection(target)
+    const found = isFromMenu ? await loadMenu() : await fetchSection(target)
     if (!isOpen.current) return
-    if (found) setSections(found.map(section => moveToFront(section, target.subSection)))
+    if (Array.isArray(found)) setFetched(found)
     setHasFailed(!found)
     setIsLoading(false)
   }
@@ -34,8 +43,20 @@ export function useExploreSection(target: Target, selection: MenuFilterSelection
     return () => void (isOpen.current = false)
     // eslint-disable-next-line react-hooks/exhaustive-deps -- the screen always shows the same section
   }, [])
+  async function reload() {
+    if (isFromMenu) return
+    const found = isLoading ? undefined : await fetchSection(target)
+    updatePrices(fetched, found)
+    if (found)
+      changeQuietly(() => {
+        setFetched(found)
+        setHasFailed(false)
+      })
+    return Boolean(found)
+  }
+  useReloadOnReturn(reload, { whileCovered: true })
 
-  const id = sections[0]?.sectionId ?? target.sectionId
+  const id = sections[0]?.sectionId ?? sectionId
   const rows = useMemo(() => (hasItems(sections) ? filterMenuSections(sections, selection) : []), [sections, selection])
   return {
     title: target.sectionName || sections[0]?.sectionName || '',
@@ -50,17 +71,12 @@ export function useExploreSection(target: Target, selection: MenuFilterSelection
 
 const hasItems = ([section]: MenuSection[]) => Boolean(section?.items?.length)
 
-const getSectionFromState = ({ sectionId, subSection }: Target) =>
-  getSectionById(sectionId, getAppState().menuFeedResponse).map(section => moveToFront(section, subSection))
+const loadMenu = async () => !getAppState().currentStoreData || ensureMenu()
 
-/** Loads what isn't in the app state: a section by slug or with large images, or the menu itself. */
-async function findSection({ isPriceSlashView, apiDriven, slug, sectionId }: Target) {
-  if (isPriceSlashView || apiDriven) {
-    const reply = await requestSection(isPriceSlashView ? sectionId : slug)
-    return reply?.menu.slice(0, 1)
-  }
-  if (!getAppState().currentStoreData) return []
-  return (await ensureMenu()) ? getSectionById(sectionId, getAppState().menuFeedResponse) : undefined
+/** Fetches a section by slug, or with large images. */
+async function fetchSection({ isPriceSlashView, slug, sectionId }: Target) {
+  const reply = await requestSection(isPriceSlashView ? sectionId : slug)
+  return reply?.menu.slice(0, 1)
 }
 
 /** Moves the picked item to the front. The menu isn't changed. */

@@ -7,6 +7,8 @@ import { stillCurrent } from '../../services/api/replyGuards'
 import { requestItemDetail } from '../../services/menu/itemDetail'
 import { ensureMenu } from '../../services/menu/menuFeed'
 import { getMenuItemById } from '../../services/menu/menuFeedUtils'
+import { updatePrices } from '../../services/menu/updatePrices'
+import { useReloadOnReturn } from '../../services/timing/useReloadOnReturn'
 
 type ItemTarget = NonNullable<ScreenProps<'MenuItemDetail'>['route']['params']>
 
@@ -16,10 +18,11 @@ export function useItemDetail({ menuItemData, isApiDriven, sectionId, itemId, sl
   const [detail, setDetail] = useState<MenuItemDetailReply>()
   const [isLoading, setIsLoading] = useState(true)
 
+  const target = slug ? { sectionId: '-1', id: slug } : { sectionId, id: itemId }
+
   async function load() {
     setIsLoading(true)
     const isCurrent = stillCurrent()
-    const target = slug ? { sectionId: '-1', id: slug } : { sectionId, id: itemId }
     // The item's options are in the menu: without it, a pizza would be added without its crust.
     const [reply, hasMenu] = await Promise.all([requestItemDetail(target), ensureMenu()])
     setIsLoading(false)
@@ -31,6 +34,14 @@ export function useItemDetail({ menuItemData, isApiDriven, sectionId, itemId, sl
   }
   // eslint-disable-next-line react-hooks/exhaustive-deps -- the screen always shows the same item
   useEffect(() => void load(), [])
+  async function reload() {
+    const isCurrent = stillCurrent()
+    const reply = await requestItemDetail(target)
+    if (!reply?.rows?.menu?.length || !isCurrent()) return false
+    updatePrices(detail?.rows?.menu, reply.rows.menu)
+    setDetail(reply)
+  }
+  useReloadOnReturn(reload, { whileCovered: true })
 
   const known = menuItemData && isApiDriven ? getMenuItemById(menuItemData, menu) : menuItemData
   const item = known ?? detail?.rows?.menu?.[0]

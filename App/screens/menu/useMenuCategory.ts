@@ -1,12 +1,17 @@
 import { useEffect, useState } from 'react'
 import { UPDATE_POPULAR_ITEMS } from '../../core/AppActionTypes'
 import { dispatchAction } from '../../core/AppContext'
-import type { MenuSection } from '../../records/menu'
+import type { MenuSection, PopularItemRef } from '../../records/menu'
 import type { Loose } from '../../records/readers'
 import { newestOnly } from '../../services/api/replyGuards'
 import { useAsyncData } from '../../services/api/useAsyncData'
+import { updatePrices } from '../../services/menu/updatePrices'
 import { isValidVal } from '../../services/texts/commonUtils'
+import { changeQuietly } from '../../services/timing/quietChange'
+import { useReloadOnReturn } from '../../services/timing/useReloadOnReturn'
 import { requestSection, requestSections } from './sectionRequests'
+
+type Section = { menu: MenuSection[]; popular?: PopularItemRef[] }
 
 /** Loads the items of one section at an outlet that shows its menu by category. */
 export function useMenuCategory(name: Loose) {
@@ -21,16 +26,29 @@ export function useMenuCategory(name: Loose) {
     const isNewest = startRequest()
     setHasFailed(false)
     setIsLoading(true)
-    const { menu, popular } = (await requestSection(name)) ?? {}
+    const reply = await requestSection(name)
     if (!isNewest()) return
-    if (popular) dispatchAction({ type: UPDATE_POPULAR_ITEMS, popularItems: popular })
-    setSections(menu ?? [])
-    if (menu?.[0]?.banner) setBanner(menu[0].banner)
-    setHasFailed(!menu)
+    show(reply ?? { menu: [] })
+    setHasFailed(!reply)
     setIsLoading(false)
+  }
+  function show({ menu, popular }: Section) {
+    setHasFailed(false)
+    if (popular) dispatchAction({ type: UPDATE_POPULAR_ITEMS, popularItems: popular })
+    setSections(menu)
+    if (menu[0]?.banner) setBanner(menu[0].banner)
   }
   // eslint-disable-next-line react-hooks/exhaustive-deps -- once for each section
   useEffect(() => void load(), [name])
+  async function reload() {
+    if (isLoading || !isValidVal(name)) return false
+    const isNewest = startRequest()
+    const reply = await requestSection(name)
+    updatePrices(sections, reply?.menu)
+    if (reply) changeQuietly(() => isNewest() && show(reply))
+    return Boolean(reply)
+  }
+  useReloadOnReturn(reload, { whileCovered: true })
   return { sections, banner, isLoading, hasFailed, load }
 }
 

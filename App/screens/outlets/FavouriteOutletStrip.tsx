@@ -4,8 +4,10 @@ import { PressableOpacity } from '../../Components/PressableOpacity'
 import { FONT_STYLE } from '../../config/brand'
 import { Image } from '../../platform/Image'
 import type { StoreData } from '../../records/outlet'
+import { updateClosedMark } from '../../services/outlets/openingHours'
 import { isOutletSelectable } from '../../services/outlets/orderTypes'
 import { joinTexts } from '../../services/texts/commonUtils'
+import { useMinute } from '../../services/timing/minuteClock'
 import { Colors } from '../../theme/Colors'
 import { Helpers } from '../../theme/Helpers'
 import { Images } from '../../theme/Images'
@@ -16,6 +18,7 @@ type FavouriteOutletStripProps = { outlets: StoreData[]; onPress: (outlet: Store
 /** "My Favorites": shows the outlets that the customer chose last. */
 export function FavouriteOutletStrip({ outlets, onPress }: FavouriteOutletStripProps) {
   const { width } = useWindowDimensions()
+  useMinute()
   if (outlets.length === 0) return null
   return (
     <View>
@@ -28,7 +31,7 @@ export function FavouriteOutletStrip({ outlets, onPress }: FavouriteOutletStripP
         style={styles.strip}
         contentContainerStyle={styles.cards}
       >
-        {outlets.map(outlet => (
+        {outlets.map(updateClosedMark).map(outlet => (
           <PressableOpacity
             key={String(outlet.id)}
             accessibilityRole="button"

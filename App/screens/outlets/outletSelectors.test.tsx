@@ -86,6 +86,19 @@ test('only an open favourite can be chosen, and only once', async () => {
   expect(reset.mock.calls.map(([screenName]) => screenName)).toEqual(['HomeScreen'])
 })
 
+test('an outlet that opens while the list is shown can be chosen', async () => {
+  jest.setSystemTime(new Date('2026-03-06T10:59:30+05:30'))
+  fakeServer.planReply('getAllStores', { stores: [outlet('421'), outlet('422', { onlineOrdersStartHours: 11 })] })
+  await open(<StoreSelectorScreenV2 {...propsFor({ source: 'home' })} />)
+  await press('Outlet is closed at the moment')
+  expect(showToast).toHaveBeenCalledWith('Outlet is closed at the moment')
+  await wait(30_000)
+  expect(screen.queryByText('Outlet is closed at the moment')).toBeNull()
+  await press('Outlet 422')
+  await wait(600)
+  expect(reset).toHaveBeenCalled()
+})
+
 test('a link to a locality opens its outlets', async () => {
   await open(<StoreSelectorScreenNew {...propsFor({ locality: 'Mill Road' })} />)
   expect(navigate.mock.calls).toEqual([

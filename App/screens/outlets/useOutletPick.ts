@@ -1,6 +1,7 @@
 import { useRef } from 'react'
 import { showToast } from '../../platform/toasts'
 import type { StoreData } from '../../records/outlet'
+import { updateClosedMark } from '../../services/outlets/openingHours'
 import { isOutletSelectable } from '../../services/outlets/orderTypes'
 import { OUTLET_CLOSED } from './outletCardTexts'
 
@@ -10,7 +11,8 @@ import { OUTLET_CLOSED } from './outletCardTexts'
  */
 export function useOutletPick(choose: (outlet: StoreData) => Promise<boolean>) {
   const isChosen = useRef(false)
-  return (outlet: StoreData) => {
+  return (listed: StoreData) => {
+    const outlet = updateClosedMark(listed)
     if (!isOutletSelectable(outlet)) return showToast(OUTLET_CLOSED)
     if (isChosen.current) return
     isChosen.current = true

@@ -6,7 +6,10 @@ import { postPacksRequest } from '../../services/packs/postPacksRequest'
 import { packsHeaderColors } from './packsHeaderColors'
 import { usePacks } from './packsLoading'
 
-jest.mock('@react-navigation/native', () => ({ useFocusEffect: (effect: () => void) => useEffectOfReact(effect) }))
+jest.mock('@react-navigation/native', () => ({
+  ...jest.requireActual('@react-navigation/native'),
+  useFocusEffect: (effect: () => void) => useEffectOfReact(effect),
+}))
 const useEffectOfReact = (effect: () => void) => useEffect(effect, [effect])
 jest.mock('../../services/packs/postPacksRequest')
 jest.mock('../../services/packs/packsCart')

@@ -10,6 +10,7 @@ import { newestOnly, stillCurrent } from '../../services/api/replyGuards'
 import { postPacksRequest } from '../../services/packs/postPacksRequest'
 import { loadActivePacks, loadMyPacks } from '../../services/packs/myPacks'
 import { readPacksCart } from '../../services/packs/packsCart'
+import { useReloadOnReturn } from '../../services/timing/useReloadOnReturn'
 
 /** "1": packs on offer; "2": the customer's own */
 export type PacksTab = '1' | '2'
@@ -71,6 +72,7 @@ export function usePacks(isPage: boolean) {
   const newestLook = useRef(look)
   newestLook.current = look
   useFocusEffect(useCallback(() => newestLook.current(), []))
+  useReloadOnReturn(() => load(tab), { onFocus: isPage })
 
   return {
     tab,

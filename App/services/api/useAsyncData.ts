@@ -1,4 +1,6 @@
 import { useEffect, useState } from 'react'
+import { changeQuietly } from '../timing/quietChange'
+import { useReloadOnReturn } from '../timing/useReloadOnReturn'
 import { newestOnly } from './replyGuards'
 
 /** `EmptyList` renders this state in place of a list. */
@@ -6,7 +8,7 @@ export type LoadState = { isLoading: boolean; hasFailed: boolean; load: () => un
 
 /**
  * Loads what a screen needs when it opens. `read` returns undefined if it failed. The content stays while it is loaded
- * again.
+ * again, also when the customer returns to the screen after a long time.
  */
 export function useAsyncData<Content>(read: () => Promise<Content | undefined>) {
   const [content, setContent] = useState<Content>()
@@ -21,6 +23,13 @@ export function useAsyncData<Content>(read: () => Promise<Content | undefined>) 
     if (found !== undefined) setContent(found)
     setIsLoading(false)
   }
+  useReloadOnReturn(async () => {
+    if (isLoading) return false
+    const isNewest = startRead()
+    const found = await read()
+    if (found !== undefined) changeQuietly(() => isNewest() && setContent(found))
+    return found !== undefined
+  })
   useEffect(() => {
     void load()
     return () => void startRead()

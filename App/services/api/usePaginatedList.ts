@@ -1,4 +1,6 @@
 import { useEffect, useRef, useState } from 'react'
+import { changeQuietly } from '../timing/quietChange'
+import { useReloadOnReturn } from '../timing/useReloadOnReturn'
 
 /**
  * Loads a list page by page, counted from 0. `readPage` returns undefined if it failed: the same page is then loaded
@@ -37,6 +39,19 @@ export function usePaginatedList<Row>(readPage: (page: number) => Promise<Row[] 
     const { isBusy, isLast } = pages.current
     if (!isBusy && !isLast) void read()
   }
+  useReloadOnReturn(async () => {
+    const { round, read: count } = pages.current
+    const found: Row[] = []
+    for (let page = 0; page < count; page++) {
+      const more = await readPage(page)
+      if (!more) return false
+      found.push(...more)
+    }
+    changeQuietly(() => {
+      const { current } = pages
+      if (!current.isBusy && current.round === round && current.read === count) setRows(found)
+    })
+  })
   useEffect(() => {
     void restart()
     return () => void pages.current.round++

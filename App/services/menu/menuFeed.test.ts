@@ -1,8 +1,10 @@
+import { afterPaint } from '../../core/afterPaint'
 import { UPDATE_CURRENT_STORE } from '../../core/AppActionTypes'
 import { dispatchAction, getAppState, resetAppState } from '../../core/AppContext'
+import { registerOpenSheet } from '../../core/openSheets'
 import type { MenuFeedResponse } from '../../records/menu'
 import { fakeServer, LOST } from '../api/fakeServer'
-import { loadMenuFeed } from './menuFeed'
+import { loadMenuFeed, refreshMenu } from './menuFeed'
 
 jest.mock('../api/makeApiCall', () => jest.requireActual('../api/fakeServer'))
 
@@ -68,4 +70,65 @@ test('loadMenuFeed rejects without a menu and then tries again; an empty menu do
   await loadMenuFeed(outlet)
   expect(sectionShown()).toBe(outlet.id)
   expect(getAppState()).toMatchObject({ toppingList: [], menuSectionList: [] })
+})
+
+describe('refreshMenu', () => {
+  const pizza = (sp: string) => ({ id: '1601', sp, status: '1' })
+  const topping = (sp: string) => ({ id: '7', sp })
+  const menuWith = (sp: string) => ({
+    rows: {
+      menu: [{ sectionId: '16', items: [pizza(sp)] }],
+      templates: [{ templateId: 111, template: [topping(sp)] }],
+    },
+  })
+
+  async function openMenu() {
+    const outlet = newOutlet()
+    resetAppState({ currentStoreData: outlet })
+    const load = loadMenuFeed(outlet)
+    await fakeServer.reply('feed_', menuWith('109'))
+    await load
+    jest.spyOn(Date, 'now').mockReturnValueOnce(Date.now() + 61_000)
+    return getAppState()
+  }
+  const shownPrice = () => getAppState().menuFeedResponse?.[0].items?.[0].sp
+
+  test.each([
+    ['a lost reply', LOST],
+    ['an empty menu', { rows: { menu: [] } }],
+  ])('keeps the previous menu after %s', async (_, reply) => {
+    const { menuFeedResponse, toppingList } = await openMenu()
+    const refresh = refreshMenu()
+    await fakeServer.reply('feed_', reply)
+    expect(await refresh).toBe(false)
+    expect(getAppState()).toMatchObject({ menuFeedResponse, toppingList })
+  })
+
+  test('ignores a reply that comes after a change of outlet', async () => {
+    await openMenu()
+    const refresh = refreshMenu()
+    const request = await fakeServer.receive('feed_')
+    resetAppState({ currentStoreData: newOutlet() })
+    await request.reply(menuWith('139'))
+    await refresh
+    expect(getAppState().menuFeedResponse).toBeNull()
+  })
+
+  test('keeps the records of an open sheet with the chosen options, and updates their prices', async () => {
+    const { menuFeedResponse: menu, toppingList } = await openMenu()
+    const option = toppingList[0].template![0]
+    option.checked = true
+    const closeSheet = registerOpenSheet(() => {})
+    const refresh = refreshMenu()
+    await fakeServer.reply('feed_', menuWith('139'))
+    await refresh
+    expect(getAppState().menuFeedResponse).toBe(menu)
+    expect([shownPrice(), getAppState().toppingList[0].template![0]]).toEqual(['139', option])
+    expect(option).toEqual({ ...topping('139'), checked: true })
+
+    closeSheet()
+    await new Promise<void>(afterPaint)
+    expect(getAppState().menuFeedResponse).not.toBe(menu)
+    expect(getAppState().toppingList).toEqual([{ templateId: 111, template: [topping('139')] }])
+  })
 })

@@ -1,5 +1,6 @@
 import type { ToppingOption } from '../../records/menu'
 import { saveBogoTemplateData, saveBogoToppingsData } from '../storage/storageHelpers'
+import { updatePrices } from './updatePrices'
 
 type FinishedStep<Group> = {
   /** The items that the step offered. The chosen ones are marked. */
@@ -11,19 +12,29 @@ type FinishedStep<Group> = {
  * Copies the finished steps of a wizard. Choices are marks on the menu's own records, and the next step clears them.
  * The copies are also stored on the device, but the cart line doesn't need those.
  */
-export function wizardSnapshots<Group>() {
-  let steps: FinishedStep<Group>[] = []
-  function store(next: FinishedStep<Group>[]) {
+export function wizardSnapshots<Group extends ToppingOption[] | { toppings: ToppingOption[] }>() {
+  type Step = FinishedStep<Group>
+  let steps: { original: Step; copy: Step }[] = []
+  function store(next: typeof steps) {
     steps = next
-    void saveBogoTemplateData(steps.map(({ bases }) => bases))
-    void saveBogoToppingsData(steps.map(({ toppings }) => toppings))
+    void saveBogoTemplateData(steps.map(({ copy }) => copy.bases))
+    void saveBogoToppingsData(steps.map(({ copy }) => copy.toppings))
   }
   return {
-    steps: () => steps,
+    /** Returns the steps with the present prices, which may have changed since. */
+    steps: () =>
+      steps.map(({ original, copy }) => {
+        updatePrices(copy.bases, original.bases)
+        updatePrices(optionsIn(copy.toppings), optionsIn(original.toppings))
+        return copy
+      }),
     clear: () => store([]),
     /** If the customer repeats a step, its copy is replaced and those of later steps are dropped. */
-    record: (index: number, step: FinishedStep<Group>) => store([...steps.slice(0, index), copyOf(step)]),
+    record: (index: number, step: Step) => store([...steps.slice(0, index), { original: step, copy: copyOf(step) }]),
   }
 }
+
+const optionsIn = (groups: (ToppingOption[] | { toppings: ToppingOption[] })[]): ToppingOption[] =>
+  groups.flatMap(group => (Array.isArray(group) ? group : group.toppings))
 
 const copyOf = <Step>(step: Step): Step => JSON.parse(JSON.stringify(step))

@@ -1,5 +1,5 @@
 import type { StoreData } from '../../records/outlet'
-import { type Loose, wholeNumber } from '../../records/readers'
+import { type Loose, sameId, wholeNumber } from '../../records/readers'
 import { convert24To12, outletTime } from '../texts/dateHelpers'
 
 const MINUTES_PER_DAY = 24 * 60
@@ -32,6 +32,15 @@ const minuteOfDay = (hours: Loose, minutes: Loose) => 60 * parseInt(String(hours
 /** Returns copies of the outlets with `outlet_closed` set for the present minute. */
 export const markClosedOutlets = (outlets: StoreData[]): StoreData[] =>
   outlets.map(outlet => ({ ...outlet, outlet_closed: isOutletOpen(outlet) ? '0' : '1' }))
+
+/**
+ * Returns the outlet with `outlet_closed` for the present minute. Without this mark or opening hours it stays as it is.
+ */
+export function updateClosedMark(outlet: StoreData): StoreData {
+  if (outlet.outlet_closed == null || !hasOpeningHours(outlet)) return outlet
+  const [marked] = markClosedOutlets([outlet])
+  return sameId(marked!.outlet_closed, outlet.outlet_closed) ? outlet : marked!
+}
 
 /** Says when a closed outlet opens, or when an item that is sold only later in the day is available. */
 export function nextAvailableText(

@@ -2,13 +2,15 @@ import { UPDATE_CURRENT_STORE, UPDATE_ORDER_TYPE_LIST } from '../../core/AppActi
 import { dispatchAction } from '../../core/AppContext'
 import type { StoreData } from '../../records/outlet'
 import { getStoreData } from '../storage/storageHelpers'
+import { updateClosedMark } from './openingHours'
 import { buildOrderTypeList } from './orderTypes'
 import { suppressLocationPrompt } from './suppressLocationPrompt'
 
-/** Returns the outlet of the last session, or null if there is none or it can't be read. */
+/** Returns the outlet of the last session, open or closed as now. Null if there is none or it can't be read. */
 export async function readSavedOutlet(): Promise<StoreData | null> {
   try {
-    return JSON.parse((await getStoreData()) ?? 'null') || null
+    const outlet = JSON.parse((await getStoreData()) ?? 'null') as StoreData | null
+    return outlet ? updateClosedMark(outlet) : null
   } catch {
     return null
   }

@@ -1,0 +1,57 @@
+import type { ScrollView } from 'react-native'
+import { onResize } from '../platform/onResize'
+import { blockPresses } from '../platform/blockPresses'
+
+/** Lists render the rows outside the viewport later, in several steps. After this time without a change they are done. */
+const SETTLE_MS = 500
+
+/**
+ * Call it right before a list changes by itself: the rows in the viewport then stay where they are, even if others
+ * appear or disappear above them. If some have to move, and the list isn't covered, presses are ignored for a moment. At
+ * its top the list isn't scrolled, so that new rows are visible there. Returns a function that ends this: call it before
+ * the next change.
+ */
+export function keepRowsInPlace(scroll: ScrollView | null, isCovered: boolean) {
+  const viewport = scroll?.getNativeScrollRef() as unknown as Element | null
+  // On iPhones the refresh control comes first.
+  const content = viewport?.lastElementChild
+  if (!viewport || !content) return
+  const { scrollTop, clientHeight } = viewport
+  const offsetOf = (element: Element) => element.getBoundingClientRect().top - content.getBoundingClientRect().top
+  const [first, ...others] = Array.from(content.children, element => ({ element, offset: offsetOf(element) })).filter(
+    ({ element, offset }) => offset + element.clientHeight > scrollTop && offset < scrollTop + clientHeight,
+  )
+  if (!first) return
+  // The first row can begin above the viewport, and change its height there.
+  let rows = [...others, first]
+  // Read before each change, since browsers scroll back by themselves if a list gets much shorter.
+  let position = scrollTop
+  let end = Date.now() + SETTLE_MS
+
+  function adjust() {
+    // A row can disappear itself.
+    rows = rows.filter(({ element }) => element.isConnected)
+    const offsets = rows.map(({ element }) => offsetOf(element))
+    const distances = rows.map(({ offset }, index) => offsets[index]! - offset)
+    if (distances.every(distance => distance === 0)) return
+    const distance = scrollTop > 0 ? distances[0]! : 0
+    if (distance !== 0) scroll?.scrollTo({ y: (position += distance), animated: false })
+    if (!isCovered && distances.some(other => Math.abs(other - distance) > 1)) blockPresses()
+    rows.forEach((row, index) => (row.offset = offsets[index]!))
+    end = Date.now() + SETTLE_MS
+  }
+  function followFrames() {
+    adjust()
+    // Browsers round the position. A larger difference means that the customer scrolls.
+    if (Math.abs(viewport!.scrollTop - position) > 1) position = viewport!.scrollTop
+    if (Date.now() < end) frame = requestAnimationFrame(followFrames)
+    else stopObserving()
+  }
+  let frame = requestAnimationFrame(followFrames)
+  const stopObserving = onResize(content, adjust)
+  return () => {
+    cancelAnimationFrame(frame)
+    stopObserving()
+    adjust()
+  }
+}

@@ -1,0 +1,2 @@
+/** Phones can't tell before the next frame. */
+export const onResize = (_element: Element, _listener: () => void) => () => {}

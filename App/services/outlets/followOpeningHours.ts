@@ -1,0 +1,22 @@
+import { UPDATE_CURRENT_STORE } from '../../core/AppActionTypes'
+import { dispatchAction, getAppState } from '../../core/AppContext'
+import { reportReturn } from '../timing/customerReturn'
+import { onMinute } from '../timing/minuteClock'
+import { keepListsInPlace } from '../timing/quietChange'
+import { isOutletOpen, updateClosedMark } from './openingHours'
+
+/** Marks the current outlet as open or closed when its hours begin or end. Returns a function that stops this. */
+export const followOpeningHours = () =>
+  onMinute(() => {
+    const { currentStoreData: outlet } = getAppState()
+    if (!outlet) return
+    const currentStoreData = updateClosedMark(outlet)
+    if (currentStoreData !== outlet) {
+      // Cards are higher while the outlet is closed.
+      keepListsInPlace()
+      dispatchAction({ type: UPDATE_CURRENT_STORE, currentStoreData })
+    }
+    // Only the server knows which order types are available now, and a new day can have a new menu.
+    const aMinuteAgo = new Date(Date.now() - 60_000)
+    if (isOutletOpen(outlet) !== isOutletOpen(outlet, aMinuteAgo)) reportReturn()
+  })

@@ -1,0 +1,34 @@
+import { onForeground } from '../../platform/appLifecycle'
+
+/** If the customer returns after this time, what the server has sent is loaded again. */
+const STALE_AFTER_MS = 30 * 60_000
+
+export const isStale = (loadedAt: number): boolean => Math.abs(Date.now() - loadedAt) >= STALE_AFTER_MS
+
+const listeners = new Set<() => void>()
+let returnedAt = Date.now()
+
+/**
+ * Calls the listener when the customer returns to the app. An app that stays in the foreground reports a return at the
+ * first touch after half an hour, and when the outlet opens or closes.
+ */
+export function onReturn(listener: () => void): () => void {
+  listeners.add(listener)
+  const stopListening = onForeground(isActive => {
+    if (!isActive) return
+    returnedAt = Date.now()
+    listener()
+  })
+  return () => {
+    listeners.delete(listener)
+    stopListening()
+  }
+}
+
+export function reportReturn() {
+  returnedAt = Date.now()
+  for (const listener of listeners) listener()
+}
+
+/** For the view around the whole app */
+export const reportTouch = () => void (isStale(returnedAt) && reportReturn())
