@@ -16,7 +16,11 @@ import { openSandbox } from './testSandbox'
 jest.mock('../App/platform/sendRequest')
 jest.mock('../App/platform/MapView', () => ({ MapView: () => null }))
 jest.mock('../App/services/analytics/analyticsEvents')
-jest.mock('@react-navigation/native', () => ({ useFocusEffect: () => {}, useNavigation: () => ({}) }))
+jest.mock('@react-navigation/native', () => ({
+  ...jest.requireActual('@react-navigation/native'),
+  useFocusEffect: () => {},
+  useNavigation: () => ({}),
+}))
 const sandbox = openSandbox()
 
 const asha = { contactMappingId: '50001', token: 'sandbox-token-0001' }
