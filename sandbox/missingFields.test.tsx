@@ -17,7 +17,7 @@ jest.mock('../App/platform/sendRequest')
 jest.mock('../App/platform/MapView', () => ({ MapView: () => null }))
 jest.mock('../App/services/analytics/analyticsEvents')
 jest.mock('@react-navigation/native', () => ({
-  NavigationContext: jest.requireActual('react').createContext(undefined),
+  ...jest.requireActual('@react-navigation/native'),
   useFocusEffect: () => {},
   useNavigation: () => ({}),
 }))

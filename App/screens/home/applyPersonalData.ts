@@ -71,7 +71,6 @@ export function applyOutlet(outlet: StoreData) {
   const previous = getAppState().currentStoreData || null
   const isOtherOutlet = !sameId(outlet.id, previous?.id)
   if (isOtherOutlet) clearPreviousOutlet()
-  // With a new record the menu tab loads its menu again.
   const currentStoreData = reuseIfEqual(previous, isOtherOutlet ? outlet : keepClosedMark(outlet, previous))
   dispatchAction({ type: UPDATE_CURRENT_STORE, currentStoreData })
   void saveStoreData(currentStoreData)
