@@ -1,14 +1,20 @@
 import { openFilledCart, tomorrowEvening } from './openFilledCart'
 import { payByCard, pressAtBank, waitForBankPage } from './payByCard'
-import { Phone } from './phone'
+import { Phone, type PhoneOptions } from './phone'
 import { startJourneys } from './startJourneys'
 
 const journeys = startJourneys()
-const confirm = () => journeys.control('release')
+/** Makes the app's clock run ahead, instead of waiting until the app asks the server again. */
+const prepare: PhoneOptions['prepare'] = browser => browser.clock.install()
+
+async function confirm(...tabs: Phone[]) {
+  await journeys.control('release')
+  for (const { page } of tabs) await page.clock.fastForward(15_000)
+}
 
 /** The bank accepts the payment at once, but only tells the server when the test calls `confirm`. */
 async function payAtSlowBank(): Promise<Phone> {
-  const phone = await openFilledCart(journeys, 1)
+  const phone = await openFilledCart(journeys, 1, 1, 'android', { prepare })
   await journeys.control('answer', { path: 'sandbox/gateway/pay', later: true })
   await payByCard(phone)
   await pressAtBank(phone, 'Pay')
@@ -25,7 +31,7 @@ test('if the bank confirms late, the order is shown wherever the customer is by 
   await phone.sees('Checking payment status...')
   expect(await phone.button(/Pay Securely/).count()).toBe(0)
   await phone.back()
-  await confirm()
+  await confirm(phone)
   await phone.sees('Order Received')
   expect(await phone.stored('added_menu_items')).toBe('[]')
 })
@@ -37,7 +43,7 @@ test('carts that wait for the bank open the order in every tab', async () => {
   const otherTab = new Phone(await phone.context.newPage(), phone.context, phone.origin)
   await otherTab.page.goto(`${phone.origin}/cart/421/1`)
   for (const tab of [phone, otherTab]) await tab.sees(/^Your bank hasn’t confirmed your payment yet/)
-  await confirm()
+  await confirm(phone, otherTab)
   for (const tab of [phone, otherTab]) await tab.sees('Order Received')
 })
 
@@ -119,6 +125,7 @@ test.each([
     position: { latitude: Number(record.latitude), longitude: Number(record.longitude) },
     serverTime: tomorrowEvening(),
     stored: { store_data: JSON.stringify(record), order_type: '2' },
+    prepare,
   })
   await openTab(phone, tab)
   await choose(phone)
@@ -135,6 +142,6 @@ test.each([
   } else await phone.sees('Bill Details')
   await phone.sees(/^Your bank hasn’t confirmed your payment yet/)
   expect(await phone.button(/Pay Securely/).count()).toBe(0)
-  await confirm()
+  await confirm(phone)
   await phone.sees(opens)
 })
