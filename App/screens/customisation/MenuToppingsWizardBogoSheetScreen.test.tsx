@@ -2,7 +2,8 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { View } from 'react-native'
 import { createMenu } from '../../../sandbox/data/menu'
 import { OverlayHost } from '../../Components/sheets/OverlayHost'
-import { getAppState, resetAppState } from '../../core/AppContext'
+import { UPDATE_TOPPING_LIST } from '../../core/AppActionTypes'
+import { dispatchAction, getAppState, resetAppState } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
 import type { ScreenProps } from '../../core/routes'
 import { showDialog } from '../../platform/dialogs'
@@ -80,6 +81,17 @@ test('two pizzas with toppings become one cart line, and "View Cart" opens the c
   fireEvent.press(screen.getByText('View Cart'))
   await wait()
   expect(replace).toHaveBeenCalledWith('CartScreenV2', {})
+})
+
+test('if the menu is replaced while the wizard is open, both pizzas cost what the latest menu says', async () => {
+  openWizard()
+  await choose('Margherita')
+  const latest = createMenu().templates
+  for (const pizza of latest.flatMap(({ template = [] }) => template))
+    if (pizza.itemName === 'Margherita') pizza.sp = '399'
+  act(() => dispatchAction({ type: UPDATE_TOPPING_LIST, toppingList: latest }))
+  await choose('Margherita')
+  expect(lines()[0]!.subItems!.map(({ price }) => price)).toEqual(['399', '399'])
 })
 
 test('a screen that passes a callback gets the line instead of the cart', async () => {

@@ -1,7 +1,6 @@
 import { useEffect, useState } from 'react'
 import { linePrice } from '../../Components/customisation/embeddedOptions'
 import { clearMarks } from '../../Components/customisation/optionMarks'
-import { useAppState } from '../../core/AppContext'
 import type { ScreenProps } from '../../core/routes'
 import { showToast } from '../../platform/toasts'
 import type { CartLine } from '../../records/cart'
@@ -9,6 +8,7 @@ import type { WizardStep } from '../../records/customisation'
 import type { MenuItem, ToppingOption } from '../../records/menu'
 import { addWizardLine } from '../../services/cart/itemLines'
 import { getWizardListV2 } from '../../services/menu/menuFeedUtils'
+import { useInitialToppingList } from '../../services/menu/useInitialToppingList'
 import { wizardSnapshots } from '../../services/menu/wizardSnapshots'
 import { bogoLine, pickPizza, pizzaLines, wrongCount } from './bogoWizard'
 import { missingToppings, type PizzaGroup, pressPizzaTopping, startPizzaGroups } from './wizardToppings'
@@ -26,9 +26,7 @@ export function useBogoWizard(parameters: Parameters) {
   const [groups, setGroups] = useState<PizzaGroup[]>([])
   const [line, setLine] = useState<CartLine>()
   const [finished] = useState(wizardSnapshots<ToppingOption[]>)
-  const latestTemplates = useAppState(state => state.toppingList)
-  // A newer menu writes its prices into these records, but the pizzas may refer to toppings that it doesn't have.
-  const [templates] = useState(latestTemplates)
+  const templates = useInitialToppingList()
 
   useState(() => clearMarks(pizzasOf(steps, 0)))
   useEffect(() => finished.clear(), [finished])

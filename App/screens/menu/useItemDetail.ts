@@ -18,6 +18,8 @@ export function useItemDetail({ menuItemData, isApiDriven, sectionId, itemId, sl
   const [detail, setDetail] = useState<MenuItemDetailReply>()
   const [isLoading, setIsLoading] = useState(true)
 
+  const known = menuItemData && isApiDriven ? getMenuItemById(menuItemData, menu) : menuItemData
+  const item = known ?? detail?.rows?.menu?.[0]
   const target = slug ? { sectionId: '-1', id: slug } : { sectionId, id: itemId }
 
   async function load() {
@@ -28,9 +30,9 @@ export function useItemDetail({ menuItemData, isApiDriven, sectionId, itemId, sl
     setIsLoading(false)
     if (!isCurrent() || !reply || !hasMenu) return
     setDetail(reply)
-    const [item] = reply.rows?.menu ?? []
+    const [found] = reply.rows?.menu ?? []
     const { id, locality, city } = getAppState().currentStoreData || {}
-    if (item) fbContentViewdEvent(item.itemName, item.id, item.sp, id, locality, city)
+    if (found) fbContentViewdEvent(found.itemName, found.id, found.sp, id, locality, city)
   }
   // eslint-disable-next-line react-hooks/exhaustive-deps -- the screen always shows the same item
   useEffect(() => void load(), [])
@@ -38,13 +40,12 @@ export function useItemDetail({ menuItemData, isApiDriven, sectionId, itemId, sl
     const isCurrent = stillCurrent()
     const reply = await requestItemDetail(target)
     if (!reply?.rows?.menu?.length || !isCurrent()) return false
-    updatePrices(detail?.rows?.menu, reply.rows.menu)
+    // An item from a card can be a copy, or belong to a menu that has been replaced since.
+    if (item) updatePrices([item], reply.rows.menu)
     setDetail(reply)
   }
   useReloadOnReturn(reload, { whileCovered: true })
 
-  const known = menuItemData && isApiDriven ? getMenuItemById(menuItemData, menu) : menuItemData
-  const item = known ?? detail?.rows?.menu?.[0]
   return {
     item,
     similar: (detail?.similar_items ?? []).flatMap(ref => getMenuItemById(ref, menu) ?? []),

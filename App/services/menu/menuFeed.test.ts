@@ -114,6 +114,17 @@ describe('refreshMenu', () => {
     expect(getAppState().menuFeedResponse).toBeNull()
   })
 
+  test('replaces the menu of another outlet at once, even below an open sheet', async () => {
+    await openMenu()
+    dispatchAction({ type: UPDATE_CURRENT_STORE, currentStoreData: newOutlet() })
+    const closeSheet = registerOpenSheet(() => {})
+    const refresh = refreshMenu()
+    await fakeServer.reply('feed_', { rows: { menu: [{ sectionId: '17' }] } })
+    await refresh
+    expect(sectionShown()).toBe('17')
+    closeSheet()
+  })
+
   test('keeps the records of an open sheet with the chosen options, and updates their prices', async () => {
     const { menuFeedResponse: menu, toppingList } = await openMenu()
     const option = toppingList[0].template![0]

@@ -101,7 +101,7 @@ function clearPreviousMenu(outletId: Loose) {
 
 function replaceMenu(reply: MenuFeedResponse, outletId: Loose) {
   const { menuFeedResponse: previous, toppingList } = getAppState()
-  if (!previous) return storeMenuFeed(reply, outletId)
+  if (!previous || !sameId(currentMenuFeed.state.outletId, outletId)) return storeMenuFeed(reply, outletId)
   const { menu, templates } = reply.rows ?? {}
   if (menu === previous) return
   updatePrices(previous, menu)

@@ -22,15 +22,16 @@ test('wizardSnapshots copies finished steps; a repeated step replaces its copy a
 })
 
 test('a finished step keeps its choices, but gets the prices of a newer menu', () => {
-  const [pizza, corn] = [
+  const [pizza, corn, largeCorn] = [
     { id: '1', sp: '259', checked: true },
     { id: '7', sp: '40', checked: true },
+    { id: '7', sp: '60', checked: false },
   ]
   const snapshots = wizardSnapshots<ToppingOption[]>()
-  snapshots.record(0, { bases: [pizza], toppings: [[corn]] })
+  snapshots.record(0, { bases: [pizza], toppings: [[corn], [largeCorn]] })
   Object.assign(pizza, { sp: '279', checked: false })
   Object.assign(corn, { sp: '45', checked: false })
   expect(snapshots.steps()).toEqual([
-    { bases: [{ id: '1', sp: '279', checked: true }], toppings: [[{ id: '7', sp: '45', checked: true }]] },
+    { bases: [{ id: '1', sp: '279', checked: true }], toppings: [[{ id: '7', sp: '45', checked: true }], [largeCorn]] },
   ])
 })

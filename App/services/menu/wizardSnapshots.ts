@@ -25,7 +25,8 @@ export function wizardSnapshots<Group extends ToppingOption[] | { toppings: Topp
     steps: () =>
       steps.map(({ original, copy }) => {
         updatePrices(copy.bases, original.bases)
-        updatePrices(optionsIn(copy.toppings), optionsIn(original.toppings))
+        // Two groups can offer the same topping at different prices.
+        copy.toppings.forEach((group, index) => updatePrices(optionsIn(group), optionsIn(original.toppings[index]!)))
         return copy
       }),
     clear: () => store([]),
@@ -34,7 +35,7 @@ export function wizardSnapshots<Group extends ToppingOption[] | { toppings: Topp
   }
 }
 
-const optionsIn = (groups: (ToppingOption[] | { toppings: ToppingOption[] })[]): ToppingOption[] =>
-  groups.flatMap(group => (Array.isArray(group) ? group : group.toppings))
+const optionsIn = (group: ToppingOption[] | { toppings: ToppingOption[] }): ToppingOption[] =>
+  Array.isArray(group) ? group : group.toppings
 
 const copyOf = <Step>(step: Step): Step => JSON.parse(JSON.stringify(step))
