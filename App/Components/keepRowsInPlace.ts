@@ -5,6 +5,9 @@ import { blockPresses } from '../platform/blockPresses'
 /** Lists render the rows outside the viewport later, in several steps. After this time without a change they are done. */
 const SETTLE_MS = 500
 
+/** On phones, the measured offset of a row changes a little with each scrolling position. */
+const withoutRoundingError = (distance: number) => (Math.abs(distance) < 0.5 ? 0 : distance)
+
 /**
  * Call it right before a list changes by itself: the rows in the viewport then stay where they are, even if others
  * appear or disappear above them. If some have to move, and the list isn't covered, presses are ignored for a moment. At
@@ -32,7 +35,7 @@ export function keepRowsInPlace(scroll: ScrollView | null, isCovered: boolean) {
     // A row can disappear itself.
     rows = rows.filter(({ element }) => element.isConnected)
     const offsets = rows.map(({ element }) => offsetOf(element))
-    const distances = rows.map(({ offset }, index) => offsets[index]! - offset)
+    const distances = rows.map(({ offset }, index) => withoutRoundingError(offsets[index]! - offset))
     if (distances.every(distance => distance === 0)) return
     const distance = scrollTop > 0 ? distances[0]! : 0
     if (distance !== 0) scroll?.scrollTo({ y: (position += distance), animated: false })
