@@ -10,11 +10,14 @@ const rowCount = 40
 
 /** A list on Android, where React Native adds positions up as 32-bit numbers. */
 function openList() {
-  const list = { scrollTop: 1500, rowsAbove: 0 }
-  const topOf = (offset: number) => ({ top: Math.fround(Math.fround(offset - list.scrollTop) + HEADER_HEIGHT) })
+  const list = { scrollTop: 1500, rowsAbove: 0, isHidden: false }
+  const topOf = (offset: number) => ({
+    top: list.isHidden ? 0 : Math.fround(Math.fround(offset - list.scrollTop) + HEADER_HEIGHT),
+  })
   const children = Array.from({ length: rowCount }, (_, index) => ({
-    isConnected: true,
-    clientHeight: ROW_HEIGHT,
+    get clientHeight() {
+      return list.isHidden ? 0 : ROW_HEIGHT
+    },
     getBoundingClientRect: () => topOf((index + list.rowsAbove) * ROW_HEIGHT),
   }))
   const content = { children, getBoundingClientRect: () => topOf(0) }
@@ -47,4 +50,12 @@ test('keepRowsInPlace scrolls when a row appears above, but not while the custom
   expect(list.scrollTop).toBeCloseTo(position + ROW_HEIGHT, 2)
   jest.advanceTimersByTime(1000)
   expect([scrollTo.mock.calls.length, jest.getTimerCount()]).toEqual([1, 0])
+})
+
+test('keepRowsInPlace doesn’t scroll a list whose tab is hidden meanwhile', () => {
+  const { list, scroll, scrollTo } = openList()
+  keepRowsInPlace(scroll, false)
+  list.isHidden = true
+  jest.advanceTimersByTime(1000)
+  expect(scrollTo).not.toHaveBeenCalled()
 })

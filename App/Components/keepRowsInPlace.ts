@@ -32,8 +32,8 @@ export function keepRowsInPlace(scroll: ScrollView | null, isCovered: boolean) {
   let end = Date.now() + SETTLE_MS
 
   function adjust() {
-    // A row can disappear itself.
-    rows = rows.filter(({ element }) => element.isConnected)
+    // A row can disappear itself, or with the whole list when the customer opens another tab.
+    rows = rows.filter(({ element }) => element.clientHeight > 0)
     const offsets = rows.map(({ element }) => offsetOf(element))
     const distances = rows.map(({ offset }, index) => withoutRoundingError(offsets[index]! - offset))
     if (distances.every(distance => distance === 0)) return
