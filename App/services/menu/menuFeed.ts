@@ -106,7 +106,7 @@ function replaceMenu(reply: MenuFeedResponse, outletId: Loose) {
   if (menu === previous) return
   updatePrices(previous, menu)
   updatePrices(toppingList, templates)
-  // A new list renders open sheets again.
+  // Open sheets only re-render for another list.
   dispatchAction({ type: UPDATE_TOPPING_LIST, toppingList: [...toppingList] })
   changeQuietly(() => storeMenuFeed(reply, outletId))
 }
