@@ -25,7 +25,6 @@ const openHome = (
     stored: { store_data: JSON.stringify({ id: outlet }), order_type: orderType, ...stored },
     prepare,
   })
-const openTab = (phone: Phone, name: string) => phone.page.getByRole('tab', { name }).filter({ visible: true }).click()
 const hasSent = async (path: string) => (await journeys.sent(path)).length > 0
 
 type Case = {
@@ -87,7 +86,7 @@ const cases: [name: string, Case][] = [
     {
       async open() {
         const phone = await openHome('2')
-        await openTab(phone, 'BV Rewards')
+        await phone.openTab('BV Rewards')
         return phone
       },
       press: phone => phone.text('Collect Now'),
@@ -124,8 +123,8 @@ const cases: [name: string, Case][] = [
     {
       async open() {
         const phone = await openHome('2')
-        await openTab(phone, 'Packs')
-        await openTab(phone, 'Explore Packs')
+        await phone.openTab('Packs')
+        await phone.openTab('Explore Packs')
         await phone.press('View Pepperonis for One')
         return phone
       },

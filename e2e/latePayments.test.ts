@@ -106,9 +106,8 @@ async function typeBill(phone: Phone, amount: string) {
   await phone.type('Bill amount', amount)
   await phone.field('Bill amount').press('Enter')
 }
-const openTab = (phone: Phone, name: string) => phone.page.getByRole('tab', { name }).filter({ visible: true }).click()
 async function choosePack(phone: Phone) {
-  await openTab(phone, 'Explore Packs')
+  await phone.openTab('Explore Packs')
   await phone.press('View Pepperonis for One')
   await phone.pressText('3 Products')
   await phone.press('Add to Cart')
@@ -127,7 +126,7 @@ test.each([
     stored: { store_data: JSON.stringify(record), order_type: '2' },
     prepare,
   })
-  await openTab(phone, tab)
+  await phone.openTab(tab)
   await choose(phone)
   await journeys.control('answer', { path: 'sandbox/gateway/pay', later: true })
   await payByCard(phone)

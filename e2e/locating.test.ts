@@ -1,5 +1,6 @@
 import type { BrowserContext } from 'playwright-core'
 import { holdNextReply } from './holdNextReply'
+import { lavaCake } from './openFilledCart'
 import type { Phone, PhoneOptions } from './phone'
 import { startJourneys } from './startJourneys'
 
@@ -51,7 +52,6 @@ test('if no position can be found, the customer chooses an outlet after a few se
 })
 
 const atTekdiView = { store_data: JSON.stringify({ id: '423', locality: 'Tekdi View', city: 'Pune' }), order_type: '1' }
-const lavaCake = { itemId: '2201', parentItemId: '0', itemName: 'Lava Cake', itemPrice: '109', subItems: [] }
 
 test.each([
   ['an empty cart gets the nearest outlet', '422', 'River Bend', []],

@@ -15,14 +15,13 @@ async function swipe({ page }: Phone, reward: number) {
   await page.mouse.move(box.x + 15 + box.width, y, { steps: 8 })
   await page.mouse.up()
 }
-const openTab = (phone: Phone, name: string) => phone.page.getByRole('tab', { name }).filter({ visible: true }).click()
 const payButton = /Pay Securely/
 
 test('a reward is collected once, and its code gives a discount', async () => {
   const phone = await openFilledCart(journeys, 2, 4)
   await phone.sees(payButton)
   await phone.press(/^Back$/)
-  await openTab(phone, 'BV Rewards')
+  await phone.openTab('BV Rewards')
   await phone.sees('₹75 off your order')
 
   await journeys.control('answer', { path: 'client/purchase_rewards', msg: 'Not now.' })
@@ -41,7 +40,7 @@ test('a reward is collected once, and its code gives a discount', async () => {
   await phone.press('Copy and Continue')
   await phone.page.getByRole('tab', { name: 'Menu', selected: true }).waitFor()
 
-  await openTab(phone, 'Cart')
+  await phone.openTab('Cart')
   await phone.press('View more offers')
   await phone.page.getByPlaceholder('Enter promo code').fill(code!)
   await phone.page.getByText('Apply', { exact: true }).filter({ visible: true }).first().click()

@@ -1,13 +1,11 @@
 import { readFileSync } from 'node:fs'
 import type { RouteName } from '../App/core/routes'
 import { navigate } from './navigate'
-import { tomorrowEvening } from './openFilledCart'
+import { lavaCake, tomorrowEvening } from './openFilledCart'
 import type { Phone } from './phone'
 import { startJourneys } from './startJourneys'
 
 const journeys = startJourneys()
-
-const lavaCake = { itemId: '2201', parentItemId: '0', itemName: 'Lava Cake', itemPrice: '109', subItems: [] }
 
 /** Opens the home screen with a cake in the cart. Without preloading, each screen loads its scripts when it opens. */
 async function openHome() {

@@ -11,10 +11,9 @@ async function openPacks() {
     position: { latitude: 18.529, longitude: 73.874 },
     stored: { store_data: JSON.stringify(outlet), order_type: '2' },
   })
-  const openTab = (name: string) => phone.page.getByRole('tab', { name }).filter({ visible: true }).click()
-  await openTab('Packs')
+  await phone.openTab('Packs')
   await phone.sees('Expires in 40 days')
-  return Object.assign(phone, { openTab })
+  return phone
 }
 
 test('a customer buys a pack, redeems two of its units, and pays the rest of the order by card', async () => {

@@ -177,6 +177,7 @@ export class Phone {
   hasSeen = (text: string) => waitForShownText(this.page, text)
   press = (name: string | RegExp) => this.button(name).click()
   pressText = (text: string | RegExp) => this.text(text).click()
+  openTab = (name: string) => this.page.getByRole('tab', { name }).filter({ visible: true }).click()
   /** Scrolls first, because a press on a moving page only stops it. */
   async choose(option: Locator) {
     await option.scrollIntoViewIfNeeded()

@@ -32,7 +32,7 @@ const openWithoutPacksTab = async () =>
 
 test('a push message about packs closes an open sheet and opens their page', async () => {
   const phone = await openWithoutPacksTab()
-  await phone.page.getByRole('tab', { name: 'Menu' }).filter({ visible: true }).click()
+  await phone.openTab('Menu')
   await phone.press(/^Filters/)
   const sheet = phone.page.getByRole('dialog').filter({ visible: true })
   await sheet.waitFor()

@@ -1,3 +1,4 @@
+import { lavaCake } from './openFilledCart'
 import { payByCard, pressAtBank } from './payByCard'
 import type { Phone, PhoneOptions } from './phone'
 import { startJourneys } from './startJourneys'
@@ -85,7 +86,6 @@ test('a reservation is confirmed, and the bill paid', async () => {
 })
 
 test('a customer who confirms being at the outlet pays a bill without a reservation, and keeps the food cart', async () => {
-  const lavaCake = { itemId: '2201', parentItemId: '0', itemName: 'Lava Cake', itemPrice: '109', subItems: [] }
   const phone = await openOutlet({
     position: { latitude: 18.5061, longitude: 73.8419 },
     stored: { added_menu_items: JSON.stringify([lavaCake]) },

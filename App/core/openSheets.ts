@@ -22,7 +22,7 @@ export function registerOpenSheet(close: CloseSheet): () => void {
   }
 }
 
-/** Runs the work as soon as no sheet is open: now, or after the last one has closed. */
+/** Runs the work as soon as no sheet is open: at once, or after the last one has closed. */
 export function whenSheetsAreClosed(work: () => void) {
   if (openSheets.length > 0) waitingWork.push(work)
   else work()

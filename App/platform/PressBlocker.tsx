@@ -1,17 +1,17 @@
 import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import { useBlock } from './blockPresses'
+import { usePressBlock } from './blockPresses'
 
-/** The two presses of a double press are nearer to each other, also on a tram. */
+/** The second press of a double press is within this distance of the first. */
 const RADIUS = 60
 
 /**
- * Covers the place of the last press, and no more, because a swipe that starts here doesn't scroll the page below. Taking
- * presses as their responder instead would stop all scrolling on iPhones.
+ * Covers only the area around the last press, because a swipe that starts on the cover doesn't scroll the page. A view
+ * that becomes the responder for presses instead would stop all scrolling on iPhones.
  */
 export function PressBlocker() {
   const { top } = useSafeAreaInsets()
-  const block = useBlock()
+  const block = usePressBlock()
   if (!block) return null
   const { lastPress } = block
   // The app starts below the status bar, positions of touches above it.

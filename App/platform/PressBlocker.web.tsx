@@ -1,11 +1,11 @@
 import { useLayoutEffect } from 'react'
-import { arePressesBlocked, useBlock } from './blockPresses'
+import { arePressesBlocked, usePressBlock } from './blockPresses'
 
-/** Ignores presses, but neither swipes nor mouse wheels, as a view above the page would. */
+/** Ignores presses. A view that covers the page would also ignore swipes and mouse wheels. */
 export function PressBlocker() {
-  const isBlocked = useBlock() !== undefined
+  const isBlocked = usePressBlock() !== undefined
   useLayoutEffect(() => {
-    // For frames, whose events don't reach the page
+    // The page's styles use it to block frames, whose events don't reach the listeners below.
     globalThis.document?.documentElement.toggleAttribute('data-presses-blocked', isBlocked)
   }, [isBlocked])
   return null

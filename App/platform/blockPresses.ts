@@ -4,16 +4,16 @@ import type { GestureResponderEvent } from 'react-native'
 /** Too short to read a question and answer it */
 const BLOCK_MS = 350
 
-type Position = { x: number; y: number }
+type Point = { x: number; y: number }
 /** `lastPress` is undefined if the last press was in a dialog of the system. */
-type Block = { lastPress?: Position }
+type PressBlock = { lastPress?: Point }
 
-let lastPress: Position | undefined
-let block: Block | undefined
+let lastPress: Point | undefined
+let block: PressBlock | undefined
 let unblockTimer: ReturnType<typeof setTimeout> | undefined
 const listeners = new Set<() => void>()
 
-function setBlock(next?: Block) {
+function setBlock(next?: PressBlock) {
   block = next
   for (const listener of listeners) listener()
 }
@@ -37,7 +37,7 @@ export function blockPresses() {
   setBlock({ lastPress })
 }
 export const arePressesBlocked = () => block !== undefined
-export const useBlock = () => useSyncExternalStore(subscribe, getBlock, getBlock)
+export const usePressBlock = () => useSyncExternalStore(subscribe, getBlock, getBlock)
 const getBlock = () => block
 
 /** Blocks presses when a view appears and when it is removed. */

@@ -12,6 +12,7 @@ jest.mock('@react-native-async-storage/async-storage', () => ({
   setItem: (key: string, text: string) => mockChange(text.length, () => mockStored.set(key, text)),
   removeItem: (key: string) => mockChange(0, () => mockStored.delete(key)),
 }))
+beforeEach(() => void (mockRoom = Infinity))
 const settle = () => new Promise(resolve => setTimeout(resolve, 0))
 
 test('a full phone keeps all changes while the app runs, and stores them when there is room again', async () => {
@@ -37,6 +38,7 @@ test('after a restart, an older text doesn’t return in place of one that was r
 })
 
 test('quick changes of a text end with the last one, although an earlier one is refused', async () => {
+  mockRoom = 3
   await Promise.all(['1', 'too long', '2'].map(text => setItem('cart', text)))
   await settle()
   expect([await getItem('cart'), mockStored.get('cart')]).toEqual(['2', '2'])

@@ -1,2 +1,2 @@
-/** Phones can't tell before the next frame. */
+/** Does nothing: phones report a new size only after they have shown it. */
 export const onResize = (_element: Element, _listener: () => void) => () => {}

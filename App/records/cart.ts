@@ -26,7 +26,7 @@ export type CartLine = {
   orderId?: Loose
   /** When the line was sent (ms), as long as the reply is missing */
   sentAt?: number
-  /** The price of this unit that the customer knows, if it has changed since and the cart hasn't said so yet */
+  /** The earlier price of this unit, until the customer has read in the cart that it has changed */
   knownPrice?: number
 
   /** Only for units of a bought pack; `packageId` is the purchase. */

@@ -1,14 +1,14 @@
 import { getData, removeValue, storeData } from '../../services/storage/storageHelpers'
 
-// Remembers that the customer has asked for a sign-in link. The links don't tell for which request they were made, so
-// the time has to do.
+// Remembers that the customer has requested a sign-in link. Links don't contain their request, so within this time any
+// link counts as requested.
 
 const KEY = 'sign_in_link_requested'
 const VALID_MS = 60 * 60_000
 
 /** Call it before WhatsApp opens, because the phone may close the app in the meantime. */
 export const saveLinkRequest = () => storeData(KEY, String(Date.now()))
-/** Call it after each sign-in: a request is good for one. */
+/** Call it after each sign-in: a request allows only one. */
 export const clearLinkRequest = () => removeValue(KEY)
 
 export async function isLinkRequested(): Promise<boolean> {

@@ -116,10 +116,10 @@ const initialState: CartState = {
   notices: [],
 }
 
-export type UnreadNotices = {
-  /** The texts of `notices` by what they are about */
+type UnreadNotices = {
+  /** The texts of `notices` by subject */
   texts: Map<string, string>
-  /** What the customer knew before the first of them */
+  /** The cart and the order type that the customer knew before the first notice */
   seen?: CartState
   orderType?: Loose
 }

@@ -111,7 +111,7 @@ function followChanges(cart: Cart) {
   return cart.subscribe(() => {
     const wasLocked = lock !== undefined
     lock = cart.state.lock
-    // What was chosen for the next order meanwhile now counts for this one, unless it has been placed.
+    // Unless the order was placed, it gets what the customer has chosen for the next one while it was locked.
     if (wasLocked && !lock && orderOf(cart.state).orderId) {
       void takePresentOrderType(cart)
       void takeStoredAddress(cart)

@@ -21,7 +21,7 @@ import { fetchPersonalData, getPreloadedFeed, takePreloadedFeed } from './homePr
 import { clearLink, findLinkedOutlet, followMenuLink, followPersonalLink, withLinkedSlug } from './homeLink'
 import { storeNudge } from './overlays/homeNudge'
 
-const STALE_AFTER_MS = 60_000
+const PERSONAL_DATA_MAX_AGE_MS = 60_000
 
 type Page = {
   rows: FeedRow[]
@@ -241,7 +241,7 @@ export function useExploreData() {
     loadPersonalData: () => loadPersonalData(),
     /** Stale data is loaded again, with the outlet's record: it may have opened, or yesterday's table must be removed. */
     refreshOnReturn() {
-      if (Date.now() - personalDataRequestedAt.current > STALE_AFTER_MS) loadPersonalData(true)
+      if (Date.now() - personalDataRequestedAt.current > PERSONAL_DATA_MAX_AGE_MS) loadPersonalData(true)
       void ensureMenu()
     },
     refresh() {

@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react'
-import { onReturn as onReturnToApp } from '../../services/timing/customerReturn'
+import { onReturnToApp } from '../../services/timing/customerReturn'
 import { useIsHomeFocused } from './useIsHomeFocused'
 
 /** Calls `onReturn` when the customer returns to the home screen, from another screen or from another app. */

@@ -43,7 +43,7 @@ export function useWallet() {
     load: () => void loadWalletDetails(),
     /** Keeps the wallet on the screen while it loads. */
     refresh: () => void loadWalletDetails(hasWallet.current),
-    /** Resolves to false if it fails. */
+    /** Loads without a spinner, and resolves to false if that fails. */
     reload: () => loadWalletDetails(true),
     pullToRefresh() {
       setIsRefreshing(true)

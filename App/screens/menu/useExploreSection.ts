@@ -44,6 +44,7 @@ export function useExploreSection(target: Target, selection: MenuFilterSelection
     // eslint-disable-next-line react-hooks/exhaustive-deps -- the screen always shows the same section
   }, [])
   async function reload() {
+    // `useExploreData` reloads the menu.
     if (isFromMenu) return
     const found = isLoading ? undefined : await fetchSection(target)
     updatePrices(fetched, found)

@@ -40,8 +40,8 @@ const helpTopics = [
 ]
 
 /**
- * Shown if the server hasn't confirmed the payment. The same order can still be paid in cash, unless the bank has already
- * taken the money.
+ * Shows that the payment has failed, or that the order is locked because it may still be paid. Then the customer can't
+ * pay in cash.
  */
 export function PaymentFailureView() {
   const payment = usePayment()

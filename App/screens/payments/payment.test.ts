@@ -162,8 +162,12 @@ test('after three unpaid replies the page waits for the bank; going back shows a
   expect(navigations).toEqual(['order'])
 })
 
-test('going back from a gateway that never replies shows the order that was paid', async () => {
+/** The bank's page stays open until the app leaves it. */
+const stayAtBank = () =>
   jest.mocked(openCheckout).mockImplementation(() => new Promise((_, reject) => (mockLeave = () => reject({}))))
+
+test('going back from a gateway that never replies shows the order that was paid', async () => {
+  stayAtBank()
   const payment = await open({ getOrderStatus: [yes] })
   void startPayment(payment, byCard)
   await advance(10_000)
@@ -218,10 +222,6 @@ test('after the bank has taken the money, the same order can’t be paid again f
     expect(state.categories).toHaveLength(1)
   }
 })
-
-/** The bank's page stays open until the app leaves it. */
-const stayAtBank = () =>
-  jest.mocked(openCheckout).mockImplementation(() => new Promise((_, reject) => (mockLeave = () => reject({}))))
 
 test('while the bank’s page is open, the order can’t be paid elsewhere; if it isn’t paid there, it can', async () => {
   let refuse = () => {}

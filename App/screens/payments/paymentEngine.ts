@@ -223,8 +223,8 @@ async function openGateway(payment: Payment, reply: PaymentProcessResponse, choi
     // The customer may have gone back just now.
     const open = () => (hasLeft(payment) ? Promise.reject<unknown>(CUSTOMER_LEFT) : openCheckout(options))
     // A push message can close the payment page, and the bank's page may then never report.
-    const isAwaited = () => payment.isOpen
-    await whileLocked(payment.request.cartObj, 'atBank', open, { nextStage: 'paid', isAwaited })
+    const isWanted = () => payment.isOpen
+    await whileLocked(payment.request.cartObj, 'atBank', open, { nextStage: 'paid', isWanted })
     return true
   } catch (error) {
     const failure = error as CheckoutError

@@ -118,7 +118,7 @@ export function useBillPayment(reservationData: PaymentRequest['reservationData'
   }
 
   async function openPayment() {
-    // Another tab may have begun to pay the same meal. The page then says so in a moment.
+    // Another tab may have begun to pay the same meal. `useLock` shows that within seconds.
     const isLocked = await findLock()
     if (isLocked) return
     const payer = payerOf(await getUserData())

@@ -9,7 +9,7 @@ const pack = (orderId: string) => ({ id: 'coffee', orderId })
 
 test.each([
   ['the next order is kept', [paid, next, unsent], [next, unsent], [pack('8')], 'ring twice'],
-  ['new dishes don’t get its instructions', [paid, unsent], [unsent], [], ''],
+  ['new items don’t get its instructions', [paid, unsent], [unsent], [], ''],
   ['without a next order nothing is left', [paid], [], [], ''],
 ])('clearPaidOrder removes the paid lines and packs: %s', async (_, lines, linesLeft, packsLeft, instructions) => {
   resetAppState({

@@ -10,8 +10,8 @@ import { parseList } from '../storage/storedLists'
 const readList = async <Entry>(read: () => Promise<string | null>) => parseList<Entry>(await read()) ?? []
 
 /**
- * Counts the units in the food cart, without those of an order whose payment is checked: they arrive. Units of packs are
- * among its lines only after the server's cart has been loaded.
+ * Counts the units in the food cart, without those of an order whose payment is checked: they can't be lost. Units of
+ * packs are among its lines only after the server's cart has been loaded.
  */
 async function itemsInCart(): Promise<number> {
   const lock = await findCartLock()

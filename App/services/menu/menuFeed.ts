@@ -18,7 +18,7 @@ import { updatePrices } from './updatePrices'
 type Outlet = Pick<StoreData, 'id' | 'businessFeedVer'>
 
 /** Several screens request the menu at about the same time: within this time they share one download. */
-const STALE_AFTER_MS = 60_000
+const MENU_MAX_AGE_MS = 60_000
 
 let latest: { id: Loose; version?: string; requestedAt: number; feed: Promise<MenuFeedResponse> } | undefined
 
@@ -62,7 +62,7 @@ function isCurrent(outletId: Loose) {
 
 function fetchMenuOnce({ id, businessFeedVer: version }: Outlet): Promise<MenuFeedResponse> {
   const isSame = latest && sameId(latest.id, id) && latest.version === version
-  if (latest && isSame && Date.now() - latest.requestedAt < STALE_AFTER_MS) return latest.feed
+  if (latest && isSame && Date.now() - latest.requestedAt < MENU_MAX_AGE_MS) return latest.feed
   const feed = requestMenu({ id, businessFeedVer: version })
   const entry = { id, version, requestedAt: Date.now(), feed }
   latest = entry
@@ -106,7 +106,7 @@ function replaceMenu(reply: MenuFeedResponse, outletId: Loose) {
   if (menu === previous) return
   updatePrices(previous, menu)
   updatePrices(toppingList, templates)
-  // A new list renders open sheets again.
+  // Open sheets only re-render for another list.
   dispatchAction({ type: UPDATE_TOPPING_LIST, toppingList: [...toppingList] })
   changeQuietly(() => storeMenuFeed(reply, outletId))
 }

@@ -1,5 +1,5 @@
 import { getAppState, resetAppState } from '../../core/AppContext'
-import { onReturn } from '../timing/customerReturn'
+import { onReturnToApp } from '../timing/customerReturn'
 import { followOpeningHours } from './followOpeningHours'
 
 const hours = {
@@ -20,7 +20,7 @@ test.each([
   jest.useFakeTimers({ now: new Date(`2026-03-09T${time}+05:30`) })
   resetAppState({ currentStoreData: { id: '422', ...outlet } })
   const reload = jest.fn()
-  const stops = [onReturn(reload), followOpeningHours()]
+  const stops = [onReturnToApp(reload), followOpeningHours()]
   jest.advanceTimersByTime(60_000)
   expect(getAppState().currentStoreData).toEqual({ id: '422', ...outlet, ...(mark && { outlet_closed: mark }) })
   expect(reload).toHaveBeenCalledTimes(reloads)

@@ -12,11 +12,12 @@ export const followOpeningHours = () =>
     if (!outlet) return
     const currentStoreData = updateClosedMark(outlet)
     if (currentStoreData !== outlet) {
-      // Cards are higher while the outlet is closed.
+      // Cards are taller while the outlet is closed.
       keepListsInPlace()
       dispatchAction({ type: UPDATE_CURRENT_STORE, currentStoreData })
     }
-    // Only the server knows which order types are available now, and a new day can have a new menu.
+    // Screens then load stale data again: only the server knows which order types are available, and each day can have
+    // another menu.
     const aMinuteAgo = new Date(Date.now() - 60_000)
     if (isOutletOpen(outlet) !== isOutletOpen(outlet, aMinuteAgo)) reportReturn()
   })

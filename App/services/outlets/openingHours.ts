@@ -10,7 +10,7 @@ type Hours = Pick<
 >
 
 /** Returns true if both opening and closing time are known. */
-export const hasOpeningHours = (outlet: Hours): boolean =>
+const hasOpeningHours = (outlet: Hours): boolean =>
   !Number.isNaN(minuteOfDay(outlet.onlineOrdersStartHours, outlet.onlineOrdersStartMins)) &&
   !Number.isNaN(minuteOfDay(outlet.onlineOrdersEndHours, outlet.onlineOrdersEndMins))
 

@@ -6,7 +6,7 @@ import { updateClosedMark } from './openingHours'
 import { buildOrderTypeList } from './orderTypes'
 import { suppressLocationPrompt } from './suppressLocationPrompt'
 
-/** Returns the outlet of the last session, open or closed as now. Null if there is none or it can't be read. */
+/** Returns the outlet of the last session with its present `outlet_closed`, or null if none can be read. */
 export async function readSavedOutlet(): Promise<StoreData | null> {
   try {
     const outlet = JSON.parse((await getStoreData()) ?? 'null') as StoreData | null

@@ -123,8 +123,8 @@ export async function showPlacedOrder(
 }
 
 /**
- * Opens the order for which the customer has been waiting, if it is placed. Another tab may have shown it already.
- * `isWanted`: the customer is still waiting for it.
+ * Opens the order for which the customer has been waiting, if it is placed, even if another tab has already shown it.
+ * `isWanted` returns false if the customer no longer waits.
  */
 export async function openAwaitedOrder(paid: PaidCart, isWanted: () => boolean) {
   const isPlaced = await isOrderPlaced({ paid })

@@ -74,8 +74,8 @@ const RENEWAL_INTERVAL_MS = 10_000
 type LockOptions = {
   /** The stage that follows if the work was successful. Otherwise the order is unlocked. */
   nextStage?: Stage
-  /** Returns false when nobody waits for the work any more: it may never end, but the lock does. */
-  isAwaited?: () => boolean
+  /** Returns false if the customer has left the work. It may then never end, so the lock is renewed only once more. */
+  isWanted?: () => boolean
 }
 
 /** Locks the order until the work has ended. If the app is closed or stopped meanwhile, the lock ends by itself. */
@@ -83,11 +83,11 @@ export async function whileLocked<Result>(
   paid: PaidCart,
   stage: Stage,
   work: () => Promise<Result>,
-  { nextStage, isAwaited = () => true }: LockOptions = {},
+  { nextStage, isWanted = () => true }: LockOptions = {},
 ): Promise<Result> {
   await lockOrder(paid, stage)
   const renewal = setInterval(() => {
-    if (!isAwaited()) clearInterval(renewal)
+    if (!isWanted()) clearInterval(renewal)
     // Also for the last time: if the phone had stopped the app, the lock may have ended.
     void lockOrder(paid, stage)
   }, RENEWAL_INTERVAL_MS)
@@ -115,10 +115,10 @@ const mayBeSameMeal = (one: PaidCart, other: PaidCart) =>
 export const findLock = async (paid: PaidCart): Promise<OrderLock | undefined> =>
   (await currentLocks()).find(lock => isSamePurchase(lock, paid) || mayBeSameMeal(lock, paid))
 
-async function findOwnLock(isWanted: (lock: OrderLock) => boolean | undefined): Promise<OrderLock | undefined> {
+async function findOwnLock(isMatch: (lock: OrderLock) => boolean | undefined): Promise<OrderLock | undefined> {
   const user = await getUserData()
   const locks = await currentLocks()
-  return locks.find(lock => sameId(lock.contactMappingId, user?.contactMappingId) && isWanted(lock))
+  return locks.find(lock => sameId(lock.contactMappingId, user?.contactMappingId) && isMatch(lock))
 }
 
 /**

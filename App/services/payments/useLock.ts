@@ -5,7 +5,7 @@ import { delay } from '../api/fetchReply'
 import { openAwaitedOrder, POLL_INTERVAL_MS, pollOrders } from './followOrder'
 import { LOCK_CHECK_INTERVAL_MS, type OrderLock } from './orderLock'
 
-/** Returns the lock that `find` finds while the screen is focused. Once the order is placed, it opens. */
+/** Returns the lock that `find` finds while the screen is focused. Opens what was locked once it is paid. */
 export function useLock(find: () => Promise<OrderLock | undefined>): OrderLock | undefined {
   const [lock, setLock] = useState<OrderLock>()
   const latest = useRef<OrderLock>(undefined)
@@ -17,7 +17,8 @@ export function useLock(find: () => Promise<OrderLock | undefined>): OrderLock |
         while (isFocused) {
           const { current: previous } = latest
           const current = await find()
-          // Before the pay button returns. After a sign-out, or if another tab has followed the order, nothing else asks.
+          // The server must reply before the pay button returns. After a sign-out, or if another tab has followed the
+          // order, nothing else asks it.
           if (previous && (!current || Date.now() >= pollAt)) {
             pollAt = Date.now() + POLL_INTERVAL_MS
             await pollOrders()

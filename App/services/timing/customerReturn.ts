@@ -12,7 +12,7 @@ let returnedAt = Date.now()
  * Calls the listener when the customer returns to the app. An app that stays in the foreground reports a return at the
  * first touch after half an hour, and when the outlet opens or closes.
  */
-export function onReturn(listener: () => void): () => void {
+export function onReturnToApp(listener: () => void): () => void {
   listeners.add(listener)
   const stopListening = onForeground(isActive => {
     if (!isActive) return
@@ -30,5 +30,5 @@ export function reportReturn() {
   for (const listener of listeners) listener()
 }
 
-/** For the view around the whole app */
+/** The view around the whole app calls it for each touch and each move of a mouse. */
 export const reportTouch = () => void (isStale(returnedAt) && reportReturn())

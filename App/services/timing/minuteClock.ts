@@ -20,7 +20,7 @@ export function onMinute(listener: () => void): () => void {
 
 const getMinute = () => Math.floor(Date.now() / MINUTE_MS)
 
-/** Re-renders each minute. For texts and marks that depend on the time of day. */
+/** Re-renders each minute. Use it for texts that depend on the time of day. */
 export const useMinute = (): number => useSyncExternalStore(onMinute, getMinute, getMinute)
 
 function startClock() {

@@ -1,7 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native'
 import { registerOpenSheet } from '../../core/openSheets'
 import { onForeground } from '../../platform/appLifecycle'
-import { onReturn, reportTouch } from './customerReturn'
+import { onReturnToApp, reportTouch } from './customerReturn'
 import { onMinute, useMinute } from './minuteClock'
 import { useReloadOnReturn } from './useReloadOnReturn'
 
@@ -44,9 +44,9 @@ test('useMinute re-renders once a minute, and several views share one timer', as
   views.forEach(view => view.unmount())
 })
 
-test('onReturn reports the first touch after half an hour, if the app has stayed in the foreground', async () => {
+test('onReturnToApp reports the first touch after half an hour, if the app has stayed in the foreground', async () => {
   const listener = jest.fn()
-  const stop = onReturn(listener)
+  const stop = onReturnToApp(listener)
   await leaveFor(1)
   expect(listener).toHaveBeenCalledTimes(1)
   await minutes(29)

@@ -2,7 +2,7 @@ import { NavigationContext } from '@react-navigation/native'
 import { useContext, useEffect, useRef } from 'react'
 import { whenSheetsAreClosed } from '../../core/openSheets'
 import { onOnline } from '../../platform/connection'
-import { isStale, onReturn } from './customerReturn'
+import { isStale, onReturnToApp } from './customerReturn'
 
 type ReloadOptions = {
   /** Also reloads when the customer returns from another screen. Off for tabs, which load at each focus anyway. */
@@ -34,7 +34,7 @@ export function useReloadOnReturn(
       if (isLoaded === false) loadedAt = previousLoad
     }
     const check = whileCovered ? reloadIfStale : () => whenSheetsAreClosed(reloadIfStale)
-    const stops = [onReturn(check), onOnline(check), onFocus && navigation?.addListener('focus', check)]
+    const stops = [onReturnToApp(check), onOnline(check), onFocus && navigation?.addListener('focus', check)]
     return () => {
       isOpen = false
       stops.forEach(stop => stop && stop())

@@ -140,7 +140,7 @@ test.each<[string, (() => unknown)[], string | undefined]>([
   ['the changed cart is being paid again', [follow, addOne, loadCart, follow], MAY_BE_MISSING],
   ['another phone has paid', [], 'Your earlier order has come through.'],
   [
-    'another phone has paid without the latest dish',
+    'another phone has paid without the latest item',
     [addOne],
     `Your earlier order has come through. ${MAY_BE_MISSING}`,
   ],

@@ -80,9 +80,9 @@ function showOrder(cart: Cart, reply: CartResponse) {
 async function explainMissingOrder(cart: Cart, previous: CartState) {
   await pollOrders()
   // A payment page finds out by itself.
-  const isWaiting = () => cart.isOpen && !isPaying()
-  if (!isWaiting()) return
-  if (previous.lock) return openAwaitedOrder(previous.lock, isWaiting)
+  const isWanted = () => cart.isOpen && !isPaying()
+  if (!isWanted()) return
+  if (previous.lock) return openAwaitedOrder(previous.lock, isWanted)
   const { orderId, orderType } = orderOf(previous)
   if (!orderId) return
   const { currentStoreData: outlet } = getAppState()

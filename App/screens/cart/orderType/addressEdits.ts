@@ -45,7 +45,7 @@ export function chooseAddress(cart: Cart, address: DeliveryAddress, overlay?: Ca
 
 /** Puts an address that was chosen on another screen on the order, once. */
 export async function takeStoredAddress(cart: Cart) {
-  // It waits for the next order.
+  // While the order is locked, the address is kept for the next one.
   const lock = await findCartLock()
   if (lock) return
   const text = await getStoreAddress()
