@@ -49,7 +49,9 @@ export function usePaginatedList<Row>(readPage: (page: number) => Promise<Row[] 
     }
     changeQuietly(() => {
       const { current } = pages
-      if (!current.isBusy && current.round === round && current.read === count) setRows(found)
+      if (current.isBusy || current.round !== round || current.read !== count) return
+      current.isLast = found.length < count * pageSize
+      setRows(found)
     })
   })
   useEffect(() => {
