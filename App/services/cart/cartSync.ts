@@ -161,7 +161,9 @@ async function requestOrder(request: OrderRequest, lines: CartLine[] = []): Prom
   if (!isCurrent()) return undefined
   const entries = reply.rows?.orderItemDetails ?? []
   const { addedMenuItems: previous } = getAppState()
-  void replaceLines(markPriceChanges(previous, mergeLines(previous, entries, order?.orderId, lines)))
+  const known = currentOrder()
+  const hasNewType = sameId(known?.orderId, order?.orderId) && !sameId(known?.orderType, order?.orderType)
+  void replaceLines(markPriceChanges(previous, mergeLines(previous, entries, order?.orderId, lines), hasNewType))
   mergeServerPacks(entries, order?.orderId)
   const { action } = request
   cartSync.set({

@@ -10,19 +10,29 @@ export const unitPrice = (line: CartLine): number => cartLinesTotal([line], getA
 
 /**
  * Marks the server's lines whose price differs from the one that the customer knows from the menu or the cart. The mark
- * stays until the customer has read about it in the cart, also after a restart.
+ * stays until the customer has read about it in the cart, also after a restart. If the order type has changed, other
+ * prices are no news: only marks from before are kept.
  */
-export function markPriceChanges(previous: CartLine[], lines: CartLine[]): CartLine[] {
-  const known = new Map<string, number[]>()
-  for (const line of previous) {
-    const key = keyOf(line)
-    known.set(key, [...(known.get(key) ?? []), line.knownPrice ?? unitPrice(line)])
+export function markPriceChanges(previous: CartLine[], lines: CartLine[], hasNewType = false): CartLine[] {
+  const known = previous.map(line => ({
+    key: keyOf(line),
+    price: line.knownPrice ?? (hasNewType ? 0 : unitPrice(line)),
+  }))
+  const takeOne = (isWanted: (entry: (typeof known)[number]) => boolean) => {
+    const index = known.findIndex(isWanted)
+    return index < 0 ? undefined : known.splice(index, 1)[0].price
   }
+  // The same item can have several prices in one cart: first find the lines whose price is known.
+  const changed = lines.filter(line => {
+    const [key, price] = [keyOf(line), unitPrice(line)]
+    return takeOne(entry => entry.key === key && entry.price === price) === undefined
+  })
   return lines.map(line => {
-    const price = unitPrice(line)
     // Units of packs have no price.
-    const knownPrice = price && known.get(keyOf(line))?.find(other => other && other !== price)
-    return line.isItemAddedToCart && knownPrice ? { ...line, knownPrice } : line
+    if (!line.isItemAddedToCart || !changed.includes(line) || !unitPrice(line)) return line
+    const key = keyOf(line)
+    const knownPrice = takeOne(entry => entry.key === key && entry.price > 0)
+    return knownPrice ? { ...line, knownPrice } : line
   })
 }
 

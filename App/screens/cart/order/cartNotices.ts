@@ -75,7 +75,9 @@ function soldOutText(line: OrderItemDetail) {
 
 /** Returns undefined if the price is the one that the customer knows. */
 function priceText(line: OrderItemDetail) {
-  const unit = getAppState().addedMenuItems.find(({ orderItemId }) => sameId(orderItemId, line.orderItemId))
+  const unit = getAppState().addedMenuItems.find(
+    ({ orderItemId, knownPrice }) => knownPrice && sameId(orderItemId, line.orderItemId),
+  )
   if (!unit?.knownPrice || isUnavailable(line)) return undefined
   return `${nameOf(line)}: ${inRupees(unitPrice(unit))} instead of ${inRupees(unit.knownPrice)}.`
 }

@@ -9,6 +9,7 @@ import type { UserData } from '../../../records/user'
 import { appendLines, takeStoredLines } from '../../../services/cart/cartLines'
 import { currentOrderLines, isCartCurrent, loadCart } from '../../../services/cart/cartSync'
 import { removeOneLine } from '../../../services/cart/removeOneLine'
+import { chooseOrderType } from '../../../services/outlets/orderTypes'
 import { loadMyPacks } from '../../../services/packs/myPacks'
 import { changePackUnits } from '../../../services/packs/packRedemption'
 import { saveStoreAddress, saveUserData } from '../../../services/storage/storageHelpers'
@@ -80,6 +81,7 @@ beforeEach(async () => {
   const outlet = await sandbox.control('record', { outlet: '421' })
   await saveUserData(userData)
   await saveStoreAddress(null)
+  await chooseOrderType(ORDER_TYPES.DELIVERY)
   resetAppState({ currentStoreData: outlet, isLoggedIn: true, userData })
 
   opened = []
@@ -504,6 +506,13 @@ test.each<[string, () => Promise<unknown>]>([
   markNoticesAsRead(cart)
   await reloadCart(cart)
   expect(cart.state.notices).toEqual([])
+})
+
+test('an order type that the customer chooses may have other prices, without a notice', async () => {
+  await sandbox.control('record', { item: lavaCake.itemId, set: { sp: '139' } })
+  await chooseOrderType(ORDER_TYPES.SELP_PICKUP)
+  await reloadCart(cart)
+  expect([cart.state.items[0].itemPrice, cart.state.notices]).toEqual(['139', []])
 })
 
 const gift = { userNameForGift: 'Meera', userNameFromGift: 'Asha', mobileNumberForGift: '9000000025', giftComments: '' }
