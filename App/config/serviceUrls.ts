@@ -4,7 +4,10 @@ import { buildSetting } from './buildSettings'
 const addSlash = (url: string) => url.replace(/[^/]$/, '$&/')
 const apiUrl = addSlash(buildSetting('API_URL') ?? '')
 
-/** Without a setting, a service uses the host of `API_URL`. URLs of folders end with "/", whatever the setting says. */
+/**
+ * Returns the URL that the developer has set under this name. If there is none, it adds `path` to `API_URL`. If the URL
+ * of a folder lacks the "/" at its end, it adds that, too.
+ */
 function baseUrl(name: string, path: string): string {
   const url = buildSetting(name) ?? apiUrl + path
   return path === '' || path.endsWith('/') ? addSlash(url) : url

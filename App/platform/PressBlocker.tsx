@@ -14,7 +14,7 @@ export function PressBlocker() {
   const block = usePressBlock()
   if (!block) return null
   const { lastPress } = block
-  // The app starts below the status bar, positions of touches above it.
+  // Phones measure touches from the top of the screen, but this view starts below the status bar.
   const area = lastPress && { left: lastPress.x - RADIUS, top: lastPress.y - top - RADIUS }
   // Not collapsable: phones would otherwise leave out an empty view.
   return <View collapsable={false} style={area ? [styles.area, area] : StyleSheet.absoluteFill} />

@@ -6,8 +6,8 @@ const RESERVE_KEY = 'reserve'
 const RESERVE_SIZE = 8000
 
 /**
- * A text is in the first of these that has room for it. Only the first is shared with other tabs and read at the next
- * visit; the second one survives a reload. Customers can block both.
+ * `setItem` stores a text in the first of these that has room for it. Other tabs and the next visit can only read the
+ * first one. The second one survives a reload. Customers can block both.
  */
 const storages = [withReserve(storageOf('localStorage')), storageOf('sessionStorage'), memoryStorage()].filter(
   storage => storage !== undefined,
@@ -52,7 +52,8 @@ function tryToStore(storage: PageStorage, key: string, text: string): boolean {
 }
 
 /**
- * Keeps some room for when the storage is full. Other tabs must see that an order is locked, or it could be paid twice.
+ * Reserves some room, so that the app can still store order locks when the storage is full. If other tabs didn't see
+ * them, the customer could pay twice.
  */
 function withReserve(storage: PageStorage | undefined): PageStorage | undefined {
   if (!storage) return undefined

@@ -60,8 +60,8 @@ export type CartState = {
   /** The customer waits for an edit. */
   isBusy: boolean
   /**
-   * Set while the order is being placed or its payment checked: it can't be changed or paid. Not set by the cart's own
-   * payment, whose page covers the cart: what its checks find must still be shown.
+   * Set while the order is being placed or its payment checked: the customer can't change or pay it. It stays undefined
+   * during the cart's own payment, so that the cart still shows what the checks before the payment find.
    */
   lock?: OrderLock
   isPromoLoading: boolean

@@ -111,7 +111,8 @@ function followChanges(cart: Cart) {
   return cart.subscribe(() => {
     const wasLocked = lock !== undefined
     lock = cart.state.lock
-    // Unless the order was placed, it gets what the customer has chosen for the next one while it was locked.
+    // While the order was locked, the customer may have chosen another order type or address. They apply to this order
+    // if it wasn't placed.
     if (wasLocked && !lock && orderOf(cart.state).orderId) {
       void takePresentOrderType(cart)
       void takeStoredAddress(cart)

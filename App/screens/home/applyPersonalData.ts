@@ -76,6 +76,6 @@ export function applyOutlet(outlet: StoreData) {
   void saveStoreData(currentStoreData)
 }
 
-/** Only outlets that were chosen from a list have the mark, and the server doesn't send it. */
+/** The server doesn't send this mark. The app adds it when the customer chooses an outlet from a list. */
 const keepClosedMark = (outlet: StoreData, previous: StoreData | null): StoreData =>
   previous?.outlet_closed == null ? outlet : updateClosedMark({ ...outlet, outlet_closed: previous.outlet_closed })

@@ -51,7 +51,7 @@ export function PaymentFailureView() {
     state.categories.some(({ category, enabled }) => sameId(category, CATEGORY.CASH) && isOn(enabled)),
   )
   const lock = usePaymentState(state => state.lock)
-  // The lock can be that of another bill for the same meal.
+  // In another tab, the customer may be paying another bill for the same meal.
   const { orderId } = lock ?? cartObj
   const [isConfirmingCash, setIsConfirmingCash] = useState(false)
   // Many customers return from their bank's app, where they have just paid.

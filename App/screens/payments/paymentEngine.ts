@@ -92,7 +92,7 @@ async function processPayment(payment: Payment, choice: PaymentChoice, fee?: Con
   payment.set({ isPaying: true, isLoading: true, sheet: undefined })
   const hasWaited = await waitWhileLocked(payment)
   if (hasWaited) return
-  // If something else has closed an earlier payment page, its bank's page may still be open.
+  // The phone may have closed an earlier payment page, but not its bank's page. The customer must not pay in both.
   leaveCheckout()
   async function pay() {
     const canPay = await isUnchanged(payment)
@@ -222,7 +222,7 @@ async function openGateway(payment: Payment, reply: PaymentProcessResponse, choi
     const options = await checkoutOptions(reply, choice.method)
     // The customer may have gone back just now.
     const open = () => (hasLeft(payment) ? Promise.reject<unknown>(CUSTOMER_LEFT) : openCheckout(options))
-    // A push message can close the payment page, and the bank's page may then never report.
+    // If the phone closes the payment page, the bank's page may never report a result.
     const isWanted = () => payment.isOpen
     await whileLocked(payment.request.cartObj, 'atBank', open, { nextStage: 'paid', isWanted })
     return true

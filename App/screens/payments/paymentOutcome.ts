@@ -70,7 +70,7 @@ export async function waitWhileLocked(payment: Payment): Promise<boolean> {
     () => !hasLeft(payment),
     latest => payment.set({ lock: latest }),
   )
-  // Another tab may have paid another bill, for the same meal.
+  // In another tab, the customer may have paid another bill for the same meal.
   if (!isSamePurchase(lock, payment.request.cartObj)) await openAwaitedOrder(lock, () => !hasLeft(payment))
   payment.set({ status: undefined, lock: undefined })
   return true

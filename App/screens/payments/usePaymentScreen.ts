@@ -62,7 +62,7 @@ export async function returnToCart(payment: Payment) {
 export function goBack(payment: Payment) {
   // After a failure there is nothing to lose.
   if (payment.state.status || payment.state.loadError) return returnToCart(payment)
-  // If the gateway is open, it is closed instead, and the app then checks the payment status. If no payment is pending, the
+  // If the customer is paying, this closes the gateway, and the app then checks the payment status. Otherwise an open
   // gateway belongs to an earlier payment page.
   confirmGoBack(() => (payment.state.isPaying && leaveCheckout()) || void returnToCart(payment))
 }

@@ -10,8 +10,8 @@ export const unitPrice = (line: CartLine): number => cartLinesTotal([line], getA
 
 /**
  * Marks the server's lines whose price differs from the one that the customer knows from the menu or the cart. The mark
- * stays until the customer has read about it in the cart, also after a restart. If the order type has changed, other
- * prices are no news: only marks from before are kept.
+ * stays until the customer has read about it in the cart, also after a restart. After a change of the order type, the
+ * customer expects other prices: lines then only keep the marks that they had.
  */
 export function markPriceChanges(previous: CartLine[], lines: CartLine[], hasNewType = false): CartLine[] {
   const known = previous.map(line => ({

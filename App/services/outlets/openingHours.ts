@@ -34,7 +34,8 @@ export const markClosedOutlets = (outlets: StoreData[]): StoreData[] =>
   outlets.map(outlet => ({ ...outlet, outlet_closed: isOutletOpen(outlet) ? '0' : '1' }))
 
 /**
- * Returns the outlet with `outlet_closed` for the present minute. Without this mark or opening hours it stays as it is.
+ * Returns the outlet with `outlet_closed` as it is at this minute. It returns the same outlet if that has no such mark
+ * or no opening hours.
  */
 export function updateClosedMark(outlet: StoreData): StoreData {
   if (outlet.outlet_closed == null || !hasOpeningHours(outlet)) return outlet

@@ -19,7 +19,7 @@ export function clearPaidCart(paid: PaidCart) {
   else void clearTableOf(paid)
 }
 
-/** If the customer has left the payment page, the stored table may already be that of the next order. */
+/** Keeps the stored table if the customer has already scanned another one for the next order. */
 async function clearTableOf({ tableNo }: PaidCart) {
   const table = await getTableData()
   if (sameId(table?.tableNumber, tableNo || NO_TABLE)) clearOrdering(['table'])

@@ -76,7 +76,10 @@ async function pollOrder(order: FollowedOrder) {
   if (end < Date.now()) await removeFollowedOrder(order)
 }
 
-/** Returns false if the placed order costs what its latest payment did. An earlier payment may have come through instead. */
+/**
+ * Returns true if the placed order has another total than the customer's latest payment. An earlier payment has then
+ * come through, for the order as it was before the changes.
+ */
 async function lacksChanges({ paid, total }: FollowedOrder): Promise<boolean> {
   const reply = await fetchOrder(paid)
   return !isAmount(total) || decimal(reply?.rows?.orderDetails?.[0]?.totalAmt) !== decimal(total)

@@ -64,7 +64,7 @@ const flagReader = (key: string) => async () => (await getData(key)) === 'true'
 
 export const setIsLoggedIn = flagWriter('is_loggedin')
 const isLoginFlagSet = flagReader('is_loggedin')
-/** Without a token the server refuses all requests, and devices can lose the record or the protected store. */
+/** Returns false if the device has lost the customer's token: the server refuses all requests without it. */
 export async function isLoggedIn(): Promise<boolean> {
   if (!(await isLoginFlagSet())) return false
   const user = await getUserData()
