@@ -2,12 +2,15 @@ import type { BrowserContext, Page } from 'playwright-core'
 
 /**
  * The app ignores presses for a moment when something opens or closes. This covers the page meanwhile, because
- * Playwright only waits for buttons that are covered.
+ * Playwright only waits for buttons that are covered. It doesn't while the mouse is down (`:active`): the press would end
+ * on the cover.
  */
 export const coverWhileBlocked = (browser: BrowserContext) =>
   browser.addInitScript(() => {
     const style = new CSSStyleSheet()
-    style.replaceSync('[data-presses-blocked]::after { content: ""; position: fixed; inset: 0; z-index: 1 }')
+    style.replaceSync(
+      '[data-presses-blocked]:not(:active)::after { content: ""; position: fixed; inset: 0; z-index: 1 }',
+    )
     document.adoptedStyleSheets = [style]
   })
 

@@ -158,6 +158,19 @@ test.each(cases)('a double press doesn’t answer %s, a later press does', async
   expect(await isAnswered(phone)).toBe(true)
 })
 
+test('a press counts if something opens elsewhere while the finger is down', async () => {
+  const phone = await openHome('2')
+  await phone.openTab('Packs')
+  await phone.openTab('Explore Packs')
+  await phone.press('View Pepperonis for One')
+  await phone.button('Hide sheet').hover({ position: { x: 200, y: 50 } })
+  await phone.page.mouse.down()
+  // By a script: a press would need the finger.
+  await phone.text('3 Products').evaluate(pack => pack.click())
+  await phone.page.mouse.up()
+  await phone.text('3 Products').waitFor({ state: 'hidden' })
+})
+
 test('a page can be scrolled as soon as it is there, also where the customer has just pressed', async () => {
   const phone = await openFilledCart(journeys, 2, 1, 'android', { prepare })
   const { page } = phone

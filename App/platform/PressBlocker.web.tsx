@@ -12,14 +12,23 @@ export function PressBlocker() {
 }
 
 let hasStartedTooEarly = false
-globalThis.addEventListener?.('pointerdown', () => (hasStartedTooEarly = arePressesBlocked()), true)
+let pressedElement: EventTarget | null = null
+globalThis.addEventListener?.('pointerdown', rememberStart, true)
 globalThis.addEventListener?.('click', ignoreEarlyPress, true)
 // A press outside a text field would take the focus from it, which a new sheet may just have set.
 globalThis.addEventListener?.('mousedown', event => arePressesBlocked() && event.preventDefault(), true)
 
+function rememberStart({ target }: PointerEvent) {
+  hasStartedTooEarly = arePressesBlocked()
+  pressedElement = target
+}
+
 function ignoreEarlyPress(event: MouseEvent) {
   // Clicks by keys, screen readers and scripts have no `detail`.
-  if (event.detail === 0 || !(hasStartedTooEarly || arePressesBlocked())) return
+  if (event.detail === 0) return
+  // If something opens or closes elsewhere while the finger is down, the press still counts.
+  const isCovered = arePressesBlocked() && event.target !== pressedElement
+  if (!hasStartedTooEarly && !isCovered) return
   event.preventDefault()
   event.stopPropagation()
 }
