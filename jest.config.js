@@ -1,7 +1,7 @@
 process.env.TZ = 'Asia/Kolkata'
 
 const throughBuiltApp = {
-  testEnvironment: 'node',
+  testEnvironment: '<rootDir>/jest.journeys.js',
   transform: { '\\.[jt]sx?$': ['babel-jest', { presets: ['babel-preset-expo'] }] },
   modulePathIgnorePatterns: ['<rootDir>/dist', '<rootDir>/.cache'],
 }

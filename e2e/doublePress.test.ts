@@ -165,8 +165,8 @@ test('a press counts if something opens elsewhere while the finger is down', asy
   await phone.press('View Pepperonis for One')
   await phone.button('Hide sheet').hover({ position: { x: 200, y: 50 } })
   await phone.page.mouse.down()
-  // By a script: a press would need the finger.
-  await phone.text('3 Products').evaluate(pack => pack.click())
+  // Not by a press, which would lift the finger
+  await phone.text('3 Products').dispatchEvent('click')
   await phone.page.mouse.up()
   await phone.text('3 Products').waitFor({ state: 'hidden' })
 })

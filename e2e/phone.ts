@@ -201,6 +201,8 @@ export class Phone {
   canPressAgain = () => this.wait(500)
   back = () => this.page.evaluate(() => history.back())
   stored = (key: string): Promise<string | null> => this.page.evaluate(name => localStorage.getItem(name), key)
+  /** For the output of failed tests */
+  shownText = (): Promise<string> => this.page.evaluate(() => `${location.pathname}\n${document.body.innerText}`)
   saveScreenshot = (file: string) => this.page.screenshot({ path: file })
   close = () => this.context.close()
 }

@@ -13,6 +13,9 @@ export function startJourneys() {
     journeys = await Journeys.start()
   })
   afterEach(async () => {
+    // Set by `jest.journeys.js`
+    if ((globalThis as { hasTestFailed?: boolean }).hasTestFailed)
+      for (const phone of phones) console.log(`A phone showed at the end:\n\n${await phone.shownText()}`)
     const errors = phones.flatMap(phone => phone.errors)
     await Promise.all(phones.splice(0).map(phone => phone.close()))
     expect(errors).toEqual([])
