@@ -2,7 +2,7 @@ import type { ScrollView } from 'react-native'
 import { onResize } from '../platform/onResize'
 import { blockPresses } from '../platform/blockPresses'
 
-/** Lists render the rows outside the viewport later, in several steps. After this time without a change they are done. */
+/** Lists render rows outside the viewport later, in several steps. After this time without a change they are done. */
 const SETTLE_MS = 500
 
 /** On phones, the measured offset of a row changes a little with each scrolling position. */

@@ -1,7 +1,7 @@
 import { getData, removeValue, storeData } from '../../services/storage/storageHelpers'
 
-// Stores when the customer requested a sign-in link. A link doesn't show who has requested it, so for some time any link
-// counts as requested.
+// Stores when the customer requested a sign-in link. A link doesn't show who has requested it, so for some time any
+// link counts as requested.
 
 const KEY = 'sign_in_link_requested'
 const VALID_MS = 60 * 60_000
