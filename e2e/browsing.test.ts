@@ -16,11 +16,10 @@ async function openHome(outlet: object = {}): Promise<Phone> {
   await phone.sees('Welcome Asha')
   return phone
 }
-const openTab = (phone: Phone, name: string | RegExp) => phone.page.getByRole('tab', { name }).click()
 
 /** Opens a section from the list of all sections. */
 async function openSection(phone: Phone, name: string) {
-  await openTab(phone, 'Menu')
+  await phone.openTab('Menu')
   await phone.press('All sections of the menu')
   await phone.pressText(name)
   await phone.button('Back').waitFor()
@@ -40,14 +39,14 @@ test('ten quick presses add ten cakes, also after a reload', async () => {
   await phone.sees('10 items')
   await phone.sees('₹ 1090')
   await phone.page.reload()
-  await openTab(phone, 'Menu')
+  await phone.openTab('Menu')
   await phone.sees('10 items')
   expect(JSON.parse((await phone.stored('added_menu_items')) ?? '[]')).toHaveLength(10)
 })
 
 test('the menu scrolls to its last item while a long outlet name moves in the header', async () => {
   const phone = await openHome({ locality: 'Banyan Park, opposite the planetarium and its gardens' })
-  await openTab(phone, 'Menu')
+  await phone.openTab('Menu')
   await phone.button('All sections of the menu').waitFor()
   await phone.page.mouse.move(200, 600)
   while (!(await phone.text('Glazed Doughnuts').isVisible())) await phone.page.mouse.wheel(0, 1500)
@@ -70,7 +69,7 @@ test('a stock of three allows three cakes, and a sold-out item can’t be added'
 
 test('a double press opens a section once, and on "Back" closes only one page', async () => {
   const phone = await openHome()
-  await openTab(phone, 'Menu')
+  await phone.openTab('Menu')
   await phone.press('All sections of the menu')
   await phone.text('Desserts').dblclick()
   await phone.button(/^Drinks/).click()
@@ -81,11 +80,11 @@ test('a double press opens a section once, and on "Back" closes only one page', 
 
 test('in a menu by category, a late reply for another category is ignored', async () => {
   const phone = await openHome({ feedFlow: '1' })
-  await openTab(phone, 'Categories')
+  await phone.openTab('Categories')
   await phone.button('Add Two Medium Pizzas').waitFor()
   const deliverDrinks = await holdNextReply(phone.context, 'getSectionVariantsFeed')
-  await openTab(phone, 'Drinks')
-  await openTab(phone, 'Desserts')
+  await phone.openTab('Drinks')
+  await phone.openTab('Desserts')
   await phone.press('Add Lava Cake')
   await deliverDrinks()
   await phone.wait(500)

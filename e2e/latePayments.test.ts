@@ -134,7 +134,7 @@ test.each([
   await phone.sees('Your Money is Secure')
   await phone.press('Back')
   if (purchase === 'a bill') {
-    // With a tip, for example
+    // With a tip, for example, the bill for the same meal has another amount.
     await phone.press('Edit Amount')
     await typeBill(phone, '900')
     await phone.sees('₹855')

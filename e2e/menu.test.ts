@@ -10,7 +10,7 @@ async function openMenu(): Promise<Phone> {
   await phone.sees('Choose Your Order Type')
   await phone.pressText('Delivery')
   await phone.pressText('PROCEED')
-  await phone.page.getByRole('tab', { name: 'Menu' }).click()
+  await phone.openTab('Menu')
   await phone.button('All sections of the menu').waitFor()
   return phone
 }

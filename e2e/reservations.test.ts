@@ -90,7 +90,7 @@ test('a customer who confirms being at the outlet pays a bill without a reservat
     position: { latitude: 18.5061, longitude: 73.8419 },
     stored: { added_menu_items: JSON.stringify([lavaCake]) },
   })
-  await phone.page.getByRole('tab', { name: 'Pay' }).click()
+  await phone.openTab('Pay')
   const amount = phone.field('Bill amount')
   await amount.click()
   // The keyboard covers half of a small screen, and the browser scrolls the field into view.
@@ -124,7 +124,7 @@ test('a reservation for too many guests is rejected and listed under "Past"', as
   await phone.press('Account')
   await phone.pressText('My Reservations')
   await phone.sees('No Upcoming Reservations Found!')
-  await phone.page.getByRole('tab', { name: 'Past' }).click()
+  await phone.openTab('Past')
   await phone.sees('15 guests')
   await phone.sees('Rejected')
 })

@@ -1,6 +1,6 @@
-// Changes libraries that can't be built for iPhones or misbehave there. The packages themselves must be changed, because
-// their files are compiled there. Runs after "npm ci" and before every "pod install", which Expo skips as long as
-// package.json names the same packages.
+// Changes libraries that can't be built for iPhones or misbehave there. The packages themselves must be changed,
+// because their files are compiled there. Runs after "npm ci" and before every "pod install", which Expo skips as long
+// as package.json names the same packages.
 import { existsSync, readFileSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
 

@@ -15,7 +15,7 @@ async function develop() {
     ['tsx/dist/cli.mjs', 'watch', 'sandbox/server.ts'],
     ['expo/bin/cli', 'start', '--port', String(APP_PORT)],
   ].map(([script, ...args]) =>
-    // In a terminal, Expo would invite to Expo Go, which can't run this app.
+    // In a terminal, Expo would offer Expo Go, which can't run this app.
     spawn(process.execPath, [`node_modules/${script}`, ...args], { stdio: ['ignore', 'pipe', 'inherit'], env }),
   )
   for (const child of children) child.stdout.pipe(process.stdout)

@@ -1,5 +1,5 @@
-// Refuses an old Node, and installs the packages unless they are those of the lock file. It runs before them, so it uses
-// nothing but Node.
+// Refuses an old Node, and installs the packages unless they are those of the lock file. It runs before them, so it
+// uses nothing but Node.
 import { spawn } from 'node:child_process'
 import { readFileSync, rmSync } from 'node:fs'
 

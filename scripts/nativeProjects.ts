@@ -133,8 +133,8 @@ function libraryManifests(): string[] {
 }
 
 /**
- * Patches copies of the libraries, and checks what no compiler checks here: all headers of React Native that the payment
- * module includes exist, iOS shows its window, and the image picker can call what its patch calls.
+ * Patches copies of the libraries, and checks what no compiler checks here: all headers of React Native that the
+ * payment module includes exist, iOS shows its window, and the image picker can call what its patch calls.
  */
 async function checkPatches(): Promise<string[]> {
   const copy = `${folder}/patched`

@@ -1,7 +1,7 @@
 import type { ScrollView } from 'react-native'
 import { keepRowsInPlace } from './keepRowsInPlace'
 
-// As on phones
+// On phones `onResize` does nothing.
 jest.mock('../platform/onResize', () => ({ onResize: () => () => {} }))
 
 const HEADER_HEIGHT = 56.38095

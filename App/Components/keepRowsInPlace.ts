@@ -2,17 +2,16 @@ import type { ScrollView } from 'react-native'
 import { onResize } from '../platform/onResize'
 import { blockPresses } from '../platform/blockPresses'
 
-/** Lists render the rows outside the viewport later, in several steps. After this time without a change they are done. */
+/** Lists render rows outside the viewport later, in several steps. After this time without a change they are done. */
 const SETTLE_MS = 500
 
 /** On phones, the measured offset of a row changes a little with each scrolling position. */
 const withoutRoundingError = (distance: number) => (Math.abs(distance) < 0.5 ? 0 : distance)
 
 /**
- * Call it right before a list changes by itself: the rows in the viewport then stay where they are, even if others
- * appear or disappear above them. If some have to move, and the list isn't covered, presses are ignored for a moment. At
- * its top the list isn't scrolled, so that new rows are visible there. Returns a function that ends this: call it before
- * the next change.
+ * Keeps the rows in the viewport in place when others appear or disappear above them, unless the list is at its top. If
+ * visible rows must move, it blocks presses for a moment. Call it right before the list changes, and call the returned
+ * function, which ends this, before the next change.
  */
 export function keepRowsInPlace(scroll: ScrollView | null, isCovered: boolean) {
   const viewport = scroll?.getNativeScrollRef() as unknown as Element | null
@@ -25,7 +24,7 @@ export function keepRowsInPlace(scroll: ScrollView | null, isCovered: boolean) {
     ({ element, offset }) => offset + element.clientHeight > scrollTop && offset < scrollTop + clientHeight,
   )
   if (!first) return
-  // The first row can begin above the viewport, and change its height there.
+  // The list scrolls by as much as `rows[0]` moves. The topmost row comes last: it can grow above the viewport.
   let rows = [...others, first]
   // Read before each change, since browsers scroll back by themselves if a list gets much shorter.
   let position = scrollTop

@@ -26,7 +26,7 @@ type RouteParameters = {
         /** What the splash screen already knows */
         whatsappApiResponse?: WhatsappLoginReply
         whatsappLoginToken?: string
-        /** On iPhones, if a sign-in link has opened the app: opens the screen that would have come without the link */
+        /** Opens the first screen without a sign-in. Only set on iPhones, if a sign-in link has opened the app. */
         openAsGuest?: () => void
         Cart?: string
         showHome?: boolean

@@ -1,6 +1,6 @@
 import { getData, removeValue, storeData } from '../../services/storage/storageHelpers'
 
-// Remembers that the customer has requested a sign-in link. Links don't contain their request, so within this time any
+// Stores when the customer requested a sign-in link. A link doesn't show who has requested it, so for some time any
 // link counts as requested.
 
 const KEY = 'sign_in_link_requested'

@@ -352,7 +352,7 @@ describe('WhatsApp', () => {
     expect(await isLoggedIn()).toBe(true)
   })
 
-  const question = () => screen.queryByText('Log in as 98765 43210?')
+  const findDialog = () => screen.queryByText('Log in as 98765 43210?')
   const requestedAgo = async (minutes: number) => {
     await saveLinkRequest()
     jest.setSystemTime(Date.now() + minutes * 60_000)
@@ -380,10 +380,10 @@ describe('WhatsApp', () => {
     await follow('brivola:///wb_login/AbC')
     await follow('brivola:///wb_login/AbC')
     await wait(3000)
-    expect(question()).toBeTruthy()
+    expect(findDialog()).toBeTruthy()
     await press('Cancel')
     await wait(3000)
-    expect(question()).toBeNull()
+    expect(findDialog()).toBeNull()
     expect(requests('verifyWabaLogin')).toHaveLength(1)
     expect(screen.queryByText('WhatsApp Login Successful!')).toBeNull()
     expect([moves(), returnTo.mock.calls, await getUserData()]).toEqual([[], [], null])

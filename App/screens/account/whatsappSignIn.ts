@@ -60,10 +60,10 @@ export function useWhatsappSignIn(page: SignInPage, params: Routes['LoginScreen'
     const customer = reply && isSuccess(reply.status) && signedInCustomer(reply)
     if (!customer) return page.showError(refusalReason(reply) ?? LINK_EXPIRED_TEXT)
 
-    const isWanted = await isWantedCustomer(customer)
+    const isConfirmed = await confirmCustomer(customer)
     // The customer may have signed in otherwise before answering.
     if (!page.isOpen() || getAppState().userData !== userData) return
-    if (!isWanted) return onDecline?.()
+    if (!isConfirmed) return onDecline?.()
     // The code screen may be open above the sign-in screen.
     NavigationService.returnTo(Screens.LoginScreen)
     reportCustomer(customer, removeCountryCode(customer.mobileNo))
@@ -106,7 +106,7 @@ const verifyToken = (token: string) =>
   })
 
 /** Anybody can send a link to their own account, so the customer must agree unless the link was requested here. */
-async function isWantedCustomer({ mobileNo }: UserData): Promise<boolean> {
+async function confirmCustomer({ mobileNo }: UserData): Promise<boolean> {
   const isRequested = await isLinkRequested()
   if (isRequested) return true
   const number = removeCountryCode(mobileNo).replace(/^(\d{5})(?=\d{5}$)/, '$1 ')

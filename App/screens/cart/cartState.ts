@@ -120,8 +120,8 @@ type UnreadNotices = {
   /** The texts of `notices` by subject */
   texts: Map<string, string>
   /** The cart and the order type that the customer knew before the first notice */
-  seen?: CartState
-  orderType?: Loose
+  knownCart?: CartState
+  knownOrderType?: Loose
 }
 
 /** The state of one opened cart screen */

@@ -39,7 +39,7 @@ export function HomeTabBar({ tabs, shownTab, packsColor, onPress }: HomeTabBarPr
 type TabButtonProps = { tab: HomeTab; isShown: boolean; background?: string | null; onPress: () => void }
 
 function TabButton({ tab, isShown, background, onPress }: TabButtonProps) {
-  const Badge = badges[tab.key]
+  const TabBadge = badges[tab.key]
   const color = lightAppColor && tab.key !== 'TessaraPayScreen' ? Colors.black : Colors.appColor
   return (
     <PressableOpacity role="tab" aria-selected={isShown} onPress={onPress} style={styles.tab}>
@@ -50,7 +50,7 @@ function TabButton({ tab, isShown, background, onPress }: TabButtonProps) {
           contentFit="contain"
           style={tab.key === 'Cart' ? styles.cart : styles.icon}
         />
-        {Badge && <Badge />}
+        {TabBadge && <TabBadge />}
       </View>
       <AppText
         numberOfLines={1}

@@ -72,9 +72,10 @@ export function useExploreSection(target: Target, selection: MenuFilterSelection
 
 const hasItems = ([section]: MenuSection[]) => Boolean(section?.items?.length)
 
+/** Returns false if the menu can't be loaded. Without an outlet there is none to load. */
 const loadMenu = async () => !getAppState().currentStoreData || ensureMenu()
 
-/** Fetches a section by slug, or with large images. */
+/** Fetches a section by its slug, or one with large images by its id. */
 async function fetchSection({ isPriceSlashView, slug, sectionId }: Target) {
   const reply = await requestSection(isPriceSlashView ? sectionId : slug)
   return reply?.menu.slice(0, 1)

@@ -11,7 +11,7 @@ import { changeQuietly } from '../../services/timing/quietChange'
 import { useReloadOnReturn } from '../../services/timing/useReloadOnReturn'
 import { requestSection, requestSections } from './sectionRequests'
 
-type Section = { menu: MenuSection[]; popular?: PopularItemRef[] }
+type SectionReply = { menu: MenuSection[]; popular?: PopularItemRef[] }
 
 /** Loads the items of one section at an outlet that shows its menu by category. */
 export function useMenuCategory(name: Loose) {
@@ -32,7 +32,7 @@ export function useMenuCategory(name: Loose) {
     setHasFailed(!reply)
     setIsLoading(false)
   }
-  function show({ menu, popular }: Section) {
+  function show({ menu, popular }: SectionReply) {
     setHasFailed(false)
     if (popular) dispatchAction({ type: UPDATE_POPULAR_ITEMS, popularItems: popular })
     setSections(menu)

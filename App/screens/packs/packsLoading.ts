@@ -60,7 +60,7 @@ export function usePacks(isPage: boolean) {
     // eslint-disable-next-line react-hooks/exhaustive-deps -- once for each outlet
   }, [outletId])
 
-  function look() {
+  function handleFocus() {
     if (!isPage) dispatchAction({ type: UPDATE_HIDE_PROMOS_NUDGE, hidePromosNudge: true })
     if (hasJustBought()) {
       dispatchAction({ type: UPDATE_CURRENT_PAYMENT_DATA, currentPaymentData: null })
@@ -69,9 +69,9 @@ export function usePacks(isPage: boolean) {
     }
     if (!isPage && packs) void load(tab)
   }
-  const newestLook = useRef(look)
-  newestLook.current = look
-  useFocusEffect(useCallback(() => newestLook.current(), []))
+  const latestHandleFocus = useRef(handleFocus)
+  latestHandleFocus.current = handleFocus
+  useFocusEffect(useCallback(() => latestHandleFocus.current(), []))
   useReloadOnReturn(() => load(tab), { onFocus: isPage })
 
   return {

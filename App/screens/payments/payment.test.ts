@@ -267,7 +267,7 @@ test('if a push message closes the payment page and the bank never replies, the 
   expect(await findLock(request.cartObj)).toMatchObject({ stage: 'placing' })
 })
 
-test('a phone that was stopped at the bank still locks the order when a push message closes the payment page', async () => {
+test('if the phone has stopped the app at the bank, closing the payment page by a push message locks the order again', async () => {
   stayAtBank()
   void startPayment(await open(), byCard)
   await advance()
@@ -289,14 +289,14 @@ test('going back closes a payment page, although the bank’s page of an earlier
   expect(navigations).toEqual(['cart'])
 })
 
-test('after a bill was paid at a slow bank, another one of the same outlet can’t be: it may be the same meal', async () => {
+test('while a slow bank confirms a bill, another bill of this outlet can’t be paid', async () => {
   resetAppState({ currentStoreData: { id: '422' } })
   const billOf = (orderId: string) => ({
     cartObj: { ...payerOf(user), businessId: '422', orderId, cart_type: '2' },
     totalAmount: 850,
   })
   const first = await open({}, billOf('7'))
-  // Another tab
+  // The second page is in another tab.
   const second = await open({}, billOf('8'))
   void startPayment(first, byCard)
   await advance(7000)
@@ -323,7 +323,7 @@ test.each([
   ['a pickup', { orderType: 2, tableNo: '' }, '12', '12'],
   ['the order of this table', { orderType: 3, tableNo: '12' }, '12', undefined],
   ['an order without a table', { orderType: 3, tableNo: '' }, NO_TABLE, undefined],
-])('%s that is paid late leaves the table of the next order', async (_, cartObj, stored, tableNumber) => {
+])('%s that is paid late clears only its own table', async (_, cartObj, stored, tableNumber) => {
   await saveTableData({ tableNumber: stored })
   const payment = await open({}, { cartObj: { orderId: '7', ...cartObj }, totalAmount: 850 })
   void startPayment(payment, byCard)

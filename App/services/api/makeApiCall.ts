@@ -5,8 +5,8 @@ import { API_CALL_TYPE } from './ApiUrls'
 import { fullHeaders, minimalHeaders as fewHeaders } from './requestHeaders'
 
 /**
- * The default of `makeApiCall`. Pass it to `fetchReply` for big files, and if a late reply must not be lost, such as that
- * to a cash order.
+ * `makeApiCall` waits this long by default. Pass it to `fetchReply` for big files, and if a late reply must not be
+ * lost, such as that to a cash order.
  */
 export const LONG_TIMEOUT_MS = 60_000
 

@@ -15,9 +15,9 @@ const readList = async <Entry>(read: () => Promise<string | null>) => parseList<
  */
 async function itemsInCart(): Promise<number> {
   const lock = await findCartLock()
-  const isOpen = ({ orderId }: { orderId?: Loose }) => !lock || !sameId(orderId, lock.orderId)
-  const lines = (await readList<CartLine>(getAddedMenuItems)).filter(isOpen)
-  const packs = (await readList<CartAddedPack>(getCartAddedPacks)).filter(isOpen)
+  const isUnlocked = ({ orderId }: { orderId?: Loose }) => !lock || !sameId(orderId, lock.orderId)
+  const lines = (await readList<CartLine>(getAddedMenuItems)).filter(isUnlocked)
+  const packs = (await readList<CartAddedPack>(getCartAddedPacks)).filter(isUnlocked)
   return Math.max(
     lines.length,
     packs.reduce((sum, { qty }) => sum + wholeNumber(qty), 0),

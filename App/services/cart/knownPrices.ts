@@ -18,20 +18,21 @@ export function markPriceChanges(previous: CartLine[], lines: CartLine[], hasNew
     key: keyOf(line),
     price: line.knownPrice ?? (hasNewType ? 0 : unitPrice(line)),
   }))
-  const takeOne = (isWanted: (entry: (typeof known)[number]) => boolean) => {
-    const index = known.findIndex(isWanted)
+  /** Takes a known price of this item with its options. Each counts for one line only. */
+  function takePrice(line: CartLine, isMatch: (price: number) => boolean) {
+    const key = keyOf(line)
+    const index = known.findIndex(entry => entry.key === key && isMatch(entry.price))
     return index < 0 ? undefined : known.splice(index, 1)[0].price
   }
   // The same item can have several prices in one cart: first find the lines whose price is known.
   const changed = lines.filter(line => {
-    const [key, price] = [keyOf(line), unitPrice(line)]
-    return takeOne(entry => entry.key === key && entry.price === price) === undefined
+    const current = unitPrice(line)
+    return takePrice(line, price => price === current) === undefined
   })
   return lines.map(line => {
     // Units of packs have no price.
     if (!line.isItemAddedToCart || !changed.includes(line) || !unitPrice(line)) return line
-    const key = keyOf(line)
-    const knownPrice = takeOne(entry => entry.key === key && entry.price > 0)
+    const knownPrice = takePrice(line, price => price > 0)
     return knownPrice ? { ...line, knownPrice } : line
   })
 }

@@ -99,6 +99,7 @@ function clearPreviousMenu(outletId: Loose) {
   menuOutletId = outletId
 }
 
+/** Updates the prices of the previous menu at once, and replaces it as soon as no sheet is open. */
 function replaceMenu(reply: MenuFeedResponse, outletId: Loose) {
   const { menuFeedResponse: previous, toppingList } = getAppState()
   if (!previous || !sameId(currentMenuFeed.state.outletId, outletId)) return storeMenuFeed(reply, outletId)

@@ -16,7 +16,7 @@ test.each([
   ['stays open', '12:00:30', { ...hours, outlet_closed: '0' }, '0', 0],
   ['opens, but has no mark,', '10:59:30', hours, undefined, 1],
   ['has no opening hours', '10:59:30', { outlet_closed: '1' }, '1', 0],
-])('an outlet that %s within the next minute', (_, time, outlet, mark, reloads) => {
+])('the mark and the screens follow an outlet that %s within the next minute', (_, time, outlet, mark, reloads) => {
   jest.useFakeTimers({ now: new Date(`2026-03-09T${time}+05:30`) })
   resetAppState({ currentStoreData: { id: '422', ...outlet } })
   const reload = jest.fn()

@@ -34,8 +34,8 @@ export const markClosedOutlets = (outlets: StoreData[]): StoreData[] =>
   outlets.map(outlet => ({ ...outlet, outlet_closed: isOutletOpen(outlet) ? '0' : '1' }))
 
 /**
- * Returns the outlet with `outlet_closed` as it is at this minute. It returns the same outlet if that has no such mark
- * or no opening hours.
+ * Returns a copy with the present `outlet_closed` if that has changed, or else the outlet itself. Without this mark or
+ * without opening hours, the outlet stays as it is.
  */
 export function updateClosedMark(outlet: StoreData): StoreData {
   if (outlet.outlet_closed == null || !hasOpeningHours(outlet)) return outlet

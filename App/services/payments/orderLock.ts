@@ -88,7 +88,7 @@ export async function whileLocked<Result>(
   await lockOrder(paid, stage)
   const renewal = setInterval(() => {
     if (!isWanted()) clearInterval(renewal)
-    // Also right after the customer has left: the lock may have ended while the phone had stopped the app.
+    // Renew it once more after the customer has left: it may have ended while the phone had stopped the app.
     void lockOrder(paid, stage)
   }, RENEWAL_INTERVAL_MS)
   let isDone = false

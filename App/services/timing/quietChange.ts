@@ -15,8 +15,8 @@ export function keepListsInPlace() {
 }
 
 /**
- * Runs a change of lists that the customer hasn't asked for. Open sheets belong to a row, so the change waits until they
- * are closed. It is dropped if outlet or customer change meanwhile.
+ * Runs a change of lists that the customer hasn't asked for. Open sheets belong to a row, so it waits until they are
+ * closed. The change is dropped if outlet or customer change meanwhile.
  */
 export function changeQuietly(change: () => void) {
   const isCurrent = stillCurrent()

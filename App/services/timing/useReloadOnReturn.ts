@@ -12,8 +12,9 @@ type ReloadOptions = {
 }
 
 /**
- * Loads the data of a screen again if the customer returns to it after half an hour. `reload` must leave the old content
- * on the screen meanwhile. If it resolves to false, it runs again at the next return, or when the phone is back online.
+ * Loads the data of a screen again if the customer returns to it after half an hour. `reload` must leave the old
+ * content on the screen meanwhile. If it resolves to false, it runs again at the next return, or when the phone is back
+ * online.
  */
 export function useReloadOnReturn(
   reload: () => Promise<unknown>,

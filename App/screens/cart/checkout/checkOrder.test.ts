@@ -144,7 +144,7 @@ test.each<[string, (() => unknown)[], string | undefined]>([
     [addOne],
     `Your earlier order has come through. ${MAY_BE_MISSING}`,
   ],
-])('a payment that seemed to have failed comes through: %s', async (_, steps, text) => {
+])('an earlier payment comes through; the customer reads if changes may be missing: %s', async (_, steps, text) => {
   const { json } = await otherPhone.get('pay/process', { payment_category: '2' })
   for (const step of steps) await step()
   await loadCart()
@@ -155,7 +155,7 @@ test.each<[string, (() => unknown)[], string | undefined]>([
   expect(texts()).toEqual(text ? [text] : [])
 })
 
-test('after a refused payment and a change, a second payment that comes through late lacks nothing', async () => {
+test('after a refused payment and a change, a second payment that comes through late shows no warning', async () => {
   await follow()
   await addOne()
   await loadCart()

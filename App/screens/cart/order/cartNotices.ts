@@ -38,11 +38,11 @@ export function markNoticesAsRead(cart: Cart) {
 
 /** Tells the customer that the order type has changed. */
 export function notifyTypeChange(cart: Cart, previous: Loose, current: Loose, reason?: string) {
-  const known = unreadOf(cart).orderType ?? previous
+  const known = unreadOf(cart).knownOrderType ?? previous
   const [from, to] = [known, current].map(orderTypeName)
   const text = `${reason ?? `${from} isn’t available at the moment.`} Your order has changed from ${from} to ${to}.`
   setNotice(cart, 'order type', Boolean(from) && from !== to && text.trim())
-  if (from) cart.unread.orderType = known
+  if (from) cart.unread.knownOrderType = known
 }
 
 const nameOf = ({ itemName, subItems = [] }: OrderItemDetail) => {
@@ -51,18 +51,18 @@ const nameOf = ({ itemName, subItems = [] }: OrderItemDetail) => {
 }
 const itemText = (line: OrderItemDetail) => `${line.qty} ${nameOf(line)}`
 
-const isIn = (lines: OrderItemDetail[]) => (line: OrderItemDetail) => lines.some(other => isAlike(other, line))
+const hasLine = (lines: OrderItemDetail[], line: OrderItemDetail) => lines.some(other => isAlike(other, line))
 
 /** Tells the customer which items have sold out or cost another price since the previous reply. */
 export function notifyChangedLines(cart: Cart, previous: CartState) {
   const { items } = cart.state
   for (const line of items) setNotice(cart, `price of ${lineKey(line)}`, priceText(line))
-  for (const line of previous.items) if (!isIn(items)(line)) setNotice(cart, `price of ${lineKey(line)}`)
+  for (const line of previous.items) if (!hasLine(items, line)) setNotice(cart, `price of ${lineKey(line)}`)
   if (isRefused(cart.state)) return
   const soldOut = items.filter(isUnavailable)
   const known = isRefused(previous) ? [] : previous.items.filter(isUnavailable)
-  for (const line of soldOut) if (!isIn(known)(line)) setNotice(cart, `stock of ${lineKey(line)}`, soldOutText(line))
-  for (const line of known) if (!isIn(soldOut)(line)) setNotice(cart, `stock of ${lineKey(line)}`)
+  for (const line of soldOut) if (!hasLine(known, line)) setNotice(cart, `stock of ${lineKey(line)}`, soldOutText(line))
+  for (const line of known) if (!hasLine(soldOut, line)) setNotice(cart, `stock of ${lineKey(line)}`)
 }
 
 /** The server leaves sold-out lines out of the order: the customer must not expect them. */
@@ -111,15 +111,15 @@ function termsOf({ rows, items, orderType }: Pick<CartState, 'rows' | 'items' | 
  * Tells the customer how the order differs from the one that they have seen. Returns true if it does, or if they still
  * have to read other notices.
  */
-export function notifyDifferences(cart: Cart, shown: CartState): boolean {
-  const { seen: earlier } = unreadOf(cart)
-  const seen = earlier && isSameOrder(earlier, shown) ? earlier : shown
-  const refusal = isRefused(cart.state) && !isRefused(seen) && cart.state.rows?.validation?.msg
+export function notifyDifferences(cart: Cart, seen: CartState): boolean {
+  const { knownCart } = unreadOf(cart)
+  const known = knownCart && isSameOrder(knownCart, seen) ? knownCart : seen
+  const refusal = isRefused(cart.state) && !isRefused(known) && cart.state.rows?.validation?.msg
   // The same moment for both: a slot that has begun in between isn't a change.
   const now = Date.now()
-  const [before, after] = [termsOf(seen, now), termsOf(cart.state, now)]
+  const [before, after] = [termsOf(known, now), termsOf(cart.state, now)]
   // Address and time also depend on the order type, whose change has a notice of its own.
-  if (seen.orderType !== cart.state.orderType) Object.assign(after, { Address: before.Address, Time: before.Time })
+  if (known.orderType !== cart.state.orderType) Object.assign(after, { Address: before.Address, Time: before.Time })
   setNotice(cart, 'refusal', refusal)
   for (const name of Object.keys(after) as (keyof typeof after)[])
     setNotice(
@@ -127,10 +127,11 @@ export function notifyDifferences(cart: Cart, shown: CartState): boolean {
       name,
       !refusal && after[name] !== before[name] && `${name}: ${after[name]} instead of ${before[name]}.`,
     )
+  // The advice comes last, and only with other notices.
   setNotice(cart, 'advice')
   if (!cart.state.notices.length) return false
   setNotice(cart, 'advice', !refusal && 'Please check it before you pay.')
-  cart.unread.seen = seen
+  cart.unread.knownCart = known
   return true
 }
 

@@ -79,7 +79,7 @@ function showOrder(cart: Cart, reply: CartResponse) {
 /** The order may be gone because its payment came through late, or because it was placed on another phone. */
 async function explainMissingOrder(cart: Cart, previous: CartState) {
   await pollOrders()
-  // A payment page finds out by itself.
+  // An open payment page tells the customer itself.
   const isWanted = () => cart.isOpen && !isPaying()
   if (!isWanted()) return
   if (previous.lock) return openAwaitedOrder(previous.lock, isWanted)

@@ -32,6 +32,7 @@ async function verifyDeliveryAddress(cart: Cart, deliveryAddressId: Loose) {
   const order = orderOf(cart.state)
   cart.set({ selectedAddressId: order.deliveryAddressId ?? '' })
   if (!reply) return showFailure()
+  // The order is locked, so `editOrder` has sent nothing.
   if (reply.msg === CHECKING_TEXT) return showToast(CHECKING_TEXT)
   const isRefused = isCartCurrent() && !isOnOrder(order)
   if (isRefused && cart.state.orderType === ORDER_TYPES.DELIVERY) showToast('Not delivering to this address')
