@@ -308,15 +308,18 @@ test('after a bill was paid at a slow bank, another one of the same outlet canâ€
   expect(getAppState().currentPaymentData).toMatchObject({ orderId: '7' })
 })
 
-test('if the phone has closed the app at the bank, its next start locks the order once more', async () => {
-  await lockOrder(request.cartObj, 'atBank')
-  await advance(10 * 60_000)
-  for (const isLocked of [true, false]) {
-    await prolongBankLocks()
-    expect((await findLock(request.cartObj)) !== undefined).toBe(isLocked)
-    await advance(3 * 60_000)
-  }
-})
+test.each([1, 10])(
+  '%i minutes after the phone closed the app at the bank, its next start locks the order once more',
+  async minutes => {
+    await lockOrder(request.cartObj, 'atBank')
+    await advance(minutes * 60_000)
+    for (const isLocked of [true, false]) {
+      await prolongBankLocks()
+      expect((await findLock(request.cartObj)) !== undefined).toBe(isLocked)
+      await advance(3 * 60_000)
+    }
+  },
+)
 
 test.each([
   ['a bill', { cart_type: '2' }, '12', '12'],
