@@ -8,7 +8,7 @@ import type { OrderCheck, PaymentRequest } from '../../records/payment'
 import { fbPurchasedEvent } from '../../services/analytics/analyticsEvents'
 import { fakeServer, LOST, NEVER } from '../../services/api/fakeServer'
 import { NO_TABLE } from '../../services/outlets/tableCheck'
-import { findUnpaidBill } from '../../services/payments/followedOrders'
+import { findUnpaidBill, markAsChanged } from '../../services/payments/followedOrders'
 import { markAsShown, pollOrders } from '../../services/payments/followOrder'
 import { findLock, lockOrder, prolongBankLocks } from '../../services/payments/orderLock'
 import { forgetCustomer } from '../../services/session/logoutAndReset'
@@ -546,6 +546,25 @@ test.each([
   await advance(15_000)
   expect(navigations).toEqual(['cart', 'order'])
   expect(getAppState().currentPaymentData).toMatchObject({ orderId: '7' })
+})
+
+test('after a refused payment and a change, a second payment with a fee that comes through late lacks nothing', async () => {
+  jest.mocked(openCheckout).mockRejectedValueOnce({})
+  void startPayment(await open(), byCard)
+  await advance(7000)
+  await markAsChanged('7')
+  const paidOrder = { status: 1, rows: { orderDetails: [{ orderId: '7', totalAmt: '254' }] } }
+  const fee = { getConvenienceCharges: [{ status: 1, total: '254' }], 'client/cart': [paidOrder] }
+  const payment = await open(fee, { totalAmount: '249' })
+  await startPayment(payment, byCard)
+  acceptFee(payment)
+  await advance(7000)
+  void returnToCart(payment)
+  await advance()
+  fakeServer.planReply('getOrderStatus', yes)
+  await advance(15_000)
+  expect(navigations.at(-1)).toBe('order')
+  expect(showDialog).not.toHaveBeenCalled()
 })
 
 test.each([
