@@ -308,6 +308,22 @@ test('after a bill was paid at a slow bank, another one of the same outlet canâ€
   expect(getAppState().currentPaymentData).toMatchObject({ orderId: '7' })
 })
 
+test('the payment of a bill closes if an earlier one for the same meal comes through, although it seemed to have failed', async () => {
+  const billOf = (orderId: string) => ({ cartObj: { ...payerOf(user), businessId: '422', orderId, cart_type: '2' } })
+  resetAppState({ currentStoreData: { id: '422' } })
+  jest.mocked(openCheckout).mockRejectedValueOnce({})
+  void startPayment(await open({}, billOf('7')), byCard)
+  await advance(7000)
+  closePage()
+  openScreens = [{ name: 'PaymentGatewayScreen', params: billOf('8') }]
+  stayAtBank()
+  void startPayment(await open({ 'pay/process': [{ ...yes, json: {} }] }, billOf('8')), byCard)
+  await advance(1000)
+  fakeServer.planReply('orderId=7', yes)
+  await advance(15_000)
+  expect([navigations, await findLock(billOf('8').cartObj)]).toEqual([['order'], undefined])
+})
+
 test.each([1, 10])(
   '%i minutes after the phone closed the app at the bank, its next start locks the order once more',
   async minutes => {
