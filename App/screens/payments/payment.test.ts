@@ -8,7 +8,7 @@ import type { OrderCheck, PaymentRequest } from '../../records/payment'
 import { fbPurchasedEvent } from '../../services/analytics/analyticsEvents'
 import { fakeServer, LOST, NEVER } from '../../services/api/fakeServer'
 import { NO_TABLE } from '../../services/outlets/tableCheck'
-import { findUnpaidBill } from '../../services/payments/followedOrders'
+import { findUnpaidBill, markAsChanged } from '../../services/payments/followedOrders'
 import { markAsShown, pollOrders } from '../../services/payments/followOrder'
 import { findLock, lockOrder, prolongBankLocks } from '../../services/payments/orderLock'
 import { forgetCustomer } from '../../services/session/logoutAndReset'
@@ -308,15 +308,34 @@ test('while a slow bank confirms a bill, another bill of this outlet can’t be 
   expect(getAppState().currentPaymentData).toMatchObject({ orderId: '7' })
 })
 
-test('if the phone has closed the app at the bank, its next start locks the order once more', async () => {
-  await lockOrder(request.cartObj, 'atBank')
-  await advance(10 * 60_000)
-  for (const isLocked of [true, false]) {
-    await prolongBankLocks()
-    expect((await findLock(request.cartObj)) !== undefined).toBe(isLocked)
-    await advance(3 * 60_000)
-  }
+test('the payment of a bill closes if an earlier one for the same meal comes through, although it seemed to have failed', async () => {
+  const billOf = (orderId: string) => ({ cartObj: { ...payerOf(user), businessId: '422', orderId, cart_type: '2' } })
+  resetAppState({ currentStoreData: { id: '422' } })
+  jest.mocked(openCheckout).mockRejectedValueOnce({})
+  void startPayment(await open({}, billOf('7')), byCard)
+  await advance(7000)
+  closePage()
+  openScreens = [{ name: 'PaymentGatewayScreen', params: billOf('8') }]
+  stayAtBank()
+  void startPayment(await open({ 'pay/process': [{ ...yes, json: {} }] }, billOf('8')), byCard)
+  await advance(1000)
+  fakeServer.planReply('orderId=7', yes)
+  await advance(15_000)
+  expect([navigations, await findLock(billOf('8').cartObj)]).toEqual([['order'], undefined])
 })
+
+test.each([1, 10])(
+  '%i minutes after the phone closed the app at the bank, its next start locks the order once more',
+  async minutes => {
+    await lockOrder(request.cartObj, 'atBank')
+    await advance(minutes * 60_000)
+    for (const isLocked of [true, false]) {
+      await prolongBankLocks()
+      expect((await findLock(request.cartObj)) !== undefined).toBe(isLocked)
+      await advance(3 * 60_000)
+    }
+  },
+)
 
 test.each([
   ['a bill', { cart_type: '2' }, '12', '12'],
@@ -543,6 +562,25 @@ test.each([
   await advance(15_000)
   expect(navigations).toEqual(['cart', 'order'])
   expect(getAppState().currentPaymentData).toMatchObject({ orderId: '7' })
+})
+
+test('after a refused payment and a change, a second payment with a fee that comes through late lacks nothing', async () => {
+  jest.mocked(openCheckout).mockRejectedValueOnce({})
+  void startPayment(await open(), byCard)
+  await advance(7000)
+  await markAsChanged('7')
+  const paidOrder = { status: 1, rows: { orderDetails: [{ orderId: '7', totalAmt: '254' }] } }
+  const fee = { getConvenienceCharges: [{ status: 1, total: '254' }], 'client/cart': [paidOrder] }
+  const payment = await open(fee, { totalAmount: '249' })
+  await startPayment(payment, byCard)
+  acceptFee(payment)
+  await advance(7000)
+  void returnToCart(payment)
+  await advance()
+  fakeServer.planReply('getOrderStatus', yes)
+  await advance(15_000)
+  expect(navigations.at(-1)).toBe('order')
+  expect(showDialog).not.toHaveBeenCalled()
 })
 
 test.each([

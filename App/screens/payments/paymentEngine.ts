@@ -98,7 +98,7 @@ async function processPayment(payment: Payment, choice: PaymentChoice, fee?: Con
     const canPay = await isUnchanged(payment)
     if (!canPay) return
     payment.lastProcessAt = Date.now()
-    payment.lastAttempt = { category: choice.category, label: choice.label }
+    payment.lastAttempt = { category: choice.category, label: choice.label, totalWithFee: fee?.total }
     await follow(payment)
     if (choice.category === CATEGORY.CASH) await placeForCash(payment, fee !== undefined)
     else await payOnline(payment, choice, fee)

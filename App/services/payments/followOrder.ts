@@ -80,9 +80,10 @@ async function pollOrder(order: FollowedOrder) {
  * Returns true if the placed order has another total than the customer's latest payment. An earlier payment has then
  * come through, for the order as it was before the changes.
  */
-async function lacksChanges({ paid, total }: FollowedOrder): Promise<boolean> {
+async function lacksChanges({ paid, total, totalWithFee }: FollowedOrder): Promise<boolean> {
   const reply = await fetchOrder(paid)
-  return !isAmount(total) || decimal(reply?.rows?.orderDetails?.[0]?.totalAmt) !== decimal(total)
+  const paidTotal = decimal(reply?.rows?.orderDetails?.[0]?.totalAmt)
+  return !isAmount(total) || ![total, totalWithFee].some(expected => decimal(expected) === paidTotal)
 }
 
 /**

@@ -11,6 +11,8 @@ import { GIVE_UP_AFTER_MS } from './orderLock'
 export type SubmittedOrder = OrderToCheck & {
   /** The total on the button that the customer has pressed; undefined if the order has changed since */
   total?: Loose
+  /** What the bank takes, if the payment method has a fee */
+  totalWithFee?: Loose
   reservationData?: PaymentRequest['reservationData']
   /** Reported once the order is placed. Web payment pages report none. */
   purchase?: {
