@@ -4,6 +4,7 @@ import { NavigationService } from '../../core/NavigationService'
 import { isActive } from '../../records/outlet'
 import { stillCurrent } from '../../services/api/replyGuards'
 import { checkTableById, storeTable } from '../../services/outlets/tableCheck'
+import { isPaying } from '../../services/payments/isPaying'
 import { clearLink } from './homeLink'
 
 /** Starts a dine-in order at the table whose code opened the app. The link is cleared even if the table is refused. */
@@ -17,7 +18,7 @@ export async function checkLinkedTable() {
   clearLink()
   const table = reply?.details?.[0]
   // Only the number 1 means success; the text "1" is a refusal.
-  if (reply?.status !== 1 || !table) return
+  if (reply?.status !== 1 || !table || isPaying()) return
   await storeTable({ tableId, tableNumber: table.tableName })
   if (table.server_name)
     NavigationService.navigate(Screens.DineInWelcomeScreen, { tableNo: table.tableName, waiterName: table.server_name })

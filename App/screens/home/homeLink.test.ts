@@ -2,6 +2,7 @@ import { getAppState, resetAppState } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
 import { openCart } from '../../services/cart/openCart'
 import { openMenu } from '../../services/menu/openMenu'
+import * as payments from '../../services/payments/isPaying'
 import { getOrderType, saveOrderType } from '../../services/storage/storageHelpers'
 import { followMenuLink, followPersonalLink, findLinkedOutlet } from './homeLink'
 
@@ -55,6 +56,18 @@ test.each([
   expect(openCart).toHaveBeenCalledTimes(1)
   expect(await getOrderType()).toBe(orderType)
 })
+
+test.each([[['order', '421', '17']], [['cart', '421', '2']]])(
+  'the link %j is dropped if a payment has begun while the menu was loading',
+  async deepLinkBusinessUri => {
+    await saveOrderType(1)
+    resetAppState({ currentStoreData: outlet, deepLinkBusinessUri })
+    jest.spyOn(payments, 'isPaying').mockReturnValueOnce(true)
+    followMenuLink()
+    expect(navigate).not.toHaveBeenCalled()
+    expect([await getOrderType(), getAppState().deepLinkBusinessUri]).toEqual([1, null])
+  },
+)
 
 test('links of a closed outlet are dropped, those of other outlets and tables stay pending, that of the wallet is followed', () => {
   resetAppState({ currentStoreData: { ...outlet, status: '0' }, deepLinkBusinessUri: ['order', '421', '17'] })

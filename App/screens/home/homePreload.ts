@@ -22,7 +22,9 @@ const keyOf = (url: string) => url.split('?')[0]
 const homeFeedUrl = (outletId: Loose) => GET_DISPLAY_FEED_API(BusinessData.PARENT_ID, outletId)
 async function personalDataUrl(outlet: Loose) {
   const user = await getUserData()
-  return GET_FEED_PERSONAL_DATA_API(user?.contactMappingId, user?.phone, outlet)
+  // Anybody can send a link with any name: it must not lead to another endpoint.
+  const name = String(outlet).replace(/[/?#\\]/g, encodeURIComponent)
+  return GET_FEED_PERSONAL_DATA_API(user?.contactMappingId, user?.phone, name)
 }
 
 let preloadedFeed: { outletId: Loose; feed: HomeFeed } | undefined

@@ -104,6 +104,12 @@ test('a link to another outlet loads only that one, clears the cart, and is foll
   expect(rows()).toEqual(['river'])
 })
 
+test('the name of an outlet in a link can’t lead to another endpoint', async () => {
+  await openFeed({ deepLinkBusinessUri: ['order', '../../deleteAccountRequest?os=A#'] })
+  const { url } = await fakeServer.receive('deleteAccountRequest')
+  expect(new URL(url).pathname).toMatch(/^\/client\/getFeedPersonalData\/5\/[^/]+deleteAccountRequest/)
+})
+
 test('a customer who keeps the cart stays at the outlet', async () => {
   await setAddedMenuItems([line])
   const { feed, rows } = await openFeed({ addedMenuItems: [line], deepLinkBusinessUri: ['order', 'river-bend', '17'] })

@@ -13,6 +13,7 @@ import { confirmGoBack } from '../../platform/confirmGoBack'
 import { onBackPress } from '../../platform/backButton'
 import { Image } from '../../platform/Image'
 import { WebPage } from '../../platform/WebPage'
+import { isPaying } from '../../services/payments/isPaying'
 import { getUserData, setNotificationData } from '../../services/storage/storageHelpers'
 import { Colors } from '../../theme/Colors'
 import { Helpers } from '../../theme/Helpers'
@@ -22,9 +23,12 @@ import { showOrderIfPaid, showPaidOrderLater, isPaymentSuccess } from './webPaym
 
 const confirmLeave = () => confirmGoBack(() => NavigationService.goBack())
 
-/** After a paid order, the first web page that the customer leaves leads to the home screen. */
+/**
+ * After a paid order, the first web page that the customer leaves leads to the home screen, unless the next order is
+ * being paid.
+ */
 function leaveToHomeIfPaid(): boolean {
-  if (!getAppState().isOrderSuccess) return false
+  if (!getAppState().isOrderSuccess || isPaying()) return false
   dispatchAction({ type: UPDATE_IS_ORDER_SUCCESS, isOrderSuccess: false })
   NavigationService.navigateAndReset(Screens.HomeScreen)
   return true
