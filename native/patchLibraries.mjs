@@ -1,4 +1,4 @@
-// Changes libraries that can't be built for iPhones or misbehave there. The packages themselves must be changed,
+// Changes libraries that misbehave on phones or can't be built for iPhones. The packages themselves must be changed,
 // because their files are compiled there. Runs after "npm ci" and before every "pod install", which Expo skips as long
 // as package.json names the same packages.
 import { existsSync, readFileSync, writeFileSync } from 'node:fs'
@@ -23,6 +23,16 @@ const patches = {
     ['initWithFrame:[[UIScreen mainScreen] bounds]]', `initWithWindowScene:${mainWindow}.windowScene]`],
     // React looks for the key window to show dialogs and the share sheet.
     ['window.hidden = YES;', `window.hidden = YES;\n    [${mainWindow} makeKeyWindow];`],
+  ],
+  'react-native-customui/android/src/main/java/com/razorpay/rn/custom/RazorpayCustomModule.java': [
+    // Android closes the bank's page without a result if a link or the app's icon is pressed meanwhile. Without an event,
+    // the payment page would wait for the bank forever.
+    [
+      '    if(requestCode == RazorpayPaymentActivity.RZP_REQUEST_CODE && resultCode',
+      `    if(requestCode == RazorpayPaymentActivity.RZP_REQUEST_CODE && data == null)
+      onPaymentError(0, "Android has closed the page.", new JSONObject());
+    else if(requestCode == RazorpayPaymentActivity.RZP_REQUEST_CODE && resultCode`,
+    ],
   ],
   'expo-image-picker/ios/ImagePickerModule.swift': [
     // Expo may find no window, or that of the dialog that has just closed. The photos would then never appear. This

@@ -7,6 +7,7 @@ import {
   withAndroidManifest,
   withAndroidStyles,
   withFinalizedMod,
+  withMainActivity,
   withPlugins,
   withPodfile,
   withProjectBuildGradle,
@@ -91,6 +92,24 @@ const withPrivateNotificationPresses: ConfigPlugin = config =>
     'tools:replace': 'android:exported',
   })
 
+const firstCall = '    super.onCreate(null)'
+const forgetOldLink = `
+    val isFromRecentApps = intent.flags and android.content.Intent.FLAG_ACTIVITY_LAUNCHED_FROM_HISTORY != 0
+    if (savedInstanceState != null || isFromRecentApps) intent.data = null
+`
+/**
+ * If Android has closed the app, and the customer opens it again from the recent apps, React Native reports the link that
+ * opened it the last time, such as that of yesterday's table.
+ */
+const withoutOldLinks: ConfigPlugin = config =>
+  withMainActivity(config, change => {
+    const { contents } = change.modResults
+    if (contents.includes(forgetOldLink)) return change
+    if (!contents.includes(firstCall)) throw new Error('MainActivity.kt has changed: update withoutOldLinks.')
+    change.modResults.contents = contents.replace(firstCall, forgetOldLink + firstCall)
+    return change
+  })
+
 /** Otherwise a library with another value for `allowBackup` stops the build. */
 const withOwnBackupRule: ConfigPlugin = config =>
   withAndroidManifest(config, change => {
@@ -120,6 +139,7 @@ const withLibraryFixes: ConfigPlugin = config =>
     withLibraryPatches,
     withBankPageTheme,
     withPrivateNotificationPresses,
+    withoutOldLinks,
     withOwnBackupRule,
     withOpaqueIcon,
   ])

@@ -67,6 +67,7 @@ const sandboxTexts: ExpectedTexts = [
   ['android/build.gradle', 'finalizeDsl { it.compileSdk = rootProject.ext.compileSdkVersion }'],
   ['android/build.gradle', "'../native/emptyManifest.xml'"],
   ['android/app/src/main/res/values/strings.xml', 'expo_system_ui_user_interface_style" translatable="false">light'],
+  ['android/app/src/main/java/com/app/tessara/brivola/MainActivity.kt', 'intent.data = null'],
   [manifest, 'net.one97.paytm'],
   [manifest, 'com.google.android.geo.API_KEY'],
   [manifest, 'default_notification_channel_id" android:value="default'],
@@ -139,7 +140,7 @@ function libraryManifests(): string[] {
 async function checkPatches(): Promise<string[]> {
   const copy = `${folder}/patched`
   for (const name of ['react-native-customui', 'expo-image-picker'])
-    cpSync(`node_modules/${name}/ios`, `${copy}/${name}/ios`, { recursive: true })
+    cpSync(`node_modules/${name}`, `${copy}/${name}`, { recursive: true })
   // Twice, because "pod install" also runs over patched libraries.
   for (let time = 0; time < 2; time++) {
     const { ok, output } = await run(process.execPath, ['native/patchLibraries.mjs', copy])
