@@ -132,3 +132,18 @@ test('two pizzas that are half chosen overnight cost what the cart says', async 
   await phone.press(/View Cart/)
   await phone.sees('₹499')
 })
+
+test('if the outlet opens while the customer waits in the cart, the order can be delivered now', async () => {
+  const phone = await openInTheEvening()
+  await phone.press(/View Cart/)
+  await phone.sees(/^Deliver Now/)
+  await returnAt(phone, '2026-03-10T10:57:00+05:30')
+  await phone.sees('Time: No Slot Selected instead of Deliver Now.')
+  await phone.press('OK')
+  await setTime(phone, '2026-03-10T10:59:59+05:30')
+  await journeys.control('clock', { at: '2026-03-10T11:00:05+05:30' })
+  await phone.page.clock.fastForward(60_000)
+  await phone.page.clock.fastForward(5000)
+  await phone.sees(/^Deliver Now/)
+  await phone.button(/^Pay Securely/).waitFor()
+})

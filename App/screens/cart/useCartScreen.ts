@@ -3,13 +3,13 @@ import { useCallback, useEffect, useState } from 'react'
 import { ORDER_TYPES } from '../../config/brand'
 import { UPDATE_DISABLE_FREE_DELIVERY_MODAL } from '../../core/AppActionTypes'
 import { dispatchAction, useAppState } from '../../core/AppContext'
-import { onForeground } from '../../platform/appLifecycle'
 import { SCREEN_CART_SCRN } from '../../services/analytics/analyticsConstants'
 import { trackOutletScreen } from '../../services/analytics/firebaseEvents'
 import { withTimeout } from '../../services/api/fetchReply'
 import { cartAge, cartSync, FRESH_MS, isCartCurrent, trackPending } from '../../services/cart/cartSync'
 import { loadLastPaymentMethod } from '../../services/payments/lastPaymentMethod'
 import { setNotificationData } from '../../services/storage/storageHelpers'
+import { onReturnToApp } from '../../services/timing/customerReturn'
 import { takeStoredAddress } from './orderType/addressEdits'
 import { fetchDevicePosition, requestAddressDistance } from './orderType/addressDistance'
 import { type Cart, type CartRoute, createCart, isSameOrder, orderOf } from './cartState'
@@ -54,9 +54,10 @@ function useRefreshOnReturn(cart: Cart) {
     useCallback(() => {
       const isFirstLoad = cart.state.orderType === -1
       let stopWaiting = isFirstLoad ? () => {} : refreshWhenIdle(cart, LONG_AGE_MS, refreshCart)
-      const stopListening = onForeground(isActive => {
+      const stopListening = onReturnToApp(isTouch => {
+        // The pay button disappears during a reload, and checks the order itself.
+        if (isTouch) return
         stopWaiting()
-        if (!isActive) return
         void takePresentOrderType(cart)
         stopWaiting = refreshWhenIdle(cart, FRESH_MS, () => reloadCart(cart, { isQuiet: true }))
       })
