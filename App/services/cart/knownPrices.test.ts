@@ -1,5 +1,8 @@
+import { resetAppState } from '../../core/AppContext'
 import type { CartLine } from '../../records/cart'
-import { markPriceChanges } from './knownPrices'
+import { forgetKnownPrices, markPriceChanges } from './knownPrices'
+
+jest.mock('../menu/menuFeed', () => ({ refreshMenu: async () => true }))
 
 const inMenu = (price: string): CartLine => ({ itemId: '1', itemPrice: price })
 const onServer = (price: string): CartLine => ({ itemId: '1', price, isItemAddedToCart: true })
@@ -29,4 +32,11 @@ test.each<[string, CartLine[], CartLine[], (number | undefined)[]]>([
   ['the previous price is back', [read], [onServer('109')], [undefined]],
 ])('markPriceChanges remembers the known price of units that have changed: %s', (_, previous, lines, known) => {
   expect(markPriceChanges(previous, lines).map(({ knownPrice }) => knownPrice)).toEqual(known)
+})
+
+test('markPriceChanges ignores a server that always charges more than its menu shows, once the customer knows', async () => {
+  resetAppState({ addedMenuItems: [read] })
+  await forgetKnownPrices()
+  const marks = [inMenu('109'), onServer('109')].map(line => markPriceChanges([line], [onServer('139')])[0]!.knownPrice)
+  expect(marks).toEqual([undefined, 109])
 })

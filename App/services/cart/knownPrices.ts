@@ -1,5 +1,7 @@
 import { getAppState } from '../../core/AppContext'
 import type { CartLine } from '../../records/cart'
+import { refreshMenu } from '../menu/menuFeed'
+import { isStale } from '../timing/customerReturn'
 import { choicesOf, replaceLines } from './cartLines'
 import { cartLinesTotal } from './localTotal'
 
@@ -8,15 +10,20 @@ const keyOf = (line: CartLine) => `${line.itemId} ${choicesOf(line)}`
 /** Returns what one unit costs with its options, as the cart bar adds it up. */
 export const unitPrice = (line: CartLine): number => cartLinesTotal([line], getAppState().menuFeedResponse)
 
+/** When the menu was last loaded again because the server had charged other prices */
+let menuCheckedAt = 0
+
 /**
  * Marks the server's lines whose price differs from the one that the customer knows from the menu or the cart. The mark
  * stays until the customer has read about it in the cart, also after a restart. After a change of the order type, the
  * customer expects other prices: lines then only keep the marks that they had.
  */
 export function markPriceChanges(previous: CartLine[], lines: CartLine[], hasNewType = false): CartLine[] {
+  // If new lines still cost more than in a menu that has just been checked, the server always charges more.
+  const isMenuChecked = !isStale(menuCheckedAt)
   const known = previous.map(line => ({
     key: keyOf(line),
-    price: line.knownPrice ?? (hasNewType ? 0 : unitPrice(line)),
+    price: line.knownPrice ?? (hasNewType || (isMenuChecked && !line.isItemAddedToCart) ? 0 : unitPrice(line)),
   }))
   const takeOne = (isWanted: (entry: (typeof known)[number]) => boolean) => {
     const index = known.findIndex(isWanted)
@@ -36,8 +43,11 @@ export function markPriceChanges(previous: CartLine[], lines: CartLine[], hasNew
   })
 }
 
-/** Call it when the customer has read the new prices. */
-export function forgetKnownPrices() {
+/** Call it when the customer has read the new prices. The menu may still show the previous ones, so it is loaded again. */
+export async function forgetKnownPrices() {
   const { addedMenuItems: lines } = getAppState()
-  if (lines.some(line => line.knownPrice)) void replaceLines(lines.map(line => ({ ...line, knownPrice: undefined })))
+  if (!lines.some(line => line.knownPrice)) return
+  void replaceLines(lines.map(line => ({ ...line, knownPrice: undefined })))
+  const isLoaded = await refreshMenu()
+  if (isLoaded) menuCheckedAt = Date.now()
 }

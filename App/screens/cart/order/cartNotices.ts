@@ -33,7 +33,7 @@ export const addNotice = (cart: Cart, text: string) => setNotice(cart, text, tex
 
 export function markNoticesAsRead(cart: Cart) {
   cart.set({ notices: [] })
-  forgetKnownPrices()
+  void forgetKnownPrices()
 }
 
 /** Tells the customer that the order type has changed. */
