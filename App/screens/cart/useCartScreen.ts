@@ -54,7 +54,9 @@ function useRefreshOnReturn(cart: Cart) {
     useCallback(() => {
       const isFirstLoad = cart.state.orderType === -1
       let stopWaiting = isFirstLoad ? () => {} : refreshWhenIdle(cart, LONG_AGE_MS, refreshCart)
-      const stopListening = onReturnToApp(() => {
+      const stopListening = onReturnToApp(isTouch => {
+        // The pay button disappears during a reload, and checks the order itself.
+        if (isTouch) return
         stopWaiting()
         void takePresentOrderType(cart)
         stopWaiting = refreshWhenIdle(cart, FRESH_MS, () => reloadCart(cart, { isQuiet: true }))

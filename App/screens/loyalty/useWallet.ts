@@ -31,7 +31,9 @@ export function useWallet() {
     if (!found) return false
     hasWallet.current = true
     setWallet(found)
-    setOpenLevel(nextLevel(found.userCurrentLevel))
+    // Otherwise the level stays open that the customer is reading.
+    const next = nextLevel(found.userCurrentLevel)
+    if (next !== nextLevel(wallet?.userCurrentLevel)) setOpenLevel(next)
   }
   return {
     wallet,

@@ -5,19 +5,22 @@ const STALE_AFTER_MS = 30 * 60_000
 
 export const isStale = (loadedAt: number): boolean => Math.abs(Date.now() - loadedAt) >= STALE_AFTER_MS
 
-const listeners = new Set<() => void>()
+/** `isTouch`: the customer is touching the page, and may be pressing a button. */
+type ReturnListener = (isTouch: boolean) => void
+
+const listeners = new Set<ReturnListener>()
 let returnedAt = Date.now()
 
 /**
  * Calls the listener when the customer returns to the app. An app that stays in the foreground reports a return at the
  * first touch after half an hour, and when the outlet opens or closes.
  */
-export function onReturnToApp(listener: () => void): () => void {
+export function onReturnToApp(listener: ReturnListener): () => void {
   listeners.add(listener)
   const stopListening = onForeground(isActive => {
     if (!isActive) return
     returnedAt = Date.now()
-    listener()
+    listener(false)
   })
   return () => {
     listeners.delete(listener)
@@ -25,10 +28,10 @@ export function onReturnToApp(listener: () => void): () => void {
   }
 }
 
-export function reportReturn() {
+export function reportReturn(isTouch = false) {
   returnedAt = Date.now()
-  for (const listener of listeners) listener()
+  for (const listener of listeners) listener(isTouch)
 }
 
 /** The view around the whole app calls it for each touch and each move of a mouse. */
-export const reportTouch = () => void (isStale(returnedAt) && reportReturn())
+export const reportTouch = () => void (isStale(returnedAt) && reportReturn(true))
