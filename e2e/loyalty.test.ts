@@ -1,4 +1,4 @@
-import { openFilledCart } from './openFilledCart'
+import { lavaCake, openFilledCart } from './openFilledCart'
 import type { Phone } from './phone'
 import { startJourneys } from './startJourneys'
 
@@ -49,7 +49,6 @@ test('a reward is collected once, and its code gives a discount', async () => {
 
 test('an order brings coins for the next one and a scratch card with a promo code', async () => {
   const phone = await openFilledCart(journeys, 2, 5)
-  const items = await phone.stored('added_menu_items')
   await phone.sees(payButton)
   await phone.press(payButton)
   await phone.press('Cash')
@@ -59,7 +58,8 @@ test('an order brings coins for the next one and a scratch card with a promo cod
   await phone.sees(/^DOOR\d+$/)
 
   await journeys.control('clock', { minutes: 10 })
-  await phone.page.evaluate(lines => localStorage.setItem('added_menu_items', lines), items!)
+  const lines = JSON.stringify(Array.from({ length: 5 }, () => lavaCake))
+  await phone.page.evaluate(value => localStorage.setItem('added_menu_items', value), lines)
   await phone.page.goto(`${phone.origin}/cart/421/2`)
   // 260 coins from before, and 5 % of ₹603
   await phone.sees(/Available Brivola Coins: 290/)

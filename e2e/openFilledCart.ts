@@ -5,16 +5,19 @@ import type { startJourneys } from './startJourneys'
 export const tomorrowEvening = () => `${new Date(Date.now() + 24 * 3600_000).toISOString().slice(0, 10)}T20:00:00+05:30`
 export const lavaCake = { itemId: '2201', parentItemId: '0', itemName: 'Lava Cake', itemPrice: '109', subItems: [] }
 
-/** Opens the cart with some cakes for a returning customer near the outlet, in the evening. */
-export function openFilledCart(
+/**
+ * Opens the cart with some cakes for a returning customer near the outlet, in the evening. Until the cart opens, the home
+ * screen is there, which has buttons of the same names.
+ */
+export async function openFilledCart(
   journeys: ReturnType<typeof startJourneys>,
   orderType: 1 | 2,
   cakes = 1,
-  phone: PhoneOptions['phone'] = 'android',
+  system: PhoneOptions['phone'] = 'android',
   { outlet = '421', ...options }: PhoneOptions & { outlet?: string } = {},
 ): Promise<Phone> {
-  return journeys.openPhone({
-    phone,
+  const phone = await journeys.openPhone({
+    phone: system,
     customer: '9876543210',
     position: { latitude: 18.529, longitude: 73.874 },
     serverTime: tomorrowEvening(),
@@ -26,4 +29,6 @@ export function openFilledCart(
       added_menu_items: JSON.stringify(Array.from({ length: cakes }, () => lavaCake)),
     },
   })
+  await phone.sees('Items Added')
+  return phone
 }
