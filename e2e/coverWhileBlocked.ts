@@ -2,8 +2,8 @@ import type { BrowserContext, Page } from 'playwright-core'
 
 /**
  * The app ignores presses for a moment when something opens or closes. This covers the page meanwhile, because
- * Playwright only waits for buttons that are covered. It doesn't while the mouse is down (`:active`): the press would end
- * on the cover.
+ * Playwright only waits for buttons that are covered. The cover is away while the mouse is down (`:active`), or the press
+ * would end on it.
  */
 export const coverWhileBlocked = (browser: BrowserContext) =>
   browser.addInitScript(() => {

@@ -25,8 +25,8 @@ const patches = {
     ['window.hidden = YES;', `window.hidden = YES;\n    [${mainWindow} makeKeyWindow];`],
   ],
   'react-native-customui/android/src/main/java/com/razorpay/rn/custom/RazorpayCustomModule.java': [
-    // Android closes the bank's page without a result if a link or the app's icon is pressed meanwhile. Without an event,
-    // the payment page would wait for the bank forever.
+    // If the customer presses a link or the app's icon while at the bank, Android closes the bank's page without a
+    // result. The payment page would then wait forever.
     [
       '    if(requestCode == RazorpayPaymentActivity.RZP_REQUEST_CODE && resultCode',
       `    if(requestCode == RazorpayPaymentActivity.RZP_REQUEST_CODE && data == null)

@@ -98,7 +98,7 @@ const forgetOldLink = `
     if (savedInstanceState != null || isFromRecentApps) intent.data = null
 `
 /**
- * If Android has closed the app, and the customer opens it again from the recent apps, React Native reports the link that
+ * If Android has closed the app, and the customer opens it from the recent apps, React Native reports the link that
  * opened it the last time, such as that of yesterday's table.
  */
 const withoutOldLinks: ConfigPlugin = config =>

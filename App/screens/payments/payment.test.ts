@@ -564,7 +564,7 @@ test.each([
   expect(getAppState().currentPaymentData).toMatchObject({ orderId: '7' })
 })
 
-test('after a refused payment and a change, a second payment with a fee that comes through late lacks nothing', async () => {
+test('after a refused payment and a change, a second payment with a fee that comes through late shows no warning', async () => {
   jest.mocked(openCheckout).mockRejectedValueOnce({})
   void startPayment(await open(), byCard)
   await advance(7000)

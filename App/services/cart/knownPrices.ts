@@ -44,7 +44,7 @@ export function markPriceChanges(previous: CartLine[], lines: CartLine[], hasNew
   })
 }
 
-/** Call it when the customer has read the new prices. The menu may still show the previous ones, so it is loaded again. */
+/** Call it when the customer has read the new prices. It loads the menu again, which may still show the old ones. */
 export async function forgetKnownPrices() {
   const { addedMenuItems: lines } = getAppState()
   if (!lines.some(line => line.knownPrice)) return

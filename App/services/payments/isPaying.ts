@@ -25,8 +25,8 @@ export const isSamePurchase = (one: PaidCart, other: PaidCart): boolean =>
   sameId(one.orderId, other.orderId) && Boolean(one.vuzezuLocker) === Boolean(other.vuzezuLocker)
 
 /**
- * Returns true if the customer must not pay both: for the same purchase, and for two bills of one customer at one outlet.
- * If the customer adds a tip, for example, the app makes a second bill for the same meal.
+ * Returns true if both are the same purchase, or bills of one customer at one outlet: if the customer adds a tip, for
+ * example, the app makes a second bill for the same meal.
  */
 export const wouldPayTwice = (one: PaidCart, other: PaidCart): boolean =>
   isSamePurchase(one, other) ||
