@@ -2,7 +2,7 @@ import type { BrowserContext, Page } from 'playwright-core'
 
 /**
  * The app ignores presses for a moment when something opens or closes. This covers the page meanwhile, because
- * Playwright only waits for buttons that are covered. The cover is away while the mouse is down (`:active`), or the press
+ * Playwright only waits for buttons that are covered. While the mouse is down (`:active`), the cover is away: the press
  * would end on it.
  */
 export const coverWhileBlocked = (browser: BrowserContext) =>

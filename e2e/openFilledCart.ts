@@ -6,7 +6,7 @@ export const tomorrowEvening = () => `${new Date(Date.now() + 24 * 3600_000).toI
 export const lavaCake = { itemId: '2201', parentItemId: '0', itemName: 'Lava Cake', itemPrice: '109', subItems: [] }
 
 /**
- * Opens the cart with some cakes for a returning customer near the outlet, in the evening. It waits for the cart, because
+ * Opens the cart with some cakes for a returning customer near the outlet, in the evening. Waits for the cart, because
  * the home screen comes first and has buttons of the same names.
  */
 export async function openFilledCart(

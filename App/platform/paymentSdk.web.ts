@@ -57,7 +57,7 @@ export const openCheckout: OpenCheckout = async ({ key_id, ...options }) => {
     Array.from(document.body.children).filter(element => !appElements.has(element)) as HTMLElement[]
   const show = (visibility: 'hidden' | '') =>
     gatewayElements().forEach(element => (element.style.visibility = visibility))
-  // The gateway doesn't close its window if the customer leaves: they could pay there for an order that is already paid.
+  // The gateway doesn't close its window if the customer leaves: they could pay there for an order that is paid.
   const openWindow = window.open
   let bankWindow: Window | null = null
   window.open = (...target) => (bankWindow = openWindow.apply(window, target))

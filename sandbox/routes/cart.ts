@@ -31,7 +31,7 @@ import { isSignedDistance } from '../shared/signatures'
 const signedOut = refuse('Please sign in to order.')
 const noCart = refuse('Your cart is empty.')
 
-/** Returns the lines sent with a request. Items that have gone from the menu stay in the cart until they are deleted. */
+/** Returns the lines sent with a request. Items that are no longer on the menu stay until they are deleted. */
 function sentLines(text = ''): CartLine[] {
   try {
     const { items } = JSON.parse(text) as Partial<CartItemsJson>

@@ -13,7 +13,7 @@ export type StubbedReply = {
    * given up on it by then.
    */
   held?: 'before' | 'after'
-  /** Replies with success at once and carries out the request at POST sandbox/release, like a bank that confirms late. */
+  /** Replies with success at once and carries out the request at POST sandbox/release, like a slow bank. */
   later?: true
   /** Milliseconds between carrying it out and sending the reply. */
   delay?: number

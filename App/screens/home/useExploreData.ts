@@ -239,7 +239,7 @@ export function useExploreData() {
     outletRecord,
     expandViewAll: useCallback(() => updatePage({ isViewAllExpanded: true }), [updatePage]),
     loadPersonalData: () => loadPersonalData(),
-    /** Stale data is loaded again, with the outlet's record: it may have opened, or yesterday's table must be removed. */
+    /** Stale data is loaded again, with the outlet's record: it may have opened, or yesterday's table must go. */
     refreshOnReturn() {
       if (Date.now() - personalDataRequestedAt.current > PERSONAL_DATA_MAX_AGE_MS) loadPersonalData(true)
       void ensureMenu()

@@ -50,7 +50,7 @@ const More = ({ text }: { text: string }) => (
 
 type AssetData = Pick<LegacyFeedRow, 'asset_type' | 'asset_value' | 'category_url'>
 
-/** Returns the merchant that a card opens, found by the card's own name or the merchant's. Undefined for other cards. */
+/** Returns the merchant that a card opens, found by the card's own name or the merchant's. Other cards have none. */
 export function merchantOf(item: LegacyProduct, asset: AssetData) {
   if (['1', '4', '5'].includes(String(asset.asset_type))) return { slug: item.slug, isEvent: false }
   const isInCategory = sameId(asset.asset_type, 7) && ['2', '3', '5', '6'].includes(String(asset.asset_value))

@@ -20,11 +20,11 @@ export type RequestBody = FormData | URLSearchParams | string | object | null
  * the flags. It resolves when the callback has run.
  *
  * `onSuccess` gets the body of each response with a status from 200 to 299, refusals included, but never a web page. An
- * empty body or `null` is the text "". `onFailure` gets all errors, also those thrown by `onSuccess`. Without a response
- * the message is "Network Error"; all others are reported.
+ * empty body or `null` is the text "". `onFailure` gets all errors, also those thrown by `onSuccess`. Without a
+ * response the message is "Network Error"; all others are reported.
  *
- * The flags affect POST only: `useAltBody` sends `altBody` with the content type "URL-encoded"; `forceMultipart` changes
- * it to "multipart"; `minimalHeaders` leaves out the token, and the content type of everything but objects;
+ * The flags affect POST only: `useAltBody` sends `altBody` with the content type "URL-encoded"; `forceMultipart`
+ * changes it to "multipart"; `minimalHeaders` leaves out the token, and the content type of everything but objects;
  * `noDefaultHeaders` sends only `extraHeaders` and the content type.
  */
 export async function makeApiCall<Reply = unknown>(

@@ -39,7 +39,7 @@ type CartSync = {
   updatedAt: number
   /** How many changes this device had sent by then. If that is the same for two replies, others made the difference. */
   sentChanges: number
-  /** The server's order may differ from the latest reply: a request is pending or lost, or another tab has changed it. */
+  /** The server's order may differ from the latest reply: a request is pending or lost, or another tab changed it. */
   isStale: boolean
   /** The number of changes that wait or are pending */
   pending: number

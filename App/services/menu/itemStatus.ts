@@ -8,8 +8,8 @@ import { ensureMenu } from './menuFeed'
 type ItemStatus = 'orderable' | 'outOfStock' | 'unknown'
 
 /**
- * Checks right before an add whether the item is still available. "unknown" means that nothing may be added: a reply was
- * lost, which the customer is told, or the outlet has changed.
+ * Checks right before an add whether the item is still available. "unknown" means that nothing may be added: a reply
+ * was lost, which the customer is told, or the outlet has changed.
  */
 export async function checkItemStatus(itemId: Loose): Promise<ItemStatus> {
   const isCurrent = stillCurrent()

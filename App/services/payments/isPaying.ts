@@ -17,7 +17,7 @@ function ordersBeingPaid(ignored = '') {
   return routes.filter(({ key }) => key !== ignored).flatMap(route => paidOrderOf(route) ?? [])
 }
 
-/** Returns true if a payment page is open, in the app or as a web page. The route with the key `ignored` doesn't count. */
+/** Returns true if a payment page is open, in the app or as a web page. Ignores the route with the key `ignored`. */
 export const isPaying = (ignored?: string): boolean => ordersBeingPaid(ignored).length > 0
 
 /** Packs have order numbers of their own. */

@@ -58,7 +58,7 @@ export const unlockOrder = (paid: PaidCart, stage?: Stage) =>
 
 /**
  * Locks an order for the full time again if the phone has closed the app while the customer was at the bank, which may
- * still confirm the payment. Call it when the app starts. Only the first start prolongs the lock: later, the customer may
+ * still confirm the payment. Call it when the app starts. Only the first start prolongs the lock: later, customers may
  * have read that they can pay again.
  */
 export const prolongBankLocks = () =>

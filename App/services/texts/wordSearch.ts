@@ -59,7 +59,7 @@ const startsOrEnds: Matches = (word, typed) => word.startsWith(typed) || word.en
 
 const contains: Matches = (word, part) => part.length >= MIN_PART_LENGTH && word.includes(part)
 
-/** Returns the known word that the customer probably means, or the typed one if it matches as it is or resembles none. */
+/** Returns the known word that the customer probably means, or the typed one if it matches or resembles none. */
 function correctWord(typed: string, knownWords: string[]): string {
   const isKnown = (text: string) => knownWords.some(word => startsOrEnds(word, text))
   if (isKnown(typed)) return typed

@@ -36,8 +36,8 @@ export function reloadCart(cart: Cart, { isQuiet }: ReloadOptions = {}): Promise
 const LOCKED_RELOAD_INTERVAL_MS = 15_000
 
 /**
- * If the order is locked, shows that at once, and reloads it until it has been placed or can be changed again. The reply
- * then ends the lock.
+ * If the order is locked, shows that at once, and reloads it until it has been placed or can be changed again. The
+ * reply then ends the lock.
  */
 async function followLock(cart: Cart): Promise<OrderLock | undefined> {
   const { lock: previous } = cart.state

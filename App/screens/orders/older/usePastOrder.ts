@@ -43,7 +43,7 @@ export function usePastOrder({ orderId, isReadOnly, oldOrderId = '' }: Params) {
   }, [])
   useEffect(() => {
     void load()
-    // eslint-disable-next-line react-hooks/exhaustive-deps -- when the page opens, and again if the reply has another order type
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- on mount, and if the reply has another order type
   }, [orderType])
 
   const order = rows?.orderDetails?.[0]
