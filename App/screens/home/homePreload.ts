@@ -22,8 +22,8 @@ const keyOf = (url: string) => url.split('?')[0]
 const homeFeedUrl = (outletId: Loose) => GET_DISPLAY_FEED_API(BusinessData.PARENT_ID, outletId)
 async function personalDataUrl(outlet: Loose) {
   const user = await getUserData()
-  // Anybody can send a link with any name: it must not lead to another endpoint.
-  const name = String(outlet).replace(/[/?#\\]/g, encodeURIComponent)
+  // Anybody can send a link with any name: it must not lead to another endpoint, not even on a server that decodes it.
+  const name = String(outlet).replace(/[/?#\\]|%(2f|5c)/gi, '-')
   return GET_FEED_PERSONAL_DATA_API(user?.contactMappingId, user?.phone, name)
 }
 

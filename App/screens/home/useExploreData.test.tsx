@@ -104,11 +104,15 @@ test('a link to another outlet loads only that one, clears the cart, and is foll
   expect(rows()).toEqual(['river'])
 })
 
-test('the name of an outlet in a link can’t lead to another endpoint', async () => {
-  await openFeed({ deepLinkBusinessUri: ['order', '../../deleteAccountRequest?os=A#'] })
-  const { url } = await fakeServer.receive('deleteAccountRequest')
-  expect(new URL(url).pathname).toMatch(/^\/client\/getFeedPersonalData\/5\/[^/]+deleteAccountRequest/)
-})
+test.each(['../../deleteAccountRequest?os=A#', '..%2f..%2FdeleteAccountRequest'])(
+  'the outlet "%s" in a link can’t lead to another endpoint',
+  async name => {
+    await openFeed({ deepLinkBusinessUri: ['order', name] })
+    const { url } = await fakeServer.receive('deleteAccountRequest')
+    const path = decodeURIComponent(new URL(url).pathname)
+    expect(path).toMatch(/^\/client\/getFeedPersonalData\/5\/[^/]+deleteAccountRequest/)
+  },
+)
 
 test('a customer who keeps the cart stays at the outlet', async () => {
   await setAddedMenuItems([line])
