@@ -27,8 +27,8 @@ function ignoreEarlyPress(event: MouseEvent) {
   // Clicks by keys, screen readers and scripts have no `detail`.
   if (event.detail === 0) return
   // If something opens or closes elsewhere while the finger is down, the press still counts.
-  const isCovered = arePressesBlocked() && event.target !== pressedElement
-  if (!hasStartedTooEarly && !isCovered) return
+  const hasNewTarget = arePressesBlocked() && event.target !== pressedElement
+  if (!hasStartedTooEarly && !hasNewTarget) return
   event.preventDefault()
   event.stopPropagation()
 }

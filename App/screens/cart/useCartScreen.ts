@@ -55,7 +55,7 @@ function useRefreshOnReturn(cart: Cart) {
       const isFirstLoad = cart.state.orderType === -1
       let stopWaiting = isFirstLoad ? () => {} : refreshWhenIdle(cart, LONG_AGE_MS, refreshCart)
       const stopListening = onReturnToApp(isTouch => {
-        // The pay button disappears during a reload, and checks the order itself.
+        // A reload would hide the pay button while the customer presses it. The payment checks the order itself.
         if (isTouch) return
         stopWaiting()
         void takePresentOrderType(cart)

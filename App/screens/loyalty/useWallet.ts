@@ -31,7 +31,7 @@ export function useWallet() {
     if (!found) return false
     hasWallet.current = true
     setWallet(found)
-    // Otherwise the level stays open that the customer is reading.
+    // If the customer's level hasn't changed, the one that they have opened stays open.
     const next = nextLevel(found.userCurrentLevel)
     if (next !== nextLevel(wallet?.userCurrentLevel)) setOpenLevel(next)
   }

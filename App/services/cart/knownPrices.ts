@@ -19,7 +19,7 @@ let menuCheckedAt = 0
  * customer expects other prices: lines then only keep the marks that they had.
  */
 export function markPriceChanges(previous: CartLine[], lines: CartLine[], hasNewType = false): CartLine[] {
-  // If new lines still cost more than in a menu that has just been checked, the server always charges more.
+  // If new lines cost more than in a menu that has just been loaded again, the server always charges more.
   const isMenuChecked = !isStale(menuCheckedAt)
   const known = previous.map(line => ({
     key: keyOf(line),

@@ -5,6 +5,7 @@ import { onMinute } from '../timing/minuteClock'
 import { keepListsInPlace } from '../timing/quietChange'
 import { isOutletOpen, updateClosedMark } from './openingHours'
 
+/** The server's clock may be this far behind. */
 const SERVER_DELAY_MS = 5000
 
 /** Marks the current outlet as open or closed when its hours begin or end. Returns a function that stops this. */
@@ -19,7 +20,7 @@ export const followOpeningHours = () =>
       dispatchAction({ type: UPDATE_CURRENT_STORE, currentStoreData })
     }
     // Screens then load stale data again: only the server knows which order types are available, and each day can have
-    // another menu. The server's clock may be a little behind.
+    // another menu.
     const aMinuteAgo = new Date(Date.now() - 60_000)
     if (isOutletOpen(outlet) !== isOutletOpen(outlet, aMinuteAgo)) setTimeout(reportReturn, SERVER_DELAY_MS)
   })
