@@ -1,12 +1,13 @@
 // Changes libraries that misbehave on phones or can't be built for iPhones. The packages themselves must be changed,
 // because their files are compiled there. Runs after "npm ci" and before every "pod install", which Expo skips as long
 // as package.json names the same packages.
-import { existsSync, readFileSync, writeFileSync } from 'node:fs'
+import { copyFileSync, existsSync, readFileSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
 
 const packages = process.argv[2] ?? join(import.meta.dirname, '../node_modules')
 
 const mainWindow = 'UIApplication.sharedApplication.delegate.window'
+const bankPage = 'react-native-customui/android/src/main/java/com/razorpay/rn/custom'
 
 /** Each original text with its replacement */
 const patches = {
@@ -23,16 +24,33 @@ const patches = {
     ['initWithFrame:[[UIScreen mainScreen] bounds]]', `initWithWindowScene:${mainWindow}.windowScene]`],
     // React looks for the key window to show dialogs and the share sheet.
     ['window.hidden = YES;', `window.hidden = YES;\n    [${mainWindow} makeKeyWindow];`],
-  ],
-  'react-native-customui/android/src/main/java/com/razorpay/rn/custom/RazorpayCustomModule.java': [
-    // If the customer presses a link or the app's icon while at the bank, Android closes the bank's page without a
-    // result. The payment page would then wait forever.
     [
-      '    if(requestCode == RazorpayPaymentActivity.RZP_REQUEST_CODE && resultCode',
-      `    if(requestCode == RazorpayPaymentActivity.RZP_REQUEST_CODE && data == null)
-      onPaymentError(0, "Android has closed the page.", new JSONObject());
-    else if(requestCode == RazorpayPaymentActivity.RZP_REQUEST_CODE && resultCode`,
+      'RCT_EXPORT_METHOD(open :',
+      `RCT_REMAP_METHOD(close, closePage) {
+    dispatch_async(dispatch_get_main_queue(), ^{
+        [razorpay userCancelledPayment];
+        [razorpay close];
+        [self close];
+    });
+}
+
+RCT_EXPORT_METHOD(open :`,
     ],
+  ],
+  [`${bankPage}/RazorpayCustomModule.java`]: [
+    [
+      'currentActivity.startActivityForResult(intent, RazorpayPaymentActivity.RZP_REQUEST_CODE);',
+      'BankPageActivity.open(this, currentActivity, intent);',
+    ],
+    [
+      '  @ReactMethod\n  public void initRazorpay(',
+      '  @ReactMethod\n  public void close() { BankPageActivity.close(); }\n\n  @ReactMethod\n  public void initRazorpay(',
+    ],
+  ],
+  [`${bankPage}/RazorpayPaymentActivity.java`]: [
+    ['extends Activity', 'extends BankPageActivity'],
+    ['super.onCreate(savedInstanceState);', 'super.onCreate(savedInstanceState);\n        if (isFinishing()) return;'],
+    ['this.setResult(RZP_RESULT_CODE, returnIntent);', 'report(returnIntent);'],
   ],
   'expo-image-picker/ios/ImagePickerModule.swift': [
     // Expo may find no window, or that of the dialog that has just closed. The photos would then never appear. This
@@ -51,6 +69,9 @@ const patches = {
   ],
 }
 
+if (existsSync(join(packages, bankPage)))
+  copyFileSync(join(import.meta.dirname, 'BankPageActivity.java'), join(packages, bankPage, 'BankPageActivity.java'))
+
 for (const [file, changes] of Object.entries(patches)) {
   if (!existsSync(join(packages, file.split('/')[0]))) continue
   const path = join(packages, file)
@@ -62,7 +83,7 @@ for (const [file, changes] of Object.entries(patches)) {
       console.error(`${file} has changed: update or remove its patch in native/patchLibraries.mjs.`)
       process.exit(1)
     }
-    patched = patched.replace(original, replacement)
+    patched = patched.replaceAll(original, replacement)
   }
   if (patched !== source) writeFileSync(path, patched)
 }

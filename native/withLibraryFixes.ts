@@ -63,10 +63,15 @@ const bankPageThemeItems = {
   'android:fitsSystemWindows': 'true',
   'android:statusBarColor': '@android:color/white',
   'android:windowLightStatusBar': 'true',
+  // Android shows the app's icon at the start of each task.
+  'android:windowDisablePreview': 'true',
 }
 
-/** From Android 15 on, the system bars would cover the page on which a bank confirms a payment. */
-const withBankPageTheme: ConfigPlugin = config =>
+/**
+ * The page on which a bank confirms a payment has a task of its own (see BankPageActivity.java). From Android 15 on, the
+ * system bars would cover it.
+ */
+const withBankPage: ConfigPlugin = config =>
   withActivity(
     withAndroidStyles(config, change => {
       for (const [name, value] of Object.entries(bankPageThemeItems))
@@ -81,6 +86,7 @@ const withBankPageTheme: ConfigPlugin = config =>
     {
       'android:name': 'com.razorpay.rn.custom.RazorpayPaymentActivity',
       'android:theme': `@style/${bankPageTheme.name}`,
+      'android:taskAffinity': '',
     },
   )
 
@@ -137,7 +143,7 @@ const withLibraryFixes: ConfigPlugin = config =>
     withSameCompileSdk,
     withHiddenApps,
     withLibraryPatches,
-    withBankPageTheme,
+    withBankPage,
     withPrivateNotificationPresses,
     withoutOldLinks,
     withOwnBackupRule,

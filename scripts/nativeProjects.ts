@@ -71,7 +71,7 @@ const sandboxTexts: ExpectedTexts = [
   [manifest, 'net.one97.paytm'],
   [manifest, 'com.google.android.geo.API_KEY'],
   [manifest, 'default_notification_channel_id" android:value="default'],
-  [manifest, 'com.razorpay.rn.custom.RazorpayPaymentActivity'],
+  [manifest, 'RazorpayPaymentActivity" android:theme="@style/ClearOfBars" android:taskAffinity=""'],
   [manifest, 'NotificationReceiverActivity" android:exported="false" tools:replace="android:exported"'],
   [manifest, 'tools:replace="android:allowBackup"'],
   ['node_modules/react-native-customui/android/src/main/AndroidManifest.xml', 'custom.RazorpayPaymentActivity'],

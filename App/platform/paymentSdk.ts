@@ -1,7 +1,7 @@
 import { NativeEventEmitter, NativeModules } from 'react-native'
 import { CUSTOMER_LEFT, type LeaveCheckout, type OpenCheckout } from './paymentSdk.types'
 
-type PaymentModule = { open(options: Record<string, unknown>): void }
+type PaymentModule = { open(options: Record<string, unknown>): void; close(): void }
 
 let leave: (() => void) | undefined
 export const leaveCheckout: LeaveCheckout = () => {
@@ -26,6 +26,10 @@ export const openCheckout: OpenCheckout = options =>
       listeners.forEach(listener => listener.remove())
       report()
     }
-    leave = () => end(() => reject(CUSTOMER_LEFT))
+    leave = () => {
+      // The customer must not pay there for an order that is paid.
+      sdk.close()
+      end(() => reject(CUSTOMER_LEFT))
+    }
     sdk.open(options)
   })

@@ -1,0 +1,24 @@
+import { DeviceEventEmitter, NativeModules } from 'react-native'
+import { leaveCheckout, openCheckout } from './paymentSdk'
+import { CUSTOMER_LEFT } from './paymentSdk.types'
+
+const bank = { open: jest.fn(), close: jest.fn() }
+
+beforeEach(() => {
+  NativeModules.RazorpayCustomui = bank
+  NativeModules.RazorpayEventEmitterCustom = { addListener: jest.fn(), removeListeners: jest.fn() }
+})
+
+test('leaveCheckout closes the page of the bank, whose late result is ignored', async () => {
+  const first = openCheckout({ order_id: 'first' })
+  expect(leaveCheckout()).toBe(true)
+  await expect(first).rejects.toBe(CUSTOMER_LEFT)
+  expect(bank.close).toHaveBeenCalledTimes(1)
+
+  DeviceEventEmitter.emit('Razorpay::PAYMENT_SUCCESS', { razorpay_payment_id: 'first' })
+  const second = openCheckout({ order_id: 'second' })
+  DeviceEventEmitter.emit('Razorpay::PAYMENT_SUCCESS', { razorpay_payment_id: 'second' })
+  await expect(second).resolves.toEqual({ razorpay_payment_id: 'second' })
+  expect(leaveCheckout()).toBe(false)
+  expect(bank.close).toHaveBeenCalledTimes(1)
+})

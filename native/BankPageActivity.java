@@ -1,0 +1,81 @@
+package com.razorpay.rn.custom;
+
+import android.app.Activity;
+import android.app.ActivityManager;
+import android.content.Intent;
+import android.os.Bundle;
+import com.facebook.react.bridge.LifecycleEventListener;
+import org.json.JSONObject;
+
+/**
+ * Opens the bank's page in a task of its own. In the app's task, Android would close it when the customer presses a link,
+ * a notification or the app's icon.
+ */
+abstract class BankPageActivity extends Activity implements LifecycleEventListener {
+  private static BankPageActivity openPage;
+  /** Receives the result. Null if Android has closed the app since then and restored only this page. */
+  private static RazorpayCustomModule module;
+
+  static void open(RazorpayCustomModule caller, Activity app, Intent page) {
+    module = caller;
+    app.startActivity(page.addFlags(Intent.FLAG_ACTIVITY_NEW_TASK | Intent.FLAG_ACTIVITY_MULTIPLE_TASK));
+  }
+
+  /** Closes the page without a result. */
+  static void close() {
+    BankPageActivity page = openPage;
+    openPage = null;
+    if (page != null) page.finish();
+  }
+
+  @Override
+  protected void onCreate(Bundle savedInstanceState) {
+    super.onCreate(savedInstanceState);
+    if (module == null) {
+      finish();
+      return;
+    }
+    openPage = this;
+    module.reactContext.addLifecycleEventListener(this);
+  }
+
+  /** Shows this page again when the customer returns to the app. */
+  @Override
+  public void onHostResume() {
+    for (ActivityManager.AppTask task : getSystemService(ActivityManager.class).getAppTasks()) {
+      ActivityManager.RecentTaskInfo info = task.getTaskInfo();
+      if (info != null && info.id == getTaskId()) task.moveToFront();
+    }
+  }
+
+  @Override
+  public void onHostPause() {}
+
+  @Override
+  public void onHostDestroy() {}
+
+  /** Replaces `setResult`, which works only within a task. */
+  void report(Intent result) {
+    if (openPage != this) return;
+    openPage = null;
+    module.onActivityResult(RazorpayPaymentActivity.RZP_REQUEST_CODE, RazorpayPaymentActivity.RZP_RESULT_CODE, result);
+  }
+
+  /** Also opens the app: if the customer came here from the recent apps, another app would follow. */
+  @Override
+  public void finish() {
+    if (module != null) module.reactContext.removeLifecycleEventListener(this);
+    startActivity(getPackageManager().getLaunchIntentForPackage(getPackageName()));
+    finishAndRemoveTask();
+  }
+
+  @Override
+  protected void onDestroy() {
+    super.onDestroy();
+    if (module != null) module.reactContext.removeLifecycleEventListener(this);
+    // The customer can close the page in the list of recent apps.
+    if (!isFinishing() || openPage != this) return;
+    openPage = null;
+    module.onPaymentError(0, "The page was closed.", new JSONObject());
+  }
+}
