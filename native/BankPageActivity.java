@@ -8,8 +8,8 @@ import com.facebook.react.bridge.LifecycleEventListener;
 import org.json.JSONObject;
 
 /**
- * Opens the bank's page in a task of its own. In the app's task, Android would close it when the customer presses a link,
- * a notification or the app's icon.
+ * Opens the bank's page in a task of its own. In the app's task, Android would close it when the customer presses a
+ * link, a notification or the app's icon.
  */
 abstract class BankPageActivity extends Activity implements LifecycleEventListener {
   private static BankPageActivity openPage;

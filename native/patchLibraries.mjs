@@ -43,8 +43,8 @@ RCT_EXPORT_METHOD(open :`,
       'BankPageActivity.open(this, currentActivity, intent);',
     ],
     [
-      '  @ReactMethod\n  public void initRazorpay(',
-      '  @ReactMethod\n  public void close() { BankPageActivity.close(); }\n\n  @ReactMethod\n  public void initRazorpay(',
+      'public void open(ReadableMap',
+      'public void close() { BankPageActivity.close(); }\n\n  @ReactMethod\n  public void open(ReadableMap',
     ],
   ],
   [`${bankPage}/RazorpayPaymentActivity.java`]: [

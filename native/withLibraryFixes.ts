@@ -68,8 +68,8 @@ const bankPageThemeItems = {
 }
 
 /**
- * The page on which a bank confirms a payment has a task of its own (see BankPageActivity.java). From Android 15 on, the
- * system bars would cover it.
+ * The page on which a bank confirms a payment has a task of its own (see BankPageActivity.java). From Android 15 on,
+ * the system bars would cover it.
  */
 const withBankPage: ConfigPlugin = config =>
   withActivity(
